@@ -1,0 +1,23 @@
+// Benchmarks here compare: a task against the same task on more data, or against another task in the
+// same run. A bare time says nothing on another machine, a ratio does.
+
+/** The fastest of several runs in milliseconds: the one least disturbed by the rest of the machine. */
+export async function fastest(task: () => unknown, runs = 5): Promise<number> {
+  let best = Number.POSITIVE_INFINITY
+  for (let run = 0; run < runs; run++) {
+    const start = performance.now()
+    await task()
+    best = Math.min(best, performance.now() - start)
+  }
+  return best
+}
+
+/** How many times longer `large` takes than `small`. Both run once before, so that neither pays for warming up. */
+export async function ratio(small: () => unknown, large: () => unknown, runs = 5): Promise<number> {
+  await small()
+  await large()
+  const [a, b] = [await fastest(small, runs), await fastest(large, runs)]
+  const result = b / Math.max(a, 0.01)
+  console.log(`${a.toFixed(2)} ms -> ${b.toFixed(2)} ms: ${result.toFixed(2)} times`)
+  return result
+}

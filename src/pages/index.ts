@@ -1,0 +1,3 @@
+import { hydrateIcons } from '../shell/ui/icons'
+
+hydrateIcons()

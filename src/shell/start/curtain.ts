@@ -1,0 +1,2 @@
+// Keeps the page invisible until its modules have built the final interface.
+export function startCurtain(): void {}

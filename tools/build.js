@@ -1,0 +1,145 @@
+// Builds the suite into dist/: for each page one HTML file, one classic script and one style sheet,
+// so that it runs from a web server and opened straight from the disk. What a page needs rarely is a
+// script of its own under dist/scripts/, loaded on first need.
+//
+//   node tools/build.js                everything
+//   node tools/build.js doc sheet      only these pages or scripts
+//   node tools/build.js --web          the build that is served as a web site
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
+import { join, relative } from 'node:path'
+import { installPackages, root } from './setup.js'
+
+installPackages()
+const { build, runnerImport } = await import('vite')
+
+const pagesFolder = join(root, 'src/pages')
+const scriptsFolder = join(pagesFolder, 'on-demand')
+const outDir = join(root, 'dist')
+
+const words = process.argv.slice(2)
+const web = words.includes('--web')
+const only = words.filter(word => !word.startsWith('-'))
+const wanted = name => only.length === 0 || only.includes(name)
+
+const shared = {
+  configFile: false,
+  logLevel: 'warn',
+  base: './',
+  publicDir: false,
+  define: { __CHANNEL__: JSON.stringify(web ? 'web' : 'app') },
+}
+
+const target = ['chrome100', 'safari16', 'firefox110']
+
+/** One module and all it imports as the text of a classic script. */
+async function bundleScript(entry) {
+  const result = await build({
+    ...shared,
+    root: pagesFolder,
+    build: {
+      write: false,
+      target,
+      rolldownOptions: { input: entry, output: { format: 'iife' } },
+    },
+  })
+  const chunk = [result]
+    .flat()
+    .flatMap(one => one.output)
+    .find(one => one.type === 'chunk')
+  return chunk.code
+}
+
+/** The curtain runs in the head, before the style sheet; the page's own script follows the markup. */
+function classicPage(curtain) {
+  return {
+    name: 'classic-page',
+    enforce: 'post',
+    transformIndexHtml: {
+      order: 'post',
+      handler: html =>
+        html
+          .replace(/<script type="module" crossorigin/g, '<script defer')
+          .replace(/<link rel="stylesheet" crossorigin/g, '<link rel="stylesheet"')
+          .replace(/<head>/, () => `<head>\n<meta charset="utf-8">\n<script>${curtain}</script>`),
+    },
+  }
+}
+
+async function buildPage(name, curtain) {
+  const folder = join(outDir, '.build', name)
+  await build({
+    ...shared,
+    root: pagesFolder,
+    plugins: [classicPage(curtain)],
+    build: {
+      outDir: folder,
+      emptyOutDir: true,
+      target,
+      assetsInlineLimit: 0,
+      modulePreload: false,
+      cssCodeSplit: false,
+      reportCompressedSize: false,
+      rolldownOptions: {
+        input: join(pagesFolder, `${name}.html`),
+        output: {
+          format: 'iife',
+          entryFileNames: `assets/${name}.js`,
+          assetFileNames: asset =>
+            asset.names?.[0]?.endsWith('.css') ? `assets/${name}.css` : 'assets/[name][extname]',
+        },
+      },
+    },
+  })
+  moveInto(folder, outDir)
+}
+
+function moveInto(from, to) {
+  mkdirSync(to, { recursive: true })
+  for (const entry of readdirSync(from, { withFileTypes: true })) {
+    if (entry.isDirectory()) moveInto(join(from, entry.name), join(to, entry.name))
+    else renameSync(join(from, entry.name), join(to, entry.name))
+  }
+}
+
+/** Everything in public/ goes into dist/ as it is; the builders of tools/make/ fill part of it. */
+async function makePublic() {
+  const makers = join(root, 'tools/make')
+  if (existsSync(makers))
+    for (const file of readdirSync(makers).filter(name => /^[^.]+\.(ts|js)$/.test(name))) {
+      const { module } = await runnerImport(join(makers, file), { configFile: false, logLevel: 'error' })
+      await module.make({ root, publicFolder: join(root, 'public') })
+    }
+  const { cpSync } = await import('node:fs')
+  if (existsSync(join(root, 'public'))) cpSync(join(root, 'public'), outDir, { recursive: true })
+}
+
+const started = Date.now()
+if (only.length === 0) rmSync(outDir, { recursive: true, force: true })
+mkdirSync(join(outDir, 'scripts'), { recursive: true })
+const curtain = (await bundleScript(join(pagesFolder, 'curtain.ts')))
+  .trim()
+  .replaceAll('</script', '<\\/script')
+const pages = readdirSync(pagesFolder)
+  .filter(file => file.endsWith('.html'))
+  .map(file => file.slice(0, -5))
+const scripts = existsSync(scriptsFolder)
+  ? readdirSync(scriptsFolder).filter(file => file.endsWith('.ts') && !file.endsWith('.test.ts'))
+  : []
+await Promise.all([
+  only.length === 0 ? makePublic() : undefined,
+  ...pages.filter(wanted).map(name => buildPage(name, curtain)),
+  ...scripts
+    .filter(file => wanted(file.slice(0, -3)))
+    .map(async file =>
+      writeFileSync(
+        join(outDir, 'scripts', file.replace(/\.ts$/, '.js')),
+        await bundleScript(join(scriptsFolder, file)),
+      ),
+    ),
+])
+rmSync(join(outDir, '.build'), { recursive: true, force: true })
+for (const name of pages.filter(wanted)) {
+  const size = readFileSync(join(outDir, `assets/${name}.js`)).length
+  console.log(`${name.padEnd(8)} ${(size / 1024).toFixed(0).padStart(6)} KB of script`)
+}
+console.log(`${relative(root, outDir)}/ built in ${((Date.now() - started) / 1000).toFixed(1)} s`)
