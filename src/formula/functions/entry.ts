@@ -1,0 +1,67 @@
+// How a function is written down: one typed table for each family, holding everything the engine, the
+// completion and the file formats need to know of a function next to its code.
+import type { ArrayValue, RangeRef, Scalar, Value } from '../values'
+
+/** What the sheet answers while a formula is computed. */
+export interface EvalContext {
+  /** The sheet that holds the formula. */
+  sheet: string
+  row?: number
+  col?: number
+  /** References evaluate to arrays that carry where they came from. */
+  refMode?: boolean
+  /** A cell's value: null for a blank one, undefined when there is no such sheet. */
+  cell(sheet: string, row: number, col: number): Scalar | undefined
+  /** The used extent of a sheet as counts, or null when there is no such sheet. */
+  bounds(sheet: string): { rows: number; cols: number } | null
+  /** The tree a defined name stands for. */
+  name(name: string, sheet: string): unknown
+  /** The array spilled from an anchor cell; the cell itself when it spills nothing. */
+  spill(sheet: string, row: number, col: number): RangeRef | null
+  isFormula?(sheet: string, row: number, col: number): boolean
+  formulaText?(sheet: string, row: number, col: number): string | null
+  /** How a row is hidden, if it is: SUBTOTAL and AGGREGATE tell the two apart. */
+  rowHidden?(sheet: string, row: number): 'filter' | 'hand' | null
+  sheetIndex?(sheet: string): number
+  sheetCount?(): number
+}
+
+/** Positions of arguments, counted from 0. */
+export type Positions = 'all' | readonly number[]
+
+interface EntryBase {
+  /** Argument keys joined by commas: "son,[xonalar]", "son,son...". Brackets mean optional, dots repeated. */
+  args: string
+  /** Arguments that are single values: an array there runs the function element by element. */
+  lift?: Positions
+  /** Arguments that arrive as ranges carrying their place. */
+  ref?: Positions
+}
+
+export interface EagerFunction extends EntryBase {
+  lazy?: false
+  /** Gets the evaluated arguments; positions beyond the written ones are absent. May throw an FErr. */
+  fn: (args: Value[], context: EvalContext) => Value
+}
+
+/** What a function receives that decides itself which arguments are computed. */
+export interface LazyApi {
+  ev(tree: unknown): Value
+  evRef(tree: unknown): Value
+  implicit(value: Value): Value
+  /** The tree's value with further names bound. Keys are upper-case. */
+  with(names: ReadonlyMap<string, Value>, tree: unknown): Value
+  ctx: EvalContext
+}
+
+export interface LazyFunction extends EntryBase {
+  lazy: true
+  fn: (trees: readonly unknown[], api: LazyApi) => Value
+}
+
+export type FunctionEntry = EagerFunction | LazyFunction
+
+/** A second name is written as the text of the first. */
+export type FunctionTable = Readonly<Record<string, FunctionEntry | string>>
+
+export type { ArrayValue, Scalar, Value }
