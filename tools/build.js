@@ -5,8 +5,10 @@
 //   node tools/build.js                everything
 //   node tools/build.js doc sheet      only these pages or scripts
 //   node tools/build.js --web          the build that is served as a web site
+//
+// KELVARA_DIST names another folder than dist/.
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
-import { join, relative } from 'node:path'
+import { join, resolve } from 'node:path'
 import { installPackages, root } from './setup.js'
 
 installPackages()
@@ -14,7 +16,7 @@ const { build, runnerImport } = await import('vite')
 
 const pagesFolder = join(root, 'src/pages')
 const scriptsFolder = join(pagesFolder, 'on-demand')
-const outDir = join(root, 'dist')
+const outDir = resolve(root, process.env.KELVARA_DIST ?? 'dist')
 
 const words = process.argv.slice(2)
 const web = words.includes('--web')
@@ -142,4 +144,4 @@ for (const name of pages.filter(wanted)) {
   const size = readFileSync(join(outDir, `assets/${name}.js`)).length
   console.log(`${name.padEnd(8)} ${(size / 1024).toFixed(0).padStart(6)} KB of script`)
 }
-console.log(`${relative(root, outDir)}/ built in ${((Date.now() - started) / 1000).toFixed(1)} s`)
+console.log(`${outDir} built in ${((Date.now() - started) / 1000).toFixed(1)} s`)

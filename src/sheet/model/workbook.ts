@@ -1,0 +1,95 @@
+// The workbook: plain data that goes through JSON unchanged. Rows and columns count from 0; cells are keyed
+// by their address ("A1"); sizes are CSS px. Maps by index have the decimal index as text for a key.
+
+export interface CellStyle {
+  b?: true
+  i?: true
+  u?: true
+  st?: true
+  /** Font colour and fill, "#rrggbb". */
+  fc?: string
+  bg?: string
+  /** Points; 11 is the default and never stored. */
+  fs?: number
+  /** "Calibri" is the default and never stored. */
+  ff?: string
+  al?: 'left' | 'center' | 'right'
+  va?: 't' | 'm'
+  wrap?: true
+  /** 1 thin, 2 medium, 3 double; always black. */
+  bd?: { t?: 1 | 2 | 3; r?: 1 | 2 | 3; b?: 1 | 2 | 3; l?: 1 | 2 | 3 }
+  fmt?: 'general' | 'number' | 'currency' | 'percent' | 'date' | 'datetime' | 'time' | 'text'
+  dec?: number
+  th?: true
+  cur?: 'soʻm' | '$' | '€' | '₽' | '₸' | '£'
+  /** A number-format code; when present it decides the format. */
+  nf?: string
+  unlocked?: true
+}
+
+/** Exists only while it holds a value, a style or a note. */
+export interface CellRecord {
+  /** "=…" formula, "'…" forced text, "TRUE"/"FALSE", a number's text with ".", or any other text. */
+  v?: string
+  s?: CellStyle
+  n?: { a: string; t: string }
+}
+
+export interface CellArea {
+  r1: number
+  c1: number
+  r2: number
+  c2: number
+}
+
+export interface SheetModel {
+  name: string
+  cells: Record<string, CellRecord>
+  colW: Record<string, number>
+  rowH: Record<string, number>
+  merges: CellArea[]
+  charts: unknown[]
+  freezeR: number
+  freezeC: number
+  filter: unknown | null
+  hidR?: Record<string, true>
+  hidC?: Record<string, true>
+  hidden?: true
+  tab?: string
+  gridOff?: true
+  protect?: { on: true; raw?: string }
+  protRanges?: string
+  cf?: unknown[]
+  dv?: unknown[]
+  print?: unknown
+  pivots?: unknown[]
+}
+
+export interface DefinedName {
+  name: string
+  /** Formula source without "=". */
+  ref: string
+  /** The sheet it belongs to; absent for the whole workbook. */
+  sheet?: string
+  comment?: string
+}
+
+export interface Workbook {
+  sheets: SheetModel[]
+  active: number
+  names?: DefinedName[]
+  /** Parts of an opened file that go back unchanged: the macro part as Base64. */
+  keep?: { vba?: string }
+}
+
+export const newSheet = (name: string): SheetModel => ({
+  name,
+  cells: {},
+  colW: {},
+  rowH: {},
+  merges: [],
+  charts: [],
+  freezeR: 0,
+  freezeC: 0,
+  filter: null,
+})

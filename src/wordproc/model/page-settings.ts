@@ -1,0 +1,56 @@
+// Paper, margins and defaults of a word document. Lengths are CSS px at 96 dpi, font sizes are points.
+
+export type PaperSize = 'A4' | 'A5' | 'A3' | 'Letter' | 'Legal'
+export type Orientation = 'portrait' | 'landscape'
+
+export interface HeaderFooterSettings {
+  /** "orig": as read from a file whose own parts go back unchanged; "own": written from the fragments. */
+  src: 'orig' | 'own'
+  /** The source holds pictures or tables that the fragments show only as text. */
+  complex?: boolean
+  diffFirst?: boolean
+  header?: string
+  footer?: string
+  firstHeader?: string
+  firstFooter?: string
+}
+
+export interface PageSettings {
+  size: PaperSize
+  orient: Orientation
+  /** Top, right, bottom, left. */
+  margins: [number, number, number, number]
+  font: string
+  fontSize: number
+  /** Older form of page numbering: a centred number in the footer while there is no `hf`. */
+  pageNumbers: boolean
+  /** Distance of the default tab stops in points; 36 when absent. */
+  tabStop?: number
+  /** Changes are being tracked. */
+  track?: boolean
+  hf?: HeaderFooterSettings | null
+}
+
+export const freshSettings = (): PageSettings => ({
+  size: 'A4',
+  orient: 'portrait',
+  margins: [96, 96, 96, 96],
+  font: 'Times New Roman',
+  fontSize: 12,
+  pageNumbers: false,
+})
+
+/** Portrait width and height. */
+export const PAGE_SIZES: Readonly<Record<PaperSize, readonly [number, number]>> = {
+  A4: [794, 1123],
+  A5: [559, 794],
+  A3: [1123, 1587],
+  Letter: [816, 1056],
+  Legal: [816, 1344],
+}
+
+/** Width and height of the paper as it lies; an unknown size counts as A4. */
+export function pageDims({ size, orient }: Pick<PageSettings, 'size' | 'orient'>): [number, number] {
+  const [width, height] = Object.hasOwn(PAGE_SIZES, size) ? PAGE_SIZES[size] : PAGE_SIZES.A4
+  return orient === 'landscape' ? [height, width] : [width, height]
+}

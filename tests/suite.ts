@@ -1,0 +1,57 @@
+// The built suite in a real browser: each test gets a page of its own with an empty store.
+import { resolve } from 'node:path'
+import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core'
+import { afterAll, beforeAll, expect } from 'vitest'
+import { serve } from '../tools/serve.js'
+import { findBrowser, root } from '../tools/setup.js'
+
+export const distFolder = resolve(root, process.env.KELVARA_DIST ?? 'dist')
+
+export interface Suite {
+  /** The address of a page such as "doc.html?new=1". */
+  address(path: string): string
+  browser(): Browser
+  /** Opens a page as a user who has chosen the language; any error in the console fails the test. */
+  open(path: string, options?: OpenOptions): Promise<Page>
+}
+
+export interface OpenOptions extends BrowserContextOptions {
+  language?: 'uz' | 'ru' | 'en' | null
+  /** Runs in the page before its scripts, for stand-ins of the outside shells. */
+  before?: string | (() => void)
+}
+
+/** Starts the server and the browser for one test file. */
+export function startSuite(): Suite {
+  let browser: Browser
+  let server: Awaited<ReturnType<typeof serve>>
+  const problems: string[] = []
+
+  beforeAll(async () => {
+    server = await serve(distFolder)
+    browser = await chromium.launch({ executablePath: await findBrowser() })
+  })
+  afterAll(async () => {
+    await browser?.close()
+    server?.close()
+    expect(problems).toEqual([])
+  })
+
+  const address = (path: string) => new URL(path, server.address).href
+  return {
+    address,
+    browser: () => browser,
+    async open(path, { language = 'uz', before, ...options } = {}) {
+      const context = await browser.newContext({ viewport: { width: 1280, height: 800 }, ...options })
+      if (language) await context.addInitScript(code => localStorage.setItem('kelvara.lang', code), language)
+      if (before) await context.addInitScript(before)
+      const page = await context.newPage()
+      page.on('pageerror', error => problems.push(`${path}: ${error.stack ?? error.message}`))
+      page.on('console', message => {
+        if (message.type() === 'error') problems.push(`${path}: ${message.text()}`)
+      })
+      await page.goto(address(path))
+      return page
+    },
+  }
+}
