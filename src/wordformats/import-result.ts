@@ -1,0 +1,23 @@
+// What every reader of word documents returns, whatever the format. The markup is not yet sanitised:
+// whoever shows it passes it, and the header and footer fragments, through `sanitizeHtml`.
+import type { HeaderFooterSettings, PageSettings } from '../wordproc/model/page-settings'
+
+/** Settings of the page that the file names; what it doesn't name stays as it is. */
+export type ImportedPage = Partial<Pick<PageSettings, 'size' | 'orient' | 'margins' | 'tabStop'>>
+
+/** Headers and footers as fragments of the document's HTML (from old binary files: as plain text). */
+export type ImportedHeaderFooter = Omit<HeaderFooterSettings, 'src'>
+
+export interface ImportResult {
+  html: string
+  /** Absent when the file says nothing about its pages. */
+  page?: ImportedPage
+  defFont?: string
+  /** In points. */
+  defSize?: number
+  hf?: ImportedHeaderFooter
+  /** The document asks for changes to be tracked. */
+  track?: boolean
+  /** A file so old that only its text could be read. */
+  old?: boolean
+}

@@ -1,0 +1,176 @@
+// The vocabulary of the document's HTML: the elements, classes, attributes and style properties that mean
+// something in a document, each list standing once. The sanitiser reduces foreign HTML to it, readers and
+// writers of files speak it, and the document style sheet draws it. Element names are in lower case.
+
+const words = (text: string): ReadonlySet<string> => new Set(text.split(' '))
+
+export const ELEMENTS = words(
+  'p div br span b strong i em u s strike del ins sub sup a img ul ol li table thead tbody tfoot tr td th ' +
+    'h1 h2 h3 h4 h5 h6 blockquote hr font pre code mark caption colgroup col',
+)
+
+/** Foreign elements whose content is no text of the document: they go with everything inside them. */
+export const DROPPED_ELEMENTS = words(
+  'script style meta link title head iframe object embed svg math noscript template button input select ' +
+    'textarea form',
+)
+
+export const CLASSES = [
+  'page-break',
+  // Tables: without borders; with borders of the cells' own
+  'nb',
+  'dx',
+  'title',
+  'caption',
+  'txbx',
+  // Tabs, and tabs in underlined text
+  'tab',
+  'ul',
+  // Multilevel list
+  'ml',
+  // Paragraphs: keep with next, keep lines together, page break before
+  'kwn',
+  'kl',
+  'pbb',
+  'fn-ref',
+  'en-ref',
+  'notes',
+  'fn-area',
+  'en-area',
+  'fn-body',
+  'en-body',
+  'cmt',
+  'cmt-store',
+  'cmt-data',
+  'toc',
+  'toc-title',
+  'toc-1',
+  'toc-2',
+  'toc-3',
+  'toc-4',
+  'toc-5',
+  'toc-6',
+  'toc-t',
+  'toc-n',
+  // Caption number, computed field, mail-merge field
+  'seq',
+  'fld',
+  'mf',
+] as const
+
+export type DocumentClass = (typeof CLASSES)[number]
+
+/** Elements of these classes are one piece for the caret; the text of a note is editable inside its area. */
+export const UNEDITABLE_CLASSES: readonly DocumentClass[] = [
+  'page-break',
+  'notes',
+  'fn-ref',
+  'en-ref',
+  'toc',
+  'seq',
+  'fld',
+  'cmt-store',
+  'mf',
+]
+export const EDITABLE_CLASSES: readonly DocumentClass[] = ['fn-body', 'en-body']
+
+/** In the order in which they are written. */
+export const STYLE_PROPERTIES = [
+  'float',
+  'font-weight',
+  'font-style',
+  'text-decoration',
+  'text-decoration-line',
+  'color',
+  'background-color',
+  'font-size',
+  'font-family',
+  'text-align',
+  'margin-left',
+  'margin-right',
+  'text-indent',
+  'line-height',
+  'vertical-align',
+  'width',
+  'height',
+  'margin-top',
+  'margin-bottom',
+  'text-transform',
+  'font-variant',
+  'letter-spacing',
+  'border-top',
+  'border-right',
+  'border-bottom',
+  'border-left',
+  'padding',
+  'padding-top',
+  'padding-right',
+  'padding-bottom',
+  'padding-left',
+  'table-layout',
+  'object-view-box',
+  'list-style-position',
+] as const
+
+export type StyleProperty = (typeof STYLE_PROPERTIES)[number]
+
+const boxes = words('td th p h1 h2 h3 h4 h5 h6 div blockquote ol ul li')
+
+/** The elements on which a property means something; a property that isn't here does on all. */
+export const STYLE_ELEMENTS: Readonly<Partial<Record<StyleProperty, ReadonlySet<string>>>> = {
+  float: words('img'),
+  width: words('img td th table col'),
+  height: words('img tr td th'),
+  'border-top': boxes,
+  'border-right': boxes,
+  'border-bottom': boxes,
+  'border-left': boxes,
+  padding: boxes,
+  'padding-top': boxes,
+  'padding-right': boxes,
+  'padding-bottom': boxes,
+  'padding-left': boxes,
+}
+
+export const FIELD_KINDS = ['PAGE', 'NUMPAGES', '=SUM(ABOVE)', '=SUM(LEFT)'] as const
+export type FieldKind = (typeof FIELD_KINDS)[number]
+
+/** An attribute of the document and the form its value has. Links and colours have filters of their own. */
+export interface AttributeRule {
+  readonly name: string
+  readonly elements: ReadonlySet<string>
+  readonly form: RegExp
+  /** Longer values are cut. */
+  readonly limit?: number
+}
+
+const anything = /./s
+const commentId = /^c[\w-]{1,40}$/
+const revisions = words('ins del div')
+
+/** In the order in which they are written. `href` of links is the one attribute beside these. */
+export const ATTRIBUTES: readonly AttributeRule[] = [
+  { name: 'src', elements: words('img'), form: /^(data:image\/|https?:|blob:)/i },
+  { name: 'colspan', elements: words('td th'), form: anything },
+  { name: 'rowspan', elements: words('td th'), form: anything },
+  { name: 'type', elements: words('ol'), form: anything },
+  { name: 'start', elements: words('ol'), form: anything },
+  { name: 'data-tabs', elements: words('p h1 h2 h3 h4 h5 h6 li div blockquote'), form: /^[\d.:;a-z]+$/i },
+  { name: 'data-crop', elements: words('img'), form: /^[\d.,]+$/ },
+  { name: 'data-fn', elements: words('sup div'), form: /^(fn|en)[\w-]{1,40}$/ },
+  { name: 'data-bm', elements: words('p h1 h2 h3 h4 h5 h6'), form: /^_Toc\d{1,12}$/ },
+  { name: 'data-levels', elements: words('div'), form: /^[1-6]$/ },
+  { name: 'data-mf', elements: words('span'), form: /^[^"<>\\]{1,60}$/ },
+  { name: 'data-cid', elements: words('span div'), form: commentId },
+  { name: 'data-a', elements: revisions, form: anything, limit: 100 },
+  { name: 'data-d', elements: revisions, form: /^[\dT:.Z+-]{4,40}$/ },
+  { name: 'data-p', elements: words('div'), form: commentId },
+  { name: 'data-done', elements: words('div'), form: /^1$/ },
+  { name: 'data-seq', elements: words('span'), form: /^[^\s"<>\\]{1,40}$/ },
+  { name: 'data-f', elements: words('span'), form: /^(PAGE|NUMPAGES|=SUM\((ABOVE|LEFT)\))$/ },
+  { name: 'color', elements: words('font'), form: anything },
+  { name: 'face', elements: words('font'), form: anything },
+]
+
+const kept: ReadonlySet<string> = new Set(CLASSES)
+export const isDocumentClass = (name: string): name is DocumentClass => kept.has(name)
