@@ -1,0 +1,17 @@
+// Errors on their way to the user. What a failure means to whoever shows it stands on the error itself.
+
+export interface Failure extends Error {
+  /** The message is written for the user and is shown unchanged. */
+  userMsg?: boolean
+  /** The user cancelled: there is nothing to show. */
+  quiet?: boolean
+  /** What a program can tell the failure by, such as "NET". */
+  code?: string
+  /** A ZIP archive that would unpack to an extreme size. */
+  zipBomb?: boolean
+}
+
+/** An error whose message the user reads as it stands. */
+export function userError(message: string, marks: Omit<Partial<Failure>, keyof Error> = {}): Failure {
+  return Object.assign(new Error(message), { userMsg: true }, marks)
+}
