@@ -1,0 +1,117 @@
+// The one road into the document database: records of all kinds of documents and their saved versions.
+// Records are written whole, nothing is merged; the lock keeps a single writing window for each document.
+import { _t } from '../../shell/texts/translate'
+import { transact } from './database'
+import { newId, newVersionId } from './ids'
+import { DocLock } from './lock'
+import type { DocListItem, DocRecord, VersionInfo, VersionPayload, VersionRecord } from './types'
+
+/** The newest versions that a document keeps. */
+export const MAX_VERSIONS = 50
+
+export interface DocumentStore {
+  /** Undefined when there is no such record. */
+  get(id: string): Promise<DocRecord | undefined>
+  /** Resolves with the id once the record is on the disk. Refused in a window that only views the document. */
+  put(record: DocRecord): Promise<string>
+  /** Removes the record and all its versions together. */
+  del(id: string): Promise<void>
+  /** Every record in short, the last changed first. */
+  list(): Promise<DocListItem[]>
+  newId(): string
+  addVersion(docId: string, payload: VersionPayload): Promise<string>
+  /** Newest first, without their content. */
+  listVersions(docId: string): Promise<VersionInfo[]>
+  getVersion(vid: string): Promise<VersionRecord | undefined>
+}
+
+export const Store: DocumentStore = {
+  get: id =>
+    transact(['docs'], 'readonly', tx => {
+      const request: IDBRequest<DocRecord | undefined> = tx.objectStore('docs').get(id)
+      return () => request.result
+    }),
+
+  async put(record) {
+    if (DocLock.isReadOnly(record.id))
+      throw new Error(_t('Hujjat boshqa oynada ochiq — faqat koʻrish rejimi'))
+    return transact(['docs'], 'readwrite', tx => {
+      tx.objectStore('docs').put(record)
+      return () => record.id
+    })
+  },
+
+  del: id =>
+    transact(['docs', 'versions'], 'readwrite', tx => {
+      tx.objectStore('docs').delete(id)
+      const versions = tx.objectStore('versions')
+      const keys = versions.index('docId').getAllKeys(id)
+      keys.onsuccess = () => {
+        for (const key of keys.result) versions.delete(key)
+      }
+      return () => undefined
+    }),
+
+  async list() {
+    const items = await transact(['docs'], 'readonly', tx =>
+      eachValue(tx.objectStore('docs').openCursor(), listItem),
+    )
+    return items.sort((a, b) => (b.updated ?? 0) - (a.updated ?? 0))
+  },
+
+  newId,
+
+  addVersion(docId, payload) {
+    const vid = newVersionId(docId)
+    const record: VersionRecord = { ...payload, vid, docId, ts: Date.now() }
+    return transact(['versions'], 'readwrite', tx => {
+      const versions = tx.objectStore('versions')
+      versions.put(record)
+      const keys = versions.index('docId').getAllKeys(docId)
+      keys.onsuccess = () => {
+        // Keys of one document sort by time; the new one is the newest even when a clock was set back.
+        const older = keys.result.filter(key => key !== vid)
+        for (const key of older.slice(0, Math.max(0, older.length + 1 - MAX_VERSIONS))) versions.delete(key)
+      }
+      return () => vid
+    })
+  },
+
+  async listVersions(docId) {
+    const versions = await transact(['versions'], 'readonly', tx =>
+      eachValue(tx.objectStore('versions').index('docId').openCursor(docId), versionInfo),
+    )
+    return versions.sort((a, b) => b.ts - a.ts)
+  },
+
+  getVersion: vid =>
+    transact(['versions'], 'readonly', tx => {
+      const request: IDBRequest<VersionRecord | undefined> = tx.objectStore('versions').get(vid)
+      return () => request.result
+    }),
+}
+
+/** Reduces records one after another: a list of large documents never has them all in memory. */
+function eachValue<From, To>(request: IDBRequest<IDBCursorWithValue | null>, reduce: (value: From) => To) {
+  const results: To[] = []
+  request.onsuccess = () => {
+    const cursor = request.result
+    if (!cursor) return
+    results.push(reduce(cursor.value))
+    cursor.continue()
+  }
+  return () => results
+}
+
+const listItem = ({ id, type, name, updated, driveDirty, session }: DocRecord): DocListItem => ({
+  id,
+  type,
+  name,
+  updated,
+  driveDirty: Boolean(driveDirty),
+  sessionOpen: Boolean(session?.open),
+})
+
+function versionInfo({ data: _data, kind: _kind, ...info }: VersionRecord): VersionInfo {
+  return info
+}
