@@ -1,0 +1,106 @@
+// The suite's one ZIP writer. An entry is deflated only when that makes it smaller; sizes and checksums
+// stand in the headers, names are UTF-8.
+import { deflateSync } from 'fflate'
+import { crc32 } from './crc32'
+
+export type ZipContent = string | Uint8Array
+
+export interface ZipOptions {
+  /** Time stamp of every entry, in local time. Without one the fields are 0: the same parts give the same bytes. */
+  time?: Date
+  /** Entries up to this many bytes are stored as they are; `Infinity` stores everything. */
+  storeUpTo?: number
+}
+
+const UTF8_NAMES = 0x0800
+const VERSION = 20
+const MAX_ENTRIES = 0xffff
+const MAX_SIZE = 0xffffffff
+
+/**
+ * Packs named parts in their order; the list of content types of an Office package always comes first,
+ * as some programs demand. A name given twice keeps its place and its later content.
+ */
+export async function writeZip(
+  parts: Iterable<readonly [name: string, content: ZipContent]>,
+  { time, storeUpTo = 64 }: ZipOptions = {},
+): Promise<Uint8Array<ArrayBuffer>> {
+  const entries = [...new Map(parts)]
+  entries.sort(([a], [b]) => Number(isContentTypes(b)) - Number(isContentTypes(a)))
+  if (entries.length > MAX_ENTRIES) throw new Error(`A ZIP archive can't hold ${entries.length} entries`)
+
+  const encoder = new TextEncoder()
+  const stamp = time ? dosTime(time) : 0
+  const body: Uint8Array[] = []
+  const directory: Uint8Array[] = []
+  let offset = 0
+  for (const [name, content] of entries) {
+    const nameBytes = encoder.encode(name)
+    const data = typeof content === 'string' ? encoder.encode(content) : content
+    const packed = data.length > storeUpTo ? await deflate(data) : data
+    const smaller = packed.length < data.length
+    const written = smaller ? packed : data
+
+    // The fields that the local header and the directory share
+    const fields = new DataView(new ArrayBuffer(26))
+    fields.setUint16(0, VERSION, true)
+    fields.setUint16(2, UTF8_NAMES, true)
+    fields.setUint16(4, smaller ? 8 : 0, true)
+    fields.setUint32(6, stamp, true)
+    fields.setUint32(10, crc32(data), true)
+    fields.setUint32(14, written.length, true)
+    fields.setUint32(18, data.length, true)
+    fields.setUint16(22, nameBytes.length, true)
+    const shared = new Uint8Array(fields.buffer)
+
+    body.push(signature('PK\x03\x04'), shared, nameBytes, written)
+    const place = new DataView(new ArrayBuffer(14))
+    place.setUint32(10, offset, true)
+    directory.push(signature('PK\x01\x02'), Uint8Array.of(VERSION, 0), shared)
+    directory.push(new Uint8Array(place.buffer), nameBytes)
+    offset += 4 + shared.length + nameBytes.length + written.length
+    if (offset > MAX_SIZE) throw new Error("A ZIP archive can't be larger than 4 GiB")
+  }
+
+  const end = new DataView(new ArrayBuffer(18))
+  end.setUint16(4, entries.length, true)
+  end.setUint16(6, entries.length, true)
+  end.setUint32(8, total(directory), true)
+  end.setUint32(12, offset, true)
+  return join([...body, ...directory, signature('PK\x05\x06'), new Uint8Array(end.buffer)])
+}
+
+const isContentTypes = (name: string): boolean => name === '[Content_Types].xml'
+
+const signature = (text: string): Uint8Array => Uint8Array.from(text, sign => sign.charCodeAt(0))
+
+/** Time in the lower, date in the upper 16 bits. */
+function dosTime(time: Date): number {
+  const clock = (time.getHours() << 11) | (time.getMinutes() << 5) | (time.getSeconds() >> 1)
+  const day = ((time.getFullYear() - 1980) << 9) | ((time.getMonth() + 1) << 5) | time.getDate()
+  return ((day << 16) | clock) >>> 0
+}
+
+async function deflate(data: Uint8Array): Promise<Uint8Array> {
+  let stream: CompressionStream
+  try {
+    stream = new CompressionStream('deflate-raw')
+  } catch {
+    // Browsers of 2022 and before have no raw deflate.
+    return deflateSync(data)
+  }
+  const packed = new Blob([data as Uint8Array<ArrayBuffer>]).stream().pipeThrough(stream)
+  return new Uint8Array(await new Response(packed).arrayBuffer())
+}
+
+const total = (pieces: readonly Uint8Array[]): number => pieces.reduce((sum, piece) => sum + piece.length, 0)
+
+function join(pieces: readonly Uint8Array[]): Uint8Array<ArrayBuffer> {
+  const whole = new Uint8Array(total(pieces))
+  let at = 0
+  for (const piece of pieces) {
+    whole.set(piece, at)
+    at += piece.length
+  }
+  return whole
+}

@@ -1,0 +1,64 @@
+import { expect, test } from 'vitest'
+import { crc32 } from './crc32'
+import { readDirectory } from './directory'
+import { readZip } from './read'
+import { writeZip } from './write'
+
+const bytes = (length: number, value: (index: number) => number) =>
+  Uint8Array.from({ length }, (_, i) => value(i))
+const noise = bytes(200, index => (index * index * 7919) >> 3)
+
+test('the checksum is the common one', () => {
+  expect(crc32(new TextEncoder().encode('123456789'))).toBe(0xcbf43926)
+})
+
+test('what is packed comes back, content types first and the later of two equal names', async () => {
+  const packed = await writeZip([
+    ['word/hujjat ўқ.xml', '<a/>'],
+    ['twice', 'earlier'],
+    ['[Content_Types].xml', 'x'.repeat(65)],
+    ['noise', noise],
+    ['twice', 'later'],
+    ['empty', ''],
+  ])
+  const parts = await readZip(packed)
+  expect([...parts.keys()]).toEqual(['[Content_Types].xml', 'word/hujjat ўқ.xml', 'twice', 'noise', 'empty'])
+  expect(new TextDecoder().decode(parts.get('twice'))).toBe('later')
+  expect(parts.get('noise')).toEqual(noise)
+})
+
+test('an entry is deflated when it is long enough and shrinks', async () => {
+  const method = async (content: Uint8Array, storeUpTo?: number) =>
+    readDirectory(await writeZip([['a', content]], { storeUpTo }))?.entries[0]?.method
+  expect(await method(bytes(64, () => 65))).toBe(0)
+  expect(await method(bytes(65, () => 65))).toBe(8)
+  expect(
+    await method(
+      bytes(65, () => 65),
+      80,
+    ),
+  ).toBe(0)
+  expect(await method(noise)).toBe(0)
+})
+
+test('entries carry the given time, or none at all', async () => {
+  const stamp = (packed: Uint8Array) => new DataView(packed.buffer).getUint32(10, true)
+  expect(stamp(await writeZip([['a', 'b']]))).toBe(0)
+  const time = new Date(2026, 1, 3, 14, 5, 9)
+  expect(stamp(await writeZip([['a', 'b']], { time }))).toBe(
+    (((46 << 9) | (2 << 5) | 3) << 16) | (14 << 11) | (5 << 5) | 4,
+  )
+})
+
+test('bytes that are no archive, and archives with cut or damaged data, are refused', async () => {
+  await expect(readZip(new Uint8Array(21))).rejects.toThrow('ZIP emas')
+  const packed = await writeZip([['a.xml', 'x'.repeat(5000)]])
+  await expect(readZip(packed.slice(0, -10))).rejects.toThrow('ZIP emas')
+  const damaged = packed.slice()
+  damaged.fill(0xff, 35, 45)
+  await expect(readZip(damaged)).rejects.toThrow('a.xml')
+  const short = packed.slice()
+  const directory = short.length - 22 - 46 - 'a.xml'.length
+  new DataView(short.buffer).setUint32(directory + 20, 1_000_000, true)
+  await expect(readZip(short)).rejects.toThrow('a.xml')
+})
