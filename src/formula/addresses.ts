@@ -1,0 +1,43 @@
+// Cell addresses and sheet names as they are written in formulas. Rows and columns count from 0.
+
+/** The last row and column of a sheet: 1,048,576 rows, 16,384 columns (XFD). */
+export const MAXR = 1_048_575
+export const MAXC = 16_383
+
+const columnNames: string[] = []
+
+/** 0 → A, 25 → Z, 26 → AA. A negative index gives the empty text. */
+export function colName(column: number): string {
+  const known = columnNames[column]
+  if (known !== undefined) return known
+  let name = ''
+  for (let rest = column; rest >= 0; rest = Math.floor(rest / 26) - 1)
+    name = String.fromCharCode(65 + (rest % 26)) + name
+  if (column >= 0 && column <= MAXC) columnNames[column] = name
+  return name
+}
+
+/** The inverse of `colName` in either case. The letters are not validated. */
+export function colIndex(letters: string): number {
+  let index = 0
+  for (let i = 0; i < letters.length; i++) index = index * 26 + (letters.charCodeAt(i) & 31)
+  return index - 1
+}
+
+/** The address of a cell, which is also its key in a sheet's cell map. */
+export const addr = (row: number, column: number): string => colName(column) + (row + 1)
+
+/** Reads "B7" or "$B$7". Only the form is tested: the caller keeps to the bounds of the sheet. */
+export function parseAddr(text: string): { r: number; c: number } | null {
+  const parts = /^\$?([A-Za-z]{1,3})\$?(\d+)$/.exec(text)
+  return parts ? { r: Number(parts[2]) - 1, c: colIndex(parts[1] ?? '') } : null
+}
+
+/** The sheet name with "!", quoted where it would read as something else. */
+export function sheetPrefix(sheet: string | null | undefined): string {
+  if (!sheet) return ''
+  const plain =
+    /^[A-Za-z_\u00c0-\uffff][\w.\u00c0-\uffff]*$/.test(sheet) &&
+    !/^(?:[A-Za-z]{1,3}\d+|true|false)$/i.test(sheet)
+  return plain ? `${sheet}!` : `'${sheet.replaceAll("'", "''")}'!`
+}

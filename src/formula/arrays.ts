@@ -1,0 +1,87 @@
+// Arrays and ranges. Their rows may be shorter than the declared size: the rest is blank without being
+// stored, which keeps a range over a whole column as small as its content.
+import { fits } from './limits'
+import { type ArrayValue, E, isArr, type Scalar, type Value } from './values'
+
+export const mk = (rows: Scalar[][]): ArrayValue => ({
+  range: true,
+  rows,
+  h: rows.length,
+  w: rows[0]?.length ?? 0,
+})
+
+/** Height and width; a single value is 1 × 1. */
+export const dims = (value: Value): [height: number, width: number] =>
+  isArr(value) ? [value.h ?? value.rows.length, value.w ?? value.rows[0]?.length ?? 0] : [1, 1]
+
+/** The element in row i, column j; a single value stands everywhere. */
+export const at = (value: Value, i: number, j: number): Scalar =>
+  isArr(value) ? (value.rows[i]?.[j] ?? null) : value
+
+export const first = (value: Value): Scalar => at(value, 0, 0)
+
+/**
+ * The rows filled out to the declared size. They may be the array's own rows, and blank rows are one shared
+ * list: copy before changing them. An array too large to fill out throws #NUM!.
+ */
+export function full(value: Value): Scalar[][] {
+  if (!isArr(value)) return [[value]]
+  const [height, width] = dims(value)
+  const { rows } = value
+  if (rows.length === height && rows.every(row => row.length === width)) return rows
+  if (!fits(height * width, rows.length * width)) throw E.NUM
+  const blank: Scalar[] = new Array(width).fill(null)
+  return Array.from({ length: height }, (_, i) => {
+    const row = rows[i]
+    if (!row || row.length === 0) return blank
+    if (row.length >= width) return row.length === width ? row : row.slice(0, width)
+    return row.concat(blank.slice(row.length))
+  })
+}
+
+/** All elements of the declared size, row by row. */
+export function flat(value: Value): Scalar[] {
+  if (!isArr(value)) return [value]
+  const rows = full(value)
+  return value.w === 1 ? rows.map(row => row[0] ?? null) : rows.flat()
+}
+
+/**
+ * Applies f element by element. One row repeats down, one column across, a single value everywhere; where an
+ * operand has no element, the result is #N/A. Without any array f runs once.
+ */
+export function lift(values: readonly Value[], f: (...elements: Scalar[]) => Value): Value {
+  const arrays = values.filter(isArr)
+  if (arrays.length === 0) return f(...(values as Scalar[]))
+  let height = 1
+  let width = 1
+  let stored = 0
+  for (const array of arrays) {
+    const [h, w] = dims(array)
+    height = Math.max(height, h)
+    width = Math.max(width, w)
+    stored = Math.max(stored, array.rows.length * w)
+  }
+  if (!fits(height * width, stored)) return E.NUM
+  const rows: Scalar[][] = []
+  for (let i = 0; i < height; i++) {
+    const row: Scalar[] = []
+    for (let j = 0; j < width; j++) {
+      const elements: Scalar[] = []
+      for (const value of values) {
+        if (!isArr(value)) {
+          elements.push(value)
+          continue
+        }
+        const [h, w] = dims(value)
+        const y = h === 1 ? 0 : i
+        const x = w === 1 ? 0 : j
+        if (y >= h || x >= w) break
+        elements.push(value.rows[y]?.[x] ?? null)
+      }
+      row.push(elements.length === values.length ? first(f(...elements)) : E.NA)
+    }
+    rows.push(row)
+  }
+  return mk(rows)
+}

@@ -1,0 +1,86 @@
+// The order of values, shared by comparisons, sorting and searching, and the operators on single values.
+import { compareText } from '../language/text-order'
+import { toNum, toStr } from './coercion'
+import { E, FErr, type Scalar, type Value } from './values'
+
+export const round15 = (value: number): number =>
+  value === 0 || !Number.isFinite(value) ? value : Number(value.toPrecision(15))
+
+/** Numbers are equal when their first 15 digits are: 0.1 + 0.2 equals 0.3. */
+export function cmpNumbers(a: number, b: number): number {
+  if (a === b) return 0
+  if (Math.abs(a - b) <= Math.max(Math.abs(a), Math.abs(b)) * 1e-13) {
+    const [x, y] = [round15(a), round15(b)]
+    return x < y ? -1 : x > y ? 1 : 0
+  }
+  return a < b ? -1 : 1
+}
+
+/** Texts are equal only when they are equal apart from case; the order is that of the Uzbek alphabet. */
+export function cmpTexts(a: string, b: string): number {
+  if (a === b) return 0
+  const x = a.toLowerCase()
+  const y = b.toLowerCase()
+  if (x === y) return 0
+  return compareText(x, y) || (x < y ? -1 : 1)
+}
+
+const rank = (value: Value): number => (typeof value === 'number' ? 0 : typeof value === 'string' ? 1 : 2)
+/** What a blank stands for beside another value. */
+const blankLike = (other: Value): Scalar =>
+  typeof other === 'string' ? '' : typeof other === 'boolean' ? false : 0
+
+/** Numbers, then texts, then booleans. Only the sign has meaning. */
+export function cmpOrder(a: Value, b: Value): number {
+  const x = a ?? blankLike(b)
+  const y = b ?? blankLike(a)
+  if (typeof x === 'number' && typeof y === 'number') return cmpNumbers(x, y)
+  if (typeof x === 'string' && typeof y === 'string') return cmpTexts(x, y)
+  return rank(x) - rank(y) || Number(x !== false) - Number(y !== false)
+}
+
+export type Operator = '+' | '-' | '*' | '/' | '^' | '&' | '=' | '<>' | '<' | '>' | '<=' | '>='
+
+function power(base: number, exponent: number): number | FErr {
+  if (base === 0 && exponent < 0) return E.DIV0
+  const result = base ** exponent
+  return Number.isFinite(result) ? result : E.NUM
+}
+
+/** An infix operator on two single values. The error of the left one comes first. */
+export function binop(operator: Operator, a: Scalar, b: Scalar): Scalar {
+  if (a instanceof FErr) return a
+  if (b instanceof FErr) return b
+  switch (operator) {
+    case '&':
+      return toStr(a) + toStr(b)
+    case '=':
+      return cmpOrder(a, b) === 0
+    case '<>':
+      return cmpOrder(a, b) !== 0
+    case '<':
+      return cmpOrder(a, b) < 0
+    case '>':
+      return cmpOrder(a, b) > 0
+    case '<=':
+      return cmpOrder(a, b) <= 0
+    case '>=':
+      return cmpOrder(a, b) >= 0
+  }
+  const x = toNum(a)
+  if (x instanceof FErr) return x
+  const y = toNum(b)
+  if (y instanceof FErr) return y
+  switch (operator) {
+    case '+':
+      return x + y
+    case '-':
+      return x - y
+    case '*':
+      return x * y
+    case '/':
+      return y === 0 ? E.DIV0 : x / y
+    case '^':
+      return power(x, y)
+  }
+}

@@ -1,0 +1,67 @@
+// Numbers as text and text as numbers, the way formulas see them.
+import { dateToSerial } from './serial-dates'
+
+/** The general text of a number, with the decimal point ".". */
+export function fmtGeneral(value: number): string {
+  if (!Number.isFinite(value)) return '#NUM!'
+  const size = Math.abs(value)
+  if (size < 1e15 && Number.isInteger(value)) return String(value)
+  if (size < 1e-9 || size >= 1e15) return value.toExponential(5).replace(/\.?0+e/, 'e')
+  return String(Number(value.toPrecision(12)))
+}
+
+const PLAIN = /^[+-]?(?:\d+(?:\.\d+)?(?:[eE][+-]?\d+)?|\.\d+)$/
+const DECIMAL_COMMA = /^[+-]?\d+,\d+$/
+const COMMA_THOUSANDS = /^[+-]?\d{1,3}(?:,\d{3})+(?:\.\d+)?$/
+
+/** Reads "12", "-1.5", "2.5E-3", "1,5", "1 234,5" and "1,234,567". What is no number gives null. */
+export function parseNumber(text: string): number | null {
+  const digits = text.trim().replace(/[ \u00a0\u202f\u2009]/g, '')
+  let value: number
+  if (PLAIN.test(digits)) value = Number(digits)
+  else if (DECIMAL_COMMA.test(digits)) value = Number(digits.replace(',', '.'))
+  else if (COMMA_THOUSANDS.test(digits)) value = Number(digits.replaceAll(',', ''))
+  else return null
+  return Number.isFinite(value) ? value : null
+}
+
+const PERCENT = /^[+-]?[\d\s.,]+%$/
+const DAY_FIRST = /^(\d{1,2})[./](\d{1,2})[./](\d{4}|\d{2})(?:\s+(\d{1,2}):(\d{2})(?::(\d{2}))?)?$/
+const ISO = /^(\d{4})-(\d{1,2})-(\d{1,2})(?:(?:T|\s+)(\d{1,2}):(\d{2})(?::(\d{2}))?)?$/
+const TIME = /^(\d{1,2}):(\d{2})(?::(\d{2}(?:\.\d*)?))?$/
+
+const dayFraction = (hours = '0', minutes = '0', seconds = '0'): number =>
+  (Number(hours) * 3600 + Number(minutes) * 60 + Number(seconds)) / 86_400
+
+/** A two-digit year below 30 belongs to this century. */
+export const fullYear = (year: string): number =>
+  year.length > 2 ? Number(year) : Number(year) + (Number(year) < 30 ? 2000 : 1900)
+
+/** What a text is worth where a number is wanted: also percentages, dates and times. */
+export function parseValue(text: string): number | null {
+  const trimmed = text.trim()
+  const first = trimmed.charCodeAt(0)
+  // Nothing that reads as a value begins with a letter.
+  if (Number.isNaN(first) || (first > 57 && first < 128)) return null
+  const number = parseNumber(trimmed)
+  if (number !== null) return number
+  if (PERCENT.test(trimmed)) {
+    const part = parseNumber(trimmed.slice(0, -1))
+    return part === null ? null : part / 100
+  }
+  const date = DAY_FIRST.exec(trimmed)
+  if (date) {
+    const [, day = '', month = '', year = '', hours, minutes, seconds] = date
+    const valid = Number(month) >= 1 && Number(month) <= 12 && Number(day) >= 1 && Number(day) <= 31
+    if (!valid) return null
+    return dateToSerial(fullYear(year), Number(month), Number(day)) + dayFraction(hours, minutes, seconds)
+  }
+  const iso = ISO.exec(trimmed)
+  if (iso) {
+    const [, year, month, day, hours, minutes, seconds] = iso
+    return dateToSerial(Number(year), Number(month), Number(day)) + dayFraction(hours, minutes, seconds)
+  }
+  const time = TIME.exec(trimmed)
+  if (time && Number(time[2]) < 60) return dayFraction(time[1], time[2], time[3])
+  return null
+}
