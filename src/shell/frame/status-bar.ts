@@ -1,0 +1,50 @@
+// The status bar: facts about the document on the left, view controls and the zoom on the right.
+
+import { _t } from '../texts/translate'
+import { h } from '../ui/dom'
+import { type Control, control } from './controls'
+
+export interface StatusFact {
+  id: string
+  text?: string
+  title?: string
+}
+
+export interface ZoomRange {
+  /** In per cent. */
+  min: number
+  max: number
+  step: number
+}
+
+export interface StatusBar {
+  facts: readonly StatusFact[]
+  /** Between the facts and the zoom, such as the switch of the notes. */
+  controls?: readonly Control[]
+  /** Makes zoomOut, zoomRange, zoomIn and zoomLbl, at 100 %. */
+  zoom?: ZoomRange
+}
+
+export function statusBar({ facts, controls = [], zoom }: StatusBar): HTMLElement {
+  return h(
+    'footer',
+    { class: 'statusbar no-print' },
+    facts.map(({ id, text, title }) => h('span', { id, title }, text)),
+    h('span', { class: 'space' }),
+    controls.map(control),
+    zoom && zoomControls(zoom),
+  )
+}
+
+function zoomControls({ min, max, step }: ZoomRange): HTMLElement {
+  const press = (id: string, sign: string, title: string) =>
+    h('button', { type: 'button', class: 'btn', id, title, 'aria-label': title }, sign)
+  return h(
+    'div',
+    { class: 'zoom' },
+    press('zoomOut', '−', _t('Kichraytirish')),
+    h('input', { type: 'range', id: 'zoomRange', min, max, step, value: 100, 'aria-label': _t('Masshtab') }),
+    press('zoomIn', '+', _t('Kattalashtirish')),
+    h('span', { id: 'zoomLbl' }, '100%'),
+  )
+}
