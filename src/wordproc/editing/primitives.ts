@@ -1,0 +1,153 @@
+// The small operations that commands and dialogs are made of: run an editing command, find and style the
+// blocks of the selection. Each change follows the one order: selection, checkpoint, change, notice.
+// Font sizes have a file of their own.
+import { $$ } from '../../shell/ui/dom'
+import type { Editor } from './editor'
+
+/** What counts as a paragraph for alignment, spacing, indents and styles. */
+export const BLOCK_SEL = 'p,h1,h2,h3,h4,h5,h6,blockquote,li,pre,div:not(.page-break)'
+/** CSS line height of single spacing; a spacing of m lines is the line height m × LH1. */
+export const LH1 = 1.15
+/** CSS px and points in a centimetre, for everything that people enter in centimetres. */
+export const CM = 37.8
+export const PT_CM = 28.3465
+
+export type BlockStyle = 'p' | 'title' | 'h1' | 'h2' | 'h3' | 'h4' | 'h5' | 'h6' | 'blockquote'
+
+/** Commands that the browser's own editing carries out as they are. */
+export const NATIVE = [
+  'bold',
+  'italic',
+  'underline',
+  'strikeThrough',
+  'subscript',
+  'superscript',
+  'insertUnorderedList',
+  'insertOrderedList',
+  'justifyLeft',
+  'justifyCenter',
+  'justifyRight',
+  'justifyFull',
+  'removeFormat',
+] as const
+
+const elementOf = (node: Node | null): Element | null =>
+  node instanceof Element ? node : (node?.parentElement ?? null)
+
+export const inEditor = (editor: Editor, node: Node | null): boolean => editor.root.contains(node)
+
+/** Runs an editing command on the selection as one undoable change. */
+export function exec(editor: Editor, command: string, value?: string): void {
+  editor.restoreSel()
+  editor.checkpoint()
+  document.execCommand('styleWithCSS', false, 'true')
+  document.execCommand(command, false, value)
+  editor.changed()
+}
+
+/** Puts markup of the document's dialect in place of the selection. Foreign markup is sanitised before. */
+export function insertHtml(editor: Editor, html: string): void {
+  exec(editor, 'insertHTML', html)
+}
+
+/** The element that holds the caret, or held it when the selection was last in the document. */
+export function anchorEl(editor: Editor): Element | null {
+  const anchor = getSelection()?.anchorNode ?? null
+  return elementOf(inEditor(editor, anchor) ? anchor : (editor.lastRange?.startContainer ?? null))
+}
+
+/** The nearest paragraph-like element at or above the node, inside the document. */
+export function blockOf(editor: Editor, node: Node | null): HTMLElement | null {
+  const block = elementOf(node)?.closest<HTMLElement>(BLOCK_SEL) ?? null
+  return block !== editor.root && inEditor(editor, block) ? block : null
+}
+
+/** The blocks that the selection touches; text that stands in no block gets a paragraph first. */
+export function selectedBlocks(editor: Editor): HTMLElement[] {
+  editor.restoreSel()
+  const selection = getSelection()
+  if (!selection?.rangeCount || !inEditor(editor, selection.anchorNode)) return []
+  if (!blockOf(editor, selection.getRangeAt(0).startContainer))
+    document.execCommand('formatBlock', false, 'p')
+  const range = withoutEmptyEnd(editor, selection.getRangeAt(0))
+  const start = blockOf(editor, range.startContainer)
+  const end = blockOf(editor, range.endContainer)
+  if (start === end) return start ? [start] : []
+  const blocks = $$(BLOCK_SEL, editor.root).filter(
+    block => range.intersectsNode(block) && !$$(BLOCK_SEL, block).some(inner => inner.tagName !== 'LI'),
+  )
+  if (start && !blocks.includes(start)) blocks.unshift(start)
+  if (end && !blocks.includes(end)) blocks.push(end)
+  return blocks
+}
+
+/**
+ * Three clicks on a paragraph select up to the very start of the next one, which the user doesn't see as
+ * selected: such an end is moved back to the end of the block before.
+ */
+function withoutEmptyEnd(editor: Editor, range: Range): Range {
+  const block = blockOf(editor, range.endContainer)
+  if (range.collapsed || !block || block.contains(range.startContainer)) return range
+  const before = document.createRange()
+  before.setStart(block, 0)
+  before.setEnd(range.endContainer, range.endOffset)
+  if (before.toString() || before.cloneContents().querySelector('img,br')) return range
+  const trimmed = range.cloneRange()
+  trimmed.setEndBefore(block)
+  const last = trimmed.endContainer.childNodes[trimmed.endOffset - 1]
+  if (last) trimmed.setEnd(last, last.childNodes.length)
+  return trimmed
+}
+
+/** Changes every selected block as one undoable change. */
+export function styleBlocks(editor: Editor, style: (block: HTMLElement) => void): HTMLElement[] {
+  editor.checkpoint()
+  const blocks = selectedBlocks(editor)
+  blocks.forEach(style)
+  editor.changed()
+  return blocks
+}
+
+/** Makes the selected blocks paragraphs, headings, quotations or the title of the document. */
+export function applyBlockStyle(editor: Editor, style: BlockStyle): void {
+  editor.restoreSel()
+  editor.checkpoint()
+  document.execCommand('formatBlock', false, style === 'title' ? 'h1' : style)
+  for (const block of selectedBlocks(editor)) {
+    if (block.tagName === 'H1') block.classList.toggle('title', style === 'title')
+    else block.classList.remove('title')
+    if (!block.className) block.removeAttribute('class')
+  }
+  for (const stray of $$('p.title', editor.root)) stray.classList.remove('title')
+  editor.changed()
+}
+
+/** Line spacing of a block as people count it: 1, 1.5, 2. */
+export function lineMul(block: Element | null): number {
+  if (!block) return 1
+  const { lineHeight, fontSize } = getComputedStyle(block)
+  if (lineHeight === 'normal') return 1
+  return Math.round((Number.parseFloat(lineHeight) / (Number.parseFloat(fontSize) || 16) / LH1) * 100) / 100
+}
+
+/** The list that holds the caret's block. */
+export function curList(editor: Editor): HTMLElement | null {
+  const list = blockOf(editor, anchorEl(editor))?.closest<HTMLElement>('ol,ul') ?? null
+  return inEditor(editor, list) ? list : null
+}
+
+/** The table cell that holds the caret. */
+export function curCell(editor: Editor): HTMLTableCellElement | null {
+  const cell = anchorEl(editor)?.closest<HTMLTableCellElement>('td,th') ?? null
+  return inEditor(editor, cell) ? cell : null
+}
+
+/** The browser nests plain lists; inside a multilevel list they become levels of it. */
+export function fixNestedLists(editor: Editor): void {
+  for (const list of $$<HTMLOListElement>('ol.ml li ol:not(.ml)', editor.root)) {
+    list.classList.add('ml')
+    list.removeAttribute('type')
+    list.style.paddingLeft = ''
+    if (!list.getAttribute('style')) list.removeAttribute('style')
+  }
+}
