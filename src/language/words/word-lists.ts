@@ -6,6 +6,7 @@ export const kinds = [
   'adjective',
   'adverb',
   'verb',
+  'pronoun',
   'numeral',
   'name',
   'abbreviation',
