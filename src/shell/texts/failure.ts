@@ -15,3 +15,6 @@ export interface Failure extends Error {
 export function userError(message: string, marks: Omit<Partial<Failure>, keyof Error> = {}): Failure {
   return Object.assign(new Error(message), { userMsg: true }, marks)
 }
+
+/** Ends an action without a word to the user, who has just said no. */
+export const quietError = (message: string): Failure => Object.assign(new Error(message), { quiet: true })
