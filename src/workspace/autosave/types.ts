@@ -1,0 +1,107 @@
+// What an editor gives the autosave engine, and what it gets back. The editor reports changes; the engine
+// decides when the record, the document's file, a version and the cloud drive are written.
+import type { DocRecord } from '../store/types'
+
+/** The upload scheduler of one document on the cloud drive, where the shell offers a drive. */
+export interface DriveSync {
+  /** Asks for an upload after so many ms, in place of the last wish. */
+  schedule(ms?: number): void
+  /** Waits for a running upload, then uploads what is still missing. */
+  flush(): Promise<unknown>
+  /** Something is not uploaded yet, and could be. */
+  pending(): boolean
+}
+
+/** The cloud account as far as waiting for it goes. */
+export interface CloudAccount {
+  /** The shell offers a cloud drive. */
+  readonly available: boolean
+  /** Settles when the account has been asked for the first time. */
+  readonly ready: Promise<unknown>
+  readonly state: { signedIn: boolean; drive?: boolean }
+}
+
+/** A state of the document for its history. */
+export interface Snapshot {
+  /** Anything that JSON can write, or such a text. */
+  data: unknown
+  /** One line about the content, in the interface language. */
+  label: string
+}
+
+export interface AutosaveConfig {
+  kind: 'doc' | 'sheet'
+  /** The only file format that goes back to the document's file by itself. */
+  ext: 'docx' | 'xlsx'
+  /** The live record; undefined for a new document that was never stored. */
+  getRec(): DocRecord | undefined
+  /**
+   * Writes the record whole and resolves when it is stored; fails by throwing. Makes it when there is none,
+   * fills name, time and content, calls `stamp` of the handle right before `Store.put`, and names the record
+   * in the page's address afterwards (`showRecordInAddress`).
+   */
+  writeLocal(): Promise<void>
+  /** The document as a file in the `ext` format. */
+  buildFile(): Promise<Blob>
+  /** The document's name with its extension. It is made safe for a file name when it is written. */
+  fileName(): string
+
+  snapshot(): Snapshot
+  /** Puts a version's data into the editor as one undoable change and reports it. */
+  restore(data: unknown): void | Promise<void>
+  /** The state of a version, to look at only. */
+  preview(data: unknown): HTMLElement | Promise<HTMLElement>
+
+  /** Shows the save status, already translated. */
+  setStatus(text: string): void
+  /** Switches the editing surface off and on while another window holds the document. */
+  setReadOnly?(readOnly: boolean): void
+  drive?: DriveSync
+  cloud?: CloudAccount
+  /** Runs before closing and before a reload, to commit what is being typed outside the document. */
+  beforeFinish?(): void | Promise<void>
+  /** The document's file was written and holds the document now. */
+  onFileSaved?(): void
+}
+
+export interface AutosaveHandle {
+  /** The document changed: content or name. */
+  touch(): void
+  /** Something changed that only the record holds, such as a cell being typed. */
+  touchLocal(): void
+  /** Marks the record that is about to be stored. */
+  stamp(record: DocRecord): void
+  /** Writes the record now. False when it was refused or failed; a failed write is tried again by itself. */
+  saveNow(): Promise<boolean>
+  /** Writes the document's file now, when that is allowed and needed. False on failure. */
+  writeFileNow(): Promise<boolean>
+  /** The editor itself has just written the document's file. */
+  fileSaved(): void
+
+  /**
+   * Keeps the current state as a version. The reason is an Uzbek source text or its translation. Undefined
+   * when nothing was stored, as when the content equals the last version's and `force` isn't set.
+   */
+  snapshot(reason: string, force?: boolean): Promise<string | undefined>
+  /** False when the version is gone. */
+  restoreVersion(vid: string): Promise<boolean>
+  showVersions(): Promise<void>
+
+  /** Leaves for another page of the suite once everything is saved. */
+  navigate(address: string): Promise<void>
+  /** To be called once, when the editor has loaded its content. */
+  init(): Promise<void>
+  /** Refreshes the status text and the write-back switch, after the record's file changed. */
+  status(): void
+
+  /** The last page that held this record did not close cleanly. */
+  readonly unclean: boolean
+  /** The page runs in a hidden frame that only uploads the document. */
+  readonly bg: boolean
+  /** Another window holds the document. */
+  readonly readOnly: boolean
+  /** The document is tied to a file of the editor's own format that can be written without asking. */
+  fileBacked(): boolean
+  /** The document goes back to its file by itself. */
+  autoFileOn(): boolean
+}

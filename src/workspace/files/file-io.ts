@@ -1,0 +1,142 @@
+// Opening and saving files on three platforms behind two calls: the bridge of a shell, the browser's file
+// dialogs, and where there are neither, a file input and a download.
+import { native } from '../../shell/start/native'
+import { _t } from '../../shell/texts/translate'
+import { h } from '../../shell/ui/dom'
+import type { FileHandle, PathHandle } from '../store/types'
+import { BINARY_MIME, extOf, TYPES } from './file-types'
+import { isCancel } from './pickers'
+
+/** A file that the user chose or the system handed over. */
+export interface PickedFile {
+  /** With its extension, without a folder. */
+  name: string
+  data: ArrayBuffer | Uint8Array
+  /** Where it can be written back, if anywhere. */
+  handle?: FileHandle | null
+}
+
+/** How a save ended. Only "cancelled" means that the document is nowhere but in the suite. */
+export type SaveResult =
+  | { outcome: 'saved'; handle: FileHandle }
+  /** Handed to the browser's downloads, which tell no place: the document keeps the handle it had. */
+  | { outcome: 'downloaded' }
+  | { outcome: 'cancelled' }
+
+export interface SaveOptions {
+  /** Never overwrite a file: take a free numbered name instead. */
+  unique?: boolean
+}
+
+/** Lets the user pick a file with one of the extensions; null when cancelled. */
+export async function openFile(extensions: readonly string[]): Promise<PickedFile | null> {
+  const bridge = native()
+  if (bridge?.openFile) {
+    const file = await bridge.openFile(extensions)
+    return file ? { name: file.name, data: file.data.slice().buffer, handle: { path: file.path } } : null
+  }
+  if (window.showOpenFilePicker) {
+    try {
+      const [handle] = await window.showOpenFilePicker({ types: [openFilter(extensions)] })
+      if (!handle) return null
+      const file = await handle.getFile()
+      return { name: file.name, data: await file.arrayBuffer(), handle }
+    } catch (error) {
+      if (isCancel(error)) return null
+      console.warn('The open dialog failed, a file input takes its place', error)
+    }
+  }
+  return openByInput(extensions)
+}
+
+function openFilter(extensions: readonly string[]) {
+  const accept: Record<string, string[]> = {}
+  for (const ext of extensions) (accept[TYPES[ext]?.mime ?? BINARY_MIME] ??= []).push(`.${ext}`)
+  return { description: _t('Qoʻllab-quvvatlanadigan fayllar'), accept }
+}
+
+function openByInput(extensions: readonly string[]): Promise<PickedFile | null> {
+  return new Promise((resolve, reject) => {
+    const input = h('input', { type: 'file', accept: extensions.map(ext => `.${ext}`).join(), hidden: true })
+    const done = () => {
+      input.remove()
+      const file = input.files?.[0]
+      if (!file) return resolve(null)
+      file.arrayBuffer().then(data => resolve({ name: file.name, data }), reject)
+    }
+    input.addEventListener('change', done)
+    input.addEventListener('cancel', done)
+    document.body.append(input)
+    input.click()
+  })
+}
+
+/**
+ * Writes a document's file. The extension of `name` decides whether the document's handle can be used again;
+ * `forceDialog` asks for a place in any case. A failing shell reaches the caller as an error.
+ */
+export async function saveFile(
+  name: string,
+  blob: Blob,
+  handle?: FileHandle | null,
+  forceDialog = false,
+  options: SaveOptions = {},
+): Promise<SaveResult> {
+  const ext = extOf(name)
+  const known = !forceDialog && handle && extOf(handleName(handle)) === ext ? handle : null
+  const bridge = native()
+  if (bridge?.saveFile) {
+    const path = (known && 'path' in known && known.path) || null
+    const data = new Uint8Array(await blob.arrayBuffer())
+    // Without a place of its own the document must not take the place of another one.
+    const saved = await bridge.saveFile({ name, data, path, ext, unique: options.unique || !path })
+    return saved ? { outcome: 'saved', handle: { path: saved } } : { outcome: 'cancelled' }
+  }
+  if (window.showSaveFilePicker) {
+    try {
+      const target =
+        (known && 'createWritable' in known && (await writable(known))) || (await askPlace(name, ext))
+      const stream = await target.createWritable()
+      await stream.write(blob)
+      await stream.close()
+      return { outcome: 'saved', handle: target }
+    } catch (error) {
+      if (isCancel(error)) return { outcome: 'cancelled' }
+      console.warn('The file cannot be written in place, it is downloaded', error)
+    }
+  }
+  download(name, blob)
+  return { outcome: 'downloaded' }
+}
+
+async function writable(handle: FileSystemFileHandle): Promise<FileSystemFileHandle | null> {
+  const permission = await handle.requestPermission?.({ mode: 'readwrite' })
+  return permission === undefined || permission === 'granted' ? handle : null
+}
+
+function askPlace(name: string, ext: string): Promise<FileSystemFileHandle> {
+  const type = TYPES[ext]
+  if (!window.showSaveFilePicker) throw new Error('No save dialog')
+  return window.showSaveFilePicker({
+    suggestedName: name,
+    ...(type && { types: [{ description: _t(type.description), accept: { [type.mime]: [`.${ext}`] } }] }),
+  })
+}
+
+function download(name: string, blob: Blob): void {
+  const address = URL.createObjectURL(blob)
+  const link = h('a', { href: address, download: name, hidden: true })
+  document.body.append(link)
+  link.click()
+  link.remove()
+  setTimeout(() => URL.revokeObjectURL(address), 4000)
+}
+
+/** The name of the file that a handle points to, for showing it. */
+export function handleName(handle: FileHandle | null | undefined): string | undefined {
+  if (!handle) return undefined
+  if (isPath(handle)) return handle.path?.split(/[\\/]/).pop()
+  return handle.name
+}
+
+const isPath = (handle: FileHandle): handle is PathHandle => 'path' in handle
