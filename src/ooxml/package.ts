@@ -1,0 +1,99 @@
+// An Office file as a package of parts that refer to each other. A part names others only by relationship
+// ids, and their targets are paths from the folder of the part that holds them.
+import { readZip, type ZipPackage } from '../shell/zip/read'
+import { attr, kids, parseXml } from './xml'
+
+export interface OfficePackage {
+  /** The bytes of a part; undefined when it is missing or empty. */
+  bytes(part: string): Uint8Array<ArrayBuffer> | undefined
+  text(part: string): string | undefined
+  /** The root element; undefined also when the part is not well-formed. */
+  xml(part: string): Element | undefined
+}
+
+export interface Relationship {
+  /** The end of the type's address, such as "image" or "styles". */
+  readonly type: string
+  /** The path of a part, or the address as written when it lies outside the package. */
+  readonly target: string
+  readonly external: boolean
+}
+
+/** By relationship id. Ids come from outside, so this is a map and never a plain object. */
+export type Relationships = ReadonlyMap<string, Relationship>
+
+export const openPackage = async (data: Uint8Array | ArrayBuffer): Promise<OfficePackage> =>
+  packageOf(await readZip(data))
+
+export function packageOf(zip: ZipPackage): OfficePackage {
+  // Part names differ in case and slashes from program to program and mean the same.
+  const plain = (name: string): string => name.replaceAll('\\', '/').replace(/^\/+/, '').toLowerCase()
+  const byPlainName = new Map([...zip].map(([name, content]) => [plain(name), content]))
+  const bytes = (part: string) => {
+    const content = zip.get(part) ?? byPlainName.get(plain(part))
+    return content?.length ? content : undefined
+  }
+  const text = (part: string) => {
+    const content = bytes(part)
+    return content && decode(content)
+  }
+  return {
+    bytes,
+    text,
+    xml(part) {
+      const content = text(part)
+      return content === undefined ? undefined : parseXml(content)
+    },
+  }
+}
+
+/** Parts are UTF-8, or UTF-16 with a mark at their beginning. */
+function decode(content: Uint8Array): string {
+  const [first, second] = content
+  if (first === 0xff && second === 0xfe) return new TextDecoder('utf-16le').decode(content)
+  if (first === 0xfe && second === 0xff) return new TextDecoder('utf-16be').decode(content)
+  return new TextDecoder().decode(content)
+}
+
+/** Where the relationships of a part stand; those of the package itself belong to the empty name. */
+export function relationshipsPart(part: string): string {
+  const slash = part.lastIndexOf('/') + 1
+  return `${part.slice(0, slash)}_rels/${part.slice(slash)}.rels`
+}
+
+/** The relationships of a part; none when they are missing. */
+export function relationshipsOf(office: OfficePackage, part: string): Relationships {
+  const found = new Map<string, Relationship>()
+  for (const element of kids(office.xml(relationshipsPart(part)), 'Relationship')) {
+    const target = attr(element, 'Target') ?? ''
+    const external = attr(element, 'TargetMode') === 'External'
+    const type = (attr(element, 'Type') ?? '').replace(/^.*\//s, '')
+    found.set(attr(element, 'Id') ?? '', {
+      type,
+      target: external ? target : resolvePart(part, target),
+      external,
+    })
+  }
+  return found
+}
+
+/** The first related part of a type. */
+export function relatedPart(relationships: Relationships, type: string): string | undefined {
+  for (const relationship of relationships.values())
+    if (relationship.type === type && !relationship.external) return relationship.target
+  return undefined
+}
+
+/** The path of a target that the part `from` names; a target from the root begins with a slash. */
+export function resolvePart(from: string, target: string): string {
+  const path = target.startsWith('/') ? [] : from.split('/').slice(0, -1)
+  for (const step of target.replaceAll('\\', '/').split('/')) {
+    if (step === '..') path.pop()
+    else if (step && step !== '.') path.push(step)
+  }
+  return path.join('/')
+}
+
+/** The document, workbook or presentation itself, as the package names it. */
+export const mainPart = (office: OfficePackage): string | undefined =>
+  relatedPart(relationshipsOf(office, ''), 'officeDocument')

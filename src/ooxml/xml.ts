@@ -1,0 +1,116 @@
+// The XML of Office files. Elements and attributes are asked for by their customary names, such as "w:pPr";
+// files that bind the namespaces to other prefixes are brought to these names once, when they are parsed.
+
+/** Namespaces by their customary prefix, each as it ends in the transitional and in the strict form. */
+const NAMESPACES: Readonly<Record<string, string>> = {
+  'wordprocessingml/2006/main': 'w',
+  'wordprocessingml/main': 'w',
+  'officeDocument/2006/relationships': 'r',
+  'officeDocument/relationships': 'r',
+  'drawingml/2006/main': 'a',
+  'drawingml/main': 'a',
+  'drawingml/2006/wordprocessingDrawing': 'wp',
+  'drawingml/wordprocessingDrawing': 'wp',
+  'drawingml/2006/picture': 'pic',
+  'drawingml/picture': 'pic',
+  'drawingml/2006/chart': 'c',
+  'drawingml/chart': 'c',
+  'presentationml/2006/main': 'p',
+  'presentationml/main': 'p',
+  'markup-compatibility/2006': 'mc',
+  'schemas-microsoft-com:vml': 'v',
+  'spreadsheetml/2006/main': '',
+  'spreadsheetml/main': '',
+  'package/2006/relationships': '',
+  'package/2006/content-types': '',
+}
+
+function customaryPrefix(namespace: string | null): string | undefined {
+  const end = namespace?.match(/(?:[\w-]+\/(?:2006\/)?[\w-]+|schemas-microsoft-com:vml)$/)?.[0]
+  return end && Object.hasOwn(NAMESPACES, end) ? NAMESPACES[end] : undefined
+}
+
+/**
+ * The root element of a part, or undefined when it is not well-formed: half a part is never given.
+ * Control characters, which XML forbids and some programs write, are left out.
+ */
+export function parseXml(text: string): Element | undefined {
+  const root = parse(text) ?? parse(withoutControls(text))
+  return root && usesOtherPrefixes(text) ? renamed(root) : root
+}
+
+function parse(text: string): Element | undefined {
+  const parsed = new DOMParser().parseFromString(text, 'application/xml')
+  return parsed.getElementsByTagName('parsererror').length > 0 ? undefined : parsed.documentElement
+}
+
+const withoutControls = (text: string): string =>
+  text
+    .replace(/^[^<]+/, '')
+    .replace(/[\0-\x08\x0b\x0c\x0e-\x1f\ufffe\uffff]/g, '')
+    .replace(/&#(x[\da-f]+|\d+);/gi, (reference, number: string) => {
+      const code = Number(number.replace(/^x/i, '0x'))
+      return code === 9 || code === 10 || code === 13 || (code > 31 && code < 0xd800) || code > 0xdfff
+        ? reference
+        : ''
+    })
+
+function usesOtherPrefixes(text: string): boolean {
+  for (const [, prefix = '', namespace = ''] of text.matchAll(/\sxmlns(?::([\w.-]+))?\s*=\s*["']([^"']*)/g)) {
+    const customary = customaryPrefix(namespace)
+    if (customary !== undefined && customary !== prefix) return true
+  }
+  return false
+}
+
+/** The same tree with the customary names. */
+function renamed(source: Element): Element {
+  const name = ({ namespaceURI, localName, prefix }: Element | Attr): string => {
+    const known = customaryPrefix(namespaceURI) ?? prefix
+    return known ? `${known}:${localName}` : localName
+  }
+  const target = document.implementation.createDocument(source.namespaceURI, name(source))
+  const copy = (from: Element, to: Element): void => {
+    for (const attribute of from.attributes)
+      if (attribute.namespaceURI !== 'http://www.w3.org/2000/xmlns/')
+        to.setAttributeNS(attribute.namespaceURI, name(attribute), attribute.value)
+    for (const child of from.childNodes) {
+      if (!(child instanceof Element)) to.append(child.nodeValue ?? '')
+      else copy(child, to.appendChild(target.createElementNS(child.namespaceURI, name(child))))
+    }
+  }
+  copy(source, target.documentElement)
+  return target.documentElement
+}
+
+type Maybe = Element | null | undefined
+
+/** The child elements, all or those of one name. Missing parents have none, so look-ups can be chained. */
+export function kids(parent: Maybe, name?: string): Element[] {
+  const found: Element[] = []
+  for (let child = parent?.firstElementChild; child; child = child.nextElementSibling)
+    if (!name || child.nodeName === name) found.push(child)
+  return found
+}
+
+/** The first child element of a name. */
+export function kid(parent: Maybe, name: string): Element | undefined {
+  for (let child = parent?.firstElementChild; child; child = child.nextElementSibling)
+    if (child.nodeName === name) return child
+  return undefined
+}
+
+/** All elements of a name at any depth, in document order. */
+export const deep = (root: Maybe, name: string): Element[] => [...(root?.getElementsByTagName(name) ?? [])]
+
+/** The first element of a name at any depth. */
+export const find = (root: Maybe, name: string): Element | undefined => root?.getElementsByTagName(name)[0]
+
+export const attr = (element: Maybe, name: string): string | undefined =>
+  element?.getAttribute(name) ?? undefined
+
+/** A whole or decimal number; undefined when the attribute is missing or holds none. */
+export function num(element: Maybe, name: string): number | undefined {
+  const value = Number.parseFloat(attr(element, name) ?? '')
+  return Number.isFinite(value) ? value : undefined
+}
