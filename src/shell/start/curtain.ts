@@ -1,2 +1,83 @@
-// Keeps the page invisible until its modules have built the final interface.
-export function startCurtain(): void {}
+// The curtain keeps a page invisible until its modules have built the final interface, so that nobody sees
+// the plain markup change under their eyes. It runs in the head before the style sheet: its few rules, and
+// the one colour in them, stand here. The page stays in the layout behind it and can be measured.
+import { publish, published } from './publish'
+
+export interface Curtain {
+  /** Keeps the curtain down until the returned function is called; `wait` shows a spinner meanwhile. */
+  hold(wait?: boolean): () => void
+  /** The page is about to be left for another one and must not be shown by the safety timer. */
+  leaving(): void
+  readonly shown: boolean
+}
+
+const SAFETY_MS = 6000
+
+const RULES = `
+.boot body{visibility:hidden}
+.boot .lang-pick,.boot .modal-back,.boot .toast{visibility:visible}
+.boot.boot-wait::after{content:"";position:fixed;inset:0;margin:auto;box-sizing:border-box;width:34px;height:34px;
+border:3px solid rgb(67 56 202/.18);border-top-color:#4338ca;border-radius:50%;opacity:0;
+animation:boot-turn .8s linear infinite,boot-fade .2s .35s forwards}
+@keyframes boot-turn{to{transform:rotate(1turn)}}
+@keyframes boot-fade{to{opacity:1}}
+@media (prefers-reduced-motion:reduce){.boot.boot-wait::after{animation:boot-fade .2s .35s forwards}}`
+
+export function startCurtain(): void {
+  const root = document.documentElement
+  let holds = 0
+  let loaded = false
+  let shown = false
+
+  const lift = () => {
+    if (shown || holds > 0 || !loaded) return
+    shown = true
+    clearTimeout(safety)
+    root.classList.remove('boot', 'boot-wait')
+  }
+  // Whatever fails to finish, the user gets the page.
+  const safety = setTimeout(() => {
+    holds = 0
+    loaded = true
+    lift()
+  }, SAFETY_MS)
+
+  const curtain: Curtain = {
+    hold(wait = false) {
+      if (shown) return () => {}
+      holds++
+      if (wait) root.classList.add('boot-wait')
+      let held = true
+      return () => {
+        if (!held) return
+        held = false
+        holds--
+        lift()
+      }
+    },
+    leaving: () => clearTimeout(safety),
+    get shown() {
+      return shown
+    },
+  }
+  publish({ KelvaraBoot: curtain })
+
+  root.classList.add('boot')
+  const style = document.createElement('style')
+  style.textContent = RULES
+  ;(document.head ?? root).append(style)
+
+  const onLoaded = () => {
+    loaded = true
+    lift()
+  }
+  if (document.readyState === 'loading') document.addEventListener('DOMContentLoaded', onLoaded)
+  else onLoaded()
+}
+
+/** Keeps the curtain of this page down, where it has one, until the returned function is called. */
+export const holdCurtain = (wait = false): (() => void) =>
+  published<Curtain>('KelvaraBoot')?.hold(wait) ?? (() => {})
+
+/** Tells the curtain that the page is about to be replaced by another. */
+export const leaveBehindCurtain = (): void => published<Curtain>('KelvaraBoot')?.leaving()

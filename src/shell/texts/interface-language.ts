@@ -1,0 +1,125 @@
+// The language of the page: settled once when the page starts, changed by storing the choice and loading
+// the page anew, after open edits have had a moment to be stored.
+import { WEB_BUILD } from '../start/channel'
+import { native } from '../start/native'
+import { published } from '../start/publish'
+import { writeSetting } from '../start/settings-store'
+import { h } from '../ui/dom'
+import { closeLanguagePicker, showLanguagePicker } from './language-picker'
+import {
+  isLanguage,
+  LANGUAGE_KEY,
+  LANGUAGES,
+  type LanguageRow,
+  pageLanguage,
+  storedLanguage,
+} from './languages'
+import { translatePage } from './page-texts'
+import {
+  _t,
+  currentLanguage,
+  fmt,
+  isMac,
+  type Language,
+  localName,
+  macKeys,
+  settleLanguage,
+  source,
+  tryT,
+} from './translate'
+
+const FLUSH_MS = 3000
+
+let chosen = false
+let settle: (code: Language) => void = () => {}
+/** Resolves with the language once nobody is being asked for it any more. */
+export const languageReady = new Promise<Language>(resolve => {
+  settle = resolve
+})
+
+/** Settles the language, translates the page's markup and asks a new user which language it shall be. */
+export function startLanguage(): void {
+  const language = pageLanguage()
+  // A tablet that presents itself as a Mac has no such keyboard.
+  settleLanguage(language, navigator.platform.startsWith('Mac') && navigator.maxTouchPoints <= 1)
+  const root = document.documentElement
+  root.lang = language === 'uz' ? 'uz-Latn' : language
+  root.dataset.lang = language
+  document.title = tryT(document.title) ?? document.title
+  translatePage(document.body)
+
+  chosen = storedLanguage() !== undefined
+  if (chosen) tellShell(language)
+  const asks = !chosen && !WEB_BUILD && !root.hasAttribute('data-no-lang-picker')
+  if (asks) showPicker()
+  else settle(language)
+}
+
+/** Stores the choice; another language than the page's takes effect by loading the page anew. */
+export async function chooseLanguage(code: string): Promise<void> {
+  if (!isLanguage(code)) return
+  await flushEdits()
+  writeSetting(LANGUAGE_KEY, code)
+  chosen = true
+  tellShell(code)
+  if (code !== currentLanguage()) location.reload()
+  else if (closeLanguagePicker()) settle(code)
+}
+
+export const showPicker = (): void => showLanguagePicker(chooseLanguage)
+
+/** The languages for a menu, with the current one marked. */
+export const languageList = (): (Omit<LanguageRow, 'line'> & { active: boolean })[] =>
+  LANGUAGES.map(({ code, name }) => ({ code, name, active: code === currentLanguage() }))
+
+/** The row of the About box in which the user changes the language. */
+export function languageControl(): HTMLElement {
+  const list = h(
+    'select',
+    { class: 'sel', id: 'uiLang', 'aria-label': _t('Interfeys tili') },
+    LANGUAGES.map(({ code, name }) => h('option', { value: code, lang: code }, name)),
+  )
+  list.value = currentLanguage()
+  list.addEventListener('change', () => chooseLanguage(list.value))
+  return h('div', { class: 'lang-ctl' }, h('label', { for: list.id }, _t('Interfeys tili:')), ' ', list)
+}
+
+/** Pending edits are stored first, but neither a failure nor a slow disk holds the change up. */
+async function flushEdits(): Promise<void> {
+  const flush = published<() => Promise<unknown>>('KelvaraFlush')
+  if (!flush) return
+  const timeout = new Promise(resolve => setTimeout(resolve, FLUSH_MS))
+  await Promise.race([Promise.resolve().then(flush), timeout]).catch(error => console.warn(error))
+}
+
+function tellShell(code: Language): void {
+  try {
+    native()?.setLang?.(code)
+  } catch {
+    // The shell's menus keep their language; the page has its own.
+  }
+}
+
+/** What the page publishes. */
+export const I18N = {
+  get lang() {
+    return currentLanguage()
+  },
+  get mac() {
+    return isMac()
+  },
+  langs: LANGUAGES,
+  ready: languageReady,
+  chosen: () => chosen,
+  t: _t,
+  fmt,
+  macKeys,
+  source,
+  tryT,
+  localName,
+  dom: translatePage,
+  setLang: chooseLanguage,
+  control: languageControl,
+  list: languageList,
+  showPicker,
+}
