@@ -5,6 +5,7 @@
 // An edit is always: restoreSel() → checkpoint() → change the document → changed().
 import type { DocRecord } from '../../workspace/store/types'
 import type { PageSettings } from '../model/page-settings'
+import type { Blocks } from './blocks'
 
 export interface Editor {
   /** The editable page. Its content is the document. */
@@ -14,10 +15,13 @@ export interface Editor {
   /** The box that holds the page and everything drawn over it; the zoom applies to it. */
   readonly wrap: HTMLElement
 
+  /** What is known of each top-level node, kept until the node changes. */
+  readonly blocks: Blocks
+
   /** The page settings in force. After changing them call `settingsChanged`. */
   settings: PageSettings
-  /** The stored record, or null until a new document is first written. */
-  record: DocRecord | null
+  /** The stored record; undefined until a new document is first written. */
+  record: DocRecord | undefined
   /** Screen size ÷ true size. What is measured on the screen is divided by it. */
   zoom: number
   /** A copy of the last selection inside the document; it outlives a press outside. */
@@ -25,6 +29,8 @@ export interface Editor {
   /** Where each page begins, in px from the top of the page element; the first is 0. */
   pageStarts: readonly number[]
 
+  /** Puts a document into the page. Undo begins here; nobody is told of a change. */
+  open(html: string, settings: PageSettings): void
   /** Focuses the document and selects `lastRange` again. Every command that acts on the selection starts so. */
   restoreSel(): void
   /** Records the document for undo. Call it right before a change. */
@@ -35,6 +41,8 @@ export interface Editor {
   redo(): void
   /** Lays the page out by the changed settings. Follow it with `changed` when the user made the change. */
   settingsChanged(): void
+  /** Tells that the number of pages changed; the page view calls it. */
+  pagesChanged(): void
   /** Asks for fresh states in ribbon and status bar: at most every 200 ms, or at the next frame. */
   showStates(now?: boolean): void
 

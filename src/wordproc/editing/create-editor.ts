@@ -1,0 +1,128 @@
+// Builds the editor of a page: selection memory, undo, and the one road by which a change reaches whoever
+// subscribed to it.
+import { freshSettings, type PageSettings } from '../model/page-settings'
+import { watchBlocks } from './blocks'
+import type { Editor, EditorEvents, Refresh } from './editor'
+import { normalizeFonts } from './font-size'
+import { createKeyTable } from './keys'
+import { createHistory } from './undo'
+
+/** While typing goes on, ribbon and status bar are refreshed no more often than this, in ms. */
+const STATES_REST = 200
+const FRAME = 16
+
+export interface EditorElements {
+  root: HTMLElement
+  desk: HTMLElement
+  wrap: HTMLElement
+}
+
+type Listeners = { [Name in keyof EditorEvents]: ((detail: EditorEvents[Name]) => void)[] }
+
+export function createEditor({ root, desk, wrap }: EditorElements): Editor {
+  const listeners: Listeners = { change: [], settings: [], pages: [], states: [] }
+  const keys = createKeyTable()
+  const blocks = watchBlocks(root)
+  const history = createHistory(root, blocks, () => editor.lastRange)
+  let statesTimer = 0
+  let statesShown = 0
+
+  const emit = <Name extends keyof EditorEvents>(event: Name, detail: EditorEvents[Name]) => {
+    for (const listener of listeners[event]) listener(detail)
+  }
+  const changed = (fromHistory: boolean) => {
+    if (!fromHistory) history.later()
+    emit('change', { fromHistory })
+    editor.showStates()
+  }
+
+  const editor: Editor = {
+    root,
+    desk,
+    wrap,
+    blocks,
+    settings: freshSettings(),
+    record: undefined,
+    zoom: 1,
+    lastRange: null,
+    pageStarts: [0],
+
+    open(html: string, settings: PageSettings) {
+      root.innerHTML = html
+      if (!root.firstElementChild) root.innerHTML = '<p><br></p>'
+      editor.settings = settings
+      emit('settings', undefined)
+      history.reset()
+    },
+    restoreSel() {
+      root.focus({ preventScroll: true })
+      const selection = getSelection()
+      if (!editor.lastRange || !selection) return
+      selection.removeAllRanges()
+      selection.addRange(editor.lastRange)
+    },
+    checkpoint: () => history.push(),
+    changed: () => changed(false),
+    undo() {
+      if (history.undo()) changed(true)
+    },
+    redo() {
+      if (history.redo()) changed(true)
+    },
+    settingsChanged: () => emit('settings', undefined),
+    pagesChanged: () => emit('pages', undefined),
+    showStates(now = false) {
+      if (statesTimer && !now) return
+      clearTimeout(statesTimer)
+      const wait = now ? FRAME : Math.max(FRAME, STATES_REST - (performance.now() - statesShown))
+      statesTimer = window.setTimeout(() => {
+        statesTimer = 0
+        statesShown = performance.now()
+        emit('states', undefined)
+      }, wait)
+    },
+
+    on(event, listener) {
+      listeners[event].push(listener)
+    },
+    refresh(refresh) {
+      listeners.change.push(afterBurst(root, refresh))
+    },
+    onKey: keys.add,
+  }
+
+  document.execCommand('defaultParagraphSeparator', false, 'p')
+  document.addEventListener('selectionchange', () => {
+    const selection = getSelection()
+    if (!selection?.rangeCount || !root.contains(selection.anchorNode)) return
+    editor.lastRange = selection.getRangeAt(0).cloneRange()
+    editor.showStates(!selection.isCollapsed)
+  })
+  root.addEventListener('beforeinput', event => {
+    if (event.inputType === 'historyUndo' || event.inputType === 'historyRedo') {
+      event.preventDefault()
+      event.inputType === 'historyUndo' ? editor.undo() : editor.redo()
+    } else if (!history.pending()) history.push()
+  })
+  root.addEventListener('input', () => {
+    normalizeFonts(editor)
+    editor.changed()
+  })
+  root.addEventListener('keydown', event => {
+    if (!event.defaultPrevented && keys.press(event)) event.preventDefault()
+  })
+  return editor
+}
+
+/** Runs a refresh once, after the last change of a burst. */
+function afterBurst(root: HTMLElement, { delay, while: wanted, run }: Refresh): () => void {
+  let timer = 0
+  return () => {
+    if (typeof wanted === 'function' && !wanted()) return
+    clearTimeout(timer)
+    timer = window.setTimeout(() => {
+      // Looked up after the burst, not at each key press: that would cost more the longer the document is.
+      if (typeof wanted !== 'string' || root.querySelector(wanted)) run()
+    }, delay)
+  }
+}
