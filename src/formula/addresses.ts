@@ -4,6 +4,15 @@
 export const MAXR = 1_048_575
 export const MAXC = 16_383
 
+/**
+ * The signs beyond ASCII that names may hold, as part of a pattern's character class: letters of every script
+ * and whatever else people put into names, but no white space.
+ */
+export const WIDE =
+  '\\u00c0-\\u167f\\u1681-\\u1fff\\u200b-\\u2027\\u202a-\\u202e\\u2030-\\u205e\\u2060-\\u2fff\\u3001-\\ufefe\\uff00-\\uffff'
+
+const PLAIN_NAME = new RegExp(`^[A-Za-z_${WIDE}][\\w.${WIDE}]*$`)
+
 const columnNames: string[] = []
 
 /** 0 → A, 25 → Z, 26 → AA. A negative index gives the empty text. */
@@ -36,8 +45,6 @@ export function parseAddr(text: string): { r: number; c: number } | null {
 /** The sheet name with "!", quoted where it would read as something else. */
 export function sheetPrefix(sheet: string | null | undefined): string {
   if (!sheet) return ''
-  const plain =
-    /^[A-Za-z_\u00c0-\uffff][\w.\u00c0-\uffff]*$/.test(sheet) &&
-    !/^(?:[A-Za-z]{1,3}\d+|true|false)$/i.test(sheet)
+  const plain = PLAIN_NAME.test(sheet) && !/^(?:[A-Za-z]{1,3}\d+|true|false)$/i.test(sheet)
   return plain ? `${sheet}!` : `'${sheet.replaceAll("'", "''")}'!`
 }

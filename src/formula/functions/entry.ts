@@ -1,5 +1,6 @@
 // How a function is written down: one typed table for each family, holding everything the engine, the
 // completion and the file formats need to know of a function next to its code.
+import type { FormulaAst } from '../syntax/tree'
 import type { ArrayValue, RangeRef, Scalar, Value } from '../values'
 
 /** What the sheet answers while a formula is computed. */
@@ -15,7 +16,7 @@ export interface EvalContext {
   /** The used extent of a sheet as counts, or null when there is no such sheet. */
   bounds(sheet: string): { rows: number; cols: number } | null
   /** The tree a defined name stands for. */
-  name(name: string, sheet: string): unknown
+  name(name: string, sheet: string): FormulaAst | null | undefined
   /** The array spilled from an anchor cell; the cell itself when it spills nothing. */
   spill(sheet: string, row: number, col: number): RangeRef | null
   isFormula?(sheet: string, row: number, col: number): boolean
@@ -24,6 +25,11 @@ export interface EvalContext {
   rowHidden?(sheet: string, row: number): 'filter' | 'hand' | null
   sheetIndex?(sheet: string): number
   sheetCount?(): number
+  /**
+   * Where ranges and their search tables may be kept until the next change, so that ten thousand lookups read
+   * their table once. Null while values aren't final.
+   */
+  memo?(): Map<string, unknown> | null
 }
 
 /** Positions of arguments, counted from 0. */
@@ -41,22 +47,28 @@ interface EntryBase {
 export interface EagerFunction extends EntryBase {
   lazy?: false
   /** Gets the evaluated arguments; positions beyond the written ones are absent. May throw an FErr. */
-  fn: (args: Value[], context: EvalContext) => Value
+  fn: (args: Value[], context: EvalContext, engine: Engine) => Value
+}
+
+/** The evaluator, for a function that makes a formula of its own from a text. */
+export interface Engine {
+  evaluate(tree: FormulaAst, context: EvalContext): Value
 }
 
 /** What a function receives that decides itself which arguments are computed. */
 export interface LazyApi {
-  ev(tree: unknown): Value
-  evRef(tree: unknown): Value
+  /** A missing tree gives a blank. */
+  ev(tree: FormulaAst | undefined): Value
+  evRef(tree: FormulaAst | undefined): Value
   implicit(value: Value): Value
   /** The tree's value with further names bound. Keys are upper-case. */
-  with(names: ReadonlyMap<string, Value>, tree: unknown): Value
-  ctx: EvalContext
+  with(names: ReadonlyMap<string, Value>, tree: FormulaAst | undefined): Value
+  readonly ctx: EvalContext
 }
 
 export interface LazyFunction extends EntryBase {
   lazy: true
-  fn: (trees: readonly unknown[], api: LazyApi) => Value
+  fn: (trees: readonly FormulaAst[], api: LazyApi) => Value
 }
 
 export type FunctionEntry = EagerFunction | LazyFunction

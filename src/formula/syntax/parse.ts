@@ -1,0 +1,218 @@
+// Turns a formula text into its tree. What is still open (brackets, calls, operators waiting for their right
+// side) stands on a list of our own, not on the call stack: any depth of nesting parses.
+import { _t } from '../../shell/texts/translate'
+import type { Operator } from '../compare'
+import { ERRS, FErr, type Scalar } from '../values'
+import { type FormulaToken, type RefToken, tokenize } from './tokens'
+import type { FormulaAst } from './tree'
+
+/** How tightly an infix operator binds. All of them work from left to right. */
+const BINDING: Readonly<Record<string, number>> = {
+  '=': 1,
+  '<>': 1,
+  '<': 1,
+  '>': 1,
+  '<=': 1,
+  '>=': 1,
+  '&': 2,
+  '+': 3,
+  '-': 3,
+  '*': 4,
+  '/': 4,
+  '^': 5,
+}
+const PREFIX = 6
+const RANGE = 8
+
+type Open =
+  | { kind: 'infix'; binding: number; op: Operator; a: FormulaAst }
+  | { kind: 'range'; binding: typeof RANGE; a: FormulaAst }
+  | { kind: 'prefix'; binding: typeof PREFIX; op: string }
+  | { kind: 'bracket'; binding: 0 }
+  | { kind: 'call'; binding: 0; name: string; args: FormulaAst[] }
+
+const fail = (key: string, params?: Record<string, string>): never => {
+  throw new Error(_t(key, params))
+}
+const shown = (token: FormulaToken): string => String(('v' in token && token.v) || token.t)
+const isOp = (token: FormulaToken | undefined, ...ops: string[]): boolean =>
+  token?.t === 'op' && ops.includes(token.v)
+
+function close(open: Open, b: FormulaAst): FormulaAst {
+  if (open.kind === 'infix') return { t: 'bin', op: open.op, a: open.a, b }
+  if (open.kind === 'range') return { t: 'rng', a: open.a, b }
+  if (open.kind === 'prefix' && open.op === '-') return { t: 'un', op: '-', a: b }
+  if (open.kind === 'prefix' && open.op === '@') return { t: 'at', a: b }
+  return b
+}
+
+/** Two plain references joined by ":" are one rectangle. */
+function rectangle(a: RefToken, b: RefToken): FormulaAst {
+  return {
+    t: 'range',
+    sheet: a.sheet,
+    r1: Math.min(a.r, b.r),
+    c1: Math.min(a.c, b.c),
+    r2: Math.max(a.r, b.r),
+    c2: Math.max(a.c, b.c),
+  }
+}
+
+const END = Number.POSITIVE_INFINITY
+
+/** The tree of a formula text without its "=". Throws an Error that says to the user what is wrong. */
+export function parse(text: string): FormulaAst {
+  const tokens = tokenize(text)
+  const open: Open[] = []
+  let next = 0
+
+  /** Ends every operator that binds at least as tightly as what follows. */
+  const settle = (node: FormulaAst, binding: number): FormulaAst => {
+    let result = node
+    for (let top = open.at(-1); top && top.binding >= binding; top = open.at(-1)) {
+      result = close(top, result)
+      open.pop()
+    }
+    return result
+  }
+
+  const constants = (): FormulaAst => {
+    const rows: Scalar[][] = [[]]
+    if (isOp(tokens[next], '}')) {
+      next++
+      return { t: 'arr', rows }
+    }
+    for (;;) {
+      let sign = 1
+      for (; isOp(tokens[next], '+', '-'); next++) if (isOp(tokens[next], '-')) sign = -sign
+      const token = tokens[next++]
+      let value: Scalar = null
+      if (!token) return fail('Formula toʻliq emas')
+      if (token.t === 'num') value = sign * token.v
+      else if (token.t === 'str' || token.t === 'bool') value = token.v
+      else if (token.t === 'err') value = ERRS.get(token.v) ?? new FErr(token.v)
+      else fail('Massivda faqat oʻzgarmas qiymatlar boʻladi')
+      rows.at(-1)?.push(value)
+      const after = tokens[next++]
+      if (isOp(after, ';')) rows.push([])
+      else if (isOp(after, '}')) break
+      else if (!isOp(after, ',')) fail('"{v}" kutilgan edi', { v: '}' })
+    }
+    if (rows.some(row => row.length !== rows[0]?.length)) fail('Massiv qatorlari uzunligi bir xil emas')
+    return { t: 'arr', rows }
+  }
+
+  /** Reads up to the end of an operand's first part; brackets, calls and signs before it stay open. */
+  const operand = (): FormulaAst => {
+    for (;;) {
+      const token = tokens[next++]
+      if (!token) return fail('Formula toʻliq emas')
+      switch (token.t) {
+        case 'num':
+          return { t: 'num', v: token.v }
+        case 'str':
+          return { t: 'str', v: token.v }
+        case 'bool':
+          return { t: 'bool', v: token.v }
+        case 'err':
+          return { t: 'err', v: token.v }
+        case 'name':
+          return { t: 'name', v: token.v, sheet: token.sheet }
+        case 'colrange': {
+          const [c1, c2] = [Math.min(token.c1, token.c2), Math.max(token.c1, token.c2)]
+          return { t: 'range', sheet: token.sheet, r1: 0, c1, r2: END, c2 }
+        }
+        case 'rowrange': {
+          const [r1, r2] = [Math.min(token.r1, token.r2), Math.max(token.r1, token.r2)]
+          return { t: 'range', sheet: token.sheet, r1, c1: 0, r2, c2: END }
+        }
+        case 'ref': {
+          const { sheet, r, c } = token
+          if (token.spill) return { t: 'spill', sheet, r, c }
+          const other = isOp(tokens[next], ':') ? tokens[next + 1] : undefined
+          if (other?.t === 'ref' && !other.spill && (other.sheet === undefined || other.sheet === sheet)) {
+            next += 2
+            return rectangle(token, other)
+          }
+          return { t: 'ref', sheet, r, c }
+        }
+        case 'fn': {
+          if (isOp(tokens[next], ')')) {
+            next++
+            return { t: 'fn', name: token.v, args: [] }
+          }
+          const call: Open = { kind: 'call', binding: 0, name: token.v, args: [] }
+          const whole = blanks(call)
+          if (whole) return whole
+          open.push(call)
+          continue
+        }
+        case 'op':
+          if (token.v === '(') open.push({ kind: 'bracket', binding: 0 })
+          else if (token.v === '{') return constants()
+          else if (['-', '+', '@'].includes(token.v) && open.at(-1)?.kind !== 'range')
+            open.push({ kind: 'prefix', binding: PREFIX, op: token.v })
+          else fail('Kutilmagan belgi: {ch}', { ch: token.v })
+      }
+    }
+  }
+
+  /** Takes the empty arguments that come next; gives the whole call when the last argument is empty. */
+  const blanks = (call: Open & { kind: 'call' }): FormulaAst | null => {
+    for (; isOp(tokens[next], ',', ';', ')'); next++) {
+      call.args.push({ t: 'blank' })
+      if (!isOp(tokens[next], ')')) continue
+      next++
+      return { t: 'fn', name: call.name, args: call.args }
+    }
+    return null
+  }
+
+  for (;;) {
+    let node = operand()
+    // "%" ends the part that ":" may still join.
+    let joinable = true
+    for (;;) {
+      const token = tokens[next]
+      const op = token?.t === 'op' ? token.v : ''
+      const binding = BINDING[op]
+      if (op === ':' && joinable) {
+        open.push({ kind: 'range', binding: RANGE, a: settle(node, RANGE) })
+        next++
+        break
+      }
+      if (op === '%') {
+        node = { t: 'pct', a: settle(node, RANGE) }
+        joinable = false
+        next++
+        continue
+      }
+      if (binding) {
+        open.push({ kind: 'infix', binding, op: op as Operator, a: settle(node, binding) })
+        next++
+        break
+      }
+      node = settle(node, 1)
+      const top = open.at(-1)
+      if (!top) {
+        if (token) fail('Ortiqcha belgi: {ch}', { ch: shown(token) })
+        return node
+      }
+      if (top.kind === 'call' && (op === ',' || op === ';')) {
+        top.args.push(node)
+        next++
+        const whole = blanks(top)
+        if (!whole) break
+        node = whole
+      } else if (op === ')') {
+        next++
+        if (top.kind === 'call') {
+          top.args.push(node)
+          node = { t: 'fn', name: top.name, args: top.args }
+        }
+      } else fail('"{v}" kutilgan edi', { v: ')' })
+      open.pop()
+      joinable = true
+    }
+  }
+}
