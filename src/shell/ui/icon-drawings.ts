@@ -1,4 +1,17 @@
-// The drawings of the icons on a 24 × 24 grid. Strokes only; widths come from the style sheet.
-export const drawings: Record<string, string> = {
-  caret: '<path d="m8 10 4 4 4-4"/>',
+// All drawings of the kit by name, in the order in which the icons are listed. They stand in files by theme.
+
+import { cellDrawings } from './drawings/cells'
+import { fileDrawings } from './drawings/files'
+import { languageDrawings } from './drawings/language'
+import { pageDrawings } from './drawings/page'
+import { pdfDrawings } from './drawings/pdf'
+import { textDrawings } from './drawings/text'
+
+export const drawings: Readonly<Record<string, string>> = {
+  ...fileDrawings,
+  ...textDrawings,
+  ...pageDrawings,
+  ...cellDrawings,
+  ...languageDrawings,
+  ...pdfDrawings,
 }

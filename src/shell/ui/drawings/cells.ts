@@ -1,0 +1,38 @@
+// Cells and numbers: sums, sorting, rows and columns, number formats.
+import { letter } from './parts'
+
+const rows =
+  '<rect x="3" y="3" width="18" height="4.5" rx="1"/><rect x="3" y="16.5" width="18" height="4.5" rx="1"/>'
+const columns =
+  '<rect x="3" y="3" width="4.5" height="18" rx="1"/><rect x="16.5" y="3" width="4.5" height="18" rx="1"/>'
+const plus = '<path class="a" d="M12 9v6M9 12h6"/>'
+const minus = '<path class="d" d="M9 12h6"/>'
+const downwards = '<path class="a" d="M17 4v16M13.5 16.5 17 20l3.5-3.5"/>'
+const dot = '<circle class="f" cx="4" cy="19.5" r="1.2"/>'
+
+export const cellDrawings: Record<string, string> = {
+  sum: '<path d="M18 7V4H6l7 8-7 8h12v-3"/>',
+  fx: '<path d="M12.5 4.5C10.5 3 8.7 4 8.3 6.5l-1.8 11c-.4 2.5-1.8 3.5-3.5 2.5M5 10h6.5"/><path class="a" d="m14 11.5 6.5 8M20.5 11.5l-6.5 8"/>',
+  sortAZ: letter('A', 3.5, 3) + letter('Z', 3.5, 13) + downwards,
+  sortZA: letter('Z', 3.5, 3) + letter('A', 3.5, 13) + downwards,
+  filter: '<path d="M4 4.5h16a.8.8 0 0 1 .6 1.3L14.5 13v6.5l-5-2.5v-4L3.4 5.8A.8.8 0 0 1 4 4.5z"/>',
+  chart: '<path d="M3.5 3.5v17h17"/><path class="a w" d="M8.5 16.5v-4M13 16.5v-9M17.5 16.5v-6"/>',
+  merge:
+    '<rect x="3" y="5" width="18" height="14" rx="2"/><path class="o" d="M12 5v2.5M12 16.5V19"/><path class="a" d="M5.5 12h4M7.5 10l2 2-2 2M18.5 12h-4M16.5 10l-2 2 2 2"/>',
+  wrap: '<path d="M3 5h18M3 12h14.5a3.5 3.5 0 0 1 0 7H13M3 19h5"/><path class="a" d="m15 16.5-2.5 2.5 2.5 2.5"/>',
+  border:
+    '<rect x="3.5" y="3.5" width="17" height="17" rx="1"/><path class="o" stroke-dasharray="2 2.5" d="M12 5.5v13M5.5 12h13"/>',
+  rowIns: rows + plus,
+  rowDel: rows + minus,
+  colIns: columns + plus,
+  colDel: columns + minus,
+  freeze:
+    '<path class="a f o" d="M3 5a2 2 0 0 1 2-2h14a2 2 0 0 1 2 2v4H9v12H5a2 2 0 0 1-2-2z"/><rect x="3" y="3" width="18" height="18" rx="2"/><path d="M3 9h18M9 3v18"/>',
+  percent: '<path d="M18.5 5.5l-13 13"/><circle cx="7" cy="7" r="3"/><circle cx="17" cy="17" r="3"/>',
+  money:
+    '<rect x="3" y="6" width="18" height="12" rx="2"/><circle cx="12" cy="12" r="2.8"/><path d="M6.5 10v4M17.5 10v4"/>',
+  decInc: `${dot}${letter('O', 7, 12.5)}${letter('O', 15, 12.5, 1, 'a')}<path d="M7 6h12M16 3l3 3-3 3"/>`,
+  decDec: `${dot}${letter('O', 7, 12.5)}${letter('O', 15, 12.5, 1, 'o')}<path d="M19 6H7M10 3 7 6l3 3"/>`,
+  thousand:
+    '<path d="M5.3 4.5a2.2 4.5 0 1 0 0 9 2.2 4.5 0 0 0 0-9zM12 4.5a2.2 4.5 0 1 0 0 9 2.2 4.5 0 0 0 0-9zM18.7 4.5a2.2 4.5 0 1 0 0 9 2.2 4.5 0 0 0 0-9z"/><path class="a" d="M3 17.5v2h18v-2"/>',
+}
