@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest'
+import { analyze } from './analyse'
+import { FIN } from './suffixes'
+
+/** All that the analyser offers for a word when every split is refused. */
+function offers(word: string): string[] {
+  const list: string[] = []
+  analyze(word, (stem, cls, alternation, inner, tail) => {
+    list.push([stem, cls, alternation, inner?.s ?? '', tail].join(' ').trimEnd())
+    return false
+  })
+  return list
+}
+
+test.each([
+  ['yuragi', ['yuragi W 0', 'yura V 0 gi gi', 'yurag N 0 i i', 'yurak N 2 i i']],
+  ['oğzi', ['oğzi W 0', 'oğz N 0 i i', 'oğiz N 3 i i', 'oğuz N 3 i i', 'oğaz N 3 i i']],
+  [
+    'kitobmi',
+    [
+      ...['kitobmi W 0', 'kitobm N 0 i i', 'kitobim N 3 i i', 'kitobum N 3 i i', 'kitobam N 3 i i'],
+      ...['kitob N 0 mi mi', 'kitob W 0 mi mi', 'kito V 0 b bmi'],
+    ],
+  ],
+  ['saylov', ['saylov W 0', 'sayla V 0 v v', 'say N 0 la lav']],
+  ['', [' W 0']],
+])('the splits of %s come in their order', (word, splits) => {
+  expect(offers(word)).toEqual(splits)
+})
+
+test.each([
+  ['yozdirmagan', 'yoz V 0 dir dirmagan', true],
+  ['yozmadirgan', 'yoz V', false],
+  ['kitobchilik', 'kitob N 0 chi chilik', true],
+  ['kitobchilikli', 'kitob N', false],
+  ['shahrimizdagilarning', 'shahar N 3 imiz imizdagilarning', true],
+  ['ŏquvchilarimizdan', 'ŏqi V 0 vchi vchilarimizdan', true],
+])('of %s the split "%s" is offered: %s', (word, split, offered) => {
+  expect(offers(word).some(offer => offer.startsWith(split))).toBe(offered)
+})
+
+test('the finite endings are complete', () => {
+  expect(FIN).toHaveLength(137)
+})

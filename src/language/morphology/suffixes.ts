@@ -1,0 +1,204 @@
+// The endings of Uzbek in internal spelling, as tables. The order of a table is the order in which the
+// analyser tries its entries; what may stand before an entry is told by its condition and marks.
+import { IG, isV } from './letters'
+
+/** On the last letter before the ending: any, a vowel, no vowel, k or g, q or gʻ, neither k nor q. */
+export type Condition = '*' | 'V' | 'C' | 'K' | 'Q' | 'G'
+
+export interface Suffix {
+  /** The ending in internal spelling. */
+  readonly s: string
+  readonly c: Condition
+  /** The family: one label for the variants of an ending. */
+  readonly t: string
+  /** Begins with a vowel. */
+  readonly v: boolean
+  /** A possessive before which the stem may have lost its last vowel (ogʻiz, ogʻzi). */
+  readonly el?: boolean
+  /** Only after a number. */
+  readonly num?: boolean
+  /** Only when the next ending begins with a vowel. */
+  readonly needV?: boolean
+  /** Not when the next ending begins with a vowel. */
+  readonly noV?: boolean
+  /** The stem's final a or i shows as o or u (sayla, saylov). */
+  readonly sp?: boolean
+  /** Not after the negation ma. */
+  readonly noNeg?: boolean
+}
+
+type Marks = Omit<Suffix, 's' | 'c' | 't' | 'v'> & { t?: string }
+
+const suffix = (s: string, c: Condition = '*', marks: Marks = {}): Suffix => ({
+  s,
+  c,
+  t: s,
+  v: isV(s.charAt(0)),
+  ...marks,
+})
+
+/** Whether the ending may follow this text. */
+export function condOk(rest: string, condition: string): boolean {
+  if (condition === '*') return true
+  const last = rest.charAt(rest.length - 1)
+  if (last === '') return false
+  if (condition === 'V') return isV(last)
+  if (condition === 'C') return !isV(last)
+  if (condition === 'K') return last === 'k' || last === 'g'
+  if (condition === 'Q') return last === 'q' || last === IG
+  return condition === 'G' && last !== 'k' && last !== 'q'
+}
+
+/** Reads "mi chi yu/V u/C": endings with their conditions. */
+function endings(text: string, marks?: Marks): Suffix[] {
+  return text.split(' ').map(entry => {
+    const [s = '', condition = '*'] = entry.split('/')
+    return suffix(s, condition as Condition, marks)
+  })
+}
+
+/** The three forms of an ending in g: after most letters, after k or g, after q or gʻ (gan, kan, qan). */
+const hardened = (rest: string, marks: Marks = { t: `g${rest}` }): Suffix[] => [
+  suffix(`g${rest}`, 'G', marks),
+  suffix(`k${rest}`, 'K', marks),
+  suffix(`q${rest}`, 'Q', marks),
+]
+
+/** Particles that may follow any word. */
+export const PART = [
+  ...endings('mi chi ku da ki yu/V u/C oq/C yoq/V'),
+  ...hardened('ina'),
+  ...endings('mikan mikin'),
+]
+
+export const PRED = endings(
+  'man san miz siz dir dirlar di dim ding dik dingiz sizlar mish mishman mishsan mishmiz mishsiz mishlar',
+)
+
+export const CASE = [
+  ...endings('ning ni'),
+  ...hardened('a'),
+  ...endings('da dan dek day cha'),
+  ...hardened('acha'),
+  ...endings('lab'),
+]
+
+export const POSS = ['im', 'ing', 'i', 'imiz', 'ingiz'].flatMap(ending => [
+  suffix(ending, 'C', { el: true }),
+  suffix(ending === 'i' ? 'si' : ending.slice(1), 'V'),
+])
+
+export const PLUR = endings('lar')
+export const DAGI = endings('dagi niki')
+export const negation = suffix('ma')
+
+/** Nouns and adjectives from nouns and adjectives. */
+export const DERIV = [
+  suffix('lik', '*', { noV: true }),
+  suffix('lig', '*', { needV: true, t: 'lik' }),
+  ...endings('li siz chi dosh'),
+  suffix('roq', '*', { noV: true }),
+  suffix(`ro${IG}`, '*', { needV: true, t: 'roq' }),
+  ...endings('cha simon'),
+  ...endings('inchi/C nchi/V ta', { num: true }),
+]
+
+/** Nouns and adjectives from verbs. */
+export const NOMZ = [
+  ...hardened('an'),
+  ...endings('adigan/C ydigan/V', { t: 'adigan' }),
+  ...endings('ayotgan/C yotgan/V', { t: 'ayotgan' }),
+  suffix('uvchi', 'C'),
+  suffix('vchi', 'V', { sp: true, t: 'uvchi' }),
+  ...endings('ish/C sh/V', { t: 'ish' }),
+  ...endings('moq'),
+  suffix('mas', '*', { noNeg: true }),
+  ...endings('ar/C r/V', { t: 'ar' }),
+  suffix('uv', 'C'),
+  suffix('v', 'V', { sp: true, t: 'uv' }),
+  ...hardened('ich'),
+  ...endings('moqchi'),
+  ...hardened('un'),
+  ...hardened('i'),
+  ...hardened('uvchi'),
+  ...endings('arkan/C rkan/V', { t: 'arkan' }),
+  ...endings('mish'),
+]
+
+/** Verbs from verbs; la makes a verb from a noun. */
+export const VOICE = [
+  ...endings('il/C in/C l/V n/V t/V dir tir ish/C sh/V la'),
+  ...endings('ol/C yol/V', { t: 'ol' }),
+  ...endings('aver/C yaver/V', { t: 'aver' }),
+]
+
+// ---- Finite verbs and converbs
+
+type Variant = readonly [start: string, condition: Condition]
+
+/** Every ending of the list after each of the variants. */
+const forms = (t: string, variants: readonly Variant[], list: string, marks: Marks = {}): Suffix[] =>
+  list
+    .split(' ')
+    .flatMap(ending =>
+      variants.map(([start, c]) => suffix(start + ending.replace('-', ''), c, { t, ...marks })),
+    )
+
+const afterVowelOr = (consonant: string, vowel: string): Variant[] => [
+  [consonant, 'C'],
+  [vowel, 'V'],
+]
+
+/** In the lists of endings, - stands for none. */
+export const FIN = [
+  ...forms('di', [['di', '*']], '- m ng k ngiz lar ngizlar'),
+  ...forms('adi', afterVowelOr('a', 'y'), 'di man san miz siz dilar sizlar'),
+  ...forms(
+    'yap',
+    [
+      ['yap', '*'],
+      ['ayap', 'C'],
+    ],
+    'man san ti miz siz tilar sizlar',
+  ),
+  ...forms('moqda', [['moqda', '*']], '- man san miz siz lar dir'),
+  ...forms(
+    'yotir',
+    [
+      ['yotir', 'V'],
+      ['ayotir', 'C'],
+    ],
+    '- man san miz siz lar',
+  ),
+  ...forms('ar', afterVowelOr('ar', 'r'), 'man san miz siz lar'),
+  ...forms('mas', [['mas', '*']], '- man san miz siz lar', { noNeg: true }),
+  ...forms('sa', [['sa', '*']], '- m ng k ngiz lar ngizlar'),
+  ...forms('ay', afterVowelOr('ay', 'y'), '- lik in'),
+  ...forms('ing', afterVowelOr('ing', 'ng'), '- iz lar izlar'),
+  ...forms('sin', [['sin', '*']], '- lar'),
+  ...hardened('in'),
+  ...forms('ibdi', afterVowelOr('ib', 'b'), 'di man san miz siz dilar sizlar'),
+  ...forms('ib', afterVowelOr('ib', 'b'), '-'),
+  ...forms('a', afterVowelOr('a', 'y'), '-'),
+  ...endings('may masdan', { noNeg: true }),
+  ...['uncha', 'unicha', 'ach', 'ancha', 'udek', 'uday', 'ali'].flatMap(rest => hardened(rest)),
+]
+
+// ---- Tables as the analyser reads them
+
+/** A table grouped by the last letter of its endings, each group in table order. */
+export type SuffixTable = ReadonlyMap<string, readonly Suffix[]>
+
+export function groupByLastLetter(table: readonly Suffix[]): SuffixTable {
+  const groups = new Map<string, Suffix[]>()
+  for (const entry of table) {
+    const last = entry.s.charAt(entry.s.length - 1)
+    const group = groups.get(last)
+    if (group) group.push(entry)
+    else groups.set(last, [entry])
+  }
+  return groups
+}
+
+/** The layers of nominal words, outermost first; the stem lies under the last. */
+export const LAYERS = [PART, PRED, CASE, POSS, PLUR, DAGI, POSS, PLUR, DERIV].map(groupByLastLetter)

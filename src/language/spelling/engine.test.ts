@@ -1,0 +1,118 @@
+import { beforeEach, describe, expect, test } from 'vitest'
+import { type FormEntry, type StemEntry, serializeDict } from './dictionary-format'
+import { createEngine, type Engine } from './engine'
+import { isMidSentence, isRussianText } from './word-check'
+
+const dictionary = (stems: string, forms = '', header = {}) => {
+  const entries = (text: string) =>
+    text
+      .split(' ')
+      .filter(Boolean)
+      .map(entry => entry.split('/'))
+      .sort(([a = ''], [b = '']) => (a < b ? -1 : 1))
+  return serializeDict(
+    header,
+    entries(stems).map(([word = '', flags = '', frequency]): StemEntry => [word, flags, Number(frequency)]),
+    entries(forms).map(([word = '', frequency]): FormEntry => [word, Number(frequency)]),
+  )
+}
+
+let engine: Engine
+const use = (stems: string, forms?: string) => {
+  engine = createEngine()
+  engine.addDict('uz-base', dictionary(stems, forms))
+}
+
+describe('words are judged by their stem and endings', () => {
+  beforeEach(() =>
+    use('kitob/N/10 yurak/NK/10 tilak/Nk/9 ŏğil/NE/11 bir/NS/14 toshkent/NP/12 va/W/15 yoz/V/12 sinf/N/9'),
+  )
+
+  test.each([
+    [true, 'kitoblar kitobi kitobmi vami yuragi tilaki tilagi oʻgʻli birinchi Toshkentda TOSHKENTGA'],
+    [true, 'vada yozdirmaganlar yozayotgan китобларимиздан Ўғлимиз k XIV kitoblar-u sinfida'],
+    [false, 'kitobla yuraki oʻgʻili kitobinchi toshkentda ha-ha yozmadirgan китобр'],
+    [null, '2024-yil BMT ToshDU Windows cirk книгы kitобlar café 5 -'],
+  ])('%s: %s', (verdict, words) => {
+    const judged = words.split(' ').map(word => [word, engine.checkWord(word)])
+    expect(judged).toEqual(words.split(' ').map(word => [word, verdict]))
+  })
+
+  test('the reason for a word is its stem', () => {
+    expect(engine.lookup('toshkentda', true)).toMatchObject({ stem: 'toshkent', tail: 'da', cls: 'N' })
+    expect(engine.acceptsInternal('toshkentda', false)).toBe(false)
+  })
+
+  test.each([
+    ['Karimbek', 'Kecha', 1, null],
+    ['Karimbek', 'Keldi. ', 1, false],
+    ['Karimbek', '', 2, null],
+    ['Kitobb', 'Bu yerda', 1, false],
+    ['KITOBB', '', 1, false],
+    ['SARLAVHA', '', 1, null],
+  ])('%s after "%s", %i times: %s', (word, before, occurrences, verdict) => {
+    expect(engine.checkInContext(word, before, occurrences)).toBe(verdict)
+  })
+
+  test('a Russian document is left alone, its Uzbek words are not', () => {
+    expect(engine.checkInContext('книга', '', 1, true)).toBe(null)
+    expect(engine.checkInContext('қитоб', '', 1, true)).toBe(false)
+  })
+})
+
+test('without a dictionary nothing is judged', async () => {
+  engine = createEngine()
+  expect(engine.checkWord('kitbo')).toBe(null)
+  const loading = engine.addDictsAsync([{ id: 'uz-base', text: dictionary('kitob/N/9', '', { ver: '7' }) }])
+  expect(engine.checkWord('kitbo')).toBe(null)
+  await loading
+  expect([engine.checkWord('kitbo'), engine.dicts()]).toEqual([
+    false,
+    [{ id: 'uz-base', ver: '7', stems: 1 }],
+  ])
+})
+
+test('packs add flags and words, take words out, and leave with all they brought', () => {
+  use('kitob/N/5 bosh/N/9 eski/N/9')
+  engine.addDict('pack', dictionary('bosh/V/3 eski/D/0 yangi/N/9'), '2')
+  const judge = () => ['kitob', 'boshlar', 'boshgan', 'eski', 'yangi'].map(engine.checkWord)
+  expect(judge()).toEqual([true, true, true, false, true])
+  expect(engine.lookup('bosh', false)?.v).toBe(3 + 9 * 4096)
+  engine.removeDict('pack')
+  expect(judge()).toEqual([true, true, false, true, false])
+})
+
+test('suggestions', () => {
+  use('tŏğri/N/12 kitob/N/10 toshkent/NP/11 maktab/N/11', 'kitoblar/9 maktabda/8')
+  const first = (word: string) => engine.suggest(word)[0]
+  expect(engine.suggest('togri')).toEqual(['toʻgʻri'])
+  expect(['TOGRI', 'ToGri', 'kitb', 'KITB', 'Kitobb', 'maktabdda'].map(first)).toEqual([
+    ...['TOʻGʻRI', 'toʻgʻri', 'kitob', 'KITOB', 'Kitob', 'maktabda'],
+  ])
+  expect(engine.suggest('toshkent')).toEqual(['Toshkent', 'Toshkenti', 'Toshkentu'])
+  expect(first('kitoblr')).toBe('kitoblar')
+  expect(engine.suggest('kitoblr')).toContain('kitob')
+  expect([engine.suggest('zzzzzz'), engine.suggest('')]).toEqual([[], []])
+})
+
+test('a wrong stem is mended and keeps its endings', () => {
+  use('bunyodkorlik/NK/5')
+  expect(engine.suggest('bumyotkorligi')[0]).toBe('bunyodkorligi')
+})
+
+test.each([
+  ['', false],
+  ['Salom. ', false],
+  ['u dedi: «', false],
+  ['Kecha ', true],
+])('after "%s" a word stands inside a sentence: %s', (before, inside) => {
+  expect(isMidSentence(before)).toBe(inside)
+})
+
+test.each([
+  ['милиция ўзбек', true],
+  ['китоб бола', false],
+  ['kitob', false],
+])('%s is Russian: %s', (words, russian) => {
+  expect(isRussianText(words.split(' '))).toBe(russian)
+})

@@ -1,0 +1,202 @@
+// The lexicon: all loaded dictionaries merged into one map from stem to flags and frequency, and the rules
+// by which a split of a word is right. The merge always equals the dictionaries in their order, so adding
+// or removing one builds it anew.
+import { type Alternation, analyze, type StemClass } from '../morphology/analyse'
+import { isV } from '../morphology/letters'
+import type { Suffix } from '../morphology/suffixes'
+import { F, FREQUENCY_UNIT, type ParsedDictionary, parseForms, pause } from './dictionary-format'
+
+export interface LoadedDictionary {
+  readonly id: string
+  readonly ver: string
+  readonly stems: number
+  readonly parsed: ParsedDictionary
+}
+
+/** Why a word is right: its stem, the stem's value, and what was taken off. */
+export interface Hit {
+  readonly stem: string
+  readonly v: number
+  readonly tail: string
+  readonly cls: StemClass
+}
+
+export interface SortedList {
+  readonly words: readonly string[]
+  readonly isForms: boolean
+}
+
+export interface Lexicon {
+  readonly dictionaries: LoadedDictionary[]
+  readonly stems: Map<string, number>
+  /** Word lists for the fuzzy search: stems at once, forms when they have been read. */
+  readonly lists: SortedList[]
+  formsReady: boolean
+  /** Stems after the last merge; 0 while nothing is loaded. */
+  stemCount: number
+}
+
+export const newLexicon = (): Lexicon => ({
+  dictionaries: [],
+  stems: new Map(),
+  lists: [],
+  formsReady: false,
+  stemCount: 0,
+})
+
+// ---- Merging
+
+const flagBits = FREQUENCY_UNIT - 1
+const stemsPerTurn = 20_000
+
+/** Puts a dictionary in the place of the one with its id, or at the end. */
+export function putDictionary(
+  lexicon: Lexicon,
+  id: string,
+  parsed: ParsedDictionary,
+  version?: string,
+): LoadedDictionary {
+  const loaded = { id, ver: version ?? parsed.header['ver'] ?? '', stems: parsed.stems.length, parsed }
+  const at = lexicon.dictionaries.findIndex(dictionary => dictionary.id === id)
+  if (at < 0) lexicon.dictionaries.push(loaded)
+  else lexicon.dictionaries[at] = loaded
+  return loaded
+}
+
+/** The base dictionary sets its stems; a pack adds to them, or takes them out with the flag D. */
+function mergeStems(
+  stems: Map<string, number>,
+  parsed: ParsedDictionary,
+  isPack: boolean,
+  from: number,
+  to: number,
+) {
+  for (let at = from; at < to; at++) {
+    const stem = parsed.stems[at] ?? ''
+    const value = parsed.vals[at] ?? 0
+    const before = isPack ? stems.get(stem) : undefined
+    if (isPack && value & F.D) stems.delete(stem)
+    else if (before === undefined) stems.set(stem, value)
+    else {
+      const frequency = Math.max(frequencyClass(before), frequencyClass(value))
+      stems.set(stem, ((before | value) & flagBits) + frequency * FREQUENCY_UNIT)
+    }
+  }
+}
+
+function* mergeTurns(lexicon: Lexicon): Generator<void> {
+  lexicon.stems.clear()
+  lexicon.lists.length = 0
+  for (const [index, { parsed }] of lexicon.dictionaries.entries()) {
+    for (let from = 0; from < parsed.stems.length; from += stemsPerTurn) {
+      mergeStems(lexicon.stems, parsed, index > 0, from, Math.min(parsed.stems.length, from + stemsPerTurn))
+      yield
+    }
+    lexicon.lists.push({ words: parsed.stems, isForms: false })
+  }
+  lexicon.formsReady = false
+  lexicon.stemCount = lexicon.stems.size
+}
+
+/** Merges all dictionaries anew, at once. */
+export function rebuild(lexicon: Lexicon): void {
+  for (const _ of mergeTurns(lexicon));
+}
+
+/** The same with a turn for the page after every 20,000 stems. */
+export async function rebuildInTurns(lexicon: Lexicon): Promise<void> {
+  for (const _ of mergeTurns(lexicon)) await pause()
+}
+
+/** Reads the form sections that were put off; they are needed for frequencies and suggestions only. */
+export function readForms(lexicon: Lexicon): void {
+  if (lexicon.formsReady) return
+  for (const { parsed } of lexicon.dictionaries) {
+    const { forms } = parseForms(parsed)
+    if (forms.length > 0) lexicon.lists.push({ words: forms, isForms: true })
+  }
+  lexicon.formsReady = true
+}
+
+// ---- Looking up
+
+/** Whether a split agrees with what the stem may do. */
+function accepts(
+  value: number,
+  stem: string,
+  cls: StemClass,
+  alternation: Alternation,
+  inner: Suffix | null,
+  tail: string,
+): boolean {
+  if (cls === 'W') return tail === '' || (value & (F.N | F.V | F.W)) !== 0
+  if (!(value & (cls === 'N' ? F.N : F.V))) return false
+  if (alternation === 1 && value & F.K) return false
+  if (alternation === 2 && !(value & (F.K | F.k))) return false
+  if (alternation === 3 && !(value & (F.E | F.e))) return false
+  if (alternation !== 3 && inner?.el && value & F.E && endsInDroppable(stem)) return false
+  if (inner?.num && !(value & F.S)) return false
+  return !(inner?.s === 'la' && cls === 'N' && stem.length < 3)
+}
+
+/** Consonant, vowel, consonant: the vowel of ogʻiz that has to go in ogʻzi. */
+function endsInDroppable(stem: string): boolean {
+  const { length } = stem
+  return (
+    length >= 3 &&
+    !isV(stem.charAt(length - 3)) &&
+    isV(stem.charAt(length - 2)) &&
+    !isV(stem.charAt(length - 1))
+  )
+}
+
+/** Finds out why a word in internal spelling is right; null when it isn't. */
+export function lookup(lexicon: Lexicon, word: string, capital: boolean): Hit | null {
+  let hit: Hit | null = null
+  analyze(word, (stem, cls, alternation, inner, tail) => {
+    const value = lexicon.stems.get(stem)
+    if (value === undefined || (value & F.P && !capital)) return false
+    if (!accepts(value, stem, cls, alternation, inner, tail)) return false
+    hit = { stem, v: value, tail, cls }
+    return true
+  })
+  return hit
+}
+
+// ---- Frequencies
+
+export const frequencyClass = (value: number): number => Math.floor(value / FREQUENCY_UNIT)
+
+/** The place of a word in a sorted list, or -1. */
+function findSorted(words: readonly string[], word: string): number {
+  let low = 0
+  let high = words.length - 1
+  while (low <= high) {
+    const middle = (low + high) >> 1
+    const found = words[middle] ?? ''
+    if (found === word) return middle
+    if (found < word) low = middle + 1
+    else high = middle - 1
+  }
+  return -1
+}
+
+/** The frequency class under which the form sections list a word. */
+export function listedFrequency(lexicon: Lexicon, word: string): number | undefined {
+  readForms(lexicon)
+  let best: number | undefined
+  for (const { parsed } of lexicon.dictionaries) {
+    const at = findSorted(parsed.forms, word)
+    if (at >= 0) best = Math.max(best ?? 0, parsed.fvals[at] ?? 0)
+  }
+  return best
+}
+
+/** How frequent a word is, from 0 to 15: as listed, else guessed from its stem and the length of its endings. */
+export function wordFrequency(lexicon: Lexicon, word: string, known?: Hit | null): number {
+  const listed = listedFrequency(lexicon, word)
+  if (listed !== undefined) return listed
+  const hit = known ?? lookup(lexicon, word, true)
+  if (!hit) return 0
+  return Math.max(0, frequencyClass(hit.v) - 2 - Math.min(3, hit.tail.length / 4))
+}

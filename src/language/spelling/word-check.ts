@@ -1,0 +1,119 @@
+// Is this word right? True, false, or null for words that are not to be judged: numbers, foreign and
+// Russian words, abbreviations, likely names. Whoever marks mistakes marks only what is false.
+import { APOSTROPHES, casePattern, toInternal } from '../morphology/letters'
+import { F } from './dictionary-format'
+import { type Lexicon, lookup, wordFrequency } from './lexicon'
+
+export type Verdict = boolean | null
+
+/** The characters tried in one-letter changes, in this order. */
+export const ALPHA = "abdefghijklmnopqrstuvxyz\u014F\u011F'c"
+
+const cyrillic = /[\u0400-\u04FF]/
+const uzbekCyrillic = /[ўқғҳ]/i
+const russianLetter = /[ыщь]/i
+const onlyLatin = new RegExp(`^[A-Za-z${APOSTROPHES}ŏğŎĞÖöŞşÇç]*$`)
+const foreignLetter = /w|c(?!h)/
+
+/** Parts after a hyphen that are particles: kitoblar-u, keldi-da. */
+const hyphenParticles = new Set('da u yu a ya ku chi mi ey e o oh ha yo'.split(' '))
+
+export function checkWord(lexicon: Lexicon, word: string): Verdict {
+  if (lexicon.stemCount === 0) return null
+  const bare = word.replace(/^[-'`\u2018\u2019\u02BB\u02BC]+/, '').replace(/-+$/, '')
+  if (bare === '' || /[0-9]/.test(bare)) return null
+  return bare.includes('-') ? checkParts(lexicon, bare) : checkBareWord(lexicon, bare.normalize('NFC'))
+}
+
+function checkParts(lexicon: Lexicon, word: string): Verdict {
+  let verdict: Verdict = null
+  for (const [index, part] of word.split('-').filter(Boolean).entries()) {
+    if (index > 0 && hyphenParticles.has(part.toLowerCase())) continue
+    const judged = checkWord(lexicon, part)
+    if (judged === false) return false
+    verdict = judged ?? verdict
+  }
+  return verdict
+}
+
+function checkBareWord(lexicon: Lexicon, word: string): Verdict {
+  if (/^[IVXLCDM]+$/.test(word)) return true
+  const pattern = casePattern(word)
+  if (cyrillic.test(word)) {
+    if (russianLetter.test(word) || /[A-Za-z]/.test(word)) return null
+  } else if (!onlyLatin.test(word)) return null
+
+  const internal = toInternal(word)
+  if (internal.length < 2) return true
+  if (!/^[a-z\u014F\u011F']+$/.test(internal)) return null
+  if (foreignLetter.test(internal)) return pattern === 0 && nearKnown(lexicon, word) ? false : null
+  if (lookup(lexicon, internal, pattern === 1 || pattern === 2)) return true
+  if (pattern === 2 && internal.length <= 5) return null
+  return pattern === 3 ? null : false
+}
+
+export interface Context {
+  /** The text before the word. */
+  readonly before?: string | undefined
+  /** How often the same spelling occurs in the document. */
+  readonly occurrences?: number | undefined
+  readonly russian?: boolean | undefined
+}
+
+/** The same with what stands around the word: a capitalised stranger inside a sentence is a name. */
+export function checkInContext(lexicon: Lexicon, word: string, context: Context): Verdict {
+  if (context.russian && isRussianWord(word)) return null
+  const verdict = checkWord(lexicon, word)
+  if (verdict !== false) return verdict
+  const pattern = casePattern(word)
+  if (pattern !== 1 && pattern !== 2) return false
+  if ((context.occurrences ?? 0) >= 2) return null
+  const maybeName = pattern === 2 || isMidSentence(context.before)
+  return maybeName && !nearKnown(lexicon, word) ? null : false
+}
+
+/** In a Russian document: a Cyrillic word without a letter that only Uzbek has. */
+export const isRussianWord = (word: string): boolean => cyrillic.test(word) && !uzbekCyrillic.test(word)
+
+/** Whether the word after this text goes on with a sentence, so that its capital means something. */
+export function isMidSentence(before: string | undefined): boolean {
+  const last = (before ?? '').trimEnd().at(-1)
+  return last !== undefined && !'.!?…:;"\'«»“”„‘’([-—–•·*'.includes(last)
+}
+
+const wellKnown = 5
+
+/** Whether one change of a letter makes the word a name or a frequent word: it is then a slip, not a stranger. */
+export function nearKnown(lexicon: Lexicon, word: string): boolean {
+  const typed = toInternal(word)
+  const known = (text: string) => {
+    const hit = lookup(lexicon, text, true)
+    return hit !== null && ((hit.v & F.P) !== 0 || wordFrequency(lexicon, text, hit) >= wellKnown)
+  }
+  for (let at = 0; at <= typed.length; at++) {
+    const before = typed.slice(0, at)
+    const letter = typed.charAt(at)
+    const after = typed.slice(at + 1)
+    if (letter && known(before + after)) return true
+    if (after && known(before + after.charAt(0) + letter + after.slice(1))) return true
+    for (const other of ALPHA) {
+      if (letter && other !== letter && known(before + other + after)) return true
+      if (known(before + other + letter + after)) return true
+    }
+  }
+  return false
+}
+
+const russianEnding = /(ого|его|ому|ый|ий|ая|ое|ые|ть|ться|ция|ции)$/i
+
+/** Whether a list of words is a Russian text rather than an Uzbek one in Cyrillic. */
+export function isRussianText(words: readonly string[]): boolean {
+  let uzbek = 0
+  let russian = 0
+  for (const word of words) {
+    if (!cyrillic.test(word)) continue
+    if (uzbekCyrillic.test(word)) uzbek++
+    else if (russianLetter.test(word) || russianEnding.test(word)) russian++
+  }
+  return russian > 0 && russian >= uzbek
+}
