@@ -107,7 +107,7 @@ function compile(tree: FormulaAst): Run {
       const entry = functions.get(tree.name)
       if (!entry) return () => E.NAME
       return entry.lazy
-        ? (context, scope) => guarded(tree.name, () => entry.fn(tree.args, lazyApi(context, scope)))
+        ? (context, scope) => guarded(tree.name, () => entry.lazy(tree.args, lazyApi(context, scope)))
         : call(tree.name, entry, tree.args)
     }
     default:

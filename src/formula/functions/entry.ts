@@ -45,7 +45,7 @@ interface EntryBase {
 }
 
 export interface EagerFunction extends EntryBase {
-  lazy?: false
+  lazy?: undefined
   /** Gets the evaluated arguments; positions beyond the written ones are absent. May throw an FErr. */
   fn: (args: Value[], context: EvalContext, engine: Engine) => Value
 }
@@ -67,8 +67,9 @@ export interface LazyApi {
 }
 
 export interface LazyFunction extends EntryBase {
-  lazy: true
-  fn: (trees: readonly FormulaAst[], api: LazyApi) => Value
+  fn?: undefined
+  /** Gets the arguments as trees: an empty one is a "blank" tree, one that isn't written is absent. */
+  lazy: (trees: readonly FormulaAst[], api: LazyApi) => Value
 }
 
 export type FunctionEntry = EagerFunction | LazyFunction

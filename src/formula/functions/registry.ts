@@ -1,7 +1,8 @@
 // All functions by name. A family is a table next to its code; here the tables become one.
 import type { FunctionEntry, FunctionTable } from './entry'
+import { logicFunctions } from './logic'
 
-const families: readonly FunctionTable[] = []
+const families: readonly FunctionTable[] = [logicFunctions]
 
 function unite(tables: readonly FunctionTable[]): ReadonlyMap<string, FunctionEntry> {
   const all = new Map<string, FunctionEntry>()
