@@ -1,6 +1,6 @@
 // Writes the record moments after a change. Typing on and on still writes every few seconds, a pause writes
 // sooner. Writes never overlap: each begins when the one before it has settled, and takes along every change
-// made until then.
+// made until then, so there is never more than one waiting its turn.
 
 export interface RecordWriteConfig {
   /** Rest after the last change, and the longest wait while changes go on, in ms. */
@@ -46,7 +46,8 @@ export function createRecordWrites({
   let running = 0
   let failed = false
   let succeeded = false
-  let chain: Promise<unknown> = Promise.resolve()
+  let last: Promise<unknown> = Promise.resolve()
+  let queued: Promise<boolean> | null = null
 
   const setTimer = (ms: number) => {
     clearTimeout(timer)
@@ -60,13 +61,16 @@ export function createRecordWrites({
   function now(): Promise<boolean> {
     stopTimer()
     if (!waiting && !exists()) return Promise.resolve(true)
-    running++
-    const writing = chain.then(writeOnce)
-    chain = writing
-    return writing
+    if (!queued) {
+      running++
+      queued = last.then(writeOnce)
+      last = queued
+    }
+    return queued
   }
 
   async function writeOnce(): Promise<boolean> {
+    queued = null
     waiting = false
     try {
       if (!(await write())) return false
@@ -77,6 +81,7 @@ export function createRecordWrites({
       console.error('The document could not be saved', error)
       failed = true
       waiting = true
+      waitingSince = performance.now()
       setTimer(RETRY)
       return false
     } finally {
@@ -92,7 +97,7 @@ export function createRecordWrites({
       setTimer(Math.max(0, Math.min(delay, waitingSince + maxWait - performance.now())))
     },
     now,
-    settled: () => chain,
+    settled: () => last,
     get waiting() {
       return waiting
     },

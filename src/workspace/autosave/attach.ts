@@ -1,0 +1,207 @@
+// The autosave engine of an editor page: the parts put together, and the page's events that drive them.
+import { perf } from '../../shell/start/performance-mode'
+import { publish } from '../../shell/start/publish'
+import { _t } from '../../shell/texts/translate'
+import { toast } from '../../shell/ui/toast'
+import { handleName } from '../files/file-io'
+import { Store } from '../store/documents'
+import { docGuard } from '../store/guard'
+import { DocLock } from '../store/lock'
+import type { DocRecord } from '../store/types'
+import { showHistory } from '../versions/history-dialog'
+import { createVersionKeeper, VERSION_EVERY } from '../versions/keep-versions'
+import { fmtWhen } from '../versions/version-texts'
+import { isBackgroundFrame, syncInFrame } from './background/background-frame'
+import { createDrivePace } from './drive-pace'
+import { type Engine, isUnsaved, type PageSession } from './engine'
+import { startAppLinks } from './leaving/app-links'
+import { createClosing } from './leaving/closing'
+import { openDocument } from './opening'
+import { createRecordWrites } from './record-writes'
+import { statusText } from './status-text'
+import type { AutosaveConfig, AutosaveHandle } from './types'
+import { createWriteBack, isFileBacked, isUndecided, isWriteBackOn } from './write-back'
+import { askWriteBack, createWriteBackSwitch } from './write-back-choice'
+
+const QUESTION_DELAY = 1500
+const TICK = 20_000
+const HIDDEN_VERSION_AFTER = 60_000
+
+/** Attaches the engine to an editor's page. Call it before the record is loaded, and `init` afterwards. */
+export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
+  const bg = isBackgroundFrame()
+  const session: PageSession = { openedAt: Date.now(), clean: false, crashed: false }
+  /** A change that no stored record carries to the cloud drive yet. */
+  let changedForDrive = false
+  let questionTimer: number | undefined
+
+  const guard = docGuard({
+    getRec: config.getRec,
+    bg,
+    setReadOnly: config.setReadOnly,
+    afterCopy() {
+      session.crashed = false
+      versions.compareWith(undefined)
+      handle.touch()
+    },
+  })
+  const drivePace = config.drive && createDrivePace(config.drive)
+  const records = createRecordWrites({
+    delay: perf('autosaveDelay', 350),
+    maxWait: perf('autosaveMaxWait', 2000),
+    exists: () => config.getRec() !== undefined,
+    async write() {
+      if (!(await guard.check())) return false
+      await config.writeLocal()
+      const record = config.getRec()
+      // The first write of a new document takes its lock here.
+      if (record) void DocLock.claim(record.id)
+      if (record?.driveDirty && !bg) drivePace?.()
+      return true
+    },
+    onChange: () => refreshStatus(),
+  })
+  const writeBack = createWriteBack({
+    config,
+    isReadOnly: () => guard.readOnly,
+    saveRecord: records.now,
+    onChange: () => refreshStatus(),
+  })
+  const versions = createVersionKeeper({
+    kind: config.kind,
+    getRec: config.getRec,
+    snapshot: config.snapshot,
+    isReadOnly: () => guard.readOnly,
+  })
+  const choice = { config, writeBack, saveRecord: records.now, onChange: () => refreshStatus() }
+  const refreshSwitch = createWriteBackSwitch(choice)
+  const engine: Engine = { config, guard, records, writeBack, versions, session, refreshStatus }
+  const closing = createClosing(engine)
+
+  function refreshStatus(): void {
+    if (bg) return
+    const record = config.getRec()
+    config.setStatus(
+      statusText({
+        failed: records.failed,
+        saving: isUnsaved(engine),
+        hasRecord: record !== undefined,
+        saved: records.succeeded,
+        file: isFileBacked(record, config.ext)
+          ? {
+              name: handleName(record.handle) ?? '',
+              writeBackOn: isWriteBackOn(record, config.ext),
+              failed: writeBack.failed,
+              differs: writeBack.differs,
+              writing: writeBack.running,
+              writtenAt: writeBack.writtenAt,
+            }
+          : null,
+      }),
+    )
+    refreshSwitch()
+  }
+
+  const takeQuietly = (reason: string) => {
+    versions.take(reason).catch(error => console.error('No version was kept', error))
+  }
+
+  async function restoreVersion(vid: string): Promise<boolean> {
+    const version = await Store.getVersion(vid)
+    if (!version) {
+      toast(_t('Versiya topilmadi'))
+      return false
+    }
+    await versions.take('Tiklashdan oldingi holat')
+    await config.restore(version.data)
+    await records.now()
+    versions.compareWith({ hash: version.hash })
+    toast(_t('Versiya tiklandi ({when})', { when: fmtWhen(version.ts) }), 3000)
+    return true
+  }
+
+  async function showVersions(): Promise<void> {
+    if (!config.getRec()?.id) return toast(_t('Hozircha versiyalar yoʻq — hujjatga oʻzgartirish kiriting'))
+    if (records.waiting) await records.now()
+    if (versions.changed) await versions.take('Joriy holat')
+    const record = config.getRec()
+    if (!record) return
+    await showHistory(record.name ?? '', await Store.listVersions(record.id), {
+      preview: config.preview,
+      restore: restoreVersion,
+    })
+  }
+
+  const handle: AutosaveHandle = {
+    touch() {
+      if (bg || guard.blocked()) return
+      closing.pageLives()
+      changedForDrive = true
+      versions.markChanged()
+      writeBack.markDiffering()
+      records.schedule()
+      const record = config.getRec()
+      if (isWriteBackOn(record, config.ext)) {
+        writeBack.schedule()
+      } else if (isUndecided(record, config.ext)) {
+        // In a pause: a dialog in the middle of a word would take the next key for its answer.
+        clearTimeout(questionTimer)
+        questionTimer = window.setTimeout(askWriteBack, QUESTION_DELAY, choice)
+      }
+      refreshStatus()
+    },
+    touchLocal() {
+      if (bg || guard.blocked()) return
+      closing.pageLives()
+      records.schedule()
+    },
+    stamp(record: DocRecord) {
+      record.session = { open: !session.clean, ts: session.openedAt, at: Date.now() }
+      if (changedForDrive) record.driveDirty = Date.now()
+      changedForDrive = false
+    },
+    saveNow: records.now,
+    writeFileNow: writeBack.now,
+    fileSaved: writeBack.written,
+    snapshot: versions.take,
+    restoreVersion,
+    showVersions,
+    navigate: closing.navigate,
+    init: () => (bg ? syncInFrame(engine) : openDocument(engine, showVersions)),
+    status: refreshStatus,
+    get unclean() {
+      return session.crashed
+    },
+    bg,
+    get readOnly() {
+      return guard.readOnly
+    },
+    fileBacked: () => isFileBacked(config.getRec(), config.ext),
+    autoFileOn: () => isWriteBackOn(config.getRec(), config.ext),
+  }
+
+  publish({ KelvaraFlush: bg ? async () => {} : closing.flush })
+  if (!bg) listen()
+  return handle
+
+  function listen(): void {
+    closing.start()
+    startAppLinks(closing.navigate)
+    document.addEventListener('visibilitychange', () => {
+      if (document.visibilityState !== 'hidden') return
+      if (records.waiting) void records.now()
+      if (!writeBack.running) void writeBack.now()
+      if (versions.changed && versions.age() > HIDDEN_VERSION_AFTER) takeQuietly('Avtomatik')
+    })
+    addEventListener('blur', () => {
+      if (records.waiting) void records.now()
+    })
+    addEventListener('online', () => {
+      if (config.getRec()?.driveDirty) config.drive?.schedule(1500)
+    })
+    setInterval(() => {
+      if (records.waiting && !records.scheduled) void records.now()
+      if (versions.changed && versions.age() >= VERSION_EVERY) takeQuietly('Avtomatik')
+    }, TICK)
+  }
+}

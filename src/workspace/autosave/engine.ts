@@ -1,0 +1,32 @@
+// The parts of the autosave engine of one page, as they see each other.
+import type { DocGuard } from '../store/guard'
+import type { VersionKeeper } from '../versions/keep-versions'
+import type { RecordWrites } from './record-writes'
+import type { AutosaveConfig } from './types'
+import type { WriteBack } from './write-back'
+
+export interface PageSession {
+  /** When the page was opened, in ms. */
+  readonly openedAt: number
+  /** The page has ended well: its last writes clear the open mark of the record. */
+  clean: boolean
+  /** The last page that held the record did not end well. */
+  crashed: boolean
+}
+
+export interface Engine {
+  readonly config: AutosaveConfig
+  readonly guard: DocGuard
+  readonly records: RecordWrites
+  readonly writeBack: WriteBack
+  readonly versions: VersionKeeper
+  readonly session: PageSession
+  refreshStatus(): void
+}
+
+/** A change is not stored yet. */
+export const isUnsaved = ({ records }: Engine): boolean => records.waiting || records.running
+
+/** The stored record lacks a change, or still says that a page holds it open. */
+export const needsRecordWrite = (engine: Engine): boolean =>
+  isUnsaved(engine) || Boolean(engine.config.getRec()?.session?.open)

@@ -1,0 +1,62 @@
+// What happens once an editor has loaded its document: the lock, the first version, and word to the user when
+// the last page ended badly. Nothing needs restoring then: the record holds all that was written.
+import { _t } from '../../shell/texts/translate'
+import { Store } from '../store/documents'
+import { showNotice } from '../store/notice-bar'
+import type { Engine } from './engine'
+
+const NOTICE = 'recoveryBanner'
+
+export async function openDocument(engine: Engine, showVersions: () => unknown): Promise<void> {
+  const { config, guard, session, versions, writeBack } = engine
+  // The open mark of another window's document is no crash, and its history belongs to that window.
+  if (!(await guard.check())) return engine.refreshStatus()
+
+  const record = config.getRec()
+  session.crashed = Boolean(record?.session?.open)
+  if (session.crashed) {
+    // Nobody knows whether the last edits reached the file.
+    writeBack.markDiffering()
+    writeBack.schedule()
+  }
+  if (record?.id) {
+    const newest = await newestVersion(record.id)
+    versions.compareWith(newest)
+    const reason = session.crashed
+      ? 'Tiklangan holat (kutilmagan yopilishdan keyin)'
+      : newest
+        ? 'Ochilganda'
+        : 'Asl holat (birinchi ochilganda)'
+    versions.take(reason).catch(error => console.error('No version was kept at opening', error))
+    if (record.driveDirty) config.drive?.schedule(4000)
+  }
+  if (session.crashed) showRecovery(showVersions)
+  engine.refreshStatus()
+}
+
+async function newestVersion(docId: string) {
+  try {
+    return (await Store.listVersions(docId))[0]
+  } catch (error) {
+    console.error('The history cannot be read', error)
+    return undefined
+  }
+}
+
+function showRecovery(showVersions: () => unknown): void {
+  const notice = showNotice(
+    NOTICE,
+    _t('Oldingi seans kutilmaganda yopilgan edi — barcha oʻzgarishlar tiklandi'),
+    [
+      {
+        label: _t('Versiyalar tarixi'),
+        run: () => {
+          notice.remove()
+          showVersions()
+        },
+      },
+      { label: '×', title: _t('Yopish'), run: () => notice.remove() },
+    ],
+  )
+  setTimeout(() => notice.classList.add('faded'), 15_000)
+}

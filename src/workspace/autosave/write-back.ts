@@ -1,0 +1,148 @@
+// Keeps the document's own file in step with the document, where a shell can write files without asking and
+// the user allows it: by default for files that the suite wrote itself, after one question for others.
+import { native } from '../../shell/start/native'
+import { _t } from '../../shell/texts/translate'
+import { toast } from '../../shell/ui/toast'
+import { handleName, saveFile } from '../files/file-io'
+import { extOf } from '../files/file-types'
+import type { DocRecord } from '../store/types'
+import type { AutosaveConfig } from './types'
+
+export const FILE_DELAY = 10_000
+const FILE_RETRY = 30_000
+
+/** The path of the record's file, when a shell has given one. */
+export function filePath(record: DocRecord | undefined): string | null {
+  const handle = record?.handle
+  return (handle && 'path' in handle && handle.path) || null
+}
+
+/** The document is tied to a file of the editor's own format, and the shell can write it. */
+export function isFileBacked(record: DocRecord | undefined, ext: string): record is DocRecord {
+  return native() !== null && record?.fileExt === ext && extOf(filePath(record)) === ext
+}
+
+/** Writing would drop parts of the file, and the user has not agreed to that. */
+const losesParts = (record: DocRecord): boolean => Boolean(record.lossy && !record.lossyOk)
+
+/** The file is written by itself. */
+export const isWriteBackOn = (record: DocRecord | undefined, ext: string): boolean =>
+  isFileBacked(record, ext) && !losesParts(record) && (record.autoFile ?? record.savedByKelvara ?? false)
+
+/** Whether the user still has to be asked. */
+export const isUndecided = (record: DocRecord | undefined, ext: string): record is DocRecord =>
+  isFileBacked(record, ext) &&
+  !losesParts(record) &&
+  record.autoFile === undefined &&
+  !record.savedByKelvara &&
+  !record.autoFileAsked
+
+export interface WriteBack {
+  /** The file no longer holds the document. */
+  markDiffering(): void
+  /** Writes the file after so many ms, in place of an earlier wish. */
+  schedule(ms?: number): void
+  cancel(): void
+  /** Writes the file when that is allowed and needed; false on failure. */
+  now(): Promise<boolean>
+  /** The editor itself has written the file. */
+  written(): void
+  readonly differs: boolean
+  readonly running: boolean
+  readonly failed: boolean
+  /** When the file was last written by this page, in ms; 0 when it was not. */
+  readonly writtenAt: number
+}
+
+export interface WriteBackContext {
+  config: AutosaveConfig
+  isReadOnly(): boolean
+  saveRecord(): Promise<boolean>
+  onChange(): void
+}
+
+export function createWriteBack({ config, isReadOnly, saveRecord, onChange }: WriteBackContext): WriteBack {
+  let timer: number | undefined
+  let differs = false
+  let running: Promise<boolean> | null = null
+  let failed = false
+  let writtenAt = 0
+
+  const isOn = () => isWriteBackOn(config.getRec(), config.ext)
+  const cancel = () => clearTimeout(timer)
+
+  function schedule(ms = FILE_DELAY): void {
+    cancel()
+    if (isOn() && differs) timer = window.setTimeout(now, ms)
+  }
+
+  async function now(): Promise<boolean> {
+    while (running) await running
+    cancel()
+    if (!isOn() || !differs || isReadOnly()) return true
+    running = write().finally(() => {
+      running = null
+      onChange()
+    })
+    return running
+  }
+
+  async function write(): Promise<boolean> {
+    differs = false
+    onChange()
+    try {
+      const blob = await config.buildFile()
+      const record = config.getRec()
+      const target = record?.handle
+      const result = await saveFile(config.fileName(), blob, target)
+      if (!record || result.outcome !== 'saved' || !('path' in result.handle))
+        throw new Error(_t('Faylga yozilmadi'))
+      // The user may have tied the document to another file meanwhile.
+      if (record.handle === target) record.handle = result.handle
+      writtenAt = Date.now()
+      failed = false
+      config.onFileSaved?.()
+      if (!record.autoFileNoticed) {
+        record.autoFileNoticed = true
+        const name = handleName(result.handle) ?? ''
+        toast(_t('Avto-saqlash: oʻzgarishlar asl faylga yozildi ({name})', { name }), 3500)
+        void saveRecord()
+      }
+      return true
+    } catch (error) {
+      console.error('The document is not in its file yet', error)
+      differs = true
+      failed = true
+      schedule(FILE_RETRY)
+      return false
+    }
+  }
+
+  return {
+    markDiffering() {
+      differs = true
+    },
+    schedule,
+    cancel,
+    now,
+    written() {
+      cancel()
+      differs = false
+      failed = false
+      writtenAt = Date.now()
+      onChange()
+    },
+    get differs() {
+      return differs
+    },
+    get running() {
+      return running !== null
+    },
+    get failed() {
+      return failed
+    },
+    get writtenAt() {
+      return writtenAt
+    },
+  }
+}

@@ -1,0 +1,123 @@
+// The one road by which an outside file becomes a document: it is refused when it can't be one, recognised by
+// its content, stored as a record with its bytes, and opened in its editor, which then reads the bytes.
+import { _t } from '../../shell/texts/translate'
+import { h } from '../../shell/ui/dom'
+import { modal } from '../../shell/ui/modal'
+import { readDirectory } from '../../shell/zip/directory'
+import { Store } from '../store/documents'
+import type { DocRecord } from '../store/types'
+import { compoundNames } from './compound-names'
+import type { PickedFile } from './file-io'
+import { addressOf, baseName, extOf, OOXML, typeOfExt } from './file-types'
+import { isCompound, isEncrypted, sniff } from './recognise'
+
+const packages = new Set<string>([
+  ...Object.values(OOXML).flat(),
+  ...['xlsb', 'ods', 'ots', 'odt', 'ott', 'odp', 'otp'],
+])
+
+/**
+ * Stores the file as a new document and opens it; false when it was refused and the user has seen why.
+ * Editors pass `go` to save their own document before they leave, and "sheet" when the spreadsheet's own Open
+ * command asked, where a text or a web page means its table.
+ */
+export async function importAndOpen(
+  file: PickedFile | null | undefined,
+  go: (address: string) => unknown = address => location.assign(address),
+  prefer?: 'sheet',
+): Promise<boolean> {
+  if (!file) return false
+  const { name, handle = null } = file
+  const bytes = file.data instanceof Uint8Array ? file.data : new Uint8Array(file.data)
+  const ext = preferred(sniff(bytes, name) || extOf(name), prefer)
+  const refusal = refusalOf(name, bytes, ext)
+  const type = typeOfExt(ext)
+  if (refusal || !type) {
+    const [title, text] = refusal ?? unknownType(ext)
+    await modal(title, h('p', null, text))
+    return false
+  }
+  const record: DocRecord = {
+    id: Store.newId(),
+    type,
+    name: baseName(name) || _t('Nomsiz'),
+    updated: Date.now(),
+    importData: file.data instanceof ArrayBuffer ? file.data : bytes.slice().buffer,
+    importExt: ext,
+    handle,
+  }
+  await Store.put(record)
+  go(addressOf(record))
+  return true
+}
+
+function preferred(ext: string, prefer?: 'sheet'): string {
+  if (prefer !== 'sheet') return ext
+  if (ext === 'txt') return 'csv'
+  return ext === 'html' || ext === 'htm' ? 'xlshtml' : ext
+}
+
+type Refusal = readonly [title: string, text: string]
+
+/** Why the bytes can't be a document, whatever editor their type belongs to. */
+function refusalOf(name: string, bytes: Uint8Array, ext: string): Refusal | null {
+  if (name.startsWith('~$'))
+    return [
+      _t('Vaqtinchalik fayl'),
+      _t(
+        '"{name}" — Word/Excel hujjat ochiq turganda yaratadigan yordamchi (vaqtinchalik) fayl, unda hujjat matni yoʻq. Asl faylni (nomi "~$" siz) oching.',
+        { name },
+      ),
+    ]
+  if (bytes.length === 0)
+    return [
+      _t('Fayl boʻsh'),
+      _t(
+        '"{name}" boʻsh (0 bayt). Fayl toʻliq yuklab olinmagan yoki saqlanmagan boʻlishi mumkin — uni qaytadan yuklab oling.',
+        { name },
+      ),
+    ]
+  const state = packageState(bytes, ext)
+  if (state === 'protected')
+    return [
+      _t('Faylni ochib boʻlmadi'),
+      _t(
+        '"{name}" parol bilan himoyalangan yoki eski formatdagi Office fayli. Parolni olib tashlab, oddiy .{ext} qilib saqlang.',
+        { name, ext },
+      ),
+    ]
+  if (state === 'damaged')
+    return [
+      _t('Faylni ochib boʻlmadi'),
+      _t(
+        '"{name}" buzilgan yoki toʻliq yuklab olinmagan (bu haqiqiy .{ext} fayl emas). Faylni qaytadan yuklab oling.',
+        { name, ext },
+      ),
+    ]
+  return null
+}
+
+function packageState(bytes: Uint8Array, ext: string): 'protected' | 'damaged' | 'fine' {
+  if (bytes[0] === 0xd0 && bytes[1] === 0xcf) {
+    // A protected package may also bear the name of an old format.
+    const names = isCompound(bytes) && typeOfExt(ext) ? compoundNames(bytes) : null
+    return packages.has(ext) || (names && isEncrypted(names)) ? 'protected' : 'fine'
+  }
+  if (!packages.has(ext)) return 'fine'
+  try {
+    const directory = readDirectory(bytes)
+    // A download that broke off has lost its directory, which stands at the end.
+    if (!directory?.entries.length) return 'damaged'
+    return directory.entries.some(entry => entry.encrypted) ? 'protected' : 'fine'
+  } catch {
+    return 'fine' // Far too many entries: the guard of the editor refuses it with its own words.
+  }
+}
+
+function unknownType(ext: string): Refusal {
+  const known = _t(
+    'Kelvara Word, Excel, PowerPoint, OpenDocument, PDF, RTF, CSV va oddiy matn fayllarini ochadi. Faylni yuborgan odamdan uni shu turlardan birida saqlab berishini soʻrang.',
+  )
+  const first = ext ? `${_t('Kelvara .{ext} faylini ocha olmaydi.', { ext })} ` : ''
+  return [_t('Bu fayl turi ochilmaydi'), first + known]
+}

@@ -1,0 +1,80 @@
+// The history of a document: whole states, taken now and then as the user works. A state equal to the last one
+// is not stored again, also after a reload, since the hash of the newest version is read back.
+import { source } from '../../shell/texts/translate'
+import { Store } from '../store/documents'
+import type { DocRecord, VersionInfo } from '../store/types'
+import { hashStr } from './content-hash'
+
+/** While the document changes, a version is kept this often, in ms. */
+export const VERSION_EVERY = 180_000
+
+export interface VersionSource {
+  kind: 'doc' | 'sheet'
+  getRec(): DocRecord | undefined
+  snapshot(): { data: unknown; label: string }
+  /** Another window writes the document, and its history. */
+  isReadOnly(): boolean
+}
+
+export interface VersionKeeper {
+  /** The document changed since the last version. */
+  markChanged(): void
+  readonly changed: boolean
+  /** Time since the last version, or since the page was opened, in ms. */
+  age(): number
+  /** Keeps the current state; undefined when it was not stored. */
+  take(reason: string, force?: boolean): Promise<string | undefined>
+  /** What the current state is compared with from now on; nothing compares with no version. */
+  compareWith(version?: Pick<VersionInfo, 'hash'> & { ts?: number }): void
+}
+
+export function createVersionKeeper(config: VersionSource): VersionKeeper {
+  let changed = false
+  let lastAt = Date.now()
+  let lastHash: string | undefined
+
+  return {
+    markChanged() {
+      changed = true
+    },
+    get changed() {
+      return changed
+    },
+    age: () => Date.now() - lastAt,
+
+    async take(reason, force = false) {
+      const record = config.getRec()
+      if (!record?.id || config.isReadOnly()) return undefined
+      const { data, label } = config.snapshot()
+      const text = typeof data === 'string' ? data : JSON.stringify(data)
+      const hash = hashStr(text)
+      changed = false
+      if (hash === lastHash && !force) return undefined
+      const before = lastHash
+      lastHash = hash
+      try {
+        const vid = await Store.addVersion(record.id, {
+          kind: config.kind,
+          data,
+          size: text.length,
+          label,
+          name: record.name ?? '',
+          reason: source(reason),
+          hash,
+        })
+        lastAt = Date.now()
+        return vid
+      } catch (error) {
+        // Nothing was kept: the next occasion tries again.
+        lastHash = before
+        changed = true
+        throw error
+      }
+    },
+
+    compareWith(version) {
+      lastHash = version?.hash
+      if (version?.ts) lastAt = version.ts
+    },
+  }
+}
