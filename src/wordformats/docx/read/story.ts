@@ -1,0 +1,147 @@
+// What the parts of the reader share. `Docx` is the file: its styles, lists, notes and comments, known
+// before the first paragraph is built. A `Story` is one run of text in it: the body, a header, the notes.
+// Fields and lists stay open across the paragraphs of a story, and picture ids are those of its part.
+import type { OfficePackage, Relationships } from '../../../ooxml/package'
+import { type DocumentClass, UNEDITABLE_CLASSES } from '../../../wordproc/model/vocabulary'
+import type { Numbering } from './numbering'
+import type { CellFormat, Resolver } from './resolve'
+import type { Styles } from './styles'
+
+export type NoteKind = 'fn' | 'en'
+
+export interface NoteTable {
+  readonly notes: ReadonlyMap<string, Element>
+  /** Ids in the order of their references; one that is referenced twice stands here twice. */
+  readonly used: string[]
+}
+
+export interface Comment {
+  readonly author: string
+  readonly date: string
+  readonly text: string
+  /** Id of the comment that this one answers. */
+  readonly parent?: string
+  readonly done: boolean
+  /** Its place in the text was met. */
+  used: boolean
+}
+
+export interface Docx {
+  readonly office: OfficePackage
+  /** An inert document in which the result is built: nothing in it runs or loads. */
+  readonly page: Document
+  readonly styles: Styles
+  readonly resolver: Resolver
+  readonly numberings: ReadonlyMap<string, Numbering>
+  readonly notes: Readonly<Record<NoteKind, NoteTable>>
+  readonly comments: ReadonlyMap<string, Comment>
+  /** Items of each list so far, by level: a list goes on after whatever stands between its items. */
+  readonly itemCounts: Map<string, number[]>
+  /** Data addresses of pictures by part. */
+  readonly pictures: Map<string, string | undefined>
+  /** Builds the blocks of an element; paragraphs, tables and text boxes come back here for what they hold. */
+  readonly walk: (story: Story, target: Element, source: Element | undefined, cell?: CellFormat) => void
+}
+
+export interface ListFrame {
+  readonly numId: string
+  readonly ilvl: number
+  readonly ordered: boolean
+  readonly element: Element
+  /** Left indent of its text, in points. */
+  readonly left: number
+}
+
+export interface FieldFrame {
+  /** The field's end exists; what begins and never ends is no field. */
+  readonly closed: boolean
+  instruction: string
+  /** Its code is being read, not yet its result. */
+  inCode: boolean
+  /** The element that stands for the field, while its stored result is being gathered. */
+  element?: HTMLElement
+  result: string
+}
+
+export interface PreviousParagraph {
+  readonly element: HTMLElement
+  readonly sid?: string
+  readonly ctx?: boolean
+}
+
+export interface Story {
+  readonly docx: Docx
+  readonly relationships: Relationships
+  /** The "w:fldChar" elements of this part that begin a field which also ends. */
+  readonly closedFields: ReadonlySet<Element>
+  /** Open fields, comments and lists, the innermost last. */
+  fields: FieldFrame[]
+  comments: string[]
+  lists: ListFrame[]
+  previous?: PreviousParagraph
+  /** Contents of text boxes that wait for the end of the paragraph which holds them. */
+  textBoxes: Element[]
+}
+
+export function startStory(docx: Docx, root: Element | undefined, relationships: Relationships): Story {
+  return {
+    docx,
+    relationships,
+    closedFields: findClosedFields(root),
+    fields: [],
+    comments: [],
+    lists: [],
+    textBoxes: [],
+  }
+}
+
+function findClosedFields(root: Element | undefined): Set<Element> {
+  const closed = new Set<Element>()
+  const open: Element[] = []
+  for (const mark of root?.getElementsByTagName('w:fldChar') ?? []) {
+    const type = mark.getAttribute('w:fldCharType')
+    if (type === 'begin') open.push(mark)
+    const begin = type === 'end' && open.pop()
+    if (begin) closed.add(begin)
+  }
+  return closed
+}
+
+/** Builds something that stands for itself inside a story, such as a cell: lists outside it don't reach in. */
+export function apart(story: Story, build: () => void): void {
+  const { lists } = story
+  story.lists = []
+  story.previous = undefined
+  build()
+  story.lists = lists
+  story.previous = undefined
+}
+
+export interface Look {
+  class?: DocumentClass | readonly DocumentClass[]
+  style?: readonly string[]
+  data?: Readonly<Record<string, string | undefined>>
+}
+
+/** Makes an element of the document's HTML. */
+export function make<K extends keyof HTMLElementTagNameMap>(
+  { page }: Docx,
+  name: K,
+  { class: classes = [], style = [], data = {} }: Look = {},
+): HTMLElementTagNameMap[K] {
+  const element = page.createElement(name)
+  const names = [classes].flat()
+  if (names.length > 0) element.className = names.join(' ')
+  if (names.some(one => UNEDITABLE_CLASSES.includes(one))) element.setAttribute('contenteditable', 'false')
+  if (style.length > 0) element.setAttribute('style', style.join(';'))
+  for (const [key, text] of Object.entries(data))
+    if (text !== undefined) element.setAttribute(`data-${key}`, text)
+  return element
+}
+
+/** A manual page break. What follows it begins anew: no list and no paragraph reaches across. */
+export function breakPage(story: Story, target: Element): void {
+  story.lists = []
+  story.previous = undefined
+  target.append(make(story.docx, 'div', { class: 'page-break' }))
+}

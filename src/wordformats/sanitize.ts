@@ -1,0 +1,113 @@
+// The sanitiser: the one door through which foreign HTML enters a document, from files, the clipboard or a
+// header that was typed. The markup is parsed in a document that runs and loads nothing, and a new tree is
+// built from what the vocabulary knows. Nothing is copied that isn't in its lists.
+import { safeHref } from '../shell/safe/links'
+import {
+  ATTRIBUTES,
+  type AttributeRule,
+  type DocumentClass,
+  DROPPED_ELEMENTS,
+  EDITABLE_CLASSES,
+  ELEMENTS,
+  isDocumentClass,
+  STYLE_ELEMENTS,
+  STYLE_PROPERTIES,
+  type StyleProperty,
+  UNEDITABLE_CLASSES,
+} from '../wordproc/model/vocabulary'
+
+export interface SanitizeOptions {
+  /** Pasted text takes the colour of the text around it: its black is dropped. */
+  fromPaste?: boolean
+}
+
+/** Foreign HTML reduced to the document's own. It never fails: what is unknown dissolves into its content. */
+export function sanitizeHtml(html: string, { fromPaste = false }: SanitizeOptions = {}): string {
+  const inert = document.implementation.createHTMLDocument('')
+  inert.body.innerHTML = html
+  const clean = inert.createElement('div')
+  rebuild(inert.body, clean, fromPaste)
+  return clean.innerHTML
+}
+
+function rebuild(source: Element, target: Element, fromPaste: boolean): void {
+  for (const node of source.childNodes) {
+    if (node.nodeType === Node.TEXT_NODE) target.append(node.nodeValue ?? '')
+    else if (node instanceof Element && !DROPPED_ELEMENTS.has(node.localName)) {
+      const copy = ELEMENTS.has(node.localName) ? cleanCopy(node, fromPaste) : 'dissolve'
+      if (copy === 'drop') continue
+      if (copy === 'dissolve') {
+        rebuild(node, target, fromPaste)
+        continue
+      }
+      target.append(copy)
+      if (!drawnByTheEditor(copy)) rebuild(node, copy, fromPaste)
+    }
+  }
+}
+
+/** The element with what may stay of its attributes, and without its content. */
+function cleanCopy(source: Element, fromPaste: boolean): Element | 'drop' | 'dissolve' {
+  const name = source.localName
+  const copy = source.ownerDocument.createElement(name)
+  const href = name === 'a' && safeHref(source.getAttribute('href') ?? '')
+  if (href) copy.setAttribute('href', href)
+  for (const { name: attribute, form, limit } of attributesOf(name)) {
+    const value = source.getAttribute(attribute)
+    if (value && form.test(value)) copy.setAttribute(attribute, value.slice(0, limit))
+  }
+  if (name === 'img' && !copy.hasAttribute('src')) return 'drop'
+
+  const classes = [...source.classList].filter(isDocumentClass)
+  if (classes.length > 0) copy.className = classes.join(' ')
+  const editable = editability(classes)
+  if (editable) copy.setAttribute('contenteditable', editable)
+
+  const style = source.hasAttribute('style') ? cleanStyle(source as HTMLElement, fromPaste) : ''
+  if (style) copy.setAttribute('style', style)
+  return name === 'span' && !style && classes.length === 0 ? 'dissolve' : copy
+}
+
+const rules = new Map<string, readonly AttributeRule[]>()
+
+function attributesOf(element: string): readonly AttributeRule[] {
+  let own = rules.get(element)
+  if (!own) {
+    own = ATTRIBUTES.filter(rule => rule.elements.has(element))
+    rules.set(element, own)
+  }
+  return own
+}
+
+function editability(classes: readonly DocumentClass[]): 'true' | 'false' | undefined {
+  if (classes.some(name => EDITABLE_CLASSES.includes(name))) return 'true'
+  return classes.some(name => UNEDITABLE_CLASSES.includes(name)) ? 'false' : undefined
+}
+
+/** The numbers of notes and the widths of tabs are drawn by the editor, whatever the source held there. */
+function drawnByTheEditor({ localName, classList }: Element): boolean {
+  return localName === 'sup'
+    ? classList.contains('fn-ref') || classList.contains('en-ref')
+    : localName === 'span' && classList.contains('tab')
+}
+
+const foreignValue = /mso|windowtext|inherit|initial/i
+const black = /^(rgb\(0, 0, 0\)|#000000|black)$/i
+
+function cleanStyle({ localName, style }: HTMLElement, fromPaste: boolean): string {
+  const stays = (property: StyleProperty, value: string): boolean => {
+    if (!value || foreignValue.test(value)) return false
+    if (property === 'float' && value !== 'left' && value !== 'right') return false
+    if (property === 'color' && fromPaste && black.test(value)) return false
+    return STYLE_ELEMENTS[property]?.has(localName) ?? true
+  }
+  const declarations: string[] = []
+  for (const property of STYLE_PROPERTIES) {
+    const value = style.getPropertyValue(property)
+    if (stays(property, value)) declarations.push(`${property}:${value}`)
+  }
+  // The first number of a multilevel list
+  const counter = localName === 'ol' ? style.getPropertyValue('counter-reset').trim() : ''
+  if (/^ml -?\d+$/.test(counter)) declarations.push(`counter-reset:${counter}`)
+  return declarations.join(';')
+}
