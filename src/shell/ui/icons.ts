@@ -13,6 +13,21 @@ export function icon(name: string, extraClass = ''): string {
   return svgIcon(Object.hasOwn(drawings, name) ? (drawings[name] ?? '') : '', extraClass)
 }
 
+/**
+ * Brings the inner markup of a screen's own icon to the rules of the kit: line widths and ends come from the
+ * style sheet, and what is filled gets no outline.
+ */
+export function normalizeIcon(markup: string): string {
+  return markup
+    .replace(/\s+stroke-(?:width|linecap|linejoin)=(?:"[^"]*"|'[^']*')/g, '')
+    .replace(/<(path|rect|circle|ellipse|polygon)\b([^>]*)/g, (whole, tag: string, attributes: string) =>
+      /\sfill=["']?(?!none)/.test(attributes) && !/\sstroke=/.test(attributes)
+        ? `<${tag} stroke="none"${attributes}`
+        : whole,
+    )
+    .replace(/<text\b/g, '<text stroke="none"')
+}
+
 export const iconNames = (): string[] => Object.keys(drawings)
 
 /** Puts the named icons into static markup. It may run any number of times. */

@@ -1,7 +1,9 @@
-// The drop-down menu: one at a time, for ribbon buttons, context menus and palettes.
+// The drop-down menu: one at a time, for ribbon buttons, context menus and palettes. A press on it leaves the
+// focus where it is, so that an editor keeps its selection for the command.
 import { macKeys } from '../texts/translate'
-import { h } from './dom'
+import { $, h } from './dom'
 import { icon } from './icons'
+import { focusable, moveFocus } from './menu-keys'
 
 export interface MenuCommand {
   label: string
@@ -16,11 +18,22 @@ export interface MenuCommand {
 export type MenuItem = '-' | { header: string } | { el: HTMLElement } | MenuCommand
 
 export interface MenuOptions {
+  /** A point of the window, in place of the anchor's lower edge. */
   x?: number
   y?: number
+  /** The menu was opened by keyboard: its first row takes the focus. An anchor with the focus does it too. */
+  focus?: boolean
 }
 
-let open: HTMLElement | null = null
+interface OpenMenu {
+  element: HTMLElement
+  /** Had the focus before the keyboard moved it into the menu. */
+  before: Element | null
+}
+
+const EDGE = 4
+
+let open: OpenMenu | null = null
 
 /** Opens a menu under the anchor, or at the given point of the window, in place of the one that is open. */
 export function menu(
@@ -30,21 +43,26 @@ export function menu(
 ): HTMLElement {
   closeMenu()
   const element = h('div', { class: 'menu no-print', role: 'menu' }, items.map(row))
-  element.addEventListener('pointerdown', event => event.stopPropagation())
-  element.addEventListener('mousedown', event => event.stopPropagation())
+  for (const press of ['pointerdown', 'mousedown'])
+    element.addEventListener(press, event => event.stopPropagation())
   document.body.append(element)
   place(element, anchor, options)
-  open = element
-  document.addEventListener('pointerdown', closeMenu)
-  document.addEventListener('keydown', onKey)
+  open = { element, before: document.activeElement }
+  document.addEventListener('pointerdown', onPress, true)
+  document.addEventListener('keydown', onKey, true)
+  if (options.focus || anchor?.matches(':focus-visible')) focusable(element)[0]?.focus()
   return element
 }
 
 export function closeMenu(): void {
-  open?.remove()
+  if (!open) return
+  const { element, before } = open
   open = null
-  document.removeEventListener('pointerdown', closeMenu)
-  document.removeEventListener('keydown', onKey)
+  document.removeEventListener('pointerdown', onPress, true)
+  document.removeEventListener('keydown', onKey, true)
+  const hadFocus = element.contains(document.activeElement)
+  element.remove()
+  if (hadFocus && before instanceof HTMLElement) before.focus({ preventScroll: true })
 }
 
 function row(item: MenuItem): HTMLElement {
@@ -57,28 +75,36 @@ function row(item: MenuItem): HTMLElement {
       class: 'mi',
       type: 'button',
       role: 'menuitem',
-      // The press must not take the focus: the editor keeps its selection for the command.
       onmousedown: (event: Event) => event.preventDefault(),
       onclick: () => {
         closeMenu()
         item.action?.()
       },
     },
-    item.icon ? h('span', { class: 'mi-icon', html: icon(item.icon) }) : null,
+    item.icon && h('span', { class: 'mi-icon', html: icon(item.icon) }),
     h('span', { class: 'mi-label', style: item.style }, item.label),
-    item.kbd ? h('span', { class: 'kbd' }, macKeys(item.kbd)) : null,
+    item.kbd && h('span', { class: 'kbd' }, macKeys(item.kbd)),
   )
 }
 
-function place(element: HTMLElement, anchor: Element | null, { x, y }: MenuOptions): void {
+function place(element: HTMLElement, anchor: Element | null, { x, y = 0 }: MenuOptions): void {
   const under = anchor?.getBoundingClientRect()
   const left = x ?? under?.left ?? 0
-  const top = x === undefined ? (under?.bottom ?? 0) + 2 : (y ?? 0)
+  const top = x === undefined && under ? under.bottom + 2 : y
   const { width, height } = element.getBoundingClientRect()
-  element.style.left = `${Math.min(left, innerWidth - 4 - width)}px`
-  element.style.top = `${Math.max(4, Math.min(top, innerHeight - 4 - height))}px`
+  element.style.left = `${Math.min(left, innerWidth - EDGE - width)}px`
+  element.style.top = `${top + height > innerHeight - EDGE ? Math.max(EDGE, innerHeight - EDGE - height) : top}px`
+}
+
+function onPress({ target }: Event): void {
+  if (!(target instanceof Node && open?.element.contains(target))) closeMenu()
 }
 
 function onKey(event: KeyboardEvent): void {
+  // A dialog above the menu hears the keyboard first.
+  if (!open || event.isComposing || $('.modal-back')) return
   if (event.key === 'Escape') closeMenu()
+  else if (!moveFocus(open.element, event)) return
+  event.preventDefault()
+  event.stopImmediatePropagation()
 }

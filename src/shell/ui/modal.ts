@@ -1,18 +1,23 @@
-// Dialogs: a decision is awaited. A dialog resolves once, to the value of the button that closed it,
-// or to null when it was dismissed.
+// Dialogs: a decision is awaited. A dialog resolves once, to the value of the button that closed it, or to
+// null when it was dismissed. While it is open it holds the focus, and gives it back when it closes.
 import { _t } from '../texts/translate'
-import { h } from './dom'
+import { $, $$, h } from './dom'
 
 export interface ModalButton<T = unknown> {
   label: string
   value: T
   /** The accent-coloured default button, also taken by Enter. */
   primary?: boolean
+  /** Drawn in the danger colour, away from the others. */
   danger?: boolean
 }
 
-/** Opens dialogs, the newest last: only that one hears the keyboard. */
-const stack: HTMLElement[] = []
+const ACTS_ON_ENTER = 'button, a[href], summary, [role="button"], input[type="file"], input[type="color"]'
+const FIRST_FIELD = 'input:not([type="radio"], [type="checkbox"]), select, textarea'
+const CONTROLS = 'button, a[href], input, select, textarea, summary, [tabindex="0"], [contenteditable="true"]'
+
+/** Open dialogs, the newest last: only that one hears the keyboard. */
+const stack: Element[] = []
 
 export function modal<T = boolean>(
   title: string,
@@ -21,27 +26,26 @@ export function modal<T = boolean>(
 ): Promise<T | null> {
   const list = buttons ?? [{ label: 'OK', value: true as T, primary: true }]
   return new Promise(resolve => {
-    const footer = h(
-      'div',
-      { class: 'mfoot' },
-      list.map(button =>
-        h(
-          'button',
-          {
-            type: 'button',
-            class: `pbtn${button.primary ? ' primary' : ''}${button.danger ? ' danger' : ''}`,
-            onclick: () => close(button.value),
-          },
-          button.label,
-        ),
-      ),
-    )
     const box = h(
       'div',
-      { class: 'modal', role: 'dialog', 'aria-modal': 'true', 'aria-label': title },
+      { class: 'modal', role: 'dialog', 'aria-modal': 'true', 'aria-label': title, tabindex: '-1' },
       h('h3', null, title),
       h('div', { class: 'mbody' }, body),
-      footer,
+      h(
+        'div',
+        { class: 'mfoot' },
+        list.map(button =>
+          h(
+            'button',
+            {
+              type: 'button',
+              class: `pbtn${button.primary ? ' primary' : ''}${button.danger ? ' danger' : ''}`,
+              onclick: () => close(button.value),
+            },
+            button.label,
+          ),
+        ),
+      ),
     )
     const backdrop = h('div', { class: 'modal-back no-print' }, box)
     const before = document.activeElement
@@ -56,10 +60,11 @@ export function modal<T = boolean>(
     }
 
     const onKey = (event: KeyboardEvent) => {
-      if (stack.at(-1) !== backdrop) return
+      if (stack.at(-1) !== backdrop || event.isComposing) return
       if (event.key === 'Escape') close(null)
-      else if (event.key === 'Enter' && !(event.target instanceof HTMLTextAreaElement)) {
-        if (event.target instanceof HTMLButtonElement && box.contains(event.target)) return
+      else if (event.key === 'Tab') {
+        if (!goAround(box, event.shiftKey)) return
+      } else if (event.key === 'Enter' && !keepsEnter(event.target, box)) {
         const primary = list.find(button => button.primary)
         if (!primary) return
         close(primary.value)
@@ -74,20 +79,38 @@ export function modal<T = boolean>(
     document.addEventListener('keydown', onKey, true)
     stack.push(backdrop)
     document.body.append(backdrop)
+    box.focus({ preventScroll: true })
     setTimeout(() => {
-      const field = box.querySelector<HTMLElement>(
-        'input:not([type=radio]):not([type=checkbox]), select, textarea',
-      )
+      const field = $(FIRST_FIELD, box)
       field?.focus()
       if (field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement) field.select()
     }, 30)
   })
 }
 
+/** Text of several lines takes Enter as a line break; a button with the focus wins over the primary one. */
+function keepsEnter(target: EventTarget | null, box: Element): boolean {
+  if (!(target instanceof HTMLElement) || !box.contains(target)) return false
+  return target instanceof HTMLTextAreaElement || target.isContentEditable || target.matches(ACTS_ON_ENTER)
+}
+
+/** Past its last control Tab goes back to the first one. False while the browser itself finds the next. */
+function goAround(box: HTMLElement, backwards: boolean): boolean {
+  const controls = $$(CONTROLS, box).filter(
+    control => control.tabIndex >= 0 && !control.matches(':disabled') && control.getClientRects().length > 0,
+  )
+  const now = document.activeElement
+  const edge = controls.at(backwards ? 0 : -1)
+  if (box.contains(now) && now !== edge && !(backwards && now === box)) return false
+  const next = controls.at(backwards ? -1 : 0) ?? box
+  next.focus()
+  return true
+}
+
 /** Asks for one line of text; null when dismissed. */
 export async function prompt(title: string, label = '', initial = ''): Promise<string | null> {
   const input = h('input', { class: 'inp', value: initial, 'aria-label': label || title })
-  const body = h('label', null, label ? h('span', null, label) : null, input)
+  const body = h('label', { class: 'field' }, label && h('span', null, label), input)
   const ok = await modal(title, body, [
     { label: _t('Bekor qilish'), value: false },
     { label: 'OK', value: true, primary: true },

@@ -43,7 +43,7 @@ export const pdfDrawings: Record<string, string> = {
   pdf2img: `${smallPageFirst}${turnsInto}<rect x="13" y="13.5" width="8" height="7.5" rx="1"/><path class="t" d="m14 20 2.5-2.5 2 1.5 2-2"/>`,
   eraser:
     '<path d="m13.5 4.5 6 6a1.5 1.5 0 0 1 0 2.1L12 20H8.5l-4.6-4.6a1.5 1.5 0 0 1 0-2.1l7.5-8.8a1.5 1.5 0 0 1 2.1 0z"/><path d="m8 8.5 8 8"/><path class="a" d="M12 20h9"/>',
-  toc: '<path d="M3 5.5h.01M3 12h.01M3 18.5h.01"/><path d="M7.5 5.5H21M7.5 12H21M7.5 18.5H16"/>',
+  toc: '<path d="M3 5.5h6M3 12h9M3 18.5h4"/><path class="o" stroke-dasharray="0 3" d="M12.5 5.5h5M15.5 12h2M10.5 18.5h7"/><path class="a" d="M20.5 4.5v2M20.5 11v2M20.5 17.5v2"/>',
   lock: `${padlock}<path d="M8 10.5V7a4 4 0 0 1 8 0v3.5"/>`,
   unlock: `${padlock}<path d="M8 10.5V7a4 4 0 0 1 7.7-1.5"/>`,
   stampI:

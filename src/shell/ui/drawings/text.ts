@@ -16,8 +16,7 @@ export const textDrawings: Record<string, string> = {
   footnote: `${plainPage}<path class="o" d="M8.5 7h7M8.5 10.5h7"/><path class="a" d="M8.5 17.5h7"/><path class="t" d="M8.5 14h3"/>`,
   endnote:
     '<path class="o" d="M8 3h9a2 2 0 0 1 2 2v11"/><rect x="4" y="6.5" width="11.5" height="14.5" rx="2"/><path class="a" d="M7.5 14h4.5M7.5 17.5h3"/>',
-  tocdoc:
-    '<path d="M3 5.5h6M3 12h9M3 18.5h4"/><path class="o" stroke-dasharray="0 3" d="M12.5 5.5h5M15.5 12h2M10.5 18.5h7"/><path class="a" d="M20.5 4.5v2M20.5 11v2M20.5 17.5v2"/>',
+  tocdoc: `${plainPage}<path d="M8.5 8h3M8.5 12h4M8.5 16h2"/><path class="a" d="M15.5 8h.01M15.5 12h.01M15.5 16h.01"/>`,
   caption:
     '<rect x="4" y="3" width="16" height="11.5" rx="2"/><path class="o" d="m4.5 13 4.5-4.5 3 3 2.5-2.5 5 4.5"/><path class="a" d="M6.5 19h11"/>',
   navpane:
