@@ -1,0 +1,71 @@
+// Signs, powers, logarithms and division.
+import { E } from '../../values'
+import { clean15, num, optN } from '../arguments'
+import type { EagerFunction, FunctionTable } from '../entry'
+
+/** A function of one number. */
+export const real = (f: (x: number) => number, args = 'son'): EagerFunction => ({
+  args,
+  lift: 'all',
+  fn: ([x]) => f(num(x)),
+})
+
+/** A function of one number that exists only where `inside` holds; elsewhere it gives the error. */
+export const partial = (
+  inside: (x: number) => boolean,
+  f: (x: number) => number,
+  error = E.NUM,
+): EagerFunction =>
+  real(x => {
+    if (!inside(x)) throw error
+    return f(x)
+  })
+
+/** The logarithm. That of a whole power is whole: the quotient alone would miss it by a last digit. */
+function log(x: number, base: number): number {
+  if (x <= 0 || base <= 0) throw E.NUM
+  if (base === 1) throw E.DIV0
+  if (base === 10) return Math.log10(x)
+  const result = Math.log(x) / Math.log(base)
+  const whole = Math.round(result)
+  return base ** whole === x ? whole : result
+}
+
+function power(x: number, y: number): number {
+  if (x === 0 && y < 0) throw E.DIV0
+  if (x === 0 && y === 0) throw E.NUM
+  return x ** y
+}
+
+/** What remains has the sign of the divisor. As on paper, 0.3 holds 0.1 three times and leaves nothing. */
+function modulo(n: number, d: number): number {
+  if (d === 0) throw E.DIV0
+  let rest = n % d
+  if (rest !== 0 && rest < 0 !== d < 0) rest += d
+  if (Number.isInteger(n) && Number.isInteger(d)) return rest + 0
+  const dust = Math.abs(n) * 4e-16
+  return Math.abs(rest) <= dust || Math.abs(d - rest) <= dust ? 0 : clean15(rest)
+}
+
+export const arithmeticFunctions: FunctionTable = {
+  ABS: real(Math.abs),
+  SIGN: real(x => Math.sign(x) + 0),
+  EXP: real(Math.exp),
+  SQRT: real(Math.sqrt),
+  SQRTPI: real(x => Math.sqrt(x * Math.PI)),
+  POWER: { args: 'son,daraja', lift: 'all', fn: ([x, y]) => power(num(x), num(y)) },
+  LN: partial(x => x > 0, Math.log),
+  LOG10: real(x => log(x, 10)),
+  LOG: { args: 'son,[asos]', lift: 'all', fn: args => log(num(args[0]), optN(args, 1, 10)) },
+  PI: { args: '', fn: () => Math.PI },
+  MOD: { args: 'son,maxraj', lift: 'all', fn: ([n, d]) => modulo(num(n), num(d)) },
+  QUOTIENT: {
+    args: 'son,maxraj',
+    lift: 'all',
+    fn: ([n, d]) => {
+      const divisor = num(d)
+      if (divisor === 0) throw E.DIV0
+      return Math.trunc(num(n) / divisor) + 0
+    },
+  },
+}

@@ -1,0 +1,75 @@
+// Roman numerals and numbers in other bases.
+import { E } from '../../values'
+import { num, optN, str } from '../arguments'
+import type { FunctionTable } from '../entry'
+
+const ROMAN: readonly (readonly [string, number])[] = [
+  ['M', 1000],
+  ['CM', 900],
+  ['D', 500],
+  ['CD', 400],
+  ['C', 100],
+  ['XC', 90],
+  ['L', 50],
+  ['XL', 40],
+  ['X', 10],
+  ['IX', 9],
+  ['V', 5],
+  ['IV', 4],
+  ['I', 1],
+]
+
+function toRoman(n: number): string {
+  if (n < 0 || n > 3999) throw E.VALUE
+  let rest = n
+  let text = ''
+  for (const [letters, value] of ROMAN) for (; rest >= value; rest -= value) text += letters
+  return text
+}
+
+const LETTERS = new Map(ROMAN.filter(([letters]) => letters.length === 1))
+
+/** A letter before a larger one is subtracted; the order isn't looked at any further. */
+function fromRoman(text: string): number {
+  const [, minus, letters = ''] = /^(-?)([IVXLCDM]*)$/.exec(text.trim().toUpperCase()) ?? []
+  if (minus === undefined) throw E.VALUE
+  let total = 0
+  let after = 0
+  for (let i = letters.length - 1; i >= 0; i--) {
+    const value = LETTERS.get(letters.charAt(i)) ?? 0
+    total += value < after ? -value : value
+    after = value
+  }
+  return total === 0 ? 0 : minus ? -total : total
+}
+
+/** Longer fills of zeros are refused. */
+const LONGEST = 255
+
+function toBase(n: number, radix: number, length: number): string {
+  if (n < 0 || radix < 2 || radix > 36 || length > LONGEST) throw E.NUM
+  return BigInt(n).toString(radix).toUpperCase().padStart(length, '0')
+}
+
+/** Reads as far as the digits belong to the base. */
+function fromBase(text: string, radix: number): number {
+  if (radix < 2 || radix > 36 || !/^[0-9a-z]+$/i.test(text)) throw E.NUM
+  const value = Number.parseInt(text, radix)
+  if (Number.isNaN(value)) throw E.NUM
+  return value
+}
+
+export const numeralFunctions: FunctionTable = {
+  ROMAN: { args: 'son,[turi]', lift: 'all', fn: ([n]) => toRoman(Math.floor(num(n))) },
+  ARABIC: { args: 'matn', lift: 'all', fn: ([text]) => fromRoman(str(text)) },
+  BASE: {
+    args: 'son,asos,[xonalar]',
+    lift: 'all',
+    fn: args => toBase(Math.floor(num(args[0])), Math.floor(num(args[1])), Math.floor(optN(args, 2, 0))),
+  },
+  DECIMAL: {
+    args: 'matn,asos',
+    lift: 'all',
+    fn: ([text, radix]) => fromBase(str(text).trim(), Math.floor(num(radix))),
+  },
+}

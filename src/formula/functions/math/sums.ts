@@ -1,0 +1,64 @@
+// Sums and products of lists.
+import { dims } from '../../arrays'
+import { E, FErr, isArr, type Value } from '../../values'
+import { num, nums, pairs, sum } from '../arguments'
+import type { EagerFunction, FunctionTable } from '../entry'
+
+/** Products of the values at the same place, summed. Only stored cells are visited: a blank makes a product 0. */
+function sumProduct(args: readonly Value[]): number {
+  const [height, width] = dims(args[0] ?? null)
+  if (args.length === 0) throw E.VALUE
+  for (const arg of args) {
+    const [h, w] = dims(arg)
+    if (h !== height || w !== width) throw E.VALUE
+  }
+  const matrices = args.map(arg => (isArr(arg) ? arg.rows : [[arg]]))
+  const last = Math.max(...matrices.map(rows => rows.length))
+  let total = 0
+  for (let i = 0; i < last; i++) {
+    const rows = matrices.map(matrix => matrix[i] ?? [])
+    const end = Math.max(...rows.map(row => row.length))
+    for (let j = 0; j < end; j++) {
+      let product = 1
+      for (const row of rows) {
+        const value = row[j]
+        if (value instanceof FErr) throw value
+        product *= typeof value === 'number' ? value : 0
+      }
+      total += product
+    }
+  }
+  return total
+}
+
+const overPairs = (f: (x: number, y: number) => number): EagerFunction => ({
+  args: 'massiv,massiv',
+  fn: ([x = null, y = null]) => {
+    const [xs, ys] = pairs(x, y)
+    return sum(xs.map((value, i) => f(value, ys[i] ?? 0)))
+  },
+})
+
+export const sumFunctions: FunctionTable = {
+  SUM: { args: 'son,son...', ref: 'all', fn: args => sum(nums(args)) },
+  SUMSQ: { args: 'son,son...', ref: 'all', fn: args => sum(nums(args).map(x => x * x)) },
+  PRODUCT: {
+    args: 'son,son...',
+    ref: 'all',
+    fn: args => {
+      const list = nums(args)
+      return list.length === 0 ? 0 : list.reduce((product, x) => product * x, 1)
+    },
+  },
+  SUMPRODUCT: { args: 'massiv,massiv...', fn: sumProduct },
+  SUMX2MY2: overPairs((x, y) => x * x - y * y),
+  SUMX2PY2: overPairs((x, y) => x * x + y * y),
+  SUMXMY2: overPairs((x, y) => (x - y) ** 2),
+  SERIESSUM: {
+    args: 'son,daraja,qadam,massiv',
+    fn: ([base, power, step, coefficients = null]) => {
+      const [x, n, m] = [num(base), num(power), num(step)]
+      return sum(nums([coefficients]).map((c, i) => c * x ** (n + i * m)))
+    },
+  },
+}

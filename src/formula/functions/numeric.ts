@@ -1,0 +1,21 @@
+// The families that compute with numbers.
+import type { FunctionTable } from './entry'
+import { arithmeticFunctions } from './math/arithmetic'
+import { countingFunctions } from './math/counting'
+import { matrixFunctions } from './math/matrix'
+import { numeralFunctions } from './math/numerals'
+import { randomFunctions } from './math/random'
+import { roundingFunctions } from './math/rounding'
+import { sumFunctions } from './math/sums'
+import { trigonometryFunctions } from './math/trigonometry'
+
+export const numericFamilies: readonly FunctionTable[] = [
+  sumFunctions,
+  arithmeticFunctions,
+  roundingFunctions,
+  countingFunctions,
+  randomFunctions,
+  trigonometryFunctions,
+  numeralFunctions,
+  matrixFunctions,
+]
