@@ -1,10 +1,11 @@
 // Opening and saving files on three platforms behind two calls: the bridge of a shell, the browser's file
 // dialogs, and where there are neither, a file input and a download.
+import { safeFileName } from '../../shell/safe/file-names'
 import { native } from '../../shell/start/native'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import type { FileHandle, PathHandle } from '../store/types'
-import { BINARY_MIME, extOf, TYPES } from './file-types'
+import { BINARY_MIME, baseName, extOf, TYPES } from './file-types'
 import { isCancel } from './pickers'
 
 /** A file that the user chose or the system handed over. */
@@ -71,18 +72,32 @@ function openByInput(extensions: readonly string[]): Promise<PickedFile | null> 
   })
 }
 
+/** The file name for a document's name: every system can write it. The document itself keeps its name. */
+export function fileNameFor(documentName: string, ext: string): string {
+  const name = safeFileName(documentName.replace(/\p{Cc}/gu, '-'), _t('Nomsiz'))
+  return ext ? `${name}.${ext}` : name
+}
+
+/** What a document is called after a save: by its file, unless that only bears its own name made safe. */
+export function nameAfterSave(documentName: string, handle: FileHandle): string {
+  const saved = baseName(handleName(handle))
+  return !saved || saved === baseName(fileNameFor(documentName, 'x')) ? documentName : saved
+}
+
 /**
- * Writes a document's file. The extension of `name` decides whether the document's handle can be used again;
- * `forceDialog` asks for a place in any case. A failing shell reaches the caller as an error.
+ * Writes a document's file under its name, made safe. The extension of `name` decides whether the document's
+ * handle can be used again; `forceDialog` asks for a place in any case. A failing shell reaches the caller as
+ * an error.
  */
 export async function saveFile(
-  name: string,
+  documentFile: string,
   blob: Blob,
   handle?: FileHandle | null,
   forceDialog = false,
   options: SaveOptions = {},
 ): Promise<SaveResult> {
-  const ext = extOf(name)
+  const ext = extOf(documentFile)
+  const name = fileNameFor(baseName(documentFile), ext)
   const known = !forceDialog && handle && extOf(handleName(handle)) === ext ? handle : null
   const bridge = native()
   if (bridge?.saveFile) {
