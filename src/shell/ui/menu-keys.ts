@@ -1,6 +1,6 @@
 // Moving through a menu by keyboard: arrows go to the nearest control in their direction, so rows and grids
 // of swatches need no code of their own; letters go to the next row that begins with them.
-import { $$ } from './dom'
+import { controlsIn } from './focus'
 
 type Direction = readonly [x: number, y: number]
 
@@ -11,15 +11,10 @@ const directions: Readonly<Record<string, Direction>> = {
   ArrowRight: [1, 0],
 }
 
-export const focusable = (root: Element): HTMLElement[] =>
-  $$('button, a[href], input, select, textarea, [tabindex="0"]', root).filter(
-    element => !element.matches(':disabled') && element.getClientRects().length > 0,
-  )
-
 /** Moves the focus as the key says. False when the key is not for the menu. */
 export function moveFocus(menu: HTMLElement, event: KeyboardEvent): boolean {
   if (event.ctrlKey || event.altKey || event.metaKey) return false
-  const controls = focusable(menu)
+  const controls = controlsIn(menu)
   const current = controls.find(control => control === document.activeElement)
   // A field keeps its own keys; only Tab leaves it.
   if (current?.matches('input, select, textarea') && event.key !== 'Tab') return false

@@ -2,8 +2,9 @@
 // focus where it is, so that an editor keeps its selection for the command.
 import { macKeys } from '../texts/translate'
 import { $, h } from './dom'
+import { controlsIn } from './focus'
 import { icon } from './icons'
-import { focusable, moveFocus } from './menu-keys'
+import { moveFocus } from './menu-keys'
 
 export interface MenuCommand {
   label: string
@@ -50,7 +51,7 @@ export function menu(
   open = { element, before: document.activeElement }
   document.addEventListener('pointerdown', onPress, true)
   document.addEventListener('keydown', onKey, true)
-  if (options.focus || anchor?.matches(':focus-visible')) focusable(element)[0]?.focus()
+  if (options.focus || anchor?.matches(':focus-visible')) controlsIn(element)[0]?.focus()
   return element
 }
 

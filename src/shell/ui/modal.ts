@@ -1,7 +1,8 @@
 // Dialogs: a decision is awaited. A dialog resolves once, to the value of the button that closed it, or to
 // null when it was dismissed. While it is open it holds the focus, and gives it back when it closes.
 import { _t } from '../texts/translate'
-import { $, $$, h } from './dom'
+import { $, h } from './dom'
+import { tabStaysInside } from './focus'
 
 export interface ModalButton<T = unknown> {
   label: string
@@ -14,7 +15,6 @@ export interface ModalButton<T = unknown> {
 
 const ACTS_ON_ENTER = 'button, a[href], summary, [role="button"], input[type="file"], input[type="color"]'
 const FIRST_FIELD = 'input:not([type="radio"], [type="checkbox"]), select, textarea'
-const CONTROLS = 'button, a[href], input, select, textarea, summary, [tabindex="0"], [contenteditable="true"]'
 
 /** Open dialogs, the newest last: only that one hears the keyboard. */
 const stack: Element[] = []
@@ -63,7 +63,7 @@ export function modal<T = boolean>(
       if (stack.at(-1) !== backdrop || event.isComposing) return
       if (event.key === 'Escape') close(null)
       else if (event.key === 'Tab') {
-        if (!goAround(box, event.shiftKey)) return
+        if (!tabStaysInside(box, event.shiftKey)) return
       } else if (event.key === 'Enter' && !keepsEnter(event.target, box)) {
         const primary = list.find(button => button.primary)
         if (!primary) return
@@ -92,19 +92,6 @@ export function modal<T = boolean>(
 function keepsEnter(target: EventTarget | null, box: Element): boolean {
   if (!(target instanceof HTMLElement) || !box.contains(target)) return false
   return target instanceof HTMLTextAreaElement || target.isContentEditable || target.matches(ACTS_ON_ENTER)
-}
-
-/** Past its last control Tab goes back to the first one. False while the browser itself finds the next. */
-function goAround(box: HTMLElement, backwards: boolean): boolean {
-  const controls = $$(CONTROLS, box).filter(
-    control => control.tabIndex >= 0 && !control.matches(':disabled') && control.getClientRects().length > 0,
-  )
-  const now = document.activeElement
-  const edge = controls.at(backwards ? 0 : -1)
-  if (box.contains(now) && now !== edge && !(backwards && now === box)) return false
-  const next = controls.at(backwards ? -1 : 0) ?? box
-  next.focus()
-  return true
 }
 
 /** Asks for one line of text; null when dismissed. */

@@ -1,0 +1,26 @@
+// The name field of the title bar is as wide as its text. It is measured on a canvas, which costs no layout.
+import { $ } from '../../ui/dom'
+
+const NARROWEST = 90
+const WIDEST = 340
+const PADDING = 22
+
+export function startNameField(): void {
+  const field = $<HTMLInputElement>('.titlebar #docName')
+  const context = document.createElement('canvas').getContext('2d')
+  if (!field || !context) return
+  const fit = () => {
+    const { fontWeight, fontSize, fontFamily } = getComputedStyle(field)
+    context.font = `${fontWeight} ${fontSize} ${fontFamily}`
+    const width = context.measureText(field.value || ' ').width + PADDING
+    field.style.width = `${Math.round(Math.min(WIDEST, Math.max(NARROWEST, width)))}px`
+  }
+  for (const event of ['input', 'change', 'blur']) field.addEventListener(event, fit)
+  // Screens set the name from code when a file loads, next to a change of the status.
+  const status = $('#saveStatus')
+  if (status)
+    new MutationObserver(fit).observe(status, { childList: true, characterData: true, subtree: true })
+  fit()
+  // Fonts may arrive late.
+  for (const delay of [600, 2000]) setTimeout(fit, delay)
+}

@@ -1,0 +1,24 @@
+// Keeping the keyboard inside what lies above the page: menus, dialogs, the File menu.
+import { $$ } from './dom'
+
+const CONTROLS = 'button, a[href], input, select, textarea, summary, [tabindex="0"], [contenteditable="true"]'
+
+/** What can take the focus under the element, in document order. */
+export const controlsIn = (root: Element): HTMLElement[] =>
+  $$(CONTROLS, root).filter(
+    control => control.tabIndex >= 0 && !control.matches(':disabled') && control.getClientRects().length > 0,
+  )
+
+/**
+ * For a press of Tab: past the last control comes the first one again. False while the browser itself finds
+ * the next one.
+ */
+export function tabStaysInside(root: HTMLElement, backwards: boolean): boolean {
+  const controls = controlsIn(root)
+  const now = document.activeElement
+  const edge = controls.at(backwards ? 0 : -1)
+  if (root.contains(now) && now !== edge && !(backwards && now === root)) return false
+  const next = controls.at(backwards ? -1 : 0) ?? root
+  next.focus()
+  return true
+}
