@@ -48,7 +48,7 @@ export function evaluate(tree: FormulaAst, context: EvalContext, scope?: NameSco
   return height === 1 && width === 1 ? (first(value) ?? 0) : value
 }
 
-const engine: Engine = { evaluate }
+const engine: Engine = { reference: (tree, context) => referenceTo(tree, context) }
 
 function compile(tree: FormulaAst): Run {
   switch (tree.t) {

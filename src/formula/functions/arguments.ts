@@ -21,14 +21,22 @@ export function str(value: Value | undefined): string {
 
 export const bool = (value: Value | undefined): boolean => orThrow(toBool(value))
 
-const isBlank = (value: Value | undefined): boolean =>
-  value === undefined ||
-  value === null ||
-  (isArr(value) && value.h === 1 && value.w === 1 && first(value) === null)
+/** Whether an optional argument is there: absent, blank and a reference to an empty cell all mean it isn't. */
+export const isGiven = (value: Value | undefined): value is Exclude<Value, null> =>
+  value !== undefined &&
+  value !== null &&
+  !(isArr(value) && value.h === 1 && value.w === 1 && first(value) === null)
 
-/** An optional number: absent, blank and a reference to an empty cell all mean the default. */
+/** An optional number, or the default when it isn't given. */
 export const optN = <D>(args: readonly Value[], i: number, otherwise: D): number | D =>
-  isBlank(args[i]) ? otherwise : num(args[i])
+  isGiven(args[i]) ? num(args[i]) : otherwise
+
+/** As `optN`, cut to a whole number. */
+export const optInt = (args: readonly Value[], i: number, otherwise: number): number =>
+  Math.trunc(optN(args, i, otherwise))
+
+export const optBool = (args: readonly Value[], i: number, otherwise: boolean): boolean =>
+  isGiven(args[i]) ? bool(args[i]) : otherwise
 
 /** Visits every stored element of the arguments in order. `direct` tells a written value from a cell of a range. */
 export function iter(args: readonly Value[], visit: (value: Scalar, direct: boolean) => void): void {

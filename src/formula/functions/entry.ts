@@ -50,9 +50,10 @@ export interface EagerFunction extends EntryBase {
   fn: (args: Value[], context: EvalContext, engine: Engine) => Value
 }
 
-/** The evaluator, for a function that makes a formula of its own from a text. */
+/** The evaluator, for a function that makes a reference of its own from a text. */
 export interface Engine {
-  evaluate(tree: FormulaAst, context: EvalContext): Value
+  /** The value of a tree with its place on the sheet, where it has one. */
+  reference(tree: FormulaAst, context: EvalContext): Value
 }
 
 /** What a function receives that decides itself which arguments are computed. */

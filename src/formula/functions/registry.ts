@@ -1,8 +1,18 @@
 // All functions by name. A family is a table next to its code; here the tables become one.
+import { dynamicArrayFunctions } from './dynamic-arrays'
 import type { FunctionEntry, FunctionTable } from './entry'
+import { informationFunctions } from './information'
 import { logicFunctions } from './logic'
+import { lookupFunctions } from './lookup'
+import { numericFamilies } from './numeric'
 
-const families: readonly FunctionTable[] = [logicFunctions]
+const families: readonly FunctionTable[] = [
+  ...numericFamilies,
+  logicFunctions,
+  informationFunctions,
+  lookupFunctions,
+  dynamicArrayFunctions,
+]
 
 function unite(tables: readonly FunctionTable[]): ReadonlyMap<string, FunctionEntry> {
   const all = new Map<string, FunctionEntry>()

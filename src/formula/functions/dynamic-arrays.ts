@@ -1,0 +1,181 @@
+// Functions that build new arrays from whole ones: filtering, sorting, stacking, cutting.
+import { dims, flat, full, mk } from '../arrays'
+import { toBool, toNum } from '../coercion'
+import { needRoom } from '../limits'
+import { type SortKey, sortedPositions } from '../sorting'
+import { E, FErr, type Scalar, type Value } from '../values'
+import { isGiven, num, optBool, optInt, optN } from './arguments'
+import type { FunctionTable } from './entry'
+
+const transpose = (rows: readonly Scalar[][]): Scalar[][] =>
+  (rows[0] ?? []).map((_, j) => rows.map(row => row[j] ?? null))
+
+const withoutBlanks = (rows: readonly Scalar[][]): Scalar[][] => rows.map(row => row.map(value => value ?? 0))
+
+function filter([array = null, include = null, ifEmpty]: readonly Value[]): Value {
+  if (array instanceof FErr) return array
+  if (include instanceof FErr) return include
+  const [height, width] = dims(array)
+  const [rows, columns] = dims(include)
+  const down = rows === height && columns === 1
+  if (!down && !(rows === 1 && columns === width)) return E.VALUE
+  const keep = flat(include).map(value => {
+    const truth = toBool(value)
+    if (truth instanceof FErr) throw truth
+    return truth
+  })
+  const kept = down
+    ? full(array).filter((_, i) => keep[i])
+    : full(array).map(row => row.filter((_, j) => keep[j]))
+  if (!keep.includes(true)) return isGiven(ifEmpty) ? ifEmpty : E.CALC
+  return mk(withoutBlanks(kept))
+}
+
+/** Whole numbers from every element of an argument, [1] when it isn't given. */
+function wholeNumbers(value: Value | undefined): number[] {
+  if (!isGiven(value)) return [1]
+  return flat(value).map(element => {
+    const number = toNum(element)
+    if (number instanceof FErr) throw E.VALUE
+    return Math.trunc(number)
+  })
+}
+
+function sort(args: readonly Value[]): Value {
+  const across = optBool(args, 3, false)
+  const given = withoutBlanks(full(args[0] ?? null))
+  const rows = across ? transpose(given) : given
+  const orders = wholeNumbers(args[2])
+  const keys = wholeNumbers(args[1]).map((index, i): SortKey => {
+    const direction = orders[i] ?? orders[0] ?? 1
+    if (index < 1 || index > (rows[0]?.length ?? 0) || Math.abs(direction) !== 1) throw E.VALUE
+    return { at: position => rows[position]?.[index - 1] ?? null, direction }
+  })
+  if (orders.some(order => Math.abs(order) !== 1)) return E.VALUE
+  const sorted = sortedPositions(rows.length, keys).map(position => rows[position] ?? [])
+  return mk(across ? transpose(sorted) : sorted)
+}
+
+function sortBy([array = null, ...by]: Value[]): Value {
+  const rows = withoutBlanks(full(array))
+  const keys: SortKey[] = []
+  for (let i = 0; i < by.length; i += 2) {
+    const column = by[i] ?? null
+    if (column instanceof FErr) return column
+    const [height, width] = dims(column)
+    const values = flat(column)
+    const direction = optInt(by, i + 1, 1)
+    if (width === 1 && height !== rows.length) return E.VALUE
+    keys.push({ at: position => values[position] ?? null, direction })
+  }
+  const [height, width] = dims(by[0] ?? null)
+  if (rows.length === 1 && height === 1 && width > 1) {
+    const [row = []] = rows
+    return mk([sortedPositions(row.length, keys).map(position => row[position] ?? null)])
+  }
+  return mk(sortedPositions(rows.length, keys).map(position => rows[position] ?? []))
+}
+
+/** Texts are the same in either case; a number is never the same as its text. */
+const identity = (row: readonly Scalar[]): string =>
+  row.map(value => (typeof value === 'string' ? `"${value.toLowerCase()}` : `${value}`)).join('\x01')
+
+function unique(args: readonly Value[]): Value {
+  const across = optBool(args, 1, false)
+  const once = optBool(args, 2, false)
+  const given = withoutBlanks(full(args[0] ?? null))
+  const rows = across ? transpose(given) : given
+  const found = new Map<string, { row: Scalar[]; count: number }>()
+  for (const row of rows) {
+    const key = identity(row)
+    const known = found.get(key)
+    if (known) known.count++
+    else found.set(key, { row, count: 1 })
+  }
+  const kept = [...found.values()].filter(({ count }) => !once || count === 1).map(({ row }) => row)
+  if (kept.length === 0) return E.CALC
+  return mk(across ? transpose(kept) : kept)
+}
+
+function sequence(args: readonly Value[]): Value {
+  const rows = optInt(args, 0, 1)
+  const columns = optInt(args, 1, 1)
+  const start = optN(args, 2, 1)
+  const step = optN(args, 3, 1)
+  if (rows < 1 || columns < 1) return E.CALC
+  needRoom(rows * columns)
+  return mk(
+    Array.from({ length: rows }, (_, i) =>
+      Array.from({ length: columns }, (_, j) => start + (i * columns + j) * step),
+    ),
+  )
+}
+
+/** Cuts rows and columns; a part that leaves nothing has no result. */
+function cut(
+  array: Value,
+  rows: (all: number) => [number, number],
+  columns: (all: number) => [number, number],
+): Value {
+  const [height, width] = dims(array)
+  const [top, bottom] = rows(height)
+  const [left, right] = columns(width)
+  if (bottom <= top || right <= left) return E.CALC
+  return mk(
+    full(array)
+      .slice(top, bottom)
+      .map(row => row.slice(left, right)),
+  )
+}
+
+const taken =
+  (count: number | null) =>
+  (all: number): [number, number] =>
+    count === null ? [0, all] : count < 0 ? [Math.max(0, all + count), all] : [0, Math.min(count, all)]
+
+const dropped =
+  (count: number) =>
+  (all: number): [number, number] =>
+    count < 0 ? [0, Math.max(0, all + count)] : [count, all]
+
+const count = (value: Value | undefined): number | null => (isGiven(value) ? Math.trunc(num(value)) : null)
+
+function stackDown(args: readonly Value[]): Value {
+  const sizes = args.map(dims)
+  const width = Math.max(0, ...sizes.map(([, w]) => w))
+  needRoom(width * sizes.reduce((height, [h]) => height + h, 0))
+  const padding = new Array<Scalar>(width).fill(E.NA)
+  return mk(args.flatMap(full).map(row => (row.length < width ? row.concat(padding.slice(row.length)) : row)))
+}
+
+function stackAcross(args: readonly Value[]): Value {
+  const sizes = args.map(dims)
+  const height = Math.max(0, ...sizes.map(([h]) => h))
+  needRoom(height * sizes.reduce((width, [, w]) => width + w, 0))
+  const parts = args.map((arg, k) => ({
+    rows: full(arg),
+    missing: new Array<Scalar>(sizes[k]?.[1] ?? 0).fill(E.NA),
+  }))
+  return mk(
+    Array.from({ length: height }, (_, i) => parts.flatMap(({ rows, missing }) => rows[i] ?? missing)),
+  )
+}
+
+export const dynamicArrayFunctions: FunctionTable = {
+  FILTER: { args: 'massiv,shart_m,[agar_bosh]', fn: filter },
+  SORT: { args: 'massiv,[indeks],[tartib],[ustunlar]', fn: sort },
+  SORTBY: { args: 'massiv,massiv,[tartib],massiv...', fn: sortBy },
+  UNIQUE: { args: 'massiv,[ustunlar],[ustunlar]', fn: unique },
+  SEQUENCE: { args: 'qatorlar,[ustunlar],[boshi],[qadam]', fn: sequence },
+  TAKE: {
+    args: 'massiv,qatorlar,[ustunlar]',
+    fn: ([array = null, rows, columns]) => cut(array, taken(count(rows)), taken(count(columns))),
+  },
+  DROP: {
+    args: 'massiv,qatorlar,[ustunlar]',
+    fn: ([array = null, rows, columns]) =>
+      cut(array, dropped(count(rows) ?? 0), dropped(count(columns) ?? 0)),
+  },
+  VSTACK: { args: 'massiv,massiv...', fn: stackDown },
+  HSTACK: { args: 'massiv,massiv...', fn: stackAcross },
+}

@@ -1,0 +1,206 @@
+// Looking things up, and references made by functions: INDEX, OFFSET and INDIRECT give back ranges that know
+// their place, so A1:INDEX(…) is a range like any other.
+import { colName, sheetPrefix } from '../addresses'
+import { at, dims, first, mk } from '../arrays'
+import { readRange } from '../evaluation/ranges'
+import { fits } from '../limits'
+import { parse } from '../syntax/parse'
+import { type ArrayValue, E, FErr, isArr, type RangeRef, type Scalar, type Value } from '../values'
+import { bool, isGiven, num, optBool, optInt, optN, str } from './arguments'
+import type { Engine, EvalContext, FunctionTable } from './entry'
+import {
+  column,
+  findAscending,
+  findByModes,
+  findDescending,
+  findEqual,
+  type List,
+  list,
+  row,
+  whole,
+} from './search'
+
+const keyOf = (value: Value | undefined): Scalar => {
+  const key = first(value ?? null)
+  if (key instanceof FErr) throw key
+  return key
+}
+
+/** VLOOKUP and HLOOKUP: `line` is the part of the table searched, `read` gives the cell that belongs to a place. */
+function lookUp(args: readonly Value[], down: boolean): Value {
+  const key = keyOf(args[0])
+  const table = whole(args[1])
+  const line = Math.trunc(num(args[2]))
+  const approximate = optBool(args, 3, true)
+  const [height, width] = dims(table)
+  if (line < 1) return E.VALUE
+  if (height > 0 && line > (down ? width : height)) return E.REF
+  const keys = down ? column(table, 0) : row(table, 0)
+  const place = approximate ? findAscending(keys, key) : findEqual(keys, key, true)
+  if (place < 0) return E.NA
+  return (down ? at(table, place, line - 1) : at(table, line - 1, place)) ?? 0
+}
+
+function lookUpSorted([wanted, where, from]: readonly Value[]): Value {
+  const key = keyOf(wanted)
+  const table = whole(where)
+  const [height, width] = dims(table)
+  let keys: List
+  let results: List
+  if (isGiven(from)) {
+    keys = list(table)
+    results = list(from)
+  } else if (height >= width) {
+    keys = column(table, 0)
+    results = column(table, width - 1)
+  } else {
+    keys = row(table, 0)
+    results = row(table, height - 1)
+  }
+  const place = findAscending(keys, key)
+  return place < 0 ? E.NA : (results.at(place) ?? 0)
+}
+
+const isLine = (value: ArrayValue): boolean => dims(value).some(size => size <= 1)
+
+function match(args: readonly Value[]): Value {
+  const key = keyOf(args[0])
+  const where = whole(args[1])
+  const type = Math.sign(optN(args, 2, 1))
+  if (!isLine(where)) return E.NA
+  const values = list(where)
+  const place =
+    type === 0
+      ? findEqual(values, key, true)
+      : type > 0
+        ? findAscending(values, key)
+        : findDescending(values, key)
+  return place < 0 ? E.NA : place + 1
+}
+
+function xlookup(args: readonly Value[]): Value {
+  const key = keyOf(args[0])
+  const where = whole(args[1])
+  const from = whole(args[2])
+  if (!isLine(where)) return E.VALUE
+  const place = findByModes(list(where), key, optInt(args, 4, 0), optInt(args, 5, 1))
+  if (place < 0) return isGiven(args[3]) ? args[3] : E.NA
+
+  const [height, width] = dims(where)
+  const [rows, columns] = dims(from)
+  const down = width === 1 && (height > 1 || rows > 1)
+  if (down ? rows !== height : columns !== width) return E.VALUE
+  const found = down
+    ? [Array.from({ length: columns }, (_, j) => at(from, place, j) ?? 0)]
+    : Array.from({ length: rows }, (_, i) => [at(from, i, place) ?? 0])
+  return found.length === 1 && found[0]?.length === 1 ? (found[0][0] ?? 0) : mk(found)
+}
+
+function xmatch(args: readonly Value[]): Value {
+  const place = findByModes(list(args[1]), keyOf(args[0]), optInt(args, 2, 0), optInt(args, 3, 1))
+  return place < 0 ? E.NA : place + 1
+}
+
+function index(args: readonly Value[]): Value {
+  const source = whole(args[0])
+  const [height, width] = dims(source)
+  let i = optInt(args, 1, 0)
+  let j = optInt(args, 2, 0)
+  // A single number counts along a single row or column.
+  if (!isGiven(args[2]) && isGiven(args[1])) {
+    if (height === 1) [i, j] = [1, i]
+    else if (width === 1) j = 1
+  }
+  if (i < 0 || j < 0 || i > height || j > width) return E.REF
+  const [r1, r2] = i === 0 ? [0, height - 1] : [i - 1, i - 1]
+  const [c1, c2] = j === 0 ? [0, width - 1] : [j - 1, j - 1]
+  const { ref } = source
+  if (!ref && r1 === r2 && c1 === c2) return at(source, r1, c1) ?? 0
+  const chosen = source.rows.slice(r1, r2 + 1)
+  const rows = c1 === 0 && c2 === width - 1 ? chosen : chosen.map(cells => cells.slice(c1, c2 + 1))
+  const size = { range: true, rows, h: r2 - r1 + 1, w: c2 - c1 + 1 } as const
+  if (!ref) return size
+  const place = { r1: ref.r1 + r1, c1: ref.c1 + c1, r2: ref.r1 + r2, c2: ref.c1 + c2 }
+  return { ...size, ref: { sheet: ref.sheet, ...place } }
+}
+
+function offset(args: readonly Value[], context: EvalContext): Value {
+  const ref = refOf(args[0])
+  if (!ref) return E.VALUE
+  const r1 = ref.r1 + optInt(args, 1, 0)
+  const c1 = ref.c1 + optInt(args, 2, 0)
+  const height = optInt(args, 3, ref.r2 - ref.r1 + 1)
+  const width = optInt(args, 4, ref.c2 - ref.c1 + 1)
+  if (r1 < 0 || c1 < 0 || height < 1 || width < 1) return E.REF
+  return readRange(context, ref.sheet, r1, c1, r1 + height - 1, c1 + width - 1)
+}
+
+/** An error as the argument is the result, whatever else it lacks. */
+const refOf = (value: Value | undefined): RangeRef | undefined => {
+  if (value instanceof FErr) throw value
+  return value !== undefined && isArr(value) ? value.ref : undefined
+}
+
+function indirect([text, a1]: readonly Value[], context: EvalContext, engine: Engine): Value {
+  const written = str(text).trim()
+  if (isGiven(a1) && !bool(a1)) return E.REF
+  let tree: ReturnType<typeof parse>
+  try {
+    tree = parse(written)
+  } catch {
+    // Whatever isn't a formula isn't a reference either.
+    return E.REF
+  }
+  if (!['ref', 'range', 'rng', 'name'].includes(tree.t)) return E.REF
+  const found = engine.reference(tree, context)
+  return found instanceof FErr ? E.REF : found
+}
+
+function address(args: readonly Value[]): Value {
+  const r = Math.trunc(num(args[0]))
+  const c = Math.trunc(num(args[1]))
+  const type = optInt(args, 2, 1)
+  const a1 = optBool(args, 3, true)
+  if (r < 1 || c < 1) return E.VALUE
+  const fixedRow = type === 1 || type === 2
+  const fixedColumn = type === 1 || type === 3
+  const text = a1
+    ? `${fixedColumn ? '$' : ''}${colName(c - 1)}${fixedRow ? '$' : ''}${r}`
+    : `R${fixedRow ? r : `[${r}]`}C${fixedColumn ? c : `[${c}]`}`
+  return (isGiven(args[4]) ? sheetPrefix(str(args[4])) : '') + text
+}
+
+/** The numbers of the rows or columns a reference covers; without one, that of the formula's own cell. */
+function numbers(value: Value | undefined, own: number | undefined, down: boolean): Value {
+  if (value === undefined || value === null) return (own ?? 0) + 1
+  const ref = refOf(value)
+  if (!ref) return E.VALUE
+  const start = (down ? ref.r1 : ref.c1) + 1
+  const count = (down ? ref.r2 : ref.c2) + 2 - start
+  if (count <= 1) return start
+  if (!fits(count)) return E.NUM
+  const all = Array.from({ length: count }, (_, i) => start + i)
+  return mk(down ? all.map(one => [one]) : [all])
+}
+
+export const lookupFunctions: FunctionTable = {
+  VLOOKUP: { args: 'izlanadi,jadval,ustun_n,[taxminiy]', lift: [0], fn: args => lookUp(args, true) },
+  HLOOKUP: { args: 'izlanadi,jadval,qator_n,[taxminiy]', lift: [0], fn: args => lookUp(args, false) },
+  LOOKUP: { args: 'izlanadi,izl_diap,[nat_diap]', lift: [0], fn: lookUpSorted },
+  MATCH: { args: 'izlanadi,izl_diap,[moslik]', lift: [0], fn: match },
+  XLOOKUP: {
+    args: 'izlanadi,izl_diap,nat_diap,[topilmasa],[moslik],[qidiruv]',
+    lift: [0],
+    fn: xlookup,
+  },
+  XMATCH: { args: 'izlanadi,izl_diap,[moslik],[qidiruv]', lift: [0], fn: xmatch },
+  INDEX: { args: 'massiv,qator_n,[ustun_n]', lift: [1, 2], fn: index },
+  ROW: { args: '[havola]', ref: [0], fn: ([value], context) => numbers(value, context.row, true) },
+  COLUMN: { args: '[havola]', ref: [0], fn: ([value], context) => numbers(value, context.col, false) },
+  ROWS: { args: 'massiv', fn: ([value]) => dims(whole(value))[0] },
+  COLUMNS: { args: 'massiv', fn: ([value]) => dims(whole(value))[1] },
+  AREAS: { args: 'havola', fn: () => 1 },
+  OFFSET: { args: 'havola,qatorlar,ustunlar,[qatorlar],[ustunlar]', ref: [0], fn: offset },
+  INDIRECT: { args: 'matn', lift: [0], fn: indirect },
+  ADDRESS: { args: 'qator_n,ustun_n,[turi],[a1_uslub],[varaq_nomi]', lift: 'all', fn: address },
+}
