@@ -1,6 +1,12 @@
 // The built suite in a real browser: each test gets a page of its own with an empty store.
 import { resolve } from 'node:path'
-import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core'
+import {
+  type Browser,
+  type BrowserContext,
+  type BrowserContextOptions,
+  chromium,
+  type Page,
+} from 'playwright-core'
 import { afterAll, beforeAll, expect } from 'vitest'
 import { serve } from '../tools/serve.js'
 import { findBrowser, root } from '../tools/setup.js'
@@ -19,16 +25,20 @@ export interface OpenOptions extends BrowserContextOptions {
   language?: 'uz' | 'ru' | 'en' | null
   /** Runs in the page before its scripts, for stand-ins of the outside shells. */
   before?: string | (() => void)
+  /** Readies the context before the page opens, as `install` of a stand-in does. */
+  prepare?: (context: BrowserContext) => Promise<unknown>
+  /** Errors in the console that the test brings about. */
+  expected?: RegExp
 }
 
-/** Starts the server and the browser for one test file. */
-export function startSuite(): Suite {
+/** Starts the server and the browser for one test file; `folder` holds the pages. */
+export function startSuite(folder = distFolder): Suite {
   let browser: Browser
   let server: Awaited<ReturnType<typeof serve>>
   const problems: string[] = []
 
   beforeAll(async () => {
-    server = await serve(distFolder)
+    server = await serve(folder)
     browser = await chromium.launch({ executablePath: await findBrowser() })
   })
   afterAll(async () => {
@@ -41,14 +51,16 @@ export function startSuite(): Suite {
   return {
     address,
     browser: () => browser,
-    async open(path, { language = 'uz', before, ...options } = {}) {
+    async open(path, { language = 'uz', before, prepare, expected, ...options } = {}) {
       const context = await browser.newContext({ viewport: { width: 1280, height: 800 }, ...options })
       if (language) await context.addInitScript(code => localStorage.setItem('kelvara.lang', code), language)
       if (before) await context.addInitScript(before)
+      await prepare?.(context)
       const page = await context.newPage()
       page.on('pageerror', error => problems.push(`${path}: ${error.stack ?? error.message}`))
       page.on('console', message => {
-        if (message.type() === 'error') problems.push(`${path}: ${message.text()}`)
+        if (message.type() === 'error' && !expected?.test(message.text()))
+          problems.push(`${path}: ${message.text()}`)
       })
       await page.goto(address(path))
       return page

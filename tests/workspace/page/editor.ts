@@ -1,0 +1,118 @@
+// A small text editor on the workspace: what every editor does with it, and no more. The tests build it and
+// drive it in real windows.
+import { titleBar } from '../../../src/shell/frame/title-bar'
+import { startPerformanceMode } from '../../../src/shell/start/performance-mode'
+import { publish } from '../../../src/shell/start/publish'
+import { files } from '../../../src/shell/texts/dictionary/files'
+import { startLanguage } from '../../../src/shell/texts/interface-language'
+import { addRows } from '../../../src/shell/texts/translate'
+import { h } from '../../../src/shell/ui/dom'
+import { attachAutosave } from '../../../src/workspace/autosave/attach'
+import { createPendingUploads } from '../../../src/workspace/autosave/background/pending-uploads'
+import type { DriveSync } from '../../../src/workspace/autosave/types'
+import { nameAfterSave, openFile, saveFile } from '../../../src/workspace/files/file-io'
+import { importAndOpen } from '../../../src/workspace/files/import-open'
+import { showRecordInAddress } from '../../../src/workspace/store/address'
+import { Store } from '../../../src/workspace/store/documents'
+import { DocLock } from '../../../src/workspace/store/lock'
+import type { DocRecord } from '../../../src/workspace/store/types'
+import './editor.css'
+
+addRows(files)
+startLanguage()
+startPerformanceMode()
+
+const bar = titleBar({ icon: 'doc', name: 'Nomsiz hujjat', nameTitle: 'Hujjat nomi', commands: [] })
+const paper = h('textarea', { id: 'paper', spellcheck: 'false', 'aria-label': 'Matn' })
+document.body.append(bar, paper)
+const name = bar.querySelector<HTMLInputElement>('#docName') ?? h('input')
+
+let record: DocRecord | undefined
+/** A drive that takes every upload, for tests that ask for one by `?drive`. */
+const uploads: string[] = []
+const drive: DriveSync = {
+  schedule: () => {},
+  pending: () => Boolean(record?.driveDirty),
+  async flush() {
+    if (!record) return
+    uploads.push(paper.value)
+    record.driveDirty = false
+    await Store.put(record)
+  },
+}
+
+const autosave = attachAutosave({
+  kind: 'doc',
+  ext: 'docx',
+  getRec: () => record,
+  async writeLocal() {
+    const writing: DocRecord = record ?? { id: Store.newId(), type: 'doc', handle: null }
+    Object.assign(writing, { name: name.value, updated: Date.now(), html: paper.value })
+    delete writing.importData
+    record = writing
+    autosave.stamp(writing)
+    await Store.put(writing)
+    showRecordInAddress(writing.id)
+  },
+  buildFile: async () => new Blob([paper.value]),
+  fileName: () => `${name.value}.docx`,
+  snapshot: () => ({
+    data: { html: paper.value },
+    label: `${paper.value.split(/\s+/).filter(Boolean).length} soʻz`,
+  }),
+  restore(data) {
+    paper.value = (data as { html: string }).html
+    autosave.touch()
+  },
+  preview: data => h('div', { class: 'paper-preview' }, (data as { html: string }).html),
+  setStatus(text) {
+    const status = document.querySelector('#saveStatus')
+    if (status) status.textContent = text
+  },
+  setReadOnly: readOnly => {
+    paper.readOnly = readOnly
+  },
+  ...(new URLSearchParams(location.search).has('drive') && { drive }),
+})
+paper.addEventListener('input', autosave.touch)
+name.addEventListener('input', autosave.touch)
+
+async function load(): Promise<void> {
+  const id = new URLSearchParams(location.search).get('id')
+  record = id ? await Store.get(id) : undefined
+  if (record) {
+    name.value = record.name ?? ''
+    paper.value = record.importData ? new TextDecoder().decode(record.importData) : (record.html ?? '')
+    if (record.importData) record.fileExt = 'docx'
+  }
+  await autosave.init()
+}
+
+/** What Ctrl+S does. */
+async function save(ask = false): Promise<string> {
+  autosave.touch()
+  await autosave.saveNow()
+  const result = await saveFile(`${name.value}.docx`, new Blob([paper.value]), record?.handle, ask)
+  if (result.outcome === 'saved' && record) {
+    name.value = nameAfterSave(name.value, result.handle)
+    Object.assign(record, { handle: result.handle, fileExt: 'docx', savedByKelvara: true })
+    autosave.fileSaved()
+    await autosave.saveNow()
+  }
+  return result.outcome
+}
+
+const kit = {
+  autosave,
+  Store,
+  DocLock,
+  importAndOpen,
+  openFile,
+  save,
+  uploads,
+  createPendingUploads,
+  loaded: load(),
+  record: () => record,
+}
+export type Kit = typeof kit
+publish({ kit })
