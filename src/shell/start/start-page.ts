@@ -1,0 +1,28 @@
+// The first call of every page's entry module. After it texts are translated, the performance mode is
+// chosen and the page-level objects stand; then the entry builds its frame and starts its features.
+
+import { goBack } from '../input/back'
+import { KelvaraTouch, startTouch } from '../input/touch'
+import { KelvaraSafe } from '../safe/published'
+import { shared } from '../texts/dictionary/shared'
+import { I18N, startLanguage } from '../texts/interface-language'
+import { _t, addRows, type Dictionary, dictionaryRows } from '../texts/translate'
+import { APP } from './config'
+import { KelvaraPerf, startPerformanceMode } from './performance-mode'
+import { publish } from './publish'
+
+export interface PageStart {
+  /** The rows of the screens that the page shows. Those of the shell are always there. */
+  dictionaries: readonly Dictionary[]
+}
+
+export function startPage({ dictionaries }: PageStart): void {
+  addRows(shared, ...dictionaries)
+  publish({ I18N_DICT: dictionaryRows, _t, I18N })
+  startLanguage()
+  publish({ KelvaraSafe, APP })
+  startPerformanceMode()
+  publish({ KelvaraPerf })
+  startTouch()
+  publish({ KelvaraTouch, KelvaraBack: goBack })
+}
