@@ -48,20 +48,24 @@ function latinLetter(letter: string, before: string, after: string): string {
   return latinLetters.get(letter) ?? letter
 }
 
-/** Cyrillic words as the dictionary spells them (объект → obyekt); the rest of the text is kept. */
-export function cyrToLat(text: string): string {
-  return text.replace(/[\u0400-\u04FF]+/g, run => {
-    const small = run.toLowerCase()
-    const capitals = run.length > 1 && run === run.toUpperCase()
-    let latin = ''
-    for (let at = 0; at < run.length; at++) {
-      const letter = latinLetter(small.charAt(at), small.charAt(at - 1), small.charAt(at + 1))
-      if (run[at] === small[at]) latin += letter
-      else latin += capitals ? letter.toUpperCase() : letter.charAt(0).toUpperCase() + letter.slice(1)
-    }
-    return latin
-  })
+/** A Cyrillic word in Latin letters: the Latin text of each letter takes over its capital. */
+export function latinWord(word: string, latinAt: (small: string, at: number) => string): string {
+  const small = word.toLowerCase()
+  const capitals = word.length > 1 && word === word.toUpperCase()
+  let latin = ''
+  for (let at = 0; at < word.length; at++) {
+    const letter = latinAt(small, at)
+    if (word[at] === small[at]) latin += letter
+    else latin += capitals ? letter.toUpperCase() : letter.charAt(0).toUpperCase() + letter.slice(1)
+  }
+  return latin
 }
+
+/** Cyrillic words as the dictionary spells them (объект → obyekt); the rest of the text is kept. */
+export const cyrToLat = (text: string): string =>
+  text.replace(/[\u0400-\u04FF]+/g, word =>
+    latinWord(word, (small, at) => latinLetter(small.charAt(at), small.charAt(at - 1), small.charAt(at + 1))),
+  )
 
 // ---- Internal spelling
 

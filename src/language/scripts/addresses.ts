@@ -1,0 +1,42 @@
+// Web and e-mail addresses, paths and file names: no conversion between alphabets touches them.
+
+/** The characters before the sign that gives an address away: "info" of info@mail.uz, "https" of https://… */
+const runs = /[\w.+-]+/g
+const domainOrFile = /^(?:[\w-]+\.)+(?:uz|com|ru|org|net|docx?|xlsx?|pptx?|pdf)(?!\w)/i
+const anySign = /[@\\]|\.\w|:\/\//
+
+/** The end of the first match at or after a place. */
+function endOfMatch(pattern: RegExp, text: string, from: number): number | undefined {
+  pattern.lastIndex = from
+  return pattern.test(text) ? pattern.lastIndex : undefined
+}
+
+/** Where the address ends that begins with this run, if one does. */
+function addressEnd(text: string, run: string, start: number): number | undefined {
+  const after = start + run.length
+  const mailEnd = text.charAt(after) === '@' ? endOfMatch(/[\w.-]+/y, text, after + 1) : undefined
+  if (mailEnd !== undefined) return mailEnd
+  const isAddress =
+    text.startsWith('://', after) ||
+    (run.length === 1 && text.startsWith(':\\', after)) ||
+    /^www\./i.test(run) ||
+    domainOrFile.test(run)
+  return isAddress ? endOfMatch(/\S*/y, text, after) : undefined
+}
+
+/** Converts a text and leaves out what looks like an address, path or file name. */
+export function outsideAddresses(text: string, convert: (text: string) => string): string {
+  if (!anySign.test(text)) return convert(text)
+  let result = ''
+  let done = 0
+  for (const match of text.matchAll(runs)) {
+    const skipped = match[0].search(/\w/)
+    if (match.index < done || skipped < 0) continue
+    const start = match.index + skipped
+    const end = addressEnd(text, match[0].slice(skipped), start)
+    if (end === undefined) continue
+    result += convert(text.slice(done, start)) + text.slice(start, end)
+    done = end
+  }
+  return result + convert(text.slice(done))
+}

@@ -1,0 +1,66 @@
+import { expect, test } from 'vitest'
+import { isCyrillic, toCyrillic, toLatin } from './latin-cyrillic'
+import { toNewAlphabet } from './new-alphabet'
+import { fromNewAlphabet, hasNewLetters } from './new-letters'
+
+const sentence = 'Oʻzbekiston — choʻl va togʻlar yurti. Bogʻda shaftoli, gʻoʻza va choy bor.'
+const newSentence = 'Özbekiston — çöl va toğlar yurti. Boğda şaftoli, ğöza va çoy bor.'
+
+const kept = [
+  'https://kun.uz/Sharh?q=oʻzbek www.gazeta.uz/shahar info@mail.uz',
+  'kun.uz/yangiliklar hisobot.docx C:\\Users\\Choy',
+]
+
+test.each([
+  ['Oʻzbekiston', 'Ўзбекистон'],
+  ['Yevropa ertaga', 'Европа эртага'],
+  ["ma'no", 'маъно'],
+  ["Is'hoq", 'Исҳоқ'],
+  ["yo'l yo‘q yozuv", 'йўл йўқ ёзув'],
+  ['SHAHAR Shahar', 'ШАҲАР Шаҳар'],
+  ['obyekt', 'обйект'],
+  ["'salom'", 'саломъ'],
+  ['Çöl GʻOʻZA', 'Чўл ҒЎЗА'],
+  ['(info@mail.uz), Toshkent.', '(info@mail.uz), Тошкент.'],
+  [kept.join(' '), kept.join(' ')],
+])('%s in Cyrillic is %s', (latin, cyrillic) => {
+  expect(toCyrillic(latin)).toBe(cyrillic)
+})
+
+test.each([
+  ['Ўзбекистон Ер', 'Oʻzbekiston Yer'],
+  ['ЦИРК акция милиция', 'SIRK aksiya militsiya'],
+  ['объект Исҳоқ', 'obʼyekt Isʼhoq'],
+  ['ШАҲАР Шаҳар Ғалаба ГУЛЬ Ёз', 'SHAHAR Shahar Gʻalaba GUL Yoz'],
+  ['у\u0306збек и\u0306ил', 'oʻzbek yil'],
+  ['Windows 10 і', 'Windows 10 і'],
+])('%s in Latin is %s', (cyrillic, latin) => {
+  expect(toLatin(cyrillic)).toBe(latin)
+})
+
+test.each([
+  [sentence, newSentence],
+  ["qo'shiq ma'no o´g´il", 'qöşiq maʼno öğil'],
+  ["O'ZBEKISTON sHahar ChOY", 'ÖZBEKISTON şahar ÇOY'],
+  ["Isʼhoq as'hob", 'Isʼhoq asʼhob'],
+  ["'bog' bog'", "'bog' boğ"],
+  ['Windows Excel sha256 A4', 'Windows Excel sha256 A4'],
+  ['шаҳар Ўзбекистон', 'şahar Özbekiston'],
+  [kept.join(' '), kept.join(' ')],
+])('%s in the new alphabet is %s', (text, converted) => {
+  expect(toNewAlphabet(text)).toBe(converted)
+})
+
+test.each([
+  [newSentence, sentence],
+  ['ŞAHAR Şahar ÇOY Ş Ö köz', 'SHAHAR Shahar CHOY Sh Oʻ koʻz'],
+  ['S\u0327ahar', 'Shahar'],
+  ['https://x.uz/köz', 'https://x.uz/köz'],
+])('%s in the current alphabet is %s', (text, converted) => {
+  expect(fromNewAlphabet(text)).toBe(converted)
+})
+
+test('scripts are recognised', () => {
+  expect([isCyrillic('аб ab'), isCyrillic('абв ab')]).toEqual([false, true])
+  expect([hasNewLetters('oʻ gʻ sh ch'), hasNewLetters('ş')]).toEqual([false, true])
+})
