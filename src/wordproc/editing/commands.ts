@@ -27,3 +27,16 @@ export function addCommands(...tables: readonly CommandTable[]): void {
 export function run(editor: Editor, name: string, press: Press = {}): unknown {
   return CMD.get(name)?.(editor, press)
 }
+
+/** Presses of controls with a `data-cmd` run their command; the document keeps its focus and selection. */
+export function startCommands(editor: Editor): void {
+  const controlOf = ({ target }: Event) =>
+    target instanceof Element ? target.closest<HTMLElement>('[data-cmd]') : null
+  document.addEventListener('mousedown', event => {
+    if (controlOf(event)) event.preventDefault()
+  })
+  document.addEventListener('click', event => {
+    const control = controlOf(event)
+    if (control) run(editor, control.dataset.cmd ?? '', { anchor: control })
+  })
+}

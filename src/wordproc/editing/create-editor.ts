@@ -1,7 +1,7 @@
 // Builds the editor of a page: selection memory, undo, and the one road by which a change reaches whoever
 // subscribed to it.
 import { freshSettings, type PageSettings } from '../model/page-settings'
-import { watchBlocks } from './blocks'
+import { markupOf, watchBlocks } from './blocks'
 import type { Editor, EditorEvents, Refresh } from './editor'
 import { normalizeFonts } from './font-size'
 import { createKeyTable } from './keys'
@@ -23,7 +23,8 @@ export function createEditor({ root, desk, wrap }: EditorElements): Editor {
   const listeners: Listeners = { change: [], settings: [], pages: [], states: [] }
   const keys = createKeyTable()
   const blocks = watchBlocks(root)
-  const history = createHistory(root, blocks, () => editor.lastRange)
+  const markup = blocks.memo(markupOf)
+  const history = createHistory(root, blocks, markup, () => editor.lastRange)
   let statesTimer = 0
   let statesShown = 0
 
@@ -54,6 +55,7 @@ export function createEditor({ root, desk, wrap }: EditorElements): Editor {
       emit('settings', undefined)
       history.reset()
     },
+    html: () => markup().join(''),
     restoreSel() {
       root.focus({ preventScroll: true })
       const selection = getSelection()

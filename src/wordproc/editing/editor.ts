@@ -31,6 +31,8 @@ export interface Editor {
 
   /** Puts a document into the page. Undo begins here; nobody is told of a change. */
   open(html: string, settings: PageSettings): void
+  /** The markup of the document, as records and versions keep it. */
+  html(): string
   /** Focuses the document and selects `lastRange` again. Every command that acts on the selection starts so. */
   restoreSel(): void
   /** Records the document for undo. Call it right before a change. */

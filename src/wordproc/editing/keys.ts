@@ -1,4 +1,5 @@
 // Keys pressed in the document, offered to the features that registered for them.
+import { letter, mod } from '../../shell/input/keys'
 
 export type TakeKey = (event: KeyboardEvent) => unknown
 
@@ -18,10 +19,10 @@ export function createKeyTable(): KeyTable {
       }
     },
     press(event) {
-      const exact = keyName(event)
-      const bare = event.shiftKey && !event.ctrlKey && !event.metaKey && !event.altKey ? event.key : ''
-      const candidates = [...(takers.get(exact) ?? []), ...(takers.get(bare.toLowerCase()) ?? [])]
-      return candidates.some(take => take(event) !== false)
+      const name = keyName(event)
+      // Who registered for "Tab" hears Shift+Tab too.
+      const names = name.startsWith('shift+') ? [name, name.slice('shift+'.length)] : [name]
+      return names.flatMap(one => takers.get(one) ?? []).some(take => take(event) !== false)
     },
   }
 }
@@ -30,22 +31,10 @@ export function createKeyTable(): KeyTable {
 function normalise(name: string): string {
   const parts = name.toLowerCase().split(/\+(?!$)/)
   const key = parts.pop() ?? ''
-  return (
-    ['ctrl', 'alt', 'shift'].filter(part => parts.includes(part)).join('+') + (parts.length ? '+' : '') + key
-  )
+  return [...['ctrl', 'alt', 'shift'].filter(held => parts.includes(held)), key].join('+')
 }
 
 function keyName(event: KeyboardEvent): string {
-  const held = [
-    (event.ctrlKey || event.metaKey) && 'ctrl',
-    event.altKey && 'alt',
-    event.shiftKey && 'shift',
-  ].filter(Boolean)
-  return [...held, letter(event)].join('+')
-}
-
-/** The Latin letter or digit of the key whatever the layout, else what the key types or is called. */
-function letter({ key, code }: KeyboardEvent): string {
-  if (/^[a-z\d]$/i.test(key)) return key.toLowerCase()
-  return (/^(?:Key|Digit|Numpad)([A-Z\d])$/.exec(code)?.[1] ?? key).toLowerCase()
+  const held = [mod(event) && 'ctrl', event.altKey && 'alt', event.shiftKey && 'shift']
+  return [...held.filter(Boolean), letter(event).toLowerCase()].join('+')
 }

@@ -1,7 +1,7 @@
 // Undo history: each step is the whole document as the markup of its top-level nodes, with the selection.
 // Steps share the text of what did not change, so a step costs what changed; going back replaces only the
 // nodes that differ.
-import { type Blocks, markupOf } from './blocks'
+import type { Blocks } from './blocks'
 import { findSelection, type SelectionPath, saveSelection } from './selection-paths'
 
 /** Typing becomes one step after this many ms of rest. */
@@ -41,8 +41,13 @@ interface Piece {
   nodes: ChildNode[]
 }
 
-export function createHistory(root: HTMLElement, blocks: Blocks, currentRange: () => Range | null): History {
-  const markup = blocks.memo(markupOf)
+/** `markup` gives the markup of the top-level nodes, `currentRange` the selection in the document. */
+export function createHistory(
+  root: HTMLElement,
+  blocks: Blocks,
+  markup: () => readonly string[],
+  currentRange: () => Range | null,
+): History {
   let steps: Step[] = []
   let index = -1
   let seenVersion = -1

@@ -1,0 +1,48 @@
+// The word processor's page: its frame, then what starts, in order.
+import { ribbon, ribbonTabs } from '../shell/frame/ribbon'
+import { statusBar } from '../shell/frame/status-bar'
+import { titleBar } from '../shell/frame/title-bar'
+import { appName } from '../shell/start/config'
+import { startPage } from '../shell/start/start-page'
+import { doc } from '../shell/texts/dictionary/doc'
+import { files } from '../shell/texts/dictionary/files'
+import { _t } from '../shell/texts/translate'
+import { need } from '../shell/ui/dom'
+import { basicCommands } from '../wordproc/editing/basic-commands'
+import { addCommands, startCommands } from '../wordproc/editing/commands'
+import { createEditor } from '../wordproc/editing/create-editor'
+import { attachRecord, openRecord } from '../wordproc/editing/record'
+import { startStates } from '../wordproc/editing/states'
+import { startPageSetup } from '../wordproc/layout/page-setup'
+import { startPageView } from '../wordproc/layout/page-view'
+import { startZoom } from '../wordproc/layout/zoom'
+import { panels, titleCommands } from '../wordproc/ribbon/panels'
+
+startPage({ dictionaries: [doc, files] })
+const tabs = panels()
+document.body.prepend(
+  titleBar({
+    icon: 'doc',
+    name: _t('Nomsiz hujjat'),
+    nameTitle: _t('Hujjat nomi'),
+    commands: titleCommands(),
+  }),
+  ribbonTabs(tabs),
+  ribbon(tabs),
+)
+document.body.append(
+  statusBar({
+    facts: [{ id: 'stPage' }, { id: 'stWords' }, { id: 'stLang', text: _t('Oʻzbek (lotin)') }],
+    zoom: { min: 50, max: 200, step: 10 },
+  }),
+)
+
+const editor = createEditor({ root: need('#editor'), desk: need('#docArea'), wrap: need('#pageWrap') })
+addCommands(basicCommands)
+startCommands(editor)
+startPageSetup(editor)
+startPageView(editor)
+startZoom(editor)
+startStates(editor)
+const autosave = attachRecord(editor, () => Promise.reject(new Error('no writer')))
+void openRecord(editor, autosave, appName('doc'))

@@ -1,0 +1,22 @@
+// The commands of the editor itself: what the browser's own editing does, undo, sizes, and the view.
+import { $$ } from '../../shell/ui/dom'
+import { setZoom, zoomToWidth } from '../layout/zoom'
+import type { Command, CommandTable } from './commands'
+import { stepFont } from './font-size'
+import { exec, NATIVE } from './primitives'
+
+const native = NATIVE.map((name): [string, Command] => [name, editor => exec(editor, name)])
+
+export const basicCommands: CommandTable = {
+  ...Object.fromEntries(native),
+  undo: editor => editor.undo(),
+  redo: editor => editor.redo(),
+  growFont: editor => stepFont(editor, 1),
+  shrinkFont: editor => stepFont(editor, -1),
+  zoom100: editor => setZoom(editor, 1),
+  zoomWidth: zoomToWidth,
+  toggleMarks(editor) {
+    const shown = !editor.wrap.querySelector('#pageMarks')?.classList.toggle('off')
+    for (const control of $$('[data-cmd="toggleMarks"]')) control.classList.toggle('on', shown)
+  },
+}

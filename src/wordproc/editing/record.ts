@@ -1,0 +1,102 @@
+// The document and its record: read when the page opens, written when the autosave engine says so.
+import { _t, localName } from '../../shell/texts/translate'
+import { $, $$, h } from '../../shell/ui/dom'
+import { toast } from '../../shell/ui/toast'
+import { attachAutosave } from '../../workspace/autosave/attach'
+import type { AutosaveHandle } from '../../workspace/autosave/types'
+import { showRecordInAddress } from '../../workspace/store/address'
+import { Store } from '../../workspace/store/documents'
+import type { DocRecord } from '../../workspace/store/types'
+import { fontFamily } from '../layout/page-setup'
+import { freshSettings, type PageSettings } from '../model/page-settings'
+import type { Editor } from './editor'
+import { wordCount } from './words'
+
+/** What a version of a document keeps. */
+interface VersionData {
+  html?: string
+  settings?: Partial<PageSettings>
+}
+
+/** The name in the title bar. */
+export const docName = (): string => $<HTMLInputElement>('#docName')?.value.trim() || _t('Nomsiz hujjat')
+
+/** Writes the document whole; `stamp` marks the record right before it is stored. */
+export async function writeRecord(editor: Editor, stamp: (record: DocRecord) => void): Promise<void> {
+  const record: DocRecord = (editor.record ??= { id: Store.newId(), type: 'doc', handle: null })
+  record.name = docName()
+  record.updated = Date.now()
+  record.html = editor.html()
+  record.settings = editor.settings
+  delete record.importData
+  stamp(record)
+  await Store.put(record)
+  showRecordInAddress(record.id)
+}
+
+/** Attaches autosave to the editor; `buildFile` makes the document's file. */
+export function attachRecord(editor: Editor, buildFile: () => Promise<Blob>): AutosaveHandle {
+  const status = $('#saveStatus')
+  const autosave = attachAutosave({
+    kind: 'doc',
+    ext: 'docx',
+    getRec: () => editor.record,
+    writeLocal: () => writeRecord(editor, autosave.stamp),
+    buildFile,
+    fileName: () => `${docName()}.docx`,
+    snapshot: () => ({
+      data: { html: editor.html(), settings: structuredClone(editor.settings) },
+      label: _t('{n} soʻz', { n: wordCount(editor).words }),
+    }),
+    restore(data) {
+      const { html, settings } = data as VersionData
+      editor.checkpoint()
+      editor.root.innerHTML = html || '<p><br></p>'
+      editor.settings = { ...editor.settings, ...structuredClone(settings) }
+      editor.settingsChanged()
+      editor.changed()
+    },
+    preview: data => previewPage(data as VersionData),
+    setStatus(text) {
+      if (status) status.textContent = text
+    },
+    setReadOnly(readOnly) {
+      editor.root.contentEditable = `${!readOnly}`
+    },
+  })
+  editor.on('change', autosave.touch)
+  return autosave
+}
+
+function previewPage({ html = '', settings }: VersionData): HTMLElement {
+  const { font, fontSize } = { ...freshSettings(), ...settings }
+  const page = h('div', {
+    class: 'page',
+    html,
+    style: { fontFamily: fontFamily(font), fontSize: `${fontSize}pt` },
+  })
+  for (const element of $$('[contenteditable]', page)) element.removeAttribute('contenteditable')
+  return h('div', { class: 'version-preview' }, page)
+}
+
+/** Opens the record that the page's address names, or a blank document. */
+export async function openRecord(editor: Editor, autosave: AutosaveHandle, appName: string): Promise<void> {
+  const id = new URLSearchParams(location.search).get('id')
+  if (id) editor.record = await Store.get(id)
+  if (id && !editor.record) toast(_t('Hujjat topilmadi'))
+  const name = $<HTMLInputElement>('#docName')
+  if (name) name.value = localName(editor.record?.name, 'Nomsiz hujjat')
+  document.title = `${docName()} — ${appName}`
+  editor.open(editor.record?.html ?? '', { ...freshSettings(), ...editor.record?.settings })
+  // Behind the curtain nothing takes the focus; it lifts once the page's script has run.
+  setTimeout(placeCaret, 0, editor)
+  await autosave.init()
+}
+
+function placeCaret(editor: Editor): void {
+  const range = document.createRange()
+  range.setStart(editor.root.firstElementChild ?? editor.root, 0)
+  editor.lastRange = range
+  editor.restoreSel()
+  editor.showStates(true)
+}

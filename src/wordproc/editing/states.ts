@@ -1,0 +1,79 @@
+// Shows the state of the selection in the ribbon and the counts in the status bar. Controls are found by their
+// ids and data attributes, wherever the ribbon puts them; a control that isn't there is passed over.
+import { _t } from '../../shell/texts/translate'
+import { $, $$, h } from '../../shell/ui/dom'
+import { currentPage } from '../layout/page-view'
+import type { Editor } from './editor'
+import { currentSizePt } from './font-size'
+import { anchorEl, blockOf } from './primitives'
+import { countWords, wordCount } from './words'
+
+/** Space before and after paragraphs offered by the ribbon, in points. */
+export const SPACINGS = [0, 3, 6, 8, 10, 12, 18, 24, 36] as const
+
+export function startStates(editor: Editor): void {
+  editor.on('states', () => {
+    for (const control of $$('[data-state]'))
+      control.classList.toggle('on', isOn(control.dataset.state ?? ''))
+    showFormat(editor)
+    showCounts(editor)
+  })
+}
+
+function isOn(command: string): boolean {
+  try {
+    return document.queryCommandState(command)
+  } catch {
+    // Some browsers throw for a command they don't know; the button then shows as off.
+    return false
+  }
+}
+
+function showFormat(editor: Editor): void {
+  const element = anchorEl(editor)
+  if (!element) return
+  const family = getComputedStyle(element).fontFamily.split(',')[0] ?? ''
+  setSelectValue('fontFamily', family.replace(/["']/g, '').trim())
+  setSelectValue('fontSize', `${currentSizePt(editor)}`)
+
+  const block = blockOf(editor, element)
+  const style = blockStyle(block)
+  for (const item of $$('.style-item')) item.classList.toggle('on', item.dataset.tag === style)
+  if (!block) return
+  const { marginTop, marginBottom } = getComputedStyle(block)
+  setSelectValue('spBefore', `${Math.round(Number.parseFloat(marginTop) * 0.75)}`)
+  setSelectValue('spAfter', `${Math.round(Number.parseFloat(marginBottom) * 0.75)}`)
+}
+
+/** The paragraph style that a block shows in the gallery. */
+function blockStyle(block: Element | null): string {
+  if (block?.classList.contains('title')) return 'title'
+  const tag = block?.localName ?? 'p'
+  return tag === 'div' || tag === 'li' ? 'p' : tag
+}
+
+/** Shows a value in a list, as an entry of its own when the list doesn't have it. */
+export function setSelectValue(id: string, value: string): void {
+  const select = $<HTMLSelectElement>(`#${id}`)
+  if (!select || select.value === value) return
+  if (![...select.options].some(option => option.value === value)) {
+    const extra = $<HTMLOptionElement>('[data-extra]', select) ?? h('option', { 'data-extra': true })
+    extra.value = extra.textContent = value
+    select.append(extra)
+  }
+  select.value = value
+}
+
+function showCounts(editor: Editor): void {
+  const n = wordCount(editor).words
+  const selection = getSelection()
+  const selected = selection && !selection.isCollapsed && editor.root.contains(selection.anchorNode)
+  const words = $('#stWords')
+  if (words)
+    words.textContent = selected
+      ? _t('{a} / {n} soʻz', { a: countWords(selection.toString()), n })
+      : _t('{n} soʻz', { n })
+  const page = $('#stPage')
+  if (page)
+    page.textContent = _t('{cur}-sahifa, jami {n}', { cur: currentPage(editor), n: editor.pageStarts.length })
+}

@@ -1,0 +1,64 @@
+// The lines of a paragraph, as the browser broke them: where each one stands and where it begins in the text.
+import { type Box, type DocPoint, isShown, isWhole, type Ruler } from './ruler'
+
+export interface Line extends Box {
+  /** Where the line begins. It takes a search in the text, so it is asked only of lines that begin a page. */
+  start(): DocPoint
+}
+
+/** Lines touch or overlap by this much at most without being one line. */
+const TOUCH = 1
+
+/** The lines of a block in document order. A picture with several lines of text beside it is one line with them. */
+export function lineBoxes(block: Element, ruler: Ruler): Line[] {
+  return joinRows(piecesOf(block, ruler))
+}
+
+/** The smallest pieces of a node that can't be cut: the rows of each text, and pictures. */
+export function piecesOf(node: Node, ruler: Ruler): Line[] {
+  if (node instanceof Text) return textRows(node, ruler)
+  if (!(node instanceof Element) || !isShown(node)) return []
+  if (isWhole(node)) return [{ ...ruler.box(node), start: () => before(node) }]
+  return Array.from(node.childNodes).flatMap(child => piecesOf(child, ruler))
+}
+
+/** The point before a node. */
+export function before(node: Element): DocPoint {
+  const parent = node.parentNode
+  if (!parent) throw new Error('A point was asked of a node outside the document')
+  return { node: parent, offset: [...parent.childNodes].indexOf(node) }
+}
+
+function joinRows<Row extends Box>(boxes: readonly Row[]): Row[] {
+  const rows: Row[] = []
+  for (const box of boxes) {
+    const row = rows.at(-1)
+    if (row && box.top < row.bottom - TOUCH) {
+      row.top = Math.min(row.top, box.top)
+      row.bottom = Math.max(row.bottom, box.bottom)
+    } else rows.push({ ...box })
+  }
+  return rows
+}
+
+function textRows(text: Text, ruler: Ruler): Line[] {
+  const first = text.data.search(/\S/)
+  if (first < 0) return []
+  return joinRows(ruler.textBoxes(text)).map((row, index) => ({
+    ...row,
+    start: () => ({ node: text, offset: index === 0 ? first : rowStart(text, first, row.top, ruler) }),
+  }))
+}
+
+/** The first character of the row that begins at `top`. */
+function rowStart(text: Text, first: number, top: number, ruler: Ruler): number {
+  let [low, high] = [first, text.length - 1]
+  while (low < high) {
+    const middle = (low + high) >> 1
+    const box = ruler.textBoxes(text, middle, middle + 1)[0]
+    if (box && box.top >= top - TOUCH) high = middle
+    else low = middle + 1
+  }
+  while (low < text.length - 1 && /\s/.test(text.data[low] ?? '')) low++
+  return low
+}

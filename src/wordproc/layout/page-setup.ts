@@ -1,0 +1,55 @@
+// Applies the page settings: paper, margins and default font to the page on the screen, and the rule by which
+// the browser prints it when there are no sheets of our own.
+import { safeFontName } from '../../shell/safe/fonts'
+import { $, h } from '../../shell/ui/dom'
+import type { Editor } from '../editing/editor'
+import { freshSettings, PAGE_SIZES, pageDims } from '../model/page-settings'
+
+const SANS =
+  /calibri|arial|helvetica|segoe|verdana|tahoma|roboto|aptos|carlito|trebuchet|century gothic|candara|corbel/i
+
+/** A font name with the family that stands in for it. */
+export function fontFamily(name: string): string {
+  return `'${safeFontName(name) ?? freshSettings().font}', ${SANS.test(name) ? 'sans-serif' : 'serif'}`
+}
+
+/** Room for text on a page. */
+export function textHeight({ settings }: Pick<Editor, 'settings'>): number {
+  const [top, , bottom] = settings.margins
+  return pageDims(settings)[1] - top - bottom
+}
+
+export function startPageSetup(editor: Editor): void {
+  editor.on('settings', () => {
+    const { root, settings } = editor
+    const [width, height] = pageDims(settings)
+    const [top, right, bottom, left] = settings.margins
+    const lengths = {
+      pw: width,
+      ph: height,
+      mt: top,
+      mr: right,
+      mb: bottom,
+      ml: left,
+      ch: textHeight(editor),
+    }
+    for (const [name, length] of Object.entries(lengths)) root.style.setProperty(`--${name}`, `${length}px`)
+    root.style.fontFamily = fontFamily(settings.font)
+    root.style.fontSize = `${settings.fontSize}pt`
+    pageStyle().textContent = pageRule(editor)
+  })
+}
+
+/** The style element that holds the page rule; print sheets put a rule of their own into it for their time. */
+export function pageStyle(): HTMLStyleElement {
+  const style = $<HTMLStyleElement>('#pageStyle') ?? h('style', { id: 'pageStyle' })
+  if (!style.isConnected) document.head.append(style)
+  return style
+}
+
+function pageRule({ settings }: Editor): string {
+  const known = Object.hasOwn(PAGE_SIZES, settings.size) ? settings.size : 'A4'
+  const size = known.startsWith('A') ? known : known.toLowerCase()
+  const margins = settings.margins.map(px => `${((px / 96) * 25.4).toFixed(1)}mm`)
+  return `@page { size: ${size} ${settings.orient}; margin: ${margins.join(' ')} }`
+}

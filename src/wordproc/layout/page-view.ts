@@ -1,0 +1,93 @@
+// Pages on the screen: where they begin, their marks over the long sheet, and the page of a place. Finding the
+// breaks measures the whole document, so while someone types it happens only when a block changed its place
+// or height, and then after a rest.
+import { perf } from '../../shell/start/performance-mode'
+import { _t } from '../../shell/texts/translate'
+import { h, need } from '../../shell/ui/dom'
+import type { Editor } from '../editing/editor'
+import { anchorEl, blockOf, inEditor } from '../editing/primitives'
+import { pageDims } from '../model/page-settings'
+import { textHeight } from './page-setup'
+import { paginate } from './paginate'
+
+/** Typing counts as going on for this long after a key, in ms. */
+const TYPING = 1000
+const IDLE = 250
+
+export interface PageView {
+  /** Finds the breaks now, for whoever needs page numbers that are right at this moment. */
+  update(): void
+}
+
+export function startPageView(editor: Editor): PageView {
+  const { root } = editor
+  const marks = need('#pageMarks', editor.wrap)
+  let asked = false
+  let idle = 0
+  let measured = ''
+  let typedAt = Number.NEGATIVE_INFINITY
+
+  const update = () => {
+    clearTimeout(idle)
+    const starts = [0, ...paginate(root, textHeight(editor), editor.settings.margins[0]).map(({ y }) => y)]
+    const before = editor.pageStarts
+    editor.pageStarts = starts
+    root.style.setProperty('--pages-height', `${(starts.at(-1) ?? 0) + pageDims(editor.settings)[1]}px`)
+    measured = layoutSig(editor)
+    if (starts.length === before.length && starts.every((start, page) => start === before[page])) return
+    marks.replaceChildren(...starts.slice(1).map(mark))
+    if (starts.length !== before.length) setTimeout(editor.pagesChanged)
+    editor.showStates()
+  }
+
+  const updateSoon = () => {
+    if (asked) return
+    asked = true
+    requestAnimationFrame(() => {
+      asked = false
+      if (performance.now() - typedAt >= TYPING) update()
+      else updateIfMoved()
+    })
+  }
+  const updateIfMoved = () => {
+    if (layoutSig(editor) === measured) return
+    clearTimeout(idle)
+    idle = window.setTimeout(update, perf('pagesIdle', IDLE))
+  }
+
+  root.addEventListener('beforeinput', ({ inputType }) => {
+    if (/^(insertText|insertCompositionText|deleteContent)/.test(inputType)) typedAt = performance.now()
+  })
+  // A picture or a font that has arrived moves the text as an edit does.
+  new ResizeObserver(updateIfMoved).observe(root)
+  editor.on('change', updateSoon)
+  editor.on('settings', update)
+  return { update }
+}
+
+function mark(y: number, index: number): HTMLElement {
+  const label = _t('{n}-sahifa', { n: index + 2 })
+  return h('div', { class: 'pm', style: { top: `${y}px` } }, h('span', null, label))
+}
+
+/** What typing changes when it moves anything: the end of the document, the caret's block, the number of blocks. */
+function layoutSig(editor: Editor): string {
+  const last = editor.root.lastElementChild
+  const end = last instanceof HTMLElement ? last.offsetTop + last.offsetHeight : 0
+  const block = blockOf(editor, getSelection()?.anchorNode ?? null)
+  const place = block ? `${block.offsetTop}:${block.offsetHeight}` : '-'
+  return `${end}|${place}|${editor.root.childElementCount}`
+}
+
+/** The page on which an element begins, from 1. */
+export function pageOfEl(editor: Editor, element: Element): number {
+  const top = (element.getBoundingClientRect().top - editor.root.getBoundingClientRect().top) / editor.zoom
+  return Math.max(1, editor.pageStarts.findLastIndex(start => start <= top + 1) + 1)
+}
+
+/** The page of the caret. */
+export function currentPage(editor: Editor): number {
+  const element = anchorEl(editor)
+  if (!element || !inEditor(editor, getSelection()?.anchorNode ?? null)) return 1
+  return pageOfEl(editor, blockOf(editor, element) ?? element)
+}

@@ -1,0 +1,202 @@
+// Finds where each page begins. The document lies on the screen as one long sheet; this walks down its blocks
+// and says at which points paper has to be cut. It only reads positions, so the browser lays the document
+// out once for a whole run, and the same breaks serve the marks on the screen, page numbers and print.
+import { lineBoxes } from './line-boxes'
+import { type Box, createRuler, type DocPoint, EPS, isContainer, isShown, isWhole, type Ruler } from './ruler'
+import { type CellCut, splitTable } from './split-table'
+
+export interface PageBreak {
+  /** Where the page begins, in px from the top of the page element. */
+  y: number
+  /** Where the document is cut. */
+  pt: DocPoint
+  /** Before a block, between lines, in a table, or where the author asked for it. */
+  kind: 'block' | 'line' | 'row' | 'forced'
+  /** In a table: the height of the header rows that are repeated; 0 when there are none. */
+  head?: number
+  /** In a table: the cells that the break runs through, each with its own cut. */
+  cells?: CellCut[]
+  /** Between lines: from `y` down to the letters of the first line. */
+  ref?: number
+}
+
+/** What became of a block that didn't fit: dealt with, to be moved to the next page whole, or left as it is. */
+export type Split = 'done' | 'move' | 'stays'
+
+/** The page being filled. */
+export interface Paper {
+  readonly ruler: Ruler
+  /** Room for text on an empty page. */
+  readonly height: number
+  top: number
+  /** The lowest place where something still fits. */
+  limit: number
+  /** How many blocks stand on the page. */
+  filled: number
+  /** Begins the next page. `taken` is the room that repeated rows take at its top. */
+  turn(page: PageBreak, taken?: number): void
+}
+
+/** Lines of a paragraph that stay behind or go over at least. */
+const TOGETHER = 2
+
+/** The breaks of a document whose pages have room for `height` px of text; the first page's text begins at `top`. */
+export function paginate(root: HTMLElement, height: number, top: number): PageBreak[] {
+  const breaks: PageBreak[] = []
+  const paper: Paper = {
+    ruler: createRuler(root),
+    height,
+    top,
+    limit: top + height,
+    filled: 0,
+    turn(page, taken = 0) {
+      breaks.push(page)
+      paper.top = page.y
+      paper.limit = page.y + height - taken
+      paper.filled = 0
+    },
+  }
+  const walk = createWalk(root, paper)
+  const asked = walk(root)
+  if (asked) {
+    const end = { node: root, offset: root.childNodes.length }
+    paper.turn({ kind: 'forced', y: paper.ruler.box(asked).bottom, pt: end })
+  }
+  return breaks
+}
+
+interface Child {
+  element: Element
+  /** Its place among the child nodes of its parent. */
+  index: number
+}
+
+const isPageBreak = (element: Element) => element.classList.contains('page-break')
+const keepsWithNext = (element: Element) =>
+  /^H[1-6]$/.test(element.tagName) || element.classList.contains('kwn')
+
+/** Places the blocks of a parent; answers the manual page break after which nothing came. */
+function createWalk(root: Element, paper: Paper): (parent: Element) => Element | null {
+  const { ruler } = paper
+  const lowest = hangingPictures(root, ruler)
+  const withBreaks = parentsOf(root, '.page-break,.pbb')
+  /** A manual page break that waits for a block to follow it. */
+  let asked: Element | null = null
+
+  const walk = (parent: Element) => {
+    const children = shownChildren(parent)
+    children.forEach(({ element, index }, position) => {
+      if (isPageBreak(element)) {
+        asked = element
+        return
+      }
+      if (asked || (element.classList.contains('pbb') && paper.filled > 0)) {
+        paper.turn({ kind: 'forced', y: ruler.box(element).top, pt: { node: parent, offset: index } })
+        asked = null
+      }
+      place(parent, children, position)
+    })
+    return asked
+  }
+
+  const place = (parent: Element, children: readonly Child[], position: number) => {
+    const element = children[position]?.element
+    if (!element) return
+    const { top, bottom: ownBottom } = ruler.box(element)
+    const box = { top, bottom: Math.max(ownBottom, lowest.get(element) ?? 0) }
+    if (withBreaks.has(element) && isContainer(element)) {
+      walk(element)
+      return
+    }
+    // A block moves at most twice: with the headings before it, then without them.
+    for (let round = 0; round < 3 && box.bottom > paper.limit + EPS; round++) {
+      const atTop = paper.filled === 0 || top <= paper.top + EPS
+      const indivisible = element.classList.contains('kl') || isWhole(element)
+      const fitsAPage = box.bottom - top <= paper.limit - paper.top + EPS
+      let split: Split = 'move'
+      if (atTop || (top < paper.limit - EPS && !(indivisible && fitsAPage))) {
+        if (element instanceof HTMLTableElement) split = splitTable(element, atTop, paper)
+        else if (isContainer(element)) {
+          walk(element)
+          return
+        } else split = isWhole(element) ? 'stays' : splitLines(element, box, atTop, paper)
+      }
+      if (split === 'done') return
+      if (split === 'stays') break
+      breakBefore(parent, children, position, paper)
+    }
+    paper.filled++
+  }
+  return walk
+}
+
+function shownChildren(parent: Element): Child[] {
+  const children: Child[] = []
+  let index = 0
+  for (let node = parent.firstChild; node; node = node.nextSibling, index++)
+    if (node instanceof Element && (isPageBreak(node) || isShown(node)))
+      children.push({ element: node, index })
+  return children
+}
+
+/** For every element that holds wrapped pictures, how far down they reach; they may hang out of their block. */
+function hangingPictures(root: Element, ruler: Ruler): Map<Element, number> {
+  const lowest = new Map<Element, number>()
+  for (const picture of root.querySelectorAll('img[style*="float"]')) {
+    const { bottom } = ruler.box(picture)
+    for (let at = picture.parentElement; at && at !== root; at = at.parentElement)
+      lowest.set(at, Math.max(bottom, lowest.get(at) ?? 0))
+  }
+  return lowest
+}
+
+function parentsOf(root: Element, selector: string): Set<Element> {
+  const parents = new Set<Element>()
+  for (const element of root.querySelectorAll(selector))
+    for (let at = element.parentElement; at && at !== root; at = at.parentElement) parents.add(at)
+  return parents
+}
+
+/** Begins a page before a block, taking along the headings and others that keep with it. */
+function breakBefore(parent: Element, children: readonly Child[], position: number, paper: Paper): void {
+  let first = position
+  while (first > 0) {
+    const previous = children[first - 1]?.element
+    if (!previous || isPageBreak(previous) || !keepsWithNext(previous)) break
+    if (paper.ruler.box(previous).top <= paper.top + EPS) {
+      // The chain fills the page from its top: moving it would change nothing.
+      first = position
+      break
+    }
+    first--
+  }
+  const child = children[first]
+  if (!child) return
+  const y = paper.ruler.box(child.element).top
+  paper.turn({ kind: 'block', y, pt: { node: parent, offset: child.index } })
+  paper.filled = position - first
+}
+
+function splitLines(block: Element, box: Box, atTop: boolean, paper: Paper): Split {
+  const lines = lineBoxes(block, paper.ruler)
+  if (lines.length < 2) return atTop ? 'stays' : 'move'
+  const { paddingBottom, borderBottomWidth } = getComputedStyle(block)
+  const contentBottom = box.bottom - Number.parseFloat(paddingBottom) - Number.parseFloat(borderBottomWidth)
+  const edges = lines.map((line, index) => {
+    const next = lines[index + 1]
+    return next ? (line.bottom + next.top) / 2 : Math.max(line.bottom, contentBottom)
+  })
+  for (let first = 0; ; ) {
+    let cut = edges.findIndex((edge, index) => index >= first && edge > paper.limit + EPS)
+    if (cut < 0) break
+    if (lines.length - cut < TOGETHER && lines.length >= 2 * TOGETHER) cut = lines.length - TOGETHER
+    if (first === 0 && !atTop && cut < TOGETHER) return 'move'
+    cut = Math.max(cut, first + 1)
+    const [line, y] = [lines[cut], edges[cut - 1]]
+    if (!line || y === undefined) break
+    paper.turn({ kind: 'line', y, pt: line.start(), ref: line.top - y })
+    first = cut
+  }
+  paper.filled++
+  return 'done'
+}

@@ -1,0 +1,69 @@
+// Measures the laid-out page in its own px: the screen's zoom and scrolling are taken out, so a document
+// measures the same however it is shown.
+
+export interface Box {
+  top: number
+  bottom: number
+}
+
+/** A place in the document: before a child of an element, or before a character of a text. */
+export interface DocPoint {
+  node: Node
+  offset: number
+}
+
+export interface Ruler {
+  /** The border box of an element. */
+  box(element: Element): Box
+  /** The boxes of a text or of some of its characters, one or more for each line. */
+  textBoxes(text: Text, start?: number, end?: number): Box[]
+}
+
+export function createRuler(root: HTMLElement): Ruler {
+  const page = root.getBoundingClientRect()
+  const scale = page.width / root.offsetWidth || 1
+  const range = document.createRange()
+  const own = ({ top, bottom }: DOMRect): Box => ({
+    top: (top - page.top) / scale,
+    bottom: (bottom - page.top) / scale,
+  })
+  return {
+    box: element => own(element.getBoundingClientRect()),
+    textBoxes(text, start = 0, end = text.length) {
+      range.setStart(text, start)
+      range.setEnd(text, end)
+      return Array.from(range.getClientRects())
+        .filter(({ width, height }) => width || height)
+        .map(own)
+    },
+  }
+}
+
+/** Tolerance of every comparison of positions, in px. */
+export const EPS = 0.5
+
+/** Elements that are never cut. */
+const WHOLE = new Set([
+  'IMG',
+  'HR',
+  'SVG',
+  'CANVAS',
+  'VIDEO',
+  'IFRAME',
+  'OBJECT',
+  'INPUT',
+  'SELECT',
+  'TEXTAREA',
+])
+const BLOCK_LAYOUT = new Set(['block', 'list-item', 'table', 'flex', 'grid', 'flow-root'])
+
+export const isWhole = (element: Element): boolean => WHOLE.has(element.tagName.toUpperCase())
+export const isShown = (element: Element): boolean => element.getClientRects().length > 0
+export const isBlockLike = (element: Element): boolean => BLOCK_LAYOUT.has(getComputedStyle(element).display)
+
+/** Holds only blocks: such an element is cut between or within its children, never by lines of its own. */
+export function isContainer(element: Element): boolean {
+  if (element.tagName === 'TABLE' || isWhole(element) || !element.firstElementChild) return false
+  for (const child of element.childNodes) if (child instanceof Text && child.data.trim()) return false
+  return [...element.children].every(child => !isShown(child) || isBlockLike(child))
+}

@@ -1,0 +1,169 @@
+// Cuts a table over pages: between rows, with the header rows repeated, and never through rows that merged
+// cells join, as long as those fit on a page. What is higher than a page is cut through its cells, at a height
+// where no line of any cell is split.
+import { before, piecesOf } from './line-boxes'
+import type { Paper, Split } from './paginate'
+import { type Box, type DocPoint, EPS, isShown, type Ruler } from './ruler'
+import { tableGrid } from './table-grid'
+
+/** A cell that a break runs through, and the place in it where the new page goes on. */
+export interface CellCut {
+  cell: HTMLTableCellElement
+  pt: DocPoint
+}
+
+interface Row {
+  element: HTMLTableRowElement
+  box: Box
+  /** Merged cells that begin in an earlier row and reach into this one. */
+  joined: HTMLTableCellElement[]
+}
+
+export function splitTable(table: HTMLTableElement, atTop: boolean, paper: Paper): Split {
+  const { ruler } = paper
+  const rows = rowsOf(table, ruler)
+  if (!rows.length) return atTop ? 'stays' : 'move'
+  const head = headHeight(table, paper)
+
+  /** The first row of the current page. */
+  let first = 0
+  let fresh = atTop
+  for (let index = 0; index < rows.length; ) {
+    const row = rows[index]
+    if (!row || row.box.bottom <= paper.limit + EPS) {
+      index++
+      continue
+    }
+    let cut = index
+    while (cut > first && rows[cut]?.joined.length) cut--
+    const target = rows[cut]
+    if (cut > first && target) {
+      paper.turn({ kind: 'row', y: target.box.top, pt: before(target.element), head }, head)
+      first = index = cut
+    } else if (!fresh) return 'move'
+    else {
+      const next = cutThrough(rows, first, index, head, paper)
+      if (next === null) index++
+      else first = index = next
+    }
+    fresh = true
+  }
+  paper.filled++
+  return 'done'
+}
+
+function rowsOf(table: HTMLTableElement, ruler: Ruler): Row[] {
+  const { rows, grid, pos } = tableGrid(table)
+  return rows.flatMap((element, index) => {
+    if (element.parentElement === table.tHead || !isShown(element)) return []
+    const cells = new Set(grid[index])
+    const joined = [...cells].filter(cell => cell && (pos.get(cell)?.row ?? index) < index)
+    return [{ element, box: ruler.box(element), joined: joined as HTMLTableCellElement[] }]
+  })
+}
+
+/** Height that the repeated header rows take. A header that would fill most of a page isn't repeated. */
+function headHeight(table: HTMLTableElement, paper: Paper): number {
+  if (!table.tHead || !isShown(table.tHead)) return 0
+  const { top, bottom } = paper.ruler.box(table.tHead)
+  return bottom - top < paper.height / 2 ? bottom - top : 0
+}
+
+/**
+ * Begins a page inside rows that are higher than a page: `first` is at its top, `last` doesn't fit. Answers
+ * the row with which the new page begins, or null when there is no text left to send over.
+ */
+function cutThrough(
+  rows: readonly Row[],
+  first: number,
+  last: number,
+  head: number,
+  paper: Paper,
+): number | null {
+  const { ruler } = paper
+  // Between two rows, if no merged cell has a line there.
+  for (let index = last; index > first; index--) {
+    const row = rows[index]
+    if (!row || row.box.top <= paper.top + EPS) break
+    const y = row.box.top
+    const pieces = row.joined.flatMap(cell => piecesOf(cell, ruler))
+    if (pieces.some(piece => straddles(piece, y))) continue
+    const cells = row.joined.flatMap(cell => cutCell(cell, y, ruler))
+    paper.turn({ kind: 'row', y, pt: before(row.element), head, cells }, head)
+    return index
+  }
+  const row = rows[last]
+  if (!row) return null
+  const crossed = [...row.joined, ...row.element.cells]
+  const edge = Math.max(0, ...crossed.map(edgeOf))
+  const pieces = crossed.flatMap(cell => piecesOf(cell, ruler))
+  const y = freeHeight(pieces, paper.top, paper.limit - edge)
+  if (y === null) return null
+  const cells = crossed.flatMap(cell => cutCell(cell, y, ruler))
+  paper.turn({ kind: 'row', y, pt: { node: row.element, offset: 0 }, head, cells }, head + edge)
+  return last
+}
+
+const straddles = (box: Box, y: number) => box.top < y - EPS && box.bottom > y + EPS
+
+/** Space and border between the content of a cell and its edge: a cut cell is closed and opened again. */
+function edgeOf(cell: Element): number {
+  const style = getComputedStyle(cell)
+  const pair = (side: 'Top' | 'Bottom') =>
+    Number.parseFloat(style[`padding${side}`]) + Number.parseFloat(style[`border${side}Width`])
+  return Math.max(pair('Top'), pair('Bottom'))
+}
+
+/**
+ * The lowest height down to `limit` that splits no piece; further down when a single piece is higher than the
+ * page. Null when nothing begins below it.
+ */
+function freeHeight(pieces: readonly Box[], top: number, limit: number): number | null {
+  let y = limit
+  for (let split = pieces; split.length; ) {
+    split = pieces.filter(piece => straddles(piece, y))
+    y = Math.min(y, ...split.map(piece => piece.top))
+  }
+  if (y <= top + EPS) {
+    y = Math.min(...pieces.map(piece => piece.bottom).filter(bottom => bottom > top + EPS))
+    for (let split = pieces; split.length; ) {
+      split = pieces.filter(piece => straddles(piece, y))
+      y = Math.max(y, ...split.map(piece => piece.bottom))
+    }
+  }
+  return pieces.some(piece => piece.top >= y - EPS) ? y : null
+}
+
+/** Where the content of a cell is cut at a height. A table inside the cell is cut through its own cells. */
+function cutCell(cell: HTMLTableCellElement, y: number, ruler: Ruler): CellCut[] {
+  const inner: CellCut[] = []
+  const pt = pointBelow(cell, y, ruler, inner) ?? { node: cell, offset: cell.childNodes.length }
+  return [{ cell, pt }, ...inner]
+}
+
+/** The point in front of the first piece that stands below a height; null when there is none. */
+function pointBelow(parent: Element, y: number, ruler: Ruler, inner: CellCut[]): DocPoint | null {
+  const isBelow = (box: Box) => box.top >= y - EPS
+  let offset = -1
+  for (const node of parent.childNodes) {
+    offset++
+    if (!(node instanceof Text) && !(node instanceof Element && isShown(node))) continue
+    const pieces = piecesOf(node, ruler)
+    const first = pieces.find(isBelow)
+    if (!first) continue
+    if (pieces.every(isBelow)) return { node: parent, offset }
+    if (node instanceof Text) return first.start()
+    const point = node instanceof HTMLTableElement ? pointInTable(node, y, ruler, inner) : null
+    return point ?? pointBelow(node, y, ruler, inner)
+  }
+  return null
+}
+
+function pointInTable(table: HTMLTableElement, y: number, ruler: Ruler, inner: CellCut[]): DocPoint | null {
+  const row = rowsOf(table, ruler).find(({ box }) => box.bottom > y + EPS)
+  if (!row) return null
+  const through = row.box.top < y - EPS
+  for (const cell of [...row.joined, ...(through ? row.element.cells : [])])
+    inner.push(...cutCell(cell, y, ruler))
+  return through ? { node: row.element, offset: 0 } : before(row.element)
+}

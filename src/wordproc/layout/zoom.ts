@@ -1,0 +1,58 @@
+// The zoom of the page on the screen. The page is drawn larger or smaller, not laid out anew: lines and pages
+// break alike at every zoom.
+import { $ } from '../../shell/ui/dom'
+import type { Editor } from '../editing/editor'
+import { pageDims } from '../model/page-settings'
+
+const MIN = 0.5
+const MAX = 2
+const STEP = 0.1
+/** Room beside the page when it is fitted to the window, in px. */
+const BESIDE = 60
+
+export function setZoom(editor: Editor, zoom: number): void {
+  editor.zoom = Math.round(zoom * 100) / 100
+  editor.wrap.style.setProperty('--zoom', `${editor.zoom}`)
+  fitFrame(editor)
+  const percent = Math.round(editor.zoom * 100)
+  const range = $<HTMLInputElement>('#zoomRange')
+  const label = $('#zoomLbl')
+  if (range) range.value = `${percent}`
+  if (label) label.textContent = `${percent}%`
+}
+
+/** Drawing the page larger takes no room by itself: the frame around it has the size that is seen. */
+function fitFrame({ wrap, zoom }: Editor): void {
+  const frame = wrap.parentElement
+  if (!frame) return
+  frame.style.setProperty('--seen-width', `${wrap.offsetWidth * zoom}px`)
+  frame.style.setProperty('--seen-height', `${wrap.offsetHeight * zoom}px`)
+}
+
+const within = (zoom: number) => Math.min(MAX, Math.max(MIN, zoom))
+
+export const stepZoom = (editor: Editor, direction: 1 | -1): void =>
+  setZoom(editor, within(editor.zoom + direction * STEP))
+
+/** As wide as the window allows. */
+export function zoomToWidth(editor: Editor): void {
+  setZoom(editor, within((editor.desk.clientWidth - BESIDE) / pageDims(editor.settings)[0]))
+}
+
+export function startZoom(editor: Editor): void {
+  new ResizeObserver(() => fitFrame(editor)).observe(editor.wrap)
+  $('#zoomIn')?.addEventListener('click', () => stepZoom(editor, 1))
+  $('#zoomOut')?.addEventListener('click', () => stepZoom(editor, -1))
+  $<HTMLInputElement>('#zoomRange')?.addEventListener('input', event => {
+    if (event.target instanceof HTMLInputElement) setZoom(editor, event.target.valueAsNumber / 100)
+  })
+  editor.desk.addEventListener(
+    'wheel',
+    event => {
+      if (!event.ctrlKey && !event.metaKey) return
+      event.preventDefault()
+      stepZoom(editor, event.deltaY < 0 ? 1 : -1)
+    },
+    { passive: false },
+  )
+}
