@@ -46,7 +46,7 @@ export const shared: Dictionary = {
   'Bu oyna: F1 yoki Ctrl+/': ['Это окно: F1 или Ctrl+/', 'This window: F1 or Ctrl+/'],
 
   // Files that cannot be opened safely
-  'Fayl oxirgi marta ochilmagan edi': ['В прошлый раз файл не открылся', 'This file didn't open last time'],
+  'Fayl oxirgi marta ochilmagan edi': ['В прошлый раз файл не открылся', "This file didn't open last time"],
   'Bu faylni oxirgi marta ochishda dastur toʻsatdan yopildi: fayl juda katta yoki buzilgan boʻlishi mumkin. Yana urinib koʻrasizmi?':
     [
       'В прошлый раз при открытии этого файла программа неожиданно закрылась: возможно, файл слишком большой или повреждён. Попробовать ещё раз?',
@@ -54,6 +54,6 @@ export const shared: Dictionary = {
     ],
   'Fayl ochilganda juda katta hajmga yoyiladi (zip-bomba boʻlishi mumkin). Xavfsizlik uchun u ochilmadi.': [
     'При распаковке этот файл занимает чрезвычайно много места (возможно, это zip-бомба). В целях безопасности он не был открыт.',
-    'This file expands to an extremely large size when unpacked (it may be a zip bomb). It wasn't opened, for safety.',
+    "This file expands to an extremely large size when unpacked (it may be a zip bomb). It wasn't opened, for safety.",
   ],
 }
