@@ -1,4 +1,6 @@
 // The families that compute with numbers.
+import { conditionalFunctions } from './conditions/conditional'
+import { databaseFunctions } from './conditions/database'
 import type { FunctionTable } from './entry'
 import { arithmeticFunctions } from './math/arithmetic'
 import { countingFunctions } from './math/counting'
@@ -18,4 +20,6 @@ export const numericFamilies: readonly FunctionTable[] = [
   trigonometryFunctions,
   numeralFunctions,
   matrixFunctions,
+  conditionalFunctions,
+  databaseFunctions,
 ]

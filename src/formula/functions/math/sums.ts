@@ -4,6 +4,12 @@ import { E, FErr, isArr, type Value } from '../../values'
 import { num, nums, pairs, sum } from '../arguments'
 import type { EagerFunction, FunctionTable } from '../entry'
 
+/** Without any numbers both are 0. */
+export const largest = (list: readonly number[]): number =>
+  list.length === 0 ? 0 : list.reduce((most, x) => Math.max(most, x))
+export const smallest = (list: readonly number[]): number =>
+  list.length === 0 ? 0 : list.reduce((least, x) => Math.min(least, x))
+
 /** Products of the values at the same place, summed. Only stored cells are visited: a blank makes a product 0. */
 function sumProduct(args: readonly Value[]): number {
   const [height, width] = dims(args[0] ?? null)

@@ -1,0 +1,77 @@
+import { expect, test } from 'vitest'
+import { type Cells, calc, type Plain } from '../../testing'
+
+const cells: Cells = {
+  ...{ A1: 5, A2: '5', A3: 'Olma', A4: true, A5: '=1/0', A6: 15, A7: '', A9: 1.5, A10: '*' },
+  ...{ B1: 1, B2: 2, B3: 3, B4: 4, B5: 5, B6: '=1/0', B7: 7, B8: 8, B9: 9, B10: 10 },
+}
+
+test.each<[string, number]>([
+  ['5', 2],
+  ['"5"', 2],
+  ['"<>5"', 8],
+  ['">=5"', 2],
+  ['">5%"', 3],
+  ['"1*"', 2],
+  ['"*"', 8],
+  ['"~*"', 1],
+  ['"?lm~a"', 1],
+  ['"olma"', 1],
+  ['">b"', 1],
+  ['""', 2],
+  ['"="', 2],
+  ['"<>"', 8],
+  ['TRUE', 1],
+  ['"TRUE"', 0],
+  ['1/0', 1],
+  ['"#DIV/0!"', 0],
+  ['C1', 0],
+])('cells that meet %s: %d of ten', (condition, count) => {
+  expect(calc(`COUNTIF(A1:A10,${condition})`, cells)).toBe(count)
+})
+
+test.each<[string, Plain]>([
+  // What is added has the shape of what is tested.
+  ['SUMIF(A1:A3,">0",B1)', 1],
+  ['SUMIF(A1:A10,"<>x",B1:B2)', 49],
+  ['SUMIF(A1:A4,"<>",B1:D9)', 10],
+  ['SUMIF(A1:A10,">0")', 21.5],
+  ['SUMIF(A1:A3,">0",5)', 5],
+  ['SUMIF(A1:A3,">0",{1,2,3})', 1],
+  ['SUMIF(A1:A3,"",Yoq!A1)', '#REF!'],
+  ['AVERAGEIF(A1:A9,"*",B1:B9)', 4.5],
+  ['AVERAGEIF(A1:A3,"x",B1:B3)', '#DIV/0!'],
+  ['COUNTIF(A1:XFD1048576,"")', 1048576 * 16384 - 18],
+  ['COUNTIF(#REF!,"x")', '#REF!'],
+  ['COUNTIFS(A1:A10,">0",B1:B10,">5")', 1],
+  ['COUNTIFS(A1:A10,"",C1:C10,"")', 2],
+  ['COUNTIFS(A1:B1,1,A1:A2,"5")', 1],
+  ['COUNTIFS(A1:A4,"x",B1:B4)', '#VALUE!'],
+  ['COUNTIFS(A1:A4,"x",B1:B3,1)', '#VALUE!'],
+  ['SUMIFS(B1:B4,A1:A4,"<>x",B1:B4,">1")', 9],
+  ['SUMIFS(B1:B4,A1:A3,"x")', '#VALUE!'],
+  ['SUMIFS(B1:B4,A1:A4,5,B1:B4)', 3],
+  ['SUMIFS(B1:B3,C1:C3,"")', 6],
+  ['AVERAGEIFS(B1:B4,A1:A4,"x")', '#DIV/0!'],
+  ['MAXIFS(B1:B10,B1:B10,"<9")', 8],
+  ['MINIFS(B1:B10,A1:A10,"olma")', 3],
+  ['MINIFS(B1:B10,A1:A10,"nok")', 0],
+])('%s', (formula, value) => {
+  expect(calc(formula, cells)).toEqual(value)
+})
+
+test('dates are found however they are written', () => {
+  const dates: Cells = { A1: 46023, A2: 46024.5, A3: 46054, A4: '01.01.2026' }
+  expect(calc('COUNTIF(A1:A4,"01.01.2026")', dates)).toBe(2)
+  expect(calc('COUNTIF(A1:A4,">=2026-01-02")', dates)).toBe(2)
+})
+
+test('a long column gives the same sum from its second search on', () => {
+  const long: Cells = {}
+  for (let i = 1; i <= 100; i++)
+    Object.assign(long, { [`A${i}`]: i % 3, [`B${i}`]: `n${i % 7}`, [`C${i}`]: i })
+  const formula = 'SUMIFS(C1:C100,B1:B100,"N3",A1:A100,"<>0")'
+  const value = Number(calc(formula, long))
+  expect(value).toBe(454)
+  expect(calc(`SUM(${Array(5).fill(formula).join()})`, long)).toBe(value * 5)
+})

@@ -1,0 +1,105 @@
+// Counting, adding and comparing the cells that meet conditions. Errors inside the ranges are tested like any
+// other value and never spread.
+import { dims } from '../../arrays'
+import { readRange } from '../../evaluation/ranges'
+import { type ArrayValue, E, FErr, isArr, type Value } from '../../values'
+import { mean, sum } from '../arguments'
+import type { EagerFunction, EvalContext, FunctionTable } from '../entry'
+import { largest, smallest } from '../math/sums'
+import { criterion } from './criterion'
+import { aligned, type Condition, cellCount, countMatches, eachMatch, rangeOf } from './matches'
+
+/** Range and criterion, two by two. A last range without a criterion is ignored. */
+function conditionPairs(args: readonly Value[], from: number): Condition[] {
+  const conditions: Condition[] = []
+  for (let i = from; i + 1 < args.length; i += 2)
+    conditions.push({ range: rangeOf(args[i]), criterion: criterion(args[i + 1]) })
+  const size = conditions[0] && cellCount(conditions[0].range)
+  if (conditions.some(({ range }) => cellCount(range) !== size)) throw E.VALUE
+  return conditions
+}
+
+/** The numbers of `values` at the places where all conditions hold. */
+function numbersWhere(values: ArrayValue, conditions: readonly Condition[]): number[] {
+  const [lined = values, ...ranges] = aligned([values, ...conditions.map(({ range }) => range)])
+  const found: number[] = []
+  eachMatch(
+    conditions.map(({ criterion }, k) => ({ criterion, range: ranges[k] ?? lined })),
+    (i, j) => {
+      const value = lined.rows[i]?.[j]
+      if (typeof value === 'number') found.push(value)
+    },
+    [lined],
+  )
+  return found
+}
+
+/**
+ * What SUMIF and AVERAGEIF add up: the cells from the top left corner of the written range on, in the shape of
+ * the range that is tested.
+ */
+function besides(range: ArrayValue, written: Value | undefined, context: EvalContext): ArrayValue {
+  if (written instanceof FErr) throw written
+  if (written === undefined || !isArr(written)) return range
+  const { ref } = written
+  const [height, width] = dims(range)
+  if (!ref || (written.h === height && written.w === width)) return written
+  const shaped = readRange(context, ref.sheet, ref.r1, ref.c1, ref.r1 + height - 1, ref.c1 + width - 1)
+  if (shaped instanceof FErr) throw shaped
+  return shaped
+}
+
+const byOne = (args: string, combine: (numbers: number[]) => number): EagerFunction => ({
+  args,
+  ref: [2],
+  fn: ([first, condition, written], context) => {
+    const range = rangeOf(first)
+    return combine(
+      numbersWhere(besides(range, written, context), [{ range, criterion: criterion(condition) }]),
+    )
+  },
+})
+
+const byMany = (args: string, combine: (numbers: number[]) => number): EagerFunction => ({
+  args,
+  fn: args => combine(numbersWhere(rangeOf(args[0]), conditionPairs(args, 1))),
+})
+
+function average(numbers: readonly number[]): number {
+  if (numbers.length === 0) throw E.DIV0
+  return mean(numbers)
+}
+
+const MANY = 'diapazon,shart_diap,shart,shart_diap,shart...'
+
+export const conditionalFunctions: FunctionTable = {
+  SUMIF: byOne('diapazon,shart,[yig_diap]', sum),
+  SUMIFS: {
+    args: 'yig_diap,shart_diap,shart,shart_diap,shart...',
+    fn: args => {
+      const values = rangeOf(args[0])
+      const conditions = conditionPairs(args, 1)
+      if (conditions.some(({ range }) => cellCount(range) !== cellCount(values))) throw E.VALUE
+      return sum(numbersWhere(values, conditions))
+    },
+  },
+  COUNTIF: {
+    args: 'diapazon,shart',
+    fn: ([range, condition]) => countMatches([{ range: rangeOf(range), criterion: criterion(condition) }]),
+  },
+  COUNTIFS: {
+    args: 'shart_diap,shart,shart_diap,shart...',
+    fn: args => {
+      if (args.length % 2 === 1) throw E.VALUE
+      const conditions = conditionPairs(args, 0)
+      const ranges = aligned(conditions.map(({ range }) => range))
+      return countMatches(
+        conditions.map(({ criterion }, k) => ({ criterion, range: ranges[k] ?? rangeOf(null) })),
+      )
+    },
+  },
+  AVERAGEIF: byOne('diapazon,shart,[diapazon]', average),
+  AVERAGEIFS: byMany(MANY, average),
+  MAXIFS: byMany(MANY, largest),
+  MINIFS: byMany(MANY, smallest),
+}

@@ -1,0 +1,83 @@
+// The small language in which people write conditions: a value, or a text such as "<5", "<>" or "olma*".
+import { compareText } from '../../../language/text-order'
+import { first } from '../../arrays'
+import { toStr } from '../../coercion'
+import { parseValue } from '../../numbers'
+import { FErr, isArr, type Scalar, type Value } from '../../values'
+import { hasWildcards, wildcardTest } from '../wildcards'
+
+export interface Criterion {
+  test(value: Scalar): boolean
+  /** For a condition of equality, the groups (see `groupsOf`) that hold every value it lets through. */
+  groups?: readonly Group[]
+}
+
+/** Texts that are equal apart from case share a group, and so do numbers too close to tell apart. */
+export type Group = string | number
+
+const groupOfNumber = (value: number): Group => Math.fround(value < 0 ? value - 1 : value + 1)
+
+/** The groups of a cell's value. A text that reads as a number belongs to that number too. */
+export function groupsOf(value: Scalar): Group[] {
+  if (typeof value === 'number') return [groupOfNumber(value)]
+  if (typeof value !== 'string') return []
+  const number = parseValue(value)
+  return number === null ? [value.toLowerCase()] : [value.toLowerCase(), groupOfNumber(number)]
+}
+
+/** Numbers within `slack` of this one, and texts that read as exactly this one. */
+function sameNumber(wanted: number, slack: number): Criterion {
+  const groups = new Set([
+    groupOfNumber(wanted - slack * 2),
+    groupOfNumber(wanted),
+    groupOfNumber(wanted + slack * 2),
+  ])
+  return {
+    groups: [...groups],
+    test: value =>
+      typeof value === 'number'
+        ? value === wanted || Math.abs(value - wanted) < slack
+        : typeof value === 'string' && parseValue(value) === wanted,
+  }
+}
+
+function sameText(wanted: string): Criterion {
+  if (wanted === '') return { test: value => value === null || value === '' }
+  if (hasWildcards(wanted)) {
+    const matches = wildcardTest(wanted)
+    return { test: value => value !== null && typeof value !== 'boolean' && matches(toStr(value)) }
+  }
+  const lower = wanted.toLowerCase()
+  return { groups: [lower], test: value => typeof value === 'string' && value.toLowerCase() === lower }
+}
+
+const ORDERS: Readonly<Record<string, (order: number) => boolean>> = {
+  '<': order => order < 0,
+  '>': order => order > 0,
+  '<=': order => order <= 0,
+  '>=': order => order >= 0,
+}
+
+function fromText(text: string): Criterion {
+  const operator = /^(?:<>|<=|>=|<|>|=)/.exec(text)?.[0] ?? ''
+  const operand = text.slice(operator.length)
+  const number = operand.trim() === '' ? null : parseValue(operand)
+  const passes = ORDERS[operator]
+  if (passes) {
+    if (number !== null) return { test: value => typeof value === 'number' && passes(value - number) }
+    const lower = operand.toLowerCase()
+    return { test: value => typeof value === 'string' && passes(compareText(value.toLowerCase(), lower)) }
+  }
+  const same = number === null ? sameText(operand) : sameNumber(number, 1e-12 * Math.max(1, Math.abs(number)))
+  return operator === '<>' ? { test: value => !same.test(value) } : same
+}
+
+/** The test a condition stands for. Of an array its first element counts; a blank means the number 0. */
+export function criterion(written: Value | undefined): Criterion {
+  const value = written !== undefined && isArr(written) ? first(written) : (written ?? null)
+  if (value === null) return { test: found => found === 0 }
+  if (typeof value === 'number') return sameNumber(value, 0)
+  if (typeof value === 'string') return fromText(value)
+  if (typeof value === 'boolean') return { test: found => found === value }
+  return { test: found => found instanceof FErr && found.err === value.err }
+}

@@ -1,0 +1,104 @@
+// Finding the places where several ranges meet their conditions. Only stored cells are visited. A column asked
+// a second time for equal values gets a table of its groups, so that counting each name in a list of ten
+// thousand doesn't read the list ten thousand times.
+import { dims, flat, mk } from '../../arrays'
+import { type ArrayValue, E, isArr, type Value } from '../../values'
+import { type Criterion, type Group, groupsOf } from './criterion'
+
+export interface Condition {
+  range: ArrayValue
+  criterion: Criterion
+}
+
+/** A range as an argument. A lost reference or name is an error, not a cell that holds one. */
+export function rangeOf(value: Value | undefined): ArrayValue {
+  if (value === E.REF || value === E.NAME) throw value
+  return value !== undefined && isArr(value) ? value : mk([[value ?? null]])
+}
+
+export const cellCount = (range: ArrayValue): number => dims(range)[0] * dims(range)[1]
+
+/** Ranges of one shape as they are; others as columns, so that their cells meet in row order. */
+export function aligned(ranges: readonly ArrayValue[]): readonly ArrayValue[] {
+  const [height, width] = dims(ranges[0] ?? null)
+  const alike = ranges.every(range => dims(range)[0] === height && dims(range)[1] === width)
+  return alike ? ranges : ranges.map(range => mk(flat(range).map(value => [value])))
+}
+
+type Table = ReadonlyMap<Group, readonly number[]>
+const WORTH_A_TABLE = 32
+const tables = new WeakMap<ArrayValue, Table | 'asked once'>()
+
+function tableOf(range: ArrayValue): Table | null {
+  if (dims(range)[1] !== 1 || range.rows.length < WORTH_A_TABLE) return null
+  const known = tables.get(range)
+  if (known === undefined) tables.set(range, 'asked once')
+  if (known !== 'asked once') return known ?? null
+  const table = new Map<Group, number[]>()
+  range.rows.forEach((row, i) => {
+    for (const group of groupsOf(row[0] ?? null)) {
+      const rows = table.get(group)
+      if (rows) rows.push(i)
+      else table.set(group, [i])
+    }
+  })
+  tables.set(range, table)
+  return table
+}
+
+/** The fewest rows that may hold what the conditions ask for, or null when all must be read. */
+function candidates(conditions: readonly Condition[]): readonly number[] | null {
+  let fewest: readonly number[] | null = null
+  for (const { range, criterion } of conditions) {
+    const table = criterion.groups && tableOf(range)
+    if (!table) continue
+    const lists = criterion.groups?.flatMap(group => table.get(group) ?? []) ?? []
+    if (!fewest || lists.length < fewest.length) fewest = lists
+  }
+  return fewest && [...fewest].sort((a, b) => a - b)
+}
+
+/** The rows and columns beyond which all of the ranges are blank. */
+function storedSize(ranges: readonly ArrayValue[]): [height: number, width: number] {
+  let height = 0
+  let width = 0
+  for (const { rows } of ranges) {
+    height = Math.max(height, rows.length)
+    for (const row of rows) width = Math.max(width, row.length)
+  }
+  return [height, width]
+}
+
+/**
+ * Visits the places at which every condition holds, row by row, as far as one of the ranges or `beside` is
+ * stored. All have one shape.
+ */
+export function eachMatch(
+  conditions: readonly Condition[],
+  visit: (i: number, j: number) => void,
+  beside: readonly ArrayValue[] = [],
+): void {
+  const check = (i: number, j: number): void => {
+    for (const { range, criterion } of conditions) if (!criterion.test(range.rows[i]?.[j] ?? null)) return
+    visit(i, j)
+  }
+  const few = candidates(conditions)
+  if (few) {
+    for (const i of few) check(i, 0)
+    return
+  }
+  const [height, width] = storedSize([...beside, ...conditions.map(({ range }) => range)])
+  for (let i = 0; i < height; i++) for (let j = 0; j < width; j++) check(i, j)
+}
+
+/** At how many places every condition holds, those that are blank without being stored included. */
+export function countMatches(conditions: readonly Condition[]): number {
+  let count = 0
+  eachMatch(conditions, () => {
+    count++
+  })
+  const [first] = conditions
+  if (!first || conditions.some(({ criterion }) => !criterion.test(null))) return count
+  const [height, width] = storedSize(conditions.map(({ range }) => range))
+  return count + cellCount(first.range) - height * width
+}
