@@ -40,7 +40,7 @@ export function createRecordWrites({
   write,
   onChange,
 }: RecordWriteConfig): RecordWrites {
-  let timer: number | undefined
+  let timer: ReturnType<typeof setTimeout> | undefined
   let waiting = false
   let waitingSince = 0
   let running = 0
@@ -51,7 +51,7 @@ export function createRecordWrites({
 
   const setTimer = (ms: number) => {
     clearTimeout(timer)
-    timer = window.setTimeout(now, ms)
+    timer = setTimeout(now, ms)
   }
   const stopTimer = () => {
     clearTimeout(timer)

@@ -92,10 +92,11 @@ function openDocumentType(bytes: Uint8Array, ext: string, names: string[] | null
 
 function compoundType(bytes: Uint8Array, ext: string): string | null {
   const names = compoundNames(bytes)
+  // A protected package of today, wrapped into a compound file: only its name tells what is inside. Some carry
+  // an old document beside it that says no more than that.
+  if (names && isEncrypted(names)) return ext
   const found = names && compoundKind(name => names.has(name.toLowerCase()), ext)
   if (found) return found
-  // A protected package of today, wrapped into a compound file: only its name tells what is inside.
-  if (names && isEncrypted(names)) return ext
   const text = asCharacters(bytes.subarray(0, 2 * 1024 * 1024)).replaceAll('\0', '')
   return compoundKind(name => text.includes(name), ext)
 }
