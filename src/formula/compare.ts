@@ -1,10 +1,8 @@
 // The order of values, shared by comparisons, sorting and searching, and the operators on single values.
 import { compareText } from '../language/text-order'
 import { toNum, toStr } from './coercion'
+import { round15 } from './numbers'
 import { E, FErr, type Scalar, type Value } from './values'
-
-export const round15 = (value: number): number =>
-  value === 0 || !Number.isFinite(value) ? value : Number(value.toPrecision(15))
 
 /** Numbers are equal when their first 15 digits are: 0.1 + 0.2 equals 0.3. */
 export function cmpNumbers(a: number, b: number): number {

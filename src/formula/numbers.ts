@@ -10,6 +10,28 @@ export function fmtGeneral(value: number): string {
   return String(Number(value.toPrecision(12)))
 }
 
+/** Rounded to 15 significant digits, which drops the dust of binary arithmetic. */
+export const round15 = (value: number): number =>
+  value === 0 || !Number.isFinite(value) ? value : Number(value.toPrecision(15))
+
+/**
+ * The digits of a number's size before and after the point, rounded to so many places the way one does on
+ * paper: by its 15 significant decimal digits, halves upward. So 2.675 has the digits 2 and 68.
+ */
+export function fixedDigits(value: number, places: number): [whole: string, fraction: string] {
+  const [mantissa = '0', exponent = '0'] = Math.abs(value).toExponential(14).split('e')
+  const digits = mantissa.replace('.', '')
+  const kept = Number(exponent) + 1 + places
+  let all = ''
+  if (kept >= digits.length) all = digits + '0'.repeat(kept - digits.length)
+  else if (kept >= 0) {
+    const up = digits.charAt(kept) >= '5' ? 1 : 0
+    all = String(Number(digits.slice(0, kept)) + up)
+  }
+  all = all.padStart(places + 1, '0')
+  return [all.slice(0, all.length - places).replace(/^0+(?=.)/, ''), all.slice(all.length - places)]
+}
+
 const PLAIN = /^[+-]?(?:\d+(?:\.\d+)?(?:[eE][+-]?\d+)?|\.\d+)$/
 const DECIMAL_COMMA = /^[+-]?\d+,\d+$/
 const COMMA_THOUSANDS = /^[+-]?\d{1,3}(?:,\d{3})+(?:\.\d+)?$/

@@ -2,7 +2,7 @@
 // it meets, which becomes the result of the call.
 import { first, flat, full, mk } from '../arrays'
 import { toBool, toNum, toStr } from '../coercion'
-import { round15 } from '../compare'
+import { round15 } from '../numbers'
 import { type ArrayValue, E, FErr, isArr, type Scalar, type Value } from '../values'
 
 const orThrow = <T>(value: T | FErr): T => {

@@ -1,0 +1,125 @@
+// Lays out a number by the placeholders of its section: "#,##0.00", "0.00E+00", "000-00-00".
+import { fixedDigits } from '../numbers'
+import type { Section, Token } from './code'
+import { fractionText } from './fractions'
+
+export interface Separators {
+  dec: string
+  th: string
+}
+
+const isPlaceholder = (token: Token | undefined): token is Token & { t: 'dig' } => token?.t === 'dig'
+
+/** What stands as written: literals and percent signs. */
+export const literal = (token: Token): string =>
+  token.t === 'lit' || token.t === 'lnum' ? token.v : token.t === 'pct' ? '%' : ''
+
+const countOf = (tokens: readonly Token[], signs: string): number =>
+  tokens.filter(token => isPlaceholder(token) && signs.includes(token.v)).length
+
+/** Commas after the last placeholder: each divides by a thousand. */
+const scaling = (tokens: readonly Token[]): number =>
+  tokens.filter((token, i) => token.t === 'comma' && i > tokens.findLastIndex(isPlaceholder)).length
+
+/** The parts of a number's layout, cut at the decimal point and the exponent marker. */
+function partsOf(tokens: readonly Token[]) {
+  const marker = tokens.findIndex(({ t }) => t === 'exp')
+  const end = marker < 0 ? tokens.length : marker
+  const point = tokens.slice(0, end).findIndex(({ t }) => t === 'dot')
+  return {
+    whole: tokens.slice(0, point < 0 ? end : point),
+    decimals: point < 0 ? null : tokens.slice(point + 1, end),
+    exponent: marker < 0 ? null : tokens.slice(marker),
+  }
+}
+
+export const decimalPlaces = (tokens: readonly Token[]): number =>
+  countOf(partsOf(tokens).decimals ?? [], '0#?')
+
+function decimalText(tokens: readonly Token[], digits: string): string {
+  const placeholders = tokens.filter(isPlaceholder)
+  let shown = digits.length
+  while (shown > 0 && digits[shown - 1] === '0' && placeholders[shown - 1]?.v !== '0') shown--
+  let next = 0
+  return tokens
+    .map(token => {
+      if (!isPlaceholder(token)) return literal(token)
+      const digit = next < shown ? digits.charAt(next) : token.v === '?' ? ' ' : ''
+      next++
+      return digit
+    })
+    .join('')
+}
+
+function wholeText(tokens: readonly Token[], digits: string, th: string): string {
+  const first = tokens.findIndex(isPlaceholder)
+  const last = tokens.findLastIndex(isPlaceholder)
+  const inside = tokens.slice(first + 1, Math.max(last, 0))
+  const grouped = inside.some(({ t }) => t === 'comma')
+  const shown = digits === '0' && countOf(tokens, '0') === 0 ? '' : digits
+  if (!grouped && inside.some(({ t }) => t === 'lit' || t === 'lnum')) return templateText(tokens, shown)
+
+  let block = shown.padStart(countOf(tokens, '0'), '0')
+  if (grouped) block = block.replace(/\B(?=(?:\d{3})+$)/g, () => th)
+  block = block.padStart(countOf(tokens, '0?'), ' ')
+  const text = tokens.map((token, i) => (i === first ? block : isPlaceholder(token) ? '' : literal(token)))
+  return text.join('') + (first < 0 ? block : '')
+}
+
+/** Literals between the placeholders part the digits: "000-00-00" fills from the right. */
+function templateText(tokens: readonly Token[], digits: string): string {
+  const first = tokens.findIndex(isPlaceholder)
+  let left = digits
+  let text = ''
+  for (let i = tokens.length - 1; i >= 0; i--) {
+    const token = tokens[i]
+    if (!token) continue
+    if (!isPlaceholder(token)) {
+      text = literal(token) + text
+      continue
+    }
+    const digit = i === first ? left : left.slice(-1)
+    left = left.slice(0, -1)
+    text = (digit || (token.v === '0' ? '0' : token.v === '?' ? ' ' : '')) + text
+  }
+  return text
+}
+
+/** Splits off the power of ten that the placeholders before the marker ask for. */
+function scientific(x: number, whole: readonly Token[], places: number): [mantissa: number, power: number] {
+  if (x === 0) return [0, 0]
+  const [digits = '0', own = '0'] = x.toExponential(14).split('e')
+  const count = countOf(whole, '0#?')
+  const engineering = countOf(whole, '#') > 0 && count > 1
+  const at = (power: number): number => Number(`${digits}e${Number(own) - power}`)
+  let power = engineering
+    ? Math.floor(Number(own) / count) * count
+    : Number(own) - Math.max(countOf(whole, '0'), 1) + 1
+  // Rounding may give one digit more than there is room for.
+  if (fixedDigits(at(power), places)[0].length > Math.max(count, 1)) power += engineering ? count : 1
+  return [at(power), power]
+}
+
+function exponentText([marker, ...rest]: readonly Token[], power: number): string {
+  const sign = power < 0 ? '-' : marker?.t === 'exp' && marker.v === '+' ? '+' : ''
+  const digits = String(Math.abs(power)).padStart(Math.max(countOf(rest, '0'), 1), '0')
+  return `E${sign}${digits}${rest.map(literal).join('')}`
+}
+
+/** The size of a number as text. The sign is the caller's concern. */
+export function numberText(size: number, { toks }: Section, { dec, th }: Separators): string {
+  const percents = toks.filter(({ t }) => t === 'pct').length
+  let x = size * 100 ** percents
+  if (toks.some(({ t }) => t === 'slash')) return fractionText(x, toks)
+  const { whole, decimals, exponent } = partsOf(toks)
+  x /= 1000 ** (scaling(whole) + scaling(decimals ?? []))
+  const places = Math.min(countOf(decimals ?? [], '0#?'), 20)
+  let power = 0
+  if (exponent) [x, power] = scientific(x, whole, places)
+  const [digits, fraction] = fixedDigits(x, places)
+  return (
+    wholeText(whole, digits, th) +
+    (decimals ? dec + decimalText(decimals, fraction) : '') +
+    (exponent ? exponentText(exponent, power) : '')
+  )
+}
