@@ -24,10 +24,11 @@ function addressEnd(text: string, run: string, start: number): number | undefine
   return isAddress ? endOfMatch(/\S*/y, text, after) : undefined
 }
 
-/** Converts a text and leaves out what looks like an address, path or file name. */
-export function outsideAddresses(text: string, convert: (text: string) => string): string {
-  if (!anySign.test(text)) return convert(text)
-  let result = ''
+type Stretch = readonly [start: number, end: number]
+
+function addresses(text: string): Stretch[] {
+  const found: Stretch[] = []
+  if (!anySign.test(text)) return found
   let done = 0
   for (const match of text.matchAll(runs)) {
     const skipped = match[0].search(/\w/)
@@ -35,6 +36,19 @@ export function outsideAddresses(text: string, convert: (text: string) => string
     const start = match.index + skipped
     const end = addressEnd(text, match[0].slice(skipped), start)
     if (end === undefined) continue
+    found.push([start, end])
+    done = end
+  }
+  return found
+}
+
+export const holdsAddress = (text: string): boolean => addresses(text).length > 0
+
+/** Converts a text and leaves out what looks like an address, path or file name. */
+export function outsideAddresses(text: string, convert: (text: string) => string): string {
+  let result = ''
+  let done = 0
+  for (const [start, end] of addresses(text)) {
     result += convert(text.slice(done, start)) + text.slice(start, end)
     done = end
   }

@@ -1,0 +1,107 @@
+// Conversion of a formatted text. Words are converted whole, also where formatting splits them over several
+// text nodes, and each letter of the result goes to the node in which its source letter began: of "Toshk"
+// and a bold "entda" come "Тошк" and a bold "ентда". While a service is asked, the user may type on; a
+// paragraph that changed meanwhile is left as it is.
+import { convertLocally, convertMany, type Target, type Via } from './convert'
+
+/** A stretch of a text node that is to be converted. */
+export interface TextPiece {
+  readonly node: Text
+  readonly start: number
+  readonly end: number
+}
+
+export interface ConvertedText {
+  /** Who converted: the text service ("api") or the built-in rules. */
+  readonly via: Via
+  /** Writes the result into the nodes and tells how many paragraphs had changed meanwhile and were left. */
+  write(): number
+}
+
+const textOf = ({ node, start, end }: TextPiece) => node.data.slice(start, end)
+
+/** Converts paragraphs, each given as its pieces in reading order. Nothing is written before `write`. */
+export async function convertTextNodes(
+  paragraphs: readonly (readonly TextPiece[])[],
+  target: Target,
+): Promise<ConvertedText> {
+  const sent = paragraphs.map(pieces => pieces.map(textOf))
+  const { texts, via } = await convertMany(
+    sent.map(parts => parts.join('')),
+    target,
+  )
+  return {
+    via,
+    write() {
+      let left = 0
+      for (const [index, pieces] of paragraphs.entries()) {
+        const before = sent[index] ?? []
+        const unchanged = pieces.every((piece, at) => piece.node.isConnected && textOf(piece) === before[at])
+        if (unchanged) writePieces(pieces, before, distribute(before, texts[index] ?? '', target))
+        else left++
+      }
+      return left
+    },
+  }
+}
+
+/** From the last piece to the first, so that the places of earlier ones in the same node still hold. */
+function writePieces(
+  pieces: readonly TextPiece[],
+  before: readonly string[],
+  after: readonly string[],
+): void {
+  for (let at = pieces.length - 1; at >= 0; at--) {
+    const piece = pieces[at]
+    const text = after[at] ?? ''
+    if (piece && text !== before[at]) piece.node.replaceData(piece.start, piece.end - piece.start, text)
+  }
+}
+
+interface Word {
+  readonly text: string
+  readonly start: number
+  readonly end: number
+}
+
+const wordsOf = (text: string): Word[] =>
+  [...text.matchAll(/\S+/g)].map(({ 0: word, index }) => ({
+    text: word,
+    start: index,
+    end: index + word.length,
+  }))
+
+/** Splits a converted text at the places that correspond to the ends of its source's parts. */
+export function distribute(parts: readonly string[], converted: string, target: Target): string[] {
+  if (parts.length < 2) return [converted]
+  const source = parts.join('')
+  const from = wordsOf(source)
+  let to = wordsOf(converted)
+  if (from.length !== to.length) {
+    // The service joined or split words: the built-in rules keep them one to one.
+    converted = convertLocally(source, target)
+    to = wordsOf(converted)
+  }
+  let word = 0
+  let end = 0
+  let done = 0
+
+  /** The place in the converted text that corresponds to `end`. */
+  const place = () => {
+    while ((from[word]?.end ?? Infinity) <= end) word++
+    const [old, now] = [from[word], to[word]]
+    if (old && now && old.start < end) {
+      const letters = convertLocally(old.text.slice(0, end - old.start), target).length
+      return now.start + Math.min(letters, now.text.length)
+    }
+    const space = end - (from[word - 1]?.end ?? 0)
+    return Math.min((to[word - 1]?.end ?? 0) + space, now?.start ?? converted.length)
+  }
+
+  return parts.map((part, index) => {
+    end += part.length
+    const start = done
+    done = index < parts.length - 1 ? Math.max(done, place()) : converted.length
+    return converted.slice(start, done)
+  })
+}
