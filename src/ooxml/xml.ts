@@ -7,6 +7,8 @@ const NAMESPACES: Readonly<Record<string, string>> = {
   'wordprocessingml/main': 'w',
   'officeDocument/2006/relationships': 'r',
   'officeDocument/relationships': 'r',
+  '2010/wordml': 'w14',
+  '2012/wordml': 'w15',
   'drawingml/2006/main': 'a',
   'drawingml/main': 'a',
   'drawingml/2006/wordprocessingDrawing': 'wp',

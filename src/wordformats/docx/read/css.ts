@@ -1,4 +1,5 @@
 // Formatting records as CSS declarations. Runs and blocks carry only what differs from what they stand in.
+import { safeColor } from '../../../shell/safe/colours'
 import { fontStack } from '../../font-stack'
 import type { ParaProps, RunProps } from './properties'
 
@@ -7,8 +8,7 @@ export const short = (value: number): string => String(Math.round(value * 1000) 
 export const pt = (value: number): string => `${short(value)}pt`
 export const px = (value: number): string => `${Math.round(value)}px`
 
-export const textColor = ({ color = 'auto' }: RunProps): string =>
-  color.toLowerCase() === 'auto' ? '#000000' : `#${color}`
+const textColor = ({ color }: RunProps): string => safeColor(color, '#000000')
 
 function decoration({ u, strike, dstrike }: RunProps): string {
   return [u && 'underline', (strike || dstrike) && 'line-through'].filter(Boolean).join(' ') || 'none'

@@ -1,7 +1,7 @@
 // Numbering of lists: what the levels of a list look like and where they start. Lists ("w:num") share
 // abstract definitions and may differ from them level by level.
 import { attr, deep, kid, kids, num } from '../../../ooxml/xml'
-import { type ParaProps, readIndents, value } from './properties'
+import { type ParaProps, readIndents, readLevelNumber, value } from './properties'
 import type { Styles } from './styles'
 
 export interface NumLevel {
@@ -50,7 +50,7 @@ export function readNumberings(root: Element | undefined, styles: Styles): Reado
   return numberings
 }
 
-const levelNumber = (element: Element): number => num(element, 'w:ilvl') ?? 0
+const levelNumber = (element: Element): number => readLevelNumber(element, 'w:ilvl') ?? 0
 
 const readLevels = (definition: Element): Map<number, NumLevel> =>
   new Map(kids(definition, 'w:lvl').map(level => [levelNumber(level), readLevel(level)]))

@@ -2,8 +2,9 @@
 // absent until some source names it, so records laid over each other give inheritance.
 import { TWIPS_PER_POINT } from '../../../ooxml/units'
 import { attr, kid, kids, num } from '../../../ooxml/xml'
+import { safeColor } from '../../../shell/safe/colours'
 
-/** Character formatting. Sizes are points, colours as the file writes them. */
+/** Character formatting. Sizes are points. */
 export interface RunProps {
   b?: boolean
   i?: boolean
@@ -13,7 +14,7 @@ export interface RunProps {
   caps?: boolean
   smallCaps?: boolean
   vanish?: boolean
-  /** Six hexadecimal digits, or "auto". */
+  /** As written: six hexadecimal digits, or "auto". */
   color?: string
   sz?: number
   font?: string
@@ -71,6 +72,11 @@ export function points(element: Element | undefined, name: string): number | und
   return twips === undefined ? undefined : twips / TWIPS_PER_POINT
 }
 
+function halfPoints(element: Element): number | undefined {
+  const size = num(element, 'w:val')
+  return size === undefined ? undefined : size / 2
+}
+
 const HIGHLIGHTS = new Map(
   Object.entries({
     yellow: '#ffff00',
@@ -93,10 +99,7 @@ const HIGHLIGHTS = new Map(
 )
 
 /** The fill of a "w:shd" element; null for none. Patterns are not drawn. */
-export function shading(element: Element): string | null {
-  const fill = attr(element, 'w:fill') ?? 'auto'
-  return fill.toLowerCase() === 'auto' ? null : `#${fill}`
-}
+export const shading = (element: Element): string | null => safeColor(attr(element, 'w:fill'), null)
 
 const SWITCHES = {
   'w:b': 'b',
@@ -123,7 +126,7 @@ export function readRunProps(element: Element | undefined, fontOf: FontOf, into:
         if (text) into.color = text
         break
       case 'w:sz':
-        into.sz = num(child, 'w:val') === undefined ? into.sz : (num(child, 'w:val') ?? 0) / 2
+        into.sz = halfPoints(child) ?? into.sz
         break
       case 'w:rFonts':
         into.font = fontOf(child) ?? into.font
@@ -166,7 +169,7 @@ export function readParaProps(element: Element | undefined, into: ParaProps = {}
         break
       case 'w:numPr':
         into.numId = value(child, 'w:numId') ?? into.numId
-        into.ilvl = num(kid(child, 'w:ilvl'), 'w:val') ?? into.ilvl
+        into.ilvl = readLevelNumber(kid(child, 'w:ilvl')) ?? into.ilvl
         break
       case 'w:pageBreakBefore':
         into.pbb = isOn(child)
@@ -189,6 +192,12 @@ export function readParaProps(element: Element | undefined, into: ParaProps = {}
     }
   }
   return into
+}
+
+/** Lists have nine levels; other numbers are damage. */
+export function readLevelNumber(ilvl: Element | undefined, name = 'w:val'): number | undefined {
+  const level = num(ilvl, name)
+  return level === undefined ? undefined : Math.min(8, Math.max(0, Math.round(level)))
 }
 
 /** Space that a program is to choose itself, as between paragraphs of a web page. */
@@ -254,6 +263,5 @@ export function borderCss(border: Element): string {
   // Two lines need room between them.
   const least = style === 'double' ? 2.25 : kind.startsWith('thick') ? 1.5 : 0.5
   const width = Math.max((num(border, 'w:sz') || 4) / 8, least)
-  const color = attr(border, 'w:color') ?? 'auto'
-  return `${width}pt ${style} ${color.toLowerCase() === 'auto' ? '#000000' : `#${color}`}`
+  return `${width}pt ${style} ${safeColor(attr(border, 'w:color'), '#000000')}`
 }

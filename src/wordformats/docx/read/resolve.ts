@@ -1,9 +1,16 @@
 // What a paragraph or a run looks like in the end. Sources are laid over each other as Word does it: the
 // document defaults, the table style, the paragraph style with all its ancestors, the direct formatting. A
 // source that puts the paragraph into a list brings the indents of the list's level with it, under its own.
-import { attr, kid, num } from '../../../ooxml/xml'
+import { attr, kid } from '../../../ooxml/xml'
 import type { Numbering, NumLevel } from './numbering'
-import { type ParaProps, type RunProps, readParaProps, readRunProps, value } from './properties'
+import {
+  type ParaProps,
+  type RunProps,
+  readLevelNumber,
+  readParaProps,
+  readRunProps,
+  value,
+} from './properties'
 import { readStyleRun, type Styles } from './styles'
 
 /** What the table style gives to the text of a cell. */
@@ -41,7 +48,7 @@ export function makeResolver(styles: Styles, numberings: ReadonlyMap<string, Num
     if (numPr) {
       const numbering = numberings.get(value(numPr, 'w:numId') ?? into.numId ?? '')
       const linked = styleId === undefined ? undefined : levelOfStyle(numbering, styleId)
-      const ilvl = linked ?? num(kid(numPr, 'w:ilvl'), 'w:val') ?? into.ilvl ?? 0
+      const ilvl = linked ?? readLevelNumber(kid(numPr, 'w:ilvl')) ?? into.ilvl ?? 0
       lay(into, { ilvl, ...numbering?.levels.get(ilvl)?.indent })
       readParaProps(pPr, into)
       into.ilvl = ilvl

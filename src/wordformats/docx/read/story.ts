@@ -6,6 +6,7 @@ import { type DocumentClass, UNEDITABLE_CLASSES } from '../../../wordproc/model/
 import type { Numbering } from './numbering'
 import type { CellFormat, Resolver } from './resolve'
 import type { Styles } from './styles'
+import type { TableStyle } from './table-styles'
 
 export type NoteKind = 'fn' | 'en'
 
@@ -35,6 +36,9 @@ export interface Docx {
   readonly numberings: ReadonlyMap<string, Numbering>
   readonly notes: Readonly<Record<NoteKind, NoteTable>>
   readonly comments: ReadonlyMap<string, Comment>
+  /** Sections, by the "w:sectPr" that closes them, after which a new page begins. */
+  readonly pageEnds: ReadonlySet<Element>
+  readonly tableStyles: Map<string, TableStyle>
   /** Items of each list so far, by level: a list goes on after whatever stands between its items. */
   readonly itemCounts: Map<string, number[]>
   /** Data addresses of pictures by part. */

@@ -1,0 +1,76 @@
+// Reads a Word file (.docx, .docm, .dotx, .dotm): from the package to the document's HTML and its page
+// settings. The file is only read, nothing in it runs, and nothing of it is fetched from outside.
+import {
+  mainPart,
+  type OfficePackage,
+  openPackage,
+  relatedPart,
+  relationshipsOf,
+} from '../../../ooxml/package'
+import { readTheme } from '../../../ooxml/theme'
+import { find, kid } from '../../../ooxml/xml'
+import { _t } from '../../../shell/texts/translate'
+import type { ImportResult } from '../../import-result'
+import { buildBlocks } from './blocks'
+import { addCommentStore, readComments } from './comments'
+import { readHeaders } from './headers'
+import { addNotesArea, readNotes } from './notes'
+import { readNumberings } from './numbering'
+import { isOn, points } from './properties'
+import { makeResolver } from './resolve'
+import { findPageEnds, lastSection, readPage, sectionsOf } from './sections'
+import { type Docx, make, startStory } from './story'
+import { readStyles } from './styles'
+
+const DEFAULT_TAB_STOP = 36
+
+export const readDocx = async (data: Uint8Array | ArrayBuffer): Promise<ImportResult> =>
+  readPackage(await openPackage(data))
+
+/** Fails when the package has no readable main part; everything else in it may be missing. */
+export function readPackage(office: OfficePackage): ImportResult {
+  const part = mainPart(office) ?? 'word/document.xml'
+  const main = office.xml(part)
+  const body = kid(main, 'w:body')
+  if (!main || !body) throw new Error(_t('Word faylining asosiy qismi topilmadi'))
+  const relationships = relationshipsOf(office, part)
+  const related = (type: string) => office.xml(relatedPart(relationships, type) ?? `word/${type}.xml`)
+
+  const styles = readStyles(related('styles'), readTheme(related('theme')))
+  const numberings = readNumberings(related('numbering'), styles)
+  const settings = related('settings')
+  const sections = sectionsOf(main)
+  const docx: Docx = {
+    office,
+    page: document.implementation.createHTMLDocument(''),
+    styles,
+    numberings,
+    resolver: makeResolver(styles, numberings),
+    notes: { fn: readNotes(office, relationships, 'fn'), en: readNotes(office, relationships, 'en') },
+    comments: readComments(office, relationships),
+    pageEnds: findPageEnds(sections),
+    tableStyles: new Map(),
+    itemCounts: new Map(),
+    pictures: new Map(),
+    walk: buildBlocks,
+  }
+
+  const root = make(docx, 'div')
+  buildBlocks(startStory(docx, main, relationships), root, body)
+  addNotesArea(docx, root, relationships, 'fn')
+  addNotesArea(docx, root, relationships, 'en')
+  const hf = readHeaders(docx, relationships, sections)
+  addCommentStore(docx, root)
+  const { font, sz } = docx.resolver.base.R
+  return {
+    html: root.innerHTML,
+    page: readPage(
+      lastSection(main),
+      points(find(settings, 'w:defaultTabStop'), 'w:val') || DEFAULT_TAB_STOP,
+    ),
+    defFont: font,
+    defSize: sz,
+    hf,
+    track: isOn(find(settings, 'w:trackRevisions')),
+  }
+}
