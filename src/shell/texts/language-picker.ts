@@ -23,7 +23,7 @@ export function showLanguagePicker(choose: (code: Language) => void): void {
       'div',
       { class: 'lang-card' },
       h('img', { class: 'lang-mark', src: 'brand/icon.svg', alt: 'Kelvara', width: 56, height: 56 }),
-      h('h1', null, 'Tilni tanlang · Выберите язык · Choose language'),
+      h('h1', null, inThree('Tilni tanlang', 'Выберите язык', 'Choose language')),
       h('p', { lang: 'uz-Latn' }, 'Kelvara interfeysi shu tilda boʻladi.'),
       h('p', { lang: 'ru' }, 'Интерфейс Kelvara будет на этом языке.'),
       h('p', { lang: 'en' }, 'Kelvara will use this language.'),
@@ -38,7 +38,11 @@ export function showLanguagePicker(choose: (code: Language) => void): void {
       h(
         'p',
         { class: 'lang-note' },
-        '«Dastur haqida» oynasida oʻzgartirish mumkin · Можно изменить в окне «О программе» · You can change it later in “About”',
+        inThree(
+          '«Dastur haqida» oynasida oʻzgartirish mumkin',
+          'Можно изменить в окне «О программе»',
+          'You can change it later in “About”',
+        ),
       ),
     ),
   )
@@ -58,6 +62,13 @@ export function closeLanguagePicker(): boolean {
   document.documentElement.style.overflow = overflowBefore
   return true
 }
+
+/** The same in each language, on lines of their own; the dots are for those who listen. */
+const inThree = (...sentences: readonly string[]) =>
+  sentences.flatMap((sentence, index) => [
+    index > 0 && h('span', { class: 'sr-only' }, ' · '),
+    h('span', { class: 'lang-line' }, sentence),
+  ])
 
 const buttons = (): HTMLElement[] => [...(layer?.querySelectorAll('button') ?? [])]
 
