@@ -1,0 +1,47 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { userEvent } from 'vitest/browser'
+import { fixElement } from './rules'
+import { setEnabled, startApostrophes } from './while-typing'
+
+beforeAll(startApostrophes)
+beforeEach(() => setEnabled(true))
+
+/** Types into an element and answers its text. */
+async function type(markup: string, keys: string): Promise<string> {
+  document.body.innerHTML = markup
+  const [element] = document.body.children
+  if (!(element instanceof HTMLElement)) throw new Error('nothing to type into')
+  element.focus()
+  await userEvent.keyboard(keys)
+  return element instanceof HTMLInputElement ? element.value : (element.textContent ?? '')
+}
+
+const page = '<p contenteditable="true"></p>'
+
+test.each([
+  [page, "so'z. ", 'soʻz. '],
+  [page, "don't o'", "don't o'"],
+  ['<input>', "ma'no ", 'maʼno '],
+  ['<input type="search">', "bog'{Enter}", 'bogʻ'],
+  ['<input>', "=A1&'o'z' ", "=A1&'o'z' "],
+  ['<input id="findInput">', "so'z ", "so'z "],
+  ['<input type="password">', "so'z ", "so'z "],
+])('in %s, %s gives %s', async (markup, keys, text) => {
+  expect((await type(markup, keys)).replace(/\u00A0/g, ' ')).toBe(text)
+})
+
+test('the caret stays behind the typed sign', async () => {
+  await type(page, "so'zlar{ArrowLeft}{ArrowLeft}{ArrowLeft} ")
+  await userEvent.keyboard('x')
+  expect(document.body.textContent?.replace(/\u00A0/g, ' ')).toBe('soʻz xlar')
+})
+
+test('switched off, nothing is touched', async () => {
+  setEnabled(false)
+  expect(await type('<input>', "so'z ")).toBe("so'z ")
+})
+
+test('a whole document is corrected text by text', () => {
+  document.body.innerHTML = "<p>so'z <b>ma'no</b> don't</p>"
+  expect([fixElement(document.body), document.body.innerHTML]).toEqual([2, "<p>soʻz <b>maʼno</b> don't</p>"])
+})

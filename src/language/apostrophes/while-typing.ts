@@ -1,0 +1,86 @@
+// Corrects a word's apostrophes at the moment it is finished: by a space, punctuation or Enter. It happens
+// before the typed sign goes in, and changes no lengths, so the caret stays where it is.
+import { readSetting, writeSetting } from '../../shell/start/settings-store'
+import { normalizeWord, WORD_CHARACTERS } from './rules'
+
+const setting = 'kelvara.apostrof'
+const wordEnd = /[\s.,;:!?)\]}»”…"-]/
+const wordBefore = new RegExp(`[${WORD_CHARACTERS}]+$`)
+const longestWord = 80
+/** A place that wants its text as typed marks itself; the search fields are known. */
+const excluded = '[data-no-apostrof], #findInput, #replaceInput, .findbar'
+
+let enabled: boolean | undefined
+
+export const isEnabled = (): boolean => (enabled ??= readSetting(setting) !== '0')
+
+export function setEnabled(on: boolean): void {
+  enabled = on
+  writeSetting(setting, on ? '1' : '0')
+}
+
+type Field = HTMLInputElement | HTMLTextAreaElement
+
+/** The text field that an event concerns, unless it takes something else than words. */
+function textField(target: EventTarget | null): Field | undefined {
+  if (target instanceof HTMLTextAreaElement) return target
+  // An unknown type is "text" too.
+  if (target instanceof HTMLInputElement && ['text', 'search'].includes(target.type)) return target
+}
+
+const isExcluded = (target: EventTarget | null) =>
+  !(target instanceof Element) || target.closest(excluded) !== null
+
+/** The word that ends at the place, when it wants other apostrophes. */
+function correction(text: string, end: number): { start: number; word: string } | undefined {
+  const [typed = ''] = wordBefore.exec(text.slice(Math.max(0, end - longestWord), end)) ?? []
+  const word = normalizeWord(typed)
+  return word === typed ? undefined : { start: end - typed.length, word }
+}
+
+/** Tells whether the field's text changed. Formulas of a spreadsheet begin with = and are left alone. */
+function correctField(field: Field): boolean {
+  const { value, selectionStart: caret, selectionEnd } = field
+  if (caret === null || caret !== selectionEnd || value.startsWith('=')) return false
+  const found = correction(value, caret)
+  if (!found) return false
+  field.value = value.slice(0, found.start) + found.word + value.slice(caret)
+  field.setSelectionRange(caret, caret)
+  return true
+}
+
+function correctAtCaret(): void {
+  const selection = document.getSelection()
+  const node = selection?.anchorNode
+  if (!selection?.isCollapsed || !(node instanceof Text)) return
+  const caret = selection.anchorOffset
+  const found = correction(node.data, caret)
+  if (!found) return
+  node.replaceData(found.start, found.word.length, found.word)
+  selection.collapse(node, caret)
+}
+
+function onBeforeInput(event: InputEvent): void {
+  const { target, inputType, data } = event
+  const endsWord =
+    inputType === 'insertParagraph' ||
+    inputType === 'insertLineBreak' ||
+    (data !== null && wordEnd.test(data))
+  if (!endsWord || !isEnabled() || isExcluded(target)) return
+  const field = textField(target)
+  if (field) correctField(field)
+  else if (target instanceof HTMLElement && target.isContentEditable) correctAtCaret()
+}
+
+/** A field left by Enter or Tab gets no further input; what the page does with the change, it does now. */
+function onKeyDown({ key, target }: KeyboardEvent): void {
+  if ((key !== 'Enter' && key !== 'Tab') || !isEnabled() || isExcluded(target)) return
+  const field = textField(target)
+  if (field && correctField(field)) field.dispatchEvent(new InputEvent('input', { bubbles: true }))
+}
+
+/** Call it before the page's own listeners are there; the capture phase lets it come first. */
+export function startApostrophes(): void {
+  document.addEventListener('beforeinput', onBeforeInput, true)
+  document.addEventListener('keydown', onKeyDown, true)
+}
