@@ -10,6 +10,11 @@ import { randomFunctions } from './math/random'
 import { roundingFunctions } from './math/rounding'
 import { sumFunctions } from './math/sums'
 import { trigonometryFunctions } from './math/trigonometry'
+import { averageFunctions } from './statistics/averages'
+import { fitFunctions } from './statistics/fit'
+import { frequencyFunctions } from './statistics/frequencies'
+import { rankFunctions } from './statistics/ranks'
+import { spreadFunctions } from './statistics/spread'
 
 export const numericFamilies: readonly FunctionTable[] = [
   sumFunctions,
@@ -22,4 +27,9 @@ export const numericFamilies: readonly FunctionTable[] = [
   matrixFunctions,
   conditionalFunctions,
   databaseFunctions,
+  averageFunctions,
+  spreadFunctions,
+  rankFunctions,
+  fitFunctions,
+  frequencyFunctions,
 ]
