@@ -15,6 +15,7 @@ import { attachRecord, openRecord } from '../wordproc/editing/record'
 import { startStates } from '../wordproc/editing/states'
 import { startPageSetup } from '../wordproc/layout/page-setup'
 import { startPageView } from '../wordproc/layout/page-view'
+import { startPrinting } from '../wordproc/layout/print'
 import { startZoom } from '../wordproc/layout/zoom'
 import { panels, titleCommands } from '../wordproc/ribbon/panels'
 
@@ -43,6 +44,8 @@ startCommands(editor)
 startPageSetup(editor)
 startPageView(editor)
 startZoom(editor)
+startPrinting(editor)
+addCommands({ print: () => print() })
 startStates(editor)
 const autosave = attachRecord(editor, () => Promise.reject(new Error('no writer')))
 void openRecord(editor, autosave, appName('doc'))

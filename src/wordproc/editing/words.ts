@@ -33,12 +33,7 @@ export function wordCount(editor: Editor): TextCount {
 function countBlock(node: ChildNode): TextCount {
   const element = node instanceof HTMLElement ? node : null
   // The comment store is never shown, and what isn't shown has no rendered text to count.
-  // biome-ignore lint/performance/useDomNodeTextContent: line breaks part words, as the reader sees them
-  const text = element
-    ? element.classList.contains('cmt-store')
-      ? ''
-      : element.innerText
-    : (node.nodeValue ?? '')
+  const text = element ? renderedText(element) : (node.nodeValue ?? '')
   const paragraphs = element ? [element, ...element.querySelectorAll<HTMLElement>(PARAGRAPHS)] : []
   return {
     words: countWords(text),
@@ -48,4 +43,9 @@ function countBlock(node: ChildNode): TextCount {
       ? paragraphs.filter(one => one.matches(PARAGRAPHS) && one.textContent?.trim()).length
       : 0,
   }
+}
+
+function renderedText(element: HTMLElement): string {
+  // biome-ignore lint/performance/useDomNodeTextContent: line breaks part words, as the reader sees them
+  return element.classList.contains('cmt-store') ? '' : element.innerText
 }

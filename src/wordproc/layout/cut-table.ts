@@ -1,0 +1,65 @@
+// A table that runs over several sheets: each part keeps the columns of the whole, repeats its header rows, and
+// goes on with the merged cells that the break ran through.
+import { h } from '../../shell/ui/dom'
+import { type Cut, copyBetween, type Finish } from './cut-copy'
+import { tableGrid } from './table-grid'
+
+/** Widths of the columns of a table, in px at true size. */
+export function columnWidths(table: HTMLTableElement, scale: number): number[] {
+  const { pos, columns } = tableGrid(table)
+  const edges: (number | undefined)[] = Array.from({ length: columns + 1 }, () => undefined)
+  for (const [cell, { column }] of pos) {
+    const { left, right } = cell.getBoundingClientRect()
+    edges[column] ??= left / scale
+    edges[Math.min(columns, column + Math.max(1, cell.colSpan))] ??= right / scale
+  }
+  return edges.slice(1).map((_, column) => {
+    // Columns that no cell parts share the width between the edges around them.
+    const first = edges.findLastIndex((edge, index) => index <= column && edge !== undefined)
+    const last = edges.findIndex((edge, index) => index > column && edge !== undefined)
+    return ((edges[last] ?? 0) - (edges[first] ?? 0)) / Math.max(1, last - first)
+  })
+}
+
+/** Gives a part of a table the columns of the whole. */
+export function fixColumns(part: HTMLTableElement, widths: readonly number[], width: number): void {
+  for (const group of part.querySelectorAll(':scope > colgroup')) group.remove()
+  part.prepend(
+    h(
+      'colgroup',
+      null,
+      widths.map(column => h('col', { style: { width: `${column}px` } })),
+    ),
+  )
+  part.style.tableLayout = 'fixed'
+  part.style.width = `${width}px`
+  part.style.maxWidth = 'none'
+  for (const cell of part.querySelectorAll<HTMLElement>('td,th'))
+    if (cell.closest('table') === part) cell.style.width = ''
+}
+
+/** Puts the merged cells that reach down from earlier rows into the first row of a section's later part. */
+export function addJoinedCells(
+  copy: Element,
+  section: Element,
+  from: Cut,
+  to: Cut | null,
+  finish: Finish,
+): void {
+  const row = section.childNodes[from.get(section)?.begin ?? 0]
+  const target = [...copy.children].find(child => child instanceof HTMLTableRowElement)
+  const table = section.closest('table')
+  if (!(row instanceof HTMLTableRowElement) || !target || !table) return
+  const { rows, grid, pos } = tableGrid(table)
+  const index = rows.indexOf(row)
+  const own = [...row.cells]
+  const copies = [...target.cells]
+  for (const cell of new Set(grid[index])) {
+    const place = cell && pos.get(cell)
+    if (!place || place.row === index) continue
+    const part = copyBetween(cell, from, to, finish) as HTMLTableCellElement
+    part.rowSpan = Math.max(1, cell.rowSpan - (index - place.row))
+    const next = own.findIndex(other => (pos.get(other)?.column ?? 0) > place.column)
+    target.insertBefore(part, copies[next] ?? null)
+  }
+}

@@ -1,0 +1,163 @@
+// Paper sheets made from the page breaks of the screen: one box for each page, with its part of the document,
+// its header and its footer. The browser prints them one to a page and breaks nothing by itself, so paper and
+// screen agree line for line.
+import { $$, h } from '../../shell/ui/dom'
+import { continuePart } from './continue-part'
+import { copyBetween, createCut, createIndex, type Finish } from './cut-copy'
+import { addJoinedCells, columnWidths, fixColumns } from './cut-table'
+import type { PageBreak } from './paginate'
+import { isBlockLike } from './ruler'
+
+export interface PrintSheetOptions {
+  /** Size of the paper as CSS lengths. */
+  sheetW: string
+  sheetH: string
+  /** Margins and text width in px. */
+  ml: number
+  mr: number
+  mt: number
+  mb: number
+  cw: number
+  /** Markup of the header and the footer of a sheet, counted from 1; empty where it has none. */
+  hf?(sheet: number, total: number): { top: string; bottom: string }
+}
+
+export interface PrintSheets {
+  root: HTMLElement
+  /** The break with which each sheet begins; none for the first. */
+  begins: readonly (PageBreak | null)[]
+}
+
+/** Builds the sheets of a document that has not changed since its breaks were found. */
+export function build(
+  page: HTMLElement,
+  breaks: readonly PageBreak[],
+  options: PrintSheetOptions,
+): PrintSheets {
+  const indexOf = createIndex()
+  const cuts = breaks.map(one => createCut(page, one, indexOf))
+  const cutBlocks = breaks.map(cutBlock)
+  const fixTable = tableFixer(page)
+  const begins = [null, ...breaks]
+  const sheets = begins.map((begin, index) => {
+    const [from, to] = [cuts[index - 1] ?? null, cuts[index] ?? null]
+    const onPart: Finish = (copy, source) => {
+      if (!(copy instanceof HTMLElement)) return
+      if (from?.has(source)) {
+        if (/^(TBODY|THEAD|TFOOT)$/.test(source.tagName)) addJoinedCells(copy, source, from, to, onPart)
+        else if (source !== page) continuePart(copy, source, from)
+        if (source === begin?.pt.node && begin.kind !== 'line')
+          copy.firstElementChild?.classList.add('pr-first')
+        if (source === cutBlocks[index - 1]) copy.style.setProperty('text-indent', '0', 'important')
+      }
+      // The last line of a paragraph that goes on is a line like the others.
+      if (
+        source === cutBlocks[index] &&
+        getComputedStyle(source).textAlign === 'justify' &&
+        !copy.querySelector('br')
+      )
+        copy.style.textAlignLast = 'justify'
+      if (source instanceof HTMLTableElement) fixTable(copy, source, from ? begin : null)
+      if (copy.matches('tr,td,th')) copy.style.height = ''
+    }
+    const body = copyBetween(page, from, to, onPart)
+    return sheet(body as HTMLElement, index + 1, begins.length, options)
+  })
+  return { root: h('div', { id: 'docPrint' }, sheets), begins }
+}
+
+/** The paragraph that a break between lines runs through. */
+function cutBlock({ pt: { node } }: PageBreak): Element | null {
+  if (!(node instanceof Text)) return null
+  let block = node.parentElement
+  while (block && !isBlockLike(block)) block = block.parentElement
+  return block
+}
+
+/** Parts of a table get its columns, and after a break its header rows. Each table is measured once. */
+function tableFixer(
+  page: HTMLElement,
+): (part: HTMLElement, table: HTMLTableElement, begin: PageBreak | null) => void {
+  const scale = page.getBoundingClientRect().width / page.offsetWidth || 1
+  const known = new Map<HTMLTableElement, { columns: number[]; width: number }>()
+  return (part, table, begin) => {
+    if (!(part instanceof HTMLTableElement)) return
+    const size = known.get(table) ?? { columns: columnWidths(table, scale), width: table.offsetWidth }
+    known.set(table, size)
+    fixColumns(part, size.columns, size.width)
+    if (begin?.head && table.tHead && !part.tHead && table.contains(begin.pt.node))
+      part.tHead = table.tHead.cloneNode(true) as HTMLTableSectionElement
+  }
+}
+
+function sheet(body: HTMLElement, number: number, total: number, options: PrintSheetOptions): HTMLElement {
+  const { sheetW, sheetH, ml, mr, mt, cw } = options
+  body.removeAttribute('id')
+  body.removeAttribute('contenteditable')
+  body.classList.add('pr-body')
+  Object.assign(body.style, { left: `${ml}px`, top: `${mt}px` })
+  body.style.setProperty('--prw', `${cw}px`)
+  const { top = '', bottom = '' } = options.hf?.(number, total) ?? {}
+  const edge = (side: string, html: string) =>
+    html &&
+    h('div', {
+      class: `pr-hf pr-${side}`,
+      html,
+      style: { left: `${ml}px`, right: `${mr}px`, fontFamily: body.style.fontFamily },
+    })
+  return h(
+    'div',
+    { class: 'pr-sheet', style: { width: sheetW, height: `calc(${sheetH} - 1px)` } },
+    body,
+    edge('top', top),
+    edge('bottom', bottom),
+  )
+}
+
+/** Distances of header and footer from the edge of the paper, in px. */
+const NEAREST = 6
+const FARTHEST = 47
+
+/**
+ * Moves each sheet's text so that its first line stands where the screen has it, and places headers and
+ * footers. The sheets must be in the page. Everything is measured before anything moves.
+ */
+export function finish({ root, begins }: PrintSheets, { mt, mb }: { mt: number; mb: number }): void {
+  const moves: (() => void)[] = []
+  $$('.pr-sheet', root).forEach((element, index) => {
+    const body = element.firstElementChild
+    const begin = begins[index]
+    if (!(body instanceof HTMLElement)) return
+    const shift = begin ? shiftOf(body, begin) : 0
+    if (Math.abs(shift) > 0.5) moves.push(() => (body.style.top = `${mt - shift}px`))
+    for (const edge of $$('.pr-hf', element)) {
+      const top = edge.classList.contains('pr-top')
+      const free = (top ? mt : mb) - edge.offsetHeight - 4
+      const distance = `${Math.min(FARTHEST, Math.max(NEAREST, free))}px`
+      moves.push(() => (edge.style[top ? 'top' : 'bottom'] = distance))
+    }
+  })
+  for (const move of moves) move()
+}
+
+/** How much lower the sheet's first line, row or block stands than it should. */
+function shiftOf(body: HTMLElement, begin: PageBreak): number {
+  const { top } = body.getBoundingClientRect()
+  if (begin.kind === 'line') return (firstTextTop(body) ?? top) - top - (begin.ref ?? 0)
+  const first = begin.kind === 'row' ? body.querySelector('table') : body.querySelector('.pr-first')
+  return (first ?? body.firstElementChild ?? body).getBoundingClientRect().top - top
+}
+
+function firstTextTop(body: HTMLElement): number | undefined {
+  const texts = document.createTreeWalker(body, NodeFilter.SHOW_TEXT)
+  const range = document.createRange()
+  for (let text = texts.nextNode(); text; text = texts.nextNode()) {
+    const first = text.nodeValue?.search(/\S/) ?? -1
+    if (first < 0) continue
+    range.setStart(text, first)
+    range.setEnd(text, first + 1)
+    const box = range.getClientRects()[0]
+    if (box) return box.top
+  }
+  return undefined
+}

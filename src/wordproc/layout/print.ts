@@ -1,0 +1,99 @@
+// Printing: the sheets stand in the page only while something prints it.
+import { $, $$ } from '../../shell/ui/dom'
+import type { Editor } from '../editing/editor'
+import { type PaperSize, pageDims } from '../model/page-settings'
+import { pageStyle, textHeight } from './page-setup'
+import { paginate } from './paginate'
+import { build, finish, type PrintSheetOptions } from './print-sheets'
+
+/** Paper in mm, upright. */
+const PAPER_MM: Readonly<Record<PaperSize, readonly [number, number]>> = {
+  A4: [210, 297],
+  A5: [148, 210],
+  A3: [297, 420],
+  Letter: [215.9, 279.4],
+  Legal: [215.9, 355.6],
+}
+
+export function paperMm({ settings }: Pick<Editor, 'settings'>): [number, number] {
+  const [width, height] = Object.hasOwn(PAPER_MM, settings.size) ? PAPER_MM[settings.size] : PAPER_MM.A4
+  return settings.orient === 'landscape' ? [height, width] : [width, height]
+}
+
+export interface Printing {
+  /** Builds the sheets. If that fails, the browser prints the page itself. */
+  printPrepare(): void
+  /** Removes them, unless something else still prints. */
+  printDone(force?: boolean): void
+  /** Keeps the sheets for as long as an operation of a shell takes. */
+  withPrint<Result>(operation: () => Promise<Result>): Promise<Result>
+}
+
+/** `hf` gives header and footer of each sheet. */
+export function startPrinting(editor: Editor, hf?: PrintSheetOptions['hf']): Printing {
+  const root = document.documentElement
+  let held = 0
+  /** Rules of the page styles on the screen, while sheets stand. */
+  let saved: Map<Element, string> | null = null
+
+  const remove = () => {
+    $('#docPrint')?.remove()
+    root.classList.remove('pr-on')
+    for (const [style, rule] of saved ?? []) style.textContent = rule
+    saved = null
+  }
+
+  const printPrepare = () => {
+    $('#docPrint')?.remove()
+    // The phone's flowing view has lines of its own: paper is measured without it.
+    const reflow = root.classList.contains('m-reflow')
+    root.classList.remove('m-reflow')
+    try {
+      const [mt, mr, mb, ml] = editor.settings.margins
+      const [width, height] = paperMm(editor)
+      const sheets = build(editor.root, paginate(editor.root, textHeight(editor), mt), {
+        sheetW: `${width}mm`,
+        sheetH: `${height}mm`,
+        ml,
+        mr,
+        mt,
+        mb,
+        cw: pageDims(editor.settings)[0] - ml - mr,
+        hf,
+      })
+      document.body.prepend(sheets.root)
+      finish(sheets, { mt, mb })
+      saved ??= new Map([pageStyle(), ...$$('#hfPrintStyle')].map(style => [style, style.textContent ?? '']))
+      for (const style of saved.keys()) style.textContent = ''
+      pageStyle().textContent = `@page { size: ${width}mm ${height}mm; margin: 0 }`
+      root.classList.add('pr-on')
+    } catch (error) {
+      console.error('The sheets could not be built; the browser prints the page itself', error)
+      remove()
+    }
+    root.classList.toggle('m-reflow', reflow)
+  }
+
+  const printDone = (force = false) => {
+    if (force || held === 0) remove()
+  }
+
+  addEventListener('beforeprint', () => {
+    if (held === 0) printPrepare()
+  })
+  addEventListener('afterprint', () => printDone())
+  return {
+    printPrepare,
+    printDone,
+    async withPrint(operation) {
+      held++
+      try {
+        printPrepare()
+        return await operation()
+      } finally {
+        held--
+        printDone()
+      }
+    },
+  }
+}
