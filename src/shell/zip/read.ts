@@ -1,6 +1,6 @@
 // The suite's one ZIP reader: every file of an archive, unpacked in memory. What comes from outside passes
 // the bomb guard first; both see the same directory.
-import { inflateSync } from 'fflate'
+import { inflate } from './deflate'
 import { DEFLATED, packedData, readDirectory, STORED, type ZipEntry } from './directory'
 
 /** Parts by name, such as "word/document.xml", in the order of the archive. */
@@ -34,15 +34,3 @@ async function unpack(bytes: Uint8Array, entry: ZipEntry): Promise<Uint8Array<Ar
 }
 
 const damaged = (entry: ZipEntry, cause?: unknown): Error => new Error(`"${entry.name}" buzilgan`, { cause })
-
-async function inflate(packed: Uint8Array): Promise<Uint8Array<ArrayBuffer>> {
-  let stream: DecompressionStream
-  try {
-    stream = new DecompressionStream('deflate-raw')
-  } catch {
-    // Web views of 2022 and before have no raw inflate.
-    return inflateSync(packed) as Uint8Array<ArrayBuffer>
-  }
-  const plain = new Blob([packed as Uint8Array<ArrayBuffer>]).stream().pipeThrough(stream)
-  return new Uint8Array(await new Response(plain).arrayBuffer())
-}

@@ -1,7 +1,7 @@
 // The suite's one ZIP writer. An entry is deflated only when that makes it smaller; sizes and checksums
 // stand in the headers, names are UTF-8.
-import { deflateSync } from 'fflate'
 import { crc32 } from './crc32'
+import { deflate } from './deflate'
 
 export type ZipContent = string | Uint8Array
 
@@ -79,18 +79,6 @@ function dosTime(time: Date): number {
   const clock = (time.getHours() << 11) | (time.getMinutes() << 5) | (time.getSeconds() >> 1)
   const day = ((time.getFullYear() - 1980) << 9) | ((time.getMonth() + 1) << 5) | time.getDate()
   return ((day << 16) | clock) >>> 0
-}
-
-async function deflate(data: Uint8Array): Promise<Uint8Array> {
-  let stream: CompressionStream
-  try {
-    stream = new CompressionStream('deflate-raw')
-  } catch {
-    // Browsers of 2022 and before have no raw deflate.
-    return deflateSync(data)
-  }
-  const packed = new Blob([data as Uint8Array<ArrayBuffer>]).stream().pipeThrough(stream)
-  return new Uint8Array(await new Response(packed).arrayBuffer())
 }
 
 const total = (pieces: readonly Uint8Array[]): number => pieces.reduce((sum, piece) => sum + piece.length, 0)
