@@ -1,0 +1,182 @@
+// Spell checking for an editor: it hands over all words of the document, then asks word by word whether to
+// mark one and what to offer for it. Each spelling is judged once; suggestions, the costly part, are found in
+// the background or at the moment a menu asks for them.
+import { readSetting, writeSetting } from '../../shell/start/settings-store'
+import { casePattern } from '../morphology/letters'
+import { toNewAlphabet } from '../scripts/new-alphabet'
+import { hasNewLetters } from '../scripts/new-letters'
+import { pause } from './dictionary-format'
+import { caseKey, clean, norm } from './document-words'
+import {
+  extraSuggestions,
+  fetchExtras,
+  forgetAnswers,
+  judgeByService,
+  serviceVerdict,
+  suggestionsKept,
+} from './online-suggestions'
+import { isPersonal } from './personal-words'
+import { engine, isReady, ready } from './speller'
+import { isMidSentence, isRussianText, isRussianWord } from './word-check'
+
+interface WrongWord {
+  /** As it was first seen. */
+  readonly word: string
+  /** Handed out as it is, and filled in place later. */
+  readonly suggestions: string[]
+  filled: boolean
+}
+
+const enabledSetting = 'mavren.spellOn'
+const suggestionsWanted = 6
+const checkSlice = 15
+const fillDelay = 300
+const fillSlice = 25
+const fillPause = 30
+
+/** What was found out about each spelling; null for words that are not marked. */
+const results = new Map<string, WrongWord | null>()
+/** Whether a wrong word with a capital may be a name. */
+const maybeNames = new Map<string, boolean>()
+/** How often each spelling occurs in the document that was checked last. */
+let occurrences = new Map<string, number>()
+let russian = false
+let filling = false
+
+export const isEnabled = (): boolean => readSetting(enabledSetting) !== '0'
+export const setEnabled = (on: boolean): void => void writeSetting(enabledSetting, on ? '1' : '0')
+
+/** Forgets what was found out, so that the next check begins anew. */
+export function clearCache(): void {
+  results.clear()
+  maybeNames.clear()
+  forgetAnswers()
+}
+
+function resultFor(word: string): WrongWord | null {
+  const key = caseKey(word)
+  const known = results.get(key)
+  if (known !== undefined) return known
+  const result = engine.checkWord(word) === false ? { word, suggestions: [], filled: false } : null
+  results.set(key, result)
+  return result
+}
+
+// ---- Checking a document
+
+/**
+ * Checks all words of a document. False when there was nothing to ask; without a dictionary it fails when the
+ * text service can't be asked either.
+ */
+export async function checkWords(words: readonly string[]): Promise<boolean> {
+  await ready()
+  if (!isReady()) return judgeByService(words)
+  occurrences = new Map()
+  for (const raw of words) {
+    const word = clean(raw)
+    if (word) occurrences.set(word, (occurrences.get(word) ?? 0) + 1)
+  }
+  russian = isRussianText(words)
+  const wrong: string[] = []
+  let sliceStart = performance.now()
+  for (const [word, count] of occurrences) {
+    if (isWrong(word, count)) wrong.push(word)
+    if (performance.now() - sliceStart <= checkSlice) continue
+    await pause()
+    sliceStart = performance.now()
+  }
+  if (wrong.length > 0) fillSoon()
+  void fetchExtras(wrong).then(refill)
+  return true
+}
+
+function isWrong(word: string, count: number): boolean {
+  if (word.length < 2 || /\d/.test(word) || isPersonal(norm(word))) return false
+  if (russian && isRussianWord(word)) return false
+  if (!resultFor(word)) return false
+  // Found out here, where the page gets its turns, and not while marks are painted.
+  if (hasCapital(word) && count < 2) maybeName(word)
+  return true
+}
+
+const hasCapital = (word: string) => {
+  const pattern = casePattern(word)
+  return pattern === 1 || pattern === 2
+}
+
+function maybeName(word: string): boolean {
+  const key = caseKey(word)
+  const known = maybeNames.get(key) ?? !engine.nearKnown(word)
+  maybeNames.set(key, known)
+  return known
+}
+
+/** A capitalised stranger that occurs again, or stands inside a sentence and is no slip of a known word. */
+function isName(word: string, before: string | undefined): boolean {
+  if (!hasCapital(word)) return false
+  if ((occurrences.get(word) ?? 0) >= 2) return true
+  if (casePattern(word) === 1 && before !== undefined && !isMidSentence(before)) return false
+  return maybeName(word)
+}
+
+/**
+ * What to do with a word: null leaves it unmarked, a list marks it and fills with suggestions; undefined says
+ * that the answer is still to come.
+ */
+export function status(word: string, before?: string): readonly string[] | null | undefined {
+  const key = norm(word)
+  if (isPersonal(key)) return null
+  if (!isReady()) return serviceVerdict(key)
+  if (russian && isRussianWord(word)) return null
+  const result = resultFor(word)
+  if (!result || isName(word, before)) return null
+  if (!result.filled) fillSoon()
+  return result.suggestions
+}
+
+// ---- Suggestions
+
+/** The suggestions for a marked word, found now if need be. */
+export function suggestions(word: string, list?: readonly string[]): readonly string[] {
+  if (!isReady()) return list ?? status(word) ?? []
+  const result = results.get(caseKey(word)) ?? { word, suggestions: [...(list ?? [])], filled: false }
+  fill(result)
+  return result.suggestions
+}
+
+function fill(result: WrongWord): void {
+  if (result.filled) return
+  const { word } = result
+  const own = engine.suggest(word, suggestionsWanted)
+  const all = [...(hasNewLetters(word) ? own.map(toNewAlphabet) : own), ...extraSuggestions(norm(word))]
+  const seen = new Set<string>()
+  const different = all.filter(text => !seen.has(text.toLowerCase()) && seen.add(text.toLowerCase()))
+  result.suggestions.splice(0, Infinity, ...different.slice(0, suggestionsKept))
+  result.filled = true
+}
+
+/** The words for which the service had more get their lists made anew. */
+function refill(keys: readonly string[]): void {
+  if (keys.length === 0) return
+  const news = new Set(keys)
+  for (const [key, result] of results) if (result && news.has(norm(key))) result.filled = false
+  fillSoon()
+}
+
+function fillSoon(): void {
+  if (filling) return
+  filling = true
+  setTimeout(fillInBackground, fillDelay)
+}
+
+function fillInBackground(): void {
+  const started = performance.now()
+  for (const result of results.values()) {
+    if (!result || result.filled) continue
+    fill(result)
+    if (performance.now() - started <= fillSlice) continue
+    setTimeout(fillInBackground, fillPause)
+    return
+  }
+  filling = false
+}
