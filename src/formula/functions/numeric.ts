@@ -10,6 +10,8 @@ import { randomFunctions } from './math/random'
 import { roundingFunctions } from './math/rounding'
 import { sumFunctions } from './math/sums'
 import { trigonometryFunctions } from './math/trigonometry'
+import { shapingFunctions } from './shaping/shaping'
+import { subtotalFunctions } from './shaping/subtotal'
 import { averageFunctions } from './statistics/averages'
 import { fitFunctions } from './statistics/fit'
 import { frequencyFunctions } from './statistics/frequencies'
@@ -32,4 +34,6 @@ export const numericFamilies: readonly FunctionTable[] = [
   rankFunctions,
   fitFunctions,
   frequencyFunctions,
+  shapingFunctions,
+  subtotalFunctions,
 ]

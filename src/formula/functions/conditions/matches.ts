@@ -3,6 +3,7 @@
 // thousand doesn't read the list ten thousand times.
 import { dims, flat, mk } from '../../arrays'
 import { type ArrayValue, E, isArr, type Value } from '../../values'
+import { storedSize } from '../stored-size'
 import { type Criterion, type Group, groupsOf } from './criterion'
 
 export interface Condition {
@@ -56,17 +57,6 @@ function candidates(conditions: readonly Condition[]): readonly number[] | null 
     if (!fewest || lists.length < fewest.length) fewest = lists
   }
   return fewest && [...fewest].sort((a, b) => a - b)
-}
-
-/** The rows and columns beyond which all of the ranges are blank. */
-function storedSize(ranges: readonly ArrayValue[]): [height: number, width: number] {
-  let height = 0
-  let width = 0
-  for (const { rows } of ranges) {
-    height = Math.max(height, rows.length)
-    for (const row of rows) width = Math.max(width, row.length)
-  }
-  return [height, width]
 }
 
 /**

@@ -1,0 +1,102 @@
+// SUBTOTAL and AGGREGATE: another function over the cells one can see, without what is a subtotal itself.
+import { type ArrayValue, E, FErr, isArr, type Scalar, type Value } from '../../values'
+import { col, num, optN } from '../arguments'
+import type { EagerFunction, EvalContext, FunctionTable } from '../entry'
+import { sumFunctions } from '../math/sums'
+import { averageFunctions } from '../statistics/averages'
+import { rankFunctions } from '../statistics/ranks'
+import { spreadFunctions } from '../statistics/spread'
+
+type Compute = EagerFunction['fn']
+
+function functionOf(table: FunctionTable, name: string): Compute {
+  const entry = table[name]
+  if (typeof entry !== 'object' || entry.lazy) throw new Error(`${name} is no function of its own`)
+  return entry.fn
+}
+
+/** The functions in the order of their numbers, from 1. Those from LARGE on take one range and a number. */
+const BY_NUMBER: readonly Compute[] = [
+  functionOf(averageFunctions, 'AVERAGE'),
+  functionOf(averageFunctions, 'COUNT'),
+  functionOf(averageFunctions, 'COUNTA'),
+  functionOf(averageFunctions, 'MAX'),
+  functionOf(averageFunctions, 'MIN'),
+  functionOf(sumFunctions, 'PRODUCT'),
+  functionOf(spreadFunctions, 'STDEV'),
+  functionOf(spreadFunctions, 'STDEVP'),
+  functionOf(sumFunctions, 'SUM'),
+  functionOf(spreadFunctions, 'VAR'),
+  functionOf(spreadFunctions, 'VARP'),
+  functionOf(averageFunctions, 'MEDIAN'),
+  functionOf(averageFunctions, 'MODE'),
+  functionOf(rankFunctions, 'LARGE'),
+  functionOf(rankFunctions, 'SMALL'),
+  functionOf(rankFunctions, 'PERCENTILE'),
+  functionOf(rankFunctions, 'QUARTILE'),
+  functionOf(rankFunctions, 'PERCENTILE.EXC'),
+  functionOf(rankFunctions, 'QUARTILE.EXC'),
+]
+const SUBTOTALS = 11
+const ARRAY_FORM = 14
+
+const NESTED = /(?<![\p{L}\d_])(?:SUBTOTAL|AGGREGATE)\s*\(/iu
+
+interface LeftOut {
+  /** Rows hidden by hand. Those that the filter hides are always left out. */
+  byHand: boolean
+  errors: boolean
+}
+
+function visible(value: Value, { byHand, errors }: LeftOut, context: EvalContext): Value {
+  if (!isArr(value)) return value
+  const kept: Scalar[] = []
+  const { ref } = value
+  value.rows.forEach((row, i) => {
+    const hidden = ref && context.rowHidden?.(ref.sheet, ref.r1 + i)
+    if (hidden === 'filter' || (hidden === 'hand' && byHand)) return
+    row.forEach((cell, j) => {
+      if (cell === null || (errors && cell instanceof FErr)) return
+      const formula = ref && context.formulaText?.(ref.sheet, ref.r1 + i, ref.c1 + j)
+      if (!formula || !NESTED.test(formula)) kept.push(cell)
+    })
+  })
+  return kept.length === 0 ? BLANK : col(kept)
+}
+
+const BLANK: ArrayValue = col([null])
+
+export const subtotalFunctions: FunctionTable = {
+  SUBTOTAL: {
+    args: 'funk_n,havola,havola...',
+    ref: 'all',
+    fn: ([which, ...references], context, engine) => {
+      const number = Math.trunc(num(which))
+      const byHand = number > 100
+      const compute = BY_NUMBER[(byHand ? number - 100 : number) - 1]
+      if (!compute || number > 100 + SUBTOTALS || (!byHand && number > SUBTOTALS)) throw E.VALUE
+      const values = references.map(value => visible(value, { byHand, errors: false }, context))
+      return compute(values, context, engine)
+    },
+  },
+  AGGREGATE: {
+    args: 'funk_n,turi,massiv,[k]',
+    ref: 'all',
+    fn: (args, context, engine) => {
+      const number = Math.trunc(num(args[0]))
+      const compute = BY_NUMBER[number - 1]
+      if (!compute) throw E.VALUE
+      const options = Math.trunc(optN(args, 1, 0))
+      const leftOut = { byHand: [1, 3, 5, 7].includes(options), errors: [2, 3, 6, 7].includes(options) }
+      const references = args.slice(2)
+      if (number < ARRAY_FORM)
+        return compute(
+          references.map(value => visible(value, leftOut, context)),
+          context,
+          engine,
+        )
+      const [data = null, k = null] = references
+      return compute([visible(data, leftOut, context), k], context, engine)
+    },
+  },
+}
