@@ -1,6 +1,7 @@
 // The order of values, shared by comparisons, sorting and searching, and the operators on single values.
 import { compareText } from '../language/text-order'
 import { toNum, toStr } from './coercion'
+import { LIMIT } from './limits'
 import { round15 } from './numbers'
 import { E, FErr, type Scalar, type Value } from './values'
 
@@ -45,13 +46,15 @@ function power(base: number, exponent: number): number | FErr {
   return Number.isFinite(result) ? result : E.NUM
 }
 
+const joined = (a: string, b: string): string | FErr => (a.length + b.length > LIMIT ? E.VALUE : a + b)
+
 /** An infix operator on two single values. The error of the left one comes first. */
 export function binop(operator: Operator, a: Scalar, b: Scalar): Scalar {
   if (a instanceof FErr) return a
   if (b instanceof FErr) return b
   switch (operator) {
     case '&':
-      return toStr(a) + toStr(b)
+      return joined(toStr(a), toStr(b))
     case '=':
       return cmpOrder(a, b) === 0
     case '<>':

@@ -4,9 +4,15 @@
 const EPOCH = Date.UTC(1899, 11, 30)
 const DAY = 86_400_000
 
-/** Months and days outside their range carry over; a year from 0 to 99 means 1900 + year. */
+/** The serial of a day in any year. Months and days outside their range carry over. */
+export function daySerial(year: number, month: number, day: number): number {
+  if (year > 99) return (Date.UTC(year, month - 1, day) - EPOCH) / DAY
+  return (new Date(0).setUTCFullYear(year, month - 1, day) - EPOCH) / DAY
+}
+
+/** As people write dates: a year from 0 to 99 means 1900 + year. */
 export const dateToSerial = (year: number, month: number, day: number): number =>
-  (Date.UTC(year, month - 1, day) - EPOCH) / DAY
+  daySerial(year >= 0 && year <= 99 ? year + 1900 : year, month, day)
 
 /** The instant of a serial, to be read in UTC fields. */
 export const serialToDate = (serial: number): Date => new Date(Math.round(EPOCH + serial * DAY))

@@ -1,15 +1,19 @@
 // All functions by name. A family is a table next to its code; here the tables become one.
+import { dateFunctions } from './dates'
 import { dynamicArrayFunctions } from './dynamic-arrays'
 import type { FunctionEntry, FunctionTable } from './entry'
 import { informationFunctions } from './information'
 import { logicFunctions } from './logic'
 import { lookupFunctions } from './lookup'
 import { numericFamilies } from './numeric'
+import { workdayFunctions } from './workdays'
 
 const families: readonly FunctionTable[] = [
   ...numericFamilies,
   logicFunctions,
   informationFunctions,
+  dateFunctions,
+  workdayFunctions,
   lookupFunctions,
   dynamicArrayFunctions,
 ]
