@@ -57,10 +57,12 @@ const withoutControls = (text: string): string =>
         : ''
     })
 
+/** Many files declare a prefix of their own and never use it, which costs nothing here. */
 function usesOtherPrefixes(text: string): boolean {
   for (const [, prefix = '', namespace = ''] of text.matchAll(/\sxmlns(?::([\w.-]+))?\s*=\s*["']([^"']*)/g)) {
     const customary = customaryPrefix(namespace)
-    if (customary !== undefined && customary !== prefix) return true
+    if (customary === undefined || customary === prefix) continue
+    if (!prefix || text.includes(`<${prefix}:`) || text.includes(` ${prefix}:`)) return true
   }
   return false
 }

@@ -129,7 +129,8 @@ function buildRun(
     outer.append(element)
     element = outer
   }
-  if (props.va === 'superscript') within(make(docx, 'sup'))
+  // References to notes stand high by themselves.
+  if (props.va === 'superscript' && !content.querySelector('sup')) within(make(docx, 'sup'))
   if (props.va === 'subscript') within(make(docx, 'sub'))
   const style = runCss(props, base)
   if (style.length > 0) within(make(docx, 'span', { style }))
