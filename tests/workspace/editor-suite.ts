@@ -55,5 +55,25 @@ export function startEditorSuite(): EditorSuite {
   }
 }
 
+/** Another window on the same documents. */
+export async function sibling(page: Page, address = page.url()): Promise<Page> {
+  const other = await page.context().newPage()
+  await other.goto(address)
+  return other
+}
+
+/** The browser kills the page's process, as a power cut would. */
+export async function crash(page: Page): Promise<void> {
+  const session = await page.context().newCDPSession(page)
+  const crashed = page.waitForEvent('crash')
+  session.send('Page.crash').catch(() => {}) // It never answers.
+  await crashed
+}
+
 /** The page's document is loaded. */
 export const ready = (page: Page): Promise<void> => page.evaluate(() => window.kit.loaded)
+
+/** Waits until the title bar shows the save status. */
+export async function status(page: Page, text: string): Promise<void> {
+  await page.waitForFunction(wanted => document.querySelector('#saveStatus')?.textContent === wanted, text)
+}

@@ -5,7 +5,7 @@ beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
 /** Writes take `takes` ms and note what the document held when they began. */
-function editor({ takes = 0, fails = () => false } = {}) {
+function editor({ takes = 0, fails = (): boolean => false } = {}) {
   let text = 0
   const written: [at: number, text: number][] = []
   const start = performance.now()

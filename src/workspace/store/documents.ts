@@ -37,6 +37,8 @@ export const Store: DocumentStore = {
       throw new Error(_t('Hujjat boshqa oynada ochiq — faqat koʻrish rejimi'))
     return transact(['docs'], 'readwrite', tx => {
       tx.objectStore('docs').put(record)
+      // A page that is closing may not live to see the end of it.
+      tx.commit?.()
       return () => record.id
     })
   },

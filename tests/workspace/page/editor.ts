@@ -4,7 +4,7 @@ import { titleBar } from '../../../src/shell/frame/title-bar'
 import { startPerformanceMode } from '../../../src/shell/start/performance-mode'
 import { publish } from '../../../src/shell/start/publish'
 import { files } from '../../../src/shell/texts/dictionary/files'
-import { startLanguage } from '../../../src/shell/texts/interface-language'
+import { chooseLanguage, startLanguage } from '../../../src/shell/texts/interface-language'
 import { addRows } from '../../../src/shell/texts/translate'
 import { h } from '../../../src/shell/ui/dom'
 import { attachAutosave } from '../../../src/workspace/autosave/attach'
@@ -28,7 +28,7 @@ document.body.append(bar, paper)
 const name = bar.querySelector<HTMLInputElement>('#docName') ?? h('input')
 
 let record: DocRecord | undefined
-/** A drive that takes every upload, for tests that ask for one by `?drive`. */
+/** A drive that takes every upload, for tests that store the setting `drive`. */
 const uploads: string[] = []
 const drive: DriveSync = {
   schedule: () => {},
@@ -72,7 +72,7 @@ const autosave = attachAutosave({
   setReadOnly: readOnly => {
     paper.readOnly = readOnly
   },
-  ...(new URLSearchParams(location.search).has('drive') && { drive }),
+  ...(localStorage.getItem('drive') && { drive }),
 })
 paper.addEventListener('input', autosave.touch)
 name.addEventListener('input', autosave.touch)
@@ -111,6 +111,7 @@ const kit = {
   save,
   uploads,
   createPendingUploads,
+  chooseLanguage,
   loaded: load(),
   record: () => record,
 }

@@ -1,0 +1,90 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { DB_NAME } from './database'
+import { MAX_VERSIONS, Store } from './documents'
+import { DocLock } from './lock'
+import type { DocRecord, VersionPayload } from './types'
+
+const record = (id: string, more: Partial<DocRecord> = {}): DocRecord => ({ id, type: 'doc', ...more })
+const version = (label: string): VersionPayload => ({
+  kind: 'doc',
+  data: { html: label },
+  size: 1,
+  label,
+  name: 'Xat',
+  reason: 'Avtomatik',
+  hash: label,
+})
+
+beforeEach(async () => {
+  for (const { id } of await Store.list()) await Store.del(id)
+})
+afterEach(() => vi.restoreAllMocks())
+
+test('a database of the first version keeps its records and gains the history', async () => {
+  // The page's connection makes way for the deletion by itself.
+  await settled(indexedDB.deleteDatabase(DB_NAME))
+  const opening = indexedDB.open(DB_NAME, 1)
+  opening.onupgradeneeded = () =>
+    opening.result.createObjectStore('docs', { keyPath: 'id' }).put(record('eski', { html: '<p>Matn' }))
+  const old = await settled(opening)
+  old.close()
+
+  expect(await Store.get('eski')).toEqual(record('eski', { html: '<p>Matn' }))
+  await Store.addVersion('eski', version('1'))
+  expect(await Store.listVersions('eski')).toMatchObject([{ docId: 'eski', label: '1' }])
+})
+
+test('the list tells what lists show, the last changed first', async () => {
+  await Store.put(record('a', { name: 'A', updated: 1, html: 'katta matn', driveDirty: 5 }))
+  await Store.put(record('b', { updated: 2, session: { open: true, ts: 1, at: 1 } }))
+  expect(await Store.list()).toEqual([
+    { id: 'b', type: 'doc', name: undefined, updated: 2, driveDirty: false, sessionOpen: true },
+    { id: 'a', type: 'doc', name: 'A', updated: 1, driveDirty: true, sessionOpen: false },
+  ])
+})
+
+test('a document keeps its newest versions, and takes them along when it is deleted', async () => {
+  await Store.put(record('a'))
+  await Store.addVersion('b', version('boshqa'))
+  for (let n = 0; n <= MAX_VERSIONS; n++) await Store.addVersion('a', version(String(n)))
+  const versions = await Store.listVersions('a')
+  expect(versions).toHaveLength(MAX_VERSIONS)
+  expect(versions.map(({ label }) => label)).not.toContain('0')
+  const [newest] = versions
+  expect(newest && (await Store.getVersion(newest.vid))).toMatchObject({ data: { html: '50' } })
+
+  await Store.del('a')
+  expect([await Store.get('a'), await Store.listVersions('a')]).toEqual([undefined, []])
+  expect(await Store.listVersions('b')).toHaveLength(1)
+  await Store.del('b')
+})
+
+test('a document that another window writes is not written here', async () => {
+  await Store.put(record('a', { html: 'asl' }))
+  DocLock._ro.add('a')
+  await expect(Store.put(record('a', { html: 'buzilgan' }))).rejects.toThrow(/faqat koʻrish rejimi/)
+  DocLock._ro.delete('a')
+  expect(await Store.get('a')).toMatchObject({ html: 'asl' })
+})
+
+test('a write counts only when it is on the disk, and failures that pass are tried again', async () => {
+  const open = vi.spyOn(IDBDatabase.prototype, 'transaction')
+  for (let n = 0; n < 2; n++)
+    open.mockImplementationOnce(() => {
+      throw new DOMException('Busy', 'InvalidStateError')
+    })
+  await Store.put(record('a'))
+  expect(open.mock.lastCall).toEqual([['docs'], 'readwrite', { durability: 'strict' }])
+
+  vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementationOnce(function (this: IDBObjectStore): IDBRequest<IDBValidKey> {
+    queueMicrotask(() => this.transaction.abort())
+    return this.count() as IDBRequest<IDBValidKey>
+  })
+  await expect(Store.addVersion('a', version('1'))).rejects.toThrow('Tranzaksiya bekor qilindi')
+})
+
+const settled = <T>(request: IDBRequest<T>): Promise<T> =>
+  new Promise((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result)
+    request.onerror = () => reject(request.error)
+  })
