@@ -6,12 +6,20 @@ import { informationFunctions } from './information'
 import { logicFunctions } from './logic'
 import { lookupFunctions } from './lookup'
 import { numericFamilies } from './numeric'
+import { regexFunctions } from './regex'
+import { textFunctions } from './text'
+import { textNumberFunctions } from './text-numbers'
+import { textPartFunctions } from './text-parts'
 import { workdayFunctions } from './workdays'
 
 const families: readonly FunctionTable[] = [
   ...numericFamilies,
   logicFunctions,
   informationFunctions,
+  textFunctions,
+  textNumberFunctions,
+  textPartFunctions,
+  regexFunctions,
   dateFunctions,
   workdayFunctions,
   lookupFunctions,
