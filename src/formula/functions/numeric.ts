@@ -2,6 +2,10 @@
 import { conditionalFunctions } from './conditions/conditional'
 import { databaseFunctions } from './conditions/database'
 import type { FunctionTable } from './entry'
+import { annuityFunctions } from './finance/annuities'
+import { cashFlowFunctions } from './finance/cash-flows'
+import { depreciationFunctions } from './finance/depreciation'
+import { rateFunctions } from './finance/rates'
 import { arithmeticFunctions } from './math/arithmetic'
 import { countingFunctions } from './math/counting'
 import { matrixFunctions } from './math/matrix'
@@ -36,4 +40,8 @@ export const numericFamilies: readonly FunctionTable[] = [
   frequencyFunctions,
   shapingFunctions,
   subtotalFunctions,
+  annuityFunctions,
+  cashFlowFunctions,
+  depreciationFunctions,
+  rateFunctions,
 ]

@@ -1,0 +1,113 @@
+// Loans and savings with equal payments. Money paid out is negative, money received positive.
+import { needRoom } from '../../limits'
+import { E, type Value } from '../../values'
+import { num, optN } from '../arguments'
+import type { EagerFunction, FunctionTable } from '../entry'
+
+/** What one unit earns in n periods: (1 + rate)^n − 1, exact for small rates too. */
+export const growth = (rate: number, n: number): number =>
+  rate > -1 ? Math.expm1(n * Math.log1p(rate)) : (1 + rate) ** n - 1
+
+/** What n payments of one unit are worth at the end. `type` is 1 when they are made at the start of a period. */
+const payments = (rate: number, n: number, type: number): number =>
+  rate === 0 ? n : ((1 + rate * type) * growth(rate, n)) / rate
+
+const future = (rate: number, n: number, payment: number, present: number, type: number): number =>
+  -(present * (growth(rate, n) + 1) + payment * payments(rate, n, type)) + 0
+
+function payment(rate: number, n: number, present: number, later: number, type: number): number {
+  if (n === 0) throw E.NUM
+  return -(present * (growth(rate, n) + 1) + later) / payments(rate, n, type) + 0
+}
+
+/** The part of a payment that is interest. */
+function interest(
+  rate: number,
+  period: number,
+  n: number,
+  present: number,
+  later: number,
+  type: number,
+): number {
+  const paid = payment(rate, n, present, later, type)
+  if (period === 1 && type === 1) return 0
+  return (future(rate, period - 1, paid, present, type) * rate) / (type === 1 ? 1 + rate : 1)
+}
+
+const present = (rate: number, n: number, paid: number, later: number, type: number): number =>
+  -(later + paid * payments(rate, n, type)) / (growth(rate, n) + 1) + 0
+
+function periods(rate: number, paid: number, now: number, later: number, type: number): number {
+  if (rate === 0) return -(now + later) / paid
+  const z = (paid * (1 + rate * type)) / rate
+  return Math.log1p(-(now + later) / (z + now)) / Math.log1p(rate)
+}
+
+const paysAtStart = (args: readonly Value[], i: number): 0 | 1 => (optN(args, i, 0) === 0 ? 0 : 1)
+
+type Annuity = (a: number, b: number, c: number, d: number, type: number) => number
+
+/** Four numbers, of which those from `required` on may be missing, and when payments are made. */
+const annuity = (args: string, required: number, f: Annuity): EagerFunction => ({
+  args,
+  lift: 'all',
+  fn: values => {
+    const [a = 0, b = 0, c = 0, d = 0] = [0, 1, 2, 3].map(i =>
+      i < required ? num(values[i]) : optN(values, i, 0),
+    )
+    return f(a, b, c, d, paysAtStart(values, 4))
+  },
+})
+
+type PartOfPayment = (
+  rate: number,
+  period: number,
+  n: number,
+  present: number,
+  later: number,
+  type: number,
+) => number
+
+const principal: PartOfPayment = (rate, period, n, now, later, type) =>
+  payment(rate, n, now, later, type) - interest(rate, period, n, now, later, type)
+
+const partOfPayment = (part: PartOfPayment): EagerFunction => ({
+  args: 'stavka,davr,davrlar,joriy,[kelajak],[turi]',
+  lift: 'all',
+  fn: args => {
+    const [rate, period, n, now] = [num(args[0]), num(args[1]), num(args[2]), num(args[3])]
+    if (period < 1 || period > n) throw E.NUM
+    return part(rate, period, n, now, optN(args, 4, 0), paysAtStart(args, 5))
+  },
+})
+
+const cumulative = (part: PartOfPayment): EagerFunction => ({
+  args: 'stavka,davrlar,joriy,bosh_davr,oxir_davr,turi',
+  lift: 'all',
+  fn: args => {
+    const [rate = 0, n = 0, now = 0, from = 0, to = 0, type = 0] = [0, 1, 2, 3, 4, 5].map(i => num(args[i]))
+    const [start, end] = [Math.trunc(from), Math.trunc(to)]
+    const valid = rate > 0 && n > 0 && now > 0 && start >= 1 && end >= start && end <= n
+    if (!valid || (type !== 0 && type !== 1)) throw E.NUM
+    needRoom(end - start + 1)
+    let total = 0
+    for (let period = start; period <= end; period++) total += part(rate, period, n, now, 0, type)
+    return total
+  },
+})
+
+export const annuityFunctions: FunctionTable = {
+  PMT: annuity('stavka,davrlar,joriy,[kelajak],[turi]', 3, payment),
+  FV: annuity('stavka,davrlar,tolov,[joriy],[turi]', 2, future),
+  PV: annuity('stavka,davrlar,tolov,[kelajak],[turi]', 2, present),
+  NPER: annuity('stavka,tolov,joriy,[kelajak],[turi]', 3, periods),
+  IPMT: partOfPayment(interest),
+  PPMT: partOfPayment(principal),
+  CUMIPMT: cumulative(interest),
+  CUMPRINC: cumulative(principal),
+  ISPMT: {
+    args: 'stavka,davr,davrlar,joriy',
+    lift: 'all',
+    fn: ([rate, period, n, now]) => -num(now) * num(rate) * (1 - num(period) / num(n)) + 0,
+  },
+}
