@@ -1,6 +1,9 @@
 // The families that compute with numbers.
 import { conditionalFunctions } from './conditions/conditional'
 import { databaseFunctions } from './conditions/database'
+import { baseFunctions } from './engineering/bases'
+import { bitFunctions } from './engineering/bits'
+import { unitFunctions } from './engineering/units'
 import type { FunctionTable } from './entry'
 import { annuityFunctions } from './finance/annuities'
 import { cashFlowFunctions } from './finance/cash-flows'
@@ -44,4 +47,7 @@ export const numericFamilies: readonly FunctionTable[] = [
   cashFlowFunctions,
   depreciationFunctions,
   rateFunctions,
+  baseFunctions,
+  bitFunctions,
+  unitFunctions,
 ]

@@ -1,0 +1,60 @@
+// Converting between units of measure. Their names are case-sensitive.
+import { E } from '../../values'
+import { clean15, num, str } from '../arguments'
+import type { FunctionTable } from '../entry'
+
+/** The size of each unit in terms of the first of its kind. */
+const KINDS: readonly Readonly<Record<string, number>>[] = [
+  { m: 1, km: 1000, cm: 0.01, mm: 0.001, mi: 1609.344, yd: 0.9144, ft: 0.3048, in: 0.0254, Nmi: 1852 },
+  { g: 1, kg: 1000, mg: 0.001, t: 1e6, lbm: 453.59237, ozm: 28.349523125 },
+  { l: 1, L: 1, ml: 0.001, mL: 0.001, gal: 3.785411784, m3: 1000, 'm^3': 1000 },
+  { s: 1, sec: 1, mn: 60, min: 60, hr: 3600, day: 86400, d: 86400, yr: 31557600 },
+  { m2: 1, 'm^2': 1, ha: 1e4, km2: 1e6, 'km^2': 1e6, ar: 100, ft2: 0.09290304, 'ft^2': 0.09290304 },
+  { J: 1, kJ: 1000, cal: 4.1868, kcal: 4186.8, Wh: 3600, kWh: 3.6e6 },
+  { W: 1, kW: 1000, HP: 745.69987158227, h: 745.69987158227 },
+  { Pa: 1, kPa: 1000, atm: 101325, mmHg: 133.322, bar: 1e5, psi: 6894.757 },
+  { 'm/s': 1, 'km/h': 1 / 3.6, mph: 0.44704, kn: 0.514444 },
+  { bit: 1, byte: 8, kbyte: 8000, Mbyte: 8e6, Gbyte: 8e9 },
+]
+
+const units = new Map(
+  KINDS.flatMap((sizes, kind) =>
+    Object.entries(sizes).map(([name, size]) => [name, { kind, size }] as const),
+  ),
+)
+
+interface Scale {
+  toKelvin(value: number): number
+  fromKelvin(value: number): number
+}
+
+const celsius: Scale = { toKelvin: value => value + 273.15, fromKelvin: value => value - 273.15 }
+const fahrenheit: Scale = {
+  toKelvin: value => ((value - 32) * 5) / 9 + 273.15,
+  fromKelvin: value => ((value - 273.15) * 9) / 5 + 32,
+}
+const kelvin: Scale = { toKelvin: value => value, fromKelvin: value => value }
+const temperatures: ReadonlyMap<string, Scale> = new Map([
+  ['C', celsius],
+  ['cel', celsius],
+  ['F', fahrenheit],
+  ['fah', fahrenheit],
+  ['K', kelvin],
+  ['kel', kelvin],
+])
+
+function convert(value: number, from: string, to: string): number {
+  const [warm, warmTo] = [temperatures.get(from), temperatures.get(to)]
+  if (warm && warmTo) return clean15(warmTo.fromKelvin(warm.toKelvin(value)))
+  const [unit, unitTo] = [units.get(from), units.get(to)]
+  if (!unit || !unitTo || unit.kind !== unitTo.kind) throw E.NA
+  return clean15((value * unit.size) / unitTo.size)
+}
+
+export const unitFunctions: FunctionTable = {
+  CONVERT: {
+    args: 'son,birlikdan,birlikka',
+    lift: 'all',
+    fn: ([value, from, to]) => convert(num(value), str(from), str(to)),
+  },
+}
