@@ -1,0 +1,88 @@
+// Formulas as workbook files keep them: commas between arguments, English booleans, and prefixes before
+// functions and names that older programs don't know.
+import type { FormulaToken } from '../syntax/tokens'
+import { applied, type Change, tokensOf } from './rewrite'
+
+/** Functions with the prefix "_xlfn._xlws." in files. */
+const XLWS = new Set(['FILTER', 'SORT', 'SORTBY', 'UNIQUE'])
+
+/** Functions with the prefix "_xlfn." in files. */
+const XLFN = new Set(
+  `ACOT ACOTH AGGREGATE ARABIC ARRAYTOTEXT BASE BETA.DIST BETA.INV BINOM.DIST BINOM.DIST.RANGE BINOM.INV
+  BITAND BITLSHIFT BITOR BITRSHIFT BITXOR CEILING.MATH CEILING.PRECISE CHISQ.DIST CHISQ.DIST.RT CHISQ.INV
+  CHISQ.INV.RT CHISQ.TEST CHOOSECOLS CHOOSEROWS COMBINA CONCAT CONFIDENCE.NORM CONFIDENCE.T COT COTH
+  COVARIANCE.P COVARIANCE.S CSC CSCH DAYS DECIMAL DROP ERF.PRECISE ERFC.PRECISE EXPAND EXPON.DIST F.DIST
+  F.DIST.RT F.INV F.INV.RT F.TEST FLOOR.MATH FLOOR.PRECISE FORECAST.LINEAR FORMULATEXT GAMMA GAMMA.DIST
+  GAMMA.INV GAMMALN.PRECISE GAUSS HSTACK HYPGEOM.DIST IFNA IFS ISFORMULA ISOMITTED ISOWEEKNUM LAMBDA LET
+  LOGNORM.DIST LOGNORM.INV MAXIFS MINIFS MODE.MULT MODE.SNGL NEGBINOM.DIST NETWORKDAYS.INTL NORM.DIST
+  NORM.INV NORM.S.DIST NORM.S.INV NUMBERVALUE PDURATION PERCENTILE.EXC PERCENTILE.INC PERCENTRANK.EXC
+  PERCENTRANK.INC PERMUTATIONA PHI POISSON.DIST QUARTILE.EXC QUARTILE.INC RANDARRAY RANK.AVG RANK.EQ
+  REGEXEXTRACT REGEXREPLACE REGEXTEST RRI SEC SECH SEQUENCE SHEET SHEETS SKEW.P STDEV.P STDEV.S SWITCH
+  T.DIST T.DIST.2T T.DIST.RT T.INV T.INV.2T T.TEST TAKE TEXTAFTER TEXTBEFORE TEXTJOIN TEXTSPLIT TOCOL TOROW
+  UNICHAR UNICODE VALUETOTEXT VAR.P VAR.S VSTACK WEIBULL.DIST WORKDAY.INTL WRAPCOLS WRAPROWS XLOOKUP XMATCH
+  XOR Z.TEST`.split(/\s+/),
+)
+
+const PARAMETER = '_xlpm.'
+
+/** A call or bracket that is still open while the tokens go by. */
+interface Open {
+  isLet: boolean
+  /** Which argument it is at. */
+  argument: number
+  /** The names bound so far, and the one whose value is just being written: it isn't known there yet. */
+  bound: Set<string>
+  next: string
+}
+
+/** The tokens that are names bound by a LET around them. */
+function boundNames(tokens: readonly FormulaToken[]): ReadonlySet<FormulaToken> {
+  const found = new Set<FormulaToken>()
+  const open: Open[] = []
+  const begin = (isLet: boolean): unknown => open.push({ isLet, argument: 0, bound: new Set(), next: '' })
+  for (const [i, token] of tokens.entries()) {
+    const call = open.at(-1)
+    if (token.t === 'fn') begin(token.v === 'LET')
+    else if (token.t === 'op') {
+      if (token.v === '(' || token.v === '{') begin(false)
+      else if (token.v === ')' || token.v === '}') open.pop()
+      else if (call && isSeparator(token) && ++call.argument % 2 === 0) call.bound.add(call.next)
+    } else if (token.t === 'name' && token.sheet === undefined) {
+      const name = token.v.toUpperCase()
+      // Every other argument of LET names something, all but the last one.
+      const names = call?.isLet && call.argument % 2 === 0 && isSeparator(tokens[i + 1])
+      if (names) call.next = name
+      if (names || open.some(({ bound }) => bound.has(name))) found.add(token)
+    }
+  }
+  return found
+}
+
+const isSeparator = (token: FormulaToken | undefined): boolean =>
+  token?.t === 'op' && (token.v === ',' || token.v === ';')
+
+/** The form stored in workbook files. */
+export function toExcel(text: string): string {
+  const tokens = tokensOf(text)
+  const bound = boundNames(tokens)
+  const changes: Change[] = []
+  let inArray = false
+  for (const token of tokens) {
+    const { p, len } = token
+    if (token.t === 'fn') {
+      const prefix = XLWS.has(token.v) ? '_xlfn._xlws.' : XLFN.has(token.v) ? '_xlfn.' : null
+      if (prefix) changes.push({ p, len, text: prefix + token.v })
+    } else if (token.t === 'name' && bound.has(token)) changes.push({ p, len, text: PARAMETER + token.v })
+    else if (token.t === 'bool') {
+      if (/^[ry]/i.test(text.charAt(p))) changes.push({ p, len, text: token.v ? 'TRUE' : 'FALSE' })
+    } else if (token.t === 'op') {
+      if (token.v === '{' || token.v === '}') inArray = token.v === '{'
+      else if (token.v === ';' && !inArray) changes.push({ p, len, text: ',' })
+    }
+  }
+  return applied(text, changes)
+}
+
+/** A formula from a workbook file as people write it: without the prefixes. It may still be half typed. */
+export const fromExcel = (text: string): string =>
+  text.replace(/("[^"]*"?)|_xlfn\._xlws\.|_xlfn\.|_xlws\.|_xlpm\./gi, (_, quoted = '') => quoted)

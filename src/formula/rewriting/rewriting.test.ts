@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest'
+import { type Axis, adjust } from './adjust'
+import { fromExcel, toExcel } from './file-form'
+import { dropSheet, fnsIn, namesIn, refsIn, renameName, renameSheet } from './names'
+import { shift, transpose } from './rewrite'
+
+test.each([
+  ['A1+$B$2+C$3+$D4', 1, 1, 'B2+$B$2+D$3+$D5'],
+  ['A1', -1, 0, '#REF!'],
+  ['A1#+XFD1#', 1, 1, 'B2#+#REF!'],
+  ['SUM( B:B ; "A1" )', 0, 1, 'SUM( C:C ; "A1" )'],
+  ['$B:B+A:A', 0, -1, '$B:A+#REF!'],
+  ['$3:5', 2, 0, '$3:7'],
+  ["'Varaq1'!A1+'Sotuv 2024'!A1", 1, 0, "Varaq1!A2+'Sotuv 2024'!A2"],
+  ['LOG10(1E3)+AB12X+"', 1, 1, 'LOG10(1E3)+AB12X+"'],
+])('%s moved by %i rows and %i columns is %s', (text, rows, columns, moved) => {
+  expect(shift(text, rows, columns)).toBe(moved)
+})
+
+test('a transposed paste swaps the way references point', () => {
+  expect(transpose('A1+$A$1+A$1', 0, 1, 3, 3)).toBe('D3+$A$1+D$1')
+})
+
+test.each<[string, Axis, number, number, string]>([
+  ['A1:B5+A5+A2', 'row', 2, 2, 'A1:B7+A7+A2'],
+  ['$A$1:B5', 'row', 0, 2, '$A$3:B7'],
+  ['B5 : A1', 'row', 2, -8, 'B2 : A1'],
+  ['A1:B5', 'row', 0, -2, 'A1:B3'],
+  ['SUM(A1:B5)+A6', 'row', 0, -5, 'SUM(#REF!)+A1'],
+  ['A3+SUM(A3:A3)', 'row', 2, -1, '#REF!+SUM(#REF!)'],
+  ['B:D+1:3+B1', 'col', 2, 1, 'B:E+1:3+B1'],
+  ['D:B', 'col', 0, -2, 'B:A'],
+  ['A1:A1048576+A1048576', 'row', 5, 1, 'A1:A1048576+#REF!'],
+  ['Ikki!A1:A10+Narx+"A9"', 'row', 0, 1, 'Ikki!A1:A10+Narx+"A9"'],
+])('%s after a change of the %s at %i by %i is %s', (text, axis, at, n, changed) => {
+  expect(adjust(text, 'Varaq1', 'VARAQ1', axis, at, n)).toBe(changed)
+})
+
+test('both ends of a range on another sheet move with that sheet alone', () => {
+  expect(adjust('Ikki!A1:A10+A9', 'Varaq1', 'ikki', 'row', 3, 1)).toBe('Ikki!A1:A11+A9')
+})
+
+test('references and names follow their sheet', () => {
+  const renamed = renameSheet('Varaq1!A1+Varaq1!Narx+varaq1!B:B+"Varaq1!A1"', 'varaq1', 'Sotuv 2024')
+  expect(renamed).toBe(`'Sotuv 2024'!A1+'Sotuv 2024'!Narx+'Sotuv 2024'!B:B+"Varaq1!A1"`)
+  expect(dropSheet('SUM(Ikki!A1:B5)+Ikki!C1#+Ikki!Narx+A1', 'IKKI')).toBe('SUM(#REF!)+#REF!+Ikki!Narx+A1')
+})
+
+test('names are renamed and listed apart from functions and texts', () => {
+  expect(renameName('narx*Narx(1)+"narx"+Ikki!NARX', 'Narx', 'Baho')).toBe('Baho*Narx(1)+"narx"+Ikki!Baho')
+  expect(namesIn('narx+SUM(A1,soni)')).toEqual(['narx', 'soni'])
+  expect(fnsIn('_xlfn.xlookup(1,A1:A2,sum (B1))')).toEqual(['XLOOKUP', 'SUM'])
+})
+
+test('every reference is found with its place', () => {
+  const [range, column, spill] = refsIn('SUM(A1:B2,C:C)+D4#')
+  expect(range).toMatchObject({ r1: 0, c1: 0, r2: 1, c2: 1, p: 4, len: 5 })
+  expect(column).toMatchObject({ r1: 0, c1: 2, r2: 1048575, c2: 2 })
+  expect(spill).toMatchObject({ r1: 3, c1: 3, len: 3, spill: true })
+})
+
+test.each([
+  ['IF(A1>0;ROST;XLOOKUP(1;B:B;C:C))', 'IF(A1>0,TRUE,_xlfn.XLOOKUP(1,B:B,C:C))'],
+  ['SUM({1;2};";")', 'SUM({1;2},";")'],
+  ['_xlfn.sort(A1:A9)', '_xlfn._xlws.SORT(A1:A9)'],
+  ['LET(x;x+1;y; SUM(x;y);x*y+z)+x', '_xlfn.LET(_xlpm.x,x+1,_xlpm.y, SUM(_xlpm.x,y),_xlpm.x*_xlpm.y+z)+x'],
+])('%s is stored as %s', (text, stored) => {
+  expect(toExcel(text)).toBe(stored)
+})
+
+test('a stored formula is read without its prefixes, texts as they are', () => {
+  expect(fromExcel('_xlfn._xlws.FILTER(A:A,_xlpm.x>0)&"_xlfn."')).toBe('FILTER(A:A,x>0)&"_xlfn."')
+})
