@@ -15,7 +15,7 @@ interface StoredSecret {
 }
 
 const store: ObjectStore<StoredKey | StoredSecret> = objectStore('kelvara-secrets', 'secrets')
-const keyId = 'key'
+const keyId = '#key'
 const algorithm = 'AES-GCM'
 
 const canEncrypt = () => globalThis.crypto?.subtle !== undefined && globalThis.indexedDB !== undefined

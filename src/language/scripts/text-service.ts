@@ -33,6 +33,9 @@ export const getToken = (): string =>
   published<{ vivuToken?: string }>('LOCAL_CONFIG')?.vivuToken ||
   (hasBuiltInToken() ? BUILT_IN_TOKEN : '')
 
+/** The user's own token alone. */
+export const userTokenNow = (): string => userToken
+
 /** Fetches the user's token from where secrets are kept; requests wait for it. */
 export function loadToken(): Promise<void> {
   loading ??= readSecret(secretName).then(

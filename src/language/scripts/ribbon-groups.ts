@@ -1,0 +1,38 @@
+// The groups that every editor shows in its ribbon tab "Yangi alifbo", beside its own conversion commands.
+import type { RibbonGroup } from '../../shell/frame/ribbon'
+import { _t } from '../../shell/texts/translate'
+import { h } from '../../shell/ui/dom'
+import { PAIRS } from './new-alphabet-dialog'
+
+/** Four small buttons that insert a letter each; `startNewAlphabet` serves them. */
+export function letterGroup(): RibbonGroup {
+  const chips = PAIRS.map(([old, letter]) =>
+    h(
+      'button',
+      {
+        type: 'button',
+        class: 'abc-chip',
+        'data-abc': letter,
+        title: _t('{harf} harfini qoʻyish (Shift bilan — bosh harf)', { harf: letter }),
+      },
+      h('span', { class: 'abc-old' }, old),
+      h('span', { class: 'abc-to', 'aria-hidden': 'true' }, '→'),
+      h('span', { class: 'abc-new' }, letter),
+    ),
+  )
+  return { label: _t('Yangi harflar'), blocks: [{ element: h('div', { class: 'abc-map' }, chips) }] }
+}
+
+export const tryGroup = (): RibbonGroup => ({
+  label: _t('Oldindan koʻrish'),
+  blocks: [
+    {
+      cmd: 'tryAlphabet',
+      icon: 'abcTry',
+      big: true,
+      label: _t('Sinab\nkoʻrish'),
+      title: _t('Matnni yozib yoki qoʻyib, yangi alifbodagi koʻrinishini darhol koʻring'),
+      attributes: { 'data-alifbo': 'try' },
+    },
+  ],
+})

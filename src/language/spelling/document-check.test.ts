@@ -1,0 +1,80 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { serializeDict } from './dictionary-format'
+import { checkWords, clearCache, status, suggestions } from './document-check'
+import { clean, matchCase, norm, WORD_RE } from './document-words'
+import { addToDict, clearPersonalWords, ignore } from './personal-words'
+import { engine } from './speller'
+
+vi.mock('./dictionary-files', () => ({
+  readBaseDictionary: async () =>
+    serializeDict({}, [
+      ['bola', 'N', 12],
+      ['kitob', 'N', 10],
+      ['keldi', 'W', 9],
+      ['shahar', 'N', 9],
+      ['toshkent', 'NP', 9],
+    ]),
+  packFolder: () => undefined,
+}))
+vi.mock('./packs', () => ({ readInstalledPacks: async () => [], isCheckDue: () => false }))
+
+const words = (text: string) => text.match(WORD_RE) ?? []
+const store = new Map<string, string>()
+
+beforeAll(() => {
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => store.get(key) ?? null,
+    setItem: (key: string, value: string) => store.set(key, value),
+    removeItem: (key: string) => store.delete(key),
+  })
+})
+beforeEach(clearCache)
+afterEach(clearPersonalWords)
+
+test('mistakes are marked and get their corrections; names are left alone', async () => {
+  const text = 'Kitbo keldi. Bola kitbo Karim. Bola Kitobb 5kg Anvar Anvar'
+  expect(await checkWords(words(text))).toBe(true)
+  expect(status('kitbo')).toEqual([])
+  expect(suggestions('kitbo')).toContain('kitob')
+  expect(status('Kitbo', '')).toEqual([])
+  expect(status('Kitobb', 'Bola ')).toEqual([])
+  const unmarked = [status('Karim', 'Bola '), status('Anvar', ''), status('keldi'), status('kitob')]
+  expect(unmarked).toEqual([null, null, null, null])
+})
+
+test('in the new alphabet corrections come in the new alphabet', async () => {
+  await checkWords(['şahhar'])
+  expect(suggestions('şahhar')).toEqual(['şahar'])
+})
+
+test('a word taught in another window is not lost', () => {
+  addToDict('Qoʻchqorak')
+  store.set('mavren.userDict', JSON.stringify(["qo'chqorak", 'boshqa']))
+  addToDict("O'zgacha")
+  expect(JSON.parse(store.get('mavren.userDict') ?? '')).toEqual(["qo'chqorak", 'boshqa', "o'zgacha"])
+  ignore('Bbbb')
+  expect([status('QO‘CHQORAK'), status('bbbb'), status('gggg')]).toEqual([null, null, []])
+})
+
+test('a check of many words leaves the page its turns', async () => {
+  const slow = vi.spyOn(engine, 'checkWord').mockImplementation(() => {
+    const end = performance.now() + 4
+    while (performance.now() < end);
+    return true
+  })
+  let turns = 0
+  const timer = setInterval(() => turns++, 0)
+  await checkWords(Array.from({ length: 20 }, (_, index) => `so${'z'.repeat(index + 1)}`))
+  clearInterval(timer)
+  slow.mockRestore()
+  expect(turns).toBeGreaterThan(2)
+})
+
+test('words and their keys', () => {
+  expect(words("«Salom», o'zbek-cha café 12 o\u0308z")).toEqual(['Salom', "o'zbek-cha", 'caf', 'o\u0308z'])
+  expect([clean('«Salom»,'), clean("bog'"), clean('bir-')]).toEqual(['Salom', "bog'", 'bir'])
+  expect(norm('-Oʻzbek-')).toBe("o'zbek")
+  expect(['KITB', 'Kitb', 'A', 'kitb'].map(word => matchCase(word, 'kitob'))).toEqual([
+    ...['KITOB', 'Kitob', 'Kitob', 'kitob'],
+  ])
+})

@@ -1,0 +1,119 @@
+// Texts of the Uzbek tools: spelling, the text service, conversion between alphabets.
+import type { Dictionary } from '../translate'
+
+export const language: Dictionary = {
+  // Dictionaries
+  'Lugʻat fayli buzilgan': ['Файл словаря повреждён', 'The dictionary file is corrupted'],
+  'Lugʻat fayli topilmadi': ['Файл словаря не найден', 'Dictionary file not found'],
+  'Brauzer siqilgan faylni ocha olmaydi': [
+    'Браузер не может распаковать файл',
+    "The browser can't unpack the compressed file",
+  ],
+  'Notoʻgʻri fayl nomi': ['Недопустимое имя файла', 'Invalid file name'],
+  'Javob yoʻq': ['Нет ответа', 'No response'],
+  'SHA-512 mos kelmadi: {name}': [
+    'Контрольная сумма SHA-512 не совпала: {name}',
+    'SHA-512 checksum mismatch: {name}',
+  ],
+  'Internet aloqasi yoʻq': ['Нет подключения к интернету', 'No internet connection'],
+  'Imlo lugʻati yuklanmadi': ['Словарь орфографии не загружен', "The spelling dictionary couldn't be loaded"],
+
+  // The text service
+  'Matn xizmati uchun token kiritilmagan': [
+    'Не указан токен текстовой службы',
+    'No token for the text service has been entered',
+  ],
+
+  // Settings of the spell checker
+  'Imlo tekshiruvi sozlamalari': ['Настройки проверки орфографии', 'Spelling settings'],
+  'Imlo internetsiz tekshiriladi: oʻzbekcha lugʻat va qoʻshimchalar tahlili dasturning ichida. Matningiz tekshirish uchun hech qayerga yuborilmaydi.':
+    [
+      'Орфография проверяется без интернета: узбекский словарь и разбор окончаний встроены в программу. Для проверки ваш текст никуда не отправляется.',
+      'Spelling is checked offline: an Uzbek dictionary and an analysis of endings are built in. Your text is not sent anywhere to be checked.',
+    ],
+  'Internet boʻlganda qoʻshimcha lugʻat paketlari ishlab chiquvchining saytidan oʻzi yuklanadi.': [
+    'При наличии интернета дополнительные словари загружаются с сайта разработчика автоматически.',
+    "When there is internet, further dictionary packs are downloaded from the maker's site automatically.",
+  ],
+  'Lugʻat yuklanmadi: {err}': ['Словарь не загружен: {err}', "The dictionary couldn't be loaded: {err}"],
+  'Lugʻat yuklanmoqda...': ['Словарь загружается...', 'Loading the dictionary...'],
+  'Lugʻat: {n} ta oʻzak va soʻz.': ['Словарь: основ и слов — {n}.', 'Dictionary: {n} stems and words.'],
+  'Lugʻat: {n} ta oʻzak va soʻz; paketlar: {packs}.': [
+    'Словарь: основ и слов — {n}; пакеты: {packs}.',
+    'Dictionary: {n} stems and words; packs: {packs}.',
+  ],
+  'Lugʻatni yangilash': ['Обновить словарь', 'Update the dictionary'],
+  'Tekshirilmoqda...': ['Проверка...', 'Checking...'],
+  'Yangilab boʻlmadi: {err}': ['Не удалось обновить: {err}', "Couldn't update: {err}"],
+  'Oʻrnatildi: {list}': ['Установлено: {list}', 'Installed: {list}'],
+  'Lugʻat eng soʻnggi holatda ✓': ['Установлен последний словарь ✓', 'The dictionary is up to date ✓'],
+  'Onlayn matn xizmatidan ham variantlar olinsin (ixtiyoriy)': [
+    'Получать варианты и от онлайн-службы (необязательно)',
+    'Also take suggestions from the online text service (optional)',
+  ],
+  'Belgilansa, xizmatga faqat lugʻat xato deb topgan soʻzlar yuboriladi. Toʻliq matn esa faqat kalit boʻlganda va siz uni boshqa alifboga oʻgirganda yuboriladi.':
+    [
+      'Если отмечено, службе отправляются только слова, в которых словарь нашёл ошибку. Текст целиком отправляется, только если есть ключ и вы переводите его в другой алфавит.',
+      'When ticked, only words that the dictionary found wrong are sent to the service. Whole texts are sent only when there is a key and you convert them to another alphabet.',
+    ],
+  'Matn xizmati kaliti (API token)': [
+    'Ключ текстовой службы (API-токен)',
+    'Key of the text service (API token)',
+  ],
+  'Ixtiyoriy — dasturda ichki kalit bor': [
+    'Необязательно — в программе есть встроенный ключ',
+    'Optional — the app has a built-in key',
+  ],
+  'Tokenni koʻrsatish': ['Показать токен', 'Show the token'],
+  'Ulanishni tekshirish': ['Проверить соединение', 'Test the connection'],
+  'Ulandi ✓ ({n} ta xato topildi)': [
+    'Соединение есть ✓ (найдено {n|ошибка|ошибки|ошибок}: {n})',
+    'Connected ✓ ({n} {n|mistake|mistakes} found)',
+  ],
+  'Xato: {err}': ['Ошибка: {err}', 'Error: {err}'],
+  'Token faqat shu kompyuterda saqlanadi. Shaxsiy lugʻatda: {n} ta soʻz.': [
+    'Токен хранится только на этом компьютере. В личном словаре: {n} {n|слово|слова|слов}.',
+    'The token is kept on this computer only. Your own dictionary holds {n} {n|word|words}.',
+  ],
+  Saqlash: ['Сохранить', 'Save'],
+  Saqlandi: ['Сохранено', 'Saved'],
+  'Lugʻatni tozalash': ['Очистить словарь', 'Clear the dictionary'],
+  'Shaxsiy lugʻat tozalandi': ['Личный словарь очищен', 'Your own dictionary was cleared'],
+
+  // The new alphabet
+  'Yangi alifbo': ['Новый алфавит', 'New alphabet'],
+  'Yangi harflar': ['Новые буквы', 'New letters'],
+  'Oldindan koʻrish': ['Предпросмотр', 'Preview'],
+  'Sinab\nkoʻrish': ['Попро-\nбовать', 'Try\nit'],
+  'Matnni yozib yoki qoʻyib, yangi alifbodagi koʻrinishini darhol koʻring': [
+    'Введите или вставьте текст и сразу увидите его в новом алфавите',
+    'Type or paste text and see it in the new alphabet at once',
+  ],
+  '{harf} harfini qoʻyish (Shift bilan — bosh harf)': [
+    'Вставить букву {harf} (с Shift — прописную)',
+    'Insert the letter {harf} (with Shift, a capital)',
+  ],
+  'Harf qoʻyish uchun avval matn ichiga bosing': [
+    'Чтобы вставить букву, сначала щёлкните в тексте',
+    'To insert a letter, click into the text first',
+  ],
+  Yoʻnalish: ['Направление', 'Direction'],
+  'Yangi alifboga': ['В новый алфавит', 'To the new alphabet'],
+  'Amaldagi lotinga': ['В действующую латиницу', 'To the current Latin'],
+  'Yangi alifboda': ['В новом алфавите', 'In the new alphabet'],
+  'Amaldagi lotinda': ['В действующей латинице', 'In the current Latin'],
+  Matn: ['Текст', 'Text'],
+  Natija: ['Результат', 'Result'],
+  'Natijani nusxalash': ['Скопировать результат', 'Copy the result'],
+  'Natija nusxalandi': ['Результат скопирован', 'The result was copied'],
+  'Nusxalab boʻlmadi': ['Не удалось скопировать', "Couldn't copy"],
+  'Matn yozing yoki qoʻying': ['Введите или вставьте текст', 'Type or paste text'],
+  'Hujjatda matn belgilangan boʻlsa, faqat oʻsha qism oʻgiriladi. Havola, pochta manzili va chet soʻzlar (Windows, Excel) oʻzgarmaydi.':
+    [
+      'Если в документе выделен текст, преобразуется только он. Ссылки, почтовые адреса и иностранные слова (Windows, Excel) не меняются.',
+      'If text is selected in the document, only that part is converted. Links, e-mail addresses and foreign words (Windows, Excel) stay as they are.',
+    ],
+  'Hujjatga qoʻllash': ['Применить к документу', 'Apply to the document'],
+  'Jadvalga qoʻllash': ['Применить к таблице', 'Apply to the spreadsheet'],
+  'Taqdimotga qoʻllash': ['Применить к презентации', 'Apply to the presentation'],
+}
