@@ -14,7 +14,8 @@ let last = 0
 
 export function haptic(kind: Haptic = 'tick'): void {
   const now = Date.now()
-  if (now - last < SPACING_MS) return
+  // The clock may have been set back since.
+  if (Math.abs(now - last) < SPACING_MS) return
   last = now
   const plugin = phonePlugin<UiPlugin>('KelvaraUi')
   if (plugin?.haptic) ignoreFailure(plugin.haptic({ type: kind }))

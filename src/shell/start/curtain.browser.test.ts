@@ -1,0 +1,59 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { type Curtain, holdCurtain, leaveBehindCurtain, startCurtain } from './curtain'
+import { published } from './publish'
+
+const root = document.documentElement
+const state = () => root.className
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.spyOn(document, 'readyState', 'get').mockReturnValue('loading')
+  startCurtain()
+})
+afterEach(() => {
+  vi.restoreAllMocks()
+  vi.useRealTimers()
+  root.className = ''
+  for (const style of document.querySelectorAll('head style'))
+    if (style.textContent?.includes('boot-turn')) style.remove()
+})
+const markupParsed = () => document.dispatchEvent(new Event('DOMContentLoaded'))
+
+test('the page is invisible, but for dialogs and the like, until its modules have run', () => {
+  document.body.innerHTML = '<p>a</p><div class="modal-back">b</div>'
+  const visibility = () => [...document.body.children].map(element => getComputedStyle(element).visibility)
+  expect(visibility()).toEqual(['hidden', 'visible'])
+  markupParsed()
+  expect(visibility()).toEqual(['visible', 'visible'])
+  expect(published<Curtain>('KelvaraBoot')?.shown).toBe(true)
+})
+
+test('it lifts when the last hold is released, and each hold counts once', () => {
+  const [first, second] = [holdCurtain(true), holdCurtain()]
+  markupParsed()
+  first()
+  first()
+  expect(state()).toBe('boot boot-wait')
+  second()
+  expect(state()).toBe('')
+  holdCurtain(true)()
+  expect(state()).toBe('')
+})
+
+test('a hold that nobody releases ends after six seconds, unless the page is being left', () => {
+  const release = holdCurtain(true)
+  vi.advanceTimersByTime(5999)
+  expect(state()).toBe('boot boot-wait')
+  vi.advanceTimersByTime(1)
+  expect(state()).toBe('')
+  release()
+
+  startCurtain()
+  const second = holdCurtain()
+  markupParsed()
+  leaveBehindCurtain()
+  vi.advanceTimersByTime(60_000)
+  expect(state()).toBe('boot')
+  second()
+  expect(state()).toBe('')
+})
