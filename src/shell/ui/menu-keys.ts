@@ -31,7 +31,7 @@ function destination(
   const direction = directions[key]
   if (!current) {
     // The focus is still in the editor, where letters and Home belong to the text.
-    if (!direction || direction[0] !== 0) return undefined
+    if (direction?.[0] !== 0) return undefined
     return controls.at(direction[1] > 0 ? 0 : -1)
   }
   const index = controls.indexOf(current)

@@ -9,18 +9,18 @@ export function startNameField(): void {
   const field = $<HTMLInputElement>('.titlebar #docName')
   const context = document.createElement('canvas').getContext('2d')
   if (!field || !context) return
-  const fit = () => {
+  const measure = () => {
     const { fontWeight, fontSize, fontFamily } = getComputedStyle(field)
     context.font = `${fontWeight} ${fontSize} ${fontFamily}`
     const width = context.measureText(field.value || ' ').width + PADDING
     field.style.width = `${Math.round(Math.min(WIDEST, Math.max(NARROWEST, width)))}px`
   }
-  for (const event of ['input', 'change', 'blur']) field.addEventListener(event, fit)
+  for (const event of ['input', 'change', 'blur']) field.addEventListener(event, measure)
   // Screens set the name from code when a file loads, next to a change of the status.
   const status = $('#saveStatus')
   if (status)
-    new MutationObserver(fit).observe(status, { childList: true, characterData: true, subtree: true })
-  fit()
+    new MutationObserver(measure).observe(status, { childList: true, characterData: true, subtree: true })
+  measure()
   // Fonts may arrive late.
-  for (const delay of [600, 2000]) setTimeout(fit, delay)
+  for (const delay of [600, 2000]) setTimeout(measure, delay)
 }

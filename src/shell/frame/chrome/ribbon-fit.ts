@@ -23,7 +23,7 @@ export function startRibbonFit(): void {
     wrap.classList.toggle('ov-r', hidden() - ribbon.scrollLeft > SLACK)
   }
   let width = 0
-  const fit = (forced: boolean) => {
+  const measure = (forced: boolean) => {
     const now = ribbon.clientWidth
     if (now && (forced || now !== width)) {
       width = now
@@ -45,16 +45,16 @@ export function startRibbonFit(): void {
     },
     { passive: false },
   )
-  new ResizeObserver(() => fit(false)).observe(ribbon)
-  window.addEventListener('resize', () => fit(false))
+  new ResizeObserver(() => measure(false)).observe(ribbon)
+  window.addEventListener('resize', () => measure(false))
   for (const tab of $$('.tabs [data-tab]'))
     tab.addEventListener('click', () => {
       ribbon.scrollLeft = 0
-      fit(true)
+      measure(true)
     })
-  fit(true)
+  measure(true)
   // Some parts are filled late, such as the gallery of styles.
-  for (const delay of [50, 1200]) setTimeout(fit, delay, true)
+  for (const delay of [50, 1200]) setTimeout(measure, delay, true)
 }
 
 function arrow(side: string, sign: string, label: string, onclick: () => void): HTMLElement {
