@@ -76,7 +76,9 @@ test('a write counts only when it is on the disk, and failures that pass are tri
   await Store.put(record('a'))
   expect(open.mock.lastCall).toEqual([['docs'], 'readwrite', { durability: 'strict' }])
 
-  vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementationOnce(function (this: IDBObjectStore): IDBRequest<IDBValidKey> {
+  vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementationOnce(function (
+    this: IDBObjectStore,
+  ): IDBRequest<IDBValidKey> {
     queueMicrotask(() => this.transaction.abort())
     return this.count() as IDBRequest<IDBValidKey>
   })
