@@ -23,8 +23,9 @@ export function addListItem(story: Story, target: Element, para: ParaProps, leve
   const same = lists.at(-1)
   if (same?.ilvl === ilvl && (same.numId !== numId || same.ordered !== ordered)) lists.pop()
 
-  const counts = docx.itemCounts.get(numId) ?? []
-  docx.itemCounts.set(numId, counts)
+  const series = docx.numberings.get(numId)?.series ?? docx
+  const counts = docx.itemCounts.get(series) ?? []
+  docx.itemCounts.set(series, counts)
   let frame = lists.at(-1)
   if (frame?.ilvl !== ilvl) {
     frame = openList(story, target, para, level, level.start + (counts[ilvl] ?? 0))

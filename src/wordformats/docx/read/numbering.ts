@@ -20,9 +20,9 @@ export interface Numbering {
   readonly levels: ReadonlyMap<number, NumLevel>
   /** Numbers of several levels stand together, as in "1.2.". */
   readonly ml: boolean
+  /** Lists of one series count on together. */
+  readonly series: object
 }
-
-const NO_LEVELS: Numbering = { levels: new Map(), ml: false }
 
 /** Lists by the id that paragraphs name. */
 export function readNumberings(root: Element | undefined, styles: Styles): ReadonlyMap<string, Numbering> {
@@ -40,19 +40,19 @@ export function readNumberings(root: Element | undefined, styles: Styles): Reado
   }
 
   const numberings = new Map<string, Numbering>()
-  const shared = new Map<Element, Numbering>()
+  const shared = new Map<Element | undefined, Numbering>()
   for (const [id, list] of lists) {
     const definition = definitionOf(list)
-    let base = definition ? shared.get(definition) : NO_LEVELS
-    if (definition && !base) shared.set(definition, (base = numberingOf(readLevels(definition))))
-    numberings.set(id ?? '', withOverrides(base ?? NO_LEVELS, list))
+    let base = shared.get(definition)
+    if (!base) shared.set(definition, (base = numberingOf(readLevels(definition), {})))
+    numberings.set(id ?? '', withOverrides(base, list))
   }
   return numberings
 }
 
 const levelNumber = (element: Element): number => readLevelNumber(element, 'w:ilvl') ?? 0
 
-const readLevels = (definition: Element): Map<number, NumLevel> =>
+const readLevels = (definition: Element | undefined): Map<number, NumLevel> =>
   new Map(kids(definition, 'w:lvl').map(level => [levelNumber(level), readLevel(level)]))
 
 function readLevel(level: Element): NumLevel {
@@ -71,16 +71,18 @@ function withOverrides(base: Numbering, list: Element): Numbering {
   const overrides = kids(list, 'w:lvlOverride')
   if (overrides.length === 0) return base
   const levels = new Map(base.levels)
+  let { series } = base
   for (const override of overrides) {
     const own = kid(override, 'w:lvl')
     const level = own ? readLevel(own) : levels.get(levelNumber(override))
-    const start = num(kid(override, 'w:startOverride'), 'w:val') ?? level?.start
-    if (level && start !== undefined) levels.set(levelNumber(override), { ...level, start })
+    const start = num(kid(override, 'w:startOverride'), 'w:val')
+    if (start !== undefined) series = {}
+    if (level) levels.set(levelNumber(override), { ...level, start: start ?? level.start })
   }
-  return numberingOf(levels)
+  return numberingOf(levels, series)
 }
 
-function numberingOf(levels: ReadonlyMap<number, NumLevel>): Numbering {
+function numberingOf(levels: ReadonlyMap<number, NumLevel>, series: object): Numbering {
   const joined = ({ fmt, text = '' }: NumLevel) => fmt === 'decimal' && /%\d[^%]*%\d/.test(text)
-  return { levels, ml: [...levels.values()].some(joined) }
+  return { levels, ml: [...levels.values()].some(joined), series }
 }

@@ -39,8 +39,8 @@ export interface Docx {
   /** Sections, by the "w:sectPr" that closes them, after which a new page begins. */
   readonly pageEnds: ReadonlySet<Element>
   readonly tableStyles: Map<string, TableStyle>
-  /** Items of each list so far, by level: a list goes on after whatever stands between its items. */
-  readonly itemCounts: Map<string, number[]>
+  /** Items of each series of lists so far, by level: it goes on after whatever stands between its items. */
+  readonly itemCounts: Map<object, number[]>
   /** Data addresses of pictures by part. */
   readonly pictures: Map<string, string | undefined>
   /** Builds the blocks of an element; paragraphs, tables and text boxes come back here for what they hold. */
