@@ -24,14 +24,12 @@ export function createCut(
       cut.set(at.parentNode, { begin: place, end: place })
     }
   }
-  const addPoint = (point: DocPoint, top: Element) => {
-    add(point, top)
+  add(pt, root)
+  for (const { cell, pt: point } of cells) {
+    add(point, cell)
     // A row is cut through its cells: each page gets all of them.
-    if (point.node instanceof HTMLTableRowElement)
-      cut.set(point.node, { begin: 0, end: point.node.childNodes.length })
+    if (cell.parentNode) cut.set(cell.parentNode, { begin: 0, end: cell.parentNode.childNodes.length })
   }
-  addPoint(pt, root)
-  for (const { cell, pt: point } of cells) addPoint(point, cell)
   return cut
 }
 

@@ -29,6 +29,29 @@ export function before(node: Element): DocPoint {
   return { node: parent, offset: [...parent.childNodes].indexOf(node) }
 }
 
+/**
+ * The same place as far out as it can be said: what begins at the point goes over to the new page whole, so
+ * that no bullet or empty frame of it stays behind.
+ */
+export function outermost(point: DocPoint, block: Element): DocPoint {
+  let { node, offset } = point
+  while (node !== block && node.parentNode && isBlank(node, offset)) {
+    offset = Array.prototype.indexOf.call(node.parentNode.childNodes, node)
+    node = node.parentNode
+  }
+  return { node, offset }
+}
+
+/** Nothing that is seen stands in the node before the offset. */
+function isBlank(node: Node, offset: number): boolean {
+  if (node instanceof Text) return !node.data.slice(0, offset).trim()
+  return Array.from(node.childNodes)
+    .slice(0, offset)
+    .every(child =>
+      child instanceof Text ? !child.data.trim() : !(child instanceof Element && isShown(child)),
+    )
+}
+
 function joinRows<Row extends Box>(boxes: readonly Row[]): Row[] {
   const rows: Row[] = []
   for (const box of boxes) {

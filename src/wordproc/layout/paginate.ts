@@ -1,7 +1,7 @@
 // Finds where each page begins. The document lies on the screen as one long sheet; this walks down its blocks
 // and says at which points paper has to be cut. It only reads positions, so the browser lays the document
 // out once for a whole run, and the same breaks serve the marks on the screen, page numbers and print.
-import { lineBoxes } from './line-boxes'
+import { lineBoxes, outermost } from './line-boxes'
 import { type Box, createRuler, type DocPoint, EPS, isContainer, isShown, isWhole, type Ruler } from './ruler'
 import { type CellCut, splitTable } from './split-table'
 
@@ -194,7 +194,7 @@ function splitLines(block: Element, box: Box, atTop: boolean, paper: Paper): Spl
     cut = Math.max(cut, first + 1)
     const [line, y] = [lines[cut], edges[cut - 1]]
     if (!line || y === undefined) break
-    paper.turn({ kind: 'line', y, pt: line.start(), ref: line.top - y })
+    paper.turn({ kind: 'line', y, pt: outermost(line.start(), block), ref: line.top - y })
     first = cut
   }
   paper.filled++

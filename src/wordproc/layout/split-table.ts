@@ -1,6 +1,6 @@
 // Cuts a table over pages: between rows, with the header rows repeated, and never through rows that merged
-// cells join, as long as those fit on a page. What is higher than a page is cut through its cells, at a height
-// where no line of any cell is split.
+// cells join, as long as those fit on a page. What is higher than a page is cut through its cells, between the
+// lines of each.
 import { before, piecesOf } from './line-boxes'
 import type { Paper, Split } from './paginate'
 import { type Box, type DocPoint, EPS, isShown, type Ruler } from './ruler'
@@ -81,13 +81,13 @@ function cutThrough(
   paper: Paper,
 ): number | null {
   const { ruler } = paper
-  // Between two rows, if no merged cell has a line there.
+  // Between two rows, if no merged cell has a line there that would not fit.
   for (let index = last; index > first; index--) {
     const row = rows[index]
     if (!row || row.box.top <= paper.top + EPS) break
     const y = row.box.top
     const pieces = row.joined.flatMap(cell => piecesOf(cell, ruler))
-    if (pieces.some(piece => straddles(piece, y))) continue
+    if (pieces.some(piece => piece.top < y - EPS && piece.bottom > paper.limit + EPS)) continue
     const cells = row.joined.flatMap(cell => cutCell(cell, y, ruler))
     paper.turn({ kind: 'row', y, pt: before(row.element), head, cells }, head)
     return index
@@ -96,15 +96,17 @@ function cutThrough(
   if (!row) return null
   const crossed = [...row.joined, ...row.element.cells]
   const edge = Math.max(0, ...crossed.map(edgeOf))
-  const pieces = crossed.flatMap(cell => piecesOf(cell, ruler))
-  const y = freeHeight(pieces, paper.top, paper.limit - edge)
-  if (y === null) return null
+  // The highest line that doesn't fit begins the page, and in the other cells all that begin below its top.
+  const tops = crossed
+    .flatMap(cell => piecesOf(cell, ruler))
+    .filter(piece => piece.bottom > paper.limit - edge && piece.top > paper.top + EPS)
+    .map(piece => piece.top)
+  if (!tops.length) return null
+  const y = Math.min(...tops)
   const cells = crossed.flatMap(cell => cutCell(cell, y, ruler))
   paper.turn({ kind: 'row', y, pt: { node: row.element, offset: 0 }, head, cells }, head + edge)
   return last
 }
-
-const straddles = (box: Box, y: number) => box.top < y - EPS && box.bottom > y + EPS
 
 /** Space and border between the content of a cell and its edge: a cut cell is closed and opened again. */
 function edgeOf(cell: Element): number {
@@ -112,26 +114,6 @@ function edgeOf(cell: Element): number {
   const pair = (side: 'Top' | 'Bottom') =>
     Number.parseFloat(style[`padding${side}`]) + Number.parseFloat(style[`border${side}Width`])
   return Math.max(pair('Top'), pair('Bottom'))
-}
-
-/**
- * The lowest height down to `limit` that splits no piece; further down when a single piece is higher than the
- * page. Null when nothing begins below it.
- */
-function freeHeight(pieces: readonly Box[], top: number, limit: number): number | null {
-  let y = limit
-  for (let split = pieces; split.length; ) {
-    split = pieces.filter(piece => straddles(piece, y))
-    y = Math.min(y, ...split.map(piece => piece.top))
-  }
-  if (y <= top + EPS) {
-    y = Math.min(...pieces.map(piece => piece.bottom).filter(bottom => bottom > top + EPS))
-    for (let split = pieces; split.length; ) {
-      split = pieces.filter(piece => straddles(piece, y))
-      y = Math.max(y, ...split.map(piece => piece.bottom))
-    }
-  }
-  return pieces.some(piece => piece.top >= y - EPS) ? y : null
 }
 
 /** Where the content of a cell is cut at a height. A table inside the cell is cut through its own cells. */
