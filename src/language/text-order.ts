@@ -63,8 +63,9 @@ export function textKey(text: string, numeric = false): string {
       continue
     }
     if (next !== undefined) {
-      const pair = PAIRS[sign + (APOSTROPHES.includes(next) ? 'ʻ' : next)]
-      if (pair) {
+      const pair = PAIRS[sign + (isApostrophe(next) ? 'ʻ' : next)]
+      // "ngʻ" is n and gʻ.
+      if (pair && !(pair === 'ŋ' && isApostrophe(lower[i + 2]))) {
         sign = pair
         i++
       } else if (sign >= '\ud800' && sign <= '\udbff') {
@@ -76,6 +77,8 @@ export function textKey(text: string, numeric = false): string {
   }
   return key
 }
+
+const isApostrophe = (sign: string | undefined): boolean => sign !== undefined && APOSTROPHES.includes(sign)
 
 const known = new Map<string, string>()
 const KNOWN_LIMIT = 20_000

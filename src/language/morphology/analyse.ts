@@ -5,7 +5,7 @@
 // particle. A verb is a stem with up to three voices and a negation, then a finite ending, or an ending
 // that makes a noun of it, which takes all nominal endings again.
 import { IG, isV } from './letters'
-import { condOk, FIN, groupByLastLetter, LAYERS, NOMZ, negation, PART, type Suffix, VOICE } from './suffixes'
+import { byLastLetters, condOk, FIN, LAYERS, NOMZ, negation, PART, type Suffix, VOICE } from './suffixes'
 
 /** W a whole word, N a nominal stem, V a verb stem. */
 export type StemClass = 'W' | 'N' | 'V'
@@ -28,24 +28,40 @@ const dagiLayer = 5
 const maxVoices = 3
 
 const none: readonly Suffix[] = []
-const particles = groupByLastLetter(PART)
-const verbalNouns = groupByLastLetter(NOMZ)
-const finiteEndings = groupByLastLetter(FIN)
-const voices = groupByLastLetter(VOICE)
+const particles = byLastLetters(PART)
+const verbalNouns = byLastLetters(NOMZ)
+const finiteEndings = byLastLetters(FIN)
+const voices = byLastLetters(VOICE)
+
+/** What is the same for all splits of a word. */
+interface Search {
+  readonly judge: Judge
+  /** No stem is shorter: splits that leave less aren't looked at. */
+  readonly shortest: number
+}
 
 const lastLetter = (text: string) => text.charAt(text.length - 1)
-/** The text without the ending, which must leave something; else nothing. */
-const without = (text: string, ending: Suffix) =>
-  text.length > ending.s.length && text.endsWith(ending.s) ? text.slice(0, -ending.s.length) : ''
 
-/** Offers every possible split of a word in internal spelling until the judge accepts one. */
-export function analyze(word: string, judge: Judge): boolean {
-  if (judge(word, 'W', 0, null, '') || nominal(word, 0, null, '', judge) || finite(word, '', judge))
-    return true
-  for (const particle of particles.get(lastLetter(word)) ?? none) {
-    const rest = without(word, particle)
-    if (!rest || !condOk(rest, particle.c)) continue
-    if (judge(rest, 'W', 0, particle, particle.s) || finite(rest, particle.s, judge)) return true
+/** The text before an ending that may stand there, or nothing. */
+function before(text: string, ending: Suffix, shortest: number): string {
+  const length = text.length - ending.s.length
+  if (length < shortest || !text.endsWith(ending.s)) return ''
+  const rest = text.slice(0, length)
+  return ending.sp || condOk(rest, ending.c) ? rest : ''
+}
+
+/**
+ * Offers every possible split of a word in internal spelling until the judge accepts one. Whoever knows how
+ * long the stem must be at least tells it: that spares most of the work for words that have none.
+ */
+export function analyze(word: string, judge: Judge, shortest = 1): boolean {
+  const search: Search = { judge, shortest }
+  if (judge(word, 'W', 0, null, '')) return true
+  if (shortest < word.length && (nominal(word, 0, null, '', search) || finite(word, '', search))) return true
+  for (const particle of particles(word)) {
+    const rest = before(word, particle, 1)
+    if (!rest) continue
+    if (judge(rest, 'W', 0, particle, particle.s) || finite(rest, particle.s, search)) return true
   }
   return false
 }
@@ -55,20 +71,20 @@ function nominal(
   layer: number,
   inner: Suffix | null,
   tail: string,
-  judge: Judge,
+  search: Search,
   derivations = 0,
 ): boolean {
-  if (layer === stemLayer) return nominalStem(text, inner, tail, judge) || verbalNoun(text, tail, judge)
+  if (layer === stemLayer)
+    return nominalStem(text, inner, tail, search.judge) || verbalNoun(text, tail, search)
   // Possessive and plural may stand once more, but only under -dagi or -niki.
   const below = layer === dagiLayer ? derivationLayer : layer + 1
-  if (nominal(text, below, inner, tail, judge)) return true
-  for (const ending of LAYERS[layer]?.get(lastLetter(text)) ?? none) {
-    const rest = without(text, ending)
-    if (!rest || !condOk(rest, ending.c)) continue
-    if (ending.needV && !inner?.v) continue
-    if (ending.noV && inner?.v) continue
+  if (nominal(text, below, inner, tail, search)) return true
+  for (const ending of LAYERS[layer]?.(text) ?? none) {
+    if ((ending.needV && !inner?.v) || (ending.noV && inner?.v)) continue
+    const rest = before(text, ending, search.shortest)
+    if (!rest) continue
     const again = layer === derivationLayer && derivations === 0
-    if (nominal(rest, again ? layer : layer + 1, ending, ending.s + tail, judge, again ? 1 : 0)) return true
+    if (nominal(rest, again ? layer : layer + 1, ending, ending.s + tail, search, again ? 1 : 0)) return true
   }
   return false
 }
@@ -91,25 +107,26 @@ function nominalStem(text: string, inner: Suffix | null, tail: string, judge: Ju
   )
 }
 
-function verbalNoun(text: string, tail: string, judge: Judge): boolean {
-  for (const ending of verbalNouns.get(lastLetter(text)) ?? none) {
-    let rest = without(text, ending)
-    if (!rest) continue
-    if (ending.sp) {
-      const last = lastLetter(rest)
-      if (last !== 'o' && last !== 'u') continue
-      rest = rest.slice(0, -1) + (last === 'o' ? 'a' : 'i')
-    } else if (!condOk(rest, ending.c)) continue
-    if (verb(rest, ending, !ending.noNeg, 0, ending.s + tail, judge)) return true
+/** Before -v and -vchi the last vowel of the verb shows as o or u: sayla, saylov. */
+function undoStemChange(text: string): string {
+  const last = lastLetter(text)
+  if (last !== 'o' && last !== 'u') return ''
+  return text.slice(0, -1) + (last === 'o' ? 'a' : 'i')
+}
+
+function verbalNoun(text: string, tail: string, search: Search): boolean {
+  for (const ending of verbalNouns(text)) {
+    const rest = before(text, ending, search.shortest)
+    const stem = ending.sp ? undoStemChange(rest) : rest
+    if (stem && verb(stem, ending, !ending.noNeg, 0, ending.s + tail, search)) return true
   }
   return false
 }
 
-function finite(text: string, outerTail: string, judge: Judge): boolean {
-  for (const ending of finiteEndings.get(lastLetter(text)) ?? none) {
-    const rest = without(text, ending)
-    if (!rest || !condOk(rest, ending.c)) continue
-    if (verb(rest, ending, !ending.noNeg, 0, ending.s + outerTail, judge)) return true
+function finite(text: string, outerTail: string, search: Search): boolean {
+  for (const ending of finiteEndings(text)) {
+    const rest = before(text, ending, search.shortest)
+    if (rest && verb(rest, ending, !ending.noNeg, 0, ending.s + outerTail, search)) return true
   }
   return false
 }
@@ -120,22 +137,21 @@ function verb(
   mayNegate: boolean,
   depth: number,
   tail: string,
-  judge: Judge,
+  search: Search,
 ): boolean {
   if (text.length < 2) return false
-  if (judge(text, 'V', 0, inner, tail)) return true
+  if (search.judge(text, 'V', 0, inner, tail)) return true
   if (mayNegate) {
-    const rest = without(text, negation)
-    if (rest && verb(rest, negation, false, depth, negation.s + tail, judge)) return true
+    const rest = before(text, negation, search.shortest)
+    if (rest && verb(rest, negation, false, depth, negation.s + tail, search)) return true
   }
   if (depth >= maxVoices) return false
-  for (const voice of voices.get(lastLetter(text)) ?? none) {
-    const rest = without(text, voice)
-    if (rest.length < 2 || !condOk(rest, voice.c)) continue
-    if (rest.length < 3 && (voice.s === 'l' || voice.s === 'n')) continue
+  for (const voice of voices(text)) {
+    const rest = before(text, voice, search.shortest)
+    if (rest.length < 2 || (rest.length < 3 && (voice.s === 'l' || voice.s === 'n'))) continue
     if (voice.s === 'la') {
-      if (inner.t !== 'ar' && judge(rest, 'N', 0, voice, voice.s + tail)) return true
-    } else if (verb(rest, voice, false, depth + 1, voice.s + tail, judge)) return true
+      if (inner.t !== 'ar' && search.judge(rest, 'N', 0, voice, voice.s + tail)) return true
+    } else if (verb(rest, voice, false, depth + 1, voice.s + tail, search)) return true
   }
   return false
 }

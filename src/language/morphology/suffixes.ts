@@ -186,19 +186,21 @@ export const FIN = [
 
 // ---- Tables as the analyser reads them
 
-/** A table grouped by the last letter of its endings, each group in table order. */
-export type SuffixTable = ReadonlyMap<string, readonly Suffix[]>
+/** The endings of a table that a text may end in, by its last two letters, in table order. */
+export type SuffixTable = (text: string) => readonly Suffix[]
 
-export function groupByLastLetter(table: readonly Suffix[]): SuffixTable {
-  const groups = new Map<string, Suffix[]>()
-  for (const entry of table) {
-    const last = entry.s.charAt(entry.s.length - 1)
-    const group = groups.get(last)
-    if (group) group.push(entry)
-    else groups.set(last, [entry])
+export function byLastLetters(table: readonly Suffix[]): SuffixTable {
+  const groups = new Map<string, readonly Suffix[]>()
+  return text => {
+    const last = text.slice(-2)
+    let group = groups.get(last)
+    if (!group) {
+      group = table.filter(({ s }) => last.endsWith(s.slice(-2)))
+      groups.set(last, group)
+    }
+    return group
   }
-  return groups
 }
 
 /** The layers of nominal words, outermost first; the stem lies under the last. */
-export const LAYERS = [PART, PRED, CASE, POSS, PLUR, DAGI, POSS, PLUR, DERIV].map(groupByLastLetter)
+export const LAYERS = [PART, PRED, CASE, POSS, PLUR, DAGI, POSS, PLUR, DERIV].map(byLastLetters)

@@ -181,11 +181,22 @@ export async function parseDictAsync(text: string, deferForms = false): Promise<
   return state.dictionary
 }
 
+function takeForms(dictionary: ParsedDictionary, { forms, fvals }: ParsedDictionary): ParsedDictionary {
+  return Object.assign(dictionary, { forms, fvals, formsText: null })
+}
+
 /** Reads the form section that was put off, if there is one. */
 export function parseForms(dictionary: ParsedDictionary): ParsedDictionary {
-  if (dictionary.formsText === null) return dictionary
-  const { forms, fvals } = parseDict(`${formsLine}\n${dictionary.formsText}`)
-  return Object.assign(dictionary, { forms, fvals, formsText: null })
+  const { formsText } = dictionary
+  return formsText === null ? dictionary : takeForms(dictionary, parseDict(`${formsLine}\n${formsText}`))
+}
+
+/** The same in slices. Whoever can't wait for it calls `parseForms` meanwhile. */
+export async function parseFormsAsync(dictionary: ParsedDictionary): Promise<void> {
+  const { formsText } = dictionary
+  if (formsText === null) return
+  const read = await parseDictAsync(`${formsLine}\n${formsText}`)
+  if (dictionary.formsText !== null) takeForms(dictionary, read)
 }
 
 // ---- Writing
@@ -218,8 +229,8 @@ export function serializeDict(
   forms: readonly FormEntry[] = [],
 ): string {
   const settings = Object.entries(header).map(([key, value]) => `${key}=${String(value).replace(/\s/g, '_')}`)
-  const lines = [`${marker} 1 ${settings.join(' ')}`, ...entryLines(stems)]
-  if (forms.length > 0)
-    lines.push(formsLine, ...entryLines(forms.map(([word, frequency]) => [word, '', frequency])))
-  return `${lines.join('\n')}\n`
+  const head = [`${marker} 1 ${settings.join(' ')}`]
+  const formLines = entryLines(forms.map(([word, frequency]) => [word, '', frequency]))
+  const lines = [head, entryLines(stems), formLines.length > 0 ? [formsLine] : [], formLines]
+  return `${lines.flat().join('\n')}\n`
 }

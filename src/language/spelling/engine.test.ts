@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test } from 'vitest'
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { type FormEntry, type StemEntry, serializeDict } from './dictionary-format'
 import { createEngine, type Engine } from './engine'
 import { isMidSentence, isRussianText } from './word-check'
@@ -18,6 +18,7 @@ const dictionary = (stems: string, forms = '', header = {}) => {
 }
 
 let engine: Engine
+afterEach(() => vi.restoreAllMocks())
 const use = (stems: string, forms?: string) => {
   engine = createEngine()
   engine.addDict('uz-base', dictionary(stems, forms))
@@ -97,6 +98,8 @@ test('suggestions', () => {
 
 test('a wrong stem is mended and keeps its endings', () => {
   use('bunyodkorlik/NK/5')
+  // On a busy machine the search would end early.
+  vi.spyOn(performance, 'now').mockReturnValue(0)
   expect(engine.suggest('bumyotkorligi')[0]).toBe('bunyodkorligi')
 })
 

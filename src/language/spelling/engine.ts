@@ -8,6 +8,7 @@ import {
   listedFrequency,
   lookup,
   newLexicon,
+  prepareForms,
   putDictionary,
   rebuild,
   rebuildInTurns,
@@ -34,6 +35,8 @@ export interface Engine {
   lookup(word: string, capital: boolean): Hit | null
   acceptsInternal(word: string, capital: boolean): boolean
   suggest(word: string, max?: number): string[]
+  /** Reads in slices what only suggestions need, so that the first ones come as quickly as the others. */
+  prepareSuggestions(): Promise<void>
   readonly stemCount: number
   dicts(): { id: string; ver: string; stems: number }[]
   /** The frequency class under which a form section lists a word, 0 when none does. */
@@ -66,6 +69,7 @@ export function createEngine(): Engine {
     lookup: (word, capital) => lookup(lexicon, word, capital),
     acceptsInternal: (word, capital) => lookup(lexicon, word, capital) !== null,
     suggest: (word, max) => suggest(lexicon, table, word, max),
+    prepareSuggestions: () => prepareForms(lexicon),
     get stemCount() {
       return lexicon.stemCount
     },

@@ -1,10 +1,17 @@
 // The lexicon: all loaded dictionaries merged into one map from stem to flags and frequency, and the rules
 // by which a split of a word is right. The merge always equals the dictionaries in their order, so adding
 // or removing one builds it anew.
-import { type Alternation, analyze, type StemClass } from '../morphology/analyse'
-import { isV } from '../morphology/letters'
+import { type Alternation, analyze, type Judge, type StemClass } from '../morphology/analyse'
+import { IG, isV } from '../morphology/letters'
 import type { Suffix } from '../morphology/suffixes'
-import { F, FREQUENCY_UNIT, type ParsedDictionary, parseForms, pause } from './dictionary-format'
+import {
+  F,
+  FREQUENCY_UNIT,
+  type ParsedDictionary,
+  parseForms,
+  parseFormsAsync,
+  pause,
+} from './dictionary-format'
 
 export interface LoadedDictionary {
   readonly id: string
@@ -29,6 +36,8 @@ export interface SortedList {
 export interface Lexicon {
   readonly dictionaries: LoadedDictionary[]
   readonly stems: Map<string, number>
+  /** How stems look before some endings: yurag(i), ogʻz(i), saylo(v). */
+  readonly changedStems: Set<string>
   /** Word lists for the fuzzy search: stems at once, forms when they have been read. */
   readonly lists: SortedList[]
   formsReady: boolean
@@ -39,6 +48,7 @@ export interface Lexicon {
 export const newLexicon = (): Lexicon => ({
   dictionaries: [],
   stems: new Map(),
+  changedStems: new Set(),
   lists: [],
   formsReady: false,
   stemCount: 0,
@@ -65,7 +75,7 @@ export function putDictionary(
 
 /** The base dictionary sets its stems; a pack adds to them, or takes them out with the flag D. */
 function mergeStems(
-  stems: Map<string, number>,
+  { stems, changedStems }: Lexicon,
   parsed: ParsedDictionary,
   isPack: boolean,
   from: number,
@@ -74,6 +84,7 @@ function mergeStems(
   for (let at = from; at < to; at++) {
     const stem = parsed.stems[at] ?? ''
     const value = parsed.vals[at] ?? 0
+    addChangedStem(changedStems, stem, value)
     const before = isPack ? stems.get(stem) : undefined
     if (isPack && value & F.D) stems.delete(stem)
     else if (before === undefined) stems.set(stem, value)
@@ -84,12 +95,21 @@ function mergeStems(
   }
 }
 
+function addChangedStem(changed: Set<string>, stem: string, value: number): void {
+  const start = stem.slice(0, -1)
+  const last = stem.slice(-1)
+  if (value & (F.K | F.k)) changed.add(start + (last === 'k' ? 'g' : IG))
+  if (value & (F.E | F.e)) changed.add(stem.slice(0, -2) + last)
+  if (value & F.V && (last === 'a' || last === 'i')) changed.add(start + (last === 'a' ? 'o' : 'u'))
+}
+
 function* mergeTurns(lexicon: Lexicon): Generator<void> {
   lexicon.stems.clear()
+  lexicon.changedStems.clear()
   lexicon.lists.length = 0
   for (const [index, { parsed }] of lexicon.dictionaries.entries()) {
     for (let from = 0; from < parsed.stems.length; from += stemsPerTurn) {
-      mergeStems(lexicon.stems, parsed, index > 0, from, Math.min(parsed.stems.length, from + stemsPerTurn))
+      mergeStems(lexicon, parsed, index > 0, from, Math.min(parsed.stems.length, from + stemsPerTurn))
       yield
     }
     lexicon.lists.push({ words: parsed.stems, isForms: false })
@@ -116,6 +136,11 @@ export function readForms(lexicon: Lexicon): void {
     if (forms.length > 0) lexicon.lists.push({ words: forms, isForms: true })
   }
   lexicon.formsReady = true
+}
+
+/** Readies the form sections ahead of their first use, with turns for the page. */
+export async function prepareForms(lexicon: Lexicon): Promise<void> {
+  for (const { parsed } of [...lexicon.dictionaries]) await parseFormsAsync(parsed)
 }
 
 // ---- Looking up
@@ -150,16 +175,28 @@ function endsInDroppable(stem: string): boolean {
   )
 }
 
+/** The length of the shortest stem that the word can begin with; more than the word has when there is none. */
+function shortestStem({ stems, changedStems }: Lexicon, word: string): number {
+  let length = 2
+  while (length <= word.length) {
+    const start = word.slice(0, length)
+    if (stems.has(start) || changedStems.has(start)) return length
+    length++
+  }
+  return length
+}
+
 /** Finds out why a word in internal spelling is right; null when it isn't. */
 export function lookup(lexicon: Lexicon, word: string, capital: boolean): Hit | null {
   let hit: Hit | null = null
-  analyze(word, (stem, cls, alternation, inner, tail) => {
+  const judge: Judge = (stem, cls, alternation, inner, tail) => {
     const value = lexicon.stems.get(stem)
     if (value === undefined || (value & F.P && !capital)) return false
     if (!accepts(value, stem, cls, alternation, inner, tail)) return false
     hit = { stem, v: value, tail, cls }
     return true
-  })
+  }
+  analyze(word, judge, shortestStem(lexicon, word))
   return hit
 }
 

@@ -32,6 +32,7 @@ async function load(): Promise<boolean> {
     console.warn('The spelling dictionary could not be loaded:', loadError)
     return false
   }
+  void engine.prepareSuggestions()
   loadMs = Math.round(performance.now() - started)
   setTimeout(checkForPacks, untilAutomaticCheck)
   return true
