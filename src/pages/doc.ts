@@ -16,6 +16,7 @@ import { startStates } from '../wordproc/editing/states'
 import { startPageSetup } from '../wordproc/layout/page-setup'
 import { startPageView } from '../wordproc/layout/page-view'
 import { startPrinting } from '../wordproc/layout/print'
+import { startTabStops } from '../wordproc/layout/tab-stops'
 import { startZoom } from '../wordproc/layout/zoom'
 import { panels, titleCommands } from '../wordproc/ribbon/panels'
 
@@ -43,6 +44,7 @@ addCommands(basicCommands)
 startCommands(editor)
 startPageSetup(editor)
 startPageView(editor)
+startTabStops(editor)
 startZoom(editor)
 startPrinting(editor)
 addCommands({ print: () => print() })

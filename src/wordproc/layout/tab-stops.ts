@@ -1,0 +1,95 @@
+// Tab characters are empty spans; their widths come from the stops of their paragraph and from where the text
+// before them ends. They are worked out from left to right, for all paragraphs at once: the first tab of each,
+// then the second, so that the page is laid out once for each round and not once for each tab.
+import { $$ } from '../../shell/ui/dom'
+import type { Editor } from '../editing/editor'
+import { blockOf } from '../editing/primitives'
+
+interface Stop {
+  /** In px from the left edge of the column. */
+  at: number
+  align: string
+  leader: string
+}
+
+const PT = 96 / 72
+/** Distance of the default stops in points. */
+const DEFAULT_STOP = 36
+const NARROWEST = 2
+const REST = 120
+
+/** The stops of a paragraph, as written in its `data-tabs`: "position:alignment:leader" joined by ";". */
+export function parseStops(text: string | undefined): Stop[] {
+  return (text ?? '')
+    .split(';')
+    .map(entry => {
+      const [position = '', align = '', leader = ''] = entry.split(':')
+      return { at: Number.parseFloat(position) * PT, align, leader }
+    })
+    .filter(({ at }) => at > 0)
+}
+
+/**
+ * Width of a tab that begins at `x`. `following` is the width of the text after it, which a right, centred or
+ * decimal stop pulls towards itself.
+ */
+export function tabWidth(x: number, stop: Stop | undefined, following: number, interval: number): number {
+  let width = (Math.floor((x + 1) / interval) + 1) * interval - x
+  if (stop) width = stop.at - x
+  if (stop?.align === 'center') width -= following / 2
+  else if (stop?.align === 'right' || stop?.align === 'decimal') width -= following
+  return Math.max(NARROWEST, Math.round(width))
+}
+
+export function layoutTabs(editor: Editor): void {
+  const tabs = $$('span.tab', editor.root)
+  if (!tabs.length) return
+  const lines = new Map<HTMLElement, HTMLElement[]>()
+  for (const tab of tabs) {
+    const block = blockOf(editor, tab) ?? editor.root
+    lines.set(block, [...(lines.get(block) ?? []), tab])
+    tab.style.width = '0'
+    tab.classList.remove('dot', 'line')
+  }
+  const paragraphs = [...lines].map(([block, own]) => ({ block, own, stops: parseStops(block.dataset.tabs) }))
+  const interval = (editor.settings.tabStop || DEFAULT_STOP) * PT
+  const rounds = Math.max(...paragraphs.map(({ own }) => own.length))
+  for (let round = 0; round < rounds; round++) {
+    const widths = paragraphs.flatMap(({ block, own, stops }) => {
+      const tab = own[round]
+      if (!tab) return []
+      const x = (tab.getBoundingClientRect().left - columnLeft(editor, block)) / editor.zoom
+      const stop = stops.find(({ at }) => at > x + 1)
+      const pulled = stop && stop.align !== 'left' && stop.align !== ''
+      const following = pulled ? widthBetween(tab, own[round + 1], block) / editor.zoom : 0
+      return [{ tab, stop, width: tabWidth(x, stop, following, interval) }]
+    })
+    for (const { tab, stop, width } of widths) {
+      tab.style.width = `${width}px`
+      if (/dot/i.test(stop?.leader ?? '')) tab.classList.add('dot')
+      else if (/underscore|heavy/.test(stop?.leader ?? '')) tab.classList.add('line')
+    }
+  }
+}
+
+/** Where the text column of a block begins on the screen: in its table cell, else on the page. */
+function columnLeft(editor: Editor, block: HTMLElement): number {
+  const cell = block.closest('td,th')
+  const column = cell && editor.root.contains(cell) ? cell : editor.root
+  const { paddingLeft, borderLeftWidth } = getComputedStyle(column)
+  const inset = Number.parseFloat(paddingLeft) + Number.parseFloat(borderLeftWidth)
+  return column.getBoundingClientRect().left + inset * editor.zoom
+}
+
+function widthBetween(tab: HTMLElement, next: HTMLElement | undefined, block: HTMLElement): number {
+  const range = document.createRange()
+  range.setStartAfter(tab)
+  if (next) range.setEndBefore(next)
+  else range.setEnd(block, block.childNodes.length)
+  return range.getBoundingClientRect().width
+}
+
+export function startTabStops(editor: Editor): void {
+  editor.on('settings', () => layoutTabs(editor))
+  editor.refresh({ delay: REST, while: 'span.tab', run: () => layoutTabs(editor) })
+}
