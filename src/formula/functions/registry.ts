@@ -38,3 +38,6 @@ function unite(tables: readonly FunctionTable[]): ReadonlyMap<string, FunctionEn
 }
 
 export const functions = unite(families)
+
+/** Sorted by code unit, so "." stands before digits and letters. */
+export const functionNames: readonly string[] = [...functions.keys()].sort()
