@@ -1,6 +1,10 @@
 // The families that compute with numbers.
 import { conditionalFunctions } from './conditions/conditional'
 import { databaseFunctions } from './conditions/database'
+import { continuousFunctions } from './distributions/continuous'
+import { discreteFunctions } from './distributions/discrete'
+import { testFunctions } from './distributions/hypotheses'
+import { normalFunctions } from './distributions/normal'
 import { baseFunctions } from './engineering/bases'
 import { bitFunctions } from './engineering/bits'
 import { unitFunctions } from './engineering/units'
@@ -50,4 +54,8 @@ export const numericFamilies: readonly FunctionTable[] = [
   baseFunctions,
   bitFunctions,
   unitFunctions,
+  normalFunctions,
+  discreteFunctions,
+  continuousFunctions,
+  testFunctions,
 ]

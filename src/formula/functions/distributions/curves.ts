@@ -1,0 +1,32 @@
+// The curves of statistical tests: Student's t, chi-squared and F. Each gives the probability on both sides.
+import { stirlingError } from '../special/gamma'
+import { incompleteBeta, incompleteGamma, type Sides } from '../special/incomplete'
+import { deviance } from '../special/point-masses'
+import { betaOdds } from '../special/quantiles'
+
+export const chiSides = (x: number, degrees: number): Sides => incompleteGamma(degrees / 2, x / 2)
+
+/** The share of the beta curve that lies before the given odds. */
+export const beforeOdds = (a: number, b: number, odds: number): Sides =>
+  odds > 0 ? incompleteBeta(a, b, 1 / (1 + 1 / odds), 1 / (1 + odds)) : { lower: 0, upper: 1 }
+
+export const fSides = (x: number, d1: number, d2: number): Sides => beforeOdds(d1 / 2, d2 / 2, (d1 * x) / d2)
+
+/** The probability of values between −t and t, and beyond. */
+export const withinT = (t: number, degrees: number): Sides => beforeOdds(0.5, degrees / 2, (t * t) / degrees)
+
+export function tSides(t: number, degrees: number): Sides {
+  const tail = withinT(t, degrees).upper / 2
+  return t < 0 ? { lower: tail, upper: 1 - tail } : { lower: 1 - tail, upper: tail }
+}
+
+export function tDensity(t: number, degrees: number): number {
+  const half = degrees / 2
+  const shape = stirlingError(half + 0.5) - stirlingError(half) - deviance(half, half + 0.5)
+  const ratio = (t * t) / degrees
+  return Math.exp(shape - half * Math.log1p(ratio)) / Math.sqrt(2 * Math.PI * (1 + ratio))
+}
+
+/** The t beyond which, on both sides together, `beyond` is left. */
+export const tWithin = (within: number, beyond: number, degrees: number): number =>
+  Math.sqrt(degrees * betaOdds(0.5, degrees / 2, { lower: within, upper: beyond }))

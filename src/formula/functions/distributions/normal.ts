@@ -1,0 +1,90 @@
+// The gamma and error functions, and the normal and log-normal distributions.
+import { E, type Value } from '../../values'
+import { bool, num } from '../arguments'
+import type { EagerFunction, FunctionTable } from '../entry'
+import { partial, real } from '../math/arithmetic'
+import { erf, erfc } from '../special/error-function'
+import { gamma, gammaln } from '../special/gamma'
+import { fromMiddle, normCdf, normInv, normPdf } from '../special/normal-curve'
+
+/** The switch between the probability up to a point and the density there. */
+const isCumulative = (flag: Value | undefined, unwritten: boolean): boolean =>
+  flag === undefined || flag === null ? unwritten : bool(flag)
+
+function spreadOf(value: Value | undefined): number {
+  const deviation = num(value)
+  if (deviation <= 0) throw E.NUM
+  return deviation
+}
+
+/** erf(to) − erf(from), from the side where both are small. */
+function erfBetween(from: number, to: number): number {
+  if (from > 0.5 && to > 0.5) return erfc(from) - erfc(to)
+  return from < -0.5 && to < -0.5 ? erfc(-to) - erfc(-from) : erf(to) - erf(from)
+}
+
+const normal: EagerFunction = {
+  args: 'son,ortacha,std_og,kumulyativ',
+  lift: 'all',
+  fn: ([x, middle, spread, flag]) => {
+    const deviation = spreadOf(spread)
+    const z = (num(x) - num(middle)) / deviation
+    return isCumulative(flag, false) ? normCdf(z) : normPdf(z) / deviation
+  },
+}
+
+/** How many deviations the logarithm of x lies from the mean. */
+function logScore(x: number, middle: number, deviation: number): number {
+  if (x <= 0) throw E.NUM
+  return (Math.log(x) - middle) / deviation
+}
+
+const quantile = (scale: (value: number) => number): EagerFunction => ({
+  args: 'ehtimol,ortacha,std_og',
+  lift: 'all',
+  fn: ([p, middle, spread]) => scale(num(middle) + spreadOf(spread) * normInv(num(p))),
+})
+
+export const normalFunctions: FunctionTable = {
+  ERF: {
+    args: 'quyi,[yuqori]',
+    lift: 'all',
+    fn: ([from, to]) => (to === undefined || to === null ? erf(num(from)) : erfBetween(num(from), num(to))),
+  },
+  'ERF.PRECISE': real(erf),
+  ERFC: real(erfc),
+  'ERFC.PRECISE': 'ERFC',
+  GAMMA: real(gamma),
+  GAMMALN: partial(x => x > 0, gammaln),
+  'GAMMALN.PRECISE': 'GAMMALN',
+  'NORM.DIST': normal,
+  NORMDIST: 'NORM.DIST',
+  'NORM.S.DIST': {
+    args: 'son,kumulyativ',
+    lift: 'all',
+    fn: ([z, flag]) => (isCumulative(flag, true) ? normCdf(num(z)) : normPdf(num(z))),
+  },
+  NORMSDIST: real(normCdf),
+  'NORM.INV': quantile(value => value),
+  NORMINV: 'NORM.INV',
+  'NORM.S.INV': real(p => normInv(p), 'ehtimol'),
+  NORMSINV: 'NORM.S.INV',
+  PHI: real(normPdf),
+  GAUSS: real(fromMiddle),
+  'LOGNORM.DIST': {
+    args: 'son,ortacha,std_og,kumulyativ',
+    lift: 'all',
+    fn: ([value, middle, spread, flag]) => {
+      const [x, deviation] = [num(value), spreadOf(spread)]
+      const z = logScore(x, num(middle), deviation)
+      return isCumulative(flag, true) ? normCdf(z) : normPdf(z) / (x * deviation)
+    },
+  },
+  LOGNORMDIST: {
+    args: 'son,ortacha,std_og',
+    lift: 'all',
+    fn: ([x, middle, spread]) => normCdf(logScore(num(x), num(middle), spreadOf(spread))),
+  },
+  'LOGNORM.INV': quantile(Math.exp),
+  LOGINV: 'LOGNORM.INV',
+}
