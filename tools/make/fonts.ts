@@ -66,8 +66,14 @@ export function make({ root, publicFolder }: { root: string; publicFolder: strin
     copyFileSync(join(packageFolder(family), 'LICENSE'), join(target, `${family}-LICENSE.txt`))
   }
 
+  // Caladea has no Cyrillic, no turned comma (the sign of oʻ and gʻ) and no tutuq. Tinos lends them, so that
+  // they are as wide on every device as the rest.
+  const lent: [Subset, string][] = [
+    ['latin', 'U+02BB-02BC'],
+    ...ranges.tinos.filter(([subset]) => subset.startsWith('cyrillic')),
+  ]
   const free = families.map(family => ({ name: capitalised(family), family }))
-  const rules = [...free, ...officeFonts].flatMap(font => rulesOf(font, ranges[font.family]))
+  const rules = [...free, ...officeFonts].flatMap(font => rulesOf(font, ranges[font.family], lent))
   writeFileSync(join(target, 'fonts.css'), rules.join('\n'))
 }
 
@@ -78,7 +84,11 @@ function readRanges(path: string): [Subset, string][] {
   return (Object.entries(all) as [Subset, string][]).filter(([subset]) => wanted.includes(subset))
 }
 
-function rulesOf(font: OfficeFont, ranges: readonly [Subset, string][]): string[] {
+function rulesOf(
+  font: OfficeFont,
+  ranges: readonly [Subset, string][],
+  lentByTinos: readonly [Subset, string][],
+): string[] {
   return faces.flatMap((face, index) => {
     const names = font.postScript
       ? [`${font.local ?? font.name}${faceNames[index]}`, font.postScript[index] ?? '']
@@ -88,9 +98,8 @@ function rulesOf(font: OfficeFont, ranges: readonly [Subset, string][]): string[
       `@font-face{font-family:'${font.name}';font-style:${face.style};font-weight:${face.weight};font-display:block;` +
       `src:${installed}url(${file}) format('woff2');unicode-range:${range}}`
     const rules = ranges.map(([subset, range]) => rule(fileName(font.family, subset, face), range))
-    // Caladea has no turned comma, the sign of oʻ and gʻ, and no tutuq: Tinos lends both.
-    if (font.family === 'caladea') rules.push(rule(fileName('tinos', 'latin', face), 'U+02BB-02BC'))
-    return rules
+    const lent = font.family === 'caladea' ? lentByTinos : []
+    return [...rules, ...lent.map(([subset, range]) => rule(fileName('tinos', subset, face), range))]
   })
 }
 

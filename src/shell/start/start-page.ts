@@ -4,9 +4,12 @@
 import { goBack } from '../input/back'
 import { KelvaraTouch, startTouch } from '../input/touch'
 import { KelvaraSafe } from '../safe/published'
+import { frame } from '../texts/dictionary/frame'
 import { shared } from '../texts/dictionary/shared'
 import { I18N, startLanguage } from '../texts/interface-language'
 import { _t, addRows, type Dictionary, dictionaryRows } from '../texts/translate'
+import { KelvaraFonts } from '../ui/fonts'
+import { startTips } from '../ui/tips'
 import { APP } from './config'
 import { KelvaraPerf, startPerformanceMode } from './performance-mode'
 import { publish } from './publish'
@@ -17,12 +20,13 @@ export interface PageStart {
 }
 
 export function startPage({ dictionaries }: PageStart): void {
-  addRows(shared, ...dictionaries)
+  addRows(shared, frame, ...dictionaries)
   publish({ I18N_DICT: dictionaryRows, _t, I18N })
   startLanguage()
   publish({ KelvaraSafe, APP })
   startPerformanceMode()
   publish({ KelvaraPerf })
   startTouch()
-  publish({ KelvaraTouch, KelvaraBack: goBack })
+  publish({ KelvaraTouch, KelvaraBack: goBack, KelvaraFonts })
+  startTips()
 }

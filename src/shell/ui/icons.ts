@@ -21,7 +21,7 @@ export function normalizeIcon(markup: string): string {
   return markup
     .replace(/\s+stroke-(?:width|linecap|linejoin)=(?:"[^"]*"|'[^']*')/g, '')
     .replace(/<(path|rect|circle|ellipse|polygon)\b([^>]*)/g, (whole, tag: string, attributes: string) =>
-      /\sfill=["']?(?!none)/.test(attributes) && !/\sstroke=/.test(attributes)
+      /\sfill=(?!["']?none)/.test(attributes) && !/\sstroke=/.test(attributes)
         ? `<${tag} stroke="none"${attributes}`
         : whole,
     )

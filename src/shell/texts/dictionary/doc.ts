@@ -2,7 +2,6 @@
 import type { Dictionary } from '../translate'
 
 export const doc: Dictionary = {
-  'Nomsiz hujjat': ['Без имени', 'Untitled document'],
   'Hujjat nomi': ['Имя документа', 'Document name'],
   'Hujjat topilmadi': ['Документ не найден', 'Document not found'],
   '{n}-sahifa': ['Страница {n}', 'Page {n}'],

@@ -1,0 +1,59 @@
+import { beforeEach, expect, test } from 'vitest'
+import { userEvent } from 'vitest/browser'
+import { h } from './dom'
+import { confirm, type ModalButton, modal, prompt } from './modal'
+
+beforeEach(() => document.body.replaceChildren())
+
+const field = (selector: string) => document.querySelector<HTMLElement>(selector)
+const choices: ModalButton<string>[] = [
+  { label: 'Saqlamaslik', value: 'drop', danger: true },
+  { label: 'Saqlash', value: 'save', primary: true },
+]
+
+test.each([
+  ['Enter takes the primary button', '{Enter}', 'save'],
+  ['a button with the focus wins over it', '{Tab}{Enter}', 'drop'],
+  ['Tab goes round inside the dialog', '{Tab}{Tab}{Tab}{Enter}', 'drop'],
+  ['Escape dismisses', '{Escape}', null],
+])('%s', async (_, keys, expected) => {
+  const outside = h('button', { onclick: () => expect.unreachable() }, 'sahifa')
+  document.body.append(outside)
+  outside.focus()
+  const answer = modal('Saqlansinmi?', h('p', null, 'matn'), choices)
+  await userEvent.keyboard(keys)
+  expect(await answer).toBe(expected)
+  expect(document.activeElement).toBe(outside)
+})
+
+test('Enter stays with text of several lines, and with a dialog that has no primary button', async () => {
+  const text = h('textarea')
+  const answer = modal('Izoh', text, choices)
+  text.focus()
+  await userEvent.keyboard('bir{Enter}ikki{Escape}')
+  expect([await answer, text.value]).toEqual([null, 'bir\nikki'])
+  const plain = modal('Xabar', h('p'), [{ label: 'Yopish', value: 1 }])
+  await userEvent.keyboard('{Enter}')
+  field('.modal-back')?.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }))
+  expect(await plain).toBeNull()
+})
+
+test('of two dialogs only the upper one hears the keyboard', async () => {
+  const lower = confirm('Birinchi', '')
+  const upper = confirm('Ikkinchi', '')
+  await userEvent.keyboard('{Enter}')
+  expect(await upper).toBe(true)
+  expect(document.querySelectorAll('.modal-back')).toHaveLength(1)
+  await userEvent.keyboard('{Escape}')
+  expect(await lower).toBe(false)
+})
+
+test('a question for a line of text selects what stands there', async () => {
+  const answer = prompt('Nomi', 'Yangi nom', 'Varaq1')
+  await expect.poll(() => document.activeElement).toBe(field('.inp'))
+  await userEvent.keyboard('Hisobot{Enter}')
+  expect(await answer).toBe('Hisobot')
+  const dismissed = prompt('Nomi')
+  await userEvent.keyboard('{Escape}')
+  expect(await dismissed).toBeNull()
+})
