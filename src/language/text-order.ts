@@ -10,14 +10,16 @@ const PAIRS: Readonly<Record<string, string>> = { oʻ: 'ö', gʻ: 'ğ', sh: 'ş'
 const LATIN = 'abcdefghijklmnopqrstuvwxyzöğşçŋ'
 const CYRILLIC = 'абвгдеёжзийклмнопрстуфхцчшщъыьэюяўқғҳ'
 
+// The units of a key, all below 256, which keeps keys small and quick to compare. Only what the tables don't
+// know is followed by its own code.
 const SIGN = 2
-const OTHER_SIGN = 90
-const DIGIT = 100
-const NUMBER = 120
-const LETTER = 1000
-const OTHER_LETTER = 2000
+const OTHER_SIGN = 60
+const DIGIT = 64
+const NUMBER = 80
+const LETTER = 120
+const OTHER_LETTER = 250
 /** The longest run of digits whose length fits one unit of the key. */
-const LONG = 800
+const LONG = 39
 
 const weights = new Map<string, string>()
 function weigh(signs: string, from: number): void {
