@@ -1,5 +1,6 @@
 // The searchable list of a screen's shortcuts, opened with F1, Ctrl+/ or the keyboard button. Each screen
 // gives its own list from a function, because its texts are translated when they are shown.
+import { publish } from '../start/publish'
 import { _t, macKeys } from '../texts/translate'
 import { $$, h } from '../ui/dom'
 import { modal } from '../ui/modal'
@@ -54,6 +55,7 @@ export function showShortcuts(
 
 /** Lets the help key and the keyboard buttons of the title bar open the list of this screen. */
 export function startShortcutHelp(sections: () => readonly ShortcutSection[], title?: string): void {
+  publish({ KelvaraKeys })
   const show = () => showShortcuts(sections(), title)
   document.addEventListener(
     'keydown',
