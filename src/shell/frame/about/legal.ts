@@ -46,10 +46,12 @@ export function legalSection(): HTMLElement {
 
 export async function fillLegal(section: HTMLElement): Promise<void> {
   const list = section.querySelector('.about-packages')
-  await loadScriptOnce('scripts/licences.js').catch(() => {
-    // The line below says that the list is missing.
-  })
-  const packages = published<readonly PackageLicence[]>('kelvaraLicences') ?? []
+  const known = () => published<readonly PackageLicence[]>('kelvaraLicences')
+  if (!known())
+    await loadScriptOnce('scripts/licences.js').catch(() => {
+      // The line below says that the list is missing.
+    })
+  const packages = known() ?? []
   if (packages.length === 0)
     list?.replaceChildren(h('p', { class: 'about-muted' }, _t('Litsenziyalar roʻyxati topilmadi.')))
   else list?.replaceChildren(...packages.map(entry))
