@@ -5,7 +5,7 @@
 // particle. A verb is a stem with up to three voices and a negation, then a finite ending, or an ending
 // that makes a noun of it, which takes all nominal endings again.
 import { IG, isV } from './letters'
-import { byLastLetters, condOk, FIN, LAYERS, NOMZ, negation, PART, type Suffix, VOICE } from './suffixes'
+import { condOk, type Endings, endingsOf, negation, type Suffix } from './suffixes'
 
 /** W a whole word, N a nominal stem, V a verb stem. */
 export type StemClass = 'W' | 'N' | 'V'
@@ -26,12 +26,6 @@ const derivationLayer = 8
 const stemLayer = 9
 const dagiLayer = 5
 const maxVoices = 3
-
-const none: readonly Suffix[] = []
-const particles = byLastLetters(PART)
-const verbalNouns = byLastLetters(NOMZ)
-const finiteEndings = byLastLetters(FIN)
-const voices = byLastLetters(VOICE)
 
 /** What is the same for all splits of a word. */
 interface Search {
@@ -57,8 +51,10 @@ function before(text: string, ending: Suffix, shortest: number): string {
 export function analyze(word: string, judge: Judge, shortest = 1): boolean {
   const search: Search = { judge, shortest }
   if (judge(word, 'W', 0, null, '')) return true
-  if (shortest < word.length && (nominal(word, 0, null, '', search) || finite(word, '', search))) return true
-  for (const particle of particles(word)) {
+  const endings = endingsOf(word)
+  if (shortest < word.length && (nominal(word, endings, 0, null, '', search) || finite(word, '', search)))
+    return true
+  for (const particle of endings.particles) {
     const rest = before(word, particle, 1)
     if (!rest) continue
     if (judge(rest, 'W', 0, particle, particle.s) || finite(rest, particle.s, search)) return true
@@ -68,6 +64,7 @@ export function analyze(word: string, judge: Judge, shortest = 1): boolean {
 
 function nominal(
   text: string,
+  endings: Endings,
   layer: number,
   inner: Suffix | null,
   tail: string,
@@ -78,13 +75,14 @@ function nominal(
     return nominalStem(text, inner, tail, search.judge) || verbalNoun(text, tail, search)
   // Possessive and plural may stand once more, but only under -dagi or -niki.
   const below = layer === dagiLayer ? derivationLayer : layer + 1
-  if (nominal(text, below, inner, tail, search)) return true
-  for (const ending of LAYERS[layer]?.(text) ?? none) {
+  if (nominal(text, endings, below, inner, tail, search)) return true
+  for (const ending of endings.layers[layer] ?? []) {
     if ((ending.needV && !inner?.v) || (ending.noV && inner?.v)) continue
     const rest = before(text, ending, search.shortest)
     if (!rest) continue
     const again = layer === derivationLayer && derivations === 0
-    if (nominal(rest, again ? layer : layer + 1, ending, ending.s + tail, search, again ? 1 : 0)) return true
+    const next = again ? layer : layer + 1
+    if (nominal(rest, endingsOf(rest), next, ending, ending.s + tail, search, again ? 1 : 0)) return true
   }
   return false
 }
@@ -115,7 +113,7 @@ function undoStemChange(text: string): string {
 }
 
 function verbalNoun(text: string, tail: string, search: Search): boolean {
-  for (const ending of verbalNouns(text)) {
+  for (const ending of endingsOf(text).verbalNouns) {
     const rest = before(text, ending, search.shortest)
     const stem = ending.sp ? undoStemChange(rest) : rest
     if (stem && verb(stem, ending, !ending.noNeg, 0, ending.s + tail, search)) return true
@@ -124,7 +122,7 @@ function verbalNoun(text: string, tail: string, search: Search): boolean {
 }
 
 function finite(text: string, outerTail: string, search: Search): boolean {
-  for (const ending of finiteEndings(text)) {
+  for (const ending of endingsOf(text).finite) {
     const rest = before(text, ending, search.shortest)
     if (rest && verb(rest, ending, !ending.noNeg, 0, ending.s + outerTail, search)) return true
   }
@@ -146,7 +144,7 @@ function verb(
     if (rest && verb(rest, negation, false, depth, negation.s + tail, search)) return true
   }
   if (depth >= maxVoices) return false
-  for (const voice of voices(text)) {
+  for (const voice of endingsOf(text).voices) {
     const rest = before(text, voice, search.shortest)
     if (rest.length < 2 || (rest.length < 3 && (voice.s === 'l' || voice.s === 'n'))) continue
     if (voice.s === 'la') {

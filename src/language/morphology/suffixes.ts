@@ -186,21 +186,33 @@ export const FIN = [
 
 // ---- Tables as the analyser reads them
 
-/** The endings of a table that a text may end in, by its last two letters, in table order. */
-export type SuffixTable = (text: string) => readonly Suffix[]
+/** The layers of nominal words, outermost first; the stem lies under the last. */
+const layers = [PART, PRED, CASE, POSS, PLUR, DAGI, POSS, PLUR, DERIV]
 
-export function byLastLetters(table: readonly Suffix[]): SuffixTable {
-  const groups = new Map<string, readonly Suffix[]>()
-  return text => {
-    const last = text.slice(-2)
-    let group = groups.get(last)
-    if (!group) {
-      group = table.filter(({ s }) => last.endsWith(s.slice(-2)))
-      groups.set(last, group)
-    }
-    return group
-  }
+/** Of each table the endings in which a text may end, in table order. */
+export interface Endings {
+  readonly particles: readonly Suffix[]
+  readonly layers: readonly (readonly Suffix[])[]
+  readonly verbalNouns: readonly Suffix[]
+  readonly finite: readonly Suffix[]
+  readonly voices: readonly Suffix[]
 }
 
-/** The layers of nominal words, outermost first; the stem lies under the last. */
-export const LAYERS = [PART, PRED, CASE, POSS, PLUR, DAGI, POSS, PLUR, DERIV].map(byLastLetters)
+const byLastLetters = new Map<string, Endings>()
+
+/** The endings that agree with the text's last two letters. */
+export function endingsOf(text: string): Endings {
+  const last = text.slice(-2)
+  const known = byLastLetters.get(last)
+  if (known) return known
+  const fitting = (table: readonly Suffix[]) => table.filter(({ s }) => last.endsWith(s.slice(-2)))
+  const endings = {
+    particles: fitting(PART),
+    layers: layers.map(fitting),
+    verbalNouns: fitting(NOMZ),
+    finite: fitting(FIN),
+    voices: fitting(VOICE),
+  }
+  byLastLetters.set(last, endings)
+  return endings
+}
