@@ -51,12 +51,22 @@ test('a list with a start of its own counts for itself; the level indents items,
   )
 })
 
-test('numbers of several levels make a multilevel list, whatever its id', async () => {
+test('numbers of several levels make a multilevel list, which goes on at any level', async () => {
+  const list = 'constructor'
   expect(
-    await lists(item('a', 'constructor'), p('text'), item('b', 'constructor'), item('c', 'constructor', 1)),
+    await lists(
+      item('1', list),
+      p('text'),
+      item('2', list),
+      item('2.1', list, 1),
+      p('text'),
+      item('2.2', list, 1),
+      item('3', list),
+    ),
   ).toBe(
-    '<ol class="ml"><li>a</li></ol><p>text</p>' +
-      '<ol class="ml" style="counter-reset:ml 1"><li>b<ol class="ml"><li>c</li></ol></li></ol>',
+    '<ol class="ml"><li>1</li></ol><p>text</p>' +
+      '<ol class="ml" style="counter-reset:ml 1"><li>2<ol class="ml"><li>2.1</li></ol></li></ol><p>text</p>' +
+      '<ol class="ml" style="counter-reset:ml 2"><ol class="ml" style="counter-reset:ml 1"><li>2.2</li></ol><li>3</li></ol>',
   )
 })
 

@@ -26,6 +26,15 @@ export function addListItem(story: Story, target: Element, para: ParaProps, leve
   const series = docx.numberings.get(numId)?.series ?? docx
   const counts = docx.itemCounts.get(series) ?? []
   docx.itemCounts.set(series, counts)
+  const numbering = docx.numberings.get(numId)
+  if (numbering?.ml && level.fmt === 'decimal') {
+    // "2.1." after a paragraph: the lists around it are opened again, as far as they had counted.
+    for (let outer = (lists.at(-1)?.ilvl ?? -1) + 1; outer < ilvl; outer++) {
+      const start = numbering.levels.get(outer)?.start ?? 1
+      const reached = start + Math.max(0, (counts[outer] ?? 0) - 1)
+      lists.push(openList(story, target, { numId, ilvl: outer }, level, reached + 1))
+    }
+  }
   let frame = lists.at(-1)
   if (frame?.ilvl !== ilvl) {
     frame = openList(story, target, para, level, level.start + (counts[ilvl] ?? 0))
@@ -67,7 +76,8 @@ function openList(
     const indent = Math.max(LEAST_INDENT, left - (around?.left ?? 0))
     element.setAttribute('style', `margin-top:0;margin-bottom:0;padding-left:${pt(indent)}`)
   }
-  const place = around ? (around.element.lastElementChild ?? around.element) : target
+  const item = around?.element.lastElementChild
+  const place = item?.tagName === 'LI' ? item : (around?.element ?? target)
   place.append(element)
   return { numId, ilvl, ordered, element, left }
 }
