@@ -38,6 +38,7 @@ export function fmtDate(time: number | undefined): string {
 export function recentItem(file: RecentFile, onOpen: () => void, onDelete?: () => void): HTMLElement {
   const { icon: picture, label } = look(file.type)
   const time = fmtDate(file.updated)
+  const name = shownName(file)
   const row = h(
     'div',
     { class: 'recent-item', role: 'button', tabindex: 0, onclick: onOpen },
@@ -45,7 +46,7 @@ export function recentItem(file: RecentFile, onOpen: () => void, onDelete?: () =
     h(
       'span',
       { class: 'ri-text' },
-      h('span', { class: 'ri-name' }, shownName(file)),
+      h('span', { class: 'ri-name', title: name }, name),
       h('span', { class: 'ri-date' }, time ? `${label} · ${time}` : label),
     ),
   )
