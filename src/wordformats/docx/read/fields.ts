@@ -38,24 +38,23 @@ export const gathering = ({ fields }: Story): FieldFrame | undefined => fields.f
  * shown. The innermost open field is the one being read itself.
  */
 export const inFieldCode = ({ fields }: Story, innermost = fields.length - 1): boolean =>
-  fields.some(({ closed, inCode }, index) => closed && inCode && index < innermost)
+  fields.some(({ inCode }, index) => inCode && index < innermost)
 
-/** Takes a "w:fldChar"; gives the element that from now on stands for the field, if there is one. */
+/**
+ * Takes a "w:fldChar"; gives the element that from now on stands for the field, if there is one. What begins
+ * and never ends is no field: its text is text, and so is all that follows.
+ */
 export function markField(story: Story, mark: Element, hidden: boolean): HTMLElement | undefined {
   const type = mark.getAttribute('w:fldCharType')
-  const { fields } = story
+  const { fields, closedFields } = story
   const innermost = fields.at(-1)
-  if (type === 'begin') {
-    fields.push({ closed: story.closedFields.has(mark), instruction: '', inCode: true, result: '' })
-  } else if (type === 'separate' && innermost) {
+  if (type === 'begin' && closedFields.has(mark)) fields.push({ instruction: '', inCode: true, result: '' })
+  else if (type === 'end') finish(fields.pop())
+  else if (type === 'separate' && innermost?.inCode) {
     innermost.inCode = false
-    if (innermost.closed && !hidden && !gathering(story) && !inFieldCode(story))
+    if (!hidden && !gathering(story) && !inFieldCode(story))
       innermost.element = fieldElement(story.docx, innermost.instruction)
     return innermost.element
-  } else if (type === 'end') {
-    // A field that never ends was begun inside this one.
-    while (fields.at(-1)?.closed === false) fields.pop()
-    finish(fields.pop())
   }
   return undefined
 }

@@ -57,8 +57,6 @@ export interface ListFrame {
 }
 
 export interface FieldFrame {
-  /** The field's end exists; what begins and never ends is no field. */
-  readonly closed: boolean
   instruction: string
   /** Its code is being read, not yet its result. */
   inCode: boolean
