@@ -1,10 +1,11 @@
 // Builds the editor of a page: selection memory, undo, and the one road by which a change reaches whoever
 // subscribed to it.
+
+import { createKeyTable } from '../../shell/input/key-table'
 import { freshSettings, type PageSettings } from '../model/page-settings'
 import { markupOf, watchBlocks } from './blocks'
 import type { Editor, EditorEvents, Refresh } from './editor'
 import { normalizeFonts } from './font-size'
-import { createKeyTable } from './keys'
 import { createHistory } from './undo'
 
 /** While typing goes on, ribbon and status bar are refreshed no more often than this, in ms. */

@@ -1,5 +1,5 @@
-// Keys pressed in the document, offered to the features that registered for them.
-import { letter, mod } from '../../shell/input/keys'
+// Keys pressed in an editor, offered to the features that registered for them, as "Ctrl+Shift+L" or "Tab".
+import { letter, mod } from './keys'
 
 export type TakeKey = (event: KeyboardEvent) => unknown
 
