@@ -208,7 +208,8 @@ export function parse(text: string): FormulaAst {
         next++
         if (top.kind === 'call') {
           top.args.push(node)
-          node = { t: 'fn', name: top.name, args: top.args }
+          // A list that grew holds room for more; a sheet holds a hundred thousand of them.
+          node = { t: 'fn', name: top.name, args: top.args.slice() }
         }
       } else fail('"{v}" kutilgan edi', { v: ')' })
       open.pop()

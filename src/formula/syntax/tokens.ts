@@ -55,15 +55,14 @@ const SPACE = /\s+/y
 const TEXT = /"([^"]*(?:""[^"]*)*)"/y
 const ERROR = /#(?:DIV\/0!|NAME\?|REF!|VALUE!|N\/A|NUM!|NULL!|CIRC!|SPILL!|CALC!)/iy
 const NUMBER = /(?:\d+\.?\d*|\.\d+)(?:[eE][+-]?\d+)?/y
-const OPERATOR = /<>|<=|>=|[-+*/^&=<>%(),;:{}@]/y
-const WORD = /[A-Za-z$'\\_\u00c0-\uffff]/y
-const SHEET = new RegExp(`(?:'(?!'!)([^']*(?:''[^']*)*)'|([${LETTER}\\\\][\\w.\\\\${WIDE}]*))!`, 'y')
-const CELL = new RegExp(`(\\$?)([A-Za-z]{1,3})(\\$?)(\\d+)(?!\\.)${END}`, 'y')
+const OPERATORS = '-+*/^&=<>%(),;:{}@'
+const NAME = new RegExp(`[${LETTER}\\\\][\\w.\\\\${WIDE}]*`, 'y')
+const CALL = /\s*\(/y
+const BOOLEAN = new RegExp(`(?:(TRUE|ROST)|FALSE|YOLG'ON)(?!\\.)${END}`, 'iy')
+const QUOTED_SHEET = /'(?!'!)([^']*(?:''[^']*)*)'!/y
 const COLUMNS = new RegExp(`(\\$?)([A-Za-z]{1,3}):(\\$?)([A-Za-z]{1,3})${END}`, 'y')
 const ROWS = new RegExp(`(\\$?)(\\d+):(\\$?)(\\d+)${END}`, 'y')
-const FUNCTION = new RegExp(`([${LETTER}][\\w.${WIDE}]*)\\s*\\(`, 'y')
-const BOOLEAN = new RegExp(`(?:(TRUE|ROST)|FALSE|YOLG'ON)(?!\\.)${END}`, 'iy')
-const NAME = new RegExp(`[${LETTER}\\\\][\\w.\\\\${WIDE}]*`, 'y')
+const BEYOND_ASCII = new RegExp(`[${WIDE}]`)
 /** What files put in front of newer functions and of the names that LET binds. */
 const FILE_PREFIX = /^(?:_xl(?:fn|ws|pm)\.)+/i
 
@@ -72,18 +71,42 @@ function match(pattern: RegExp, text: string, p: number): RegExpExecArray | null
   return pattern.exec(text)
 }
 
-/** A cell or a whole range of columns or rows. `p` is where the token begins, `start` where its sheet prefix ends. */
-function reference(text: string, p: number, start: number, sheet?: string): FormulaToken | null {
-  const cell = match(CELL, text, start)
-  if (cell) {
-    const [whole, ac, letters = '', ar, number] = cell
-    const r = Number(number) - 1
-    const c = colIndex(letters)
-    if (r < 0 || r > MAXR || c > MAXC) return null
-    const end = start + whole.length
-    const spill = text[end] === '#'
-    return { t: 'ref', sheet, r, c, ar: ar !== '', ac: ac !== '', spill, p, len: end - p + Number(spill) }
-  }
+const isDigit = (code: number): boolean => code >= 48 && code <= 57
+const isLetter = (code: number): boolean => (code >= 97 && code <= 122) || (code >= 65 && code <= 90)
+const DOLLAR = 36
+const POINT = 46
+
+/** Whether the sign at a place makes what stands before it part of something longer than a cell's address. */
+function goesOn(text: string, at: number): boolean {
+  const code = text.charCodeAt(at)
+  if (code >= 128) return BEYOND_ASCII.test(text.charAt(at))
+  return isLetter(code) || isDigit(code) || '_(!.'.includes(text.charAt(at) || ' ')
+}
+
+/**
+ * A cell. `p` is where the token begins, `start` where its sheet prefix ends. Read sign by sign, since nothing
+ * in formulas is as frequent.
+ */
+function cell(text: string, p: number, start: number, sheet?: string): FormulaToken | null {
+  let at = start
+  const ac = text.charCodeAt(at) === DOLLAR
+  if (ac) at++
+  const letters = at
+  while (at < letters + 4 && isLetter(text.charCodeAt(at))) at++
+  if (at === letters || at === letters + 4) return null
+  const c = colIndex(text.slice(letters, at))
+  const ar = text.charCodeAt(at) === DOLLAR
+  if (ar) at++
+  const digits = at
+  let row = 0
+  for (; isDigit(text.charCodeAt(at)); at++) row = row * 10 + text.charCodeAt(at) - 48
+  if (at === digits || row < 1 || row > MAXR + 1 || c > MAXC || goesOn(text, at)) return null
+  const spill = text[at] === '#'
+  return { t: 'ref', sheet, r: row - 1, c, ar, ac, spill, p, len: at - p + (spill ? 1 : 0) }
+}
+
+/** Whole columns or rows. */
+function lines(text: string, p: number, start: number, sheet?: string): FormulaToken | null {
   const columns = match(COLUMNS, text, start)
   if (columns) {
     const [whole, a1, c1 = '', a2, c2 = ''] = columns
@@ -99,41 +122,59 @@ function reference(text: string, p: number, start: number, sheet?: string): Form
   return null
 }
 
-/** Whatever begins like a word: a reference, a function, a boolean or a name. */
-function word(text: string, p: number): FormulaToken | null {
-  const plain = reference(text, p, p)
-  if (plain) return plain
-  const prefix = match(SHEET, text, p)
-  if (prefix) {
-    const [whole, quoted, bare] = prefix
-    const sheet = bare ?? quoted?.replaceAll("''", "'")
-    const start = p + whole.length
-    const name = match(NAME, text, start)
-    const named = name && bareName(name[0], p, start - p + name[0].length, sheet)
-    return reference(text, p, start, sheet) ?? named
-  }
-  const call = match(FUNCTION, text, p)?.[1]
-  if (call) return { t: 'fn', v: call.replace(FILE_PREFIX, '').toUpperCase(), p, len: call.length }
-  const boolean = match(BOOLEAN, text, p)
-  if (boolean) return { t: 'bool', v: boolean[1] !== undefined, p, len: boolean[0].length }
-  const name = match(NAME, text, p)?.[0]
-  return name ? bareName(name, p, name.length) : null
+/** What a sheet prefix qualifies: a cell, columns, rows or a name. */
+function qualified(text: string, p: number, start: number, sheet: string): FormulaToken | null {
+  const found = cell(text, p, start, sheet) ?? lines(text, p, start, sheet)
+  if (found) return found
+  const name = match(NAME, text, start)?.[0]
+  return name ? { t: 'name', v: withoutPrefix(name), sheet, p, len: start - p + name.length } : null
 }
 
-const bareName = (name: string, p: number, len: number, sheet?: string): FormulaToken => ({
-  t: 'name',
-  v: name.replace(FILE_PREFIX, ''),
-  sheet,
-  p,
-  len,
-})
+const withoutPrefix = (name: string): string => (name[0] === '_' ? name.replace(FILE_PREFIX, '') : name)
 
-/** Numbers, texts, errors and operators. */
+/** Whatever begins like a word: a reference, a function, a boolean or a name. */
+function word(text: string, p: number): FormulaToken | null {
+  const plain = cell(text, p, p)
+  if (plain) return plain
+  const name = match(NAME, text, p)?.[0]
+  if (!name) {
+    const quoted = match(QUOTED_SHEET, text, p)
+    if (!quoted) return lines(text, p, p)
+    return qualified(text, p, p + quoted[0].length, (quoted[1] ?? '').replaceAll("''", "'"))
+  }
+  const len = name.length
+  const next = text[p + len]
+  if (next === ':') {
+    const columns = lines(text, p, p)
+    if (columns) return columns
+  }
+  if (next === '!') {
+    const found = qualified(text, p, p + len + 1, name)
+    if (found) return found
+  }
+  if ((next === '(' || match(CALL, text, p + len)) && !name.includes('\\'))
+    return { t: 'fn', v: withoutPrefix(name).toUpperCase(), p, len }
+  const boolean = match(BOOLEAN, text, p)
+  if (boolean) return { t: 'bool', v: boolean[1] !== undefined, p, len: boolean[0].length }
+  return { t: 'name', v: withoutPrefix(name), sheet: undefined, p, len }
+}
+
+function number(text: string, p: number): FormulaToken | null {
+  const digits = match(NUMBER, text, p)?.[0]
+  if (!digits) return null
+  // Digits may also begin a range of rows.
+  const rows = text[p + digits.length] === ':' ? lines(text, p, p) : null
+  return rows ?? { t: 'num', v: Number(digits), p, len: digits.length }
+}
+
+/** Operators, texts and errors. */
 function symbol(text: string, p: number): FormulaToken | null {
-  const number = match(NUMBER, text, p)?.[0]
-  if (number) return { t: 'num', v: Number(number), p, len: number.length }
-  const operator = match(OPERATOR, text, p)?.[0]
-  if (operator) return { t: 'op', v: operator, p, len: operator.length }
+  const sign = text.charAt(p)
+  if (OPERATORS.includes(sign)) {
+    const pair = text.slice(p, p + 2)
+    const v = pair === '<>' || pair === '<=' || pair === '>=' ? pair : sign
+    return { t: 'op', v, p, len: v.length }
+  }
   const quoted = match(TEXT, text, p)
   if (quoted) return { t: 'str', v: (quoted[1] ?? '').replaceAll('""', '"'), p, len: quoted[0].length }
   const error = match(ERROR, text, p)?.[0]
@@ -145,15 +186,18 @@ export function tokenize(text: string): FormulaToken[] {
   const tokens: FormulaToken[] = []
   let p = 0
   while (p < text.length) {
-    const space = match(SPACE, text, p)
+    const code = text.charCodeAt(p)
+    const space = code <= 32 || code >= 128 ? match(SPACE, text, p) : null
     if (space) {
       p += space[0].length
       continue
     }
-    const token = match(WORD, text, p)
-      ? word(text, p)
-      : // Digits may begin a range of rows.
-        ((match(ROWS, text, p) && reference(text, p, p)) ?? symbol(text, p))
+    const token =
+      isLetter(code) || code >= 128
+        ? word(text, p)
+        : isDigit(code) || code === POINT
+          ? number(text, p)
+          : (symbol(text, p) ?? word(text, p))
     if (!token) {
       if (text[p] === '"') throw new Error(_t('Qoʻshtirnoq yopilmagan'))
       throw new Error(_t('Nomaʼlum belgi: {ch}', { ch: String.fromCodePoint(text.codePointAt(p) ?? 0) }))

@@ -1,0 +1,103 @@
+import { expect, test } from 'vitest'
+import { addr } from '../src/formula/addresses'
+import { evaluate } from '../src/formula/evaluation/evaluate'
+import type { EvalContext } from '../src/formula/functions/entry'
+import { parse } from '../src/formula/syntax/parse'
+import type { FormulaAst } from '../src/formula/syntax/tree'
+import type { Scalar } from '../src/formula/values'
+import { ratio } from './measure'
+
+/** A sheet of plain values, as cheap to read as a sheet can be. */
+function sheet(rows: number, cols: number, value: (r: number, c: number) => Scalar): EvalContext {
+  const cells = Array.from({ length: rows }, (_, r) => Array.from({ length: cols }, (_, c) => value(r, c)))
+  const memo = new Map<string, unknown>()
+  return {
+    sheet: 'Varaq1',
+    row: 0,
+    col: cols,
+    cell: (_, r, c) => cells[r]?.[c] ?? null,
+    bounds: () => ({ rows, cols }),
+    name: () => null,
+    spill: () => null,
+    memo: () => memo,
+  }
+}
+
+const names = ['Aziza', 'Oʻktam', 'Bobur', 'Gʻulom', 'Shahnoza', 'Chori', 'Nodira', 'Zafar']
+const mixed = (r: number, c: number): Scalar =>
+  c === 0 ? r : c === 1 ? `${names[(r * 7) % 8]} ${(r * 7919) % 100003}` : ((r * 31 + c) % 1000) / 8
+
+test('sorting a hundred thousand rows costs at most 15 times ten thousand', async () => {
+  const [small, large] = [sheet(10_000, 3, mixed), sheet(100_000, 3, mixed)]
+  for (const column of [2, 3]) {
+    const sorted = parse(`SORT(A:C,${column})`)
+    expect(
+      await ratio(
+        () => evaluate(sorted, small),
+        () => evaluate(sorted, large),
+      ),
+    ).toBeLessThan(15)
+  }
+})
+
+test.each(['VLOOKUP(KEY,A:C,3,FALSE)', 'VLOOKUP(KEY,A:C,3)', 'XLOOKUP(KEY,A:A,B:B)', 'COUNTIF(A:A,KEY)'])(
+  'ten thousand times %s in ten thousand rows costs at most 15 times a thousand in a thousand',
+  async formula => {
+    const all = (rows: number) => {
+      const on = sheet(rows, 3, mixed)
+      const trees = Array.from({ length: rows }, (_, i) => parse(formula.replace('KEY', String(i))))
+      return () => {
+        // As after a change: nothing is known of the table yet.
+        const memo = new Map<string, unknown>()
+        const context = { ...on, memo: () => memo }
+        for (const tree of trees) evaluate(tree, context)
+      }
+    }
+    expect(await ratio(all(1000), all(10_000), 3)).toBeLessThan(15)
+  },
+)
+
+test('the whole sheet costs what is stored in it', async () => {
+  const on = { ...sheet(1000, 10, mixed), memo: undefined }
+  const [used, whole] = [parse('SUM(A1:J1000)'), parse('SUM(A1:XFD1048576)')]
+  expect(
+    await ratio(
+      () => evaluate(used, on),
+      () => evaluate(whole, on),
+    ),
+  ).toBeLessThan(2)
+})
+
+test('parsing is linear', async () => {
+  const text = (terms: number) => Array(terms).fill('(SUM($A1:B2,"x")*-Narx)').join('+')
+  const [short, long] = [text(500), text(5000)]
+  expect(
+    await ratio(
+      () => parse(short),
+      () => parse(long),
+    ),
+  ).toBeLessThan(15)
+})
+
+test('a sheet of a hundred thousand mixed formulas', async () => {
+  const kinds = [
+    (r: number) => `A${r}*2+C${r}/4-1`,
+    (r: number) => `IF(C${r}>50,"koʻp","kam")`,
+    (r: number) => `SUM(A${r}:C${r})`,
+    (r: number) => `ROUND(C${r}*1.12,2)`,
+    (r: number) => `LEFT(B${r},5)&"-"&A${r}`,
+    (r: number) => `IFERROR(VLOOKUP(A${r},$A$1:$C$1000,3,FALSE),0)`,
+    (r: number) => `AND(A${r}>10,C${r}<100)`,
+    (r: number) => `MAX(A${r},C${r})-MIN(A${r},C${r})`,
+  ]
+  const on = sheet(100_000, 3, mixed)
+  const texts = Array.from({ length: 100_000 }, (_, i) => kinds[i % kinds.length]?.(i + 1) ?? '')
+  let trees: FormulaAst[] = []
+  const read = () => (trees = texts.map(parse))
+  const compute = () => trees.map((tree, row) => evaluate(tree, { ...on, row }))
+  read()
+  expect(trees).toHaveLength(100_000)
+  expect(addr(99_999, 3)).toBe('D100000')
+  // Reading them costs no more than a few computations of all of them.
+  expect(await ratio(compute, read)).toBeLessThan(10)
+})
