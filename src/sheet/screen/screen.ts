@@ -1,0 +1,155 @@
+// The spreadsheet's screen as every feature sees it: the workbook, the selection, and the few services through
+// which a feature changes cells and hears of changes. A feature subscribes; nothing here knows any feature.
+//
+// A change is always: canEdit() → checkpoint() → change the workbook → changed().
+import type { DocRecord } from '../../workspace/store/types'
+import type { Evaluation } from '../model/evaluation'
+import type { CellArea, SheetModel, Workbook } from '../model/workbook'
+import type { SheetHooks } from './hooks'
+
+/** A cell's place; rows and columns count from 0. */
+export interface Place {
+  r: number
+  c: number
+}
+
+/** A rectangle in px of the unzoomed grid, counted from the corner of the headers. */
+export interface Rect {
+  x: number
+  y: number
+  w: number
+  h: number
+}
+
+export interface SheetScreen {
+  /** Replaced as a whole by undo and by opening: ask for it anew, don't keep it. */
+  readonly workbook: Workbook
+  /** Index of the sheet that is shown, and the sheet itself. */
+  readonly current: number
+  readonly sheet: SheetModel
+  /** Values, spills and used extents. */
+  readonly evaluation: Evaluation
+  /** The stored record; undefined until a new workbook is first written. */
+  record: DocRecord | undefined
+  /** Cells show their formulas in place of their values. Follow a switch with `grid.repaint()`. */
+  showFormulas: boolean
+  /** What tools such as rules and filters add to the screen; each answers "none" until its tool is there. */
+  readonly hooks: SheetHooks
+
+  /** Whole merges only. Whole columns reach from row 0 to MAXR, whole rows from column 0 to MAXC. */
+  readonly selection: CellArea
+  /** The cell that typing, the formula bar and the name box mean. Never one that a merge covers. */
+  readonly active: Place
+  /** The corner that stays when the selection is extended. */
+  anchor: Place
+  /** Selects an area between two corners; the first one becomes active unless `keepActive` is set. */
+  select(from: Place, to?: Place, options?: { keepActive?: boolean }): void
+  /** Selects one cell alone, makes it the anchor and scrolls to it. */
+  goTo(place: Place): void
+
+  /** Puts a workbook into the page. Undo begins here; nobody is told of a change. */
+  open(workbook: Workbook): void
+  /** Shows another sheet and selects its first cell. False when an open edit could not be committed. */
+  showSheet(index: number): boolean
+
+  /** Whether protection lets the cells change, the selection when none are given; tells the user when not. */
+  canEdit(area?: CellArea): boolean
+  /** Records the workbook for undo. Call it right before a change. */
+  checkpoint(): void
+  /** Tells everyone that the workbook changed. Call it once, after the change. */
+  changed(change?: Change): void
+  undo(): void
+  redo(): void
+  /** Drops every computed value and paints the cells again. */
+  recalculate(): void
+
+  readonly grid: Grid
+  readonly edit: CellEdit
+  /** Gives the keyboard back to the grid, unless a cell is being edited. */
+  focus(): void
+
+  on<Name extends keyof ScreenEvents>(event: Name, listener: (detail: ScreenEvents[Name]) => void): void
+  /**
+   * Hears keys, written as "Ctrl+Shift+L", "Shift+F3" or "Tab". Ctrl is also the Command key, letters and marks
+   * are those of the Latin layout. A name alone, such as "Tab", hears Shift as well. The key counts as taken
+   * unless the answer is false; then the next feature is asked, at last the browser.
+   */
+  onKey(keys: string | readonly string[], take: (event: KeyboardEvent) => unknown, where?: KeyPlace): void
+}
+
+/** "grid" while no cell is edited (the default); "page" anywhere but in dialogs, menus and the find bar. */
+export type KeyPlace = 'grid' | 'page'
+
+export interface Change {
+  /** Sheets that changed: the current one when absent. */
+  sheets?: 'all' | readonly SheetModel[]
+  /** Sizes, merges, panes, hidden rows or the order of sheets changed too: the grid is built anew. */
+  layout?: boolean
+  /** Defined names changed. */
+  names?: boolean
+}
+
+export interface ScreenEvents {
+  /** At once after every change. */
+  change: undefined
+  /** The selection or the active cell moved. */
+  selection: undefined
+  /** Other rows and columns are drawn, or stand elsewhere: what floats over the grid is placed anew. */
+  drawn: undefined
+  /** Another sheet is shown, or names, order or number of the sheets changed. */
+  sheets: undefined
+  /** An edit began or ended. */
+  edit: undefined
+  /** The text of the open edit changed, or its caret was set by a command. */
+  typing: undefined
+  /** Time to show the states of the selection in the ribbon. */
+  states: undefined
+}
+
+/** The drawn grid. Everything over it is placed in unzoomed px, the headers included. */
+export interface Grid {
+  /** Scrolls both ways. */
+  readonly box: HTMLElement
+  /** Holds the cells and whatever floats over them; the zoom applies to it. */
+  readonly inner: HTMLElement
+  /** From 0.3 to 3. */
+  readonly zoom: number
+  setZoom(zoom: number): void
+  /** Builds everything anew for the current sheet, after its layout changed. */
+  render(): void
+  /** Paints the drawn cells again. */
+  repaint(): void
+  /** Where an area stands; merges at its corners count whole. */
+  rectOf(area: CellArea): Rect
+  /** Puts an element over the grid at a rectangle. It scrolls with the cells. */
+  place(element: HTMLElement, rect: Rect): void
+  /** The cell under a point of the window, the anchor of a merge for its cells; null beside the cells. */
+  cellAt(clientX: number, clientY: number): Place | null
+  /** Scrolls the least way that shows a cell. */
+  reveal(place: Place): void
+  /** The rows and columns that can be scrolled to at the moment. */
+  readonly extent: { rows: number; cols: number }
+}
+
+/** One cell is edited at a time, in itself or in the formula bar. */
+export interface CellEdit {
+  /** Where the text is being typed; null while nothing is edited. */
+  readonly open: 'cell' | 'bar' | null
+  /** The cell that the open edit writes to, and the index of its sheet. */
+  readonly target: (Place & { sheet: number }) | null
+  readonly text: string
+  /** The field that holds the text and the caret of the open edit. */
+  readonly field: HTMLTextAreaElement | HTMLInputElement
+  /** Replaces the text of the open edit, in the cell and in the formula bar. */
+  setText(text: string, caret?: number): void
+  /**
+   * Opens the editor on the active cell with its own text, or with the given one. `typing` lets the arrows
+   * leave the cell; otherwise they move the caret.
+   */
+  start(text?: string, options?: { typing?: boolean }): void
+  /** Writes the open edit and moves on. False when it stays open, with the reason told to the user. */
+  commit(rows?: number, columns?: number): boolean
+  cancel(): void
+  /** Writes a text as if it were typed into a cell of the current sheet, as one step for undo. */
+  write(place: Place, text: string): boolean
+}
