@@ -45,6 +45,8 @@ function collectStems(lists: readonly WordList[]): Map<string, Stem> {
   for (const { kind, words } of lists)
     for (const { word, frequency, marks } of words) {
       const internal = toInternal(word)
+      // Single letters are always right, and would make too many words right as their stem.
+      if (internal.length < 2) continue
       const flags = stemFlags(internal, kind, marks)
       const before = stems.get(internal)
       // A word that is also written small needs no capital.
