@@ -5,15 +5,13 @@ import { safeHref } from '../shell/safe/links'
 import {
   ATTRIBUTES,
   type AttributeRule,
-  type DocumentClass,
   DROPPED_ELEMENTS,
-  EDITABLE_CLASSES,
   ELEMENTS,
+  editability,
   isDocumentClass,
   STYLE_ELEMENTS,
   STYLE_PROPERTIES,
   type StyleProperty,
-  UNEDITABLE_CLASSES,
 } from '../wordproc/model/vocabulary'
 
 export interface SanitizeOptions {
@@ -77,11 +75,6 @@ function attributesOf(element: string): readonly AttributeRule[] {
     rules.set(element, own)
   }
   return own
-}
-
-function editability(classes: readonly DocumentClass[]): 'true' | 'false' | undefined {
-  if (classes.some(name => EDITABLE_CLASSES.includes(name))) return 'true'
-  return classes.some(name => UNEDITABLE_CLASSES.includes(name)) ? 'false' : undefined
 }
 
 /** The numbers of notes and the widths of tabs are drawn by the editor, whatever the source held there. */

@@ -60,19 +60,17 @@ export const CLASSES = [
 
 export type DocumentClass = (typeof CLASSES)[number]
 
-/** Elements of these classes are one piece for the caret; the text of a note is editable inside its area. */
-export const UNEDITABLE_CLASSES: readonly DocumentClass[] = [
-  'page-break',
-  'notes',
-  'fn-ref',
-  'en-ref',
-  'toc',
-  'seq',
-  'fld',
-  'cmt-store',
-  'mf',
-]
-export const EDITABLE_CLASSES: readonly DocumentClass[] = ['fn-body', 'en-body']
+const pieces = words('page-break notes fn-ref en-ref toc seq fld cmt-store mf')
+const noteTexts = words('fn-body en-body')
+
+/**
+ * The value of `contenteditable` that classes bring with them: most of the editor's own elements are one piece
+ * for the caret, and the text of a note is editable inside its area.
+ */
+export function editability(classes: readonly string[]): 'true' | 'false' | undefined {
+  if (classes.some(name => noteTexts.has(name))) return 'true'
+  return classes.some(name => pieces.has(name)) ? 'false' : undefined
+}
 
 /** In the order in which they are written. */
 export const STYLE_PROPERTIES = [

@@ -2,7 +2,7 @@
 // before the first paragraph is built. A `Story` is one run of text in it: the body, a header, the notes.
 // Fields and lists stay open across the paragraphs of a story, and picture ids are those of its part.
 import type { OfficePackage, Relationships } from '../../../ooxml/package'
-import { type DocumentClass, UNEDITABLE_CLASSES } from '../../../wordproc/model/vocabulary'
+import { type DocumentClass, editability } from '../../../wordproc/model/vocabulary'
 import type { Numbering } from './numbering'
 import type { CellFormat, Resolver } from './resolve'
 import type { Styles } from './styles'
@@ -134,7 +134,8 @@ export function make<K extends keyof HTMLElementTagNameMap>(
   const element = page.createElement(name)
   const names = [classes].flat()
   if (names.length > 0) element.className = names.join(' ')
-  if (names.some(one => UNEDITABLE_CLASSES.includes(one))) element.setAttribute('contenteditable', 'false')
+  const editable = editability(names)
+  if (editable) element.setAttribute('contenteditable', editable)
   if (style.length > 0) element.setAttribute('style', style.join(';'))
   for (const [key, text] of Object.entries(data))
     if (text !== undefined) element.setAttribute(`data-${key}`, text)
