@@ -81,6 +81,9 @@ export function modal<T = boolean>(
     document.body.append(backdrop)
     box.focus({ preventScroll: true })
     setTimeout(() => {
+      // Whoever has already chosen a field keeps it, and what was typed there.
+      const now = document.activeElement
+      if (now !== box && box.contains(now)) return
       const field = $(FIRST_FIELD, box)
       field?.focus()
       if (field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement) field.select()
