@@ -51,7 +51,12 @@ async function bundleScript(entry) {
   return chunk.code
 }
 
-/** The curtain runs in the head, before the style sheet; the page's own script follows the markup. */
+/** The curtain comes before any style sheet; page breaks depend on the fonts. */
+const head = curtain => `<meta charset="utf-8">
+<script>${curtain}</script>
+<link rel="stylesheet" href="./fonts/fonts.css">`
+
+/** Turns the built module page into a classic one and puts the common head before its own. */
 function classicPage(curtain) {
   return {
     name: 'classic-page',
@@ -62,7 +67,7 @@ function classicPage(curtain) {
         html
           .replace(/<script type="module" crossorigin/g, '<script defer')
           .replace(/<link rel="stylesheet" crossorigin/g, '<link rel="stylesheet"')
-          .replace(/<head>/, () => `<head>\n<meta charset="utf-8">\n<script>${curtain}</script>`),
+          .replace(/<head>/, () => `<head>\n${head(curtain)}`),
     },
   }
 }
@@ -103,10 +108,14 @@ function moveInto(from, to) {
   }
 }
 
-/** Everything in public/ goes into dist/ as it is; the builders of tools/make/ fill part of it. */
+/**
+ * Everything in public/ goes into dist/ as it is; the builders of tools/make/ fill part of it. A build of
+ * single pages takes what they made last time.
+ */
 async function makePublic() {
   const makers = join(root, 'tools/make')
-  if (existsSync(makers))
+  const made = existsSync(join(root, 'public/fonts/fonts.css'))
+  if (only.length === 0 || !made)
     for (const file of readdirSync(makers).filter(name => /^[^.]+\.(ts|js)$/.test(name))) {
       const { module } = await runnerImport(join(makers, file), { configFile: false, logLevel: 'error' })
       await module.make({ root, publicFolder: join(root, 'public') })
@@ -128,7 +137,7 @@ const scripts = existsSync(scriptsFolder)
   ? readdirSync(scriptsFolder).filter(file => file.endsWith('.ts') && !file.endsWith('.test.ts'))
   : []
 await Promise.all([
-  only.length === 0 ? makePublic() : undefined,
+  makePublic(),
   ...pages.filter(wanted).map(name => buildPage(name, curtain)),
   ...scripts
     .filter(file => wanted(file.slice(0, -3)))
