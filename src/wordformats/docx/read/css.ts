@@ -10,19 +10,21 @@ export const px = (value: number): string => `${Math.round(value)}px`
 
 const textColor = ({ color }: RunProps): string => safeColor(color, '#000000')
 
-function decoration({ u, strike, dstrike }: RunProps): string {
-  return [u && 'underline', (strike || dstrike) && 'line-through'].filter(Boolean).join(' ') || 'none'
-}
+const decoration = ({ u, strike, dstrike }: RunProps): string =>
+  [u && 'underline', (strike || dstrike) && 'line-through'].filter(Boolean).join(' ')
 
 const background = ({ hl, shd }: RunProps): string | undefined => hl ?? shd ?? undefined
 
-/** What a run has that its surroundings don't, and the other way round. */
+/**
+ * What a run has that its surroundings don't, and the other way round. Lines under and through text always
+ * belong to the runs: in a block that had them no run could do without.
+ */
 export function runCss(run: RunProps, base: RunProps): string[] {
   const css: string[] = []
   const differs = (read: (props: RunProps) => unknown): boolean => read(run) !== read(base)
   if (differs(({ b }) => !!b)) css.push(`font-weight:${run.b ? 'bold' : 'normal'}`)
   if (differs(({ i }) => !!i)) css.push(`font-style:${run.i ? 'italic' : 'normal'}`)
-  if (differs(decoration)) css.push(`text-decoration:${decoration(run)}`)
+  if (decoration(run)) css.push(`text-decoration:${decoration(run)}`)
   if (differs(textColor)) css.push(`color:${textColor(run)}`)
   if (run.sz && differs(({ sz }) => sz)) css.push(`font-size:${pt(run.sz)}`)
   if (run.font && differs(({ font }) => font)) css.push(`font-family:${fontStack(run.font)}`)
@@ -33,6 +35,10 @@ export function runCss(run: RunProps, base: RunProps): string[] {
   if (run.spacing && differs(({ spacing }) => spacing)) css.push(`letter-spacing:${pt(run.spacing)}`)
   return css
 }
+
+/** The same for a block, against the look of the page. */
+export const blockCss = (run: RunProps, page: RunProps): string[] =>
+  runCss({ ...run, u: false, strike: false, dstrike: false }, page)
 
 /** Headings don't take the look that the editor gives to its own: they always say theirs. */
 export function headingCss(run: RunProps, { font, sz = 12 }: RunProps): string[] {

@@ -2,7 +2,7 @@
 // that it carries as its own style.
 import { attr, deep, kid, num } from '../../../ooxml/xml'
 import { addContentsParagraph } from './contents'
-import { headingCss, paraCss, pt, runCss, short } from './css'
+import { blockCss, headingCss, paraCss, pt, short } from './css'
 import { finishFields } from './fields'
 import { buildInline } from './inline'
 import { addListItem, listLevel } from './lists'
@@ -41,16 +41,14 @@ function addTextParagraph(
   const block = level ? addListItem(story, target, P, level) : target.appendChild(blockOf(story, kind))
   const heading = /^H[1-6]$/.test(block.tagName)
 
-  // Lines under and through text belong to the runs: a block that had them would force them on all.
-  const base: RunProps = { ...R, u: false, strike: false, dstrike: false }
   const css = paraCss(P, level !== undefined)
   if (level && /^(center|right|end)$/.test(P.jc ?? '')) css.push('list-style-position:inside')
-  css.push(...(heading ? headingCss(R, resolver.base.R) : runCss(base, resolver.base.R)))
+  css.push(...(heading ? headingCss(R, resolver.base.R) : blockCss(R, resolver.base.R)))
   block.setAttribute('style', withoutContextSpace(story, css.join(';'), P, sid))
   if (!heading && P.kwn) block.classList.add('kwn')
   if (!heading && P.kl) block.classList.add('kl')
 
-  const found = buildInline(story, block, paragraph, base)
+  const found = buildInline(story, block, paragraph, R)
   finishFields(story)
   if (heading && found.bookmark) block.dataset['bm'] = found.bookmark
   trimEnd(block)

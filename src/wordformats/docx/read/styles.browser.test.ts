@@ -29,6 +29,14 @@ test('a style inherits over all levels, and a derived one switches off what its 
   expect(css(root, 'p:last-child')).toBe('text-align:center;margin-top:0pt;margin-bottom:0pt;font-size:20pt')
 })
 
+test('a run can do without the line that its paragraph style draws under text', async () => {
+  const root = await look(
+    p(r('a') + r('b', v('u', 'none')), v('pStyle', 'x')),
+    style('x', '<w:rPr><w:u/></w:rPr>'),
+  )
+  expect(root.querySelector('p')?.innerHTML).toBe('<span style="text-decoration:underline">a</span>b')
+})
+
 test('ids are ordinary names, and styles based on each other in a ring still end', async () => {
   const root = await look(
     p('a', v('pStyle', '__proto__')) + p('b', v('pStyle', 'constructor')) + p('c', v('pStyle', 'toString')),
