@@ -54,3 +54,26 @@ export function pageDims({ size, orient }: Pick<PageSettings, 'size' | 'orient'>
   const [width, height] = Object.hasOwn(PAGE_SIZES, size) ? PAGE_SIZES[size] : PAGE_SIZES.A4
   return orient === 'landscape' ? [height, width] : [width, height]
 }
+
+/** The settings as writers of files take them: the paper as it lies and its margins, in px. */
+export interface ExportSettings {
+  pw: number
+  ph: number
+  mt: number
+  mr: number
+  mb: number
+  ml: number
+  orient: Orientation
+  pageNumbers: boolean
+  hf: HeaderFooterSettings | null
+  track: boolean
+  /** The name of the document. */
+  title: string
+}
+
+export function exportSettings(settings: PageSettings, title: string): ExportSettings {
+  const [pw, ph] = pageDims(settings)
+  const [mt, mr, mb, ml] = settings.margins
+  const { orient, pageNumbers, hf = null, track = false } = settings
+  return { pw, ph, mt, mr, mb, ml, orient, pageNumbers, hf, track, title }
+}
