@@ -5,82 +5,99 @@
 const APOSTROPHES = "'`´ʻʼʽ‘’‛"
 /** The order of signs: spaces first, then punctuation, then symbols. All stand before digits and letters. */
 const SIGNS = ' _-,;:!?.…"“”„«»()[]{}@*/\\&#%^+<=>|~$'
-/** Two signs written as one letter. An apostrophe between s and h keeps them apart (Isʼhoq). */
-const PAIRS: Readonly<Record<string, string>> = { oʻ: 'ö', gʻ: 'ğ', sh: 'ş', ch: 'ç', ng: 'ŋ' }
-const LATIN = 'abcdefghijklmnopqrstuvwxyzöğşçŋ'
-const CYRILLIC = 'абвгдеёжзийклмнопрстуфхцчшщъыьэюяўқғҳ'
+/** Letters of two signs stand here as one: ö is oʻ, ğ gʻ, ş sh, ç ch, ŋ ng. */
+const LETTERS = 'abcdefghijklmnopqrstuvwxyzöğşçŋабвгдеёжзийклмнопрстуфхцчшщъыьэюяўқғҳ'
 
-// The units of a key, all below 256, which keeps keys small and quick to compare. Only what the tables don't
-// know is followed by its own code.
+// The units of a key, all below 256, which keeps keys small and quick to compare. Only a sign that the table
+// doesn't know is followed by its own code.
+const IGNORED = 0
 const SIGN = 2
 const OTHER_SIGN = 60
 const DIGIT = 64
 const NUMBER = 80
 const LETTER = 120
 const OTHER_LETTER = 250
-/** The longest run of digits whose length fits one unit of the key. */
+const UNKNOWN = 255
+/** The longest run of digits whose length fits one unit. */
 const LONG = 39
 
-const weights = new Map<string, string>()
-function weigh(signs: string, from: number): void {
-  for (const sign of signs) weights.set(sign, String.fromCharCode(from++))
+const units = new Uint8Array(0x2040).fill(UNKNOWN)
+function assign(signs: string, unit: (i: number) => number): void {
+  ;[...signs].forEach((sign, i) => {
+    units[sign.charCodeAt(0)] = unit(i)
+  })
 }
-weigh(SIGNS, SIGN)
-weigh('0123456789', DIGIT)
-weigh(LATIN + CYRILLIC, LETTER)
-for (const sign of APOSTROPHES) weights.set(sign, '')
+assign(APOSTROPHES, () => IGNORED)
+assign(SIGNS, i => SIGN + i)
+assign('0123456789', i => DIGIT + i)
+assign(LETTERS, i => LETTER + i)
 
-/** The part of the key for a sign that isn't in the tables: its base letter's, else its place in Unicode. */
-function weightOf(sign: string): string {
+const unitOf = (code: number): number => units[code] ?? UNKNOWN
+const letter = (sign: string): number => unitOf(sign.charCodeAt(0))
+const [O, G, S, C, N, H] = [...'ogscnh'].map(letter)
+const [O_, G_, SH, CH, NG] = [...'öğşçŋ'].map(letter) as [number, number, number, number, number]
+
+/** The letter that two signs form, if they do. An apostrophe between s and h keeps them apart (Isʼhoq). */
+function pairAt(text: string, i: number, first: number): number | null {
+  const next = unitOf(text.charCodeAt(i + 1))
+  if (first === S || first === C) return next === H ? (first === S ? SH : CH) : null
+  // "ngʻ" is n and gʻ.
+  if (first === N) return next === G && unitOf(text.charCodeAt(i + 2)) !== IGNORED ? NG : null
+  return next === IGNORED ? (first === O ? O_ : G_) : null
+}
+
+/** The part of the key for a sign outside the table: its base letter's, else its place in Unicode. */
+function otherUnits(sign: string): number[] {
+  if (/^[\p{M}\p{Cc}\p{Cf}]/u.test(sign)) return []
+  if (/^\s/.test(sign)) return [SIGN]
   const base = sign.normalize('NFKD')
-  let weight = ''
-  if (/^[\p{M}\p{C}]/u.test(sign)) weight = /^\p{Co}|^\p{Cs}/u.test(sign) ? other(sign) : ''
-  else if (/^\s$/.test(sign)) weight = String.fromCharCode(SIGN)
-  else if (base !== sign) weight = [...base].map(part => weights.get(part) ?? weightOf(part)).join('')
-  else weight = other(sign)
-  weights.set(sign, weight)
-  return weight
+  if (base !== sign)
+    return [...base].flatMap(part => (letter(part) === UNKNOWN ? otherUnits(part) : letter(part)))
+  const kind = /^[\p{L}\p{N}]/u.test(sign) ? OTHER_LETTER : OTHER_SIGN
+  return [kind, ...Array.from({ length: sign.length }, (_, i) => sign.charCodeAt(i))]
 }
 
-const other = (sign: string): string =>
-  String.fromCharCode(/^[\p{L}\p{N}]/u.test(sign) ? OTHER_LETTER : OTHER_SIGN) + sign
-
-function numberKey(digits: string): string {
+/** Longer numbers are greater: their length comes first. */
+function numberUnits(digits: string): number[] {
   const value = digits.replace(/^0+(?=.)/, '')
-  const long = String.fromCharCode(NUMBER + LONG).repeat(Math.floor(value.length / LONG))
-  return long + String.fromCharCode(NUMBER + (value.length % LONG)) + value
+  const long = new Array<number>(Math.floor(value.length / LONG)).fill(NUMBER + LONG)
+  return [...long, NUMBER + (value.length % LONG), ...[...value].map(letter)]
 }
 
-/** The sort key of a text: keys compare with "<". With `numeric`, runs of digits count by their value. */
-export function textKey(text: string, numeric = false): string {
-  const lower = text.toLowerCase().normalize('NFC')
-  let key = ''
-  for (let i = 0; i < lower.length; i++) {
-    let sign = lower[i] ?? ''
-    const next = lower[i + 1]
-    if (numeric && sign >= '0' && sign <= '9') {
-      const digits = /^\d+/.exec(lower.slice(i))?.[0] ?? sign
-      key += numberKey(digits)
+/** The units of a text's sort key. With `numeric`, runs of digits count by their value. */
+export function textUnits(text: string, numeric = false): number[] {
+  const lower = text.toLowerCase()
+  // Only signs this far up can be written as a letter with a separate accent.
+  const plain = /[\u0300-\uffff]/.test(lower) ? lower.normalize('NFC') : lower
+  const key: number[] = []
+  for (let i = 0; i < plain.length; i++) {
+    const unit = unitOf(plain.charCodeAt(i))
+    if (unit === O || unit === G || unit === S || unit === C || unit === N) {
+      const pair = pairAt(plain, i, unit)
+      if (pair !== null) i++
+      key.push(pair ?? unit)
+    } else if (numeric && unit >= DIGIT && unit < DIGIT + 10) {
+      const digits = /^\d+/.exec(plain.slice(i))?.[0] ?? ''
+      key.push(...numberUnits(digits))
       i += digits.length - 1
-      continue
-    }
-    if (next !== undefined) {
-      const pair = PAIRS[sign + (isApostrophe(next) ? 'ʻ' : next)]
-      // "ngʻ" is n and gʻ.
-      if (pair && !(pair === 'ŋ' && isApostrophe(lower[i + 2]))) {
-        sign = pair
-        i++
-      } else if (sign >= '\ud800' && sign <= '\udbff') {
-        sign += next
-        i++
-      }
-    }
-    key += weights.get(sign) ?? weightOf(sign)
+    } else if (unit === UNKNOWN) {
+      const sign = String.fromCodePoint(plain.codePointAt(i) ?? 0)
+      key.push(...otherUnits(sign))
+      i += sign.length - 1
+    } else if (unit !== IGNORED) key.push(unit)
   }
   return key
 }
 
-const isApostrophe = (sign: string | undefined): boolean => sign !== undefined && APOSTROPHES.includes(sign)
+/** The sort key of a text: keys compare with "<". */
+export function textKey(text: string, numeric = false): string {
+  const key = textUnits(text, numeric)
+  // A call takes only so many arguments.
+  if (key.length <= 4096) return String.fromCharCode(...key)
+  let result = ''
+  for (let i = 0; i < key.length; i += 4096) result += String.fromCharCode(...key.slice(i, i + 4096))
+  return result
+}
 
 const known = new Map<string, string>()
 const KNOWN_LIMIT = 20_000

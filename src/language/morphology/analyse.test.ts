@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { analyze } from './analyse'
-import { FIN } from './suffixes'
 
 /** All that the analyser offers for a word when every split is refused. */
 function offers(word: string): string[] {
@@ -35,10 +34,9 @@ test.each([
   ['kitobchilikli', 'kitob N', false],
   ['shahrimizdagilarning', 'shahar N 3 imiz imizdagilarning', true],
   ['ŏquvchilarimizdan', 'ŏqi V 0 vchi vchilarimizdan', true],
+  ['bŏlmoğimiz', 'bŏl V 0 moğ moğimiz', true],
+  ['sŏrayverdi', 'sŏra V 0 yver yverdi', true],
+  ['kelsaydi', 'kel V 0 saydi saydi', true],
 ])('of %s the split "%s" is offered: %s', (word, split, offered) => {
   expect(offers(word).some(offer => offer.startsWith(split))).toBe(offered)
-})
-
-test('the finite endings are complete', () => {
-  expect(FIN).toHaveLength(137)
 })

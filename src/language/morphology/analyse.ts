@@ -72,7 +72,7 @@ function nominal(
   derivations = 0,
 ): boolean {
   if (layer === stemLayer)
-    return nominalStem(text, inner, tail, search.judge) || verbalNoun(text, tail, search)
+    return nominalStem(text, inner, tail, search.judge) || verbalNoun(text, inner, tail, search)
   // Possessive and plural may stand once more, but only under -dagi or -niki.
   const below = layer === dagiLayer ? derivationLayer : layer + 1
   if (nominal(text, endings, below, inner, tail, search)) return true
@@ -112,8 +112,9 @@ function undoStemChange(text: string): string {
   return text.slice(0, -1) + (last === 'o' ? 'a' : 'i')
 }
 
-function verbalNoun(text: string, tail: string, search: Search): boolean {
+function verbalNoun(text: string, inner: Suffix | null, tail: string, search: Search): boolean {
   for (const ending of endingsOf(text).verbalNouns) {
+    if (ending.needV && !inner?.v) continue
     const rest = before(text, ending, search.shortest)
     const stem = ending.sp ? undoStemChange(rest) : rest
     if (stem && verb(stem, ending, !ending.noNeg, 0, ending.s + tail, search)) return true

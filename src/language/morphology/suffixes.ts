@@ -123,13 +123,14 @@ export const NOMZ = [
   ...hardened('uvchi'),
   ...endings('arkan/C rkan/V', { t: 'arkan' }),
   ...endings('mish'),
+  suffix(`mo${IG}`, '*', { needV: true, t: 'moq' }),
 ]
 
 /** Verbs from verbs; la makes a verb from a noun. */
 export const VOICE = [
   ...endings('il/C in/C l/V n/V t/V dir tir ish/C sh/V la'),
   ...endings('ol/C yol/V', { t: 'ol' }),
-  ...endings('aver/C yaver/V', { t: 'aver' }),
+  ...endings('aver/C yaver/V yver/V', { t: 'aver' }),
 ]
 
 // ---- Finite verbs and converbs
@@ -181,6 +182,7 @@ export const FIN = [
   ...forms('ib', afterVowelOr('ib', 'b'), '-'),
   ...forms('a', afterVowelOr('a', 'y'), '-'),
   ...endings('may masdan', { noNeg: true }),
+  ...forms('sa', [['sa', '*']], 'ydi ydim yding ydik ydingiz ydilar'),
   ...['uncha', 'unicha', 'ach', 'ancha', 'udek', 'uday', 'ali'].flatMap(rest => hardened(rest)),
 ]
 
