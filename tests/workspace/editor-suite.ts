@@ -21,7 +21,7 @@ export interface EditorSuite extends Suite {
 
 const page = `<!doctype html><html lang="uz-Latn"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
-<link rel="icon" href="data:,"><link rel="stylesheet" href="editor.css"><body class="theme-doc"><script src="editor.js"></script>`
+<link rel="icon" href="data:,"><link rel="stylesheet" href="editor.css"><script>localStorage['kelvara.perf'] = 'oddiy'</script><body class="theme-doc"><script src="editor.js"></script>`
 
 export function startEditorSuite(): EditorSuite {
   const folder = mkdtempSync(join(tmpdir(), 'kelvara-editor-'))

@@ -1,6 +1,7 @@
 // Writes the record moments after a change. Typing on and on still writes every few seconds, a pause writes
 // sooner. Writes never overlap: each begins when the one before it has settled, and takes along every change
-// made until then, so there is never more than one waiting its turn.
+// made until then, so there is never more than one waiting its turn. A write copies the whole document and holds
+// the page up for that long: the more it does, the rarer writes become while typing goes on.
 
 export interface RecordWriteConfig {
   /** Rest after the last change, and the longest wait while changes go on, in ms. */
@@ -33,6 +34,11 @@ export interface RecordWrites {
 
 const RETRY = 2000
 
+/** A hold-up of this many ms goes unnoticed. */
+const UNNOTICED = 50
+/** The longest rest and wait that a slow device or a huge document may bring, in ms: as in light mode. */
+const LONGEST = { delay: 1500, maxWait: 8000 }
+
 export function createRecordWrites({
   delay,
   maxWait,
@@ -46,6 +52,8 @@ export function createRecordWrites({
   let running = 0
   let failed = false
   let succeeded = false
+  /** How many times longer than usual to wait, by what the last write cost. */
+  let slowness = 1
   let last: Promise<unknown> = Promise.resolve()
   let queued: Promise<boolean> | null = null
 
@@ -72,6 +80,11 @@ export function createRecordWrites({
   async function writeOnce(): Promise<boolean> {
     queued = null
     waiting = false
+    const start = performance.now()
+    // The page's next turn comes when the document has been copied.
+    setTimeout(() => {
+      slowness = Math.max(1, (performance.now() - start) / UNNOTICED)
+    })
     try {
       if (!(await write())) return false
       failed = false
@@ -94,7 +107,9 @@ export function createRecordWrites({
     schedule() {
       if (!waiting) waitingSince = performance.now()
       waiting = true
-      setTimer(Math.max(0, Math.min(delay, waitingSince + maxWait - performance.now())))
+      const rest = Math.max(delay, Math.min(delay * slowness, LONGEST.delay))
+      const longest = Math.max(maxWait, Math.min(maxWait * slowness, LONGEST.maxWait))
+      setTimer(Math.max(0, Math.min(rest, waitingSince + longest - performance.now())))
     },
     now,
     settled: () => last,

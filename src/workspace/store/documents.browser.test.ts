@@ -30,6 +30,7 @@ test('a database of the first version keeps its records and gains the history', 
   old.close()
 
   expect(await Store.get('eski')).toEqual(record('eski', { html: '<p>Matn' }))
+  expect(await Store.list()).toMatchObject([{ id: 'eski', type: 'doc', sessionOpen: false }])
   await Store.addVersion('eski', version('1'))
   expect(await Store.listVersions('eski')).toMatchObject([{ docId: 'eski', label: '1' }])
 })
@@ -74,7 +75,7 @@ test('a write counts only when it is on the disk, and failures that pass are tri
       throw new DOMException('Busy', 'InvalidStateError')
     })
   await Store.put(record('a'))
-  expect(open.mock.lastCall).toEqual([['docs'], 'readwrite', { durability: 'strict' }])
+  expect(open.mock.lastCall?.slice(1)).toEqual(['readwrite', { durability: 'strict' }])
 
   vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementationOnce(function (
     this: IDBObjectStore,

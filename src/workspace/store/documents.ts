@@ -4,6 +4,14 @@ import { _t } from '../../shell/texts/translate'
 import { transact } from './database'
 import { newId, newVersionId } from './ids'
 import { DocLock } from './lock'
+import {
+  docSummaries,
+  forgetDoc,
+  forgetVersion,
+  summariseDoc,
+  summariseVersion,
+  versionSummaries,
+} from './summaries'
 import type { DocListItem, DocRecord, VersionInfo, VersionPayload, VersionRecord } from './types'
 
 /** The newest versions that a document keeps. */
@@ -35,8 +43,9 @@ export const Store: DocumentStore = {
   async put(record) {
     if (DocLock.isReadOnly(record.id))
       throw new Error(_t('Hujjat boshqa oynada ochiq — faqat koʻrish rejimi'))
-    return transact(['docs'], 'readwrite', tx => {
+    return transact(['docs', 'versions'], 'readwrite', tx => {
       tx.objectStore('docs').put(record)
+      summariseDoc(tx, record)
       // A page that is closing may not live to see the end of it.
       tx.commit?.()
       return () => record.id
@@ -46,6 +55,7 @@ export const Store: DocumentStore = {
   del: id =>
     transact(['docs', 'versions'], 'readwrite', tx => {
       tx.objectStore('docs').delete(id)
+      forgetDoc(tx, id)
       const versions = tx.objectStore('versions')
       const keys = versions.index('docId').getAllKeys(id)
       keys.onsuccess = () => {
@@ -54,12 +64,7 @@ export const Store: DocumentStore = {
       return () => undefined
     }),
 
-  async list() {
-    const items = await transact(['docs'], 'readonly', tx =>
-      eachValue(tx.objectStore('docs').openCursor(), listItem),
-    )
-    return items.sort((a, b) => (b.updated ?? 0) - (a.updated ?? 0))
-  },
+  list: async () => (await docSummaries()).sort((a, b) => (b.updated ?? 0) - (a.updated ?? 0)),
 
   newId,
 
@@ -69,51 +74,25 @@ export const Store: DocumentStore = {
     return transact(['versions'], 'readwrite', tx => {
       const versions = tx.objectStore('versions')
       versions.put(record)
-      const keys = versions.index('docId').getAllKeys(docId)
+      summariseVersion(tx, record)
+      const keys: IDBRequest<IDBValidKey[]> = versions.index('docId').getAllKeys(docId)
       keys.onsuccess = () => {
         // Keys of one document sort by time; the new one is the newest even when a clock was set back.
-        const older = keys.result.filter(key => key !== vid)
-        for (const key of older.slice(0, Math.max(0, older.length + 1 - MAX_VERSIONS))) versions.delete(key)
+        const older = (keys.result as string[]).filter(key => key !== vid)
+        for (const key of older.slice(0, Math.max(0, older.length + 1 - MAX_VERSIONS))) {
+          versions.delete(key)
+          forgetVersion(tx, key)
+        }
       }
       return () => vid
     })
   },
 
-  async listVersions(docId) {
-    const versions = await transact(['versions'], 'readonly', tx =>
-      eachValue(tx.objectStore('versions').index('docId').openCursor(docId), versionInfo),
-    )
-    return versions.sort((a, b) => b.ts - a.ts)
-  },
+  listVersions: async docId => (await versionSummaries(docId)).sort((a, b) => b.ts - a.ts),
 
   getVersion: vid =>
     transact(['versions'], 'readonly', tx => {
       const request: IDBRequest<VersionRecord | undefined> = tx.objectStore('versions').get(vid)
       return () => request.result
     }),
-}
-
-/** Reduces records one after another: a list of large documents never has them all in memory. */
-function eachValue<From, To>(request: IDBRequest<IDBCursorWithValue | null>, reduce: (value: From) => To) {
-  const results: To[] = []
-  request.onsuccess = () => {
-    const cursor = request.result
-    if (!cursor) return
-    results.push(reduce(cursor.value))
-    cursor.continue()
-  }
-  return () => results
-}
-
-const listItem = ({ id, type, name, updated, driveDirty, session }: DocRecord): DocListItem => ({
-  id,
-  type,
-  name,
-  updated,
-  driveDirty: Boolean(driveDirty),
-  sessionOpen: Boolean(session?.open),
-})
-
-function versionInfo({ data: _data, kind: _kind, ...info }: VersionRecord): VersionInfo {
-  return info
 }
