@@ -35,7 +35,7 @@ export function rowHeight(sheet: SheetModel, r: number): number {
   return sheet.hidR?.[r] ? 0 : (sheet.rowH[r] ?? DEFAULT_HEIGHT)
 }
 
-export const isFormula = (text: unknown): text is string =>
+export const isFormula = (text: unknown): text is `=${string}` =>
   typeof text === 'string' && text.length > 1 && text.startsWith('=')
 
 /** Changes one cell's record. A record that ends up without value, style and note goes away. */

@@ -11,5 +11,7 @@ export function literal(text: string | undefined | null): Scalar {
   if (text === 'TRUE') return true
   if (text === 'FALSE') return false
   // Letters can't begin a number: most texts need no pattern at all.
-  return first <= 57 && number.test(text) ? Number(text) : text
+  if (first > 57 || !number.test(text)) return text
+  const value = Number(text)
+  return Number.isFinite(value) ? value : text
 }

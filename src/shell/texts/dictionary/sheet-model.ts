@@ -1,0 +1,6 @@
+// Texts that belong to the workbook itself, wherever it is shown.
+import type { Dictionary } from '../translate'
+
+export const sheetModel: Dictionary = {
+  soʻm: ['сум', 'sum'],
+}
