@@ -101,15 +101,19 @@ function hypergeometric(cumulative: boolean, found = 0, sample = 0, marked = 0, 
   return k < middle ? drawTail(k, -1, draw, limits) : 1 - drawTail(k + 1, 1, draw, limits)
 }
 
+// The older names of these two are written without the switch.
+const failures = distribution('muvaffaqiyatsiz,muvaffaqiyat,ehtimol,kumulyativ', negativeBinomial)
+const draws = distribution('tanlov_yutuq,tanlov_hajmi,jami_yutuq,jami_hajm,jamlanma', hypergeometric)
+
 export const discreteFunctions: FunctionTable = {
   'BINOM.DIST': distribution('muvaff_soni,sinovlar,ehtimol,jamlangan', binomial),
   BINOMDIST: 'BINOM.DIST',
   'BINOM.INV': ofNumbers('sinovlar,ehtimol,alfa', binomialQuantile),
   CRITBINOM: 'BINOM.INV',
-  'NEGBINOM.DIST': distribution('muvaffaqiyatsiz,muvaffaqiyat,ehtimol,kumulyativ', negativeBinomial),
-  NEGBINOMDIST: 'NEGBINOM.DIST',
+  'NEGBINOM.DIST': failures,
+  NEGBINOMDIST: { ...failures, args: 'muvaffaqiyatsiz,muvaffaqiyat,ehtimol' },
   'POISSON.DIST': distribution('son,ortacha,kumulyativ', poisson),
   POISSON: 'POISSON.DIST',
-  'HYPGEOM.DIST': distribution('tanlov_yutuq,tanlov_hajmi,jami_yutuq,jami_hajm,jamlanma', hypergeometric),
-  HYPGEOMDIST: 'HYPGEOM.DIST',
+  'HYPGEOM.DIST': draws,
+  HYPGEOMDIST: { ...draws, args: 'tanlov_yutuq,tanlov_hajmi,jami_yutuq,jami_hajm' },
 }

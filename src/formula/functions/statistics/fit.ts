@@ -96,7 +96,7 @@ const KNOWN = 'qiymatlar_y,qiymatlar_x'
 
 export const fitFunctions: FunctionTable = {
   CORREL: ofPair(SERIES, correlation),
-  PEARSON: 'CORREL',
+  PEARSON: ofPair('massiv,massiv', correlation),
   RSQ: ofPair(KNOWN, (y, x) => correlation(x, y) ** 2),
   COVAR: ofPair(SERIES, (x, y) => covariance(x, y, 0)),
   'COVARIANCE.P': 'COVAR',
