@@ -64,16 +64,32 @@ test.each([
   expect(await recovery(page)).toBe(0)
 })
 
-test('the way home saves the record, the file and a version first', async () => {
+test.each([
+  ['the way home', /index/, (page: Page) => page.click('.titlebar .home')],
+  [
+    'a recent file',
+    /id=eski/,
+    async (page: Page) => {
+      await page.evaluate(() => window.kit.Store.put({ id: 'eski', type: 'doc', name: 'Eski xat' }))
+      await page.evaluate(() => window.kit.showFileMenu())
+      await page.click('text=Eski xat')
+    },
+  ],
+])('%s saves the record, the file and a version first', async (_title, address, leave) => {
   const shell = desktopShell()
-  const page = await suite.editor('?new=1', { prepare: shell.install })
+  // The picture in the File menu belongs to the suite.
+  const page = await suite.editor('?new=1', { prepare: shell.install, expected: /404/ })
   await page.evaluate(() => window.kit.save())
   await page.fill(paper, 'Uyga')
-  await page.click('.titlebar .home')
-  await page.waitForURL(/index/)
+  await leave(page)
+  await page.waitForURL(address)
   await ready(page)
   expect(await stored(page)).toEqual({ html: 'Uyga', open: false })
   expect([...shell.files.values()].map(String)).toEqual(['Uyga'])
+  const versions = await page.evaluate(async () =>
+    window.kit.Store.listVersions((await window.kit.Store.list())[0]?.id ?? ''),
+  )
+  expect(versions).toMatchObject([{ reason: 'Yopilganda', label: '1 soʻz' }])
 })
 
 test('a desktop window closes once all is saved, even when its disk hangs', async () => {

@@ -1,9 +1,11 @@
 // The autosave engine of an editor page: the parts put together, and the page's events that drive them.
+import { connectFrame } from '../../shell/frame/services'
 import { perf } from '../../shell/start/performance-mode'
 import { publish } from '../../shell/start/publish'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { handleName } from '../files/file-io'
+import { addressOf, FORMATS } from '../files/file-types'
 import { Store } from '../store/documents'
 import { docGuard } from '../store/guard'
 import { DocLock } from '../store/lock'
@@ -25,6 +27,7 @@ import { askWriteBack, createWriteBackSwitch } from './write-back-choice'
 
 const QUESTION_DELAY = 1500
 const TICK = 20_000
+const PATIENCE = 60_000
 const HIDDEN_VERSION_AFTER = 60_000
 
 /** Attaches the engine to an editor's page. Call it before the record is loaded, and `init` afterwards. */
@@ -187,6 +190,11 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
   function listen(): void {
     closing.start()
     startAppLinks(closing.navigate)
+    connectFrame({
+      formats: FORMATS,
+      recentFiles: Store.list,
+      openRecent: file => void closing.navigate(addressOf(file)),
+    })
     document.addEventListener('visibilitychange', () => {
       if (document.visibilityState !== 'hidden') return
       if (records.waiting) void records.now()
@@ -201,7 +209,9 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
     })
     setInterval(() => {
       if (records.waiting && !records.scheduled) void records.now()
-      if (versions.changed && versions.age() >= VERSION_EVERY) takeQuietly('Avtomatik')
+      // A huge document is copied in a pause of the typing, when one comes in time.
+      const due = records.heavy && records.waiting ? VERSION_EVERY + PATIENCE : VERSION_EVERY
+      if (versions.changed && versions.age() >= due) takeQuietly('Avtomatik')
     }, TICK)
   }
 }

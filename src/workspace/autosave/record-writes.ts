@@ -30,6 +30,8 @@ export interface RecordWrites {
   readonly failed: boolean
   /** At least one write of this page succeeded. */
   readonly succeeded: boolean
+  /** Copying the document holds the page up for long enough to be noticed. */
+  readonly heavy: boolean
 }
 
 const RETRY = 2000
@@ -127,6 +129,9 @@ export function createRecordWrites({
     },
     get succeeded() {
       return succeeded
+    },
+    get heavy() {
+      return slowness > 1
     },
   }
 }

@@ -1,5 +1,6 @@
 // A small text editor on the workspace: what every editor does with it, and no more. The tests build it and
 // drive it in real windows.
+import { backstage } from '../../../src/shell/frame/file-menu'
 import { titleBar } from '../../../src/shell/frame/title-bar'
 import { startPerformanceMode } from '../../../src/shell/start/performance-mode'
 import { publish } from '../../../src/shell/start/publish'
@@ -112,6 +113,7 @@ const kit = {
   uploads,
   createPendingUploads,
   chooseLanguage,
+  showFileMenu: () => backstage({ items: [] }),
   loaded: load(),
   record: () => record,
 }
