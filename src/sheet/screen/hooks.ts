@@ -6,6 +6,8 @@ import type { CellArea } from '../model/workbook'
 import type { Place } from './screen'
 
 export interface SheetHooks {
+  /** Another window holds the document; tells the user. */
+  readOnly(): boolean
   /** The rows that a sheet's filter hides. It may read values. */
   filterRows(si: number, value: Evaluation['value']): ReadonlySet<number>
   /** The look that conditional formats give a cell. */
@@ -49,6 +51,7 @@ export interface Refusal {
 const noRows: ReadonlySet<number> = new Set()
 
 export const noHooks = (): SheetHooks => ({
+  readOnly: () => false,
   filterRows: () => noRows,
   ruleLook: () => null,
   filterButton: () => null,

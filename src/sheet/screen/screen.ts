@@ -4,6 +4,7 @@
 // A change is always: canEdit() → checkpoint() → change the workbook → changed().
 import type { DocRecord } from '../../workspace/store/types'
 import type { Evaluation } from '../model/evaluation'
+import type { Snapshot } from '../model/history'
 import type { CellArea, SheetModel, Workbook } from '../model/workbook'
 import type { SheetHooks } from './hooks'
 
@@ -44,11 +45,17 @@ export interface SheetScreen {
   anchor: Place
   /** Selects an area between two corners; the first one becomes active unless `keepActive` is set. */
   select(from: Place, to?: Place, options?: { keepActive?: boolean }): void
+  /** Moves the active cell inside the selection. */
+  activate(place: Place): void
   /** Selects one cell alone, makes it the anchor and scrolls to it. */
   goTo(place: Place): void
 
-  /** Puts a workbook into the page. Undo begins here; nobody is told of a change. */
-  open(workbook: Workbook): void
+  /** Puts a workbook, or a stored one, into the page. Undo begins here; nobody is told of a change. */
+  open(workbook: Workbook | Snapshot): void
+  /** Puts another workbook in the place of the open one, as a change: `checkpoint` goes before it. */
+  replace(workbook: Workbook): void
+  /** The workbook as records keep it. Sheets that didn't change are not made into text again. */
+  snapshot(): Snapshot
   /** Shows another sheet and selects its first cell. False when an open edit could not be committed. */
   showSheet(index: number): boolean
 
@@ -68,7 +75,8 @@ export interface SheetScreen {
   /** Gives the keyboard back to the grid, unless a cell is being edited. */
   focus(): void
 
-  on<Name extends keyof ScreenEvents>(event: Name, listener: (detail: ScreenEvents[Name]) => void): void
+  on(event: ScreenEvent, listener: () => void): void
+  emit(event: ScreenEvent): void
   /**
    * Hears keys, written as "Ctrl+Shift+L", "Shift+F3" or "Tab". Ctrl is also the Command key, letters and marks
    * are those of the Latin layout. A name alone, such as "Tab", hears Shift as well. The key counts as taken
@@ -89,22 +97,21 @@ export interface Change {
   names?: boolean
 }
 
-export interface ScreenEvents {
+export type ScreenEvent =
   /** At once after every change. */
-  change: undefined
+  | 'change'
   /** The selection or the active cell moved. */
-  selection: undefined
+  | 'selection'
   /** Other rows and columns are drawn, or stand elsewhere: what floats over the grid is placed anew. */
-  drawn: undefined
+  | 'drawn'
   /** Another sheet is shown, or names, order or number of the sheets changed. */
-  sheets: undefined
+  | 'sheets'
   /** An edit began or ended. */
-  edit: undefined
-  /** The text of the open edit changed, or its caret was set by a command. */
-  typing: undefined
+  | 'edit'
+  /** The text of the open edit changed. */
+  | 'typing'
   /** Time to show the states of the selection in the ribbon. */
-  states: undefined
-}
+  | 'states'
 
 /** The drawn grid. Everything over it is placed in unzoomed px, the headers included. */
 export interface Grid {
@@ -127,6 +134,10 @@ export interface Grid {
   cellAt(clientX: number, clientY: number): Place | null
   /** Scrolls the least way that shows a cell. */
   reveal(place: Place): void
+  /** Neither its row nor its column is hidden. */
+  isShown(place: Place): boolean
+  /** The user is pulling something over the cells. */
+  busy: boolean
   /** The rows and columns that can be scrolled to at the moment. */
   readonly extent: { rows: number; cols: number }
 }

@@ -1,0 +1,393 @@
+// The one open edit: its cell, its text, and the ways it ends. The text stands alike over the cell and in the
+// formula bar. An edit stays bound to the cell and the sheet where it began, wherever the user looks meanwhile.
+import { shift } from '../../formula/rewriting/rewrite'
+import { _t } from '../../shell/texts/translate'
+import { $, h } from '../../shell/ui/dom'
+import { confirm, modal } from '../../shell/ui/modal'
+import { toast } from '../../shell/ui/toast'
+import type { GridView } from '../grid/create-grid'
+import { areaBetween, mergeAt, oneCell } from '../grid/merges'
+import { cellAt, isFormula } from '../model/cells'
+import { literal } from '../model/literal'
+import { normalizeInput, rawForEdit, type TypedInput } from '../model/typed-input'
+import type { CellArea } from '../model/workbook'
+import type { Refusal } from '../screen/hooks'
+import type { CellEdit, Place, SheetScreen } from '../screen/screen'
+import { nextAbsolute } from './absolute'
+import { createFields } from './fields'
+import { beyond, step } from './moves'
+import { createPointing } from './pointing'
+import { createReferenceBoxes } from './reference-boxes'
+import { writeInput } from './write'
+
+/** What the screen's own rooms need of the edit beyond the contract. */
+export interface OpenCellEdit extends CellEdit {
+  /** Arrows leave the cell, or point at others. */
+  readonly typing: boolean
+  /** A press on the grid or an arrow key points at cells for the formula. */
+  readonly pointing: boolean
+  /** Puts the reference to an area between two cells of the shown sheet at the caret. */
+  pointAt(from: Place, to?: Place): void
+  /** Moves the cell that the arrow keys point at; `extend` makes a range of it. */
+  movePointer(rows: number, columns: number, extend: boolean): void
+  /** F2: arrows leave the cell, or move the caret. */
+  toggleTyping(): void
+  /** The reference at the caret in its next absolute form. */
+  cycleReference(): void
+  /** Writes the text into every selected cell. */
+  fillSelection(): void
+  /** False when the shown sheet may not change, because the edit could not be committed. */
+  leaveSheet(): boolean
+  /** Gives the keyboard to the field of the edit, or to the grid. */
+  focus(): void
+}
+
+interface Open extends Place {
+  /** The field with the caret. */
+  where: 'cell' | 'bar'
+  sheet: number
+  /** The cell's own text as the editor opened with it: unchanged, it writes nothing. */
+  original: string | null
+}
+
+export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdit {
+  const fields = createFields(grid)
+  const { cell, bar } = fields
+  const pointing = createPointing()
+  const boxes = createReferenceBoxes(screen, grid)
+  let edit: Open | null = null
+  let typing = false
+  /** The edit's own sheet comes back to the screen. */
+  let returning = false
+
+  const field = () => (edit?.where === 'bar' ? bar : cell)
+  const root = document.documentElement
+
+  function opened(where: 'cell' | 'bar', byTyping: boolean, original: string | null): void {
+    const { r, c } = screen.active
+    edit = { where, r, c, sheet: screen.current, original }
+    typing = byTyping
+    root.classList.add('s-editing')
+    textChanged()
+    showMode()
+    screen.emit('edit')
+  }
+
+  /** To be called after a field's text changed: the other one follows. */
+  function textChanged(): void {
+    const source = field()
+    const other = source === cell ? bar : cell
+    if (edit && other.value !== source.value) other.value = source.value
+    fields.makeRoom()
+    boxes.draw(edit ? source.value : '', edit?.sheet ?? screen.current)
+    screen.emit('typing')
+  }
+
+  function showMode(): void {
+    const mode = $('#stMode')
+    if (!mode) return
+    mode.textContent = edit ? (typing ? _t('Kiritish##mode') : _t('Tahrirlash##mode')) : _t('Tayyor')
+  }
+
+  /** Opens an edit unless something forbids it; whoever forbids it tells the user. */
+  function mayOpen(): boolean {
+    if (edit || root.classList.contains('m-view') || screen.hooks.readOnly()) return false
+    return screen.canEdit(oneCell(screen.active))
+  }
+
+  function end(): void {
+    edit = null
+    pointing.forget()
+    root.classList.remove('s-editing')
+    boxes.draw('', 0)
+    showMode()
+    rest()
+    screen.emit('edit')
+  }
+
+  /** Shows the sheet and the cell of the edit again, where the user went elsewhere to point. */
+  function comeBack(): void {
+    if (!edit || edit.sheet === screen.current) return
+    returning = true
+    screen.showSheet(edit.sheet)
+    screen.goTo(edit)
+    returning = false
+  }
+
+  function rest(): void {
+    cell.value = ''
+    fields.rest(screen.active)
+    showText()
+    if (root.classList.contains('m-ui')) cell.inputMode = 'none'
+    else cell.removeAttribute('inputmode')
+    cell.focus({ preventScroll: true })
+  }
+
+  const ownText = ({ r, c }: Place) => rawForEdit(cellAt(screen.sheet, r, c))
+
+  function showText(): void {
+    if (!edit && document.activeElement !== bar) bar.value = ownText(screen.active)
+  }
+
+  /** The value that a typed text stands for, as validation sees it. Formulas are not judged. */
+  function refusal(place: Place, text: string): Refusal | null {
+    try {
+      const { v = '' } = normalizeInput(text, cellAt(screen.sheet, place.r, place.c)?.s)
+      return isFormula(v) ? null : screen.hooks.validate(screen.current, place, literal(v))
+    } catch {
+      // A formula that can't be read is refused when it is written, with its own message.
+      return null
+    }
+  }
+
+  async function askAgain(
+    { title, message, style }: Refusal,
+    place: Place,
+    moves: readonly [number, number],
+  ) {
+    if (style === 'stop') {
+      const again = await modal(title, h('p', { class: 'refusal' }, message), [
+        { label: _t('Bekor qilish'), value: false },
+        { label: _t('Qayta kiritish'), value: true, primary: true },
+      ])
+      if (again === false) self.cancel()
+      else self.focus()
+      return
+    }
+    const keep = await confirm(title, `${message} ${_t('Shunday qoldirilsinmi?')}`)
+    // The edit may have ended by other means while the question stood.
+    if (keep && edit && edit.r === place.r && edit.c === place.c && write(place, field().value)) finish(moves)
+    else self.focus()
+  }
+
+  function finish([rows, columns]: readonly [number, number]): void {
+    end()
+    if (rows || columns) step(screen, rows, columns)
+  }
+
+  /** Writes typed text into a cell; false, with the reason told, when it can't be. */
+  function write(place: Place, text: string): boolean {
+    const { sheet } = screen
+    const before = cellAt(sheet, place.r, place.c)
+    let input: TypedInput
+    try {
+      input = normalizeInput(text, before?.s)
+    } catch (problem) {
+      toast(
+        _t('Formulada xato: {msg}', { msg: problem instanceof Error ? problem.message : `${problem}` }),
+        3500,
+      )
+      return false
+    }
+    if ((input.v ?? '') === (before?.v ?? '') && !input.fmt) return true
+    if (!screen.canEdit(oneCell(place))) return false
+    screen.checkpoint()
+    writeInput(sheet, place, input)
+    screen.changed()
+    return true
+  }
+
+  const self: OpenCellEdit = {
+    get typing() {
+      return typing
+    },
+    get open() {
+      return edit?.where ?? null
+    },
+    get target() {
+      return edit && { r: edit.r, c: edit.c, sheet: edit.sheet }
+    },
+    get text() {
+      return edit ? field().value : ''
+    },
+    get field() {
+      return field()
+    },
+    get pointing() {
+      return edit !== null && pointing.possible(field())
+    },
+
+    start(text, { typing: byTyping = false } = {}) {
+      if (!mayOpen()) return
+      const own = ownText(screen.active)
+      grid.reveal(screen.active)
+      cell.value = text ?? own
+      openCell(byTyping, text === undefined ? own : null)
+      cell.focus({ preventScroll: true })
+      cell.setSelectionRange(cell.value.length, cell.value.length)
+    },
+    setText(text, caret = text.length) {
+      if (!edit) return
+      const target = field()
+      target.value = text
+      target.setSelectionRange(caret, caret)
+      textChanged()
+    },
+    commit(rows = 0, columns = 0) {
+      if (!edit) return true
+      const text = field().value
+      comeBack()
+      if (text === edit.original) {
+        finish([rows, columns])
+        return true
+      }
+      const place = { r: edit.r, c: edit.c }
+      const problem = refusal(place, text)
+      if (problem && problem.style !== 'information') {
+        void askAgain(problem, place, [rows, columns])
+        return false
+      }
+      if (problem) toast(`${problem.title}: ${problem.message}`, 4000)
+      if (!write(place, text)) {
+        self.focus()
+        return false
+      }
+      finish([rows, columns])
+      return true
+    },
+    cancel() {
+      if (!edit) return
+      comeBack()
+      end()
+    },
+    write,
+    fillSelection() {
+      if (!edit) return
+      const text = field().value
+      comeBack()
+      const { selection, sheet } = screen
+      if (!screen.canEdit()) return self.focus()
+      const from = { r: edit.r, c: edit.c }
+      const inputs: [Place, TypedInput][] = []
+      try {
+        for (const place of ownCells(screen, selection)) {
+          const moved = isFormula(text)
+            ? `=${shift(text.slice(1), place.r - from.r, place.c - from.c)}`
+            : text
+          inputs.push([place, normalizeInput(moved, cellAt(sheet, place.r, place.c)?.s)])
+        }
+      } catch (problem) {
+        toast(
+          _t('Formulada xato: {msg}', { msg: problem instanceof Error ? problem.message : `${problem}` }),
+          3500,
+        )
+        return self.focus()
+      }
+      screen.checkpoint()
+      for (const [place, input] of inputs) writeInput(sheet, place, input)
+      end()
+      screen.changed()
+    },
+
+    pointAt(from, to = from) {
+      if (!edit) return
+      const elsewhere = edit.sheet === screen.current ? null : screen.sheet.name
+      const { text, caret } = pointing.insert(field(), areaBetween(from, to), elsewhere)
+      self.setText(text, caret)
+    },
+    movePointer(rows, columns, extend) {
+      const at = pointing.cursor ?? screen.active
+      const to = beyond(screen, at, rows, columns)
+      const from = extend ? (pointing.from ?? at) : to
+      self.pointAt(from, to)
+      pointing.cursor = to
+      pointing.from = from
+      grid.reveal(to)
+    },
+    toggleTyping() {
+      typing = !typing
+      pointing.forget()
+      showMode()
+    },
+    cycleReference() {
+      const next = nextAbsolute(field().value, field().selectionStart ?? 0)
+      if (next) self.setText(next.text, next.caret)
+    },
+    leaveSheet() {
+      if (returning || !edit) return true
+      if (!self.pointing) return self.commit()
+      // Over another sheet there is no cell to lie on: the text goes on in the formula bar.
+      if (edit.where === 'cell') {
+        const caret = cell.selectionStart
+        edit.where = 'bar'
+        typing = false
+        fields.rest(screen.active)
+        bar.focus({ preventScroll: true })
+        bar.setSelectionRange(caret, caret)
+        showMode()
+      }
+      return true
+    },
+    focus() {
+      if (edit) field().focus({ preventScroll: true })
+      else rest()
+    },
+  }
+
+  function openCell(byTyping: boolean, original: string | null): void {
+    const { r, c } = screen.active
+    const look = cellAt(screen.sheet, r, c)
+    opened('cell', byTyping, original)
+    fields.open({ r, c }, look?.s)
+    if (root.classList.contains('m-ui')) cell.inputMode = wantsDigits({ r, c }) ? 'decimal' : 'text'
+  }
+
+  /** On a phone, cells of numbers and those below them open the keys for numbers. */
+  function wantsDigits({ r, c }: Place): boolean {
+    const { evaluation, current, sheet } = screen
+    const above = !cellAt(sheet, r, c)?.v && r > 0
+    return !cell.value.startsWith('=') && typeof evaluation.value(current, above ? r - 1 : r, c) === 'number'
+  }
+
+  // What is typed on the grid has already arrived in the resting field, also the beginning of a composition.
+  cell.addEventListener('input', () => {
+    if (edit) {
+      pointing.forget()
+      textChanged()
+    } else if (mayOpen()) {
+      grid.reveal(screen.active)
+      openCell(true, null)
+    } else cell.value = ''
+  })
+  cell.addEventListener('focus', () => {
+    if (edit && fields.isOpen) edit.where = 'cell'
+  })
+  bar.addEventListener('focus', () => {
+    if (edit) {
+      // The caret is in the text now: arrows move it.
+      edit.where = 'bar'
+      typing = false
+      showMode()
+    } else if (mayOpen()) opened('bar', false, ownText(screen.active))
+    else cell.focus({ preventScroll: true })
+  })
+  bar.addEventListener('input', () => {
+    pointing.forget()
+    if (edit) textChanged()
+  })
+  bar.addEventListener('blur', () => {
+    // A press on a cell while pointing takes the focus for a moment only.
+    setTimeout(() => {
+      const gone = edit?.where === 'bar' && document.activeElement !== bar && !grid.busy
+      if (gone && !$('.modal-back, .menu')) self.commit()
+    }, 150)
+  })
+  screen.on('selection', showText)
+  screen.on('change', showText)
+  screen.on('drawn', () => {
+    if (edit) boxes.draw(field().value, edit.sheet)
+    if (fields.isOpen) fields.makeRoom()
+    else if (document.activeElement === cell) fields.rest(screen.active)
+  })
+  return self
+}
+
+/** The cells of an area that no merge covers. */
+function* ownCells(screen: SheetScreen, { r1, c1, r2, c2 }: CellArea): Generator<Place> {
+  const { merges } = screen.sheet
+  for (let r = r1; r <= r2; r++)
+    for (let c = c1; c <= c2; c++) {
+      const merge = mergeAt(merges, { r, c })
+      if (!merge || (merge.r1 === r && merge.c1 === c)) yield { r, c }
+    }
+}

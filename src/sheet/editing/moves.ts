@@ -1,0 +1,74 @@
+// Where the active cell goes after Enter, Tab and the arrows. Inside a selection it walks around, otherwise to
+// the next cell that can be seen. A row typed with Tab is remembered: Enter then begins the next row below it.
+import { MAXC, MAXR } from '../../formula/addresses'
+import { isSingle, mergeAt } from '../grid/merges'
+import type { Place, SheetScreen } from '../screen/screen'
+
+/** One step, or a page, in one direction. */
+export function step(screen: SheetScreen, rows: number, columns: number): void {
+  const { selection, sheet, active } = screen
+  const single = isSingle(sheet.merges, selection)
+  if (!single && Math.abs(rows) + Math.abs(columns) === 1) screen.activate(nextInside(screen, rows, columns))
+  else screen.goTo(beyond(screen, active, rows, columns))
+}
+
+/** The cell a step away, past the merge that is left and past hidden rows and columns. */
+export function beyond(screen: SheetScreen, from: Place, rows: number, columns: number): Place {
+  const merge = mergeAt(screen.sheet.merges, from)
+  let r = (rows > 0 && merge ? merge.r2 : from.r) + rows
+  let c = (columns > 0 && merge ? merge.c2 : from.c) + columns
+  const inside = () => r >= 0 && r <= MAXR && c >= 0 && c <= MAXC
+  while (inside() && !screen.grid.isShown({ r, c })) {
+    r += Math.sign(rows)
+    c += Math.sign(columns)
+    if (!rows && !columns) break
+  }
+  return inside() ? { r, c } : from
+}
+
+/** The next cell of the selection: along the row or the column, then on in the next one, and around. */
+function nextInside({ selection, active, sheet, grid }: SheetScreen, rows: number, columns: number): Place {
+  const { r1, c1, r2, c2 } = selection
+  const [height, width] = [r2 - r1 + 1, c2 - c1 + 1]
+  const along = rows ? height : width
+  const count = height * width
+  const line = rows ? active.c - c1 : active.r - r1
+  let position = line * along + (rows ? active.r - r1 : active.c - c1)
+  for (let tries = 0; tries < count; tries++) {
+    position = (position + rows + columns + count) % count
+    const [main, side] = [position % along, Math.floor(position / along)]
+    const place = rows ? { r: r1 + main, c: c1 + side } : { r: r1 + side, c: c1 + main }
+    const merge = mergeAt(sheet.merges, place)
+    const covered = merge && (merge.r1 !== place.r || merge.c1 !== place.c)
+    if (!covered && grid.isShown(place)) return place
+  }
+  return active
+}
+
+/** Where a run of cells typed with Tab began. */
+export interface TabRun {
+  tab(back: boolean): void
+  /** Goes to the beginning of the next row when a run was under way. */
+  enter(up: boolean): boolean
+  forget(): void
+}
+
+export function createTabRun(screen: SheetScreen): TabRun {
+  let start: Place | null = null
+  return {
+    tab(back) {
+      if (!back && start?.r !== screen.active.r) start = screen.active
+    },
+    enter(up) {
+      const run = start
+      const { selection, active, sheet } = screen
+      start = null
+      if (up || run?.r !== active.r || !isSingle(sheet.merges, selection)) return false
+      screen.goTo(beyond(screen, { r: active.r, c: run.c }, 1, 0))
+      return true
+    },
+    forget() {
+      start = null
+    },
+  }
+}

@@ -1,0 +1,81 @@
+// How one cell looks: its style, what conditional formats add, and the borders it shares with its neighbours,
+// as classes and declarations. Values from files reach the markup only as checked colours, fonts and numbers.
+import { safeColor } from '../../shell/safe/colours'
+import { fontStack } from '../../shell/ui/fonts'
+import type { CellRecord, CellStyle } from '../model/workbook'
+import type { RuleLook } from '../screen/hooks'
+
+const RED = '#c00000'
+
+/** The records beside a cell, or beside the merge that it anchors. */
+export interface Neighbours {
+  below?: CellRecord
+  right?: CellRecord
+  /** No neighbour draws the upper or the left line: at the edge of the sheet, beside a merge or a hidden row. */
+  topFree: boolean
+  leftFree: boolean
+}
+
+export interface Shown {
+  cls: string
+  color?: string | null
+  negative?: boolean
+}
+
+/** Text colour, font, alignment and fill of a cell, each declaration ending in ";". */
+export function textCss(style: CellStyle, rule: RuleLook | null, { cls, color, negative }: Shown): string {
+  const bold = rule?.b ?? style.b
+  const italic = rule?.i ?? style.i
+  const lines = [(rule?.u ?? style.u) && 'underline', (rule?.st ?? style.st) && 'line-through'].filter(
+    Boolean,
+  )
+  const warning = cls === 'err' || (negative && style.fmt === 'currency' && !style.nf) ? RED : undefined
+  const ink = safeColor(rule?.fc) ?? safeColor(color) ?? safeColor(style.fc) ?? warning
+  let css = ''
+  if (bold) css += 'font-weight:700;'
+  if (italic) css += 'font-style:italic;'
+  if (lines.length) css += `text-decoration:${lines.join(' ')};`
+  if (ink) css += `color:${ink};`
+  css += fillCss(style, rule)
+  const size = Number(style.fs)
+  if (size > 0) css += `font-size:${Math.min(size, 409)}pt;`
+  const font = style.ff && fontStack(style.ff)
+  if (font) css += `font-family:${font};`
+  if (style.al) css += `text-align:${alignments[style.al] ?? 'left'};`
+  return css
+}
+
+const alignments: Readonly<Record<string, string>> = { left: 'left', center: 'center', right: 'right' }
+
+export const fillOf = (style: CellStyle, rule: RuleLook | null): string | undefined =>
+  safeColor(rule?.bg) ?? safeColor(style.bg)
+
+function fillCss(style: CellStyle, rule: RuleLook | null): string {
+  const fill = fillOf(style, rule)
+  if (!rule?.bar) return fill ? `background:${fill};` : ''
+  const bar = safeColor(rule.bar.color, '#638ec6')
+  const end = `${Math.min(100, Math.max(0, rule.bar.pct)).toFixed(1)}%`
+  const rest = fill ?? 'transparent'
+  return `background:linear-gradient(90deg,${bar}aa 0%,${bar}33 ${end},${rest} ${end});`
+}
+
+const lines: Readonly<Record<number, string>> = { 1: '1px solid', 2: '2px solid', 3: '3px double' }
+const lineCss = (side: string, width: number) => `border-${side}:${lines[width] ?? lines[1]} #000;`
+
+/**
+ * The borders that a cell draws. Its right and lower edges are its own lines or those of the neighbour there;
+ * an upper or left line that no neighbour draws is drawn inside the cell. A fill hides the grid's lines.
+ */
+export function borderCss(style: CellStyle, fill: string | undefined, around: Neighbours): string {
+  const below = style.bd?.b ?? around.below?.s?.bd?.t
+  const right = style.bd?.r ?? around.right?.s?.bd?.l
+  let css = ''
+  if (below) css += lineCss('bottom', below)
+  else if (fill) css += `border-bottom-color:${fill};`
+  if (right) css += lineCss('right', right)
+  else if (fill) css += `border-right-color:${fill};`
+  const inner = []
+  if (style.bd?.t && around.topFree) inner.push('inset 0 1px 0 #000')
+  if (style.bd?.l && around.leftFree) inner.push('inset 1px 0 0 #000')
+  return inner.length ? `${css}box-shadow:${inner.join(',')};` : css
+}

@@ -1,0 +1,90 @@
+// Where the cells of one sheet stand, in px of the unzoomed grid from the corner of the headers. Rebuilt when
+// sizes, hidden rows, panes or the reachable extent change.
+import { MAXC, MAXR } from '../../formula/addresses'
+import { columnWidth, DEFAULT_HEIGHT, DEFAULT_WIDTH, rowHeight } from '../model/cells'
+import type { CellArea, SheetModel } from '../model/workbook'
+import type { Rect } from '../screen/screen'
+import { type Axis, createAxis } from './axis'
+
+/** The row headers' width and the column headers' height. */
+export const HEAD_W = 46
+export const HEAD_H = 22
+
+export interface Extent {
+  rows: number
+  cols: number
+}
+
+export interface Geometry {
+  readonly rows: Axis
+  readonly cols: Axis
+  /** Frozen rows and columns, and where what scrolls begins. */
+  readonly frozen: Extent
+  readonly edge: { x: number; y: number }
+  readonly width: number
+  readonly height: number
+  x(column: number): number
+  y(row: number): number
+  rect(area: CellArea): Rect
+}
+
+/** A row or column whose border is being pulled: the size it has for now. */
+export interface Pulled {
+  axis: 'rows' | 'cols'
+  index: number
+  size: number
+}
+
+export function createGeometry(
+  sheet: SheetModel,
+  { rows: rowCount, cols: colCount }: Extent,
+  filtered: ReadonlySet<number>,
+  pulled?: Pulled | null,
+): Geometry {
+  const heights = rowSizes(sheet, filtered)
+  const widths = columnSizes(sheet)
+  if (pulled) (pulled.axis === 'rows' ? heights : widths).set(pulled.index, pulled.size)
+  const rows = createAxis(rowCount, DEFAULT_HEIGHT, heights)
+  const cols = createAxis(colCount, DEFAULT_WIDTH, widths)
+  const x = (column: number) => HEAD_W + cols.start(column)
+  const y = (row: number) => HEAD_H + rows.start(row)
+  const frozen = {
+    rows: Math.min(sheet.freezeR || 0, rowCount),
+    cols: Math.min(sheet.freezeC || 0, colCount),
+  }
+  return {
+    rows,
+    cols,
+    frozen,
+    edge: { x: x(frozen.cols), y: y(frozen.rows) },
+    width: HEAD_W + cols.length,
+    height: HEAD_H + rows.length,
+    x,
+    y,
+    rect: ({ r1, c1, r2, c2 }) => {
+      const [left, top] = [x(c1), y(r1)]
+      return { x: left, y: top, w: x(c2 + 1) - left, h: y(r2 + 1) - top }
+    },
+  }
+}
+
+function rowSizes(sheet: SheetModel, filtered: ReadonlySet<number>): Map<number, number> {
+  const sizes = new Map<number, number>()
+  for (const key in sheet.rowH) add(sizes, key, MAXR, rowHeight(sheet, Number(key)))
+  for (const key in sheet.hidR) add(sizes, key, MAXR, 0)
+  for (const row of filtered) sizes.set(row, 0)
+  return sizes
+}
+
+function columnSizes(sheet: SheetModel): Map<number, number> {
+  const sizes = new Map<number, number>()
+  for (const key in sheet.colW) add(sizes, key, MAXC, columnWidth(sheet, Number(key)))
+  for (const key in sheet.hidC) add(sizes, key, MAXC, 0)
+  return sizes
+}
+
+/** Files may hold keys and sizes that are no numbers; the default size stands in for them. */
+function add(sizes: Map<number, number>, key: string, last: number, size: number): void {
+  const index = Number(key)
+  if (Number.isInteger(index) && index >= 0 && index <= last && size >= 0) sizes.set(index, Number(size))
+}

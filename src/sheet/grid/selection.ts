@@ -1,0 +1,97 @@
+// The selection: one rectangle that cuts no merge, the active cell in it, and the anchor from which it is
+// extended. This room draws it too: frames, marked headers, name box, formula bar and the fill handle.
+import { addr, MAXC, MAXR } from '../../formula/addresses'
+import { $, h } from '../../shell/ui/dom'
+import type { CellArea } from '../model/workbook'
+import type { Place, SheetScreen } from '../screen/screen'
+import type { GridView } from './create-grid'
+import { createFrame } from './frames'
+import { anchorOf, areaBetween, isSingle, oneCell, wholeMerges } from './merges'
+import { PANES } from './panes'
+
+export interface Selection extends Pick<SheetScreen, 'select' | 'goTo'> {
+  readonly area: CellArea
+  readonly active: Place
+  anchor: Place
+  /** Moves the active cell inside the selection. */
+  activate(place: Place): void
+  draw(): void
+}
+
+const inSheet = ({ r, c }: Place): Place => ({
+  r: Math.min(Math.max(0, r), MAXR),
+  c: Math.min(Math.max(0, c), MAXC),
+})
+
+/** "A1" for one cell or merge, else "A1:B5". */
+export function areaName(merges: readonly CellArea[], area: CellArea): string {
+  const first = addr(area.r1, area.c1)
+  return isSingle(merges, area) ? first : `${first}:${addr(area.r2, area.c2)}`
+}
+
+export function createSelection(screen: SheetScreen, grid: GridView): Selection {
+  const selected = createFrame(grid, 'sel-box', 'selBox')
+  const activeBox = createFrame(grid, 'act-box', 'actBox')
+  const handle = h('div', { id: 'fillHandle', class: 'fill-handle' })
+  let area: CellArea = { r1: 0, c1: 0, r2: 0, c2: 0 }
+  let active: Place = { r: 0, c: 0 }
+
+  const moved = () => {
+    draw()
+    screen.emit('selection')
+    screen.emit('states')
+  }
+
+  function draw(): void {
+    const { merges } = screen.sheet
+    const { geometry } = grid
+    const single = isSingle(merges, area)
+    selected.show(geometry.rect(area))
+    activeBox.show(geometry.rect(wholeMerges(merges, oneCell(active))))
+    for (const pane of PANES) selected.parts[pane].classList.toggle('single', single)
+    // The handle stands in the pane that holds the last cell.
+    const { frozen } = geometry
+    const [stays, fixed] = [area.r2 < frozen.rows, area.c2 < frozen.cols]
+    const pane = stays ? (fixed ? 'corner' : 'top') : fixed ? 'left' : 'main'
+    if (handle.parentElement !== selected.parts[pane]) selected.parts[pane].append(handle)
+    handle.hidden = screen.edit.open !== null || area.r2 === MAXR || area.c2 === MAXC
+    grid.table.markHeaders(
+      r => r >= area.r1 && r <= area.r2,
+      c => c >= area.c1 && c <= area.c2,
+    )
+    const name = $<HTMLInputElement>('#nameBox')
+    if (name && document.activeElement !== name) name.value = areaName(merges, area)
+  }
+
+  return {
+    get area() {
+      return area
+    },
+    get active() {
+      return active
+    },
+    anchor: { r: 0, c: 0 },
+    select(from, to = from, { keepActive = false } = {}) {
+      const { merges } = screen.sheet
+      const [first, second] = [inSheet(from), inSheet(to)]
+      area = wholeMerges(merges, areaBetween(first, second))
+      if (!keepActive) active = anchorOf(merges, first)
+      // Whole rows and columns don't make the grid longer.
+      const { rows, cols } = grid.extent
+      grid.reach({ r: area.r2 === MAXR ? rows - 2 : area.r2, c: area.c2 === MAXC ? cols - 2 : area.c2 })
+      moved()
+    },
+    goTo(place) {
+      const cell = inSheet(place)
+      this.anchor = cell
+      this.select(cell)
+      grid.reveal(active)
+    },
+    activate(place) {
+      active = anchorOf(screen.sheet.merges, place)
+      moved()
+      grid.reveal(active)
+    },
+    draw,
+  }
+}

@@ -1,0 +1,63 @@
+// Average, count and sum of the selected cells in the status bar.
+import { fmtGeneral } from '../../formula/numbers'
+import { _t } from '../../shell/texts/translate'
+import { $ } from '../../shell/ui/dom'
+import { groupInt } from '../model/display'
+import type { SheetScreen } from '../screen/screen'
+
+const MOST_CELLS = 200_000
+
+export interface Totals {
+  /** Cells that hold anything, and numbers among them. */
+  filled: number
+  numbers: number
+  sum: number
+}
+
+export function startStatus(screen: SheetScreen): void {
+  const place = $('#stAgg')
+  if (!place) return
+  screen.on('states', () => {
+    place.textContent = totalsText(totals(screen))
+  })
+}
+
+/** Rows that a filter hides don't count. A selection too large to walk through has no totals. */
+export function totals({ selection, evaluation, current }: SheetScreen): Totals | null {
+  const { r1, c1, r2, c2 } = selection
+  const count = (r2 - r1 + 1) * (c2 - c1 + 1)
+  if (count === 1 || count > MOST_CELLS) return null
+  const used = evaluation.extent(current)
+  const hidden = evaluation.filteredRows(current)
+  const result = { filled: 0, numbers: 0, sum: 0 }
+  for (let r = r1; r <= Math.min(r2, used.rows - 1); r++) {
+    if (hidden.has(r)) continue
+    for (let c = c1; c <= Math.min(c2, used.cols - 1); c++) {
+      const value = evaluation.value(current, r, c)
+      if (value === null || value === undefined || value === '') continue
+      result.filled++
+      if (typeof value !== 'number') continue
+      result.numbers++
+      result.sum += value
+    }
+  }
+  return result
+}
+
+function totalsText(found: Totals | null): string {
+  if (!found?.filled) return ''
+  const { filled, numbers, sum } = found
+  if (!numbers) return _t('Soni: {n}', { n: filled })
+  return _t('Oʻrtacha: {avg}    Soni: {n}    Yigʻindi: {sum}', {
+    avg: shownNumber(sum / numbers),
+    n: filled,
+    sum: shownNumber(sum),
+  })
+}
+
+/** Rounded to ten decimals, with a decimal comma and grouped thousands. */
+function shownNumber(value: number): string {
+  const rounded = Math.round(value * 1e10) / 1e10
+  const text = fmtGeneral(Number.isFinite(rounded) ? rounded : value).replace('.', ',')
+  return text.replace(/\d+/, groupInt)
+}

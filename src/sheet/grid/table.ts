@@ -1,0 +1,162 @@
+// The drawn part of a sheet: a window of rows and columns around what is visible, and the frozen ones. Rows
+// that stay in the window keep their elements; a cell is written only when its markup changed.
+import { colName } from '../../formula/addresses'
+import { h } from '../../shell/ui/dom'
+import { type Geometry, HEAD_H, HEAD_W } from './geometry'
+import { createLayers, type Layers, type Origin, originOf, PANES, type PaneName } from './panes'
+import { type Painting, rowCells } from './row-markup'
+
+/** The header row among the rows of a pane. */
+const HEADER = -1
+
+export interface TableWindow {
+  rows: readonly number[]
+  cols: readonly number[]
+  frozenRows: readonly number[]
+  frozenCols: readonly number[]
+  origin: Origin
+}
+
+export interface Table {
+  readonly element: HTMLTableElement
+  readonly layers: Layers
+  /** Draws a window. `anew` forgets what is drawn: sizes or the sheet changed. */
+  draw(window: TableWindow, painting: Painting, anew: boolean): void
+  /** Paints the drawn cells again. */
+  repaint(painting: Painting): void
+  /** Marks the headers of the selected rows and columns. */
+  markHeaders(row: (r: number) => boolean, column: (c: number) => boolean): void
+}
+
+interface DrawnRow {
+  element: HTMLElement
+  cells: string[]
+}
+
+interface Pane {
+  name: PaneName
+  section: HTMLElement
+  rows: Map<number, DrawnRow>
+  /** What all rows have in common: columns and origin. */
+  common: string
+}
+
+export function createTable(cornerTitle: string): Table {
+  const sections = createLayers(pane =>
+    h(pane === 'main' || pane === 'left' ? 'tbody' : 'thead', { role: 'rowgroup' }),
+  )
+  const panes: Pane[] = PANES.map(name => ({ name, section: sections[name], rows: new Map(), common: '' }))
+  const element = h('table', { id: 'grid', role: 'grid' }, Object.values(sections))
+  let drawn: TableWindow | null = null
+
+  const rowsOf = ({ name }: Pane, window: TableWindow) =>
+    name === 'main' || name === 'left' ? window.rows : [HEADER, ...window.frozenRows]
+  const columnsOf = ({ name }: Pane, window: TableWindow) =>
+    name === 'main' || name === 'top' ? window.cols : window.frozenCols
+
+  function cellsOf(pane: Pane, r: number, window: TableWindow, painting: Painting): string[] {
+    const columns = columnsOf(pane, window)
+    const { x } = originOf(pane.name, window.origin)
+    const headed = pane.name === 'left' || pane.name === 'corner'
+    if (r === HEADER) {
+      const heads = columns.map(c => columnHead(painting.geometry, c, x))
+      return headed ? [`<th class="corner" title="${cornerTitle}"></th>`, ...heads] : heads
+    }
+    const cells = columns.length ? rowCells(painting, r, columns, x) : []
+    return headed ? [rowHead(r), ...cells] : cells
+  }
+
+  function drawPane(pane: Pane, window: TableWindow, painting: Painting, anew: boolean): void {
+    const { section, rows } = pane
+    const { geometry } = painting
+    const wanted = rowsOf(pane, window)
+    const origin = originOf(pane.name, window.origin)
+    const common = `${origin.x}:${origin.y}:${columnsOf(pane, window).join()}`
+    if (anew || common !== pane.common) {
+      rows.clear()
+      section.replaceChildren()
+      pane.common = common
+    }
+    const kept = new Set(wanted)
+    for (const [r, row] of rows)
+      if (!kept.has(r)) {
+        row.element.remove()
+        rows.delete(r)
+      }
+    const before: number[] = []
+    const after: number[] = []
+    let met = false
+    for (const r of wanted) {
+      if (rows.has(r)) met = true
+      else (met ? after : before).push(r)
+    }
+    const add = (list: readonly number[], position: 'afterbegin' | 'beforeend') => {
+      const made = list.map(r => cellsOf(pane, r, window, painting))
+      const markup = list.map((r, i) => rowMarkup(geometry, r, origin.y, made[i] ?? []))
+      const next = position === 'afterbegin' ? 0 : section.childElementCount
+      section.insertAdjacentHTML(position, markup.join(''))
+      for (const [i, r] of list.entries()) {
+        const row = section.children[next + i]
+        if (row instanceof HTMLElement) rows.set(r, { element: row, cells: made[i] ?? [] })
+      }
+    }
+    if (before.length) add(before, 'afterbegin')
+    if (after.length) add(after, 'beforeend')
+  }
+
+  function repaintRow(pane: Pane, r: number, window: TableWindow, painting: Painting): void {
+    const row = pane.rows.get(r)
+    if (!row) return
+    const cells = cellsOf(pane, r, window, painting)
+    if (cells.length !== row.cells.length) row.element.innerHTML = cells.join('')
+    else
+      for (let i = cells.length - 1; i >= 0; i--) {
+        const markup = cells[i] ?? ''
+        const cell = row.element.children[i]
+        if (markup !== row.cells[i] && cell) cell.outerHTML = markup
+      }
+    row.cells = cells
+  }
+
+  return {
+    element,
+    layers: sections,
+    draw(window, painting, anew) {
+      // A merge that begins above the window is drawn with the window's first row.
+      const edges = new Set([drawn?.rows[0], window.rows[0]])
+      drawn = window
+      for (const pane of panes) {
+        const stayed = [...edges].filter(r => r !== undefined && pane.rows.has(r))
+        drawPane(pane, window, painting, anew)
+        if (pane.name === 'main' || pane.name === 'left')
+          for (const r of stayed) if (r !== undefined) repaintRow(pane, r, window, painting)
+      }
+    },
+    repaint(painting) {
+      if (!drawn) return
+      for (const pane of panes)
+        for (const r of pane.rows.keys()) if (r !== HEADER) repaintRow(pane, r, drawn, painting)
+    },
+    markHeaders(row, column) {
+      for (const head of element.querySelectorAll<HTMLElement>('th')) {
+        const { hr, hc } = head.dataset
+        head.classList.toggle('hsel', hr ? row(Number(hr)) : hc ? column(Number(hc)) : false)
+      }
+    },
+  }
+}
+
+function rowMarkup(geometry: Geometry, r: number, origin: number, cells: readonly string[]): string {
+  if (r === HEADER) return `<tr style="top:0;height:${HEAD_H}px">${cells.join('')}</tr>`
+  const height = geometry.rows.size(r)
+  const small = height < 13 ? ' class="sm xs"' : height < 21 ? ' class="sm"' : ''
+  const top = geometry.y(r) - origin
+  return `<tr data-r="${r}"${small} style="top:${top}px;height:${height}px">${cells.join('')}</tr>`
+}
+
+const columnHead = (geometry: Geometry, c: number, origin: number): string =>
+  `<th data-hc="${c}" style="left:${geometry.x(c) - origin}px;width:${geometry.cols.size(c)}px">` +
+  `${colName(c)}<span class="rz-c"></span></th>`
+
+const rowHead = (r: number): string =>
+  `<th data-hr="${r}"${r > 99_998 ? ' class="long"' : ''} style="width:${HEAD_W}px">${r + 1}<span class="rz-r"></span></th>`

@@ -1,0 +1,185 @@
+// Builds the spreadsheet's screen: the workbook with its history, and the one road by which a change reaches
+// whoever subscribed to it.
+import { createCellEdit } from '../editing/cell-edit'
+import { createTabRun } from '../editing/moves'
+import { createGrid } from '../grid/create-grid'
+import { createSelection } from '../grid/selection'
+import { startKeys } from '../input/keys'
+import { startMouse } from '../input/mouse'
+import { startNavigation } from '../input/navigation'
+import { startShortcuts } from '../input/shortcuts'
+import { createEvaluation } from '../model/evaluation'
+import { checkpoint, createSheetTexts, fromSnapshot, type History, takeSnapshot } from '../model/history'
+import type { Workbook } from '../model/workbook'
+import { noHooks } from './hooks'
+import { mayEdit } from './protection'
+import type { ScreenEvent, SheetScreen } from './screen'
+import { madeWhole, newWorkbook } from './workbooks'
+
+export function createScreen(box: HTMLElement): SheetScreen {
+  const listeners = new Map<ScreenEvent, (() => void)[]>()
+  const texts = createSheetTexts()
+  const hooks = noHooks()
+  let workbook: Workbook = newWorkbook()
+  let current = 0
+  let history: History = { past: [], future: [] }
+  const evaluation = createEvaluation({
+    workbook: () => workbook,
+    filterRows: (si, value) => hooks.filterRows(si, value),
+  })
+
+  const sheetAt = (index: number) => {
+    const sheet = workbook.sheets[index]
+    if (!sheet) throw new Error(`There is no sheet ${index}`)
+    return sheet
+  }
+
+  /** The texts of changed sheets are made when the page has time, so that the next checkpoint finds them. */
+  let idle = 0
+  function serializeLater(): void {
+    if (idle) return
+    const run = () => {
+      idle = 0
+      texts.of(sheetAt(current))
+    }
+    idle =
+      'requestIdleCallback' in globalThis
+        ? requestIdleCallback(run, { timeout: 2000 })
+        : window.setTimeout(run, 300)
+  }
+
+  function travel(from: 'past' | 'future', to: 'past' | 'future'): void {
+    const state = history[from].pop()
+    if (!state) return
+    history[to].push(takeSnapshot(workbook, current, texts))
+    workbook = fromSnapshot(state, workbook, texts)
+    current = Math.min(state.cur, workbook.sheets.length - 1)
+    evaluation.forgetNames()
+    evaluation.invalidate()
+    screen.emit('change')
+    show()
+  }
+
+  function take(next: Workbook): void {
+    edit.cancel()
+    workbook = madeWhole(next)
+    current = Math.min(Math.max(0, workbook.active || 0), workbook.sheets.length - 1)
+    const visible = workbook.sheets.findIndex(sheet => !sheet.hidden)
+    if (sheetAt(current).hidden && visible >= 0) current = visible
+    evaluation.forgetNames()
+    evaluation.invalidate()
+    show()
+    selection.goTo({ r: 0, c: 0 })
+    serializeLater()
+  }
+
+  /** Builds the grid for what is current now, the selection stays where it is. */
+  function show(): void {
+    grid.render()
+    screen.emit('sheets')
+    screen.emit('states')
+  }
+
+  const screen: SheetScreen = {
+    get workbook() {
+      return workbook
+    },
+    get current() {
+      return current
+    },
+    get sheet() {
+      return sheetAt(current)
+    },
+    evaluation,
+    record: undefined,
+    showFormulas: false,
+    hooks,
+
+    get selection() {
+      return selection.area
+    },
+    get active() {
+      return selection.active
+    },
+    get anchor() {
+      return selection.anchor
+    },
+    set anchor(place) {
+      selection.anchor = place
+    },
+    select: (from, to, options) => selection.select(from, to, options),
+    activate: place => selection.activate(place),
+    goTo: place => selection.goTo(place),
+
+    open(opened) {
+      history = { past: [], future: [] }
+      // A stored workbook brings the texts of its sheets along.
+      take('rest' in opened ? fromSnapshot(opened, null, texts) : opened)
+    },
+    replace(next) {
+      take(next)
+      screen.emit('change')
+    },
+    showSheet(index) {
+      if (!workbook.sheets[index] || !edit.leaveSheet()) return false
+      current = index
+      show()
+      selection.goTo({ r: 0, c: 0 })
+      return true
+    },
+
+    canEdit: (area = selection.area) => mayEdit(screen, area),
+    checkpoint: () => checkpoint(history, takeSnapshot(workbook, current, texts)),
+    changed({ sheets = [sheetAt(current)], layout = false, names = false } = {}) {
+      for (const sheet of sheets === 'all' ? workbook.sheets : sheets) texts.changed(sheet)
+      serializeLater()
+      if (names) evaluation.forgetNames()
+      evaluation.invalidate()
+      screen.emit('change')
+      if (layout) show()
+      else {
+        grid.repaint()
+        screen.emit('states')
+      }
+    },
+    undo() {
+      edit.cancel()
+      travel('past', 'future')
+    },
+    redo: () => travel('future', 'past'),
+    recalculate() {
+      evaluation.invalidate()
+      grid.repaint()
+    },
+    snapshot: () => takeSnapshot(workbook, current, texts),
+
+    get grid() {
+      return grid
+    },
+    get edit() {
+      return edit
+    },
+    focus: () => {
+      if (!edit.open) edit.focus()
+    },
+    on(event, listener) {
+      listeners.set(event, [...(listeners.get(event) ?? []), listener])
+    },
+    emit(event) {
+      for (const listener of listeners.get(event) ?? []) listener()
+    },
+    onKey: (keys, take, where) => onKey(keys, take, where),
+  }
+
+  const grid = createGrid(screen, box)
+  const edit = createCellEdit(screen, grid)
+  const selection = createSelection(screen, grid)
+  const run = createTabRun(screen)
+  const onKey = startKeys(screen, edit, run)
+  screen.on('drawn', selection.draw)
+  screen.on('edit', selection.draw)
+  startMouse(screen, grid, edit, run)
+  startNavigation(screen, run)
+  startShortcuts(screen)
+  return screen
+}
