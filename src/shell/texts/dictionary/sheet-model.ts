@@ -3,4 +3,5 @@ import type { Dictionary } from '../translate'
 
 export const sheetModel: Dictionary = {
   soʻm: ['сум', 'sum'],
+  'Varaq{n}': ['Лист{n}', 'Sheet{n}'],
 }
