@@ -7,8 +7,8 @@ import { gzipSync } from 'node:zlib'
 import { buildDictionary } from '../../src/language/words/build-dictionary'
 import { readWordList } from '../../src/language/words/word-lists'
 
-/** The suite tells its users that it knows more than 140,000 words and stems. */
-const formCount = 150_000
+/** Stems and common forms together: the suite tells its users that it knows more than 140,000. */
+const knownWords = 145_000
 
 export function make({ root, publicFolder }: { root: string; publicFolder: string }): void {
   const folder = join(root, 'src/language/words')
@@ -18,7 +18,7 @@ export function make({ root, publicFolder }: { root: string; publicFolder: strin
     .sort()
     .map(name => readFileSync(join(folder, name), 'utf8'))
   const version = createHash('sha256').update(texts.join()).digest('hex').slice(0, 8)
-  const { text, stems, forms } = buildDictionary(texts.map(readWordList), version, formCount)
+  const { text, stems, forms } = buildDictionary(texts.map(readWordList), version, knownWords)
   const packed = gzipSync(text, { level: 9 })
   const target = join(publicFolder, 'imlo')
   mkdirSync(target, { recursive: true })

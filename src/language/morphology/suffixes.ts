@@ -181,7 +181,7 @@ export const FIN = [
   ...forms('ibdi', afterVowelOr('ib', 'b'), 'di man san miz siz dilar sizlar'),
   ...forms('ib', afterVowelOr('ib', 'b'), '-'),
   ...forms('a', afterVowelOr('a', 'y'), '-'),
-  ...endings('may masdan', { noNeg: true }),
+  ...endings('may masdan ma', { noNeg: true }),
   ...forms('sa', [['sa', '*']], 'ydi ydim yding ydik ydingiz ydilar'),
   ...['uncha', 'unicha', 'ach', 'ancha', 'udek', 'uday', 'ali'].flatMap(rest => hardened(rest)),
 ]

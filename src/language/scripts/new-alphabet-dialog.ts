@@ -43,7 +43,7 @@ function pairList(): HTMLElement {
   const pairs = PAIRS.map(([old, letter]) =>
     h('span', null, old, h('span', { 'aria-hidden': 'true' }, ' → '), h('mark', null, letter)),
   )
-  return h('p', { class: 'abc-legend' }, pairs)
+  return h('div', { class: 'abc-legend' }, pairs)
 }
 
 /** The text with its changed letters marked, as nodes: nothing in it is read as markup. */
@@ -81,9 +81,13 @@ export async function open(): Promise<void> {
     else output.replaceChildren(h('span', { class: 'hint' }, _t('Matn yozing yoki qoʻying')))
   }
   const turn = (to: Direction) => {
+    if (to === direction) return
     const samples = Object.values(directions).map(one => one.sample)
     if (samples.includes(source.value)) source.value = directions[to].sample
     direction = to
+    choices.forEach((button, index) => {
+      button.setAttribute('aria-checked', String(index === (to === 'new' ? 0 : 1)))
+    })
     show()
   }
   const copy = async () => {
@@ -100,25 +104,20 @@ export async function open(): Promise<void> {
 
   const choice = (value: Direction, label: string) =>
     h(
-      'label',
-      null,
-      h('input', {
-        type: 'radio',
-        name: 'abc-direction',
-        checked: value === direction,
-        onchange: () => turn(value),
-      }),
-      h('span', null, label),
+      'button',
+      {
+        type: 'button',
+        role: 'radio',
+        'aria-checked': String(value === direction),
+        onclick: () => turn(value),
+      },
+      label,
     )
+  const choices = [choice('new', _t('Yangi alifboga')), choice('old', _t('Amaldagi lotinga'))]
   const body = h(
     'div',
     { class: 'abc-dialog' },
-    h(
-      'div',
-      { class: 'abc-switch', role: 'radiogroup', 'aria-label': _t('Yoʻnalish') },
-      choice('new', _t('Yangi alifboga')),
-      choice('old', _t('Amaldagi lotinga')),
-    ),
+    h('div', { class: 'abc-switch', role: 'radiogroup', 'aria-label': _t('Yoʻnalish') }, choices),
     h(
       'div',
       { class: 'abc-panes' },

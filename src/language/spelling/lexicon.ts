@@ -57,7 +57,7 @@ export const newLexicon = (): Lexicon => ({
 // ---- Merging
 
 const flagBits = FREQUENCY_UNIT - 1
-const stemsPerTurn = 20_000
+const stemsPerTurn = 4000
 
 /** Puts a dictionary in the place of the one with its id, or at the end. */
 export function putDictionary(
@@ -123,7 +123,7 @@ export function rebuild(lexicon: Lexicon): void {
   for (const _ of mergeTurns(lexicon));
 }
 
-/** The same with a turn for the page after every 20,000 stems. */
+/** The same with turns for the page. */
 export async function rebuildInTurns(lexicon: Lexicon): Promise<void> {
   for (const _ of mergeTurns(lexicon)) await pause()
 }

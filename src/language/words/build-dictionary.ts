@@ -130,13 +130,13 @@ export interface BuiltDictionary {
 export function buildDictionary(
   lists: readonly WordList[],
   version: string,
-  formCount: number,
+  knownWords: number,
 ): BuiltDictionary {
   const stems = collectStems(lists)
   const entries = [...stems].map(
     ([stem, { flags, frequency }]): StemEntry => [stem, bitsToFlags(flags), frequency],
   )
-  const forms = commonForms(stems, formCount)
+  const forms = commonForms(stems, knownWords - stems.size)
   const text = serializeDict({ ver: version }, entries.sort(byCodeUnits), forms.sort(byCodeUnits))
   return { text, stems: stems.size, forms: forms.length }
 }
