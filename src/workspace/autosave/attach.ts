@@ -110,6 +110,7 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
   }
 
   async function restoreVersion(vid: string): Promise<boolean> {
+    if (guard.blocked()) return false
     const version = await Store.getVersion(vid)
     if (!version) {
       toast(_t('Versiya topilmadi'))

@@ -62,7 +62,7 @@ export interface WriteBackContext {
 }
 
 export function createWriteBack({ config, isReadOnly, saveRecord, onChange }: WriteBackContext): WriteBack {
-  let timer: number | undefined
+  let timer: ReturnType<typeof setTimeout> | undefined
   let differs = false
   let running: Promise<boolean> | null = null
   let failed = false
@@ -73,7 +73,7 @@ export function createWriteBack({ config, isReadOnly, saveRecord, onChange }: Wr
 
   function schedule(ms = FILE_DELAY): void {
     cancel()
-    if (isOn() && differs) timer = window.setTimeout(now, ms)
+    if (isOn() && differs) timer = setTimeout(now, ms)
   }
 
   async function now(): Promise<boolean> {
@@ -126,8 +126,9 @@ export function createWriteBack({ config, isReadOnly, saveRecord, onChange }: Wr
     cancel,
     now,
     written() {
-      cancel()
-      differs = false
+      // A write-back under way carries an older state and may come after the editor's own.
+      differs = running !== null
+      schedule()
       failed = false
       writtenAt = Date.now()
       onChange()

@@ -74,7 +74,8 @@ export function createVersionKeeper(config: VersionSource): VersionKeeper {
 
     compareWith(version) {
       lastHash = version?.hash
-      if (version?.ts) lastAt = version.ts
+      // A clock that was set back must not stop the history.
+      if (version?.ts) lastAt = Math.min(version.ts, Date.now())
     },
   }
 }

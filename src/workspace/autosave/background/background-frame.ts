@@ -33,5 +33,5 @@ export async function syncInFrame({ config, guard }: Engine): Promise<void> {
   }
   const message: SyncMessage = { type: SYNC_MESSAGE, id: parameters().get('id'), ok }
   // A page opened from the disk has no origin that could be named.
-  window.parent.postMessage(message, location.origin === 'null' ? '*' : location.origin)
+  window.parent.postMessage(message, location.protocol.startsWith('http') ? location.origin : '*')
 }
