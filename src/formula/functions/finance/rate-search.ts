@@ -36,7 +36,8 @@ function halve(curve: Curve, low: number, high: number): number {
 /** The rate near the guess at which the curve is zero, or not a number when there is none. */
 export function findRate(curve: Curve, guess: number): number {
   const found = newton(curve, guess)
-  if (found !== null) return found
+  // What is left of a rate of zero is dust.
+  if (found !== null) return Math.abs(found) < 1e-15 ? 0 : found
   let nearest = Number.NaN
   let low = LOWEST
   // From −99.9999 % to a million-fold, in steps of a tenth of what the money grows to.

@@ -36,7 +36,7 @@ export function combin(n: number, k: number): number {
 }
 
 function permutations(n: number, k: number): number {
-  if (n < 0 || k < 0 || k > n) throw E.NUM
+  if (!(k >= 0 && k <= n && n < Number.POSITIVE_INFINITY)) throw E.NUM
   // k different factors are at least k!.
   if (k > 170) throw E.NUM
   return Number(falling(n, k))
@@ -48,18 +48,18 @@ function combinationsWithRepeats(n: number, k: number): number {
 }
 
 function doubleFactorial(n: number): number {
-  if (n < -1 || n > 300) throw E.NUM
+  if (!(n >= -1 && n <= 300)) throw E.NUM
   return Number(falling(n, Math.ceil(n / 2), 2))
 }
 
 function gcd(a: number, b: number): number {
-  while (b !== 0) [a, b] = [b, a % b]
+  while (b > 0) [a, b] = [b, a % b]
   return a
 }
 
 function multinomial(counts: readonly number[]): number {
   const all = counts.reduce((sum, n) => sum + n, 0)
-  if (all > 170) throw E.NUM
+  if (!(all <= 170)) throw E.NUM
   return Number(counts.reduce((ways, n) => ways / falling(n, n), falling(all, all)))
 }
 
@@ -75,7 +75,7 @@ const ofManyCounts = (f: (counts: number[]) => number): EagerFunction => ({
   ref: 'all',
   fn: args => {
     const counts = nums(args).map(Math.floor)
-    if (counts.some(n => n < 0)) throw E.NUM
+    if (!counts.every(n => n >= 0 && n < Number.POSITIVE_INFINITY)) throw E.NUM
     return f(counts)
   },
 })

@@ -99,6 +99,7 @@ test.each<[string, Plain]>([
   ['PERMUTATIONA(3,2)', 9],
   ['GCD(24,36,B9:B10)', 12],
   ['GCD(-1)', '#NUM!'],
+  ['GCD(10^308*10,4)', '#NUM!'],
   ['LCM(4,6,10)', 60],
   ['LCM(0,5)', 0],
   ['MULTINOMIAL(2,3,4)', 1260],

@@ -47,7 +47,8 @@ function fromRoman(text: string): number {
 const LONGEST = 255
 
 function toBase(n: number, radix: number, length: number): string {
-  if (n < 0 || radix < 2 || radix > 36 || length > LONGEST) throw E.NUM
+  const valid = n >= 0 && n < Number.POSITIVE_INFINITY && radix >= 2 && radix <= 36 && length <= LONGEST
+  if (!valid) throw E.NUM
   return BigInt(n).toString(radix).toUpperCase().padStart(length, '0')
 }
 
