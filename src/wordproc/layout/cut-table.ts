@@ -1,25 +1,8 @@
 // A table that runs over several sheets: each part keeps the columns of the whole, repeats its header rows, and
 // goes on with the merged cells that the break ran through.
 import { h } from '../../shell/ui/dom'
+import { tableGrid } from '../model/table-grid'
 import { type Cut, copyBetween, type Finish } from './cut-copy'
-import { tableGrid } from './table-grid'
-
-/** Widths of the columns of a table, in px at true size. */
-export function columnWidths(table: HTMLTableElement, scale: number): number[] {
-  const { pos, columns } = tableGrid(table)
-  const edges: (number | undefined)[] = Array.from({ length: columns + 1 }, () => undefined)
-  for (const [cell, { column }] of pos) {
-    const { left, right } = cell.getBoundingClientRect()
-    edges[column] ??= left / scale
-    edges[Math.min(columns, column + Math.max(1, cell.colSpan))] ??= right / scale
-  }
-  return edges.slice(1).map((_, column) => {
-    // Columns that no cell parts share the width between the edges around them.
-    const first = edges.findLastIndex((edge, index) => index <= column && edge !== undefined)
-    const last = edges.findIndex((edge, index) => index > column && edge !== undefined)
-    return ((edges[last] ?? 0) - (edges[first] ?? 0)) / Math.max(1, last - first)
-  })
-}
 
 /** Gives a part of a table the columns of the whole. */
 export function fixColumns(part: HTMLTableElement, widths: readonly number[], width: number): void {

@@ -2,9 +2,10 @@
 // its header and its footer. The browser prints them one to a page and breaks nothing by itself, so paper and
 // screen agree line for line.
 import { $$, h } from '../../shell/ui/dom'
+import { columnWidths } from '../model/table-grid'
 import { continuePart } from './continue-part'
 import { copyBetween, createCut, createIndex, type Finish } from './cut-copy'
-import { addJoinedCells, columnWidths, fixColumns } from './cut-table'
+import { addJoinedCells, fixColumns } from './cut-table'
 import type { PageBreak } from './paginate'
 import { isBlockLike } from './ruler'
 

@@ -1,10 +1,11 @@
 // Cuts a table over pages: between rows, with the header rows repeated, and never through rows that merged
 // cells join, as long as those fit on a page. What is higher than a page is cut through its cells, between the
 // lines of each.
+
+import { tableGrid } from '../model/table-grid'
 import { before, piecesOf } from './line-boxes'
 import type { Paper, Split } from './paginate'
 import { type Box, type DocPoint, EPS, isShown, type Ruler } from './ruler'
-import { tableGrid } from './table-grid'
 
 /** A cell that a break runs through, and the place in it where the new page goes on. */
 export interface CellCut {
