@@ -34,6 +34,7 @@ test.each([
   ['kitobchilikli', 'kitob N', false],
   ['shahrimizdagilarning', 'shahar N 3 imiz imizdagilarning', true],
   ['ŏquvchilarimizdan', 'ŏqi V 0 vchi vchilarimizdan', true],
+  ['qilmoqta', 'qil V 0 moq', false],
   ['bŏlmoğimiz', 'bŏl V 0 moğ moğimiz', true],
   ['sŏrayverdi', 'sŏra V 0 yver yverdi', true],
   ['kelsaydi', 'kel V 0 saydi saydi', true],

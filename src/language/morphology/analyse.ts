@@ -76,6 +76,8 @@ function nominal(
   // Possessive and plural may stand once more, but only under -dagi or -niki.
   const below = layer === dagiLayer ? derivationLayer : layer + 1
   if (nominal(text, endings, below, inner, tail, search)) return true
+  // What follows a number stands right after it: no "qilmoqta", no "kitoblikta".
+  if (inner?.num) return false
   for (const ending of endings.layers[layer] ?? []) {
     if ((ending.needV && !inner?.v) || (ending.noV && inner?.v)) continue
     const rest = before(text, ending, search.shortest)
@@ -113,6 +115,7 @@ function undoStemChange(text: string): string {
 }
 
 function verbalNoun(text: string, inner: Suffix | null, tail: string, search: Search): boolean {
+  if (inner?.num) return false
   for (const ending of endingsOf(text).verbalNouns) {
     if (ending.needV && !inner?.v) continue
     const rest = before(text, ending, search.shortest)
