@@ -40,7 +40,14 @@ test('sorting a hundred thousand rows costs at most 15 times ten thousand', asyn
   }
 })
 
-test.each(['VLOOKUP(KEY,A:C,3,FALSE)', 'VLOOKUP(KEY,A:C,3)', 'XLOOKUP(KEY,A:A,B:B)', 'COUNTIF(A:A,KEY)'])(
+test.each([
+  'VLOOKUP(KEY,A:C,3,FALSE)',
+  'VLOOKUP(KEY,A:C,3)',
+  'XLOOKUP(KEY,A:A,B:B)',
+  'COUNTIF(A:A,KEY)',
+  'SUMIFS(C:C,A:A,KEY,C:C,">1")',
+  'RANK(KEY,A:A)',
+])(
   'ten thousand times %s in ten thousand rows costs at most 15 times a thousand in a thousand',
   async formula => {
     const all = (rows: number) => {

@@ -1,6 +1,7 @@
-// Sorting rows by several keys. Every value is prepared once, before anything is compared: most comparisons
-// then look at two numbers that stand side by side in memory.
-import { textKey } from '../language/text-order'
+// Sorting rows by several keys. A key becomes a few levels of plain numbers: the value itself, or the beginning
+// of a text. Rows are sorted by the first level; where they are equal in it, by the next. So comparisons
+// nearly always look at two numbers that stand side by side in memory.
+import { textKey, textUnits } from '../language/text-order'
 import { cmpNumbers, cmpTexts } from './compare'
 import type { Scalar } from './values'
 
@@ -11,62 +12,165 @@ export interface SortKey {
   direction: number
 }
 
-type Compare = (a: number, b: number) => number
+interface Numbers {
+  /** One for every row. */
+  numbers: Float64Array
+  /** Whether numbers that are nearly the same differ all the same: parts of texts do, values don't. */
+  exact: boolean
+}
+/** Where numbers can't tell, two rows are compared. */
+type Level = Numbers | ((a: number, b: number) => number)
 
-const BEGINNING = 6
+const UNITS = 6
 
-/** The first units of a text's sort key as one number. What is equal in it may still differ further on. */
-function beginning(key: string): number {
-  let number = 0
-  let whole = true
-  for (let i = 0; i < BEGINNING; i++) {
-    const unit: number = whole && i < key.length ? key.charCodeAt(i) : 0
-    number = number * 256 + Math.min(unit, 255)
-    // Beyond a unit that was cut short nothing can be told.
-    whole = whole && unit < 255
-  }
-  return number
+/** Six units of a text's sort key as one number. */
+function packed(units: readonly number[], from: number): number {
+  let result = 0
+  for (let i = from; i < from + UNITS; i++)
+    result = result * 256 + (i < units.length ? (units[i] as number) : 0)
+  return result
 }
 
-/** Compares the rows at two positions by one key, in the order of comparisons: numbers, texts, booleans. */
-function comparison({ at, direction }: SortKey, count: number): Compare {
-  const kinds = new Uint8Array(count)
-  const numbers = new Float64Array(count)
-  const texts: string[] = []
-  const keys: string[] = []
+/** Numbers stand before texts, texts before booleans and errors. */
+const kindOf = (value: Scalar): number => (typeof value === 'number' ? 0 : typeof value === 'string' ? 1 : 2)
+
+function levelsOf({ at, direction }: SortKey, count: number): Level[] {
+  const sign = Math.sign(direction)
+  const kinds = new Float64Array(count)
+  const values = new Float64Array(count)
+  const more = new Float64Array(count)
+  const texts: (string | undefined)[] = new Array(count)
+  const present = [false, false, false]
   for (let i = 0; i < count; i++) {
     const value = at(i) ?? 0
-    if (typeof value === 'number') numbers[i] = value
+    const kind = kindOf(value)
+    present[kind] = true
+    kinds[i] = kind * sign
+    if (typeof value === 'number') values[i] = value * sign
     else if (typeof value === 'string') {
-      kinds[i] = 1
+      const units = textUnits(value)
+      // After a unit that doesn't fit, numbers can tell nothing more.
+      for (let k = 0; k < units.length; k++) if ((units[k] as number) > 255) units.length = k
+      values[i] = packed(units, 0) * sign
+      more[i] = packed(units, UNITS) * sign
       texts[i] = value
-      keys[i] = textKey(value)
-      numbers[i] = beginning(keys[i] ?? '')
-    } else {
-      kinds[i] = 2
-      numbers[i] = value === false ? 0 : 1
+    } else values[i] = value === false ? 0 : sign
+  }
+
+  const keys: string[] = []
+  const whole = (a: number, b: number): number => {
+    const left = texts[a] ?? ''
+    const right = texts[b] ?? ''
+    if (left === right) return 0
+    const x = (keys[a] ??= textKey(left))
+    const y = (keys[b] ??= textKey(right))
+    return (x < y ? -1 : x > y ? 1 : cmpTexts(left, right)) * sign
+  }
+  const levels: Level[] = present.filter(Boolean).length > 1 ? [{ numbers: kinds, exact: true }] : []
+  levels.push({ numbers: values, exact: !present[0] })
+  if (present[1]) levels.push({ numbers: more, exact: true }, whole)
+  return levels
+}
+
+/** 0 to count - 1. Lists that are made by a callback or an iterator would take longer than the sorting. */
+function upTo(count: number): Uint32Array {
+  const list = new Uint32Array(count)
+  for (let i = 0; i < count; i++) list[i] = i
+  return list
+}
+
+/** Below this many rows comparing is quicker than counting. */
+const FEW = 400
+const DIGIT = 11
+
+/**
+ * Sorts positions by their numbers without comparing any: their bits are read as six digits, and a pass for
+ * each digit, the last first, deals the rows out by it in the order they come.
+ */
+function sortByNumbers(positions: Uint32Array, numbers: Float64Array): void {
+  const count = positions.length
+  if (count < FEW) {
+    positions.sort((a, b) => (numbers[a] as number) - (numbers[b] as number) || a - b)
+    return
+  }
+  const values = new Float64Array(count)
+  // Adding 0 makes no difference but to -0.
+  for (let i = 0; i < count; i++) values[i] = (numbers[positions[i] as number] as number) + 0
+  const bits = new Uint32Array(values.buffer)
+  const halves = [new Uint32Array(count), new Uint32Array(count)] as const
+  for (let i = 0; i < count; i++) {
+    const low = bits[2 * i] as number
+    const high = bits[2 * i + 1] as number
+    // Below zero a greater size means a smaller number.
+    const negative = high >>> 31 === 1
+    halves[0][i] = negative ? ~low : low
+    halves[1][i] = negative ? ~high : high ^ 0x8000_0000
+  }
+  let order = upTo(count)
+  let next: Uint32Array = new Uint32Array(count)
+  const starts = new Uint32Array(1 << DIGIT)
+  for (const half of halves)
+    for (let shift = 0; shift < 32; shift += DIGIT) {
+      const digit = (i: number): number => ((half[i] as number) >>> shift) & ((1 << DIGIT) - 1)
+      starts.fill(0)
+      for (let i = 0; i < count; i++) (starts[digit(i)] as number)++
+      if (starts.includes(count)) continue
+      let start = 0
+      for (let i = 0; i < starts.length; i++) {
+        const own = starts[i] as number
+        starts[i] = start
+        start += own
+      }
+      for (let i = 0; i < count; i++) {
+        const row = order[i] as number
+        next[(starts[digit(row)] as number)++] = row
+      }
+      ;[order, next] = [next, order]
     }
+  for (let i = 0; i < count; i++) next[i] = positions[order[i] as number] as number
+  positions.set(next)
+}
+
+/** Sorts positions by one level. Gives a test whether the row at a place is equal to the one before it. */
+function sortByLevel(positions: Uint32Array, level: Level): (place: number) => boolean {
+  if (typeof level === 'function') {
+    positions.set(Array.from(positions).sort(level))
+    return place => level(positions[place - 1] as number, positions[place] as number) === 0
   }
-  const ascending: Compare = (a, b) => {
-    const kind = kinds[a] ?? 0
-    const [x, y] = [numbers[a] ?? 0, numbers[b] ?? 0]
-    if (kind !== kinds[b]) return kind - (kinds[b] ?? 0)
-    if (kind !== 1) return cmpNumbers(x, y)
-    if (x !== y) return x - y
-    const [left, right] = [keys[a] ?? '', keys[b] ?? '']
-    return left < right ? -1 : left > right ? 1 : cmpTexts(texts[a] ?? '', texts[b] ?? '')
+  const { numbers, exact } = level
+  sortByNumbers(positions, numbers)
+  const value = (place: number): number => numbers[positions[place] as number] as number
+  if (exact) return place => value(place - 1) === value(place)
+  // Numbers that differ in nothing but dust are equal, and equal rows keep their order.
+  const same = (place: number): boolean => cmpNumbers(value(place - 1), value(place)) === 0
+  for (let place = 1; place < positions.length; place++) {
+    if (value(place - 1) === value(place) || !same(place)) continue
+    positions.sort((a, b) => cmpNumbers(numbers[a] as number, numbers[b] as number) || a - b)
+    break
   }
-  return direction < 0 ? (a, b) => ascending(b, a) : ascending
+  return same
+}
+
+/** Sorts a stretch of the positions by one level, and what is equal in it by the following ones. */
+function refine(positions: Uint32Array, levels: readonly Level[], depth: number): void {
+  const level = levels[depth]
+  if (!level || positions.length < 2) return
+  const same = sortByLevel(positions, level)
+  if (depth + 1 === levels.length) return
+  let start = 0
+  for (let i = 1; i <= positions.length; i++) {
+    if (i < positions.length && same(i)) continue
+    if (i - start > 1) refine(positions.subarray(start, i), levels, depth + 1)
+    start = i
+  }
 }
 
 /** The positions 0 to count - 1 in sorted order. Rows whose keys are all equal keep their order. */
 export function sortedPositions(count: number, keys: readonly SortKey[]): number[] {
-  const positions = Array.from({ length: count }, (_, position) => position)
-  const [first, ...others] = keys.filter(key => key.direction !== 0).map(key => comparison(key, count))
-  if (!first) return positions
-  return positions.sort((a, b) => {
-    let order = first(a, b)
-    for (let i = 0; order === 0 && i < others.length; i++) order = others[i]?.(a, b) ?? 0
-    return order
-  })
+  const positions = upTo(count)
+  const levels = keys.filter(key => key.direction !== 0).flatMap(key => levelsOf(key, count))
+  refine(positions, levels, 0)
+  const sorted = new Array<number>(count)
+  for (let i = 0; i < count; i++) sorted[i] = positions[i] as number
+  return sorted
 }

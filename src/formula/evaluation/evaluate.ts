@@ -178,14 +178,13 @@ function call({ name, args }: FormulaAst & { t: 'fn' }, context: EvalContext, sc
       return failure(name, thrown)
     }
   }
-  const values: Value[] = []
+  const values = new Array<Value>(args.length)
   let arrays = 0
   for (let i = 0; i < args.length; i++) {
-    const tree = args[i]
-    if (!tree) continue
+    const tree = args[i] as FormulaAst
     const value = includes(entry.ref, i) ? referenceTo(tree, context, scope) : compute(tree, context, scope)
     if (isArr(value) && includes(entry.lift, i)) arrays++
-    values.push(value)
+    values[i] = value
   }
   return arrays === 0 ? apply(name, entry, values, context) : applyLifted(name, entry, values, context)
 }

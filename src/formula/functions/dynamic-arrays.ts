@@ -10,7 +10,8 @@ import type { FunctionTable } from './entry'
 const transpose = (rows: readonly Scalar[][]): Scalar[][] =>
   (rows[0] ?? []).map((_, j) => rows.map(row => row[j] ?? null))
 
-const withoutBlanks = (rows: readonly Scalar[][]): Scalar[][] => rows.map(row => row.map(value => value ?? 0))
+const withoutBlanks = (rows: readonly Scalar[][]): Scalar[][] =>
+  rows.map(row => (row.includes(null) ? row.map(value => value ?? 0) : row))
 
 function filter([array = null, include = null, ifEmpty]: readonly Value[]): Value {
   if (array instanceof FErr) return array

@@ -90,10 +90,13 @@ function xlookup(args: readonly Value[]): Value {
   const [rows, columns] = dims(from)
   const down = width === 1 && (height > 1 || rows > 1)
   if (down ? rows !== height : columns !== width) return E.VALUE
-  const found = down
-    ? [Array.from({ length: columns }, (_, j) => at(from, place, j) ?? 0)]
-    : Array.from({ length: rows }, (_, i) => [at(from, i, place) ?? 0])
-  return found.length === 1 && found[0]?.length === 1 ? (found[0][0] ?? 0) : mk(found)
+  if (down && columns === 1) return at(from, place, 0) ?? 0
+  if (!down && rows === 1) return at(from, 0, place) ?? 0
+  return mk(
+    down
+      ? [Array.from({ length: columns }, (_, j) => at(from, place, j) ?? 0)]
+      : Array.from({ length: rows }, (_, i) => [at(from, i, place) ?? 0]),
+  )
 }
 
 function xmatch(args: readonly Value[]): Value {
