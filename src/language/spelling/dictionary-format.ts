@@ -98,7 +98,7 @@ function hexDigit(code: number): number {
   return letter >= 10 && letter <= 15 ? letter : 0
 }
 
-const linesBetweenClocks = 2000
+const linesBetweenClocks = 500
 
 /**
  * Reads on from the state's position. False when the deadline passed first: call it again with the same
