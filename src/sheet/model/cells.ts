@@ -2,7 +2,7 @@
 // (its extent, its changed formulas) true without a scan: an edit costs the same on a small and a large sheet.
 // Whoever changes `cells` in bulk calls `forgetIndex` afterwards.
 import { addr, parseAddr } from '../../formula/addresses'
-import type { CellRecord, SheetModel } from './workbook'
+import type { CellArea, CellRecord, CellStyle, SheetModel } from './workbook'
 
 export interface Extent {
   rows: number
@@ -45,9 +45,9 @@ export function editCell(sheet: SheetModel, r: number, c: number, change: (cell:
   const textBefore = before?.v
   const cell = before ?? {}
   change(cell)
-  if (cell.v === undefined || cell.v === null || cell.v === '') delete cell.v
-  if (cell.s && Object.keys(cell.s).length === 0) delete cell.s
-  if (cell.n && !cell.n.t) delete cell.n
+  if (!cell.n?.t) delete cell.n
+  if (!cell.s || Object.keys(cell.s).length === 0) delete cell.s
+  if (!cell.v) delete cell.v
   const kept = cell.v !== undefined || cell.s !== undefined || cell.n !== undefined
   if (kept) sheet.cells[key] = cell
   else delete sheet.cells[key]
@@ -66,6 +66,70 @@ export function setText(sheet: SheetModel, r: number, c: number, text: string | 
   editCell(sheet, r, c, cell => {
     cell.v = text
   })
+}
+
+/** Writes a note, or takes it away with an empty text. Its author stays. */
+export function setNote(sheet: SheetModel, r: number, c: number, text: string): void {
+  editCell(sheet, r, c, cell => {
+    cell.n = { a: cell.n?.a ?? '', t: text.trim() }
+  })
+}
+
+/** A record of its own with the same content. */
+export function copyCell({ v, s, n }: CellRecord): CellRecord {
+  const copy: CellRecord = {}
+  if (v !== undefined) copy.v = v
+  if (s) copy.s = copyStyle(s)
+  if (n) copy.n = { ...n }
+  return copy
+}
+
+export const copyStyle = (style: CellStyle): CellStyle =>
+  style.bd ? { ...style, bd: { ...style.bd } } : { ...style }
+
+/** Areas larger than this are walked by the cells that exist, not by their places. */
+const MOST_PLACES = 500_000
+
+export const isVast = ({ r1, c1, r2, c2 }: CellArea): boolean => (r2 - r1 + 1) * (c2 - c1 + 1) > MOST_PLACES
+
+/** The area without empty rows and columns at its end, where a stray style makes it vast. */
+export function filledPart(sheet: SheetModel, area: CellArea, spilled: Extent): CellArea {
+  if (!isVast(area)) return area
+  let [r2, c2] = [spilled.rows - 1, spilled.cols - 1]
+  forCells(sheet, area, ({ v }, r, c) => {
+    if (!v) return
+    r2 = Math.max(r2, r)
+    c2 = Math.max(c2, c)
+  })
+  return {
+    ...area,
+    r2: Math.min(Math.max(r2, area.r1), area.r2),
+    c2: Math.min(Math.max(c2, area.c1), area.c2),
+  }
+}
+
+/** Visits the cells of an area that exist. */
+export function forCells(
+  sheet: SheetModel,
+  area: CellArea,
+  visit: (cell: CellRecord, r: number, c: number) => void,
+): void {
+  const used = usedExtent(sheet)
+  const [r2, c2] = [Math.min(area.r2, used.rows - 1), Math.min(area.c2, used.cols - 1)]
+  if (isVast({ ...area, r2, c2 })) {
+    for (const key of Object.keys(sheet.cells)) {
+      const place = parseAddr(key)
+      const cell = sheet.cells[key]
+      if (!place || !cell || place.r < area.r1 || place.r > r2 || place.c < area.c1 || place.c > c2) continue
+      visit(cell, place.r, place.c)
+    }
+    return
+  }
+  for (let r = area.r1; r <= r2; r++)
+    for (let c = area.c1; c <= c2; c++) {
+      const cell = cellAt(sheet, r, c)
+      if (cell) visit(cell, r, c)
+    }
 }
 
 /** To be called after `cells` was changed in bulk, past `editCell`. */

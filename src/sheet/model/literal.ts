@@ -1,5 +1,6 @@
-// What a cell's raw text stands for when it is no formula.
-import type { Scalar } from '../../formula/values'
+// A cell's raw text and the value it stands for when it is no formula.
+import { parseNumber } from '../../formula/numbers'
+import { isErr, type Scalar } from '../../formula/values'
 
 const number = /^[+-]?(?:\d+\.?\d*|\.\d+)(?:[eE][+-]?\d+)?$/
 
@@ -14,4 +15,13 @@ export function literal(text: string | undefined | null): Scalar {
   if (first > 57 || !number.test(text)) return text
   const value = Number(text)
   return Number.isFinite(value) ? value : text
+}
+
+/** The raw text that stands for a value. Texts that could be taken for something else are marked as texts. */
+export function rawText(value: Scalar | undefined): string | undefined {
+  if (value === null || value === undefined || value === '') return undefined
+  if (isErr(value)) return `'${value.err}`
+  if (typeof value === 'boolean') return value ? 'TRUE' : 'FALSE'
+  if (typeof value === 'number') return String(value)
+  return /^[='+]/.test(value) || literal(value) !== value || parseNumber(value) !== null ? `'${value}` : value
 }
