@@ -1,16 +1,16 @@
 // All functions by name. A family is a table next to its code; here the tables become one.
-import { dateFunctions } from './dates'
-import { dynamicArrayFunctions } from './dynamic-arrays'
+import { dateFunctions } from './dates/dates'
+import { workdayFunctions } from './dates/workdays'
 import type { FunctionEntry, FunctionTable } from './entry'
-import { informationFunctions } from './information'
-import { logicFunctions } from './logic'
-import { lookupFunctions } from './lookup'
+import { informationFunctions } from './logic/information'
+import { logicFunctions } from './logic/logic'
+import { dynamicArrayFunctions } from './lookup/dynamic-arrays'
+import { lookupFunctions } from './lookup/lookup'
 import { numericFamilies } from './numeric'
-import { regexFunctions } from './regex'
-import { textFunctions } from './text'
-import { textNumberFunctions } from './text-numbers'
-import { textPartFunctions } from './text-parts'
-import { workdayFunctions } from './workdays'
+import { textNumberFunctions } from './text/numbers'
+import { textPartFunctions } from './text/parts'
+import { regexFunctions } from './text/regex'
+import { textFunctions } from './text/text'
 
 const families: readonly FunctionTable[] = [
   ...numericFamilies,

@@ -1,9 +1,9 @@
 // Finding a value in a row, a column or a whole array, without copying it. A list that is searched again and
 // again gets a table of its values, so that ten thousand lookups don't read ten thousand rows each.
-import { dims } from '../arrays'
-import { cmpOrder } from '../compare'
-import { type ArrayValue, FErr, isArr, type Scalar, type Value } from '../values'
-import { hasWildcards, wildcardTest } from './wildcards'
+import { dims } from '../../arrays'
+import { cmpOrder } from '../../compare'
+import { type ArrayValue, FErr, isArr, type Scalar, type Value } from '../../values'
+import { hasWildcards, wildcardTest } from '../wildcards'
 
 /** Values in order. Those from `stored` on are all blank. */
 export interface List {

@@ -1,9 +1,9 @@
 // Dates and times: taking them apart, putting them together, and the space between two of them.
-import { parseValue } from '../numbers'
-import { daySerial, nowSerial, serialToDate } from '../serial-dates'
-import { E, type Value } from '../values'
-import { num, optBool, optInt, str } from './arguments'
-import type { FunctionEntry, FunctionTable } from './entry'
+import { parseValue } from '../../numbers'
+import { daySerial, nowSerial, serialToDate } from '../../serial-dates'
+import { E, type Value } from '../../values'
+import { num, optBool, optInt, str } from '../arguments'
+import type { FunctionEntry, FunctionTable } from '../entry'
 
 interface Day {
   y: number

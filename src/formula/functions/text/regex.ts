@@ -1,10 +1,10 @@
 // Regular expressions in formulas.
-import { mk } from '../arrays'
-import { expand, findMatch, findMatches } from '../patterns/match'
-import { compilePattern, type Pattern } from '../patterns/program'
-import { E, type Value } from '../values'
-import { optInt, str } from './arguments'
-import type { FunctionTable } from './entry'
+import { mk } from '../../arrays'
+import { E, type Value } from '../../values'
+import { optInt, str } from '../arguments'
+import type { FunctionTable } from '../entry'
+import { expand, findMatch, findMatches } from './patterns/match'
+import { compilePattern, type Pattern } from './patterns/program'
 
 const compiled = new Map<string, Pattern>()
 

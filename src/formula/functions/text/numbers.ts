@@ -1,10 +1,10 @@
 // Between numbers and texts: TEXT, VALUE and their relatives.
-import { first } from '../arrays'
-import { format } from '../number-format/format'
-import { fixedDigits, parseValue } from '../numbers'
-import { E, type Value } from '../values'
-import { bool, isGiven, num, optInt, roundTo, str } from './arguments'
-import type { FunctionTable } from './entry'
+import { first } from '../../arrays'
+import { format } from '../../number-format/format'
+import { fixedDigits, parseValue } from '../../numbers'
+import { E, type Value } from '../../values'
+import { bool, isGiven, num, optInt, roundTo, str } from '../arguments'
+import type { FunctionTable } from '../entry'
 
 function formatted([value = null, code]: Value[]): string {
   const single = first(value)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { calc, type Plain } from '../testing'
+import { calc, type Plain } from '../../testing'
 
 const cells = { A1: 'a', A2: 'b', A3: 'c', B2: 1.5, C1: '🙂' }
 

@@ -1,7 +1,7 @@
 // Runs a compiled pattern over a text. Choices that are still open, and what to restore when one is taken up
 // again, stand on one list, so neither long texts nor wild patterns exhaust anything but the count of steps.
-import { LIMIT } from '../limits'
-import { E } from '../values'
+import { LIMIT } from '../../../limits'
+import { E } from '../../../values'
 import type { Pattern, Step } from './program'
 
 export interface Match {

@@ -1,11 +1,11 @@
 // Functions that build new arrays from whole ones: filtering, sorting, stacking, cutting.
-import { dims, flat, full, mk } from '../arrays'
-import { toBool, toNum } from '../coercion'
-import { needRoom } from '../limits'
-import { type SortKey, sortedPositions } from '../sorting'
-import { E, FErr, type Scalar, type Value } from '../values'
-import { isGiven, num, optBool, optInt, optN } from './arguments'
-import type { FunctionTable } from './entry'
+import { dims, flat, full, mk } from '../../arrays'
+import { toBool, toNum } from '../../coercion'
+import { needRoom } from '../../limits'
+import { type SortKey, sortedPositions } from '../../sorting'
+import { E, FErr, type Scalar, type Value } from '../../values'
+import { isGiven, num, optBool, optInt, optN } from '../arguments'
+import type { FunctionTable } from '../entry'
 
 const transpose = (rows: readonly Scalar[][]): Scalar[][] =>
   (rows[0] ?? []).map((_, j) => rows.map(row => row[j] ?? null))

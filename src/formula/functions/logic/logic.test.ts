@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { calc } from '../testing'
+import { calc } from '../../testing'
 
 const cells = { A1: 1, A2: 2, A3: 3, B1: 'TRUE', B2: 'x', C1: '=1/0' }
 

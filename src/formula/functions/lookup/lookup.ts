@@ -1,13 +1,13 @@
 // Looking things up, and references made by functions: INDEX, OFFSET and INDIRECT give back ranges that know
 // their place, so A1:INDEX(…) is a range like any other.
-import { colName, sheetPrefix } from '../addresses'
-import { at, dims, first, mk } from '../arrays'
-import { readRange } from '../evaluation/ranges'
-import { fits } from '../limits'
-import { parse } from '../syntax/parse'
-import { type ArrayValue, E, FErr, isArr, type RangeRef, type Scalar, type Value } from '../values'
-import { bool, isGiven, num, optBool, optInt, optN, str } from './arguments'
-import type { Engine, EvalContext, FunctionTable } from './entry'
+import { colName, sheetPrefix } from '../../addresses'
+import { at, dims, first, mk } from '../../arrays'
+import { readRange } from '../../evaluation/ranges'
+import { fits } from '../../limits'
+import { parse } from '../../syntax/parse'
+import { type ArrayValue, E, FErr, isArr, type RangeRef, type Scalar, type Value } from '../../values'
+import { bool, isGiven, num, optBool, optInt, optN, str } from '../arguments'
+import type { Engine, EvalContext, FunctionTable } from '../entry'
 import {
   column,
   findAscending,

@@ -1,9 +1,9 @@
 // Working days between and after dates. Whole weeks are reckoned at once, so no span is too long.
-import { first } from '../arrays'
-import { E, type Value } from '../values'
-import { isGiven, num, nums } from './arguments'
+import { first } from '../../arrays'
+import { E, type Value } from '../../values'
+import { isGiven, num, nums } from '../arguments'
+import type { FunctionTable } from '../entry'
 import { weekdayOf } from './dates'
-import type { FunctionTable } from './entry'
 
 /** Which days of the week are free, from Sunday on. */
 type Weekend = readonly boolean[]

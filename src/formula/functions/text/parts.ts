@@ -1,9 +1,9 @@
 // Cutting texts at delimiters.
-import { first, flat, mk } from '../arrays'
-import { needRoom } from '../limits'
-import { E, type Scalar, type Value } from '../values'
-import { bool, isGiven, optInt, str } from './arguments'
-import type { FunctionEntry, FunctionTable } from './entry'
+import { first, flat, mk } from '../../arrays'
+import { needRoom } from '../../limits'
+import { E, type Scalar, type Value } from '../../values'
+import { bool, isGiven, optInt, str } from '../arguments'
+import type { FunctionEntry, FunctionTable } from '../entry'
 
 /** Where the delimiter stands for the n-th time, counted from the end when n is negative, or -1. */
 function nthPlace(text: string, delimiter: string, n: number): number {

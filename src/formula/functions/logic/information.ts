@@ -1,9 +1,9 @@
 // What a value is, and what the workbook knows about a cell or a sheet.
-import { colName } from '../addresses'
-import { first } from '../arrays'
-import { E, FErr, isArr, isErr, type RangeRef, type Scalar, type Value } from '../values'
-import { num, str } from './arguments'
-import type { EvalContext, FunctionEntry, FunctionTable } from './entry'
+import { colName } from '../../addresses'
+import { first } from '../../arrays'
+import { E, FErr, isArr, isErr, type RangeRef, type Scalar, type Value } from '../../values'
+import { num, str } from '../arguments'
+import type { EvalContext, FunctionEntry, FunctionTable } from '../entry'
 
 const refOf = (value: Value | undefined): RangeRef | undefined =>
   value !== undefined && isArr(value) ? value.ref : undefined

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { calc, type Plain } from '../testing'
+import { calc, type Plain } from '../../testing'
 
 const cells = { A1: 3, A2: 1, A3: 2, B1: 'x', B2: 'y', B3: 'x', D2: 0 }
 

@@ -1,10 +1,10 @@
 // Texts: joining, measuring, cutting, replacing, changing case. Lengths and places count UTF-16 code units.
-import { first, flat, full } from '../arrays'
-import { LIMIT } from '../limits'
-import { E, FErr, type Scalar, type Value } from '../values'
-import { bool, isGiven, iter, num, optInt, str } from './arguments'
-import type { FunctionEntry, FunctionTable } from './entry'
-import { wildcardSearch } from './wildcards'
+import { first, flat, full } from '../../arrays'
+import { LIMIT } from '../../limits'
+import { E, FErr, type Scalar, type Value } from '../../values'
+import { bool, isGiven, iter, num, optInt, str } from '../arguments'
+import type { FunctionEntry, FunctionTable } from '../entry'
+import { wildcardSearch } from '../wildcards'
 
 const lifted = (args: string, fn: (args: Value[]) => Value): FunctionEntry => ({ args, lift: 'all', fn })
 const int = (value: Value | undefined): number => Math.trunc(num(value))

@@ -1,11 +1,11 @@
 // Logic. The lazy functions get their arguments as trees and compute only those that are needed.
-import { lift } from '../arrays'
-import { toBool, toNum } from '../coercion'
-import { cmpOrder } from '../compare'
-import type { FormulaAst } from '../syntax/tree'
-import { E, FErr, isArr, type Value } from '../values'
-import { bool, iter } from './arguments'
-import type { FunctionTable, LazyApi } from './entry'
+import { lift } from '../../arrays'
+import { toBool, toNum } from '../../coercion'
+import { cmpOrder } from '../../compare'
+import type { FormulaAst } from '../../syntax/tree'
+import { E, FErr, isArr, type Value } from '../../values'
+import { bool, iter } from '../arguments'
+import type { FunctionTable, LazyApi } from '../entry'
 
 /** The truth values among the arguments. Texts in cells don't count, nor do written texts that are no booleans. */
 function truths(args: readonly Value[]): boolean[] {

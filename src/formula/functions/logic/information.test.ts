@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { calc } from '../testing'
+import { calc } from '../../testing'
 
 const cells = { A1: 1, A2: '=""', B1: '=A1+1', C7: null, D1: 'matn', 'Ikki!A1': 5 }
 

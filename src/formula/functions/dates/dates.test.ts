@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { calc } from '../testing'
+import { calc } from '../../testing'
 
 test.each([
   ['DATE(2024,2,29)', 45351],
