@@ -8,22 +8,23 @@ import { hasWildcards, wildcardTest } from '../wildcards'
 
 export interface Criterion {
   test(value: Scalar): boolean
-  /** For a condition of equality, the groups (see `groupsOf`) that hold every value it lets through. */
+  /** For a condition of equality, the groups that hold every value it lets through. */
   groups?: readonly Group[]
 }
 
 /** Texts that are equal apart from case share a group, and so do numbers too close to tell apart. */
 export type Group = string | number
 
-const groupOfNumber = (value: number): Group => Math.fround(value < 0 ? value - 1 : value + 1)
+const groupOfNumber = (value: number): number => Math.fround(value < 0 ? value - 1 : value + 1)
 
-/** The groups of a cell's value. A text that reads as a number belongs to that number too. */
-export function groupsOf(value: Scalar): Group[] {
-  if (typeof value === 'number') return [groupOfNumber(value)]
-  if (typeof value !== 'string') return []
-  const number = parseValue(value)
-  return number === null ? [value.toLowerCase()] : [value.toLowerCase(), groupOfNumber(number)]
+/** The group among numbers. A text that reads as a number belongs to that number too. */
+export function numberGroup(value: Scalar): number | null {
+  const number = typeof value === 'string' ? parseValue(value) : value
+  return typeof number === 'number' ? groupOfNumber(number) : null
 }
+
+export const textGroup = (value: Scalar): string | null =>
+  typeof value === 'string' ? value.toLowerCase() : null
 
 /** Numbers within `slack` of this one, and texts that read as exactly this one. */
 function sameNumber(wanted: number, slack: number): Criterion {

@@ -4,7 +4,7 @@
 import { dims, flat, mk } from '../../arrays'
 import { type ArrayValue, E, isArr, type Value } from '../../values'
 import { storedSize } from '../stored-size'
-import { type Criterion, type Group, groupsOf } from './criterion'
+import { type Criterion, type Group, numberGroup, textGroup } from './criterion'
 
 export interface Condition {
   range: ArrayValue
@@ -26,7 +26,13 @@ export function aligned(ranges: readonly ArrayValue[]): readonly ArrayValue[] {
   return alike ? ranges : ranges.map(range => mk(flat(range).map(value => [value])))
 }
 
-type Table = ReadonlyMap<Group, readonly number[]>
+/** For each group its first row; from there `texts` or `numbers` lead to the next row of the same group. */
+interface Table {
+  first: ReadonlyMap<Group, number>
+  texts: Int32Array
+  numbers: Int32Array
+}
+
 const WORTH_A_TABLE = 32
 const tables = new WeakMap<ArrayValue, Table | 'asked once'>()
 
@@ -35,16 +41,31 @@ function tableOf(range: ArrayValue): Table | null {
   const known = tables.get(range)
   if (known === undefined) tables.set(range, 'asked once')
   if (known !== 'asked once') return known ?? null
-  const table = new Map<Group, number[]>()
-  range.rows.forEach((row, i) => {
-    for (const group of groupsOf(row[0] ?? null)) {
-      const rows = table.get(group)
-      if (rows) rows.push(i)
-      else table.set(group, [i])
-    }
-  })
+  const first = new Map<Group, number>()
+  const texts = new Int32Array(range.rows.length)
+  const numbers = new Int32Array(range.rows.length)
+  const chain = (next: Int32Array, group: Group | null, i: number): void => {
+    if (group === null) return
+    next[i] = first.get(group) ?? -1
+    first.set(group, i)
+  }
+  for (let i = range.rows.length - 1; i >= 0; i--) {
+    const value = range.rows[i]?.[0] ?? null
+    chain(texts, textGroup(value), i)
+    chain(numbers, numberGroup(value), i)
+  }
+  const table = { first, texts, numbers }
   tables.set(range, table)
   return table
+}
+
+function rowsIn({ first, texts, numbers }: Table, groups: readonly Group[]): number[] {
+  const rows: number[] = []
+  for (const group of groups) {
+    const next = typeof group === 'string' ? texts : numbers
+    for (let i = first.get(group) ?? -1; i >= 0; i = next[i] ?? -1) rows.push(i)
+  }
+  return groups.length === 1 ? rows : rows.sort((a, b) => a - b)
 }
 
 /** The fewest rows that may hold what the conditions ask for, or null when all must be read. */
@@ -53,10 +74,10 @@ function candidates(conditions: readonly Condition[]): readonly number[] | null 
   for (const { range, criterion } of conditions) {
     const table = criterion.groups && tableOf(range)
     if (!table) continue
-    const lists = criterion.groups?.flatMap(group => table.get(group) ?? []) ?? []
-    if (!fewest || lists.length < fewest.length) fewest = lists
+    const rows = rowsIn(table, criterion.groups ?? [])
+    if (!fewest || rows.length < fewest.length) fewest = rows
   }
-  return fewest && [...fewest].sort((a, b) => a - b)
+  return fewest
 }
 
 /**

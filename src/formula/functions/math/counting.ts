@@ -13,7 +13,7 @@ function falling(n: number, count: number, step = 1): bigint {
   return product
 }
 
-export function fact(n: number): number {
+function fact(n: number): number {
   if (n < 0) throw E.NUM
   return factorial(Math.floor(n))
 }

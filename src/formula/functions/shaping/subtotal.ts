@@ -40,7 +40,7 @@ const BY_NUMBER: readonly Compute[] = [
 const SUBTOTALS = 11
 const ARRAY_FORM = 14
 
-const NESTED = /(?<![\p{L}\d_])(?:SUBTOTAL|AGGREGATE)\s*\(/iu
+const NESTED = /(?:^|[^\p{L}\d_])(?:SUBTOTAL|AGGREGATE)\s*\(/iu
 
 interface LeftOut {
   /** Rows hidden by hand. Those that the filter hides are always left out. */
