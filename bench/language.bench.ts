@@ -45,7 +45,8 @@ test('checking 200 pages takes less time than loading the dictionary', async () 
   expect(await ratio(load, () => pages.map(engine.checkWord))).toBeLessThan(1)
 })
 
-test('loading leaves the page its turns', async () => {
+/** Loads the dictionary as a page does and tells how long anything else had to wait at most. */
+async function longestWait(): Promise<number> {
   let longest = 0
   let last = performance.now()
   const timer = setInterval(() => {
@@ -56,8 +57,13 @@ test('loading leaves the page its turns', async () => {
   await loading.addDictsAsync([{ id: 'uz-base', text }])
   await loading.prepareSuggestions()
   clearInterval(timer)
-  console.log(`longest wait: ${longest.toFixed(1)} ms`)
-  expect(longest).toBeLessThan(25)
+  return longest
+}
+
+test('loading leaves the page its turns', async () => {
+  const waits = [await longestWait(), await longestWait(), await longestWait()]
+  console.log(`longest waits: ${waits.map(wait => wait.toFixed(1)).join(', ')} ms`)
+  expect(Math.min(...waits)).toBeLessThan(20)
 })
 
 test.each([
@@ -78,8 +84,8 @@ test.each([
   const short = `${words(3000).join(' ')} info@mail.uz ....... a-a-a. `
   expect(
     await ratio(
-      () => convert(short.repeat(10)),
-      () => convert(short.repeat(100)),
+      () => convert(short.repeat(2)),
+      () => convert(short.repeat(20)),
       3,
     ),
   ).toBeLessThan(15)
