@@ -63,25 +63,25 @@ export function lift(values: readonly Value[], f: (...elements: Scalar[]) => Val
     stored = Math.max(stored, array.rows.length * w)
   }
   if (!fits(height * width, stored)) return E.NUM
-  const rows: Scalar[][] = []
+
+  // The single values stay in their places; the elements of the arrays are written beside them each time.
+  const elements = values.map(value => (isArr(value) ? null : value))
+  const places = values.flatMap((value, k) => (isArr(value) ? k : []))
+  const rows = new Array<Scalar[]>(height)
   for (let i = 0; i < height; i++) {
-    const row: Scalar[] = []
+    const row = new Array<Scalar>(width)
     for (let j = 0; j < width; j++) {
-      const elements: Scalar[] = []
-      for (const value of values) {
-        if (!isArr(value)) {
-          elements.push(value)
-          continue
-        }
-        const [h, w] = dims(value)
-        const y = h === 1 ? 0 : i
-        const x = w === 1 ? 0 : j
-        if (y >= h || x >= w) break
-        elements.push(value.rows[y]?.[x] ?? null)
+      let inside = true
+      for (let k = 0; k < arrays.length; k++) {
+        const array = arrays[k] as ArrayValue
+        const y = array.h === 1 ? 0 : i
+        const x = array.w === 1 ? 0 : j
+        inside &&= y < array.h && x < array.w
+        elements[places[k] as number] = array.rows[y]?.[x] ?? null
       }
-      row.push(elements.length === values.length ? first(f(...elements)) : E.NA)
+      row[j] = inside ? first(f(...elements)) : E.NA
     }
-    rows.push(row)
+    rows[i] = row
   }
   return mk(rows)
 }

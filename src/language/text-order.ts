@@ -99,22 +99,24 @@ export function textKey(text: string, numeric = false): string {
   return result
 }
 
-const known = new Map<string, string>()
 const KNOWN_LIMIT = 20_000
+/** Keys made lately, without and with numbers by value. */
+const known = [new Map<string, string>(), new Map<string, string>()] as const
 
-function knownKey(text: string): string {
-  let key = known.get(text)
+function knownKey(text: string, numeric: boolean): string {
+  const keys = known[numeric ? 1 : 0]
+  let key = keys.get(text)
   if (key === undefined) {
-    if (known.size >= KNOWN_LIMIT) known.clear()
-    key = textKey(text)
-    known.set(text, key)
+    if (keys.size >= KNOWN_LIMIT) keys.clear()
+    key = textKey(text, numeric)
+    keys.set(text, key)
   }
   return key
 }
 
 /** Compares two texts by the alphabet; texts that differ in case, accents or apostrophes alone are equal. */
 export function compareText(a: string, b: string, numeric = false): number {
-  const x = numeric ? textKey(a, true) : knownKey(a)
-  const y = numeric ? textKey(b, true) : knownKey(b)
+  const x = knownKey(a, numeric)
+  const y = knownKey(b, numeric)
   return x < y ? -1 : x > y ? 1 : 0
 }
