@@ -1,0 +1,106 @@
+// A workbook from outside made whole: records, templates, versions and imports may lack fields, and what comes
+// from strangers may hold anything. Afterwards every field is there and of its kind.
+import { MAXC, MAXR, parseAddr } from '../../formula/addresses'
+import { _t } from '../../shell/texts/translate'
+import { isOneCell } from './areas'
+import { forgetIndex } from './cells'
+import { type CellArea, type CellRecord, newSheet, type SheetModel, type Workbook } from './workbook'
+
+type Unknown = Record<string, unknown>
+
+const isRecord = (value: unknown): value is Unknown =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+const records = (value: unknown): Unknown[] => (Array.isArray(value) ? value.filter(isRecord) : [])
+
+export const newWorkbook = (): Workbook => ({ sheets: [newSheet(_t('Varaq{n}', { n: 1 }))], active: 0 })
+
+/** Gives the workbook back with every sheet complete. What can't be read as part of one is left out. */
+export function wholeWorkbook(given: unknown): Workbook {
+  const outside = isRecord(given) ? given : {}
+  const sheets = records(outside.sheets).map(wholeSheet)
+  if (sheets.length === 0) return newWorkbook()
+  const workbook: Workbook = { ...outside, sheets, active: 0 }
+  const active = sheets[Number(outside.active)] ? Number(outside.active) : 0
+  const visible = sheets.findIndex(sheet => !sheet.hidden)
+  if (visible < 0) delete sheets[active]?.hidden
+  workbook.active = sheets[active]?.hidden ? visible : active
+  if (outside.names !== undefined)
+    workbook.names = records(outside.names).flatMap(({ name, ref, sheet, comment }) =>
+      typeof name !== 'string' || typeof ref !== 'string'
+        ? []
+        : {
+            name,
+            ref,
+            ...(typeof sheet === 'string' && { sheet }),
+            ...(typeof comment === 'string' && { comment }),
+          },
+    )
+  return workbook
+}
+
+function wholeSheet(given: Unknown, i: number): SheetModel {
+  const fresh = newSheet(
+    typeof given.name === 'string' && given.name ? given.name : _t('Varaq{n}', { n: i + 1 }),
+  )
+  const sheet = Object.assign(given, {
+    name: fresh.name,
+    cells: wholeCells(given.cells),
+    colW: sizes(given.colW),
+    rowH: sizes(given.rowH),
+    merges: areas(given.merges),
+    charts: records(given.charts),
+    freezeR: count(given.freezeR, MAXR),
+    freezeC: count(given.freezeC, MAXC),
+    filter: isRecord(given.filter) ? given.filter : null,
+  }) as SheetModel
+  for (const key of ['cf', 'dv', 'pivots'] as const) if (sheet[key]) sheet[key] = records(sheet[key])
+  for (const key of ['hidR', 'hidC', 'print', 'protect'] as const)
+    if (!isRecord(sheet[key])) delete sheet[key]
+  forgetIndex(sheet)
+  return sheet
+}
+
+const count = (value: unknown, most: number): number =>
+  Number.isInteger(value) && Number(value) > 0 && Number(value) <= most ? Number(value) : 0
+
+const sizes = (value: unknown): Record<string, number> => {
+  const given = isRecord(value) ? value : {}
+  for (const key in given) if (!(Number.isFinite(given[key]) && Number(given[key]) >= 0)) delete given[key]
+  return given as Record<string, number>
+}
+
+function areas(value: unknown): CellArea[] {
+  const found: CellArea[] = []
+  for (const { r1, c1, r2, c2 } of records(value)) {
+    const area = { r1, c1, r2, c2 } as CellArea
+    const inside = [r1, c1, r2, c2].every(line => Number.isInteger(line) && Number(line) >= 0)
+    if (!inside || area.r2 < area.r1 || area.c2 < area.c1 || area.r2 > MAXR || area.c2 > MAXC) continue
+    if (!isOneCell(area)) found.push(area)
+  }
+  return found
+}
+
+/** The same map, as there may be hundreds of thousands; only what is wrong in it changes. */
+function wholeCells(value: unknown): SheetModel['cells'] {
+  const cells = isRecord(value) ? value : {}
+  for (const key of Object.keys(cells)) {
+    const cell = cells[key]
+    if (!isRecord(cell) || !parseAddr(key)) {
+      delete cells[key]
+      continue
+    }
+    if (cell.v !== undefined && typeof cell.v !== 'string') cell.v = textOf(cell.v)
+    if (cell.s !== undefined && !isRecord(cell.s)) delete cell.s
+    if (cell.n !== undefined && !isNote(cell.n)) delete cell.n
+  }
+  return cells as Record<string, CellRecord>
+}
+
+function textOf(value: unknown): string | undefined {
+  if (typeof value === 'number') return Number.isFinite(value) ? String(value) : undefined
+  return typeof value === 'boolean' ? String(value).toUpperCase() : undefined
+}
+
+const isNote = (note: unknown): boolean =>
+  isRecord(note) && typeof note.a === 'string' && typeof note.t === 'string'
