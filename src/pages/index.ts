@@ -1,5 +1,27 @@
-import { startPage } from '../shell/start/start-page'
-import { hydrateIcons } from '../shell/ui/icons'
+// The home page: what it publishes for the shells, then its sections.
 
-startPage({ dictionaries: [] })
-hydrateIcons()
+import { publish } from '../shell/start/publish'
+import { startPage } from '../shell/start/start-page'
+import { files } from '../shell/texts/dictionary/files'
+import { home } from '../shell/texts/dictionary/home'
+import { templateNames } from '../shell/texts/dictionary/templates'
+import { uiObject } from '../shell/ui/publish'
+import { createPendingUploads } from '../workspace/autosave/background/pending-uploads'
+import { pageFor } from '../workspace/files/file-types'
+import { startHome } from '../workspace/home/start-home'
+import { Autosave, DocLock, FileIO, Store } from '../workspace/published'
+import { docGuard } from '../workspace/store/guard'
+
+startPage({ dictionaries: [home, templateNames, files] })
+const uploads = createPendingUploads()
+publish({
+  UI: uiObject({ pageFor, docGuard }),
+  DocLock,
+  Store,
+  FileIO,
+  Autosave,
+  KelvaraPending: uploads,
+  // This page holds no document.
+  KelvaraFlush: async () => {},
+})
+startHome({ uploads })

@@ -10,6 +10,7 @@ import { compoundNames } from './compound-names'
 import type { PickedFile } from './file-io'
 import { addressOf, baseName, extOf, OOXML, typeOfExt } from './file-types'
 import { isCompound, isEncrypted, sniff } from './recognise'
+import { hasScreen } from './screens'
 
 const packages = new Set<string>([
   ...Object.values(OOXML).flat(),
@@ -32,8 +33,8 @@ export async function importAndOpen(
   const ext = preferred(sniff(bytes, name) || extOf(name), prefer)
   const refusal = refusalOf(name, bytes, ext)
   const type = typeOfExt(ext)
-  if (refusal || !type) {
-    const [title, text] = refusal ?? unknownType(ext)
+  if (refusal || !type || !hasScreen(type)) {
+    const [title, text] = refusal ?? (type ? noScreenYet(ext) : unknownType(ext))
     await modal(title, h('p', null, text))
     return false
   }
@@ -113,6 +114,12 @@ function packageState(bytes: Uint8Array, ext: string): 'protected' | 'damaged' |
     return 'fine' // Far too many entries: the guard of the editor refuses it with its own words.
   }
 }
+
+/** The suite knows the type, but has no screen for it so far. */
+export const noScreenYet = (ext: string): Refusal => [
+  _t('Bu fayl turi ochilmaydi'),
+  _t('Kelvara .{ext} fayllarini hozircha ocha olmaydi.', { ext }),
+]
 
 function unknownType(ext: string): Refusal {
   const known = _t(

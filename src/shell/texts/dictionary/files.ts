@@ -90,6 +90,10 @@ export const files: Dictionary = {
     'Kelvara не открывает файлы .{ext}.',
     "Kelvara can't open .{ext} files.",
   ],
+  'Kelvara .{ext} fayllarini hozircha ocha olmaydi.': [
+    'Kelvara пока не открывает файлы .{ext}.',
+    "Kelvara can't open .{ext} files yet.",
+  ],
   'Kelvara Word, Excel, PowerPoint, OpenDocument, PDF, RTF, CSV va oddiy matn fayllarini ochadi. Faylni yuborgan odamdan uni shu turlardan birida saqlab berishini soʻrang.':
     [
       'Kelvara открывает файлы Word, Excel, PowerPoint, OpenDocument, PDF, RTF, CSV и обычный текст. Попросите отправителя сохранить файл в одном из этих форматов.',

@@ -1,0 +1,69 @@
+// What the PDF tile does. The PDF screen itself builds a document out of several files: it finds them in the
+// record that it is opened with.
+import { openFailed } from '../../shell/frame/open-failed'
+import { _t } from '../../shell/texts/translate'
+import { h } from '../../shell/ui/dom'
+import { addressOf } from '../files/file-types'
+import { Store } from '../store/documents'
+import type { DocRecord } from '../store/types'
+import { pickAndOpen } from './opening'
+
+export type ToolKind = 'merge' | 'images'
+
+/** The files of a PDF tool, in the order in which they were picked: the field `toolInput` of a record. */
+export interface ToolInput {
+  kind: ToolKind
+  files: {
+    name: string
+    /** As the dialog reported it; it may be empty. */
+    type: string
+    data: ArrayBuffer
+  }[]
+}
+
+/** Opens a PDF and goes on there with signing it or turning it into a document. */
+export function openPdf(then?: 'sign' | 'convert'): Promise<void> {
+  return pickAndOpen(['pdf'], address => location.assign(then ? `${address}&then=${then}` : address))
+}
+
+export async function pdfTool(kind: ToolKind): Promise<void> {
+  const picked = await pickMany(kind === 'images' ? 'image/*' : 'application/pdf,.pdf')
+  if (picked.length === 0) return
+  try {
+    const files: ToolInput['files'] = []
+    for (const file of picked)
+      files.push({ name: file.name, type: file.type, data: await file.arrayBuffer() })
+    const record: DocRecord = {
+      id: Store.newId(),
+      type: 'pdf',
+      name: kind === 'merge' ? _t('Birlashtirilgan PDF') : _t('Rasmlardan PDF'),
+      updated: Date.now(),
+      toolInput: { kind, files } satisfies ToolInput,
+    }
+    await Store.put(record)
+    location.assign(addressOf(record))
+  } catch (error) {
+    await openFailed(error)
+  }
+}
+
+function pickMany(accept: string): Promise<File[]> {
+  return new Promise(resolve => {
+    const input = h('input', { type: 'file', accept, multiple: true, hidden: true })
+    const done = () => {
+      input.remove()
+      resolve([...(input.files ?? [])])
+    }
+    input.addEventListener('change', done)
+    input.addEventListener('cancel', done)
+    document.body.append(input)
+    input.click()
+  })
+}
+
+/** The address "?pdf=open" asks for the open dialog at once; a reload must not ask again. */
+export function startPdfShortcut(): void {
+  if (new URLSearchParams(location.search).get('pdf') !== 'open') return
+  history.replaceState(null, '', location.pathname)
+  setTimeout(openPdf, 300)
+}

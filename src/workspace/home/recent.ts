@@ -1,0 +1,81 @@
+// The documents of this computer, the last changed first: open, find, remove.
+import { recentItem } from '../../shell/frame/recent-item'
+import { _t } from '../../shell/texts/translate'
+import { h } from '../../shell/ui/dom'
+import { confirm } from '../../shell/ui/modal'
+import { Store } from '../store/documents'
+import type { DocListItem } from '../store/types'
+import { longList } from './long-list'
+import { openDocument } from './opening'
+
+/** From so many documents on there is a search. */
+const MANY = 11
+
+export function recentFiles(): HTMLElement {
+  let files: DocListItem[] = []
+  let drawn = ''
+
+  const list = longList<DocListItem>({
+    id: 'recent',
+    search: {
+      id: 'recentFilter',
+      placeholder: _t('Nomi boʻyicha qidirish...'),
+      label: _t('Soʻnggi fayllardan qidirish'),
+    },
+    matches: ({ name }, query) => (name ?? '').toLowerCase().includes(query),
+    row: file =>
+      recentItem(
+        file,
+        () => openDocument(file),
+        () => void remove(file),
+      ),
+    moreText: n => _t('Yana {n} ta faylni koʻrsatish', { n }),
+    noneText: () =>
+      files.length
+        ? _t('Bu nomli fayl topilmadi.')
+        : _t('Hozircha fayllar yoʻq. Yuqoridan yangi fayl yarating yoki mavjud faylni oching.'),
+  })
+  list.search.hidden = true
+
+  async function refresh(): Promise<void> {
+    files = await Store.list()
+    const now = JSON.stringify(files)
+    if (now === drawn) return
+    drawn = now
+    list.search.hidden = files.length < MANY
+    if (list.search.hidden) list.search.value = ''
+    list.draw(files)
+  }
+
+  async function remove(file: DocListItem): Promise<void> {
+    const sure = await confirm(
+      _t('Oʻchirish'),
+      _t('"{name}" roʻyxatdan va ilova xotirasidan oʻchirilsinmi? (Diskdagi asl faylga tegilmaydi)', {
+        name: file.name ?? '',
+      }),
+      _t('Oʻchirish'),
+    )
+    if (!sure) return
+    const place = [...list.rows.children].findIndex(row => row.contains(document.activeElement))
+    await Store.del(file.id)
+    await refresh()
+    // The row had the focus and is gone: the keyboard goes on with the next one.
+    const next = list.rows.children[Math.min(place, list.rows.children.length - 1)]
+    if (next instanceof HTMLElement) next.focus()
+  }
+
+  const refreshQuietly = () =>
+    refresh().catch(error => console.warn('The list of documents could not be read', error))
+  void refreshQuietly()
+  // Documents change in other windows, and the browser may bring this page back as it was.
+  addEventListener('pageshow', event => event.persisted && refreshQuietly())
+  document.addEventListener('visibilitychange', () => document.hidden || refreshQuietly())
+
+  return h(
+    'section',
+    { id: 'recentWrap', class: 'wrap', 'aria-labelledby': 'recentTitle' },
+    h('div', { class: 'section-head' }, h('h2', { id: 'recentTitle' }, _t('Soʻnggi fayllar')), list.search),
+    list.rows,
+    list.more,
+  )
+}

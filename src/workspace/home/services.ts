@@ -1,0 +1,42 @@
+// What the home screen uses of rooms that stand beside it, where the suite has them: the cloud drive, the
+// official samples and shared links. The page's entry hands them over; without them their sections stay away.
+import type { DriveFile } from '../../shell/start/native'
+import type { PendingUploads } from '../autosave/background/pending-uploads'
+import type { CloudAccount } from '../autosave/types'
+
+export interface HomeServices {
+  cloud?: HomeCloud
+  /** Documents that wait for the cloud drive. */
+  uploads?: PendingUploads
+  samples?: SampleSource
+  /** Opens the document behind a shared link; the user sees how that went. */
+  openShared?: (id: string) => Promise<unknown>
+}
+
+export interface HomeCloud extends CloudAccount {
+  /** The listener hears every state of the account, the first one too. */
+  onChange(listener: () => void): void
+  mountWidget(box: HTMLElement, options: { cls: string; size: number }): void
+  list(): Promise<DriveFile[]>
+  download(id: string): Promise<{ data: Uint8Array }>
+}
+
+/** The languages of the official samples, which are not those of the interface. */
+export type SampleLanguage = 'uz' | 'uz-cyrl' | 'ru'
+
+export type Sample = readonly [
+  id: string,
+  kind: 'doc' | 'sheet' | 'slides',
+  category: string,
+  title: string,
+  slug?: string,
+]
+
+export interface SampleCatalogue {
+  cats: Readonly<Record<SampleLanguage, readonly (readonly [key: string, name: string])[]>>
+  items: Readonly<Record<SampleLanguage, readonly Sample[]>>
+}
+
+export interface SampleSource {
+  list(): Promise<Partial<SampleCatalogue> | undefined>
+}
