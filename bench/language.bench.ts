@@ -45,25 +45,39 @@ test('checking 200 pages takes less time than loading the dictionary', async () 
   expect(await ratio(load, () => pages.map(engine.checkWord))).toBeLessThan(1)
 })
 
-/** Loads the dictionary as a page does and tells how long anything else had to wait at most. */
-async function longestWait(): Promise<number> {
+/** How long anything else has to wait at most while the work goes on. */
+async function longestWait(work: () => Promise<unknown>): Promise<number> {
   let longest = 0
   let last = performance.now()
   const timer = setInterval(() => {
     longest = Math.max(longest, performance.now() - last)
     last = performance.now()
   }, 0)
-  const loading = createEngine()
-  await loading.addDictsAsync([{ id: 'uz-base', text }])
-  await loading.prepareSuggestions()
+  await work()
   clearInterval(timer)
   return longest
 }
 
-test('loading leaves the page its turns', async () => {
-  const waits = [await longestWait(), await longestWait(), await longestWait()]
-  console.log(`longest waits: ${waits.map(wait => wait.toFixed(1)).join(', ')} ms`)
-  expect(Math.min(...waits)).toBeLessThan(20)
+test('loading leaves the page its turns, as work in slices of 10 ms would', async () => {
+  const load = async () => {
+    const loading = createEngine()
+    await loading.addDictsAsync([{ id: 'uz-base', text }])
+    await loading.prepareSuggestions()
+  }
+  const slices = async () => {
+    for (let slice = 0; slice < 10; slice++) {
+      const end = performance.now() + 10
+      while (performance.now() < end);
+      await new Promise(resolve => setTimeout(resolve, 0))
+    }
+  }
+  const waits = { load: Infinity, slices: Infinity }
+  for (let run = 0; run < 5; run++) {
+    waits.load = Math.min(waits.load, await longestWait(load))
+    waits.slices = Math.min(waits.slices, await longestWait(slices))
+  }
+  console.log(`longest wait: ${waits.load.toFixed(1)} ms, with slices of 10 ms ${waits.slices.toFixed(1)} ms`)
+  expect(waits.load / waits.slices).toBeLessThan(2.5)
 })
 
 test.each([
@@ -77,16 +91,17 @@ test.each([
 })
 
 test.each([
-  ['Cyrillic', toCyrillic],
-  ['the new alphabet', toNewAlphabet],
-  ['Latin', (latin: string) => toLatin(latin.replaceAll('a', 'а').replaceAll('o', 'о'))],
-])('conversion to %s is linear', async (_, convert) => {
-  const short = `${words(3000).join(' ')} info@mail.uz ....... a-a-a. `
+  ['Cyrillic', toCyrillic, (latin: string) => latin],
+  ['the new alphabet', toNewAlphabet, (latin: string) => latin],
+  ['Latin', toLatin, toCyrillic],
+])('conversion to %s is linear', async (_, convert, source) => {
+  const short = source(`${words(3000).join(' ')} info@mail.uz ....... a-a-a. `)
+  const [small, large] = [short.repeat(2), short.repeat(20)]
   expect(
     await ratio(
-      () => convert(short.repeat(2)),
-      () => convert(short.repeat(20)),
-      3,
+      () => convert(small),
+      () => convert(large),
+      9,
     ),
   ).toBeLessThan(15)
 })

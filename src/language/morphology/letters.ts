@@ -93,10 +93,17 @@ function markApostrophes(text: string): string {
     .replace(everyApostrophe, '')
 }
 
+/** Small Latin letters with single apostrophes between them: nearly every word of a text. */
+const simpleWord = new RegExp(`^[a-z]+(?:[${APOSTROPHES}][a-z]+)*$`)
+const signedO = new RegExp(`o[${APOSTROPHES}]`, 'g')
+const signedG = new RegExp(`g[${APOSTROPHES}]`, 'g')
+
 /** The internal spelling of a word in any script, letter case and apostrophe. */
 export function toInternal(word: unknown): string {
   let text = String(word)
   if (/^[a-z]*$/.test(text)) return text
+  if (simpleWord.test(text))
+    return text.replace(signedO, IO).replace(signedG, IG).replace(everyApostrophe, "'")
   text = text.normalize('NFC')
   if (cyrillic.test(text)) text = cyrToLat(text)
   text = text
@@ -121,6 +128,7 @@ export function toInternal(word: unknown): string {
 export type CasePattern = 0 | 1 | 2 | 3
 
 export function casePattern(word: string): CasePattern {
+  if (word === word.toLowerCase()) return 0
   const letters = word.replace(/[^A-Za-z\u00C0-\u024F\u0400-\u04FF]/g, '')
   const small = letters.toLowerCase()
   if (letters === small) return 0
