@@ -97,3 +97,16 @@ export function resolvePart(from: string, target: string): string {
 /** The document, workbook or presentation itself, as the package names it. */
 export const mainPart = (office: OfficePackage): string | undefined =>
   relatedPart(relationshipsOf(office, ''), 'officeDocument')
+
+/** Tells what a part is, as the package says it for the part itself or for its ending. */
+export function contentTypesOf(office: OfficePackage): (part: string) => string | undefined {
+  const types = new Map<string, string | undefined>()
+  for (const entry of kids(office.xml('[Content_Types].xml'))) {
+    const name = attr(entry, 'PartName') ?? `.${attr(entry, 'Extension')}`
+    types.set(name.toLowerCase(), attr(entry, 'ContentType'))
+  }
+  return part => {
+    const name = part.toLowerCase()
+    return types.get(`/${name}`) ?? types.get(name.slice(name.lastIndexOf('.')))
+  }
+}

@@ -6,6 +6,7 @@ import { type MacroKeep, restoreMacros, VBA_RELATIONSHIP } from './macros'
 import { packageOf, relationshipsPart } from './package'
 import { familyOf, hasMacros, isPackageKind, MAIN_PARTS, mainContentType } from './package-kinds'
 import { attr, kids } from './xml'
+import { serialised } from './xml-text'
 
 const CONTENT_TYPES = '[Content_Types].xml'
 
@@ -62,8 +63,3 @@ function addProject(relationships: Element, target: string): boolean {
 
 const create = ({ ownerDocument, namespaceURI }: Element, name: string): Element =>
   ownerDocument.createElementNS(namespaceURI, name)
-
-function serialised(root: Element): Uint8Array<ArrayBuffer> {
-  const declaration = '<?xml version="1.0" encoding="UTF-8" standalone="yes"?>\n'
-  return new TextEncoder().encode(declaration + new XMLSerializer().serializeToString(root))
-}

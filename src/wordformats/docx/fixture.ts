@@ -1,22 +1,12 @@
 // Small Word files for tests, built from the few pieces of XML that a test is about.
 import { writeZip } from '../../shell/zip/write'
+import { part as partWith, v } from './markup'
 
-const NAMESPACES = Object.entries({
-  w: 'http://schemas.openxmlformats.org/wordprocessingml/2006/main',
-  r: 'http://schemas.openxmlformats.org/officeDocument/2006/relationships',
-  a: 'http://schemas.openxmlformats.org/drawingml/2006/main',
-  wp: 'http://schemas.openxmlformats.org/drawingml/2006/wordprocessingDrawing',
-  pic: 'http://schemas.openxmlformats.org/drawingml/2006/picture',
-  mc: 'http://schemas.openxmlformats.org/markup-compatibility/2006',
-  v: 'urn:schemas-microsoft-com:vml',
-  w14: 'http://schemas.microsoft.com/office/word/2010/wordml',
-  w15: 'http://schemas.microsoft.com/office/word/2012/wordml',
-})
-  .map(([prefix, address]) => `xmlns:${prefix}="${address}"`)
-  .join(' ')
+export { v }
 
 /** A part with its root element; what stands in it uses the customary prefixes. */
-export const part = (root: string, content: string): string => `<${root} ${NAMESPACES}>${content}</${root}>`
+export const part = (root: string, content: string): string =>
+  partWith(root, content, ['w', 'r', 'a', 'wp', 'pic', 'mc', 'v', 'w14', 'w15'])
 
 /** Rows of a relationship part. The type is the end of its address. */
 export function relationships(
@@ -47,9 +37,6 @@ export const p = (content: string, properties = ''): string =>
 /** A run of text, or of other content, with its properties. */
 export const r = (content: string, properties = ''): string =>
   `<w:r><w:rPr>${properties}</w:rPr>${content.startsWith('<') ? content : `<w:t xml:space="preserve">${content}</w:t>`}</w:r>`
-
-/** An element that only carries a value. */
-export const v = (name: string, value: string | number): string => `<w:${name} w:val="${value}"/>`
 
 /** A field as a run of marks, with its stored result. */
 export const field = (code: string, result: string): string =>

@@ -1,6 +1,7 @@
 // Formatting records as CSS declarations. Runs and blocks carry only what differs from what they stand in.
 import { safeColor } from '../../../shell/safe/colours'
 import { fontStack } from '../../font-stack'
+import { SINGLE_LINE } from '../markup'
 import type { ParaProps, RunProps } from './properties'
 
 /** A number in its shortest form, without the noise of binary fractions. */
@@ -60,9 +61,6 @@ const ALIGNMENTS = new Map([
   ['right', 'right'],
   ['end', 'right'],
 ])
-
-/** The document's HTML counts single spacing as 1.15. */
-const SINGLE_LINE = 1.15
 
 export function paraCss(para: ParaProps, inList: boolean): string[] {
   const css: string[] = []

@@ -1,0 +1,30 @@
+// The XML of Word files as text, in the customary prefixes.
+import { XML_DECLARATION } from '../../ooxml/xml-text'
+
+const NAMESPACES = {
+  w: 'http://schemas.openxmlformats.org/wordprocessingml/2006/main',
+  r: 'http://schemas.openxmlformats.org/officeDocument/2006/relationships',
+  a: 'http://schemas.openxmlformats.org/drawingml/2006/main',
+  wp: 'http://schemas.openxmlformats.org/drawingml/2006/wordprocessingDrawing',
+  pic: 'http://schemas.openxmlformats.org/drawingml/2006/picture',
+  mc: 'http://schemas.openxmlformats.org/markup-compatibility/2006',
+  v: 'urn:schemas-microsoft-com:vml',
+  w14: 'http://schemas.microsoft.com/office/word/2010/wordml',
+  w15: 'http://schemas.microsoft.com/office/word/2012/wordml',
+} as const
+
+export type Prefix = keyof typeof NAMESPACES
+
+/** A part with its root element. Prefixes of later versions of Word may be skipped by older programs. */
+export function part(root: string, content: string, prefixes: readonly Prefix[]): string {
+  const declared = prefixes.map(prefix => ` xmlns:${prefix}="${NAMESPACES[prefix]}"`).join('')
+  const later = prefixes.filter(prefix => prefix.startsWith('w1')).join(' ')
+  const ignorable = later && ` mc:Ignorable="${later}"`
+  return `${XML_DECLARATION}<${root}${declared}${ignorable}>${content}</${root}>`
+}
+
+/** An element that only carries a value. */
+export const v = (name: string, value: string | number): string => `<w:${name} w:val="${value}"/>`
+
+/** The document's HTML counts single spacing as 1.15. */
+export const SINGLE_LINE = 1.15

@@ -1,0 +1,83 @@
+// The walk over the blocks of a story. Inline content gathers until a block ends it, and becomes a paragraph.
+import { writeContents } from './contents'
+import { EMPTY, endsWithTable, type Flow } from './flow'
+import { takePlace, writeList } from './lists'
+import { paragraph } from './paragraphs'
+import { writeTable } from './tables'
+
+const BLOCKS = 'p,div,h1,h2,h3,h4,h5,h6,blockquote,ul,ol,li,table,hr,pre,section,article,header,footer,figure'
+
+/** Writes what an element holds. Inline content looks like `block`. */
+export function writeBlocks(flow: Flow, container: HTMLElement, block = container): void {
+  const { story, out, item } = flow
+  const before = out.length
+  let line: Node[] = []
+  const endLine = () => {
+    if (line.length > 0) writeParagraph(flow, block, line)
+    line = []
+  }
+  for (const child of container.childNodes) {
+    if (child instanceof Text) {
+      if (line.length > 0 || /[^ \t\r\n\f]/.test(child.data)) line.push(child)
+    } else if (child instanceof HTMLElement) {
+      if (!holdsBlocks(child)) {
+        line.push(child)
+        continue
+      }
+      endLine()
+      writeBlock(flow, child, block)
+    }
+  }
+  endLine()
+  // An empty block is an empty line, and an item has its number whatever it holds.
+  const isEmpty = out.length === before && container === block && container !== story.root
+  if (item ? item.isNew && item.element === container : isEmpty && container.matches(BLOCKS))
+    writeParagraph(flow, block, [])
+}
+
+/** Whether an element is a block, or holds some, as text does that was pasted bold as a whole. */
+const holdsBlocks = (element: HTMLElement): boolean =>
+  element.matches(BLOCKS) || (element.firstElementChild !== null && element.querySelector(BLOCKS) !== null)
+
+function writeBlock(flow: Flow, element: HTMLElement, block: HTMLElement): void {
+  const { story, out, item } = flow
+  const { classList, tagName } = element
+  if (classList.contains('notes') || classList.contains('cmt-store')) return
+  if (classList.contains('page-break')) breakPage(out)
+  else if (classList.contains('toc')) out.push(...writeContents(story, element))
+  else if (tagName === 'HR') out.push(RULE)
+  else if (tagName === 'UL' || tagName === 'OL') {
+    if (item?.isNew) writeParagraph(flow, block, [])
+    writeList(flow, element)
+  } else if (element instanceof HTMLTableElement) {
+    if (item?.isNew) writeParagraph(flow, block, [])
+    if (element.caption) writeBlocks(flow, element.caption)
+    if (endsWithTable(flow)) out.push(EMPTY)
+    out.push(writeTable(story, element))
+  } else if (item || !element.matches(BLOCKS)) writeBlocks(flow, element, block)
+  else writeBlocks(flow, element)
+}
+
+/** Paragraphs of a list item look like the item, and the first of them has its number. */
+function writeParagraph(flow: Flow, block: HTMLElement, line: readonly Node[]): void {
+  const { story, out, item } = flow
+  out.push(paragraph(story, item?.element ?? block, line, item && takePlace(flow, item)))
+}
+
+const RULE =
+  '<w:p><w:pPr><w:pBdr><w:bottom w:val="single" w:sz="6" w:space="1" w:color="000000"/></w:pBdr>' +
+  '<w:spacing w:before="0" w:after="120"/></w:pPr></w:p>'
+
+const PAGE_BREAK = '<w:r><w:br w:type="page"/></w:r>'
+
+/**
+ * A break stands at the end of the text before it: in a paragraph of its own it would need a line, and where the
+ * page is full it would leave an empty one.
+ */
+function breakPage(out: string[]): void {
+  const last = out.at(-1)
+  const end = '</w:p>'
+  if (last?.endsWith(end) && /<w:(t|drawing)[ >]/.test(last))
+    out[out.length - 1] = `${last.slice(0, -end.length)}${PAGE_BREAK}${end}`
+  else out.push(`<w:p>${PAGE_BREAK}</w:p>`)
+}

@@ -1,0 +1,198 @@
+// The content of a line: text, breaks, tabs, fields, notes, comments and pictures become runs. The runs of one
+// link, and within it those of one tracked change, stand together in one element.
+import { xmlText } from '../../../ooxml/xml-text'
+import { safeHref } from '../../../shell/safe/links'
+import { fieldCode } from './fields'
+import { ownParts, placeIn, runProperties, type TextLook } from './looks'
+import { drawing } from './pictures'
+import { MAIN_PART, type NoteKind, relate, type Story, timeXml } from './story'
+
+export interface Line {
+  readonly xml: string
+  /** The largest text in it, in half-points. */
+  readonly largest: number
+  readonly hasPicture: boolean
+}
+
+interface Piece {
+  readonly xml: string
+  readonly link?: HTMLElement
+  readonly change?: HTMLElement
+  readonly kind: 'text' | 'break' | 'picture' | 'mark'
+}
+
+/** Links look like this by their character style. */
+const LINK_LOOK = { color: '0563C1', underline: true }
+
+/** The runs of some nodes of a paragraph; `style` is what its paragraph style says of text. */
+export function writeLine(
+  story: Story,
+  block: HTMLElement,
+  nodes: readonly Node[],
+  style: Partial<TextLook>,
+): Line {
+  const { draft } = story
+  const pieces: Piece[] = []
+  let largest = 0
+  /** The page shows one space where white space follows white space, and none at the beginning of a line. */
+  let afterSpace = true
+
+  function add(
+    parent: HTMLElement,
+    kind: Piece['kind'],
+    content: string | ((properties: string) => string),
+    own: Partial<TextLook> = {},
+  ): void {
+    if (!content) return
+    const { look, link, change } = placeIn(draft, parent, block)
+    const usual = link ? { ...draft.plain, ...LINK_LOOK } : draft.plain
+    const properties = runProperties(ownParts({ ...look, ...own }, usual, style), link && 'Hyperlink')
+    const xml = typeof content === 'string' ? run(properties, content) : content(properties)
+    pieces.push({ xml, link, change, kind })
+    if (kind === 'text') largest = Math.max(largest, look.size)
+    afterSpace = kind === 'break'
+  }
+
+  function addText(parent: HTMLElement, text: string): void {
+    if (!text) return
+    const tag = isDeleted(parent) ? 'w:delText' : 'w:t'
+    const endsWithSpace = text.endsWith(' ')
+    add(parent, 'text', textXml(tag, text))
+    afterSpace = endsWithSpace
+  }
+
+  function walkText(node: Text, parent: HTMLElement): void {
+    const text = node.data.replaceAll('\u200b', '')
+    if (keepsSpace(block)) {
+      for (const [index, line] of text.split(/\r\n|\r|\n/).entries()) {
+        if (index > 0) add(parent, 'break', '<w:br/>')
+        addText(parent, line)
+      }
+      return
+    }
+    const collapsed = text.replace(/[ \t\r\n\f]+/g, ' ')
+    addText(parent, afterSpace ? collapsed.replace(/^ /, '') : collapsed)
+  }
+
+  function walk(node: Node, parent: HTMLElement): void {
+    if (node instanceof Text) walkText(node, parent)
+    if (!(node instanceof HTMLElement) || addPiece(node, parent)) return
+    const { starts = [], ends = [] } = draft.comments.marks.get(node) ?? {}
+    for (const id of starts) mark(node, `<w:commentRangeStart w:id="${id}"/>`)
+    for (const child of node.childNodes) walk(child, node)
+    for (const id of ends) mark(node, `<w:commentRangeEnd w:id="${id}"/>${commentReference(id)}`)
+  }
+
+  /** Adds what stands in the line as one piece; false for an element that only holds others. */
+  function addPiece(element: HTMLElement, parent: HTMLElement): boolean {
+    const { classList } = element
+    const field = fieldCode(draft, element)
+    if (field)
+      add(parent, 'text', properties => fieldXml(properties, field.code, field.shown, isDeleted(parent)))
+    else if (element instanceof HTMLBRElement) add(parent, 'break', '<w:br/>')
+    else if (element instanceof HTMLImageElement) add(parent, 'picture', drawing(story, element))
+    else if (classList.contains('tab'))
+      add(parent, 'text', '<w:tab/>', classList.contains('ul') ? { underline: true } : {})
+    else if (classList.contains('page-break')) add(parent, 'text', '<w:br w:type="page"/>')
+    else if (classList.contains('fn-ref')) referToNote(element, parent, 'fn')
+    else if (classList.contains('en-ref')) referToNote(element, parent, 'en')
+    else return false
+    return true
+  }
+
+  function mark(parent: HTMLElement, xml: string): void {
+    pieces.push({ xml, link: placeIn(draft, parent, block).link, kind: 'mark' })
+  }
+
+  function referToNote(reference: HTMLElement, parent: HTMLElement, kind: NoteKind): void {
+    // Only the text of the document itself may have notes.
+    if (story.part !== MAIN_PART) return
+    const id = draft.notes[kind].push(reference.dataset['fn'] ?? '')
+    const name = kind === 'fn' ? 'footnote' : 'endnote'
+    const style = kind === 'fn' ? 'FootnoteReference' : 'EndnoteReference'
+    add(parent, 'text', () => run(runProperties({}, style), `<w:${name}Reference w:id="${id}"/>`))
+  }
+
+  for (const node of nodes) walk(node, node.parentElement ?? block)
+  // The last break of a block only ends its last line.
+  const last = pieces.findLastIndex(({ kind }) => kind !== 'mark')
+  if (pieces[last]?.kind === 'break') pieces.splice(last, 1)
+  return {
+    xml: neighbours(pieces, 'link').map(linked(story)).join(''),
+    largest,
+    hasPicture: pieces.some(({ kind }) => kind === 'picture'),
+  }
+}
+
+const keepsSpace = (block: HTMLElement): boolean => getComputedStyle(block).whiteSpace.startsWith('pre')
+
+const isDeleted = (element: HTMLElement): boolean => element.closest('ins, del')?.localName === 'del'
+
+const run = (properties: string, content: string): string => `<w:r>${properties}${content}</w:r>`
+
+const SPECIAL = new Map([
+  ['\u00ad', '<w:softHyphen/>'],
+  ['\u2011', '<w:noBreakHyphen/>'],
+])
+
+const commentReference = (id: number): string =>
+  run(runProperties({}, 'CommentReference'), `<w:commentReference w:id="${id}"/>`)
+
+/** Text as it stands; the page holds runs of spaces as no-break spaces. */
+function textXml(tag: string, text: string): string {
+  const open = `<${tag} xml:space="preserve">`
+  const content = xmlText(text.replaceAll('\u00a0', ' '))
+  return `${open}${content.replace(/[\u00ad\u2011]/g, sign => `</${tag}>${SPECIAL.get(sign)}${open}`)}</${tag}>`
+}
+
+/** A field as marks around its code and around the result that the page shows. */
+export function fieldXml(properties: string, code: string, shown: string, deleted = false): string {
+  const mark = (type: string) => run(properties, `<w:fldChar w:fldCharType="${type}"/>`)
+  const [codeTag, textTag] = deleted ? ['w:delInstrText', 'w:delText'] : ['w:instrText', 'w:t']
+  return (
+    mark('begin') +
+    run(properties, `<${codeTag} xml:space="preserve"> ${xmlText(code)} </${codeTag}>`) +
+    mark('separate') +
+    run(properties, `<${textTag} xml:space="preserve">${xmlText(shown)}</${textTag}>`) +
+    mark('end')
+  )
+}
+
+/** Pieces in rows of neighbours that stand in the same link or change. */
+function neighbours(pieces: readonly Piece[], by: 'link' | 'change'): Piece[][] {
+  const rows: Piece[][] = []
+  for (const piece of pieces) {
+    const row = rows.at(-1)
+    if (row && row[0]?.[by] === piece[by]) row.push(piece)
+    else rows.push([piece])
+  }
+  return rows
+}
+
+const linked =
+  (story: Story) =>
+  (row: readonly Piece[]): string => {
+    const content = neighbours(row, 'change').map(changed(story)).join('')
+    const href = safeHref(row[0]?.link?.getAttribute('href'))
+    if (!href || href === '#') return content
+    const place = href.startsWith('#')
+      ? `w:anchor="${xmlText(href.slice(1))}"`
+      : `r:id="${relate(story, 'hyperlink', address(href), true)}"`
+    return `<w:hyperlink ${place} w:history="1">${content}</w:hyperlink>`
+  }
+
+/** Addresses in a package may not hold spaces and a few other signs. */
+const address = (href: string): string => href.replace(/[\s"<>\\^`{|}]/g, encodeURIComponent)
+
+const changed =
+  ({ draft }: Story) =>
+  (row: readonly Piece[]): string => {
+    const content = row.map(({ xml }) => xml).join('')
+    const change = row[0]?.change
+    if (!change) return content
+    const { a: author = '', d: date } = change.dataset
+    return (
+      `<w:${change.localName} w:id="${draft.newId()}" w:author="${xmlText(author)}" ` +
+      `w:date="${timeXml(draft, date)}">${content}</w:${change.localName}>`
+    )
+  }

@@ -1,0 +1,58 @@
+// Parts of the same form in every file: settings, fonts, and what the file says of itself.
+import { XML_DECLARATION, xmlText } from '../../../../ooxml/xml-text'
+import { part, v } from '../../markup'
+
+export interface SettingsParts {
+  readonly track: boolean
+  /** In twips. */
+  readonly tabStop?: number
+  readonly footnotes: boolean
+  readonly endnotes: boolean
+  /** Pages with even numbers have headers of their own. */
+  readonly evenAndOdd: boolean
+}
+
+const DEFAULT_TAB_STOP = 708
+
+export function settingsXml({ track, tabStop, footnotes, endnotes, evenAndOdd }: SettingsParts): string {
+  const separators = (name: string) =>
+    `<w:${name}Pr><w:${name} w:id="-1"/><w:${name} w:id="0"/></w:${name}Pr>`
+  const compatibility = Object.entries({
+    compatibilityMode: 15,
+    overrideTableStyleFontSizeAndJustification: 1,
+    enableOpenTypeFeatures: 1,
+    doNotFlipMirrorIndents: 1,
+  }).map(
+    ([name, value]) =>
+      `<w:compatSetting w:name="${name}" w:uri="http://schemas.microsoft.com/office/word" w:val="${value}"/>`,
+  )
+  return part(
+    'w:settings',
+    '<w:zoom w:percent="100"/>' +
+      (track ? '<w:trackRevisions/>' : '') +
+      v('defaultTabStop', tabStop ?? DEFAULT_TAB_STOP) +
+      (evenAndOdd ? '<w:evenAndOddHeaders/>' : '') +
+      v('characterSpacingControl', 'doNotCompress') +
+      (footnotes ? separators('footnote') : '') +
+      (endnotes ? separators('endnote') : '') +
+      `<w:compat>${compatibility.join('')}</w:compat>`,
+    ['w'],
+  )
+}
+
+export const fontTableXml = (names: Iterable<string>): string =>
+  part('w:fonts', [...names].map(name => `<w:font w:name="${xmlText(name)}"/>`).join(''), ['w'])
+
+export const corePropertiesXml = (title: string, creator: string, now: string): string =>
+  `${XML_DECLARATION}<cp:coreProperties xmlns:cp="http://schemas.openxmlformats.org/package/2006/metadata/core-properties" ` +
+  'xmlns:dc="http://purl.org/dc/elements/1.1/" xmlns:dcterms="http://purl.org/dc/terms/" ' +
+  'xmlns:dcmitype="http://purl.org/dc/dcmitype/" xmlns:xsi="http://www.w3.org/2001/XMLSchema-instance">' +
+  `<dc:title>${xmlText(title)}</dc:title><dc:creator>${xmlText(creator)}</dc:creator>` +
+  ['created', 'modified']
+    .map(name => `<dcterms:${name} xsi:type="dcterms:W3CDTF">${now}</dcterms:${name}>`)
+    .join('') +
+  '</cp:coreProperties>'
+
+export const appPropertiesXml = (application: string): string =>
+  `${XML_DECLARATION}<Properties xmlns="http://schemas.openxmlformats.org/officeDocument/2006/extended-properties">` +
+  `<Application>${xmlText(application)}</Application><DocSecurity>0</DocSecurity><AppVersion>1.0000</AppVersion></Properties>`

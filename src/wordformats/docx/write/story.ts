@@ -1,0 +1,71 @@
+// What the parts of the writer share. `Draft` is the file being written, `Story` one run of text in it: the
+// body, a note, a header. Pictures and links are named by the ids of the story's own part.
+import type { PackageDraft } from '../../../ooxml/package-draft'
+import { TWIPS_PER_PX } from '../../../ooxml/units'
+import type { CommentDraft } from './comments'
+import type { Flow } from './flow'
+import type { TextLook, TextPlace } from './looks'
+import type { NumberingDraft } from './parts/numbering'
+import type { Pictures } from './pictures'
+
+export type NoteKind = 'fn' | 'en'
+
+export interface Draft {
+  readonly file: PackageDraft
+  /** Width of the text column and height of the text on a page, in px. */
+  readonly column: number
+  readonly textHeight: number
+  /** How much larger than true size the page is drawn on the screen. */
+  readonly scale: number
+  /** Text without any formatting. */
+  readonly plain: TextLook
+  readonly places: Map<Element, TextPlace>
+  readonly fonts: Set<string>
+  readonly pictures: Pictures
+  readonly numbering: NumberingDraft
+  readonly comments: CommentDraft
+  /** Ids of the notes in the order of their references. */
+  readonly notes: Readonly<Record<NoteKind, string[]>>
+  /** How far the captions of each kind have counted. */
+  readonly captions: Map<string, number>
+  /** The time of writing, as in "2026-01-31T08:30:00Z". */
+  readonly now: string
+  /** A number that nothing else in the file has. */
+  newId(): number
+  /** Writes the blocks of an element; lists, cells and notes come back here for what they hold. */
+  readonly walk: (flow: Flow, container: HTMLElement) => void
+}
+
+export interface Story {
+  readonly draft: Draft
+  readonly part: string
+  /** The element whose content it is. */
+  readonly root: HTMLElement
+  /** The style of paragraphs that have none of their own. */
+  readonly style?: 'FootnoteText' | 'EndnoteText'
+}
+
+export const MAIN_PART = 'word/document.xml'
+
+export const relate = ({ draft, part }: Story, type: string, target: string, external = false): string =>
+  draft.file.relate(part, type, target, external)
+
+/** A CSS length in px, or a number of them. */
+export const px = (length: string): number => Number.parseFloat(length) || 0
+
+/** The longest length that Word takes, in twips: 22 inches. */
+const LONGEST = 31_680
+
+/** Twips of a length in px that may be negative, such as an indent. */
+export const twips = (length: number): number =>
+  Math.max(-LONGEST, Math.min(LONGEST, Math.round(length * TWIPS_PER_PX)))
+
+/** Twips of a distance; Word calls a file damaged where one is negative. */
+export const distance = (length: number): number => Math.max(0, twips(length))
+
+/** A time in the form that the format demands; what isn't one becomes the time of writing. */
+export function timeXml({ now }: Draft, time: string | undefined): string {
+  const exact = time?.replace(/\.\d+/, '') ?? ''
+  const known = /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d(Z|[+-]\d\d:\d\d)?$/.test(exact)
+  return known && !Number.isNaN(Date.parse(exact)) ? exact : now
+}

@@ -1,0 +1,73 @@
+// Writes the document as a Word file. The page itself is walked, and not its markup: the file gets what the user
+// sees, whatever the styles come from.
+import { type OfficePackage, openPackage } from '../../../ooxml/package'
+import type { ExportSettings } from '../../../wordproc/model/page-settings'
+import { isOwn } from './headers'
+import { addressOf, type Pictures, readPicture } from './pictures'
+import { writePackage } from './write-package'
+
+export interface WriteOptions {
+  /** The file that the document was opened from: its headers and footers go back as they were. */
+  source?: Uint8Array | null
+  /** Told of each picture that can't be had and is left out. */
+  onMissingPicture?: (address: string, cause: unknown) => void
+}
+
+/**
+ * Gives the bytes of a .docx that looks like the page. `page` is the live page element, laid out as paper; it is
+ * only read. Fails when the file can't be written; a picture that can't be had is left out.
+ */
+export async function writeDocx(
+  page: HTMLElement,
+  settings: ExportSettings,
+  { source, onMissingPicture = warnOfPicture }: WriteOptions = {},
+): Promise<Uint8Array<ArrayBuffer>> {
+  const office = source ? await openSource(source) : undefined
+  const pictures: Pictures = new Map()
+  const unread = () => {
+    const images = [...page.querySelectorAll('img'), ...fragmentImages(settings, office)]
+    return new Set(images.map(addressOf).filter(address => address && !pictures.has(address)))
+  }
+  // The user goes on working meanwhile: pictures may come while others are read.
+  for (let addresses = unread(); addresses.size > 0; addresses = unread())
+    for (const address of addresses)
+      try {
+        pictures.set(address, await readPicture(address, pictures.size + 1))
+      } catch (cause) {
+        pictures.set(address, undefined)
+        onMissingPicture(address, cause)
+      }
+  return asPaper(() => writePackage(page, settings, pictures, office)).write()
+}
+
+const warnOfPicture = (_: string, cause: unknown): void => console.warn('Rasm eksport qilinmadi', cause)
+
+async function openSource(source: Uint8Array): Promise<OfficePackage | undefined> {
+  try {
+    return await openPackage(source)
+  } catch (error) {
+    // The headers are then written as the page knows them.
+    console.warn("Asl kolontitullarni saqlab bo'lmadi", error)
+    return undefined
+  }
+}
+
+/** Pictures of the headers and footers that are written from their fragments. */
+function fragmentImages({ hf }: ExportSettings, office: OfficePackage | undefined): Iterable<Element> {
+  if (!hf || !isOwn(hf, office)) return []
+  const inert = document.implementation.createHTMLDocument('')
+  inert.body.innerHTML = [hf.header, hf.footer, hf.firstHeader, hf.firstFooter].join('')
+  return inert.images
+}
+
+/** The phone's flowing view has lines and widths of its own; the file gets those of paper. */
+function asPaper<Result>(walk: () => Result): Result {
+  const { classList } = document.documentElement
+  const isFlowing = classList.contains('m-reflow')
+  classList.remove('m-reflow')
+  try {
+    return walk()
+  } finally {
+    classList.toggle('m-reflow', isFlowing)
+  }
+}

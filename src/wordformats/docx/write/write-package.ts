@@ -1,0 +1,148 @@
+// The walk over the page, without any waiting: first all text, for the common parts depend on what it needs.
+import type { OfficePackage } from '../../../ooxml/package'
+import { draftPackage, type PackageDraft } from '../../../ooxml/package-draft'
+import { APP } from '../../../shell/start/config'
+import type { ExportSettings } from '../../../wordproc/model/page-settings'
+import { part } from '../markup'
+import { writeBlocks } from './blocks'
+import { addComments, gatherComments } from './comments'
+import { writeStory } from './flow'
+import { addOwnHeaders, addPageNumber, type HeaderReference, isOwn } from './headers'
+import { firstFont, halfPoints, plainLook } from './looks'
+import { addNotes } from './notes'
+import { appPropertiesXml, corePropertiesXml, fontTableXml, settingsXml } from './parts/fixed-parts'
+import { draftNumbering } from './parts/numbering'
+import { copyHeaders, creatorOf, type SourceHeaders } from './parts/source-headers'
+import { stylesXml } from './parts/styles'
+import type { Pictures } from './pictures'
+import { type Draft, distance, MAIN_PART } from './story'
+
+const WORD = 'application/vnd.openxmlformats-officedocument.wordprocessingml'
+
+export function writePackage(
+  page: HTMLElement,
+  settings: ExportSettings,
+  pictures: Pictures,
+  source: OfficePackage | undefined,
+): PackageDraft {
+  const draft = startDraft(page, settings, pictures)
+  const { file, now, plain } = draft
+  file.relate('', 'officeDocument', MAIN_PART)
+  for (const name of ['styles', 'settings', 'numbering', 'fontTable'])
+    file.relate(MAIN_PART, name, `word/${name}.xml`)
+
+  const body = writeStory({ draft, part: MAIN_PART, root: page }).join('')
+  const footnotes = addNotes(draft, page, 'fn')
+  const endnotes = addNotes(draft, page, 'en')
+  addComments(draft)
+  const headers = addHeaders(draft, page, settings, source)
+
+  file.add(
+    MAIN_PART,
+    part('w:document', `<w:body>${body}${sectionXml(settings, headers)}</w:body>`, [
+      'w',
+      'r',
+      'wp',
+      'a',
+      'pic',
+    ]),
+    `${WORD}.document.main+xml`,
+  )
+  const common = {
+    styles: stylesXml(plain),
+    settings: settingsXml({ ...settings, footnotes, endnotes, evenAndOdd: headers.evenAndOdd }),
+    numbering: draft.numbering.xml(),
+    fontTable: fontTableXml(draft.fonts),
+  }
+  for (const [name, xml] of Object.entries(common)) file.add(`word/${name}.xml`, xml, `${WORD}.${name}+xml`)
+  addProperties(file, settings.title, source ? creatorOf(source) : '', now)
+  return file
+}
+
+function startDraft(page: HTMLElement, settings: ExportSettings, pictures: Pictures): Draft {
+  const { pw, ph, mt, mr, mb, ml } = settings
+  const { fontFamily, fontSize } = getComputedStyle(page)
+  const font = firstFont(fontFamily) ?? 'Times New Roman'
+  let ids = 0
+  return {
+    file: draftPackage(),
+    column: pw - ml - mr,
+    textHeight: ph - mt - mb,
+    scale: page.getBoundingClientRect().width / pw || 1,
+    plain: plainLook(font, halfPoints(fontSize)),
+    places: new Map(),
+    fonts: new Set([font]),
+    pictures,
+    numbering: draftNumbering(),
+    comments: gatherComments(page),
+    notes: { fn: [], en: [] },
+    captions: new Map(),
+    now: new Date().toISOString().replace(/\.\d+/, ''),
+    newId: () => ++ids,
+    walk: writeBlocks,
+  }
+}
+
+/** The headers and footers that are in force: changed ones, those of the source, or only a page number. */
+function addHeaders(
+  draft: Draft,
+  page: HTMLElement,
+  { hf, pageNumbers }: ExportSettings,
+  source: OfficePackage | undefined,
+): SourceHeaders {
+  if (hf && isOwn(hf, source))
+    return { references: addOwnHeaders(draft, page, hf), titlePage: !!hf.diffFirst, evenAndOdd: false }
+  const kept: SourceHeaders = source
+    ? copyHeaders(draft, source)
+    : { references: [], titlePage: false, evenAndOdd: false }
+  const hasFooter = kept.references.some(({ kind, type }) => kind === 'footer' && type === 'default')
+  return pageNumbers && !hasFooter
+    ? { ...kept, references: [...kept.references, addPageNumber(draft)] }
+    : kept
+}
+
+/** The one section of the document: headers, paper and margins. */
+function sectionXml(
+  { pw, ph, mt, mr, mb, ml, orient }: ExportSettings,
+  { references, titlePage }: SourceHeaders,
+): string {
+  const refer = (kind: HeaderReference['kind']) =>
+    references
+      .filter(reference => reference.kind === kind)
+      .map(({ type, id }) => `<w:${kind}Reference w:type="${type}" r:id="${id}"/>`)
+      .join('')
+  const [short, long] = [distance(Math.min(pw, ph)), distance(Math.max(pw, ph))]
+  const paper =
+    orient === 'landscape'
+      ? `<w:pgSz w:w="${long}" w:h="${short}" w:orient="landscape"/>`
+      : `<w:pgSz w:w="${short}" w:h="${long}"/>`
+  const margins = Object.entries({ top: mt, right: mr, bottom: mb, left: ml })
+    .map(([side, width]) => ` w:${side}="${distance(width)}"`)
+    .join('')
+  return (
+    `<w:sectPr>${refer('header')}${refer('footer')}${paper}` +
+    `<w:pgMar${margins} w:header="708" w:footer="708" w:gutter="0"/><w:cols w:space="708"/>` +
+    `${titlePage ? '<w:titlePg/>' : ''}<w:docGrid w:linePitch="360"/></w:sectPr>`
+  )
+}
+
+function addProperties(file: PackageDraft, title: string, creator: string, now: string): void {
+  const core = 'docProps/core.xml'
+  const app = 'docProps/app.xml'
+  file.add(
+    core,
+    corePropertiesXml(title, creator, now),
+    'application/vnd.openxmlformats-package.core-properties+xml',
+  )
+  file.add(
+    app,
+    appPropertiesXml(APP.name),
+    'application/vnd.openxmlformats-officedocument.extended-properties+xml',
+  )
+  file.relate(
+    '',
+    'http://schemas.openxmlformats.org/package/2006/relationships/metadata/core-properties',
+    core,
+  )
+  file.relate('', 'extended-properties', app)
+}
