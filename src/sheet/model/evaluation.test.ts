@@ -1,26 +1,17 @@
 import { expect, test, vi } from 'vitest'
-import { addr, parseAddr } from '../../formula/addresses'
+import { addr } from '../../formula/addresses'
 import { FErr } from '../../formula/values'
-import { setText } from './cells'
 import { createEvaluation } from './evaluation'
-import { newSheet, type Workbook } from './workbook'
+import { area, at, bookOf, type Texts } from './testing'
 
-function book(...sheets: Record<string, string>[]) {
-  const workbook: Workbook = { active: 0, sheets: sheets.map((_, i) => newSheet(`Varaq${i + 1}`)) }
-  const write = (address: string, text: string, si = 0) => {
-    const at = parseAddr(address)
-    const sheet = workbook.sheets[si]
-    if (at && sheet) setText(sheet, at.r, at.c, text)
-  }
-  for (const [si, cells] of sheets.entries())
-    for (const [address, text] of Object.entries(cells)) write(address, text, si)
-  const evaluation = createEvaluation({ workbook: () => workbook })
+function book(...sheets: Texts[]) {
+  const made = bookOf(...sheets)
   const show = (address: string, si = 0) => {
-    const at = parseAddr(address)
-    const value = at && evaluation.value(si, at.r, at.c)
+    const { r, c } = at(address)
+    const value = made.evaluation.value(si, r, c)
     return value instanceof FErr ? value.err : value
   }
-  return { workbook, write, evaluation, show }
+  return { ...made, show }
 }
 
 const column = (count: number, text: (i: number) => string) =>
@@ -39,7 +30,7 @@ test.each([2, 400])('a ring of %i formulas shows #CIRC! in every cell', count =>
 test('an array spills over the empty cells beside it, and only over those', () => {
   const { write, evaluation, show } = book({ A1: '=SEQUENCE(3)', C1: '=SUM(A1#)', D1: '=SUM(A:A)' })
   expect([show('A2'), show('A3'), show('A4'), show('C1'), show('D1')]).toEqual([2, 3, null, 6, 6])
-  write('A3', 'band')
+  write({ A3: 'band' })
   evaluation.invalidate()
   expect([show('A1'), show('A2')]).toEqual(['#SPILL!', null])
 })
@@ -47,6 +38,36 @@ test('an array spills over the empty cells beside it, and only over those', () =
 test('an array formula that read blanks sees what later spilled over them', () => {
   const { show } = book({ A1: '=B1:B3*10', B1: '=SEQUENCE(3)' })
   expect([show('A1'), show('A2'), show('A3')]).toEqual([10, 20, 30])
+})
+
+test('arrays that read each other settle', () => {
+  const { show } = book({ A1: '=B2:B3*10', B1: '=C2:C3*10', C1: '=SEQUENCE(3)' })
+  expect([show('A1'), show('A2'), show('B1'), show('B2')]).toEqual([300, 0, 20, 30])
+})
+
+test('a formula that gives no array once the others are placed leaves none behind', () => {
+  const { show } = book({ A1: '=IF(SUM(B2:B3)=0,SEQUENCE(3),7)', B1: '=SEQUENCE(3)' })
+  expect([show('A1'), show('A2')]).toEqual([7, null])
+})
+
+test('merges stop an array, but not one that only begins in them', () => {
+  const { show, sheet } = book({ A1: '=SEQUENCE(3)', C1: '=SEQUENCE(3)' })
+  sheet.merges = [area('A1:B1'), area('C3:D4')]
+  expect([show('A1'), show('A3'), show('C1')]).toEqual([1, 3, '#SPILL!'])
+})
+
+test('values computed while a filter is worked out are not kept, even if filters need each other', () => {
+  const { workbook, sheetAt } = bookOf(
+    { A1: '=SUBTOTAL(9,B1:B2)+SUBTOTAL(9,Varaq2!B1:B2)', B1: '1', B2: '2' },
+    { A1: '=Varaq1!A1', B1: '10', B2: '20' },
+  )
+  for (const si of [0, 1]) sheetAt(si).filter = { r: 0 }
+  const evaluation = createEvaluation({
+    workbook: () => workbook,
+    // Hides the second row when there is something to sum up.
+    filterRows: (si, value) => new Set(value(si, 0, 0) === 0 ? [] : [1]),
+  })
+  expect([evaluation.value(0, 0, 0), evaluation.value(1, 0, 0)]).toEqual([11, 11])
 })
 
 test('names mean their own sheet first; a broken formula shows as an unknown name', () => {

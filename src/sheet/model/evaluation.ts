@@ -7,11 +7,12 @@ import { evaluate } from '../../formula/evaluation/evaluate'
 import type { EvalContext } from '../../formula/functions/entry'
 import { parse } from '../../formula/syntax/parse'
 import type { FormulaAst } from '../../formula/syntax/tree'
-import { E, isArr, type RangeRef, type Scalar } from '../../formula/values'
+import { E, type RangeRef, type Scalar } from '../../formula/values'
 import { cellAt, type Extent, isFormula, usedExtent } from './cells'
 import { literal } from './literal'
+import { findName } from './names'
 import { createSpills, type Spills } from './spills'
-import type { SheetModel, Workbook } from './workbook'
+import type { DefinedName, SheetModel, Workbook } from './workbook'
 
 /** Thrown when an evaluation runs too deep; names the cell that has to be computed first. */
 export class Defer {
@@ -62,11 +63,18 @@ interface Derived {
   values: Map<number, Scalar>[]
   sheets: Map<string, number> | null
   filtered: Map<number, ReadonlySet<number>>
+  names: ReadonlyMap<string, DefinedName[]> | null
   /** Ranges and search tables that the engine keeps for itself. */
   ranges: Map<string, unknown>
 }
 
-const fresh = (): Derived => ({ values: [], sheets: null, filtered: new Map(), ranges: new Map() })
+const fresh = (): Derived => ({
+  values: [],
+  sheets: null,
+  filtered: new Map(),
+  names: null,
+  ranges: new Map(),
+})
 const place = (r: number, c: number) => r * 16384 + c
 
 export function createEvaluation({ workbook, filterRows }: EvaluationOptions): Evaluation {
@@ -150,8 +158,7 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
     depth++
     try {
       const result = evaluate(tree(text), context(si, r, c))
-      if (result === undefined) return E.REF
-      return isArr(result) ? spills.place(si, r, c, result) : result
+      return result === undefined ? E.REF : spills.place(si, r, c, result)
     } catch (problem) {
       if (problem instanceof Defer) throw problem
       console.warn(`${text}: ${problem}`)
@@ -195,12 +202,21 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
     return derived.sheets.get(name) ?? derived.sheets.get(String(name).toLowerCase()) ?? -1
   }
 
+  /** The workbook's names by their lower-case text; one text may stand for several sheets' names. */
+  function namesByText(): ReadonlyMap<string, DefinedName[]> {
+    if (derived.names) return derived.names
+    const names = new Map<string, DefinedName[]>()
+    for (const entry of workbook().names ?? []) {
+      const text = entry.name.toLowerCase()
+      names.set(text, [...(names.get(text) ?? []), entry])
+    }
+    derived.names = names
+    return names
+  }
+
   function nameTree(name: string, qualifier: string | undefined, si: number): FormulaAst | null {
-    const wanted = name.toUpperCase()
     const owner = sheetAt(qualifier ? sheetIndex(qualifier) : si)?.name
-    const same = (workbook().names ?? []).filter(entry => entry.name.toUpperCase() === wanted)
-    const entry =
-      same.find(one => one.sheet !== undefined && one.sheet === owner) ?? same.find(one => !one.sheet)
+    const entry = findName(namesByText().get(name.toLowerCase()) ?? [], name, owner)
     if (!entry) return null
     const known = nameTrees.get(entry.ref)
     if (known) return known
@@ -216,8 +232,8 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
     // While the filter is being worked out, SUBTOTAL sees no hidden rows. What is computed on that
     // provisional ground is thrown away afterwards.
     const [kept, placed] = [derived, spills.takeOut()]
-    derived = fresh()
-    derived.filtered.set(si, none)
+    // Filters that depend on each other see none of the rows that the other one hides.
+    derived = { ...fresh(), filtered: new Map(kept.filtered).set(si, none) }
     let rows: ReadonlySet<number>
     try {
       rows = aside(() => filterRows(si, value))

@@ -6,7 +6,8 @@
 import { addr, MAXC, MAXR, parseAddr } from '../../formula/addresses'
 import { full } from '../../formula/arrays'
 import type { FormulaAst } from '../../formula/syntax/tree'
-import { type ArrayValue, E, type Scalar } from '../../formula/values'
+import { E, isArr, type Scalar, type Value } from '../../formula/values'
+import { overlap } from './areas'
 import { type Extent, isFormula, takeChangedTexts } from './cells'
 import { mayGiveArray } from './may-give-array'
 import type { CellArea, SheetModel } from './workbook'
@@ -26,11 +27,9 @@ interface SheetSpills extends Extent {
 interface Placed {
   sheets: Map<number, SheetSpills>
   ready: Set<number>
-  /** Cells inside merges, by sheet. */
-  merged: Map<number, Set<number>>
 }
 
-const nothingPlaced = (): Placed => ({ sheets: new Map(), ready: new Set(), merged: new Map() })
+const nothingPlaced = (): Placed => ({ sheets: new Map(), ready: new Set() })
 
 export interface Spills {
   /** The value spilled over an empty cell; undefined when nothing covers it. */
@@ -38,8 +37,8 @@ export interface Spills {
   /** The anchor whose array covers a cell, the cell itself left out. */
   coverOf(si: number, r: number, c: number): SpilledCell | undefined
   anchorArea(si: number, r: number, c: number): CellArea | undefined
-  /** Records an array and gives the value its own cell shows. */
-  place(si: number, r: number, c: number, array: ArrayValue): Scalar
+  /** Records what a formula gave, an array over its neighbours, and gives the value its own cell shows. */
+  place(si: number, r: number, c: number, result: Value): Scalar
   /** All spills of a sheet, placed. */
   of(si: number): Pick<SheetSpills, 'anchors' | 'cover'>
   extent(si: number): Extent
@@ -48,6 +47,12 @@ export interface Spills {
   forget(): void
   takeOut(): Placed
   putBack(placed: Placed): void
+}
+
+/** What was read of a sheet while its spills were being placed: it must still hold at the end. */
+interface Seen {
+  cells: Map<number, Scalar | undefined>
+  extent: Extent | null
 }
 
 interface Host {
@@ -59,12 +64,17 @@ interface Host {
 }
 
 const ROUNDS = 4
+
+/** Whether a merge has no more than the first cell in common with an area. */
+const onlyMeetsAnchor = (merge: CellArea, { r1, c1, r2, c2 }: CellArea): boolean =>
+  Math.min(merge.r2, r2) === r1 && Math.min(merge.c2, c2) === c1
+
 const key = (r: number, c: number) => r * 16384 + c
 
 export function createSpills(host: Host): Spills {
   let placed: Placed = nothingPlaced()
-  /** Sheets being placed, with the blanks that were read meanwhile. */
-  const busy = new Map<number, { blanks: Set<number>; extentRead: Extent | null }>()
+  /** Sheets being placed. */
+  const busy = new Map<number, Seen>()
   const candidates = new WeakMap<SheetModel['cells'], Set<string>>()
 
   function sheetSpills(si: number): SheetSpills {
@@ -85,7 +95,7 @@ export function createSpills(host: Host): Spills {
     if (anchors.length === 0) return
     host.aside(() => {
       for (let round = 0; round < ROUNDS; round++) {
-        const seen = { blanks: new Set<number>(), extentRead: null }
+        const seen: Seen = { cells: new Map(), extent: null }
         const readyBefore = new Set(placed.ready)
         busy.set(si, seen)
         try {
@@ -100,11 +110,11 @@ export function createSpills(host: Host): Spills {
     })
   }
 
-  /** True when something that was read as blank has been covered since. */
-  function outdated(si: number, seen: { blanks: Set<number>; extentRead: Extent | null }): boolean {
+  /** True when something that was read has been covered or changed since. */
+  function outdated(si: number, seen: Seen): boolean {
     const { cover, rows, cols } = sheetSpills(si)
-    if (seen.extentRead && (rows > seen.extentRead.rows || cols > seen.extentRead.cols)) return true
-    for (const blank of seen.blanks) if (cover.has(blank)) return true
+    if (seen.extent && (rows > seen.extent.rows || cols > seen.extent.cols)) return true
+    for (const [cell, value] of seen.cells) if (cover.get(cell)?.value !== value) return true
     return false
   }
 
@@ -131,28 +141,19 @@ export function createSpills(host: Host): Spills {
     return places.sort((a, b) => a.r - b.r || a.c - b.c)
   }
 
-  function mergedCells(si: number, sheet: SheetModel): Set<number> {
-    const known = placed.merged.get(si)
-    if (known) return known
-    const cells = new Set<number>()
-    for (const { r1, c1, r2, c2 } of sheet.merges)
-      for (let r = r1; r <= r2; r++) for (let c = c1; c <= c2; c++) cells.add(key(r, c))
-    placed.merged.set(si, cells)
-    return cells
-  }
-
-  function place(si: number, r: number, c: number, array: ArrayValue): Scalar {
-    const rows = full(array)
+  function place(si: number, r: number, c: number, result: Value): Scalar {
+    lift(si, r, c)
+    if (!isArr(result)) return result
+    const rows = full(result)
     const [height, width] = [rows.length, rows[0]?.length ?? 0]
-    const spills = sheetSpills(si)
-    lift(spills, r, c)
     if (height === 0 || width === 0) return E.CALC
     const own = rows[0]?.[0] ?? 0
     if (height === 1 && width === 1) return own
     if (r + height - 1 > MAXR || c + width - 1 > MAXC) return E.SPILL
+    const spills = sheetSpills(si)
     const sheet = host.sheetAt(si)
     const area = { r1: r, c1: c, r2: r + height - 1, c2: c + width - 1 }
-    if (!sheet || blocked(mergedCells(si, sheet), sheet, spills, area)) return E.SPILL
+    if (!sheet || blocked(sheet, spills, area)) return E.SPILL
     spills.anchors.set(key(r, c), area)
     for (const [i, row] of rows.entries())
       for (let j = 0; j < width; j++)
@@ -163,24 +164,23 @@ export function createSpills(host: Host): Spills {
   }
 
   /** Takes away what the same anchor spilled in an earlier round. */
-  function lift(spills: SheetSpills, r: number, c: number): void {
-    const area = spills.anchors.get(key(r, c))
-    if (!area) return
+  function lift(si: number, r: number, c: number): void {
+    const spills = placed.sheets.get(si)
+    const area = spills?.anchors.get(key(r, c))
+    if (!spills || !area) return
     spills.anchors.delete(key(r, c))
     for (let i = area.r1; i <= area.r2; i++)
       for (let j = area.c1; j <= area.c2; j++) spills.cover.delete(key(i, j))
   }
 
-  function blocked(
-    inMerge: ReadonlySet<number>,
-    sheet: SheetModel,
-    spills: SheetSpills,
-    { r1, c1, r2, c2 }: CellArea,
-  ): boolean {
+  /** Whether a value, another spill or a merge stands in the way. */
+  function blocked(sheet: SheetModel, spills: SheetSpills, area: CellArea): boolean {
+    const { r1, c1, r2, c2 } = area
+    if (sheet.merges.some(merge => overlap(merge, area) && !onlyMeetsAnchor(merge, area))) return true
     for (let r = r1; r <= r2; r++)
       for (let c = c1; c <= c2; c++) {
         if (r === r1 && c === c1) continue
-        if (sheet.cells[addr(r, c)]?.v || spills.cover.has(key(r, c)) || inMerge.has(key(r, c))) return true
+        if (sheet.cells[addr(r, c)]?.v || spills.cover.has(key(r, c))) return true
       }
     return false
   }
@@ -189,7 +189,7 @@ export function createSpills(host: Host): Spills {
     at(si, r, c) {
       ensure(si)
       const covered = placed.sheets.get(si)?.cover.get(key(r, c))
-      if (!covered) busy.get(si)?.blanks.add(key(r, c))
+      busy.get(si)?.cells.set(key(r, c), covered?.value)
       return covered?.value
     },
     coverOf(si, r, c) {
@@ -206,7 +206,7 @@ export function createSpills(host: Host): Spills {
       ensure(si)
       const { rows, cols } = sheetSpills(si)
       const placing = busy.get(si)
-      if (placing) placing.extentRead ??= { rows, cols }
+      if (placing) placing.extent ??= { rows, cols }
       return { rows, cols }
     },
     placing: si => (si === undefined ? busy.size > 0 : busy.has(si)),
