@@ -42,9 +42,9 @@ test('mistakes are marked and get their corrections; names are left alone', asyn
   expect(unmarked).toEqual([null, null, null, null])
 })
 
-test('in the new alphabet corrections come in the new alphabet', async () => {
-  await checkWords(['şahhar'])
-  expect(suggestions('şahhar')).toEqual(['şahar'])
+test('corrections come in the alphabet of the word', async () => {
+  await checkWords(['şahhar', 'Шаҳҳар'])
+  expect([suggestions('şahhar'), suggestions('Шаҳҳар')]).toEqual([['şahar'], ['Шаҳар']])
 })
 
 test('a word taught in another window is not lost', () => {

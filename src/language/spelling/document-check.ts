@@ -3,6 +3,7 @@
 // the background or at the moment a menu asks for them.
 import { readSetting, writeSetting } from '../../shell/start/settings-store'
 import { casePattern } from '../morphology/letters'
+import { isCyrillic, toCyrillic } from '../scripts/latin-cyrillic'
 import { toNewAlphabet } from '../scripts/new-alphabet'
 import { hasNewLetters } from '../scripts/new-letters'
 import { pause } from './dictionary-format'
@@ -144,11 +145,17 @@ export function suggestions(word: string, list?: readonly string[]): readonly st
   return result.suggestions
 }
 
+/** A correction is written in the alphabet of the word that it replaces. */
+function inAlphabetOf(word: string): (suggestion: string) => string {
+  if (isCyrillic(word)) return toCyrillic
+  return hasNewLetters(word) ? toNewAlphabet : suggestion => suggestion
+}
+
 function fill(result: WrongWord): void {
   if (result.filled) return
   const { word } = result
-  const own = engine.suggest(word, suggestionsWanted)
-  const all = [...(hasNewLetters(word) ? own.map(toNewAlphabet) : own), ...extraSuggestions(norm(word))]
+  const own = engine.suggest(word, suggestionsWanted).map(inAlphabetOf(word))
+  const all = [...own, ...extraSuggestions(norm(word))]
   const seen = new Set<string>()
   const different = all.filter(text => !seen.has(text.toLowerCase()) && seen.add(text.toLowerCase()))
   result.suggestions.splice(0, Infinity, ...different.slice(0, suggestionsKept))
