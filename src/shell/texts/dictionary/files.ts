@@ -100,6 +100,11 @@ export const files: Dictionary = {
       'Kelvara opens Word, Excel, PowerPoint, OpenDocument, PDF, RTF, CSV and plain text files. Ask the sender to save the file in one of these formats.',
     ],
 
+  'Namunani ochib boʻlmadi — internetga ulanib, qayta urinib koʻring.': [
+    'Не удалось открыть образец. Подключитесь к интернету и попробуйте ещё раз.',
+    "Couldn't open the sample. Connect to the internet and try again.",
+  ],
+
   // The lock between windows
   'Hujjat boshqa oynada ochiq — faqat koʻrish rejimi': [
     'Документ открыт в другом окне — режим только для просмотра',
