@@ -10,6 +10,7 @@ import type { DocRecord } from '../../workspace/store/types'
 import { fontFamily } from '../layout/page-setup'
 import { freshSettings, type PageSettings } from '../model/page-settings'
 import type { Editor } from './editor'
+import { showText } from './states'
 import { wordCount } from './words'
 
 /** What a version of a document keeps. */
@@ -36,7 +37,6 @@ export async function writeRecord(editor: Editor, stamp: (record: DocRecord) => 
 
 /** Attaches autosave to the editor; `buildFile` makes the document's file. */
 export function attachRecord(editor: Editor, buildFile: () => Promise<Blob>): AutosaveHandle {
-  const status = $('#saveStatus')
   const autosave = attachAutosave({
     kind: 'doc',
     ext: 'docx',
@@ -57,9 +57,7 @@ export function attachRecord(editor: Editor, buildFile: () => Promise<Blob>): Au
       editor.changed()
     },
     preview: data => previewPage(data as VersionData),
-    setStatus(text) {
-      if (status) status.textContent = text
-    },
+    setStatus: text => showText('saveStatus', text),
     setReadOnly(readOnly) {
       editor.root.contentEditable = `${!readOnly}`
     },

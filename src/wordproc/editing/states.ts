@@ -68,12 +68,16 @@ function showCounts(editor: Editor): void {
   const n = wordCount(editor).words
   const selection = getSelection()
   const selected = selection && !selection.isCollapsed && editor.root.contains(selection.anchorNode)
-  const words = $('#stWords')
-  if (words)
-    words.textContent = selected
-      ? _t('{a} / {n} soʻz', { a: countWords(selection.toString()), n })
-      : _t('{n} soʻz', { n })
-  const page = $('#stPage')
-  if (page)
-    page.textContent = _t('{cur}-sahifa, jami {n}', { cur: currentPage(editor), n: editor.pageStarts.length })
+  const a = selected && countWords(selection.toString())
+  showText('stWords', a ? _t('{a} / {n} soʻz', { a, n }) : _t('{n} soʻz', { n }))
+  showText('stPage', _t('{cur}-sahifa, jami {n}', { cur: currentPage(editor), n: editor.pageStarts.length }))
+}
+
+/**
+ * Writes a text of the frame where it differs. Any text written lays the frame out again, and after that some
+ * browsers read the whole document anew for the keyboard, so it mustn't happen at each key.
+ */
+export function showText(id: string, text: string): void {
+  const element = $(`#${id}`)
+  if (element && element.textContent !== text) element.textContent = text
 }

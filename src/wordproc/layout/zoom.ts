@@ -12,6 +12,7 @@ const BESIDE = 60
 
 export function setZoom(editor: Editor, zoom: number): void {
   editor.zoom = Math.round(zoom * 100) / 100
+  editor.wrap.classList.toggle('zoomed', editor.zoom !== 1)
   editor.wrap.style.setProperty('--zoom', `${editor.zoom}`)
   fitFrame(editor)
   const percent = Math.round(editor.zoom * 100)
