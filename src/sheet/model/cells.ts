@@ -14,6 +14,8 @@ interface SheetIndex extends Extent {
   edgeLost: boolean
   /** Cells whose text changed since the formulas were last looked through; null before the first look. */
   changed: Set<string> | null
+  /** Cells that changed in any way since the sheet was last made a text; null when all have to be looked at. */
+  unsaved: Set<string> | null
 }
 
 /** Keyed by the sheet's map of cells, so that an index goes with the cells it describes. */
@@ -54,6 +56,7 @@ export function editCell(sheet: SheetModel, r: number, c: number, change: (cell:
 
   const index = indexes.get(sheet.cells)
   if (!index) return
+  index.unsaved?.add(key)
   if (cell.v !== textBefore) index.changed?.add(key)
   if (kept) {
     index.rows = Math.max(index.rows, r + 1)
@@ -150,22 +153,31 @@ export function takeChangedTexts(sheet: SheetModel): Set<string> | null {
   return changed
 }
 
+/** The cells that changed in any way since the last call; null when all have to be looked at. */
+export function takeUnsaved(sheet: SheetModel): Set<string> | null {
+  const index = known(sheet)
+  const unsaved = index.unsaved
+  index.unsaved = new Set()
+  return unsaved
+}
+
+function known({ cells }: SheetModel): SheetIndex {
+  const index = indexes.get(cells) ?? { rows: 0, cols: 0, edgeLost: true, changed: null, unsaved: null }
+  indexes.set(cells, index)
+  return index
+}
+
 function indexOf(sheet: SheetModel): SheetIndex {
-  let index = indexes.get(sheet.cells)
-  if (!index) {
-    index = { rows: 0, cols: 0, edgeLost: true, changed: null }
-    indexes.set(sheet.cells, index)
-  }
-  if (index.edgeLost) {
-    index.edgeLost = false
-    index.rows = 0
-    index.cols = 0
-    for (const key in sheet.cells) {
-      const place = parseAddr(key)
-      if (!place) continue
-      if (place.r >= index.rows) index.rows = place.r + 1
-      if (place.c >= index.cols) index.cols = place.c + 1
-    }
+  const index = known(sheet)
+  if (!index.edgeLost) return index
+  index.edgeLost = false
+  index.rows = 0
+  index.cols = 0
+  for (const key in sheet.cells) {
+    const place = parseAddr(key)
+    if (!place) continue
+    if (place.r >= index.rows) index.rows = place.r + 1
+    if (place.c >= index.cols) index.cols = place.c + 1
   }
   return index
 }

@@ -1,63 +1,45 @@
-// Undo by whole-workbook snapshots. A snapshot holds one JSON text for each sheet; sheets that did not change
-// keep their text, so a step costs the changed sheet, in time and in memory. The same form is stored in the
-// document's record.
+// Undo by states of the whole workbook. States share the texts of everything that did not change, so a step
+// costs what it changed, in time and in memory. The document's record stores a workbook in the same form.
 import { forgetIndex } from './cells'
+import { type SheetState, type SheetTexts, wholeText } from './sheet-texts'
 import type { SheetModel, Workbook } from './workbook'
 
+export { createSheetTexts, type SheetTexts } from './sheet-texts'
+
 export interface Snapshot {
+  /** The JSON text of each sheet, put together when it is asked for. */
   readonly sheets: readonly string[]
   /** The workbook without its sheets. */
   readonly rest: string
   readonly cur: number
 }
 
-export interface SheetTexts {
-  /** The sheet's JSON text, made anew only when the sheet was marked as changed. */
-  of(sheet: SheetModel): string
-  peek(sheet: SheetModel): string | undefined
-  keep(sheet: SheetModel, text: string): void
-  /** To be called for each sheet that changes. */
-  changed(sheet: SheetModel): void
-}
-
-export function createSheetTexts(): SheetTexts {
-  const texts = new WeakMap<SheetModel, string>()
-  return {
-    of(sheet) {
-      let text = texts.get(sheet)
-      if (text === undefined) {
-        text = JSON.stringify(sheet)
-        texts.set(sheet, text)
-      }
-      return text
-    },
-    peek: sheet => texts.get(sheet),
-    keep: (sheet, text) => texts.set(sheet, text),
-    changed: sheet => texts.delete(sheet),
-  }
-}
+/** The sheets of snapshots that were taken on this page; those of a record have only their texts. */
+const statesOf = new WeakMap<Snapshot, readonly SheetState[]>()
 
 export function takeSnapshot({ sheets, ...rest }: Workbook, cur: number, texts: SheetTexts): Snapshot {
-  return { sheets: sheets.map(texts.of), rest: JSON.stringify(rest), cur }
+  const states = sheets.map(texts.of)
+  const snapshot: Snapshot = {
+    get sheets() {
+      return states.map(wholeText)
+    },
+    rest: JSON.stringify(rest),
+    cur,
+  }
+  statesOf.set(snapshot, states)
+  return snapshot
 }
 
-/** The workbook of a snapshot. Sheets of `current` whose text is the same are taken over as they are. */
+/** The workbook of a snapshot. The sheets of `current` are taken over; only what differs in them changes. */
 export function fromSnapshot(snapshot: Snapshot, current: Workbook | null, texts: SheetTexts): Workbook {
-  const unchanged = new Map<string, SheetModel>()
-  for (const sheet of current?.sheets ?? []) {
-    const text = texts.peek(sheet)
-    if (text !== undefined) unchanged.set(text, sheet)
-  }
-  const sheets = snapshot.sheets.map(text => {
-    const same = unchanged.get(text)
-    // Two sheets of the same text are still two sheets.
-    unchanged.delete(text)
-    if (same) return same
-    const sheet = JSON.parse(text) as SheetModel
-    forgetIndex(sheet)
-    texts.keep(sheet, text)
-    return sheet
-  })
+  const states = statesOf.get(snapshot)
+  const sheets = states
+    ? states.map(state => texts.restore(state, current?.sheets ?? []))
+    : snapshot.sheets.map(text => {
+        const sheet = JSON.parse(text) as SheetModel
+        forgetIndex(sheet)
+        return sheet
+      })
   return { ...(JSON.parse(snapshot.rest) as Omit<Workbook, 'sheets'>), sheets }
 }
 
@@ -74,27 +56,36 @@ const MOST_CHARACTERS = 80_000_000
 export function checkpoint(history: History, before: Snapshot): void {
   history.past.push(before)
   history.future = []
-  while (history.past.length > 1 && history.past.length > MOST_STEPS) history.past.shift()
-  let characters = distinctCharacters(history.past)
-  while (history.past.length > 1 && characters > MOST_CHARACTERS) {
-    history.past.shift()
-    characters = distinctCharacters(history.past)
-  }
+  const sizes = sizesOf(history.past)
+  let characters = sizes.reduce((sum, size) => sum + size, 0)
+  let gone = Math.max(0, history.past.length - MOST_STEPS)
+  for (const size of sizes.slice(0, gone)) characters -= size
+  while (gone < history.past.length - 1 && characters > MOST_CHARACTERS) characters -= sizes[gone++] ?? 0
+  history.past.splice(0, gone)
 }
 
-/** Texts that several states share count once. */
-function distinctCharacters(states: readonly Snapshot[]): number {
-  const seen = new Set<string>()
-  let sum = 0
-  let before: readonly string[] = []
-  for (const { sheets } of states) {
-    for (const [i, text] of sheets.entries()) {
-      // Sharing is the rule: the same text at the same place needs no look-up of a long text.
-      if (before[i] === text || seen.has(text)) continue
-      seen.add(text)
-      sum += text.length
-    }
-    before = sheets
-  }
-  return sum
+/** What each state takes beside the next one: texts that both have count for the later. */
+function sizesOf(past: readonly Snapshot[]): number[] {
+  return past.map((snapshot, i) => {
+    const next = past[i + 1]
+    const later = new Map((next && statesOf.get(next))?.map(state => [state.id, state]))
+    return (statesOf.get(snapshot) ?? []).reduce(
+      (sum, state) => sum + sizeBeside(state, later.get(state.id)),
+      0,
+    )
+  })
+}
+
+/** Known sizes, since most states are looked at again with every step. */
+const sizesBeside = new WeakMap<SheetState, { next: SheetState; size: number }>()
+
+function sizeBeside(state: SheetState, next: SheetState | undefined): number {
+  if (state === next) return 0
+  if (!next) return state.size
+  const known = sizesBeside.get(state)
+  if (known?.next === next) return known.size
+  const own = state.blocks.reduce((sum, block, i) => (block === next.blocks[i] ? sum : sum + block.length), 0)
+  const size = own + (state.head === next.head ? 0 : state.head.length)
+  sizesBeside.set(state, { next, size })
+  return size
 }
