@@ -50,6 +50,8 @@ test.each<[string, Plain]>([
   ['ROWS(A:A)&COLUMNS(1:1)&ROWS(A1:A100)', '54100'],
   ['A1#+1', 2],
   ['Z9#', '#REF!'],
+  ['A1:XFD1048576', '#NUM!'],
+  ['A1:XFD1048576*2', '#NUM!'],
 ])('%s gives %j', (formula, value) => {
   expect(calc(formula, cells, { names, place: 'B2' })).toEqual(value)
 })

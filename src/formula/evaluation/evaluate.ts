@@ -5,6 +5,7 @@ import { toNum } from '../coercion'
 import { binop, type Operator } from '../compare'
 import type { EagerFunction, Engine, EvalContext, LazyApi, Positions } from '../functions/entry'
 import { functions } from '../functions/registry'
+import { fits } from '../limits'
 import type { FormulaAst } from '../syntax/tree'
 import { E, ERRS, FErr, isArr, type Scalar, type Value } from '../values'
 import { readRange, readRef } from './ranges'
@@ -25,7 +26,9 @@ export function evaluate(tree: FormulaAst, context: EvalContext, scope?: NameSco
   if (scope || context.refMode) return value
   if (!isArr(value)) return value ?? 0
   const [height, width] = dims(value)
-  return height === 1 && width === 1 ? (first(value) ?? 0) : value
+  if (height === 1 && width === 1) return first(value) ?? 0
+  // No sheet could show it, and nobody should have to fill it out.
+  return fits(height * width, value.rows.length * width) ? value : E.NUM
 }
 
 function compute(tree: FormulaAst, context: EvalContext, scope?: NameScope): Value {

@@ -8,13 +8,14 @@ const WORTH_KEEPING = 32
 
 function readCells(context: EvalContext, ref: RangeRef, rows: number, cols: number): ArrayValue {
   const { sheet, r1, c1, r2, c2 } = ref
-  const lastRow = Math.min(r2, rows - 1)
-  const lastCol = Math.min(c2, cols - 1)
-  const found: Scalar[][] = []
-  for (let r = r1; r <= lastRow; r++) {
-    const row: Scalar[] = []
-    for (let c = c1; c <= lastCol; c++) row.push(context.cell(sheet, r, c) ?? null)
-    found.push(row)
+  const height = Math.max(0, Math.min(r2, rows - 1) - r1 + 1)
+  const width = Math.max(0, Math.min(c2, cols - 1) - c1 + 1)
+  // Lists of their final size: grown ones would take several times the memory.
+  const found = new Array<Scalar[]>(height)
+  for (let i = 0; i < height; i++) {
+    const row = new Array<Scalar>(width)
+    for (let j = 0; j < width; j++) row[j] = context.cell(sheet, r1 + i, c1 + j) ?? null
+    found[i] = row
   }
   return { range: true, rows: found, h: r2 - r1 + 1, w: c2 - c1 + 1, ref }
 }
