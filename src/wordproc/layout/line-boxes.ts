@@ -6,7 +6,7 @@ export interface Line extends Box {
   start(): DocPoint
 }
 
-/** Lines touch or overlap by this much at most without being one line. */
+/** Letters of one line stand this close to its top at least, in px. */
 const TOUCH = 1
 
 /** The lines of a block in document order. A picture with several lines of text beside it is one line with them. */
@@ -52,11 +52,18 @@ function isBlank(node: Node, offset: number): boolean {
     )
 }
 
+/**
+ * Boxes on one height are one row. Many fonts are higher than their lines, so that neighbouring lines overlap a
+ * little: only more than half of the lower box counts. What stands above the row, beside a picture that the
+ * text flowed around, belongs to it too.
+ */
 function joinRows<Row extends Box>(boxes: readonly Row[]): Row[] {
   const rows: Row[] = []
   for (const box of boxes) {
     const row = rows.at(-1)
-    if (row && box.top < row.bottom - TOUCH) {
+    const shared = row ? Math.min(row.bottom, box.bottom) - Math.max(row.top, box.top) : 0
+    const half = row ? Math.min(row.bottom - row.top, box.bottom - box.top) / 2 : 0
+    if (row && (shared > half || box.top < row.top)) {
       row.top = Math.min(row.top, box.top)
       row.bottom = Math.max(row.bottom, box.bottom)
     } else rows.push({ ...box })
