@@ -16,7 +16,7 @@ interface Certificate {
 const certificate = (language: Language, texts: Certificate): string =>
   [
     centred(
-      `<b>${texts.company}</b><br>${texts.address}: ______________________________<br>${texts.phone}: ${PHONE}`,
+      `<b>${texts.company}</b><br>${texts.address}: __________________________<br>${texts.phone}: ${PHONE}`,
     ),
     row(texts.number, '', DATE[language]),
     EMPTY,
@@ -29,42 +29,42 @@ const certificate = (language: Language, texts: Certificate): string =>
 
 export const employmentCertificate: Form = {
   uz: certificate('uz', {
-    company: '«____________________» MCHJ',
+    company: '«__________________» MCHJ',
     address: 'Manzil',
     phone: 'Tel.',
     number: '№ ______',
     word: 'MAʼLUMOTNOMA',
     paragraphs: [
-      `Ushbu maʼlumotnoma ${NAME}ga shu haqda berildiki, u haqiqatan ham «________________» MCHJda «___» ____________ 20__-yildan buyon ________________ lavozimida ishlab kelmoqda.`,
+      `Ushbu maʼlumotnoma ${NAME}ga shu haqda berildiki, u haqiqatan ham «______________» MCHJda «__» __________ 20__-yildan buyon ______________ lavozimida ishlab kelmoqda.`,
       'Maʼlumotnoma soʻralgan joyga taqdim etish uchun berildi.',
     ],
     position: 'Direktor',
     seal: 'M.Oʻ.',
   }),
   ru: certificate('ru', {
-    company: 'ООО «____________________»',
+    company: 'ООО «__________________»',
     address: 'Адрес',
     phone: 'Тел.',
     number: '№ ______',
     word: 'СПРАВКА',
     paragraphs: [
-      `Настоящая справка выдана ${NAME} в том, что он (она) действительно работает в ООО «________________» в должности ________________ с «___» ____________ 20__ г. по настоящее время.`,
+      `Настоящая справка выдана ${NAME} в том, что он (она) действительно работает в ООО «______________» в должности ______________ с «__» __________ 20__ г. по настоящее время.`,
       'Справка выдана для предъявления по месту требования.',
     ],
     position: 'Директор',
     seal: 'М. П.',
   }),
   en: certificate('en', {
-    company: '____________________ LLC',
+    company: '__________________ LLC',
     address: 'Address',
     phone: 'Phone',
     number: 'No. ______',
     word: 'CERTIFICATE',
     paragraphs: [
-      `This is to certify that ${NAME} has been employed by ________________ LLC as ________________ since ____________ ___, 20__.`,
+      `This is to certify that ${NAME} has been employed by ______________ LLC as ______________ since __________ __, 20__.`,
       'This certificate is issued for presentation wherever required.',
     ],
     position: 'Director',
-    seal: 'Seal',
+    seal: 'Place of seal',
   }),
 }

@@ -3,14 +3,9 @@ import type { Language } from '../../../shell/texts/translate'
 import { addressee, centred, DATE, EMPTY, type Form, indented, NAME, row, signature } from './parts'
 
 const toDirector: Readonly<Record<Language, readonly string[]>> = {
-  uz: [
-    '«________________» MCHJ direktori',
-    `${NAME}ga`,
-    '________________ lavozimida ishlovchi',
-    `${NAME}dan`,
-  ],
-  ru: ['Директору ООО «________________»', NAME, 'от ________________ (должность)', NAME],
-  en: ['To the Director of ______________ LLC', NAME, 'From ________________ (position)', NAME],
+  uz: ['«______________» MCHJ direktori', `${NAME}ga`, '______________ (lavozimi)', `${NAME}dan`],
+  ru: ['Директору ООО «______________»', NAME, 'от ______________ (должность)', NAME],
+  en: ['Director of ______________ LLC', NAME, 'From: ______________ (position)', NAME],
 }
 
 const note = (language: Language, word: string, ...paragraphs: string[]): string =>
@@ -27,20 +22,20 @@ export const memorandum: Form = {
   uz: note(
     'uz',
     'BILDIRISHNOMA',
-    'Shuni maʼlum qilamanki, «___» ____________ 20__-yilda ________________ boʻlimida ____________________________ holati yuz berdi.',
-    'Yuqoridagilarni inobatga olib, ____________________________ yuzasidan tegishli choralar koʻrishingizni soʻrayman.',
+    'Shuni maʼlum qilamanki, «__» __________ 20__-yilda ______________ boʻlimida quyidagi holat yuz berdi: __________________.',
+    'Yuqoridagilarni inobatga olib, __________________ boʻyicha tegishli choralar koʻrishingizni soʻrayman.',
   ),
   ru: note(
     'ru',
     'ДОКЛАДНАЯ ЗАПИСКА',
-    'Довожу до Вашего сведения, что «___» ____________ 20__ г. в отделе ________________ произошло следующее: ____________________________.',
-    'На основании изложенного прошу принять меры по ____________________________.',
+    'Довожу до Вашего сведения, что «__» __________ 20__ г. в отделе ______________ произошло следующее: __________________.',
+    'На основании изложенного прошу принять меры по __________________.',
   ),
   en: note(
     'en',
     'MEMORANDUM',
-    'I would like to inform you that on ____________ ___, 20__, the following happened in the ________________ department: ____________________________.',
-    'In view of the above, I ask you to take measures regarding ____________________________.',
+    'I would like to inform you that on __________ __, 20__, the following happened in the ______________ department: __________________.',
+    'In view of the above, I ask you to take measures regarding __________________.',
   ),
 }
 
@@ -48,22 +43,22 @@ export const explanation: Form = {
   uz: note(
     'uz',
     'TUSHUNTIRISH XATI',
-    `Men, ${NAME}, «___» ____________ 20__-yilda ishga ____ soat ____ daqiqa kechikib keldim.`,
-    'Kechikishimga ____________________________ sabab boʻldi.',
+    `Men, ${NAME}, «__» __________ 20__-yilda ishga ____ soat ____ daqiqa kechikib keldim.`,
+    'Kechikishimga __________________ sabab boʻldi.',
     'Bundan buyon bunday holat takrorlanmasligini taʼminlayman.',
   ),
   ru: note(
     'ru',
     'ОБЪЯСНИТЕЛЬНАЯ ЗАПИСКА',
-    `Я, ${NAME}, «___» ____________ 20__ г. опоздал(а) на работу на ____ ч. ____ мин.`,
-    'Причиной опоздания стало ____________________________.',
+    `Я, ${NAME}, «__» __________ 20__ г. опоздал(а) на работу на ____ ч. ____ мин.`,
+    'Причиной опоздания стало __________________.',
     'Впредь обязуюсь не допускать подобных случаев.',
   ),
   en: note(
     'en',
     'EXPLANATORY NOTE',
-    `On ____________ ___, 20__, I, ${NAME}, arrived at work ____ hours ____ minutes late.`,
-    'The reason for the delay was ____________________________.',
+    `On __________ __, 20__, I, ${NAME}, arrived at work ____ hours ____ minutes late.`,
+    'The reason for the delay was __________________.',
     'I will make sure that this does not happen again.',
   ),
 }

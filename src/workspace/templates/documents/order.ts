@@ -32,16 +32,16 @@ const order = (language: Language, texts: Order): string =>
 
 export const businessOrder: Form = {
   uz: order('uz', {
-    company: '«____________________» MCHJ',
+    company: '«__________________» MCHJ',
     word: 'BUYRUQ',
     number: '№ ______',
     town: '____________ sh.',
-    subject: '________________ toʻgʻrisida',
+    subject: '______________ toʻgʻrisida',
     preamble:
-      'Oʻzbekiston Respublikasining Mehnat kodeksiga muvofiq hamda ________________ni taʼminlash maqsadida',
+      'Oʻzbekiston Respublikasining Mehnat kodeksiga muvofiq hamda ______________ni taʼminlash maqsadida',
     formula: 'BUYURAMAN:',
     items: [
-      `${NAME} zimmasiga ________________ vazifasi yuklansin.`,
+      `${NAME} zimmasiga ______________ vazifasi yuklansin.`,
       `Kadrlar boʻlimi (${NAME}) tegishli xodimlarni ushbu buyruq bilan imzo qoʻydirib tanishtirsin.`,
       `Ushbu buyruqning ijrosini nazorat qilish ${NAME} zimmasiga yuklansin.`,
     ],
@@ -49,15 +49,15 @@ export const businessOrder: Form = {
     read: 'Buyruq bilan tanishdim:',
   }),
   ru: order('ru', {
-    company: 'ООО «____________________»',
+    company: 'ООО «__________________»',
     word: 'ПРИКАЗ',
     number: '№ ______',
     town: 'г. ____________',
-    subject: 'О ________________',
-    preamble: 'В соответствии с Трудовым кодексом Республики Узбекистан и в целях ________________',
+    subject: 'О ______________',
+    preamble: 'В соответствии с Трудовым кодексом Республики Узбекистан и в целях ______________',
     formula: 'ПРИКАЗЫВАЮ:',
     items: [
-      `Возложить на ${NAME} обязанности по ________________.`,
+      `Возложить на ${NAME} обязанности по ______________.`,
       `Отделу кадров (${NAME}) ознакомить заинтересованных работников с настоящим приказом под подпись.`,
       `Контроль за исполнением настоящего приказа возложить на ${NAME}.`,
     ],
@@ -65,16 +65,16 @@ export const businessOrder: Form = {
     read: 'С приказом ознакомлен(а):',
   }),
   en: order('en', {
-    company: '____________________ LLC',
+    company: '__________________ LLC',
     word: 'ORDER',
     number: 'No. ______',
     town: 'City of ____________',
-    subject: 'On ________________',
+    subject: 'On ______________',
     preamble:
-      'In accordance with the Labour Code of the Republic of Uzbekistan and for the purpose of ________________,',
+      'In accordance with the Labour Code of the Republic of Uzbekistan and for the purpose of ______________,',
     formula: 'I ORDER:',
     items: [
-      `${NAME} shall be responsible for ________________.`,
+      `${NAME} shall be responsible for ______________.`,
       `The HR department (${NAME}) shall inform the employees concerned of this order against their signature.`,
       `${NAME} shall oversee the execution of this order.`,
     ],

@@ -22,9 +22,11 @@ export const addressee = (...lines: string[]): string =>
 
 /** Three places in one line: date, number and town, or position, signature and name. */
 export const row = (start: string, middle: string, end: string): string =>
-  `<table class="nb"><tbody><tr><td style="text-align:left;width:40%">${start}</td>` +
-  `<td style="text-align:center;width:30%">${middle}</td>` +
-  `<td style="text-align:right;width:30%">${end}</td></tr></tbody></table>`
+  `<table class="nb"><tbody><tr>${place('left', 40, start)}${place('center', 30, middle)}${place('right', 30, end)}</tr></tbody></table>`
+
+/** Without inner space at its sides a place stands flush with the text, and a date fits into it. */
+const place = (align: string, width: number, html: string): string =>
+  `<td style="text-align:${align};width:${width}%;padding:3pt 0">${html}</td>`
 
 const signatureWord: Form = { uz: 'imzo', ru: 'подпись', en: 'signature' }
 
@@ -34,10 +36,10 @@ export const signature = (language: Language): string =>
 
 /** A date to fill in, the way each language writes it. */
 export const DATE: Form = {
-  uz: '«___» ____________ 20__-y.',
-  ru: '«___» ____________ 20__ г.',
-  en: '____________ ___, 20__',
+  uz: '«__» ________ 20__-y.',
+  ru: '«__» ________ 20__ г.',
+  en: '__________ __, 20__',
 }
 
 export const PHONE = '+998 (__) ___-__-__'
-export const NAME = '____________________'
+export const NAME = '__________________'
