@@ -28,17 +28,14 @@ const mixed = (r: number, c: number): Scalar =>
   c === 0 ? r : c === 1 ? `${names[(r * 7) % 8]} ${(r * 7919) % 100003}` : ((r * 31 + c) % 1000) / 8
 
 test('sorting a hundred thousand rows costs at most 15 times ten thousand', async () => {
-  // Without a memo the columns are read anew each time, as after every change.
-  const [small, large] = [10_000, 100_000].map(rows => ({ ...sheet(rows, 3, mixed), memo: undefined }))
-  if (!small || !large) return
   for (const column of [2, 3]) {
     const sorted = parse(`SORT(A:C,${column})`)
-    expect(
-      await ratio(
-        () => evaluate(sorted, small),
-        () => evaluate(sorted, large),
-      ),
-    ).toBeLessThan(15)
+    const sort = (rows: number) => {
+      // Without a memo the columns are read anew each time, as after every change.
+      const on = { ...sheet(rows, 3, mixed), memo: undefined }
+      return () => evaluate(sorted, on)
+    }
+    expect(await ratio(sort(10_000), sort(100_000))).toBeLessThan(15)
   }
 })
 
