@@ -1,13 +1,13 @@
 // The document and its record: read when the page opens, written when the autosave engine says so.
 import { _t, localName } from '../../shell/texts/translate'
 import { $, $$, h } from '../../shell/ui/dom'
+import { fontStack } from '../../shell/ui/fonts'
 import { toast } from '../../shell/ui/toast'
 import { attachAutosave } from '../../workspace/autosave/attach'
 import type { AutosaveHandle } from '../../workspace/autosave/types'
 import { showRecordInAddress } from '../../workspace/store/address'
 import { Store } from '../../workspace/store/documents'
 import type { DocRecord } from '../../workspace/store/types'
-import { fontFamily } from '../layout/page-setup'
 import { freshSettings, type PageSettings } from '../model/page-settings'
 import type { Editor } from './editor'
 import { showText } from './states'
@@ -71,7 +71,7 @@ function previewPage({ html = '', settings }: VersionData): HTMLElement {
   const page = h('div', {
     class: 'page',
     html,
-    style: { fontFamily: fontFamily(font), fontSize: `${fontSize}pt` },
+    style: { fontFamily: fontStack(font), fontSize: `${fontSize}pt` },
   })
   for (const element of $$('[contenteditable]', page)) element.removeAttribute('contenteditable')
   return h('div', { class: 'version-preview' }, page)

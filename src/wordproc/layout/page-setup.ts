@@ -1,17 +1,9 @@
 // Applies the page settings: paper, margins and default font to the page on the screen, and the rule by which
 // the browser prints it when there are no sheets of our own.
-import { safeFontName } from '../../shell/safe/fonts'
 import { $, h } from '../../shell/ui/dom'
+import { fontStack } from '../../shell/ui/fonts'
 import type { Editor } from '../editing/editor'
 import { freshSettings, PAGE_SIZES, pageDims } from '../model/page-settings'
-
-const SANS =
-  /calibri|arial|helvetica|segoe|verdana|tahoma|roboto|aptos|carlito|trebuchet|century gothic|candara|corbel/i
-
-/** A font name with the family that stands in for it. */
-export function fontFamily(name: string): string {
-  return `'${safeFontName(name) ?? freshSettings().font}', ${SANS.test(name) ? 'sans-serif' : 'serif'}`
-}
 
 /** Room for text on a page. */
 export function textHeight({ settings }: Pick<Editor, 'settings'>): number {
@@ -34,10 +26,12 @@ export function startPageSetup(editor: Editor): void {
       ch: textHeight(editor),
     }
     for (const [name, length] of Object.entries(lengths)) root.style.setProperty(`--${name}`, `${length}px`)
-    root.style.fontFamily = fontFamily(settings.font)
+    root.style.fontFamily = fontStack(settings.font) || fontStack(freshSettings().font)
     root.style.fontSize = `${settings.fontSize}pt`
     pageStyle().textContent = pageRule(editor)
   })
+  // A font that arrives late changes lines, tabs and pages as another setting would.
+  document.fonts.addEventListener('loadingdone', () => editor.settingsChanged())
 }
 
 /** The style element that holds the page rule; print sheets put a rule of their own into it for their time. */

@@ -1,0 +1,61 @@
+// The menu of a right click in the document. Each feature says what it offers at a place; the page's entry
+// lists the features in the order in which their entries stand.
+import { $$, h } from '../shell/ui/dom'
+import { type MenuItem, menu } from '../shell/ui/menu'
+import { CMD, run } from './editing/commands'
+import type { Editor } from './editing/editor'
+import { inEditor } from './editing/primitives'
+
+export interface MenuPlace {
+  /** The element under the pointer. */
+  target: Element
+  /** Stands at the pointer: menus that an entry opens hang from it. */
+  spot: Element
+}
+
+/** The entries of a feature at a place; none where it has nothing to offer. */
+export type MenuPart = (editor: Editor, place: MenuPlace) => readonly MenuItem[]
+
+/**
+ * Listens above the page: a feature that has something better to offer, such as the corrections of a word,
+ * hears the event on the page first and prevents its default.
+ */
+export function startContextMenu(editor: Editor, parts: readonly MenuPart[]): void {
+  const spot = h('span', { class: 'no-print', style: { position: 'fixed' } })
+  editor.desk.addEventListener('contextmenu', event => {
+    const { target, clientX: x, clientY: y, button } = event
+    if (event.defaultPrevented || !(target instanceof Element) || !inEditor(editor, target)) return
+    event.preventDefault()
+    const selection = getSelection()
+    if (selection?.rangeCount && inEditor(editor, selection.anchorNode))
+      editor.lastRange = selection.getRangeAt(0).cloneRange()
+    Object.assign(spot.style, { left: `${x}px`, top: `${y}px` })
+    document.body.append(spot)
+    const groups = parts.map(part => part(editor, { target, spot })).filter(items => items.length)
+    const items = groups.flatMap((group, index): readonly MenuItem[] => (index ? ['-', ...group] : group))
+    // Only a mouse opens it with its second button: the keyboard goes on into the menu.
+    if (items.length) menu(null, items, { x, y, focus: button === 0 && !('ontouchstart' in window) })
+  })
+}
+
+export interface CommandEntry {
+  cmd: string
+  label: string
+  icon?: string
+  kbd?: string
+}
+
+/** Entries that run commands. A command that no feature has added has no entry. */
+export function commandItems(
+  editor: Editor,
+  { spot }: MenuPlace,
+  entries: readonly CommandEntry[],
+): MenuItem[] {
+  return entries
+    .filter(({ cmd }) => CMD.has(cmd))
+    .map(({ cmd, ...row }) => ({ ...row, action: () => run(editor, cmd, { anchor: visible(cmd) ?? spot }) }))
+}
+
+/** The ribbon's control of a command, when its tab is open: a menu of the command belongs under it. */
+const visible = (cmd: string) =>
+  $$(`[data-cmd="${cmd}"]`).find(control => control.getClientRects().length > 0)
