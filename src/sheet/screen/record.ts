@@ -7,6 +7,7 @@ import type { AutosaveHandle } from '../../workspace/autosave/types'
 import { showRecordInAddress } from '../../workspace/store/address'
 import { Store } from '../../workspace/store/documents'
 import type { DocRecord } from '../../workspace/store/types'
+import { workbookTemplate } from '../../workspace/templates/open-template'
 import type { Workbook } from '../model/workbook'
 import type { SheetScreen } from './screen'
 
@@ -84,7 +85,7 @@ function previewText({ wb }: VersionData): HTMLElement {
   return box
 }
 
-/** Opens the record that the page's address names, or a new workbook. */
+/** Opens the record or the template that the page's address names, or a new workbook. */
 export async function openRecord(
   screen: SheetScreen,
   autosave: AutosaveHandle,
@@ -93,10 +94,13 @@ export async function openRecord(
   const id = new URLSearchParams(location.search).get('id')
   if (id) screen.record = await Store.get(id)
   if (id && !screen.record) toast(_t('Jadval topilmadi'))
-  need<HTMLInputElement>('#docName').value = localName(screen.record?.name, 'Nomsiz jadval')
+  const template = id ? undefined : await workbookTemplate()
+  need<HTMLInputElement>('#docName').value =
+    template?.title ?? localName(screen.record?.name, 'Nomsiz jadval')
   document.title = `${docName()} — ${appName}`
   const { wbs, wb } = screen.record ?? {}
-  screen.open(wbs ?? (wb as Workbook | undefined) ?? screen.workbook)
+  screen.open(wbs ?? (wb as Workbook | undefined) ?? template?.wb ?? screen.workbook)
+  if (template) autosave.touch()
   // Behind the curtain nothing takes the focus; it lifts once the page's script has run.
   setTimeout(() => screen.focus())
   await autosave.init()

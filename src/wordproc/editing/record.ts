@@ -8,6 +8,7 @@ import type { AutosaveHandle } from '../../workspace/autosave/types'
 import { showRecordInAddress } from '../../workspace/store/address'
 import { Store } from '../../workspace/store/documents'
 import type { DocRecord } from '../../workspace/store/types'
+import { documentTemplate } from '../../workspace/templates/open-template'
 import { freshSettings, type PageSettings } from '../model/page-settings'
 import type { Editor } from './editor'
 import { showText } from './states'
@@ -77,15 +78,18 @@ function previewPage({ html = '', settings }: VersionData): HTMLElement {
   return h('div', { class: 'version-preview' }, page)
 }
 
-/** Opens the record that the page's address names, or a blank document. */
+/** Opens the record or the template that the page's address names, or a blank document. */
 export async function openRecord(editor: Editor, autosave: AutosaveHandle, appName: string): Promise<void> {
   const id = new URLSearchParams(location.search).get('id')
   if (id) editor.record = await Store.get(id)
   if (id && !editor.record) toast(_t('Hujjat topilmadi'))
+  const template = id ? undefined : await documentTemplate()
   const name = $<HTMLInputElement>('#docName')
-  if (name) name.value = localName(editor.record?.name, 'Nomsiz hujjat')
+  if (name) name.value = template?.title ?? localName(editor.record?.name, 'Nomsiz hujjat')
   document.title = `${docName()} — ${appName}`
-  editor.open(editor.record?.html ?? '', { ...freshSettings(), ...editor.record?.settings })
+  const { html = '', settings } = template ?? editor.record ?? {}
+  editor.open(html, { ...freshSettings(), ...settings })
+  if (template) autosave.touch()
   // Behind the curtain nothing takes the focus; it lifts once the page's script has run.
   setTimeout(placeCaret, 0, editor)
   await autosave.init()

@@ -26,7 +26,7 @@ export function invoice(): Workbook {
     sheets: [
       {
         ...newSheet(_t('Faktura')),
-        colW: { 0: 50, 1: 240, 2: 80, 3: 110, 4: 120 },
+        colW: { 0: 90, 1: 240, 2: 80, 3: 110, 4: 120 },
         cells: cellsOf({
           1: [cell(_t('HISOB-FAKTURA'), { b: true, fs: 18 })],
           2: [
