@@ -56,7 +56,7 @@ const dayFraction = (hours = '0', minutes = '0', seconds = '0'): number =>
   (Number(hours) * 3600 + Number(minutes) * 60 + Number(seconds)) / 86_400
 
 /** A two-digit year below 30 belongs to this century. */
-export const fullYear = (year: string): number =>
+const fullYear = (year: string): number =>
   year.length > 2 ? Number(year) : Number(year) + (Number(year) < 30 ? 2000 : 1900)
 
 /** What a text is worth where a number is wanted: also percentages, dates and times. */

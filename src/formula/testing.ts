@@ -20,7 +20,7 @@ export interface Setting extends Partial<EvalContext> {
 const HOME = 'Varaq1'
 
 /** A workbook just large enough to compute in: cells, defined names, no spills. */
-export function sheetOf(cells: Cells, { names = {}, place, ...more }: Setting = {}): EvalContext {
+function sheetOf(cells: Cells, { names = {}, place, ...more }: Setting = {}): EvalContext {
   const sheets = new Map<string, Map<number, Scalar>>([[HOME, new Map()]])
   const extent = new Map<string, { rows: number; cols: number }>([[HOME, { rows: 0, cols: 0 }]])
   const values = new Map<string, Scalar>()

@@ -150,7 +150,7 @@ function join(a: Value, b: Value, context: EvalContext): Value {
 }
 
 /** Of a column the element in the formula's row, of a row the one in its column. */
-export function implicit(value: Value, { row, col }: EvalContext): Value {
+function implicit(value: Value, { row, col }: EvalContext): Value {
   if (!isArr(value)) return value
   const [height, width] = dims(value)
   const { ref } = value

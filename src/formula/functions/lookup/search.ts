@@ -55,7 +55,7 @@ export function list(value: Value | undefined): List {
 const isComparable = (value: Scalar): boolean => value !== null && !(value instanceof FErr)
 
 /** A test for exactly this value: texts in either case, numbers to the last digit, a blank only a blank. */
-export function equalTo(key: Scalar, wildcards: boolean): (value: Scalar) => boolean {
+function equalTo(key: Scalar, wildcards: boolean): (value: Scalar) => boolean {
   if (typeof key !== 'string') return value => value === key && !(key instanceof FErr)
   if (wildcards && hasWildcards(key)) {
     const matches = wildcardTest(key)
