@@ -5,8 +5,8 @@
 const APOSTROPHES = "'`´ʻʼʽ‘’‛"
 /** The order of signs: spaces first, then punctuation, then symbols. All stand before digits and letters. */
 const SIGNS = ' _-,;:!?.…"“”„«»()[]{}@*/\\&#%^+<=>|~$'
-/** Letters of two signs stand here as one: ö is oʻ, ğ gʻ, ş sh, ç ch, ŋ ng. */
-const LETTERS = 'abcdefghijklmnopqrstuvwxyzöğşçŋабвгдеёжзийклмнопрстуфхцчшщъыьэюяўқғҳ'
+/** Letters of two signs stand here as one: ö is oʻ, ğ gʻ, ş sh, ç ch. Dictionaries sort "ng" as n and g. */
+const LETTERS = 'abcdefghijklmnopqrstuvwxyzöğşçабвгдеёжзийклмнопрстуфхцчшщъыьэюяўқғҳ'
 
 // The units of a key, all below 256, which keeps keys small and quick to compare. Only a sign that the table
 // doesn't know is followed by its own code.
@@ -34,15 +34,13 @@ assign(LETTERS, i => LETTER + i)
 
 const unitOf = (code: number): number => units[code] ?? UNKNOWN
 const letter = (sign: string): number => unitOf(sign.charCodeAt(0))
-const [O, G, S, C, N, H] = [...'ogscnh'].map(letter)
-const [O_, G_, SH, CH, NG] = [...'öğşçŋ'].map(letter) as [number, number, number, number, number]
+const [O, G, S, C, H] = [...'ogsch'].map(letter)
+const [O_, G_, SH, CH] = [...'öğşç'].map(letter) as [number, number, number, number]
 
 /** The letter that two signs form, if they do. An apostrophe between s and h keeps them apart (Isʼhoq). */
 function pairAt(text: string, i: number, first: number): number | null {
   const next = unitOf(text.charCodeAt(i + 1))
   if (first === S || first === C) return next === H ? (first === S ? SH : CH) : null
-  // "ngʻ" is n and gʻ.
-  if (first === N) return next === G && unitOf(text.charCodeAt(i + 2)) !== IGNORED ? NG : null
   return next === IGNORED ? (first === O ? O_ : G_) : null
 }
 
@@ -72,7 +70,7 @@ export function textUnits(text: string, numeric = false): number[] {
   const key: number[] = []
   for (let i = 0; i < plain.length; i++) {
     const unit = unitOf(plain.charCodeAt(i))
-    if (unit === O || unit === G || unit === S || unit === C || unit === N) {
+    if (unit === O || unit === G || unit === S || unit === C) {
       const pair = pairAt(plain, i, unit)
       if (pair !== null) i++
       key.push(pair ?? unit)
