@@ -2,10 +2,13 @@
 import { MAXC, MAXR } from '../../formula/addresses'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
+import { DEFAULT_HEIGHT } from '../model/cells'
+import { display } from '../model/display'
 import type { Grid, Place, Rect, SheetScreen } from '../screen/screen'
 import { type Axis, shownAround } from './axis'
 import { createGeometry, type Extent, type Geometry, HEAD_H, HEAD_W, type Pulled } from './geometry'
 import { anchorOf, wholeMerges } from './merges'
+import { naturalHeight, type RowTexts } from './natural-heights'
 import { createPainting } from './painting'
 import { createFrameLayers, type Layers, type Origin, sizeLayers } from './panes'
 import { createScrollSpace } from './scroll-space'
@@ -49,6 +52,7 @@ export function createGrid(screen: SheetScreen, box: HTMLElement): GridView {
   let extent: Extent = { rows: 0, cols: 0 }
   let geometry: Geometry
   let filtered: ReadonlySet<number> = new Set()
+  const natural = new Map<number, number>()
   let window: TableWindow | null = null
   let across = createScrollSpace(0, 0, 1)
   let down = createScrollSpace(0, 0, 1)
@@ -75,16 +79,18 @@ export function createGrid(screen: SheetScreen, box: HTMLElement): GridView {
 
   function measureSheet(): void {
     filtered = screen.evaluation.filteredRows(screen.current)
-    geometry = createGeometry(screen.sheet, extent, filtered, pulled)
+    geometry = createGeometry(screen.sheet, extent, { filtered, natural }, pulled)
     // A wide window is filled with columns.
     const missing = view().w + 200 - geometry.width
     if (missing > 0 && extent.cols <= MAXC) {
       extent.cols = Math.min(MAXC + 1, extent.cols + Math.ceil(missing / 80))
-      geometry = createGeometry(screen.sheet, extent, filtered, pulled)
+      geometry = createGeometry(screen.sheet, extent, { filtered, natural }, pulled)
     }
     const { w, h: high } = view()
     across = createScrollSpace(geometry.width, w, zoom, { origin: origin.x, scroll: scroll.x })
     down = createScrollSpace(geometry.height, high, zoom, { origin: origin.y, scroll: scroll.y })
+    inner.classList.toggle('frozen-rows', geometry.frozen.rows > 0)
+    inner.classList.toggle('frozen-cols', geometry.frozen.cols > 0)
     inner.style.width = `${across.length}px`
     inner.style.height = `${down.length}px`
     for (const layers of [table.layers, frames]) sizeLayers(layers, geometry, across.length, down.length)
@@ -116,12 +122,49 @@ export function createGrid(screen: SheetScreen, box: HTMLElement): GridView {
     return covered && before ? before : shownAround(axis, from, to, spare, first)
   }
 
+  /** Learns the heights of rows that are about to be drawn; true when any is new. */
+  function learnHeights(rows: readonly number[]): boolean {
+    const { sheet, current, evaluation } = screen
+    const texts: RowTexts = {
+      sheet,
+      columns: evaluation.extent(current).cols,
+      text: (r, c, cell) => display(evaluation.value(current, r, c), cell.s).text,
+      measure,
+    }
+    let changed = false
+    for (const r of rows) {
+      const height = sheet.rowH[r] === undefined ? naturalHeight(texts, r) : DEFAULT_HEIGHT
+      if (height === (natural.get(r) ?? DEFAULT_HEIGHT)) continue
+      changed = true
+      if (height === DEFAULT_HEIGHT) natural.delete(r)
+      else natural.set(r, height)
+    }
+    return changed
+  }
+
+  /** Draws what is visible now; true when other cells than before are drawn. */
   function draw(anew: boolean): boolean {
+    const next = nextWindow(anew ? null : window)
+    if (next === window) return false
+    if (learnHeights([...next.frozenRows, ...next.rows])) {
+      // What is visible stays where it is when rows above it turn out higher.
+      const first = geometry.rows.at(origin.y + scroll.y + geometry.edge.y - HEAD_H)
+      const before = geometry.y(first)
+      measureSheet()
+      const moved = geometry.y(first) - before
+      if (moved) settleScroll(across.reach(origin.x + scroll.x), down.reach(origin.y + scroll.y + moved))
+      window = nextWindow(null)
+      anew = true
+    } else window = next
+    table.draw(window, createPainting(screen, geometry, window, measure), anew)
+    return true
+  }
+
+  function nextWindow(old: TableWindow | null): TableWindow {
     const { frozen, edge, rows, cols } = geometry
     const { w, h: high } = view()
     const left = origin.x + scroll.x
     const top = origin.y + scroll.y
-    const old = anew ? null : window
     const next: TableWindow = {
       rows: cover(rows, top + edge.y - HEAD_H, top + high - HEAD_H, SPARE_ROWS, frozen.rows, old?.rows),
       cols: cover(cols, left + edge.x - HEAD_W, left + w - HEAD_W, SPARE_COLS, frozen.cols, old?.cols),
@@ -130,15 +173,11 @@ export function createGrid(screen: SheetScreen, box: HTMLElement): GridView {
       origin,
     }
     const same =
-      old &&
-      next.rows === old.rows &&
+      next.rows === old?.rows &&
       next.cols === old.cols &&
       origin.x === old.origin.x &&
       origin.y === old.origin.y
-    if (same) return false
-    window = next
-    table.draw(next, createPainting(screen, geometry, next, measure), anew)
-    return true
+    return same && old ? old : next
   }
 
   const grid: GridView = {
@@ -178,6 +217,7 @@ export function createGrid(screen: SheetScreen, box: HTMLElement): GridView {
     },
     render() {
       if (sheetShown !== screen.current) {
+        natural.clear()
         origin = { x: 0, y: 0 }
         scroll = { x: 0, y: 0 }
         box.scrollTo(0, 0)
@@ -199,7 +239,8 @@ export function createGrid(screen: SheetScreen, box: HTMLElement): GridView {
     repaint() {
       if (!window) return
       const now = screen.evaluation.filteredRows(screen.current)
-      if (!sameRows(now, filtered)) grid.render()
+      const { rows, frozenRows } = window
+      if (!sameRows(now, filtered) || learnHeights([...frozenRows, ...rows])) grid.render()
       else table.repaint(createPainting(screen, geometry, window, measure))
     },
     reach({ r, c }) {

@@ -35,13 +35,20 @@ export interface Pulled {
   size: number
 }
 
+export interface RowState {
+  /** Rows that the filter hides. */
+  filtered: ReadonlySet<number>
+  /** Heights of rows that have none of their own. */
+  natural: ReadonlyMap<number, number>
+}
+
 export function createGeometry(
   sheet: SheetModel,
   { rows: rowCount, cols: colCount }: Extent,
-  filtered: ReadonlySet<number>,
+  state: RowState,
   pulled?: Pulled | null,
 ): Geometry {
-  const heights = rowSizes(sheet, filtered)
+  const heights = rowSizes(sheet, state)
   const widths = columnSizes(sheet)
   if (pulled) (pulled.axis === 'rows' ? heights : widths).set(pulled.index, pulled.size)
   const rows = createAxis(rowCount, DEFAULT_HEIGHT, heights)
@@ -68,8 +75,8 @@ export function createGeometry(
   }
 }
 
-function rowSizes(sheet: SheetModel, filtered: ReadonlySet<number>): Map<number, number> {
-  const sizes = new Map<number, number>()
+function rowSizes(sheet: SheetModel, { filtered, natural }: RowState): Map<number, number> {
+  const sizes = new Map(natural)
   for (const key in sheet.rowH) add(sizes, key, MAXR, rowHeight(sheet, Number(key)))
   for (const key in sheet.hidR) add(sizes, key, MAXR, 0)
   for (const row of filtered) sizes.set(row, 0)

@@ -78,44 +78,36 @@ export function createTable(cornerTitle: string): Table {
       pane.common = common
     }
     const kept = new Set(wanted)
-    for (const [r, row] of rows)
-      if (!kept.has(r)) {
-        row.element.remove()
-        rows.delete(r)
-      }
-    const before: number[] = []
-    const after: number[] = []
-    let met = false
+    const left = [...rows].filter(([r]) => !kept.has(r))
+    for (const [r] of left) rows.delete(r)
+    const missing: number[] = []
     for (const r of wanted) {
-      if (rows.has(r)) met = true
-      else (met ? after : before).push(r)
-    }
-    const add = (list: readonly number[], position: 'afterbegin' | 'beforeend') => {
-      const made = list.map(r => cellsOf(pane, r, window, painting))
-      const markup = list.map((r, i) => rowMarkup(geometry, r, origin.y, made[i] ?? []))
-      const next = position === 'afterbegin' ? 0 : section.childElementCount
-      section.insertAdjacentHTML(position, markup.join(''))
-      for (const [i, r] of list.entries()) {
-        const row = section.children[next + i]
-        if (row instanceof HTMLElement) rows.set(r, { element: row, cells: made[i] ?? [] })
+      if (rows.has(r)) continue
+      // A row that left the window becomes one that comes in: most of its cells are as empty as they were.
+      const [, free] = left.pop() ?? []
+      if (!free) missing.push(r)
+      else {
+        placeRow(free.element, geometry, r, origin.y)
+        update(free, cellsOf(pane, r, window, painting))
+        rows.set(r, free)
       }
     }
-    if (before.length) add(before, 'afterbegin')
-    if (after.length) add(after, 'beforeend')
+    for (const [, row] of left) row.element.remove()
+    if (!missing.length) return
+    const made = missing.map(r => cellsOf(pane, r, window, painting))
+    const next = section.childElementCount
+    section.insertAdjacentHTML('beforeend', made.map(cells => `<tr>${cells.join('')}</tr>`).join(''))
+    for (const [i, r] of missing.entries()) {
+      const element = section.children[next + i]
+      if (!(element instanceof HTMLElement)) continue
+      placeRow(element, geometry, r, origin.y)
+      rows.set(r, { element, cells: made[i] ?? [] })
+    }
   }
 
   function repaintRow(pane: Pane, r: number, window: TableWindow, painting: Painting): void {
     const row = pane.rows.get(r)
-    if (!row) return
-    const cells = cellsOf(pane, r, window, painting)
-    if (cells.length !== row.cells.length) row.element.innerHTML = cells.join('')
-    else
-      for (let i = cells.length - 1; i >= 0; i--) {
-        const markup = cells[i] ?? ''
-        const cell = row.element.children[i]
-        if (markup !== row.cells[i] && cell) cell.outerHTML = markup
-      }
-    row.cells = cells
+    if (row) update(row, cellsOf(pane, r, window, painting))
   }
 
   return {
@@ -146,12 +138,24 @@ export function createTable(cornerTitle: string): Table {
   }
 }
 
-function rowMarkup(geometry: Geometry, r: number, origin: number, cells: readonly string[]): string {
-  if (r === HEADER) return `<tr style="top:0;height:${HEAD_H}px">${cells.join('')}</tr>`
-  const height = geometry.rows.size(r)
-  const small = height < 13 ? ' class="sm xs"' : height < 21 ? ' class="sm"' : ''
-  const top = geometry.y(r) - origin
-  return `<tr data-r="${r}"${small} style="top:${top}px;height:${height}px">${cells.join('')}</tr>`
+/** Writes the cells whose markup changed. */
+function update(row: DrawnRow, cells: string[]): void {
+  if (cells.length !== row.cells.length) row.element.innerHTML = cells.join('')
+  else
+    for (const [i, markup] of cells.entries()) {
+      const cell = row.element.children[i]
+      if (markup !== row.cells[i] && cell) cell.outerHTML = markup
+    }
+  row.cells = cells
+}
+
+function placeRow(element: HTMLElement, geometry: Geometry, r: number, origin: number): void {
+  const header = r === HEADER
+  const height = header ? HEAD_H : geometry.rows.size(r)
+  if (!header) element.dataset.r = `${r}`
+  element.className = header || height >= 21 ? '' : height < 13 ? 'sm xs' : 'sm'
+  element.style.top = `${header ? 0 : geometry.y(r) - origin}px`
+  element.style.height = `${height}px`
 }
 
 const columnHead = (geometry: Geometry, c: number, origin: number): string =>
