@@ -32,7 +32,15 @@ export function createEditor({ root, desk, wrap }: EditorElements): Editor {
   const emit = <Name extends keyof EditorEvents>(event: Name, detail: EditorEvents[Name]) => {
     for (const listener of listeners[event]) listener(detail)
   }
+  /** The browser tells of a new selection only later; a change made in between must not miss it. */
+  const remember = () => {
+    const selection = getSelection()
+    if (!selection?.rangeCount || !root.contains(selection.anchorNode)) return false
+    editor.lastRange = selection.getRangeAt(0).cloneRange()
+    return true
+  }
   const changed = (fromHistory: boolean) => {
+    remember()
     if (!fromHistory) history.later()
     emit('change', { fromHistory })
     editor.showStates()
@@ -51,7 +59,7 @@ export function createEditor({ root, desk, wrap }: EditorElements): Editor {
 
     open(html: string, settings: PageSettings) {
       root.innerHTML = html
-      if (!root.firstElementChild) root.innerHTML = '<p><br></p>'
+      if (!root.firstElementChild) root.innerHTML = `<p>${root.innerHTML.trim() || '<br>'}</p>`
       editor.settings = settings
       emit('settings', undefined)
       history.reset()
@@ -96,16 +104,16 @@ export function createEditor({ root, desk, wrap }: EditorElements): Editor {
 
   document.execCommand('defaultParagraphSeparator', false, 'p')
   document.addEventListener('selectionchange', () => {
-    const selection = getSelection()
-    if (!selection?.rangeCount || !root.contains(selection.anchorNode)) return
-    editor.lastRange = selection.getRangeAt(0).cloneRange()
-    editor.showStates(!selection.isCollapsed)
+    if (remember()) editor.showStates(!getSelection()?.isCollapsed)
   })
   root.addEventListener('beforeinput', event => {
     if (event.inputType === 'historyUndo' || event.inputType === 'historyRedo') {
       event.preventDefault()
       event.inputType === 'historyUndo' ? editor.undo() : editor.redo()
-    } else if (!history.pending()) history.push()
+    } else if (!history.pending()) {
+      remember()
+      history.push()
+    }
   })
   root.addEventListener('input', () => {
     normalizeFonts(editor)

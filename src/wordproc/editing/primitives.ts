@@ -45,11 +45,6 @@ export function exec(editor: Editor, command: string, value?: string): void {
   editor.changed()
 }
 
-/** Puts markup of the document's dialect in place of the selection. Foreign markup is sanitised before. */
-export function insertHtml(editor: Editor, html: string): void {
-  exec(editor, 'insertHTML', html)
-}
-
 /** The element that holds the caret, or held it when the selection was last in the document. */
 export function anchorEl(editor: Editor): Element | null {
   const anchor = getSelection()?.anchorNode ?? null
@@ -65,6 +60,11 @@ export function blockOf(editor: Editor, node: Node | null): HTMLElement | null {
 /** The blocks that the selection touches; text that stands in no block gets a paragraph first. */
 export function selectedBlocks(editor: Editor): HTMLElement[] {
   editor.restoreSel()
+  return touchedBlocks(editor)
+}
+
+/** The same for the selection as it stands, in the middle of a change. */
+function touchedBlocks(editor: Editor): HTMLElement[] {
   const selection = getSelection()
   if (!selection?.rangeCount || !inEditor(editor, selection.anchorNode)) return []
   if (!blockOf(editor, selection.getRangeAt(0).startContainer))
@@ -113,7 +113,7 @@ export function applyBlockStyle(editor: Editor, style: BlockStyle): void {
   editor.restoreSel()
   editor.checkpoint()
   document.execCommand('formatBlock', false, style === 'title' ? 'h1' : style)
-  for (const block of selectedBlocks(editor)) {
+  for (const block of touchedBlocks(editor)) {
     if (block.tagName === 'H1') block.classList.toggle('title', style === 'title')
     else block.classList.remove('title')
     if (!block.className) block.removeAttribute('class')

@@ -150,11 +150,14 @@ function sharedEnds(a: readonly string[], b: readonly string[]): { head: number;
   return { head, tail }
 }
 
-function dropOldest(steps: Step[]): Step[] {
-  // The first step holds its whole text alone; each later one adds what changed.
+/** Keeps the newest steps, as many as fit. The first of them holds its whole text, each later one adds to it. */
+export function dropOldest<Kept extends Pick<Step, 'pieces' | 'added'>>(
+  steps: Kept[],
+  room = MAX_LENGTH,
+): Kept[] {
   const sizeFrom = (first: number) =>
     steps.slice(first + 1).reduce((sum, step) => sum + step.added, lengthOf(steps[first]?.pieces ?? []))
   let first = Math.max(0, steps.length - MAX_STEPS)
-  while (steps.length - first > ALWAYS_KEPT && sizeFrom(first) > MAX_LENGTH) first++
+  while (steps.length - first > ALWAYS_KEPT && sizeFrom(first) > room) first++
   return steps.slice(first)
 }
