@@ -5,9 +5,11 @@ import { titleBar } from '../shell/frame/title-bar'
 import { appName } from '../shell/start/config'
 import { startPage } from '../shell/start/start-page'
 import { doc } from '../shell/texts/dictionary/doc'
+import { docTables } from '../shell/texts/dictionary/doc-tables'
 import { files } from '../shell/texts/dictionary/files'
 import { _t } from '../shell/texts/translate'
 import { need } from '../shell/ui/dom'
+import { clipboardItems, paragraphItems, startContextMenu } from '../wordproc/context-menu'
 import { basicCommands } from '../wordproc/editing/basic-commands'
 import { addCommands, startCommands } from '../wordproc/editing/commands'
 import { createEditor } from '../wordproc/editing/create-editor'
@@ -18,9 +20,11 @@ import { startPageView } from '../wordproc/layout/page-view'
 import { startPrinting } from '../wordproc/layout/print'
 import { startTabStops } from '../wordproc/layout/tab-stops'
 import { startZoom } from '../wordproc/layout/zoom'
+import { clipboardCommands } from '../wordproc/paste/clipboard-commands'
+import { startPaste } from '../wordproc/paste/start-paste'
 import { panels, titleCommands } from '../wordproc/ribbon/panels'
 
-startPage({ dictionaries: [doc, files] })
+startPage({ dictionaries: [doc, docTables, files] })
 const tabs = panels()
 document.body.prepend(
   titleBar({
@@ -40,13 +44,15 @@ document.body.append(
 )
 
 const editor = createEditor({ root: need('#editor'), desk: need('#docArea'), wrap: need('#pageWrap') })
-addCommands(basicCommands)
+addCommands(basicCommands, clipboardCommands)
 startCommands(editor)
 startPageSetup(editor)
 startPageView(editor)
 startTabStops(editor)
 startZoom(editor)
 startPrinting(editor)
+startPaste(editor)
+startContextMenu(editor, [clipboardItems, paragraphItems])
 addCommands({ print: () => print() })
 startStates(editor)
 const autosave = attachRecord(editor, () => Promise.reject(new Error('no writer')))

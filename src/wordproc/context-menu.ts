@@ -1,5 +1,6 @@
 // The menu of a right click in the document. Each feature says what it offers at a place; the page's entry
 // lists the features in the order in which their entries stand.
+import { _t } from '../shell/texts/translate'
 import { $$, h } from '../shell/ui/dom'
 import { type MenuItem, menu } from '../shell/ui/menu'
 import { CMD, run } from './editing/commands'
@@ -59,3 +60,18 @@ export function commandItems(
 /** The ribbon's control of a command, when its tab is open: a menu of the command belongs under it. */
 const visible = (cmd: string) =>
   $$(`[data-cmd="${cmd}"]`).find(control => control.getClientRects().length > 0)
+
+export const clipboardItems: MenuPart = (editor, place) =>
+  commandItems(editor, place, [
+    { cmd: 'cut', label: _t('Kesish'), icon: 'cut', kbd: 'Ctrl+X' },
+    { cmd: 'copy', label: _t('Nusxa olish'), icon: 'copy', kbd: 'Ctrl+C' },
+    { cmd: 'paste', label: _t('Qoʻyish'), icon: 'paste', kbd: 'Ctrl+V' },
+    { cmd: 'pastePlain', label: _t('Faqat matnni qoʻyish'), icon: 'txt', kbd: 'Ctrl+Shift+V' },
+  ])
+
+export const paragraphItems: MenuPart = (editor, place) =>
+  commandItems(editor, place, [
+    { cmd: 'link', label: _t('Havola...'), icon: 'link', kbd: 'Ctrl+K' },
+    { cmd: 'spacingMenu', label: _t('Paragraf oraligʻi'), icon: 'spacing' },
+    { cmd: 'paraDialog', label: _t('Paragraf sozlamalari...'), icon: 'para' },
+  ])
