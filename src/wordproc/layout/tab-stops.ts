@@ -3,7 +3,7 @@
 // then the second, so that the page is laid out once for each round and not once for each tab.
 import { $$ } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
-import { blockOf } from '../editing/primitives'
+import { BLOCK_SEL } from '../editing/primitives'
 
 interface Stop {
   /** In px from the left edge of the column. */
@@ -46,7 +46,7 @@ export function layoutTabs(editor: Editor): void {
   if (!tabs.length) return
   const lines = new Map<HTMLElement, HTMLElement[]>()
   for (const tab of tabs) {
-    const block = blockOf(editor, tab) ?? editor.root
+    const block = tab.closest<HTMLElement>(`${BLOCK_SEL},td,th`) ?? editor.root
     lines.set(block, [...(lines.get(block) ?? []), tab])
     tab.style.width = '0'
     tab.classList.remove('dot', 'line')
