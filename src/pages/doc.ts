@@ -7,13 +7,15 @@ import { startPage } from '../shell/start/start-page'
 import { doc } from '../shell/texts/dictionary/doc'
 import { docTables } from '../shell/texts/dictionary/doc-tables'
 import { files } from '../shell/texts/dictionary/files'
+import { templateNames, templateWords } from '../shell/texts/dictionary/templates'
 import { _t } from '../shell/texts/translate'
 import { need } from '../shell/ui/dom'
 import { clipboardItems, paragraphItems, startContextMenu } from '../wordproc/context-menu'
 import { basicCommands } from '../wordproc/editing/basic-commands'
 import { addCommands, startCommands } from '../wordproc/editing/commands'
 import { createEditor } from '../wordproc/editing/create-editor'
-import { attachRecord, openRecord } from '../wordproc/editing/record'
+import { startFormatBoxes } from '../wordproc/editing/format-boxes'
+import { attachRecord, openRecord, startDocName } from '../wordproc/editing/record'
 import { startStates } from '../wordproc/editing/states'
 import { startPageSetup } from '../wordproc/layout/page-setup'
 import { startPageView } from '../wordproc/layout/page-view'
@@ -23,8 +25,11 @@ import { startZoom } from '../wordproc/layout/zoom'
 import { clipboardCommands } from '../wordproc/paste/clipboard-commands'
 import { startPaste } from '../wordproc/paste/start-paste'
 import { panels, titleCommands } from '../wordproc/ribbon/panels'
+import { startColumnDrag } from '../wordproc/tables/column-drag'
+import { startTables } from '../wordproc/tables/next-cell'
+import { tableCommands, tableItems } from '../wordproc/tables/table-menu'
 
-startPage({ dictionaries: [doc, docTables, files] })
+startPage({ dictionaries: [doc, docTables, files, templateNames, templateWords] })
 const tabs = panels()
 document.body.prepend(
   titleBar({
@@ -44,7 +49,7 @@ document.body.append(
 )
 
 const editor = createEditor({ root: need('#editor'), desk: need('#docArea'), wrap: need('#pageWrap') })
-addCommands(basicCommands, clipboardCommands)
+addCommands(basicCommands, clipboardCommands, tableCommands)
 startCommands(editor)
 startPageSetup(editor)
 startPageView(editor)
@@ -52,8 +57,12 @@ startTabStops(editor)
 startZoom(editor)
 startPrinting(editor)
 startPaste(editor)
-startContextMenu(editor, [clipboardItems, paragraphItems])
+startTables(editor)
+startColumnDrag(editor)
+startContextMenu(editor, [clipboardItems, tableItems, paragraphItems])
 addCommands({ print: () => print() })
+startFormatBoxes(editor)
 startStates(editor)
 const autosave = attachRecord(editor, () => Promise.reject(new Error('no writer')))
+startDocName(editor, appName('doc'))
 void openRecord(editor, autosave, appName('doc'))

@@ -1,11 +1,9 @@
 // Font sizes in points. The browser's own command knows only seven sizes, so it marks the text with the
 // largest of them and the marks become spans of the wanted size.
 import { $$, h } from '../../shell/ui/dom'
+import { SIZES } from './choices'
 import type { Editor } from './editor'
 import { anchorEl, inEditor } from './primitives'
-
-/** Sizes of the size list, in points; growing and shrinking steps through them. */
-export const SIZES = [8, 9, 10, 10.5, 11, 12, 14, 16, 18, 20, 22, 24, 26, 28, 36, 48, 72] as const
 
 const MARKS = 'font[size="7"],span[style*="xxx-large"]'
 

@@ -67,6 +67,24 @@ export function attachRecord(editor: Editor, buildFile: () => Promise<Blob>): Au
   return autosave
 }
 
+/** The name in the title bar: a new one is a change of the document, Enter goes on to the text. */
+export function startDocName(editor: Editor, appName: string): void {
+  const field = $<HTMLInputElement>('#docName')
+  field?.addEventListener('change', () => {
+    showTitle(appName)
+    editor.changed()
+  })
+  field?.addEventListener('keydown', event => {
+    if (event.key !== 'Enter') return
+    event.preventDefault()
+    editor.restoreSel()
+  })
+}
+
+const showTitle = (appName: string) => {
+  document.title = `${docName()} — ${appName}`
+}
+
 function previewPage({ html = '', settings }: VersionData): HTMLElement {
   const { font, fontSize } = { ...freshSettings(), ...settings }
   const page = h('div', {
@@ -86,7 +104,7 @@ export async function openRecord(editor: Editor, autosave: AutosaveHandle, appNa
   const template = id ? undefined : await documentTemplate()
   const name = $<HTMLInputElement>('#docName')
   if (name) name.value = template?.title ?? localName(editor.record?.name, 'Nomsiz hujjat')
-  document.title = `${docName()} — ${appName}`
+  showTitle(appName)
   const { html = '', settings } = template ?? editor.record ?? {}
   editor.open(html, { ...freshSettings(), ...settings })
   if (template) autosave.touch()

@@ -1,15 +1,13 @@
 // Shows the state of the selection in the ribbon and the counts in the status bar. Controls are found by their
 // ids and data attributes, wherever the ribbon puts them; a control that isn't there is passed over.
 import { _t } from '../../shell/texts/translate'
-import { $, $$, h } from '../../shell/ui/dom'
+import { $, $$ } from '../../shell/ui/dom'
 import { currentPage } from '../layout/page-view'
 import type { Editor } from './editor'
 import { currentSizePt } from './font-size'
+import { setSelectValue } from './format-boxes'
 import { anchorEl, blockOf } from './primitives'
 import { countWords, wordCount } from './words'
-
-/** Space before and after paragraphs offered by the ribbon, in points. */
-export const SPACINGS = [0, 3, 6, 8, 10, 12, 18, 24, 36] as const
 
 export function startStates(editor: Editor): void {
   editor.on('states', () => {
@@ -50,18 +48,6 @@ function blockStyle(block: Element | null): string {
   if (block?.classList.contains('title')) return 'title'
   const tag = block?.localName ?? 'p'
   return tag === 'div' || tag === 'li' ? 'p' : tag
-}
-
-/** Shows a value in a list, as an entry of its own when the list doesn't have it. */
-export function setSelectValue(id: string, value: string): void {
-  const select = $<HTMLSelectElement>(`#${id}`)
-  if (!select || select.value === value) return
-  if (![...select.options].some(option => option.value === value)) {
-    const extra = $<HTMLOptionElement>('[data-extra]', select) ?? h('option', { 'data-extra': true })
-    extra.value = extra.textContent = value
-    select.append(extra)
-  }
-  select.value = value
 }
 
 function showCounts(editor: Editor): void {

@@ -1,5 +1,6 @@
 // Applies the page settings: paper, margins and default font to the page on the screen, and the rule by which
 // the browser prints it when there are no sheets of our own.
+import { _t } from '../../shell/texts/translate'
 import { $, h } from '../../shell/ui/dom'
 import { fontStack } from '../../shell/ui/fonts'
 import type { Editor } from '../editing/editor'
@@ -11,7 +12,12 @@ export function textHeight({ settings }: Pick<Editor, 'settings'>): number {
   return pageDims(settings)[1] - top - bottom
 }
 
+/** Labels that the style sheet of the document draws. */
+const LABELS = { pb: 'Sahifa uzilishi', fn: 'Sahifa ostidagi izohlar', en: 'Hujjat oxiridagi izohlar' }
+
 export function startPageSetup(editor: Editor): void {
+  for (const [name, label] of Object.entries(LABELS))
+    document.documentElement.style.setProperty(`--${name}-label`, JSON.stringify(_t(label)))
   editor.on('settings', () => {
     const { root, settings } = editor
     const [width, height] = pageDims(settings)

@@ -28,6 +28,8 @@ export const panels = (): RibbonPanel[] => [
           {
             rows: [
               [
+                { select: 'fontFamily', title: _t('Shrift'), width: 142 },
+                { select: 'fontSize', title: _t('Shrift oʻlchami'), width: 56 },
                 {
                   cmd: 'growFont',
                   letter: { text: 'A', style: 'font-size:16px' },
