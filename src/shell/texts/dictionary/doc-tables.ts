@@ -18,6 +18,38 @@ export const docTables: Dictionary = {
   'Galereyadan tanlash': ['Выбрать из галереи', 'Choose from gallery'],
   'Kamerada suratga olish': ['Сделать снимок', 'Take a photo'],
 
+  // Tables
+  'Jadval qoʻshish': ['Вставить таблицу', 'Insert table'],
+  'Jadval qoʻshish...': ['Вставить таблицу...', 'Insert table...'],
+  '{c} × {r} jadval': ['Таблица {c} × {r}', '{c} × {r} table'],
+  'Ustunlar soni': ['Число столбцов', 'Number of columns'],
+  'Qatorlar soni': ['Число строк', 'Number of rows'],
+  'Chegarasiz jadval': ['Таблица без границ', 'Table without borders'],
+  Qoʻshish: ['Вставить', 'Insert'],
+  'Yuqoriga qator qoʻshish': ['Вставить строку выше', 'Insert row above'],
+  'Pastga qator qoʻshish': ['Вставить строку ниже', 'Insert row below'],
+  'Chapga ustun qoʻshish': ['Вставить столбец слева', 'Insert column left'],
+  'Oʻngga ustun qoʻshish': ['Вставить столбец справа', 'Insert column right'],
+  'Qatorni oʻchirish': ['Удалить строку', 'Delete row'],
+  'Ustunni oʻchirish': ['Удалить столбец', 'Delete column'],
+  'Jadvalni oʻchirish': ['Удалить таблицу', 'Delete table'],
+  'Katak foni...': ['Заливка ячейки...', 'Cell shading...'],
+  Rangsiz: ['Без цвета', 'No color'],
+  'Chegaralarni yoqish/oʻchirish': ['Включить/выключить границы', 'Toggle borders'],
+  'Sarlavha qatori har sahifada takrorlansin': [
+    'Повторять строку заголовка на каждой странице',
+    'Repeat header row on each page',
+  ],
+  'Kataklarni birlashtirish': ['Объединить ячейки', 'Merge cells'],
+  'Katakni ajratish': ['Разделить ячейку', 'Split cell'],
+  'Ustunlarni tenglashtirish': ['Выровнять ширину столбцов', 'Distribute columns evenly'],
+  'Birlashtirish uchun bir nechta katakni belgilang (sichqoncha bilan sudrab)': [
+    'Чтобы объединить, выделите несколько ячеек (протянув мышью)',
+    'Select several cells to merge (drag with the mouse)',
+  ],
+  'Bu kataklarni birlashtirib boʻlmaydi': ['Эти ячейки нельзя объединить', 'These cells cannot be merged'],
+  'Bu katak birlashtirilmagan': ['Эта ячейка не объединена', 'This cell is not merged'],
+
   // Context menu
   'Havola...': ['Ссылка...', 'Link...'],
   'Paragraf oraligʻi': ['Межстрочный интервал', 'Line spacing'],

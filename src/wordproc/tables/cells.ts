@@ -1,0 +1,62 @@
+// Small operations on cells that all table commands are made of. Only a table's own cells count: those of a
+// table nested in a cell belong to that one.
+import { h } from '../../shell/ui/dom'
+import type { Editor } from '../editing/editor'
+import type { TableGrid } from '../model/table-grid'
+
+export type Cell = HTMLTableCellElement
+export type Table = HTMLTableElement
+
+/** What cells of tables from files say for themselves. */
+const OWN_LOOKS = ['border-top', 'border-right', 'border-bottom', 'border-left', 'padding', 'vertical-align']
+
+export const tableOf = (cell: Cell): Table | null => cell.closest('table')
+
+/** The cell of this table around a node. */
+export function cellIn(table: Table, node: Node | null): Cell | null {
+  let cell = (node instanceof Element ? node : node?.parentElement)?.closest<Cell>('td,th') ?? null
+  while (cell && tableOf(cell) !== table) cell = cell.parentElement?.closest<Cell>('td,th') ?? null
+  return cell
+}
+
+/** An empty cell of the same kind, with the lines and distances that the other one has of its own. */
+export function emptyLike(cell: Cell): Cell {
+  const empty = h(cell.localName === 'th' ? 'th' : 'td', null, h('br'))
+  for (const look of OWN_LOOKS) empty.style.setProperty(look, cell.style.getPropertyValue(look))
+  if (!empty.getAttribute('style')) empty.removeAttribute('style')
+  return empty
+}
+
+export function setSpan(cell: Cell, direction: 'rowSpan' | 'colSpan', span: number): void {
+  if (span > 1) cell[direction] = span
+  else cell.removeAttribute(direction)
+}
+
+/** The rows and columns that a cell covers; the end is the first one behind it. */
+export function areaOf({ grid, pos }: TableGrid, cell: Cell) {
+  const { row, column } = pos.get(cell) ?? { row: 0, column: 0 }
+  let [bottom, right] = [row + 1, column + 1]
+  while (grid[bottom]?.[column] === cell) bottom++
+  while (grid[row]?.[right] === cell) right++
+  return { top: row, bottom, left: column, right }
+}
+
+/** Puts a cell into a row where it stands at the grid column. */
+export function putCell({ rows, pos }: TableGrid, row: number, column: number, cell: Cell): void {
+  const line = rows[row]
+  const next = Array.from(line?.cells ?? []).find(other => (pos.get(other)?.column ?? -1) >= column)
+  line?.insertBefore(cell, next ?? null)
+}
+
+/** Moves the caret to the end of a cell. */
+export function focusCell(editor: Editor, cell: Cell | null | undefined): void {
+  if (!cell) return
+  const caret = document.createRange()
+  const end = cell.lastElementChild?.matches('p,h1,h2,h3,h4,h5,h6') ? cell.lastElementChild : cell
+  caret.selectNodeContents(end)
+  caret.collapse(false)
+  if (end.lastChild instanceof HTMLBRElement) caret.setStartBefore(end.lastChild)
+  caret.collapse(true)
+  editor.lastRange = caret
+  editor.restoreSel()
+}

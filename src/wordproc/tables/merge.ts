@@ -1,0 +1,66 @@
+// Merging a rectangle of cells into one, and splitting it again.
+import { h } from '../../shell/ui/dom'
+import { tableGrid } from '../model/table-grid'
+import { areaOf, type Cell, emptyLike, putCell, setSpan, type Table } from './cells'
+import { columnShares } from './column-widths'
+
+/** The cells of the rectangle between two corners, row by row; null when a cell reaches out of it or is missing. */
+export function rectangle(table: Table, one: Cell, other: Cell) {
+  const grid = tableGrid(table)
+  const [a, b] = [areaOf(grid, one), areaOf(grid, other)]
+  const [top, bottom] = [Math.min(a.top, b.top), Math.max(a.bottom, b.bottom)]
+  const [left, right] = [Math.min(a.left, b.left), Math.max(a.right, b.right)]
+  const cells = new Set<Cell>()
+  for (let row = top; row < bottom; row++)
+    for (let column = left; column < right; column++) {
+      const cell = grid.grid[row]?.[column]
+      if (!cell) return null
+      cells.add(cell)
+    }
+  const inside = [...cells].every(cell => {
+    const area = areaOf(grid, cell)
+    return area.top >= top && area.bottom <= bottom && area.left >= left && area.right <= right
+  })
+  return inside ? { cells: [...cells], rows: bottom - top, columns: right - left } : null
+}
+
+/** Makes the cells one, the first of them, with the contents of all under each other. */
+export function merge([first, ...others]: readonly Cell[], rows: number, columns: number): Cell | undefined {
+  if (!first) return undefined
+  for (const cell of others) {
+    if (hasContent(cell)) {
+      const before = hasContent(first) ? paragraphs(first) : []
+      first.replaceChildren(...before, ...paragraphs(cell))
+    }
+    cell.remove()
+  }
+  setSpan(first, 'rowSpan', rows)
+  setSpan(first, 'colSpan', columns)
+  for (const paragraph of first.querySelectorAll(':scope > p'))
+    if (first.childElementCount > 1 && !hasContent(paragraph)) paragraph.remove()
+  return first
+}
+
+const hasContent = (element: Element) => Boolean(element.textContent?.trim() || element.querySelector('img'))
+
+/** Text that stands in the cell itself gets a paragraph. */
+function paragraphs(cell: Cell): Node[] {
+  const blocks = cell.querySelector(':scope > :is(p,h1,h2,h3,h4,h5,h6,ul,ol,table,blockquote,pre,div,hr)')
+  return blocks ? [...cell.childNodes] : [h('p', null, [...cell.childNodes])]
+}
+
+/** Parts a merged cell into single ones; the first keeps the content. */
+export function split(cell: Cell, table: Table): void {
+  const grid = tableGrid(table)
+  const { top, bottom, left, right } = areaOf(grid, cell)
+  const widthOf = columnShares(table)
+  for (let row = top; row < bottom; row++)
+    for (let column = row === top ? left + 1 : left; column < right; column++) {
+      const part = emptyLike(cell)
+      part.style.width = widthOf(column)
+      putCell(grid, row, right, part)
+    }
+  cell.style.width = widthOf(left)
+  setSpan(cell, 'rowSpan', 1)
+  setSpan(cell, 'colSpan', 1)
+}

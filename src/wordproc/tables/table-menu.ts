@@ -1,0 +1,114 @@
+// The Table menu of the ribbon, and the operations on the table at the caret, which the context menu offers too.
+import { _t } from '../../shell/texts/translate'
+import { colorMenu } from '../../shell/ui/color-menu'
+import { h } from '../../shell/ui/dom'
+import { type MenuItem, menu } from '../../shell/ui/menu'
+import { toast } from '../../shell/ui/toast'
+import type { MenuPart } from '../context-menu'
+import type { CommandTable } from '../editing/commands'
+import type { Editor } from '../editing/editor'
+import { curCell } from '../editing/primitives'
+import { type Cell, cellIn, focusCell, type Table, tableOf } from './cells'
+import { equalizeCols } from './column-widths'
+import { inHeader, toggleHeaderRows } from './header-rows'
+import { merge, rectangle, split } from './merge'
+import { sizePicker, tableDialog } from './new-table'
+import { deleteColumn, deleteRow, insertColumn, insertRow } from './rows-columns'
+
+const BORDERS = ['border-top', 'border-right', 'border-bottom', 'border-left'] as const
+
+export const tableCommands: CommandTable = {
+  tableMenu: (editor, { anchor = null }) =>
+    menu(anchor, [
+      { el: sizePicker(editor) },
+      '-',
+      { label: _t('Jadval qoʻshish...'), icon: 'table', action: () => tableDialog(editor) },
+      ...(curCell(editor) ? ['-' as const, ...tableOps(editor, anchor)] : []),
+    ]),
+}
+
+export const tableItems: MenuPart = (editor, { target, spot }) =>
+  target.closest('td,th') ? tableOps(editor, spot) : []
+
+type Change = (cell: Cell, table: Table) => unknown
+
+/** Changes the table at the caret as one undoable change. A cell that `change` returns takes the caret. */
+export function changeTable(editor: Editor, change: Change): void {
+  const cell = curCell(editor)
+  const table = cell && tableOf(cell)
+  if (!table || !editor.root.isContentEditable) return
+  editor.restoreSel()
+  editor.checkpoint()
+  const behind = table.nextElementSibling ?? table.parentElement?.appendChild(h('p', null, h('br')))
+  const next = change(cell, table)
+  if (next instanceof HTMLTableCellElement && next.isConnected) focusCell(editor, next)
+  else if (!table.isConnected && behind) getSelection()?.collapse(behind, 0)
+  editor.changed()
+}
+
+/** The entries for the table at the caret; menus that they open hang from the anchor. */
+function tableOps(editor: Editor, anchor: Element | null): MenuItem[] {
+  const cell = curCell(editor)
+  if (!cell) return []
+  const entry = (label: string, icon: string, change: Change): MenuItem => ({
+    label,
+    icon,
+    action: () => changeTable(editor, change),
+  })
+  const repeated = _t('Sarlavha qatori har sahifada takrorlansin')
+  return [
+    entry(_t('Yuqoriga qator qoʻshish'), 'rowIns', one => insertRow(one, 'above')),
+    entry(_t('Pastga qator qoʻshish'), 'rowIns', one => insertRow(one, 'below')),
+    entry(_t('Chapga ustun qoʻshish'), 'colIns', one => insertColumn(one, 'left')),
+    entry(_t('Oʻngga ustun qoʻshish'), 'colIns', one => insertColumn(one, 'right')),
+    '-',
+    entry(_t('Qatorni oʻchirish'), 'rowDel', deleteRow),
+    entry(_t('Ustunni oʻchirish'), 'colDel', deleteColumn),
+    entry(_t('Jadvalni oʻchirish'), 'trash', (_, table) => table.remove()),
+    '-',
+    { label: _t('Katak foni...'), icon: 'fill', action: () => shadeMenu(editor, anchor) },
+    entry(_t('Chegaralarni yoqish/oʻchirish'), 'border', (_, table) => toggleBorders(table)),
+    entry(inHeader(cell) ? `✓ ${repeated}` : repeated, 'rowIns', toggleHeaderRows),
+    '-',
+    { label: _t('Kataklarni birlashtirish'), icon: 'merge', action: () => mergeCells(editor) },
+    { label: _t('Katakni ajratish'), icon: 'splitP', action: () => splitCell(editor) },
+    entry(_t('Ustunlarni tenglashtirish'), 'colIns', (_, table) => equalizeCols(table)),
+  ]
+}
+
+function shadeMenu(editor: Editor, anchor: Element | null): void {
+  const shade = (colour: string | null) =>
+    changeTable(editor, cell => {
+      cell.style.backgroundColor = colour ?? ''
+    })
+  colorMenu(anchor, shade, _t('Rangsiz'))
+}
+
+/** Tables from files have their lines at each cell; these go with the others. */
+function toggleBorders(table: Table): void {
+  table.classList.toggle('nb')
+  if (!table.classList.contains('dx')) return
+  table.classList.remove('dx')
+  for (const row of table.rows)
+    for (const { style } of row.cells) for (const side of BORDERS) style.removeProperty(side)
+}
+
+/** Merges the cells between the ends of the selection. */
+export function mergeCells(editor: Editor): void {
+  const cell = curCell(editor)
+  const table = cell && tableOf(cell)
+  if (!table) return
+  const first = cellIn(table, editor.lastRange?.startContainer ?? null)
+  const last = cellIn(table, editor.lastRange?.endContainer ?? null)
+  const area = first && last && first !== last ? rectangle(table, first, last) : undefined
+  if (area) changeTable(editor, () => merge(area.cells, area.rows, area.columns))
+  else if (area === null) toast(_t('Bu kataklarni birlashtirib boʻlmaydi'))
+  else toast(_t('Birlashtirish uchun bir nechta katakni belgilang (sichqoncha bilan sudrab)'))
+}
+
+export function splitCell(editor: Editor): void {
+  const cell = curCell(editor)
+  if (!cell) return
+  if (cell.colSpan > 1 || cell.rowSpan > 1) changeTable(editor, split)
+  else toast(_t('Bu katak birlashtirilmagan'))
+}
