@@ -3,13 +3,13 @@ import { clearCells } from './clear'
 import { hideAxis } from './hiding'
 import { mergeCells, mergeLosesValues } from './merges'
 import { applyStyles, captureStyles, setBorders, setFormatCode, styleCells } from './styles'
-import { area, bookOf, textsOf } from './testing'
+import { area, bookOf, put, textsOf } from './testing'
 
 const used = { rows: 10, cols: 5 }
 
 test('a style leaves nothing behind when it is taken off again', () => {
   const { sheet } = bookOf({ A1: '1' })
-  sheet.cells['B1'] = { n: { a: '', t: 'izoh' } }
+  put(sheet, { B1: { n: { a: '', t: 'izoh' } } })
   styleCells(sheet, area('A1:C1'), used, style => Object.assign(style, { b: true, fs: 11, ff: 'Calibri' }))
   expect(sheet.cells['C1']).toEqual({ s: { b: true } })
   styleCells(sheet, area('A1:C1'), used, style => Object.assign(style, { b: undefined }))
@@ -45,15 +45,15 @@ test('borders add up, "all" begins anew', () => {
 
 test('captured looks repeat over a larger area', () => {
   const { sheet } = bookOf({})
-  sheet.cells['A1'] = { s: { b: true } }
-  sheet.cells['A3'] = { v: '3', s: { i: true } }
+  put(sheet, { A1: { s: { b: true } } })
+  put(sheet, { A3: { v: '3', s: { i: true } } })
   applyStyles(sheet, area('A1:A4'), used, captureStyles(sheet, area('A1:A2'), used))
   expect(sheet.cells).toEqual({ A1: { s: { b: true } }, A3: { v: '3', s: { b: true } } })
 })
 
 test('the text format makes texts of numbers, General takes every number format away', () => {
   const { sheet } = bookOf({ A1: '3.5', A2: '=A1', A3: 'matn' })
-  sheet.cells['A1'] = { v: '3.5', s: { fmt: 'currency', dec: 2, cur: '$' } }
+  put(sheet, { A1: { v: '3.5', s: { fmt: 'currency', dec: 2, cur: '$' } } })
   setFormatCode(sheet, area('A1:A3'), used, '@')
   expect(textsOf(sheet)).toEqual({ A1: "'3,5", A2: '=A1', A3: 'matn' })
   setFormatCode(sheet, area('A1:A3'), used, 'General')
@@ -62,7 +62,7 @@ test('the text format makes texts of numbers, General takes every number format 
 
 test('clearing takes values, looks or everything, and merges with the looks', () => {
   const { sheet } = bookOf({ A1: '1' })
-  sheet.cells['A1'] = { v: '1', s: { b: true }, n: { a: '', t: 'izoh' } }
+  put(sheet, { A1: { v: '1', s: { b: true }, n: { a: '', t: 'izoh' } } })
   sheet.merges = [area('A1:B1')]
   expect(clearCells(sheet, area('A1'), 'contents')).toBe(false)
   expect(sheet.cells['A1']).toEqual({ s: { b: true }, n: { a: '', t: 'izoh' } })

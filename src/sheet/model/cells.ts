@@ -1,8 +1,8 @@
 // Reading and writing cells. Cells are written through `editCell`, which keeps what is known of a sheet
 // (its extent, its changed formulas) true without a scan: an edit costs the same on a small and a large sheet.
 // Whoever changes `cells` in bulk calls `forgetIndex` afterwards.
-import { addr, parseAddr } from '../../formula/addresses'
-import type { CellArea, CellRecord, CellStyle, SheetModel } from './workbook'
+import { addr, MAXC, MAXR, parseAddr } from '../../formula/addresses'
+import type { CellArea, CellRecord, SheetModel } from './workbook'
 
 export interface Extent {
   rows: number
@@ -10,6 +10,8 @@ export interface Extent {
 }
 
 interface SheetIndex extends Extent {
+  /** The records by column and row: quicker than the map, whose keys are texts. */
+  columns: (CellRecord | undefined)[][]
   /** A cell at the edge went away: the extent is found anew at the next question. */
   edgeLost: boolean
   /** Cells whose text changed since the formulas were last looked through; null before the first look. */
@@ -24,8 +26,14 @@ const indexes = new WeakMap<SheetModel['cells'], SheetIndex>()
 export const DEFAULT_WIDTH = 80
 export const DEFAULT_HEIGHT = 21
 
-export const cellAt = (sheet: SheetModel, r: number, c: number): CellRecord | undefined =>
-  sheet.cells[addr(r, c)]
+/**
+ * A cell's place as one number, small for the columns that people use: small numbers are the quickest keys. Sheets
+ * follow each other, if one is given.
+ */
+export const placeKey = (r: number, c: number, si = 0): number => (si * (MAXC + 1) + c) * (MAXR + 1) + r
+
+export const cellAt = (sheet: SheetModel, r: number, c: number): Readonly<CellRecord> | undefined =>
+  indexOf(sheet).columns[c]?.[r]
 
 /** The drawn width of a column: 0 when it is hidden. */
 export function columnWidth(sheet: SheetModel, c: number): number {
@@ -40,24 +48,39 @@ export function rowHeight(sheet: SheetModel, r: number): number {
 export const isFormula = (text: unknown): text is `=${string}` =>
   typeof text === 'string' && text.length > 1 && text.startsWith('=')
 
-/** Changes one cell's record. A record that ends up without value, style and note goes away. */
+/**
+ * Changes a cell by changing a copy of its record: records that were read before stay as they were. A record that
+ * ends up without value, style and note goes away.
+ */
 export function editCell(sheet: SheetModel, r: number, c: number, change: (cell: CellRecord) => void): void {
-  const key = addr(r, c)
-  const before = sheet.cells[key]
-  const textBefore = before?.v
-  const cell = before ?? {}
+  const cell = { ...cellAt(sheet, r, c) }
   change(cell)
-  if (!cell.n?.t) delete cell.n
-  if (!cell.s || Object.keys(cell.s).length === 0) delete cell.s
-  if (!cell.v) delete cell.v
-  const kept = cell.v !== undefined || cell.s !== undefined || cell.n !== undefined
-  if (kept) sheet.cells[key] = cell
-  else delete sheet.cells[key]
+  replaceCell(sheet, r, c, cell)
+}
 
-  const index = indexes.get(sheet.cells)
-  if (!index) return
+/** Puts a record in a cell's place; without one, or with an empty one, the cell is emptied. */
+export function replaceCell(
+  sheet: SheetModel,
+  r: number,
+  c: number,
+  { v, s, n }: Readonly<CellRecord> = {},
+): void {
+  const key = addr(r, c)
+  const cells = sheet.cells as Record<string, CellRecord>
+  const index = indexOf(sheet)
+  const before = cells[key]
+  const cell: CellRecord = {}
+  if (v) cell.v = v
+  if (s && Object.keys(s).length > 0) cell.s = s
+  if (n?.t) cell.n = n
+  const kept = Boolean(cell.v || cell.s || cell.n)
+  if (kept) cells[key] = cell
+  else delete cells[key]
+
+  index.columns[c] ??= []
+  index.columns[c][r] = kept ? cell : undefined
   index.unsaved?.add(key)
-  if (cell.v !== textBefore) index.changed?.add(key)
+  if (cell.v !== before?.v) index.changed?.add(key)
   if (kept) {
     index.rows = Math.max(index.rows, r + 1)
     index.cols = Math.max(index.cols, c + 1)
@@ -77,18 +100,6 @@ export function setNote(sheet: SheetModel, r: number, c: number, text: string): 
     cell.n = { a: cell.n?.a ?? '', t: text.trim() }
   })
 }
-
-/** A record of its own with the same content. */
-export function copyCell({ v, s, n }: CellRecord): CellRecord {
-  const copy: CellRecord = {}
-  if (v !== undefined) copy.v = v
-  if (s) copy.s = copyStyle(s)
-  if (n) copy.n = { ...n }
-  return copy
-}
-
-export const copyStyle = (style: CellStyle): CellStyle =>
-  style.bd ? { ...style, bd: { ...style.bd } } : { ...style }
 
 /** Areas larger than this are walked by the cells that exist, not by their places. */
 const MOST_PLACES = 500_000
@@ -115,7 +126,7 @@ export function filledPart(sheet: SheetModel, area: CellArea, spilled: Extent): 
 export function forCells(
   sheet: SheetModel,
   area: CellArea,
-  visit: (cell: CellRecord, r: number, c: number) => void,
+  visit: (cell: Readonly<CellRecord>, r: number, c: number) => void,
 ): void {
   const used = usedExtent(sheet)
   const [r2, c2] = [Math.min(area.r2, used.rows - 1), Math.min(area.c2, used.cols - 1)]
@@ -138,11 +149,14 @@ export function forCells(
 /** To be called after `cells` was changed in bulk, past `editCell`. */
 export function forgetIndex(sheet: SheetModel): void {
   indexes.delete(sheet.cells)
+  recent = null
 }
 
 /** One more than the highest row and column that hold anything; nothing at all gives zeros. */
 export function usedExtent(sheet: SheetModel): Extent {
-  return indexOf(sheet)
+  const index = indexOf(sheet)
+  if (index.edgeLost) findExtent(sheet, index)
+  return index
 }
 
 /** The cells whose text changed since the last call; null when all have to be looked at. */
@@ -155,29 +169,46 @@ export function takeChangedTexts(sheet: SheetModel): Set<string> | null {
 
 /** The cells that changed in any way since the last call; null when all have to be looked at. */
 export function takeUnsaved(sheet: SheetModel): Set<string> | null {
-  const index = known(sheet)
+  const index = indexOf(sheet)
   const unsaved = index.unsaved
   index.unsaved = new Set()
   return unsaved
 }
 
-function known({ cells }: SheetModel): SheetIndex {
-  const index = indexes.get(cells) ?? { rows: 0, cols: 0, edgeLost: true, changed: null, unsaved: null }
+/** The sheet asked for last: nearly always it is asked for again. */
+let recent: { cells: SheetModel['cells']; index: SheetIndex } | null = null
+
+function indexOf({ cells }: SheetModel): SheetIndex {
+  if (recent?.cells === cells) return recent.index
+  const index = indexes.get(cells) ?? madeIndex(cells)
   indexes.set(cells, index)
+  recent = { cells, index }
   return index
 }
 
-function indexOf(sheet: SheetModel): SheetIndex {
-  const index = known(sheet)
-  if (!index.edgeLost) return index
+function madeIndex(cells: SheetModel['cells']): SheetIndex {
+  const columns: SheetIndex['columns'] = []
+  let [rows, cols] = [0, 0]
+  for (const key in cells) {
+    const place = parseAddr(key)
+    if (!place) continue
+    const { r, c } = place
+    columns[c] ??= []
+    columns[c][r] = cells[key]
+    if (r >= rows) rows = r + 1
+    if (c >= cols) cols = c + 1
+  }
+  return { rows, cols, columns, edgeLost: false, changed: null, unsaved: null }
+}
+
+function findExtent({ cells }: SheetModel, index: SheetIndex): void {
   index.edgeLost = false
   index.rows = 0
   index.cols = 0
-  for (const key in sheet.cells) {
+  for (const key in cells) {
     const place = parseAddr(key)
     if (!place) continue
     if (place.r >= index.rows) index.rows = place.r + 1
     if (place.c >= index.cols) index.cols = place.c + 1
   }
-  return index
 }

@@ -3,7 +3,7 @@
 import type { Scalar } from '../../formula/values'
 import { _t } from '../../shell/texts/translate'
 import { encloses, overlap, usedPart } from './areas'
-import { cellAt, copyCell, filledPart, isFormula } from './cells'
+import { cellAt, filledPart, isFormula } from './cells'
 import { tabText } from './delimited'
 import { display } from './display'
 import type { Evaluation } from './evaluation'
@@ -68,8 +68,7 @@ export function copyArea(
       const anchor = cell?.v ? undefined : evaluation.spills.coverOf(si, r, c)
       // A spilled value comes again with its formula; without the formula it is a value like any other.
       const alone = anchor && !encloses(area, { r1: anchor.r, c1: anchor.c, r2: anchor.r, c2: anchor.c })
-      if (!alone) return cell && copyCell(cell)
-      return { ...(cell && copyCell(cell)), v: rawText(values[i]?.[j]) }
+      return alone ? { ...cell, v: rawText(values[i]?.[j]) } : cell
     }),
   )
   const filtered = evaluation.filteredRows(si)

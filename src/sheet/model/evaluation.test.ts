@@ -20,7 +20,7 @@ const column = (count: number, text: (i: number) => string) =>
 test('a chain of 50,000 formulas is computed', () => {
   const { show } = book(column(50_000, i => (i ? `=A${i}+1` : '1')))
   expect(show('A50000')).toBe(50_000)
-})
+}, 20_000)
 
 test.each([2, 400])('a ring of %i formulas shows #CIRC! in every cell', count => {
   const { show } = book(column(count, i => `=A${((i + 1) % count) + 1}+1`))

@@ -8,7 +8,7 @@ import type { EvalContext } from '../../formula/functions/entry'
 import { parse } from '../../formula/syntax/parse'
 import type { FormulaAst } from '../../formula/syntax/tree'
 import { E, type RangeRef, type Scalar } from '../../formula/values'
-import { cellAt, type Extent, isFormula, usedExtent } from './cells'
+import { cellAt, type Extent, isFormula, placeKey, usedExtent } from './cells'
 import { literal } from './literal'
 import { findName } from './names'
 import { createSpills, type Spills } from './spills'
@@ -60,7 +60,8 @@ const none: ReadonlySet<number> = new Set()
 
 /** Everything that lives from one change to the next. */
 interface Derived {
-  values: Map<number, Scalar>[]
+  /** By sheet, column and row: long columns are what workbooks are made of. */
+  values: Scalar[][][]
   sheets: Map<string, number> | null
   filtered: Map<number, ReadonlySet<number>>
   names: ReadonlyMap<string, DefinedName[]> | null
@@ -75,27 +76,26 @@ const fresh = (): Derived => ({
   names: null,
   ranges: new Map(),
 })
-const place = (r: number, c: number) => r * 16384 + c
 
 export function createEvaluation({ workbook, filterRows }: EvaluationOptions): Evaluation {
   const trees = new Map<string, FormulaAst>()
+  let formulas: { formula: string; tree: FormulaAst }[][][] = []
   const nameTrees = new Map<string, FormulaAst>()
   let derived = fresh()
-  let visiting = new Set<string>()
+  let visiting = new Set<number>()
   let depth = 0
 
   const sheetAt = (si: number): SheetModel | undefined => workbook().sheets[si]
-  const memo = (si: number): Map<number, Scalar> => {
-    const known = derived.values[si]
-    if (known) return known
-    const made = new Map<number, Scalar>()
-    derived.values[si] = made
-    return made
+  const keep = (si: number, r: number, c: number, result: Scalar): void => {
+    derived.values[si] ??= []
+    const columns = derived.values[si]
+    columns[c] ??= []
+    columns[c][r] = result
   }
 
   function value(si: number, r: number, c: number): Scalar | undefined {
     if (depth > 0) return valueAt(si, r, c)
-    const known = derived.values[si]?.get(place(r, c))
+    const known = derived.values[si]?.[c]?.[r]
     if (known !== undefined) return known
     return fromTheTop(si, r, c)
   }
@@ -103,19 +103,19 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
   /** Computes a cell on a shallow stack, the cells it has to wait for first. */
   function fromTheTop(si: number, r: number, c: number): Scalar | undefined {
     const work = [new Defer(si, r, c)]
-    const waiting = new Set([`${si}:${r}:${c}`])
+    const waiting = new Set([placeKey(r, c, si)])
     let result: Scalar | undefined
     for (let next = work.at(-1); next; next = work.at(-1)) {
       depth = 1
       try {
         result = valueAt(next.si, next.r, next.c)
         work.pop()
-        waiting.delete(`${next.si}:${next.r}:${next.c}`)
+        waiting.delete(placeKey(next.r, next.c, next.si))
       } catch (signal) {
         if (!(signal instanceof Defer)) throw signal
-        const key = `${signal.si}:${signal.r}:${signal.c}`
+        const key = placeKey(signal.r, signal.c, signal.si)
         // It waits for itself: a circle longer than the depth we allow.
-        if (waiting.has(key)) memo(signal.si).set(place(signal.r, signal.c), E.CIRC)
+        if (waiting.has(key)) keep(signal.si, signal.r, signal.c, E.CIRC)
         else {
           waiting.add(key)
           work.push(signal)
@@ -130,7 +130,7 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
   function valueAt(si: number, r: number, c: number): Scalar | undefined {
     const sheet = sheetAt(si)
     if (!sheet) return undefined
-    const known = derived.values[si]?.get(place(r, c))
+    const known = derived.values[si]?.[c]?.[r]
     if (known !== undefined) return known
     const text = cellAt(sheet, r, c)?.v
     let result: Scalar
@@ -141,23 +141,23 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
     } else if (isFormula(text)) {
       const computed = compute(si, r, c, text)
       if (computed === undefined) return E.VALUE
-      if (computed === E.CIRC && visiting.has(`${si}:${r}:${c}`)) return E.CIRC
+      if (computed === E.CIRC && visiting.has(placeKey(r, c, si))) return E.CIRC
       result = computed
     } else result = literal(text)
-    memo(si).set(place(r, c), result)
+    keep(si, r, c, result)
     return result
   }
 
   /** Evaluates a formula cell; undefined when the stack ran out, which is no lasting result. */
   function compute(si: number, r: number, c: number, text: string): Scalar | undefined {
-    const key = `${si}:${r}:${c}`
+    const key = placeKey(r, c, si)
     if (visiting.has(key)) return E.CIRC
     if (depth > DEEP) throw new Defer(si, r, c)
     const chain = visiting
     chain.add(key)
     depth++
     try {
-      const result = evaluate(tree(text), context(si, r, c))
+      const result = evaluate(treeAt(si, r, c, text), context(si, r, c))
       return result === undefined ? E.REF : spills.place(si, r, c, result)
     } catch (problem) {
       if (problem instanceof Defer) throw problem
@@ -182,11 +182,26 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
     }
   }
 
+  /** The tree of a cell's formula, found without the text as long as it stays the same. */
+  function treeAt(si: number, r: number, c: number, formula: string): FormulaAst {
+    formulas[si] ??= []
+    const columns = formulas[si]
+    columns[c] ??= []
+    const known = columns[c][r]
+    if (known?.formula === formula) return known.tree
+    const made = tree(formula)
+    columns[c][r] = { formula, tree: made }
+    return made
+  }
+
   function tree(formula: string): FormulaAst {
     const known = trees.get(formula)
     if (known) return known
     const made = parsed(formula.slice(1))
-    if (trees.size >= MOST_TREES) trees.clear()
+    if (trees.size >= MOST_TREES) {
+      trees.clear()
+      formulas = []
+    }
     trees.set(formula, made)
     return made
   }
@@ -337,6 +352,7 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
     forgetNames() {
       nameTrees.clear()
       trees.clear()
+      formulas = []
     },
     tree,
     nameTree,

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
 import { doFill, type FillDirection, fillFromEdge, fillTarget, fillToEnd } from './fill'
-import { area, bookOf, textsOf } from './testing'
+import { area, bookOf, put, textsOf } from './testing'
 import type { CellStyle } from './workbook'
 
 /** Fills from B5 on, so that there is room in every direction. */
 function filled(source: string[], direction: FillDirection, count: number, style?: CellStyle): string[] {
   const { sheet } = bookOf(Object.fromEntries(source.map((text, i) => [`B${5 + i}`, text])))
-  for (const cell of Object.values(sheet.cells)) if (style) cell.s = style
+  for (const [address, cell] of Object.entries(sheet.cells)) put(sheet, { [address]: { ...cell, s: style } })
   const from = area(`B5:B${4 + source.length}`)
   const to = direction === 'up' ? { ...from, r1: from.r1 - count } : { ...from, r2: from.r2 + count }
   doFill(sheet, from, to, direction)

@@ -1,7 +1,7 @@
 // Filling: a block of cells goes on, or repeats, over the cells beside it.
 import { shift } from '../../formula/rewriting/rewrite'
 import { wholeLinesUsed } from './areas'
-import { cellAt, copyCell, type Extent, editCell, isFormula, usedExtent } from './cells'
+import { cellAt, type Extent, isFormula, replaceCell, usedExtent } from './cells'
 import { fmtKind } from './display'
 import { literal } from './literal'
 import { fillSeries, incText } from './series'
@@ -58,14 +58,9 @@ function write(
   source: CellRecord | undefined,
   value: (source: CellRecord) => string | undefined,
 ): void {
-  const copy = source ? copyCell(source) : {}
-  if (source)
-    copy.v = isFormula(source.v) ? `=${shift(source.v.slice(1), r - from.r, c - from.c)}` : value(source)
-  editCell(sheet, r, c, cell => {
-    cell.v = copy.v
-    cell.s = copy.s
-    cell.n = copy.n
-  })
+  const text = source?.v
+  const v = isFormula(text) ? `=${shift(text.slice(1), r - from.r, c - from.c)}` : source && value(source)
+  replaceCell(sheet, r, c, source && { ...source, v })
 }
 
 /** The raw text of the cell at a distance from the source: positive behind it, negative before it. */

@@ -36,7 +36,7 @@ function page(...sheets: Texts[]) {
       for (const sheet of workbook.sheets) texts.changed(sheet)
     },
     type(address: string, text: string, si = 0) {
-      checkpoint(history, snapshot())
+      checkpoint(history, snapshot(), 8000)
       made.write({ [address]: text }, si)
       const sheet = workbook.sheets[si]
       if (sheet) texts.changed(sheet)
@@ -95,7 +95,7 @@ test('a hundred steps are kept; a change after an undo forgets what was undone',
 })
 
 test('states share the texts of what did not change, and the oldest go when they take too much', () => {
-  const big = 'x'.repeat(30_000_000)
+  const big = 'x'.repeat(3000)
   const { type, history } = page({ A1: '1' }, { A1: big })
   for (let i = 0; i < 50; i++) type('A1', String(i))
   expect(history.past).toHaveLength(50)

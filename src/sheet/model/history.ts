@@ -53,14 +53,14 @@ const MOST_STEPS = 100
 const MOST_CHARACTERS = 80_000_000
 
 /** Records the state before a change. The oldest states go when the texts take too much memory. */
-export function checkpoint(history: History, before: Snapshot): void {
+export function checkpoint(history: History, before: Snapshot, most = MOST_CHARACTERS): void {
   history.past.push(before)
   history.future = []
   const sizes = sizesOf(history.past)
   let characters = sizes.reduce((sum, size) => sum + size, 0)
   let gone = Math.max(0, history.past.length - MOST_STEPS)
   for (const size of sizes.slice(0, gone)) characters -= size
-  while (gone < history.past.length - 1 && characters > MOST_CHARACTERS) characters -= sizes[gone++] ?? 0
+  while (gone < history.past.length - 1 && characters > most) characters -= sizes[gone++] ?? 0
   history.past.splice(0, gone)
 }
 

@@ -6,7 +6,7 @@ import { refsIn } from '../../formula/rewriting/names'
 import { isOneCell } from './areas'
 import { usedExtent } from './cells'
 import { changeReferences } from './references'
-import type { CellArea, SheetModel, Workbook } from './workbook'
+import type { CellArea, CellRecord, SheetModel, Workbook } from './workbook'
 
 export type { Axis }
 
@@ -61,7 +61,7 @@ function pushesOut(sheet: SheetModel, axis: Axis, move: Move): boolean {
 }
 
 function moveCells(sheet: SheetModel, axis: Axis, move: Move): void {
-  const cells: SheetModel['cells'] = {}
+  const cells: Record<string, CellRecord> = {}
   for (const key in sheet.cells) {
     const cell = sheet.cells[key]
     const place = parseAddr(key)

@@ -10,11 +10,11 @@ import {
   specialTarget,
   typedTarget,
 } from './paste'
-import { area, bookOf, textsOf } from './testing'
+import { area, bookOf, put, textsOf } from './testing'
 
 test('a copy puts the shown texts on the clipboard, as text and as a table', () => {
   const { workbook, evaluation, sheet } = bookOf({ A1: '0.5', B1: 'a<b', A2: 'x\ty' })
-  sheet.cells['A1'] = { v: '0.5', s: { fmt: 'percent', b: true, bg: '"><script>' } }
+  put(sheet, { A1: { v: '0.5', s: { fmt: 'percent', b: true, bg: '"><script>' } } })
   const { clip, text, html } = copyArea(workbook, evaluation, 0, area('A1:B2'))
   expect(text).toBe('50%\ta<b\r\n"x\ty"\t')
   expect(html).toContain('<td style="font-weight:bold;">50%</td><td style="">a&lt;b</td>')
@@ -62,8 +62,8 @@ test('an edit between cut and paste leaves the source where it is', () => {
 
 test('paste special takes one side of the cells', () => {
   const { workbook, evaluation, sheet } = bookOf({ A1: '=1/0', B1: '0.5', A2: "'=x", B2: '=B1' })
-  sheet.cells['B1'] = { v: '0.5', s: { fmt: 'percent', b: true } }
-  sheet.cells['E1'] = { v: 'eski', s: { i: true } }
+  put(sheet, { B1: { v: '0.5', s: { fmt: 'percent', b: true } } })
+  put(sheet, { E1: { v: 'eski', s: { i: true } } })
   const { clip } = copyArea(workbook, evaluation, 0, area('A1:B2'))
   const target = specialTarget(clip, area('D1'), 'values')
   pasteSpecial(sheet, target, clip, 'values')

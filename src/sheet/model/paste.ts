@@ -4,7 +4,7 @@
 import { MAXC, MAXR } from '../../formula/addresses'
 import { shift, transpose } from '../../formula/rewriting/rewrite'
 import { encloses, wholeLinesUsed } from './areas'
-import { cellAt, copyCell, copyStyle, type Extent, editCell, isFormula } from './cells'
+import { cellAt, type Extent, editCell, isFormula, replaceCell } from './cells'
 import type { Clip } from './clip'
 import { rawText } from './literal'
 import { addMerge } from './merges'
@@ -44,7 +44,7 @@ export function cutSource({ sheets }: Workbook, clip: Clip): SheetModel | null {
   if (!sheet) return null
   const same = (cell: CellRecord | undefined, r: number, c: number): boolean => {
     const now = cellAt(sheet, r, c)
-    return JSON.stringify(cell) === JSON.stringify(now && copyCell(now))
+    return cell === now || JSON.stringify(cell) === JSON.stringify(now)
   }
   return clip.cells.every((row, i) => row.every((cell, j) => same(cell, r1 + i, c1 + j))) ? sheet : null
 }
@@ -59,14 +59,13 @@ export function pasteClip(
   const { area, cells, merges } = clip
   if (source) {
     for (let r = area.r1; r <= area.r2; r++)
-      for (let c = area.c1; c <= area.c2; c++) if (cellAt(source, r, c)) replace(source, r, c, undefined)
+      for (let c = area.c1; c <= area.c2; c++) if (cellAt(source, r, c)) replaceCell(source, r, c, undefined)
     source.merges = source.merges.filter(merge => !encloses(area, merge))
   }
   eachTarget(target, clip, (r, c, i, j) => {
     const cell = cells[i]?.[j]
-    const copy = cell && copyCell(cell)
-    if (copy && !source) copy.v = moved(copy.v, r - area.r1 - i, c - area.c1 - j)
-    replace(sheet, r, c, copy)
+    const v = source ? cell?.v : moved(cell?.v, r - area.r1 - i, c - area.c1 - j)
+    replaceCell(sheet, r, c, { ...cell, v })
   })
   const [down, right] = [target.r1 - area.r1, target.c1 - area.c1]
   for (const { r1, c1, r2, c2 } of merges) {
@@ -84,14 +83,6 @@ function eachTarget(
   const [height, width] = [heightOf(clip), widthOf(clip)]
   for (let r = r1; r <= r2; r++)
     for (let c = c1; c <= c2; c++) visit(r, c, (r - r1) % height, (c - c1) % width)
-}
-
-function replace(sheet: SheetModel, r: number, c: number, record: CellRecord | undefined): void {
-  editCell(sheet, r, c, cell => {
-    cell.v = record?.v
-    cell.s = record?.s
-    cell.n = record?.n
-  })
 }
 
 const moved = (text: string | undefined, down: number, right: number): string | undefined =>
@@ -117,12 +108,12 @@ export function pasteSpecial(sheet: SheetModel, target: CellArea, clip: Clip, mo
           const value = clip.values[i]?.[j]
           cell.v = rawText(value)
           if (typeof value === 'number') takeNumberFormat(cell, source)
-        } else if (mode === 'formats') cell.s = source?.s && copyStyle(source.s)
+        } else if (mode === 'formats') cell.s = source?.s
         else if (mode === 'formulas') cell.v = moved(source?.v, r - fromR, c - fromC)
         else {
           const text = source?.v
           cell.v = isFormula(text) ? `=${transpose(text.slice(1), fromR, fromC, r, c)}` : text
-          cell.s = source?.s && copyStyle(source.s)
+          cell.s = source?.s
           delete cell.n
         }
       })

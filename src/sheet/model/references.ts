@@ -1,7 +1,8 @@
 // The one walk over everything in a workbook that refers to cells, sheets or names. Renaming, deleting, and
 // rows and columns that come or go all send their change through it, so a feature that keeps references of its
 // own registers them here once.
-import { forgetIndex, isFormula } from './cells'
+import { parseAddr } from '../../formula/addresses'
+import { isFormula, setText } from './cells'
 import type { SheetModel, Workbook } from './workbook'
 
 /** What becomes of a formula's text. References in it that name no sheet mean `home`. */
@@ -20,16 +21,13 @@ export type ReferenceField = (sheet: SheetModel, rewrite: Rewrite) => void
 const LOST = '#REF!'
 
 const cells: ReferenceField = (sheet, { formula }) => {
-  let changed = false
   for (const key in sheet.cells) {
-    const cell = sheet.cells[key]
-    if (!cell || !isFormula(cell.v)) continue
-    const text = formula(cell.v)
-    if (text === cell.v) continue
-    cell.v = text
-    changed = true
+    const text = sheet.cells[key]?.v
+    const place = isFormula(text) && parseAddr(key)
+    if (!place) continue
+    const changed = formula(text)
+    if (changed !== text) setText(sheet, place.r, place.c, changed)
   }
-  if (changed) forgetIndex(sheet)
 }
 
 interface Rule {

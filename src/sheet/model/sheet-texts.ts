@@ -1,7 +1,7 @@
 // Sheets as texts, for undo and for the stored record. The cells of a sheet are kept in blocks of rows, so that
 // an edit makes one short text anew, however large the sheet, and all states share the texts of the other blocks.
-import { addr, parseAddr } from '../../formula/addresses'
-import { editCell, takeUnsaved } from './cells'
+import { parseAddr } from '../../formula/addresses'
+import { replaceCell, takeUnsaved } from './cells'
 import type { CellRecord, SheetModel } from './workbook'
 
 export interface SheetState {
@@ -127,11 +127,7 @@ function changedBack(
     const earlier = readBlock(then)
     for (const key of new Set([...Object.keys(readBlock(now)), ...Object.keys(earlier)])) {
       const place = parseAddr(key)
-      if (!place) continue
-      editCell(sheet, place.r, place.c, cell => {
-        const { v, s, n } = earlier[addr(place.r, place.c)] ?? {}
-        Object.assign(cell, { v, s, n })
-      })
+      if (place) replaceCell(sheet, place.r, place.c, earlier[key])
     }
   }
   return sheet
@@ -139,7 +135,9 @@ function changedBack(
 
 /** The JSON text of a whole sheet. */
 export function wholeText(state: SheetState): string {
-  const cells = state.blocks.flatMap(block => (block ? block.slice(1, -1) : []))
-  state.whole ??= `${state.head.slice(0, -1)},"cells":{${cells.join(',')}}}`
+  if (state.whole === undefined) {
+    const cells = state.blocks.flatMap(block => (block ? block.slice(1, -1) : []))
+    state.whole = `${state.head.slice(0, -1)},"cells":{${cells.join(',')}}}`
+  }
   return state.whole
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { currentRegion, hasHeader } from './region'
 import { sortRows } from './sorting'
-import { area, bookOf, textsOf } from './testing'
+import { area, bookOf, put, textsOf } from './testing'
 
 const column = (texts: readonly string[]) => Object.fromEntries(texts.map((text, i) => [`A${i + 1}`, text]))
 
@@ -29,7 +29,7 @@ test.each([
 
 test('rows move whole; equal ones keep their order; relative references follow', () => {
   const { sheet, evaluation } = bookOf({ A1: '2', B1: '=A1*$A$1', A2: '1', B2: 'x', A3: '1' })
-  sheet.cells['A3'] = { v: '1', s: { b: true } }
+  put(sheet, { A3: { v: '1', s: { b: true } } })
   sortRows(sheet, area('A1:B3'), [{ c: 0 }], (r, c) => evaluation.value(0, r, c))
   expect(sheet.cells).toEqual({
     A1: { v: '1' },
@@ -54,6 +54,6 @@ test.each([
   const { sheet, evaluation } = bookOf(texts)
   const value = (r: number, c: number) => evaluation.value(0, r, c)
   expect(hasHeader(sheet, area('A1:B2'), value)).toBe(header)
-  sheet.cells['A1'] = { v: 'Ism', s: { b: true } }
+  put(sheet, { A1: { v: 'Ism', s: { b: true } } })
   expect(hasHeader(sheet, area('A1:B2'), value)).toBe(true)
 })

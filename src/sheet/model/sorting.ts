@@ -1,11 +1,10 @@
 // Sorting rows. Numbers come first, then texts by the Uzbek alphabet, then errors; empty cells are last in
 // either direction.
 
-import { addr } from '../../formula/addresses'
 import { shift } from '../../formula/rewriting/rewrite'
 import { isErr, type Scalar } from '../../formula/values'
 import { textKey } from '../../language/text-order'
-import { cellAt, forgetIndex, isFormula } from './cells'
+import { cellAt, isFormula, replaceCell } from './cells'
 import type { ValueAt } from './region'
 import type { CellArea, SheetModel } from './workbook'
 
@@ -66,14 +65,9 @@ export function sortRows(
   for (const [i, { from, cells }] of rows.entries()) {
     const moved = r1 + i - from
     for (const [j, cell] of cells.entries()) {
-      const key = addr(r1 + i, c1 + j)
-      if (!cell) {
-        delete sheet.cells[key]
-        continue
-      }
-      if (moved !== 0 && isFormula(cell.v)) cell.v = `=${shift(cell.v.slice(1), moved, 0)}`
-      sheet.cells[key] = cell
+      const text = cell?.v
+      const v = moved !== 0 && isFormula(text) ? `=${shift(text.slice(1), moved, 0)}` : text
+      replaceCell(sheet, r1 + i, c1 + j, cell && { ...cell, v })
     }
   }
-  forgetIndex(sheet)
 }

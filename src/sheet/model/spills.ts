@@ -8,7 +8,7 @@ import { full } from '../../formula/arrays'
 import type { FormulaAst } from '../../formula/syntax/tree'
 import { E, isArr, type Scalar, type Value } from '../../formula/values'
 import { overlap } from './areas'
-import { type Extent, isFormula, takeChangedTexts } from './cells'
+import { type Extent, isFormula, placeKey, takeChangedTexts } from './cells'
 import { mayGiveArray } from './may-give-array'
 import type { CellArea, SheetModel } from './workbook'
 
@@ -68,8 +68,6 @@ const ROUNDS = 4
 /** Whether a merge has no more than the first cell in common with an area. */
 const onlyMeetsAnchor = (merge: CellArea, { r1, c1, r2, c2 }: CellArea): boolean =>
   Math.min(merge.r2, r2) === r1 && Math.min(merge.c2, c2) === c1
-
-const key = (r: number, c: number) => r * 16384 + c
 
 export function createSpills(host: Host): Spills {
   let placed: Placed = nothingPlaced()
@@ -154,10 +152,10 @@ export function createSpills(host: Host): Spills {
     const sheet = host.sheetAt(si)
     const area = { r1: r, c1: c, r2: r + height - 1, c2: c + width - 1 }
     if (!sheet || blocked(sheet, spills, area)) return E.SPILL
-    spills.anchors.set(key(r, c), area)
+    spills.anchors.set(placeKey(r, c), area)
     for (const [i, row] of rows.entries())
       for (let j = 0; j < width; j++)
-        if (i || j) spills.cover.set(key(r + i, c + j), { r, c, value: row[j] ?? 0 })
+        if (i || j) spills.cover.set(placeKey(r + i, c + j), { r, c, value: row[j] ?? 0 })
     spills.rows = Math.max(spills.rows, r + height)
     spills.cols = Math.max(spills.cols, c + width)
     return own
@@ -166,11 +164,11 @@ export function createSpills(host: Host): Spills {
   /** Takes away what the same anchor spilled in an earlier round. */
   function lift(si: number, r: number, c: number): void {
     const spills = placed.sheets.get(si)
-    const area = spills?.anchors.get(key(r, c))
+    const area = spills?.anchors.get(placeKey(r, c))
     if (!spills || !area) return
-    spills.anchors.delete(key(r, c))
+    spills.anchors.delete(placeKey(r, c))
     for (let i = area.r1; i <= area.r2; i++)
-      for (let j = area.c1; j <= area.c2; j++) spills.cover.delete(key(i, j))
+      for (let j = area.c1; j <= area.c2; j++) spills.cover.delete(placeKey(i, j))
   }
 
   /** Whether a value, another spill or a merge stands in the way. */
@@ -180,7 +178,7 @@ export function createSpills(host: Host): Spills {
     for (let r = r1; r <= r2; r++)
       for (let c = c1; c <= c2; c++) {
         if (r === r1 && c === c1) continue
-        if (sheet.cells[addr(r, c)]?.v || spills.cover.has(key(r, c))) return true
+        if (sheet.cells[addr(r, c)]?.v || spills.cover.has(placeKey(r, c))) return true
       }
     return false
   }
@@ -188,15 +186,15 @@ export function createSpills(host: Host): Spills {
   return {
     at(si, r, c) {
       ensure(si)
-      const covered = placed.sheets.get(si)?.cover.get(key(r, c))
-      busy.get(si)?.cells.set(key(r, c), covered?.value)
+      const covered = placed.sheets.get(si)?.cover.get(placeKey(r, c))
+      busy.get(si)?.cells.set(placeKey(r, c), covered?.value)
       return covered?.value
     },
     coverOf(si, r, c) {
       ensure(si)
-      return placed.sheets.get(si)?.cover.get(key(r, c))
+      return placed.sheets.get(si)?.cover.get(placeKey(r, c))
     },
-    anchorArea: (si, r, c) => placed.sheets.get(si)?.anchors.get(key(r, c)),
+    anchorArea: (si, r, c) => placed.sheets.get(si)?.anchors.get(placeKey(r, c)),
     place,
     of(si) {
       ensure(si)

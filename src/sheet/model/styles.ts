@@ -2,7 +2,7 @@
 // hold what is the default anyway.
 
 import { usedPart, wholeLinesUsed } from './areas'
-import { cellAt, copyStyle, type Extent, editCell, forCells, isFormula, isVast } from './cells'
+import { cellAt, type Extent, editCell, forCells, isFormula, isVast } from './cells'
 import { literal } from './literal'
 import { rawForEdit } from './typed-input'
 import type { CellArea, CellStyle, SheetModel } from './workbook'
@@ -17,7 +17,7 @@ export function styleCells(
   const part = wholeLinesUsed(area, used)
   const restyle = (r: number, c: number): void =>
     editCell(sheet, r, c, cell => {
-      const style = cell.s ? copyStyle(cell.s) : {}
+      const style = { ...cell.s }
       change(style, r, c)
       cell.s = tidy(style)
     })
@@ -78,12 +78,8 @@ const MOST_CAPTURED = 51
 
 export function captureStyles(sheet: SheetModel, area: CellArea, used: Extent): CapturedStyles {
   const { r1, c1, r2, c2 } = usedPart(area, used)
-  const styleAt = (r: number, c: number): CellStyle | undefined => {
-    const style = cellAt(sheet, r, c)?.s
-    return style && copyStyle(style)
-  }
   return Array.from({ length: Math.min(r2 - r1 + 1, MOST_CAPTURED) }, (_, i) =>
-    Array.from({ length: Math.min(c2 - c1 + 1, MOST_CAPTURED) }, (_, j) => styleAt(r1 + i, c1 + j)),
+    Array.from({ length: Math.min(c2 - c1 + 1, MOST_CAPTURED) }, (_, j) => cellAt(sheet, r1 + i, c1 + j)?.s),
   )
 }
 
@@ -91,7 +87,7 @@ export function applyStyles(sheet: SheetModel, area: CellArea, used: Extent, sty
   styleCells(sheet, area, used, (style, r, c) => {
     const row = styles[(r - area.r1) % styles.length] ?? []
     for (const key of Object.keys(style)) delete style[key as keyof CellStyle]
-    Object.assign(style, copyStyle(row[(c - area.c1) % row.length] ?? {}))
+    Object.assign(style, row[(c - area.c1) % row.length])
   })
 }
 

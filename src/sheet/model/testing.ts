@@ -1,8 +1,8 @@
 // A small workbook for tests, told by its texts.
 import { parseAddr } from '../../formula/addresses'
-import { setText } from './cells'
+import { replaceCell, setText } from './cells'
 import { createEvaluation } from './evaluation'
-import { newSheet, type SheetModel, type Workbook } from './workbook'
+import { type CellRecord, newSheet, type SheetModel, type Workbook } from './workbook'
 
 export type Texts = Record<string, string>
 
@@ -29,6 +29,14 @@ export function at(address: string): { r: number; c: number } {
   const place = parseAddr(address)
   if (!place) throw new SyntaxError(`${address} is no address`)
   return place
+}
+
+/** Puts whole records into a sheet. */
+export function put(sheet: SheetModel, records: Record<string, CellRecord>): void {
+  for (const [address, record] of Object.entries(records)) {
+    const { r, c } = at(address)
+    replaceCell(sheet, r, c, record)
+  }
 }
 
 export function area(text: string) {

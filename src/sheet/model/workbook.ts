@@ -27,12 +27,13 @@ export interface CellStyle {
   unlocked?: true
 }
 
-/** Exists only while it holds a value, a style or a note. */
+/** Exists only while it holds a value, a style or a note. Records are replaced, never changed, so they can be shared. */
 export interface CellRecord {
   /** "=…" formula, "'…" forced text, "TRUE"/"FALSE", a number's text with ".", or any other text. */
   v?: string
-  s?: CellStyle
-  n?: { a: string; t: string }
+  s?: Readonly<CellStyle>
+  /** A note: its author, empty for none, and its text. */
+  n?: Readonly<{ a: string; t: string }>
 }
 
 export interface CellArea {
@@ -44,7 +45,8 @@ export interface CellArea {
 
 export interface SheetModel {
   name: string
-  cells: Record<string, CellRecord>
+  /** Changed through `editCell` and its like alone, which know where what stands; or replaced as a whole. */
+  cells: Readonly<Record<string, Readonly<CellRecord>>>
   colW: Record<string, number>
   rowH: Record<string, number>
   merges: CellArea[]

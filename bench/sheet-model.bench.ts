@@ -1,0 +1,68 @@
+import { expect, test } from 'vitest'
+import { setText } from '../src/sheet/model/cells'
+import { checkpoint, createSheetTexts, type History, takeSnapshot } from '../src/sheet/model/history'
+import { bookOf } from '../src/sheet/model/testing'
+import { ratio } from './measure'
+
+const column = (count: number, text: (i: number) => string) =>
+  Object.fromEntries(Array.from({ length: count }, (_, i) => [`A${i + 1}`, text(i)]))
+
+test('a chain of 100,000 formulas costs at most 15 times one of 10,000', async () => {
+  const chain = (count: number) => {
+    const { evaluation } = bookOf(column(count, i => (i ? `=A${i}+1` : '1')))
+    return () => {
+      evaluation.invalidate()
+      expect(evaluation.value(0, count - 1, 0)).toBe(count)
+    }
+  }
+  expect(await ratio(chain(10_000), chain(100_000))).toBeLessThan(15)
+})
+
+const big = column(200_000, i => `${i} ${'x'.repeat(100)}`)
+
+test('a hundred undo steps on a small sheet keep one copy of the big sheet beside it', () => {
+  const { workbook, write, sheet } = bookOf({ A1: '1' }, big)
+  const texts = createSheetTexts()
+  const history: History = { past: [], future: [] }
+  const step = (text: string) => {
+    checkpoint(history, takeSnapshot(workbook, 0, texts))
+    write({ A1: text })
+    texts.changed(sheet)
+  }
+  step('0')
+  gc?.()
+  const before = process.memoryUsage().heapUsed
+  for (let i = 1; i <= 100; i++) step(String(i))
+  gc?.()
+  const grown = (process.memoryUsage().heapUsed - before) / 1e6
+  console.log(`${grown.toFixed(1)} MB for 100 steps beside a sheet of 20 MB`)
+  expect(history.past).toHaveLength(100)
+  expect(grown).toBeLessThan(5)
+})
+
+/** One typed cell with its undo step, and with what a write of the record asks for. */
+function edits(sheets: Parameters<typeof bookOf>, saved: boolean) {
+  const { workbook, sheet } = bookOf(...sheets)
+  const texts = createSheetTexts()
+  const history: History = { past: [], future: [] }
+  let n = 0
+  return () => {
+    for (let i = 0; i < 20; i++) {
+      checkpoint(history, takeSnapshot(workbook, 0, texts))
+      setText(sheet, 5, 0, String(n++))
+      texts.changed(sheet)
+      if (saved) expect(takeSnapshot(workbook, 0, texts).sheets).toHaveLength(sheets.length)
+    }
+  }
+}
+
+// Both take some hundredths of a millisecond; making the whole text anew would take a thousand times as long.
+test('an undo step on 200,000 cells costs at most five times one on 1,000', async () => {
+  const small = column(1000, i => `${i} ${'x'.repeat(100)}`)
+  expect(await ratio(edits([small], false), edits([big], false))).toBeLessThan(5)
+})
+
+test('saving a small sheet beside a big one costs at most twice saving it alone', async () => {
+  const small = column(1000, i => String(i))
+  expect(await ratio(edits([small], true), edits([small, big], true))).toBeLessThan(2)
+})
