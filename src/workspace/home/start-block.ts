@@ -78,7 +78,7 @@ function openBar(): HTMLElement {
   return h(
     'button',
     { type: 'button', id: 'openBtn', class: 'open-bar', onclick: () => pickAndOpen() },
-    h('span', { id: 'openIco', html: icon('folder') }),
+    h('span', { id: 'openIco', class: 'open-icon', html: icon('folder') }),
     h(
       'span',
       { class: 'open-text' },

@@ -34,7 +34,7 @@ function pdfTile({ ext, picture, title, line, action }: KindTexts): HTMLElement 
   const tool = (name: string, label: string, picture: string, act: () => unknown, tip?: string) =>
     h(
       'button',
-      { type: 'button', class: 'btn', 'data-pdf': name, title: tip, onclick: act },
+      { type: 'button', class: 'btn tile-tool', 'data-pdf': name, title: tip, onclick: act },
       h('span', { html: icon(picture) }),
       label,
     )

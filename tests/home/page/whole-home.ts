@@ -1,0 +1,64 @@
+// The home screen with everything it can show: all screens, a cloud drive and official samples.
+import type { DriveFile } from '../../../src/shell/start/native'
+import { publish } from '../../../src/shell/start/publish'
+import { startPage } from '../../../src/shell/start/start-page'
+import { files } from '../../../src/shell/texts/dictionary/files'
+import { home } from '../../../src/shell/texts/dictionary/home'
+import { templateNames } from '../../../src/shell/texts/dictionary/templates'
+import type { HomeCloud, SampleCatalogue } from '../../../src/workspace/home/services'
+import { startHome } from '../../../src/workspace/home/start-home'
+import { Store } from '../../../src/workspace/store/documents'
+
+const listeners: (() => void)[] = []
+const state = { signedIn: false }
+let drive: DriveFile[] | Error = []
+
+const cloud: HomeCloud = {
+  available: true,
+  ready: Promise.resolve(),
+  state,
+  onChange: listener => listeners.push(listener),
+  mountWidget: (box, { cls }) =>
+    box.append(Object.assign(document.createElement('button'), { className: cls })),
+  async list() {
+    if (drive instanceof Error) throw drive
+    return drive
+  },
+  download: async () => ({ data: new TextEncoder().encode('a,b') }),
+}
+
+const numbered = (n: number) =>
+  ['sheet' as const, `x-${n}`, n % 2 ? 'jadvallar' : 'arizalar', `Oʻquv jadvali ${n}`] as const
+const catalogue: SampleCatalogue = {
+  cats: {
+    uz: [
+      ['arizalar', 'Arizalar'],
+      ['jadvallar', 'Excel jadvallar'],
+    ],
+    'uz-cyrl': [['arizalar', 'Аризалар']],
+    ru: [['arizalar', 'Заявления']],
+  },
+  items: {
+    uz: Array.from({ length: 12 }, (_, n) => {
+      const [kind, id, category, title] = numbered(n)
+      return [id, kind, category, title]
+    }),
+    'uz-cyrl': [],
+    ru: [['ru-zayavlenie', 'doc', 'arizalar', 'Заявление']],
+  },
+}
+
+const kit = {
+  Store,
+  /** The account signs in, and its drive holds these files or fails. */
+  signIn(found: DriveFile[] | Error) {
+    drive = found
+    state.signedIn = true
+    for (const listener of listeners) listener()
+  },
+}
+export type Kit = typeof kit
+
+publish({ kit })
+startPage({ dictionaries: [home, templateNames, files] })
+startHome({ cloud, samples: { list: async () => catalogue } })
