@@ -1,0 +1,72 @@
+// What the library read in a cell, as the raw text that a sheet keeps.
+import { shift } from '../../formula/rewriting/rewrite'
+import { dateToSerial } from '../../formula/serial-dates'
+import { parse } from '../../formula/syntax/parse'
+import { FErr } from '../../formula/values'
+import { rawText } from '../../sheet/model/literal'
+import { mayGiveArray } from '../../sheet/model/may-give-array'
+import { fromFile, type IsArea } from '../formulas'
+import type { LibraryCell } from './library'
+import { type Table, withoutTables } from './tables'
+
+/** Errors by their numbers in files. */
+const ERRORS: Readonly<Record<number, string>> = {
+  0: '#NULL!',
+  7: '#DIV/0!',
+  15: '#VALUE!',
+  23: '#REF!',
+  29: '#NAME?',
+  36: '#NUM!',
+  42: '#N/A',
+}
+
+export interface TextSource {
+  sheet: string
+  isArea: IsArea
+  tables: readonly Table[]
+}
+
+export type CellReader = (cell: LibraryCell, r: number, c: number) => string | undefined
+
+/** Reads the cells of one sheet in reading order. */
+export function cellReader({ sheet, isArea, tables }: TextSource): CellReader {
+  /** Array formulas by their areas, where each cell shows the same single value. */
+  const repeated = new Map<string, string | undefined>()
+
+  const formulaText = (cell: LibraryCell, r: number, c: number): string | undefined => {
+    const { shared } = cell
+    const stored = shared ? shift(shared.formula, r - shared.r, c - shared.c) : cell.f
+    if (!stored) return undefined
+    const own = withoutTables(stored, tables, { sheet, r })
+    const formula = fromFile(own, cell.F !== undefined, isArea)
+    // What looks into another file can't be computed here, nor stored without that file's parts.
+    return /^(?:[^"[]|"[^"]*")*$/.test(formula) ? `=${formula}` : undefined
+  }
+
+  return (cell, r, c) => {
+    if (cell.text !== undefined) return cell.text
+    if (cell.F?.includes(':') && !cell.f) return repeated.get(cell.F)
+    const formula = formulaText(cell, r, c)
+    if (formula && cell.F?.includes(':')) repeated.set(cell.F, givesArray(formula) ? undefined : formula)
+    return formula ?? valueText(cell)
+  }
+}
+
+function givesArray(formula: string): boolean {
+  try {
+    return mayGiveArray(parse(formula.slice(1)))
+  } catch {
+    return true // It can't be computed at all, so one cell with it is enough.
+  }
+}
+
+function valueText({ t, v }: LibraryCell): string | undefined {
+  if (v === undefined || v === null) return undefined
+  if (t === 'e') return rawText(new FErr(ERRORS[Number(v)] ?? '#N/A'))
+  if (v instanceof Date)
+    return Number.isNaN(v.getTime())
+      ? undefined
+      : String(dateToSerial(v.getFullYear(), v.getMonth() + 1, v.getDate()))
+  if (typeof v === 'number' && !Number.isFinite(v)) return undefined
+  return rawText(v)
+}

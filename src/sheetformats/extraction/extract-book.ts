@@ -1,0 +1,131 @@
+// The whole work of the reading worker: bytes of a workbook in; sheets, names and batches of cells out.
+import { MAXC } from '../../formula/addresses'
+import { kind as formatKind } from '../../formula/number-format/decimals'
+import { readZip } from '../../shell/zip/read'
+import { writeZip } from '../../shell/zip/write'
+import { isMarkup, isOoxml, isPackage, type WorkbookKind } from '../kinds'
+import { readField } from '../text/fields'
+import { decodeMarkup } from '../text/markup'
+import { type CellReader, cellReader } from './cell-texts'
+import { extractSheet, formatProperties, notesOf } from './extract-sheet'
+import type { CellBatch, Extraction } from './extracted-book'
+import { type LibraryBook, type LibraryCell, type LibrarySheet, readWithLibrary, rowsOf } from './library'
+import { createLooks } from './looks'
+import { areasAmong, extractNames } from './names'
+import { markCells, packageSheets, splitSheet } from './package-sheets'
+import { type Table, tablesOf } from './tables'
+
+export async function extractBook(bytes: Uint8Array, kind: WorkbookKind): Promise<Extraction> {
+  if (isOoxml(kind)) return extractOoxml(bytes)
+  if (kind === 'xlshtml') return extractWebPage(bytes)
+
+  const data = isMarkup(kind) ? decodeMarkup(bytes) : isPackage(kind) ? await rebuilt(bytes) : bytes
+  const book = readWithLibrary(data)
+  return extraction(book, sheetsOf(book))
+}
+
+interface SheetSource {
+  name: string
+  cells: LibrarySheet
+  /** What the file says of the sizes of rows and columns in general. */
+  sizes?: string
+}
+
+/** Archives reach the library only as the suite's own reader understood them. */
+const rebuilt = async (bytes: Uint8Array): Promise<Uint8Array> =>
+  writeZip(await readZip(bytes), { storeUpTo: Number.POSITIVE_INFINITY })
+
+const sheetsOf = (book: LibraryBook): SheetSource[] =>
+  book.SheetNames.map(name => ({ name, cells: whole(book.Sheets[name]) }))
+
+/** Half a workbook is never given. */
+function whole(sheet: LibrarySheet | undefined): LibrarySheet {
+  if (!sheet) throw new Error('Varaq buzilgan')
+  return sheet
+}
+
+async function extractOoxml(bytes: Uint8Array): Promise<Extraction> {
+  const parts = await readZip(bytes)
+  const { office, sheets, forLibrary } = packageSheets(parts)
+  const book = readWithLibrary(await writeZip(forLibrary, { storeUpTo: Number.POSITIVE_INFINITY }))
+  const tables = tablesOf(office, sheets)
+  const sources = sheets.map(({ name, path = '' }, i): SheetSource => {
+    const cells = whole(book.Sheets[i + 1])
+    const text = office.text(path)
+    if (!text) return { name, cells }
+    const { rest, data } = splitSheet(text)
+    markCells(data, cells)
+    parts.set(path, new TextEncoder().encode(rest))
+    return { name, cells, sizes: formatProperties(rest) }
+  })
+  for (const name of parts.keys()) if (/sharedStrings\.xml$|calcChain\.xml$/i.test(name)) parts.delete(name)
+  const { book: extracted, batches } = extraction(book, sources, tables)
+  return { book: { ...extracted, parts }, batches }
+}
+
+function extractWebPage(bytes: Uint8Array): Extraction {
+  const book = readWithLibrary(decodeMarkup(bytes), true)
+  for (const name of book.SheetNames)
+    for (const { row } of rowsOf(whole(book.Sheets[name])))
+      row.forEach(cell => {
+        const { v, s } = readField(String(cell?.v ?? ''))
+        Object.assign(cell, { text: v ?? '', style: s })
+      })
+  return extraction(book, sheetsOf(book))
+}
+
+function extraction(
+  book: LibraryBook,
+  sources: readonly SheetSource[],
+  tables: readonly Table[] = [],
+): Extraction {
+  const sheets = sources.map(({ name, cells, sizes }, i) => {
+    const sheet = extractSheet(name, cells, sizes)
+    if (book.Workbook?.Sheets?.[i]?.Hidden) sheet.hidden = true
+    sheet.cells = notesOf(cells)
+    return sheet
+  })
+  const names = extractNames(
+    book,
+    sources.map(({ name }) => name),
+    tables,
+  )
+  const isArea = areasAmong(names)
+  const readers = sources.map(({ name }) => cellReader({ sheet: name, isArea, tables }))
+  const from1904 = book.Workbook?.WBProps?.date1904 ?? false
+  return { book: { sheets, names }, batches: batchesOf(sources, readers, from1904) }
+}
+
+/** Cells in a batch: the page places them in some hundredths of a second. */
+const BATCH = 10_000
+/** Days between the two beginnings of the calendar that workbooks know. */
+const FOUR_YEARS = 1462
+
+function* batchesOf(
+  sources: readonly SheetSource[],
+  readers: readonly CellReader[],
+  from1904: boolean,
+): Generator<CellBatch> {
+  const looks = createLooks()
+  const isDay = ({ t, z }: LibraryCell): boolean =>
+    t === 'n' && typeof z === 'string' && ['date', 'datetime'].includes(formatKind(z))
+  for (const [sheet, { cells }] of sources.entries()) {
+    const begun = (): CellBatch => ({ sheet, rows: [], columns: [], texts: [], looks: [], newLooks: [] })
+    const finished = (batch: CellBatch): CellBatch => ({ ...batch, newLooks: looks.takeNew() })
+    let batch = begun()
+    for (const { r, row } of rowsOf(cells)) {
+      row.forEach((cell, c) => {
+        if (!cell || c > MAXC) return
+        if (from1904 && isDay(cell)) cell.v = Number(cell.v) + FOUR_YEARS
+        batch.rows.push(r)
+        batch.columns.push(c)
+        batch.texts.push(readers[sheet]?.(cell, r, c))
+        batch.looks.push(looks.of(cell))
+      })
+      if (batch.rows.length < BATCH) continue
+      yield finished(batch)
+      batch = begun()
+    }
+    yield finished(batch)
+  }
+}

@@ -1,0 +1,40 @@
+// What the reading worker hands to the page. The book comes first, then its cells in batches, so that the page
+// can put them in their places without ever standing still for long.
+
+import type { CellStyle, DefinedName, SheetModel } from '../../sheet/model/workbook'
+import type { ZipPackage } from '../../shell/zip/read'
+
+/** Everything that decides a cell's style; most cells of a book share a few. */
+export interface CellLook {
+  /** The number of its format in the styles part of an OOXML package. */
+  format?: number
+  /** The code of its number format. */
+  code?: string
+  /** What other formats say directly. */
+  style?: CellStyle
+}
+
+export interface ExtractedBook {
+  /** Complete but for their cells; only notes stand there already. */
+  sheets: SheetModel[]
+  names: DefinedName[]
+  /** The parts of an OOXML package, its sheets without their cells. */
+  parts?: ZipPackage
+}
+
+/** Cells of one sheet in reading order. */
+export interface CellBatch {
+  sheet: number
+  rows: number[]
+  columns: number[]
+  texts: (string | undefined)[]
+  /** For each cell the place of its look in the list of all looks. */
+  looks: number[]
+  /** Looks that join the list with this batch. */
+  newLooks: CellLook[]
+}
+
+export interface Extraction {
+  book: ExtractedBook
+  batches: Iterable<CellBatch>
+}

@@ -1,0 +1,41 @@
+// Defined names of a file. Those that programs keep for themselves stay out: written back as ordinary names they
+// would count as damage.
+import { sheetPrefix } from '../../formula/addresses'
+import type { DefinedName } from '../../sheet/model/workbook'
+import { fromFile, type IsArea } from '../formulas'
+import type { LibraryBook } from './library'
+import { type Table, withoutTables } from './tables'
+
+const BUILT_IN =
+  /^(?:_xl.*|(?:Print_Area|Print_Titles|_FilterDatabase|Criteria|Extract|Consolidate_Area|Database|Sheet_Title|Auto_Open|Auto_Close|Auto_Activate|Auto_Deactivate|Recorder))$/i
+
+/** Sheet names before "!" that should be quoted and aren't. */
+const BARE_SHEET = /(^|[=,(\s])([^'"!=,()\s]+)!/g
+
+export function extractNames(
+  book: LibraryBook,
+  sheets: readonly string[],
+  tables: readonly Table[],
+): DefinedName[] {
+  return (book.Workbook?.Names ?? []).flatMap(({ Name, Ref, Sheet, Comment }) => {
+    if (!Name || !Ref || BUILT_IN.test(Name) || Ref.includes('#REF!')) return []
+    const stored = withoutTables(Ref, tables, { sheet: '', r: 0 })
+    const ref = fromFile(stored, true, () => false).replace(
+      BARE_SHEET,
+      (_, before: string, sheet: string) => before + sheetPrefix(sheet),
+    )
+    if (ref.replace(/"[^"]*"/g, '').includes('[')) return []
+    const sheet = Sheet === undefined ? undefined : sheets[Sheet]
+    return { name: Name, ref, ...(sheet !== undefined && { sheet }), ...(Comment && { comment: Comment }) }
+  })
+}
+
+/** Tells which names stand for more than one cell. */
+export function areasAmong(names: readonly DefinedName[]): IsArea {
+  const areas = new Set(
+    names
+      .filter(({ ref }) => /:|\bOFFSET\(/i.test(ref.replace(/"[^"]*"|'[^']*'/g, '')))
+      .map(({ name }) => name.toLowerCase()),
+  )
+  return name => areas.has(name.toLowerCase())
+}

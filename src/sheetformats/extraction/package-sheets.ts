@@ -1,0 +1,63 @@
+// An OOXML package made ready for the library, and what the library leaves out. Sheets go in under their
+// numbers: names such as "__proto__", or two that are equal, can't lead anywhere then.
+import { type OfficePackage, packageOf } from '../../ooxml/package'
+import type { ZipPackage } from '../../shell/zip/read'
+import { eachCellTag } from './cell-tags'
+import type { LibraryCell, LibrarySheet } from './library'
+import { type SheetPart, sheetParts, workbookPart } from './sheet-parts'
+import { tagsIn } from './tags'
+
+/** Parts that no cell depends on. */
+const HEAVY = /\/(?:media|embeddings|drawings|charts|printersettings|activex|ctrlprops)\/|^docprops\//i
+
+export interface PackageSheets {
+  office: OfficePackage
+  sheets: SheetPart[]
+  /** The package as the library gets it. */
+  forLibrary: ZipPackage
+}
+
+export function packageSheets(parts: ZipPackage): PackageSheets {
+  const office = packageOf(parts)
+  const workbook = workbookPart(office)
+  const forLibrary: ZipPackage = new Map([...parts].filter(([name]) => !HEAVY.test(name)))
+  const text = office.text(workbook)
+  if (text) forLibrary.set(workbook, new TextEncoder().encode(numbered(text)))
+  return { office, sheets: sheetParts(office), forLibrary }
+}
+
+function numbered(workbook: string): string {
+  let result = ''
+  let end = 0
+  let number = 0
+  for (const { attributes, from, to } of tagsIn(workbook, 'sheet')) {
+    const tag = workbook.slice(from, to)
+    const named = attributes.replace(/(\sname\s*=\s*)("[^"]*"|'[^']*')/, `$1"${++number}"`)
+    result += workbook.slice(end, from) + tag.replace(attributes, () => named)
+    end = to
+  }
+  return result + workbook.slice(end)
+}
+
+const SHEET_DATA = /<(?:\w+:)?sheetData(?=[\s/>])[^>]*?(?:\/>|>[\s\S]*?<\/(?:\w+:)?sheetData\s*>)/
+
+/** A sheet's XML in two: what stands around the cells, and the cells. */
+export function splitSheet(text: string): { rest: string; data: string } {
+  const found = SHEET_DATA.exec(text)
+  if (!found) return { rest: text, data: '' }
+  return { rest: text.slice(0, found.index) + text.slice(found.index + found[0].length), data: found[0] }
+}
+
+/** Adds to the cells what only the XML says of them. */
+export function markCells(data: string, source: LibrarySheet): void {
+  const groups = new Map<string, NonNullable<LibraryCell['shared']>>()
+  eachCellTag(data, ({ r, c, format, group }) => {
+    const cell = source['!data']?.[r]?.[c]
+    if (!cell) return
+    if (format > 0) cell.format = format
+    if (group === undefined) return
+    const first = groups.get(group)
+    if (first) cell.shared = first
+    else if (cell.f) groups.set(group, { formula: cell.f, r, c })
+  })
+}

@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest'
+import { fromFile, toFile } from './formulas'
+
+const isArea = (name: string) => name === 'Narx'
+
+test.each([
+  ['A1:A9*2', '@A1:A9*2'],
+  ['SUM(A1:A9)+Narx*soni', 'SUM(A1:A9)+@Narx*soni'],
+  ['ABS($B:$B)&IF(A1,B1:B9,1)', 'ABS(@$B:$B)&IF(A1,@B1:B9,1)'],
+  ['SUM(IF(A1>0,B1:B9,(C1:C9)*2))', 'SUM(IF(A1>0,B1:B9,(@C1:C9)*2))'],
+  ['SUMPRODUCT((A1:A9="x")*B1:B9)', 'SUMPRODUCT((A1:A9="x")*B1:B9)'],
+  ['VLOOKUP(A1,Narx,2,0)', 'VLOOKUP(A1,Narx,2,0)'],
+  ['LINEST(B1:B9,A1:A9)', '@LINEST(B1:B9,A1:A9)'],
+])('a plain %s means %s, and is written as it was', (stored, own) => {
+  expect(fromFile(stored, false, isArea)).toBe(own)
+  expect(toFile(own, isArea)).toEqual({ text: stored, isArray: false })
+})
+
+test.each([
+  ['SUM(A1:A9*B1:B9)', 'SUM(A1:A9*B1:B9)'],
+  ['_xlfn._xlws.FILTER(A1:A9,B1:B9>0)', 'FILTER(A1:A9,B1:B9>0)'],
+  ['_xlfn.SINGLE(A1:A9)*(B1:B9)', '@(A1:A9)*(B1:B9)'],
+])('the array formula %s is %s, and stays one', (stored, own) => {
+  expect(fromFile(stored, true, isArea)).toBe(own)
+  expect(toFile(own, isArea).isArray).toBe(true)
+})
+
+test('separators, spills and "@" are written in the words of files', () => {
+  expect(toFile('SUM(A1;{1,2;3,4};B1#)', isArea, () => '$B$1:$B$5').text).toBe('SUM(A1,{1,2;3,4},$B$1:$B$5)')
+  expect(toFile('@A1:A9+SUM(@B:B;C1:C9*2)').text).toBe('_xlfn.SINGLE(A1:A9)+SUM(_xlfn.SINGLE(B:B),C1:C9*2)')
+})

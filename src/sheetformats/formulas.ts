@@ -1,0 +1,178 @@
+// Workbook files know two kinds of formulas. In a plain one, an area that stands where a single value is wanted
+// means the cell in the formula's own row or column; an array formula computes with all of it. On the sheet all
+// formulas are of the second kind, and "@" says what the first would do. Here one form becomes the other.
+import { functions } from '../formula/functions/registry'
+import { fromExcel, toExcel } from '../formula/rewriting/file-form'
+import { applied, type Change, tokensOf } from '../formula/rewriting/rewrite'
+import type { FormulaToken, RefToken } from '../formula/syntax/tokens'
+
+/** Whether a defined name, as it is written in a formula, stands for more than one cell. */
+export type IsArea = (name: string, sheet: string | undefined) => boolean
+
+/** Functions that compute with whole areas also in plain formulas. */
+const WHOLE = new Set(
+  `SUMPRODUCT LOOKUP MMULT MDETERM MINVERSE FREQUENCY MODE CORREL PEARSON RSQ COVAR SLOPE INTERCEPT STEYX FORECAST
+  LINEST LOGEST TREND GROWTH PROB SUMX2MY2 SUMX2PY2 SUMXMY2`.split(/\s+/),
+)
+/** Functions that give arrays. Files have the newer ones in array formulas only. */
+const OLD_ARRAYS = new Set('TRANSPOSE MMULT MINVERSE FREQUENCY LINEST LOGEST'.split(' '))
+const NEW_ARRAYS = new Set(
+  `MUNIT MODE.MULT FILTER SORT SORTBY UNIQUE SEQUENCE RANDARRAY TEXTSPLIT TAKE DROP VSTACK HSTACK CHOOSEROWS
+  CHOOSECOLS TOCOL TOROW WRAPROWS WRAPCOLS EXPAND`.split(/\s+/),
+)
+
+/** Functions that hand on one of their arguments: which of them may be the one. */
+const PASSING: Readonly<Record<string, (argument: number) => boolean>> = {
+  IF: argument => argument > 0,
+  IFERROR: () => true,
+  IFNA: () => true,
+  IFS: argument => argument % 2 === 1,
+  SWITCH: argument => argument > 1,
+  CHOOSE: argument => argument > 0,
+  LET: () => true,
+}
+
+/** What surrounds an expression: whether a single value is wanted, and whether areas are computed whole. */
+interface Wanted {
+  single: boolean
+  whole: boolean
+}
+
+const isOp = (token: FormulaToken | undefined, ...signs: string[]): boolean =>
+  token?.t === 'op' && signs.includes(token.v)
+const opens = (token: FormulaToken | undefined): boolean => token?.t === 'fn' || isOp(token, '(', '{')
+
+/** No formula of a file is nested deeper. */
+const DEEPEST = 200
+
+/** The places of areas and array functions where a plain formula would take one value of them. */
+function intersected(tokens: readonly FormulaToken[], isArea: IsArea): { at: number; isNew: boolean }[] {
+  const found: { at: number; isNew: boolean }[] = []
+  const ends = closings(tokens)
+  const after = (i: number): number => (opens(tokens[i]) ? (ends[i] ?? tokens.length) : i) + 1
+
+  /** How many tokens from `i` on are one area; 0 when none begins there. */
+  const areaAt = (i: number): number => {
+    const token = tokens[i]
+    if (token?.t === 'ref') {
+      if (isOp(tokens[i + 1], ':') && tokens[i + 2]?.t === 'ref') return 3
+      return token.spill ? 1 : 0
+    }
+    if (token?.t === 'colrange' || token?.t === 'rowrange') return 1
+    return token?.t === 'name' && isArea(token.v, token.sheet) ? 1 : 0
+  }
+
+  const expression = (from: number, to: number, wanted: Wanted, depth: number): void => {
+    if (depth > DEEPEST) return
+    let computed = false
+    for (let i = from; i < to; i = after(i))
+      if (tokens[i]?.t === 'op' && !isOp(tokens[i], '(', '{', ':', '@')) computed = true
+    const { whole } = wanted
+    const single = wanted.single || computed
+    for (let i = from; i < to; ) {
+      const token = tokens[i]
+      const taken = isOp(tokens[i - 1], '@')
+      const note = (isNew: boolean): void => {
+        if (single && !whole && !taken && token) found.push({ at: token.p, isNew })
+      }
+      const area = areaAt(i)
+      if (area > 0) {
+        note(false)
+        i += area
+        continue
+      }
+      const end = after(i)
+      if (isOp(token, '(')) expression(i + 1, end - 1, { single: single && !taken, whole }, depth + 1)
+      else if (token?.t === 'fn') {
+        if (OLD_ARRAYS.has(token.v)) note(false)
+        else if (NEW_ARRAYS.has(token.v)) note(true)
+        call(token.v, i + 1, end - 1, { single: single && !taken, whole }, depth + 1)
+      }
+      i = end
+    }
+  }
+
+  const call = (name: string, from: number, to: number, outer: Wanted, depth: number): void => {
+    const passes = Object.hasOwn(PASSING, name) ? PASSING[name] : undefined
+    const lift = functions.get(name)?.lift
+    const whole = outer.whole || WHOLE.has(name)
+    let argument = 0
+    let start = from
+    for (let i = from; i <= to; i = after(i)) {
+      if (i < to && !isOp(tokens[i], ',', ';')) continue
+      const single = passes
+        ? !passes(argument) || outer.single
+        : lift !== undefined && (lift === 'all' || lift.includes(argument))
+      expression(start, i, { single, whole }, depth)
+      argument++
+      start = i + 1
+    }
+  }
+
+  expression(0, tokens.length, { single: true, whole: false }, 0)
+  return found
+}
+
+/** For every opening bracket the place of the one that closes it. */
+function closings(tokens: readonly FormulaToken[]): number[] {
+  const ends: number[] = []
+  const open: number[] = []
+  for (const [i, token] of tokens.entries()) {
+    if (opens(token)) open.push(i)
+    else if (isOp(token, ')', '}')) ends[open.pop() ?? i] = i
+  }
+  return ends
+}
+
+/** A formula of a file, without "=", as the sheet has it. */
+export function fromFile(text: string, isArray: boolean, isArea: IsArea): string {
+  const own = fromExcel(text).replaceAll('[0]!', '')
+  const tokens = tokensOf(own)
+  const changes: Change[] = []
+  // What files call SINGLE is the sign itself.
+  for (const token of tokens)
+    if (token.t === 'fn' && token.v === 'SINGLE') changes.push({ p: token.p, len: token.len, text: '@' })
+  if (!isArray)
+    for (const { at, isNew } of intersected(tokens, isArea))
+      if (!isNew) changes.push({ p: at, len: 0, text: '@' })
+  return applied(own, inOrder(changes))
+}
+
+export interface FileFormula {
+  text: string
+  /** It has to be stored as an array formula to give the same value. */
+  isArray: boolean
+}
+
+/**
+ * A formula of the sheet, without "=", as files have it. `spilled` gives the area that a reference such as "A1#"
+ * means at the moment: files of today's common kind have no other way to say it.
+ */
+export function toFile(
+  text: string,
+  isArea: IsArea = () => false,
+  spilled: (token: RefToken) => string | undefined = () => undefined,
+): FileFormula {
+  const tokens = tokensOf(text)
+  const isArray = intersected(tokens, isArea).length > 0
+  const changes: Change[] = []
+  for (const [i, token] of tokens.entries()) {
+    const { p, len } = token
+    if (token.t === 'ref' && token.spill) changes.push({ p, len, text: spilled(token) ?? '#REF!' })
+    if (!isOp(token, '@')) continue
+    changes.push({ p, len, text: isArray ? '_xlfn.SINGLE(' : '' })
+    if (isArray) changes.push({ p: endOfOperand(tokens, i + 1), len: 0, text: ')' })
+  }
+  return { text: toExcel(applied(text, inOrder(changes))), isArray }
+}
+
+const inOrder = (changes: Change[]): Change[] => changes.sort((a, b) => a.p - b.p)
+
+/** Where the text of the operand ends that begins with a token. */
+function endOfOperand(tokens: readonly FormulaToken[], from: number): number {
+  const ends = closings(tokens)
+  let last = ends[from] ?? from
+  while (isOp(tokens[last + 1], ':')) last = ends[last + 2] ?? last + 2
+  const token = tokens[last]
+  return token ? token.p + token.len : 0
+}

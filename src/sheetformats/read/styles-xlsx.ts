@@ -1,0 +1,80 @@
+// The styles part of an OOXML workbook: what each of its cell formats looks like.
+import type { OfficePackage } from '../../ooxml/package'
+import { attr, find, kid, kids, num } from '../../ooxml/xml'
+import type { CellStyle } from '../../sheet/model/workbook'
+import { type ColorReader, colorReader } from './colors'
+
+/** The styles by the numbers that cells give; a format that says nothing special is an empty style. */
+export function readStyles(office: OfficePackage, part: string, themePart: string): CellStyle[] {
+  const root = office.xml(part)
+  const color = colorReader(office.xml(themePart), find(kid(root, 'colors'), 'indexedColors'))
+  const fonts = kids(kid(root, 'fonts')).map(font => fontOf(font, color))
+  const fills = kids(kid(root, 'fills')).map(fill => {
+    const pattern = kid(fill, 'patternFill')
+    return attr(pattern, 'patternType') === 'solid' ? color(kid(pattern, 'fgColor')) : undefined
+  })
+  const borders = kids(kid(root, 'borders')).map(borderOf)
+  return kids(kid(root, 'cellXfs')).map(format => {
+    const style: CellStyle = {
+      ...fonts[num(format, 'fontId') ?? 0],
+      ...alignmentOf(kid(format, 'alignment')),
+    }
+    const bg = fills[num(format, 'fillId') ?? 0]
+    const bd = borders[num(format, 'borderId') ?? 0]
+    if (bg) style.bg = bg
+    if (bd && Object.keys(bd).length > 0) style.bd = bd
+    if (isOff(attr(kid(format, 'protection'), 'locked'))) style.unlocked = true
+    return style
+  })
+}
+
+const isOff = (value: string | undefined): boolean => value === '0' || value === 'false'
+const isOn = (element: Element | undefined): boolean =>
+  element !== undefined && !/^(?:0|false|none)$/.test(attr(element, 'val') ?? '')
+
+function fontOf(font: Element, color: ColorReader): CellStyle {
+  const size = num(kid(font, 'sz'), 'val')
+  const name = attr(kid(font, 'name'), 'val')
+  const fc = color(kid(font, 'color'))
+  return {
+    ...(isOn(kid(font, 'b')) && { b: true }),
+    ...(isOn(kid(font, 'i')) && { i: true }),
+    ...(isOn(kid(font, 'u')) && { u: true }),
+    ...(isOn(kid(font, 'strike')) && { st: true }),
+    ...(fc && fc !== '#000000' && { fc }),
+    ...(size && size !== 11 && { fs: size }),
+    ...(name && name !== 'Calibri' && { ff: name }),
+  }
+}
+
+const SIDES = [
+  ['top', 't'],
+  ['right', 'r'],
+  ['bottom', 'b'],
+  ['left', 'l'],
+] as const
+
+/** The width by which a line is drawn here. */
+export function lineWidth(style: string | undefined): 1 | 2 | 3 | undefined {
+  if (!style || style === 'none') return undefined
+  return /medium|thick/i.test(style) ? 2 : style === 'double' ? 3 : 1
+}
+
+function borderOf(border: Element): NonNullable<CellStyle['bd']> {
+  const bd: NonNullable<CellStyle['bd']> = {}
+  for (const [name, side] of SIDES) {
+    const line = lineWidth(attr(kid(border, name), 'style'))
+    if (line) bd[side] = line
+  }
+  return bd
+}
+
+function alignmentOf(alignment: Element | undefined): CellStyle {
+  const al = attr(alignment, 'horizontal')
+  const va = attr(alignment, 'vertical')
+  return {
+    ...((al === 'left' || al === 'center' || al === 'right') && { al }),
+    ...(va === 'center' ? { va: 'm' } : va === 'top' && { va: 't' }),
+    ...(/^(?:1|true)$/.test(attr(alignment, 'wrapText') ?? '') && { wrap: true }),
+  }
+}
