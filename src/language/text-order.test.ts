@@ -2,9 +2,9 @@ import { expect, test } from 'vitest'
 import { compareText, textKey } from './text-order'
 
 test.each([
-  ['-1 1 a A10 b cola d g n o p z oʻ gʻ sh ch ng', false],
+  ['-1 1 a A10 b cola d g ming mino n o p z oʻ gʻ sh ch', false],
   ["olma suv teri tez o‘rik ösimlik o'tin Oʻzbek g‘oz shaftoli Şer choy çöl", false],
-  ['isʼhoq Istam Ishoq tanho tangʻir tanga', false],
+  ['isʼhoq Istam Ishoq tanga tanho tangʻir', false],
   ['xona xona2 xona10 xona10b xona0100', true],
   ['zal Алишер олма сув ўрик қор ғоз ҳаво', false],
 ])('%s stands in order', (words, numeric) => {
