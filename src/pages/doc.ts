@@ -24,6 +24,8 @@ import { startTabStops } from '../wordproc/layout/tab-stops'
 import { startZoom } from '../wordproc/layout/zoom'
 import { clipboardCommands } from '../wordproc/paste/clipboard-commands'
 import { startPaste } from '../wordproc/paste/start-paste'
+import { pictureCommands } from '../wordproc/pictures/insert-picture'
+import { startPictures } from '../wordproc/pictures/selected-picture'
 import { panels, titleCommands } from '../wordproc/ribbon/panels'
 import { startColumnDrag } from '../wordproc/tables/column-drag'
 import { startTables } from '../wordproc/tables/next-cell'
@@ -49,7 +51,7 @@ document.body.append(
 )
 
 const editor = createEditor({ root: need('#editor'), desk: need('#docArea'), wrap: need('#pageWrap') })
-addCommands(basicCommands, clipboardCommands, tableCommands)
+addCommands(basicCommands, clipboardCommands, tableCommands, pictureCommands)
 startCommands(editor)
 startPageSetup(editor)
 startPageView(editor)
@@ -59,6 +61,7 @@ startPrinting(editor)
 startPaste(editor)
 startTables(editor)
 startColumnDrag(editor)
+startPictures(editor)
 startContextMenu(editor, [clipboardItems, tableItems, paragraphItems])
 addCommands({ print: () => print() })
 startFormatBoxes(editor)

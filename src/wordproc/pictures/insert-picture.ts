@@ -3,6 +3,7 @@
 import { _t } from '../../shell/texts/translate'
 import { $, h } from '../../shell/ui/dom'
 import { menu } from '../../shell/ui/menu'
+import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { pageDims } from '../model/page-settings'
 import { insertContent } from '../paste/insert-content'
@@ -65,6 +66,10 @@ function dataUrl(file: Blob): Promise<string> {
     reader.onerror = () => reject(reader.error)
     reader.readAsDataURL(file)
   })
+}
+
+export const pictureCommands: CommandTable = {
+  image: editor => pickPicture(editor),
 }
 
 export interface PickOptions {

@@ -17,6 +17,15 @@ export const docTables: Dictionary = {
   'Rasm qoʻshish': ['Вставить рисунок', 'Insert picture'],
   'Galereyadan tanlash': ['Выбрать из галереи', 'Choose from gallery'],
   'Kamerada suratga olish': ['Сделать снимок', 'Take a photo'],
+  'Sudrab oʻlchamini oʻzgartiring': ['Потяните, чтобы изменить размер', 'Drag to resize'],
+  'Eni: {n}': ['Ширина: {n}', 'Width: {n}'],
+  'Matn qatorida': ['В строке текста', 'In line with text'],
+  'Chapda, matn atrofidan oqadi': ['Слева, текст обтекает', 'Left, text wraps around'],
+  'Oʻngda, matn atrofidan oqadi': ['Справа, текст обтекает', 'Right, text wraps around'],
+  Chapga: ['По левому краю', 'Align left'],
+  Markazga: ['По центру', 'Center'],
+  Oʻngga: ['По правому краю', 'Align right'],
+  Oʻchirish: ['Удалить', 'Delete'],
 
   // Tables
   'Jadval qoʻshish': ['Вставить таблицу', 'Insert table'],

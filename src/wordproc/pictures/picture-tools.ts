@@ -1,0 +1,75 @@
+// The strip of tools over the selected picture: width, flow of the text, alignment, removal.
+import { _t } from '../../shell/texts/translate'
+import { $$, h } from '../../shell/ui/dom'
+import { icon } from '../../shell/ui/icons'
+import { BLOCK_SEL } from '../editing/primitives'
+
+export type PictureChange = (picture: HTMLImageElement) => void
+
+/** Room between a picture and the text that flows around it: top, right, bottom, left. */
+const FLOW_MARGINS = { left: '2pt 9pt 4pt 0', right: '2pt 0 4pt 9pt' }
+
+/** Builds the strip; `change` applies what a button does to the selected picture. */
+export function pictureTools(change: (action: PictureChange) => void): HTMLElement {
+  const button = (
+    content: { text: string } | { icon: string },
+    title: string,
+    action: PictureChange,
+    mark = {},
+  ) =>
+    h('button', {
+      class: 'btn',
+      type: 'button',
+      title,
+      'aria-label': title,
+      html: 'icon' in content ? icon(content.icon) : content.text,
+      onclick: () => change(action),
+      ...mark,
+    })
+  const line = () => h('span', { class: 'line', role: 'separator' })
+  const widths = ['25%', '50%', '75%', '100%'].map(width =>
+    button({ text: width }, _t('Eni: {n}', { n: width }), ({ style }) => {
+      style.width = width
+      style.height = ''
+    }),
+  )
+  const flow = (side: 'none' | 'left' | 'right', name: string, title: string) =>
+    button({ icon: name }, title, picture => flowAround(picture, side), { 'data-wrap': side })
+  const align = (side: string, name: string, title: string) =>
+    button({ icon: name }, title, picture => {
+      flowAround(picture, 'none')
+      const block = picture.parentElement?.closest<HTMLElement>(`${BLOCK_SEL},td,th`)
+      if (block) block.style.textAlign = side
+    })
+  return h(
+    'div',
+    {
+      id: 'imgTools',
+      class: 'picture-tools no-print',
+      role: 'toolbar',
+      // The document keeps the focus.
+      onmousedown: (event: Event) => event.preventDefault(),
+    },
+    widths,
+    line(),
+    flow('none', 'imgInline', _t('Matn qatorida')),
+    flow('left', 'imgWrapL', _t('Chapda, matn atrofidan oqadi')),
+    flow('right', 'imgWrapR', _t('Oʻngda, matn atrofidan oqadi')),
+    line(),
+    align('left', 'alignL', _t('Chapga')),
+    align('center', 'alignC', _t('Markazga')),
+    align('right', 'alignR', _t('Oʻngga')),
+    line(),
+    button({ icon: 'trash' }, _t('Oʻchirish'), picture => picture.remove()),
+  )
+}
+
+function flowAround({ style }: HTMLImageElement, side: 'none' | 'left' | 'right'): void {
+  style.float = side === 'none' ? '' : side
+  style.margin = side === 'none' ? '' : FLOW_MARGINS[side]
+}
+
+export function showFlow(tools: HTMLElement, { style }: HTMLImageElement): void {
+  for (const button of $$('[data-wrap]', tools))
+    button.classList.toggle('on', button.dataset.wrap === (style.float || 'none'))
+}
