@@ -1,8 +1,11 @@
 // Defined names: which texts can be names, what a name for an area says, and the changes of a whole list at once.
 import { addr, parseAddr, sheetPrefix, WIDE } from '../../formula/addresses'
+import { evaluate } from '../../formula/evaluation/evaluate'
+import type { EvalContext } from '../../formula/functions/entry'
 import { functions } from '../../formula/functions/registry'
 import { applied, tokensOf } from '../../formula/rewriting/rewrite'
 import { parse } from '../../formula/syntax/parse'
+import { isArr, type RangeRef } from '../../formula/values'
 import { isOneCell, wholeLinesUsed } from './areas'
 import type { Extent } from './cells'
 import { changeReferences } from './references'
@@ -27,6 +30,15 @@ export function absRef(area: CellArea, used: Extent): string {
 /** What a name for an area of a sheet stands for. */
 export const refOfArea = ({ name }: SheetModel, area: CellArea, used: Extent): string =>
   sheetPrefix(name) + absRef(area, used)
+
+/**
+ * The cells that a name stands for, as a formula in the context of a cell sees them; null when it means something
+ * else, such as a number. Throws the parser's error when its text can't be read.
+ */
+export function rangeOfName({ ref }: DefinedName, context: EvalContext): RangeRef | null {
+  const result = evaluate(parse(ref.replace(/^=/, '')), { ...context, refMode: true })
+  return (isArr(result) && result.ref) || null
+}
 
 /** A row of an edited list; `was` is the very entry of the workbook that it was made from. */
 export interface EditedName extends DefinedName {

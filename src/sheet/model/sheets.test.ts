@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { faultIn, refOfArea, replaceNames, validName } from './names'
+import { faultIn, rangeOfName, refOfArea, replaceNames, validName } from './names'
 import {
   addSheet,
   cleanSheetName,
@@ -96,6 +96,16 @@ test('a name for whole columns ends with the data', () => {
   const { sheet } = bookOf({})
   sheet.name = 'Oylik hisobot'
   expect(refOfArea(sheet, area('C1:C1048576'), { rows: 40, cols: 5 })).toBe("'Oylik hisobot'!$C$1:$C$40")
+})
+
+test.each([
+  ['Varaq2!$B$2:$C$90', { sheet: 'Varaq2', ...area('B2:C90') }],
+  ['A1', { sheet: 'Varaq1', ...area('A1') }],
+  ['OFFSET(Varaq1!$A$1,0,0,2,1)', { sheet: 'Varaq1', ...area('A1:A2') }],
+  ['0.12', null],
+])('a name for %s leads to %o', (ref, range) => {
+  const { evaluation } = bookOf({ A1: '1', A2: '2' }, { C3: '1' })
+  expect(rangeOfName({ name: 'x', ref }, evaluation.context(0, 0, 0))).toEqual(range)
 })
 
 test('formulas follow all names that a list renames at once', () => {
