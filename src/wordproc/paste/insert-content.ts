@@ -155,7 +155,8 @@ function inParagraphs(content: readonly ChildNode[]): Element[] {
     if (isBlock(node)) {
       blocks.push(node)
       loose = undefined
-    } else if (loose || node.textContent?.trim() || !isBlank(node)) {
+    } else if (!loose && node instanceof HTMLBRElement) blocks.push(h('p', null, node))
+    else if (loose || node.textContent?.trim() || !isBlank(node)) {
       if (!loose) blocks.push((loose = h('p')))
       loose.append(node)
     }

@@ -13,6 +13,10 @@ export function spellOutLooks(source: Document): void {
   for (const [element, looks] of named)
     element.setAttribute('style', `${looks};${element.getAttribute('style') ?? ''}`)
 
+  // The colour of text on the other program's screen
+  for (const cell of source.querySelectorAll(`:is(${CELLS})[style*="windowtext"]`))
+    cell.setAttribute('style', (cell.getAttribute('style') ?? '').replaceAll('windowtext', '#000'))
+
   for (const [attribute, elements, property] of ATTRIBUTES)
     for (const element of source.querySelectorAll<HTMLElement>(`:is(${elements})[${attribute}]`)) {
       const value = element.getAttribute(attribute) ?? ''

@@ -19,9 +19,15 @@ const INHERITED: ReadonlySet<StyleProperty> = new Set([
   'letter-spacing',
   'list-style-position',
 ])
+/** They say something of whole paragraphs only; pictures have margins too. */
+const OF_PARAGRAPHS = /^(text-align|text-indent|line-height|margin)/
+const LENGTHS = /^(font-size|text-indent|margin)/
+const INLINE = 'span,font,b,strong,i,em,u,s,strike,del,ins,sub,sup,a,mark,code'
 /** The browser computes these from the layout, whatever was said. */
 const SIZES: ReadonlySet<StyleProperty> = new Set(['width', 'height'])
 const SIDES = ['border-top', 'border-right', 'border-bottom', 'border-left'] as const
+/** Text that stands out less from what lies behind it can't be read. */
+const LEAST_CONTRAST = 2
 
 /** Expects sanitised content in a document of its own. */
 export function dropNeedlessStyles(editor: Editor, content: HTMLElement): void {
@@ -36,9 +42,11 @@ export function dropNeedlessStyles(editor: Editor, content: HTMLElement): void {
   elements.forEach((element, index) => {
     const [look, plain] = [looks[index], defaults[index]]
     if (!look || !plain || !element.hasAttribute('style')) return
-    for (const property of STYLE_PROPERTIES)
-      if (element.style.getPropertyValue(property) && isNeedless(property, look, plain))
-        drops.push(() => element.style.removeProperty(property))
+    for (const property of STYLE_PROPERTIES) {
+      if (!element.style.getPropertyValue(property)) continue
+      const value = isNeedless(property, look, plain) ? '' : inOwnUnits(property, look)
+      if (value !== undefined) drops.push(() => element.style.setProperty(property, value))
+    }
     // As wide as the text is what every table is; wider would run off the paper.
     if (look instanceof HTMLTableElement && look.offsetWidth >= plain.offsetWidth - 1)
       drops.push(() => element.style.removeProperty('width'))
@@ -68,9 +76,11 @@ function isNeedless(property: StyleProperty, look: HTMLElement, plain: HTMLEleme
   if (SIZES.has(property)) return false
   const value = seen(property, look)
   if (property === 'line-height' && value === 'normal') return true
+  if (OF_PARAGRAPHS.test(property) && look.matches(INLINE)) return true
+  if (property === 'color' && contrast(value, groundUnder(look)) < LEAST_CONTRAST) return true
   const byDefault = seen(property, plain)
   if (property === 'background-color' && isClear(byDefault))
-    return isClear(value) || value === groundUnder(look)
+    return isClear(value) || value === groundUnder(look.parentElement)
   const inherits = INHERITED.has(property) && byDefault === seen(property, plain.parentElement)
   return value === (inherits ? seen(property, look.parentElement) : byDefault)
 }
@@ -84,13 +94,36 @@ function seen(property: StyleProperty, element: HTMLElement | null): string {
 
 const isClear = (colour: string) => colour === 'rgba(0, 0, 0, 0)' || colour === 'transparent'
 
-/** The colour that shows behind an element. */
-function groundUnder(element: HTMLElement): string {
-  for (let at = element.parentElement; at; at = at.parentElement) {
+/** Lengths in points and line heights in lines, as the document says them; undefined leaves the value. */
+function inOwnUnits(property: StyleProperty, look: HTMLElement): string | undefined {
+  if (look.matches('table,img')) return undefined
+  const px = Number.parseFloat(seen(property, look))
+  const round = (value: number) => Math.round(value * 100) / 100
+  if (LENGTHS.test(property)) return `${round(px * 0.75)}pt`
+  if (property === 'line-height') return `${round(px / Number.parseFloat(seen('font-size', look)))}`
+  return undefined
+}
+
+/** The colour on which the text of an element stands. */
+function groundUnder(element: HTMLElement | null): string {
+  for (let at = element; at; at = at.parentElement) {
     const colour = seen('background-color', at)
     if (!isClear(colour)) return colour
   }
   return ''
+}
+
+/** How much two colours differ in brightness, from 1 to 21. */
+function contrast(one: string, other: string): number {
+  const [dark = 0, light = 0] = [one, other].map(brightness).sort((a, b) => a - b)
+  return (light + 0.05) / (dark + 0.05)
+}
+
+function brightness(colour: string): number {
+  const [red = 0, green = 0, blue = 0] = (colour.match(/[\d.]+/g) ?? []).map(
+    part => (Number(part) / 255) ** 2.2,
+  )
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue
 }
 
 /** A table that brings lines of its own keeps them; one whose cells all have none gets none. */

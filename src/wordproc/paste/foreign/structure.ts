@@ -2,6 +2,7 @@
 // tables under each other, text only inside them.
 
 const BLOCKS = 'p,h1,h2,h3,h4,h5,h6,blockquote,pre,div,ul,ol,li,table,hr'
+const TABLE_PARTS = 'caption,colgroup,col,thead,tbody,tfoot,tr,td,th'
 const INLINE = 'b,strong,i,em,u,s,strike,sub,sup,font,mark,code,span,a,ins,del'
 
 /** Expects sanitised content. */
@@ -10,6 +11,8 @@ export function tidyStructure(root: HTMLElement): void {
     if (element.querySelector(BLOCKS)) element.replaceWith(...element.childNodes)
     else if (element.localName === 'div') rename(element, 'p')
   }
+  for (const element of [...root.querySelectorAll(INLINE)].reverse())
+    if (!element.hasChildNodes() && !element.hasAttribute('class')) element.remove()
   for (const inner of root.querySelectorAll(':is(ul,ol) > :is(ul,ol)'))
     inner.previousElementSibling?.append(inner)
   for (const only of root.querySelectorAll('li > p:first-child'))
@@ -37,7 +40,7 @@ function tidySpaces(root: HTMLElement): void {
     if (text.parentElement?.closest('pre')) continue
     text.data = text.data.replace(/[\t\r\n ]+/g, ' ')
     const atEdge = [text.previousSibling, text.nextSibling].every(
-      beside => !beside || (beside instanceof Element && beside.matches(BLOCKS)),
+      beside => !beside || (beside instanceof Element && beside.matches(`${BLOCKS},${TABLE_PARTS}`)),
     )
     if (text.data === ' ' && atEdge) between.push(text)
   }
