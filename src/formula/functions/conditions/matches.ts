@@ -3,7 +3,7 @@
 // thousand doesn't read the list ten thousand times.
 import { dims, flat, mk } from '../../arrays'
 import { type ArrayValue, E, isArr, type Value } from '../../values'
-import { storedSize } from '../stored-size'
+import { storedSize } from '../grids'
 import { type Criterion, type Group, numberGroup, textGroup } from './criterion'
 
 export interface Condition {

@@ -4,7 +4,7 @@ import type { FunctionTable } from '../entry'
 import { incompleteBeta, incompleteGamma, type Sides } from '../special/incomplete'
 import { binomialMass, poissonMass } from '../special/point-masses'
 import { betaOdds, gammaQuantile } from '../special/quantiles'
-import { chiSides, fSides, tDensity, tSides, tWithin, withinT } from './curves'
+import { chiSides, fQuantile, fSides, tDensity, tSides, tWithin, withinT } from './curves'
 import { distribution, need, ofNumbers } from './forms'
 
 /** Asks for the point that has p below it. */
@@ -84,7 +84,7 @@ function fisher(cumulative: boolean, x = 0, d1 = 0, d2 = 0): number {
 
 function fisherQuantile(target: Sides, d1: number, d2: number): number {
   need(d1 > 0, d2 > 0)
-  return (d2 / d1) * betaOdds(d1 / 2, d2 / 2, target)
+  return fQuantile(target, d1, d2)
 }
 
 export const continuousFunctions: FunctionTable = {

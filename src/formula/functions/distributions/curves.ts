@@ -6,14 +6,25 @@ import { betaOdds } from '../special/quantiles'
 
 export const chiSides = (x: number, degrees: number): Sides => incompleteGamma(degrees / 2, x / 2)
 
+/** With more degrees of freedom the curves no longer change. */
+const MANY = 1e15
+
 /** The share of the beta curve that lies before the given odds. */
 export const beforeOdds = (a: number, b: number, odds: number): Sides =>
   odds > 0 ? incompleteBeta(a, b, 1 / (1 + 1 / odds), 1 / (1 + odds)) : { lower: 0, upper: 1 }
 
-export const fSides = (x: number, d1: number, d2: number): Sides => beforeOdds(d1 / 2, d2 / 2, (d1 * x) / d2)
+export function fSides(x: number, d1: number, d2: number): Sides {
+  const [m, n] = [Math.min(d1, MANY), Math.min(d2, MANY)]
+  return beforeOdds(m / 2, n / 2, (m * x) / n)
+}
+
+export function fQuantile(target: Sides, d1: number, d2: number): number {
+  const [m, n] = [Math.min(d1, MANY), Math.min(d2, MANY)]
+  return (n / m) * betaOdds(m / 2, n / 2, target)
+}
 
 /** The probability of values between −t and t, and beyond. */
-export const withinT = (t: number, degrees: number): Sides => beforeOdds(0.5, degrees / 2, (t * t) / degrees)
+export const withinT = (t: number, degrees: number): Sides => fSides(t * t, 1, degrees)
 
 export function tSides(t: number, degrees: number): Sides {
   const tail = withinT(t, degrees).upper / 2
@@ -29,4 +40,4 @@ export function tDensity(t: number, degrees: number): number {
 
 /** The t beyond which, on both sides together, `beyond` is left. */
 export const tWithin = (within: number, beyond: number, degrees: number): number =>
-  Math.sqrt(degrees * betaOdds(0.5, degrees / 2, { lower: within, upper: beyond }))
+  Math.sqrt(fQuantile({ lower: within, upper: beyond }, 1, degrees))

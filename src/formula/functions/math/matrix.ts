@@ -1,9 +1,10 @@
 // Matrices: products, determinants and inverses.
-import { dims } from '../../arrays'
+import { at, dims } from '../../arrays'
 import { needRoom } from '../../limits'
 import { E, type Value } from '../../values'
 import { arr2, clean15, num, rows } from '../arguments'
 import type { FunctionTable } from '../entry'
+import { build } from '../grids'
 
 type Matrix = number[][]
 
@@ -101,17 +102,14 @@ export const matrixFunctions: FunctionTable = {
     fn: ([size]) => {
       const n = Math.floor(num(size))
       if (n < 1) throw E.VALUE
-      needRoom(n * n)
-      return arr2(Array.from({ length: n }, (_, i) => Array.from({ length: n }, (_, j) => (i === j ? 1 : 0))))
+      return build(n, n, (i, j) => (i === j ? 1 : 0))
     },
   },
   TRANSPOSE: {
     args: 'massiv',
     fn: ([array = null]) => {
-      const [, width] = dims(array)
-      const own = rows(array)
-      if (own.length === 0) return arr2([])
-      return arr2(Array.from({ length: width }, (_, j) => own.map(row => row[j] ?? 0)))
+      const [height, width] = dims(array)
+      return height === 0 ? arr2([]) : build(width, height, (i, j) => at(array, j, i) ?? 0)
     },
   },
 }

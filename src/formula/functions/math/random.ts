@@ -1,8 +1,8 @@
 // Random numbers, drawn anew at every computation.
-import { needRoom } from '../../limits'
 import { E, type Value } from '../../values'
-import { arr2, bool, num, optN } from '../arguments'
+import { bool, num, optN } from '../arguments'
 import type { FunctionTable } from '../entry'
+import { build } from '../grids'
 
 /** A whole number from low to high, both included. */
 const whole = (low: number, high: number): number => low + Math.floor(Math.random() * (high - low + 1))
@@ -14,8 +14,7 @@ function randomArray(args: readonly Value[]): Value {
   const high = optN(args, 3, 1)
   const draw = bool(args[4]) ? () => whole(low, high) : () => low + Math.random() * (high - low)
   if (height < 1 || width < 1 || low > high) throw E.VALUE
-  needRoom(height * width)
-  return arr2(Array.from({ length: height }, () => Array.from({ length: width }, draw)))
+  return build(height, width, draw)
 }
 
 export const randomFunctions: FunctionTable = {

@@ -5,13 +5,7 @@ import { fits } from '../../limits'
 import { E, FErr, isArr, type Scalar, type Value } from '../../values'
 import { arr2, bool, iter, num, optN } from '../arguments'
 import type { FunctionTable } from '../entry'
-import { storedSize } from '../stored-size'
-
-/** An array of this size, filled cell by cell. */
-function build(height: number, width: number, cell: (i: number, j: number) => Scalar): Value {
-  if (!fits(height * width)) throw E.NUM
-  return arr2(Array.from({ length: height }, (_, i) => Array.from({ length: width }, (_, j) => cell(i, j))))
-}
+import { build, storedSize } from '../grids'
 
 /** Places named by numbers from 1 on, or from -1 back. Every cell of every argument names one. */
 function places(args: readonly Value[], count: number): number[] {

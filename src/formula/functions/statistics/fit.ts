@@ -3,6 +3,7 @@ import { dims, flat, lift } from '../../arrays'
 import { E, isArr, type Value } from '../../values'
 import { arr2, bool, col, mean, num, pairs } from '../arguments'
 import type { EagerFunction, FunctionTable } from '../entry'
+import { build } from '../grids'
 
 /** Sums of products of the deviations from both means. */
 interface Spread {
@@ -67,7 +68,7 @@ const switchedOn = (value: Value | undefined): boolean => isMissing(value) || bo
 function xFor(y: Value | undefined, x: Value | undefined): Value {
   if (x !== undefined && x !== null) return x
   const [height, width] = dims(y ?? null)
-  return col(Array.from({ length: height * width }, (_, i) => i + 1))
+  return build(height * width, 1, i => i + 1)
 }
 
 function logarithms(y: Value | undefined): Value {
