@@ -137,22 +137,26 @@ test('a dropped file opens; the kinds that have no screen yet are refused in wor
   await page.waitForURL(/sheet\.html\?id=/)
 })
 
-test('the file that the app was started with opens without a glimpse of the home screen', async () => {
+test('the file that the app was started with waits for the language and opens without a glimpse of home', async () => {
   const page = await suite.open(home, {
+    language: null,
     before: () => {
-      const bytes = new TextEncoder().encode('Salom')
-      const file = { name: 'Xat.txt', path: 'C:\\Xat.txt', data: bytes }
-      const initialFile = () =>
-        new Promise(resolve => {
-          setTimeout(resolve, 200, location.pathname.endsWith('index.html') ? file : null)
-        })
+      const file = { name: 'Xat.txt', path: 'C:\\Xat.txt', data: new TextEncoder().encode('Salom') }
+      // The shell tells it once: a page that is about to load anew must not ask.
+      const initialFile = async () => {
+        const asked = sessionStorage.getItem('asked')
+        sessionStorage.setItem('asked', '1')
+        await new Promise(resolve => setTimeout(resolve, 200))
+        return asked ? null : file
+      }
       Object.assign(window, { mavrenNative: { initialFile } })
       new MutationObserver(() => {
-        if (location.pathname.endsWith('index.html') && !document.documentElement.matches('.boot'))
+        if (document.querySelector('.hero') && !document.documentElement.matches('.boot'))
           sessionStorage.setItem('seen', '1')
-      }).observe(document, { attributes: true, subtree: true })
+      }).observe(document, { attributes: true, childList: true, subtree: true })
     },
   })
+  await page.getByRole('button', { name: 'Русский' }).click()
   await page.waitForURL(/doc\.html\?id=/)
   expect(await page.evaluate(() => sessionStorage.getItem('seen'))).toBeNull()
 })
