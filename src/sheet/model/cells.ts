@@ -68,14 +68,14 @@ export function replaceCell(
   const key = addr(r, c)
   const cells = sheet.cells as Record<string, CellRecord>
   const index = indexOf(sheet)
-  const before = cells[key]
+  const before = index.columns[c]?.[r]
   const cell: CellRecord = {}
   if (v) cell.v = v
   if (s && Object.keys(s).length > 0) cell.s = s
   if (n?.t) cell.n = n
   const kept = Boolean(cell.v || cell.s || cell.n)
   if (kept) cells[key] = cell
-  else delete cells[key]
+  else if (before) delete cells[key]
 
   index.columns[c] ??= []
   index.columns[c][r] = kept ? cell : undefined
