@@ -1,6 +1,6 @@
 // What every command needs before it can work: the packages of the lock file and a browser.
 import { spawnSync } from 'node:child_process'
-import { accessSync, constants, existsSync, statSync } from 'node:fs'
+import { accessSync, constants, existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 
@@ -18,12 +18,13 @@ export function run(command, args, options = {}) {
   if (result.status !== 0) throw new Error(`${command} ${args.join(' ')} ended with ${result.status}`)
 }
 
-/** Installs the packages when they are missing or older than the lock file. */
+/** Installs the packages when they are missing or not those of the lock file. */
 export function installPackages() {
-  const mark = join(root, 'node_modules/.package-lock.json')
-  const lock = join(root, 'package-lock.json')
-  if (existsSync(mark) && statSync(mark).mtimeMs >= statSync(lock).mtimeMs - 1000) return
+  const mark = join(root, 'node_modules/.installed-from')
+  const lock = readFileSync(join(root, 'package-lock.json'), 'utf8')
+  if (existsSync(mark) && readFileSync(mark, 'utf8') === lock) return
   run('npm', ['ci', '--no-audit', '--no-fund'])
+  writeFileSync(mark, lock)
 }
 
 const browserNames = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome']
