@@ -5,10 +5,10 @@
 
 import { evaluate } from '../../formula/evaluation/evaluate'
 import type { EvalContext } from '../../formula/functions/entry'
-import { parse } from '../../formula/syntax/parse'
 import type { FormulaAst } from '../../formula/syntax/tree'
 import { E, type RangeRef, type Scalar } from '../../formula/values'
 import { cellAt, type Extent, isFormula, placeKey, usedExtent } from './cells'
+import { createFormulaTrees } from './formula-trees'
 import { literal } from './literal'
 import { findName } from './names'
 import { createSpills, type Spills } from './spills'
@@ -32,7 +32,7 @@ export interface Evaluation {
   value(si: number, r: number, c: number): Scalar | undefined
   /** Drops everything derived. To be called after every change of the workbook. */
   invalidate(): void
-  /** Drops the parsed defined names too. To be called when names were edited or the workbook was replaced. */
+  /** Drops the parsed formulas too. To be called when names were edited or the workbook was replaced. */
   forgetNames(): void
   tree(formula: string): FormulaAst
   nameTree(name: string, qualifier: string | undefined, si: number): FormulaAst | null
@@ -55,7 +55,6 @@ export interface EvaluationOptions {
 }
 
 const DEEP = 120
-const MOST_TREES = 300_000
 const none: ReadonlySet<number> = new Set()
 
 /** Everything that lives from one change to the next. */
@@ -78,9 +77,7 @@ const fresh = (): Derived => ({
 })
 
 export function createEvaluation({ workbook, filterRows }: EvaluationOptions): Evaluation {
-  const trees = new Map<string, FormulaAst>()
-  let formulas: { formula: string; tree: FormulaAst }[][][] = []
-  const nameTrees = new Map<string, FormulaAst>()
+  const trees = createFormulaTrees()
   let derived = fresh()
   let visiting = new Set<number>()
   let depth = 0
@@ -157,7 +154,7 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
     chain.add(key)
     depth++
     try {
-      const result = evaluate(treeAt(si, r, c, text), context(si, r, c))
+      const result = evaluate(trees.at(si, r, c, text), context(si, r, c))
       return result === undefined ? E.REF : spills.place(si, r, c, result)
     } catch (problem) {
       if (problem instanceof Defer) throw problem
@@ -180,30 +177,6 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
       visiting = outerVisiting
       depth = outerDepth
     }
-  }
-
-  /** The tree of a cell's formula, found without the text as long as it stays the same. */
-  function treeAt(si: number, r: number, c: number, formula: string): FormulaAst {
-    formulas[si] ??= []
-    const columns = formulas[si]
-    columns[c] ??= []
-    const known = columns[c][r]
-    if (known?.formula === formula) return known.tree
-    const made = tree(formula)
-    columns[c][r] = { formula, tree: made }
-    return made
-  }
-
-  function tree(formula: string): FormulaAst {
-    const known = trees.get(formula)
-    if (known) return known
-    const made = parsed(formula.slice(1))
-    if (trees.size >= MOST_TREES) {
-      trees.clear()
-      formulas = []
-    }
-    trees.set(formula, made)
-    return made
   }
 
   function sheetIndex(name: string): number {
@@ -232,12 +205,7 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
   function nameTree(name: string, qualifier: string | undefined, si: number): FormulaAst | null {
     const owner = sheetAt(qualifier ? sheetIndex(qualifier) : si)?.name
     const entry = findName(namesByText().get(name.toLowerCase()) ?? [], name, owner)
-    if (!entry) return null
-    const known = nameTrees.get(entry.ref)
-    if (known) return known
-    const made = parsed(entry.ref.replace(/^=/, ''))
-    nameTrees.set(entry.ref, made)
-    return made
+    return entry ? trees.of(`=${entry.ref.replace(/^=/, '')}`) : null
   }
 
   function filteredRows(si: number): ReadonlySet<number> {
@@ -333,7 +301,7 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
 
   const spills = createSpills({
     sheetAt,
-    tree,
+    tree: trees.of,
     value,
     aside,
     forgetValues: () => {
@@ -349,12 +317,8 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
       spills.forget()
       visiting = new Set()
     },
-    forgetNames() {
-      nameTrees.clear()
-      trees.clear()
-      formulas = []
-    },
-    tree,
+    forgetNames: trees.forget,
+    tree: trees.of,
     nameTree,
     context,
     sheetIndex,
@@ -362,14 +326,5 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
     filteredRows,
     spillRange,
     spills,
-  }
-}
-
-function parsed(source: string): FormulaAst {
-  try {
-    return parse(source)
-  } catch {
-    // A formula from a file that doesn't parse shows as an unknown name; its text stays as it is.
-    return { t: 'err', v: '#NAME?' }
   }
 }

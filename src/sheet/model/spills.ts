@@ -27,9 +27,11 @@ interface SheetSpills extends Extent {
 interface Placed {
   sheets: Map<number, SheetSpills>
   ready: Set<number>
+  /** Sheets whose spills are being placed at this moment. */
+  busy: Map<number, Seen>
 }
 
-const nothingPlaced = (): Placed => ({ sheets: new Map(), ready: new Set() })
+const nothingPlaced = (): Placed => ({ sheets: new Map(), ready: new Set(), busy: new Map() })
 
 export interface Spills {
   /** The value spilled over an empty cell; undefined when nothing covers it. */
@@ -71,8 +73,6 @@ const onlyMeetsAnchor = (merge: CellArea, { r1, c1, r2, c2 }: CellArea): boolean
 
 export function createSpills(host: Host): Spills {
   let placed: Placed = nothingPlaced()
-  /** Sheets being placed. */
-  const busy = new Map<number, Seen>()
   const candidates = new WeakMap<SheetModel['cells'], Set<string>>()
 
   function sheetSpills(si: number): SheetSpills {
@@ -95,11 +95,11 @@ export function createSpills(host: Host): Spills {
       for (let round = 0; round < ROUNDS; round++) {
         const seen: Seen = { cells: new Map(), extent: null }
         const readyBefore = new Set(placed.ready)
-        busy.set(si, seen)
+        placed.busy.set(si, seen)
         try {
           for (const { r, c } of anchors) host.value(si, r, c)
         } finally {
-          busy.delete(si)
+          placed.busy.delete(si)
         }
         if (!outdated(si, seen)) return
         host.forgetValues()
@@ -187,7 +187,7 @@ export function createSpills(host: Host): Spills {
     at(si, r, c) {
       ensure(si)
       const covered = placed.sheets.get(si)?.cover.get(placeKey(r, c))
-      busy.get(si)?.cells.set(placeKey(r, c), covered?.value)
+      placed.busy.get(si)?.cells.set(placeKey(r, c), covered?.value)
       return covered?.value
     },
     coverOf(si, r, c) {
@@ -203,11 +203,11 @@ export function createSpills(host: Host): Spills {
     extent(si) {
       ensure(si)
       const { rows, cols } = sheetSpills(si)
-      const placing = busy.get(si)
+      const placing = placed.busy.get(si)
       if (placing) placing.extent ??= { rows, cols }
       return { rows, cols }
     },
-    placing: si => (si === undefined ? busy.size > 0 : busy.has(si)),
+    placing: si => (si === undefined ? placed.busy.size > 0 : placed.busy.has(si)),
     forget() {
       placed = nothingPlaced()
     },
