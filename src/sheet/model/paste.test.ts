@@ -52,10 +52,13 @@ test('a cut moves its cells, their formulas as they are, and the merges', () => 
   expect([textsOf(sheetAt(1)), sheetAt(1).merges]).toEqual([{ B3: '=C1', B4: '5' }, [area('B3:C3')]])
 })
 
-test('an edit between cut and paste leaves the source where it is', () => {
-  const { workbook, evaluation, write } = bookOf({ A1: '1' })
+test('an edit or a lock between cut and paste leaves the source where it is', () => {
+  const { workbook, evaluation, write, sheet } = bookOf({ A1: '1' })
   const { clip } = copyArea(workbook, evaluation, 0, area('A1'), { cut: true })
-  expect(cutSource(workbook, clip)).toBe(workbook.sheets[0])
+  expect(cutSource(workbook, clip)).toBe(sheet)
+  sheet.protect = { on: true }
+  expect(cutSource(workbook, clip)).toBeNull()
+  delete sheet.protect
   write({ A1: '2' })
   expect(cutSource(workbook, clip)).toBeNull()
 })

@@ -8,6 +8,7 @@ import { cellAt, type Extent, editCell, isFormula, replaceCell } from './cells'
 import type { Clip } from './clip'
 import { rawText } from './literal'
 import { addMerge } from './merges'
+import { hasLockedCells } from './protection'
 import { normalizeInput, type TypedInput, takeTyped } from './typed-input'
 import type { CellArea, CellRecord, SheetModel, Workbook } from './workbook'
 
@@ -35,13 +36,16 @@ export function pasteTarget(clip: Clip, selection: CellArea, used: Extent): Cell
   return { ...part, r2: Math.max(part.r2, once.r2), c2: Math.max(part.c2, once.c2) }
 }
 
-/** Where the cells of a cut stand, if they can still be moved: unchanged, on a sheet that still exists. */
+/**
+ * The sheet that the cells of a cut stand on, if they can still be moved: it exists, and they are neither changed nor
+ * locked. Otherwise the cut is pasted like a copy.
+ */
 export function cutSource({ sheets }: Workbook, clip: Clip): SheetModel | null {
   if (!clip.cut) return null
   // Undo may have put another object in the sheet's place.
   const sheet = sheets.find(one => one === clip.sheet) ?? sheets.find(({ name }) => name === clip.sheet.name)
   const { r1, c1 } = clip.area
-  if (!sheet) return null
+  if (!sheet || hasLockedCells(sheet, clip.area)) return null
   const same = (cell: CellRecord | undefined, r: number, c: number): boolean => {
     const now = cellAt(sheet, r, c)
     return cell === now || JSON.stringify(cell) === JSON.stringify(now)

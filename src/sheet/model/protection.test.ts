@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import { checkPassword, hasPassword } from './password'
+import { hasLockedCells } from './protection'
+import { area, bookOf, put } from './testing'
 import { newSheet } from './workbook'
 
 const salted = (algorithm: string, hash: string): string =>
@@ -22,4 +24,13 @@ test.each([
   const sheet = { ...newSheet('Varaq1'), protect: { on: true as const, raw } }
   expect(await checkPassword(sheet, typed)).toBe(result)
   expect(hasPassword(sheet)).toBe(typed !== 'har nima')
+})
+
+test('a protected sheet lets only its unlocked cells change, empty ones count as locked', () => {
+  const { sheet } = bookOf({})
+  put(sheet, { A1: { s: { unlocked: true } }, A2: { v: '1', s: { unlocked: true } }, B1: { v: '1' } })
+  expect(hasLockedCells(sheet, area('B1'))).toBe(false)
+  sheet.protect = { on: true }
+  const locked = ['A1:A2', 'B1', 'A1:A1048576'].map(text => hasLockedCells(sheet, area(text)))
+  expect(locked).toEqual([false, true, true])
 })
