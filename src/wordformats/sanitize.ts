@@ -84,6 +84,13 @@ function drawnByTheEditor({ localName, classList }: Element): boolean {
     : localName === 'span' && classList.contains('tab')
 }
 
+/** Some browsers give nothing for a border that is none, as if it hadn't been said. */
+function readValue(style: CSSStyleDeclaration, property: StyleProperty): string {
+  const value = style.getPropertyValue(property)
+  const none = property.startsWith('border-') && style.getPropertyValue(`${property}-style`) === 'none'
+  return value || (none ? 'none' : '')
+}
+
 const foreignValue = /mso|windowtext|inherit|initial/i
 const black = /^(rgb\(0, 0, 0\)|#000000|black)$/i
 
@@ -96,7 +103,7 @@ function cleanStyle({ localName, style }: HTMLElement, fromPaste: boolean): stri
   }
   const declarations: string[] = []
   for (const property of STYLE_PROPERTIES) {
-    const value = style.getPropertyValue(property)
+    const value = readValue(style, property)
     if (stays(property, value)) declarations.push(`${property}:${value}`)
   }
   // The first number of a multilevel list
