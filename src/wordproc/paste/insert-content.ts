@@ -63,7 +63,9 @@ function insertInline(root: Element, mark: Text, content: readonly ChildNode[]):
   if (home) liftTo(home, mark)
   mark.before(...content)
   // The line break that kept an empty paragraph open
-  if (mark.nextSibling instanceof HTMLBRElement && !mark.nextSibling.nextSibling) mark.nextSibling.remove()
+  const siblings = [...(mark.parentNode?.childNodes ?? [])]
+  const behind = siblings.slice(siblings.indexOf(mark)).filter(node => !(node instanceof Text && !node.data))
+  if (behind.length === 1 && behind[0] instanceof HTMLBRElement) behind[0].remove()
 }
 
 function insertBlocks(root: Element, mark: Text, content: readonly Element[]): void {

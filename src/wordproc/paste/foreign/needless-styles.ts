@@ -43,8 +43,8 @@ export function dropNeedlessStyles(editor: Editor, content: HTMLElement): void {
     const [look, plain] = [looks[index], defaults[index]]
     if (!look || !plain || !element.hasAttribute('style')) return
     for (const property of STYLE_PROPERTIES) {
-      if (!element.style.getPropertyValue(property)) continue
-      const value = isNeedless(property, look, plain) ? '' : inOwnUnits(property, look)
+      if (!isSaid(element.style, property)) continue
+      const value = isNeedless(property, look, plain) ? '' : inOwnWords(property, look)
       if (value !== undefined) drops.push(() => element.style.setProperty(property, value))
     }
     // As wide as the text is what every table is; wider would run off the paper.
@@ -72,6 +72,10 @@ function stage({ root }: Editor, content: HTMLElement): HTMLElement {
   return page
 }
 
+/** Some browsers give nothing for a border that is none, but they give its style. */
+const isSaid = (style: CSSStyleDeclaration, property: StyleProperty) =>
+  Boolean(style.getPropertyValue(property) || style.getPropertyValue(`${property}-style`))
+
 function isNeedless(property: StyleProperty, look: HTMLElement, plain: HTMLElement): boolean {
   if (SIZES.has(property)) return false
   const value = seen(property, look)
@@ -94,9 +98,11 @@ function seen(property: StyleProperty, element: HTMLElement | null): string {
 
 const isClear = (colour: string) => colour === 'rgba(0, 0, 0, 0)' || colour === 'transparent'
 
-/** Lengths in points and line heights in lines, as the document says them; undefined leaves the value. */
-function inOwnUnits(property: StyleProperty, look: HTMLElement): string | undefined {
+/** The value as the document says it: lengths in points, line heights in lines. Undefined leaves it alone. */
+function inOwnWords(property: StyleProperty, look: HTMLElement): string | undefined {
   if (look.matches('table,img')) return undefined
+  // "none" alone would be written back as three declarations.
+  if (property.startsWith('border-') && seen(property, look).includes('none')) return '0'
   const px = Number.parseFloat(seen(property, look))
   const round = (value: number) => Math.round(value * 100) / 100
   if (LENGTHS.test(property)) return `${round(px * 0.75)}pt`
@@ -132,7 +138,7 @@ function linesOf(look: HTMLTableElement, table: HTMLElement | undefined): () => 
   return () => {
     if (!(table instanceof HTMLTableElement)) return
     const cells = cellsOf(table)
-    if (!cells.some(cell => SIDES.some(side => cell.style.getPropertyValue(side)))) return
+    if (!cells.some(cell => SIDES.some(side => cell.style.getPropertyValue(`${side}-style`)))) return
     table.classList.add(shown ? 'dx' : 'nb')
     if (!shown) for (const cell of cells) for (const side of SIDES) cell.style.removeProperty(side)
   }

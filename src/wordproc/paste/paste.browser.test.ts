@@ -1,0 +1,94 @@
+import { expect, test } from 'vitest'
+import '../layout/document.css'
+import { editorWith, htmlOf } from '../testing'
+import { startPaste } from './start-paste'
+
+function paste(document: string, data: Record<string, string>, keys?: KeyboardEventInit): string {
+  const editor = editorWith(document)
+  startPaste(editor)
+  const clipboardData = new DataTransfer()
+  for (const [type, content] of Object.entries(data)) clipboardData.setData(type, content)
+  if (keys) editor.root.dispatchEvent(new KeyboardEvent('keydown', { ...keys, bubbles: true }))
+  editor.root.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }))
+  return htmlOf(editor)
+}
+
+test.each([
+  ['<p>sa|lom</p>', '<p>1</p>', '<p>sa1|lom</p>'],
+  ['<p>sa|lom</p>', '<p>1</p><p>2</p>', '<p>sa1</p><p>2|lom</p>'],
+  ['<p>sa|lom</p>', '<h1>1</h1><p>2</p>', '<p>sa</p><h1>1</h1><p>2|lom</p>'],
+  ['<p>[salom]</p>', '<h1>1</h1>', '<h1>1|</h1>'],
+  ['<h1 data-bm="_Toc1">sa|lom</h1>', '<p>1</p><p>2</p>', '<h1 data-bm="_Toc1">sa1</h1><h1>2|lom</h1>'],
+  ['<p><b>sa|lom</b></p>', '<i>1</i>', '<p><b>sa</b><i>1|</i><b>lom</b></p>'],
+  ['<ul><li>sa|lom</li></ul>', '<p>1</p><ul><li>2</li></ul>', '<ul><li>sa1</li><li>2|lom</li></ul>'],
+  [
+    '<table><tbody><tr><td>a|b</td></tr></tbody></table>',
+    '<p>1</p><p>2</p>',
+    '<table><tbody><tr><td><p>a1</p><p>2|b</p></td></tr></tbody></table>',
+  ],
+])('into %s goes %s', (document, html, result) => {
+  expect(paste(document, { 'text/html': html })).toBe(result)
+})
+
+test('a pasted table has text behind it', () => {
+  expect(paste('<p>|<br></p>', { 'text/html': '<table><tr><td>1</td></tr></table>' })).toBe(
+    '<table><tbody><tr><td>1</td></tr></tbody></table><p>|<br></p>',
+  )
+})
+
+test('plain text takes the look of the text around it, a paragraph for each line', () => {
+  expect(paste('<p style="text-align:center"><b>sa|lom</b></p>', { 'text/plain': 'a\r\n\n b  c' })).toBe(
+    '<p style="text-align:center"><b>sa</b><b>a</b></p><p style="text-align:center"><br></p>' +
+      '<p style="text-align:center"><b> b&nbsp; c|</b><b>lom</b></p>',
+  )
+})
+
+test('Ctrl+Shift+V takes the text alone', () => {
+  const both = { 'text/plain': 'matn', 'text/html': '<h1>matn</h1>' }
+  expect(paste('<p>a|</p>', both, { key: 'V', code: 'KeyV', ctrlKey: true, shiftKey: true })).toBe(
+    '<p>amatn|</p>',
+  )
+})
+
+const word = (marker: string, level: number, text: string) =>
+  `<p class=MsoListParagraph style='margin-left:36pt;mso-list:l0 level${level} lfo1'><![if !supportLists]>` +
+  `<span style='font-family:Symbol'><span style='mso-list:Ignore'>${marker}<span>&nbsp; </span></span></span>` +
+  `<![endif]>${text}<o:p></o:p></p>\n`
+const cell = (text: string, look = '') => `<td class="${look}" height=20>${text}</td>`
+
+test.each([
+  [
+    'lists of a word processor',
+    word('·', 1, 'a') + word('o', 2, 'b') + word('·', 1, 'c'),
+    '<ul><li>a<ul><li>b</li></ul></li><li>c|</li></ul>',
+  ],
+  ['numbered lists that begin later', word('3)', 1, 'a'), '<ol start="3"><li>a|</li></ol>'],
+  [
+    'multilevel lists',
+    word('1.', 1, 'a') + word('1.1.', 2, 'b'),
+    '<ol class="ml"><li>a<ol class="ml"><li>b|</li></ol></li></ol>',
+  ],
+  [
+    'cells as a style sheet draws them',
+    `<style>td {border:none; font-weight:400} .x {font-weight:700; background:#FFC000}</style>
+    <table>\n<tr>${cell('a', 'x')}${cell('b')}</tr></table>`,
+    '<table class="nb"><tbody><tr><td style="font-weight: 700; background-color: rgb(255, 192, 0);">a</td><td>b</td></tr></tbody></table><p>|<br></p>',
+  ],
+  [
+    'cells with lines on some sides',
+    '<table><tr><td style="border:none;border-bottom:solid windowtext 1pt">a</td></tr></table>',
+    '<table class="dx"><tbody><tr><td style="border-top: 0px; border-right: 0px; border-left: 0px;">a</td></tr></tbody></table><p>|<br></p>',
+  ],
+  [
+    'boxes and styles of a web page',
+    `<div style="color:rgb(32,33,34);background-color:rgb(255,255,255)">
+       <div><b style="font-weight:normal"><p style="font-weight:400;text-align:start">a</p></b></div>
+       <div>b <span style="font-size:2em;font-family:Arial">c</span></div>
+     </div>`,
+    '<p>a</p><p>b <span style="font-size: 24pt; font-family: Arial;">c|</span></p>',
+  ],
+  ['text for a dark screen', '<span style="color:rgb(236,236,236)">a</span>', '<p>a|</p>'],
+  ['lines that are kept as typed', '<div style="white-space:pre">if\n  b</div>', '<p>if<br>&nbsp; b|</p>'],
+])('%s', (_, html, result) => {
+  expect(paste('<p>|<br></p>', { 'text/html': html })).toBe(result)
+})

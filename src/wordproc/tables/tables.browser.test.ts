@@ -1,0 +1,158 @@
+// Tables are drawn as text: a letter for each cell, standing wherever the cell reaches; new cells are dots.
+import { expect, test } from 'vitest'
+import '../layout/document.css'
+import { tableGrid } from '../model/table-grid'
+import { editorWith } from '../testing'
+import type { Cell, Table } from './cells'
+import { startColumnDrag } from './column-drag'
+import { applyColWidths, equalizeCols } from './column-widths'
+import { toggleHeaderRows } from './header-rows'
+import { merge, rectangle, split } from './merge'
+import { startTables } from './next-cell'
+import { deleteColumn, deleteRow, insertColumn, insertRow } from './rows-columns'
+
+/** A table on the page; rows before "=" are its header. */
+function table(drawing: string): Table {
+  const rows = drawing.replace('=', '/').split('/')
+  const seen = new Set<string>()
+  const lines = rows.map((row, top) => {
+    const cells = [...row].filter(name => !seen.has(name) && seen.add(name))
+    return `<tr>${cells
+      .map(name => {
+        const width = row.split(name).length - 1
+        const height = rows.slice(top).filter(other => other.includes(name)).length
+        return `<td rowspan="${height}" colspan="${width}">${name}</td>`
+      })
+      .join('')}</tr>`
+  })
+  const headers = drawing.includes('=') ? drawing.split('=')[0]?.split('/').length : 0
+  const head = lines.splice(0, headers).join('')
+  const { root } = editorWith(
+    `<table>${head && `<thead>${head}</thead>`}<tbody>${lines.join('')}</tbody></table><p></p>`,
+  )
+  return root.querySelector('table') as Table
+}
+
+function draw(element: Table): string {
+  const { grid, columns, rows } = tableGrid(element)
+  return grid
+    .map((line, row) => {
+      const cells = Array.from({ length: columns }, (_, column) => line[column])
+      const text = cells.map(cell => (cell ? cell.textContent || '.' : ' ')).join('')
+      const next = rows[row + 1]
+      return next ? text + (next.parentElement === rows[row]?.parentElement ? '/' : '=') : text
+    })
+    .join('')
+}
+
+const cellOf = (element: Table, name: string) =>
+  [...element.querySelectorAll<Cell>('td')].find(cell => cell.textContent === name) as Cell
+
+test.each([
+  ['row above', 'ab/cd', 'c', 'ab/../cd'],
+  ['row below', 'ab/cd', 'a', 'ab/../cd'],
+  ['row below', 'aab/aac/def', 'a', 'aab/aac/.../def'],
+  ['row below', 'aab/aac/def', 'b', 'aab/aa./aac/def'],
+  ['row above', 'ab=cd', 'c', 'ab=../cd'],
+  ['row away', 'aab/aac/def', 'b', 'aac/def'],
+  ['row away', 'aab/aac/def', 'd', 'aab/aac'],
+  ['row away', 'ab=cd', 'a', 'cd'],
+  ['column left', 'ab/cd', 'b', 'a.b/c.d'],
+  ['column right', 'aab/cde', 'c', 'aaab/c.de'],
+  ['column right', 'ab/ac/de', 'a', 'a.b/a.c/d.e'],
+  ['column away', 'aab/cde', 'd', 'ab/ce'],
+  ['column away', 'ab/cc', 'b', 'a/c'],
+])('%s in %s at %s: %s', (change, before, name, after) => {
+  const element = table(before)
+  const changes: Record<string, (cell: Cell) => void> = {
+    'row above': cell => insertRow(cell, 'above'),
+    'row below': cell => insertRow(cell, 'below'),
+    'row away': deleteRow,
+    'column left': cell => insertColumn(cell, 'left'),
+    'column right': cell => insertColumn(cell, 'right'),
+    'column away': deleteColumn,
+  }
+  changes[change]?.(cellOf(element, name))
+  expect(draw(element)).toBe(after)
+})
+
+test.each([deleteRow, deleteColumn])('with its last row or column the table goes', remove => {
+  const element = table('a')
+  remove(cellOf(element, 'a'))
+  expect(element.isConnected).toBe(false)
+})
+
+test('cells merge with their contents under each other, and split into single ones', () => {
+  const element = table('abc/def/ghi')
+  const area = rectangle(element, cellOf(element, 'e'), cellOf(element, 'a'))
+  const merged = merge(area?.cells ?? [], area?.rows ?? 0, area?.columns ?? 0) as Cell
+  expect(merged.innerHTML).toBe('<p>a</p><p>b</p><p>d</p><p>e</p>')
+  expect(draw(element)).toBe('abdeabdec/abdeabdef/ghi')
+  split(merged, element)
+  expect(draw(element)).toBe('abde.c/..f/ghi')
+})
+
+test('a rectangle that cuts through a merged cell is refused', () => {
+  const element = table('aab/cde')
+  expect(rectangle(element, cellOf(element, 'b'), cellOf(element, 'c'))?.columns).toBe(3)
+  expect(rectangle(element, cellOf(element, 'b'), cellOf(element, 'd'))).toBeNull()
+})
+
+test.each([
+  ['ab/cd/ef', 'c', 'ab/cd=ef'],
+  ['ab/ac/de', 'b', 'ab/ac=de'],
+  ['ab/cd=ef', 'a', 'ab/cd/ef'],
+])('the header of %s changes at %s', (before, name, after) => {
+  const element = table(before)
+  toggleHeaderRows(cellOf(element, name))
+  expect(draw(element)).toBe(after)
+})
+
+test('columns with widths of their own keep their proportions when one is added', () => {
+  const element = table('ab')
+  applyColWidths(element, [100, 300])
+  insertColumn(cellOf(element, 'b'), 'right')
+  const widths = Array.from(element.querySelectorAll('col'), col => Number.parseInt(col.style.width, 10))
+  expect(widths).toEqual([57, 171, 171])
+  equalizeCols(element)
+  expect(element.rows[0]?.cells[1]?.offsetWidth).toBe(element.rows[0]?.cells[0]?.offsetWidth)
+})
+
+test.each([1, 0.5])(
+  'at zoom %s a border is dragged between its columns, the last one moves the edge',
+  zoom => {
+    const element = table('abc')
+    const editor = editorWith(element.outerHTML)
+    const shown = editor.root.querySelector('table') as Table
+    applyColWidths(shown, [100, 150, 250])
+    editor.zoom = zoom
+    editor.root.style.transform = `scale(${zoom})`
+    startColumnDrag(editor)
+    const drag = (name: string, way: number) => {
+      const cell = cellOf(shown, name)
+      const { right: x, top: clientY } = cell.getBoundingClientRect()
+      const mouse = (type: string, clientX: number) =>
+        cell.dispatchEvent(new MouseEvent(type, { clientX, clientY, bubbles: true, cancelable: true }))
+      mouse('mousedown', x - 1)
+      mouse('mousemove', x - 1 + way * zoom)
+      mouse('mouseup', x - 1 + way * zoom)
+      return Array.from(shown.querySelectorAll('col'), col => Number.parseInt(col.style.width, 10))
+    }
+    expect(drag('a', 40)).toEqual([140, 110, 250])
+    expect(drag('a', 1000)).toEqual([226, 24, 250])
+    expect(drag('c', -50)).toEqual([226, 24, 200])
+  },
+)
+
+test('Tab goes on to the next cell and makes a row behind the last one', () => {
+  const editor = editorWith('<table><tbody><tr><td>a|</td><td>b</td></tr></tbody></table>')
+  startTables(editor)
+  const press = (shiftKey = false) =>
+    editor.root.dispatchEvent(new KeyboardEvent('keydown', { key: 'Tab', shiftKey, bubbles: true }))
+  press()
+  press()
+  document.execCommand('insertText', false, 'c')
+  press(true)
+  document.execCommand('insertText', false, '!')
+  expect(draw(editor.root.querySelector('table') as Table)).toBe('ab!/c.')
+})
