@@ -7,6 +7,7 @@ import { confirm, modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import type { GridView } from '../grid/create-grid'
 import { areaBetween, mergeAt, oneCell } from '../grid/merges'
+import { wholeLinesUsed } from '../model/areas'
 import { cellAt, isFormula } from '../model/cells'
 import { literal } from '../model/literal'
 import { normalizeInput, rawForEdit, type TypedInput } from '../model/typed-input'
@@ -260,7 +261,8 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
       const from = { r: edit.r, c: edit.c }
       const inputs: [Place, TypedInput][] = []
       try {
-        for (const place of ownCells(screen, selection)) {
+        const area = wholeLinesUsed(selection, screen.evaluation.extent(screen.current))
+        for (const place of ownCells(screen, area)) {
           const moved = isFormula(text)
             ? `=${shift(text.slice(1), place.r - from.r, place.c - from.c)}`
             : text
@@ -309,11 +311,11 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
       // Over another sheet there is no cell to lie on: the text goes on in the formula bar.
       if (edit.where === 'cell') {
         const caret = cell.selectionStart
-        edit.where = 'bar'
-        typing = false
+        const byTyping = typing
         fields.rest(screen.active)
         bar.focus({ preventScroll: true })
         bar.setSelectionRange(caret, caret)
+        typing = byTyping
         showMode()
       }
       return true
@@ -377,7 +379,7 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
   screen.on('drawn', () => {
     if (edit) boxes.draw(field().value, edit.sheet)
     if (fields.isOpen) fields.makeRoom()
-    else if (document.activeElement === cell) fields.rest(screen.active)
+    else fields.rest(screen.active)
   })
   return self
 }

@@ -3,7 +3,7 @@ import { letter, mod } from '../../shell/input/keys'
 import { isMac } from '../../shell/texts/translate'
 import type { SheetScreen } from '../screen/screen'
 import type { OpenCellEdit } from './cell-edit'
-import { step, type TabRun } from './moves'
+import { nextSheet, step, type TabRun } from './moves'
 
 const ARROWS: Readonly<Record<string, readonly [number, number]>> = {
   ArrowUp: [-1, 0],
@@ -36,6 +36,11 @@ export function editKey(event: KeyboardEvent, screen: SheetScreen, edit: OpenCel
       if (altKey || mod(event)) return false
       edit.cycleReference()
       return true
+  }
+  if (mod(event) && (key === 'PageDown' || key === 'PageUp')) {
+    // A formula goes on over the other sheet.
+    nextSheet(screen, key === 'PageDown' ? 1 : -1)
+    return true
   }
   if (isMac() && event.metaKey && !shiftKey && letter(event) === 't') {
     edit.cycleReference()

@@ -45,6 +45,14 @@ function nextInside({ selection, active, sheet, grid }: SheetScreen, rows: numbe
   return active
 }
 
+/** The next visible sheet in a direction, if there is one. */
+export function nextSheet(screen: SheetScreen, direction: 1 | -1): void {
+  const { sheets } = screen.workbook
+  let index = screen.current + direction
+  while (sheets[index]?.hidden) index += direction
+  if (sheets[index]) screen.showSheet(index)
+}
+
 /** Where a run of cells typed with Tab began. */
 export interface TabRun {
   tab(back: boolean): void

@@ -210,6 +210,8 @@ export function createGrid(screen: SheetScreen, box: HTMLElement): GridView {
       const [left, top] = [origin.x + scroll.x, origin.y + scroll.y]
       zoom = next
       inner.style.zoom = `${zoom}`
+      // The lines of the grid stay as thin as the screen draws them.
+      inner.style.setProperty('--hair', `${1 / zoom}px`)
       measureSheet()
       settleScroll(across.reach(left), down.reach(top))
       draw(true)

@@ -1,12 +1,7 @@
 // Merged areas as the grid needs them: which one a cell belongs to, and selections that don't cut any.
+import { isOneCell, overlap, sameArea } from '../model/areas'
 import type { CellArea } from '../model/workbook'
 import type { Place } from '../screen/screen'
-
-export const overlap = (a: CellArea, b: CellArea): boolean =>
-  a.r1 <= b.r2 && b.r1 <= a.r2 && a.c1 <= b.c2 && b.c1 <= a.c2
-
-export const sameArea = (a: CellArea, b: CellArea): boolean =>
-  a.r1 === b.r1 && a.c1 === b.c1 && a.r2 === b.r2 && a.c2 === b.c2
 
 export const areaBetween = (a: Place, b: Place): CellArea => ({
   r1: Math.min(a.r, b.r),
@@ -49,7 +44,5 @@ export function wholeMerges(merges: readonly CellArea[], area: CellArea): CellAr
 }
 
 /** One cell, or exactly one merge. */
-export function isSingle(merges: readonly CellArea[], area: CellArea): boolean {
-  if (area.r1 === area.r2 && area.c1 === area.c2) return true
-  return merges.some(merge => sameArea(merge, area))
-}
+export const isSingle = (merges: readonly CellArea[], area: CellArea): boolean =>
+  isOneCell(area) || merges.some(merge => sameArea(merge, area))

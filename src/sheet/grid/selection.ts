@@ -2,6 +2,7 @@
 // extended. This room draws it too: frames, marked headers, name box, formula bar and the fill handle.
 import { addr, MAXC, MAXR } from '../../formula/addresses'
 import { $, h } from '../../shell/ui/dom'
+import { areaText } from '../model/areas'
 import type { CellArea } from '../model/workbook'
 import type { Place, SheetScreen } from '../screen/screen'
 import type { GridView } from './create-grid'
@@ -24,10 +25,8 @@ const inSheet = ({ r, c }: Place): Place => ({
 })
 
 /** "A1" for one cell or merge, else "A1:B5". */
-export function areaName(merges: readonly CellArea[], area: CellArea): string {
-  const first = addr(area.r1, area.c1)
-  return isSingle(merges, area) ? first : `${first}:${addr(area.r2, area.c2)}`
-}
+export const areaName = (merges: readonly CellArea[], area: CellArea): string =>
+  isSingle(merges, area) ? addr(area.r1, area.c1) : areaText(area)
 
 export function createSelection(screen: SheetScreen, grid: GridView): Selection {
   const selected = createFrame(grid, 'sel-box', 'selBox')

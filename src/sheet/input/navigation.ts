@@ -1,8 +1,9 @@
 // Walking over the grid and selecting by keyboard. Shift keeps the anchor and moves the opposite corner.
 import { MAXC, MAXR } from '../../formula/addresses'
 import { mod } from '../../shell/input/keys'
-import { beyond, step, type TabRun } from '../editing/moves'
-import { areaBetween, sameArea, wholeMerges } from '../grid/merges'
+import { beyond, nextSheet, step, type TabRun } from '../editing/moves'
+import { areaBetween, wholeMerges } from '../grid/merges'
+import { sameArea } from '../model/areas'
 import { cellAt } from '../model/cells'
 import type { Place, SheetScreen } from '../screen/screen'
 import { jump } from './jump'
@@ -121,11 +122,3 @@ export function startNavigation(screen: SheetScreen, run: TabRun): void {
 }
 
 const within = (index: number, last: number): number => Math.min(Math.max(0, index), last)
-
-/** The next visible sheet in a direction, if there is one. */
-export function nextSheet(screen: SheetScreen, direction: 1 | -1): void {
-  const { sheets } = screen.workbook
-  let index = screen.current + direction
-  while (sheets[index]?.hidden) index += direction
-  if (sheets[index]) screen.showSheet(index)
-}

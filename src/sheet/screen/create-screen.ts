@@ -10,11 +10,11 @@ import { startNavigation } from '../input/navigation'
 import { startShortcuts } from '../input/shortcuts'
 import { createEvaluation } from '../model/evaluation'
 import { checkpoint, createSheetTexts, fromSnapshot, type History, takeSnapshot } from '../model/history'
+import { newWorkbook, wholeWorkbook } from '../model/whole-workbook'
 import type { Workbook } from '../model/workbook'
 import { noHooks } from './hooks'
 import { mayEdit } from './protection'
 import type { ScreenEvent, SheetScreen } from './screen'
-import { madeWhole, newWorkbook } from './workbooks'
 
 export function createScreen(box: HTMLElement): SheetScreen {
   const listeners = new Map<ScreenEvent, (() => void)[]>()
@@ -62,10 +62,8 @@ export function createScreen(box: HTMLElement): SheetScreen {
 
   function take(next: Workbook): void {
     edit.cancel()
-    workbook = madeWhole(next)
-    current = Math.min(Math.max(0, workbook.active || 0), workbook.sheets.length - 1)
-    const visible = workbook.sheets.findIndex(sheet => !sheet.hidden)
-    if (sheetAt(current).hidden && visible >= 0) current = visible
+    workbook = wholeWorkbook(next)
+    current = workbook.active
     evaluation.forgetNames()
     evaluation.invalidate()
     show()

@@ -1,0 +1,105 @@
+import { expect, test } from 'vitest'
+import { type SheetPage, startSheetSuite } from './sheet-suite'
+
+const suite = startSheetSuite()
+
+const drawnCells = ({ page }: SheetPage) => page.locator('#grid td').count()
+
+test('the last cell of the sheet is reached, edited and left at once, also zoomed in', async () => {
+  const sheet = await suite.sheet({ cells: { A1: 'bosh', XFD9: { s: { b: true } } } })
+  const { page, goTo, where, keys, shown } = sheet
+  const before = await drawnCells(sheet)
+  await goTo('XFD1048576')
+  await keys('"oxir"', 'Enter')
+  expect([await shown('XFD1048576'), await where()]).toEqual([['oxir'], 'XFD1048576'])
+  expect(await drawnCells(sheet)).toBeLessThan(before * 2)
+  for (let i = 0; i < 3; i++) await page.click('#zoomIn')
+  await keys('ArrowUp', '"usti"', 'Enter')
+  await sheet.spot('XFD1048575')
+  await keys('Control+Home')
+  expect([await shown('A1'), await where()]).toEqual([['bosh'], 'A1'])
+})
+
+test('rows and columns beyond the visible ones are drawn while one scrolls', async () => {
+  const cells = Object.fromEntries(Array.from({ length: 3000 }, (_, i) => [`A${i + 1}`, `${i + 1}`]))
+  const sheet = await suite.sheet({ cells })
+  const { page, shown } = sheet
+  await page.mouse.move(600, 400)
+  for (let i = 0; i < 5; i++) await page.mouse.wheel(0, 2000)
+  await page.waitForSelector('#grid tr[data-r="480"]')
+  const rows = await page.locator('#grid .pane-main tr').count()
+  const visible = Math.ceil((await page.locator('#gridWrap').evaluate(box => box.clientHeight)) / 21)
+  expect(rows).toBeLessThanOrEqual(visible + 85)
+  expect(await shown('A481')).toEqual(['481'])
+})
+
+test('a merge is drawn and selected whole, also where it begins beyond the drawn part', async () => {
+  const sheet = await suite.sheet({
+    cells: { B2: 'keng', A400: 'x', B700: 'y' },
+    merges: [
+      { r1: 1, c1: 1, r2: 2, c2: 2 },
+      { r1: 99, c1: 0, r2: 499, c2: 0 },
+    ],
+  })
+  const { page, where, goTo, spot, keys } = sheet
+  const { x, y } = await spot('B2')
+  await page.mouse.click(x + 60, y + 15)
+  expect(await where()).toBe('B2')
+  await keys('ArrowDown')
+  expect(await where()).toBe('B4')
+  await goTo('B300')
+  const covered = await page.locator('#grid td[data-c="0"]').count()
+  expect(covered).toBe(0)
+  await keys('ArrowLeft')
+  expect(await where()).toBe('A100')
+})
+
+test('frozen rows and columns stay, and are clicked where they are seen', async () => {
+  const { page, where, shown, spot } = await suite.sheet({
+    cells: { A1: 'sarlavha', A60: 'past', Z1: 'oʻng' },
+    freezeR: 1,
+    freezeC: 1,
+  })
+  await page.mouse.move(600, 400)
+  await page.mouse.wheel(800, 1100)
+  await page.waitForSelector('#grid tr[data-r="59"]')
+  const { x, y } = await spot('A1')
+  await page.mouse.click(x, y)
+  expect([await where(), await shown('A60')]).toEqual(['A1', ['past']])
+  await page.mouse.click(x + 300, y + 100)
+  expect(await where()).not.toMatch(/^A\d|[A-Z]1$/)
+})
+
+test('several columns are resized as one step; a press without a pull is none', async () => {
+  const { page, keys, stored } = await suite.sheet({ cells: { A1: 'x' } })
+  const grip = async (column: number) => {
+    const box = await page.locator(`th[data-hc="${column}"]`).boundingBox()
+    return { x: (box?.x ?? 0) + (box?.width ?? 0) - 3, y: (box?.y ?? 0) + 8 }
+  }
+  await page.click('th[data-hc="1"]')
+  await page.click('th[data-hc="3"]', { modifiers: ['Shift'] })
+  const { x, y } = await grip(2)
+  await page.mouse.move(x, y)
+  await page.mouse.down()
+  await page.mouse.up()
+  await page.mouse.down()
+  await page.mouse.move(x + 30, y)
+  await page.mouse.up()
+  expect((await stored()).sheets[0]?.colW).toEqual({ 1: 110, 2: 110, 3: 110 })
+  await keys('Control+z')
+  expect((await stored()).sheets[0]?.colW).toEqual({})
+})
+
+test('a drag that was released outside the window ends there', async () => {
+  const { page, where, spot } = await suite.sheet()
+  const from = await spot('B2')
+  const to = await spot('C4')
+  await page.mouse.move(from.x, from.y)
+  await page.mouse.down()
+  await page.mouse.move(to.x, to.y)
+  expect(await where()).toBe('B2:C4')
+  await page.evaluate(() => window.dispatchEvent(new Event('blur')))
+  const beyond = await spot('F9')
+  await page.mouse.move(beyond.x, beyond.y)
+  expect(await where()).toBe('B2:C4')
+})

@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest'
+import { startSheetSuite } from './sheet-suite'
+
+const suite = startSheetSuite()
+
+test.each([
+  [['Control+ArrowDown'], 'A3'],
+  [['Control+ArrowDown', 'Control+ArrowDown'], 'A8'],
+  [['Control+End'], 'D8'],
+  [['Control+Shift+ArrowDown', 'Shift+ArrowRight'], 'A1:B3'],
+  [['ArrowDown', 'Shift+ArrowDown', 'Shift+ArrowDown', 'Shift+ArrowUp'], 'A2:A3'],
+  [['End', 'Home', 'Tab', 'Tab', 'Enter'], 'A2'],
+  [['ArrowRight', 'Control+Space'], 'B1:B1048576'],
+  [['ArrowDown', 'Shift+Space'], 'A2:XFD2'],
+  [['Control+a'], 'A1:D8'],
+  [['PageDown', 'Control+Home'], 'A1'],
+])('%s leads to %s', async (keys, address) => {
+  const sheet = await suite.sheet({ cells: { A1: '1', A2: '2', A3: '3', A8: '8', D5: 'x' } })
+  await sheet.keys(...keys)
+  expect(await sheet.where()).toBe(address)
+})
+
+test('shortcuts work on a Cyrillic keyboard', async () => {
+  const { page, keys, shown } = await suite.sheet({ cells: { A1: '1' } })
+  await keys('Delete')
+  expect(await shown('A1')).toEqual([''])
+  await page.evaluate(() =>
+    document.activeElement?.dispatchEvent(
+      new KeyboardEvent('keydown', {
+        key: 'я',
+        code: 'KeyZ',
+        ctrlKey: true,
+        bubbles: true,
+        cancelable: true,
+      }),
+    ),
+  )
+  expect(await shown('A1')).toEqual(['1'])
+})
+
+test('the status bar sums what is selected, to the end of what spills', async () => {
+  const { page, keys, goTo } = await suite.sheet({
+    cells: { A1: '1', A2: '2.5', A3: 'x', B1: '=SEQUENCE(40;1;1000)' },
+  })
+  await keys('Shift+ArrowDown', 'Shift+ArrowDown')
+  expect(await page.textContent('#stAgg')).toBe('Oʻrtacha: 1,75    Soni: 3    Yigʻindi: 3,5')
+  await goTo('B1:B90')
+  expect((await page.textContent('#stAgg'))?.replaceAll('\u00a0', ' ')).toContain('Yigʻindi: 40 780')
+})
