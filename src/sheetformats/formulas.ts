@@ -4,6 +4,7 @@
 import { functions } from '../formula/functions/registry'
 import { fromExcel, toExcel } from '../formula/rewriting/file-form'
 import { applied, type Change, tokensOf } from '../formula/rewriting/rewrite'
+import { parse } from '../formula/syntax/parse'
 import type { FormulaToken, RefToken } from '../formula/syntax/tokens'
 
 /** Whether a defined name, as it is written in a formula, stands for more than one cell. */
@@ -132,10 +133,20 @@ export function fromFile(text: string, isArray: boolean, isArea: IsArea): string
   // What files call SINGLE is the sign itself.
   for (const token of tokens)
     if (token.t === 'fn' && token.v === 'SINGLE') changes.push({ p: token.p, len: token.len, text: '@' })
-  if (!isArray)
-    for (const { at, isNew } of intersected(tokens, isArea))
-      if (!isNew) changes.push({ p: at, len: 0, text: '@' })
+  const areas = isArray ? [] : intersected(tokens, isArea).filter(({ isNew }) => !isNew)
+  if (areas.length > 0 && isReadable(own))
+    changes.push(...areas.map(({ at }) => ({ p: at, len: 0, text: '@' })))
   return applied(own, inOrder(changes))
+}
+
+/** What the sheet can't compute stays as it was written. */
+function isReadable(formula: string): boolean {
+  try {
+    parse(formula)
+    return true
+  } catch {
+    return false
+  }
 }
 
 export interface FileFormula {

@@ -1,5 +1,5 @@
 // What the library read in a cell, as the raw text that a sheet keeps.
-import { shift } from '../../formula/rewriting/rewrite'
+import { shift, tokensOf } from '../../formula/rewriting/rewrite'
 import { dateToSerial } from '../../formula/serial-dates'
 import { parse } from '../../formula/syntax/parse'
 import { FErr } from '../../formula/values'
@@ -7,6 +7,7 @@ import { rawText } from '../../sheet/model/literal'
 import { mayGiveArray } from '../../sheet/model/may-give-array'
 import { fromFile, type IsArea } from '../formulas'
 import type { LibraryCell } from './library'
+import { withoutSheetRanges } from './sheet-ranges'
 import { type Table, withoutTables } from './tables'
 
 /** Errors by their numbers in files. */
@@ -22,6 +23,8 @@ const ERRORS: Readonly<Record<number, string>> = {
 
 export interface TextSource {
   sheet: string
+  /** The names of all sheets. */
+  sheets: readonly string[]
   isArea: IsArea
   tables: readonly Table[]
 }
@@ -29,7 +32,8 @@ export interface TextSource {
 export type CellReader = (cell: LibraryCell, r: number, c: number) => string | undefined
 
 /** Reads the cells of one sheet in reading order. */
-export function cellReader({ sheet, isArea, tables }: TextSource): CellReader {
+export function cellReader({ sheet, sheets, isArea, tables }: TextSource): CellReader {
+  const known = new Set(sheets.map(name => name.toLowerCase()))
   /** Array formulas by their areas, where each cell shows the same single value. */
   const repeated = new Map<string, string | undefined>()
 
@@ -37,11 +41,18 @@ export function cellReader({ sheet, isArea, tables }: TextSource): CellReader {
     const { shared } = cell
     const stored = shared ? shift(shared.formula, r - shared.r, c - shared.c) : cell.f
     if (!stored) return undefined
-    const own = withoutTables(stored, tables, { sheet, r })
+    const own = withoutSheetRanges(withoutTables(stored, tables, { sheet, r }), sheets)
     const formula = fromFile(own, cell.F !== undefined, isArea)
-    // What looks into another file can't be computed here, nor stored without that file's parts.
-    return /^(?:[^"[]|"[^"]*")*$/.test(formula) ? `=${formula}` : undefined
+    return looksElsewhere(formula) ? undefined : `=${formula}`
   }
+
+  /** Into another file: that can't be computed here, nor stored without parts of that file. */
+  const looksElsewhere = (formula: string): boolean =>
+    (formula.includes('[') && !/^(?:[^"[]|"[^"]*")*$/.test(formula)) ||
+    (formula.includes('!') &&
+      tokensOf(formula).some(
+        token => 'sheet' in token && token.sheet !== undefined && !known.has(token.sheet.toLowerCase()),
+      ))
 
   return (cell, r, c) => {
     if (cell.text !== undefined) return cell.text
@@ -68,5 +79,5 @@ function valueText({ t, v }: LibraryCell): string | undefined {
       ? undefined
       : String(dateToSerial(v.getFullYear(), v.getMonth() + 1, v.getDate()))
   if (typeof v === 'number' && !Number.isFinite(v)) return undefined
-  return rawText(v)
+  return rawText(typeof v === 'string' ? v.replace(/\r\n?/g, '\n') : v)
 }

@@ -12,7 +12,7 @@ import type { CellBatch, Extraction } from './extracted-book'
 import { type LibraryBook, type LibraryCell, type LibrarySheet, readWithLibrary, rowsOf } from './library'
 import { createLooks } from './looks'
 import { areasAmong, extractNames } from './names'
-import { markCells, packageSheets, splitSheet } from './package-sheets'
+import { markCells, packageSheets, replacePart, splitSheet } from './package-sheets'
 import { type Table, tablesOf } from './tables'
 
 export async function extractBook(bytes: Uint8Array, kind: WorkbookKind): Promise<Extraction> {
@@ -38,10 +38,10 @@ const rebuilt = async (bytes: Uint8Array): Promise<Uint8Array> =>
 const sheetsOf = (book: LibraryBook): SheetSource[] =>
   book.SheetNames.map(name => ({ name, cells: whole(book.Sheets[name]) }))
 
-/** Half a workbook is never given. */
+/** Half a workbook is never given. A sheet that is one chart has no cells of its own. */
 function whole(sheet: LibrarySheet | undefined): LibrarySheet {
   if (!sheet) throw new Error('Varaq buzilgan')
-  return sheet
+  return sheet['!type'] === 'chart' ? {} : sheet
 }
 
 async function extractOoxml(bytes: Uint8Array): Promise<Extraction> {
@@ -55,7 +55,7 @@ async function extractOoxml(bytes: Uint8Array): Promise<Extraction> {
     if (!text) return { name, cells }
     const { rest, data } = splitSheet(text)
     markCells(data, cells)
-    parts.set(path, new TextEncoder().encode(rest))
+    replacePart(parts, path, rest)
     return { name, cells, sizes: formatProperties(rest) }
   })
   for (const name of parts.keys()) if (/sharedStrings\.xml$|calcChain\.xml$/i.test(name)) parts.delete(name)
@@ -85,13 +85,10 @@ function extraction(
     sheet.cells = notesOf(cells)
     return sheet
   })
-  const names = extractNames(
-    book,
-    sources.map(({ name }) => name),
-    tables,
-  )
+  const sheetNames = sources.map(({ name }) => name)
+  const names = extractNames(book, sheetNames, tables)
   const isArea = areasAmong(names)
-  const readers = sources.map(({ name }) => cellReader({ sheet: name, isArea, tables }))
+  const readers = sources.map(({ name }) => cellReader({ sheet: name, sheets: sheetNames, isArea, tables }))
   const from1904 = book.Workbook?.WBProps?.date1904 ?? false
   return { book: { sheets, names }, batches: batchesOf(sources, readers, from1904) }
 }

@@ -3,6 +3,7 @@
 
 import type { CellStyle, DefinedName, SheetModel } from '../../sheet/model/workbook'
 import type { ZipPackage } from '../../shell/zip/read'
+import type { WorkbookKind } from '../kinds'
 
 /** Everything that decides a cell's style; most cells of a book share a few. */
 export interface CellLook {
@@ -34,7 +35,20 @@ export interface CellBatch {
   newLooks: CellLook[]
 }
 
+/** The result where the script runs in the page itself. */
 export interface Extraction {
   book: ExtractedBook
   batches: Iterable<CellBatch>
 }
+
+/** The name under which the page finds the function `extractBook` of the script. */
+export const EXTRACT = 'KelvaraExtractBook'
+
+export interface ReadingRequest {
+  bytes: Uint8Array
+  kind: WorkbookKind
+}
+
+/** What the worker says, in this order: it runs, the book, its cells, the end; or what went wrong. */
+export type ReadingAnswer =
+  { running: true } | { book: ExtractedBook } | { batch: CellBatch } | { done: true } | { error: string }

@@ -38,6 +38,7 @@ export interface LibrarySheet {
   /** By row and column, with gaps. */
   '!data'?: (LibraryCell[] | undefined)[]
   '!ref'?: string
+  '!type'?: string
   '!merges'?: LibraryArea[]
   '!cols'?: ({ width?: number; wpx?: number; wch?: number; hidden?: boolean } | undefined)[]
   '!rows'?: ({ hpx?: number; hpt?: number; hidden?: boolean } | undefined)[]

@@ -22,8 +22,15 @@ export function packageSheets(parts: ZipPackage): PackageSheets {
   const workbook = workbookPart(office)
   const forLibrary: ZipPackage = new Map([...parts].filter(([name]) => !HEAVY.test(name)))
   const text = office.text(workbook)
-  if (text) forLibrary.set(workbook, new TextEncoder().encode(numbered(text)))
+  if (text) replacePart(forLibrary, workbook, numbered(text))
   return { office, sheets: sheetParts(office), forLibrary }
+}
+
+/** Changes a part, however the archive spells its name. */
+export function replacePart(parts: ZipPackage, part: string, text: string): void {
+  const plain = (name: string): string => name.replaceAll('\\', '/').replace(/^\/+/, '').toLowerCase()
+  const name = [...parts.keys()].find(one => plain(one) === plain(part)) ?? part
+  parts.set(name, new TextEncoder().encode(text))
 }
 
 function numbered(workbook: string): string {

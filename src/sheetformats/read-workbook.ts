@@ -1,0 +1,110 @@
+// The way in: the bytes of a workbook file become a workbook. The file is taken apart elsewhere; here its cells
+// get their looks and their places.
+import { addr } from '../formula/addresses'
+import { mainPart, type OfficePackage, packageOf, relatedPart, relationshipsOf } from '../ooxml/package'
+import { toBase64 } from '../ooxml/pictures'
+import { newWorkbook } from '../sheet/model/whole-workbook'
+import type { CellRecord, CellStyle, Workbook } from '../sheet/model/workbook'
+import { userError } from '../shell/texts/failure'
+import { _t } from '../shell/texts/translate'
+import type { CellBatch, CellLook, ExtractedBook } from './extraction/extracted-book'
+import type { WorkbookKind } from './kinds'
+import { formatOf } from './number-formats'
+import { lossesOf } from './read/losses'
+import { readStyles } from './read/styles-xlsx'
+import { extractAside } from './reading-worker'
+
+export interface ReadWorkbook {
+  workbook: Workbook
+  /** What else the file holds, in words for the user: it is gone once the file is written over. */
+  losses: string[]
+}
+
+/** Reads a file that has passed the guard against ZIP bombs. Fails with what the user should know. */
+export async function readWorkbook(
+  bytes: Uint8Array,
+  kind: WorkbookKind,
+  extract = extractAside,
+): Promise<ReadWorkbook> {
+  let reading: Reading | undefined
+  try {
+    await extract(
+      { bytes, kind },
+      {
+        book: book => {
+          reading = begin(book)
+        },
+        batch: batch => reading?.place(batch),
+      },
+    )
+  } catch (problem) {
+    if (/password|encrypt|parol/i.test(String(problem))) throw protectedFile()
+    throw problem
+  }
+  return reading?.end() ?? { workbook: newWorkbook(), losses: [] }
+}
+
+const protectedFile = (): Error =>
+  userError(
+    _t(
+      'Fayl parol bilan himoyalangan (shifrlangan). Uni Microsoft Officeʼda ochib, parolni olib tashlang va qayta saqlang.',
+    ),
+  )
+
+interface Reading {
+  place(batch: CellBatch): void
+  end(): ReadWorkbook
+}
+
+function begin({ sheets, names, parts }: ExtractedBook): Reading {
+  const office = parts && packageOf(parts)
+  const formats = office ? formatsOf(office) : []
+  const plain = JSON.stringify(formats[0] ?? {})
+  /** By the numbers that cells give: the style, and whether an empty cell needs it. */
+  const looks: { style?: CellStyle; shows: boolean }[] = []
+  const cells = sheets.map((sheet): Record<string, CellRecord> => ({ ...sheet.cells }))
+
+  const resolved = ({ format, code, style: direct }: CellLook): (typeof looks)[number] => {
+    const style = { ...(office ? formats[format ?? 0] : direct), ...formatOf(code) }
+    const text = JSON.stringify(style)
+    return text === '{}' ? { shows: false } : { style, shows: text !== plain }
+  }
+
+  return {
+    place({ sheet, rows, columns, texts, looks: numbers, newLooks }) {
+      for (const look of newLooks) looks.push(resolved(look))
+      const target = cells[sheet]
+      if (!target) return
+      for (let i = 0; i < rows.length; i++) {
+        const v = texts[i]
+        const look = looks[numbers[i] ?? 0]
+        if (!v && !look?.shows) continue
+        const key = addr(rows[i] ?? 0, columns[i] ?? 0)
+        const n = target[key]?.n
+        const s = look?.style
+        target[key] = { ...(v && { v }), ...(s && { s }), ...(n && { n }) }
+      }
+    },
+    end() {
+      for (const [i, sheet] of sheets.entries()) sheet.cells = cells[i] ?? {}
+      const vba = office && macrosOf(office)
+      const workbook: Workbook = { sheets, active: 0, names, ...(vba && { keep: { vba } }) }
+      return {
+        workbook: sheets.length > 0 ? workbook : newWorkbook(),
+        losses: office ? lossesOf(office) : [],
+      }
+    },
+  }
+}
+
+function formatsOf(office: OfficePackage): CellStyle[] {
+  const links = relationshipsOf(office, mainPart(office) ?? '')
+  return readStyles(office, relatedPart(links, 'styles') ?? '', relatedPart(links, 'theme') ?? '')
+}
+
+/** The macros go along and are never run. */
+function macrosOf(office: OfficePackage): string | undefined {
+  const project = relatedPart(relationshipsOf(office, mainPart(office) ?? ''), 'vbaProject')
+  const bytes = project && office.bytes(project)
+  return bytes && toBase64(bytes)
+}
