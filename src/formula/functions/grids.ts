@@ -19,8 +19,8 @@ export function build(height: number, width: number, cell: (i: number, j: number
   if (!fits(height * width)) throw E.NUM
   const rows: Scalar[][] = []
   for (let i = 0; i < height; i++) {
-    const row: Scalar[] = []
-    for (let j = 0; j < width; j++) row.push(cell(i, j))
+    const row: Scalar[] = new Array(width)
+    for (let j = 0; j < width; j++) row[j] = cell(i, j)
     rows.push(row)
   }
   return mk(rows)

@@ -37,6 +37,7 @@ function weibull(cumulative: boolean, x = 0, shape = 0, scale = 0): number {
   return (shape / scale) * (x / scale) ** (shape - 1) * Math.exp(-power)
 }
 
+/** `y` is 1 − x. At the ends the density is 0, a plain number or without limit. */
 function betaDensity(a: number, b: number, x: number, y: number): number {
   if (x > 0 && y > 0) return (binomialMass(a, b, x, y) * a * (b / (a + b))) / x / y
   const [near, far] = x > 0 ? [b, a] : [a, b]
@@ -75,14 +76,14 @@ function studentQuantile(p: number, degrees: number): number {
   return p < 0.5 ? -t : t
 }
 
-function fisher(cumulative: boolean, x = 0, d1 = 0, d2 = 0): number {
+function varianceRatio(cumulative: boolean, x = 0, d1 = 0, d2 = 0): number {
   need(x >= 0, d1 > 0, d2 > 0)
   if (cumulative) return fSides(x, d1, d2).lower
   const whole = d1 * x + d2
   return (binomialMass(d1 / 2, d2 / 2, (d1 * x) / whole, d2 / whole) * (d1 / 2) * (d2 / (d1 + d2))) / x
 }
 
-function fisherQuantile(target: Sides, d1: number, d2: number): number {
+function varianceRatioQuantile(target: Sides, d1: number, d2: number): number {
   need(d1 > 0, d2 > 0)
   return fQuantile(target, d1, d2)
 }
@@ -158,17 +159,17 @@ export const continuousFunctions: FunctionTable = {
     return tWithin(1 - p, p, degrees)
   }),
   TINV: 'T.INV.2T',
-  'F.DIST': distribution('son,erkinlik1,erkinlik2,jamlanma', fisher),
+  'F.DIST': distribution('son,erkinlik1,erkinlik2,jamlanma', varianceRatio),
   'F.DIST.RT': ofNumbers('son,erkinlik1,erkinlik2', (x = 0, d1 = 0, d2 = 0) => {
     need(d1 > 0, d2 > 0)
     return fSides(x, d1, d2).upper
   }),
   FDIST: 'F.DIST.RT',
   'F.INV': ofNumbers('ehtimol,erkinlik1,erkinlik2', (p = 0, d1 = 0, d2 = 0) =>
-    fisherQuantile(below(p), d1, d2),
+    varianceRatioQuantile(below(p), d1, d2),
   ),
   'F.INV.RT': ofNumbers('ehtimol,erkinlik1,erkinlik2', (p = 0, d1 = 0, d2 = 0) =>
-    fisherQuantile(above(p), d1, d2),
+    varianceRatioQuantile(above(p), d1, d2),
   ),
   FINV: 'F.INV.RT',
 }
