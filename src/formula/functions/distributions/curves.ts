@@ -10,7 +10,7 @@ export const chiSides = (x: number, degrees: number): Sides => incompleteGamma(d
 const MANY = 1e15
 
 /** The share of the beta curve that lies before the given odds. */
-export const beforeOdds = (a: number, b: number, odds: number): Sides =>
+const beforeOdds = (a: number, b: number, odds: number): Sides =>
   odds > 0 ? incompleteBeta(a, b, 1 / (1 + 1 / odds), 1 / (1 + odds)) : { lower: 0, upper: 1 }
 
 export function fSides(x: number, d1: number, d2: number): Sides {
