@@ -22,7 +22,7 @@ test.each([
   '<a href="#_Toc1">a</a><a href="tel:+998901234567">b</a><img src="blob:x">',
   '<p data-tabs="36:left;72.5:right:dot" class="kwn pbb" style="text-align:center;margin-left:0cm">a</p>',
   '<ol class="ml" style="counter-reset:ml -1"><li>a</li></ol>',
-  '<table><tbody><tr><td colspan="2" style="width:40px;border-top:1px solid red">a</td></tr></tbody></table>',
+  '<table><tbody><tr><td colspan="2" style="width:40px;border-top:1px solid red;border-right:none">a</td></tr></tbody></table>',
   '<table><tbody><tr><td style="border-top:none">a</td></tr></tbody></table>',
   '<p><ins data-a="Ali" data-d="2026-01-02T03:04:05Z">a</ins></p>',
 ])('the document’s own markup stays as it is: %s', html => {

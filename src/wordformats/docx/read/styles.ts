@@ -31,12 +31,15 @@ export interface Styles {
 
 export function readStyles(root: Element | undefined, theme: Theme): Styles {
   const fontOf = fontRule(theme)
-  const styles = new Map<string, Style>()
+  const styles = new Map<string | undefined, Style>()
   let normalId: string | undefined
   let defaultTableId: string | undefined
   for (const element of deep(root, 'w:style')) {
+    const id = attr(element, 'w:styleId')
+    // Nothing can refer to a style without an id.
+    if (id === undefined) continue
     const style: Style = {
-      id: attr(element, 'w:styleId') ?? '',
+      id,
       name: (value(element, 'w:name') ?? '').toLowerCase(),
       type: attr(element, 'w:type') ?? '',
       element,
@@ -56,7 +59,7 @@ export function readStyles(root: Element | undefined, theme: Theme): Styles {
     if (known) return known
     // A set, because styles of a damaged file can be based on each other in a ring.
     const line = new Set<Style>()
-    for (let next = styles.get(id); next && !line.has(next); next = styles.get(next.basedOn ?? ''))
+    for (let next = styles.get(id); next && !line.has(next); next = styles.get(next.basedOn))
       line.add(next)
     const result = [...line].reverse()
     chains.set(id, result)
