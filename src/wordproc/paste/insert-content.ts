@@ -150,7 +150,7 @@ function copyOf(block: Element): Element {
 }
 
 /** Text between blocks becomes paragraphs. */
-function inParagraphs(content: readonly ChildNode[]): Element[] {
+export function inParagraphs(content: readonly ChildNode[]): Element[] {
   const blocks: Element[] = []
   let loose: Element | undefined
   for (const node of content) {

@@ -9,7 +9,7 @@ export function spellOutLooks(source: Document): void {
     for (const rule of sheet.cssRules)
       if (rule instanceof CSSStyleRule)
         for (const element of matching(source, rule.selectorText))
-          named.set(element, `${named.get(element) ?? ''};${rule.style.cssText}`)
+          named.set(element, `${named.get(element) ?? ''};${looksOf(rule)}`)
   for (const [element, looks] of named)
     element.setAttribute('style', `${looks};${element.getAttribute('style') ?? ''}`)
 
@@ -22,13 +22,19 @@ export function spellOutLooks(source: Document): void {
       const value = element.getAttribute(attribute) ?? ''
       if (!element.style.getPropertyValue(property))
         element.style.setProperty(property, /^\d+$/.test(value) ? `${value}px` : value)
+      element.removeAttribute(attribute)
     }
 }
+
+/** Sizes by name, such as "small", mean another one in each program. */
+const looksOf = ({ style }: CSSStyleRule) => style.cssText.replace(/font-size: [a-z-]+;/, '')
 
 const ATTRIBUTES = [
   ['align', 'p,div,h1,h2,h3,h4,h5,h6,tr,td,th', 'text-align'],
   ['valign', 'tr,td,th', 'vertical-align'],
   ['bgcolor', 'table,tr,td,th', 'background-color'],
+  ['color', 'font', 'color'],
+  ['face', 'font', 'font-family'],
   ['width', 'table,td,th,col,img', 'width'],
 ] as const
 

@@ -4,6 +4,7 @@
 const BLOCKS = 'p,h1,h2,h3,h4,h5,h6,blockquote,pre,div,ul,ol,li,table,hr'
 const TABLE_PARTS = 'caption,colgroup,col,thead,tbody,tfoot,tr,td,th'
 const INLINE = 'b,strong,i,em,u,s,strike,sub,sup,font,mark,code,span,a,ins,del'
+const LOOKS = 'font,span:not([class])'
 
 /** Expects sanitised content. */
 export function tidyStructure(root: HTMLElement): void {
@@ -11,38 +12,52 @@ export function tidyStructure(root: HTMLElement): void {
     if (element.querySelector(BLOCKS)) element.replaceWith(...element.childNodes)
     else if (element.localName === 'div') rename(element, 'p')
   }
-  for (const element of [...root.querySelectorAll(INLINE)].reverse())
-    if (!element.hasChildNodes() && !element.hasAttribute('class')) element.remove()
   for (const inner of root.querySelectorAll(':is(ul,ol) > :is(ul,ol)'))
     inner.previousElementSibling?.append(inner)
   for (const only of root.querySelectorAll('li > p:first-child'))
     if (!only.nextElementSibling || only.nextElementSibling.matches('ul,ol'))
       only.replaceWith(...only.childNodes)
+
   tidySpaces(root)
+  for (const element of [...root.querySelectorAll<HTMLElement>(`${INLINE},colgroup`)].reverse())
+    if (!element.hasChildNodes() && !element.hasAttribute('class')) element.remove()
+    else if (element.matches(LOOKS)) joinLooks(element)
   for (const empty of root.querySelectorAll('p,td,th,li'))
     if (!empty.firstElementChild && !empty.textContent?.trim()) empty.innerHTML = '<br>'
 }
 
-function rename(element: HTMLElement, name: string): void {
+function rename(element: HTMLElement, name: string): HTMLElement {
   const renamed = element.ownerDocument.createElement(name)
   const style = element.getAttribute('style')
   if (style) renamed.setAttribute('style', style)
   renamed.append(...element.childNodes)
   element.replaceWith(renamed)
+  return renamed
 }
 
-/** The line ends of the source are spaces in a text and nothing between blocks. */
+/** Looks nested in each other without any text between become one; what the inner one says counts. */
+function joinLooks(element: HTMLElement): void {
+  const outer = element.localName === 'font' ? rename(element, 'span') : element
+  const inner = outer.firstElementChild
+  if (!(inner instanceof HTMLElement && inner.matches(LOOKS)) || outer.childNodes.length > 1) return
+  inner.style.cssText = outer.style.cssText + inner.style.cssText
+  outer.replaceWith(inner)
+}
+
+/** The line ends of the source are spaces in a text and nothing at the edges of blocks. */
 function tidySpaces(root: HTMLElement): void {
   const walker = root.ownerDocument.createTreeWalker(root, NodeFilter.SHOW_TEXT)
-  const between: Text[] = []
-  for (let node = walker.nextNode(); node; node = walker.nextNode()) {
-    const text = node as Text
-    if (text.parentElement?.closest('pre')) continue
+  const texts: Text[] = []
+  for (let node = walker.nextNode(); node; node = walker.nextNode())
+    if (!node.parentElement?.closest('pre')) texts.push(node as Text)
+  const isEdge = (beside: Node | null, parent: Element | null) =>
+    beside
+      ? beside instanceof Element && beside.matches(`${BLOCKS},${TABLE_PARTS},br`)
+      : parent !== root && parent?.matches(`${BLOCKS},${TABLE_PARTS}`)
+  for (const text of texts) {
     text.data = text.data.replace(/[\t\r\n ]+/g, ' ')
-    const atEdge = [text.previousSibling, text.nextSibling].every(
-      beside => !beside || (beside instanceof Element && beside.matches(`${BLOCKS},${TABLE_PARTS}`)),
-    )
-    if (text.data === ' ' && atEdge) between.push(text)
+    if (isEdge(text.previousSibling, text.parentElement)) text.data = text.data.replace(/^ /, '')
+    if (isEdge(text.nextSibling, text.parentElement)) text.data = text.data.replace(/ $/, '')
+    if (!text.data) text.remove()
   }
-  for (const text of between) text.remove()
 }

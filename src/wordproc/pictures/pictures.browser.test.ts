@@ -1,0 +1,110 @@
+import { expect, test, vi } from 'vitest'
+import '../layout/document.css'
+import type { Editor } from '../editing/editor'
+import { startPaste } from '../paste/start-paste'
+import { editorWith, htmlOf } from '../testing'
+import { insertPicture } from './insert-picture'
+import { startPictures } from './selected-picture'
+
+async function pictureFile(width: number, height: number, type: string): Promise<File> {
+  const canvas = document.createElement('canvas')
+  Object.assign(canvas, { width, height })
+  const blob = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, type))
+  return new File([blob as Blob], 'rasm', { type })
+}
+
+const pictureIn = (editor: Editor) => editor.root.querySelector('img') as HTMLImageElement
+
+test.each([
+  ['a photo', 'image/jpeg', 4000, 3000, [1600, 1200, 'image/jpeg', '602px']],
+  ['a drawing', 'image/png', 2000, 10, [1600, 8, 'image/png', '602px']],
+  ['a small picture', 'image/png', 300, 200, [300, 200, 'image/png', '300px']],
+])('%s comes in no larger than paper needs', async (_, type, width, height, result) => {
+  const editor = editorWith('<p>a|b</p>')
+  await insertPicture(editor, await pictureFile(width, height, type))
+  const picture = pictureIn(editor)
+  await picture.decode()
+  const storedType = /^data:([^;]+)/.exec(picture.src)?.[1]
+  expect([picture.naturalWidth, picture.naturalHeight, storedType, picture.style.width]).toEqual(result)
+  expect(editor.root.textContent).toBe('ab')
+})
+
+test('a drawing of lines is kept as it is, however wide; what is no picture is left out', async () => {
+  const editor = editorWith('<p>|</p>')
+  const svg = '<svg xmlns="http://www.w3.org/2000/svg" width="2400" height="9"/>'
+  await insertPicture(editor, new File([svg], 'a.svg', { type: 'image/svg+xml' }))
+  await insertPicture(editor, new File(['x'], 'b.png', { type: 'image/png' }))
+  expect(pictureIn(editor).src).toBe(`data:image/svg+xml;base64,${btoa(svg)}`)
+  expect(editor.root.querySelectorAll('img')).toHaveLength(1)
+})
+
+const dot = 'data:image/gif;base64,R0lGODlhAQABAAAAACw='
+
+function selectPicture(editor: Editor): HTMLImageElement {
+  startPictures(editor)
+  const picture = pictureIn(editor)
+  picture.dispatchEvent(new MouseEvent('mousedown', { bubbles: true }))
+  return picture
+}
+
+test.each([
+  [1, 100, '300px'],
+  [0.5, 100, '400px'],
+  [2, -1000, '16px'],
+  [1, 1000, '602px'],
+])('at zoom %s a drag of %s px makes a picture of 200 px %s wide', (zoom, way, width) => {
+  const editor = editorWith(`<p><img src="${dot}" style="width:200px;height:50px"></p>`)
+  editor.zoom = zoom
+  editor.root.style.transform = `scale(${zoom})`
+  const picture = selectPicture(editor)
+  const handle = document.querySelector('#imgHandle') as HTMLElement
+  handle.setPointerCapture = () => {}
+  for (const [type, clientX] of [
+    ['pointerdown', 50],
+    ['pointermove', 50 + way],
+    ['pointerup', 50 + way],
+  ] as const)
+    handle.dispatchEvent(new PointerEvent(type, { clientX, bubbles: true }))
+  expect(picture.getAttribute('style')).toBe(`width: ${width};`)
+})
+
+test('Delete takes the selected picture, but not once text was typed', () => {
+  const editor = editorWith(`<p>a|<img src="${dot}"></p>`)
+  const press = (key: string) =>
+    editor.root.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }))
+  selectPicture(editor)
+  document.execCommand('insertText', false, 'b')
+  press('Backspace')
+  expect(pictureIn(editor)).not.toBeNull()
+  pictureIn(editor).dispatchEvent(new MouseEvent('mousedown', { bubbles: true }))
+  press('Delete')
+  expect(editor.root.textContent).toBe('ab')
+  expect(pictureIn(editor)).toBeNull()
+})
+
+test('pictures and HTML are dropped where the pointer is; a move inside the document stays the browser’s', async () => {
+  const editor = editorWith('<p>|ab</p>')
+  startPaste(editor)
+  const { left, top } = (editor.root.firstElementChild as Element).getBoundingClientRect()
+  const drop = (dataTransfer: DataTransfer) => {
+    const event = new DragEvent('drop', {
+      dataTransfer,
+      clientX: left + 60,
+      clientY: top + 5,
+      bubbles: true,
+      cancelable: true,
+    })
+    editor.root.dispatchEvent(event)
+    return event.defaultPrevented
+  }
+  const html = new DataTransfer()
+  html.setData('text/html', '<b onclick="x()">c</b>')
+  drop(html)
+  expect(htmlOf(editor)).toBe('<p>ab<b>c|</b></p>')
+  const files = new DataTransfer()
+  files.items.add(await pictureFile(20, 20, 'image/png'))
+  drop(files)
+  await vi.waitUntil(() => pictureIn(editor))
+  editor.root.dispatchEvent(new DragEvent('dragstart', { bubbles: true }))
+  expect(drop(html)).toBe(false)
+})
