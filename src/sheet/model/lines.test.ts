@@ -98,6 +98,24 @@ test('what has lost all its cells goes', () => {
   expect(first(workbook)).not.toHaveProperty('print.titleRows')
 })
 
+test('a rule whose first cell is deleted goes on from the next one', () => {
+  const workbook = book({
+    cf: [
+      { sqref: 'B3:B9', f: ['$A3>B3'] },
+      { sqref: 'A3 C9', f: ['A3="x"'] },
+    ],
+    dv: [{ sqref: 'D3:D9', f1: '$F$1:$F$4' }],
+  })
+  shiftAxis(workbook, first(workbook), 'row', 2, -2)
+  expect(first(workbook)).toMatchObject({
+    cf: [
+      { sqref: 'B3:B7', f: ['$A3>B3'] },
+      { sqref: 'C7', f: ['C7="x"'] },
+    ],
+    dv: [{ sqref: 'D3:D7', f1: '$F$1:$F$2' }],
+  })
+})
+
 test('nothing is pushed off the sheet', () => {
   const workbook = book({ cells: { A1048576: { v: 'oxirgi' }, XFD1: { s: { b: true } } } })
   expect(shiftAxis(workbook, first(workbook), 'row', 5, 1)).toBe(false)

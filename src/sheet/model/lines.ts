@@ -3,9 +3,10 @@
 import { addr, MAXC, MAXR, parseAddr } from '../../formula/addresses'
 import { type Axis, adjust } from '../../formula/rewriting/adjust'
 import { refsIn } from '../../formula/rewriting/names'
+import { shift } from '../../formula/rewriting/rewrite'
 import { isOneCell } from './areas'
 import { usedExtent } from './cells'
-import { changeReferences } from './references'
+import { changeReferences, type Rule } from './references'
 import type { CellArea, CellRecord, SheetModel, Workbook } from './workbook'
 
 export type { Axis }
@@ -30,6 +31,7 @@ export function shiftAxis(workbook: Workbook, sheet: SheetModel, axis: Axis, at:
   if (n > 0 && pushesOut(sheet, axis, move)) return false
 
   movePivotFields(workbook, sheet, axis, move)
+  if (n < 0) moveRuleAnchors(sheet, axis, move)
   changeReferences(workbook, (formula, home) =>
     // Most formulas stand on other sheets and name none.
     home !== sheet.name && !formula.includes('!') ? formula : adjust(formula, home, sheet.name, axis, at, n),
@@ -84,11 +86,17 @@ function movedKeys<T>(map: Record<string, T>, move: Move): Record<string, T> {
 
 /** A span whose end is gone ends beside the gap; null when nothing is left of it. */
 function movedSpan(first: number, last: number, move: Move): [number, number] | null {
-  let [start, end] = [first, last]
-  while (start <= end && move(start) === null) start++
-  while (end >= start && move(end) === null) end--
-  const [from, to] = [move(start), move(end)]
-  return start > end || from === null || to === null ? null : [from, to]
+  const start = firstLeft(first, last, move)
+  if (start === null) return null
+  let end = last
+  while (move(end) === null) end--
+  return [move(start) ?? 0, move(end) ?? 0]
+}
+
+function firstLeft(first: number, last: number, move: Move): number | null {
+  let line = first
+  while (line <= last && move(line) === null) line++
+  return line > last ? null : line
 }
 
 function movedArea(area: CellArea, axis: Axis, move: Move): CellArea | null {
@@ -131,6 +139,23 @@ function moveFilter(sheet: SheetModel, axis: Axis, move: Move): void {
     const moved = move(before + column.id)
     return moved === null ? [] : { ...column, id: moved - filter.c1 }
   })
+}
+
+/** Writes the formulas of a rule whose first cell goes for the first one that stays. */
+function moveRuleAnchors(sheet: SheetModel, axis: Axis, move: Move): void {
+  for (const rule of [...(sheet.cf ?? []), ...(sheet.dv ?? [])] as Rule[]) {
+    const ranges = (rule.sqref ?? '').split(/[\s,]+/).flatMap(refsIn)
+    const anchor = ranges[0]
+    const left = ranges.flatMap(({ r1, c1, r2, c2 }) => {
+      const line = firstLeft(axis === 'row' ? r1 : c1, axis === 'row' ? r2 : c2, move)
+      return line === null ? [] : axis === 'row' ? { r: line, c: c1 } : { r: r1, c: line }
+    })[0]
+    if (!anchor || !left || (left.r === anchor.r1 && left.c === anchor.c1)) continue
+    const moved = (text: string): string => shift(text, left.r - anchor.r1, left.c - anchor.c1)
+    if (rule.f) rule.f = rule.f.map(moved)
+    if (rule.f1) rule.f1 = moved(rule.f1)
+    if (rule.f2) rule.f2 = moved(rule.f2)
+  }
 }
 
 interface Pivot {

@@ -11,7 +11,7 @@ export type FormulaChange = (formula: string, home: string) => string
 export interface Rewrite {
   /** The new text of a formula, with or without its "=". */
   formula(text: string): string
-  /** The new text of ranges that are separated by spaces. Lost ones are left out, so it may be empty. */
+  /** The new text of a list of ranges. Lost ones are left out, so it may be empty. */
   ranges(text: string): string
 }
 
@@ -30,7 +30,9 @@ const cells: ReferenceField = (sheet, { formula }) => {
   }
 }
 
-interface Rule {
+/** What refers to cells in conditional formats and in validation. */
+export interface Rule {
+  /** Ranges, separated by spaces. The formulas are written for the first cell of the first one. */
   sqref?: string
   f?: string[]
   f1?: string
@@ -121,7 +123,7 @@ export function changeReferences(workbook: Workbook, change: FormulaChange): voi
     const formula = (text: string): string => changed(text, sheet.name)
     const ranges = (text: string): string =>
       text
-        .split(/\s+/)
+        .split(/[\s,]+/)
         .map(formula)
         .filter(part => part && !part.includes(LOST))
         .join(' ')
