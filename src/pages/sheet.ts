@@ -9,6 +9,7 @@ import { basicCommands } from '../sheet/screen/basic-commands'
 import { addCommands, startCommands } from '../sheet/screen/commands'
 import { createScreen } from '../sheet/screen/create-screen'
 import { attachRecord, openRecord } from '../sheet/screen/record'
+import { initTabs } from '../shell/frame/chrome'
 import { statusBar } from '../shell/frame/status-bar'
 import { titleBar } from '../shell/frame/title-bar'
 import { startShortcutHelp } from '../shell/input/shortcut-help'
@@ -43,6 +44,7 @@ document.body.append(
   }),
 )
 
+initTabs()
 const screen = createScreen(need('#gridWrap'))
 addCommands(basicCommands, clearCommands)
 startCommands(screen)

@@ -12,12 +12,8 @@ export function startZoom({ grid, on }: SheetScreen): void {
     if (range) range.value = `${percent}`
     if (label) label.textContent = `${percent}%`
   })
-  for (const [id, change] of [['#zoomIn', STEP] as const, ['#zoomOut', -STEP] as const]) {
-    const button = $(id)
-    // The keyboard stays with the grid.
-    button?.addEventListener('mousedown', event => event.preventDefault())
-    button?.addEventListener('click', () => grid.setZoom(grid.zoom + change))
-  }
+  $('#zoomIn')?.addEventListener('click', () => grid.setZoom(grid.zoom + STEP))
+  $('#zoomOut')?.addEventListener('click', () => grid.setZoom(grid.zoom - STEP))
   range?.addEventListener('input', () => grid.setZoom(range.valueAsNumber / 100))
   grid.box.addEventListener(
     'wheel',

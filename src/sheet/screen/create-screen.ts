@@ -1,5 +1,7 @@
 // Builds the spreadsheet's screen: the workbook with its history, and the one road by which a change reaches
 // whoever subscribed to it.
+import { _t } from '../../shell/texts/translate'
+import { toast } from '../../shell/ui/toast'
 import { createCellEdit } from '../editing/cell-edit'
 import { createTabRun } from '../editing/moves'
 import { createGrid } from '../grid/create-grid'
@@ -10,10 +12,10 @@ import { startNavigation } from '../input/navigation'
 import { startShortcuts } from '../input/shortcuts'
 import { createEvaluation } from '../model/evaluation'
 import { checkpoint, createSheetTexts, fromSnapshot, type History, takeSnapshot } from '../model/history'
+import { hasLockedCells } from '../model/protection'
 import { newWorkbook, wholeWorkbook } from '../model/whole-workbook'
 import type { Workbook } from '../model/workbook'
 import { noHooks } from './hooks'
-import { mayEdit } from './protection'
 import type { ScreenEvent, SheetScreen } from './screen'
 
 export function createScreen(box: HTMLElement): SheetScreen {
@@ -126,7 +128,16 @@ export function createScreen(box: HTMLElement): SheetScreen {
       return true
     },
 
-    canEdit: (area = selection.area) => mayEdit(screen, area),
+    canEdit(area = selection.area) {
+      if (!hasLockedCells(sheetAt(current), area)) return true
+      toast(
+        _t(
+          'Varaq himoyalangan — bu katakni oʻzgartirib boʻlmaydi. Himoyani «Maʼlumotlar → Himoya» orqali olib tashlang.',
+        ),
+        3500,
+      )
+      return false
+    },
     checkpoint: () => checkpoint(history, takeSnapshot(workbook, current, texts)),
     changed({ sheets = [sheetAt(current)], layout = false, names = false } = {}) {
       for (const sheet of sheets === 'all' ? workbook.sheets : sheets) texts.changed(sheet)

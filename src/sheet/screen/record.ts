@@ -65,7 +65,9 @@ export function attachRecord(screen: SheetScreen, buildFile: () => Promise<Blob>
     },
   })
   screen.on('change', autosave.touch)
+  // The record keeps what is being typed; it lets go of it when the edit ends.
   screen.on('typing', () => screen.edit.open && autosave.touchLocal())
+  screen.on('edit', () => !screen.edit.open && screen.record?.editDraft && autosave.touchLocal())
   screen.hooks.readOnly = () => {
     if (autosave.readOnly) autosave.touch()
     return autosave.readOnly
@@ -95,9 +97,19 @@ export async function openRecord(
   if (id) screen.record = await Store.get(id)
   if (id && !screen.record) toast(_t('Jadval topilmadi'))
   const template = id ? undefined : await workbookTemplate()
-  need<HTMLInputElement>('#docName').value =
-    template?.title ?? localName(screen.record?.name, 'Nomsiz jadval')
-  document.title = `${docName()} — ${appName}`
+  const name = need<HTMLInputElement>('#docName')
+  name.value = template?.title ?? localName(screen.record?.name, 'Nomsiz jadval')
+  const showTitle = () => {
+    document.title = `${docName()} — ${appName}`
+  }
+  showTitle()
+  name.addEventListener('change', () => {
+    showTitle()
+    autosave.touch()
+  })
+  name.addEventListener('keydown', event => {
+    if (event.key === 'Enter' && !event.isComposing) screen.focus()
+  })
   const { wbs, wb } = screen.record ?? {}
   screen.open(wbs ?? (wb as Workbook | undefined) ?? template?.wb ?? screen.workbook)
   if (template) autosave.touch()

@@ -1,0 +1,99 @@
+// What the cells of a row look like. The measure counts 7 px for a letter, so "abcdefghij" needs 70 px.
+import { expect, test } from 'vitest'
+import { parseAddr } from '../../formula/addresses'
+import { type CellRecord, newSheet, type SheetModel } from '../model/workbook'
+import { createGeometry } from './geometry'
+import { mergeAt } from './merges'
+import { type Painting, rowCells } from './row-markup'
+import { estimateWidth } from './text-size'
+
+type Cells = Record<string, CellRecord>
+
+function painted(
+  cells: Cells,
+  address: string,
+  more: Partial<SheetModel> = {},
+  look: Partial<Painting> = {},
+) {
+  const sheet = { ...newSheet('V'), cells, ...more }
+  const place = parseAddr(address) ?? { r: 0, c: 0 }
+  const painting: Painting = {
+    sheet,
+    geometry: createGeometry(sheet, { rows: 100, cols: 26 }, { filtered: new Set(), natural: new Map() }),
+    measure: estimateWidth,
+    rule: null,
+    button: () => null,
+    mergeOf: (r, c) => mergeAt(sheet.merges, { r, c }),
+    mergesWith: r => sheet.merges.filter(merge => merge.r1 === r),
+    text: (_r, _c, cell) => ({
+      text: cell?.v ?? '',
+      cls: Number.isFinite(Number.parseFloat(cell?.v ?? '')) ? 'num' : '',
+    }),
+    ...look,
+  }
+  const all = rowCells(
+    painting,
+    place.r,
+    Array.from({ length: 26 }, (_, c) => c),
+    0,
+  )
+  return all.find(markup => markup.includes(`data-c="${place.c}"`)) ?? ''
+}
+
+const long = 'a'.repeat(30)
+
+test.each<[string, Cells, string]>([
+  ['runs on over empty cells', { A1: { v: long } }, 'width:234px'],
+  ['stops at a value', { A1: { v: long }, C1: { v: 'x' } }, 'width:154px'],
+  ['keeps to its cell beside one', { A1: { v: long }, B1: { v: 'x' } }, '<span class="cv">'],
+  ['keeps to its cell when it is centred', { A1: { v: long, s: { al: 'center' } } }, '<span class="cv">'],
+])('a long text %s', (_title, cells, part) => {
+  expect(painted(cells, 'A1')).toContain(part)
+})
+
+test('a text from the left hides the grid lines of the cells that it crosses', () => {
+  const cells = { A1: { v: long } }
+  expect(painted(cells, 'B1')).toContain('crossed')
+  expect(painted(cells, 'C1')).not.toContain('crossed')
+})
+
+test.each([
+  ['1234567890123', true],
+  ['0,3333333333333', false],
+  ['1,23457e+15000', true],
+])('the number %s, too long for its cell, is hidden: %s', (v, hidden) => {
+  expect(painted({ A1: { v } }, 'A1').includes('cut')).toBe(hidden)
+})
+
+test('neighbours share one line between them', () => {
+  const cells: Cells = { B2: { s: { bd: { t: 2, l: 1, r: 1, b: 3 } } }, A1: { s: { bd: { t: 1, l: 1 } } } }
+  expect(painted(cells, 'B1')).toContain('border-bottom:2px solid #000')
+  expect(painted(cells, 'A2')).toContain('border-right:1px solid #000')
+  expect(painted(cells, 'B2')).toContain('border-bottom:3px double #000;border-right:1px solid #000;"')
+  // Nobody stands above or left of the first cell: it draws those lines itself.
+  expect(painted(cells, 'A1')).toContain('inset 0 1px 0 #000,inset 1px 0 0 #000')
+})
+
+test('a merge is one cell over its whole area, the covered ones are left out', () => {
+  const merges = [{ r1: 0, c1: 0, r2: 1, c2: 2 }]
+  expect(painted({ A1: { v: 'x' } }, 'A1', { merges })).toMatch(/width:240px;height:42px.*x/)
+  expect(painted({}, 'B1', { merges })).toBe('')
+})
+
+test('rules win over the style of the cell; a bar leaves its rest to the fill', () => {
+  const cells = { A1: { v: 'x', s: { fc: '#111111', bg: '#222222', b: true as const } } }
+  const rule = () => ({ fc: '#00ff00', b: false, bar: { pct: 42.5, color: '#638ec6' } })
+  const markup = painted(cells, 'A1', {}, { rule })
+  expect(markup).toContain('color:#00ff00')
+  expect(markup).toContain('#638ec633 42.5%,#222222 42.5%')
+  expect(markup).not.toContain('font-weight')
+})
+
+test('nothing from a file gets out of its place in the markup', () => {
+  const evil = '"><img src=x onerror=alert(1)>'
+  const style = { fc: evil, bg: evil, ff: evil, fs: evil, al: evil } as unknown as CellRecord['s']
+  const markup = painted({ A1: { v: evil, s: style, n: { a: evil, t: evil } } }, 'A1')
+  expect(markup).toMatch(
+    /^<td(?: [\w-]+="[^"<>]*")+><span class="cv">[^<>]*<\/span><span class="cmt-ind"><\/span><\/td>$/,
+  )
+})
