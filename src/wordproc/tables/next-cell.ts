@@ -5,7 +5,7 @@ import { type Cell, focusCell, tableOf } from './cells'
 import { insertRow } from './rows-columns'
 import { changeTable } from './table-menu'
 
-export function startTables(editor: Editor): void {
+export function startCellKeys(editor: Editor): void {
   editor.onKey('Tab', event => {
     const cell = curCell(editor)
     if (!cell) return false

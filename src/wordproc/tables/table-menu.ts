@@ -14,6 +14,8 @@ import { inHeader, toggleHeaderRows } from './header-rows'
 import { merge, rectangle, split } from './merge'
 import { sizePicker, tableDialog } from './new-table'
 import { deleteColumn, deleteRow, insertColumn, insertRow } from './rows-columns'
+import { canSort, sortRows } from './sort-rows'
+import { insertSum } from './sums'
 
 const BORDERS = ['border-top', 'border-right', 'border-bottom', 'border-left'] as const
 
@@ -73,6 +75,10 @@ function tableOps(editor: Editor, anchor: Element | null): MenuItem[] {
     { label: _t('Kataklarni birlashtirish'), icon: 'merge', action: () => mergeCells(editor) },
     { label: _t('Katakni ajratish'), icon: 'splitP', action: () => splitCell(editor) },
     entry(_t('Ustunlarni tenglashtirish'), 'colIns', (_, table) => equalizeCols(table)),
+    { label: _t('Saralash: A → Z (shu ustun boʻyicha)'), icon: 'sortAZ', action: () => sortBy(editor, 1) },
+    { label: _t('Saralash: Z → A'), icon: 'sortZA', action: () => sortBy(editor, -1) },
+    entry(_t('Yigʻindi: yuqoridagi sonlar'), 'sum', one => insertSum(one, 'ABOVE')),
+    entry(_t('Yigʻindi: chapdagi sonlar'), 'sum', one => insertSum(one, 'LEFT')),
   ]
 }
 
@@ -104,6 +110,13 @@ export function mergeCells(editor: Editor): void {
   if (area) changeTable(editor, () => merge(area.cells, area.rows, area.columns))
   else if (area === null) toast(_t('Bu kataklarni birlashtirib boʻlmaydi'))
   else toast(_t('Birlashtirish uchun bir nechta katakni belgilang (sichqoncha bilan sudrab)'))
+}
+
+function sortBy(editor: Editor, direction: 1 | -1): void {
+  const cell = curCell(editor)
+  if (!cell) return
+  if (canSort(cell)) changeTable(editor, () => sortRows(cell, direction))
+  else toast(_t('Vertikal birlashgan kataklari bor jadvalni saralab boʻlmaydi'))
 }
 
 export function splitCell(editor: Editor): void {

@@ -8,8 +8,10 @@ import { startColumnDrag } from './column-drag'
 import { applyColWidths, equalizeCols } from './column-widths'
 import { toggleHeaderRows } from './header-rows'
 import { merge, rectangle, split } from './merge'
-import { startTables } from './next-cell'
 import { deleteColumn, deleteRow, insertColumn, insertRow } from './rows-columns'
+import { sortRows } from './sort-rows'
+import { startTables } from './start-tables'
+import { sumFor } from './sums'
 
 /** A table on the page; rows before "=" are its header. */
 function table(drawing: string): Table {
@@ -143,6 +145,31 @@ test.each([1, 0.5])(
     expect(drag('c', -50)).toEqual([226, 24, 200])
   },
 )
+
+test.each([
+  ['a heading stays on top, empty cells go last', ['Narxi', '10', '', '9', '100'], 1, 'Narxi 9 10 100 '],
+  ['downwards too', ['10', '', '9', '100'], -1, '100 10 9 '],
+  ['texts go by the alphabet', ['oʻrik', 'olma', 'non'], 1, 'non olma oʻrik'],
+] as const)('sorting: %s', (_, texts, direction, result) => {
+  const rows = texts.map(text => `<tr><td>${text}</td></tr>`).join('')
+  const { root } = editorWith(`<table><tbody>${rows}</tbody></table>`)
+  sortRows(root.querySelector('td') as Cell, direction)
+  expect(Array.from(root.querySelectorAll('td'), cell => cell.textContent).join(' ')).toBe(result)
+})
+
+test.each([
+  [
+    'ABOVE',
+    '<tr><td>5</td></tr><tr><td></td></tr><tr><td>1 000,5</td></tr><tr><td>2</td></tr><tr><td>Jami:</td></tr>',
+    '1 002,5',
+  ],
+  ['ABOVE', '<tr><td>Narxi</td></tr>', '0'],
+  ['LEFT', '<tr><td>7</td><td colspan="2">3</td>', '10'],
+])('a sum of what stands %s', (of, before, sum) => {
+  const own = `<td><span class="fld" data-f="=SUM(${of})"></span></td></tr>`
+  const { root } = editorWith(`<table><tbody>${before}${of === 'LEFT' ? own : `<tr>${own}`}</tbody></table>`)
+  expect(sumFor(root.querySelector('.fld') as HTMLElement)).toBe(sum)
+})
 
 test('Tab goes on to the next cell and makes a row behind the last one', () => {
   const editor = editorWith('<table><tbody><tr><td>a|</td><td>b</td></tr></tbody></table>')

@@ -58,6 +58,17 @@ export const docTables: Dictionary = {
   ],
   'Bu kataklarni birlashtirib boʻlmaydi': ['Эти ячейки нельзя объединить', 'These cells cannot be merged'],
   'Bu katak birlashtirilmagan': ['Эта ячейка не объединена', 'This cell is not merged'],
+  'Saralash: A → Z (shu ustun boʻyicha)': [
+    'Сортировка: А → Я (по этому столбцу)',
+    'Sort: A → Z (by this column)',
+  ],
+  'Saralash: Z → A': ['Сортировка: Я → А', 'Sort: Z → A'],
+  'Vertikal birlashgan kataklari bor jadvalni saralab boʻlmaydi': [
+    'Таблицу с вертикально объединёнными ячейками нельзя отсортировать',
+    'A table with vertically merged cells cannot be sorted',
+  ],
+  'Yigʻindi: yuqoridagi sonlar': ['Сумма: числа выше', 'Sum: numbers above'],
+  'Yigʻindi: chapdagi sonlar': ['Сумма: числа слева', 'Sum: numbers to the left'],
 
   // Context menu
   'Havola...': ['Ссылка...', 'Link...'],
