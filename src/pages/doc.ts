@@ -1,11 +1,10 @@
-// The word processor's page: the editor with its commands, the frame that shows them, then what starts, in order.
-import { initTabs } from '../shell/frame/chrome'
+// The word processor's page: its frame, then what starts, in order.
 import { ribbon, ribbonTabs } from '../shell/frame/ribbon'
 import { statusBar } from '../shell/frame/status-bar'
 import { titleBar } from '../shell/frame/title-bar'
+import { appName } from '../shell/start/config'
 import { startPage } from '../shell/start/start-page'
 import { doc } from '../shell/texts/dictionary/doc'
-import { docFiles } from '../shell/texts/dictionary/doc-files'
 import { docTables } from '../shell/texts/dictionary/doc-tables'
 import { files } from '../shell/texts/dictionary/files'
 import { templateNames, templateWords } from '../shell/texts/dictionary/templates'
@@ -16,11 +15,8 @@ import { basicCommands } from '../wordproc/editing/basic-commands'
 import { addCommands, startCommands } from '../wordproc/editing/commands'
 import { createEditor } from '../wordproc/editing/create-editor'
 import { startFormatBoxes } from '../wordproc/editing/format-boxes'
+import { attachRecord, openRecord, startDocName } from '../wordproc/editing/record'
 import { startStates } from '../wordproc/editing/states'
-import { startDocName } from '../wordproc/files/document-name'
-import { openDocument } from '../wordproc/files/open-document'
-import { attachRecord } from '../wordproc/files/record'
-import { startFiles } from '../wordproc/files/start-files'
 import { startPageSetup } from '../wordproc/layout/page-setup'
 import { startPageView } from '../wordproc/layout/page-view'
 import { startPrinting } from '../wordproc/layout/print'
@@ -34,15 +30,7 @@ import { panels, titleCommands } from '../wordproc/ribbon/panels'
 import { startTables } from '../wordproc/tables/start-tables'
 import { tableCommands, tableItems } from '../wordproc/tables/table-menu'
 
-startPage({ dictionaries: [doc, docFiles, docTables, files, templateNames, templateWords] })
-
-const editor = createEditor({ root: need('#editor'), desk: need('#docArea'), wrap: need('#pageWrap') })
-const autosave = attachRecord(editor)
-const printing = startPrinting(editor)
-const { commands: fileCommands, showMenu } = startFiles(editor, autosave, printing)
-addCommands(basicCommands, fileCommands, clipboardCommands, tableCommands, pictureCommands)
-
-// The ribbon shows the commands that stand in the table by now.
+startPage({ dictionaries: [doc, docTables, files, templateNames, templateWords] })
 const tabs = panels()
 document.body.prepend(
   titleBar({
@@ -51,7 +39,7 @@ document.body.prepend(
     nameTitle: _t('Hujjat nomi'),
     commands: titleCommands(),
   }),
-  ribbonTabs(tabs, _t('Fayl')),
+  ribbonTabs(tabs),
   ribbon(tabs),
 )
 document.body.append(
@@ -60,18 +48,22 @@ document.body.append(
     zoom: { min: 50, max: 200, step: 10 },
   }),
 )
-initTabs(showMenu)
 
+const editor = createEditor({ root: need('#editor'), desk: need('#docArea'), wrap: need('#pageWrap') })
+addCommands(basicCommands, clipboardCommands, tableCommands, pictureCommands)
 startCommands(editor)
-startDocName(editor)
-startFormatBoxes(editor)
-startStates(editor)
 startPageSetup(editor)
 startPageView(editor)
 startTabStops(editor)
 startZoom(editor)
+startPrinting(editor)
 startPaste(editor)
 startTables(editor)
 startPictures(editor)
 startContextMenu(editor, [clipboardItems, tableItems, paragraphItems])
-void openDocument(editor, autosave)
+addCommands({ print: () => print() })
+startFormatBoxes(editor)
+startStates(editor)
+const autosave = attachRecord(editor, () => Promise.reject(new Error('no writer')))
+startDocName(editor, appName('doc'))
+void openRecord(editor, autosave, appName('doc'))
