@@ -6,6 +6,7 @@ import { freshSettings, type PageSettings } from '../model/page-settings'
 import { markupOf, watchBlocks } from './blocks'
 import type { Editor, EditorEvents, Refresh } from './editor'
 import { normalizeFonts } from './font-size'
+import { blockOf } from './primitives'
 import { createHistory } from './undo'
 
 /** While typing goes on, ribbon and status bar are refreshed no more often than this, in ms. */
@@ -116,7 +117,7 @@ export function createEditor({ root, desk, wrap }: EditorElements): Editor {
     }
   })
   root.addEventListener('input', () => {
-    normalizeFonts(editor)
+    normalizeFonts(editor, blockOf(editor, getSelection()?.anchorNode ?? null) ?? root)
     editor.changed()
   })
   root.addEventListener('keydown', event => {

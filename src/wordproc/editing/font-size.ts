@@ -13,12 +13,17 @@ const chosen = new WeakMap<Editor, number>()
 export function setFontSize(editor: Editor, points: number): void {
   editor.restoreSel()
   editor.checkpoint()
+  sizeSelection(editor, points)
+  editor.changed()
+}
+
+/** The same in the middle of a change. */
+export function sizeSelection(editor: Editor, points: number): void {
   chosen.set(editor, points)
   document.execCommand('styleWithCSS', false, 'false')
   document.execCommand('fontSize', false, '7')
   document.execCommand('styleWithCSS', false, 'true')
   normalizeFonts(editor)
-  editor.changed()
 }
 
 /** Size of the text at the caret, to the half point. */
@@ -38,11 +43,14 @@ export function stepFont(editor: Editor, direction: 1 | -1): void {
   setFontSize(editor, nextSize(currentSizePt(editor), direction))
 }
 
-/** Turns the browser's size marks into spans of the chosen size. Runs before every change notice of typing. */
-export function normalizeFonts(editor: Editor): void {
+/**
+ * Turns the browser's size marks into spans of the chosen size. Runs at each key press for the paragraph that is
+ * typed in.
+ */
+export function normalizeFonts(editor: Editor, within: Element = editor.root): void {
   const points = chosen.get(editor)
   if (points === undefined) return
-  const marks = $$(MARKS, editor.root)
+  const marks = $$(MARKS, within)
   const selection = getSelection()
   if (!marks.length || !selection || !inEditor(editor, selection.anchorNode)) return
   const { isCollapsed, focusNode, focusOffset } = selection

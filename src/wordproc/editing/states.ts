@@ -9,12 +9,35 @@ import { setSelectValue } from './format-boxes'
 import { anchorEl, blockOf } from './primitives'
 import { countWords, wordCount } from './words'
 
+/** Words are counted when typing rests for this long, in ms. */
+const COUNT_REST = 600
+
 export function startStates(editor: Editor): void {
+  let total: number | undefined
   editor.on('states', () => {
     for (const control of $$('[data-state]'))
       control.classList.toggle('on', isOn(control.dataset.state ?? ''))
     showFormat(editor)
-    showCounts(editor)
+    const selected = selectedWords(editor)
+    if (total === undefined || selected > total) total = wordCount(editor).words
+    showText(
+      'stWords',
+      selected ? _t('{a} / {n} soʻz', { a: selected, n: total }) : _t('{n} soʻz', { n: total }),
+    )
+    showText(
+      'stPage',
+      _t('{cur}-sahifa, jami {n}', { cur: currentPage(editor), n: editor.pageStarts.length }),
+    )
+  })
+  editor.on('change', ({ fromHistory }) => {
+    if (fromHistory) total = undefined
+  })
+  editor.refresh({
+    delay: COUNT_REST,
+    run() {
+      total = undefined
+      editor.showStates()
+    },
   })
 }
 
@@ -50,13 +73,10 @@ function blockStyle(block: Element | null): string {
   return tag === 'div' || tag === 'li' ? 'p' : tag
 }
 
-function showCounts(editor: Editor): void {
-  const n = wordCount(editor).words
+function selectedWords(editor: Editor): number {
   const selection = getSelection()
-  const selected = selection && !selection.isCollapsed && editor.root.contains(selection.anchorNode)
-  const a = selected && countWords(selection.toString())
-  showText('stWords', a ? _t('{a} / {n} soʻz', { a, n }) : _t('{n} soʻz', { n }))
-  showText('stPage', _t('{cur}-sahifa, jami {n}', { cur: currentPage(editor), n: editor.pageStarts.length }))
+  if (!selection || selection.isCollapsed || !editor.root.contains(selection.anchorNode)) return 0
+  return countWords(selection.toString())
 }
 
 /**

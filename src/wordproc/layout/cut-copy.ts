@@ -53,13 +53,3 @@ export function copyBetween(source: Node, from: Cut | null, to: Cut | null, fini
   if (copy instanceof Element && source instanceof Element) finish(copy, source)
   return copy
 }
-
-/** Places of nodes among their siblings; each parent is counted once. */
-export function createIndex(): (node: Node) => number {
-  const known = new Map<Node, number>()
-  return node => {
-    if (!known.has(node))
-      Array.from(node.parentNode?.childNodes ?? [], (child, index) => known.set(child, index))
-    return known.get(node) ?? 0
-  }
-}

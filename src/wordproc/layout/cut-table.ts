@@ -1,7 +1,7 @@
 // A table that runs over several sheets: each part keeps the columns of the whole, repeats its header rows, and
 // goes on with the merged cells that the break ran through.
 import { h } from '../../shell/ui/dom'
-import { tableGrid } from '../model/table-grid'
+import type { TableGrid } from '../model/table-grid'
 import { type Cut, copyBetween, type Finish } from './cut-copy'
 
 /** Gives a part of a table the columns of the whole. */
@@ -25,18 +25,16 @@ export function fixColumns(part: HTMLTableElement, widths: readonly number[], wi
 export function addJoinedCells(
   copy: Element,
   section: Element,
-  from: Cut,
-  to: Cut | null,
+  { grid, pos }: TableGrid,
+  [from, to]: readonly [Cut, Cut | null],
   finish: Finish,
 ): void {
   const row = section.childNodes[from.get(section)?.begin ?? 0]
   const target = [...copy.children].find(child => child instanceof HTMLTableRowElement)
-  const table = section.closest('table')
-  if (!(row instanceof HTMLTableRowElement) || !target || !table) return
-  const { rows, grid, pos } = tableGrid(table)
-  const index = rows.indexOf(row)
+  if (!(row instanceof HTMLTableRowElement) || !target) return
   const own = [...row.cells]
   const copies = [...target.cells]
+  const index = row.rowIndex
   for (const cell of new Set(grid[index])) {
     const place = cell && pos.get(cell)
     if (!place || place.row === index) continue

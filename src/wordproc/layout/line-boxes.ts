@@ -18,15 +18,8 @@ export function lineBoxes(block: Element, ruler: Ruler): Line[] {
 export function piecesOf(node: Node, ruler: Ruler): Line[] {
   if (node instanceof Text) return textRows(node, ruler)
   if (!(node instanceof Element) || !isShown(node)) return []
-  if (isWhole(node)) return [{ ...ruler.box(node), start: () => before(node) }]
+  if (isWhole(node)) return [{ ...ruler.box(node), start: () => ruler.before(node) }]
   return Array.from(node.childNodes).flatMap(child => piecesOf(child, ruler))
-}
-
-/** The point before a node. */
-export function before(node: Element): DocPoint {
-  const parent = node.parentNode
-  if (!parent) throw new Error('A point was asked of a node outside the document')
-  return { node: parent, offset: [...parent.childNodes].indexOf(node) }
 }
 
 /**

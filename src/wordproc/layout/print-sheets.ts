@@ -2,12 +2,12 @@
 // its header and its footer. The browser prints them one to a page and breaks nothing by itself, so paper and
 // screen agree line for line.
 import { $$, h } from '../../shell/ui/dom'
-import { columnWidths } from '../model/table-grid'
+import { columnWidths, type TableGrid, tableGrid } from '../model/table-grid'
 import { continuePart } from './continue-part'
-import { copyBetween, createCut, createIndex, type Finish } from './cut-copy'
+import { copyBetween, createCut, type Finish } from './cut-copy'
 import { addJoinedCells, fixColumns } from './cut-table'
 import type { PageBreak } from './paginate'
-import { isBlockLike } from './ruler'
+import { createIndex, isBlockLike } from './ruler'
 
 export interface PrintSheetOptions {
   /** Size of the paper as CSS lengths. */
@@ -38,15 +38,17 @@ export function build(
   const indexOf = createIndex()
   const cuts = breaks.map(one => createCut(page, one, indexOf))
   const cutBlocks = breaks.map(cutBlock)
-  const fixTable = tableFixer(page)
+  const gridOf = remembered(tableGrid)
+  const fixTable = tableFixer(page, gridOf)
   const begins = [null, ...breaks]
   const sheets = begins.map((begin, index) => {
     const [from, to] = [cuts[index - 1] ?? null, cuts[index] ?? null]
     const onPart: Finish = (copy, source) => {
       if (!(copy instanceof HTMLElement)) return
       if (from?.has(source)) {
-        if (/^(TBODY|THEAD|TFOOT)$/.test(source.tagName)) addJoinedCells(copy, source, from, to, onPart)
-        else if (source !== page) continuePart(copy, source, from)
+        if (source !== page) continuePart(copy, source, from)
+        const table = begin?.cells?.length && source.matches('tbody,tfoot') && source.closest('table')
+        if (table) addJoinedCells(copy, source, gridOf(table), [from, to], onPart)
         if (source === begin?.pt.node && begin.kind !== 'line')
           copy.firstElementChild?.classList.add('pr-first')
         if (source === cutBlocks[index - 1]) copy.style.setProperty('text-indent', '0', 'important')
@@ -75,19 +77,25 @@ function cutBlock({ pt: { node } }: PageBreak): Element | null {
   return block
 }
 
-/** Parts of a table get its columns, and after a break its header rows. Each table is measured once. */
-function tableFixer(
-  page: HTMLElement,
-): (part: HTMLElement, table: HTMLTableElement, begin: PageBreak | null) => void {
+/** Parts of a table get its columns, and after a break its header rows. */
+function tableFixer(page: HTMLElement, gridOf: (table: HTMLTableElement) => TableGrid) {
   const scale = page.getBoundingClientRect().width / page.offsetWidth || 1
-  const known = new Map<HTMLTableElement, { columns: number[]; width: number }>()
-  return (part, table, begin) => {
+  const widthsOf = remembered((table: HTMLTableElement) => columnWidths(table, scale, gridOf(table)))
+  return (part: HTMLElement, table: HTMLTableElement, begin: PageBreak | null) => {
     if (!(part instanceof HTMLTableElement)) return
-    const size = known.get(table) ?? { columns: columnWidths(table, scale), width: table.offsetWidth }
-    known.set(table, size)
-    fixColumns(part, size.columns, size.width)
+    fixColumns(part, widthsOf(table), table.offsetWidth)
     if (begin?.head && table.tHead && !part.tHead && table.contains(begin.pt.node))
       part.tHead = table.tHead.cloneNode(true) as HTMLTableSectionElement
+  }
+}
+
+/** The same function, asked only once for each table. */
+function remembered<Value>(compute: (table: HTMLTableElement) => Value): (table: HTMLTableElement) => Value {
+  const known = new Map<HTMLTableElement, Value>()
+  return table => {
+    const value = known.get(table) ?? compute(table)
+    known.set(table, value)
+    return value
   }
 }
 
@@ -155,8 +163,8 @@ function firstTextTop(body: HTMLElement): number | undefined {
   for (let text = texts.nextNode(); text; text = texts.nextNode()) {
     const first = text.nodeValue?.search(/\S/) ?? -1
     if (first < 0) continue
+    range.selectNodeContents(text)
     range.setStart(text, first)
-    range.setEnd(text, first + 1)
     const box = range.getClientRects()[0]
     if (box) return box.top
   }

@@ -15,6 +15,8 @@ export interface DocPoint {
 export interface Ruler {
   /** The border box of an element. */
   box(element: Element): Box
+  /** The point before an element. */
+  before(element: Element): DocPoint
   /** The boxes of a text or of some of its characters, one or more for each line. */
   textBoxes(text: Text, start?: number, end?: number): Box[]
 }
@@ -23,19 +25,33 @@ export function createRuler(root: HTMLElement): Ruler {
   const page = root.getBoundingClientRect()
   const scale = page.width / root.offsetWidth || 1
   const range = document.createRange()
+  const indexOf = createIndex()
   const own = ({ top, bottom }: DOMRect): Box => ({
     top: (top - page.top) / scale,
     bottom: (bottom - page.top) / scale,
   })
   return {
     box: element => own(element.getBoundingClientRect()),
+    before: element => ({ node: element.parentNode ?? element, offset: indexOf(element) }),
     textBoxes(text, start = 0, end = text.length) {
+      // Moving a range by its ends compares places in the whole document.
+      if (range.startContainer !== text) range.selectNodeContents(text)
       range.setStart(text, start)
       range.setEnd(text, end)
       return Array.from(range.getClientRects())
         .filter(({ width, height }) => width || height)
         .map(own)
     },
+  }
+}
+
+/** Places of nodes among their siblings; each parent is counted once. */
+export function createIndex(): (node: Node) => number {
+  const known = new Map<Node, number>()
+  return node => {
+    if (!known.has(node))
+      Array.from(node.parentNode?.childNodes ?? [], (child, index) => known.set(child, index))
+    return known.get(node) ?? 0
   }
 }
 

@@ -3,7 +3,7 @@
 // lines of each.
 
 import { tableGrid } from '../model/table-grid'
-import { before, piecesOf } from './line-boxes'
+import { piecesOf } from './line-boxes'
 import type { Paper, Split } from './paginate'
 import { type Box, type DocPoint, EPS, isShown, type Ruler } from './ruler'
 
@@ -39,7 +39,7 @@ export function splitTable(table: HTMLTableElement, atTop: boolean, paper: Paper
     while (cut > first && rows[cut]?.joined.length) cut--
     const target = rows[cut]
     if (cut > first && target) {
-      paper.turn({ kind: 'row', y: target.box.top, pt: before(target.element), head }, head)
+      paper.turn({ kind: 'row', y: target.box.top, pt: ruler.before(target.element), head }, head)
       first = index = cut
     } else if (!fresh) return 'move'
     else {
@@ -90,7 +90,7 @@ function cutThrough(
     const pieces = row.joined.flatMap(cell => piecesOf(cell, ruler))
     if (pieces.some(piece => piece.top < y - EPS && piece.bottom > paper.limit + EPS)) continue
     const cells = row.joined.flatMap(cell => cutCell(cell, y, ruler))
-    paper.turn({ kind: 'row', y, pt: before(row.element), head, cells }, head)
+    paper.turn({ kind: 'row', y, pt: ruler.before(row.element), head, cells }, head)
     return index
   }
   const row = rows[last]
@@ -148,5 +148,5 @@ function pointInTable(table: HTMLTableElement, y: number, ruler: Ruler, inner: C
   const through = row.box.top < y - EPS
   for (const cell of [...row.joined, ...(through ? row.element.cells : [])])
     inner.push(...cutCell(cell, y, ruler))
-  return through ? { node: row.element, offset: 0 } : before(row.element)
+  return through ? { node: row.element, offset: 0 } : ruler.before(row.element)
 }
