@@ -1,22 +1,35 @@
-// The word processor's page: its frame, then what starts, in order.
+// The word processor's page: the editor with its commands, the frame that shows them, then what starts, in order.
+
+import { startUzbekTools } from '../language/start'
+import { initTabs } from '../shell/frame/chrome'
 import { ribbon, ribbonTabs } from '../shell/frame/ribbon'
 import { statusBar } from '../shell/frame/status-bar'
 import { titleBar } from '../shell/frame/title-bar'
-import { appName } from '../shell/start/config'
 import { startPage } from '../shell/start/start-page'
 import { doc } from '../shell/texts/dictionary/doc'
+import { docFiles } from '../shell/texts/dictionary/doc-files'
 import { docTables } from '../shell/texts/dictionary/doc-tables'
+import { docText } from '../shell/texts/dictionary/doc-text'
 import { files } from '../shell/texts/dictionary/files'
+import { language } from '../shell/texts/dictionary/language'
 import { templateNames, templateWords } from '../shell/texts/dictionary/templates'
 import { _t } from '../shell/texts/translate'
 import { need } from '../shell/ui/dom'
+import { breakCommands } from '../wordproc/blocks/breaks'
+import { indentCommands, startListKeys } from '../wordproc/blocks/indents'
+import { listCommands } from '../wordproc/blocks/lists'
+import { paragraphCommands } from '../wordproc/blocks/paragraph-dialog'
+import { spacingCommands } from '../wordproc/blocks/spacing'
 import { clipboardItems, paragraphItems, startContextMenu } from '../wordproc/context-menu'
 import { basicCommands } from '../wordproc/editing/basic-commands'
 import { addCommands, startCommands } from '../wordproc/editing/commands'
 import { createEditor } from '../wordproc/editing/create-editor'
 import { startFormatBoxes } from '../wordproc/editing/format-boxes'
-import { attachRecord, openRecord, startDocName } from '../wordproc/editing/record'
 import { startStates } from '../wordproc/editing/states'
+import { startDocName } from '../wordproc/files/document-name'
+import { openDocument } from '../wordproc/files/open-document'
+import { attachRecord } from '../wordproc/files/record'
+import { startFiles } from '../wordproc/files/start-files'
 import { startPageSetup } from '../wordproc/layout/page-setup'
 import { startPageView } from '../wordproc/layout/page-view'
 import { startPrinting } from '../wordproc/layout/print'
@@ -27,10 +40,28 @@ import { startPaste } from '../wordproc/paste/start-paste'
 import { pictureCommands } from '../wordproc/pictures/insert-picture'
 import { startPictures } from '../wordproc/pictures/selected-picture'
 import { panels, titleCommands } from '../wordproc/ribbon/panels'
-import { startTables } from '../wordproc/tables/start-tables'
+import { startColumnDrag } from '../wordproc/tables/column-drag'
+import { startTables } from '../wordproc/tables/next-cell'
 import { tableCommands, tableItems } from '../wordproc/tables/table-menu'
+import { caseCommands } from '../wordproc/text/case-commands'
+import { colourCommands } from '../wordproc/text/colours'
+import { dateCommands } from '../wordproc/text/dates'
+import { startFind } from '../wordproc/text/find/find-bar'
+import { linkCommands, linkItems, startLinks } from '../wordproc/text/links'
+import { startPainter } from '../wordproc/text/painter'
+import { symbolCommands } from '../wordproc/text/symbols'
+import { wordCountCommands } from '../wordproc/text/word-count'
 
-startPage({ dictionaries: [doc, docTables, files, templateNames, templateWords] })
+startPage({ dictionaries: [doc, docFiles, docTables, files, templateNames, templateWords] })
+startUzbekTools()
+
+const editor = createEditor({ root: need('#editor'), desk: need('#docArea'), wrap: need('#pageWrap') })
+const autosave = attachRecord(editor)
+const printing = startPrinting(editor)
+const { commands: fileCommands, showMenu } = startFiles(editor, autosave, printing)
+addCommands(basicCommands, fileCommands, clipboardCommands, tableCommands, pictureCommands)
+
+// The ribbon shows the commands that stand in the table by now.
 const tabs = panels()
 document.body.prepend(
   titleBar({
@@ -39,7 +70,7 @@ document.body.prepend(
     nameTitle: _t('Hujjat nomi'),
     commands: titleCommands(),
   }),
-  ribbonTabs(tabs),
+  ribbonTabs(tabs, _t('Fayl')),
   ribbon(tabs),
 )
 document.body.append(
@@ -48,22 +79,24 @@ document.body.append(
     zoom: { min: 50, max: 200, step: 10 },
   }),
 )
+initTabs(showMenu)
 
-const editor = createEditor({ root: need('#editor'), desk: need('#docArea'), wrap: need('#pageWrap') })
-addCommands(basicCommands, clipboardCommands, tableCommands, pictureCommands)
 startCommands(editor)
+startDocName(editor)
+startFormatBoxes(editor)
+startStates(editor)
 startPageSetup(editor)
 startPageView(editor)
 startTabStops(editor)
 startZoom(editor)
-startPrinting(editor)
 startPaste(editor)
 startTables(editor)
+startColumnDrag(editor)
 startPictures(editor)
-startContextMenu(editor, [clipboardItems, tableItems, paragraphItems])
-addCommands({ print: () => print() })
-startFormatBoxes(editor)
-startStates(editor)
-const autosave = attachRecord(editor, () => Promise.reject(new Error('no writer')))
-startDocName(editor, appName('doc'))
-void openRecord(editor, autosave, appName('doc'))
+startListKeys(editor)
+startLinks(editor)
+addCommands(caseCommands, colourCommands, dateCommands, linkCommands, symbolCommands, wordCountCommands)
+addCommands(breakCommands, indentCommands, listCommands, paragraphCommands, spacingCommands)
+addCommands(startPainter(editor))
+startContextMenu(editor, [clipboardItems, linkItems, tableItems, paragraphItems])
+void openDocument(editor, autosave)

@@ -10,7 +10,7 @@ import { compoundNames } from './compound-names'
 import type { PickedFile } from './file-io'
 import { addressOf, baseName, extOf, OOXML, typeOfExt } from './file-types'
 import { isCompound, isEncrypted, sniff } from './recognise'
-import { hasScreen } from './screens'
+import { canOpen } from './screens'
 
 const packages = new Set<string>([
   ...Object.values(OOXML).flat(),
@@ -33,8 +33,8 @@ export async function importAndOpen(
   const ext = preferred(sniff(bytes, name) || extOf(name), prefer)
   const refusal = refusalOf(name, bytes, ext)
   const type = typeOfExt(ext)
-  if (refusal || !type || !hasScreen(type)) {
-    const [title, text] = refusal ?? (type ? noScreenYet(ext) : unknownType(ext))
+  if (refusal || !type || !canOpen(ext)) {
+    const [title, text] = refusal ?? (type ? notYet(ext) : unknownType(ext))
     await modal(title, h('p', null, text))
     return false
   }
@@ -115,8 +115,8 @@ function packageState(bytes: Uint8Array, ext: string): 'protected' | 'damaged' |
   }
 }
 
-/** The suite knows the type, but has no screen for it so far. */
-export const noScreenYet = (ext: string): Refusal => [
+/** The suite knows the type, but can't read it so far. */
+export const notYet = (ext: string): Refusal => [
   _t('Bu fayl turi ochilmaydi'),
   _t('Kelvara .{ext} fayllarini hozircha ocha olmaydi.', { ext }),
 ]

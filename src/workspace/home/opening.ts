@@ -4,7 +4,7 @@ import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import { openFile, type PickedFile } from '../files/file-io'
 import { addressOf, FORMATS } from '../files/file-types'
-import { importAndOpen, noScreenYet } from '../files/import-open'
+import { importAndOpen, notYet } from '../files/import-open'
 import { hasScreen, openableExtensions } from '../files/screens'
 import type { DocListItem } from '../store/types'
 
@@ -33,7 +33,7 @@ export function openDocument(item: Pick<DocListItem, 'id' | 'type'>): void {
   if (hasScreen(item.type)) {
     location.assign(addressOf(item))
   } else {
-    const [title, text] = noScreenYet(item.type === 'pdf' ? 'pdf' : FORMATS[item.type].ext)
+    const [title, text] = notYet(item.type === 'pdf' ? 'pdf' : FORMATS[item.type].ext)
     void modal(title, h('p', null, text))
   }
 }

@@ -1,0 +1,48 @@
+// Texts of the word processor's files: opening, saving, printing, and its File menu.
+import type { Dictionary } from '../translate'
+
+export const docFiles: Dictionary = {
+  // Opening
+  'Fayl oʻqilmoqda...': ['Чтение файла...', 'Reading the file...'],
+  'Andoza ochildi — undan yangi hujjat yaratildi. Saqlaganda yangi .docx fayl boʻladi, andozaning oʻzi oʻzgarmaydi.':
+    [
+      'Шаблон открыт, из него создан новый документ. При сохранении получится новый файл .docx, сам шаблон не изменится.',
+      'The template is open as a new document. Saving makes a new .docx file; the template itself stays as it is.',
+    ],
+  'Bu faylda makroslar (dastur kodi) bor. Kelvara ularni ishga tushirmaydi, lekin saqlaganda oʻchirib ham yubormaydi.':
+    [
+      'В этом файле есть макросы (программный код). Kelvara их не запускает, но и не удаляет при сохранении.',
+      "This file has macros (program code). Kelvara doesn't run them, and keeps them when it saves.",
+    ],
+
+  // Saving
+  'Faylga yozilmoqda...': ['Запись в файл...', 'Writing to the file...'],
+  'Tayyorlanmoqda...': ['Подготовка...', 'Preparing...'],
+  '{tur} fayl tayyor': ['Файл {tur} готов', '{tur} file is ready'],
+  'Saqlashda xato: {xato}': ['Ошибка при сохранении: {xato}', "Couldn't save: {xato}"],
+
+  // The File menu
+  Fayl: ['Файл', 'File'],
+  'Yangi hujjat': ['Новый документ', 'New document'],
+  Ochish: ['Открыть', 'Open'],
+  Saqlash: ['Сохранить', 'Save'],
+  'Word hujjati sifatida (.docx)': ['Как документ Word (.docx)', 'As Word document (.docx)'],
+  'Makrosli Word hujjati sifatida (.docm)': [
+    'Как документ Word с макросами (.docm)',
+    'As Word document with macros (.docm)',
+  ],
+  'Word andozasi sifatida (.dotx)': ['Как шаблон Word (.dotx)', 'As Word template (.dotx)'],
+  'PDF sifatida': ['Как PDF', 'As PDF'],
+  'Veb sahifa (.html)': ['Веб-страница (.html)', 'Web page (.html)'],
+  'Oddiy matn (.txt)': ['Обычный текст (.txt)', 'Plain text (.txt)'],
+  'Versiyalar tarixi': ['История версий', 'Version history'],
+  'Chop etish': ['Печать', 'Print'],
+  'Dastur haqida': ['О программе', 'About'],
+
+  // PDF
+  'Chop etish oynasida "PDF sifatida saqlash"ni tanlang': [
+    'В окне печати выберите «Сохранить как PDF»',
+    'Choose “Save as PDF” in the print window',
+  ],
+  'PDF saqlandi': ['PDF сохранён', 'PDF saved'],
+}

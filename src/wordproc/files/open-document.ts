@@ -1,0 +1,105 @@
+// The opening road: the document that the page's address names, read from its record, from a file that was just
+// picked, or from a template; else a blank one. A file that can't be read leaves its record as it was.
+import { setFormatBadge } from '../../shell/frame/chrome/format-badge'
+import { openFailed } from '../../shell/frame/open-failed'
+import { importEnd, importGuard } from '../../shell/start/import-guard'
+import type { Failure } from '../../shell/texts/failure'
+import { _t, localName } from '../../shell/texts/translate'
+import { toast } from '../../shell/ui/toast'
+import { zipGuard } from '../../shell/zip/guard'
+import type { AutosaveHandle } from '../../workspace/autosave/types'
+import { Store } from '../../workspace/store/documents'
+import type { DocRecord } from '../../workspace/store/types'
+import { documentTemplate } from '../../workspace/templates/open-template'
+import type { Editor } from '../editing/editor'
+import { showText } from '../editing/states'
+import { setZoom } from '../layout/zoom'
+import { freshSettings, type PageSettings, pageDims } from '../model/page-settings'
+import { showName } from './document-name'
+import { readFile } from './read-file'
+import { saveExt } from './write-file'
+
+/** How long the notice about a template stands before the next one takes its place, in ms. */
+const FIRST_NOTICE = 6200
+
+export async function openDocument(editor: Editor, autosave: AutosaveHandle): Promise<void> {
+  const address = new URLSearchParams(location.search)
+  const id = address.get('id')
+  editor.record = id ? await findRecord(editor, id) : undefined
+  const template = id ? undefined : await documentTemplate()
+  const { html = '', settings } = template ?? editor.record ?? {}
+  showName(template?.title ?? localName(editor.record?.name, 'Nomsiz hujjat'))
+  setFormatBadge(saveExt(editor.record))
+  const whole = { ...freshSettings(), ...settings }
+  setZoom(editor, firstZoom(editor, whole))
+  editor.open(html, whole)
+  if (address.has('tpl')) autosave.touch()
+  // Behind the curtain nothing takes the focus; it lifts once the page's script has run.
+  setTimeout(placeCaret, 0, editor)
+  await autosave.init()
+}
+
+async function findRecord(editor: Editor, id: string): Promise<DocRecord | undefined> {
+  const record = await Store.get(id)
+  if (!record) toast(_t('Hujjat topilmadi'))
+  return record?.importData ? importFile(editor, record) : record
+}
+
+/** The record with what its file holds; undefined when that can't be read, and the user knows why. */
+async function importFile(editor: Editor, record: DocRecord): Promise<DocRecord | undefined> {
+  showText('saveStatus', _t('Fayl oʻqilmoqda...'))
+  try {
+    await importGuard(record.id)
+    await zipGuard(record.importData ?? new ArrayBuffer(0))
+    const { html, settings, fields } = await readFile(editor, record)
+    const { importData: _, ...rest } = record
+    const opened: DocRecord = { ...rest, ...fields, html, settings }
+    await Store.put(opened)
+    tellAbout(opened)
+    return opened
+  } catch (error) {
+    if (!(error as Failure).quiet) {
+      console.warn('The file could not be read', error)
+      void openFailed(error)
+    }
+    showText('saveStatus', '')
+    history.replaceState(null, '', location.pathname)
+    return undefined
+  } finally {
+    importEnd(record.id)
+  }
+}
+
+/** What is different from other documents, in the order in which it matters. */
+function tellAbout({ fromTemplate, keep }: DocRecord): void {
+  if (fromTemplate)
+    toast(
+      _t(
+        'Andoza ochildi — undan yangi hujjat yaratildi. Saqlaganda yangi .docx fayl boʻladi, andozaning oʻzi oʻzgarmaydi.',
+      ),
+      6000,
+    )
+  if (keep)
+    setTimeout(
+      toast,
+      fromTemplate ? FIRST_NOTICE : 0,
+      _t(
+        'Bu faylda makroslar (dastur kodi) bor. Kelvara ularni ishga tushirmaydi, lekin saqlaganda oʻchirib ham yubormaydi.',
+      ),
+      6500,
+    )
+}
+
+/** True size where the page fits beside some desk, else as wide as the window. */
+function firstZoom({ desk }: Editor, settings: PageSettings): number {
+  const [width] = pageDims(settings)
+  return desk.clientWidth < width + 40 ? Math.max(0.5, (desk.clientWidth - 30) / width) : 1
+}
+
+function placeCaret(editor: Editor): void {
+  const range = document.createRange()
+  range.setStart(editor.root.firstElementChild ?? editor.root, 0)
+  editor.lastRange = range
+  editor.restoreSel()
+  editor.showStates(true)
+}

@@ -1,0 +1,93 @@
+// A file that was opened becomes a document: its content in the document's own dialect, its page settings, and
+// what the record keeps to write it back. Nothing here touches the page or the store.
+import { extractMacros } from '../../ooxml/macros'
+import { safeFontName } from '../../shell/safe/fonts'
+import { userError } from '../../shell/texts/failure'
+import { _t } from '../../shell/texts/translate'
+import { h } from '../../shell/ui/dom'
+import { readDocx } from '../../wordformats/docx/read/read-docx'
+import type { ImportResult } from '../../wordformats/import-result'
+import { textToHtml } from '../../wordformats/plain-text'
+import { sanitizeHtml } from '../../wordformats/sanitize'
+import { isMacroExt, isTemplateExt, OOXML } from '../../workspace/files/file-types'
+import type { DocRecord } from '../../workspace/store/types'
+import type { Editor } from '../editing/editor'
+import { freshSettings, type HeaderFooterSettings, type PageSettings } from '../model/page-settings'
+import { readForeignHtml } from '../paste/foreign/read-html'
+import { inParagraphs } from '../paste/insert-content'
+import { decodeText } from './decode-text'
+
+export interface OpenedFile {
+  html: string
+  settings: PageSettings
+  /** How the document goes back to a file. Without a handle it is tied to none. */
+  fields: Pick<DocRecord, 'fileExt' | 'handle' | 'srcDocx' | 'keep' | 'fromTemplate'>
+}
+
+/** Reads the bytes that a record came with. Fails with what the user should read. */
+export async function readFile(
+  editor: Editor,
+  { importExt: ext = '', importData, handle }: DocRecord,
+): Promise<OpenedFile> {
+  const data = importData ?? new ArrayBuffer(0)
+  if ((OOXML.docx as readonly string[]).includes(ext)) return readWordFile(ext, data, handle)
+  const text = () => decodeText(new Uint8Array(data))
+  const plain = { settings: freshSettings(), fields: { fileExt: ext, handle: null } }
+  if (ext === 'html' || ext === 'htm') return { html: readWebPage(editor, text()), ...plain }
+  if (ext === 'txt' || ext === 'md') return { html: textToHtml(text()), ...plain }
+  throw userError(_t('Kelvara .{ext} fayllarini hozircha ocha olmaydi.', { ext }))
+}
+
+async function readWordFile(
+  ext: string,
+  data: ArrayBuffer,
+  handle: DocRecord['handle'],
+): Promise<OpenedFile> {
+  const result = await readDocx(data)
+  const keep = isMacroExt(ext) ? await extractMacros(data, 'docx') : null
+  const fileExt = keep ? 'docm' : 'docx'
+  return {
+    html: sanitizeHtml(result.html),
+    settings: settingsOf(result),
+    fields: {
+      fileExt,
+      keep,
+      srcDocx: data,
+      // A file of another kind must not be replaced by this one.
+      handle: ext === fileExt ? handle : null,
+      ...(isTemplateExt(ext) && { fromTemplate: ext }),
+    },
+  }
+}
+
+/** The settings of a new document with what the file says. */
+function settingsOf({ page, defFont, defSize, hf, track }: ImportResult): PageSettings {
+  const fresh = freshSettings()
+  return {
+    ...fresh,
+    ...page,
+    font: (defFont && safeFontName(defFont)) || fresh.font,
+    fontSize: defSize || fresh.fontSize,
+    ...(track !== undefined && { track }),
+    hf: hf ? headersOf(hf) : null,
+  }
+}
+
+function headersOf(hf: NonNullable<ImportResult['hf']>): HeaderFooterSettings {
+  const clean = (html = '') => sanitizeHtml(html)
+  return {
+    src: 'orig',
+    complex: hf.complex,
+    diffFirst: hf.diffFirst,
+    header: clean(hf.header),
+    footer: clean(hf.footer),
+    firstHeader: clean(hf.firstHeader),
+    firstFooter: clean(hf.firstFooter),
+  }
+}
+
+/** Text that stands in no paragraph gets one: the caret needs it. */
+function readWebPage(editor: Editor, text: string): string {
+  const { content } = h('template', { html: readForeignHtml(editor, text) })
+  return h('div', null, inParagraphs([...content.childNodes])).innerHTML
+}

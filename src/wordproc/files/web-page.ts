@@ -1,0 +1,49 @@
+// The document as a web page of one file. It carries the document's own style sheet, so numbers of notes and
+// lists, tables and headings look as in the editor.
+import { esc, h } from '../../shell/ui/dom'
+import { fontStack } from '../../shell/ui/fonts'
+import type { Editor } from '../editing/editor'
+import documentStyle from '../layout/document.css?inline'
+import { freshSettings, pageDims } from '../model/page-settings'
+
+/** What only the editor shows, and the paper that a web page doesn't have. */
+const PAGE_STYLE = `
+body { margin: 0; background: #fff }
+.page { width: auto; min-height: 0; margin: 40px auto; padding: 0 16px }
+.page .nb td, .page .nb th, .page .txbx { border-color: transparent }
+.page .page-break { margin: 0; border: 0 }
+.page .page-break::after { content: none }`
+
+export function webPage(editor: Editor, title: string): string {
+  const { font, fontSize, margins } = editor.settings
+  const width = pageDims(editor.settings)[0] - margins[1] - margins[3]
+  const family = fontStack(font) || fontStack(freshSettings().font)
+  return `<!doctype html>
+<html lang="uz">
+<head>
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<title>${esc(title)}</title>
+<style>
+${documentStyle.trim()}${PAGE_STYLE}
+.page { box-sizing: content-box; max-width: ${width}px; font-family: ${family}; font-size: ${fontSize}pt }
+</style>
+</head>
+<body>
+<main class="page">
+${withoutComments(editor.html())}
+</main>
+</body>
+</html>
+`
+}
+
+/** Comments are for those who write the document, not for its readers. */
+function withoutComments(html: string): string {
+  const copy = h('template', { html })
+  for (const store of copy.content.querySelectorAll('.cmt-store')) store.remove()
+  for (const marked of copy.content.querySelectorAll('.cmt')) marked.replaceWith(...marked.childNodes)
+  for (const piece of copy.content.querySelectorAll('[contenteditable]'))
+    piece.removeAttribute('contenteditable')
+  return copy.innerHTML
+}
