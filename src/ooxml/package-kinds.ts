@@ -22,6 +22,9 @@ const MAIN_TYPES = {
   pptm: 'application/vnd.ms-powerpoint.presentation.macroEnabled.main+xml',
   potm: 'application/vnd.ms-powerpoint.template.macroEnabled.main+xml',
   ppsm: 'application/vnd.ms-powerpoint.slideshow.macroEnabled.main+xml',
+  xlsx: `${openXml}.spreadsheetml.sheet.main+xml`,
+  xltx: `${openXml}.spreadsheetml.template.main+xml`,
+  xlsm: 'application/vnd.ms-excel.sheet.macroEnabled.main+xml',
 } as const
 
 /** The kinds that a plain package can be turned into. */

@@ -10,7 +10,7 @@ import { serialised } from './xml-text'
 
 const CONTENT_TYPES = '[Content_Types].xml'
 
-/** A kind that needs no other types, such as "xlsx" or "doc", gives the bytes back as they are. */
+/** A kind that is no package of this sort, such as "doc", gives the bytes back as they are. */
 export async function retypePackage(
   data: Uint8Array<ArrayBuffer>,
   kind: string,

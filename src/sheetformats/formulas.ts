@@ -6,9 +6,20 @@ import { fromExcel, toExcel } from '../formula/rewriting/file-form'
 import { applied, type Change, tokensOf } from '../formula/rewriting/rewrite'
 import { parse } from '../formula/syntax/parse'
 import type { FormulaToken, RefToken } from '../formula/syntax/tokens'
+import type { DefinedName } from '../sheet/model/workbook'
 
 /** Whether a defined name, as it is written in a formula, stands for more than one cell. */
 export type IsArea = (name: string, sheet: string | undefined) => boolean
+
+/** Tells which names stand for more than one cell. */
+export function areasAmong(names: readonly DefinedName[]): IsArea {
+  const areas = new Set(
+    names
+      .filter(({ ref }) => /:|\bOFFSET\(/i.test(ref.replace(/"[^"]*"|'[^']*'/g, '')))
+      .map(({ name }) => name.toLowerCase()),
+  )
+  return name => areas.has(name.toLowerCase())
+}
 
 /** Functions that compute with whole areas also in plain formulas. */
 const WHOLE = new Set(

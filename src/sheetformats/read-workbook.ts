@@ -3,14 +3,18 @@
 import { addr } from '../formula/addresses'
 import { mainPart, type OfficePackage, packageOf, relatedPart, relationshipsOf } from '../ooxml/package'
 import { toBase64 } from '../ooxml/pictures'
+import { kid } from '../ooxml/xml'
 import { newWorkbook } from '../sheet/model/whole-workbook'
-import type { CellRecord, CellStyle, Workbook } from '../sheet/model/workbook'
+import type { CellRecord, CellStyle, SheetModel, Workbook } from '../sheet/model/workbook'
 import { userError } from '../shell/texts/failure'
 import { _t } from '../shell/texts/translate'
 import type { CellBatch, CellLook, ExtractedBook } from './extraction/extracted-book'
+import { featureNames } from './features'
 import type { WorkbookKind } from './kinds'
 import { formatOf } from './number-formats'
-import { lossesOf } from './read/losses'
+import { colorReader } from './read/colors'
+import { unreadFeatures } from './read/losses'
+import { readView } from './read/sheet-view'
 import { readStyles } from './read/styles-xlsx'
 import { extractAside } from './reading-worker'
 
@@ -56,9 +60,9 @@ interface Reading {
   end(): ReadWorkbook
 }
 
-function begin({ sheets, names, parts }: ExtractedBook): Reading {
+function begin({ sheets, names, parts, sheetParts }: ExtractedBook): Reading {
   const office = parts && packageOf(parts)
-  const formats = office ? formatsOf(office) : []
+  const formats = office ? readLooks(office, sheets, sheetParts ?? []) : []
   const plain = JSON.stringify(formats[0] ?? {})
   /** By the numbers that cells give: the style, and whether an empty cell needs it. */
   const looks: { style?: CellStyle; shows: boolean }[] = []
@@ -91,15 +95,24 @@ function begin({ sheets, names, parts }: ExtractedBook): Reading {
       const workbook: Workbook = { sheets, active: 0, names, ...(vba && { keep: { vba } }) }
       return {
         workbook: sheets.length > 0 ? workbook : newWorkbook(),
-        losses: office ? lossesOf(office) : [],
+        losses: office ? featureNames(unreadFeatures(office)) : [],
       }
     },
   }
 }
 
-function formatsOf(office: OfficePackage): CellStyle[] {
+/** Completes the sheets with what their XML says around the cells, and gives the styles by their numbers. */
+function readLooks(
+  office: OfficePackage,
+  sheets: readonly SheetModel[],
+  parts: readonly (string | undefined)[],
+): CellStyle[] {
   const links = relationshipsOf(office, mainPart(office) ?? '')
-  return readStyles(office, relatedPart(links, 'styles') ?? '', relatedPart(links, 'theme') ?? '')
+  const styles = office.xml(relatedPart(links, 'styles') ?? '')
+  const theme = office.xml(relatedPart(links, 'theme') ?? '')
+  const color = colorReader(theme, kid(kid(styles, 'colors'), 'indexedColors'))
+  for (const [i, sheet] of sheets.entries()) readView(sheet, office.xml(parts[i] ?? ''), color)
+  return readStyles(styles, color)
 }
 
 /** The macros go along and are never run. */

@@ -1,1 +1,149 @@
-export {}
+// The way out: a workbook becomes the package of its file. The XML is written in one go, without waiting, so that
+// the file shows one moment; only then it is packed.
+import { sheetPrefix } from '../formula/addresses'
+import { VBA_RELATIONSHIP } from '../ooxml/macros'
+import { draftPackage, type PackageDraft } from '../ooxml/package-draft'
+import { mainContentType } from '../ooxml/package-kinds'
+import { XML_DECLARATION, xmlText } from '../ooxml/xml-text'
+import type { Evaluation } from '../sheet/model/evaluation'
+import { filterRange } from '../sheet/model/region'
+import type { SheetModel, Workbook } from '../sheet/model/workbook'
+import { type Feature, featureNames } from './features'
+import { sheetData } from './write/cells'
+import { columnsXml, DEFAULT_SIZES } from './write/columns'
+import { type Definition, definitionsXml } from './write/definitions'
+import { areaText, fileFormulas, fixedArea, type InFile } from './write/file-formulas'
+import { fileNames } from './write/names'
+import { addNotes } from './write/notes'
+import { inOrder, type SheetElements } from './write/sheet-elements'
+import { viewElements } from './write/sheet-view'
+import { sharedStrings } from './write/strings'
+import { createStyles, type StyleWriter } from './write/styles'
+
+export type WrittenKind = 'xlsx' | 'xlsm' | 'xltx'
+
+export interface WrittenWorkbook {
+  bytes: Uint8Array<ArrayBuffer>
+  /** What of the workbook isn't in the file, in words for the user. No file may be replaced in silence then. */
+  losses: string[]
+}
+
+/** What a feature adds to a sheet of the file: its elements by their names. They replace what stands there. */
+export type SheetWriter = (sheet: SheetModel, draft: SheetDraft) => SheetElements
+
+export interface SheetDraft {
+  index: number
+  /** The path of the sheet's part, for relationships. */
+  part: string
+  file: PackageDraft
+  styles: StyleWriter
+  formula: InFile
+  /** Defined names that belong to the sheet's features. */
+  define(definition: Definition): void
+}
+
+const MAIN = 'http://schemas.openxmlformats.org/spreadsheetml/2006/main'
+const RELATIONSHIPS = 'http://schemas.openxmlformats.org/officeDocument/2006/relationships'
+const SPREADSHEET = 'application/vnd.openxmlformats-officedocument.spreadsheetml'
+const WORKBOOK = 'xl/workbook.xml'
+
+/** Writes what the workbook shows now. `writers` add what other features keep in sheets. */
+export async function writeWorkbook(
+  workbook: Workbook,
+  evaluation: Evaluation,
+  kind: WrittenKind = 'xlsx',
+  writers: readonly SheetWriter[] = [],
+): Promise<WrittenWorkbook> {
+  evaluation.invalidate()
+  const file = draftPackage()
+  const [styles, strings] = [createStyles(), sharedStrings()]
+  const names = fileNames(workbook)
+  const formula = fileFormulas(workbook, names, evaluation)
+  const definitions = names.defined.map(({ ref, sheet: owner, ...entry }): Definition => {
+    const sheet = owner === undefined ? -1 : evaluation.sheetIndex(owner)
+    const text = formula(ref.replace(/^=/, ''), Math.max(sheet, 0)).text
+    return { ...entry, ref: text, ...(sheet >= 0 && { sheet }) }
+  })
+  const missing = new Set<Feature>()
+
+  const sheets = workbook.sheets.map((sheet, index) => {
+    const part = `xl/worksheets/sheet${index + 1}.xml`
+    const name = names.sheets[index] ?? ''
+    const { xml, used } = sheetData(sheet, index, {
+      ...{ evaluation, styles, strings, formula },
+      onCut: () => missing.add('longTexts'),
+    })
+    const filter = filterRange(sheet)
+    if (filter)
+      definitions.push({
+        name: '_xlnm._FilterDatabase',
+        ref: sheetPrefix(name) + fixedArea(filter),
+        sheet: index,
+        hidden: true,
+      })
+    const elements: SheetElements = {
+      ...viewElements(sheet, index === workbook.active),
+      dimension: `<dimension ref="${areaText(used)}"/>`,
+      sheetFormatPr: DEFAULT_SIZES,
+      cols: columnsXml(sheet),
+      sheetData: xml,
+      autoFilter: filter ? `<autoFilter ref="${areaText(filter)}"/>` : '',
+      mergeCells: mergesXml(sheet),
+      legacyDrawing: addNotes(file, part, sheet, index + 1),
+    }
+    const draft = { index, part, file, styles, formula, define: (one: Definition) => definitions.push(one) }
+    for (const write of writers) Object.assign(elements, write(sheet, draft))
+    for (const feature of unwrittenFeatures(sheet, elements)) missing.add(feature)
+    file.add(part, partXml('worksheet', inOrder(elements)), `${SPREADSHEET}.worksheet+xml`)
+    const id = file.relate(WORKBOOK, 'worksheet', part)
+    return `<sheet name="${xmlText(name)}" sheetId="${index + 1}"${sheet.hidden ? ' state="hidden"' : ''} r:id="${id}"/>`
+  })
+
+  file.relate('', 'officeDocument', WORKBOOK)
+  const content = [
+    `<workbookPr/><bookViews><workbookView activeTab="${workbook.active}"/></bookViews>`,
+    `<sheets>${sheets.join('')}</sheets>`,
+    definitionsXml(definitions),
+  ]
+  file.add(WORKBOOK, partXml('workbook', content.join('')), mainContentType(kind))
+  for (const [name, xml] of [
+    ['styles', partXml('styleSheet', styles.xml())],
+    ['sharedStrings', XML_DECLARATION + strings.xml()],
+  ] as const) {
+    file.add(`xl/${name}.xml`, xml, `${SPREADSHEET}.${name}+xml`)
+    file.relate(WORKBOOK, name, `xl/${name}.xml`)
+  }
+  const macros = workbook.keep?.vba
+  if (macros && kind === 'xlsm') addMacros(file, macros)
+  else if (macros) missing.add('macros')
+  return { bytes: await file.write(), losses: featureNames(missing) }
+}
+
+const partXml = (root: string, content: string): string =>
+  `${XML_DECLARATION}<${root} xmlns="${MAIN}" xmlns:r="${RELATIONSHIPS}">${content}</${root}>`
+
+function mergesXml({ merges }: SheetModel): string {
+  if (merges.length === 0) return ''
+  return `<mergeCells count="${merges.length}">${merges.map(area => `<mergeCell ref="${areaText(area)}"/>`).join('')}</mergeCells>`
+}
+
+function addMacros(file: PackageDraft, base64: string): void {
+  const project = 'xl/vbaProject.bin'
+  const bytes = Uint8Array.from(atob(base64), sign => sign.charCodeAt(0))
+  file.add(project, bytes, 'application/vnd.ms-office.vbaProject')
+  file.relate(WORKBOOK, VBA_RELATIONSHIP, project)
+}
+
+/** What a sheet has and none of its elements tells. */
+function* unwrittenFeatures(sheet: SheetModel, elements: SheetElements): Generator<Feature> {
+  if (sheet.charts.length > 0 && !elements.drawing) yield 'drawings'
+  if (sheet.cf?.length && !elements.conditionalFormatting) yield 'conditions'
+  if (sheet.dv?.length && !elements.dataValidations) yield 'validation'
+  const { pageSetup, pageMargins, printOptions, headerFooter } = elements
+  if (hasContent(sheet.print) && !(pageSetup || pageMargins || printOptions || headerFooter)) yield 'printing'
+  const { ex, cond } = (sheet.filter ?? {}) as { ex?: Record<string, unknown[]>; cond?: object }
+  const filters = Object.values(ex ?? {}).some(texts => texts.length > 0) || hasContent(cond)
+  if (filters && !elements.autoFilter?.includes('filterColumn')) yield 'filter'
+}
+
+const hasContent = (record: unknown): boolean => Object.keys(record ?? {}).length > 0

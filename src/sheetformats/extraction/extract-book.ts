@@ -3,6 +3,7 @@ import { MAXC } from '../../formula/addresses'
 import { kind as formatKind } from '../../formula/number-format/decimals'
 import { readZip } from '../../shell/zip/read'
 import { writeZip } from '../../shell/zip/write'
+import { areasAmong } from '../formulas'
 import { isMarkup, isOoxml, isPackage, type WorkbookKind } from '../kinds'
 import { readField } from '../text/fields'
 import { decodeMarkup } from '../text/markup'
@@ -11,7 +12,7 @@ import { extractSheet, formatProperties, notesOf } from './extract-sheet'
 import type { CellBatch, Extraction } from './extracted-book'
 import { type LibraryBook, type LibraryCell, type LibrarySheet, readWithLibrary, rowsOf } from './library'
 import { createLooks } from './looks'
-import { areasAmong, extractNames } from './names'
+import { extractNames } from './names'
 import { markCells, packageSheets, replacePart, splitSheet } from './package-sheets'
 import { type Table, tablesOf } from './tables'
 
@@ -60,7 +61,7 @@ async function extractOoxml(bytes: Uint8Array): Promise<Extraction> {
   })
   for (const name of parts.keys()) if (/sharedStrings\.xml$|calcChain\.xml$/i.test(name)) parts.delete(name)
   const { book: extracted, batches } = extraction(book, sources, tables)
-  return { book: { ...extracted, parts }, batches }
+  return { book: { ...extracted, parts, sheetParts: sheets.map(({ path }) => path) }, batches }
 }
 
 function extractWebPage(bytes: Uint8Array): Extraction {

@@ -19,8 +19,9 @@ export interface ExtractedBook {
   /** Complete but for their cells; only notes stand there already. */
   sheets: SheetModel[]
   names: DefinedName[]
-  /** The parts of an OOXML package, its sheets without their cells. */
+  /** The parts of an OOXML package, its sheets without their cells, and which part is which sheet. */
   parts?: ZipPackage
+  sheetParts?: (string | undefined)[]
 }
 
 /** Cells of one sheet in reading order. */

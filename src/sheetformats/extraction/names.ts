@@ -2,7 +2,7 @@
 // would count as damage.
 import { sheetPrefix } from '../../formula/addresses'
 import type { DefinedName } from '../../sheet/model/workbook'
-import { fromFile, type IsArea } from '../formulas'
+import { fromFile } from '../formulas'
 import type { LibraryBook } from './library'
 import { type Table, withoutTables } from './tables'
 
@@ -28,14 +28,4 @@ export function extractNames(
     const sheet = Sheet === undefined ? undefined : sheets[Sheet]
     return { name: Name, ref, ...(sheet !== undefined && { sheet }), ...(Comment && { comment: Comment }) }
   })
-}
-
-/** Tells which names stand for more than one cell. */
-export function areasAmong(names: readonly DefinedName[]): IsArea {
-  const areas = new Set(
-    names
-      .filter(({ ref }) => /:|\bOFFSET\(/i.test(ref.replace(/"[^"]*"|'[^']*'/g, '')))
-      .map(({ name }) => name.toLowerCase()),
-  )
-  return name => areas.has(name.toLowerCase())
 }

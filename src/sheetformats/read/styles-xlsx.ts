@@ -1,13 +1,10 @@
 // The styles part of an OOXML workbook: what each of its cell formats looks like.
-import type { OfficePackage } from '../../ooxml/package'
-import { attr, find, kid, kids, num } from '../../ooxml/xml'
+import { attr, kid, kids, num } from '../../ooxml/xml'
 import type { CellStyle } from '../../sheet/model/workbook'
-import { type ColorReader, colorReader } from './colors'
+import type { ColorReader } from './colors'
 
 /** The styles by the numbers that cells give; a format that says nothing special is an empty style. */
-export function readStyles(office: OfficePackage, part: string, themePart: string): CellStyle[] {
-  const root = office.xml(part)
-  const color = colorReader(office.xml(themePart), find(kid(root, 'colors'), 'indexedColors'))
+export function readStyles(root: Element | undefined, color: ColorReader): CellStyle[] {
   const fonts = kids(kid(root, 'fonts')).map(font => fontOf(font, color))
   const fills = kids(kid(root, 'fills')).map(fill => {
     const pattern = kid(fill, 'patternFill')

@@ -1,0 +1,21 @@
+// What workbook files may hold besides cells, as the user knows it. The names stand in lists after "…: ".
+import { _t } from '../shell/texts/translate'
+
+export const FEATURES = {
+  conditions: () => _t('shartli formatlash'),
+  validation: () => _t('maʼlumotlarni tekshirish qoidalari'),
+  filter: () => _t('filtr shartlari'),
+  links: () => _t('havolalar'),
+  printing: () => _t('chop etish sozlamalari'),
+  drawings: () => _t('diagrammalar, rasmlar va shakllar'),
+  tables: () => _t('jadval uslublari'),
+  pivots: () => _t('yigʻma jadvallar'),
+  otherFiles: () => _t('boshqa fayllarga bogʻlanishlar'),
+  macros: () => _t('makroslar'),
+  longTexts: () => _t('32 767 belgidan uzun matnlarning oxiri'),
+} as const satisfies Record<string, () => string>
+
+export type Feature = keyof typeof FEATURES
+
+export const featureNames = (features: Iterable<Feature>): string[] =>
+  [...new Set(features)].map(feature => FEATURES[feature]())

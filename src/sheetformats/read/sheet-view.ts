@@ -1,0 +1,29 @@
+// How a sheet is looked at and what may be changed in it, as the XML around its cells says.
+import { attr, find, kid, num } from '../../ooxml/xml'
+import type { SheetModel } from '../../sheet/model/workbook'
+import type { ColorReader } from './colors'
+
+const is = (element: Element | undefined, name: string, ...values: string[]): boolean =>
+  values.includes(attr(element, name) ?? '')
+
+export function readView(sheet: SheetModel, root: Element | undefined, color: ColorReader): void {
+  const view = find(kid(root, 'sheetViews'), 'sheetView')
+  const pane = kid(view, 'pane')
+  if (attr(pane, 'state')?.includes('frozen')) {
+    sheet.freezeR = Math.trunc(num(pane, 'ySplit') ?? 0)
+    sheet.freezeC = Math.trunc(num(pane, 'xSplit') ?? 0)
+  }
+  if (is(view, 'showGridLines', '0', 'false')) sheet.gridOff = true
+  const tab = color(kid(kid(root, 'sheetPr'), 'tabColor'))
+  if (tab) sheet.tab = tab
+
+  const protection = kid(root, 'sheetProtection')
+  if (protection && is(protection, 'sheet', '1', 'true'))
+    sheet.protect = { on: true, raw: written(protection) }
+  const ranges = kid(root, 'protectedRanges')
+  if (ranges) sheet.protRanges = written(ranges)
+}
+
+/** The XML of an element, for being put back into a part whose namespaces are the usual ones. */
+const written = (element: Element): string =>
+  new XMLSerializer().serializeToString(element).replace(/\sxmlns(?::\w+)?="[^"]*"/g, '')

@@ -1,0 +1,124 @@
+// The cells of a sheet, row by row: values, formulas with what they give now, and the cells that arrays fill.
+import { addr, MAXC, MAXR, parseAddr } from '../../formula/addresses'
+import { isErr, type Scalar } from '../../formula/values'
+import { xmlText } from '../../ooxml/xml-text'
+import { isFormula } from '../../sheet/model/cells'
+import type { Evaluation } from '../../sheet/model/evaluation'
+import { literal } from '../../sheet/model/literal'
+import type { CellArea, CellRecord, SheetModel } from '../../sheet/model/workbook'
+import type { FileFormula } from '../formulas'
+import { pxToPoints } from '../sizes'
+import { areaText } from './file-formulas'
+import { cellText, LONGEST_TEXT, type SharedStrings } from './strings'
+import type { StyleWriter } from './styles'
+
+export interface CellWriter {
+  evaluation: Evaluation
+  styles: StyleWriter
+  strings: SharedStrings
+  formula(text: string, si: number): FileFormula
+  /** Called for a text that the file can't hold whole. */
+  onCut(): void
+}
+
+interface Place {
+  c: number
+  cell?: CellRecord
+  spilled?: Scalar
+}
+
+export interface SheetData {
+  xml: string
+  used: CellArea
+}
+
+/** Errors that files know. Those of newer programs are written as the nearest of them. */
+const ERRORS = ['#NULL!', '#DIV/0!', '#VALUE!', '#REF!', '#NAME?', '#NUM!', '#N/A']
+
+export function sheetData(sheet: SheetModel, si: number, writer: CellWriter): SheetData {
+  const { evaluation, styles, strings } = writer
+  const rows = placesByRow(sheet, si, evaluation)
+  const filtered = evaluation.filteredRows(si)
+  const hidden = (r: number): boolean =>
+    sheet.hidR?.[r] !== undefined || sheet.rowH[r] === 0 || filtered.has(r)
+  for (const key of [...Object.keys(sheet.rowH), ...Object.keys(sheet.hidR ?? {})]) rows[Number(key)] ??= []
+  for (const r of filtered) rows[r] ??= []
+
+  const fitting = (text: string): string => {
+    if (text.length <= LONGEST_TEXT) return text
+    writer.onCut()
+    return text.slice(0, LONGEST_TEXT)
+  }
+
+  /** The type of a value and its XML. */
+  const valueXml = (value: Scalar, computed: boolean): [type: string, xml: string] => {
+    if (typeof value === 'number') return ['', `<v>${value}</v>`]
+    if (typeof value === 'boolean') return [' t="b"', `<v>${value ? 1 : 0}</v>`]
+    if (isErr(value)) return [' t="e"', `<v>${ERRORS.includes(value.err) ? value.err : '#VALUE!'}</v>`]
+    const text = fitting(value ?? '')
+    return computed ? [' t="str"', `<v>${cellText(text)}</v>`] : [' t="s"', `<v>${strings.of(text)}</v>`]
+  }
+
+  const cellXml = (r: number, { c, cell, spilled }: Place): string => {
+    const place = addr(r, c)
+    const format = styles.format(cell?.s)
+    const start = `<c r="${place}"${format ? ` s="${format}"` : ''}`
+    const text = cell?.v
+    if (isFormula(text)) {
+      const value = evaluation.value(si, r, c) ?? null
+      const area = evaluation.spills.anchorArea(si, r, c)
+      const { text: formula, isArray } = writer.formula(text.slice(1), si)
+      const reference = area ? areaText(area) : place
+      const array = area || isArray ? ` t="array" ref="${reference}"` : ''
+      const [type, xml] = valueXml(value, true)
+      return `${start}${type}><f${array}>${xmlText(formula)}</f>${xml}</c>`
+    }
+    const value = spilled ?? literal(text)
+    if (value === null) return format ? `${start}/>` : ''
+    const [type, xml] = valueXml(value, false)
+    return `${start}${type}>${xml}</c>`
+  }
+
+  const used: CellArea = { r1: 0, c1: 0, r2: 0, c2: 0 }
+  let xml = ''
+  rows.forEach((places, r) => {
+    const height = sheet.rowH[r]
+    const cells = places.map(place => cellXml(r, place)).join('')
+    const size = height ? ` ht="${pxToPoints(height)}" customHeight="1"` : ''
+    const row = `${size}${hidden(r) ? ' hidden="1"' : ''}`
+    if (!cells && !row) return
+    xml += cells ? `<row r="${r + 1}"${row}>${cells}</row>` : `<row r="${r + 1}"${row}/>`
+    used.r2 = Math.max(used.r2, cells ? r : 0)
+    used.c2 = Math.max(used.c2, places.at(-1)?.c ?? 0)
+  })
+  return { xml: `<sheetData>${xml}</sheetData>`, used }
+}
+
+/** What stands in each row, from left to right: cells, and the places that arrays fill. */
+function placesByRow({ cells }: SheetModel, si: number, evaluation: Evaluation): Place[][] {
+  const rows: Place[][] = []
+  const add = (r: number, place: Place): void => {
+    rows[r] ??= []
+    rows[r].push(place)
+  }
+  const { cover } = evaluation.spills.of(si)
+  const covered = new Map<string, Scalar>()
+  for (const [key, { value }] of cover) {
+    const r = key % (MAXR + 1)
+    const c = Math.floor(key / (MAXR + 1)) % (MAXC + 1)
+    covered.set(addr(r, c), value)
+  }
+  for (const key in cells) {
+    const at = parseAddr(key)
+    if (at) add(at.r, { c: at.c, cell: cells[key], spilled: covered.get(key) })
+    covered.delete(key)
+  }
+  for (const [key, spilled] of covered) {
+    const at = parseAddr(key)
+    if (at) add(at.r, { c: at.c, spilled })
+  }
+  rows.forEach(row => {
+    row.sort((a, b) => a.c - b.c)
+  })
+  return rows
+}

@@ -1,0 +1,33 @@
+// Formulas on their way into a file: with the names that the file gives to sheets, and in its notation.
+import { addr, sheetPrefix } from '../../formula/addresses'
+import type { RefToken } from '../../formula/syntax/tokens'
+import type { Evaluation } from '../../sheet/model/evaluation'
+import type { CellArea, Workbook } from '../../sheet/model/workbook'
+import { areasAmong, type FileFormula, toFile } from '../formulas'
+import type { FileNames } from './names'
+
+/** Formulas stand on a sheet, here given by its place, and come without "=". */
+export type InFile = (formula: string, si: number) => FileFormula
+
+export function fileFormulas({ names = [] }: Workbook, file: FileNames, evaluation: Evaluation): InFile {
+  const isArea = areasAmong(names)
+  const spilled =
+    (si: number) =>
+    ({ sheet, r, c }: RefToken): string => {
+      const place =
+        sheet === undefined ? si : file.sheets.findIndex(name => name.toLowerCase() === sheet.toLowerCase())
+      return (
+        sheetPrefix(sheet) + fixedArea(evaluation.spillRange(place, r, c) ?? { r1: r, c1: c, r2: r, c2: c })
+      )
+    }
+  return (formula, si) => toFile(file.inFormula(formula), isArea, spilled(si))
+}
+
+/** "A1:B5", or one cell. */
+export function areaText({ r1, c1, r2, c2 }: CellArea): string {
+  const [start, end] = [addr(r1, c1), addr(r2, c2)]
+  return start === end ? start : `${start}:${end}`
+}
+
+/** "$A$1:$B$5", or one cell. */
+export const fixedArea = (area: CellArea): string => areaText(area).replace(/[A-Z]+/g, '$$$&$$')

@@ -1,0 +1,72 @@
+// The notes of a sheet: their texts in one part, and in another the boxes in which programs show them.
+import { parseAddr } from '../../formula/addresses'
+import type { PackageDraft } from '../../ooxml/package-draft'
+import { XML_DECLARATION, xmlText } from '../../ooxml/xml-text'
+import type { SheetModel } from '../../sheet/model/workbook'
+import { textXml } from './strings'
+
+const MAIN = 'http://schemas.openxmlformats.org/spreadsheetml/2006/main'
+const SPREADSHEET = 'application/vnd.openxmlformats-officedocument.spreadsheetml'
+
+interface Note {
+  key: string
+  r: number
+  c: number
+  author: string
+  text: string
+}
+
+/** Adds the notes of a sheet and gives the element that leads to their boxes; undefined without notes. */
+export function addNotes(
+  file: PackageDraft,
+  part: string,
+  sheet: SheetModel,
+  number: number,
+): string | undefined {
+  const notes = notesOf(sheet)
+  if (notes.length === 0) return undefined
+  const texts = `xl/comments${number}.xml`
+  const boxes = `xl/drawings/notes${number}.vml`
+  file.add(texts, textsXml(notes), `${SPREADSHEET}.comments+xml`)
+  file.add(boxes, boxesXml(notes), 'application/vnd.openxmlformats-officedocument.vmlDrawing')
+  file.relate(part, 'comments', texts)
+  return `<legacyDrawing r:id="${file.relate(part, 'vmlDrawing', boxes)}"/>`
+}
+
+function notesOf(sheet: SheetModel): Note[] {
+  const notes = Object.entries(sheet.cells).flatMap(([key, { n }]): Note[] => {
+    const at = n?.t ? parseAddr(key) : null
+    return n && at ? [{ key, ...at, author: n.a || 'Kelvara', text: n.t }] : []
+  })
+  return notes.sort((a, b) => a.r - b.r || a.c - b.c)
+}
+
+function textsXml(notes: readonly Note[]): string {
+  const authors = [...new Set(notes.map(({ author }) => author))]
+  const texts = notes.map(
+    ({ key, author, text }) =>
+      `<comment ref="${key}" authorId="${authors.indexOf(author)}"><text><r>${textXml(text)}</r></text></comment>`,
+  )
+  return `${XML_DECLARATION}<comments xmlns="${MAIN}"><authors>${authors
+    .map(author => `<author>${xmlText(author)}</author>`)
+    .join('')}</authors><commentList>${texts.join('')}</commentList></comments>`
+}
+
+const boxesXml = (notes: readonly Note[]): string =>
+  `<xml xmlns:v="urn:schemas-microsoft-com:vml" xmlns:o="urn:schemas-microsoft-com:office:office" xmlns:x="urn:schemas-microsoft-com:office:excel"><v:shapetype id="note" coordsize="21600,21600" o:spt="202" path="m,l,21600r21600,l21600,xe"><v:stroke joinstyle="miter"/><v:path gradientshapeok="t" o:connecttype="rect"/></v:shapetype>${notes.map(box).join('')}</xml>`
+
+/** Hidden until the pointer is over the cell; it stands to its right, as high as the text needs. */
+function box({ r, c, text }: Note, i: number): string {
+  const lines = text.split('\n').reduce((sum, line) => sum + Math.ceil((line.length + 1) / 24), 0)
+  const anchor = [
+    c + 1,
+    15,
+    Math.max(r - 1, 0),
+    10,
+    c + 3,
+    15,
+    Math.max(r - 1, 0) + Math.max(4, lines + 1),
+    4,
+  ]
+  return `<v:shape id="note${i + 1}" type="#note" style="position:absolute;visibility:hidden" fillcolor="#ffffe1" o:insetmode="auto"><v:fill color2="#ffffe1"/><v:shadow on="t" color="black" obscured="t"/><v:path o:connecttype="none"/><v:textbox style="mso-direction-alt:auto"/><x:ClientData ObjectType="Note"><x:MoveWithCells/><x:SizeWithCells/><x:Anchor>${anchor.join(', ')}</x:Anchor><x:AutoFill>False</x:AutoFill><x:Row>${r}</x:Row><x:Column>${c}</x:Column></x:ClientData></v:shape>`
+}

@@ -1,0 +1,32 @@
+// The parts of a sheet's XML in the order that the format demands. Each is written by who knows it; here they are
+// put together.
+
+export const SHEET_ELEMENTS = [
+  ...['sheetPr', 'dimension', 'sheetViews', 'sheetFormatPr', 'cols', 'sheetData', 'sheetCalcPr'],
+  ...['sheetProtection', 'protectedRanges', 'scenarios', 'autoFilter', 'sortState', 'dataConsolidate'],
+  ...[
+    'customSheetViews',
+    'mergeCells',
+    'phoneticPr',
+    'conditionalFormatting',
+    'dataValidations',
+    'hyperlinks',
+  ],
+  ...[
+    'printOptions',
+    'pageMargins',
+    'pageSetup',
+    'headerFooter',
+    'rowBreaks',
+    'colBreaks',
+    'customProperties',
+  ],
+  ...['cellWatches', 'ignoredErrors', 'smartTags', 'drawing', 'legacyDrawing', 'legacyDrawingHF', 'picture'],
+  ...['oleObjects', 'controls', 'webPublishItems', 'tableParts', 'extLst'],
+] as const
+
+/** The XML of elements by their names. */
+export type SheetElements = Partial<Record<(typeof SHEET_ELEMENTS)[number], string>>
+
+export const inOrder = (elements: SheetElements): string =>
+  SHEET_ELEMENTS.map(name => elements[name] ?? '').join('')

@@ -1,0 +1,26 @@
+// How a sheet is looked at and what may be changed in it: frozen panes, grid lines, the tab's colour, protection.
+import { addr } from '../../formula/addresses'
+import type { SheetModel } from '../../sheet/model/workbook'
+import type { SheetElements } from './sheet-elements'
+import { argb } from './styles'
+
+export function viewElements(sheet: SheetModel, isActive: boolean): SheetElements {
+  const { gridOff, tab, protect, protRanges } = sheet
+  const view = `<sheetView${gridOff ? ' showGridLines="0"' : ''}${isActive ? ' tabSelected="1"' : ''} workbookViewId="0"`
+  const pane = paneXml(sheet)
+  return {
+    sheetPr: tab && `<sheetPr><tabColor rgb="${argb(tab)}"/></sheetPr>`,
+    sheetViews: `<sheetViews>${pane ? `${view}>${pane}</sheetView>` : `${view}/>`}</sheetViews>`,
+    sheetProtection: protect?.on
+      ? (protect.raw ?? '<sheetProtection sheet="1" objects="1" scenarios="1"/>')
+      : undefined,
+    protectedRanges: protRanges,
+  }
+}
+
+function paneXml({ freezeR, freezeC }: SheetModel): string {
+  if (!freezeR && !freezeC) return ''
+  const pane = freezeR && freezeC ? 'bottomRight' : freezeR ? 'bottomLeft' : 'topRight'
+  const split = `${freezeC ? ` xSplit="${freezeC}"` : ''}${freezeR ? ` ySplit="${freezeR}"` : ''}`
+  return `<pane${split} topLeftCell="${addr(freezeR, freezeC)}" activePane="${pane}" state="frozen"/><selection pane="${pane}"/>`
+}

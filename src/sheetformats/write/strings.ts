@@ -1,0 +1,47 @@
+// The texts of all cells, each written once.
+import { xmlText } from '../../ooxml/xml-text'
+
+/** The longest text that a cell of a workbook file may hold. */
+export const LONGEST_TEXT = 32_767
+
+export interface SharedStrings {
+  of(text: string): number
+  xml(): string
+}
+
+export function sharedStrings(): SharedStrings {
+  const numbers = new Map<string, number>()
+  let uses = 0
+  return {
+    of(text) {
+      uses++
+      const known = numbers.get(text)
+      if (known !== undefined) return known
+      numbers.set(text, numbers.size)
+      return numbers.size - 1
+    },
+    xml: () =>
+      `<sst xmlns="http://schemas.openxmlformats.org/spreadsheetml/2006/main" count="${uses}" uniqueCount="${numbers.size}">${[
+        ...numbers.keys(),
+      ]
+        .map(text => `<si>${textXml(text)}</si>`)
+        .join('')}</sst>`,
+  }
+}
+
+/** A text as it stands: white space counts, and signs that XML can't hold have a form of their own. */
+export function textXml(text: string): string {
+  const plain = cellText(text)
+  return /^\s|\s$|\n|\s\s/.test(text) ? `<t xml:space="preserve">${plain}</t>` : `<t>${plain}</t>`
+}
+
+/** "_x000D_" stands for a sign, so whoever wrote these very letters gets the first of them written so. */
+export const cellText = (text: string): string =>
+  xmlText(
+    text
+      .replace(/_(?=x[\da-f]{4}_)/gi, '_x005F_')
+      .replace(
+        /[\0-\x08\x0b-\x1f\ufffe\uffff]/g,
+        sign => `_x${sign.charCodeAt(0).toString(16).toUpperCase().padStart(4, '0')}_`,
+      ),
+  )

@@ -1,0 +1,141 @@
+// The styles part. Cells name their format by number; equal fonts, fills and borders are written once.
+import { xmlText } from '../../ooxml/xml-text'
+import type { CellStyle } from '../../sheet/model/workbook'
+import { codeOf } from '../number-formats'
+
+export interface StyleWriter {
+  /** The number of the cell format for a style. */
+  format(style: CellStyle | undefined): number
+  /** Adds a differential style, as rules use them, and gives its number. */
+  differential(xml: string): number
+  xml(): string
+}
+
+/** What appears in the part once, in the order of its first use. */
+function numberedList(...first: string[]) {
+  const numbers = new Map(first.map((xml, i) => [xml, i]))
+  return {
+    of(xml: string): number {
+      const known = numbers.get(xml) ?? numbers.size
+      numbers.set(xml, known)
+      return known
+    },
+    xml: (element: string): string =>
+      numbers.size > 0
+        ? `<${element} count="${numbers.size}">${[...numbers.keys()].join('')}</${element}>`
+        : '',
+  }
+}
+
+/** Codes that every program has under a number. */
+const BUILT_IN: Readonly<Record<string, number>> = {
+  '0': 1,
+  '0.00': 2,
+  '#,##0': 3,
+  '#,##0.00': 4,
+  '0%': 9,
+  '0.00%': 10,
+  '@': 49,
+}
+/** The first number for those that a file brings. */
+const FIRST_CODE = 164
+
+export function createStyles(): StyleWriter {
+  const fonts = numberedList(fontXml({}))
+  // The second fill is what programs take for granted.
+  const fills = numberedList(
+    '<fill><patternFill patternType="none"/></fill>',
+    '<fill><patternFill patternType="gray125"/></fill>',
+  )
+  const borders = numberedList(borderXml({}))
+  const formats = numberedList(formatXml([0, 0, 0, 0], {}))
+  const differentials = numberedList()
+  const codes = new Map<string, number>()
+  const known = new WeakMap<CellStyle, number>()
+
+  const codeNumber = (code: string | undefined): number => {
+    if (code === undefined) return 0
+    if (Object.hasOwn(BUILT_IN, code)) return BUILT_IN[code] ?? 0
+    // A text that isn't closed counts as damage.
+    const whole = /^(?:[^"\\]|\\.|"[^"]*")*$/s.test(code) ? code : `${code}"`
+    const number = codes.get(whole) ?? FIRST_CODE + codes.size
+    codes.set(whole, number)
+    return number
+  }
+
+  return {
+    format(style) {
+      if (!style) return 0
+      let number = known.get(style)
+      if (number === undefined) {
+        const fill = style.bg
+          ? `<fill><patternFill patternType="solid"><fgColor rgb="${argb(style.bg)}"/><bgColor indexed="64"/></patternFill></fill>`
+          : undefined
+        const parts = [
+          codeNumber(codeOf(style)),
+          fonts.of(fontXml(style)),
+          fill ? fills.of(fill) : 0,
+          borders.of(borderXml(style.bd ?? {})),
+        ] as const
+        number = formats.of(formatXml(parts, style))
+        known.set(style, number)
+      }
+      return number
+    },
+    differential: xml => differentials.of(xml),
+    xml: () =>
+      [
+        codes.size > 0 &&
+          `<numFmts count="${codes.size}">${[...codes].map(([code, id]) => `<numFmt numFmtId="${id}" formatCode="${xmlText(code)}"/>`).join('')}</numFmts>`,
+        fonts.xml('fonts'),
+        fills.xml('fills'),
+        borders.xml('borders'),
+        '<cellStyleXfs count="1"><xf numFmtId="0" fontId="0" fillId="0" borderId="0"/></cellStyleXfs>',
+        formats.xml('cellXfs'),
+        '<cellStyles count="1"><cellStyle name="Normal" xfId="0" builtinId="0"/></cellStyles>',
+        differentials.xml('dxfs'),
+      ]
+        .filter(Boolean)
+        .join(''),
+  }
+}
+
+/** "#rrggbb" as files have it, with the opaque part in front. */
+export const argb = (color: string): string => `FF${color.slice(1).toUpperCase()}`
+
+const fontXml = ({ b, i, u, st, fc, fs = 11, ff = 'Calibri' }: CellStyle): string =>
+  `<font>${b ? '<b/>' : ''}${i ? '<i/>' : ''}${st ? '<strike/>' : ''}${u ? '<u/>' : ''}<sz val="${fs}"/>${
+    fc ? `<color rgb="${argb(fc)}"/>` : ''
+  }<name val="${xmlText(ff)}"/></font>`
+
+const LINES = { 1: 'thin', 2: 'medium', 3: 'double' } as const
+
+function borderXml({ l, r, t, b }: NonNullable<CellStyle['bd']>): string {
+  const side = (name: string, line: 1 | 2 | 3 | undefined): string =>
+    line ? `<${name} style="${LINES[line]}"><color rgb="FF000000"/></${name}>` : `<${name}/>`
+  return `<border>${side('left', l)}${side('right', r)}${side('top', t)}${side('bottom', b)}<diagonal/></border>`
+}
+
+function formatXml(
+  [code, font, fill, border]: readonly [number, number, number, number],
+  { al, va, wrap, unlocked }: CellStyle,
+): string {
+  const alignment = [
+    al && `horizontal="${al}"`,
+    va && `vertical="${va === 'm' ? 'center' : 'top'}"`,
+    wrap && 'wrapText="1"',
+  ].filter(Boolean)
+  const applied = [
+    code && 'applyNumberFormat="1"',
+    font && 'applyFont="1"',
+    fill && 'applyFill="1"',
+    border && 'applyBorder="1"',
+    alignment.length > 0 && 'applyAlignment="1"',
+    unlocked && 'applyProtection="1"',
+  ].filter(Boolean)
+  const content =
+    (alignment.length > 0 ? `<alignment ${alignment.join(' ')}/>` : '') +
+    (unlocked ? '<protection locked="0"/>' : '')
+  const start = `<xf ${[`numFmtId="${code}" fontId="${font}" fillId="${fill}" borderId="${border}" xfId="0"`, ...applied].join(' ')}`
+  return content ? `${start}>${content}</xf>` : `${start}/>`
+}
