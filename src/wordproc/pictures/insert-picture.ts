@@ -20,25 +20,22 @@ export function textWidth({ settings }: Pick<Editor, 'settings'>): number {
 
 /** Puts a picture file at the selection, no wider than the text. What doesn't decode as a picture is left out. */
 export async function insertPicture(editor: Editor, file: File): Promise<void> {
-  const original = await dataUrl(file)
-  const picture = await decode(original)
-  if (!picture) return
-  const large = picture.naturalWidth > MAX_WIDTH && !file.type.includes('svg')
-  const width = Math.min(picture.naturalWidth, textWidth(editor))
-  const image = h('img', {
-    src: large ? reduce(picture, file.type) : original,
-    style: { width: `${Math.round(width)}px` },
-  })
-  insertContent(editor, image.outerHTML)
-}
-
-async function decode(src: string): Promise<HTMLImageElement | null> {
-  const picture = new Image()
-  picture.src = src
-  return picture.decode().then(
-    () => picture,
-    () => null,
-  )
+  const address = URL.createObjectURL(file)
+  try {
+    const picture = new Image()
+    picture.src = address
+    const decoded = await picture.decode().then(
+      () => true,
+      () => false,
+    )
+    if (!decoded) return
+    const large = picture.naturalWidth > MAX_WIDTH && !file.type.includes('svg')
+    const src = large ? reduce(picture, file.type) : await dataUrl(file)
+    const width = Math.round(Math.min(picture.naturalWidth, textWidth(editor)))
+    insertContent(editor, h('img', { src, style: { width: `${width}px` } }).outerHTML)
+  } finally {
+    URL.revokeObjectURL(address)
+  }
 }
 
 function reduce(picture: HTMLImageElement, type: string): string {
@@ -47,7 +44,7 @@ function reduce(picture: HTMLImageElement, type: string): string {
     height: Math.round((picture.naturalHeight * MAX_WIDTH) / picture.naturalWidth),
   })
   const pen = canvas.getContext('2d')
-  if (!pen) return picture.src
+  if (!pen) throw new Error('No canvas to draw on')
   pen.imageSmoothingQuality = 'high'
   const png = type === 'image/png'
   if (!png) {
