@@ -15,11 +15,7 @@ import { language } from '../shell/texts/dictionary/language'
 import { templateNames, templateWords } from '../shell/texts/dictionary/templates'
 import { _t } from '../shell/texts/translate'
 import { need } from '../shell/ui/dom'
-import { breakCommands } from '../wordproc/blocks/breaks'
-import { indentCommands, startListKeys } from '../wordproc/blocks/indents'
-import { listCommands } from '../wordproc/blocks/lists'
-import { paragraphCommands } from '../wordproc/blocks/paragraph-dialog'
-import { spacingCommands } from '../wordproc/blocks/spacing'
+import { startBlocks } from '../wordproc/blocks/start-blocks'
 import { clipboardItems, paragraphItems, startContextMenu } from '../wordproc/context-menu'
 import { basicCommands } from '../wordproc/editing/basic-commands'
 import { addCommands, startCommands } from '../wordproc/editing/commands'
@@ -40,19 +36,14 @@ import { startPaste } from '../wordproc/paste/start-paste'
 import { pictureCommands } from '../wordproc/pictures/insert-picture'
 import { startPictures } from '../wordproc/pictures/selected-picture'
 import { panels, titleCommands } from '../wordproc/ribbon/panels'
-import { startColumnDrag } from '../wordproc/tables/column-drag'
-import { startTables } from '../wordproc/tables/next-cell'
+import { startTables } from '../wordproc/tables/start-tables'
 import { tableCommands, tableItems } from '../wordproc/tables/table-menu'
-import { caseCommands } from '../wordproc/text/case-commands'
-import { colourCommands } from '../wordproc/text/colours'
-import { dateCommands } from '../wordproc/text/dates'
-import { startFind } from '../wordproc/text/find/find-bar'
-import { linkCommands, linkItems, startLinks } from '../wordproc/text/links'
-import { startPainter } from '../wordproc/text/painter'
-import { symbolCommands } from '../wordproc/text/symbols'
-import { wordCountCommands } from '../wordproc/text/word-count'
+import { linkItems } from '../wordproc/text/links'
+import { startText } from '../wordproc/text/start-text'
 
-startPage({ dictionaries: [doc, docFiles, docTables, files, templateNames, templateWords] })
+startPage({
+  dictionaries: [doc, docFiles, docTables, docText, files, language, templateNames, templateWords],
+})
 startUzbekTools()
 
 const editor = createEditor({ root: need('#editor'), desk: need('#docArea'), wrap: need('#pageWrap') })
@@ -60,6 +51,7 @@ const autosave = attachRecord(editor)
 const printing = startPrinting(editor)
 const { commands: fileCommands, showMenu } = startFiles(editor, autosave, printing)
 addCommands(basicCommands, fileCommands, clipboardCommands, tableCommands, pictureCommands)
+addCommands(startBlocks(editor), startText(editor, autosave.snapshot))
 
 // The ribbon shows the commands that stand in the table by now.
 const tabs = panels()
@@ -91,12 +83,6 @@ startTabStops(editor)
 startZoom(editor)
 startPaste(editor)
 startTables(editor)
-startColumnDrag(editor)
 startPictures(editor)
-startListKeys(editor)
-startLinks(editor)
-addCommands(caseCommands, colourCommands, dateCommands, linkCommands, symbolCommands, wordCountCommands)
-addCommands(breakCommands, indentCommands, listCommands, paragraphCommands, spacingCommands)
-addCommands(startPainter(editor))
 startContextMenu(editor, [clipboardItems, linkItems, tableItems, paragraphItems])
 void openDocument(editor, autosave)

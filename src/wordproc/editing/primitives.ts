@@ -22,8 +22,6 @@ export const NATIVE = [
   'strikeThrough',
   'subscript',
   'superscript',
-  'insertUnorderedList',
-  'insertOrderedList',
   'justifyLeft',
   'justifyCenter',
   'justifyRight',
@@ -74,11 +72,18 @@ function touchedBlocks(editor: Editor): HTMLElement[] {
   const end = blockOf(editor, range.endContainer)
   if (start === end) return start ? [start] : []
   const blocks = $$(BLOCK_SEL, editor.root).filter(
-    block => range.intersectsNode(block) && !$$(BLOCK_SEL, block).some(inner => inner.tagName !== 'LI'),
+    block => touches(range, block) && !$$(BLOCK_SEL, block).some(inner => inner.tagName !== 'LI'),
   )
   if (start && !blocks.includes(start)) blocks.unshift(start)
   if (end && !blocks.includes(end)) blocks.push(end)
   return blocks
+}
+
+/** Whether the range holds something of the block itself, not only of a list inside it. */
+function touches(range: Range, block: HTMLElement): boolean {
+  if (!range.intersectsNode(block)) return false
+  const own = [...block.childNodes].filter(node => !(node instanceof Element && node.matches('ol,ul')))
+  return own.length === 0 || own.some(node => range.intersectsNode(node))
 }
 
 /**
@@ -140,14 +145,4 @@ export function curList(editor: Editor): HTMLElement | null {
 export function curCell(editor: Editor): HTMLTableCellElement | null {
   const cell = anchorEl(editor)?.closest<HTMLTableCellElement>('td,th') ?? null
   return inEditor(editor, cell) ? cell : null
-}
-
-/** The browser nests plain lists; inside a multilevel list they become levels of it. */
-export function fixNestedLists(editor: Editor): void {
-  for (const list of $$<HTMLOListElement>('ol.ml li ol:not(.ml)', editor.root)) {
-    list.classList.add('ml')
-    list.removeAttribute('type')
-    list.style.paddingLeft = ''
-    if (!list.getAttribute('style')) list.removeAttribute('style')
-  }
 }

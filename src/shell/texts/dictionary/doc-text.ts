@@ -1,0 +1,94 @@
+// Texts of the word processor's work on text: letters, paragraphs, lists, links, search, spelling, alphabets.
+import type { Dictionary } from '../translate'
+
+export const docText: Dictionary = {
+  // Letter case
+  'Avval matnni belgilang': ['Сначала выделите текст', 'Select some text first'],
+  'Gap boshi katta harf bilan.': ['Как в предложениях.', 'Sentence case.'],
+  'kichik harflar': ['строчные буквы', 'lowercase'],
+  'KATTA HARFLAR': ['ПРОПИСНЫЕ БУКВЫ', 'UPPERCASE'],
+  'Har Soʻz Katta Harf Bilan': ['Каждое Слово С Прописной', 'Capitalize Each Word'],
+
+  // Colours and the format painter
+  'Avtomatik (qora)': ['Автоматически (чёрный)', 'Automatic (black)'],
+  Rangsiz: ['Без цвета', 'No color'],
+  'Formatni qoʻllash uchun matnni belgilang': [
+    'Выделите текст, к которому применить формат',
+    'Select text to apply the formatting',
+  ],
+
+  // Links
+  'Havola qoʻshish': ['Вставить ссылку', 'Insert link'],
+  'Manzil (URL)': ['Адрес (URL)', 'Address (URL)'],
+  'Havolani ochish': ['Открыть ссылку', 'Open link'],
+  'Havolani tahrirlash': ['Изменить ссылку', 'Edit link'],
+  'Havolani olib tashlash': ['Удалить ссылку', 'Remove link'],
+  'Bu havolani ochib boʻlmaydi': ['Эту ссылку нельзя открыть', "This link can't be opened"],
+
+  // Word count
+  'Soʻzlar soni': ['Число слов', 'Word count'],
+  Belgilangan: ['Выделенное', 'Selection'],
+  'Butun hujjat': ['Весь документ', 'Whole document'],
+  Sahifalar: ['Страницы', 'Pages'],
+  Soʻzlar: ['Слова', 'Words'],
+  'Belgilar (boʻsh joysiz)': ['Знаки (без пробелов)', 'Characters (no spaces)'],
+  'Belgilar (boʻsh joy bilan)': ['Знаки (с пробелами)', 'Characters (with spaces)'],
+  Paragraflar: ['Абзацы', 'Paragraphs'],
+
+  // Find and replace
+  'Topish...': ['Найти...', 'Find...'],
+  'Almashtirish...': ['Заменить на...', 'Replace with...'],
+  Oldingisi: ['Предыдущее', 'Previous'],
+  Keyingisi: ['Следующее', 'Next'],
+  Almashtirish: ['Заменить', 'Replace'],
+  Hammasini: ['Заменить все', 'Replace all'],
+  'Katta-kichik harfni farqlash': ['Учитывать регистр', 'Match case'],
+  'Faqat butun soʻz': ['Только слово целиком', 'Whole words only'],
+  'Maxsus andoza': ['Регулярное выражение', 'Regular expression'],
+  'Masalan: [0-9]+ — istalgan son. Almashtirishda $1, $2 — qavs ichidagi qismlar': [
+    'Например: [0-9]+ — любое число. При замене $1, $2 — части в скобках',
+    'For example, [0-9]+ is any number. When replacing, $1 and $2 are the parts in brackets',
+  ],
+  '{n} ta##found': ['Найдено: {n}', '{n} found'],
+  Topilmadi: ['Не найдено', 'Not found'],
+  'Andozada xato': ['Ошибка в выражении', 'Error in the expression'],
+  '{n} ta almashtirildi': ['Замен: {n}', '{n} replaced'],
+
+  // Lists
+  'Koʻp darajali: 1.  1.1.  1.1.1.': ['Многоуровневый: 1.  1.1.  1.1.1.', 'Multilevel: 1.  1.1.  1.1.1.'],
+  'Raqamni oʻzgartirish...': ['Изменить номер...', 'Set numbering value...'],
+  'Raqamni oʻzgartirish': ['Изменить номер', 'Set numbering value'],
+  'Roʻyxat qaysi raqamdan boshlansin': ['Начать список с номера', 'Start the list at'],
+  'Kursor raqamli roʻyxatda emas': [
+    'Курсор не в нумерованном списке',
+    'The cursor is not in a numbered list',
+  ],
+
+  // Paragraphs
+  'Paragraf sozlamalari': ['Настройки абзаца', 'Paragraph settings'],
+  'Paragraf sozlamalari...': ['Настройки абзаца...', 'Paragraph settings...'],
+  Umumiy: ['Общие', 'General'],
+  Tekislash: ['Выравнивание', 'Alignment'],
+  Chapga: ['По левому краю', 'Align left'],
+  Markazga: ['По центру', 'Center'],
+  Oʻngga: ['По правому краю', 'Align right'],
+  'Ikki tomonga': ['По ширине', 'Justify'],
+  'Chekinish (sm)': ['Отступы (см)', 'Indentation (cm)'],
+  Chapdan: ['Слева', 'Left'],
+  Oʻngdan: ['Справа', 'Right'],
+  'Birinchi qator': ['Первая строка', 'First line'],
+  'Yoʻq##indent': ['Нет', 'None'],
+  Osilgan: ['Выступ', 'Hanging'],
+  'Roʻyxat bandida chekinish roʻyxat darajasi bilan belgilanadi': [
+    'В списке отступ задаётся уровнем списка',
+    'In a list item, indentation is set by the list level',
+  ],
+  Oraliq: ['Интервалы', 'Spacing'],
+  'Oldidan (pt)': ['Перед (пт)', 'Before (pt)'],
+  'Keyin (pt)': ['После (пт)', 'After (pt)'],
+  'Qatorlar oraligʻi (marta)': ['Междустрочный (множитель)', 'Line spacing (multiple)'],
+  Sahifalash: ['Положение на странице', 'Pagination'],
+  'Keyingi paragraf bilan bir sahifada': ['Не отрывать от следующего', 'Keep with next'],
+  'Paragraf qatorlarini sahifalarga boʻlmaslik': ['Не разрывать абзац', 'Keep lines together'],
+  'Yangi sahifadan boshlansin': ['С новой страницы', 'Page break before'],
+}

@@ -1,0 +1,28 @@
+// Keeps the selection on its text while a change moves or rebuilds the elements around it.
+import type { Editor } from '../editing/editor'
+
+type Place = [Node, number]
+
+/** Runs the change and selects again what was selected, wherever it stands now. */
+export function keepSelection({ lastRange, root }: Editor, change: () => void): void {
+  const start = lastRange && follow(lastRange.startContainer, lastRange.startOffset)
+  const end = lastRange && follow(lastRange.endContainer, lastRange.endOffset)
+  change()
+  if (!start || !end) return
+  const [from, to] = [start(), end()]
+  if (root.contains(from[0]) && root.contains(to[0])) getSelection()?.setBaseAndExtent(...from, ...to)
+}
+
+/** A place in an element is known by the node beside it, because the element itself may go. */
+function follow(container: Node, offset: number): () => Place {
+  if (container instanceof Text) return () => [container, Math.min(offset, container.length)]
+  const next = container.childNodes[offset]
+  if (next) return () => beside(next, 0) ?? [container, offset]
+  const last = container.lastChild
+  return () => (last && beside(last, 1)) ?? [container, container.childNodes.length]
+}
+
+function beside(node: ChildNode, after: 0 | 1): Place | null {
+  const { parentNode } = node
+  return parentNode && [parentNode, [...parentNode.childNodes].indexOf(node) + after]
+}

@@ -1,0 +1,11 @@
+// Brings a place of the text into sight when it is outside of the window or too near to its edge.
+import type { Editor } from '../editing/editor'
+
+/** In px of the screen. */
+const EDGE = 40
+
+export function showRange({ desk }: Editor, range: Range): void {
+  const [area, place] = [desk.getBoundingClientRect(), range.getBoundingClientRect()]
+  if (place.top < area.top + EDGE || place.bottom > area.bottom - EDGE)
+    desk.scrollBy({ top: place.top - area.top - area.height / 3 })
+}

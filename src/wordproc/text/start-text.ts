@@ -1,0 +1,24 @@
+// The work on letters and words: one table of commands for the page, and what listens in the document.
+import type { AutosaveHandle } from '../../workspace/autosave/types'
+import type { CommandTable } from '../editing/commands'
+import type { Editor } from '../editing/editor'
+import { caseCommands } from './case-commands'
+import { colourCommands } from './colours'
+import { dateCommands } from './dates'
+import { startFind } from './find/find-bar'
+import { startLinks } from './links'
+import { startPainter } from './painter'
+import { symbolCommands } from './symbols'
+import { wordCountCommands } from './word-count'
+
+/** `keep` stores a version of the document before a change that is hard to take back by hand. */
+export const startText = (editor: Editor, keep: AutosaveHandle['snapshot']): CommandTable => ({
+  ...caseCommands,
+  ...colourCommands,
+  ...dateCommands,
+  ...symbolCommands,
+  ...wordCountCommands,
+  ...startLinks(editor),
+  ...startPainter(editor),
+  ...startFind(editor, keep),
+})
