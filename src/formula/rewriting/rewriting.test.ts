@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { type Axis, adjust } from './adjust'
 import { fromExcel, toExcel } from './file-form'
+import { follow } from './moved-cells'
 import { dropSheet, fnsIn, namesIn, refsIn, renameName, renameSheet } from './names'
 import { shift, transpose } from './rewrite'
 
@@ -38,6 +39,24 @@ test.each<[string, Axis, number, number, string]>([
 
 test('both ends of a range on another sheet move with that sheet alone', () => {
   expect(adjust('Ikki!A1:A10+A9', 'Varaq1', 'ikki', 'row', 3, 1)).toBe('Ikki!A1:A11+A9')
+})
+
+test.each([
+  ['$B$3+B6+SUM(B5:B2)+SUM(B2:B9)', 1, 4, '$E$3+B6+SUM(E5:E2)+SUM(B2:B9)'],
+  // One row down: a total goes on to include the last row.
+  ['SUM(B1:B5)+SUM(A1:B5)+SUM(B:B)', 2, 1, 'SUM(B1:B6)+SUM(A1:B5)+SUM(B:B)'],
+  // Far away, the rows between would come into the total.
+  ['SUM(B1:B5)+B2#', 19, 1, 'SUM(B1:B5)+B20#'],
+])('%s after B2:B5 went to row %i, column %i is %s', (text, r, c, followed) => {
+  const from = { sheet: 'Varaq1', r1: 1, c1: 1, r2: 4, c2: 1 }
+  expect(follow(text, { from, to: { sheet: 'varaq1', r, c } }, 'Varaq1')).toBe(followed)
+})
+
+test('references follow cells to another sheet, also those of a formula that goes along', () => {
+  const moved = { from: { sheet: 'Varaq1', r1: 1, c1: 1, r2: 4, c2: 1 }, to: { sheet: 'Ikki', r: 0, c: 3 } }
+  expect(follow('B2+C1+SUM(B2:B5)', moved, 'Varaq1')).toBe('Ikki!D1+C1+SUM(Ikki!D1:D4)')
+  expect(follow('Varaq1!B2+B2', moved, 'Ikki')).toBe('Ikki!D1+B2')
+  expect(follow('B2+C1', moved, 'Varaq1', 'Ikki')).toBe('D1+Varaq1!C1')
 })
 
 test('references and names follow their sheet', () => {

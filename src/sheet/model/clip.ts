@@ -15,6 +15,8 @@ export interface Clip {
   /** The sheet itself, so that moving or renaming sheets doesn't mislead a later paste. */
   sheet: SheetModel
   area: CellArea
+  /** The selection that it comes from: `area` is what is used of it. */
+  selected: CellArea
   /** By rows; rows that a filter hides are among them. */
   cells: (CellRecord | undefined)[][]
   values: (Scalar | undefined)[][]
@@ -84,7 +86,16 @@ export function copyArea(
         ],
   )
   const text = tabText(shown.map(row => row.map(field => field.text)))
-  const clip = { sheet, area, cells, values, merges: structuredClone(merges), cut, tsv: text }
+  const clip = {
+    sheet,
+    area,
+    selected: { ...selection },
+    cells,
+    values,
+    merges: structuredClone(merges),
+    cut,
+    tsv: text,
+  }
   return { clip, text, html: tableHtml(shown) }
 }
 

@@ -3,6 +3,7 @@ import { copyArea, isFromClip } from './clip'
 import { parseTabText } from './delimited'
 import {
   cutSource,
+  moveClip,
   pasteClip,
   pasteSpecial,
   pasteTarget,
@@ -43,13 +44,22 @@ test('a block repeats over a selection that it fits into several times', () => {
   expect(textsOf(sheet)).toMatchObject({ C2: '=$A$9', D2: '=C2', C3: '=$A$9', D3: '=C3' })
 })
 
-test('a cut moves its cells, their formulas as they are, and the merges', () => {
-  const { workbook, evaluation, sheetAt, sheet } = bookOf({ A1: '=C1', A2: '5' }, {})
+test('cells of a cut go with their merges, and no value changes by it', () => {
+  const { workbook, evaluation, sheetAt, sheet } = bookOf(
+    { A1: '=C1', A2: '=A1', C1: '5', D1: '=SUM(A1:A2)' },
+    { A1: '=Varaq1!A2' },
+  )
   sheet.merges = [area('A1:B1')]
+  sheet.cf = [{ sqref: 'A1:A2', f: ['A1>1'] }]
+  workbook.names = [{ name: 'Jami', ref: 'Varaq1!$A$1:$A$2' }]
   const { clip } = copyArea(workbook, evaluation, 0, area('A1:B2'), { cut: true })
-  pasteClip(sheetAt(1), area('B3:C4'), clip, cutSource(workbook, clip))
-  expect([sheet.cells, sheet.merges]).toEqual([{}, []])
-  expect([textsOf(sheetAt(1)), sheetAt(1).merges]).toEqual([{ B3: '=C1', B4: '5' }, [area('B3:C3')]])
+  expect(cutSource(workbook, clip)).toBe(sheet)
+  moveClip(workbook, sheet, sheetAt(1), area('B3:C4'), clip)
+  expect([textsOf(sheet), sheet.merges]).toEqual([{ C1: '5', D1: '=SUM(Varaq2!B3:B4)' }, []])
+  expect(textsOf(sheetAt(1))).toEqual({ A1: '=Varaq2!B4', B3: '=Varaq1!C1', B4: '=B3' })
+  expect(sheetAt(1).merges).toEqual([area('B3:C3')])
+  expect(workbook.names[0]?.ref).toBe('Varaq2!$B$3:$B$4')
+  expect(sheet.cf).toEqual([{ sqref: 'A1:A2', f: ['A1>1'] }])
 })
 
 test('an edit or a lock between cut and paste leaves the source where it is', () => {

@@ -1,14 +1,16 @@
 // Pasting: cells of this workbook with their formulas and looks, or texts from elsewhere as if they were typed.
 // First ask where the paste goes (`pasteTarget`, `typedTarget`, `specialTarget`), test protection for that
-// area, then paste.
+// area, then paste; of a cut whose `cutSource` is there, move the cells.
 import { MAXC, MAXR } from '../../formula/addresses'
+import { follow } from '../../formula/rewriting/moved-cells'
 import { shift, transpose } from '../../formula/rewriting/rewrite'
 import { encloses, wholeLinesUsed } from './areas'
-import { cellAt, type Extent, editCell, isFormula, replaceCell } from './cells'
+import { cellAt, type Extent, editCell, forCells, isFormula, replaceCell } from './cells'
 import type { Clip } from './clip'
 import { rawText } from './literal'
 import { addMerge } from './merges'
 import { hasLockedCells } from './protection'
+import { changeReferences } from './references'
 import { normalizeInput, type TypedInput, takeTyped } from './typed-input'
 import type { CellArea, CellRecord, SheetModel, Workbook } from './workbook'
 
@@ -53,24 +55,48 @@ export function cutSource({ sheets }: Workbook, clip: Clip): SheetModel | null {
   return clip.cells.every((row, i) => row.every((cell, j) => same(cell, r1 + i, c1 + j))) ? sheet : null
 }
 
-/** Pastes a clip. Of a cut, whose `source` is given, the cells move there and their formulas stay as they are. */
-export function pasteClip(
+/** Pastes a clip as a copy: the relative references of its formulas move along. */
+export function pasteClip(sheet: SheetModel, target: CellArea, clip: Clip): void {
+  eachTarget(target, clip, (r, c, i, j) => {
+    const cell = clip.cells[i]?.[j]
+    const v = moved(cell?.v, r - clip.area.r1 - i, c - clip.area.c1 - j)
+    replaceCell(sheet, r, c, { ...cell, v })
+  })
+  pasteMerges(sheet, target, clip)
+}
+
+/**
+ * Moves the cells of a cut from their `source` to the target. No value changes by it: whatever refers to the cells
+ * follows them, and their own formulas go on to mean what they meant.
+ */
+export function moveClip(
+  workbook: Workbook,
+  source: SheetModel,
   sheet: SheetModel,
   target: CellArea,
   clip: Clip,
-  source: SheetModel | null = null,
 ): void {
-  const { area, cells, merges } = clip
-  if (source) {
-    for (let r = area.r1; r <= area.r2; r++)
-      for (let c = area.c1; c <= area.c2; c++) if (cellAt(source, r, c)) replaceCell(source, r, c, undefined)
-    source.merges = source.merges.filter(merge => !encloses(area, merge))
-  }
+  const { area, cells, selected } = clip
+  const { r1, c1 } = target
+  const block = { from: { ...selected, sheet: source.name }, to: { sheet: sheet.name, r: r1, c: c1 } }
+  forCells(source, area, (_, r, c) => replaceCell(source, r, c, undefined))
+  source.merges = source.merges.filter(merge => !encloses(area, merge))
+  changeReferences(
+    workbook,
+    (formula, home) =>
+      // Most formulas stand on other sheets and name none.
+      home !== source.name && !formula.includes('!') ? formula : follow(formula, block, home),
+    true,
+  )
   eachTarget(target, clip, (r, c, i, j) => {
     const cell = cells[i]?.[j]
-    const v = source ? cell?.v : moved(cell?.v, r - area.r1 - i, c - area.c1 - j)
+    const v = isFormula(cell?.v) ? `=${follow(cell.v.slice(1), block, source.name, sheet.name)}` : cell?.v
     replaceCell(sheet, r, c, { ...cell, v })
   })
+  pasteMerges(sheet, target, clip)
+}
+
+function pasteMerges(sheet: SheetModel, target: CellArea, { area, merges }: Clip): void {
   const [down, right] = [target.r1 - area.r1, target.c1 - area.c1]
   for (const { r1, c1, r2, c2 } of merges) {
     const merge = { r1: r1 + down, c1: c1 + right, r2: r2 + down, c2: c2 + right }

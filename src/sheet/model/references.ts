@@ -110,13 +110,20 @@ const protectedRanges: ReferenceField = (sheet, { ranges }) => {
 
 const fields: ReferenceField[] = [cells, rules, charts, pivots, printSettings, protectedRanges]
 
+/** A range of the sheet itself can't go to another one. */
+const ownRange = (before: string, now: string): string =>
+  now !== LOST && now.includes('!') && !before.includes('!') ? before : now
+
 /** For features with references of their own, to be called from their start function. */
 export function addReferenceField(field: ReferenceField): void {
   if (!fields.includes(field)) fields.push(field)
 }
 
-/** Rewrites every reference of the workbook. All sheets count as changed afterwards. */
-export function changeReferences(workbook: Workbook, change: FormulaChange): void {
+/**
+ * Rewrites every reference of the workbook. All sheets count as changed afterwards. Rules stay as they are when
+ * `cellsAlone` moved: what they say of their first cell goes for all the others.
+ */
+export function changeReferences(workbook: Workbook, change: FormulaChange, cellsAlone = false): void {
   const changed = (text: string, home: string): string =>
     text.startsWith('=') ? `=${change(text.slice(1), home)}` : change(text, home)
   for (const sheet of workbook.sheets) {
@@ -124,10 +131,10 @@ export function changeReferences(workbook: Workbook, change: FormulaChange): voi
     const ranges = (text: string): string =>
       text
         .split(/[\s,]+/)
-        .map(formula)
+        .map(part => ownRange(part, formula(part)))
         .filter(part => part && !part.includes(LOST))
         .join(' ')
-    for (const field of fields) field(sheet, { formula, ranges })
+    for (const field of fields) if (!cellsAlone || field !== rules) field(sheet, { formula, ranges })
   }
   // A name of the whole workbook has no sheet of its own.
   for (const name of workbook.names ?? []) name.ref = change(name.ref.replace(/^=/, ''), name.sheet ?? '')
