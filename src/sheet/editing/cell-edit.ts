@@ -1,17 +1,12 @@
 // The one open edit: its cell, its text, and the ways it ends. The text stands alike over the cell and in the
 // formula bar. An edit stays bound to the cell and the sheet where it began, wherever the user looks meanwhile.
-import { shift } from '../../formula/rewriting/rewrite'
 import { _t } from '../../shell/texts/translate'
-import { $, h } from '../../shell/ui/dom'
-import { confirm, modal } from '../../shell/ui/modal'
+import { $ } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
 import type { GridView } from '../grid/create-grid'
-import { areaBetween, mergeAt, oneCell } from '../grid/merges'
-import { wholeLinesUsed } from '../model/areas'
-import { cellAt, isFormula } from '../model/cells'
-import { literal } from '../model/literal'
-import { normalizeInput, rawForEdit, type TypedInput } from '../model/typed-input'
-import type { CellArea } from '../model/workbook'
+import { areaBetween, oneCell } from '../grid/merges'
+import { cellAt } from '../model/cells'
+import { rawForEdit } from '../model/typed-input'
 import type { Refusal } from '../screen/hooks'
 import type { CellEdit, Place, SheetScreen } from '../screen/screen'
 import { nextAbsolute } from './absolute'
@@ -19,7 +14,8 @@ import { createFields } from './fields'
 import { beyond, step } from './moves'
 import { createPointing } from './pointing'
 import { createReferenceBoxes } from './reference-boxes'
-import { writeInput } from './write'
+import { askAbout, refusalOf } from './refusals'
+import { writeSelection, writeTyped } from './write'
 
 /** What the screen's own rooms need of the edit beyond the contract. */
 export interface OpenCellEdit extends CellEdit {
@@ -130,62 +126,18 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
     if (!edit && document.activeElement !== bar) bar.value = ownText(screen.active)
   }
 
-  /** The value that a typed text stands for, as validation sees it. Formulas are not judged. */
-  function refusal(place: Place, text: string): Refusal | null {
-    try {
-      const { v = '' } = normalizeInput(text, cellAt(screen.sheet, place.r, place.c)?.s)
-      return isFormula(v) ? null : screen.hooks.validate(screen.current, place, literal(v))
-    } catch {
-      // A formula that can't be read is refused when it is written, with its own message.
-      return null
-    }
-  }
-
-  async function askAgain(
-    { title, message, style }: Refusal,
-    place: Place,
-    moves: readonly [number, number],
-  ) {
-    if (style === 'stop') {
-      const again = await modal(title, h('p', { class: 'refusal' }, message), [
-        { label: _t('Bekor qilish'), value: false },
-        { label: _t('Qayta kiritish'), value: true, primary: true },
-      ])
-      if (again === false) self.cancel()
-      else self.focus()
-      return
-    }
-    const keep = await confirm(title, `${message} ${_t('Shunday qoldirilsinmi?')}`)
-    // The edit may have ended by other means while the question stood.
-    if (keep && edit && edit.r === place.r && edit.c === place.c && write(place, field().value)) finish(moves)
+  /** The answer comes later: meanwhile the edit may have ended by other means. */
+  async function ask(refusal: Refusal, asked: Open, moves: readonly [number, number]): Promise<void> {
+    const answer = await askAbout(refusal)
+    if (edit !== asked) return
+    if (answer === 'cancel') self.cancel()
+    else if (answer === 'keep' && writeTyped(screen, asked, field().value)) finish(moves)
     else self.focus()
   }
 
   function finish([rows, columns]: readonly [number, number]): void {
     end()
     if (rows || columns) step(screen, rows, columns)
-  }
-
-  /** Writes typed text into a cell; false, with the reason told, when it can't be. */
-  function write(place: Place, text: string): boolean {
-    const { sheet } = screen
-    const before = cellAt(sheet, place.r, place.c)
-    let input: TypedInput
-    try {
-      input = normalizeInput(text, before?.s)
-    } catch (problem) {
-      toast(
-        _t('Formulada xato: {msg}', { msg: problem instanceof Error ? problem.message : `${problem}` }),
-        3500,
-      )
-      return false
-    }
-    if ((input.v ?? '') === (before?.v ?? '') && !input.fmt) return true
-    if (!screen.canEdit(oneCell(place))) return false
-    screen.checkpoint()
-    writeInput(sheet, place, input)
-    screen.changed()
-    return true
   }
 
   const self: OpenCellEdit = {
@@ -232,14 +184,13 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
         finish([rows, columns])
         return true
       }
-      const place = { r: edit.r, c: edit.c }
-      const problem = refusal(place, text)
+      const problem = refusalOf(screen, edit, text)
       if (problem && problem.style !== 'information') {
-        void askAgain(problem, place, [rows, columns])
+        void ask(problem, edit, [rows, columns])
         return false
       }
       if (problem) toast(`${problem.title}: ${problem.message}`, 4000)
-      if (!write(place, text)) {
+      if (!writeTyped(screen, edit, text)) {
         self.focus()
         return false
       }
@@ -251,34 +202,12 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
       comeBack()
       end()
     },
-    write,
+    write: (place, text) => writeTyped(screen, place, text),
     fillSelection() {
       if (!edit) return
-      const text = field().value
       comeBack()
-      const { selection, sheet } = screen
-      if (!screen.canEdit()) return self.focus()
-      const from = { r: edit.r, c: edit.c }
-      const inputs: [Place, TypedInput][] = []
-      try {
-        const area = wholeLinesUsed(selection, screen.evaluation.extent(screen.current))
-        for (const place of ownCells(screen, area)) {
-          const moved = isFormula(text)
-            ? `=${shift(text.slice(1), place.r - from.r, place.c - from.c)}`
-            : text
-          inputs.push([place, normalizeInput(moved, cellAt(sheet, place.r, place.c)?.s)])
-        }
-      } catch (problem) {
-        toast(
-          _t('Formulada xato: {msg}', { msg: problem instanceof Error ? problem.message : `${problem}` }),
-          3500,
-        )
-        return self.focus()
-      }
-      screen.checkpoint()
-      for (const [place, input] of inputs) writeInput(sheet, place, input)
-      end()
-      screen.changed()
+      if (writeSelection(screen, edit, field().value)) end()
+      else self.focus()
     },
 
     pointAt(from, to = from) {
@@ -360,8 +289,10 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
       edit.where = 'bar'
       typing = false
       showMode()
-    } else if (mayOpen()) opened('bar', false, ownText(screen.active))
-    else cell.focus({ preventScroll: true })
+    } else if (mayOpen()) {
+      bar.value = ownText(screen.active)
+      opened('bar', false, bar.value)
+    } else cell.focus({ preventScroll: true })
   })
   bar.addEventListener('input', () => {
     pointing.forget()
@@ -382,14 +313,4 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
     else fields.rest(screen.active)
   })
   return self
-}
-
-/** The cells of an area that no merge covers. */
-function* ownCells(screen: SheetScreen, { r1, c1, r2, c2 }: CellArea): Generator<Place> {
-  const { merges } = screen.sheet
-  for (let r = r1; r <= r2; r++)
-    for (let c = c1; c <= c2; c++) {
-      const merge = mergeAt(merges, { r, c })
-      if (!merge || (merge.r1 === r && merge.c1 === c)) yield { r, c }
-    }
 }

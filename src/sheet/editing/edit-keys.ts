@@ -59,7 +59,10 @@ export function editKey(event: KeyboardEvent, screen: SheetScreen, edit: OpenCel
 
 /** After cells typed with Tab, Enter begins the next row where the first of them stood. */
 function enter(screen: SheetScreen, edit: OpenCellEdit, run: TabRun, up: boolean): void {
-  if (edit.commit() && !run.enter(up)) step(screen, up ? -1 : 1, 0)
+  if (up || !run.onThisRow) {
+    run.forget()
+    edit.commit(up ? -1 : 1, 0)
+  } else if (edit.commit() && !run.enter(false)) step(screen, 1, 0)
 }
 
 function breakLine(edit: OpenCellEdit): void {

@@ -55,6 +55,7 @@ export function nextSheet(screen: SheetScreen, direction: 1 | -1): void {
 
 /** Where a run of cells typed with Tab began. */
 export interface TabRun {
+  readonly onThisRow: boolean
   tab(back: boolean): void
   /** Goes to the beginning of the next row when a run was under way. */
   enter(up: boolean): boolean
@@ -64,6 +65,9 @@ export interface TabRun {
 export function createTabRun(screen: SheetScreen): TabRun {
   let start: Place | null = null
   return {
+    get onThisRow() {
+      return start?.r === screen.active.r
+    },
     tab(back) {
       if (!back && start?.r !== screen.active.r) start = screen.active
     },

@@ -1,12 +1,61 @@
-// Typed text on its way into a cell of the model.
+// Typed text on its way into cells: read, checked against protection, stored as one step for undo.
 import { NumFmt } from '../../formula/number-format'
-import { editCell } from '../model/cells'
-import type { TypedInput } from '../model/typed-input'
-import type { CellStyle, SheetModel } from '../model/workbook'
-import type { Place } from '../screen/screen'
+import { shift } from '../../formula/rewriting/rewrite'
+import { _t } from '../../shell/texts/translate'
+import { toast } from '../../shell/ui/toast'
+import { mergeAt, oneCell } from '../grid/merges'
+import { wholeLinesUsed } from '../model/areas'
+import { cellAt, editCell, isFormula } from '../model/cells'
+import { normalizeInput, type TypedInput } from '../model/typed-input'
+import type { CellArea, CellStyle, SheetModel } from '../model/workbook'
+import type { Place, SheetScreen } from '../screen/screen'
 
-/** Stores what a text was read as. A date or a percentage brings its look, unless the cell has one of the kind. */
-export function writeInput(sheet: SheetModel, { r, c }: Place, input: TypedInput): void {
+/** Writes a text as if it were typed into a cell. False, with the reason told, when it can't be. */
+export function writeTyped(screen: SheetScreen, place: Place, text: string): boolean {
+  const { sheet } = screen
+  const before = cellAt(sheet, place.r, place.c)
+  const input = read(text, before?.s)
+  if (!input) return false
+  if ((input.v ?? '') === (before?.v ?? '') && !input.fmt) return true
+  if (!screen.canEdit(oneCell(place))) return false
+  screen.checkpoint()
+  store(sheet, place, input)
+  screen.changed()
+  return true
+}
+
+/** Writes a text into every selected cell; a formula follows from the cell where it was typed. */
+export function writeSelection(screen: SheetScreen, from: Place, text: string): boolean {
+  const { sheet, selection } = screen
+  if (!screen.canEdit()) return false
+  const inputs: [Place, TypedInput][] = []
+  for (const place of ownCells(sheet, wholeLinesUsed(selection, screen.evaluation.extent(screen.current)))) {
+    const moved = isFormula(text) ? `=${shift(text.slice(1), place.r - from.r, place.c - from.c)}` : text
+    const input = read(moved, cellAt(sheet, place.r, place.c)?.s)
+    if (!input) return false
+    inputs.push([place, input])
+  }
+  screen.checkpoint()
+  for (const [place, input] of inputs) store(sheet, place, input)
+  screen.changed()
+  return true
+}
+
+/** What a text is to the cell; null, with the reason told, for a formula that can't be read. */
+function read(text: string, style: CellStyle | undefined): TypedInput | null {
+  try {
+    return normalizeInput(text, style)
+  } catch (problem) {
+    toast(
+      _t('Formulada xato: {msg}', { msg: problem instanceof Error ? problem.message : `${problem}` }),
+      3500,
+    )
+    return null
+  }
+}
+
+/** A date or a percentage brings its look, unless the cell has one of the kind. */
+function store(sheet: SheetModel, { r, c }: Place, input: TypedInput): void {
   editCell(sheet, r, c, cell => {
     cell.v = input.v
     if (!input.v || !input.fmt) return
@@ -17,4 +66,13 @@ export function writeInput(sheet: SheetModel, { r, c }: Place, input: TypedInput
     if (input.cur) style.cur = input.cur
     cell.s = style
   })
+}
+
+/** The cells of an area that no merge covers. */
+function* ownCells({ merges }: SheetModel, { r1, c1, r2, c2 }: CellArea): Generator<Place> {
+  for (let r = r1; r <= r2; r++)
+    for (let c = c1; c <= c2; c++) {
+      const merge = mergeAt(merges, { r, c })
+      if (!merge || (merge.r1 === r && merge.c1 === c)) yield { r, c }
+    }
 }

@@ -113,6 +113,11 @@ export type ScreenEvent =
   /** Time to show the states of the selection in the ribbon. */
   | 'states'
 
+export interface AreaFrame {
+  show(area: CellArea): void
+  hide(): void
+}
+
 /** The drawn grid. Everything over it is placed in unzoomed px, the headers included. */
 export interface Grid {
   /** Scrolls both ways. */
@@ -130,6 +135,8 @@ export interface Grid {
   rectOf(area: CellArea): Rect
   /** Puts an element over the grid at a rectangle. It scrolls with the cells. */
   place(element: HTMLElement, rect: Rect): void
+  /** A frame for areas, hidden at first. It is shown anew on the event `drawn`; the class gives its look. */
+  frame(name: string): AreaFrame
   /** The cell under a point of the window, the anchor of a merge for its cells; null beside the cells. */
   cellAt(clientX: number, clientY: number): Place | null
   /** Scrolls the least way that shows a cell. */

@@ -1,0 +1,31 @@
+// What validation says to a typed value, and the questions that follow from it.
+import { _t } from '../../shell/texts/translate'
+import { h } from '../../shell/ui/dom'
+import { confirm, modal } from '../../shell/ui/modal'
+import { cellAt, isFormula } from '../model/cells'
+import { literal } from '../model/literal'
+import { normalizeInput } from '../model/typed-input'
+import type { Refusal } from '../screen/hooks'
+import type { Place, SheetScreen } from '../screen/screen'
+
+/** Why validation refuses a text for a cell. Formulas are not judged. */
+export function refusalOf(screen: SheetScreen, place: Place, text: string): Refusal | null {
+  try {
+    const { v = '' } = normalizeInput(text, cellAt(screen.sheet, place.r, place.c)?.s)
+    return isFormula(v) ? null : screen.hooks.validate(screen.current, place, literal(v))
+  } catch {
+    // A formula that can't be read is refused when it is written, with its own message.
+    return null
+  }
+}
+
+/** Lets the user choose what becomes of a refused text. */
+export async function askAbout({ title, message, style }: Refusal): Promise<'again' | 'cancel' | 'keep'> {
+  if (style !== 'stop')
+    return (await confirm(title, `${message} ${_t('Shunday qoldirilsinmi?')}`)) ? 'keep' : 'again'
+  const again = await modal(title, h('p', { class: 'refusal' }, message), [
+    { label: _t('Bekor qilish'), value: false },
+    { label: _t('Qayta kiritish'), value: true, primary: true },
+  ])
+  return again === false ? 'cancel' : 'again'
+}
