@@ -5,14 +5,17 @@ import { initTabs } from '../shell/frame/chrome'
 import { ribbon, ribbonTabs } from '../shell/frame/ribbon'
 import { statusBar } from '../shell/frame/status-bar'
 import { titleBar } from '../shell/frame/title-bar'
+import { startShortcutHelp } from '../shell/input/shortcut-help'
 import { startPage } from '../shell/start/start-page'
 import { doc } from '../shell/texts/dictionary/doc'
 import { docFiles } from '../shell/texts/dictionary/doc-files'
+import { docRibbon } from '../shell/texts/dictionary/doc-ribbon'
 import { docTables } from '../shell/texts/dictionary/doc-tables'
 import { docText } from '../shell/texts/dictionary/doc-text'
 import { files } from '../shell/texts/dictionary/files'
 import { language } from '../shell/texts/dictionary/language'
 import { templateNames, templateWords } from '../shell/texts/dictionary/templates'
+import { wordformats } from '../shell/texts/dictionary/wordformats'
 import { _t } from '../shell/texts/translate'
 import { need } from '../shell/ui/dom'
 import { startBlocks } from '../wordproc/blocks/start-blocks'
@@ -26,6 +29,7 @@ import { startDocName } from '../wordproc/files/document-name'
 import { openDocument } from '../wordproc/files/open-document'
 import { attachRecord } from '../wordproc/files/record'
 import { startFiles } from '../wordproc/files/start-files'
+import { startLanguage } from '../wordproc/language/start-language'
 import { startPageSetup } from '../wordproc/layout/page-setup'
 import { startPageView } from '../wordproc/layout/page-view'
 import { startPrinting } from '../wordproc/layout/print'
@@ -35,14 +39,21 @@ import { clipboardCommands } from '../wordproc/paste/clipboard-commands'
 import { startPaste } from '../wordproc/paste/start-paste'
 import { pictureCommands } from '../wordproc/pictures/insert-picture'
 import { startPictures } from '../wordproc/pictures/selected-picture'
+import { pageCommands } from '../wordproc/ribbon/page-menus'
 import { panels, titleCommands } from '../wordproc/ribbon/panels'
+import { shortcutCommands, shortcutList } from '../wordproc/ribbon/shortcut-list'
+import { startShortcuts } from '../wordproc/ribbon/shortcuts'
+import { startStylesGallery } from '../wordproc/ribbon/styles-gallery'
 import { startTables } from '../wordproc/tables/start-tables'
 import { tableCommands, tableItems } from '../wordproc/tables/table-menu'
 import { linkItems } from '../wordproc/text/links'
 import { startText } from '../wordproc/text/start-text'
 
 startPage({
-  dictionaries: [doc, docFiles, docTables, docText, files, language, templateNames, templateWords],
+  dictionaries: [
+    ...[doc, docFiles, docRibbon, docTables, docText, files, language],
+    ...[templateNames, templateWords, wordformats],
+  ],
 })
 startUzbekTools()
 
@@ -51,7 +62,10 @@ const autosave = attachRecord(editor)
 const printing = startPrinting(editor)
 const { commands: fileCommands, showMenu } = startFiles(editor, autosave, printing)
 addCommands(basicCommands, fileCommands, clipboardCommands, tableCommands, pictureCommands)
-addCommands(startBlocks(editor), startText(editor, autosave.snapshot))
+// In a table Tab belongs to the cells: other features hear it after them.
+startTables(editor)
+addCommands(pageCommands, shortcutCommands)
+addCommands(startBlocks(editor), startText(editor, autosave.snapshot), startLanguage(editor, autosave))
 
 // The ribbon shows the commands that stand in the table by now.
 const tabs = panels()
@@ -67,22 +81,29 @@ document.body.prepend(
 )
 document.body.append(
   statusBar({
-    facts: [{ id: 'stPage' }, { id: 'stWords' }, { id: 'stLang', text: _t('Oʻzbek (lotin)') }],
+    facts: [
+      { id: 'stPage' },
+      { id: 'stWords' },
+      { id: 'stLang', text: _t('Oʻzbek (lotin)') },
+      { id: 'stSpell', title: _t('Keyingi xatoga oʻtish') },
+    ],
     zoom: { min: 50, max: 200, step: 10 },
   }),
 )
 initTabs(showMenu)
+startShortcutHelp(shortcutList)
 
 startCommands(editor)
 startDocName(editor)
 startFormatBoxes(editor)
+startStylesGallery(editor)
 startStates(editor)
 startPageSetup(editor)
 startPageView(editor)
 startTabStops(editor)
 startZoom(editor)
 startPaste(editor)
-startTables(editor)
 startPictures(editor)
+startShortcuts(editor)
 startContextMenu(editor, [clipboardItems, linkItems, tableItems, paragraphItems])
 void openDocument(editor, autosave)

@@ -1,11 +1,11 @@
 // Keys inside a list: Tab changes the level, and an item ends the way people are used to, with Backspace at its
 // start or Enter in an empty one.
 import type { Editor } from '../editing/editor'
-import { blockOf, curCell } from '../editing/primitives'
+import { blockOf } from '../editing/primitives'
 import { moveItems } from './lists'
 
 export function startListKeys(editor: Editor): void {
-  editor.onKey('Tab', ({ shiftKey }) => !curCell(editor) && moveItems(editor, shiftKey ? -1 : 1))
+  editor.onKey('Tab', ({ shiftKey }) => moveItems(editor, shiftKey ? -1 : 1))
   // The keyboards of phones report no keys, only what they do.
   editor.root.addEventListener('beforeinput', event => {
     const ends =

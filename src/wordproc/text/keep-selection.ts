@@ -4,13 +4,17 @@ import type { Editor } from '../editing/editor'
 type Place = [Node, number]
 
 /** Runs the change and selects again what was selected, wherever it stands now. */
-export function keepSelection({ lastRange, root }: Editor, change: () => void): void {
+export function keepSelection(editor: Editor, change: () => void): void {
+  const { lastRange, root } = editor
   const start = lastRange && follow(lastRange.startContainer, lastRange.startOffset)
   const end = lastRange && follow(lastRange.endContainer, lastRange.endOffset)
   change()
   if (!start || !end) return
-  const [from, to] = [start(), end()]
-  if (root.contains(from[0]) && root.contains(to[0])) getSelection()?.setBaseAndExtent(...from, ...to)
+  const range = document.createRange()
+  range.setStart(...start())
+  range.setEnd(...end())
+  editor.lastRange = range
+  if (root.contains(document.activeElement)) editor.restoreSel()
 }
 
 /** A place in an element is known by the node beside it, because the element itself may go. */

@@ -91,4 +91,83 @@ export const docText: Dictionary = {
   'Keyingi paragraf bilan bir sahifada': ['Не отрывать от следующего', 'Keep with next'],
   'Paragraf qatorlarini sahifalarga boʻlmaslik': ['Не разрывать абзац', 'Keep lines together'],
   'Yangi sahifadan boshlansin': ['С новой страницы', 'Page break before'],
+
+  // Spelling
+  'Keyingi xatoga oʻtish': ['К следующей ошибке', 'Go to the next mistake'],
+  'Imlo oʻchiq': ['Орфография выключена', 'Spelling is off'],
+  'Imlo tekshirilmoqda...': ['Проверка орфографии...', 'Checking spelling...'],
+  'Imlo: internet ulanganda tekshiriladi': [
+    'Орфография: проверка при подключении к интернету',
+    'Spelling: will be checked when online',
+  ],
+  'Imlo: xizmat kaliti yaroqsiz': [
+    'Орфография: ключ службы недействителен',
+    'Spelling: the service key is not valid',
+  ],
+  'Imlo: {n} ta xato': ['Орфография: {n} {n|ошибка|ошибки|ошибок}', 'Spelling: {n} {n|mistake|mistakes}'],
+  'Imlo: xato yoʻq': ['Орфография: ошибок нет', 'Spelling: no mistakes'],
+  'Variant topilmadi': ['Вариантов нет', 'No suggestions'],
+  'Oʻtkazib yuborish': ['Пропустить', 'Ignore'],
+  'Lugʻatga qoʻshish': ['Добавить в словарь', 'Add to dictionary'],
+  '"{soz}" lugʻatga qoʻshildi': ['Слово «{soz}» добавлено в словарь', '"{soz}" was added to the dictionary'],
+  'Imlo xatolari topilmadi': ['Орфографических ошибок не найдено', 'No spelling mistakes found'],
+  'Imlo tekshiruvi oʻchirilgan': ['Проверка орфографии выключена', 'Spell check is off'],
+  'Imlo tekshiruvi yoqildi': ['Проверка орфографии включена', 'Spell check is on'],
+  'Imlo tekshiruvi oʻchirildi': ['Проверка орфографии отключена', 'Spell check was turned off'],
+  'Bu brauzer xatolarni belgilashni qoʻllamaydi': [
+    'Этот браузер не умеет отмечать ошибки',
+    "This browser can't mark mistakes",
+  ],
+
+  // Alphabets
+  'Oʻgirilmoqda...': ['Перевод в другой алфавит...', 'Converting...'],
+  'Ўзбек (кирилл)': ['Узбекский (кириллица)', 'Uzbek (Cyrillic)'],
+  'Oʻzbek (yangi alifbo)': ['Узбекский (новый алфавит)', 'Uzbek (new alphabet)'],
+  'Belgilangan matn yangi alifboga oʻgirildi': [
+    'Выделенный текст переведён в новый алфавит',
+    'The selected text was converted to the new alphabet',
+  ],
+  'Hujjat yangi alifboga oʻgirildi': [
+    'Документ переведён в новый алфавит',
+    'The document was converted to the new alphabet',
+  ],
+  'Belgilangan matn amaldagi lotin alifbosiga oʻgirildi': [
+    'Выделенный текст переведён в действующую латиницу',
+    'The selected text was converted to the current Latin alphabet',
+  ],
+  'Hujjat amaldagi lotin alifbosiga oʻgirildi': [
+    'Документ переведён в действующую латиницу',
+    'The document was converted to the current Latin alphabet',
+  ],
+  'Belgilangan matn kirillga oʻgirildi': [
+    'Выделенный текст переведён в кириллицу',
+    'The selected text was converted to Cyrillic',
+  ],
+  'Hujjat kirillga oʻgirildi': ['Документ переведён в кириллицу', 'The document was converted to Cyrillic'],
+  'Belgilangan matn lotinga oʻgirildi': [
+    'Выделенный текст переведён в латиницу',
+    'The selected text was converted to Latin',
+  ],
+  'Hujjat lotinga oʻgirildi': ['Документ переведён в латиницу', 'The document was converted to Latin'],
+  'onlayn xizmat': ['онлайн-служба', 'online service'],
+  internetsiz: ['без интернета', 'offline'],
+  '{n} ta paragraf oʻzgartirilgani uchun oʻgirilmadi': [
+    'Не переведено абзацев, изменённых за это время: {n}',
+    '{n} {n|paragraph|paragraphs} changed meanwhile and stayed as {n|it is|they are}',
+  ],
+
+  // Apostrophes
+  '{n} ta soʻz toʻgʻrilandi: oʻ, gʻ va tutuq belgisi rasmiy koʻrinishda': [
+    '{n|Исправлено|Исправлены|Исправлено} {n} {n|слово|слова|слов}: oʻ, gʻ и апостроф — в официальном виде',
+    '{n} {n|word|words} corrected: oʻ, gʻ and the apostrophe in their official form',
+  ],
+  'Hammasi toʻgʻri — tuzatiladigan soʻz topilmadi': [
+    'Всё верно: исправлять нечего',
+    'All correct: there is nothing to fix',
+  ],
+  'Yozganda oʻ, gʻ avtomatik toʻgʻrilanadi': [
+    'При вводе oʻ и gʻ исправляются автоматически',
+    'oʻ and gʻ are corrected as you type',
+  ],
+  'Avtomatik toʻgʻrilash oʻchirildi': ['Автоисправление отключено', 'Automatic correction is off'],
 }

@@ -54,5 +54,8 @@ export function replaceMatches(matches: readonly Match[], textFor: (match: Match
     const between = match.node.data.slice(done, match.start)
     texts.set(match.node, { done: match.end, text: text + between + textFor(match) })
   }
-  for (const [node, { done, text }] of texts) node.data = text + node.data.slice(done)
+  for (const [node, { done, text }] of texts) {
+    const whole = text + node.data.slice(done)
+    if (whole !== node.data) node.data = whole
+  }
 }
