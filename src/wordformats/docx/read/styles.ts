@@ -35,8 +35,8 @@ export function readStyles(root: Element | undefined, theme: Theme): Styles {
   let normalId: string | undefined
   let defaultTableId: string | undefined
   for (const element of deep(root, 'w:style')) {
-    const id = attr(element, 'w:styleId')
-    // Nothing can refer to a style without an id.
+    // Some programs give only a name and refer to that.
+    const id = attr(element, 'w:styleId') ?? value(element, 'w:name')
     if (id === undefined) continue
     const style: Style = {
       id,
@@ -59,8 +59,7 @@ export function readStyles(root: Element | undefined, theme: Theme): Styles {
     if (known) return known
     // A set, because styles of a damaged file can be based on each other in a ring.
     const line = new Set<Style>()
-    for (let next = styles.get(id); next && !line.has(next); next = styles.get(next.basedOn))
-      line.add(next)
+    for (let next = styles.get(id); next && !line.has(next); next = styles.get(next.basedOn)) line.add(next)
     const result = [...line].reverse()
     chains.set(id, result)
     return result

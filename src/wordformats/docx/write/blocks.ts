@@ -77,7 +77,7 @@ const PAGE_BREAK = '<w:r><w:br w:type="page"/></w:r>'
 function breakPage(out: string[]): void {
   const last = out.at(-1)
   const end = '</w:p>'
-  if (last?.endsWith(end) && /<w:(t|drawing)[ >]/.test(last))
+  if (last?.endsWith(end) && !last.endsWith(PAGE_BREAK + end) && /<w:(t|drawing)[ >]/.test(last))
     out[out.length - 1] = `${last.slice(0, -end.length)}${PAGE_BREAK}${end}`
   else out.push(`<w:p>${PAGE_BREAK}</w:p>`)
 }

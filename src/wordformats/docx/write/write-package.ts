@@ -49,7 +49,7 @@ export function writePackage(
     `${WORD}.document.main+xml`,
   )
   const common = {
-    styles: stylesXml(plain),
+    styles: stylesXml(plain, headers.styles),
     settings: settingsXml({ ...settings, footnotes, endnotes, evenAndOdd: headers.evenAndOdd }),
     numbering: draft.numbering.xml(),
     fontTable: fontTableXml(draft.fonts),
@@ -101,10 +101,13 @@ function addHeaders(
     : kept
 }
 
+/** In twips, from the edge of the paper. */
+const HEADER_DISTANCE = 708
+
 /** The one section of the document: headers, paper and margins. */
 function sectionXml(
   { pw, ph, mt, mr, mb, ml, orient }: ExportSettings,
-  { references, titlePage }: SourceHeaders,
+  { references, titlePage, fromTop = HEADER_DISTANCE, fromBottom = HEADER_DISTANCE }: SourceHeaders,
 ): string {
   const refer = (kind: HeaderReference['kind']) =>
     references
@@ -121,7 +124,7 @@ function sectionXml(
     .join('')
   return (
     `<w:sectPr>${refer('header')}${refer('footer')}${paper}` +
-    `<w:pgMar${margins} w:header="708" w:footer="708" w:gutter="0"/><w:cols w:space="708"/>` +
+    `<w:pgMar${margins} w:header="${fromTop}" w:footer="${fromBottom}" w:gutter="0"/><w:cols w:space="708"/>` +
     `${titlePage ? '<w:titlePg/>' : ''}<w:docGrid w:linePitch="360"/></w:sectPr>`
   )
 }

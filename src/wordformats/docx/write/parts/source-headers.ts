@@ -10,18 +10,25 @@ import {
   resolvePart,
 } from '../../../../ooxml/package'
 import { relativeTo } from '../../../../ooxml/package-draft'
-import { attr, find, kid, kids } from '../../../../ooxml/xml'
+import { attr, find, kid, kids, num } from '../../../../ooxml/xml'
 import { serialised } from '../../../../ooxml/xml-text'
 import { isOn } from '../../read/properties'
 import { headerReferences, sectionsOf } from '../../read/sections'
 import { type HeaderReference, referTo } from '../headers'
-import type { Draft } from '../story'
+import { type Draft, MAIN_PART } from '../story'
+import { stylesNamedIn } from './source-styles'
+import type { ForeignStyles } from './styles'
 
 export interface SourceHeaders {
   readonly references: readonly HeaderReference[]
   /** The first page has headers of its own. */
   readonly titlePage: boolean
   readonly evenAndOdd: boolean
+  /** How far they stand from the edges of the paper, in twips; absent for the usual distance. */
+  readonly fromTop?: number
+  readonly fromBottom?: number
+  /** The styles that they name. */
+  readonly styles?: ForeignStyles
 }
 
 /** Copies the headers and footers that are in force at the end of the source. */
@@ -31,16 +38,27 @@ export function copyHeaders(draft: Draft, source: OfficePackage): SourceHeaders 
   const relationships = relationshipsOf(source, main)
   const sections = document ? sectionsOf(document) : []
   const copy = copier(draft, source)
+  const parts = new Set<string>()
   const references = headerReferences(sections).flatMap(({ kind, type, id }) => {
     const part = relationships.get(id)?.target
     const name = part && copy(part, 'word/')
-    return name ? [referTo(draft, kind, type, name)] : []
+    if (!name) return []
+    parts.add(part)
+    return [referTo(draft, kind, type, name)]
   })
+  // Fonts and colours by their roles
+  const theme = references.length > 0 && relatedPart(relationships, 'theme')
+  const copiedTheme = theme && copy(theme, 'word/theme/')
+  if (copiedTheme) draft.file.relate(MAIN_PART, 'theme', copiedTheme)
+  const margins = kid(sections.at(-1), 'w:pgMar')
   const settings = source.xml(relatedPart(relationships, 'settings') ?? 'word/settings.xml')
   return {
     references,
     titlePage: isOn(kid(sections.at(-1), 'w:titlePg')),
+    fromTop: num(margins, 'w:header'),
+    fromBottom: num(margins, 'w:footer'),
     evenAndOdd: isOn(kid(settings, 'w:evenAndOddHeaders')),
+    styles: parts.size > 0 ? stylesNamedIn([...parts].map(source.xml), source, relationships) : undefined,
   }
 }
 

@@ -183,23 +183,30 @@ const looks = new Map(STYLES.map(({ id, text = {} }) => [id, text]))
 /** What a style says of text; runs that look otherwise must say so. */
 export const textOfStyle = (id: string | undefined): Partial<TextLook> => looks.get(id ?? '') ?? {}
 
+const names = new Set(STYLES.map(({ name }) => name.toLowerCase()))
+
 export const isOwnStyle = (id: string): boolean => looks.has(id)
+export const isOwnName = (name: string): boolean => names.has(name.toLowerCase())
 
-const DEFAULT_SPACING = spacing({ after: 160, line: 259 })
+/** What copied headers and footers take for granted. */
+export interface ForeignStyles {
+  /** Further styles. */
+  readonly xml: string
+  /** The spacing of paragraphs without a style. Those written here always say their own. */
+  readonly spacing: string
+}
 
-/** The style sheet for documents in this font and size; `more` are styles that parts from elsewhere need. */
-export function stylesXml(
-  { font = '', size }: TextLook,
-  more = '',
-  defaultSpacing = DEFAULT_SPACING,
-): string {
+const USUAL: ForeignStyles = { xml: '', spacing: spacing({ after: 160, line: 259 }) }
+
+/** The style sheet for documents in this font and size. */
+export function stylesXml({ font = '', size }: TextLook, foreign = USUAL): string {
   const name = xmlText(font)
   const fonts = ['ascii', 'hAnsi', 'eastAsia', 'cs'].map(script => ` w:${script}="${name}"`).join('')
   const defaults =
     `<w:docDefaults><w:rPrDefault><w:rPr><w:rFonts${fonts}/>${v('sz', size)}${v('szCs', size)}` +
     '<w:lang w:val="uz-Latn-UZ" w:eastAsia="en-US" w:bidi="ar-SA"/></w:rPr></w:rPrDefault>' +
-    `<w:pPrDefault><w:pPr>${defaultSpacing}</w:pPr></w:pPrDefault></w:docDefaults>`
-  return part('w:styles', defaults + STYLES.map(styleXml).join('') + more, ['w'])
+    `<w:pPrDefault><w:pPr>${foreign.spacing}</w:pPr></w:pPrDefault></w:docDefaults>`
+  return part('w:styles', defaults + STYLES.map(styleXml).join('') + foreign.xml, ['w'])
 }
 
 const DEFAULTS = new Set(['Normal', 'DefaultParagraphFont', 'TableNormal', 'NoList'])
