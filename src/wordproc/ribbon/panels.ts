@@ -1,75 +1,56 @@
-// The title bar's commands and the ribbon of the word processor.
+// The title bar's commands and the tabs of the ribbon. Each tab lays out all that belongs there; what no feature
+// has put into the command table is left out, so nothing stands on the screen that doesn't work.
 import type { Control } from '../../shell/frame/controls'
-import type { RibbonPanel } from '../../shell/frame/ribbon'
+import type { RibbonBlock, RibbonGroup, RibbonPanel } from '../../shell/frame/ribbon'
 import { _t } from '../../shell/texts/translate'
+import { CMD } from '../editing/commands'
+import { homeTab } from './home-tab'
+import { insertTab } from './insert-tab'
+import { layoutTab } from './layout-tab'
+import { reviewTab } from './review-tab'
+import { cyrillicTab, newAlphabetTab } from './script-tabs'
+import { viewTab } from './view-tab'
 
-export const titleCommands = (): Control[] => [
-  { cmd: 'undo', icon: 'undo', title: _t('Bekor qilish (Ctrl+Z)') },
-  { cmd: 'redo', icon: 'redo', title: _t('Qaytarish (Ctrl+Y)') },
-  { cmd: 'print', icon: 'print', title: _t('Chop etish (Ctrl+P)') },
-]
+export const titleCommands = (): Control[] =>
+  working([
+    { cmd: 'undo', icon: 'undo', title: _t('Bekor qilish (Ctrl+Z)') },
+    { cmd: 'redo', icon: 'redo', title: _t('Qaytarish (Ctrl+Y)') },
+    { cmd: 'find', icon: 'search', title: _t('Topish (Ctrl+F)') },
+    { cmd: 'print', icon: 'print', title: _t('Chop etish (Ctrl+P)') },
+    { cmd: 'shortcuts', icon: 'kbd', title: _t('Qisqa tugmalar (F1)') },
+    { cmd: 'about', icon: 'info', title: _t('Dastur haqida') },
+    {
+      cmd: 'save',
+      icon: 'save',
+      label: _t('Saqlash'),
+      title: _t('Faylga saqlash (Ctrl+S)'),
+      primary: true,
+    },
+  ])
 
-const toggle = (cmd: string, icon: string, title: string): Control => ({ cmd, icon, title, state: cmd })
-const letter = (cmd: string, text: string, style: string, title: string): Control => ({
-  cmd,
-  letter: { text, style },
-  title,
-  state: cmd,
-})
+export const panels = (): RibbonPanel[] =>
+  [homeTab(), insertTab(), layoutTab(), cyrillicTab(), newAlphabetTab(), reviewTab(), viewTab()].flatMap(
+    panel => {
+      const groups = panel.groups.flatMap(workingGroup)
+      return groups.some(hasCommand) ? { ...panel, groups } : []
+    },
+  )
 
-export const panels = (): RibbonPanel[] => [
-  {
-    tab: 'home',
-    label: _t('Bosh sahifa'),
-    groups: [
-      {
-        label: _t('Shrift'),
-        blocks: [
-          {
-            rows: [
-              [
-                { select: 'fontFamily', title: _t('Shrift'), width: 142 },
-                { select: 'fontSize', title: _t('Shrift oʻlchami'), width: 56 },
-                {
-                  cmd: 'growFont',
-                  letter: { text: 'A', style: 'font-size:16px' },
-                  title: _t('Shriftni kattalashtirish'),
-                },
-                {
-                  cmd: 'shrinkFont',
-                  letter: { text: 'A', style: 'font-size:11px' },
-                  title: _t('Shriftni kichraytirish'),
-                },
-                { cmd: 'removeFormat', icon: 'clear', title: _t('Formatlashni tozalash') },
-              ],
-              [
-                letter('bold', 'B', 'font-weight:700', _t('Qalin (Ctrl+B)')),
-                letter('italic', 'I', 'font-style:italic', _t('Kursiv (Ctrl+I)')),
-                letter('underline', 'U', 'text-decoration:underline', _t('Tagiga chizish (Ctrl+U)')),
-              ],
-            ],
-          },
-        ],
-      },
-      {
-        label: _t('Paragraf'),
-        blocks: [
-          {
-            rows: [
-              [
-                toggle('insertUnorderedList', 'ul', _t('Belgili roʻyxat')),
-                toggle('insertOrderedList', 'ol', _t('Raqamli roʻyxat')),
-              ],
-              [
-                toggle('justifyLeft', 'alignL', _t('Chapga (Ctrl+L)')),
-                toggle('justifyCenter', 'alignC', _t('Markazga (Ctrl+E)')),
-                toggle('justifyRight', 'alignR', _t('Oʻngga (Ctrl+R)')),
-                toggle('justifyFull', 'alignJ', _t('Ikki tomonga (Ctrl+J)')),
-              ],
-            ],
-          },
-        ],
-      },
-    ],
-  },
-]
+const working = (controls: readonly Control[]) =>
+  controls.filter(control => !('cmd' in control) || CMD.has(control.cmd))
+
+function workingGroup(group: RibbonGroup): RibbonGroup | [] {
+  const blocks = group.blocks.flatMap((block): RibbonBlock[] => {
+    if ('rows' in block) return [{ rows: block.rows.map(working).filter(row => row.length) }]
+    if ('column' in block) return [{ column: working(block.column) }]
+    return working([block])
+  })
+  const filled = blocks.filter(
+    block => !('rows' in block && !block.rows.length) && !('column' in block && !block.column.length),
+  )
+  return filled.length ? { ...group, blocks: filled } : []
+}
+
+/** Hints and letters alone make no tab. */
+const hasCommand = ({ blocks }: RibbonGroup) =>
+  blocks.some(block => 'cmd' in block || 'rows' in block || 'column' in block)

@@ -1,0 +1,67 @@
+// The menus of paper, its orientation and its margins. Page settings are no part of the undo history.
+import { _t } from '../../shell/texts/translate'
+import { h } from '../../shell/ui/dom'
+import { type MenuItem, menu } from '../../shell/ui/menu'
+import { modal } from '../../shell/ui/modal'
+import { decimalField, readDecimal, round, showDecimal } from '../blocks/decimal-field'
+import { MARGINS } from '../editing/choices'
+import type { CommandTable } from '../editing/commands'
+import type { Editor } from '../editing/editor'
+import { CM } from '../editing/primitives'
+import { PAGE_SIZES, type PageSettings, type PaperSize } from '../model/page-settings'
+
+export const pageCommands: CommandTable = {
+  marginsMenu: (editor, { anchor = null }) =>
+    menu(anchor, [
+      ...MARGINS.map(({ label, margins }) =>
+        entry(editor, _t(label), { margins }, `${margins}` === `${editor.settings.margins}`),
+      ),
+      '-',
+      { label: _t('Maxsus hoshiyalar...'), action: () => void askMargins(editor) },
+    ]),
+  orientMenu: (editor, { anchor = null }) =>
+    menu(anchor, [
+      entry(editor, _t('Kitob (tik)'), { orient: 'portrait' }, editor.settings.orient === 'portrait'),
+      entry(editor, _t('Albom (yotiq)'), { orient: 'landscape' }, editor.settings.orient === 'landscape'),
+    ]),
+  sizeMenu: (editor, { anchor = null }) =>
+    menu(
+      anchor,
+      (Object.keys(PAGE_SIZES) as PaperSize[]).map(size =>
+        entry(editor, size, { size }, size === editor.settings.size),
+      ),
+    ),
+}
+
+function change(editor: Editor, settings: Partial<PageSettings>): void {
+  editor.settings = { ...editor.settings, ...settings }
+  editor.settingsChanged()
+  editor.changed()
+}
+
+const entry = (editor: Editor, label: string, settings: Partial<PageSettings>, now: boolean): MenuItem => ({
+  label: now ? `${label}  ✓` : label,
+  action: () => change(editor, settings),
+})
+
+async function askMargins(editor: Editor): Promise<void> {
+  const labels = [_t('Yuqori (sm)'), _t('Oʻng (sm)'), _t('Pastki (sm)'), _t('Chap (sm)')]
+  const fields = editor.settings.margins.map((px, side) => {
+    const field = decimalField({ step: 0.1, min: 0, max: 20 }, { 'aria-label': labels[side] })
+    field.input.value = showDecimal(round(px / CM))
+    return field
+  })
+  const [top, right, bottom, left] = fields.map(({ element }, side) =>
+    h('label', { class: 'field' }, h('span', null, labels[side]), element),
+  )
+  const form = h('div', { class: 'margins-form' }, top, bottom, left, right)
+  const ok = await modal(_t('Maxsus hoshiyalar'), form, [
+    { label: _t('Bekor qilish'), value: false },
+    { label: 'OK', value: true, primary: true },
+  ])
+  if (!ok) return
+  const [mt = 0, mr = 0, mb = 0, ml = 0] = fields.map(({ input }) =>
+    Math.round(Math.max(0, readDecimal(input.value)) * CM),
+  )
+  change(editor, { margins: [mt, mr, mb, ml] })
+}

@@ -1,0 +1,71 @@
+// Paragraph styles: tiles that show how each looks, and a menu with all of them. The tile of the caret's
+// paragraph is marked together with the other states of the ribbon.
+import { _t } from '../../shell/texts/translate'
+import { $, h } from '../../shell/ui/dom'
+import { icon } from '../../shell/ui/icons'
+import { menu } from '../../shell/ui/menu'
+import type { Editor } from '../editing/editor'
+import { anchorEl, applyBlockStyle, type BlockStyle, blockOf } from '../editing/primitives'
+
+interface StyleTile {
+  style: BlockStyle
+  name: string
+  /** How the sample is written. */
+  sample: string
+}
+
+const tiles = (): StyleTile[] => [
+  { style: 'p', name: _t('Oddiy##style'), sample: 'font-size:12px' },
+  { style: 'title', name: _t('Nom##style'), sample: 'font-size:18px' },
+  { style: 'h1', name: _t('Sarlavha 1'), sample: 'font-size:15px;font-weight:bold;color:#1f3864' },
+  { style: 'h2', name: _t('Sarlavha 2'), sample: 'font-size:13px;font-weight:bold;color:#2f5496' },
+  { style: 'h3', name: _t('Sarlavha 3'), sample: 'font-size:12px;font-weight:bold;color:#1f3763' },
+]
+
+const allStyles = (): Pick<StyleTile, 'style' | 'name'>[] => [
+  ...tiles(),
+  { style: 'h4', name: _t('Sarlavha 4') },
+  { style: 'h5', name: _t('Sarlavha 5') },
+  { style: 'h6', name: _t('Sarlavha 6') },
+  { style: 'blockquote', name: _t('Iqtibos') },
+]
+
+export function startStylesGallery(editor: Editor): void {
+  const more = h('button', {
+    type: 'button',
+    class: 'btn style-more',
+    title: _t('Barcha uslublar'),
+    'aria-label': _t('Barcha uslublar'),
+    'aria-haspopup': 'menu',
+    html: icon('caret', 'caret'),
+    onclick: () => showAll(editor, more),
+  })
+  $('#styles')?.append(
+    ...tiles().map(({ style, name, sample }) =>
+      h(
+        'button',
+        {
+          type: 'button',
+          class: 'style-item',
+          'data-tag': style,
+          onclick: () => applyBlockStyle(editor, style),
+        },
+        h('span', { class: 'sample', style: sample, 'aria-hidden': 'true' }, 'AaBbCc'),
+        h('span', null, name),
+      ),
+    ),
+    more,
+  )
+}
+
+function showAll(editor: Editor, anchor: Element): void {
+  const block = blockOf(editor, anchorEl(editor))
+  const current = block?.matches('h1.title') ? 'title' : block?.localName
+  menu(
+    anchor,
+    allStyles().map(({ style, name }) => ({
+      label: style === current ? `${name}  ✓` : name,
+      action: () => applyBlockStyle(editor, style),
+    })),
+  )
+}
