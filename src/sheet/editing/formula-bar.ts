@@ -17,15 +17,19 @@ export function formulaBar(): HTMLElement {
       'aria-label': _t('Katak manzili yoki nomi'),
       title: _t('Katak manzili yoki nomi'),
     }),
-    h('textarea', {
-      id: 'fxInput',
-      class: 'fx-input',
-      rows: 1,
-      autocomplete: 'off',
-      autocapitalize: 'off',
-      spellcheck: 'false',
-      'aria-label': _t('Katak matni yoki formulasi'),
-    }),
+    h(
+      'div',
+      { class: 'fx-room' },
+      h('textarea', {
+        id: 'fxInput',
+        class: 'fx-input',
+        rows: 1,
+        autocomplete: 'off',
+        autocapitalize: 'off',
+        spellcheck: 'false',
+        'aria-label': _t('Katak matni yoki formulasi'),
+      }),
+    ),
   )
 }
 

@@ -1,12 +1,11 @@
 // Typed text on its way into cells: read, checked against protection, stored as one step for undo.
-import { NumFmt } from '../../formula/number-format'
 import { shift } from '../../formula/rewriting/rewrite'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { mergeAt, oneCell } from '../grid/merges'
 import { wholeLinesUsed } from '../model/areas'
 import { cellAt, editCell, isFormula } from '../model/cells'
-import { normalizeInput, type TypedInput } from '../model/typed-input'
+import { normalizeInput, type TypedInput, takeTyped } from '../model/typed-input'
 import type { CellArea, CellStyle, SheetModel } from '../model/workbook'
 import type { Place, SheetScreen } from '../screen/screen'
 
@@ -54,19 +53,8 @@ function read(text: string, style: CellStyle | undefined): TypedInput | null {
   }
 }
 
-/** A date or a percentage brings its look, unless the cell has one of the kind. */
-function store(sheet: SheetModel, { r, c }: Place, input: TypedInput): void {
-  editCell(sheet, r, c, cell => {
-    cell.v = input.v
-    if (!input.v || !input.fmt) return
-    const { nf, ...style }: CellStyle = cell.s ?? {}
-    if (nf && NumFmt.kind(nf) === input.fmt) return
-    style.fmt = input.fmt
-    if (input.dec !== undefined) style.dec = input.dec
-    if (input.cur) style.cur = input.cur
-    cell.s = style
-  })
-}
+const store = (sheet: SheetModel, { r, c }: Place, input: TypedInput): void =>
+  editCell(sheet, r, c, cell => takeTyped(cell, input))
 
 /** The cells of an area that no merge covers. */
 function* ownCells({ merges }: SheetModel, { r1, c1, r2, c2 }: CellArea): Generator<Place> {

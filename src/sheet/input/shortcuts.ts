@@ -73,7 +73,7 @@ export function startShortcuts(screen: SheetScreen): void {
         () => {
           if (!CMD.has(command)) return false
           // Menus open at the command's own control.
-          run(screen, command, { anchor: $(`[data-cmd="${command}"]`), value })
+          return run(screen, command, { anchor: $(`[data-cmd="${command}"]`), value })
         },
         where,
       )

@@ -1,0 +1,28 @@
+// A change of the workbook in one call: asked for, recorded for undo, made and told.
+import { contains } from '../grid/merges'
+import type { CellArea } from '../model/workbook'
+import type { Change, SheetScreen } from './screen'
+
+/** False when another window holds the document; the user has been told. */
+export function changeWorkbook(screen: SheetScreen, work: () => void, change?: Change): boolean {
+  if (screen.hooks.readOnly()) return false
+  screen.checkpoint()
+  work()
+  screen.changed(change)
+  return true
+}
+
+/** The same for cells that protection may lock. */
+export const changeCells = (
+  screen: SheetScreen,
+  area: CellArea,
+  work: () => void,
+  change?: Change,
+): boolean => screen.canEdit(area) && changeWorkbook(screen, work, change)
+
+/** Selects what was filled or pasted. The active cell stays where it is inside. */
+export function selectArea(screen: SheetScreen, area: CellArea): void {
+  const { r1, c1, r2, c2 } = area
+  screen.anchor = { r: r1, c: c1 }
+  screen.select(screen.anchor, { r: r2, c: c2 }, { keepActive: contains(area, screen.active) })
+}
