@@ -1,8 +1,8 @@
 // Paragraphs: what each becomes (a heading, a list item, an entry of a table of contents ...) and the look
 // that it carries as its own style.
-import { attr, deep, kid, num } from '../../../ooxml/xml'
+import { attr, deep, kid } from '../../../ooxml/xml'
 import { addContentsParagraph } from './contents'
-import { blockCss, headingCss, paraCss, pt, short } from './css'
+import { blockCss, headingCss, paraCss, runCss, short } from './css'
 import { finishFields } from './fields'
 import { buildInline } from './inline'
 import { addListItem, listLevel } from './lists'
@@ -134,10 +134,10 @@ function setTabs(block: HTMLElement, tabs: NonNullable<ParaProps['tabs']>): void
   if (stops.length > 0) block.dataset['tabs'] = stops.join(';')
 }
 
-/** An empty paragraph is as high as the mark at its end. */
-function keepHeight({ docx }: Story, block: HTMLElement, pPr: Element | undefined, { sz }: RunProps): void {
+/** An empty paragraph is as high as the mark at its end, and what is typed into it looks like that. */
+function keepHeight({ docx }: Story, block: HTMLElement, pPr: Element | undefined, look: RunProps): void {
   block.append(make(docx, 'br'))
-  const mark = num(kid(kid(pPr, 'w:rPr'), 'w:sz'), 'w:val')
-  if (mark && mark / 2 !== (sz ?? docx.resolver.base.R.sz))
-    block.setAttribute('style', `${block.getAttribute('style')};font-size:${pt(mark / 2)}`)
+  const { sz, font } = docx.resolver.run(kid(pPr, 'w:rPr'), look)
+  const own = runCss({ ...look, sz, font, u: false, strike: false, dstrike: false }, look)
+  if (own.length > 0) block.setAttribute('style', [block.getAttribute('style'), ...own].join(';'))
 }

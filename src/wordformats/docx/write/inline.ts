@@ -11,6 +11,8 @@ export interface Line {
   readonly xml: string
   /** The largest text in it, in half-points. */
   readonly largest: number
+  /** What its last text looks like. */
+  readonly last?: TextLook
   readonly hasPicture: boolean
 }
 
@@ -34,6 +36,7 @@ export function writeLine(
   const { draft } = story
   const pieces: Piece[] = []
   let largest = 0
+  let last: TextLook | undefined
   /** The page shows one space where white space follows white space, and none at the beginning of a line. */
   let afterSpace = true
 
@@ -49,7 +52,10 @@ export function writeLine(
     const properties = runProperties(ownParts({ ...look, ...own }, usual, style), link && 'Hyperlink')
     const xml = typeof content === 'string' ? run(properties, content) : content(properties)
     pieces.push({ xml, link, change, kind })
-    if (kind === 'text') largest = Math.max(largest, look.size)
+    if (kind === 'text') {
+      largest = Math.max(largest, look.size)
+      last = look
+    }
     afterSpace = kind === 'break'
   }
 
@@ -115,11 +121,12 @@ export function writeLine(
 
   for (const node of nodes) walk(node, node.parentElement ?? block)
   // The last break of a block only ends its last line.
-  const last = pieces.findLastIndex(({ kind }) => kind !== 'mark')
-  if (pieces[last]?.kind === 'break') pieces.splice(last, 1)
+  const end = pieces.findLastIndex(({ kind }) => kind !== 'mark')
+  if (pieces[end]?.kind === 'break') pieces.splice(end, 1)
   return {
     xml: neighbours(pieces, 'link').map(linked(story)).join(''),
     largest,
+    last,
     hasPicture: pieces.some(({ kind }) => kind === 'picture'),
   }
 }

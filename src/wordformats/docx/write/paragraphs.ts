@@ -27,8 +27,10 @@ export function paragraph(
   const text = textOfStyle(style)
   const { draft } = story
   const line = writeLine(story, block, nodes, text)
-  // An empty paragraph is as high as the mark at its end.
-  const mark = ownParts(placeIn(draft, block, block).look, draft.plain, text)
+  // The mark at the end is as high as the text before it; an empty paragraph has only its own height.
+  const { look } = placeIn(draft, block, block)
+  const { font, size } = line.last ?? look
+  const mark = ownParts({ ...look, font, size }, draft.plain, text)
   const properties =
     (style ? v('pStyle', style) : '') +
     keeping(block) +
