@@ -67,6 +67,8 @@ export interface ExportSettings {
   pageNumbers: boolean
   hf: HeaderFooterSettings | null
   track: boolean
+  /** Distance of the default tab stops in points, when the document has its own. */
+  tabStop?: number
   /** The name of the document. */
   title: string
 }
@@ -74,6 +76,6 @@ export interface ExportSettings {
 export function exportSettings(settings: PageSettings, title: string): ExportSettings {
   const [pw, ph] = pageDims(settings)
   const [mt, mr, mb, ml] = settings.margins
-  const { orient, pageNumbers, hf = null, track = false } = settings
-  return { pw, ph, mt, mr, mb, ml, orient, pageNumbers, hf, track, title }
+  const { orient, pageNumbers, hf = null, track = false, tabStop } = settings
+  return { pw, ph, mt, mr, mb, ml, orient, pageNumbers, hf, track, tabStop, title }
 }

@@ -1,6 +1,5 @@
 // Headers and footers. Those that the file came with go back as they were until the user changes them; changed
 // ones are written from their fragments, which are laid out beside the page for as long as that takes.
-import type { OfficePackage } from '../../../ooxml/package'
 import { h } from '../../../shell/ui/dom'
 import type { HeaderFooterSettings } from '../../../wordproc/model/page-settings'
 import { part, v } from '../markup'
@@ -29,8 +28,7 @@ function addHeader(draft: Draft, kind: Kind, type: string, name: string, xml: st
 }
 
 /** Whether the settings have headers that are written from their fragments: changed ones, or such as lost their file. */
-export const isOwn = (hf: HeaderFooterSettings, source: OfficePackage | undefined): boolean =>
-  hf.src === 'own' || !source
+export const isOwn = (hf: HeaderFooterSettings, source: unknown): boolean => hf.src === 'own' || !source
 
 /** Writes the fragments of the settings. */
 export function addOwnHeaders(draft: Draft, page: HTMLElement, hf: HeaderFooterSettings): HeaderReference[] {

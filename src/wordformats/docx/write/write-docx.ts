@@ -1,6 +1,6 @@
 // Writes the document as a Word file. The page itself is walked, and not its markup: the file gets what the user
 // sees, whatever the styles come from.
-import { type OfficePackage, openPackage } from '../../../ooxml/package'
+import { mainPart, type OfficePackage, openPackage } from '../../../ooxml/package'
 import type { ExportSettings } from '../../../wordproc/model/page-settings'
 import { isOwn } from './headers'
 import { addressOf, type Pictures, readPicture } from './pictures'
@@ -44,7 +44,13 @@ const warnOfPicture = (_: string, cause: unknown): void => console.warn('Rasm ek
 
 async function openSource(source: Uint8Array): Promise<OfficePackage | undefined> {
   try {
-    return await openPackage(source)
+    const office = await openPackage(source)
+    // Parts of the strict form of the format can't stand among those of the usual one.
+    const isStrict = office
+      .text(mainPart(office) ?? '')
+      ?.slice(0, 4000)
+      .includes('purl.oclc.org')
+    return isStrict ? undefined : office
   } catch (error) {
     // The headers are then written as the page knows them.
     console.warn("Asl kolontitullarni saqlab bo'lmadi", error)

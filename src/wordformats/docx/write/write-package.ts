@@ -12,7 +12,8 @@ import { firstFont, halfPoints, plainLook } from './looks'
 import { addNotes } from './notes'
 import { appPropertiesXml, corePropertiesXml, fontTableXml, settingsXml } from './parts/fixed-parts'
 import { draftNumbering } from './parts/numbering'
-import { copyHeaders, creatorOf, type SourceHeaders } from './parts/source-headers'
+import { creatorOf, type PageExtras, pageExtras, readSource, type Source } from './parts/source'
+import { copyHeaders, type SourceHeaders } from './parts/source-headers'
 import { stylesXml } from './parts/styles'
 import type { Pictures } from './pictures'
 import { type Draft, distance, MAIN_PART } from './story'
@@ -23,8 +24,9 @@ export function writePackage(
   page: HTMLElement,
   settings: ExportSettings,
   pictures: Pictures,
-  source: OfficePackage | undefined,
+  office: OfficePackage | undefined,
 ): PackageDraft {
+  const source = office && readSource(office)
   const draft = startDraft(page, settings, pictures)
   const { file, now, plain } = draft
   file.relate('', 'officeDocument', MAIN_PART)
@@ -39,7 +41,7 @@ export function writePackage(
 
   file.add(
     MAIN_PART,
-    part('w:document', `<w:body>${body}${sectionXml(settings, headers)}</w:body>`, [
+    part('w:document', `<w:body>${body}${sectionXml(settings, headers, pageExtras(source))}</w:body>`, [
       'w',
       'r',
       'wp',
@@ -88,7 +90,7 @@ function addHeaders(
   draft: Draft,
   page: HTMLElement,
   { hf, pageNumbers }: ExportSettings,
-  source: OfficePackage | undefined,
+  source: Source | undefined,
 ): SourceHeaders {
   if (hf && isOwn(hf, source))
     return { references: addOwnHeaders(draft, page, hf), titlePage: !!hf.diffFirst, evenAndOdd: false }
@@ -101,13 +103,11 @@ function addHeaders(
     : kept
 }
 
-/** In twips, from the edge of the paper. */
-const HEADER_DISTANCE = 708
-
 /** The one section of the document: headers, paper and margins. */
 function sectionXml(
   { pw, ph, mt, mr, mb, ml, orient }: ExportSettings,
-  { references, titlePage, fromTop = HEADER_DISTANCE, fromBottom = HEADER_DISTANCE }: SourceHeaders,
+  { references, titlePage }: SourceHeaders,
+  { fromTop, fromBottom, xml }: PageExtras,
 ): string {
   const refer = (kind: HeaderReference['kind']) =>
     references
@@ -124,7 +124,7 @@ function sectionXml(
     .join('')
   return (
     `<w:sectPr>${refer('header')}${refer('footer')}${paper}` +
-    `<w:pgMar${margins} w:header="${fromTop}" w:footer="${fromBottom}" w:gutter="0"/><w:cols w:space="708"/>` +
+    `<w:pgMar${margins} w:header="${fromTop}" w:footer="${fromBottom}" w:gutter="0"/>${xml}<w:cols w:space="708"/>` +
     `${titlePage ? '<w:titlePg/>' : ''}<w:docGrid w:linePitch="360"/></w:sectPr>`
   )
 }

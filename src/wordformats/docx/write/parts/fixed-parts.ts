@@ -1,10 +1,11 @@
 // Parts of the same form in every file: settings, fonts, and what the file says of itself.
+import { TWIPS_PER_POINT } from '../../../../ooxml/units'
 import { XML_DECLARATION, xmlText } from '../../../../ooxml/xml-text'
 import { part, v } from '../../markup'
 
 export interface SettingsParts {
   readonly track: boolean
-  /** In twips. */
+  /** In points. */
   readonly tabStop?: number
   readonly footnotes: boolean
   readonly endnotes: boolean
@@ -12,6 +13,7 @@ export interface SettingsParts {
   readonly evenAndOdd: boolean
 }
 
+/** In twips. */
 const DEFAULT_TAB_STOP = 708
 
 export function settingsXml({ track, tabStop, footnotes, endnotes, evenAndOdd }: SettingsParts): string {
@@ -30,7 +32,7 @@ export function settingsXml({ track, tabStop, footnotes, endnotes, evenAndOdd }:
     'w:settings',
     '<w:zoom w:percent="100"/>' +
       (track ? '<w:trackRevisions/>' : '') +
-      v('defaultTabStop', tabStop ?? DEFAULT_TAB_STOP) +
+      v('defaultTabStop', tabStop ? Math.round(tabStop * TWIPS_PER_POINT) : DEFAULT_TAB_STOP) +
       (evenAndOdd ? '<w:evenAndOddHeaders/>' : '') +
       v('characterSpacingControl', 'doNotCompress') +
       (footnotes ? separators('footnote') : '') +

@@ -2,42 +2,35 @@
 // and whatever else hangs on them. Only the names of the parts change.
 import {
   contentTypesOf,
-  mainPart,
   type OfficePackage,
   relatedPart,
-  relationshipsOf,
   relationshipsPart,
   resolvePart,
 } from '../../../../ooxml/package'
 import { relativeTo } from '../../../../ooxml/package-draft'
-import { attr, find, kid, kids, num } from '../../../../ooxml/xml'
+import { attr, kid, kids } from '../../../../ooxml/xml'
 import { serialised } from '../../../../ooxml/xml-text'
 import { isOn } from '../../read/properties'
-import { headerReferences, sectionsOf } from '../../read/sections'
+import { headerReferences } from '../../read/sections'
 import { type HeaderReference, referTo } from '../headers'
 import { type Draft, MAIN_PART } from '../story'
+import type { Source } from './source'
 import { stylesNamedIn } from './source-styles'
 import type { ForeignStyles } from './styles'
 
 export interface SourceHeaders {
   readonly references: readonly HeaderReference[]
-  /** The first page has headers of its own. */
+  /** The first page has headers of its own, and so have pages with even numbers. */
   readonly titlePage: boolean
   readonly evenAndOdd: boolean
-  /** How far they stand from the edges of the paper, in twips; absent for the usual distance. */
-  readonly fromTop?: number
-  readonly fromBottom?: number
   /** The styles that they name. */
   readonly styles?: ForeignStyles
 }
 
 /** Copies the headers and footers that are in force at the end of the source. */
-export function copyHeaders(draft: Draft, source: OfficePackage): SourceHeaders {
-  const main = mainPart(source) ?? 'word/document.xml'
-  const document = source.xml(main)
-  const relationships = relationshipsOf(source, main)
-  const sections = document ? sectionsOf(document) : []
-  const copy = copier(draft, source)
+export function copyHeaders(draft: Draft, source: Source): SourceHeaders {
+  const { office, relationships, sections } = source
+  const copy = copier(draft, office)
   const parts = new Set<string>()
   const references = headerReferences(sections).flatMap(({ kind, type, id }) => {
     const part = relationships.get(id)?.target
@@ -47,18 +40,14 @@ export function copyHeaders(draft: Draft, source: OfficePackage): SourceHeaders 
     return [referTo(draft, kind, type, name)]
   })
   // Fonts and colours by their roles
-  const theme = references.length > 0 && relatedPart(relationships, 'theme')
+  const theme = parts.size > 0 && relatedPart(relationships, 'theme')
   const copiedTheme = theme && copy(theme, 'word/theme/')
   if (copiedTheme) draft.file.relate(MAIN_PART, 'theme', copiedTheme)
-  const margins = kid(sections.at(-1), 'w:pgMar')
-  const settings = source.xml(relatedPart(relationships, 'settings') ?? 'word/settings.xml')
   return {
     references,
     titlePage: isOn(kid(sections.at(-1), 'w:titlePg')),
-    fromTop: num(margins, 'w:header'),
-    fromBottom: num(margins, 'w:footer'),
-    evenAndOdd: isOn(kid(settings, 'w:evenAndOddHeaders')),
-    styles: parts.size > 0 ? stylesNamedIn([...parts].map(source.xml), source, relationships) : undefined,
+    evenAndOdd: isOn(kid(source.related('settings'), 'w:evenAndOddHeaders')),
+    styles: parts.size > 0 ? stylesNamedIn([...parts].map(office.xml), source) : undefined,
   }
 }
 
@@ -97,10 +86,3 @@ function freeName(isTaken: (name: string) => boolean, folder: string, part: stri
   for (let number = 2; isTaken(name); number++) name = `${base}_${number}${ending}`
   return name
 }
-
-/** Who made the source. */
-export const creatorOf = (source: OfficePackage): string =>
-  find(
-    source.xml(relatedPart(relationshipsOf(source, ''), 'core-properties') ?? 'docProps/core.xml'),
-    'dc:creator',
-  )?.textContent ?? ''

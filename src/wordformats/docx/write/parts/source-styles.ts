@@ -1,23 +1,18 @@
 // The styles that copied headers and footers name. They go along under their own ids; the default style of the
 // source is the one of the new file, with the spacing that it had.
-import { type OfficePackage, type Relationships, relatedPart } from '../../../../ooxml/package'
 import { readTheme } from '../../../../ooxml/theme'
 import { TWIPS_PER_POINT } from '../../../../ooxml/units'
 import { attr, deep, kid } from '../../../../ooxml/xml'
 import { xmlText } from '../../../../ooxml/xml-text'
 import { type ParaProps, readParaProps } from '../../read/properties'
 import { readStyles, type Styles } from '../../read/styles'
+import type { Source } from './source'
 import { type ForeignStyles, isOwnName, isOwnStyle } from './styles'
 
 const REFERENCES = ['w:pStyle', 'w:rStyle', 'w:tblStyle']
 
-export function stylesNamedIn(
-  parts: readonly (Element | undefined)[],
-  source: OfficePackage,
-  relationships: Relationships,
-): ForeignStyles {
-  const root = source.xml(relatedPart(relationships, 'styles') ?? 'word/styles.xml')
-  const styles = readStyles(root, readTheme(undefined))
+export function stylesNamedIn(parts: readonly (Element | undefined)[], source: Source): ForeignStyles {
+  const styles = readStyles(source.related('styles'), readTheme(undefined))
   const isKnown = (id: string) => id === styles.normalId || isOwnStyle(id) || copies.has(id)
   const copies = new Map<string, string>()
   for (const part of parts)

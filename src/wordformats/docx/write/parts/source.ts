@@ -1,0 +1,66 @@
+// The file that a document was opened from, as far as it is needed again: what the page doesn't show goes back
+// as it was.
+import {
+  mainPart,
+  type OfficePackage,
+  type Relationships,
+  relatedPart,
+  relationshipsOf,
+} from '../../../../ooxml/package'
+import { find, kid, num } from '../../../../ooxml/xml'
+import { sectionsOf } from '../../read/sections'
+
+export interface Source {
+  readonly office: OfficePackage
+  readonly relationships: Relationships
+  readonly sections: readonly Element[]
+  /** A part of the main part, such as "styles". */
+  related(type: string): Element | undefined
+}
+
+export function readSource(office: OfficePackage): Source {
+  const main = mainPart(office) ?? 'word/document.xml'
+  const relationships = relationshipsOf(office, main)
+  const document = office.xml(main)
+  return {
+    office,
+    relationships,
+    sections: document ? sectionsOf(document) : [],
+    related: type => office.xml(relatedPart(relationships, type) ?? `word/${type}.xml`),
+  }
+}
+
+/** Who made the source. */
+export const creatorOf = ({ office }: Source): string =>
+  find(
+    office.xml(relatedPart(relationshipsOf(office, ''), 'core-properties') ?? 'docProps/core.xml'),
+    'dc:creator',
+  )?.textContent ?? ''
+
+/** What the last section says of its pages beside paper and margins. */
+export interface PageExtras {
+  /** Distances of headers and footers from the edges of the paper, in twips. */
+  readonly fromTop: number
+  readonly fromBottom: number
+  /** Frames of the pages, and the number with which they begin. */
+  readonly xml: string
+}
+
+const DISTANCE = 708
+
+export function pageExtras(source: Source | undefined): PageExtras {
+  const section = source?.sections.at(-1)
+  const margins = kid(section, 'w:pgMar')
+  return {
+    fromTop: num(margins, 'w:header') ?? DISTANCE,
+    fromBottom: num(margins, 'w:footer') ?? DISTANCE,
+    xml: ['w:pgBorders', 'w:pgNumType']
+      .map(name => {
+        const element = kid(section, name)
+        const xml = element ? new XMLSerializer().serializeToString(element) : ''
+        // Frames of pictures name other parts.
+        return xml.includes(' r:') ? '' : xml
+      })
+      .join(''),
+  }
+}
