@@ -26,6 +26,7 @@ export async function convertTextNodes(
   target: Target,
 ): Promise<ConvertedText> {
   const sent = paragraphs.map(pieces => pieces.map(textOf))
+  const nodes = new Map(paragraphs.flat().map(({ node }) => [node, node.data]))
   const { texts, via } = await convertMany(
     sent.map(parts => parts.join('')),
     target,
@@ -33,14 +34,15 @@ export async function convertTextNodes(
   return {
     via,
     write() {
-      let left = 0
+      // A letter typed right behind a piece belongs to its last word, so the whole node must be as it was.
+      const unchanged = paragraphs.map(pieces =>
+        pieces.every(({ node }) => node.isConnected && node.data === nodes.get(node)),
+      )
       for (const [index, pieces] of paragraphs.entries()) {
         const before = sent[index] ?? []
-        const unchanged = pieces.every((piece, at) => piece.node.isConnected && textOf(piece) === before[at])
-        if (unchanged) writePieces(pieces, before, distribute(before, texts[index] ?? '', target))
-        else left++
+        if (unchanged[index]) writePieces(pieces, before, distribute(before, texts[index] ?? '', target))
       }
-      return left
+      return unchanged.filter(same => !same).length
     },
   }
 }

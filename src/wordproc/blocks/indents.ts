@@ -2,6 +2,7 @@
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { styleBlocks } from '../editing/primitives'
+import { dropEmptyStyle } from './list-items'
 import { moveItems } from './lists'
 
 /** One step in points. */
@@ -17,5 +18,6 @@ function indent(editor: Editor, direction: 1 | -1): void {
   styleBlocks(editor, block => {
     const margin = Math.max(0, (Number.parseFloat(block.style.marginLeft) || 0) + STEP * direction)
     block.style.marginLeft = margin === 0 ? '' : `${margin}pt`
+    dropEmptyStyle(block)
   })
 }

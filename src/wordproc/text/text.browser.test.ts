@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest'
+import type { Editor } from '../editing/editor'
+import { editorWith, htmlOf } from '../testing'
+import { changeCase } from './case-commands'
+import { startLinks } from './links'
+import { startPainter } from './painter'
+
+test('sentence case goes on through formatting, and a new paragraph begins a sentence', () => {
+  const before = '<p>[HELLO <b>WORLD. </b>GOOD</p><p>DAY]</p>'
+  const editor = editorWith(before)
+  changeCase(editor, 'sentence')
+  expect(editor.html()).toBe('<p>Hello <b>world. </b>Good</p><p>Day</p>')
+  expect(getSelection()?.toString()).toMatch(/^Hello world. Good\s+Day$/)
+  editor.undo()
+  expect(editor.html()).toBe(before.replace(/[[\]]/g, ''))
+})
+
+test('the painter takes the look of the caret to the next selection, in one undoable change', async () => {
+  const editor = editorWith(
+    '<p><u style="color: rgb(192, 0, 0); font-size: 15pt;">a|</u></p><h1>b <i>c</i></h1>',
+  )
+  const commands = startPainter(editor)
+  commands['formatPainter']?.(editor, {})
+  editor.root.dispatchEvent(new MouseEvent('mouseup', { bubbles: true }))
+  await new Promise(resolve => setTimeout(resolve))
+  expect(editor.root.className).toContain('painting')
+
+  const before = editor.html()
+  getSelection()?.selectAllChildren(editor.root.lastElementChild as Element)
+  await new Promise(resolve => setTimeout(resolve))
+  editor.root.dispatchEvent(new MouseEvent('mouseup', { bubbles: true }))
+  await expect.poll(() => editor.root.className).not.toContain('painting')
+  expect(editor.root.querySelector('h1')?.innerHTML).toBe(
+    '<span style="font-weight: normal; text-decoration-line: underline; color: rgb(192, 0, 0);">' +
+      '<span style="font-size: 15pt;">b c</span></span>',
+  )
+  editor.undo()
+  expect(editor.html()).toBe(before)
+})
+
+async function link(editor: Editor, address: string): Promise<void> {
+  const asked = startLinks(editor)['link']?.(editor, {})
+  const field = document.querySelector<HTMLInputElement>('.modal input')
+  if (field) field.value = address
+  document.querySelector<HTMLElement>('.modal .primary')?.click()
+  await asked
+}
+
+test.each([
+  ['<p>a|</p>', 'https://a.uz', '<p>a<a href="https://a.uz">https://a.uz</a>&nbsp;|</p>'],
+  ['<p>[a <b>b]</b></p>', 'a.html', '<p><a href="a.html">|a <b>b</b></a></p>'],
+  ['<p><a href="b">a|</a></p>', 'mailto:a@b.uz', '<p><a href="mailto:a@b.uz">a|</a></p>'],
+  ['<p>a|</p>', 'java\tscript:alert(1)', '<p>a|</p>'],
+  ['<p>a|</p>', '', '<p>a|</p>'],
+])('%s linked to %s', async (before, address, after) => {
+  const editor = editorWith(before)
+  await link(editor, address)
+  expect(htmlOf(editor)).toBe(after)
+})
