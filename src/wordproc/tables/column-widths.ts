@@ -18,12 +18,11 @@ export function applyColWidths(table: Table, widths: readonly number[]): void {
   })
   table.style.tableLayout = 'fixed'
   table.style.width = `${Math.round(sum(widths))}px`
-  for (const row of table.rows)
-    for (const cell of row.cells) {
-      if (!cell.style.width) continue
-      cell.style.width = ''
-      if (!cell.getAttribute('style')) cell.removeAttribute('style')
-    }
+  for (const cell of $$(':is(td,th)[style*="width"]', table)) {
+    if (cell.closest('table') !== table) continue
+    cell.style.width = ''
+    if (!cell.getAttribute('style')) cell.removeAttribute('style')
+  }
 }
 
 /** Every column as wide as the others, over the whole width of the text. */
