@@ -8,7 +8,8 @@ import { newWorkbook } from '../sheet/model/whole-workbook'
 import type { CellRecord, CellStyle, SheetModel, Workbook } from '../sheet/model/workbook'
 import { userError } from '../shell/texts/failure'
 import { _t } from '../shell/texts/translate'
-import type { CellBatch, CellLook, ExtractedBook } from './extraction/extracted-book'
+import { zipBomb } from '../shell/zip/limits'
+import { type CellBatch, type CellLook, type ExtractedBook, TOO_LARGE } from './extraction/extracted-book'
 import { featureNames } from './features'
 import type { WorkbookKind } from './kinds'
 import { formatOf } from './number-formats'
@@ -43,7 +44,7 @@ export async function readWorkbook(
     )
   } catch (problem) {
     if (/password|encrypt|parol/i.test(String(problem))) throw protectedFile()
-    throw problem
+    throw String(problem).includes(TOO_LARGE) ? zipBomb() : problem
   }
   return reading?.end() ?? { workbook: newWorkbook(), losses: [] }
 }

@@ -1,24 +1,27 @@
 // The whole work of the reading worker: bytes of a workbook in; sheets, names and batches of cells out.
 import { MAXC } from '../../formula/addresses'
 import { kind as formatKind } from '../../formula/number-format/decimals'
+import { packageOf } from '../../ooxml/package'
 import { readZip } from '../../shell/zip/read'
 import { writeZip } from '../../shell/zip/write'
 import { areasAmong } from '../formulas'
-import { isMarkup, isOoxml, isPackage, type WorkbookKind } from '../kinds'
+import { isMarkup, isOoxml, isOpenDocument, isPackage, type WorkbookKind } from '../kinds'
 import { readField } from '../text/fields'
 import { decodeMarkup } from '../text/markup'
 import { type CellReader, cellReader } from './cell-texts'
-import { extractSheet, formatProperties, notesOf } from './extract-sheet'
+import { extractSheet, formatProperties, notesOf, setSizes } from './extract-sheet'
 import type { CellBatch, Extraction } from './extracted-book'
 import { type LibraryBook, type LibraryCell, type LibrarySheet, readWithLibrary, rowsOf } from './library'
 import { createLooks } from './looks'
 import { extractNames } from './names'
+import { dressCells, readTables } from './open-document'
 import { markCells, packageSheets, replacePart, splitSheet } from './package-sheets'
 import { type Table, tablesOf } from './tables'
 
 export async function extractBook(bytes: Uint8Array, kind: WorkbookKind): Promise<Extraction> {
   if (isOoxml(kind)) return extractOoxml(bytes)
   if (kind === 'xlshtml') return extractWebPage(bytes)
+  if (isOpenDocument(kind)) return extractOpenDocument(bytes)
 
   const data = isMarkup(kind) ? decodeMarkup(bytes) : isPackage(kind) ? await rebuilt(bytes) : bytes
   const book = readWithLibrary(data)
@@ -62,6 +65,32 @@ async function extractOoxml(bytes: Uint8Array): Promise<Extraction> {
   for (const name of parts.keys()) if (/sharedStrings\.xml$|calcChain\.xml$/i.test(name)) parts.delete(name)
   const { book: extracted, batches } = extraction(book, sources, tables)
   return { book: { ...extracted, parts, sheetParts: sheets.map(({ path }) => path) }, batches }
+}
+
+async function extractOpenDocument(bytes: Uint8Array): Promise<Extraction> {
+  const parts = await readZip(bytes)
+  const office = packageOf(parts)
+  const content = office.text('content.xml') ?? ''
+  const tables = readTables(content, office.text('styles.xml'))
+  for (const name of parts.keys()) if (/^(?:Pictures|Thumbnails|Object)/.test(name)) parts.delete(name)
+  // The text of a shape would be taken for that of the cell under it.
+  replacePart(
+    parts,
+    'content.xml',
+    content.replace(/<draw:([\w-]+)(?=[\s>])[^>]*[^/]>[\s\S]*?<\/draw:\1>/g, ''),
+  )
+  const book = readWithLibrary(await writeZip(parts, { storeUpTo: Number.POSITIVE_INFINITY }))
+  const sources = sheetsOf(book)
+  for (const [i, { cells }] of sources.entries()) {
+    const table = tables[i]
+    if (table) dressCells(cells, table)
+  }
+  const { book: extracted, batches } = extraction(book, sources)
+  for (const [i, { widths, heights }] of tables.entries()) {
+    const sheet = extracted.sheets[i]
+    if (sheet) setSizes(sheet, widths, heights)
+  }
+  return { book: extracted, batches }
 }
 
 function extractWebPage(bytes: Uint8Array): Extraction {

@@ -87,6 +87,16 @@ function wholeArea({ s, e }: LibraryArea): CellArea | undefined {
   return isArea && (area.r1 < area.r2 || area.c1 < area.c2) ? area : undefined
 }
 
+/** Takes over sizes in px where they differ from the usual ones. */
+export function setSizes(sheet: SheetModel, widths: readonly number[], heights: readonly number[]): void {
+  widths.forEach((width, c) => {
+    if (Math.abs(width - DEFAULT_WIDTH) > SAME_WIDTH) sheet.colW[c] = width
+  })
+  heights.forEach((height, r) => {
+    if (Math.abs(height - DEFAULT_HEIGHT) > SAME_HEIGHT) sheet.rowH[r] ??= height
+  })
+}
+
 /** The notes of a sheet as cells that hold nothing else. */
 export function notesOf(source: LibrarySheet): SheetModel['cells'] {
   const cells: Record<string, CellRecord> = {}

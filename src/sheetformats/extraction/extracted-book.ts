@@ -53,3 +53,6 @@ export interface ReadingRequest {
 /** What the worker says, in this order: it runs, the book, its cells, the end; or what went wrong. */
 export type ReadingAnswer =
   { running: true } | { book: ExtractedBook } | { batch: CellBatch } | { done: true } | { error: string }
+
+/** The reason for refusing a file whose few bytes ask for more cells than memory holds. */
+export const TOO_LARGE = 'too large'

@@ -1,0 +1,160 @@
+// The styles of an OpenDocument spreadsheet, which the library doesn't read.
+
+import type { CellStyle } from '../../sheet/model/workbook'
+import { safeColor } from '../../shell/safe/colours'
+import { attributeOf, tagsIn } from './tags'
+
+/** One style of a document; which fields count depends on whether it is one of cells, columns or rows. */
+export interface DocumentStyle {
+  /** A cell's. */
+  look: CellStyle
+  /** Numbers are shown as they come, which the library takes for whole numbers. */
+  general?: boolean
+  /** In px. */
+  width?: number
+  height?: number
+}
+
+const PARTS = [
+  ...[
+    'font-face',
+    'number-style',
+    'number',
+    'style',
+    'default-style',
+    'table-cell-properties',
+    'text-properties',
+  ],
+  ...['paragraph-properties', 'table-column-properties', 'table-row-properties'],
+].join('|')
+
+/** Parents come before their children in every file, so each style is complete once it is read. */
+export function addStyles(text: string, styles: Map<string, DocumentStyle>): void {
+  /** Fonts by the names that styles call them, and the formats of plain numbers. */
+  const fonts = new Map<string, string>()
+  const general = new Set<string | undefined>()
+  let numbers: string | undefined
+  let style: DocumentStyle | undefined
+  for (const { name, kind, attributes } of tagsIn(text, PARTS)) {
+    const isStyle = name === 'style' || name === 'default-style'
+    if (kind === 'end') {
+      if (isStyle) style = undefined
+      continue
+    }
+    const get: Get = attribute => attributeOf(attributes, attribute)
+    if (name === 'font-face') fonts.set(get('name') ?? '', get('font-family') ?? '')
+    else if (name === 'number-style') numbers = get('name')
+    else if (name === 'number') {
+      if (get('decimal-places') === undefined) general.add(numbers)
+    } else if (isStyle) {
+      const parent = styles.get(get('parent-style-name') ?? DEFAULT)
+      const format = get('data-style-name')
+      style = {
+        look: { ...parent?.look },
+        general: format === undefined ? parent?.general : general.has(format),
+      }
+      // What holds for all cells is the beginning of the style that cells have without a name.
+      if (get('family') === 'table-cell' || name === 'style') styles.set(get('name') ?? DEFAULT, style)
+      if (kind === 'empty') style = undefined
+    } else if (style)
+      READERS[name]?.(style, attribute =>
+        attribute === 'font-name' ? fonts.get(get(attribute) ?? '') : get(attribute),
+      )
+  }
+}
+
+/** The style of cells that name none. */
+export const DEFAULT = 'Default'
+
+type Get = (attribute: string) => string | undefined
+
+/** Takes over what a kind of properties says; what it says in the negative takes the parent's word back. */
+const READERS: Readonly<Record<string, (style: DocumentStyle, get: Get) => void>> = {
+  'table-cell-properties': ({ look }, get) => {
+    const background = get('background-color')
+    if (background) setOrDrop(look, 'bg', colorOf(background, '#ffffff'))
+    const bd = { ...look.bd }
+    for (const [side, name] of SIDES) {
+      const border = get(`border-${name}`) ?? get('border')
+      if (border) setOrDrop(bd, side, lineOf(border))
+    }
+    setOrDrop(look, 'bd', Object.keys(bd).length > 0 ? bd : undefined)
+    const align = get('vertical-align')
+    if (align) setOrDrop(look, 'va', align === 'middle' ? 'm' : align === 'top' ? 't' : undefined)
+    const wrap = get('wrap-option')
+    if (wrap) setOrDrop(look, 'wrap', wrap === 'wrap' || undefined)
+  },
+  'text-properties': ({ look }, get) => {
+    const weight = get('font-weight')
+    if (weight) setOrDrop(look, 'b', /^(?:bold|[6-9]00)$/.test(weight) || undefined)
+    const slant = get('font-style')
+    if (slant) setOrDrop(look, 'i', slant === 'italic' || undefined)
+    const underline = get('text-underline-style')
+    if (underline) setOrDrop(look, 'u', underline !== 'none' || undefined)
+    const strike = get('text-line-through-style')
+    if (strike) setOrDrop(look, 'st', strike !== 'none' || undefined)
+    const color = get('color')
+    if (color) setOrDrop(look, 'fc', colorOf(color, '#000000'))
+    const size = /^([\d.]+)pt$/.exec(get('font-size') ?? '')?.[1]
+    if (size) setOrDrop(look, 'fs', Number(size) === 11 ? undefined : Number(size))
+    const font = (get('font-name') ?? get('font-family'))?.replace(/['"]/g, '')
+    if (font) setOrDrop(look, 'ff', font === 'Calibri' ? undefined : font)
+  },
+  'paragraph-properties': ({ look }, get) => {
+    const align = get('text-align')
+    if (align) setOrDrop(look, 'al', ALIGNMENTS[align])
+  },
+  'table-column-properties': (style, get) => {
+    style.width = pixels(get('column-width'))
+  },
+  'table-row-properties': (style, get) => {
+    style.height = pixels(get('row-height'))
+  },
+}
+
+const SIDES = [
+  ['t', 'top'],
+  ['r', 'right'],
+  ['b', 'bottom'],
+  ['l', 'left'],
+] as const
+
+const ALIGNMENTS: Readonly<Record<string, CellStyle['al']>> = {
+  center: 'center',
+  end: 'right',
+  right: 'right',
+  start: 'left',
+  left: 'left',
+}
+
+function setOrDrop<T extends object, K extends keyof T>(record: T, key: K, value: T[K] | undefined): void {
+  if (value === undefined) delete record[key]
+  else record[key] = value
+}
+
+function colorOf(value: string, usual: string): string | undefined {
+  const color = safeColor(value)?.toLowerCase()
+  return color === usual ? undefined : color
+}
+
+/** "0.06pt solid #000000" */
+function lineOf(border: string): 1 | 2 | 3 | undefined {
+  if (border === 'none') return undefined
+  if (border.includes('double')) return 3
+  return (pixels(/[\d.]+(?:cm|mm|in|pt|px)/.exec(border)?.[0]) ?? 1) > 1.5 ? 2 : 1
+}
+
+/** The sizes that a length may be told in, in px. */
+const UNITS: Readonly<Record<string, number>> = {
+  cm: 96 / 2.54,
+  mm: 96 / 25.4,
+  in: 96,
+  pt: 4 / 3,
+  px: 1,
+}
+
+function pixels(length: string | undefined): number | undefined {
+  const [, number, unit = 'px'] = /^\s*([\d.]+)(cm|mm|in|pt|px)?\s*$/.exec(length ?? '') ?? []
+  const size = Number(number) * (UNITS[unit] ?? 1)
+  return Number.isFinite(size) ? size : undefined
+}

@@ -1,0 +1,12 @@
+import { expect, test } from 'vitest'
+import { fromOpenFormula } from './open-formula'
+
+test.each([
+  ['of:=SUMIF([.$B$19:.$B$82];[.$B4];[.G$19:.G$82])', 'SUMIF($B$19:$B$82;$B4;G$19:G$82)'],
+  [`of:=[$'Mart 2026'.A1]+[$Narx.B2:.C3]+SUM([.A:.A])`, `'Mart 2026'!A1+Narx!B2:C3+SUM(A:A)`],
+  [`of:=[$Narx.B2:$Narx.C3]&"[.A1]"`, 'Narx!B2:C3&"[.A1]"'],
+  ['of:=SUM({1;2|3;4})+COM.MICROSOFT.CONCAT([.A1])', 'SUM({1,2;3,4})+CONCAT(A1)'],
+  ['of:=[.#REF!]', '#REF!'],
+])('%s is %s', (stored, own) => {
+  expect(fromOpenFormula(stored)).toBe(own)
+})
