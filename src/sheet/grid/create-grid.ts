@@ -213,7 +213,7 @@ export function createGrid(screen: SheetScreen, box: HTMLElement): GridView {
   })
   new ResizeObserver(() => {
     if (!window) return
-    viewport.measure()
+    viewport.measure(true)
     draw(false)
   }).observe(box)
   document.fonts.addEventListener('loadingdone', () => grid.repaint())

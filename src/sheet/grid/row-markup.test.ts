@@ -4,7 +4,7 @@ import { parseAddr } from '../../formula/addresses'
 import { type CellRecord, newSheet, type SheetModel } from '../model/workbook'
 import { createGeometry } from './geometry'
 import { mergeAt } from './merges'
-import { type Painting, rowCells } from './row-markup'
+import { markupOf, type Painting, rowCells } from './row-markup'
 import { estimateWidth } from './text-size'
 
 type Cells = Record<string, CellRecord>
@@ -37,7 +37,7 @@ function painted(
     Array.from({ length: 26 }, (_, c) => c),
     0,
   )
-  return all.find(markup => markup.includes(`data-c="${place.c}"`)) ?? ''
+  return all.map(markupOf).find(markup => markup.includes(`data-c="${place.c}"`)) ?? ''
 }
 
 const long = 'a'.repeat(30)

@@ -30,6 +30,16 @@ export interface Painting {
   mergesWith(r: number): readonly CellArea[]
 }
 
+/** A drawn cell. Where only the text differs, only the text is written. */
+export interface CellMarkup {
+  /** Up to the text, with the element that holds it. */
+  before: string
+  text: string
+  after: string
+}
+
+export const markupOf = ({ before, text, after }: CellMarkup): string => before + esc(text) + after
+
 const FARTHEST = 14
 const noStyle: CellStyle = {}
 
@@ -39,8 +49,8 @@ export function rowCells(
   r: number,
   columns: readonly number[],
   origin: number,
-): string[] {
-  const cells: string[] = []
+): CellMarkup[] {
+  const cells: CellMarkup[] = []
   const [first = 0, last = -1] = [columns[0], columns.at(-1)]
   for (const merge of painting.mergesWith(r))
     if (merge.c1 <= last && merge.c2 >= first) cells.push(paintMerge(painting, r, merge, first, origin))
@@ -48,50 +58,67 @@ export function rowCells(
   let crossed = -1
   for (let c = Math.max(0, first - FARTHEST); c < first; c++) {
     if (!painting.sheet.cells[addr(r, c)]?.v || painting.mergeOf(r, c)) continue
-    const cell = paintCell(painting, r, c, origin, false)
-    if (cell.reaches < first) continue
-    cells.push(cell.markup.replace('<td', '<td aria-hidden="true"'))
-    crossed = cell.reaches
+    const { cell, reaches } = paintCell(painting, r, c, origin, false, ' aria-hidden="true"')
+    if (reaches < first) continue
+    cells.push(cell)
+    crossed = reaches
   }
   for (const c of columns) {
     if (painting.mergeOf(r, c)) continue
-    const cell = paintCell(painting, r, c, origin, c < crossed)
-    cells.push(cell.markup.replace('<td', `<td data-c="${c}"`))
-    crossed = Math.max(crossed, cell.reaches)
+    const { cell, reaches } = paintCell(painting, r, c, origin, c < crossed, ` data-c="${c}"`)
+    cells.push(cell)
+    crossed = Math.max(crossed, reaches)
   }
   return cells
 }
 
-function paintMerge(painting: Painting, r: number, merge: CellArea, first: number, origin: number): string {
+function paintMerge(
+  painting: Painting,
+  r: number,
+  merge: CellArea,
+  first: number,
+  origin: number,
+): CellMarkup {
   const { geometry } = painting
-  const box = geometry.rect(merge)
-  const top = box.y - geometry.y(r)
-  const place = `left:${box.x - origin}px;top:${top}px;width:${box.w}px;height:${box.h}px;`
-  const inside = paintInside(painting, merge, false, box.w)
+  const { x, y, w, h } = geometry.rect(merge)
+  const place = `left:${x - origin}px;top:${y - geometry.y(r)}px;width:${w}px;height:${h}px;`
   // Where the first cell isn't among the drawn ones, what is drawn only continues it.
   const own = merge.c1 >= first && merge.r1 === r
   const attributes = own
     ? ` data-c="${merge.c1}" colspan="${merge.c2 - merge.c1 + 1}" rowspan="${merge.r2 - merge.r1 + 1}"`
     : ' aria-hidden="true"'
-  return `<td${attributes}${inside.attributes(place)}>${inside.content}</td>`
+  return paint(painting, merge, { attributes, place, width: w, crossed: false }).cell
 }
 
-function paintCell(painting: Painting, r: number, c: number, origin: number, crossed: boolean) {
-  const { geometry } = painting
-  const width = geometry.cols.size(c)
-  const place = `left:${geometry.x(c) - origin}px;width:${width}px;`
-  const inside = paintInside(painting, { r1: r, c1: c, r2: r, c2: c }, crossed, width)
-  return { markup: `<td${inside.attributes(place)}>${inside.content}</td>`, reaches: inside.reaches }
+function paintCell(
+  painting: Painting,
+  r: number,
+  c: number,
+  origin: number,
+  crossed: boolean,
+  attributes: string,
+): Painted {
+  const width = painting.geometry.cols.size(c)
+  const place = `left:${painting.geometry.x(c) - origin}px;width:${width}px;`
+  return paint(painting, { r1: r, c1: c, r2: r, c2: c }, { attributes, place, width, crossed })
 }
 
-interface Inside {
-  attributes(place: string): string
-  content: string
+interface Frame {
+  attributes: string
+  /** Declarations of position and size. */
+  place: string
+  width: number
+  /** A text from the left runs on over the cell. */
+  crossed: boolean
+}
+
+interface Painted {
+  cell: CellMarkup
   /** The last column that the text runs on into. */
   reaches: number
 }
 
-function paintInside(painting: Painting, area: CellArea, crossed: boolean, width: number): Inside {
+function paint(painting: Painting, area: CellArea, { attributes, place, width, crossed }: Frame): Painted {
   const { sheet } = painting
   const { r1: r, c1: c, r2, c2 } = area
   const cell = sheet.cells[addr(r, c)]
@@ -111,10 +138,9 @@ function paintInside(painting: Painting, area: CellArea, crossed: boolean, width
   if (style.va === 't') classes.push('top')
   if (style.wrap) classes.push('wrap')
 
-  let content = ''
+  let room = ''
   let reaches = c2
   if (text.text) {
-    let room = ''
     const needed = style.wrap ? 0 : painting.measure(text.text, style)
     if (needed > width - PADDING) {
       if (text.cls === 'num') {
@@ -128,18 +154,20 @@ function paintInside(painting: Painting, area: CellArea, crossed: boolean, width
         }
       }
     }
-    content = `<span class="cv"${room}>${esc(text.text)}</span>`
   }
   if (crossed || reaches > c2) classes.push('crossed')
   const button = painting.button(r, c)
-  if (button) content += `<span class="fbtn${button.on ? ' on' : ''}" data-fc="${c}">▼</span>`
+  let after = text.text ? '</span>' : ''
+  if (button) after += `<span class="fbtn${button.on ? ' on' : ''}" data-fc="${c}">▼</span>`
   let title = ''
   if (cell?.n?.t) {
     title = ` title="${esc(cell.n.a ? `${cell.n.a}:\n${cell.n.t}` : cell.n.t)}"`
-    content += '<span class="cmt-ind"></span>'
+    after += '<span class="cmt-ind"></span>'
   }
   const names = classes.length ? ` class="${classes.join(' ')}"` : ''
-  return { attributes: place => `${names}${title} style="${place}${esc(css)}"`, content, reaches }
+  const before = `<td${attributes}${names}${title} style="${place}${css && esc(css)}">`
+  const holder = text.text ? `<span class="cv"${room}>` : ''
+  return { cell: { before: before + holder, text: text.text, after: `${after}</td>` }, reaches }
 }
 
 /** Cut decimals leave a number readable, cut thousands or exponents make it another number. */

@@ -4,7 +4,7 @@ import { colName } from '../../formula/addresses'
 import { h } from '../../shell/ui/dom'
 import { type Geometry, HEAD_H, HEAD_W } from './geometry'
 import { createLayers, type Layers, type Origin, originOf, PANES, type PaneName } from './panes'
-import { type Painting, rowCells } from './row-markup'
+import { type CellMarkup, markupOf, type Painting, rowCells } from './row-markup'
 
 /** The header row among the rows of a pane. */
 const HEADER = -1
@@ -30,11 +30,13 @@ export interface Table {
 
 interface DrawnRow {
   element: HTMLElement
-  cells: string[]
+  cells: readonly CellMarkup[]
 }
 
 interface Pane {
   name: PaneName
+  /** Its rows begin with their number. */
+  headed: boolean
   section: HTMLElement
   rows: Map<number, DrawnRow>
   /** What all rows have in common: columns and origin. */
@@ -45,7 +47,13 @@ export function createTable(cornerTitle: string): Table {
   const sections = createLayers(pane =>
     h(pane === 'main' || pane === 'left' ? 'tbody' : 'thead', { role: 'rowgroup' }),
   )
-  const panes: Pane[] = PANES.map(name => ({ name, section: sections[name], rows: new Map(), common: '' }))
+  const panes: Pane[] = PANES.map(name => ({
+    name,
+    headed: name === 'left' || name === 'corner',
+    section: sections[name],
+    rows: new Map(),
+    common: '',
+  }))
   const element = h('table', { id: 'grid', role: 'grid' }, Object.values(sections))
   let drawn: TableWindow | null = null
 
@@ -54,16 +62,17 @@ export function createTable(cornerTitle: string): Table {
   const columnsOf = ({ name }: Pane, window: TableWindow) =>
     name === 'main' || name === 'top' ? window.cols : window.frozenCols
 
-  function cellsOf(pane: Pane, r: number, window: TableWindow, painting: Painting): string[] {
+  function cellsOf(pane: Pane, r: number, window: TableWindow, painting: Painting): CellMarkup[] {
     const columns = columnsOf(pane, window)
+    return columns.length ? rowCells(painting, r, columns, originOf(pane.name, window.origin).x) : []
+  }
+
+  function headerRow(pane: Pane, window: TableWindow, { geometry }: Painting): string {
     const { x } = originOf(pane.name, window.origin)
-    const headed = pane.name === 'left' || pane.name === 'corner'
-    if (r === HEADER) {
-      const heads = columns.map(c => columnHead(painting.geometry, c, x))
-      return headed ? [`<th class="corner" title="${cornerTitle}"></th>`, ...heads] : heads
-    }
-    const cells = columns.length ? rowCells(painting, r, columns, x) : []
-    return headed ? [rowHead(r), ...cells] : cells
+    const corner = pane.headed ? `<th class="corner" title="${cornerTitle}"></th>` : ''
+    return `<tr>${corner}${columnsOf(pane, window)
+      .map(c => columnHead(geometry, c, x))
+      .join('')}</tr>`
   }
 
   function drawPane(pane: Pane, window: TableWindow, painting: Painting, anew: boolean): void {
@@ -87,27 +96,30 @@ export function createTable(cornerTitle: string): Table {
       const [, free] = left.pop() ?? []
       if (!free) missing.push(r)
       else {
-        placeRow(free.element, geometry, r, origin.y)
-        update(free, cellsOf(pane, r, window, painting))
+        placeRow(pane, free.element, geometry, r, origin.y)
+        update(pane, free, cellsOf(pane, r, window, painting))
         rows.set(r, free)
       }
     }
     for (const [, row] of left) row.element.remove()
     if (!missing.length) return
-    const made = missing.map(r => cellsOf(pane, r, window, painting))
+    const made = missing.map(r => (r === HEADER ? [] : cellsOf(pane, r, window, painting)))
+    const markup = missing.map((r, i) =>
+      r === HEADER ? headerRow(pane, window, painting) : `<tr>${inside(pane, made[i] ?? [])}</tr>`,
+    )
     const next = section.childElementCount
-    section.insertAdjacentHTML('beforeend', made.map(cells => `<tr>${cells.join('')}</tr>`).join(''))
+    section.insertAdjacentHTML('beforeend', markup.join(''))
     for (const [i, r] of missing.entries()) {
       const element = section.children[next + i]
       if (!(element instanceof HTMLElement)) continue
-      placeRow(element, geometry, r, origin.y)
+      placeRow(pane, element, geometry, r, origin.y)
       rows.set(r, { element, cells: made[i] ?? [] })
     }
   }
 
   function repaintRow(pane: Pane, r: number, window: TableWindow, painting: Painting): void {
     const row = pane.rows.get(r)
-    if (row) update(row, cellsOf(pane, r, window, painting))
+    if (row) update(pane, row, cellsOf(pane, r, window, painting))
   }
 
   return {
@@ -138,29 +150,46 @@ export function createTable(cornerTitle: string): Table {
   }
 }
 
-/** Writes the cells whose markup changed. */
-function update(row: DrawnRow, cells: string[]): void {
-  if (cells.length !== row.cells.length) row.element.innerHTML = cells.join('')
-  else
-    for (const [i, markup] of cells.entries()) {
-      const cell = row.element.children[i]
-      if (markup !== row.cells[i] && cell) cell.outerHTML = markup
-    }
+const ROW_HEAD = `<th style="width:${HEAD_W}px"><b></b><span class="rz-r"></span></th>`
+
+const inside = ({ headed }: Pane, cells: readonly CellMarkup[]): string =>
+  (headed ? ROW_HEAD : '') + cells.map(markupOf).join('')
+
+/** Writes what changed in the cells of a row. */
+function update(pane: Pane, row: DrawnRow, cells: readonly CellMarkup[]): void {
+  const { element, cells: old } = row
+  const first = pane.headed ? 1 : 0
   row.cells = cells
+  if (cells.length !== old.length) {
+    while (element.childElementCount > first) element.lastElementChild?.remove()
+    element.insertAdjacentHTML('beforeend', cells.map(markupOf).join(''))
+    return
+  }
+  for (const [i, cell] of cells.entries()) {
+    const was = old[i]
+    const drawn = element.children[i + first]
+    if (!was || !drawn) continue
+    if (cell.before !== was.before || cell.after !== was.after) drawn.outerHTML = markupOf(cell)
+    else if (cell.text !== was.text && drawn.firstElementChild)
+      drawn.firstElementChild.textContent = cell.text
+  }
 }
 
-function placeRow(element: HTMLElement, geometry: Geometry, r: number, origin: number): void {
+function placeRow(pane: Pane, element: HTMLElement, geometry: Geometry, r: number, origin: number): void {
   const header = r === HEADER
   const height = header ? HEAD_H : geometry.rows.size(r)
-  if (!header) element.dataset.r = `${r}`
-  element.className = header || height >= 21 ? '' : height < 13 ? 'sm xs' : 'sm'
   element.style.top = `${header ? 0 : geometry.y(r) - origin}px`
   element.style.height = `${height}px`
+  if (header) return
+  element.dataset.r = `${r}`
+  element.className = height >= 21 ? '' : height < 13 ? 'sm xs' : 'sm'
+  const head = pane.headed && element.firstElementChild
+  if (!(head instanceof HTMLElement) || !head.firstElementChild) return
+  head.dataset.hr = `${r}`
+  head.classList.toggle('long', r > 99_998)
+  head.firstElementChild.textContent = `${r + 1}`
 }
 
 const columnHead = (geometry: Geometry, c: number, origin: number): string =>
   `<th data-hc="${c}" style="left:${geometry.x(c) - origin}px;width:${geometry.cols.size(c)}px">` +
   `${colName(c)}<span class="rz-c"></span></th>`
-
-const rowHead = (r: number): string =>
-  `<th data-hr="${r}"${r > 99_998 ? ' class="long"' : ''} style="width:${HEAD_W}px">${r + 1}<span class="rz-r"></span></th>`

@@ -1,11 +1,10 @@
-// How much room a text takes in a cell. The browser measures words once; lines are then counted without it.
+// How much room a text takes in a cell. The browser measures each letter once.
 import { fontStack } from '../../shell/ui/fonts'
 import type { CellStyle } from '../model/workbook'
 
 /** Px between the text and the edges of its cell, both sides together, the grid line included. */
 export const PADDING = 7
 const NORMAL_SIZE = 11
-const MOST_WIDTHS = 20_000
 
 /** The width of a text on one line, in px. */
 export type Measure = (text: string, style: CellStyle | undefined) => number
@@ -21,20 +20,39 @@ export const estimateWidth: Measure = (text, style) => (text.length * 7 * sizeOf
 export function createMeasure(): Measure {
   const context = document.createElement('canvas').getContext('2d')
   if (!context) return estimateWidth
-  const widths = new Map<string, number>()
+  /** Widths of letters, by font. Summing them up is many times quicker than asking for each text. */
+  let fonts = new Map<string, Map<string, number>>()
+  let ofStyles = new WeakMap<CellStyle, Map<string, number>>()
   // A font that arrives later has other widths.
-  document.fonts.addEventListener('loadingdone', () => widths.clear())
+  document.fonts.addEventListener('loadingdone', () => {
+    fonts = new Map()
+    ofStyles = new WeakMap()
+  })
+
+  const widthsOf = (font: string): Map<string, number> => {
+    const widths = fonts.get(font) ?? new Map<string, number>()
+    fonts.set(font, widths)
+    return widths
+  }
   return (text, style) => {
-    const font = `${style?.i ? 'italic ' : ''}${style?.b ? '700 ' : ''}${sizeOf(style)}pt ${fontStack(style?.ff || 'Calibri')}`
-    const key = `${font}|${text}`
-    let width = widths.get(key)
-    if (width === undefined) {
-      context.font = font
-      width = context.measureText(text).width
-      if (widths.size > MOST_WIDTHS) widths.clear()
-      widths.set(key, width)
+    const font = () =>
+      `${style?.i ? 'italic ' : ''}${style?.b ? '700 ' : ''}${sizeOf(style)}pt ${fontStack(style?.ff || 'Calibri')}`
+    let widths = style && ofStyles.get(style)
+    if (!widths) {
+      widths = widthsOf(font())
+      if (style) ofStyles.set(style, widths)
     }
-    return width
+    let sum = 0
+    for (const letter of text) {
+      let width = widths.get(letter)
+      if (width === undefined) {
+        context.font = font()
+        width = context.measureText(letter).width
+        widths.set(letter, width)
+      }
+      sum += width
+    }
+    return sum
   }
 }
 

@@ -28,8 +28,8 @@ export interface Viewport {
   pulled: Pulled | null
   /** Begins with the current sheet, at its first cell when it is another one than before. */
   begin(): void
-  /** To be called when sizes changed. */
-  measure(): void
+  /** To be called when sizes changed; `box` when it may have another size. */
+  measure(box?: boolean): void
   setZoom(zoom: number): void
   scrollTo(offset: Origin): void
   /** Takes over where the user scrolled to; false when nothing moved. */
@@ -57,6 +57,7 @@ export function createViewport(
   let across = createScrollSpace(0, 0, 1)
   let down = createScrollSpace(0, 0, 1)
   let origin: Origin = { x: 0, y: 0 }
+  let room = { w: 0, h: 0 }
   /** Where the box is scrolled to. */
   let scroll: Origin = { x: 0, y: 0 }
 
@@ -102,7 +103,7 @@ export function createViewport(
       return { x: origin.x + scroll.x, y: origin.y + scroll.y }
     },
     get size() {
-      return { w: box.clientWidth / zoom, h: box.clientHeight / zoom }
+      return { w: room.w / zoom, h: room.h / zoom }
     },
 
     begin() {
@@ -110,10 +111,12 @@ export function createViewport(
       if (other) natural.clear()
       extent = wantedExtent()
       shown = screen.current
-      self.measure()
+      self.measure(other)
       self.scrollTo(other ? { x: 0, y: 0 } : self.offset)
     },
-    measure() {
+    measure(boxToo) {
+      // Asking for it may make the browser lay out the page, so it isn't asked for needlessly.
+      if (boxToo) room = { w: box.clientWidth, h: box.clientHeight }
       filtered = screen.evaluation.filteredRows(screen.current)
       const rows = { filtered, natural }
       geometry = createGeometry(screen.sheet, extent, rows, self.pulled)

@@ -6,6 +6,7 @@ import { createCellEdit } from '../editing/cell-edit'
 import { createTabRun } from '../editing/moves'
 import { createGrid } from '../grid/create-grid'
 import { createSelection } from '../grid/selection'
+import { startSpokenCell } from '../grid/spoken'
 import { startKeys } from '../input/keys'
 import { startMouse } from '../input/mouse'
 import { startNavigation } from '../input/navigation'
@@ -139,13 +140,14 @@ export function createScreen(box: HTMLElement): SheetScreen {
       return false
     },
     checkpoint: () => checkpoint(history, takeSnapshot(workbook, current, texts)),
-    changed({ sheets = [sheetAt(current)], layout = false, names = false } = {}) {
+    changed({ sheets = [sheetAt(current)], layout = false, names = false, show: shown } = {}) {
+      if (shown !== undefined) current = shown
       for (const sheet of sheets === 'all' ? workbook.sheets : sheets) texts.changed(sheet)
       serializeLater()
       if (names) evaluation.forgetNames()
       evaluation.invalidate()
       screen.emit('change')
-      if (layout) show()
+      if (layout || shown !== undefined) show()
       else {
         grid.repaint()
         screen.emit('states')
@@ -190,5 +192,6 @@ export function createScreen(box: HTMLElement): SheetScreen {
   startMouse(screen, grid, edit, run)
   startNavigation(screen, run)
   startShortcuts(screen)
+  startSpokenCell(screen)
   return screen
 }

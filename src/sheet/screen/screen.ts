@@ -95,6 +95,8 @@ export interface Change {
   layout?: boolean
   /** Defined names changed. */
   names?: boolean
+  /** Index of the sheet to show from now on, after sheets came, went or moved. The selection stays. */
+  show?: number
 }
 
 export type ScreenEvent =

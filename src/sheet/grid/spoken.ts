@@ -1,0 +1,25 @@
+// Tells screen readers where the user is. The focus stays in one field whatever is selected, so the cell is
+// said through a live region.
+import { h } from '../../shell/ui/dom'
+import { cellAt } from '../model/cells'
+import { display } from '../model/display'
+import type { SheetScreen } from '../screen/screen'
+import { areaName } from './selection'
+
+/** While arrows are held down, only the cell where they stop is worth saying. */
+const PAUSE = 150
+
+export function startSpokenCell(screen: SheetScreen): void {
+  const region = h('div', { class: 'sr-only', 'aria-live': 'polite' })
+  document.body.append(region)
+  let timer = 0
+  screen.on('selection', () => {
+    clearTimeout(timer)
+    timer = window.setTimeout(() => {
+      const { active, selection, sheet, evaluation, current } = screen
+      const value = evaluation.value(current, active.r, active.c)
+      const { text } = display(value, cellAt(sheet, active.r, active.c)?.s)
+      region.textContent = `${areaName(sheet.merges, selection)} ${text}`.trim()
+    }, PAUSE)
+  })
+}
