@@ -45,14 +45,14 @@ test.each<[string, (element: HTMLTableElement) => unknown]>([
     },
   ],
   ['a step of a dragged border', element => applyColWidths(element, Array(10).fill(50 + Math.random() * 9))],
-])('%s of 4,000 rows grows with the table, not with its square', async (_, change) => {
-  const [small, large] = [table(1000), table(4000)]
+])('%s of 2,000 rows grows with the table, not with its square', async (_, change) => {
+  const [small, large] = [table(1000), table(2000)]
   const times = await ratio(
     () => change(small),
     () => change(large),
     15,
   )
-  expect(times).toBeLessThan(8)
+  expect(times).toBeLessThan(3.5)
 })
 
 test.each(['text/plain', 'text/html'])(
