@@ -1,15 +1,36 @@
 // The spreadsheet's page: its frame, then what starts, in order.
 
 import { clearCommands } from '../sheet/editing/clear'
+import { startClipboard } from '../sheet/editing/clipboard/clipboard'
+import { fillCommands, startFilling } from '../sheet/editing/fill'
 import { formulaBar, startNameBox } from '../sheet/editing/formula-bar'
+import { startFormatLists } from '../sheet/format/format-lists'
+import { lookCommands } from '../sheet/format/looks'
+import { numberCommands } from '../sheet/format/numbers'
+import { startPainter } from '../sheet/format/painter'
+import { startStates } from '../sheet/format/states'
 import { startStatus } from '../sheet/grid/status'
 import { startZoom } from '../sheet/grid/zoom'
 import { shortcutList } from '../sheet/input/shortcut-list'
+import { startContextMenu } from '../sheet/ribbon/context-menu'
+import { menuCommands } from '../sheet/ribbon/menus'
+import { panels, titleCommands } from '../sheet/ribbon/panels'
+import { viewCommands } from '../sheet/ribbon/view-commands'
 import { basicCommands } from '../sheet/screen/basic-commands'
 import { addCommands, startCommands } from '../sheet/screen/commands'
 import { createScreen } from '../sheet/screen/create-screen'
 import { attachRecord, openRecord } from '../sheet/screen/record'
+import { goToName } from '../sheet/structure/go-to-name'
+import { mergeCommands } from '../sheet/structure/merge'
+import { nameCommands } from '../sheet/structure/names-dialog'
+import { noteCommands } from '../sheet/structure/notes'
+import { protectionCommands } from '../sheet/structure/protection'
+import { lineCommands } from '../sheet/structure/rows-columns'
+import { sheetCommands } from '../sheet/structure/sheet-changes'
+import { sheetBar, startSheetTabs } from '../sheet/structure/sheet-tabs'
+import { sortCommands } from '../sheet/structure/sorting'
 import { initTabs } from '../shell/frame/chrome'
+import { ribbon, ribbonTabs } from '../shell/frame/ribbon'
 import { statusBar } from '../shell/frame/status-bar'
 import { titleBar } from '../shell/frame/title-bar'
 import { startShortcutHelp } from '../shell/input/shortcut-help'
@@ -19,36 +40,55 @@ import { files } from '../shell/texts/dictionary/files'
 import { formulas } from '../shell/texts/dictionary/formulas'
 import { sheet } from '../shell/texts/dictionary/sheet'
 import { sheetModel } from '../shell/texts/dictionary/sheet-model'
+import { sheetTools } from '../shell/texts/dictionary/sheet-tools'
 import { templateNames, templateWords } from '../shell/texts/dictionary/templates'
 import { _t } from '../shell/texts/translate'
 import { need } from '../shell/ui/dom'
-import { toast } from '../shell/ui/toast'
 
-startPage({ dictionaries: [sheet, sheetModel, formulas, files, templateNames, templateWords] })
+startPage({ dictionaries: [sheet, sheetModel, sheetTools, formulas, files, templateNames, templateWords] })
+const tabs = panels()
 document.body.prepend(
   titleBar({
     icon: 'sheet',
     name: _t('Nomsiz jadval'),
     nameTitle: _t('Jadval nomi'),
-    commands: [
-      { cmd: 'undo', icon: 'undo', title: _t('Bekor qilish (Ctrl+Z)') },
-      { cmd: 'redo', icon: 'redo', title: _t('Qaytarish (Ctrl+Y)') },
-    ],
+    commands: titleCommands(),
   }),
+  ribbonTabs(tabs),
+  ribbon(tabs),
   formulaBar(),
 )
 document.body.append(
+  sheetBar(),
   statusBar({
     facts: [{ id: 'stMode', text: _t('Tayyor') }, { id: 'stAgg' }],
     zoom: { min: 50, max: 200, step: 10 },
   }),
 )
-
 initTabs()
+
 const screen = createScreen(need('#gridWrap'))
-addCommands(basicCommands, clearCommands)
+addCommands(
+  ...[basicCommands, clearCommands, startClipboard(screen), fillCommands],
+  ...[lookCommands, numberCommands, startPainter(screen)],
+  ...[
+    lineCommands,
+    mergeCommands,
+    noteCommands,
+    nameCommands,
+    sortCommands,
+    sheetCommands,
+    protectionCommands,
+  ],
+  ...[menuCommands, viewCommands],
+)
 startCommands(screen)
-startNameBox(screen, () => toast(_t('Notoʻgʻri manzil yoki nom')))
+startNameBox(screen, name => goToName(screen, name))
+startFilling(screen)
+startFormatLists(screen)
+startStates(screen)
+startSheetTabs(screen)
+startContextMenu(screen)
 startStatus(screen)
 startZoom(screen)
 startShortcutHelp(shortcutList)

@@ -1,18 +1,24 @@
-// Emptying the selected cells: their values go, looks and notes stay.
+// Emptying the selected cells: of their values, of their looks, or of everything with the notes.
 import { forCells } from '../model/cells'
 import { clearCells } from '../model/clear'
-import type { CommandTable } from '../screen/commands'
+import { changeWorkbook } from '../screen/change'
+import type { Command, CommandTable } from '../screen/commands'
+
+const clear =
+  (what: 'all' | 'contents' | 'formats'): Command =>
+  screen => {
+    const { sheet, selection } = screen
+    if (document.documentElement.classList.contains('m-view') || !screen.canEdit()) return
+    let filled = sheet.merges.length > 0 && what !== 'contents'
+    forCells(sheet, selection, ({ v, s }) => {
+      filled ||= what === 'all' || (what === 'contents' ? v : s) !== undefined
+    })
+    if (filled)
+      changeWorkbook(screen, () => clearCells(sheet, selection, what), { layout: what !== 'contents' })
+  }
 
 export const clearCommands: CommandTable = {
-  clearContents(screen) {
-    if (document.documentElement.classList.contains('m-view') || !screen.canEdit()) return
-    let filled = false
-    forCells(screen.sheet, screen.selection, cell => {
-      filled ||= cell.v !== undefined
-    })
-    if (!filled) return
-    screen.checkpoint()
-    clearCells(screen.sheet, screen.selection, 'contents')
-    screen.changed()
-  },
+  clearContents: clear('contents'),
+  clearFormats: clear('formats'),
+  clearAll: clear('all'),
 }

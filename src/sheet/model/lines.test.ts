@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { shiftAxis } from './lines'
+import { canInsert, shiftAxis } from './lines'
 import { addReferenceField } from './references'
 import { newSheet, type SheetModel, type Workbook } from './workbook'
 
@@ -118,8 +118,8 @@ test('a rule whose first cell is deleted goes on from the next one', () => {
 
 test('nothing is pushed off the sheet', () => {
   const workbook = book({ cells: { A1048576: { v: 'oxirgi' }, XFD1: { s: { b: true } } } })
-  expect(shiftAxis(workbook, first(workbook), 'row', 5, 1)).toBe(false)
-  expect(shiftAxis(workbook, first(workbook), 'col', 5, 1)).toBe(true)
+  expect(canInsert(first(workbook), 'row', 5, 1)).toBe(false)
+  expect(canInsert(first(workbook), 'col', 5, 1)).toBe(true)
   expect(first(workbook).cells).toEqual({ A1048576: { v: 'oxirgi' } })
 })
 

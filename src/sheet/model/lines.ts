@@ -17,19 +17,30 @@ type Move = (line: number) => number | null
 /** Inserted lines belong to the frozen ones above them, unless nothing would be left to scroll. */
 const MOST_FROZEN = 50
 
-/**
- * Inserts n rows or columns before the index `at` of a sheet, or deletes -n from there on. False, with nothing
- * changed, when values or notes would be pushed off the sheet.
- */
-export function shiftAxis(workbook: Workbook, sheet: SheetModel, axis: Axis, at: number, n: number): boolean {
+/** How lines move when n come before the index `at`, or -n go from there on. */
+const moveOf = (axis: Axis, at: number, n: number): Move => {
   const last = axis === 'row' ? MAXR : MAXC
-  const move: Move = line => {
+  return line => {
     if (line < at) return line
     if (n < 0) return line < at - n ? null : line + n
     return line + n > last ? null : line + n
   }
-  if (n > 0 && pushesOut(sheet, axis, move)) return false
+}
 
+/** False when values or notes would be pushed off the sheet. */
+export function canInsert(sheet: SheetModel, axis: Axis, at: number, n: number): boolean {
+  const move = moveOf(axis, at, n)
+  const used = usedExtent(sheet)
+  if (move((axis === 'row' ? used.rows : used.cols) - 1) !== null) return true
+  return !Object.entries(sheet.cells).some(([key, cell]) => {
+    const place = parseAddr(key)
+    return place && (cell.v || cell.n) && move(axis === 'row' ? place.r : place.c) === null
+  })
+}
+
+/** Inserts n rows or columns before the index `at` of a sheet, or deletes -n from there on. */
+export function shiftAxis(workbook: Workbook, sheet: SheetModel, axis: Axis, at: number, n: number): void {
+  const move = moveOf(axis, at, n)
   movePivotFields(workbook, sheet, axis, move)
   if (n < 0) moveRuleAnchors(sheet, axis, move)
   changeReferences(workbook, (formula, home) =>
@@ -50,16 +61,6 @@ export function shiftAxis(workbook: Workbook, sheet: SheetModel, axis: Axis, at:
     const left = n < 0 ? rows - Math.min(-n, rows - at) : rows + n
     sheet[frozen] = left > MOST_FROZEN ? rows : left
   }
-  return true
-}
-
-function pushesOut(sheet: SheetModel, axis: Axis, move: Move): boolean {
-  const used = usedExtent(sheet)
-  if (move((axis === 'row' ? used.rows : used.cols) - 1) !== null) return false
-  return Object.entries(sheet.cells).some(([key, cell]) => {
-    const place = parseAddr(key)
-    return place && (cell.v || cell.n) && move(axis === 'row' ? place.r : place.c) === null
-  })
 }
 
 function moveCells(sheet: SheetModel, axis: Axis, move: Move): void {

@@ -38,14 +38,24 @@ export function pasteTarget(clip: Clip, selection: CellArea, used: Extent): Cell
   return { ...part, r2: Math.max(part.r2, once.r2), c2: Math.max(part.c2, once.c2) }
 }
 
+/** Whether the whole clip has room in the target: at the edge of the sheet a part would be lost. */
+export function fits(clip: Clip, { r1, c1, r2, c2 }: CellArea, mode?: PasteMode): boolean {
+  const size = [heightOf(clip), widthOf(clip)]
+  const [height = 0, width = 0] = mode === 'transpose' ? size.reverse() : size
+  return r2 - r1 + 1 >= height && c2 - c1 + 1 >= width
+}
+
+/** The sheet that a clip comes from, if it is still there. Undo may have put another object in its place. */
+export const sheetOf = ({ sheets }: Workbook, { sheet }: Clip): SheetModel | undefined =>
+  sheets.find(one => one === sheet) ?? sheets.find(({ name }) => name === sheet.name)
+
 /**
  * The sheet that the cells of a cut stand on, if they can still be moved: it exists, and they are neither changed nor
  * locked. Otherwise the cut is pasted like a copy.
  */
-export function cutSource({ sheets }: Workbook, clip: Clip): SheetModel | null {
+export function cutSource(workbook: Workbook, clip: Clip): SheetModel | null {
   if (!clip.cut) return null
-  // Undo may have put another object in the sheet's place.
-  const sheet = sheets.find(one => one === clip.sheet) ?? sheets.find(({ name }) => name === clip.sheet.name)
+  const sheet = sheetOf(workbook, clip)
   const { r1, c1 } = clip.area
   if (!sheet || hasLockedCells(sheet, clip.area)) return null
   const same = (cell: CellRecord | undefined, r: number, c: number): boolean => {

@@ -20,6 +20,10 @@ export const cellDrawings: Record<string, string> = {
   merge:
     '<rect x="3" y="5" width="18" height="14" rx="2"/><path class="o" d="M12 5v2.5M12 16.5V19"/><path class="a" d="M5.5 12h4M7.5 10l2 2-2 2M18.5 12h-4M16.5 10l-2 2 2 2"/>',
   wrap: '<path d="M3 5h18M3 12h14.5a3.5 3.5 0 0 1 0 7H13M3 19h5"/><path class="a" d="m15 16.5-2.5 2.5 2.5 2.5"/>',
+  alignTop: '<path d="M3 4h18"/><path class="a" d="M12 20V8.5M8 12.5l4-4 4 4"/>',
+  alignMiddle:
+    '<path d="M3 12h18"/><path class="a" d="M12 3v5.5M9.5 6.5 12 9l2.5-2.5M12 21v-5.5M9.5 17.5 12 15l2.5 2.5"/>',
+  alignBottom: '<path d="M3 20h18"/><path class="a" d="M12 4v11.5M8 11.5l4 4 4-4"/>',
   border:
     '<rect x="3.5" y="3.5" width="17" height="17" rx="1"/><path class="o" stroke-dasharray="2 2.5" d="M12 5.5v13M5.5 12h13"/>',
   rowIns: rows + plus,

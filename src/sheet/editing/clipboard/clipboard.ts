@@ -1,0 +1,150 @@
+// Copy, cut and paste. A copy stays in the page as a clip with formulas and looks, and goes to the clipboard as
+// texts; a paste takes the clip as long as the clipboard holds what belongs to it.
+import { _t } from '../../../shell/texts/translate'
+import { toast } from '../../../shell/ui/toast'
+import { type Clip, copyArea, isFromClip } from '../../model/clip'
+import { parseTabText } from '../../model/delimited'
+import { readTable } from '../../model/html-table'
+import {
+  cutSource,
+  fits,
+  moveClip,
+  type PasteMode,
+  pasteClip,
+  pasteSpecial,
+  pasteTarget,
+  pasteTyped,
+  sheetOf,
+  specialTarget,
+  typedTarget,
+} from '../../model/paste'
+import { changeCells, selectArea } from '../../screen/change'
+import type { CommandTable } from '../../screen/commands'
+import type { SheetScreen } from '../../screen/screen'
+import { pasteSpecialMenu } from './paste-special'
+
+export function startClipboard(screen: SheetScreen): CommandTable {
+  const frame = screen.grid.frame('copy-box')
+  let clip: Clip | null = null
+
+  function hold(next: Clip | null): void {
+    clip = next
+    showFrame()
+  }
+
+  function showFrame(): void {
+    if (clip && sheetOf(screen.workbook, clip) === screen.sheet) frame.show(clip.area)
+    else frame.hide()
+  }
+
+  function copy(cut: boolean, data?: DataTransfer | null): void {
+    // What is locked can't leave its place.
+    if (cut && !screen.canEdit()) return
+    const { workbook, evaluation, current, selection, showFormulas } = screen
+    try {
+      const {
+        clip: made,
+        text,
+        html,
+      } = copyArea(workbook, evaluation, current, selection, {
+        cut,
+        showFormulas,
+      })
+      hold(made)
+      data?.setData('text/plain', text)
+      data?.setData('text/html', html)
+      // A browser may refuse it; inside the workbook the clip is enough.
+      if (!data) navigator.clipboard?.writeText(text).catch(() => {})
+    } catch (problem) {
+      toast(problem instanceof Error ? problem.message : String(problem), 3500)
+    }
+  }
+
+  function pasteHeld(held: Clip): void {
+    const { workbook, evaluation, current, sheet, selection } = screen
+    const target = pasteTarget(held, selection, evaluation.extent(current))
+    if (!hasRoom(fits(held, target))) return
+    const source = cutSource(workbook, held)
+    const paste = () =>
+      source ? moveClip(workbook, source, sheet, target, held) : pasteClip(sheet, target, held)
+    const change = source ? { sheets: 'all' as const, names: true, layout: true } : { layout: true }
+    if (!changeCells(screen, target, paste, change)) return
+    if (source) hold(null)
+    selectArea(screen, target)
+  }
+
+  function pasteTexts(text: string, html = ''): void {
+    const table = readTable(html)
+    // Pictures and files have no text at all.
+    if (!table && !text) return
+    const rows = table ?? parseTabText(text)
+    const target = typedTarget(rows, screen.active.r, screen.active.c)
+    if (changeCells(screen, target, () => pasteTyped(screen.sheet, target, rows))) selectArea(screen, target)
+  }
+
+  function paste(text: string, html?: string): void {
+    if (clip && isFromClip(clip, text)) pasteHeld(clip)
+    else pasteTexts(text, html)
+  }
+
+  function pastePart(mode: PasteMode): void {
+    if (!clip) {
+      toast(_t('Avval kataklardan nusxa oling (Ctrl+C)'))
+      return
+    }
+    const held = clip
+    const target = specialTarget(held, screen.selection, mode)
+    if (!hasRoom(fits(held, target, mode))) return
+    if (changeCells(screen, target, () => pasteSpecial(screen.sheet, target, held, mode)))
+      selectArea(screen, target)
+  }
+
+  /** Elsewhere on the page a text field or a dialog has the clipboard to itself. */
+  const isOurs = (): boolean => {
+    const { activeElement, body } = document
+    const { edit, grid } = screen
+    return (
+      !edit.open && (activeElement === edit.field || activeElement === grid.box || activeElement === body)
+    )
+  }
+  const isViewed = () => document.documentElement.classList.contains('m-view')
+  const listen = (type: 'copy' | 'cut' | 'paste', take: (data: DataTransfer | null) => void) =>
+    document.addEventListener(type, event => {
+      if (!isOurs()) return
+      event.preventDefault()
+      take(event.clipboardData)
+    })
+  listen('copy', data => copy(false, data))
+  listen('cut', data => copy(!isViewed(), data))
+  listen('paste', data => {
+    if (!isViewed() && data) paste(data.getData('text/plain'), data.getData('text/html'))
+  })
+  screen.on('drawn', showFrame)
+  screen.on('sheets', showFrame)
+  screen.onKey('Escape', () => {
+    hold(null)
+    return false
+  })
+
+  return {
+    copy: () => copy(false),
+    cut: () => copy(true),
+    async paste() {
+      if (clip) return pasteHeld(clip)
+      // Without leave to read, the keys still bring the clipboard along.
+      const text = await readClipboard().catch(() => null)
+      if (text === null) toast(_t('Qoʻyish uchun Ctrl+V bosing'))
+      else paste(text)
+    },
+    pasteSpecial: (_, { anchor }) => pasteSpecialMenu(anchor, pastePart),
+    // Without a clip the browser pastes the plain text.
+    pasteValues: () => clip !== null && pastePart('values'),
+  }
+}
+
+const readClipboard = async (): Promise<string> => navigator.clipboard.readText()
+
+function hasRoom(fitting: boolean): boolean {
+  if (!fitting) toast(_t('Bu yerga sigʻmaydi — varaq chetidan uzoqroq katakni tanlang'), 3500)
+  return fitting
+}

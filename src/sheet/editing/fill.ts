@@ -1,0 +1,35 @@
+// Filling: the handle at the corner of the selection, and the cells above or beside.
+import { doFill, fillFromEdge, fillTarget, fillToEnd } from '../model/fill'
+import type { CellArea } from '../model/workbook'
+import { changeCells, selectArea } from '../screen/change'
+import type { CommandTable } from '../screen/commands'
+import type { Direction } from '../screen/hooks'
+import type { SheetScreen } from '../screen/screen'
+
+function fill(screen: SheetScreen, source: CellArea, to: CellArea, direction: Direction, copy = false): void {
+  const { sheet, evaluation, current } = screen
+  const target = fillTarget(source, to, evaluation.extent(current))
+  if (changeCells(screen, target, () => doFill(sheet, source, target, direction, copy)))
+    selectArea(screen, target)
+}
+
+function fillFrom(screen: SheetScreen, direction: 'down' | 'right'): void {
+  const edge = fillFromEdge(screen.selection, direction)
+  if (edge) fill(screen, edge.source, edge.to, direction, true)
+}
+
+export const fillCommands: CommandTable = {
+  fillDown: screen => fillFrom(screen, 'down'),
+  fillRight: screen => fillFrom(screen, 'right'),
+}
+
+export function startFilling(screen: SheetScreen): void {
+  Object.assign(screen.hooks, {
+    fill: (source: CellArea, { direction, ...to }: CellArea & { direction: Direction }) =>
+      fill(screen, source, to, direction),
+    fillToEnd() {
+      const to = fillToEnd(screen.sheet, screen.selection)
+      if (to) fill(screen, screen.selection, to, 'down')
+    },
+  } satisfies Partial<SheetScreen['hooks']>)
+}

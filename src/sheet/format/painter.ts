@@ -1,0 +1,34 @@
+// The format painter: takes the looks of the selected cells and gives them to what is selected next.
+import { _t } from '../../shell/texts/translate'
+import { toast } from '../../shell/ui/toast'
+import { applyStyles, type CapturedStyles, captureStyles } from '../model/styles'
+import { changeCells } from '../screen/change'
+import type { CommandTable } from '../screen/commands'
+import type { SheetScreen } from '../screen/screen'
+import { switchControl } from './states'
+
+export function startPainter(screen: SheetScreen): CommandTable {
+  let held: CapturedStyles | null = null
+  const hold = (styles: CapturedStyles | null) => {
+    held = styles
+    switchControl('painterBtn', held !== null)
+  }
+  screen.hooks.areaPicked = () => {
+    if (!held) return
+    const styles = held
+    const { sheet, selection, evaluation, current } = screen
+    hold(null)
+    changeCells(screen, selection, () => applyStyles(sheet, selection, evaluation.extent(current), styles))
+  }
+  screen.onKey('Escape', () => {
+    hold(null)
+    return false
+  })
+  return {
+    painter() {
+      const { sheet, selection, evaluation, current } = screen
+      hold(captureStyles(sheet, selection, evaluation.extent(current)))
+      toast(_t('Formatni qoʻllash uchun kataklarni belgilang'))
+    },
+  }
+}

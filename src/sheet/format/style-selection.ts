@@ -1,0 +1,26 @@
+// Changing the looks of the selected cells, as one step for undo.
+import { cellAt } from '../model/cells'
+import { setFormatCode, styleCells } from '../model/styles'
+import type { CellStyle } from '../model/workbook'
+import { changeCells } from '../screen/change'
+import type { SheetScreen } from '../screen/screen'
+
+export const activeStyle = ({ sheet, active }: SheetScreen): Readonly<CellStyle> =>
+  cellAt(sheet, active.r, active.c)?.s ?? {}
+
+/** Changes the style of every selected cell in place. */
+export function styleSelection(
+  screen: SheetScreen,
+  change: (style: CellStyle, r: number, c: number) => void,
+): void {
+  const { sheet, selection, evaluation, current } = screen
+  changeCells(screen, selection, () => styleCells(sheet, selection, evaluation.extent(current), change))
+}
+
+/** An empty code is the general format. */
+export function applyFormatCode(screen: SheetScreen, code: string): void {
+  const { sheet, selection, evaluation, current } = screen
+  changeCells(screen, selection, () =>
+    setFormatCode(sheet, selection, evaluation.extent(current), code || 'General'),
+  )
+}

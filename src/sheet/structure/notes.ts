@@ -1,0 +1,32 @@
+// The note of a cell.
+import { addr } from '../../formula/addresses'
+import { _t } from '../../shell/texts/translate'
+import { h } from '../../shell/ui/dom'
+import { modal } from '../../shell/ui/modal'
+import { cellAt, setNote } from '../model/cells'
+import { changeWorkbook } from '../screen/change'
+import type { CommandTable } from '../screen/commands'
+
+export const noteCommands: CommandTable = {
+  async editNote(screen) {
+    const { active, sheet } = screen
+    const { r, c } = active
+    const text = h('textarea', { class: 'inp', rows: 4 })
+    text.value = cellAt(sheet, r, c)?.n?.t ?? ''
+    const hint = _t('Katak uchun eslatma — sichqonchani katak ustiga olib borganda koʻrinadi')
+    const ok = await modal(
+      _t('Izoh ({cell})', { cell: addr(r, c) }),
+      h('label', { class: 'field note-field' }, h('span', null, hint), text),
+      [
+        { label: _t('Bekor qilish'), value: false },
+        { label: 'OK', value: true, primary: true },
+      ],
+    )
+    if (ok) changeWorkbook(screen, () => setNote(sheet, r, c, text.value))
+    screen.focus()
+  },
+  deleteNote(screen) {
+    const { r, c } = screen.active
+    if (cellAt(screen.sheet, r, c)?.n) changeWorkbook(screen, () => setNote(screen.sheet, r, c, ''))
+  },
+}

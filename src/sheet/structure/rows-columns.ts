@@ -1,0 +1,118 @@
+// Rows and columns: inserted, deleted, hidden, shown and sized.
+import { MAXC, MAXR } from '../../formula/addresses'
+import { _t } from '../../shell/texts/translate'
+import { $ } from '../../shell/ui/dom'
+import { prompt } from '../../shell/ui/modal'
+import { toast } from '../../shell/ui/toast'
+import { fitColumn } from '../input/resize'
+import { columnWidth, rowHeight } from '../model/cells'
+import { hideAxis } from '../model/hiding'
+import { type Axis, canInsert, shiftAxis } from '../model/lines'
+import { changeWorkbook } from '../screen/change'
+import { type Command, type CommandTable, run } from '../screen/commands'
+import type { SheetScreen } from '../screen/screen'
+
+/** One press doesn't move a sheet out of sight. */
+const MOST_INSERTED = { row: 1000, col: 100 }
+
+/** The first selected row or column, and the last one. */
+const linesOf = ({ selection: { r1, c1, r2, c2 } }: SheetScreen, axis: Axis): [number, number] =>
+  axis === 'row' ? [r1, r2] : [c1, c2]
+
+function shift(screen: SheetScreen, axis: Axis, at: number, n: number): void {
+  const { workbook, sheet } = screen
+  if (sheet.protect?.on) {
+    toast(_t('Varaq himoyalangan — qator va ustunlarni qoʻshib/oʻchirib boʻlmaydi'), 3500)
+  } else if (n > 0 && !canInsert(sheet, axis, at, n)) {
+    toast(_t('Varaq oxiridagi maʼlumotlar sigʻmay qoladi — avval ularni koʻchiring'), 3500)
+  } else
+    changeWorkbook(screen, () => shiftAxis(workbook, sheet, axis, at, n), {
+      sheets: 'all',
+      names: true,
+      layout: true,
+    })
+}
+
+/** As many as are selected, before the first of them or after the last. */
+const insert =
+  (axis: Axis, before: boolean): Command =>
+  screen => {
+    const [first, last] = linesOf(screen, axis)
+    shift(screen, axis, before ? first : last + 1, Math.min(last - first + 1, MOST_INSERTED[axis]))
+  }
+
+/** The selected ones as far as the sheet is used, and always the first. */
+const remove =
+  (axis: Axis): Command =>
+  screen => {
+    const [first, last] = linesOf(screen, axis)
+    const { rows, cols } = screen.evaluation.extent(screen.current)
+    const end = Math.min(last, Math.max(axis === 'row' ? rows : cols, first + 1) - 1)
+    shift(screen, axis, first, first - end - 1)
+  }
+
+const hide =
+  (axis: Axis, on: boolean): Command =>
+  screen => {
+    const { sheet, selection, evaluation, current } = screen
+    changeWorkbook(screen, () => hideAxis(sheet, axis, selection, evaluation.extent(current), on), {
+      layout: true,
+    })
+  }
+
+/** Asking for a height fills no more rows than these. */
+const MOST_SIZED = 5001
+
+const size =
+  (axis: Axis): Command =>
+  async screen => {
+    const [first, last] = linesOf(screen, axis)
+    const { sheet } = screen
+    const [title, sizes, before, end] =
+      axis === 'row'
+        ? [
+            _t('Qator balandligi (piksel)'),
+            sheet.rowH,
+            rowHeight(sheet, first),
+            Math.min(last, first + MOST_SIZED - 1),
+          ]
+        : [_t('Ustun kengligi (piksel)'), sheet.colW, columnWidth(sheet, first), last]
+    const answer = Number((await prompt(title, '', String(before)))?.replace(',', '.'))
+    if (answer > 0)
+      changeWorkbook(
+        screen,
+        () => {
+          for (let line = first; line <= end; line++) sizes[line] = answer
+        },
+        { layout: true },
+      )
+    screen.focus()
+  }
+
+/** For whole rows or columns at once, for other cells the menu that asks. */
+const wholeLines =
+  (rows: string, columns: string, menuName: string): Command =>
+  screen => {
+    const { r1, c1, r2, c2 } = screen.selection
+    if (c1 === 0 && c2 === MAXC) run(screen, rows)
+    else if (r1 === 0 && r2 === MAXR) run(screen, columns)
+    else run(screen, menuName, { anchor: $('#actBox') })
+  }
+
+export const lineCommands: CommandTable = {
+  insertRowsAbove: insert('row', true),
+  insertRowsBelow: insert('row', false),
+  insertColumnsLeft: insert('col', true),
+  insertColumnsRight: insert('col', false),
+  deleteRows: remove('row'),
+  deleteColumns: remove('col'),
+  hideRows: hide('row', true),
+  showRows: hide('row', false),
+  hideCols: hide('col', true),
+  showCols: hide('col', false),
+  rowHeight: size('row'),
+  columnWidth: size('col'),
+  fitColumn: screen => fitColumn(screen, screen.selection.c1),
+  insertCells: wholeLines('insertRowsAbove', 'insertColumnsLeft', 'insertMenu'),
+  deleteCells: wholeLines('deleteRows', 'deleteColumns', 'deleteMenu'),
+}
