@@ -16,7 +16,8 @@ export interface FieldOptions {
 const GROUPED = /^[-+$€£]*\s*\d{1,3}(?:,\d{3})+(?![\d,])/
 
 export function readField(field: string, { dot, text }: FieldOptions = {}): CellRecord {
-  if (text || isFormula(field) || field.startsWith("'")) return { v: rawText(field) }
+  if (field.startsWith("'")) return { v: field }
+  if (text || isFormula(field)) return { v: rawText(field) }
   const { v, fmt, dec, cur } = (dot && grouped(field.trim())) || normalizeInput(field)
   if (!fmt) return { v }
   return { v, s: { fmt, ...(dec !== undefined && { dec }), ...(cur && { cur }) } }

@@ -1,14 +1,15 @@
 // The cells of a sheet, row by row: values, formulas with what they give now, and the cells that arrays fill.
-import { addr, MAXC, MAXR, parseAddr } from '../../formula/addresses'
+import { addr } from '../../formula/addresses'
 import { isErr, type Scalar } from '../../formula/values'
 import { xmlText } from '../../ooxml/xml-text'
 import { isFormula } from '../../sheet/model/cells'
 import type { Evaluation } from '../../sheet/model/evaluation'
 import { literal } from '../../sheet/model/literal'
-import type { CellArea, CellRecord, SheetModel } from '../../sheet/model/workbook'
+import type { CellArea, SheetModel } from '../../sheet/model/workbook'
 import type { FileFormula } from '../formulas'
 import { pxToPoints } from '../sizes'
 import { areaText } from './file-formulas'
+import { type Place, placesByRow } from './places'
 import { cellText, LONGEST_TEXT, type SharedStrings } from './strings'
 import type { StyleWriter } from './styles'
 
@@ -19,12 +20,6 @@ export interface CellWriter {
   formula(text: string, si: number): FileFormula
   /** Called for a text that the file can't hold whole. */
   onCut(): void
-}
-
-interface Place {
-  c: number
-  cell?: CellRecord
-  spilled?: Scalar
 }
 
 export interface SheetData {
@@ -92,33 +87,4 @@ export function sheetData(sheet: SheetModel, si: number, writer: CellWriter): Sh
     used.c2 = Math.max(used.c2, places.at(-1)?.c ?? 0)
   })
   return { xml: `<sheetData>${xml}</sheetData>`, used }
-}
-
-/** What stands in each row, from left to right: cells, and the places that arrays fill. */
-function placesByRow({ cells }: SheetModel, si: number, evaluation: Evaluation): Place[][] {
-  const rows: Place[][] = []
-  const add = (r: number, place: Place): void => {
-    rows[r] ??= []
-    rows[r].push(place)
-  }
-  const { cover } = evaluation.spills.of(si)
-  const covered = new Map<string, Scalar>()
-  for (const [key, { value }] of cover) {
-    const r = key % (MAXR + 1)
-    const c = Math.floor(key / (MAXR + 1)) % (MAXC + 1)
-    covered.set(addr(r, c), value)
-  }
-  for (const key in cells) {
-    const at = parseAddr(key)
-    if (at) add(at.r, { c: at.c, cell: cells[key], spilled: covered.get(key) })
-    covered.delete(key)
-  }
-  for (const [key, spilled] of covered) {
-    const at = parseAddr(key)
-    if (at) add(at.r, { c: at.c, spilled })
-  }
-  rows.forEach(row => {
-    row.sort((a, b) => a.c - b.c)
-  })
-  return rows
 }

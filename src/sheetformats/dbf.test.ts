@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest'
+import { readDbf } from './dbf'
+
+type FieldSpec = [name: string, type: string, length: number]
+
+function table(
+  fields: FieldSpec[],
+  records: (string | number[])[],
+  language = 0x26,
+  promised = records.length,
+) {
+  const size = fields.reduce((sum, [, , length]) => sum + length, 1)
+  const begin = 32 + fields.length * 32 + 1
+  const header = new Uint8Array(begin)
+  const view = new DataView(header.buffer)
+  view.setUint32(4, promised, true)
+  view.setUint16(8, begin, true)
+  view.setUint16(10, size, true)
+  header[29] = language
+  for (const [i, [name, type, length]] of fields.entries()) {
+    const at = 32 + i * 32
+    header.set(new TextEncoder().encode(name), at)
+    header[at + 11] = type.charCodeAt(0)
+    header[at + 16] = length
+  }
+  header[begin - 1] = 0x0d
+  const bytes = records.flatMap(record =>
+    typeof record === 'string' ? [...record].map(sign => sign.charCodeAt(0)) : record,
+  )
+  return Uint8Array.from([...header, ...bytes])
+}
+
+test('records become rows, deleted ones leave no gap, and half a record is none', () => {
+  const fields: FieldSpec[] = [
+    ['SUMMA', 'N', 7],
+    ['SANA', 'D', 8],
+    ['OK', 'L', 1],
+    ['KOD', 'C', 3],
+  ]
+  const file = table(
+    fields,
+    ['   12.5020240305T007', '*   1.0020240305T001', '   -3.00        ?=1 ', '   9.'],
+    0x26,
+    9,
+  )
+  const [sheet] = readDbf(file).sheets
+  expect(sheet?.cells).toEqual({
+    A1: { v: 'SUMMA', s: { b: true } },
+    B1: { v: 'SANA', s: { b: true } },
+    C1: { v: 'OK', s: { b: true } },
+    D1: { v: 'KOD', s: { b: true } },
+    A2: { v: '12.5' },
+    B2: { v: '45356', s: { fmt: 'date' } },
+    C2: { v: 'TRUE' },
+    D2: { v: "'007" },
+    A3: { v: '-3' },
+    C3: { v: 'FALSE' },
+    D3: { v: "'=1" },
+  })
+})
+
+test.each([
+  ['DOS by its language byte', 0x26, [0x8d, 0xa0, 0xe0, 0xe5]],
+  ['DOS by its bytes', 0, [0x8d, 0xa0, 0xe0, 0xe5, 0xa0, 0xa0, 0xa0]],
+  ['Windows by its bytes', 0, [0xcd, 0xe0, 0xf0, 0xf5]],
+])('Cyrillic of %s', (_, language, bytes) => {
+  const [sheet] = readDbf(table([['N', 'C', bytes.length]], [[32, ...bytes]], language)).sheets
+  expect(sheet?.cells.A2?.v).toMatch(/^Нарх/)
+})
+
+test.each([new Uint8Array(10), new Uint8Array(400)])('what is no table is refused in words', bytes => {
+  expect(() => readDbf(bytes)).toThrow('Bu DBF fayl emas yoki buzilgan')
+})

@@ -1,0 +1,116 @@
+// dBase tables: a header that names the fields, then records of equal length. Accounting programs still exchange
+// them.
+import { addr } from '../formula/addresses'
+import { dateToSerial } from '../formula/serial-dates'
+import { rawText } from '../sheet/model/literal'
+import { type CellRecord, newSheet, type Workbook } from '../sheet/model/workbook'
+import { userError } from '../shell/texts/failure'
+import { _t } from '../shell/texts/translate'
+import { decode } from './text/encodings'
+
+/** Encodings by the language byte of the header. */
+const LANGUAGES: Readonly<Record<number, string>> = {
+  1: 'ibm437',
+  2: 'ibm850',
+  3: 'windows-1252',
+  38: 'ibm866',
+  87: 'windows-1252',
+  100: 'ibm852',
+  101: 'ibm866',
+  102: 'ibm865',
+  200: 'windows-1250',
+  201: 'windows-1251',
+  202: 'windows-1254',
+  203: 'windows-1253',
+}
+
+const DESCRIPTOR = 32
+const END_OF_FIELDS = 0x0d
+const DELETED = 0x2a
+
+interface Field {
+  name: string
+  type: string
+  length: number
+  /** Where it begins in a record. */
+  start: number
+}
+
+export function readDbf(bytes: Uint8Array): Workbook {
+  if (bytes.length < DESCRIPTOR) throw damaged()
+  const header = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength)
+  const [count, begin, size] = [
+    header.getUint32(4, true),
+    header.getUint16(8, true),
+    header.getUint16(10, true),
+  ]
+  const fields = fieldsOf(bytes.subarray(0, begin))
+  if (fields.length === 0 || size === 0 || begin > bytes.length) throw damaged()
+  // A record that isn't there whole ends the table, whatever the header promises.
+  const whole = Math.min(count, Math.floor((bytes.length - begin) / size))
+  const records = Array.from({ length: whole }, (_, i) =>
+    bytes.subarray(begin + i * size, begin + (i + 1) * size),
+  )
+  const encoding = LANGUAGES[bytes[29] ?? 0] ?? guessEncoding(records)
+
+  const sheet = newSheet('DBF')
+  const cells: Record<string, CellRecord> = {}
+  for (const [c, { name, length }] of fields.entries()) {
+    cells[addr(0, c)] = { v: rawText(name), s: { b: true } }
+    sheet.colW[c] = Math.min(Math.max(Math.max(length, name.length) * 8 + 12, 60), 320)
+  }
+  let r = 1
+  for (const record of records) {
+    if (record[0] === DELETED) continue
+    // One byte is one sign in all these encodings.
+    const text = decode(record, encoding)
+    for (const [c, { type, start, length }] of fields.entries()) {
+      const value = text
+        .slice(start, start + length)
+        .replaceAll('\0', '')
+        .trim()
+      if (value) cells[addr(r, c)] = cellOf(type, value)
+    }
+    r++
+  }
+  sheet.cells = cells
+  sheet.freezeR = 1
+  return { sheets: [sheet], active: 0, names: [] }
+}
+
+const damaged = (): Error => userError(_t('Bu DBF fayl emas yoki buzilgan'))
+
+function fieldsOf(header: Uint8Array): Field[] {
+  const fields: Field[] = []
+  let start = 1
+  for (
+    let at = DESCRIPTOR;
+    at + DESCRIPTOR <= header.length && header[at] !== END_OF_FIELDS;
+    at += DESCRIPTOR
+  ) {
+    const name = decode(header.subarray(at, at + 11), 'latin1').replace(/\0.*$/s, '')
+    const length = header[at + 16] ?? 0
+    fields.push({ name, type: String.fromCharCode(header[at + 11] ?? 0), length, start })
+    start += length
+  }
+  return fields
+}
+
+/** Cyrillic letters of DOS lie lower than those of Windows. */
+function guessEncoding(records: readonly Uint8Array[]): string {
+  let [dos, windows] = [0, 0]
+  for (const record of records.slice(0, 200))
+    for (const byte of record) {
+      if (byte >= 0xc0) windows++
+      else if (byte >= 0x80 && byte < 0xb0) dos++
+    }
+  return dos > windows ? 'ibm866' : 'windows-1251'
+}
+
+function cellOf(type: string, value: string): CellRecord {
+  if ('NFIY'.includes(type) && /^-?\d+(?:\.\d+)?$/.test(value)) return { v: String(Number(value)) }
+  const [, year, month, day] = (type === 'D' && /^(\d{4})(\d\d)(\d\d)$/.exec(value)) || []
+  if (year) return { v: String(dateToSerial(Number(year), Number(month), Number(day))), s: { fmt: 'date' } }
+  if (type === 'L') return { v: /^[ty]/i.test(value) ? 'TRUE' : 'FALSE' }
+  return { v: rawText(value) }
+}

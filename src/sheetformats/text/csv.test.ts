@@ -1,0 +1,76 @@
+import { expect, test } from 'vitest'
+import { bookOf } from '../../sheet/model/testing'
+import { type CsvOptions, guessDelimiter, readCsv } from './csv'
+import { writeCsv } from './write-csv'
+
+const utf8 = (text: string) => new TextEncoder().encode(text)
+const cells = (bytes: Uint8Array, options?: CsvOptions) => readCsv(bytes, options).sheets[0]?.cells
+const cell = (field: string, options?: CsvOptions) => cells(utf8(field), { delimiter: ';', ...options })?.A1
+
+test.each([
+  ['a;b;c\n1,5;2;3', ';'],
+  ['a,b\n"c,d",e', ','],
+  ['a\tb;c\nd\te', '\t'],
+  ['a,b\nc;d', ';'],
+  ['1,5;2,5;3,5', ';'],
+  ['1,2\n3,4', ','],
+])('%j is parted by "%s"', (text, delimiter) => {
+  expect(guessDelimiter(text)).toBe(delimiter)
+})
+
+test.each<[string, number[] | Uint8Array, string]>([
+  ['UTF-8 with its mark', utf8('\ufeffOʻzbekiston'), 'Oʻzbekiston'],
+  ['UTF-16 without a mark', [...'Nomi'].flatMap(sign => [sign.charCodeAt(0), 0]), 'Nomi'],
+  ['Windows Cyrillic', [0xcd, 0xe0, 0xf0, 0xf5], 'Нарх'],
+  ['Windows Latin', [0x63, 0x61, 0x66, 0xe9, 0x20, 0x61, 0x20, 0x62], 'café a b'],
+])('the encoding is guessed: %s', (_, bytes, text) => {
+  expect(cells(Uint8Array.from(bytes))?.A1).toEqual({ v: text })
+})
+
+test.each<[string, CsvOptions, object]>([
+  ['007', {}, { v: "'007" }],
+  ['20208000900123456789', {}, { v: "'20208000900123456789" }],
+  ['12,5', {}, { v: '12.5' }],
+  ['05.03.2024', {}, { v: '45356', s: { fmt: 'date' } }],
+  ['$100', {}, { v: '100', s: { fmt: 'currency', cur: '$' } }],
+  ['=1+1', {}, { v: "'=1+1" }],
+  ['1,234', {}, { v: '1.234' }],
+  ['-1,234', { dot: true }, { v: '-1234' }],
+  ['1,234.50 soʻm', { dot: true }, { v: '1234.5', s: { fmt: 'currency', cur: 'soʻm' } }],
+  ['1,234 dona', { dot: true }, { v: '1,234 dona' }],
+  ['TRUE', { text: true }, { v: "'TRUE" }],
+  ['12.5', { text: true }, { v: "'12.5" }],
+])('the field %s with %j is %j', (field, options, expected) => {
+  expect(cell(field, options)).toEqual(expected)
+})
+
+test('a sheet written as CSV gives the same values when it is read', () => {
+  const { workbook, evaluation } = bookOf({
+    A1: 'Nomi',
+    B1: 'a;"b"\nc, d ',
+    A2: '0.1',
+    B2: "'12",
+    C2: "'007",
+    D2: '=A2*3',
+    A4: 'TRUE',
+    B4: "'=1",
+    C4: '=SEQUENCE(2)',
+  })
+  const bytes = writeCsv(workbook, 0, evaluation)
+  const text = new TextDecoder('utf-8', { ignoreBOM: true }).decode(bytes)
+  expect(text).toBe(
+    `\ufeffNomi;"a;""b""\nc, d ";;\r\n0,1;'12;007;0,30000000000000004\r\n;;;\r\nTRUE;=1;1;\r\n;;2;\r\n`,
+  )
+  expect(cells(bytes)).toEqual({
+    A1: { v: 'Nomi' },
+    B1: { v: 'a;"b"\nc, d ' },
+    A2: { v: '0.1' },
+    B2: { v: "'12" },
+    C2: { v: "'007" },
+    D2: { v: String(0.1 * 3) },
+    A4: { v: 'TRUE' },
+    B4: { v: "'=1" },
+    C4: { v: '1' },
+    C5: { v: '2' },
+  })
+})

@@ -1,0 +1,87 @@
+// Delimited text as a workbook and back. Such files say neither how they are encoded nor what parts their fields:
+// both are guessed, and the user may know better.
+import { addr } from '../../formula/addresses'
+import { parseDelimited } from '../../sheet/model/delimited'
+import { type CellRecord, newSheet, type Workbook } from '../../sheet/model/workbook'
+import { _t } from '../../shell/texts/translate'
+import { decode } from './encodings'
+import { type FieldOptions, readField } from './fields'
+
+export interface CsvOptions extends FieldOptions {
+  /** The name of the encoding; absent for a guess. */
+  encoding?: string
+  delimiter?: string
+}
+
+const HEAD = 4096
+
+/** The encoding that the bytes speak for. */
+export function guessEncoding(bytes: Uint8Array): string {
+  const [first, second, third] = bytes
+  if (first === 0xef && second === 0xbb && third === 0xbf) return 'utf-8'
+  if (first === 0xff && second === 0xfe) return 'utf-16le'
+  if (first === 0xfe && second === 0xff) return 'utf-16be'
+  const zeros = [0, 0]
+  let [high, letters] = [0, 0]
+  const head = bytes.subarray(0, HEAD)
+  for (const [i, byte] of head.entries()) {
+    if (byte === 0) zeros[i % 2] = (zeros[i % 2] ?? 0) + 1
+    if (byte >= 0xc0) high++
+    if ((byte | 32) >= 97 && (byte | 32) <= 122) letters++
+  }
+  const [even = 0, odd = 0] = zeros
+  if (odd > head.length / 4 && even < head.length / 40) return 'utf-16le'
+  if (even > head.length / 4 && odd < head.length / 40) return 'utf-16be'
+  try {
+    decode(bytes, 'utf-8', true)
+    return 'utf-8'
+  } catch {
+    // Cyrillic letters are most of a text, accented ones are few.
+    return high > letters / 3 ? 'windows-1251' : 'windows-1252'
+  }
+}
+
+export function decodeCsv(bytes: Uint8Array, encoding = guessEncoding(bytes)): string {
+  try {
+    return decode(bytes, encoding)
+  } catch {
+    return decode(bytes, 'utf-8')
+  }
+}
+
+const DELIMITERS = [';', ',', '\t', '|']
+const LINES = 8
+
+/** The sign that parts the fields of every one of the first lines, the more often and evenly the better. */
+export function guessDelimiter(text: string): string {
+  const lines = text
+    .slice(0, 100_000)
+    .replace(/"[^"]*"/g, '')
+    .split(/\r?\n/)
+    .filter(line => line.trim())
+    .slice(0, LINES)
+  const score = (delimiter: string): number => {
+    const counts = lines.map(line => line.split(delimiter).length - 1)
+    const fewest = Math.min(...counts)
+    return fewest > 0 ? fewest * 10 + (counts.every(count => count === fewest) ? 5 : 0) : 0
+  }
+  // Beside another delimiter, a comma between digits is a decimal mark.
+  if (DELIMITERS.some(one => one !== ',' && score(one) > 0))
+    for (const [i, line] of lines.entries()) lines[i] = line.replace(/(\d),(?=\d)/g, '$1')
+  const scores = DELIMITERS.map(score)
+  return DELIMITERS[scores.indexOf(Math.max(...scores))] ?? ';'
+}
+
+/** The rows of a text; the break after its last line begins no other. */
+export const csvRows = (text: string, delimiter: string): string[][] =>
+  parseDelimited(text.replace(/\r\n?/g, '\n').replace(/\n$/, ''), delimiter)
+
+export function readCsv(bytes: Uint8Array, options: CsvOptions = {}): Workbook {
+  const text = decodeCsv(bytes, options.encoding)
+  const sheet = newSheet(_t('Varaq{n}', { n: 1 }))
+  const cells: Record<string, CellRecord> = {}
+  for (const [r, row] of csvRows(text, options.delimiter ?? guessDelimiter(text)).entries())
+    for (const [c, field] of row.entries()) if (field) cells[addr(r, c)] = readField(field, options)
+  sheet.cells = cells
+  return { sheets: [sheet], active: 0, names: [] }
+}
