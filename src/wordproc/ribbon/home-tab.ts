@@ -50,7 +50,7 @@ export const homeTab = (): RibbonPanel => ({
 })
 
 const fontRow = () => [
-  { select: 'fontFamily', title: _t('Shrift'), width: 142 },
+  { select: 'fontFamily', title: _t('Shrift'), width: 152 },
   { select: 'fontSize', title: _t('Shrift oʻlchami'), width: 56 },
   {
     cmd: 'growFont',

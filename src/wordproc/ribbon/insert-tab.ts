@@ -5,7 +5,7 @@ import { big, bigMenu } from './controls'
 
 export const insertTab = (): RibbonPanel => ({
   tab: 'insert',
-  label: _t('Qoʻshish'),
+  label: _t('Qoʻshish##tab'),
   groups: [
     {
       label: _t('Sahifalar'),

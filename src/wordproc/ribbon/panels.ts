@@ -36,8 +36,9 @@ export const panels = (): RibbonPanel[] =>
     },
   )
 
+/** Buttons that say by an attribute what they do are served by those who made them. */
 const working = (controls: readonly Control[]) =>
-  controls.filter(control => !('cmd' in control) || CMD.has(control.cmd))
+  controls.filter(control => !('cmd' in control) || CMD.has(control.cmd) || control.attributes)
 
 function workingGroup(group: RibbonGroup): RibbonGroup | [] {
   const blocks = group.blocks.flatMap((block): RibbonBlock[] => {

@@ -53,7 +53,7 @@ const sections = (): readonly { title: string; rows: readonly Row[] }[] => [
     ],
   },
   {
-    title: _t('Qoʻshish'),
+    title: _t('Qoʻshish##tab'),
     rows: [
       ['Ctrl+K', _t('Havola')],
       ['Ctrl+Alt+F', _t('Sahifa osti izohi'), 'footnote'],

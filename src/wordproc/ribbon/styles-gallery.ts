@@ -1,7 +1,7 @@
 // Paragraph styles: tiles that show how each looks, and a menu with all of them. The tile of the caret's
 // paragraph is marked together with the other states of the ribbon.
 import { _t } from '../../shell/texts/translate'
-import { $, h } from '../../shell/ui/dom'
+import { h, need } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { menu } from '../../shell/ui/menu'
 import type { Editor } from '../editing/editor'
@@ -10,16 +10,17 @@ import { anchorEl, applyBlockStyle, type BlockStyle, blockOf } from '../editing/
 interface StyleTile {
   style: BlockStyle
   name: string
-  /** How the sample is written. */
-  sample: string
+  /** How its sample is written. */
+  look: string
+  sample?: string
 }
 
 const tiles = (): StyleTile[] => [
-  { style: 'p', name: _t('Oddiy##style'), sample: 'font-size:12px' },
-  { style: 'title', name: _t('Nom##style'), sample: 'font-size:18px' },
-  { style: 'h1', name: _t('Sarlavha 1'), sample: 'font-size:15px;font-weight:bold;color:#1f3864' },
-  { style: 'h2', name: _t('Sarlavha 2'), sample: 'font-size:13px;font-weight:bold;color:#2f5496' },
-  { style: 'h3', name: _t('Sarlavha 3'), sample: 'font-size:12px;font-weight:bold;color:#1f3763' },
+  { style: 'p', name: _t('Oddiy##style'), look: 'font-size:12px' },
+  { style: 'title', name: _t('Nom##style'), look: 'font-size:18px', sample: 'AaBb' },
+  { style: 'h1', name: _t('Sarlavha 1'), look: 'font-size:15px;font-weight:bold;color:#1f3864' },
+  { style: 'h2', name: _t('Sarlavha 2'), look: 'font-size:13px;font-weight:bold;color:#2f5496' },
+  { style: 'h3', name: _t('Sarlavha 3'), look: 'font-size:12px;font-weight:bold;color:#1f3763' },
 ]
 
 const allStyles = (): Pick<StyleTile, 'style' | 'name'>[] => [
@@ -40,8 +41,11 @@ export function startStylesGallery(editor: Editor): void {
     html: icon('caret', 'caret'),
     onclick: () => showAll(editor, more),
   })
-  $('#styles')?.append(
-    ...tiles().map(({ style, name, sample }) =>
+  const row = h(
+    'div',
+    // A tile in a hidden line shows when the keyboard reaches it.
+    { class: 'style-tiles', onfocusout: () => row.scrollTo(0, 0) },
+    tiles().map(({ style, name, look, sample = 'AaBbCc' }) =>
       h(
         'button',
         {
@@ -50,12 +54,14 @@ export function startStylesGallery(editor: Editor): void {
           'data-tag': style,
           onclick: () => applyBlockStyle(editor, style),
         },
-        h('span', { class: 'sample', style: sample, 'aria-hidden': 'true' }, 'AaBbCc'),
+        h('span', { class: 'sample', style: look, 'aria-hidden': 'true' }, sample),
         h('span', null, name),
       ),
     ),
-    more,
   )
+  const gallery = need('#styles')
+  gallery.append(row, more)
+  for (const around of ['.panel', '.group']) gallery.closest(around)?.classList.add('gives-way')
 }
 
 function showAll(editor: Editor, anchor: Element): void {

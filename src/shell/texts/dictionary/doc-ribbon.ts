@@ -46,6 +46,7 @@ export const docRibbon: Dictionary = {
   ],
 
   // Insert
+  'Qoʻshish##tab': ['Вставка', 'Insert'],
   'Sahifa\nuzilishi': ['Разрыв\nстраницы', 'Page\nbreak'],
   'Sahifa uzilishi (Ctrl+Enter)': ['Разрыв страницы (Ctrl+Enter)', 'Page break (Ctrl+Enter)'],
   Jadvallar: ['Таблицы', 'Tables'],
