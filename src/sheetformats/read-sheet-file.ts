@@ -1,0 +1,21 @@
+// Any file that opens as a workbook, by its kind. Delimited texts may ask the user first.
+
+import { readDbf } from './dbf'
+import type { WorkbookKind } from './kinds'
+import { type ReadWorkbook, readWorkbook } from './read-workbook'
+import { readCsv } from './text/csv'
+import { csvDialog } from './text/csv-dialog'
+
+/**
+ * Reads a file that has passed the guard against ZIP bombs. `ask` shows the dialog for delimited texts; without it,
+ * or when it is cancelled, everything about them is guessed.
+ */
+export async function readSheetFile(bytes: Uint8Array, ext: string, ask = true): Promise<ReadWorkbook> {
+  if (ext === 'csv' || ext === 'tsv') {
+    const delimiter = ext === 'tsv' ? '\t' : undefined
+    const options = (ask && (await csvDialog(bytes, delimiter))) || { delimiter }
+    return { workbook: readCsv(bytes, options), losses: [] }
+  }
+  if (ext === 'dbf') return { workbook: readDbf(bytes), losses: [] }
+  return readWorkbook(bytes, ext as WorkbookKind)
+}
