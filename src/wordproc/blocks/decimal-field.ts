@@ -33,13 +33,13 @@ export function decimalField({ step, min, max }: Steps, attributes: Attributes) 
     event.preventDefault()
     turn(event.key === 'ArrowUp' ? 1 : -1)
   })
-  const arrow = (name: string, direction: 1 | -1) =>
+  const arrow = (direction: 1 | -1) =>
     h('button', {
       type: 'button',
       tabindex: -1,
       'aria-hidden': 'true',
-      html: icon(name),
+      html: icon('caret', 'caret'),
       onclick: () => turn(direction),
     })
-  return { input, element: h('span', { class: 'decimal' }, input, arrow('plus', 1), arrow('minus', -1)) }
+  return { input, element: h('span', { class: 'decimal' }, input, arrow(1), arrow(-1)) }
 }

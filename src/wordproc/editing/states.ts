@@ -4,9 +4,8 @@ import { _t } from '../../shell/texts/translate'
 import { $, $$ } from '../../shell/ui/dom'
 import { currentPage } from '../layout/page-view'
 import type { Editor } from './editor'
-import { currentSizePt } from './font-size'
 import { setSelectValue } from './format-boxes'
-import { anchorEl, blockOf } from './primitives'
+import { selectedLook, toggleState } from './selected-look'
 import { countWords, wordCount } from './words'
 
 /** Words are counted when typing rests for this long, in ms. */
@@ -15,9 +14,10 @@ const COUNT_REST = 600
 export function startStates(editor: Editor): void {
   let total: number | undefined
   editor.on('states', () => {
-    for (const control of $$('[data-state]'))
-      control.classList.toggle('on', isOn(control.dataset.state ?? ''))
-    showFormat(editor)
+    for (const control of $$('[data-state]')) showToggle(control, toggleState(control.dataset.state ?? ''))
+    const { style, ...lists } = selectedLook(editor) ?? {}
+    for (const [id, value] of Object.entries(lists)) setSelectValue(id, value)
+    for (const item of $$('.style-item')) item.classList.toggle('on', item.dataset.tag === style)
     const selected = selectedWords(editor)
     if (total === undefined || selected > total) total = wordCount(editor).words
     showText(
@@ -41,36 +41,9 @@ export function startStates(editor: Editor): void {
   })
 }
 
-function isOn(command: string): boolean {
-  try {
-    return document.queryCommandState(command)
-  } catch {
-    // Some browsers throw for a command they don't know; the button then shows as off.
-    return false
-  }
-}
-
-function showFormat(editor: Editor): void {
-  const element = anchorEl(editor)
-  if (!element) return
-  const family = getComputedStyle(element).fontFamily.split(',')[0] ?? ''
-  setSelectValue('fontFamily', family.replace(/["']/g, '').trim())
-  setSelectValue('fontSize', `${currentSizePt(editor)}`)
-
-  const block = blockOf(editor, element)
-  const style = blockStyle(block)
-  for (const item of $$('.style-item')) item.classList.toggle('on', item.dataset.tag === style)
-  if (!block) return
-  const { marginTop, marginBottom } = getComputedStyle(block)
-  setSelectValue('spBefore', `${Math.round(Number.parseFloat(marginTop) * 0.75)}`)
-  setSelectValue('spAfter', `${Math.round(Number.parseFloat(marginBottom) * 0.75)}`)
-}
-
-/** The paragraph style that a block shows in the gallery. */
-function blockStyle(block: Element | null): string {
-  if (block?.classList.contains('title')) return 'title'
-  const tag = block?.localName ?? 'p'
-  return tag === 'div' || tag === 'li' ? 'p' : tag
+function showToggle(control: HTMLElement, state: string): void {
+  control.classList.toggle('on', state === 'true')
+  if (control.ariaPressed !== state) control.ariaPressed = state
 }
 
 function selectedWords(editor: Editor): number {
