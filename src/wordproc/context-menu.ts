@@ -34,8 +34,8 @@ export function startContextMenu(editor: Editor, parts: readonly MenuPart[]): vo
     document.body.append(spot)
     const groups = parts.map(part => part(editor, { target, spot })).filter(items => items.length)
     const items = groups.flatMap((group, index): readonly MenuItem[] => (index ? ['-', ...group] : group))
-    // Only a mouse opens it with its second button: the keyboard goes on into the menu.
-    if (items.length) menu(null, items, { x, y, focus: button === 0 && !('ontouchstart' in window) })
+    // Opened by a key, which is no button of a mouse, the menu takes the keyboard.
+    if (items.length) menu(null, items, { x, y, focus: button === -1 })
   })
 }
 

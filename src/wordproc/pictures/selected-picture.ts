@@ -25,6 +25,7 @@ export function startPictures(editor: Editor): void {
 
   const select = (picture: HTMLImageElement | null) => {
     selected?.classList.remove('selected')
+    if (!selected?.className) selected?.removeAttribute('class')
     selected = picture
     selected?.classList.add('selected')
     place()
