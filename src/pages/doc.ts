@@ -29,6 +29,7 @@ import { startDocName } from '../wordproc/files/document-name'
 import { openDocument } from '../wordproc/files/open-document'
 import { attachRecord } from '../wordproc/files/record'
 import { startFiles } from '../wordproc/files/start-files'
+import { marginContent, startHeaders } from '../wordproc/headers/show-headers'
 import { startLanguage } from '../wordproc/language/start-language'
 import { startPageSetup } from '../wordproc/layout/page-setup'
 import { startPageView } from '../wordproc/layout/page-view'
@@ -59,7 +60,7 @@ startUzbekTools()
 
 const editor = createEditor({ root: need('#editor'), desk: need('#docArea'), wrap: need('#pageWrap') })
 const autosave = attachRecord(editor)
-const printing = startPrinting(editor)
+const printing = startPrinting(editor, marginContent(editor))
 const { commands: fileCommands, showMenu } = startFiles(editor, autosave, printing)
 addCommands(basicCommands, fileCommands, clipboardCommands, tableCommands, pictureCommands)
 // In a table Tab belongs to the cells: other features hear it after them.
@@ -99,6 +100,7 @@ startFormatBoxes(editor)
 startStylesGallery(editor)
 startStates(editor)
 startPageSetup(editor)
+startHeaders(editor)
 startPageView(editor)
 startTabStops(editor)
 startZoom(editor)

@@ -19,9 +19,11 @@ export interface PrintSheetOptions {
   mt: number
   mb: number
   cw: number
-  /** Markup of the header and the footer of a sheet, counted from 1; empty where it has none. */
-  hf?(sheet: number, total: number): { top: string; bottom: string }
+  /** What stands in the upper and lower margin of a sheet, counted from 1. */
+  margins?: MarginContent
 }
+
+export type MarginContent = (sheet: number, total: number) => { top: Node | null; bottom: Node | null }
 
 export interface PrintSheets {
   root: HTMLElement
@@ -100,20 +102,28 @@ function remembered<Value>(compute: (table: HTMLTableElement) => Value): (table:
 }
 
 function sheet(body: HTMLElement, number: number, total: number, options: PrintSheetOptions): HTMLElement {
-  const { sheetW, sheetH, ml, mr, mt, cw } = options
+  const { sheetW, sheetH, ml, mr, mt, mb, cw } = options
   body.removeAttribute('id')
   body.removeAttribute('contenteditable')
   body.classList.add('pr-body')
   Object.assign(body.style, { left: `${ml}px`, top: `${mt}px` })
   body.style.setProperty('--prw', `${cw}px`)
-  const { top = '', bottom = '' } = options.hf?.(number, total) ?? {}
-  const edge = (side: string, html: string) =>
-    html &&
-    h('div', {
-      class: `pr-hf pr-${side}`,
-      html,
-      style: { left: `${ml}px`, right: `${mr}px`, fontFamily: body.style.fontFamily },
-    })
+  const { top = null, bottom = null } = options.margins?.(number, total) ?? {}
+  const edge = (side: string, content: Node | null) =>
+    content &&
+    h(
+      'div',
+      {
+        class: `page hf pr-hf pr-${side}`,
+        style: {
+          left: `${ml}px`,
+          right: `${mr}px`,
+          maxHeight: edgeRoom(side === 'top' ? mt : mb),
+          fontFamily: body.style.fontFamily,
+        },
+      },
+      content,
+    )
   return h(
     'div',
     { class: 'pr-sheet', style: { width: sheetW, height: `calc(${sheetH} - 1px)` } },
@@ -126,6 +136,13 @@ function sheet(body: HTMLElement, number: number, total: number, options: PrintS
 /** Distances of header and footer from the edge of the paper, in px. */
 const NEAREST = 6
 const FARTHEST = 47
+
+/** The highest that a header or footer may be: it is cut where it would run into the text. */
+export const edgeRoom = (margin: number): string => `${Math.max(64, margin - NEAREST - 4)}px`
+
+/** How far from the edge of the paper a header or footer stands in its margin. */
+export const edgeDistance = (margin: number, box: HTMLElement): number =>
+  Math.min(FARTHEST, Math.max(NEAREST, margin - box.offsetHeight - 4))
 
 /**
  * Moves each sheet's text so that its first line stands where the screen has it, and places headers and
@@ -141,8 +158,7 @@ export function finish({ root, begins }: PrintSheets, { mt, mb }: { mt: number; 
     if (Math.abs(shift) > 0.5) moves.push(() => (body.style.top = `${mt - shift}px`))
     for (const edge of $$('.pr-hf', element)) {
       const top = edge.classList.contains('pr-top')
-      const free = (top ? mt : mb) - edge.offsetHeight - 4
-      const distance = `${Math.min(FARTHEST, Math.max(NEAREST, free))}px`
+      const distance = `${edgeDistance(top ? mt : mb, edge)}px`
       moves.push(() => (edge.style[top ? 'top' : 'bottom'] = distance))
     }
   })

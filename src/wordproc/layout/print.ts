@@ -4,7 +4,8 @@ import type { Editor } from '../editing/editor'
 import { type PaperSize, pageDims } from '../model/page-settings'
 import { pageStyle, textHeight } from './page-setup'
 import { paginate } from './paginate'
-import { build, finish, type PrintSheetOptions } from './print-sheets'
+import { build, finish, type MarginContent } from './print-sheets'
+import { layoutTabs } from './tab-stops'
 
 /** Paper in mm, upright. */
 const PAPER_MM: Readonly<Record<PaperSize, readonly [number, number]>> = {
@@ -29,8 +30,8 @@ export interface Printing {
   withPrint<Result>(operation: () => Promise<Result>): Promise<Result>
 }
 
-/** `hf` gives header and footer of each sheet. */
-export function startPrinting(editor: Editor, hf?: PrintSheetOptions['hf']): Printing {
+/** `margins` gives header and footer of each sheet. */
+export function startPrinting(editor: Editor, margins?: MarginContent): Printing {
   const root = document.documentElement
   let held = 0
   /** Rules of the page styles on the screen, while sheets stand. */
@@ -59,9 +60,10 @@ export function startPrinting(editor: Editor, hf?: PrintSheetOptions['hf']): Pri
         mt,
         mb,
         cw: pageDims(editor.settings)[0] - ml - mr,
-        hf,
+        margins,
       })
       document.body.prepend(sheets.root)
+      layoutTabs({ ...editor, zoom: 1 }, $$('.hf .tab', sheets.root))
       finish(sheets, { mt, mb })
       saved ??= new Map([pageStyle(), ...$$('#hfPrintStyle')].map(style => [style, style.textContent ?? '']))
       for (const style of saved.keys()) style.textContent = ''

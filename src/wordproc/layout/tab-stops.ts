@@ -41,8 +41,9 @@ export function tabWidth(x: number, stop: Stop | undefined, following: number, i
   return Math.max(NARROWEST, Math.round(width))
 }
 
-export function layoutTabs(editor: Editor): void {
-  const tabs = $$('span.tab', editor.root)
+type Layout = Pick<Editor, 'root' | 'settings' | 'zoom'>
+
+export function layoutTabs(editor: Layout, tabs = $$('span.tab', editor.root)): void {
   if (!tabs.length) return
   const lines = new Map<HTMLElement, HTMLElement[]>()
   for (const tab of tabs) {
@@ -72,10 +73,9 @@ export function layoutTabs(editor: Editor): void {
   }
 }
 
-/** Where the text column of a block begins on the screen: in its table cell, else on the page. */
-function columnLeft(editor: Editor, block: HTMLElement): number {
-  const cell = block.closest('td,th')
-  const column = cell && editor.root.contains(cell) ? cell : editor.root
+/** Where the text column of a block begins on the screen: in its table cell, else on the page or in a margin. */
+function columnLeft(editor: Layout, block: HTMLElement): number {
+  const column = block.closest('td,th,.page') ?? editor.root
   const { paddingLeft, borderLeftWidth } = getComputedStyle(column)
   const inset = Number.parseFloat(paddingLeft) + Number.parseFloat(borderLeftWidth)
   return column.getBoundingClientRect().left + inset * editor.zoom

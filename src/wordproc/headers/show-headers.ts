@@ -1,0 +1,55 @@
+// Headers and footers on the screen: the header at the top of the first page, the footer at the foot of the
+// last one, where the paper will have them.
+import { $$, h } from '../../shell/ui/dom'
+import type { Editor } from '../editing/editor'
+import { edgeDistance, edgeRoom, type MarginContent } from '../layout/print-sheets'
+import { layoutTabs } from '../layout/tab-stops'
+import { filled, fragmentOfPage, type Slot } from './fragments'
+import { marginBoxRules } from './margin-boxes'
+
+export function startHeaders(editor: Editor): void {
+  const header = h('div', { id: 'hfHeader', class: 'page hf' })
+  const footer = h('div', { id: 'hfFooter', class: 'page hf' })
+  const style = h('style', { id: 'hfPrintStyle' })
+  const layer = h('div', { class: 'hf-layer no-print' }, header, footer)
+  editor.wrap.append(layer)
+  document.head.append(style)
+
+  const place = () => {
+    const [top, , bottom] = editor.settings.margins
+    header.style.top = `${edgeDistance(top, header)}px`
+    footer.style.bottom = `${edgeDistance(bottom, footer)}px`
+  }
+  const fill = (box: HTMLElement, slot: Slot, page: number) => {
+    const content = filled(fragmentOfPage(editor, slot, page), page, editor.pageStarts.length)
+    const [top, right, bottom, left] = editor.settings.margins
+    box.replaceChildren(...(content ? [content] : []))
+    Object.assign(box.style, {
+      left: `${left}px`,
+      right: `${right}px`,
+      maxHeight: edgeRoom(slot === 'header' ? top : bottom),
+      fontFamily: editor.root.style.fontFamily,
+    })
+  }
+  const show = () => {
+    fill(header, 'header', 1)
+    fill(footer, 'footer', editor.pageStarts.length)
+    layoutTabs(editor, $$('.tab', layer))
+    place()
+    style.textContent = marginBoxRules(editor)
+  }
+  editor.on('settings', show)
+  editor.on('pages', show)
+  // A picture that has arrived makes them higher.
+  const heights = new ResizeObserver(place)
+  heights.observe(header)
+  heights.observe(footer)
+}
+
+/** Header and footer of each sheet of paper. */
+export const marginContent =
+  (editor: Editor): MarginContent =>
+  (sheet, total) => ({
+    top: filled(fragmentOfPage(editor, 'header', sheet), sheet, total),
+    bottom: filled(fragmentOfPage(editor, 'footer', sheet), sheet, total),
+  })
