@@ -78,3 +78,10 @@ test('lines broken with Alt+Enter survive the formula bar', async () => {
   await keys('Control+End', '"!"', 'Enter')
   expect(await raw('A1')).toBe('bir\nikki!')
 })
+
+test('typed apostrophes become the official ones in texts and stay in formulas', async () => {
+  const { keys, shown, raw } = await suite.sheet([{}, { name: "Yig'ma", cells: { A1: '7' } }])
+  await keys('"so\'z san\'at"', 'Enter', `"='Yig''ma'!A1+1"`, 'Enter')
+  expect(await shown('A1', 'A2')).toEqual(['soʻz sanʼat', '8'])
+  expect(await raw('A2')).toBe("='Yig''ma'!A1+1")
+})
