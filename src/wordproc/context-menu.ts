@@ -32,7 +32,8 @@ export function startContextMenu(editor: Editor, parts: readonly MenuPart[]): vo
       editor.lastRange = selection.getRangeAt(0).cloneRange()
     Object.assign(spot.style, { left: `${x}px`, top: `${y}px` })
     document.body.append(spot)
-    const groups = parts.map(part => part(editor, { target, spot })).filter(items => items.length)
+    const offered = editor.root.isContentEditable ? parts : [copyItem]
+    const groups = offered.map(part => part(editor, { target, spot })).filter(items => items.length)
     const items = groups.flatMap((group, index): readonly MenuItem[] => (index ? ['-', ...group] : group))
     // Opened by a key, which is no button of a mouse, the menu takes the keyboard.
     if (items.length) menu(null, items, { x, y, focus: button === -1 })
@@ -61,13 +62,18 @@ export function commandItems(
 const visible = (cmd: string) =>
   $$(`[data-cmd="${cmd}"]`).find(control => control.getClientRects().length > 0)
 
-export const clipboardItems: MenuPart = (editor, place) =>
-  commandItems(editor, place, [
-    { cmd: 'cut', label: _t('Kesish'), icon: 'cut', kbd: 'Ctrl+X' },
-    { cmd: 'copy', label: _t('Nusxa olish'), icon: 'copy', kbd: 'Ctrl+C' },
+/** All that can be done in a document that is open for reading only. */
+const copyItem: MenuPart = (editor, place) =>
+  commandItems(editor, place, [{ cmd: 'copy', label: _t('Nusxa olish'), icon: 'copy', kbd: 'Ctrl+C' }])
+
+export const clipboardItems: MenuPart = (editor, place) => [
+  ...commandItems(editor, place, [{ cmd: 'cut', label: _t('Kesish'), icon: 'cut', kbd: 'Ctrl+X' }]),
+  ...copyItem(editor, place),
+  ...commandItems(editor, place, [
     { cmd: 'paste', label: _t('Qoʻyish'), icon: 'paste', kbd: 'Ctrl+V' },
     { cmd: 'pastePlain', label: _t('Faqat matnni qoʻyish'), icon: 'txt', kbd: 'Ctrl+Shift+V' },
-  ])
+  ]),
+]
 
 export const paragraphItems: MenuPart = (editor, place) =>
   commandItems(editor, place, [

@@ -4,6 +4,7 @@
 import { h } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
 import { inEditor } from '../editing/primitives'
+import { showRange } from '../text/show-range'
 import { spelledSpaces } from './foreign/spaces'
 
 const TEXT_BLOCKS = 'p,h1,h2,h3,h4,h5,h6,blockquote,pre,li,div:not([class])'
@@ -33,6 +34,7 @@ export function insertText(editor: Editor, text: string): void {
 }
 
 function insert(editor: Editor, contentFor: (mark: Text) => ChildNode[]): void {
+  if (!editor.root.isContentEditable) return
   editor.restoreSel()
   editor.checkpoint()
   const selection = getSelection()
@@ -52,6 +54,7 @@ function insert(editor: Editor, contentFor: (mark: Text) => ChildNode[]): void {
     selection.removeAllRanges()
     selection.addRange(caret)
     editor.lastRange = caret.cloneRange()
+    showRange(editor, caret)
   }
   mark.remove()
   editor.changed()

@@ -60,8 +60,15 @@ export function pictureTools(change: (action: PictureChange) => void): HTMLEleme
     align('center', 'alignC', _t('Markazga')),
     align('right', 'alignR', _t('Oʻngga')),
     line(),
-    button({ icon: 'trash' }, _t('Oʻchirish'), picture => picture.remove()),
+    button({ icon: 'trash' }, _t('Oʻchirish'), removePicture),
   )
+}
+
+/** Takes a picture out; a paragraph that held nothing else stays open for the caret. */
+export function removePicture(picture: HTMLImageElement): void {
+  const { parentElement } = picture
+  picture.remove()
+  if (!parentElement?.firstChild) parentElement?.append(h('br'))
 }
 
 function flowAround({ style }: HTMLImageElement, side: 'none' | 'left' | 'right'): void {

@@ -4,7 +4,7 @@ import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
 import { textWidth } from './insert-picture'
-import { type PictureChange, pictureTools, showFlow } from './picture-tools'
+import { type PictureChange, pictureTools, removePicture, showFlow } from './picture-tools'
 
 const MIN_WIDTH = 16
 /** Between the strip and the edges of the window, in px. */
@@ -57,7 +57,7 @@ export function startPictures(editor: Editor): void {
   }
   const remove = () => {
     if (!selected) return false
-    change(selected, picture => picture.remove())
+    change(selected, removePicture)
     return true
   }
 
@@ -67,7 +67,11 @@ export function startPictures(editor: Editor): void {
   // Whoever types is in the text again: Backspace then takes a letter, not the picture.
   root.addEventListener('input', () => select(null))
   editor.onKey(['Delete', 'Backspace'], remove)
-  for (const name of ['copy', 'cut'] as const)
+  for (const name of ['copy', 'cut'] as const) {
+    // Without selected text the commands rest, unless somebody says here that there is something to copy.
+    root.addEventListener(`before${name}`, event => {
+      if (selected && getSelection()?.isCollapsed) event.preventDefault()
+    })
     root.addEventListener(name, event => {
       if (!selected || !getSelection()?.isCollapsed || !event.clipboardData) return
       event.preventDefault()
@@ -76,6 +80,7 @@ export function startPictures(editor: Editor): void {
       event.clipboardData.setData('text/html', copy.outerHTML)
       if (name === 'cut') remove()
     })
+  }
   editor.on('change', () => {
     if (selected) requestAnimationFrame(place)
   })

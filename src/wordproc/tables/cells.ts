@@ -3,6 +3,7 @@
 import { h } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
 import type { TableGrid } from '../model/table-grid'
+import { showRange } from '../text/show-range'
 
 export type Cell = HTMLTableCellElement
 export type Table = HTMLTableElement
@@ -59,4 +60,5 @@ export function focusCell(editor: Editor, cell: Cell | null | undefined): void {
   caret.collapse(true)
   editor.lastRange = caret
   editor.restoreSel()
+  showRange(editor, caret)
 }

@@ -5,7 +5,16 @@ import type { Editor } from '../editing/editor'
 const EDGE = 40
 
 export function showRange({ desk }: Editor, range: Range): void {
-  const [area, place] = [desk.getBoundingClientRect(), range.getBoundingClientRect()]
+  const [area, place] = [desk.getBoundingClientRect(), rectOf(range)]
   if (place.top < area.top + EDGE || place.bottom > area.bottom - EDGE)
     desk.scrollBy({ top: place.top - area.top - area.height / 3 })
+}
+
+/** A caret in an empty paragraph has no place of its own. */
+function rectOf(range: Range): DOMRect {
+  const { startContainer: node, startOffset } = range
+  const element = node.childNodes[startOffset] ?? node
+  return !range.getClientRects().length && element instanceof Element
+    ? element.getBoundingClientRect()
+    : range.getBoundingClientRect()
 }
