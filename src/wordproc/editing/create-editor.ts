@@ -69,7 +69,7 @@ export function createEditor({ root, desk, wrap }: EditorElements): Editor {
     restoreSel() {
       root.focus({ preventScroll: true })
       const selection = getSelection()
-      if (!editor.lastRange || !selection) return
+      if (!editor.lastRange || !selection || isSelected(editor.lastRange, selection)) return
       selection.removeAllRanges()
       selection.addRange(editor.lastRange)
     },
@@ -124,6 +124,17 @@ export function createEditor({ root, desk, wrap }: EditorElements): Editor {
     if (!event.defaultPrevented && keys.press(event)) event.preventDefault()
   })
   return editor
+}
+
+/** Selecting the same place again would undo "bold from here on", which is known to the browser alone. */
+function isSelected(range: Range, selection: Selection): boolean {
+  const now = selection.rangeCount ? selection.getRangeAt(0) : undefined
+  return (
+    now?.startContainer === range.startContainer &&
+    now.startOffset === range.startOffset &&
+    now.endContainer === range.endContainer &&
+    now.endOffset === range.endOffset
+  )
 }
 
 /** Runs a refresh once, after the last change of a burst. */

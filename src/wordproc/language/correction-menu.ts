@@ -15,7 +15,7 @@ interface Place {
   y: number
   /** With cut, copy and paste, as a right click offers them. */
   withClipboard: boolean
-  /** Hears that words were ignored or learnt. */
+  /** Hears that a word was corrected, ignored or learnt. */
   changed: () => unknown
 }
 
@@ -27,7 +27,11 @@ export function correctionMenu(
   const { word } = mark
   const corrections = suggestions(word, mark.suggestions).map((suggestion): MenuItem => {
     const label = matchCase(word, suggestion)
-    return { label, style: 'font-weight:600', action: () => correct(editor, mark, label) }
+    const action = () => {
+      correct(editor, mark, label)
+      changed()
+    }
+    return { label, style: 'font-weight:600', action }
   })
   const clipboard: MenuItem[] = [
     { label: _t('Kesish'), icon: 'cut', action: () => run(editor, 'cut') },

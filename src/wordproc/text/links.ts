@@ -17,8 +17,8 @@ export const linkItems: MenuPart = (editor, { target }) => {
   if (!link) return []
   return [
     { label: _t('Havolani ochish'), icon: 'link', action: () => openLink(editor, link) },
-    { label: _t('Havolani tahrirlash'), action: () => void askAddress(editor, link) },
-    { label: _t('Havolani olib tashlash'), action: () => removeLink(editor, link) },
+    { label: _t('Havolani tahrirlash'), icon: 'pen', action: () => void askAddress(editor, link) },
+    { label: _t('Havolani olib tashlash'), icon: 'close', action: () => removeLink(editor, link) },
   ]
 }
 

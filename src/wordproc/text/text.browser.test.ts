@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Editor } from '../editing/editor'
+import { exec } from '../editing/primitives'
 import { editorWith, htmlOf } from '../testing'
 import { changeCase } from './case-commands'
 import { startLinks } from './links'
@@ -56,4 +57,13 @@ test.each([
   const editor = editorWith(before)
   await link(editor, address)
   expect(htmlOf(editor)).toBe(after)
+})
+
+test('letters typed next take every format chosen at the caret', () => {
+  const editor = editorWith('<p>a|</p>')
+  exec(editor, 'bold')
+  exec(editor, 'italic')
+  document.execCommand('insertText', false, 'b')
+  const { fontWeight, fontStyle } = getComputedStyle(getSelection()?.anchorNode?.parentElement as Element)
+  expect([fontWeight, fontStyle]).toEqual(['700', 'italic'])
 })

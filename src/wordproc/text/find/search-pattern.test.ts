@@ -13,7 +13,7 @@ test.each([
   ["o'zbek", 'pattern', "oʻzbek o'zbek", "o'zbek"],
   ['til', 'case', 'Til til', 'til'],
   ['til', 'word', 'til tili tilʼ qotil til.', 'til til'],
-  ['3.5 (a)', '', '345 (a) 3.5 (a)', '3.5 (a)'],
+  ['3.5 (a)', '', '345 (a) 3.5\u00a0(a)', '3.5\u00a0(a)'],
   ['[0-9]*', 'pattern', 'a12b3', '12 3'],
 ])('%s (%s) in "%s" finds "%s"', (text, options, where, found) => {
   const matches = searchFor(wish(text, options))(where)

@@ -1,4 +1,5 @@
-// What a search looks for. Plain searches treat every apostrophe alike; patterns mean exactly what they say.
+// What a search looks for. Plain searches treat all apostrophes alike, and all spaces; patterns mean exactly what
+// they say.
 import { fold } from '../../../language/apostrophes/rules'
 
 export interface SearchWish {
@@ -12,13 +13,16 @@ export interface SearchWish {
 /** Whatever continues a word, with the signs of oʻ and the tutuq. */
 const IN_WORD = "[\\p{L}\\p{N}_ʻʼ'’]"
 
+/** Editing writes some spaces as ones that don't break. */
+const plain = (text: string) => fold(text).replaceAll('\u00a0', ' ')
+
 /** Returns a function that finds the matches in a text, or throws where the pattern has a mistake. */
 export function searchFor({ text, matchCase, wholeWord, isPattern }: SearchWish) {
-  const wanted = isPattern ? text : fold(text).replace(/[\\^$.*+?()[\]{}|/]/g, '\\$&')
+  const wanted = isPattern ? text : plain(text).replace(/[\\^$.*+?()[\]{}|/]/g, '\\$&')
   const whole = wholeWord ? `(?<!${IN_WORD})(?:${wanted})(?!${IN_WORD})` : wanted
   const pattern = new RegExp(whole, matchCase ? 'gu' : 'giu')
   return (where: string): RegExpExecArray[] =>
-    [...(isPattern ? where : fold(where)).matchAll(pattern)].filter(([found]) => found !== '')
+    [...(isPattern ? where : plain(where)).matchAll(pattern)].filter(([found]) => found !== '')
 }
 
 /** The text that replaces a match. In a pattern's replacement `$1` is its first group, `$&` all that was found. */
