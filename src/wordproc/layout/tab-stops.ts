@@ -59,9 +59,12 @@ export function layoutTabs(editor: Layout, tabs = $$('span.tab', editor.root)): 
     const widths = paragraphs.flatMap(({ block, own, stops }) => {
       const tab = own[round]
       if (!tab) return []
-      const x = (tab.getBoundingClientRect().left - columnLeft(editor, block)) / editor.zoom
-      const stop = stops.find(({ at }) => at > x + 1)
+      const column = columnOf(editor, block)
+      const x = (tab.getBoundingClientRect().left - column.left) / editor.zoom
+      let stop = stops.find(({ at }) => at > x + 1)
       const pulled = stop && stop.align !== 'left' && stop.align !== ''
+      // Text that ends behind the column would go to the next line; files made for wider paper have such stops.
+      if (stop && pulled) stop = { ...stop, at: Math.min(stop.at, column.width - 1) }
       const following = pulled ? widthBetween(tab, own[round + 1], block) / editor.zoom : 0
       return [{ tab, stop, width: tabWidth(x, stop, following, interval) }]
     })
@@ -73,12 +76,14 @@ export function layoutTabs(editor: Layout, tabs = $$('span.tab', editor.root)): 
   }
 }
 
-/** Where the text column of a block begins on the screen: in its table cell, else on the page or in a margin. */
-function columnLeft(editor: Layout, block: HTMLElement): number {
-  const column = block.closest('td,th,.page') ?? editor.root
-  const { paddingLeft, borderLeftWidth } = getComputedStyle(column)
-  const inset = Number.parseFloat(paddingLeft) + Number.parseFloat(borderLeftWidth)
-  return column.getBoundingClientRect().left + inset * editor.zoom
+/** The text column of a block on the screen, its width in true px: in a table cell, in a margin, or on the page. */
+function columnOf({ root, zoom }: Layout, block: HTMLElement): { left: number; width: number } {
+  const column = block.closest('td,th,.page') ?? root
+  const { paddingLeft, paddingRight, borderLeftWidth, borderRightWidth } = getComputedStyle(column)
+  const inset = (padding: string, border: string) => Number.parseFloat(padding) + Number.parseFloat(border)
+  const { left, width } = column.getBoundingClientRect()
+  const [before, behind] = [inset(paddingLeft, borderLeftWidth), inset(paddingRight, borderRightWidth)]
+  return { left: left + before * zoom, width: width / zoom - before - behind }
 }
 
 function widthBetween(tab: HTMLElement, next: HTMLElement | undefined, block: HTMLElement): number {
