@@ -8,8 +8,8 @@ import { showRange } from '../text/show-range'
 export type Cell = HTMLTableCellElement
 export type Table = HTMLTableElement
 
-/** What cells of tables from files say for themselves. */
-const OWN_LOOKS = ['border-top', 'border-right', 'border-bottom', 'border-left', 'padding', 'vertical-align']
+/** What cells of tables from files say for themselves, as it is written in their style. */
+const OWN_LOOKS = /^\s*(border|padding|vertical-align)/
 
 export const tableOf = (cell: Cell): Table | null => cell.closest('table')
 
@@ -23,8 +23,12 @@ export function cellIn(table: Table, node: Node | null): Cell | null {
 /** An empty cell of the same kind, with the lines and distances that the other one has of its own. */
 export function emptyLike(cell: Cell): Cell {
   const empty = h(cell.localName === 'th' ? 'th' : 'td', null, h('br'))
-  for (const look of OWN_LOOKS) empty.style.setProperty(look, cell.style.getPropertyValue(look))
-  if (!empty.getAttribute('style')) empty.removeAttribute('style')
+  const looks =
+    cell
+      .getAttribute('style')
+      ?.split(';')
+      .filter(look => OWN_LOOKS.test(look)) ?? []
+  if (looks.length) empty.setAttribute('style', looks.join(';'))
   return empty
 }
 

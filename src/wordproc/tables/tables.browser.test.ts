@@ -78,6 +78,15 @@ test.each([
   expect(draw(element)).toBe(after)
 })
 
+test('new cells of a table from a file have the lines of their neighbours', () => {
+  const lines = 'border-top:none;border-bottom:1px solid red;padding:1pt'
+  const { root } = editorWith(
+    `<table><tbody><tr><td style="${lines};background-color:red">a</td></tr></tbody></table>`,
+  )
+  insertRow(root.querySelector('td') as Cell, 'below')
+  expect(root.querySelector('tr:last-child')?.innerHTML).toBe(`<td style="${lines}"><br></td>`)
+})
+
 test.each([deleteRow, deleteColumn])('with its last row or column the table goes', remove => {
   const element = table('a')
   remove(cellOf(element, 'a'))
