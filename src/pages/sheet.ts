@@ -4,6 +4,12 @@ import { clearCommands } from '../sheet/editing/clear'
 import { startClipboard } from '../sheet/editing/clipboard/clipboard'
 import { fillCommands, startFilling } from '../sheet/editing/fill'
 import { formulaBar, startNameBox } from '../sheet/editing/formula-bar'
+import { publishAutomation } from '../sheet/files/automation'
+import { openWorkbook } from '../sheet/files/open-workbook'
+import { publishPhoneHooks } from '../sheet/files/phone-hooks'
+import { attachRecord } from '../sheet/files/record'
+import { startFiles } from '../sheet/files/start-files'
+import { startDocName } from '../sheet/files/workbook-name'
 import { startFormatLists } from '../sheet/format/format-lists'
 import { lookCommands } from '../sheet/format/looks'
 import { numberCommands } from '../sheet/format/numbers'
@@ -19,7 +25,6 @@ import { viewCommands } from '../sheet/ribbon/view-commands'
 import { basicCommands } from '../sheet/screen/basic-commands'
 import { addCommands, startCommands } from '../sheet/screen/commands'
 import { createScreen } from '../sheet/screen/create-screen'
-import { attachRecord, openRecord } from '../sheet/screen/record'
 import { goToName } from '../sheet/structure/go-to-name'
 import { mergeCommands } from '../sheet/structure/merge'
 import { nameCommands } from '../sheet/structure/names-dialog'
@@ -34,20 +39,32 @@ import { ribbon, ribbonTabs } from '../shell/frame/ribbon'
 import { statusBar } from '../shell/frame/status-bar'
 import { titleBar } from '../shell/frame/title-bar'
 import { startShortcutHelp } from '../shell/input/shortcut-help'
-import { appName } from '../shell/start/config'
 import { startPage } from '../shell/start/start-page'
 import { files } from '../shell/texts/dictionary/files'
 import { formulas } from '../shell/texts/dictionary/formulas'
 import { language } from '../shell/texts/dictionary/language'
 import { sheet } from '../shell/texts/dictionary/sheet'
+import { sheetFiles } from '../shell/texts/dictionary/sheet-files'
 import { sheetModel } from '../shell/texts/dictionary/sheet-model'
 import { sheetTools } from '../shell/texts/dictionary/sheet-tools'
+import { sheetformats } from '../shell/texts/dictionary/sheetformats'
 import { templateNames, templateWords } from '../shell/texts/dictionary/templates'
 import { _t } from '../shell/texts/translate'
 import { need } from '../shell/ui/dom'
 
 startPage({
-  dictionaries: [sheet, sheetModel, sheetTools, formulas, files, language, templateNames, templateWords],
+  dictionaries: [
+    sheet,
+    sheetModel,
+    sheetTools,
+    sheetFiles,
+    sheetformats,
+    formulas,
+    files,
+    language,
+    templateNames,
+    templateWords,
+  ],
 })
 startUzbekTools()
 const tabs = panels()
@@ -58,7 +75,7 @@ document.body.prepend(
     nameTitle: _t('Jadval nomi'),
     commands: titleCommands(),
   }),
-  ribbonTabs(tabs),
+  ribbonTabs(tabs, _t('Fayl')),
   ribbon(tabs),
   formulaBar(),
 )
@@ -69,10 +86,13 @@ document.body.append(
     zoom: { min: 50, max: 200, step: 10 },
   }),
 )
-initTabs()
 
 const screen = createScreen(need('#gridWrap'))
+const autosave = attachRecord(screen)
+const { commands: fileCommands, showMenu } = startFiles(screen, autosave)
+initTabs(showMenu)
 addCommands(
+  fileCommands,
   ...[basicCommands, clearCommands, startClipboard(screen), fillCommands],
   ...[lookCommands, numberCommands, startPainter(screen)],
   ...[
@@ -96,5 +116,7 @@ startContextMenu(screen)
 startStatus(screen)
 startZoom(screen)
 startShortcutHelp(shortcutList)
-const autosave = attachRecord(screen, () => Promise.reject(new Error('no writer')))
-void openRecord(screen, autosave, appName('sheet'))
+startDocName(screen, autosave.touch)
+publishPhoneHooks(screen)
+const ready = publishAutomation(screen)
+void openWorkbook(screen, autosave).then(ready)

@@ -17,6 +17,8 @@ export const titleCommands = (): Control[] => [
     icon: 'freeze',
     title: _t('Qotirish: joriy katakdan yuqoridagi va chapdagilar (yana bosilsa — bekor)'),
   },
+  { cmd: 'about', icon: 'info', title: _t('Dastur haqida') },
+  { cmd: 'save', icon: 'save', label: _t('Saqlash'), title: _t('Faylga saqlash (Ctrl+S)'), primary: true },
 ]
 
 const letter = (cmd: string, id: string, text: string, style: string, title: string): Control => ({

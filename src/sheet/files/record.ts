@@ -1,24 +1,22 @@
-// The workbook and its record: read when the page opens, written when the autosave engine says so.
-import { _t, localName } from '../../shell/texts/translate'
-import { $, need } from '../../shell/ui/dom'
-import { toast } from '../../shell/ui/toast'
+// The record of the workbook: written whole when the autosave engine says so, with what a version keeps of it.
+import { _t } from '../../shell/texts/translate'
+import { $ } from '../../shell/ui/dom'
 import { attachAutosave } from '../../workspace/autosave/attach'
 import type { AutosaveHandle } from '../../workspace/autosave/types'
 import { showRecordInAddress } from '../../workspace/store/address'
 import { Store } from '../../workspace/store/documents'
 import type { DocRecord } from '../../workspace/store/types'
-import { workbookTemplate } from '../../workspace/templates/open-template'
 import type { Workbook } from '../model/workbook'
-import type { SheetScreen } from './screen'
+import type { SheetScreen } from '../screen/screen'
+import { versionPreview } from './version-preview'
+import { docName } from './workbook-name'
+import { writeForItself } from './write-file'
 
 /** What a version of a workbook keeps. */
 interface VersionData {
   wb: string
   cur?: number
 }
-
-/** The name in the title bar. */
-export const docName = (): string => $<HTMLInputElement>('#docName')?.value.trim() || _t('Nomsiz jadval')
 
 async function writeRecord(screen: SheetScreen, stamp: (record: DocRecord) => void): Promise<void> {
   const record: DocRecord = (screen.record ??= { id: Store.newId(), type: 'sheet', handle: null })
@@ -34,15 +32,13 @@ async function writeRecord(screen: SheetScreen, stamp: (record: DocRecord) => vo
   showRecordInAddress(record.id)
 }
 
-/** Attaches autosave to the screen; `buildFile` makes the workbook's file. */
-export function attachRecord(screen: SheetScreen, buildFile: () => Promise<Blob>): AutosaveHandle {
-  const status = $('#saveStatus')
+export function attachRecord(screen: SheetScreen): AutosaveHandle {
   const autosave = attachAutosave({
     kind: 'sheet',
     ext: 'xlsx',
     getRec: () => screen.record,
     writeLocal: () => writeRecord(screen, autosave.stamp),
-    buildFile,
+    buildFile: () => writeForItself(screen),
     fileName: () => `${docName()}.xlsx`,
     snapshot: () => ({
       data: { wb: JSON.stringify(screen.workbook), cur: screen.current } satisfies VersionData,
@@ -56,10 +52,11 @@ export function attachRecord(screen: SheetScreen, buildFile: () => Promise<Blob>
       screen.checkpoint()
       screen.replace({ ...(JSON.parse(wb) as Workbook), active: cur })
     },
-    preview: data => previewText(data as VersionData),
-    setStatus(text) {
-      if (status) status.textContent = text
+    preview(data) {
+      const { wb, cur = 0 } = data as VersionData
+      return versionPreview({ ...(JSON.parse(wb) as Workbook), active: cur })
     },
+    setStatus: showStatus,
     beforeFinish() {
       screen.edit.commit()
     },
@@ -75,45 +72,13 @@ export function attachRecord(screen: SheetScreen, buildFile: () => Promise<Blob>
   return autosave
 }
 
+export function showStatus(text: string): void {
+  const status = $('#saveStatus')
+  if (status) status.textContent = text
+}
+
 function filledCount({ sheets }: Workbook): number {
   let count = 0
   for (const { cells } of sheets) for (const key in cells) if (cells[key]?.v) count++
   return count
-}
-
-function previewText({ wb }: VersionData): HTMLElement {
-  const box = document.createElement('pre')
-  box.textContent = (JSON.parse(wb) as Workbook).sheets.map(sheet => sheet.name).join('\n')
-  return box
-}
-
-/** Opens the record or the template that the page's address names, or a new workbook. */
-export async function openRecord(
-  screen: SheetScreen,
-  autosave: AutosaveHandle,
-  appName: string,
-): Promise<void> {
-  const id = new URLSearchParams(location.search).get('id')
-  if (id) screen.record = await Store.get(id)
-  if (id && !screen.record) toast(_t('Jadval topilmadi'))
-  const template = id ? undefined : await workbookTemplate()
-  const name = need<HTMLInputElement>('#docName')
-  name.value = template?.title ?? localName(screen.record?.name, 'Nomsiz jadval')
-  const showTitle = () => {
-    document.title = `${docName()} — ${appName}`
-  }
-  showTitle()
-  name.addEventListener('change', () => {
-    showTitle()
-    autosave.touch()
-  })
-  name.addEventListener('keydown', event => {
-    if (event.key === 'Enter' && !event.isComposing) screen.focus()
-  })
-  const { wbs, wb } = screen.record ?? {}
-  screen.open(wbs ?? (wb as Workbook | undefined) ?? template?.wb ?? screen.workbook)
-  if (template) autosave.touch()
-  // Behind the curtain nothing takes the focus; it lifts once the page's script has run.
-  setTimeout(() => screen.focus())
-  await autosave.init()
 }

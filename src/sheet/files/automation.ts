@@ -1,0 +1,88 @@
+// The spreadsheet as programs see it, such as the one that makes the samples.
+import { parseAddr } from '../../formula/addresses'
+import { isErr } from '../../formula/values'
+import { publish } from '../../shell/start/publish'
+import { fillTarget } from '../input/mouse'
+import { cellAt } from '../model/cells'
+import { display } from '../model/display'
+import type { CellArea, Workbook } from '../model/workbook'
+import { run } from '../screen/commands'
+import type { Place, SheetScreen } from '../screen/screen'
+import { readFile } from './read-file'
+import { showName } from './workbook-name'
+import { saveExt, type WrittenFormat, writeFile } from './write-file'
+
+const placeOf = (address: string): Place => {
+  const place = parseAddr(address)
+  if (!place) throw new RangeError(`${address} is no address`)
+  return place
+}
+
+/** Publishes the object; the result is to be called when the workbook is open. */
+export function publishAutomation(screen: SheetScreen): () => void {
+  const view = {
+    ready: false,
+    get wb() {
+      return screen.workbook
+    },
+    get cur() {
+      return screen.current
+    },
+    get sel() {
+      return { ...screen.selection }
+    },
+    get act() {
+      return { ...screen.active }
+    },
+    async open(ext: string, bytes: Uint8Array<ArrayBuffer>) {
+      const { workbook } = await readFile({
+        id: '',
+        type: 'sheet',
+        importData: bytes.slice().buffer,
+        importExt: ext,
+      })
+      screen.replace({ ...workbook, active: 0 })
+    },
+    build: async (ext: WrittenFormat) => (await writeFile(screen, ext)).blob,
+    loadWb(workbook: Workbook, name?: string) {
+      screen.replace({ ...structuredClone(workbook), active: 0 })
+      if (name) showName(name)
+    },
+    saveExt: () => saveExt(screen),
+    input: (address: string, text: string) => screen.edit.write(placeOf(address), text),
+    text(address: string, sheet = screen.current) {
+      const { r, c } = placeOf(address)
+      const owner = screen.workbook.sheets[sheet]
+      return owner ? display(screen.evaluation.value(sheet, r, c), cellAt(owner, r, c)?.s).text : ''
+    },
+    value(address: string, sheet = screen.current) {
+      const { r, c } = placeOf(address)
+      const value = screen.evaluation.value(sheet, r, c)
+      return isErr(value) ? value.err : value
+    },
+    select(first: string, last = first) {
+      screen.goTo(placeOf(first))
+      screen.select(placeOf(first), placeOf(last))
+    },
+    sheet: (index: number) => screen.showSheet(index),
+    refresh: () => screen.changed({ sheets: 'all', names: true, layout: true }),
+    cmd: (name: string) => run(screen, name),
+    undo: () => screen.undo(),
+    redo: () => screen.redo(),
+    fill(first: string, last: string, to: string) {
+      const [a, b] = [placeOf(first), placeOf(last)]
+      const source: CellArea = {
+        r1: Math.min(a.r, b.r),
+        c1: Math.min(a.c, b.c),
+        r2: Math.max(a.r, b.r),
+        c2: Math.max(a.c, b.c),
+      }
+      const target = fillTarget(source, placeOf(to))
+      if (target) screen.hooks.fill(source, target)
+    },
+  }
+  publish({ KelvaraSheetView: view })
+  return () => {
+    view.ready = true
+  }
+}

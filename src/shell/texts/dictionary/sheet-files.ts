@@ -1,0 +1,62 @@
+// Texts of the spreadsheet's files: opening, saving, and its File menu.
+import type { Dictionary } from '../translate'
+
+export const sheetFiles: Dictionary = {
+  // Opening
+  'Fayl oʻqilmoqda...': ['Чтение файла...', 'Reading the file...'],
+  'Andoza ochildi — undan yangi jadval yaratildi. Saqlaganda yangi .xlsx fayl boʻladi, andozaning oʻzi oʻzgarmaydi.':
+    [
+      'Шаблон открыт, из него создана новая таблица. При сохранении получится новый файл .xlsx, сам шаблон не изменится.',
+      'The template is open as a new spreadsheet. Saving makes a new .xlsx file; the template itself stays as it is.',
+    ],
+  'Eski .xls fayl ochildi. Saqlaganda .xlsx formatida saqlanadi.': [
+    'Открыт старый файл .xls. При сохранении получится файл .xlsx.',
+    'An old .xls file is open. It is saved as .xlsx.',
+  ],
+  'Ikkilik .xlsb fayl ochildi. Saqlaganda .xlsx formatida saqlanadi.': [
+    'Открыт двоичный файл .xlsb. При сохранении получится файл .xlsx.',
+    'A binary .xlsb file is open. It is saved as .xlsx.',
+  ],
+  'Fayl ochildi. Saqlaganda .xlsx formatida saqlanadi (Excel va boshqa dasturlarda ochiladi).': [
+    'Файл открыт. При сохранении получится файл .xlsx (его открывают Excel и другие программы).',
+    'The file is open. It is saved as .xlsx, which Excel and other programs open.',
+  ],
+  'Bu faylda makroslar (dastur kodi) bor. Kelvara ularni ishga tushirmaydi, lekin saqlaganda oʻchirib ham yubormaydi.':
+    [
+      'В этом файле есть макросы (программный код). Kelvara их не запускает, но и не удаляет при сохранении.',
+      "This file has macros (program code). Kelvara doesn't run them, and keeps them when it saves.",
+    ],
+  'Tugallanmagan katak tahriri tiklandi: {cell}': [
+    'Восстановлен незаконченный ввод в ячейке {cell}',
+    'What you were typing into {cell} is back',
+  ],
+
+  // Saving
+  'Faylga saqlash (Ctrl+S)': ['Сохранить в файл (Ctrl+S)', 'Save to file (Ctrl+S)'],
+  'Faylga yozilmoqda...': ['Запись в файл...', 'Writing to the file...'],
+  'Tayyorlanmoqda...': ['Подготовка...', 'Preparing...'],
+  '{ext} fayl tayyor': ['Файл {ext} готов', '{ext} file is ready'],
+  'Saqlashda xato: {msg}': ['Ошибка при сохранении: {msg}', "Couldn't save: {msg}"],
+  'Faylga kirmadi: {list}': ['В файл не вошли: {list}', 'Not in the file: {list}'],
+  'Faylning bir qismi yoʻqoladi': ['Часть файла будет потеряна', 'A part of the file would be lost'],
+  '«{name}» faylida Kelvara hali yoza olmaydigan narsalar bor:': [
+    'В файле «{name}» есть то, что Kelvara пока не умеет записывать:',
+    'The file "{name}" holds things that Kelvara cannot write yet:',
+  ],
+  'Yangi fayl sifatida saqlasangiz, asl fayl oʻzgarmaydi.': [
+    'Если сохранить как новый файл, исходный не изменится.',
+    'Saved as a new file, the original stays as it is.',
+  ],
+  'Ustidan yozish': ['Записать поверх', 'Write over it'],
+  'Yangi fayl sifatida': ['Как новый файл', 'As a new file'],
+
+  // The File menu
+  Ochish: ['Открыть', 'Open'],
+  'Excel jadvali sifatida (.xlsx)': ['Как таблицу Excel (.xlsx)', 'As Excel workbook (.xlsx)'],
+  'Makrosli Excel jadvali sifatida (.xlsm)': [
+    'Как таблицу Excel с макросами (.xlsm)',
+    'As Excel workbook with macros (.xlsm)',
+  ],
+  'Excel andozasi sifatida (.xltx)': ['Как шаблон Excel (.xltx)', 'As Excel template (.xltx)'],
+  'CSV sifatida': ['Как CSV', 'As CSV'],
+}
