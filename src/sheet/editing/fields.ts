@@ -2,6 +2,7 @@
 // unseen on the active cell while nothing is edited, so that whatever is typed lands in it.
 
 import { safeColor } from '../../shell/safe/colours'
+import { _t } from '../../shell/texts/translate'
 import { h, need } from '../../shell/ui/dom'
 import { fontStack } from '../../shell/ui/fonts'
 import type { GridView } from '../grid/create-grid'
@@ -32,6 +33,7 @@ export function createFields(grid: GridView): Fields {
     spellcheck: 'false',
     autocomplete: 'off',
     autocapitalize: 'off',
+    'aria-label': _t('Katak matni yoki formulasi'),
   })
   const bar = need<HTMLTextAreaElement>('#fxInput')
   let over: Place | null = null

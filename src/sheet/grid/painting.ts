@@ -52,6 +52,7 @@ function mergesIn(
   for (const part of rowParts) {
     const [r1, r2] = [(part[0] ?? 0) - 1, (part.at(-1) ?? 0) + 1]
     for (const merge of merges) {
+      if (merge.r2 < r1 || merge.r1 > r2) continue
       const first = part.find(r => r >= merge.r1)
       if (first !== undefined && first <= merge.r2) rows.set(first, [...(rows.get(first) ?? []), merge])
       for (const columns of colParts) {

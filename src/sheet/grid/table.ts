@@ -44,9 +44,7 @@ interface Pane {
 }
 
 export function createTable(cornerTitle: string): Table {
-  const sections = createLayers(pane =>
-    h(pane === 'main' || pane === 'left' ? 'tbody' : 'thead', { role: 'rowgroup' }),
-  )
+  const sections = createLayers(pane => h(pane === 'main' || pane === 'left' ? 'tbody' : 'thead'))
   const panes: Pane[] = PANES.map(name => ({
     name,
     headed: name === 'left' || name === 'corner',
@@ -54,7 +52,7 @@ export function createTable(cornerTitle: string): Table {
     rows: new Map(),
     common: '',
   }))
-  const element = h('table', { id: 'grid', role: 'grid' }, Object.values(sections))
+  const element = h('table', { id: 'grid', role: 'presentation' }, Object.values(sections))
   let drawn: TableWindow | null = null
 
   const rowsOf = ({ name }: Pane, window: TableWindow) =>
