@@ -46,7 +46,10 @@ export function startPaste(editor: Editor): void {
     event.preventDefault()
     const place = caretAt(event.clientX, event.clientY)
     if (place && inEditor(editor, place.startContainer)) editor.lastRange = place
-    take(editor, event.dataTransfer)
+    // A picture dragged out of a web page comes with an address too; the picture itself is there offline.
+    const picture = pictureIn(event.dataTransfer)
+    if (picture) void insertPicture(editor, picture)
+    else take(editor, event.dataTransfer)
   })
 }
 
@@ -55,11 +58,13 @@ function take(editor: Editor, data: DataTransfer, plain = false): void {
   if (!editor.root.isContentEditable) return
   const text = data.getData('text/plain')
   const html = plain ? '' : readForeignHtml(editor, data.getData('text/html'))
-  const picture = [...data.files].find(file => file.type.startsWith('image/'))
+  const picture = pictureIn(data)
   if (html) insertContent(editor, html)
   else if (picture && !plain) void insertPicture(editor, picture)
   else if (text) insertText(editor, text)
 }
+
+const pictureIn = (data: DataTransfer) => [...data.files].find(file => file.type.startsWith('image/'))
 
 /** The place in the text under a point of the window; browsers know it by two names. */
 function caretAt(x: number, y: number): Range | null {
