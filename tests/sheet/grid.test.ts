@@ -103,3 +103,23 @@ test('a drag that was released outside the window ends there', async () => {
   await page.mouse.move(beyond.x, beyond.y)
   expect(await where()).toBe('B2:C4')
 })
+
+test('rows are as high as their texts, and what is visible stays in its place', async () => {
+  const long = { v: 'uzun matn '.repeat(12), s: { wrap: true as const } }
+  const cells = {
+    A1: { v: 'Sarlavha', s: { fs: 20 } },
+    ...Object.fromEntries([60, 61, 62].map(r => [`B${r}`, long])),
+  }
+  const { page, spot, goTo } = await suite.sheet({ cells, freezeR: 1 })
+  const heightOf = (row: number) =>
+    page
+      .locator(`#grid .pane-main tr[data-r="${row - 1}"]`)
+      .evaluate(element => element.getBoundingClientRect().height)
+  const title = await page.locator('#grid tr[data-r="0"]').first().boundingBox()
+  expect(title?.height).toBe(36)
+  expect((await spot('A2')).y).toBeCloseTo((title?.y ?? 0) + 36 + 10.5, 0)
+  await goTo('A64')
+  const { y } = await spot('A64')
+  expect(await heightOf(61)).toBeGreaterThan(100)
+  expect(y).toBeLessThan(800)
+})

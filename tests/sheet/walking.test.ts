@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
-import { startSheetSuite } from './sheet-suite'
+import { type SheetPage, startSheetSuite } from './sheet-suite'
 
 const suite = startSheetSuite()
+/** One page for all walks: each begins at A1. */
+let walks: Promise<SheetPage> | undefined
 
 test.each([
   [['Control+ArrowDown'], 'A3'],
@@ -15,8 +17,9 @@ test.each([
   [['Control+a'], 'A1:D8'],
   [['PageDown', 'Control+Home'], 'A1'],
 ])('%s leads to %s', async (keys, address) => {
-  const sheet = await suite.sheet({ cells: { A1: '1', A2: '2', A3: '3', A8: '8', D5: 'x' } })
-  await sheet.keys(...keys)
+  walks ??= suite.sheet({ cells: { A1: '1', A2: '2', A3: '3', A8: '8', D5: 'x' } })
+  const sheet = await walks
+  await sheet.keys('Control+Home', ...keys)
   expect(await sheet.where()).toBe(address)
 })
 

@@ -88,8 +88,11 @@ export function createGrid(screen: SheetScreen, box: HTMLElement): GridView {
     if (!changed) return false
     const { geometry, offset } = viewport
     const first = geometry.rows.at(offset.y + geometry.edge.y - HEAD_H)
+    /** How far the first visible row stands from the frozen ones in the unscrolled sheet. */
+    const distance = () => viewport.geometry.y(first) - viewport.geometry.edge.y
+    const before = distance()
     viewport.measure()
-    const moved = viewport.geometry.rows.start(first) - geometry.rows.start(first)
+    const moved = distance() - before
     if (moved) viewport.scrollTo({ x: offset.x, y: offset.y + moved })
     return true
   }
