@@ -10,6 +10,8 @@ import { isCommentStore, textOf, textRuns } from '../text/text-runs'
 export interface Mark {
   /** Formatting may cut the word into several nodes. */
   range: Range
+  /** Where the word begins in its run of text. */
+  start: number
   word: string
   suggestions: readonly string[]
 }
@@ -69,7 +71,7 @@ export function watchMarks(editor: Editor): Marks {
       const fresh = new WeakMap<Run, readonly Mark[]>()
       let since = performance.now()
       for (const run of runs().flat()) {
-        fresh.set(run, judge(run))
+        fresh.set(run, judge(run, judged.get(run)))
         if (performance.now() - since < SLICE) continue
         await pause()
         if (turn !== mine) return false
@@ -81,14 +83,18 @@ export function watchMarks(editor: Editor): Marks {
   }
 }
 
-function judge({ pieces, text, words }: Run): Mark[] {
-  return words.flatMap(({ 0: found, index }) => {
+/** The marks of a run; the old ones when it has the same mistakes as before. */
+function judge({ pieces, text, words }: Run, before: readonly Mark[] = []): readonly Mark[] {
+  const wrong = words.flatMap(({ 0: found, index }) => {
     const word = clean(found)
     if (!word) return []
     const start = index + found.indexOf(word)
     const suggestions = status(word, text.slice(Math.max(0, start - CONTEXT), start))
-    return suggestions ? [{ range: rangeIn(pieces, start, start + word.length), word, suggestions }] : []
+    return suggestions ? [{ word, start, suggestions }] : []
   })
+  if (wrong.length === before.length && wrong.every(({ start }, at) => start === before[at]?.start))
+    return before
+  return wrong.map(mark => ({ ...mark, range: rangeIn(pieces, mark.start, mark.start + mark.word.length) }))
 }
 
 /** The range between two places of the run's text. */
