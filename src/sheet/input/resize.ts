@@ -1,13 +1,16 @@
 // Widths and heights: pulling the border of a header, and fitting a column to its texts.
-import { MAXC, MAXR, parseAddr } from '../../formula/addresses'
+import { MAXC, MAXR } from '../../formula/addresses'
 import type { GridView } from '../grid/create-grid'
 import { createMeasure, PADDING } from '../grid/text-size'
+import { forCells } from '../model/cells'
 import { display } from '../model/display'
 import type { SheetScreen } from '../screen/screen'
 
 const SMALLEST = 8
 const NARROWEST_FIT = 30
 const WIDEST_FIT = 600
+/** Room beside the widest text. */
+const SPARE = 5
 
 type Start = MouseEvent | TouchEvent
 
@@ -63,24 +66,18 @@ function setSizes(screen: SheetScreen, columns: boolean, index: number, size: nu
   screen.changed({ layout: true })
 }
 
-/** Makes a column as wide as its texts, the selected columns with it when it is among them. */
+/** Makes a column as wide as its texts. */
 export function fitColumn(screen: SheetScreen, column: number): void {
-  const { sheet, evaluation, current, selection } = screen
-  const { r1, c1, r2, c2 } = selection
-  const all = r1 === 0 && r2 === MAXR && column >= c1 && column <= c2
-  const [first, last] = all ? [c1, c2] : [column, column]
-  const widths = new Map<number, number>()
+  const { sheet, evaluation, current } = screen
   const measure = createMeasure()
-  for (const key in sheet.cells) {
-    const place = parseAddr(key)
-    const cell = sheet.cells[key]
-    if (!place || !cell?.v || place.c < first || place.c > last) continue
-    const { text } = display(evaluation.value(current, place.r, place.c), cell.s)
-    const width = Math.max(...text.split('\n').map(line => measure(line, cell.s))) + PADDING + 5
-    widths.set(place.c, Math.max(widths.get(place.c) ?? NARROWEST_FIT, width))
-  }
+  let width = NARROWEST_FIT
+  forCells(sheet, { r1: 0, c1: column, r2: MAXR, c2: column }, (cell, r, c) => {
+    const { text } = display(evaluation.value(current, r, c), cell.s)
+    for (const line of text.split('\n')) width = Math.max(width, measure(line, cell.s) + PADDING + SPARE)
+  })
+  width = Math.min(WIDEST_FIT, Math.ceil(width))
+  if (sheet.colW[column] === width) return
   screen.checkpoint()
-  for (let c = first; c <= Math.min(last, Math.max(column, evaluation.extent(current).cols)); c++)
-    sheet.colW[c] = Math.min(WIDEST_FIT, Math.ceil(widths.get(c) ?? NARROWEST_FIT))
+  sheet.colW[column] = width
   screen.changed({ layout: true })
 }

@@ -1,5 +1,6 @@
 // The shortcuts that run commands. One whose command isn't in the table is left to the browser.
 import { nowSerial } from '../../formula/serial-dates'
+import { isMac } from '../../shell/texts/translate'
 import { $ } from '../../shell/ui/dom'
 import { fmtDate } from '../model/display'
 import { CMD, run } from '../screen/commands'
@@ -73,13 +74,15 @@ export function startShortcuts(screen: SheetScreen): void {
         () => {
           if (!CMD.has(command)) return false
           // Menus open at the command's own control.
-          return run(screen, command, { anchor: $(`[data-cmd="${command}"]`), value })
+          run(screen, command, { anchor: $(`[data-cmd="${command}"]`), value })
+          return true
         },
         where,
       )
   }
   listen(ofThePage, 'page')
   listen(ofTheGrid, 'grid')
+  if (isMac()) listen([shortcut('Ctrl+Shift+T', 'autoSum')], 'grid')
 
   screen.onKey('F2', event => {
     if (event.shiftKey) return false
@@ -90,6 +93,9 @@ export function startShortcuts(screen: SheetScreen): void {
     run(screen, 'clearContents')
     screen.edit.start('', { typing: true })
   })
-  screen.onKey('Ctrl+;', () => screen.edit.write(screen.active, fmtDate(nowSerial())))
-  screen.onKey('Ctrl+Shift+;', () => screen.edit.write(screen.active, fmtDate(nowSerial(), true, true)))
+  const write = (text: string) => {
+    screen.edit.write(screen.active, text)
+  }
+  screen.onKey('Ctrl+;', () => write(fmtDate(nowSerial())))
+  screen.onKey('Ctrl+Shift+;', () => write(fmtDate(nowSerial(), true, true)))
 }
