@@ -18,7 +18,7 @@ import {
 } from './online-suggestions'
 import { isPersonal } from './personal-words'
 import { engine, isReady, ready } from './speller'
-import { isMidSentence, isRussianText, isRussianWord } from './word-check'
+import { countEach, isMidSentence, isMostlyRussian, isRussianWord } from './word-check'
 
 interface WrongWord {
   /** As it was first seen. */
@@ -72,12 +72,13 @@ function resultFor(word: string): WrongWord | null {
 export async function checkWords(words: readonly string[]): Promise<boolean> {
   await ready()
   if (!isReady()) return judgeByService(words)
+  const written = countEach(words)
   occurrences = new Map()
-  for (const raw of words) {
+  for (const [raw, count] of written) {
     const word = clean(raw)
-    if (word) occurrences.set(word, (occurrences.get(word) ?? 0) + 1)
+    if (word) occurrences.set(word, (occurrences.get(word) ?? 0) + count)
   }
-  russian = isRussianText(words)
+  russian = isMostlyRussian(written)
   const wrong: string[] = []
   let sliceStart = performance.now()
   for (const [word, count] of occurrences) {

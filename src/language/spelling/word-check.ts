@@ -107,13 +107,23 @@ export function nearKnown(lexicon: Lexicon, word: string): boolean {
 const russianEnding = /(ого|его|ому|ый|ий|ая|ое|ые|ть|ться|ция|ции)$/i
 
 /** Whether a list of words is a Russian text rather than an Uzbek one in Cyrillic. */
-export function isRussianText(words: readonly string[]): boolean {
+export const isRussianText = (words: readonly string[]): boolean => isMostlyRussian(countEach(words))
+
+/** The same for words with the number of times that each occurs. */
+export function isMostlyRussian(counts: ReadonlyMap<string, number>): boolean {
   let uzbek = 0
   let russian = 0
-  for (const word of words) {
+  for (const [word, count] of counts) {
     if (!cyrillic.test(word)) continue
-    if (uzbekCyrillic.test(word)) uzbek++
-    else if (russianLetter.test(word) || russianEnding.test(word)) russian++
+    if (uzbekCyrillic.test(word)) uzbek += count
+    else if (russianLetter.test(word) || russianEnding.test(word)) russian += count
   }
   return russian > 0 && russian >= uzbek
+}
+
+/** Long documents repeat themselves: what is asked of a word is asked once for all its places. */
+export function countEach(words: readonly string[]): Map<string, number> {
+  const counts = new Map<string, number>()
+  for (const word of words) counts.set(word, (counts.get(word) ?? 0) + 1)
+  return counts
 }
