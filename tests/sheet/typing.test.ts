@@ -79,6 +79,16 @@ test('lines broken with Alt+Enter survive the formula bar', async () => {
   expect(await raw('A1')).toBe('bir\nikki!')
 })
 
+test('an edit in the formula bar is written when the user goes on to another field, which keeps the keys', async () => {
+  const { page, keys, shown } = await suite.sheet()
+  await page.click('#fxInput')
+  await keys('"olma"')
+  await page.click('#docName')
+  await page.waitForFunction(() => document.querySelector('#grid .pane-main td')?.textContent === 'olma')
+  await keys('Control+a', '"Mevalar"')
+  expect([await page.inputValue('#docName'), await shown('A1')]).toEqual(['Mevalar', ['olma']])
+})
+
 test('typed apostrophes become the official ones in texts and stay in formulas', async () => {
   const { keys, shown, raw } = await suite.sheet([{}, { name: "Yig'ma", cells: { A1: '7' } }])
   await keys('"so\'z san\'at"', 'Enter', `"='Yig''ma'!A1+1"`, 'Enter')

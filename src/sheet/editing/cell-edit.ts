@@ -99,6 +99,9 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
     boxes.draw('', 0)
     showMode()
     rest()
+    // Another field that the user went to keeps the keyboard.
+    const { activeElement } = document
+    if (activeElement === bar || !activeElement?.matches('input, textarea, select')) takeKeys()
     screen.emit('edit')
   }
 
@@ -117,8 +120,9 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
     showText()
     if (root.classList.contains('m-ui')) cell.inputMode = 'none'
     else cell.removeAttribute('inputmode')
-    cell.focus({ preventScroll: true })
   }
+
+  const takeKeys = () => cell.focus({ preventScroll: true })
 
   const ownText = ({ r, c }: Place) => rawForEdit(cellAt(screen.sheet, r, c))
 
@@ -250,8 +254,9 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
       return true
     },
     focus() {
-      if (edit) field().focus({ preventScroll: true })
-      else rest()
+      if (edit) return field().focus({ preventScroll: true })
+      rest()
+      takeKeys()
     },
   }
 
@@ -292,7 +297,7 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
     } else if (mayOpen()) {
       bar.value = ownText(screen.active)
       opened('bar', false, bar.value)
-    } else cell.focus({ preventScroll: true })
+    } else takeKeys()
   })
   bar.addEventListener('input', () => {
     pointing.forget()

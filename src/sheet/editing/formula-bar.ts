@@ -3,6 +3,7 @@ import { parseAddr } from '../../formula/addresses'
 import { _t } from '../../shell/texts/translate'
 import { h, need } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
+import { areaName } from '../grid/selection'
 import type { SheetScreen } from '../screen/screen'
 
 export function formulaBar(): HTMLElement {
@@ -59,7 +60,10 @@ export function goToAddress(screen: SheetScreen, text: string): boolean | null {
 export function startNameBox(screen: SheetScreen, goToName: (name: string) => void): void {
   const box = need<HTMLInputElement>('#nameBox')
   box.addEventListener('focus', () => box.select())
-  box.addEventListener('blur', () => screen.emit('selection'))
+  // What was typed and not taken gives way to the address.
+  box.addEventListener('blur', () => {
+    box.value = areaName(screen.sheet.merges, screen.selection)
+  })
   box.addEventListener('keydown', event => {
     if (event.isComposing) return
     if (event.key === 'Escape') screen.focus()
