@@ -13,6 +13,7 @@ import type { DocRecord } from '../../workspace/store/types'
 import { documentTemplate } from '../../workspace/templates/open-template'
 import type { Editor } from '../editing/editor'
 import { showText } from '../editing/states'
+import { withRoomForHeaders } from '../headers/room'
 import { setZoom } from '../layout/zoom'
 import { freshSettings, type PageSettings, pageDims } from '../model/page-settings'
 import { showName } from './document-name'
@@ -53,7 +54,12 @@ async function importFile(editor: Editor, record: DocRecord): Promise<DocRecord 
     await zipGuard(record.importData ?? new ArrayBuffer(0))
     const { html, settings, fields } = await readFile(editor, record)
     const { importData: _, ...rest } = record
-    const opened: DocRecord = { ...rest, ...fields, html, settings }
+    const opened: DocRecord = {
+      ...rest,
+      ...fields,
+      html,
+      settings: await withRoomForHeaders(editor, settings),
+    }
     await Store.put(opened)
     tellAbout(opened)
     return opened

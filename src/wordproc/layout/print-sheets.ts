@@ -140,6 +140,10 @@ const FARTHEST = 47
 /** The highest that a header or footer may be: it is cut where it would run into the text. */
 export const edgeRoom = (margin: number): string => `${Math.max(64, margin - NEAREST - 4)}px`
 
+/** What a margin must be for a header or footer of this height to stand free of the text. */
+export const marginFor = (height: number, margin: number): number =>
+  height <= margin - NEAREST - 4 ? margin : Math.min(FARTHEST, margin) + Math.ceil(height) + 4
+
 /** How far from the edge of the paper a header or footer stands in its margin. */
 export const edgeDistance = (margin: number, box: HTMLElement): number =>
   Math.min(FARTHEST, Math.max(NEAREST, margin - box.offsetHeight - 4))

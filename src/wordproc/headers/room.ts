@@ -1,0 +1,37 @@
+// A letterhead is often higher than the margin that its file names: other programs let it push the text down.
+// Here the margin itself grows by what is needed, once, when such a file is opened.
+import { $$, h } from '../../shell/ui/dom'
+import { fontStack } from '../../shell/ui/fonts'
+import type { Editor } from '../editing/editor'
+import { marginFor } from '../layout/print-sheets'
+import { layoutTabs } from '../layout/tab-stops'
+import { type PageSettings, pageDims } from '../model/page-settings'
+
+/** Whatever a margin holds, most of the page is for the text. */
+const LARGEST = 0.4
+
+export async function withRoomForHeaders({ wrap }: Editor, settings: PageSettings): Promise<PageSettings> {
+  const { hf, margins, font } = settings
+  if (!hf) return settings
+  const [top, right, bottom, left] = margins
+  const [width, height] = pageDims(settings)
+  const boxes = [
+    [hf.header, hf.firstHeader],
+    [hf.footer, hf.firstFooter],
+  ].map(fragments =>
+    fragments.map(html => {
+      const style = { width: `${width - left - right}px`, visibility: 'hidden', fontFamily: fontStack(font) }
+      return h('div', { class: 'page hf', html, style })
+    }),
+  )
+  const all = boxes.flat()
+  wrap.append(...all)
+  // A picture has no height before it is decoded; a broken one never gets any.
+  await Promise.allSettled(all.flatMap(box => $$<HTMLImageElement>('img', box)).map(image => image.decode()))
+  for (const root of all) layoutTabs({ root, settings, zoom: 1 })
+  const [header = 0, footer = 0] = boxes.map(pair => Math.max(...pair.map(box => box.scrollHeight)))
+  for (const box of all) box.remove()
+  const grown = (margin: number, content: number) =>
+    Math.max(margin, Math.min(marginFor(content, margin), Math.round(height * LARGEST)))
+  return { ...settings, margins: [grown(top, header), right, grown(bottom, footer), left] }
+}
