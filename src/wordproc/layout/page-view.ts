@@ -1,6 +1,6 @@
 // Pages on the screen: where they begin, their marks over the long sheet, and the page of a place. Finding the
-// breaks measures the whole document, so while someone types it happens only when a block changed its place
-// or height, and then after a rest.
+// breaks measures the whole document, so while someone types it happens only when a line was won or lost, and
+// then after a rest.
 import { perf } from '../../shell/start/performance-mode'
 import { _t } from '../../shell/texts/translate'
 import { h, need } from '../../shell/ui/dom'
@@ -9,6 +9,7 @@ import { anchorEl, blockOf, inEditor } from '../editing/primitives'
 import { pageDims } from '../model/page-settings'
 import { textHeight } from './page-setup'
 import { paginate } from './paginate'
+import { isShown } from './ruler'
 
 /** Typing counts as going on for this long after a key, in ms. */
 const TYPING = 1000
@@ -33,26 +34,31 @@ export function startPageView(editor: Editor): PageView {
     const before = editor.pageStarts
     editor.pageStarts = starts
     root.style.setProperty('--pages-height', `${(starts.at(-1) ?? 0) + pageDims(editor.settings)[1]}px`)
-    measured = layoutSig(editor)
+    measured = layoutSig(root)
     if (starts.length === before.length && starts.every((start, page) => start === before[page])) return
     marks.replaceChildren(...starts.slice(1).map(mark))
     if (starts.length !== before.length) setTimeout(editor.pagesChanged)
     editor.showStates()
   }
 
+  /** After typing has rested, and only if it moved something. */
+  const updateIfMoved = () => {
+    clearTimeout(idle)
+    idle = window.setTimeout(
+      () => {
+        if (layoutSig(root) !== measured) update()
+      },
+      perf('pagesIdle', IDLE),
+    )
+  }
   const updateSoon = () => {
+    if (performance.now() - typedAt < TYPING) return updateIfMoved()
     if (asked) return
     asked = true
     requestAnimationFrame(() => {
       asked = false
-      if (performance.now() - typedAt >= TYPING) update()
-      else updateIfMoved()
+      update()
     })
-  }
-  const updateIfMoved = () => {
-    if (layoutSig(editor) === measured) return
-    clearTimeout(idle)
-    idle = window.setTimeout(update, perf('pagesIdle', IDLE))
   }
 
   root.addEventListener('beforeinput', ({ inputType }) => {
@@ -70,13 +76,12 @@ function mark(y: number, index: number): HTMLElement {
   return h('div', { class: 'pm', style: { top: `${y}px` } }, h('span', null, label))
 }
 
-/** What typing changes when it moves anything: the end of the document, the caret's block, the number of blocks. */
-function layoutSig(editor: Editor): string {
-  const last = editor.root.lastElementChild
+/** What changes when typing moves anything: the end of the document and the number of its blocks. */
+function layoutSig(root: HTMLElement): string {
+  let last = root.lastElementChild
+  while (last && !isShown(last)) last = last.previousElementSibling
   const end = last instanceof HTMLElement ? last.offsetTop + last.offsetHeight : 0
-  const block = blockOf(editor, getSelection()?.anchorNode ?? null)
-  const place = block ? `${block.offsetTop}:${block.offsetHeight}` : '-'
-  return `${end}|${place}|${editor.root.childElementCount}`
+  return `${end}|${root.childElementCount}`
 }
 
 /** The page on which an element begins, from 1. */
