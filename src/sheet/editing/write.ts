@@ -7,6 +7,7 @@ import { wholeLinesUsed } from '../model/areas'
 import { cellAt, editCell, isFormula } from '../model/cells'
 import { normalizeInput, type TypedInput, takeTyped } from '../model/typed-input'
 import type { CellArea, CellStyle, SheetModel } from '../model/workbook'
+import { changeCells, changeWorkbook } from '../screen/change'
 import type { Place, SheetScreen } from '../screen/screen'
 
 /** Writes a text as if it were typed into a cell. False, with the reason told, when it can't be. */
@@ -16,11 +17,7 @@ export function writeTyped(screen: SheetScreen, place: Place, text: string): boo
   const input = read(text, before?.s)
   if (!input) return false
   if ((input.v ?? '') === (before?.v ?? '') && !input.fmt) return true
-  if (!screen.canEdit(oneCell(place))) return false
-  screen.checkpoint()
-  store(sheet, place, input)
-  screen.changed()
-  return true
+  return changeCells(screen, oneCell(place), () => store(sheet, place, input))
 }
 
 /** Writes a text into every selected cell; a formula follows from the cell where it was typed. */
@@ -34,10 +31,9 @@ export function writeSelection(screen: SheetScreen, from: Place, text: string): 
     if (!input) return false
     inputs.push([place, input])
   }
-  screen.checkpoint()
-  for (const [place, input] of inputs) store(sheet, place, input)
-  screen.changed()
-  return true
+  return changeWorkbook(screen, () => {
+    for (const [place, input] of inputs) store(sheet, place, input)
+  })
 }
 
 /** What a text is to the cell; null, with the reason told, for a formula that can't be read. */

@@ -4,6 +4,7 @@ import type { GridView } from '../grid/create-grid'
 import { createMeasure, PADDING } from '../grid/text-size'
 import { forCells } from '../model/cells'
 import { display } from '../model/display'
+import { changeWorkbook } from '../screen/change'
 import type { SheetScreen } from '../screen/screen'
 
 const SMALLEST = 8
@@ -60,10 +61,11 @@ function setSizes(screen: SheetScreen, columns: boolean, index: number, size: nu
   // Beyond what can be scrolled to there is nothing to size.
   const { rows, cols } = screen.grid.extent
   const end = all ? Math.min(last, (columns ? cols : rows) - 1) : index
-  screen.checkpoint()
   const sizes = columns ? screen.sheet.colW : screen.sheet.rowH
-  for (let i = all ? first : index; i <= end; i++) sizes[i] = size
-  screen.changed({ layout: true })
+  const resize = () => {
+    for (let i = all ? first : index; i <= end; i++) sizes[i] = size
+  }
+  changeWorkbook(screen, resize, { layout: true })
 }
 
 /** Makes a column as wide as its texts. */
@@ -77,7 +79,8 @@ export function fitColumn(screen: SheetScreen, column: number): void {
   })
   width = Math.min(WIDEST_FIT, Math.ceil(width))
   if (sheet.colW[column] === width) return
-  screen.checkpoint()
-  sheet.colW[column] = width
-  screen.changed({ layout: true })
+  const fit = () => {
+    sheet.colW[column] = width
+  }
+  changeWorkbook(screen, fit, { layout: true })
 }
