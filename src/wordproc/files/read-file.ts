@@ -5,6 +5,7 @@ import { safeFontName } from '../../shell/safe/fonts'
 import { userError } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
+import { lossesOf } from '../../wordformats/docx/losses'
 import { readDocx } from '../../wordformats/docx/read/read-docx'
 import type { ImportResult } from '../../wordformats/import-result'
 import { textToHtml } from '../../wordformats/plain-text'
@@ -21,7 +22,7 @@ export interface OpenedFile {
   html: string
   settings: PageSettings
   /** How the document goes back to a file. Without a handle it is tied to none. */
-  fields: Pick<DocRecord, 'fileExt' | 'handle' | 'srcDocx' | 'keep' | 'fromTemplate'>
+  fields: Pick<DocRecord, 'fileExt' | 'handle' | 'srcDocx' | 'keep' | 'lossy' | 'fromTemplate'>
 }
 
 /** Reads the bytes that a record came with. Fails with what the user should read. */
@@ -46,6 +47,9 @@ async function readWordFile(
   const result = await readDocx(data)
   const keep = isMacroExt(ext) ? await extractMacros(data, 'docx') : null
   const fileExt = keep ? 'docm' : 'docx'
+  // A file of another kind must not be replaced by this one.
+  const ownHandle = ext === fileExt ? handle : null
+  const losses = ownHandle ? await lossesOf(new Uint8Array(data)) : []
   return {
     html: sanitizeHtml(result.html),
     settings: settingsOf(result),
@@ -53,8 +57,8 @@ async function readWordFile(
       fileExt,
       keep,
       srcDocx: data,
-      // A file of another kind must not be replaced by this one.
-      handle: ext === fileExt ? handle : null,
+      handle: ownHandle,
+      ...(losses.length > 0 && { lossy: losses }),
       ...(isTemplateExt(ext) && { fromTemplate: ext }),
     },
   }

@@ -4,6 +4,7 @@ import { $$, h } from '../../shell/ui/dom'
 import { fontStack } from '../../shell/ui/fonts'
 import { attachAutosave } from '../../workspace/autosave/attach'
 import type { AutosaveHandle } from '../../workspace/autosave/types'
+import { writtenByItself } from '../../workspace/files/saving'
 import { showRecordInAddress } from '../../workspace/store/address'
 import { Store } from '../../workspace/store/documents'
 import type { DocRecord } from '../../workspace/store/types'
@@ -39,7 +40,7 @@ export function attachRecord(editor: Editor): AutosaveHandle {
     ext: 'docx',
     getRec: () => editor.record,
     writeLocal: () => writeRecord(editor, autosave.stamp),
-    buildFile: () => writeFile(editor, 'docx'),
+    buildFile: async () => writtenByItself(editor.record, await writeFile(editor, 'docx')),
     fileName: () => `${docName()}.docx`,
     snapshot: () => ({
       data: { html: editor.html(), settings: structuredClone(editor.settings) },

@@ -8,14 +8,15 @@ import type { AutosaveHandle } from '../../workspace/autosave/types'
 import { openFile } from '../../workspace/files/file-io'
 import { DOC_EXT } from '../../workspace/files/file-types'
 import { importAndOpen } from '../../workspace/files/import-open'
+import { createSaving } from '../../workspace/files/saving'
 import { openableExtensions } from '../../workspace/files/screens'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
+import { showText } from '../editing/states'
 import type { Printing } from '../layout/print'
-import { docName } from './document-name'
+import { docName, showName } from './document-name'
 import { createPrintingOut } from './print-document'
-import { createSaving } from './save'
-import { saveExt, writeFile } from './write-file'
+import { saveExt, type WrittenFormat, writeFile } from './write-file'
 
 /** Gives the commands of files and the entries of the File menu. */
 export function startFiles(
@@ -23,7 +24,17 @@ export function startFiles(
   autosave: AutosaveHandle,
   printing: Printing,
 ): { commands: CommandTable; showMenu: () => void } {
-  const { save, saveAs } = createSaving(editor, autosave)
+  const { save, saveAs } = createSaving<WrittenFormat>({
+    autosave,
+    getRec: () => editor.record,
+    onChange: listener => editor.on('change', listener),
+    name: docName,
+    showName,
+    showStatus: text => showText('saveStatus', text),
+    saveExt: () => saveExt(editor.record),
+    own: ['docx', 'docm'],
+    write: ext => writeFile(editor, ext),
+  })
   const { print, exportPdf, sharePdf } = createPrintingOut(editor, printing)
   const go = autosave.navigate
 
@@ -64,7 +75,7 @@ export function startFiles(
   ]
 
   publish({
-    KelvaraShare: async () => ({ name: `${docName()}.docx`, blob: await writeFile(editor, 'docx') }),
+    KelvaraShare: async () => ({ name: `${docName()}.docx`, blob: (await writeFile(editor, 'docx')).blob }),
     KelvaraSaveAs: () => saveAs(saveExt(editor.record)),
     KelvaraSharePdf: sharePdf,
   })

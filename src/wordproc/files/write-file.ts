@@ -1,8 +1,10 @@
 // The document as a file, in each format that the editor writes.
 import type { MacroKeep } from '../../ooxml/macros'
 import { retypePackage } from '../../ooxml/retype'
+import { _t } from '../../shell/texts/translate'
 import { writeDocx } from '../../wordformats/docx/write/write-docx'
 import { TYPES } from '../../workspace/files/file-types'
+import type { WrittenFile } from '../../workspace/files/saving'
 import type { DocRecord } from '../../workspace/store/types'
 import type { Editor } from '../editing/editor'
 import { exportSettings } from '../model/page-settings'
@@ -11,19 +13,28 @@ import { webPage } from './web-page'
 
 export type WrittenFormat = 'docx' | 'docm' | 'dotx' | 'html' | 'txt'
 
-/** The format that Ctrl+S writes: macros that a file came with go back with it. */
-export const saveExt = (record: DocRecord | undefined): 'docx' | 'docm' => (record?.keep ? 'docm' : 'docx')
+/** What Ctrl+S writes: macros need their own kind of file, unless the user has chosen one without them. */
+export const saveExt = (record: DocRecord | undefined): 'docx' | 'docm' =>
+  record?.keep && !(record.handle && record.fileExt === 'docx') ? 'docm' : 'docx'
 
-export async function writeFile(editor: Editor, ext: WrittenFormat): Promise<Blob> {
+export async function writeFile(editor: Editor, ext: WrittenFormat): Promise<WrittenFile> {
   const type = TYPES[ext]?.mime ?? ''
-  if (ext === 'html') return new Blob([webPage(editor, docName())], { type: `${type};charset=utf-8` })
-  if (ext === 'txt') return new Blob([plainText(editor)], { type: `${type};charset=utf-8` })
+  const text = (content: string) => new Blob([content], { type: `${type};charset=utf-8` })
+  if (ext === 'html') return { blob: text(webPage(editor, docName())), losses: [] }
+  if (ext === 'txt') return { blob: text(plainText(editor)), losses: [] }
+
   const { srcDocx, keep } = editor.record ?? {}
+  const losses = new Set<string>()
   const plain = await writeDocx(editor.root, exportSettings(editor.settings, docName()), {
     source: srcDocx && new Uint8Array(srcDocx),
+    onMissingPicture(_address, cause) {
+      console.warn('A picture is missing in the file', cause)
+      losses.add(_t('rasmlar'))
+    },
   })
+  if (keep && ext !== 'docm') losses.add(_t('makroslar'))
   const bytes = ext === 'docx' ? plain : await retypePackage(plain, ext, keep as MacroKeep | null)
-  return new Blob([bytes], { type })
+  return { blob: new Blob([bytes], { type }), losses: [...losses] }
 }
 
 /** The text as it is read, with the line ends that every editor of plain text knows. */

@@ -30,7 +30,7 @@ export async function askWriteBack({
   if (!isUndecided(record, config.ext)) return
   record.autoFileAsked = true
   void saveRecord()
-  const answer = await modal(_t('Asl faylga avtomatik yozilsinmi?'), question(record, config.kind), [
+  const answer = await modal(_t('Asl faylga avtomatik yozilsinmi?'), question(record), [
     { label: _t('Yoʻq, faqat Ctrl+S bilan'), value: false },
     { label: _t('Ha, avtomatik yozilsin'), value: true, primary: true },
   ])
@@ -40,17 +40,10 @@ export async function askWriteBack({
   onChange()
 }
 
-function question(record: DocRecord, kind: 'doc' | 'sheet'): HTMLElement {
+/** Nobody is asked about a file that would lose something: it waits for the user's own save. */
+function question(record: DocRecord): HTMLElement {
   // The texts carry marks of their own, so a name from outside is escaped before it joins them.
   const name = esc(handleName(record.handle))
-  const lost =
-    kind === 'doc'
-      ? _t(
-          'Yoqsangiz, oʻzgarishlar <b>asl faylning oʻziga</b> ham avtomatik yoziladi. Faylda Kelvara hali qoʻllamaydigan elementlar (masalan, matematik formulalar yoki chizilgan shakllar) boʻlsa, ular qayta yozilganda saqlanmasligi mumkin.',
-        )
-      : _t(
-          'Yoqsangiz, oʻzgarishlar <b>asl faylning oʻziga</b> ham avtomatik yoziladi. Faylda Kelvara hali qoʻllamaydigan elementlar (masalan, rasmlar yoki pivot jadvallar) boʻlsa, ular qayta yozilganda saqlanmasligi mumkin.',
-        )
   return h(
     'div',
     null,
@@ -60,7 +53,9 @@ function question(record: DocRecord, kind: 'doc' | 'sheet'): HTMLElement {
         'Barcha oʻzgarishlaringiz baribir <b>doimiy saqlanadi</b> — kompyuterda (versiyalar tarixi bilan) va Google Driveʼda.',
       ),
     }),
-    h('p', { html: lost }),
+    h('p', {
+      html: _t('Yoqsangiz, oʻzgarishlar <b>asl faylning oʻziga</b> ham avtomatik yoziladi.'),
+    }),
     h(
       'p',
       { class: 'muted' },

@@ -63,6 +63,9 @@ export interface DocRecord {
   autoFileNoticed?: boolean
   /** The suite itself wrote the file, so writing back to it needs no question. */
   savedByKelvara?: boolean
+  /** What the file holds and the suite can't write, and whether the user agreed to lose it. */
+  lossy?: unknown
+  lossyOk?: boolean
 
   // Cloud drive
   driveDirty?: false | number | true

@@ -16,10 +16,8 @@ export const docFiles: Dictionary = {
     ],
 
   // Saving
-  'Faylga yozilmoqda...': ['Запись в файл...', 'Writing to the file...'],
-  'Tayyorlanmoqda...': ['Подготовка...', 'Preparing...'],
-  '{tur} fayl tayyor': ['Файл {tur} готов', '{tur} file is ready'],
-  'Saqlashda xato: {xato}': ['Ошибка при сохранении: {xato}', "Couldn't save: {xato}"],
+  makroslar: ['макросы', 'macros'],
+  rasmlar: ['рисунки', 'pictures'],
 
   // The File menu
   Fayl: ['Файл', 'File'],

@@ -105,6 +105,24 @@ export const files: Dictionary = {
     "Couldn't open the sample. Connect to the internet and try again.",
   ],
 
+  // Saving to a file
+  'Faylga yozilmoqda...': ['Запись в файл...', 'Writing to the file...'],
+  'Tayyorlanmoqda...': ['Подготовка...', 'Preparing...'],
+  '{tur} fayl tayyor': ['Файл {tur} готов', '{tur} file is ready'],
+  'Saqlashda xato: {xato}': ['Ошибка при сохранении: {xato}', "Couldn't save: {xato}"],
+  'Faylga kirmadi: {list}': ['В файл не вошли: {list}', 'Not in the file: {list}'],
+  'Faylning bir qismi yoʻqoladi': ['Часть файла будет потеряна', 'A part of the file would be lost'],
+  '«{name}» faylida Kelvara hali yoza olmaydigan narsalar bor:': [
+    'В файле «{name}» есть то, что Kelvara пока не умеет записывать:',
+    'The file "{name}" holds things that Kelvara cannot write yet:',
+  ],
+  'Yangi fayl sifatida saqlasangiz, asl fayl oʻzgarmaydi.': [
+    'Если сохранить как новый файл, исходный не изменится.',
+    'Saved as a new file, the original stays as it is.',
+  ],
+  'Ustidan yozish': ['Записать поверх', 'Write over it'],
+  'Yangi fayl sifatida': ['Как новый файл', 'As a new file'],
+
   // The lock between windows
   'Hujjat boshqa oynada ochiq — faqat koʻrish rejimi': [
     'Документ открыт в другом окне — режим только для просмотра',
@@ -180,16 +198,10 @@ export const files: Dictionary = {
       'Все ваши изменения и так <b>всегда сохраняются</b> — на компьютере (с историей версий) и на Google Диске.',
       'All your changes are <b>always saved</b> anyway — on this computer (with version history) and in Google Drive.',
     ],
-  'Yoqsangiz, oʻzgarishlar <b>asl faylning oʻziga</b> ham avtomatik yoziladi. Faylda Kelvara hali qoʻllamaydigan elementlar (masalan, matematik formulalar yoki chizilgan shakllar) boʻlsa, ular qayta yozilganda saqlanmasligi mumkin.':
-    [
-      'Если включить, изменения будут записываться и <b>в сам исходный файл</b>. Элементы, которые Kelvara пока не поддерживает (например, математические формулы или нарисованные фигуры), при перезаписи могут не сохраниться.',
-      "If you turn this on, changes are also written <b>to the original file itself</b>. Elements Kelvara doesn't support yet (such as equations or drawn shapes) may be lost when the file is rewritten.",
-    ],
-  'Yoqsangiz, oʻzgarishlar <b>asl faylning oʻziga</b> ham avtomatik yoziladi. Faylda Kelvara hali qoʻllamaydigan elementlar (masalan, rasmlar yoki pivot jadvallar) boʻlsa, ular qayta yozilganda saqlanmasligi mumkin.':
-    [
-      'Если включить, изменения будут записываться и <b>в сам исходный файл</b>. Элементы, которые Kelvara пока не поддерживает (например, картинки или сводные таблицы), при перезаписи могут не сохраниться.',
-      "If you turn this on, changes are also written <b>to the original file itself</b>. Elements Kelvara doesn't support yet (such as pictures or pivot tables) may be lost when the file is rewritten.",
-    ],
+  'Yoqsangiz, oʻzgarishlar <b>asl faylning oʻziga</b> ham avtomatik yoziladi.': [
+    'Если включить, изменения будут записываться и <b>в сам исходный файл</b>.',
+    'If you turn this on, changes are also written <b>to the original file itself</b>.',
+  ],
   'Buni istalgan vaqtda sarlavha qatoridagi «Avto-saqlash» tugmasi bilan oʻzgartirish mumkin.': [
     'Это можно изменить в любое время кнопкой «Автосохранение» в строке заголовка.',
     'You can change this at any time with the “Autosave” button in the title bar.',

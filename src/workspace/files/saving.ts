@@ -1,0 +1,172 @@
+// Saving to a file. Every change is in the store already; here the document goes out as a file that other programs
+// open, to the file that it came from or to a place that the user chooses. Each editor says how its files are made.
+import { setFormatBadge } from '../../shell/frame/chrome/format-badge'
+import { _t } from '../../shell/texts/translate'
+import { h } from '../../shell/ui/dom'
+import { modal } from '../../shell/ui/modal'
+import { toast } from '../../shell/ui/toast'
+import type { AutosaveHandle } from '../autosave/types'
+import type { DocRecord, FileHandle } from '../store/types'
+import { handleName, nameAfterSave, type SaveResult, saveFile } from './file-io'
+
+export interface WrittenFile {
+  blob: Blob
+  /** What of the document the file doesn't hold, in words for the user. */
+  losses: readonly string[]
+}
+
+export interface SavingConfig<Format extends string> {
+  autosave: AutosaveHandle
+  getRec(): DocRecord | undefined
+  onChange(listener: () => void): void
+  /** The name of the document, without an extension. */
+  name(): string
+  showName(name: string): void
+  showStatus(text: string): void
+
+  /** What Ctrl+S writes. */
+  saveExt(): Format
+  /** The formats in which a document lives on after it was saved in them; others are copies. */
+  own: readonly Format[]
+  write(ext: Format): Promise<WrittenFile>
+  /** Ends what is being typed beside the document; false holds the save back. */
+  commit?(): boolean
+}
+
+export interface Saving<Format> {
+  /** Writes the document to its file, or asks for one. */
+  save(): Promise<void>
+  /** Asks for a place and writes the document there in this format. */
+  saveAs(ext: Format): Promise<void>
+}
+
+export function createSaving<Format extends string>(config: SavingConfig<Format>): Saving<Format> {
+  const { autosave, getRec, name, showStatus, commit = () => true } = config
+  let changes = 0
+  config.onChange(() => changes++)
+  /** Files are written one after another: two at once would mix in one file. */
+  let last: Promise<unknown> = Promise.resolve()
+  const inTurn = (work: () => Promise<void>): Promise<void> => {
+    const turn = last.then(work).catch(error => {
+      console.warn('The file could not be written', error)
+      toast(_t('Saqlashda xato: {xato}', { xato: (error as Error).message }), 4000)
+      autosave.status()
+    })
+    last = turn
+    return turn
+  }
+
+  async function save(): Promise<void> {
+    autosave.touch()
+    if (autosave.readOnly || !commit()) return
+    await autosave.saveNow()
+    autosave.snapshot('Saqlash (Ctrl+S)').catch(error => console.warn('No version was kept', error))
+    const record = getRec()
+    const ext = config.saveExt()
+    if (!record?.handle || record.fileExt !== ext) return saveAs(ext)
+    showStatus(_t('Faylga yozilmoqda...'))
+    const before = changes
+    const { blob, losses } = await config.write(ext)
+    const lost = record.lossyOk ? [] : [...new Set([...((record.lossy as string[]) ?? []), ...losses])]
+    if (lost.length > 0) {
+      const answer = await askAboutLosses(record.handle, lost)
+      if (answer === 'elsewhere') return saveAs(ext)
+      if (answer !== 'overwrite') return autosave.status()
+    }
+    const result = await saveFile(`${name()}.${ext}`, blob, record.handle).catch((error): SaveResult => {
+      console.warn("The document's own file could not be written", error)
+      return { outcome: 'cancelled' }
+    })
+    if (result.outcome !== 'saved') return saveAs(ext)
+    record.handle = result.handle
+    nothingMoreToLose(record, losses)
+    await written(before)
+    toast(_t('Saqlandi'))
+  }
+
+  async function saveAs(ext: Format): Promise<void> {
+    if (!commit()) return
+    showStatus(_t('Tayyorlanmoqda...'))
+    const before = changes
+    const { blob, losses } = await config.write(ext)
+    const result = await saveFile(`${name()}.${ext}`, blob, null, true)
+    if (result.outcome === 'saved' && config.own.includes(ext)) {
+      await tieTo(result.handle, ext, losses)
+      await written(before)
+    }
+    autosave.status()
+    if (result.outcome === 'cancelled') return
+    const done = _t('{tur} fayl tayyor', { tur: ext.toUpperCase() })
+    if (losses.length === 0) toast(done)
+    else toast(`${done}. ${_t('Faylga kirmadi: {list}', { list: losses.join(', ') })}`, 6000)
+  }
+
+  /** From now on the document belongs to this file. */
+  async function tieTo(handle: FileHandle, ext: Format, losses: readonly string[]): Promise<void> {
+    if (!getRec()) {
+      autosave.touch()
+      await autosave.saveNow()
+    }
+    const record = getRec()
+    if (!record) return
+    Object.assign(record, { handle, fileExt: ext, savedByKelvara: true })
+    delete record.fromTemplate
+    nothingMoreToLose(record, losses)
+    setFormatBadge(ext)
+    config.showName(nameAfterSave(name(), handle))
+  }
+
+  /** The file holds the document as it was then; what was changed since is still to go there. */
+  async function written(before: number): Promise<void> {
+    autosave.fileSaved()
+    if (changes !== before) autosave.touch()
+    await autosave.saveNow()
+  }
+
+  return { save: () => inTurn(save), saveAs: ext => inTurn(() => saveAs(ext)) }
+}
+
+/**
+ * The file that goes back to its place without a question. It fails when that would take anything away; from then
+ * on the file waits for the user's own save.
+ */
+export function writtenByItself(record: DocRecord | undefined, { blob, losses }: WrittenFile): Blob {
+  if (losses.length > 0 && record && !record.lossyOk) {
+    record.lossy = losses
+    throw new Error(`The file can't hold everything: ${losses.join(', ')}`)
+  }
+  return blob
+}
+
+/** The user knows what the file lacks: it can be written over again. */
+function nothingMoreToLose(record: DocRecord, losses: readonly string[]): void {
+  delete record.lossy
+  delete record.lossyOk
+  if (losses.length > 0) record.lossyOk = true
+}
+
+/** The file holds more than the suite can write: writing over it would take that away. */
+const askAboutLosses = (handle: FileHandle, lost: readonly string[]) =>
+  modal<'overwrite' | 'elsewhere' | 'cancel'>(
+    _t('Faylning bir qismi yoʻqoladi'),
+    h(
+      'div',
+      null,
+      h(
+        'p',
+        null,
+        _t('«{name}» faylida Kelvara hali yoza olmaydigan narsalar bor:', { name: handleName(handle) ?? '' }),
+      ),
+      h(
+        'ul',
+        null,
+        lost.map(part => h('li', null, part)),
+      ),
+      h('p', null, _t('Yangi fayl sifatida saqlasangiz, asl fayl oʻzgarmaydi.')),
+    ),
+    [
+      { label: _t('Bekor qilish'), value: 'cancel' },
+      { label: _t('Ustidan yozish'), value: 'overwrite', danger: true },
+      { label: _t('Yangi fayl sifatida'), value: 'elsewhere', primary: true },
+    ],
+  )
