@@ -55,7 +55,7 @@ test('a merge is drawn and selected whole, also where it begins beyond the drawn
 })
 
 test('frozen rows and columns stay, and are clicked where they are seen', async () => {
-  const { page, where, shown, spot } = await suite.sheet({
+  const { page, where, shown, spot, keys } = await suite.sheet({
     cells: { A1: 'sarlavha', A60: 'past', Z1: 'oʻng' },
     freezeR: 1,
     freezeC: 1,
@@ -66,6 +66,12 @@ test('frozen rows and columns stay, and are clicked where they are seen', async 
   const { x, y } = await spot('A1')
   await page.mouse.click(x, y)
   expect([await where(), await shown('A60')]).toEqual(['A1', ['past']])
+  // What is typed there is seen there.
+  await keys('F2')
+  expect(await page.evaluate(([x, y]) => document.elementFromPoint(x, y)?.id, [x, y] as const)).toBe(
+    'cellEditor',
+  )
+  await keys('Escape')
   await page.mouse.click(x + 300, y + 100)
   expect(await where()).not.toMatch(/^A\d|[A-Z]1$/)
 })

@@ -42,6 +42,8 @@ export function createFields(grid: GridView): Fields {
   function makeRoom(): void {
     if (!over) return
     const rect = grid.rectOf(oneCell(over))
+    const { frozen } = grid.geometry
+    cell.classList.toggle('over-frozen', over.r < frozen.rows || over.c < frozen.cols)
     const { clientWidth, clientHeight, scrollLeft, scrollTop } = grid.box
     const { zoom, origin } = grid
     const left = rect.x - origin.x
