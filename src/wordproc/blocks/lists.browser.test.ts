@@ -97,3 +97,11 @@ test.each([
   editor.root.dispatchEvent(new InputEvent('beforeinput', { inputType, bubbles: true, cancelable: true }))
   expect(htmlOf(editor)).toBe(after)
 })
+
+test('a key pressed right after another acts where the caret is now', async () => {
+  const editor = editorWith('<ul><li>a</li><li>b|</li></ul>')
+  startListKeys(editor)
+  getSelection()?.modify('move', 'backward', 'lineboundary')
+  editor.root.dispatchEvent(new KeyboardEvent('keydown', { key: 'Tab', bubbles: true }))
+  expect(htmlOf(editor)).toBe('<ul><li>a<ul><li>|b</li></ul></li></ul>')
+})

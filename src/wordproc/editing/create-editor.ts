@@ -111,9 +111,9 @@ export function createEditor({ root, desk, wrap }: EditorElements): Editor {
     if (event.inputType === 'historyUndo' || event.inputType === 'historyRedo') {
       event.preventDefault()
       event.inputType === 'historyUndo' ? editor.undo() : editor.redo()
-    } else if (!history.pending()) {
+    } else {
       remember()
-      history.push()
+      if (!history.pending()) history.push()
     }
   })
   root.addEventListener('input', () => {
@@ -121,6 +121,7 @@ export function createEditor({ root, desk, wrap }: EditorElements): Editor {
     editor.changed()
   })
   root.addEventListener('keydown', event => {
+    remember()
     if (!event.defaultPrevented && keys.press(event)) event.preventDefault()
   })
   return editor
