@@ -6,4 +6,14 @@ export const wordformats: Dictionary = {
     'Не найдена основная часть файла Word',
     "The main part of the Word file wasn't found",
   ],
+  // What a file would lose, listed in a sentence
+  'matematik formulalar': ['математические формулы', 'equations'],
+  diagrammalar: ['диаграммы', 'charts'],
+  sxemalar: ['схемы', 'diagrams'],
+  'chizilgan shakllar': ['нарисованные фигуры', 'drawn shapes'],
+  'matn oynalarining joyi': ['расположение надписей', 'the places of text boxes'],
+  'matn ustunlari': ['колонки текста', 'text columns'],
+  'boshqa oʻlchamdagi sahifalar': ['страницы другого размера', 'pages of another size'],
+  'toʻldiriladigan maydonlar': ['поля для заполнения', 'form fields'],
+  'EMF va WMF rasmlari': ['рисунки EMF и WMF', 'EMF and WMF pictures'],
 }

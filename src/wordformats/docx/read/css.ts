@@ -62,14 +62,21 @@ const ALIGNMENTS = new Map([
   ['end', 'right'],
 ])
 
-export function paraCss(para: ParaProps, inList: boolean): string[] {
+function lineHeight(line: number, rule: string | undefined, size: number): string {
+  if (rule === undefined || rule === 'auto') return short((line / 240) * SINGLE_LINE)
+  // At least so much: text that needs more gets more.
+  const isEnough = rule !== 'atLeast' || line / 20 >= size * SINGLE_LINE
+  return isEnough ? pt(line / 20) : short(SINGLE_LINE)
+}
+
+/** `size` is that of the largest text, in points. */
+export function paraCss(para: ParaProps, inList: boolean, size: number): string[] {
   const css: string[] = []
   const align = ALIGNMENTS.get(para.jc ?? '')
   if (align) css.push(`text-align:${align}`)
   css.push(`margin-top:${pt(para.before ?? 0)}`, `margin-bottom:${pt(para.after ?? 0)}`)
   if (para.line) {
-    const auto = (para.lineRule ?? 'auto') === 'auto'
-    css.push(`line-height:${auto ? short((para.line / 240) * SINGLE_LINE) : pt(para.line / 20)}`)
+    css.push(`line-height:${lineHeight(para.line, para.lineRule, size)}`)
   }
   if (!inList && para.left) css.push(`margin-left:${pt(para.left)}`)
   if (!inList && para.first) css.push(`text-indent:${pt(para.first)}`)

@@ -24,6 +24,14 @@ test.each([
   ['hidden', r('a') + r('b', '<w:vanish/>') + r('c'), 'ac'],
   ['with many spaces', r('a   b'), 'a&nbsp;&nbsp; b'],
   ['tabs, breaks and hyphens', r('<w:tab/><w:br/><w:noBreakHyphen/>'), '<span class="tab"></span><br>\u2011'],
+  ['with a last break, which the page shows only before another', r('a') + r('<w:br/>'), 'a<br><br>'],
+  [
+    'a box to tick',
+    r(
+      '<w:fldChar w:fldCharType="begin"><w:ffData><w:checkBox><w:default w:val="1"/></w:checkBox></w:ffData></w:fldChar>',
+    ),
+    '☒',
+  ],
   ['a symbol', r('<w:sym w:font="Symbol" w:char="F0B7"/>'), '·'],
   [
     'an emoji with a plain form',
@@ -72,8 +80,8 @@ test('a field in the code of a condition is not text', async () => {
 test('a page break stands where it divides', async () => {
   const br = r('<w:br w:type="page"/>')
   const line = '<div class="page-break"></div>'
-  expect(await body(`<w:p>${br}</w:p><w:p>${br}${r('a')}</w:p><w:p>${r('b')}${br}</w:p>`)).toBe(
-    `${line}${line}<p>a</p><p>b</p>${line}`,
+  expect(await body(`<w:p>${br}</w:p><w:p>${br}${r('a')}</w:p><w:p>${r('b')}${br}${br}</w:p>`)).toBe(
+    `${line}${line}<p>a</p><p>b</p>${line}${line}`,
   )
 })
 

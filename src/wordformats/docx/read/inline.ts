@@ -4,12 +4,14 @@ import { attr, deep, kid, kids } from '../../../ooxml/xml'
 import { runCss } from './css'
 import { fieldElement, gathering, inFieldCode, markField } from './fields'
 import { readDrawing } from './pictures'
-import type { RunProps } from './properties'
+import { isOn, type RunProps } from './properties'
 import { make, type NoteKind, type Story } from './story'
 
 /** What a paragraph learns of its content. */
 export interface InlineFindings {
   pageBreaks: number
+  /** The size of its largest text, in points. */
+  largest: number
   /** The bookmark by which tables of contents find the paragraph. */
   bookmark?: string
 }
@@ -20,12 +22,13 @@ export function buildInline(
   target: HTMLElement,
   source: Element | undefined,
   base: RunProps,
-  findings: InlineFindings = { pageBreaks: 0 },
+  findings: InlineFindings = { pageBreaks: 0, largest: 0 },
 ): InlineFindings {
   const { docx } = story
   const into = (element: HTMLElement, from: Element | undefined) => {
     const inner = buildInline(story, element, from, base)
     findings.pageBreaks += inner.pageBreaks
+    findings.largest = Math.max(findings.largest, inner.largest)
   }
   const through = (wrapper: Element | undefined) => buildInline(story, target, wrapper, base, findings)
 
@@ -123,6 +126,7 @@ function buildRun(
   const content = docx.page.createDocumentFragment()
   for (const child of kids(run)) buildRunChild(story, content, child, props, findings)
   if (!content.hasChildNodes()) return
+  findings.largest = Math.max(findings.largest, props.sz ?? 0)
 
   let element: DocumentFragment | HTMLElement = content
   const within = (outer: HTMLElement) => {
@@ -136,8 +140,17 @@ function buildRun(
   if (style.length > 0) within(make(docx, 'span', { style }))
   const commented = !gathering(story) && (kid(run, 'w:t') ?? kid(run, 'w:delText'))
   const host = commented ? commentHost(story, target) : target
-  host.append(element)
+  const last = host.lastChild
+  // Programs divide text into many runs of one look.
+  if (element instanceof HTMLElement && isSameSpan(last, element)) last.append(...element.childNodes)
+  else host.append(element)
 }
+
+const isSameSpan = (last: ChildNode | null, next: HTMLElement): last is HTMLElement =>
+  last instanceof HTMLSpanElement &&
+  next instanceof HTMLSpanElement &&
+  !last.className &&
+  last.getAttribute('style') === next.getAttribute('style')
 
 /** The spans of the comments that are open here, one in the other; neighbouring runs share them. */
 function commentHost({ docx, comments }: Story, target: HTMLElement): HTMLElement {
@@ -169,6 +182,7 @@ function buildRunChild(
   if (name === 'w:fldChar') {
     const element = markField(story, child, props.vanish === true)
     if (element) content.append(element)
+    if (!props.vanish) write(checkBox(child))
     return
   }
   if (name === 'w:instrText' || name === 'w:delInstrText') {
@@ -241,6 +255,13 @@ function buildRunChild(
         for (const part of kids(run)) buildRunChild(story, content, part, props, findings)
       break
   }
+}
+
+/** A box to tick in a form; the field itself holds no text. */
+function checkBox(mark: Element): string {
+  const box = kid(kid(mark, 'w:ffData'), 'w:checkBox')
+  if (!box) return ''
+  return isOn(kid(box, 'w:checked') ?? kid(box, 'w:default')) ? '☒' : '☐'
 }
 
 /** The page collapses white space: of several spaces in a row all but the last are no-break spaces. */

@@ -41,30 +41,34 @@ function addTextParagraph(
   const block = level ? addListItem(story, target, P, level) : target.appendChild(blockOf(story, kind))
   const heading = /^H[1-6]$/.test(block.tagName)
 
-  const css = paraCss(P, level !== undefined)
+  const found = buildInline(story, block, paragraph, R)
+  finishFields(story)
+  const css = paraCss(P, level !== undefined, Math.max(found.largest, R.sz ?? 0))
   if (level && /^(center|right|end)$/.test(P.jc ?? '')) css.push('list-style-position:inside')
   css.push(...(heading ? headingCss(R, resolver.base.R) : blockCss(R, resolver.base.R)))
   block.setAttribute('style', withoutContextSpace(story, css.join(';'), P, sid))
   if (!heading && P.kwn) block.classList.add('kwn')
   if (!heading && P.kl) block.classList.add('kl')
 
-  const found = buildInline(story, block, paragraph, R)
-  finishFields(story)
   if (heading && found.bookmark) block.dataset['bm'] = found.bookmark
   trimEnd(block)
+  keepLastBreak(story, block)
   if (P.tabs && block.querySelector('.tab')) setTabs(block, P.tabs)
   story.previous = { element: block, sid, ctx: P.ctx }
 
-  const breaksAfter = found.pageBreaks > (breaksBefore ? 1 : 0)
-  if (breaksAfter && !level && !/\S/.test(block.textContent ?? '') && !block.querySelector('img, sup')) {
+  const breaksAfter = found.pageBreaks - Number(breaksBefore)
+  const breakPages = () => {
+    for (let count = 0; count < breaksAfter; count++) breakPage(story, target)
+  }
+  if (breaksAfter > 0 && !level && !/\S/.test(block.textContent ?? '') && !block.querySelector('img, sup')) {
     block.remove()
-    breakPage(story, target)
+    breakPages()
     placeTextBoxes(story, target)
   } else {
     if (!/[^ \t\r\n]/.test(block.textContent ?? '') && !block.querySelector('img, br, .tab, sup'))
       keepHeight(story, block, pPr, R)
     placeTextBoxes(story, target)
-    if (breaksAfter) breakPage(story, target)
+    breakPages()
   }
 }
 
@@ -118,6 +122,13 @@ function trimEnd(block: HTMLElement): void {
     if (node === block) return
     node = node?.previousSibling ?? null
   }
+}
+
+/** The page doesn't show the last break of a block: what the file ends with one more line needs one more. */
+function keepLastBreak({ docx }: Story, block: HTMLElement): void {
+  let last: Element = block
+  while (last.lastChild instanceof Element) last = last.lastChild
+  if (last.tagName === 'BR') last.after(make(docx, 'br'))
 }
 
 function isUnderlined(text: Text, block: Element): boolean {

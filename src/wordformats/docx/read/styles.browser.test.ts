@@ -74,6 +74,15 @@ test('the page takes over the look of plain paragraphs; fonts come by name or th
   )
 })
 
+test('an empty paragraph looks like its mark', async () => {
+  const mark = `<w:rPr><w:rFonts w:ascii="Arial"/>${v('sz', 40)}</w:rPr>`
+  const root = await look(p('', mark) + p('a', mark), '')
+  expect(css(root, 'p')).toBe(
+    "margin-top:0pt;margin-bottom:0pt;font-size:20pt;font-family:'Arial', sans-serif",
+  )
+  expect(css(root, 'p:last-child')).toBe('margin-top:0pt;margin-bottom:0pt')
+})
+
 test('paragraphs of one style can stand without space between them', async () => {
   const spaced = '<w:spacing w:before="120" w:after="160"/><w:contextualSpacing/>'
   const root = await look(
@@ -90,6 +99,8 @@ test('paragraphs of one style can stand without space between them', async () =>
 test.each([
   ['<w:spacing w:line="360"/>', 'line-height:1.725'],
   ['<w:spacing w:line="240" w:lineRule="exact"/>', 'line-height:12pt'],
+  ['<w:spacing w:line="300" w:lineRule="atLeast"/>', 'line-height:15pt'],
+  ['<w:spacing w:line="200" w:lineRule="atLeast"/>', 'line-height:1.15'],
   ['<w:ind w:start="720" w:firstLine="360" w:hanging="360"/>', 'margin-left:36pt;text-indent:-18pt'],
   ['<w:shd w:val="clear" w:fill="FFEE00"/>', 'background-color:#FFEE00'],
   [

@@ -7,8 +7,13 @@ import { writeTable } from './tables'
 
 const BLOCKS = 'p,div,h1,h2,h3,h4,h5,h6,blockquote,ul,ol,li,table,hr,pre,section,article,header,footer,figure'
 
-/** Writes what an element holds. Inline content looks like `block`. */
-export function writeBlocks(flow: Flow, container: HTMLElement, block = container): void {
+/** Writes what an element holds, or some of it. Inline content looks like `block`. */
+export function writeBlocks(
+  flow: Flow,
+  container: HTMLElement,
+  block = container,
+  nodes: Iterable<Node> = container.childNodes,
+): void {
   const { story, out, item } = flow
   const before = out.length
   let line: Node[] = []
@@ -16,7 +21,7 @@ export function writeBlocks(flow: Flow, container: HTMLElement, block = containe
     if (line.length > 0) writeParagraph(flow, block, line)
     line = []
   }
-  for (const child of container.childNodes) {
+  for (const child of nodes) {
     if (child instanceof Text) {
       if (line.length > 0 || /[^ \t\r\n\f]/.test(child.data)) line.push(child)
     } else if (child instanceof HTMLElement) {

@@ -3,6 +3,7 @@
 import { xmlText } from '../../../ooxml/xml-text'
 import { part, v } from '../markup'
 import { runProperties } from './looks'
+import { run, textXml } from './runs'
 import { type Draft, MAIN_PART, timeXml } from './story'
 
 interface Comment {
@@ -87,12 +88,9 @@ function commentXml(draft: Draft, { data }: Comment, number: number): string {
   const { a: author = '', d: date } = data.dataset
   const lines = (data.textContent ?? '').split(/\r\n|\r|\n/)
   const paragraphs = lines.map((line, index) => {
-    const mark = index === 0 ? `<w:r>${runProperties({}, 'CommentReference')}<w:annotationRef/></w:r>` : ''
+    const mark = index === 0 ? run(runProperties({}, 'CommentReference'), '<w:annotationRef/>') : ''
     const id = index === lines.length - 1 ? ` w14:paraId="${paragraphId(number)}"` : ''
-    return (
-      `<w:p${id}><w:pPr>${v('pStyle', 'CommentText')}</w:pPr>${mark}` +
-      `<w:r><w:t xml:space="preserve">${xmlText(line)}</w:t></w:r></w:p>`
-    )
+    return `<w:p${id}><w:pPr>${v('pStyle', 'CommentText')}</w:pPr>${mark}` + `${run('', textXml(line))}</w:p>`
   })
   return (
     `<w:comment w:id="${number}" w:author="${xmlText(author)}" w:date="${timeXml(draft, date)}" ` +

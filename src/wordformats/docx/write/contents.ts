@@ -2,14 +2,13 @@
 // until then they show the entries written here.
 import { xmlText } from '../../../ooxml/xml-text'
 import { v } from '../markup'
-import { fieldXml } from './inline'
+import { fieldXml, run, textXml } from './runs'
 import { type Story, twips } from './story'
 
-const run = (content: string): string => `<w:r>${content}</w:r>`
-const text = (content: string): string => run(`<w:t xml:space="preserve">${xmlText(content)}</w:t>`)
-const mark = (type: string): string => run(`<w:fldChar w:fldCharType="${type}"/>`)
+const text = (content: string): string => run('', textXml(content))
+const mark = (type: string): string => run('', `<w:fldChar w:fldCharType="${type}"/>`)
 
-const TAB = run('<w:tab/>')
+const TAB = run('', '<w:tab/>')
 const END = mark('end')
 
 interface Entry {
@@ -28,7 +27,7 @@ export function writeContents({ draft }: Story, box: HTMLElement): string[] {
   const deepest = Math.max(1, ...entries.map(({ level }) => level))
   const begin =
     mark('begin') +
-    run(`<w:instrText xml:space="preserve"> TOC \\o "1-${deepest}" \\h \\z \\u </w:instrText>`) +
+    run('', `<w:instrText xml:space="preserve"> TOC \\o "1-${deepest}" \\h \\z \\u </w:instrText>`) +
     mark('separate')
   if (entries.length === 0) return [...paragraphs, `<w:p>${begin}${END}</w:p>`]
 

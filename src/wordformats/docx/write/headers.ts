@@ -4,7 +4,7 @@ import { h } from '../../../shell/ui/dom'
 import type { HeaderFooterSettings } from '../../../wordproc/model/page-settings'
 import { part, v } from '../markup'
 import { writeStory } from './flow'
-import { fieldXml } from './inline'
+import { fieldXml } from './runs'
 import { type Draft, MAIN_PART } from './story'
 
 type Kind = 'header' | 'footer'

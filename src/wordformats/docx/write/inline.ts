@@ -1,11 +1,9 @@
-// The content of a line: text, breaks, tabs, fields, notes, comments and pictures become runs. The runs of one
-// link, and within it those of one tracked change, stand together in one element.
-import { xmlText } from '../../../ooxml/xml-text'
-import { safeHref } from '../../../shell/safe/links'
+// The content of a line: text, breaks, tabs, fields, notes, comments and pictures become pieces of runs.
 import { fieldCode } from './fields'
 import { ownParts, placeIn, runProperties, type TextLook } from './looks'
 import { drawing } from './pictures'
-import { MAIN_PART, type NoteKind, relate, type Story, timeXml } from './story'
+import { fieldXml, joinPieces, type Piece, run, textXml } from './runs'
+import { MAIN_PART, type NoteKind, type Story } from './story'
 
 export interface Line {
   readonly xml: string
@@ -14,13 +12,6 @@ export interface Line {
   /** What its last text looks like. */
   readonly last?: TextLook
   readonly hasPicture: boolean
-}
-
-interface Piece {
-  readonly xml: string
-  readonly link?: HTMLElement
-  readonly change?: HTMLElement
-  readonly kind: 'text' | 'break' | 'picture' | 'mark'
 }
 
 /** Links look like this by their character style. */
@@ -50,8 +41,11 @@ export function writeLine(
     const { look, link, change } = placeIn(draft, parent, block)
     const usual = link ? { ...draft.plain, ...LINK_LOOK } : draft.plain
     const properties = runProperties(ownParts({ ...look, ...own }, usual, style), link && 'Hyperlink')
-    const xml = typeof content === 'string' ? run(properties, content) : content(properties)
-    pieces.push({ xml, link, change, kind })
+    pieces.push(
+      typeof content === 'string'
+        ? { content, properties, link, change, kind }
+        : { content: content(properties), link, change, kind },
+    )
     if (kind === 'text') {
       largest = Math.max(largest, look.size)
       last = look
@@ -61,10 +55,8 @@ export function writeLine(
 
   function addText(parent: HTMLElement, text: string): void {
     if (!text) return
-    const tag = isDeleted(parent) ? 'w:delText' : 'w:t'
-    const endsWithSpace = text.endsWith(' ')
-    add(parent, 'text', textXml(tag, text))
-    afterSpace = endsWithSpace
+    add(parent, 'text', textXml(text, isDeleted(parent)))
+    afterSpace = text.endsWith(' ')
   }
 
   function walkText(node: Text, parent: HTMLElement): void {
@@ -107,7 +99,7 @@ export function writeLine(
   }
 
   function mark(parent: HTMLElement, xml: string): void {
-    pieces.push({ xml, link: placeIn(draft, parent, block).link, kind: 'mark' })
+    pieces.push({ content: xml, link: placeIn(draft, parent, block).link, kind: 'mark' })
   }
 
   function referToNote(reference: HTMLElement, parent: HTMLElement, kind: NoteKind): void {
@@ -124,7 +116,7 @@ export function writeLine(
   const end = pieces.findLastIndex(({ kind }) => kind !== 'mark')
   if (pieces[end]?.kind === 'break') pieces.splice(end, 1)
   return {
-    xml: neighbours(pieces, 'link').map(linked(story)).join(''),
+    xml: joinPieces(story, pieces),
     largest,
     last,
     hasPicture: pieces.some(({ kind }) => kind === 'picture'),
@@ -135,71 +127,5 @@ const keepsSpace = (block: HTMLElement): boolean => getComputedStyle(block).whit
 
 const isDeleted = (element: HTMLElement): boolean => element.closest('ins, del')?.localName === 'del'
 
-const run = (properties: string, content: string): string => `<w:r>${properties}${content}</w:r>`
-
-const SPECIAL = new Map([
-  ['\u00ad', '<w:softHyphen/>'],
-  ['\u2011', '<w:noBreakHyphen/>'],
-])
-
 const commentReference = (id: number): string =>
   run(runProperties({}, 'CommentReference'), `<w:commentReference w:id="${id}"/>`)
-
-/** Text as it stands; the page holds runs of spaces as no-break spaces. */
-function textXml(tag: string, text: string): string {
-  const open = `<${tag} xml:space="preserve">`
-  const content = xmlText(text.replaceAll('\u00a0', ' '))
-  return `${open}${content.replace(/[\u00ad\u2011]/g, sign => `</${tag}>${SPECIAL.get(sign)}${open}`)}</${tag}>`
-}
-
-/** A field as marks around its code and around the result that the page shows. */
-export function fieldXml(properties: string, code: string, shown: string, deleted = false): string {
-  const mark = (type: string) => run(properties, `<w:fldChar w:fldCharType="${type}"/>`)
-  const [codeTag, textTag] = deleted ? ['w:delInstrText', 'w:delText'] : ['w:instrText', 'w:t']
-  return (
-    mark('begin') +
-    run(properties, `<${codeTag} xml:space="preserve"> ${xmlText(code)} </${codeTag}>`) +
-    mark('separate') +
-    run(properties, `<${textTag} xml:space="preserve">${xmlText(shown)}</${textTag}>`) +
-    mark('end')
-  )
-}
-
-/** Pieces in rows of neighbours that stand in the same link or change. */
-function neighbours(pieces: readonly Piece[], by: 'link' | 'change'): Piece[][] {
-  const rows: Piece[][] = []
-  for (const piece of pieces) {
-    const row = rows.at(-1)
-    if (row && row[0]?.[by] === piece[by]) row.push(piece)
-    else rows.push([piece])
-  }
-  return rows
-}
-
-const linked =
-  (story: Story) =>
-  (row: readonly Piece[]): string => {
-    const content = neighbours(row, 'change').map(changed(story)).join('')
-    const href = safeHref(row[0]?.link?.getAttribute('href'))
-    if (!href || href === '#') return content
-    const place = href.startsWith('#')
-      ? `w:anchor="${xmlText(href.slice(1))}"`
-      : `r:id="${relate(story, 'hyperlink', address(href), true)}"`
-    return `<w:hyperlink ${place} w:history="1">${content}</w:hyperlink>`
-  }
-
-/** Addresses in a package may not hold spaces and a few other signs. */
-const address = (href: string): string => href.replace(/[\s"<>\\^`{|}]/g, encodeURIComponent)
-
-const changed =
-  ({ draft }: Story) =>
-  (row: readonly Piece[]): string => {
-    const content = row.map(({ xml }) => xml).join('')
-    const change = row[0]?.change
-    if (!change) return content
-    const { a: author = '', d: date } = change.dataset
-    return (
-      `<w:${change.localName} w:id="${draft.newId()}" w:author="${xmlText(author)}" ` +
-      `w:date="${timeXml(draft, date)}">${content}</w:${change.localName}>`
-    )
-  }

@@ -26,15 +26,17 @@ export interface ListItem {
 }
 
 export function writeList(flow: Flow, element: HTMLElement): void {
+  const { walk } = flow.story.draft
   const list = openList(flow, element)
-  for (const child of element.children) {
-    if (!(child instanceof HTMLElement)) continue
-    const isItem = child.tagName === 'LI'
+  for (const child of element.childNodes) {
+    const isItem = child instanceof HTMLLIElement
     if (isItem) list.reached++
-    const itemFlow = { ...flow, item: { element: child, list, isNew: isItem } }
-    // A list directly inside another one goes on below the item before it.
-    if (child.matches('ul, ol')) writeList(itemFlow, child)
-    else flow.story.draft.walk(itemFlow, child)
+    const holder = child instanceof HTMLElement ? child : element
+    const itemFlow = { ...flow, item: { element: holder, list, isNew: isItem } }
+    // A list directly inside another one goes on below the item before it, and so does loose text.
+    if (holder === element) walk(itemFlow, element, element, [child])
+    else if (holder.matches('ul, ol')) writeList(itemFlow, holder)
+    else walk(itemFlow, holder)
   }
 }
 

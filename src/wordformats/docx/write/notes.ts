@@ -2,6 +2,7 @@
 import { part, v } from '../markup'
 import { writeStory } from './flow'
 import { runProperties } from './looks'
+import { run, textXml } from './runs'
 import { type Draft, MAIN_PART, type NoteKind } from './story'
 
 const KINDS = {
@@ -20,9 +21,7 @@ export function addNotes(draft: Draft, page: HTMLElement, kind: NoteKind): boole
   for (const body of page.querySelectorAll<HTMLElement>(`.${kind}-body`))
     if (!bodies.has(body.dataset['fn'])) bodies.set(body.dataset['fn'], body)
 
-  const mark =
-    `<w:r>${runProperties({}, markStyle)}<w:${name}Ref/></w:r>` +
-    '<w:r><w:t xml:space="preserve"> </w:t></w:r>'
+  const mark = run(runProperties({}, markStyle), `<w:${name}Ref/>`) + run('', textXml(' '))
   const notes = references.map((id, index) => {
     const root = bodies.get(id)
     const blocks = root

@@ -35,7 +35,7 @@ export function paragraph(
     (style ? v('pStyle', style) : '') +
     keeping(block) +
     (list?.number ? `<w:numPr>${v('ilvl', list.number.level)}${v('numId', list.number.id)}</w:numPr>` : '') +
-    (hasOwnBox(story, block) ? bordersOf(css) + fillOf(css) : '') +
+    (hasOwnBox(story, block) ? bordersOf(block, css) + fillOf(css) : '') +
     tabsOf(block) +
     spacingOf(story, block, css, line.largest, line.hasPicture) +
     (list ? listIndents(list) : indentsOf(story, block, css, style)) +
@@ -78,9 +78,9 @@ const hasOwnBox = ({ root }: Story, block: HTMLElement): boolean =>
 const SIDES = ['top', 'left', 'bottom', 'right'] as const
 export type Side = (typeof SIDES)[number]
 
-function bordersOf(css: CSSStyleDeclaration): string {
+function bordersOf(block: HTMLElement, css: CSSStyleDeclaration): string {
   const borders = SIDES.map(side => {
-    const border = borderAt(css, side)
+    const border = borderAt(block, css, side)
     return border && `<w:${side} ${border} w:space="1"/>`
   }).join('')
   return borders && `<w:pBdr>${borders}</w:pBdr>`
@@ -89,14 +89,16 @@ function bordersOf(css: CSSStyleDeclaration): string {
 const LINES = new Set(['double', 'dotted', 'dashed'])
 
 /** The attributes of a border; empty where there is none. */
-export function borderAt(css: CSSStyleDeclaration, side: Side): string {
-  const style = css.getPropertyValue(`border-${side}-style`)
-  const width = px(css.getPropertyValue(`border-${side}-width`))
-  if (!style || style === 'none' || style === 'hidden' || width <= 0) return ''
-  // In eighths of a point
-  const size = Math.min(96, Math.max(2, Math.round(width * 6)))
+export function borderAt({ style }: HTMLElement, css: CSSStyleDeclaration, side: Side): string {
+  const line = css.getPropertyValue(`border-${side}-style`)
+  const drawn = px(css.getPropertyValue(`border-${side}-width`))
+  if (!line || line === 'none' || line === 'hidden' || drawn <= 0) return ''
+  // The page draws lines in whole pixels, but knows how wide they are meant to be.
+  const own = style.getPropertyValue(`border-${side}-width`)
+  const points = own.endsWith('pt') ? Number.parseFloat(own) : drawn * 0.75
+  const eighths = Math.min(96, Math.max(2, Math.round(points * 8)))
   const color = hex(css.getPropertyValue(`border-${side}-color`)) ?? '000000'
-  return `w:val="${LINES.has(style) ? style : 'single'}" w:sz="${size}" w:color="${color}"`
+  return `w:val="${LINES.has(line) ? line : 'single'}" w:sz="${eighths}" w:color="${color}"`
 }
 
 function fillOf({ backgroundColor }: CSSStyleDeclaration): string {

@@ -21,6 +21,7 @@ const ENDINGS = new Map([
   ['image/jpeg', 'jpeg'],
   ['image/gif', 'gif'],
   ['image/bmp', 'bmp'],
+  ['image/tiff', 'tiff'],
 ])
 
 /** The size of a picture that tells none. */

@@ -33,7 +33,7 @@ export interface Draft {
   /** A number that nothing else in the file has. */
   newId(): number
   /** Writes the blocks of an element; lists, cells and notes come back here for what they hold. */
-  readonly walk: (flow: Flow, container: HTMLElement) => void
+  readonly walk: (flow: Flow, container: HTMLElement, block?: HTMLElement, nodes?: Iterable<Node>) => void
 }
 
 export interface Story {

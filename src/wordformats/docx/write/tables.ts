@@ -104,7 +104,7 @@ function lookOf({ table, padding }: TableContext, cell: HTMLElement, ground: str
   const align = VERTICAL.get(css.verticalAlign)
   return (
     (hasOwnLines(table, cell)
-      ? `<w:tcBorders>${SIDES.map(side => lineAt(css, side)).join('')}</w:tcBorders>`
+      ? `<w:tcBorders>${SIDES.map(side => lineAt(cell, css, side)).join('')}</w:tcBorders>`
       : '') +
     (color ? fillXml(color) : '') +
     (own === padding ? '' : `<w:tcMar>${own}</w:tcMar>`) +
@@ -116,7 +116,7 @@ function lookOf({ table, padding }: TableContext, cell: HTMLElement, ground: str
 const hasOwnLines = (table: HTMLElement, cell: HTMLElement): boolean =>
   !table.classList.contains('nb') && (!isGrid(table) || /border/.test(cell.getAttribute('style') ?? ''))
 
-function lineAt(css: CSSStyleDeclaration, side: Side): string {
-  const border = borderAt(css, side)
+function lineAt(cell: HTMLElement, css: CSSStyleDeclaration, side: Side): string {
+  const border = borderAt(cell, css, side)
   return border ? `<w:${side} ${border} w:space="0"/>` : `<w:${side} w:val="nil"/>`
 }

@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest'
+import { p, r, relationships, v, wordFile } from './fixture'
+import { lossesOf } from './losses'
+
+const section = (content: string) => `<w:sectPr>${content}</w:sectPr>`
+const paper = (width: number) => `<w:pgSz w:w="${width}" w:h="16838"/>`
+const graphic = (kind: string) =>
+  r(`<w:drawing><a:graphicData uri="http://schemas.openxmlformats.org/drawingml/2006/${kind}"/></w:drawing>`)
+
+test.each([
+  ['', p('a') + section(paper(11906) + v('cols', ''))],
+  ['', p(r('<w:pict><v:shape><v:imagedata/></v:shape></w:pict>'))],
+  ['matematik formulalar', '<w:p><m:oMath xmlns:m="math"/></w:p>'],
+  ['diagrammalar', p(graphic('chart'))],
+  ['sxemalar', p(graphic('diagram'))],
+  ['chizilgan shakllar', p(r('<w:pict><v:shape/></w:pict>'))],
+  ['matn ustunlari', section('<w:cols w:num="2"/>')],
+  ['boshqa oʻlchamdagi sahifalar', p('a', section(paper(16838))) + section(paper(11906))],
+])('lost on saving: "%s"', async (name, body) => {
+  expect(await lossesOf(await wordFile(body))).toEqual(name ? [name] : [])
+})
+
+test('pictures that a browser can’t show are lost, and a file that can’t be read loses nothing', async () => {
+  const file = await wordFile(p('a'), {
+    'word/_rels/document.xml.rels': relationships(
+      ['a', 'image', 'a.emf'],
+      ['b', 'image', 'https://a.uz/b.png', true],
+    ),
+    'word/a.emf': Uint8Array.of(1, 0, 0, 0),
+  })
+  expect(await lossesOf(file)).toEqual(['EMF va WMF rasmlari'])
+  expect(await lossesOf(new Uint8Array(9))).toEqual([])
+})

@@ -1,0 +1,61 @@
+// What a Word file holds that the document doesn't: it is gone once the document is written over the file, so
+// the user is told before.
+import { mainPart, type OfficePackage, openPackage, relationshipsOf } from '../../ooxml/package'
+import { pictureType } from '../../ooxml/pictures'
+import { attr, deep, kid, num } from '../../ooxml/xml'
+import { _t } from '../../shell/texts/translate'
+import { sectionsOf } from './read/sections'
+
+interface Content {
+  readonly office: OfficePackage
+  readonly part: string
+  readonly main: Element
+  /** Elements by their name without prefix: those of drawings and equations have many. */
+  all(name: string): Element[]
+}
+
+/** Shapes that hold neither a picture nor text. */
+const isBareShape = (shape: Element): boolean =>
+  ['blip', 'txbxContent', 'imagedata'].every(name => shape.getElementsByTagNameNS('*', name).length === 0)
+
+const LOSSES: readonly [name: string, isIn: (content: Content) => boolean][] = [
+  ['matematik formulalar', ({ all }) => all('oMath').length > 0],
+  ['diagrammalar', ({ all }) => all('graphicData').some(data => /chart/.test(attr(data, 'uri') ?? ''))],
+  ['sxemalar', ({ all }) => all('graphicData').some(data => /diagram/.test(attr(data, 'uri') ?? ''))],
+  ['chizilgan shakllar', ({ all }) => [...all('wsp'), ...all('shape')].some(isBareShape)],
+  ['matn oynalarining joyi', ({ all }) => all('txbxContent').length > 0],
+  ['matn ustunlari', ({ main }) => deep(main, 'w:cols').some(columns => (num(columns, 'w:num') ?? 1) > 1)],
+  ['boshqa oʻlchamdagi sahifalar', hasOtherPages],
+  [
+    'toʻldiriladigan maydonlar',
+    ({ all }) => ['ffData', 'dropDownList', 'comboBox'].some(name => all(name).length > 0),
+  ],
+  ['EMF va WMF rasmlari', hasHiddenPictures],
+]
+
+/** Names what would be lost, in the interface language; nothing for a file that can't be read. */
+export async function lossesOf(source: Uint8Array): Promise<string[]> {
+  const office = await openPackage(source).catch(() => undefined)
+  const part = (office && mainPart(office)) ?? 'word/document.xml'
+  const main = office?.xml(part)
+  if (!office || !main) return []
+  const all = (name: string) => [...main.getElementsByTagNameNS('*', name)]
+  return LOSSES.filter(([, isIn]) => isIn({ office, part, main, all })).map(([name]) => _t(name))
+}
+
+/** The document has one paper for all its pages. */
+function hasOtherPages({ main }: Content): boolean {
+  const papers = sectionsOf(main).map(section => {
+    const paper = kid(section, 'w:pgSz')
+    return `${attr(paper, 'w:w')} ${attr(paper, 'w:h')}`
+  })
+  return new Set(papers).size > 1
+}
+
+/** Browsers can't show the vector formats of Windows. */
+function hasHiddenPictures({ office, part }: Content): boolean {
+  return [...relationshipsOf(office, part).values()].some(({ type, target, external }) => {
+    const bytes = type === 'image' && !external ? office.bytes(target) : undefined
+    return bytes !== undefined && pictureType(bytes) === undefined
+  })
+}

@@ -1,0 +1,214 @@
+import { expect, test } from 'vitest'
+import { openPackage, relationshipsOf } from '../../../ooxml/package'
+import { attr, deep, find, kids } from '../../../ooxml/xml'
+import { exportSettings, freshSettings } from '../../../wordproc/model/page-settings'
+import { p, part, relationships, v, wordFile } from '../fixture'
+import { readDocx } from '../read/read-docx'
+import { again, livePage, write, written } from './fixture'
+import { writeDocx } from './write-docx'
+
+/** A picture of 40 × 20 px. */
+function picture(type = 'image/png'): string {
+  const canvas = document.createElement('canvas')
+  canvas.width = 40
+  canvas.height = 20
+  return canvas.toDataURL(type)
+}
+
+const everything =
+  '<h1 class="title">a</h1><div class="toc"><p class="toc-title">b</p><p class="toc-2" data-bm="_Toc1"><span class="toc-t">c</span><span class="toc-n">1</span></p></div>' +
+  '<h2 data-bm="_Toc1">c</h2><p class="kwn kl" data-tabs="72:right:dot" style="margin:6pt 12pt 3pt 24pt;text-indent:-12pt;line-height:20pt;text-align:justify;background-color:#eeeeee;border-top:1px solid red">d<span class="tab"></span>e</p>' +
+  '<p>f<sup class="fn-ref" data-fn="fnx"></sup><sup class="en-ref" data-fn="constructor"></sup><span class="cmt" data-cid="ca">g</span></p>' +
+  '<blockquote>h</blockquote><ul><li style="text-align:center">i</li></ul><p class="caption"><span class="seq" data-seq="Rasm">1</span>-rasm</p>' +
+  `<p><img style="width:60px;float:right" data-crop="10,0,0,5" src="${picture()}"><img src="${picture()}"></p>` +
+  '<table style="margin-left:auto;margin-right:auto;width:300px"><thead><tr><th>j</th></tr></thead><tbody><tr style="height:50px"><td style="vertical-align:middle">k</td></tr></tbody></table><p>l</p>' +
+  '<div class="cmt-store"><div class="cmt-data" data-cid="cb" data-a="Ali" data-p="ca" data-d="2026-01-02T03:04:05Z">m</div><div class="cmt-data" data-cid="ca" data-done="1">n\no</div></div>' +
+  '<div class="notes fn-area"><div class="fn-body" data-fn="fnx"><p>p</p></div></div><div class="notes en-area"><div class="en-body" data-fn="constructor"><p>q</p></div></div>'
+
+test('a document with everything in it stays what it is from the first saving on', async () => {
+  const first = await again(everything)
+  expect(await again(first)).toBe(first)
+  const text = new DOMParser().parseFromString(first, 'text/html').body.textContent
+  expect(text).toBe('abc1cdefghi1-rasmjklpqn\nom')
+  for (const kept of [
+    'line-height:20pt',
+    'text-indent:-12pt',
+    'margin-right:12pt',
+    'data-crop="10,0,0,5"',
+    'float:right',
+    'height:50px',
+    'data-done="1"',
+    'data-p="c0"',
+    '72:right:dot',
+    'class="kwn kl"',
+  ])
+    expect(first).toContain(kept)
+})
+
+test('pictures are stored once, in a form that all programs show; one that is gone is told', async () => {
+  const svg = `data:image/svg+xml,${encodeURIComponent('<svg xmlns="http://www.w3.org/2000/svg" width="40" height="20"/>')}`
+  const images = [
+    picture(),
+    picture(),
+    picture('image/jpeg'),
+    picture('image/webp'),
+    svg,
+    'data:image/png;base64,AA==',
+  ]
+  const gone: string[] = []
+  const file = await write(
+    `<p>${images.map(src => `<img src="${src}">`).join('')}</p>`,
+    {},
+    {
+      onMissingPicture: address => gone.push(address),
+    },
+  )
+  const office = await openPackage(file)
+  const pictures = [...relationshipsOf(office, 'word/document.xml').values()].filter(
+    ({ type }) => type === 'image',
+  )
+  expect(pictures.map(({ target }) => target)).toEqual(
+    [1, 2, 3, 4].map(number => `word/media/image${number}.${number === 2 ? 'jpeg' : 'png'}`),
+  )
+  expect(
+    deep(office.xml('word/document.xml'), 'wp:extent').map(extent => Number(attr(extent, 'cx')) / 9525),
+  ).toEqual([40, 40, 40, 40, 40])
+  expect(gone).toEqual([images.at(-1)])
+})
+
+test('a picture is never wider than its column or cell, nor higher than a page', async () => {
+  const sizes = async (html: string) =>
+    deep((await written(html)).xml('word/document.xml'), 'wp:extent').map(extent =>
+      ['cx', 'cy'].map(side => Math.round(Number(attr(extent, side)) / 9525)),
+    )
+  const image = (style: string) => `<img style="${style}" src="${picture()}">`
+  expect(
+    await sizes(`<p>${image('width:2000px')}${image('width:50%')}${image('width:20px;height:4000px')}</p>`),
+  ).toEqual([
+    [602, 301],
+    [301, 151],
+    [5, 931],
+  ])
+  expect(
+    await sizes(
+      `<table style="width:120px;table-layout:fixed"><tbody><tr><td>${image('width:400px')}</td></tr></tbody></table>`,
+    ),
+  ).toEqual([[102, 51]])
+})
+
+const letterhead = () => {
+  const section = (content: string) => `<w:sectPr>${content}</w:sectPr>`
+  const refer = (id: string) => `<w:headerReference w:type="default" r:id="${id}"/>`
+  const header = part(
+    'w:hdr',
+    p('<w:r><w:drawing><a:blip r:embed="rId1"/></w:drawing></w:r>', v('pStyle', 'constructor')),
+  )
+  const styles = ['Normal', 'constructor']
+    .map(
+      id =>
+        `<w:style w:type="paragraph" w:styleId="${id}">${v('name', id)}${v('basedOn', 'Normal')}</w:style>`,
+    )
+    .join('')
+  return {
+    header,
+    // The second section goes on with the header of the first.
+    file: wordFile(
+      p('a', section(refer('h'))) + p('b') + section('<w:pgMar w:header="300"/><w:pgNumType w:start="5"/>'),
+      {
+        '[Content_Types].xml':
+          '<Types xmlns="http://schemas.openxmlformats.org/package/2006/content-types"><Default Extension="wdp" ContentType="image/vnd.ms-photo"/><Override PartName="/word/header1.xml" ContentType="head"/></Types>',
+        'word/_rels/document.xml.rels': relationships(['h', 'header', 'header1.xml']),
+        'word/header1.xml': header,
+        'word/_rels/header1.xml.rels': relationships(
+          ['rId1', 'image', 'media/image1.wdp'],
+          ['rId2', 'hyperlink', 'https://a.uz', true],
+        ),
+        'word/media/image1.wdp': 'picture',
+        'word/styles.xml': part('w:styles', styles),
+      },
+    ),
+  }
+}
+
+test('the letterhead of a file goes back as it was, saving after saving', async () => {
+  const { file, header } = letterhead()
+  let source = await file
+  for (let round = 0; round < 3; round++) {
+    const { hf } = await readDocx(source)
+    source = await write('<p>c</p>', { hf: { ...hf, src: 'orig' } }, { source })
+  }
+  const office = await openPackage(source)
+  const main = office.xml('word/document.xml')
+  const reference = attr(find(main, 'w:headerReference'), 'r:id') ?? ''
+  const name = relationshipsOf(office, 'word/document.xml').get(reference)?.target ?? ''
+  expect(office.text(name)).toBe(header)
+  const [image, link] = [...relationshipsOf(office, name).values()]
+  expect([office.text(image?.target ?? ''), link?.target]).toEqual(['picture', 'https://a.uz'])
+  const types = kids(office.xml('[Content_Types].xml'), 'Override').map(type => attr(type, 'ContentType'))
+  expect(types).toEqual(expect.arrayContaining(['head', 'image/vnd.ms-photo']))
+  expect(
+    deep(office.xml('word/styles.xml'), 'w:style').filter(
+      style => attr(style, 'w:styleId') === 'constructor',
+    ),
+  ).toHaveLength(1)
+  expect([attr(find(main, 'w:pgMar'), 'w:header'), attr(find(main, 'w:pgNumType'), 'w:start')]).toEqual([
+    '300',
+    '5',
+  ])
+})
+
+test.each([
+  ['changed by the user', { src: 'own' }, true],
+  ['of a file that is lost', { src: 'orig' }, false],
+] as const)(
+  'headers %s are written from their fragments, with their pictures',
+  async (_, { src }, hasSource) => {
+    const source = hasSource ? await letterhead().file : undefined
+    const hf = {
+      src,
+      diffFirst: true,
+      header: `<p style="text-align:right">x<img src="${picture()}"></p>`,
+      footer: '<p><span class="fld" data-f="PAGE">1</span></p>',
+    }
+    const read = (await readDocx(await write('<p>a</p>', { hf }, { source }))).hf
+    expect(read).toMatchObject({ diffFirst: true, firstHeader: '', firstFooter: '' })
+    expect(read?.header).toMatch(/text-align:right[^>]*>x<img/)
+    expect(read?.footer).toContain('data-f="PAGE"')
+    expect(document.querySelectorAll('.page')).toHaveLength(1)
+  },
+)
+
+test('an empty document, and one with only a page number', async () => {
+  const office = await written('', {
+    pageNumbers: true,
+    track: true,
+    tabStop: 40,
+    pw: 794,
+    ph: 1123,
+    orient: 'landscape',
+  })
+  const main = office.xml('word/document.xml')
+  expect(kids(find(main, 'w:body')).map(({ localName }) => localName)).toEqual(['p', 'sectPr'])
+  expect(attr(find(main, 'w:pgSz'), 'w:w')).toBe('16845')
+  const { hf, track, page } = await readDocx(await write('', { pageNumbers: true, track: true, tabStop: 40 }))
+  expect([hf?.footer?.includes('PAGE'), track, page?.tabStop]).toEqual([true, true, 40])
+})
+
+test('the page is measured as paper and stays as the user sees it', async () => {
+  const page = await livePage('<table><tbody><tr><td>a</td></tr></tbody></table>')
+  const { classList } = document.documentElement
+  const style = document.createElement('style')
+  style.textContent = '.m-reflow .page { width: 300px }'
+  page.append(style)
+  classList.add('m-reflow')
+  document.body.style.transform = 'scale(0.5)'
+  const changes: string[] = []
+  const observer = new MutationObserver(records => changes.push(...records.map(({ type }) => type)))
+  observer.observe(page, { subtree: true, childList: true, attributes: true, characterData: true })
+  const office = await openPackage(await writeDocx(page, exportSettings(freshSettings(), 'a')))
+  expect(attr(find(office.xml('word/document.xml'), 'w:tblW'), 'w:w')).toBe('9015')
+  expect([changes, classList.contains('m-reflow')]).toEqual([[], true])
+  observer.disconnect()
+  classList.remove('m-reflow')
+  document.body.style.transform = ''
+})
