@@ -34,16 +34,16 @@ const home = (): RibbonGroup[] => [
     blocks: [
       { cmd: 'paste', big: true, icon: 'paste', label: _t('Qoʻyish'), title: _t('Qoʻyish (Ctrl+V)') },
       {
+        cmd: 'pasteSpecial',
+        menu: true,
+        title: _t('Maxsus qoʻyish: qiymatlar, formatlar, transpozitsiya'),
+      },
+      {
         column: [
           { cmd: 'cut', icon: 'cut', title: _t('Kesish (Ctrl+X)') },
           { cmd: 'copy', icon: 'copy', title: _t('Nusxa olish (Ctrl+C)') },
           { cmd: 'painter', id: 'painterBtn', icon: 'brush', title: _t('Formatni koʻchirish') },
         ],
-      },
-      {
-        cmd: 'pasteSpecial',
-        menu: true,
-        title: _t('Maxsus qoʻyish: qiymatlar, formatlar, transpozitsiya'),
       },
     ],
   },
