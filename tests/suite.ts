@@ -54,6 +54,8 @@ export function startSuite(folder = distFolder): Suite {
     async open(path, { language = 'uz', before, prepare, expected, ...options } = {}) {
       const context = await browser.newContext({ viewport: { width: 1280, height: 800 }, ...options })
       if (language) await context.addInitScript(code => localStorage.setItem('kelvara.lang', code), language)
+      // The outside text service is not asked for corrections.
+      await context.addInitScript(() => localStorage.setItem('mavren.vivuSuggest', '0'))
       if (before) await context.addInitScript(before)
       await prepare?.(context)
       const page = await context.newPage()

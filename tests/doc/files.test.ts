@@ -1,0 +1,102 @@
+// Files of other programs in the word processor: what opens, what is said about it, and what goes back.
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { readZip } from '../../src/shell/zip/read'
+import { p, r, wordFile } from '../../src/wordformats/docx/fixture'
+import type { FileIO, Store } from '../../src/workspace/published'
+import { desktopShell, type ShellStandIn } from '../stand-ins/shells'
+import { type OpenOptions, startSuite } from '../suite'
+
+declare const window: Window & { FileIO: typeof FileIO; Store: typeof Store }
+
+const suite = startSuite()
+const text = '#editor'
+
+/** Opens the home screen and from there a file of the disk. */
+async function openFile(
+  shell: ShellStandIn,
+  name: string,
+  data: Uint8Array,
+  options?: OpenOptions,
+): Promise<Page> {
+  shell.picks = `C:\\Hujjatlar\\${name}`
+  shell.files.set(shell.picks, Buffer.from(data))
+  const page = await suite.open('index.html', { prepare: shell.install, ...options })
+  await page.click('#openBtn')
+  return page
+}
+
+const save = (page: Page) => page.keyboard.press('Control+s')
+const partsOf = async (shell: ShellStandIn, path: string) =>
+  readZip(new Uint8Array(shell.files.get(path) ?? new Uint8Array()))
+
+test.each<[name: string, data: Uint8Array, content: string]>([
+  ['eski.txt', Uint8Array.from([0xc7, 0xe0, 0xea, 0xee, 0xed]), '<p>Закон</p>'],
+  ['keng.txt', Buffer.from('Salom, dunyo', 'utf16le'), '<p>Salom, dunyo</p>'],
+  [
+    'sahifa.html',
+    Buffer.from(
+      '<title>x</title><body onload="alert(1)">Oddiy <b>matn</b><script>alert(1)</script><p>Abzas</p>',
+    ),
+    '<p>Oddiy <b>matn</b></p><p>Abzas</p>',
+  ],
+])('%s opens as a document', async (name, data, content) => {
+  const page = await openFile(desktopShell(), name, data)
+  await page.locator(text).filter({ hasText: /./ }).waitFor()
+  expect(await page.innerHTML(text)).toBe(content)
+})
+
+test('a file that is damaged inside tells why; its record keeps the bytes, and the page is a new document', async () => {
+  const broken = await wordFile('', { 'word/document.xml': '<w:document' })
+  const page = await openFile(desktopShell(), 'buzilgan.docx', broken)
+  await page.getByText('Fayl buzilgan yoki toʻliq yuklab olinmagan boʻlishi mumkin').waitFor()
+  await page.keyboard.press('Enter')
+  expect(new URL(page.url()).search).toBe('')
+  await page.fill(text, 'Yangi matn')
+  await page.waitForURL(/id=/)
+  await page.goto(suite.address('index.html'))
+  const records = await page.evaluate(async () => {
+    const list = await window.Store.list()
+    const all = await Promise.all(list.map(({ id }) => window.Store.get(id)))
+    return all.map(record => [record?.name, record?.importData?.byteLength ?? 0, record?.html])
+  })
+  expect(records).toEqual([
+    ['Nomsiz hujjat', 0, '<p>Yangi matn</p>'],
+    ['buzilgan', broken.length, undefined],
+  ])
+})
+
+test('a template makes a new document, a file with macros keeps them', async () => {
+  const shell = desktopShell()
+  const parts = { 'word/vbaProject.bin': Uint8Array.of(1, 2, 3) }
+  let page = await openFile(shell, 'andoza.dotx', await wordFile(p('Andoza')))
+  await page.getByText('Andoza ochildi').waitFor()
+  await save(page)
+  await page.getByText('DOCX fayl tayyor').waitFor()
+
+  page = await openFile(shell, 'makros.docm', await wordFile(p('Makros'), parts))
+  await page.locator('.fmt-badge', { hasText: '.docm' }).waitFor()
+  await page.locator(text).getByText('Makros').click()
+  await save(page)
+  await page.getByText('Saqlandi', { exact: true }).waitFor()
+  const saved = await partsOf(shell, 'C:\\Hujjatlar\\makros.docm')
+  expect(saved.get('word/vbaProject.bin')).toEqual(parts['word/vbaProject.bin'])
+  expect([...shell.files.keys()]).toEqual(
+    ['andoza.dotx', 'andoza.docx', 'makros.docm'].map(name => `C:\\Hujjatlar\\${name}`),
+  )
+})
+
+test('the user hears what a file would lose before it is written over, and a cancelled dialog says nothing', async () => {
+  const shell = desktopShell()
+  const formula = '<m:oMath xmlns:m="http://schemas.openxmlformats.org/officeDocument/2006/math"/>'
+  const original = await wordFile(p(r('Formula: ') + formula))
+  const page = await openFile(shell, 'formula.docx', original)
+  await page.locator(text).getByText('Formula').click()
+  await save(page)
+  await page.locator('.modal li', { hasText: 'matematik formulalar' }).waitFor()
+  shell.mood = 'cancelled'
+  await page.getByRole('button', { name: 'Yangi fayl sifatida' }).click()
+  await page.locator('#saveStatus', { hasText: 'Qurilmada saqlandi (faylga emas)' }).waitFor()
+  expect(await page.locator('.toast').count()).toBe(0)
+  expect(shell.files.get(shell.picks)).toEqual(Buffer.from(original))
+})
