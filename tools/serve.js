@@ -35,7 +35,11 @@ export function serve(folder, port = 0) {
   return new Promise((resolve, reject) => {
     server.once('error', reject)
     server.listen(port, '127.0.0.1', () => {
-      resolve({ address: `http://localhost:${server.address().port}/`, close: () => server.close() })
+      resolve({
+        // Not "localhost": under that name the pages expect the text service beside them.
+        address: `http://127.0.0.1:${server.address().port}/`,
+        close: () => server.close(),
+      })
     })
   })
 }
