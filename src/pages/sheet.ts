@@ -1,5 +1,6 @@
 // The spreadsheet's page: its frame, then what starts, in order.
 import { startUzbekTools } from '../language/start'
+import { sumCommands } from '../sheet/editing/auto-sum'
 import { clearCommands } from '../sheet/editing/clear'
 import { startClipboard } from '../sheet/editing/clipboard/clipboard'
 import { fillCommands, startFilling } from '../sheet/editing/fill'
@@ -93,7 +94,7 @@ const { commands: fileCommands, showMenu } = startFiles(screen, autosave)
 initTabs(showMenu)
 addCommands(
   fileCommands,
-  ...[basicCommands, clearCommands, startClipboard(screen), fillCommands],
+  ...[basicCommands, clearCommands, startClipboard(screen), fillCommands, sumCommands],
   ...[lookCommands, numberCommands, startPainter(screen)],
   ...[
     lineCommands,

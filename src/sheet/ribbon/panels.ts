@@ -7,6 +7,7 @@ import { fontList, kindList, sizeList } from '../format/format-lists'
 export const titleCommands = (): Control[] => [
   { cmd: 'undo', icon: 'undo', title: _t('Bekor qilish (Ctrl+Z)') },
   { cmd: 'redo', icon: 'redo', title: _t('Qaytarish (Ctrl+Y)') },
+  { cmd: 'autoSum', icon: 'sum', title: _t('Avtoyigʻindi (Alt+=)') },
   { cmd: 'fmtCurrency', icon: 'money', title: _t('Pul formati (Ctrl+Shift+4)') },
   { cmd: 'fmtPercent', icon: 'percent', title: _t('Foiz formati (Ctrl+Shift+5)') },
   { cmd: 'fillDown', icon: 'fillDown', title: _t('Pastga toʻldirish — ustidagi katakdan (Ctrl+D)') },
@@ -148,6 +149,7 @@ const home = (): RibbonGroup[] => [
   {
     label: _t('Tahrirlash'),
     blocks: [
+      { cmd: 'autoSum', big: true, icon: 'sum', label: _t('Yigʻindi'), title: _t('Avtoyigʻindi (Alt+=)') },
       {
         cmd: 'sortMenu',
         big: true,
@@ -176,6 +178,19 @@ const insert = (): RibbonGroup[] => [
 ]
 
 const formulas = (): RibbonGroup[] => [
+  {
+    label: _t('Funksiyalar'),
+    blocks: [
+      {
+        cmd: 'sumMenu',
+        big: true,
+        icon: 'sum',
+        label: _t('Avtoyigʻindi'),
+        title: _t('Avtoyigʻindi (Alt+=)'),
+        menu: true,
+      },
+    ],
+  },
   {
     label: _t('Hisoblash'),
     blocks: [

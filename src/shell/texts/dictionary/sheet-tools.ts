@@ -86,6 +86,16 @@ export const sheetTools: Dictionary = {
     'Merging keeps only the value of the upper-left cell. Continue?',
   ],
 
+  // Totals
+  Funksiyalar: ['Функции', 'Functions'],
+  Yigʻindi: ['Сумма', 'Sum'],
+  'Avtoyigʻindi (Alt+=)': ['Автосумма (Alt+=)', 'AutoSum (Alt+=)'],
+  'Yigʻindi (SUM)': ['Сумма (SUM)', 'Sum (SUM)'],
+  'Oʻrtacha (AVERAGE)': ['Среднее (AVERAGE)', 'Average (AVERAGE)'],
+  'Sonlar soni (COUNT)': ['Количество чисел (COUNT)', 'Count of numbers (COUNT)'],
+  'Maksimum (MAX)': ['Максимум (MAX)', 'Largest (MAX)'],
+  'Minimum (MIN)': ['Минимум (MIN)', 'Smallest (MIN)'],
+
   // Numbers
   'Son formati': ['Формат числа', 'Number format'],
   'Son formati...': ['Формат числа...', 'Number format...'],
