@@ -3,6 +3,7 @@ import { _t } from '../../shell/texts/translate'
 import { $ } from '../../shell/ui/dom'
 import { attachAutosave } from '../../workspace/autosave/attach'
 import type { AutosaveHandle } from '../../workspace/autosave/types'
+import { writtenByItself } from '../../workspace/files/saving'
 import { showRecordInAddress } from '../../workspace/store/address'
 import { Store } from '../../workspace/store/documents'
 import type { DocRecord } from '../../workspace/store/types'
@@ -10,7 +11,7 @@ import type { Workbook } from '../model/workbook'
 import type { SheetScreen } from '../screen/screen'
 import { versionPreview } from './version-preview'
 import { docName } from './workbook-name'
-import { writeForItself } from './write-file'
+import { writeFile } from './write-file'
 
 /** What a version of a workbook keeps. */
 interface VersionData {
@@ -38,7 +39,7 @@ export function attachRecord(screen: SheetScreen): AutosaveHandle {
     ext: 'xlsx',
     getRec: () => screen.record,
     writeLocal: () => writeRecord(screen, autosave.stamp),
-    buildFile: () => writeForItself(screen),
+    buildFile: async () => writtenByItself(screen.record, await writeFile(screen, 'xlsx')),
     fileName: () => `${docName()}.xlsx`,
     snapshot: () => ({
       data: { wb: JSON.stringify(screen.workbook), cur: screen.current } satisfies VersionData,

@@ -8,12 +8,13 @@ import type { AutosaveHandle } from '../../workspace/autosave/types'
 import { openFile } from '../../workspace/files/file-io'
 import { SHEET_EXT } from '../../workspace/files/file-types'
 import { importAndOpen } from '../../workspace/files/import-open'
+import { createSaving } from '../../workspace/files/saving'
 import { openableExtensions } from '../../workspace/files/screens'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
-import { createSaving } from './save'
-import { docName } from './workbook-name'
-import { saveExt, writeFile } from './write-file'
+import { showStatus } from './record'
+import { docName, showName } from './workbook-name'
+import { saveExt, type WrittenFormat, writeFile } from './write-file'
 
 /** What holds a table besides workbook files. Two of the types are only known by their content. */
 const TABLES = [...SHEET_EXT.filter(ext => ext !== 'xmlss' && ext !== 'xlshtml'), 'xml', 'txt', 'html', 'htm']
@@ -23,7 +24,18 @@ export function startFiles(
   screen: SheetScreen,
   autosave: AutosaveHandle,
 ): { commands: CommandTable; showMenu: () => void } {
-  const { save, saveAs } = createSaving(screen, autosave)
+  const { save, saveAs } = createSaving<WrittenFormat>({
+    autosave,
+    getRec: () => screen.record,
+    onChange: listener => screen.on('change', listener),
+    name: docName,
+    showName,
+    showStatus,
+    saveExt: () => saveExt(screen),
+    own: ['xlsx', 'xlsm'],
+    write: ext => writeFile(screen, ext),
+    commit: () => screen.edit.commit(),
+  })
   const go = autosave.navigate
 
   const newFile = () => {

@@ -31,24 +31,7 @@ export const sheetFiles: Dictionary = {
     'What you were typing into {cell} is back',
   ],
 
-  // Saving
   'Faylga saqlash (Ctrl+S)': ['Сохранить в файл (Ctrl+S)', 'Save to file (Ctrl+S)'],
-  'Faylga yozilmoqda...': ['Запись в файл...', 'Writing to the file...'],
-  'Tayyorlanmoqda...': ['Подготовка...', 'Preparing...'],
-  '{ext} fayl tayyor': ['Файл {ext} готов', '{ext} file is ready'],
-  'Saqlashda xato: {msg}': ['Ошибка при сохранении: {msg}', "Couldn't save: {msg}"],
-  'Faylga kirmadi: {list}': ['В файл не вошли: {list}', 'Not in the file: {list}'],
-  'Faylning bir qismi yoʻqoladi': ['Часть файла будет потеряна', 'A part of the file would be lost'],
-  '«{name}» faylida Kelvara hali yoza olmaydigan narsalar bor:': [
-    'В файле «{name}» есть то, что Kelvara пока не умеет записывать:',
-    'The file "{name}" holds things that Kelvara cannot write yet:',
-  ],
-  'Yangi fayl sifatida saqlasangiz, asl fayl oʻzgarmaydi.': [
-    'Если сохранить как новый файл, исходный не изменится.',
-    'Saved as a new file, the original stays as it is.',
-  ],
-  'Ustidan yozish': ['Записать поверх', 'Write over it'],
-  'Yangi fayl sifatida': ['Как новый файл', 'As a new file'],
 
   // The File menu
   Ochish: ['Открыть', 'Open'],

@@ -1,0 +1,68 @@
+// Workbook files on the spreadsheet's page: what opens, what goes back, and what survives a page that went away.
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { bookOf } from '../../src/sheet/model/testing'
+import { writeWorkbook } from '../../src/sheetformats/write-workbook'
+import { writeZip } from '../../src/shell/zip/write'
+import { desktopShell, type ShellStandIn } from '../stand-ins/shells'
+import { startSheetSuite } from './sheet-suite'
+
+const suite = startSheetSuite()
+const cell = (page: Page, r: number, c: number) => page.locator(`#grid tr[data-r="${r}"] td[data-c="${c}"]`)
+
+/** Opens the home screen and from there a file of the disk. */
+async function openFile(shell: ShellStandIn, name: string, data?: Uint8Array): Promise<Page> {
+  shell.picks = `C:\\Hujjatlar\\${name}`
+  if (data) shell.files.set(shell.picks, Buffer.from(data))
+  const page = await suite.open('index.html', { prepare: shell.install })
+  await page.click('#openBtn')
+  return page
+}
+
+test('a workbook opens from its file, and Ctrl+S writes it back there', async () => {
+  const { workbook, evaluation } = bookOf({ A1: '2', A2: '3', A3: '=SUM(A1:A2)' }, { B2: '=Varaq1!A3' })
+  const shell = desktopShell()
+  let page = await openFile(shell, 'hisob.xlsx', (await writeWorkbook(workbook, evaluation)).bytes)
+  await cell(page, 2, 0).getByText('5').waitFor()
+  await page.keyboard.type('10')
+  await page.keyboard.press('Enter')
+  await page.keyboard.press('Control+s')
+  await page.getByText('Saqlandi', { exact: true }).waitFor()
+
+  page = await openFile(shell, 'hisob.xlsx')
+  await cell(page, 2, 0).getByText('13').waitFor()
+  await page.click('.sheet-tab >> nth=1')
+  expect(await cell(page, 1, 1).textContent()).toBe('13')
+  expect([...shell.files.keys()]).toEqual(['C:\\Hujjatlar\\hisob.xlsx'])
+})
+
+test('a damaged file tells why, and nothing is ever written over it', async () => {
+  const shell = desktopShell()
+  const broken = await writeZip([['xl/workbook.xml', '<workbook']])
+  const page = await openFile(shell, 'buzilgan.xlsx', broken)
+  await page.getByText('Faylni ochib boʻlmadi').waitFor()
+  await page.keyboard.press('Enter')
+  expect(new URL(page.url()).search).toBe('')
+  await page.keyboard.type('yangi')
+  await page.keyboard.press('Enter')
+  shell.places = 'C:\\Hujjatlar\\yangi.xlsx'
+  await page.keyboard.press('Control+s')
+  await page.getByText('XLSX fayl tayyor').waitFor()
+  expect(shell.files.get('C:\\Hujjatlar\\buzilgan.xlsx')).toEqual(Buffer.from(broken))
+})
+
+test.each([
+  ['12,5', '12,5', ''],
+  // What isn't a formula yet goes on being typed.
+  ['=SUM(B1', '', '=SUM(B1'],
+])('%s, half typed when the page went away, is back', async (typed, shown, open) => {
+  const { page, keys } = await suite.sheet({ cells: { A1: '1' } })
+  await keys('ArrowDown', `"${typed}"`)
+  await page.waitForFunction(() => document.querySelector('#saveStatus')?.textContent?.includes('saqlandi'))
+  const again = await page.context().newPage()
+  await page.close()
+  await again.goto(suite.address('sheet.html?id=sinov'))
+  await again.getByText('Tugallanmagan katak tahriri tiklandi: A2').waitFor()
+  expect(await cell(again, 1, 0).textContent()).toBe(shown)
+  expect(await again.inputValue('#cellEditor')).toBe(open)
+})
