@@ -43,11 +43,10 @@ test('a list goes on after a paragraph, and deeper levels begin anew after each 
   )
 })
 
-test('a list with a start of its own counts for itself; the level indents items, not their style', async () => {
+test('a list with a start of its own begins its series anew; the level indents items, not their style', async () => {
   expect(await lists(item('a', 1), item('b', 2), item('c', 2, 1, 'ListParagraph'), item('d', 1))).toBe(
     '<ol style="padding-left:36pt"><li>a</li></ol>' +
-      '<ol start="5" style="padding-left:36pt"><li>b<ol type="a" style="padding-left:36pt"><li>c</li></ol></li></ol>' +
-      '<ol start="2" style="padding-left:36pt"><li>d</li></ol>',
+      '<ol start="5" style="padding-left:36pt"><li>b<ol type="a" style="padding-left:36pt"><li>c</li></ol></li><li>d</li></ol>',
   )
 })
 

@@ -3,7 +3,7 @@
 import { pt } from './css'
 import type { NumLevel } from './numbering'
 import type { ParaProps } from './properties'
-import { type ListFrame, make, type Story } from './story'
+import { type Docx, type ListFrame, make, type Story } from './story'
 
 const PLAIN_LEVEL: NumLevel = { fmt: 'decimal', start: 1, indent: {} }
 
@@ -18,32 +18,43 @@ export function listLevel({ docx }: Story, { numId, ilvl = 0 }: ParaProps): NumL
 export function addListItem(story: Story, target: Element, para: ParaProps, level: NumLevel): HTMLLIElement {
   const { docx, lists } = story
   const { numId = '', ilvl = 0 } = para
+  const numbering = docx.numberings.get(numId)
+  const series = numbering?.series ?? docx
+  const numbers = docx.numbers.get(series) ?? []
+  docx.numbers.set(series, numbers)
   const ordered = level.fmt !== 'bullet'
+  const restart = takeRestart(docx, numId, ilvl)
+  const number = restart ?? (numbers[ilvl] === undefined ? level.start : numbers[ilvl] + 1)
+
   while ((lists.at(-1)?.ilvl ?? -1) > ilvl) lists.pop()
   const same = lists.at(-1)
-  if (same?.ilvl === ilvl && (same.numId !== numId || same.ordered !== ordered)) lists.pop()
-
-  const series = docx.numberings.get(numId)?.series ?? docx
-  const counts = docx.itemCounts.get(series) ?? []
-  docx.itemCounts.set(series, counts)
-  const numbering = docx.numberings.get(numId)
+  const goesOn = same?.series === series && same.ordered === ordered && (restart === undefined || !ordered)
+  if (same?.ilvl === ilvl && !goesOn) lists.pop()
   if (numbering?.ml && level.fmt === 'decimal') {
     // "2.1." after a paragraph: the lists around it are opened again, as far as they had counted.
     for (let outer = (lists.at(-1)?.ilvl ?? -1) + 1; outer < ilvl; outer++) {
-      const start = numbering.levels.get(outer)?.start ?? 1
-      const reached = start + Math.max(0, (counts[outer] ?? 0) - 1)
-      lists.push(openList(story, target, { numId, ilvl: outer }, level, reached + 1))
+      const reached = (numbers[outer] ??= numbering.levels.get(outer)?.start ?? 1)
+      lists.push(openList(story, target, series, { numId, ilvl: outer }, level, reached + 1))
     }
   }
   let frame = lists.at(-1)
   if (frame?.ilvl !== ilvl) {
-    frame = openList(story, target, para, level, level.start + (counts[ilvl] ?? 0))
+    frame = openList(story, target, series, para, level, number)
     lists.push(frame)
   }
-  counts[ilvl] = (counts[ilvl] ?? 0) + 1
+  numbers[ilvl] = number
   // Deeper levels begin anew after each item.
-  counts.length = ilvl + 1
+  numbers.length = ilvl + 1
   return frame.element.appendChild(make(docx, 'li'))
+}
+
+/** The number with which a list begins its series anew, the first time that it is met at a level. */
+function takeRestart({ numberings, restarted }: Docx, numId: string, ilvl: number): number | undefined {
+  const start = numberings.get(numId)?.restarts.get(ilvl)
+  const place = `${numId} ${ilvl}`
+  if (start === undefined || restarted.has(place)) return undefined
+  restarted.add(place)
+  return start
 }
 
 const TYPES = new Map([
@@ -59,6 +70,7 @@ const LEAST_INDENT = 12
 function openList(
   { docx, lists }: Story,
   target: Element,
+  series: object,
   { numId = '', ilvl = 0, left = 36 * (ilvl + 1) }: ParaProps,
   { fmt }: NumLevel,
   first: number,
@@ -79,5 +91,5 @@ function openList(
   const item = around?.element.lastElementChild
   const place = item?.tagName === 'LI' ? item : (around?.element ?? target)
   place.append(element)
-  return { numId, ilvl, ordered, element, left }
+  return { series, ilvl, ordered, element, left }
 }

@@ -22,6 +22,8 @@ export interface Numbering {
   readonly ml: boolean
   /** Lists of one series count on together. */
   readonly series: object
+  /** Numbers, by level, with which the series begins anew when this list is first met there. */
+  readonly restarts: ReadonlyMap<number, number>
 }
 
 /** Lists by the id that paragraphs name. */
@@ -71,18 +73,23 @@ function withOverrides(base: Numbering, list: Element): Numbering {
   const overrides = kids(list, 'w:lvlOverride')
   if (overrides.length === 0) return base
   const levels = new Map(base.levels)
-  let { series } = base
+  const restarts = new Map<number, number>()
   for (const override of overrides) {
+    const number = levelNumber(override)
     const own = kid(override, 'w:lvl')
-    const level = own ? readLevel(own) : levels.get(levelNumber(override))
+    const level = own ? readLevel(own) : levels.get(number)
     const start = num(kid(override, 'w:startOverride'), 'w:val')
-    if (start !== undefined) series = {}
-    if (level) levels.set(levelNumber(override), { ...level, start: start ?? level.start })
+    if (start !== undefined) restarts.set(number, start)
+    if (level) levels.set(number, { ...level, start: start ?? level.start })
   }
-  return numberingOf(levels, series)
+  return numberingOf(levels, base.series, restarts)
 }
 
-function numberingOf(levels: ReadonlyMap<number, NumLevel>, series: object): Numbering {
+function numberingOf(
+  levels: ReadonlyMap<number, NumLevel>,
+  series: object,
+  restarts: ReadonlyMap<number, number> = new Map(),
+): Numbering {
   const joined = ({ fmt, text = '' }: NumLevel) => fmt === 'decimal' && /%\d[^%]*%\d/.test(text)
-  return { levels, ml: [...levels.values()].some(joined), series }
+  return { levels, ml: [...levels.values()].some(joined), series, restarts }
 }

@@ -50,7 +50,8 @@ export function readPackage(office: OfficePackage): ImportResult {
     comments: readComments(office, relationships),
     pageEnds: findPageEnds(sections),
     tableStyles: new Map(),
-    itemCounts: new Map(),
+    numbers: new Map(),
+    restarted: new Set(),
     pictures: new Map(),
     walk: buildBlocks,
   }

@@ -39,8 +39,10 @@ export interface Docx {
   /** Sections, by the "w:sectPr" that closes them, after which a new page begins. */
   readonly pageEnds: ReadonlySet<Element>
   readonly tableStyles: Map<string, TableStyle>
-  /** Items of each series of lists so far, by level: it goes on after whatever stands between its items. */
-  readonly itemCounts: Map<object, number[]>
+  /** The numbers that each series of lists has reached, by level: it goes on after whatever stands between. */
+  readonly numbers: Map<object, number[]>
+  /** Lists and levels, as "id level", that have begun their series anew. */
+  readonly restarted: Set<string>
   /** Data addresses of pictures by part. */
   readonly pictures: Map<string, string | undefined>
   /** Builds the blocks of an element; paragraphs, tables and text boxes come back here for what they hold. */
@@ -48,7 +50,8 @@ export interface Docx {
 }
 
 export interface ListFrame {
-  readonly numId: string
+  /** The series to which it belongs. */
+  readonly series: object
   readonly ilvl: number
   readonly ordered: boolean
   readonly element: Element

@@ -2,19 +2,19 @@
 // it holds follows without a number.
 import type { Flow } from './flow'
 import type { ListPlace } from './paragraphs'
-import { BULLETS, DEEPEST, LEVEL_INDENT, multilevelIndent } from './parts/numbering'
+import { BULLETS, DEEPEST, LEVEL_INDENT, multilevelIndent, type NumberingDraft } from './parts/numbering'
 import { px, twips } from './story'
 
 interface List {
+  /** "ml" for a multilevel list, undefined for bullets, else the `type` of the list. */
+  readonly kind?: string
   readonly around?: List
   /** Levels count from 0. */
   readonly level: number
   /** Left indent of its text in twips, and whether its level gives it by itself. */
   readonly left: number
   readonly isUsual: boolean
-  /** The list that its paragraphs name; a multilevel one finds it anew for each item. */
-  readonly id?: number
-  /** The number that a multilevel list has reached. */
+  /** The number of the last item. */
   reached: number
 }
 
@@ -40,43 +40,43 @@ export function writeList(flow: Flow, element: HTMLElement): void {
   }
 }
 
-function openList({ story, item }: Flow, element: HTMLElement): List {
+function openList({ item }: Flow, element: HTMLElement): List {
   const around = item?.list
   if (element.matches('ol.ml')) {
-    const level = Math.min(DEEPEST, around?.id === undefined && around ? around.level + 1 : 0)
+    const level = around?.kind === 'ml' ? Math.min(DEEPEST, around.level + 1) : 0
     const [, reached = 0] = element.style.counterReset.match(/^ml (-?\d+)$/) ?? []
-    return { around, level, left: multilevelIndent(level)[0], isUsual: true, reached: Number(reached) }
+    const [left] = multilevelIndent(level)
+    return { kind: 'ml', around, level, left, isUsual: true, reached: Number(reached) }
   }
-  const level = Math.min(DEEPEST, around ? around.level + 1 : 0)
+  const level = around ? Math.min(DEEPEST, around.level + 1) : 0
   const { paddingLeft, marginLeft } = getComputedStyle(element)
   const indent = element.style.paddingLeft ? twips(px(paddingLeft)) : LEVEL_INDENT
   const left = Math.max(0, (around?.left ?? 0) + indent + twips(px(marginLeft)))
   const start = Number.parseInt(element.getAttribute('start') ?? '', 10)
-  const id =
-    element.tagName === 'UL'
-      ? BULLETS
-      : story.draft.numbering.begin(
-          element.getAttribute('type') ?? '1',
-          level,
-          Number.isNaN(start) ? 1 : start,
-        )
-  return { around, level, left, isUsual: left === LEVEL_INDENT * (level + 1), id, reached: 0 }
+  return {
+    kind: element.tagName === 'UL' ? undefined : (element.getAttribute('type') ?? '1'),
+    around,
+    level,
+    left,
+    isUsual: left === LEVEL_INDENT * (level + 1),
+    reached: (Number.isNaN(start) ? 1 : start) - 1,
+  }
 }
 
 /** The place of the item's next paragraph; only the first one has the number. */
 export function takePlace({ story }: Flow, item: ListItem): ListPlace {
   const { list, isNew } = item
   item.isNew = false
-  const { id, level, left, isUsual } = list
+  const { level, left, isUsual } = list
   if (!isNew) return { left }
-  const number = { id: id ?? story.draft.numbering.multilevel(numbersOf(list)), level }
-  return { number, left: isUsual ? undefined : left }
+  return { number: { id: numberingOf(story.draft.numbering, list), level }, left: isUsual ? undefined : left }
 }
 
-/** The number of an item as in "2.1.": what the multilevel lists around it have reached. */
-function numbersOf(list: List): number[] {
-  const numbers = [list.reached]
-  for (let around = list.around; around && around.id === undefined; around = around.around)
-    numbers.unshift(around.reached)
-  return numbers.length > DEEPEST + 1 ? [...numbers.slice(0, DEEPEST), list.reached] : numbers
+function numberingOf(numbering: NumberingDraft, list: List): number {
+  const { kind, level, reached } = list
+  if (kind === undefined) return BULLETS
+  if (kind !== 'ml') return numbering.numbered(list, kind, level, reached)
+  const path = [reached]
+  for (let { around } = list; around?.kind === 'ml'; { around } = around) path.unshift(around.reached)
+  return numbering.multilevel(path.length > DEEPEST + 1 ? [...path.slice(0, DEEPEST), reached] : path)
 }

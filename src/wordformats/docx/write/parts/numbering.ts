@@ -1,15 +1,12 @@
-// The numbering part. Lists of one kind and level share a definition; each list is an instance of its own, with
-// its own first number.
+// The numbering part. Lists of one kind and level share a definition, and with it one series of numbers: each list
+// begins the series anew with its own first number.
 import { xmlText } from '../../../../ooxml/xml-text'
 import { part, v } from '../../markup'
 
 export interface NumberingDraft {
-  /** Begins a numbered list and gives the id that its paragraphs name. The kind is the `type` of an `ol`. */
-  begin(kind: string, level: number, start: number): number
-  /**
-   * The list that gives a paragraph a number such as "2.1.", told as [2, 1]: the one in force when it comes to
-   * this number by itself, else a new one.
-   */
+  /** The id by which an item of a list gets its number. The kind is the `type` of an `ol`. */
+  numbered(list: object, kind: string, level: number, number: number): number
+  /** The same for an item with a number such as "2.1.", told as [2, 1]. */
   multilevel(path: readonly number[]): number
   xml(): string
 }
@@ -19,69 +16,81 @@ export const BULLETS = 1
 /** Levels count from 0. */
 export const DEEPEST = 8
 
-interface List {
+/** A way into a series of numbers: the first numbers, by level, that it begins anew with. */
+interface Entry {
   readonly definition: number
-  /** First numbers by level. */
-  readonly starts: readonly (number | undefined)[]
+  readonly starts: readonly number[]
 }
 
 export function draftNumbering(): NumberingDraft {
   const definitions: string[] = [definition(0, 'hybridMultilevel', bulletLevel)]
-  const known = new Map<string, number>()
-  const lists: List[] = []
+  const entries: Entry[] = []
+  const enter = (entry: Entry): number => entries.push(entry) + BULLETS
+  const define = (type: string, level: LevelMaker): number =>
+    definitions.push(definition(definitions.length, type, level)) - 1
+
+  const series = new Map<string, { definition: number; list: object; id: number; reached: number }>()
   let outline: Outline | undefined
 
-  function define(name: string, type: string, level: LevelMaker): number {
-    const old = known.get(name)
-    if (old !== undefined) return old
-    const id = definitions.length
-    definitions.push(definition(id, type, level))
-    known.set(name, id)
-    return id
-  }
-  const add = (list: List): number => lists.push(list) + BULLETS
-
   return {
-    begin(kind, level, start) {
-      const starts: number[] = []
-      starts[level] = start
-      const maker = (at: number) => (at === level ? numberedLevel(at, kind) : numberedLevel(at))
-      return add({ definition: define(`${kind} ${level}`, 'hybridMultilevel', maker), starts })
+    numbered(list, kind, level, number) {
+      const name = `${kind} ${level}`
+      let one = series.get(name)
+      // Another list may have counted in the same series meanwhile, in a table inside the item before.
+      if (one?.list !== list || one.reached !== number - 1) {
+        const maker: LevelMaker = at => numberedLevel(at, at === level ? kind : undefined)
+        const definition = one?.definition ?? define('hybridMultilevel', maker)
+        one = { definition, list, id: enter({ definition, starts: only(level, number) }), reached: number }
+        series.set(name, one)
+      }
+      one.reached = number
+      return one.id
     },
     multilevel(path) {
-      if (!outline || !goesOn(outline, path))
-        outline = {
-          id: add({ definition: define('multilevel', 'multilevel', joinedLevel), starts: path }),
-          starts: path,
-          reached: [],
-          counted: new Set(),
-        }
+      const level = path.length - 1
+      if (!outline || !goesOn(outline, path)) {
+        const isBelow = outline && isUnder(outline, path)
+        // A series keeps the numbers of its upper levels: where they are others, it takes a new one.
+        const definition =
+          (isBelow || level === 0) && outline ? outline.definition : define('multilevel', joinedLevel)
+        const starts = isBelow ? only(level, path[level] ?? 1) : path
+        outline = { definition, id: enter({ definition, starts }), starts, reached: [], counted: new Set() }
+      }
       outline.reached = path
-      outline.counted.add(path.length - 1)
+      outline.counted.add(level)
       return outline.id
     },
     xml() {
-      const all = [{ definition: 0, starts: [] }, ...lists]
-      return part('w:numbering', definitions.join('') + all.map(instance).join(''), ['w'])
+      const all = [{ definition: 0, starts: [] }, ...entries]
+      return part('w:numbering', definitions.join('') + all.map(entryXml).join(''), ['w'])
     },
   }
 }
 
-interface Outline {
+/** A list with a value at one place only. */
+function only(level: number, number: number): number[] {
+  const starts: number[] = []
+  starts[level] = number
+  return starts
+}
+
+interface Outline extends Entry {
   readonly id: number
-  readonly starts: readonly number[]
   reached: readonly number[]
-  /** Levels that have had a paragraph of their own, and not only stood in the numbers of deeper ones. */
+  /** Levels that have had an item, and not only stood in the numbers of deeper ones. */
   readonly counted: Set<number>
 }
 
-function goesOn({ starts, reached, counted }: Outline, path: readonly number[]): boolean {
+const isUnder = ({ reached }: Outline, path: readonly number[]): boolean =>
+  path.length <= reached.length + 1 && path.slice(0, -1).every((number, level) => number === reached[level])
+
+/** Whether other programs come to the same number by counting. */
+function goesOn(outline: Outline, path: readonly number[]): boolean {
   const level = path.length - 1
-  const above = path.slice(0, level)
-  if (above.length > reached.length || above.some((number, index) => number !== reached[index])) return false
-  const last = reached[level]
-  if (last === undefined) return path[level] === (starts[level] ?? 1)
-  return counted.has(level) && path[level] === last + 1
+  const last = outline.reached[level]
+  if (!isUnder(outline, path)) return false
+  if (last === undefined) return path[level] === (outline.starts[level] ?? 1)
+  return outline.counted.has(level) && path[level] === last + 1
 }
 
 type LevelMaker = (level: number) => string
@@ -90,9 +99,9 @@ const definition = (id: number, type: string, level: LevelMaker): string =>
   `<w:abstractNum w:abstractNumId="${id}">${v('multiLevelType', type)}` +
   `${Array.from({ length: DEEPEST + 1 }, (_, index) => level(index)).join('')}</w:abstractNum>`
 
-function instance({ definition, starts }: List, index: number): string {
+function entryXml({ definition, starts }: Entry, index: number): string {
   const overrides = starts.map(
-    (start, level) => `<w:lvlOverride w:ilvl="${level}">${v('startOverride', start ?? 1)}</w:lvlOverride>`,
+    (start, level) => `<w:lvlOverride w:ilvl="${level}">${v('startOverride', start)}</w:lvlOverride>`,
   )
   return `<w:num w:numId="${index + 1}">${v('abstractNumId', definition)}${overrides.join('')}</w:num>`
 }
