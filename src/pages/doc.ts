@@ -85,7 +85,7 @@ document.body.append(
     facts: [
       { id: 'stPage' },
       { id: 'stWords' },
-      { id: 'stLang', text: _t('Oʻzbek (lotin)') },
+      { id: 'stLang' },
       { id: 'stSpell', title: _t('Keyingi xatoga oʻtish') },
     ],
     zoom: { min: 50, max: 200, step: 10 },

@@ -36,7 +36,7 @@ test('what the editor draws is emptied, and classes alone say what can be edited
         '<div class="notes fn-area" contenteditable="true"><div class="fn-body" contenteditable="false">a</div></div>',
     ),
   ).toBe(
-    '<sup data-fn="fn1" class="fn-ref" contenteditable="false"></sup><span class="tab"></span>' +
+    '<sup data-fn="fn1" class="fn-ref" contenteditable="false"></sup><span class="tab" contenteditable="false"></span>' +
       '<div class="notes fn-area" contenteditable="false"><div class="fn-body" contenteditable="true">a</div></div>',
   )
 })

@@ -1,6 +1,7 @@
 // The commands of the editor itself: what the browser's own editing does, undo, sizes, and the view.
 import { $$ } from '../../shell/ui/dom'
 import { setZoom, zoomToWidth } from '../layout/zoom'
+import { alignBlocks } from './block-style'
 import type { Command, CommandTable } from './commands'
 import { stepFont } from './font-size'
 import { exec, NATIVE } from './primitives'
@@ -9,6 +10,10 @@ const native = NATIVE.map((name): [string, Command] => [name, editor => exec(edi
 
 export const basicCommands: CommandTable = {
   ...Object.fromEntries(native),
+  justifyLeft: editor => alignBlocks(editor, 'left'),
+  justifyCenter: editor => alignBlocks(editor, 'center'),
+  justifyRight: editor => alignBlocks(editor, 'right'),
+  justifyFull: editor => alignBlocks(editor, 'justify'),
   undo: editor => editor.undo(),
   redo: editor => editor.redo(),
   growFont: editor => stepFont(editor, 1),

@@ -1,9 +1,10 @@
 // Editing as a user does it: text goes in through the browser's own commands, undo brings back document and caret.
 import { beforeEach, expect, test, vi } from 'vitest'
+import { alignBlocks, applyBlockStyle } from './block-style'
 import { createEditor } from './create-editor'
 import type { Editor } from './editor'
 import { nextSize, setFontSize } from './font-size'
-import { applyBlockStyle, exec, lineMul, selectedBlocks } from './primitives'
+import { exec, lineMul, selectedBlocks } from './primitives'
 import { dropOldest } from './undo'
 import { wordCount } from './words'
 
@@ -150,6 +151,23 @@ test('a title is a heading of its own kind and leaves nothing behind', () => {
   expect(html()).toBe('<h1 class="title">Ariza</h1><h1>Kirish</h1>')
   applyBlockStyle(editor, 'p')
   expect(html()).toBe('<p>Ariza</p><h1>Kirish</h1>')
+})
+
+test('paragraphs, items and cells with pieces of the editor keep them when their style changes', () => {
+  const line =
+    'a<sup class="fn-ref" contenteditable="false"></sup><span class="tab" contenteditable="false"></span>b'
+  const documentWith = (paragraph: string, inItem: string, inCell: string) =>
+    `${paragraph}<ul><li>${inItem}</li></ul><table><tbody><tr><td>${inCell}</td><td>${inCell}</td></tr></tbody></table>`
+  open(documentWith(`<p class="kwn">${line}</p>`, line, line))
+  getSelection()?.selectAllChildren(editor.root)
+  document.dispatchEvent(new Event('selectionchange'))
+  applyBlockStyle(editor, 'h2')
+  const heading = `<h2>${line}</h2>`
+  expect(html()).toBe(documentWith(`<h2 class="kwn">${line}</h2>`, heading, heading))
+  alignBlocks(editor, 'center')
+  expect(html().match(/text-align: center/g)).toHaveLength(4)
+  alignBlocks(editor, 'left')
+  expect(html()).toBe(documentWith(`<h2 class="kwn">${line}</h2>`, heading, heading))
 })
 
 test('the last of two sizes wins, and the size chosen at a caret holds for what is typed', () => {

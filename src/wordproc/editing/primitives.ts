@@ -3,6 +3,7 @@
 // Font sizes have a file of their own.
 import { $$ } from '../../shell/ui/dom'
 import type { Editor } from './editor'
+import { wrapLooseLines } from './loose-text'
 
 /** What counts as a paragraph for alignment, spacing, indents and styles. */
 export const BLOCK_SEL = 'p,h1,h2,h3,h4,h5,h6,blockquote,li,pre,div:not(.page-break)'
@@ -12,8 +13,6 @@ export const LH1 = 1.15
 export const CM = 37.8
 export const PT_CM = 28.3465
 
-export type BlockStyle = 'p' | 'title' | 'h1' | 'h2' | 'h3' | 'h4' | 'h5' | 'h6' | 'blockquote'
-
 /** Commands that the browser's own editing carries out as they are. */
 export const NATIVE = [
   'bold',
@@ -22,10 +21,6 @@ export const NATIVE = [
   'strikeThrough',
   'subscript',
   'superscript',
-  'justifyLeft',
-  'justifyCenter',
-  'justifyRight',
-  'justifyFull',
   'removeFormat',
 ] as const
 
@@ -58,18 +53,23 @@ export function blockOf(editor: Editor, node: Node | null): HTMLElement | null {
 /** The blocks that the selection touches; text that stands in no block gets a paragraph first. */
 export function selectedBlocks(editor: Editor): HTMLElement[] {
   editor.restoreSel()
-  return touchedBlocks(editor)
-}
-
-/** The same for the selection as it stands, in the middle of a change. */
-function touchedBlocks(editor: Editor): HTMLElement[] {
   const selection = getSelection()
   if (!selection?.rangeCount || !inEditor(editor, selection.anchorNode)) return []
-  if (!blockOf(editor, selection.getRangeAt(0).startContainer))
-    document.execCommand('formatBlock', false, 'p')
+  const { startContainer, startOffset, endContainer, endOffset } = selection.getRangeAt(0)
+  if (wrapLooseLines(editor.root, selection.getRangeAt(0))) {
+    // Nodes that move take the selection away from them.
+    const within = (node: Node, offset: number) =>
+      Math.min(offset, node instanceof Text ? node.length : node.childNodes.length)
+    selection.setBaseAndExtent(
+      startContainer,
+      within(startContainer, startOffset),
+      endContainer,
+      within(endContainer, endOffset),
+    )
+  }
   const range = withoutEmptyEnd(editor, selection.getRangeAt(0))
-  const start = blockOf(editor, range.startContainer)
-  const end = blockOf(editor, range.endContainer)
+  const start = blockOf(editor, firstNode(range))
+  const end = blockOf(editor, lastNode(range))
   if (start === end) return start ? [start] : []
   const blocks = $$(BLOCK_SEL, editor.root).filter(
     block => touches(range, block) && !$$(BLOCK_SEL, block).some(inner => inner.tagName !== 'LI'),
@@ -78,6 +78,10 @@ function touchedBlocks(editor: Editor): HTMLElement[] {
   if (end && !blocks.includes(end)) blocks.push(end)
   return blocks
 }
+
+/** The ends of a range may stand between nodes. */
+const firstNode = ({ startContainer: node, startOffset }: Range): Node => node.childNodes[startOffset] ?? node
+const lastNode = ({ endContainer: node, endOffset }: Range): Node => node.childNodes[endOffset - 1] ?? node
 
 /** Whether the range holds something of the block itself, not only of a list inside it. */
 function touches(range: Range, block: HTMLElement): boolean {
@@ -111,20 +115,6 @@ export function styleBlocks(editor: Editor, style: (block: HTMLElement) => void)
   blocks.forEach(style)
   editor.changed()
   return blocks
-}
-
-/** Makes the selected blocks paragraphs, headings, quotations or the title of the document. */
-export function applyBlockStyle(editor: Editor, style: BlockStyle): void {
-  editor.restoreSel()
-  editor.checkpoint()
-  document.execCommand('formatBlock', false, style === 'title' ? 'h1' : style)
-  for (const block of touchedBlocks(editor)) {
-    if (block.tagName === 'H1') block.classList.toggle('title', style === 'title')
-    else block.classList.remove('title')
-    if (!block.className) block.removeAttribute('class')
-  }
-  for (const stray of $$('p.title', editor.root)) stray.classList.remove('title')
-  editor.changed()
 }
 
 /** Line spacing of a block as people count it: 1, 1.5, 2. */

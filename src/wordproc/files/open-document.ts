@@ -1,5 +1,8 @@
 // The opening road: the document that the page's address names, read from its record, from a file that was just
 // picked, or from a template; else a blank one. A file that can't be read leaves its record as it was.
+import type { Target } from '../../language/scripts/convert'
+import { isCyrillic } from '../../language/scripts/latin-cyrillic'
+import { hasNewLetters } from '../../language/scripts/new-letters'
 import { setFormatBadge } from '../../shell/frame/chrome/format-badge'
 import { openFailed } from '../../shell/frame/open-failed'
 import { importEnd, importGuard } from '../../shell/start/import-guard'
@@ -14,6 +17,7 @@ import { documentTemplate } from '../../workspace/templates/open-template'
 import type { Editor } from '../editing/editor'
 import { showText } from '../editing/states'
 import { withRoomForHeaders } from '../headers/room'
+import { languageOf } from '../language/convert-document'
 import { setZoom } from '../layout/zoom'
 import { freshSettings, type PageSettings, pageDims } from '../model/page-settings'
 import { showName } from './document-name'
@@ -34,6 +38,7 @@ export async function openDocument(editor: Editor, autosave: AutosaveHandle): Pr
   const whole = { ...freshSettings(), ...settings }
   setZoom(editor, firstZoom(editor, whole))
   editor.open(html, whole)
+  showText('stLang', languageOf(alphabetOf(editor)))
   if (address.has('tpl')) autosave.touch()
   // Behind the curtain nothing takes the focus; it lifts once the page's script has run.
   setTimeout(placeCaret, 0, editor)
@@ -94,6 +99,13 @@ function tellAbout({ fromTemplate, keep }: DocRecord): void {
       ),
       6500,
     )
+}
+
+/** The beginning of a text tells its alphabet. */
+function alphabetOf({ root }: Editor): Target {
+  const text = root.textContent?.slice(0, 2000) ?? ''
+  if (isCyrillic(text)) return 'cyr'
+  return hasNewLetters(text) ? 'new' : 'lat'
 }
 
 /** True size where the page fits beside some desk, else as wide as the window. */

@@ -72,7 +72,8 @@ function rangeOf(start: [Text, number], end = start): Range {
   return range
 }
 
-function languageOf(target: Target): string {
+/** What the status bar says of a text in this alphabet. */
+export function languageOf(target: Target): string {
   if (target === 'cyr') return _t('Ўзбек (кирилл)')
   return target === 'new' ? _t('Oʻzbek (yangi alifbo)') : _t('Oʻzbek (lotin)')
 }

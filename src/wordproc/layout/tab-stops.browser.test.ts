@@ -34,7 +34,7 @@ test('each tab begins where the text before it ends, at every zoom and in cells'
     root.style.scale = `${zoom}`
     editor.zoom = zoom
     layoutTabs(editor)
-    return [...root.querySelectorAll<HTMLElement>('.tab')].map(one => one.style.width)
+    return [...root.querySelectorAll<HTMLElement>('.tab')].map(one => one.style.paddingLeft)
   })
   expect(widths[1]).toEqual(widths[0])
   root.style.scale = ''

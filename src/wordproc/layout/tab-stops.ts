@@ -49,7 +49,7 @@ export function layoutTabs(editor: Layout, tabs = $$('span.tab', editor.root)): 
   for (const tab of tabs) {
     const block = tab.closest<HTMLElement>(`${BLOCK_SEL},td,th`) ?? editor.root
     lines.set(block, [...(lines.get(block) ?? []), tab])
-    tab.style.width = '0'
+    tab.style.paddingLeft = '0'
     tab.classList.remove('dot', 'line')
   }
   const paragraphs = [...lines].map(([block, own]) => ({ block, own, stops: parseStops(block.dataset.tabs) }))
@@ -69,7 +69,7 @@ export function layoutTabs(editor: Layout, tabs = $$('span.tab', editor.root)): 
       return [{ tab, stop, width: tabWidth(x, stop, following, interval) }]
     })
     for (const { tab, stop, width } of widths) {
-      tab.style.width = `${width}px`
+      tab.style.paddingLeft = `${width}px`
       if (/dot/i.test(stop?.leader ?? '')) tab.classList.add('dot')
       else if (/underscore|heavy/.test(stop?.leader ?? '')) tab.classList.add('line')
     }

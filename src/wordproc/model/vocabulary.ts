@@ -60,7 +60,7 @@ export const CLASSES = [
 
 export type DocumentClass = (typeof CLASSES)[number]
 
-const pieces = words('page-break notes fn-ref en-ref toc seq fld cmt-store mf')
+const pieces = words('page-break notes fn-ref en-ref toc seq fld cmt-store mf tab')
 const noteTexts = words('fn-body en-body')
 
 /**

@@ -3,10 +3,10 @@
 import { createKeyTable } from '../../shell/input/key-table'
 import { $ } from '../../shell/ui/dom'
 import { setSpacing } from '../blocks/spacing'
+import { applyBlockStyle, type BlockStyle } from '../editing/block-style'
 import { CMD, run } from '../editing/commands'
 import type { Editor } from '../editing/editor'
-import { applyBlockStyle, type BlockStyle } from '../editing/primitives'
-import { insertTab } from './tab-character'
+import { insertTab, startTabs } from './tab-character'
 
 type KeysOf = Readonly<Record<string, readonly string[]>>
 
@@ -72,6 +72,7 @@ export function startShortcuts(editor: Editor): void {
   for (const [command, keys] of Object.entries(inDocument)) editor.onKey(keys, runs(command))
   for (const [keys, style] of styles) editor.onKey(keys, () => applyBlockStyle(editor, style))
   for (const [keys, lines] of spacings) editor.onKey(keys, () => setSpacing(editor, lines))
+  startTabs(editor)
   // Tab never leaves the document.
   editor.onKey('Tab', event => {
     if (!event.shiftKey) insertTab(editor)

@@ -4,8 +4,9 @@ import { _t } from '../../shell/texts/translate'
 import { h, need } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { menu } from '../../shell/ui/menu'
+import { applyBlockStyle, type BlockStyle } from '../editing/block-style'
 import type { Editor } from '../editing/editor'
-import { anchorEl, applyBlockStyle, type BlockStyle, blockOf } from '../editing/primitives'
+import { anchorEl, blockOf } from '../editing/primitives'
 
 interface StyleTile {
   style: BlockStyle
