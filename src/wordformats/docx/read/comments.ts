@@ -9,8 +9,10 @@ export function readComments(office: OfficePackage, relationships: Relationships
   const elements = deep(root, 'w:comment')
   const byParagraph = new Map<string, string>()
   for (const element of elements)
-    for (const paragraph of deep(element, 'w:p'))
-      byParagraph.set(attr(paragraph, 'w14:paraId') ?? '', attr(element, 'w:id') ?? '')
+    for (const paragraph of deep(element, 'w:p')) {
+      const id = attr(paragraph, 'w14:paraId')
+      if (id) byParagraph.set(id, attr(element, 'w:id') ?? '')
+    }
 
   const threads = new Map<string, { parent?: string; done: boolean }>()
   const extended = relatedPart(relationships, 'commentsExtended')

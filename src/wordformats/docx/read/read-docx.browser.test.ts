@@ -25,7 +25,7 @@ test('notes stand at the end in the order of their references, without the space
 
 test('comments mark their text and keep their answers and whether they are settled', async () => {
   const comment = (id: number, text: string) =>
-    `<w:comment w:id="${id}" w:author="Ali" w:date="2026-01-02T03:04:05Z"><w:p w14:paraId="P${id}">${r(text)}</w:p></w:comment>`
+    `<w:comment w:id="${id}" w:author="Ali" w:date="2026-01-02T03:04:05Z"><w:p${id === 4 ? '' : ` w14:paraId="P${id}"`}>${r(text)}</w:p></w:comment>`
   const mark = (kind: string, id: number) => `<w:commentRange${kind} w:id="${id}"/>`
   const refer = (id: number) => r(`<w:commentReference w:id="${id}"/>`)
   const body = p(
