@@ -9,6 +9,7 @@ const lists = [
   'kind: noun\nkitob 10\nyurak 9\nhuquq 9 hard\ntok 8\nogʻiz 9 drops\nona 12\nbosh 9',
   'kind: verb\nyoz 12\noʻqi 11\nek 8\nbosh 7',
   'kind: name\nToshkent 9\nNovosibirsk 4',
+  'kind: name\nfamilies: yes\nRahim\nAli\nErgash\nAzizov',
   'kind: numeral\nbesh 9',
 ].map(readWordList)
 
@@ -19,6 +20,19 @@ test('marks and kinds become what a word may do', () => {
   const wrong = 'yuraki huqugʻi togi ogʻizi kitobinchi toshkentda'.split(' ')
   expect(right.filter(word => !engine.checkWord(word))).toEqual([])
   expect(wrong.filter(engine.checkWord)).toEqual([])
+})
+
+test.each([
+  ['Rahimovadan', true],
+  ['Aliyevga', true],
+  ['Ergasheva', true],
+  ['Azizova', true],
+  ['rahimova', false],
+  ['Azizovov', false],
+])('the family name %s: %s', (word, isRight) => {
+  const engine = createEngine()
+  engine.addDict('uz-base', buildDictionary(lists, '1', 1000).text)
+  expect(engine.checkWord(word)).toBe(isRight)
 })
 
 test('every common form is a right word', () => {

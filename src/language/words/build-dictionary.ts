@@ -35,6 +35,18 @@ export function stemFlags(stem: string, kind: Kind, marks: ListedWord['marks']):
   return flags
 }
 
+/** What is listed, with the family names that a list of men's names brings along. */
+const withFamilies = ({ families, words }: WordList): readonly ListedWord[] =>
+  families ? words.flatMap(man => [man, ...familyNames(man)]) : words
+
+/** Karim: Karimov, Karimova; Ali: Aliyev, Aliyeva; Ergash: Ergashev, Ergasheva; Azizov: Azizova. */
+function familyNames({ word, frequency, line }: ListedWord): ListedWord[] {
+  const named = (name: string): ListedWord => ({ word: name, frequency: frequency - 1, marks: [], line })
+  if (/[oe]v$/.test(word)) return [named(`${word}a`)]
+  const ending = /[aeiou\u02BB]$/.test(word) ? 'yev' : /(?:sh|ch|[jy])$/.test(word) ? 'ev' : 'ov'
+  return [named(word + ending), named(`${word + ending}a`)]
+}
+
 interface Stem {
   flags: number
   frequency: number
@@ -42,12 +54,12 @@ interface Stem {
 
 function collectStems(lists: readonly WordList[]): Map<string, Stem> {
   const stems = new Map<string, Stem>()
-  for (const { kind, words } of lists)
-    for (const { word, frequency, marks } of words) {
+  for (const list of lists)
+    for (const { word, frequency, marks } of withFamilies(list)) {
       const internal = toInternal(word)
       // Single letters are always right, and would make too many words right as their stem.
       if (internal.length < 2) continue
-      const flags = stemFlags(internal, kind, marks)
+      const flags = stemFlags(internal, list.kind, marks)
       const before = stems.get(internal)
       // A word that is also written small needs no capital.
       const capital = flags & (before?.flags ?? flags) & F.P

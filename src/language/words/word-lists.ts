@@ -27,6 +27,8 @@ export interface ListedWord {
 
 export interface WordList {
   readonly kind: Kind
+  /** The list brings along the family names made from its names. */
+  readonly families: boolean
   readonly words: readonly ListedWord[]
   readonly problems: readonly string[]
 }
@@ -76,6 +78,7 @@ export function readWordList(text: string): WordList {
   const words: ListedWord[] = []
   let kind: Kind | undefined
   let frequency = usualFrequency
+  let families = false
 
   const frequencyOf = (field: string) => (/^(\d|1[0-5])$/.test(field) ? Number(field) : undefined)
 
@@ -90,6 +93,7 @@ export function readWordList(text: string): WordList {
       if (words.length > 0) problems.push(`line ${line}: settings stand before the first word`)
       else if (key === 'kind' && isKind(value)) kind = value
       else if (key === 'frequency' && given !== undefined) frequency = given
+      else if (key === 'families' && value === 'yes') families = true
       else problems.push(`line ${line}: "${content}" is no known setting`)
       return
     }
@@ -110,7 +114,7 @@ export function readWordList(text: string): WordList {
     words.push({ word, frequency: own, marks: ownMarks, line })
   })
   if (!kind) problems.push('the line "kind:" is missing')
-  return { kind: kind ?? 'noun', words, problems }
+  return { kind: kind ?? 'noun', families, words, problems }
 }
 
 /** The order of a list: by code units, capitals as small letters. */
