@@ -38,7 +38,17 @@ export async function writeFile(editor: Editor, ext: WrittenFormat): Promise<Wri
 }
 
 /** The text as it is read, with the line ends that every editor of plain text knows. */
-function plainText({ root }: Editor): string {
-  // biome-ignore lint/performance/useDomNodeTextContent: the page knows which texts stand on lines of their own
-  return root.innerText.replace(/\r?\n/g, '\r\n')
+export function plainText({ root, wrap }: Editor): string {
+  const copy = root.cloneNode(true) as HTMLElement
+  for (const tab of copy.querySelectorAll<HTMLElement>('.tab')) {
+    tab.style.whiteSpace = 'pre'
+    tab.textContent = '\t'
+  }
+  // Only a page that is laid out knows which texts stand on lines of their own.
+  Object.assign(copy.style, { position: 'absolute', top: '0', visibility: 'visible', opacity: '0' })
+  wrap.append(copy)
+  // biome-ignore lint/performance/useDomNodeTextContent: its line breaks are what this is about
+  const text = copy.innerText
+  copy.remove()
+  return text.replace(/\r?\n/g, '\r\n').replaceAll('\u200b', '')
 }

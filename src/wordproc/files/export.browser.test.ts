@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest'
+import '../layout/document.css'
+import { h } from '../../shell/ui/dom'
+import { editorWith } from '../testing'
+import { webPage } from './web-page'
+import { plainText } from './write-file'
+
+const content =
+  '<p>a<span class="tab" contenteditable="false"></span>\u200bb<sup class="fn-ref" contenteditable="false"></sup></p>' +
+  '<ol class="ml"><li><span class="cmt" data-cid="c1">band</span></li></ol>' +
+  '<div class="cmt-store" contenteditable="false"><div class="cmt-data" data-cid="c1">sir</div></div>'
+
+test('a web page stands alone: with its numbers, without comments and marks of the editor', async () => {
+  const srcdoc = webPage(editorWith(content), '<b>Nom</b>')
+  const frame = h('iframe', { srcdoc })
+  await new Promise(resolve => {
+    frame.addEventListener('load', resolve)
+    document.body.append(frame)
+  })
+  const page = frame.contentDocument as Document
+  expect(page.title).toBe('<b>Nom</b>')
+  expect(page.querySelector('main')?.innerHTML.trim()).toBe(
+    '<p>a<span class="tab"></span>\u200bb<sup class="fn-ref"></sup></p><ol class="ml"><li>band</li></ol>',
+  )
+  const drawn = (selector: string, part: string) =>
+    getComputedStyle(page.querySelector(selector) as Element, part).content
+  expect(drawn('sup', '::after')).toBe('counter(fn)')
+  expect(drawn('li', '::before')).toContain('counters(ml')
+})
+
+test('plain text has the tabs and line ends of a text file', () => {
+  expect(plainText(editorWith(content))).toBe('a\tb\r\n\r\nband')
+})
