@@ -33,11 +33,13 @@ export function addNotes(
   return `<legacyDrawing r:id="${file.relate(part, 'vmlDrawing', boxes)}"/>`
 }
 
-function notesOf(sheet: SheetModel): Note[] {
-  const notes = Object.entries(sheet.cells).flatMap(([key, { n }]): Note[] => {
-    const at = n?.t ? parseAddr(key) : null
-    return n && at ? [{ key, ...at, author: n.a || 'Kelvara', text: n.t }] : []
-  })
+function notesOf({ cells }: SheetModel): Note[] {
+  const notes: Note[] = []
+  for (const key in cells) {
+    const note = cells[key]?.n
+    const at = note?.t ? parseAddr(key) : null
+    if (note && at) notes.push({ key, ...at, author: note.a || 'Kelvara', text: note.t })
+  }
   return notes.sort((a, b) => a.r - b.r || a.c - b.c)
 }
 

@@ -1,5 +1,5 @@
 // The places of a sheet that hold something, in the order in which files have them.
-import { addr, MAXC, MAXR, parseAddr } from '../../formula/addresses'
+import { MAXC, MAXR, parseAddr } from '../../formula/addresses'
 import type { Scalar } from '../../formula/values'
 import type { Evaluation } from '../../sheet/model/evaluation'
 import type { CellRecord, SheetModel } from '../../sheet/model/workbook'
@@ -12,30 +12,27 @@ export interface Place {
 }
 
 /** What stands in each row, from left to right. Rows that hold nothing are gaps in the list. */
-export function placesByRow({ cells }: SheetModel, si: number, evaluation: Evaluation): Place[][] {
+export function placesByRow(sheet: SheetModel, si: number, evaluation: Evaluation): Place[][] {
   const rows: Place[][] = []
   const add = (r: number, place: Place): void => {
-    rows[r] ??= []
-    rows[r].push(place)
+    const row = rows[r]
+    if (row) row.push(place)
+    else rows[r] = [place]
   }
-  const { cover } = evaluation.spills.of(si)
-  const covered = new Map<string, Scalar>()
-  for (const [key, { value }] of cover) {
+  for (const key in sheet.cells) {
+    const at = parseAddr(key)
+    if (at) add(at.r, { c: at.c, cell: sheet.cells[key] })
+  }
+  for (const [key, { value }] of evaluation.spills.of(si).cover) {
     const r = key % (MAXR + 1)
     const c = Math.floor(key / (MAXR + 1)) % (MAXC + 1)
-    covered.set(addr(r, c), value)
-  }
-  for (const key in cells) {
-    const at = parseAddr(key)
-    if (at) add(at.r, { c: at.c, cell: cells[key], spilled: covered.get(key) })
-    covered.delete(key)
-  }
-  for (const [key, spilled] of covered) {
-    const at = parseAddr(key)
-    if (at) add(at.r, { c: at.c, spilled })
+    // A cell that has only a style or a note shows what the array puts there.
+    const known = rows[r]?.find(place => place.c === c)
+    if (known) known.spilled = value
+    else add(r, { c, spilled: value })
   }
   rows.forEach(row => {
-    row.sort((a, b) => a.c - b.c)
+    if (row.some(({ c }, i) => c < (row[i - 1]?.c ?? 0))) row.sort((a, b) => a.c - b.c)
   })
   return rows
 }
