@@ -105,3 +105,11 @@ test('a key pressed right after another acts where the caret is now', async () =
   editor.root.dispatchEvent(new KeyboardEvent('keydown', { key: 'Tab', bubbles: true }))
   expect(htmlOf(editor)).toBe('<ul><li>a<ul><li>|b</li></ul></li></ul>')
 })
+
+test('a format chosen at the caret holds for the text of a list begun after it', () => {
+  const editor = editorWith('<p><b>a|</b></p>')
+  document.execCommand('bold')
+  commands['insertOrderedList']?.(editor, {})
+  document.execCommand('insertText', false, 'b')
+  expect(editor.html()).toBe('<ol><li><b>a</b>b</li></ol>')
+})

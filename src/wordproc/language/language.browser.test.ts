@@ -22,7 +22,7 @@ const keeping = { snapshot: async () => undefined, status: () => {} }
 
 test('words are judged whole across formatting, without hidden comments, and only where the text changed', () => {
   const editor = editorWith(
-    '<p>yangi mak<b>tab</b> kitb</p><p>kit<i>b yan</i>gi</p><div class="cmt-store">kitb</div>',
+    '<p>yangi mak<b>tab</b> kitb ____nii</p><p>kit<i>b yan</i>gi</p><div class="cmt-store">kitb</div>',
   )
   const marks = watchMarks(editor)
   const [first, second] = marks.now()

@@ -89,6 +89,8 @@ function judge({ pieces, text, words }: Run, before: readonly Mark[] = []): read
     const word = clean(found)
     if (!word) return []
     const start = index + found.indexOf(word)
+    // The ending behind a blank to be filled in: ______ga
+    if (text[start - 1] === '_') return []
     const suggestions = status(word, text.slice(Math.max(0, start - CONTEXT), start))
     return suggestions ? [{ word, start, suggestions }] : []
   })

@@ -1,5 +1,6 @@
 // Keeps the selection on its text while a change moves or rebuilds the elements around it.
 import type { Editor } from '../editing/editor'
+import { takePendingFormats } from '../editing/pending-formats'
 
 type Place = [Node, number]
 
@@ -8,13 +9,16 @@ export function keepSelection(editor: Editor, change: () => void): void {
   const { lastRange, root } = editor
   const start = lastRange && follow(lastRange.startContainer, lastRange.startOffset)
   const end = lastRange && follow(lastRange.endContainer, lastRange.endOffset)
+  const putPendingFormats = takePendingFormats()
   change()
   if (!start || !end) return
   const range = document.createRange()
   range.setStart(...start())
   range.setEnd(...end())
   editor.lastRange = range
-  if (root.contains(document.activeElement)) editor.restoreSel()
+  if (!root.contains(document.activeElement)) return
+  editor.restoreSel()
+  putPendingFormats()
 }
 
 /** A place in an element is known by the node beside it, because the element itself may go. */

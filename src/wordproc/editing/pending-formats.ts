@@ -1,0 +1,26 @@
+// Formats chosen at a bare caret hold for what is typed next. Only the browser knows of them, and forgets them as
+// soon as the caret is set anew.
+
+const TOGGLES = ['bold', 'italic', 'underline', 'strikeThrough', 'subscript', 'superscript'] as const
+const VALUES = ['fontName', 'fontSize', 'foreColor', 'backColor'] as const
+
+/** Takes the formats waiting at the caret; the answer puts them back at the caret as it then stands. */
+export function takePendingFormats(): () => void {
+  const selection = getSelection()
+  if (!selection?.isCollapsed || !selection.anchorNode) return () => {}
+  const chosen = formats()
+  selection.collapse(selection.anchorNode, selection.anchorOffset)
+  const usual = formats()
+  const pending = [...chosen].filter(([name, value]) => value !== usual.get(name))
+  return () => {
+    const now = formats()
+    document.execCommand('styleWithCSS', false, 'true')
+    for (const [name, value] of pending) if (now.get(name) !== value) document.execCommand(name, false, value)
+  }
+}
+
+const formats = (): Map<string, string> =>
+  new Map([
+    ...TOGGLES.map((name): [string, string] => [name, `${document.queryCommandState(name)}`]),
+    ...VALUES.map((name): [string, string] => [name, document.queryCommandValue(name)]),
+  ])
