@@ -29,8 +29,10 @@ import { startDocName } from '../wordproc/files/document-name'
 import { openDocument } from '../wordproc/files/open-document'
 import { attachRecord } from '../wordproc/files/record'
 import { startFiles } from '../wordproc/files/start-files'
+import { pageNumberCommands } from '../wordproc/headers/page-numbers'
 import { marginContent, startHeaders } from '../wordproc/headers/show-headers'
 import { startLanguage } from '../wordproc/language/start-language'
+import { startFarText } from '../wordproc/layout/far-text'
 import { startPageSetup } from '../wordproc/layout/page-setup'
 import { startPageView } from '../wordproc/layout/page-view'
 import { startPrinting } from '../wordproc/layout/print'
@@ -65,7 +67,7 @@ const { commands: fileCommands, showMenu } = startFiles(editor, autosave, printi
 addCommands(basicCommands, fileCommands, clipboardCommands, tableCommands, pictureCommands)
 // In a table Tab belongs to the cells: other features hear it after them.
 startTables(editor)
-addCommands(pageCommands, shortcutCommands)
+addCommands(pageCommands, pageNumberCommands, shortcutCommands)
 addCommands(startBlocks(editor), startText(editor, autosave.snapshot), startLanguage(editor, autosave))
 
 // The ribbon shows the commands that stand in the table by now.
@@ -102,6 +104,7 @@ startStates(editor)
 startPageSetup(editor)
 startHeaders(editor)
 startPageView(editor)
+startFarText(editor)
 startTabStops(editor)
 startZoom(editor)
 startPaste(editor)

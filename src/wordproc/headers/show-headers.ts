@@ -6,6 +6,7 @@ import { edgeDistance, edgeRoom, type MarginContent } from '../layout/print-shee
 import { layoutTabs } from '../layout/tab-stops'
 import { filled, fragmentOfPage, type Slot } from './fragments'
 import { marginBoxRules } from './margin-boxes'
+import { showPageNumbers } from './page-numbers'
 
 export function startHeaders(editor: Editor): void {
   const header = h('div', { id: 'hfHeader', class: 'page hf' })
@@ -37,6 +38,7 @@ export function startHeaders(editor: Editor): void {
     layoutTabs(editor, $$('.tab', layer))
     place()
     style.textContent = marginBoxRules(editor)
+    showPageNumbers(editor)
   }
   editor.on('settings', show)
   editor.on('pages', show)

@@ -196,6 +196,15 @@ export const docRibbon: Dictionary = {
   'Kitob (tik)': ['Книжная', 'Portrait'],
   'Albom (yotiq)': ['Альбомная', 'Landscape'],
 
+  // Page numbers
+  Sahifa: ['Страница', 'Page'],
+  'Pastda, markazda: 1': ['Внизу по центру: 1', 'Bottom center: 1'],
+  'Pastda, oʻngda: 1': ['Внизу справа: 1', 'Bottom right: 1'],
+  'Pastda: Sahifa 1 / 10': ['Внизу: Страница 1 / 10', 'Bottom: Page 1 / 10'],
+  'Yuqorida, oʻngda: 1': ['Вверху справа: 1', 'Top right: 1'],
+  'Kolontitulni tahrirlash...': ['Изменить колонтитулы...', 'Edit header and footer...'],
+  'Sahifa raqamini olib tashlash': ['Убрать номера страниц', 'Remove page numbers'],
+
   // The list of shortcuts
   Qaytarish: ['Вернуть', 'Redo'],
   'Nusxa olish / kesish / qoʻyish': ['Копировать / вырезать / вставить', 'Copy / cut / paste'],

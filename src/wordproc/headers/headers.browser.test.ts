@@ -1,0 +1,75 @@
+import { afterEach, expect, test } from 'vitest'
+import '../layout/document.css'
+import './headers.css'
+import { $$, h } from '../../shell/ui/dom'
+import { addCommands, CMD, run } from '../editing/commands'
+import type { PageSettings } from '../model/page-settings'
+import { editorWith } from '../testing'
+import { marginBoxRules } from './margin-boxes'
+import { pageNumberCommands } from './page-numbers'
+import { withRoomForHeaders } from './room'
+import { marginContent } from './show-headers'
+
+afterEach(() => CMD.clear())
+
+const editorFor = (settings: Partial<PageSettings>) => {
+  const editor = editorWith('<p>a</p>')
+  editor.settings = { ...editor.settings, ...settings }
+  return editor
+}
+const number = '<span class="fld" data-f="PAGE">1</span>'
+
+test('each sheet has its own number, and the first one its own header', () => {
+  const footer = `<p>${number} / <span class="fld" data-f="NUMPAGES">1</span></p>`
+  const sheets = marginContent(
+    editorFor({ hf: { src: 'own', header: '<p>Hisobot</p>', footer, diffFirst: true, firstFooter: ' ' } }),
+  )
+  const texts = [1, 2, 12].map(sheet =>
+    Object.values(sheets(sheet, 12)).map(content => content && h('i', null, content).textContent),
+  )
+  expect(texts).toEqual([
+    [null, null],
+    ['Hisobot', '2 / 12'],
+    ['Hisobot', '12 / 12'],
+  ])
+})
+
+test('a chosen page number takes the place of the one before; other words stay', () => {
+  addCommands(pageNumberCommands)
+  const editor = editorFor({ pageNumbers: true })
+  editor.record = { id: 'a', type: 'doc', hf: { header: 'Tel. 12 <b>' } }
+  const choose = (label: string) => {
+    run(editor, 'pageNumbers')
+    $$('.mi')
+      .find(row => row.textContent === label)
+      ?.click()
+    return editor.settings.hf
+  }
+  const header = '<p style="text-align:center">Tel. 12 &lt;b&gt;</p>'
+  expect(choose('Pastda: Sahifa 1 / 10')).toMatchObject({ src: 'own', header })
+  expect(choose('Pastda, oʻngda: 1')?.footer).toMatch(
+    /^<p style="text-align:right"><span[^>]*>1<\/span><\/p>$/,
+  )
+  expect(choose('Sahifa raqamini olib tashlash')).toMatchObject({ header, footer: '' })
+})
+
+test('texts in the margins of a page rule stand left, in the middle and right, and can end no rule', () => {
+  const tab = '<span class="tab"></span>'
+  const header = `<p>"} * {display:none}</style>${tab}b<br>c${tab}${number}</p><p style="text-align:right">d</p>`
+  const sheet = new CSSStyleSheet()
+  sheet.replaceSync(marginBoxRules(editorFor({ hf: { src: 'own', header } })))
+  expect(sheet.cssRules).toHaveLength(1)
+  const contents = [...(sheet.cssRules[0]?.cssText.matchAll(/@top-(\w+) \{ content: (.*?);/g) ?? [])]
+  expect(contents.map(([, place, content]) => [place, content])).toEqual([
+    ['left', '"\\"} * {display:none}"'],
+    ['center', '"b\\a c"'],
+    ['right', 'counter(page) "\\a " "d"'],
+  ])
+})
+
+test('a letterhead higher than its margin makes room for itself', async () => {
+  const editor = editorWith('<p>a</p>')
+  const hf = { src: 'orig', header: '<p style="height:150px">Vazirlik</p>', footer: '<p>1</p>' } as const
+  const { margins } = await withRoomForHeaders(editor, { ...editor.settings, hf })
+  expect(margins).toEqual([47 + 150 + 4, 96, 96, 96])
+})
