@@ -46,36 +46,34 @@ export async function openDocument(editor: Editor, autosave: AutosaveHandle): Pr
 }
 
 async function findRecord(editor: Editor, id: string): Promise<DocRecord | undefined> {
-  const record = await Store.get(id)
-  if (!record) toast(_t('Hujjat topilmadi'))
-  return record?.importData ? importFile(editor, record) : record
-}
-
-/** The record with what its file holds; undefined when that can't be read, and the user knows why. */
-async function importFile(editor: Editor, record: DocRecord): Promise<DocRecord | undefined> {
-  showText('saveStatus', _t('Fayl oʻqilmoqda...'))
   try {
-    await importGuard(record.id)
-    await zipGuard(record.importData ?? new ArrayBuffer(0))
-    const { html, settings, fields } = await readFile(editor, record)
-    const { importData: _, ...rest } = record
-    const opened: DocRecord = {
-      ...rest,
-      ...fields,
-      html,
-      settings: await withRoomForHeaders(editor, settings),
-    }
-    await Store.put(opened)
-    tellAbout(opened)
-    return opened
+    const record = await Store.get(id)
+    if (!record) toast(_t('Hujjat topilmadi'))
+    return record?.importData ? await importFile(editor, record) : record
   } catch (error) {
     if (!(error as Failure).quiet) {
-      console.warn('The file could not be read', error)
+      console.warn('The document could not be opened', error)
       void openFailed(error)
     }
+    // What is written now becomes a document of its own.
     showText('saveStatus', '')
     history.replaceState(null, '', location.pathname)
     return undefined
+  }
+}
+
+/** The record with what its file holds. */
+async function importFile(editor: Editor, record: DocRecord): Promise<DocRecord> {
+  showText('saveStatus', _t('Fayl oʻqilmoqda...'))
+  await importGuard(record.id)
+  try {
+    await zipGuard(record.importData ?? new ArrayBuffer(0))
+    const { html, settings, fields } = await readFile(editor, record)
+    const { importData: _, ...rest } = record
+    const opened = { ...rest, ...fields, html, settings: await withRoomForHeaders(editor, settings) }
+    await Store.put(opened)
+    tellAbout(opened)
+    return opened
   } finally {
     importEnd(record.id)
   }
