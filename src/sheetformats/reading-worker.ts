@@ -20,9 +20,13 @@ export interface Receiver {
 }
 
 /** Hands a file's content over piece by piece; fails with the reason when it can't be read. */
-export async function extractAside(request: ReadingRequest, receiver: Receiver): Promise<void> {
-  if (await inWorker(request, receiver)) return
-  await loadScriptOnce(SCRIPT)
+export async function extractAside(
+  request: ReadingRequest,
+  receiver: Receiver,
+  start = () => new Worker(SCRIPT),
+): Promise<void> {
+  if (await inWorker(request, receiver, start)) return
+  if (!published(EXTRACT)) await loadScriptOnce(SCRIPT)
   const extract = published<typeof extractBook>(EXTRACT)
   if (!extract) throw new Error(SCRIPT)
   const { book, batches } = await extract(request.bytes, request.kind)
@@ -31,10 +35,10 @@ export async function extractAside(request: ReadingRequest, receiver: Receiver):
 }
 
 /** False when no worker can run here. */
-function inWorker(request: ReadingRequest, receiver: Receiver): Promise<boolean> {
+function inWorker(request: ReadingRequest, receiver: Receiver, start: () => Worker): Promise<boolean> {
   let worker: Worker
   try {
-    worker = new Worker(SCRIPT)
+    worker = start()
   } catch {
     return Promise.resolve(false)
   }

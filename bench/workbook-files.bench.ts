@@ -1,0 +1,71 @@
+import { expect, test } from 'vitest'
+import { createEvaluation } from '../src/sheet/model/evaluation'
+import { type CellRecord, newSheet, type Workbook } from '../src/sheet/model/workbook'
+import { extractBook } from '../src/sheetformats/extraction/extract-book'
+import { readCsv } from '../src/sheetformats/text/csv'
+import { writeCsv } from '../src/sheetformats/text/write-csv'
+import { writeWorkbook } from '../src/sheetformats/write-workbook'
+import { fastest, ratio } from './measure'
+
+/** Ten columns of names, numbers, dates and, in the last, formulas or what they give. */
+function ledger(rows: number, formulas = true): Workbook {
+  const cells: Record<string, CellRecord> = {}
+  for (let r = 1; r <= rows; r++) {
+    cells[`A${r}`] = { v: `Mahsulot ${r % 5000}` }
+    for (const [i, column] of [...'BCDEFGH'].entries())
+      cells[`${column}${r}`] = { v: String((r * (i + 2)) % 997) }
+    cells[`I${r}`] = { v: String(45_000 + (r % 1000)), s: { fmt: 'date' } }
+    cells[`J${r}`] = { v: formulas ? `=SUM(B${r}:H${r})*1.12` : String(r * 1.12) }
+  }
+  return { sheets: [{ ...newSheet('Savdo'), cells }], active: 0, names: [] }
+}
+
+const evaluationOf = (workbook: Workbook) => createEvaluation({ workbook: () => workbook })
+
+test('saving costs at most twice a full recalculation and a plain write', async () => {
+  const rows = 50_000
+  const [live, plain] = [ledger(rows), ledger(rows, false)]
+  const [evaluation, none] = [evaluationOf(live), evaluationOf(plain)]
+  const recalculate = () => {
+    evaluation.invalidate()
+    for (let r = 0; r < rows; r++) evaluation.value(0, r, 9)
+  }
+  const times = {
+    recalculation: await fastest(recalculate, 3),
+    plain: await fastest(() => writeWorkbook(plain, none), 3),
+    saving: await fastest(() => writeWorkbook(live, evaluation), 3),
+  }
+  console.log(times)
+  expect(times.saving).toBeLessThan(2 * (times.recalculation + times.plain))
+})
+
+test('ten times the rows are written and read in at most fifteen times the time', async () => {
+  const [small, large] = [ledger(5000), ledger(50_000)]
+  const save = (workbook: Workbook) => writeWorkbook(workbook, evaluationOf(workbook))
+  expect(
+    await ratio(
+      () => save(small),
+      () => save(large),
+      3,
+    ),
+  ).toBeLessThan(15)
+
+  const [less, more] = [(await save(small)).bytes, (await save(large)).bytes]
+  const read = async (bytes: Uint8Array) => [...(await extractBook(bytes, 'xlsx')).batches].length
+  expect(
+    await ratio(
+      () => read(less),
+      () => read(more),
+      3,
+    ),
+  ).toBeLessThan(15)
+
+  const [short, long] = [small, large].map(workbook => writeCsv(workbook, 0, evaluationOf(workbook)))
+  expect(
+    await ratio(
+      () => readCsv(short ?? new Uint8Array()),
+      () => readCsv(long ?? new Uint8Array()),
+      3,
+    ),
+  ).toBeLessThan(15)
+})
