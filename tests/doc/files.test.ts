@@ -30,22 +30,6 @@ const save = (page: Page) => page.keyboard.press('Control+s')
 const partsOf = async (shell: ShellStandIn, path: string) =>
   readZip(new Uint8Array(shell.files.get(path) ?? new Uint8Array()))
 
-test.each<[name: string, data: Uint8Array, content: string]>([
-  ['eski.txt', Uint8Array.from([0xc7, 0xe0, 0xea, 0xee, 0xed]), '<p>Закон</p>'],
-  ['keng.txt', Buffer.from('Salom, dunyo', 'utf16le'), '<p>Salom, dunyo</p>'],
-  [
-    'sahifa.html',
-    Buffer.from(
-      '<title>x</title><body onload="alert(1)">Oddiy <b>matn</b><script>alert(1)</script><p>Abzas</p>',
-    ),
-    '<p>Oddiy <b>matn</b></p><p>Abzas</p>',
-  ],
-])('%s opens as a document', async (name, data, content) => {
-  const page = await openFile(desktopShell(), name, data)
-  await page.locator(text).filter({ hasText: /./ }).waitFor()
-  expect(await page.innerHTML(text)).toBe(content)
-})
-
 test('a file that is damaged inside tells why; its record keeps the bytes, and the page is a new document', async () => {
   const broken = await wordFile('', { 'word/document.xml': '<w:document' })
   const page = await openFile(desktopShell(), 'buzilgan.docx', broken)

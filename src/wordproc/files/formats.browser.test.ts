@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import '../layout/document.css'
 import { h } from '../../shell/ui/dom'
 import { editorWith } from '../testing'
+import { readFile } from './read-file'
 import { webPage } from './web-page'
 import { plainText } from './write-file'
 
@@ -26,6 +27,16 @@ test('a web page stands alone: with its numbers, without comments and marks of t
     getComputedStyle(page.querySelector(selector) as Element, part).content
   expect(drawn('sup', '::after')).toBe('counter(fn)')
   expect(drawn('li', '::before')).toContain('counters(ml')
+})
+
+test('text of a foreign web page stands in paragraphs, and nothing of it runs', async () => {
+  const source =
+    '<title>x</title><body onload="alert(1)">Oddiy <b>matn</b><script>alert(1)</script><p>Abzas</p>'
+  const importData = new TextEncoder().encode(source).buffer as ArrayBuffer
+  const record = { id: 'a', type: 'doc', importExt: 'html', importData } as const
+  const { html, fields } = await readFile(editorWith('<p>|</p>'), record)
+  expect(html).toBe('<p>Oddiy <b>matn</b></p><p>Abzas</p>')
+  expect(fields.handle).toBeNull()
 })
 
 test('plain text has the tabs and line ends of a text file', () => {
