@@ -4,8 +4,15 @@ import { tableGrid } from '../model/table-grid'
 import { areaOf, type Cell, emptyLike, putCell, setSpan, type Table } from './cells'
 import { columnShares } from './column-widths'
 
-/** The cells of the rectangle between two corners, row by row; null when a cell reaches out of it or is missing. */
-export function rectangle(table: Table, one: Cell, other: Cell) {
+export interface CellArea {
+  /** Row by row. */
+  cells: readonly Cell[]
+  rows: number
+  columns: number
+}
+
+/** The cells of the rectangle between two corners; null when a cell reaches out of it or is missing. */
+export function rectangle(table: Table, one: Cell, other: Cell): CellArea | null {
   const grid = tableGrid(table)
   const [a, b] = [areaOf(grid, one), areaOf(grid, other)]
   const [top, bottom] = [Math.min(a.top, b.top), Math.max(a.bottom, b.bottom)]

@@ -1,12 +1,15 @@
-// What runs by itself in tables: Tab, dragged column borders, sums that follow their numbers.
+// What runs by itself in tables: Tab, dragged column borders, the frame of selected cells, sums that follow
+// their numbers.
 import type { Editor } from '../editing/editor'
 import { startColumnDrag } from './column-drag'
 import { startCellKeys } from './next-cell'
+import { startSelectedCells } from './selected-cells'
 import { startSums } from './sums'
 
 /** Start it before other features that take Tab: inside a table the key belongs to the cells. */
 export function startTables(editor: Editor): void {
   startCellKeys(editor)
   startColumnDrag(editor)
+  startSelectedCells(editor)
   startSums(editor)
 }

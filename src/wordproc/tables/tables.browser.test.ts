@@ -192,3 +192,15 @@ test('Tab goes on to the next cell and makes a row behind the last one', () => {
   document.execCommand('insertText', false, '!')
   expect(draw(editor.root.querySelector('table') as Table)).toBe('ab!/c.')
 })
+
+test('the selected cells are framed, until the selection leaves them', async () => {
+  const editor = editorWith('<table><tbody><tr><td>[a</td><td>b]</td><td>c</td></tr></tbody></table>')
+  startTables(editor)
+  const frame = () => document.querySelector('.cells-frame')?.getBoundingClientRect().width
+  editor.showStates(true)
+  await expect.poll(frame).toBeGreaterThan(0)
+  const [a, , c] = editor.root.querySelectorAll('td')
+  expect(frame()).toBeCloseTo((c?.offsetLeft ?? 0) - (a?.offsetLeft ?? 0), -1)
+  getSelection()?.collapseToEnd()
+  await expect.poll(frame).toBe(0)
+})
