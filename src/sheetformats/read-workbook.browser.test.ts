@@ -1,0 +1,158 @@
+import { expect, test, vi } from 'vitest'
+import { publish } from '../shell/start/publish'
+import { writeZip } from '../shell/zip/write'
+import { extractBook } from './extraction/extract-book'
+import { EXTRACT } from './extraction/extracted-book'
+import { readWorkbook } from './read-workbook'
+import { extractAside } from './reading-worker'
+import { links, part, read, sheetFile } from './testing'
+
+const rows = (...cells: string[]) =>
+  `<sheetData>${cells.map((row, i) => `<row r="${i + 1}">${row}</row>`).join('')}</sheetData>`
+const text = (place: string, value: string) => `<c r="${place}" t="inlineStr"><is><t>${value}</t></is></c>`
+const formula = (place: string, f: string, value = '0') => `<c r="${place}">${f}<v>${value}</v></c>`
+
+/** The raw texts of a sheet by address. */
+async function texts(...args: Parameters<typeof sheetFile>) {
+  const { workbook } = await read(await sheetFile(...args))
+  return Object.fromEntries(Object.entries(workbook.sheets[0]?.cells ?? {}).map(([key, { v }]) => [key, v]))
+}
+
+test('texts that read like something else stay texts, errors without a formula too', async () => {
+  const found = await texts([
+    [
+      'A',
+      rows(
+        text('A1', '007') + text('B1', '=A1') + text('C1', 'TRUE') + text('D1', ' a&amp;b '),
+        '<c r="A2" t="e"><v>#DIV/0!</v></c><c r="B2" t="b"><v>1</v></c><c r="C2"><v>0.1</v></c>',
+      ),
+    ],
+  ])
+  expect(found).toEqual({
+    ...{ A1: "'007", B1: "'=A1", C1: "'TRUE", D1: ' a&b ' },
+    ...{ A2: "'#DIV/0!", B2: 'TRUE', C2: '0.1' },
+  })
+})
+
+test('formulas: shared, of areas, of arrays, of tables, through sheets and into other files', async () => {
+  const table = `<table displayName="Savdo" ref="A1:B3"><tableColumns><tableColumn name="Soni"/><tableColumn name="Narxi"/></tableColumns></table>`
+  const found = await texts(
+    [
+      [
+        'Yanvar',
+        rows(
+          formula('C1', '<f t="shared" ref="C1:C2" si="0">A1&amp;"A1"</f>') + formula('D1', '<f>A1:A9*2</f>'),
+          formula('C2', '<f t="shared" si="0"/>') + formula('D2', '<f t="array" ref="D2:D3">A1:A2*2</f>'),
+          `${formula('C3', '<f>SUM(Savdo[Narxi])*Savdo[[#This Row],[Soni]]</f>')}<c r="D3"><v>4</v></c>`,
+          formula('C4', '<f>SUM(Yanvar:Mart!B5)</f>') +
+            formula('D4', '<f t="array" ref="D4:E4">SUM(A1)</f>') +
+            '<c r="E4"><v>1</v></c>',
+          formula('C5', '<f>[1]Boshqa!A1</f>', '42') + formula('D5', '<f>_xlfn.XLOOKUP(1,A:A,B:B)</f>'),
+        ),
+      ],
+      ['Mart', ''],
+    ],
+    {
+      parts: {
+        'xl/worksheets/_rels/sheet1.xml.rels': links(['table', '../tables/table1.xml']),
+        'xl/tables/table1.xml': table,
+      },
+    },
+  )
+  expect(found).toEqual({
+    ...{ C1: '=A1&"A1"', D1: '=@A1:A9*2' },
+    ...{ C2: '=A2&"A1"', D2: '=A1:A2*2' },
+    C3: '=SUM($B$2:$B$3)*$A3',
+    ...{ C4: '=SUM(Yanvar!B5,Mart!B5)', D4: '=SUM(A1)', E4: '=SUM(A1)' },
+    ...{ C5: '42', D5: '=XLOOKUP(1,A:A,B:B)' },
+  })
+})
+
+const styles = part(
+  'styleSheet',
+  `<numFmts><numFmt numFmtId="170" formatCode="d mmmm yyyy"/></numFmts>
+  <fonts><font><sz val="11"/><name val="Calibri"/></font><font><b/><i val="0"/><sz val="14"/><color theme="1"/><name val="Arial"/></font></fonts>
+  <fills><fill/><fill/><fill><patternFill patternType="solid"><fgColor theme="4" tint="0.3999"/></patternFill></fill><fill><patternFill patternType="solid"><fgColor indexed="13"/></patternFill></fill></fills>
+  <borders><border/><border><left style="mediumDashed"/><bottom style="hair"/></border></borders>
+  <cellXfs><xf fontId="0"/><xf fontId="1" fillId="2"><alignment horizontal="center" vertical="center" wrapText="1"/><protection locked="0"/></xf><xf fillId="3" borderId="1"/><xf numFmtId="170"/><xf numFmtId="14"/></cellXfs>`,
+)
+const theme = `<a:theme xmlns:a="http://schemas.openxmlformats.org/drawingml/2006/main"><a:clrScheme><a:dk1><a:sysClr lastClr="000000"/></a:dk1><a:lt1><a:sysClr lastClr="FFFFFF"/></a:lt1><a:accent1><a:srgbClr val="4472C4"/></a:accent1></a:clrScheme></a:theme>`
+
+test('looks and sizes: theme colours, cells that have only a style, points and pixels, days since 1904', async () => {
+  const content = `<sheetPr><tabColor rgb="FFFF0000"/></sheetPr><sheetViews><sheetView showGridLines="0"><pane ySplit="1" state="frozen"/></sheetView></sheetViews>
+    <sheetFormatPr defaultRowHeight="30"/><cols><col min="1" max="1" width="11.42578125"/><col min="2" max="2" width="20" hidden="1"/></cols>
+    <sheetData><row r="1" ht="15.75"><c r="A1" s="1"/><c r="B1" s="2"/><c r="C1" s="3"><v>10</v></c><c r="D1" s="4"><v>10</v></c><c r="E1" s="0"/></row></sheetData>
+    <mergeCells><mergeCell ref="A1:B1"/></mergeCells>`
+  const file = await sheetFile([['__proto__', content]], {
+    workbook: '<workbookPr date1904="1"/>',
+    parts: { 'xl/styles.xml': styles, 'xl/theme/theme1.xml': theme },
+  })
+  const [sheet] = (await read(file)).workbook.sheets
+  expect(sheet).toEqual({
+    name: '__proto__',
+    cells: {
+      A1: {
+        s: { b: true, fs: 14, ff: 'Arial', bg: '#8faadc', al: 'center', va: 'm', wrap: true, unlocked: true },
+      },
+      B1: { s: { bg: '#ffff00', bd: { l: 2, b: 1 } } },
+      C1: { v: '1472', s: { nf: 'd mmmm yyyy' } },
+      D1: { v: '1472', s: { fmt: 'date' } },
+    },
+    colW: { 1: 140, 2: 64, 3: 64, 4: 64, 5: 64, 6: 64, 7: 64, 8: 64, 9: 64 },
+    rowH: { 1: 40, 2: 40, 3: 40, 4: 40, 5: 40 },
+    merges: [{ r1: 0, c1: 0, r2: 0, c2: 1 }],
+    hidC: { 1: true },
+    ...{ charts: [], freezeR: 1, freezeC: 0, filter: null, gridOff: true, tab: '#ff0000' },
+  })
+})
+
+test('names come without those that programs keep for themselves, and what is lost is named', async () => {
+  const workbook = `<definedNames><definedName name="Narx" localSheetId="0">A!$A$1:$A$9</definedName><definedName name="_xlnm.Print_Area" localSheetId="0">A!$A$1</definedName><definedName name="Yoq">#REF!</definedName><definedName name="auto_open">A!$A$1</definedName></definedNames>`
+  const file = await sheetFile([['A', '<sheetData/><conditionalFormatting sqref="A1"/>']], { workbook })
+  const { workbook: book, losses } = await read(file)
+  expect(book.names).toEqual([{ name: 'Narx', ref: 'A!$A$1:$A$9', sheet: 'A' }])
+  expect(losses).toEqual(['shartli formatlash'])
+})
+
+test('a table of a web page is read as people write numbers', async () => {
+  const page = `<html><meta charset="windows-1251"><table><tr><td>\xcd\xe0\xf0\xf5</td><td>5,00</td><td>05.03.2026</td></tr></table></html>`
+  const { workbook } = await read(
+    Uint8Array.from(page, sign => sign.charCodeAt(0)),
+    'xlshtml',
+  )
+  expect(workbook.sheets[0]?.cells).toEqual({
+    A1: { v: 'Нарх' },
+    B1: { v: '5' },
+    C1: { v: '46086', s: { fmt: 'date' } },
+  })
+})
+
+/** An old workbook of four records: its beginning, one of the given kind, its end. */
+const oldFile = (type: number, data: number[]) =>
+  Uint8Array.from([9, 8, 8, 0, 0, 5, 5, 0, 0, 0, 0, 0, type, 0, data.length, 0, ...data, 10, 0, 0, 0])
+
+test.each([
+  ['a protected workbook', 'xls', () => oldFile(0x2f, [1, 2, 3, 4]), 'parol bilan himoyalangan'],
+  ['a damaged package', 'xlsx', async () => (await sheetFile([['A', '']])).slice(0, 300), 'ZIP'],
+  ['a package without its sheet', 'xlsx', () => writeZip([['[Content_Types].xml', '<Types/>']]), 'Namespace'],
+] as const)('%s fails with one message', async (_, kind, file, message) => {
+  await expect(async () => read(await file(), kind)).rejects.toThrow(message)
+})
+
+test('a worker takes the file apart; where none can run, the page does', async () => {
+  const bytes = await sheetFile([['A', rows(text('A1', 'salom'))]])
+  const worker = () =>
+    new Worker(new URL('../pages/on-demand/workbook-reader.ts', import.meta.url), { type: 'module' })
+  const none = vi.fn(() => {
+    throw new DOMException('no worker from the disk')
+  })
+  publish({ [EXTRACT]: extractBook })
+  for (const start of [worker, none, () => new Worker('data:text/javascript,throw 1')]) {
+    const { workbook } = await readWorkbook(bytes, 'xlsx', (request, to) => extractAside(request, to, start))
+    expect(workbook.sheets[0]?.cells).toEqual({ A1: { v: 'salom' } })
+  }
+  expect(none).toHaveBeenCalled()
+  await expect(
+    readWorkbook(bytes.slice(0, 300), 'xlsx', (request, to) => extractAside(request, to, worker)),
+  ).rejects.toThrow()
+})

@@ -1,0 +1,118 @@
+import { expect, test } from 'vitest'
+import { createEvaluation } from '../sheet/model/evaluation'
+import { bookOf } from '../sheet/model/testing'
+import { newSheet, type Workbook } from '../sheet/model/workbook'
+import { readZip } from '../shell/zip/read'
+import { read } from './testing'
+import { type WrittenKind, writeWorkbook } from './write-workbook'
+
+const write = (workbook: Workbook, kind?: WrittenKind) =>
+  writeWorkbook(workbook, createEvaluation({ workbook: () => workbook }), kind)
+
+/** A part of the written file as text. */
+async function partOf(workbook: Workbook, name: string, kind?: WrittenKind): Promise<string> {
+  const parts = await readZip((await write(workbook, kind)).bytes)
+  return new TextDecoder().decode(parts.get(name))
+}
+
+test('a workbook comes back as it was', async () => {
+  const workbook: Workbook = {
+    sheets: [
+      {
+        ...newSheet('Hisobot & <1>'),
+        cells: {
+          A1: {
+            v: ' Jami\n"2026" ',
+            s: { b: true, i: true, u: true, st: true, fc: '#ff0000', fs: 14, ff: 'Arial' },
+          },
+          B1: {
+            v: '1234.5',
+            s: { fmt: 'currency', dec: 2, cur: '€', bg: '#ffff00', al: 'center', va: 'm', wrap: true },
+          },
+          C1: { v: '46086', s: { fmt: 'date' }, n: { a: 'Dilnoza', t: 'Birinchi\nikkinchi' } },
+          D1: { v: "'007" },
+          A2: { v: 'TRUE', s: { nf: '[Red]-0;"a"' } },
+          B2: { v: '=SUM(B1,Ikki!A1)&"x"', s: { unlocked: true } },
+          C2: { s: { bd: { t: 1, r: 2, b: 3 } } },
+          D2: { n: { a: 'Kelvara', t: 'yolgʻiz' } },
+          E2: { v: '_x0041_' },
+        },
+        colW: { 0: 120, 3: 40 },
+        rowH: { 1: 60 },
+        merges: [{ r1: 4, c1: 0, r2: 5, c2: 2 }],
+        hidC: { 3: true },
+        hidR: { 7: true },
+        ...{
+          freezeR: 1,
+          freezeC: 2,
+          gridOff: true,
+          tab: '#0f766e',
+          protect: { on: true, raw: '<sheetProtection sheet="1" password="CC1A"/>' },
+        },
+        filter: { r: 0, c1: 0, c2: 4, ex: {} },
+      },
+      { ...newSheet('Ikki'), cells: { A1: { v: '5' } }, hidden: true },
+    ],
+    active: 0,
+    names: [{ name: 'Narx', ref: 'Ikki!$A$1', sheet: 'Ikki', comment: 'izoh' }],
+    keep: { vba: btoa('makros') },
+  }
+  const { bytes, losses } = await write(workbook, 'xlsm')
+  expect(losses).toEqual([])
+  expect((await read(bytes, 'xlsm')).workbook).toEqual(workbook)
+})
+
+test('formulas carry fresh values, and arrays the cells that they fill', async () => {
+  const { workbook } = bookOf({
+    A1: '2',
+    B1: '=A1*2',
+    C1: '=SEQUENCE(2)',
+    D1: '=1/0',
+    E1: '=SUM(A1:A2*2)',
+    F1: '=@A1:A2',
+  })
+  const xml = await partOf(workbook, 'xl/worksheets/sheet1.xml')
+  for (const cell of [
+    '<c r="B1"><f>A1*2</f><v>4</v></c>',
+    '<c r="C1"><f t="array" ref="C1:C2">_xlfn.SEQUENCE(2)</f><v>1</v></c>',
+    '<c r="C2"><v>2</v></c>',
+    '<c r="D1" t="e"><f>1/0</f><v>#DIV/0!</v></c>',
+    '<c r="E1"><f t="array" ref="E1">SUM(A1:A2*2)</f><v>4</v></c>',
+    '<c r="F1"><f>A1:A2</f><v>2</v></c>',
+  ])
+    expect(xml).toContain(cell)
+})
+
+test('names become legal and unique, and formulas follow', async () => {
+  const { workbook } = bookOf({ A1: "='Narx/2026'!A1+soni+'narx2026'!A1" }, { A1: '1' }, { A1: '2' })
+  for (const [i, name] of ['?', 'Narx/2026', 'narx2026'].entries())
+    Object.assign(workbook.sheets[i] ?? {}, { name })
+  workbook.names = [
+    { name: 'soni', ref: "'Narx/2026'!$A$1" },
+    { name: 'Soni', ref: '5' },
+  ]
+  const { workbook: found } = await read((await write(workbook)).bytes)
+  expect(found.sheets.map(({ name }) => name)).toEqual(['Varaq1', 'Narx2026 (2)', 'narx2026'])
+  expect(found.sheets[0]?.cells.A1?.v).toBe("='Narx2026 (2)'!A1+soni+'narx2026'!A1")
+  expect(found.names).toEqual([
+    { name: 'soni', ref: "'Narx2026 (2)'!$A$1" },
+    { name: 'Soni_2', ref: '5' },
+  ])
+})
+
+test('what the file has no place for is named', async () => {
+  const { workbook, sheet } = bookOf({ A1: 'a'.repeat(40_000) })
+  sheet.cf = [{ type: 'expression' }]
+  workbook.keep = { vba: btoa('makros') }
+  const { bytes, losses } = await write(workbook)
+  expect(losses).toEqual(['32 767 belgidan uzun matnlarning oxiri', 'shartli formatlash', 'makroslar'])
+  expect((await read(bytes)).workbook.sheets[0]?.cells.A1?.v).toHaveLength(32_767)
+})
+
+test.each([
+  ['xlsx', 'sheet.main+xml'],
+  ['xltx', 'template.main+xml'],
+  ['xlsm', 'sheet.macroEnabled.main+xml'],
+] as const)('a file of the kind %s says so', async (kind, type) => {
+  expect(await partOf(bookOf({}).workbook, '[Content_Types].xml', kind)).toContain(type)
+})
