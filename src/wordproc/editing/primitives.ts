@@ -50,8 +50,12 @@ export function blockOf(editor: Editor, node: Node | null): HTMLElement | null {
   return block !== editor.root && inEditor(editor, block) ? block : null
 }
 
-/** The blocks that the selection touches; text that stands in no block gets a paragraph first. */
+/**
+ * The blocks that the selection touches; text that stands in no block gets a paragraph first. None in a window that
+ * only shows the document.
+ */
 export function selectedBlocks(editor: Editor): HTMLElement[] {
+  if (!editor.root.isContentEditable) return []
   editor.restoreSel()
   const selection = getSelection()
   if (!selection?.rangeCount || !inEditor(editor, selection.anchorNode)) return []
