@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { p, r, relationships, v, wordFile } from './fixture'
+import { p, part, r, relationships, v, wordFile } from './fixture'
 import { lossesOf } from './losses'
 
 const section = (content: string) => `<w:sectPr>${content}</w:sectPr>`
@@ -18,6 +18,20 @@ test.each([
   ['boshqa oʻlchamdagi sahifalar', p('a', section(paper(16838))) + section(paper(11906))],
 ])('lost on saving: "%s"', async (name, body) => {
   expect(await lossesOf(await wordFile(body))).toEqual(name ? [name] : [])
+})
+
+test.each([
+  ['decimal', '%1)', 0],
+  ['bullet', '\uf0b7', 0],
+  ['bullet', '–', 1],
+  ['lowerLetter', '(%1)', 1],
+])('the sign of a list: %s %s', async (format, text, lost) => {
+  const level = `<w:lvl w:ilvl="0">${v('numFmt', format)}${v('lvlText', text)}</w:lvl>`
+  const numbering = `<w:abstractNum w:abstractNumId="0">${level}</w:abstractNum><w:num w:numId="1">${v('abstractNumId', 0)}</w:num>`
+  const file = wordFile(p('a', `<w:numPr>${v('numId', 1)}</w:numPr>`), {
+    'word/numbering.xml': part('w:numbering', numbering),
+  })
+  expect(await lossesOf(await file)).toHaveLength(lost)
 })
 
 test('pictures that a browser can’t show are lost, and a file that can’t be read loses nothing', async () => {

@@ -1,14 +1,25 @@
 // What a Word file holds that the document doesn't: it is gone once the document is written over the file, so
 // the user is told before.
-import { mainPart, type OfficePackage, openPackage, relationshipsOf } from '../../ooxml/package'
+import {
+  mainPart,
+  type OfficePackage,
+  openPackage,
+  type Relationships,
+  relatedPart,
+  relationshipsOf,
+} from '../../ooxml/package'
 import { pictureType } from '../../ooxml/pictures'
+import { readTheme } from '../../ooxml/theme'
 import { attr, deep, kid, num } from '../../ooxml/xml'
 import { _t } from '../../shell/texts/translate'
+import { readNumberings } from './read/numbering'
+import { value } from './read/properties'
 import { sectionsOf } from './read/sections'
+import { readStyles } from './read/styles'
 
 interface Content {
   readonly office: OfficePackage
-  readonly part: string
+  readonly relationships: Relationships
   readonly main: Element
   /** Elements by their name without prefix: those of drawings and equations have many. */
   all(name: string): Element[]
@@ -24,6 +35,7 @@ const LOSSES: readonly [name: string, isIn: (content: Content) => boolean][] = [
   ['sxemalar', ({ all }) => all('graphicData').some(data => /diagram/.test(attr(data, 'uri') ?? ''))],
   ['chizilgan shakllar', ({ all }) => [...all('wsp'), ...all('shape')].some(isBareShape)],
   ['matn oynalarining joyi', ({ all }) => all('txbxContent').length > 0],
+  ['roʻyxat belgilarining koʻrinishi', hasOtherSigns],
   ['matn ustunlari', ({ main }) => deep(main, 'w:cols').some(columns => (num(columns, 'w:num') ?? 1) > 1)],
   ['boshqa oʻlchamdagi sahifalar', hasOtherPages],
   [
@@ -40,7 +52,30 @@ export async function lossesOf(source: Uint8Array): Promise<string[]> {
   const main = office?.xml(part)
   if (!office || !main) return []
   const all = (name: string) => [...main.getElementsByTagNameNS('*', name)]
-  return LOSSES.filter(([, isIn]) => isIn({ office, part, main, all })).map(([name]) => _t(name))
+  return LOSSES.filter(([, isIn]) =>
+    isIn({ office, relationships: relationshipsOf(office, part), main, all }),
+  ).map(([name]) => _t(name))
+}
+
+/** What stands around the numbers of written lists, and their bullets, also by their codes in symbol fonts. */
+const SIGNS = new Map([
+  ['bullet', /^[•·o▪§\uf0b7\uf0a7]$/],
+  ['decimal', /^(%\d\.)*%\d[.)]?$/],
+  ['lowerLetter', /^%\d\)$/],
+  ['upperLetter', /^%\d\.$/],
+  ['lowerRoman', /^%\d\.$/],
+  ['upperRoman', /^%\d\.$/],
+])
+
+function hasOtherSigns({ office, relationships, main }: Content): boolean {
+  const related = (type: string) => office.xml(relatedPart(relationships, type) ?? `word/${type}.xml`)
+  const lists = readNumberings(related('numbering'), readStyles(related('styles'), readTheme(undefined)))
+  return deep(main, 'w:numPr').some(place => {
+    const level = lists
+      .get(value(place, 'w:numId') ?? '')
+      ?.levels.get(num(kid(place, 'w:ilvl'), 'w:val') ?? 0)
+    return !!level?.text && level.fmt !== 'none' && !SIGNS.get(level.fmt)?.test(level.text)
+  })
 }
 
 /** The document has one paper for all its pages. */
@@ -53,8 +88,8 @@ function hasOtherPages({ main }: Content): boolean {
 }
 
 /** Browsers can't show the vector formats of Windows. */
-function hasHiddenPictures({ office, part }: Content): boolean {
-  return [...relationshipsOf(office, part).values()].some(({ type, target, external }) => {
+function hasHiddenPictures({ office, relationships }: Content): boolean {
+  return [...relationships.values()].some(({ type, target, external }) => {
     const bytes = type === 'image' && !external ? office.bytes(target) : undefined
     return bytes !== undefined && pictureType(bytes) === undefined
   })

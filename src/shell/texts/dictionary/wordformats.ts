@@ -12,6 +12,10 @@ export const wordformats: Dictionary = {
   sxemalar: ['схемы', 'diagrams'],
   'chizilgan shakllar': ['нарисованные фигуры', 'drawn shapes'],
   'matn oynalarining joyi': ['расположение надписей', 'the places of text boxes'],
+  'roʻyxat belgilarining koʻrinishi': [
+    'вид номеров и маркеров списков',
+    'the form of list numbers and bullets',
+  ],
   'matn ustunlari': ['колонки текста', 'text columns'],
   'boshqa oʻlchamdagi sahifalar': ['страницы другого размера', 'pages of another size'],
   'toʻldiriladigan maydonlar': ['поля для заполнения', 'form fields'],

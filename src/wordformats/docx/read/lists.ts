@@ -72,7 +72,7 @@ function openList(
   target: Element,
   series: object,
   { numId = '', ilvl = 0, left = 36 * (ilvl + 1) }: ParaProps,
-  { fmt }: NumLevel,
+  { fmt, text = '' }: NumLevel,
   first: number,
 ): ListFrame {
   const ordered = fmt !== 'bullet'
@@ -82,7 +82,7 @@ function openList(
     element.className = 'ml'
     if (first !== 1) element.setAttribute('style', `counter-reset:ml ${first - 1}`)
   } else {
-    const type = TYPES.get(fmt)
+    const type = fmt === 'decimal' && /^%\d\)$/.test(text) ? '1)' : TYPES.get(fmt)
     if (type) element.setAttribute('type', type)
     if (ordered && first !== 1) element.setAttribute('start', String(first))
     const indent = Math.max(LEAST_INDENT, left - (around?.left ?? 0))

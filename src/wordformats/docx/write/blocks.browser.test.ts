@@ -5,7 +5,7 @@ import { again, bare, written } from './fixture'
 test.each([
   [
     'lists inside lists have their own numbers',
-    '<ol><li>a<ol type="a" start="3"><li>b</li></ol></li><li>c<ul><li>d</li></ul></li></ol><ol start="0"><li>e</li></ol>',
+    '<ol><li>a<ol type="a" start="3"><li>b</li></ol></li><li>c<ul><li>d</li></ul></li></ol><ol type="1)" start="0"><li>e</li></ol>',
   ],
   [
     'multilevel lists go on after a paragraph, or begin anew',

@@ -4,7 +4,7 @@ import { columnWidths, type TableGrid, tableGrid } from '../../../wordproc/model
 import { v } from '../markup'
 import { EMPTY, writeStory } from './flow'
 import { fillXml, hex } from './looks'
-import { borderAt, type Side } from './paragraphs'
+import { borderAt, paragraph, type Side } from './paragraphs'
 import { distance, px, type Story, twips } from './story'
 
 interface TableContext {
@@ -78,12 +78,16 @@ function rowXml(context: TableContext, row: HTMLTableRowElement, index: number):
     const reachesDown = cell && grid[index + 1]?.[column] === cell
     const merge = cell && !begins ? '<w:vMerge/>' : reachesDown ? v('vMerge', 'restart') : ''
     const look = cell ? lookOf(context, cell, ground) : ''
-    const content = begins ? writeStory({ ...story, root: cell }).join('') : EMPTY
+    const content = begins ? writeStory({ ...story, root: cell }).join('') : emptyCell(story, cell)
     cells.push(`<w:tc><w:tcPr>${width}${span}${merge}${look}</w:tcPr>${content}</w:tc>`)
     column = end
   }
   return `<w:tr>${properties && `<w:trPr>${properties}</w:trPr>`}${cells.join('')}</w:tr>`
 }
+
+/** Where a merged cell goes on there is a line of its text, which counts for the height of the row. */
+const emptyCell = (story: Story, cell: HTMLElement | undefined): string =>
+  cell ? paragraph(story, cell.querySelector('p') ?? cell, []) : EMPTY
 
 const SIDES: readonly Side[] = ['top', 'left', 'bottom', 'right']
 

@@ -131,6 +131,7 @@ const bulletLevel: LevelMaker = level =>
 /** Number formats by the `type` of an `ol`, and what stands after the number. */
 const FORMATS = new Map([
   ['1', ['decimal', '.']],
+  ['1)', ['decimal', ')']],
   ['a', ['lowerLetter', ')']],
   ['A', ['upperLetter', '.']],
   ['i', ['lowerRoman', '.']],
