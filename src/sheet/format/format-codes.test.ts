@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest'
+import { codeOf } from '../../sheetformats/number-formats'
+import type { CellStyle } from '../model/workbook'
+import { type Category, choiceOf, codeFor } from './format-codes'
+
+test.each<[Category, CellStyle]>([
+  ['general', {}],
+  ['number', { fmt: 'number' }],
+  ['number', { fmt: 'number', dec: 0, th: true }],
+  ['currency', { fmt: 'currency' }],
+  ['currency', { fmt: 'currency', cur: '£', dec: 2 }],
+  ['currency', { nf: '"$"#,##0.00;[Red]-"$"#,##0.00' }],
+  ['date', { fmt: 'datetime' }],
+  ['date', { nf: 'd/m/yyyy' }],
+  ['time', { nf: '[h]:mm' }],
+  ['percent', { fmt: 'percent', dec: 1 }],
+  ['fraction', { nf: '# ?/?' }],
+  ['sci', { nf: '0.00E+00' }],
+  ['text', { fmt: 'text' }],
+  ['custom', { nf: '#,##0 "dona"' }],
+])('the dialog opens at %s for %j and leaves the format as it is', (category, style) => {
+  const choice = choiceOf(style)
+  expect([choice.category, codeFor(choice)]).toEqual([category, codeOf(style) ?? 'General'])
+})
+
+test.each([
+  ['minus', '#,##0.0'],
+  ['red', '#,##0.0;[Red]#,##0.0'],
+  ['redminus', '#,##0.0;[Red]-#,##0.0'],
+  ['paren', '#,##0.0;(#,##0.0)'],
+] as const)('negative numbers shown with %s give %s', (negative, code) => {
+  const choice = { category: 'number', decimals: 1, grouped: true, sign: '', code: '' } as const
+  expect(codeFor({ ...choice, negative })).toBe(code)
+  expect(choiceOf({ nf: code })).toMatchObject({ negative, decimals: 1, grouped: true })
+})
