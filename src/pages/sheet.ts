@@ -39,6 +39,7 @@ import { initTabs } from '../shell/frame/chrome'
 import { ribbon, ribbonTabs } from '../shell/frame/ribbon'
 import { statusBar } from '../shell/frame/status-bar'
 import { titleBar } from '../shell/frame/title-bar'
+import { startBarKeys } from '../shell/input/bar-keys'
 import { startShortcutHelp } from '../shell/input/shortcut-help'
 import { startPage } from '../shell/start/start-page'
 import { files } from '../shell/texts/dictionary/files'
@@ -117,6 +118,7 @@ startContextMenu(screen)
 startStatus(screen)
 startZoom(screen)
 startShortcutHelp(shortcutList)
+startBarKeys(() => (screen.edit.open ? screen.edit.field.focus() : screen.focus()))
 startDocName(screen, autosave.touch)
 publishPhoneHooks(screen)
 const ready = publishAutomation(screen)
