@@ -1,6 +1,7 @@
 // Styles and alignment of whole paragraphs. The browser's own commands take a paragraph apart at each piece that
 // can't be edited, such as the number of a note or a tab, so the elements are changed here.
 import type { Editor } from './editor'
+import { keepSelection } from './keep-selection'
 import { selectedBlocks, styleBlocks } from './primitives'
 
 export type BlockStyle = 'p' | 'title' | 'h1' | 'h2' | 'h3' | 'h4' | 'h5' | 'h6' | 'blockquote'
@@ -13,22 +14,16 @@ const FRAMES = 'li,div[class]'
 export function applyBlockStyle(editor: Editor, style: BlockStyle): void {
   editor.checkpoint()
   const blocks = selectedBlocks(editor)
-  const selection = getSelection()
-  const { anchorNode, anchorOffset = 0, focusNode, focusOffset = 0 } = selection ?? {}
-  const places = new Map<Node, HTMLElement>()
-  for (const block of blocks) {
-    const name = style === 'title' ? 'h1' : style
-    const isFrame = block.matches(FRAMES)
-    if (isFrame && name === 'p') continue
-    const styled = isFrame ? wrapText(block, name) : rename(block, name)
-    places.set(block, styled)
-    styled.classList.toggle('title', style === 'title')
-    if (!styled.className) styled.removeAttribute('class')
-  }
-  // Nodes that move take the selection away from them.
-  const now = (node: Node) => places.get(node) ?? node
-  if (anchorNode && focusNode)
-    selection?.setBaseAndExtent(now(anchorNode), anchorOffset, now(focusNode), focusOffset)
+  const name = style === 'title' ? 'h1' : style
+  keepSelection(editor, () => {
+    for (const block of blocks) {
+      const isFrame = block.matches(FRAMES)
+      if (isFrame && name === 'p') continue
+      const styled = isFrame ? wrapText(block, name) : rename(block, name)
+      styled.classList.toggle('title', style === 'title')
+      if (!styled.className) styled.removeAttribute('class')
+    }
+  })
   editor.changed()
 }
 

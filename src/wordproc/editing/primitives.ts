@@ -70,6 +70,7 @@ export function selectedBlocks(editor: Editor): HTMLElement[] {
       endContainer,
       within(endContainer, endOffset),
     )
+    editor.lastRange = selection.getRangeAt(0).cloneRange()
   }
   const range = withoutEmptyEnd(editor, selection.getRangeAt(0))
   const start = blockOf(editor, firstNode(range))

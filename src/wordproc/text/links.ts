@@ -7,9 +7,9 @@ import { toast } from '../../shell/ui/toast'
 import type { MenuPart } from '../context-menu'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
+import { keepSelection } from '../editing/keep-selection'
 import { anchorEl, exec, inEditor } from '../editing/primitives'
 import { insertContent } from '../paste/insert-content'
-import { keepSelection } from './keep-selection'
 
 /** Over a link, beside the entry for a new one. */
 export const linkItems: MenuPart = (editor, { target }) => {

@@ -7,7 +7,7 @@ import { toast } from '../../../shell/ui/toast'
 import type { AutosaveHandle } from '../../../workspace/autosave/types'
 import type { CommandTable } from '../../editing/commands'
 import type { Editor } from '../../editing/editor'
-import { keepSelection } from '../keep-selection'
+import { keepSelection } from '../../editing/keep-selection'
 import { showRange } from '../show-range'
 import { selectedRuns, textOf } from '../text-runs'
 import { countBefore, findMatches, type Match, rangeOf, replaceMatches } from './matches'
@@ -169,25 +169,22 @@ function buildBar() {
   })
   const replaceRow = h(
     'div',
-    { id: 'replaceRow', class: 'find-row' },
+    { id: 'replaceRow', class: 'replace-row' },
     replacement,
     h('button', { type: 'button', class: 'pbtn', id: 'replaceOne' }, _t('Almashtirish')),
     h('button', { type: 'button', class: 'pbtn', id: 'replaceAll' }, _t('Hammasini')),
   )
+  // Tab leads from field to field; the style sheet puts the second row below.
   const element = h(
     'div',
     { id: 'findBar', class: 'findbar no-print', role: 'search', hidden: true },
-    h(
-      'div',
-      { class: 'find-row' },
-      text,
-      press('findPrev', 'up', _t('Oldingisi')),
-      press('findNext', 'down', _t('Keyingisi')),
-      count,
-      h('div', { class: 'find-options' }, matchCase.label, wholeWord.label, isPattern.label),
-      press('findClose', 'close', _t('Yopish')),
-    ),
+    text,
     replaceRow,
+    press('findPrev', 'up', _t('Oldingisi')),
+    press('findNext', 'down', _t('Keyingisi')),
+    count,
+    h('div', { class: 'find-options' }, matchCase.label, wholeWord.label, isPattern.label),
+    press('findClose', 'close', _t('Yopish')),
   )
   const wish = () => ({
     text: text.value,

@@ -1,6 +1,6 @@
 // Keeps the selection on its text while a change moves or rebuilds the elements around it.
-import type { Editor } from '../editing/editor'
-import { takePendingFormats } from '../editing/pending-formats'
+import type { Editor } from './editor'
+import { takePendingFormats } from './pending-formats'
 
 type Place = [Node, number]
 
