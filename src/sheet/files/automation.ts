@@ -2,10 +2,11 @@
 import { parseAddr } from '../../formula/addresses'
 import { isErr } from '../../formula/values'
 import { publish } from '../../shell/start/publish'
+import { areaBetween } from '../grid/merges'
 import { fillTarget } from '../input/mouse'
 import { cellAt } from '../model/cells'
 import { display } from '../model/display'
-import type { CellArea, Workbook } from '../model/workbook'
+import type { Workbook } from '../model/workbook'
 import { run } from '../screen/commands'
 import type { Place, SheetScreen } from '../screen/screen'
 import { readFile } from './read-file'
@@ -70,13 +71,7 @@ export function publishAutomation(screen: SheetScreen): () => void {
     undo: () => screen.undo(),
     redo: () => screen.redo(),
     fill(first: string, last: string, to: string) {
-      const [a, b] = [placeOf(first), placeOf(last)]
-      const source: CellArea = {
-        r1: Math.min(a.r, b.r),
-        c1: Math.min(a.c, b.c),
-        r2: Math.max(a.r, b.r),
-        c2: Math.max(a.c, b.c),
-      }
+      const source = areaBetween(placeOf(first), placeOf(last))
       const target = fillTarget(source, placeOf(to))
       if (target) screen.hooks.fill(source, target)
     },
