@@ -18,8 +18,8 @@ import type { Editor } from '../editing/editor'
 import { showText } from '../editing/states'
 import { withRoomForHeaders } from '../headers/room'
 import { languageOf } from '../language/convert-document'
-import { setZoom } from '../layout/zoom'
-import { freshSettings, type PageSettings, pageDims } from '../model/page-settings'
+import { firstZoom, setZoom } from '../layout/zoom'
+import { freshSettings } from '../model/page-settings'
 import { showName } from './document-name'
 import { readFile } from './read-file'
 import { saveExt } from './write-file'
@@ -104,12 +104,6 @@ function alphabetOf({ root }: Editor): Target {
   const text = root.textContent?.slice(0, 2000) ?? ''
   if (isCyrillic(text)) return 'cyr'
   return hasNewLetters(text) ? 'new' : 'lat'
-}
-
-/** True size where the page fits beside some desk, else as wide as the window. */
-function firstZoom({ desk }: Editor, settings: PageSettings): number {
-  const [width] = pageDims(settings)
-  return desk.clientWidth < width + 40 ? Math.max(0.5, (desk.clientWidth - 30) / width) : 1
 }
 
 function placeCaret(editor: Editor): void {

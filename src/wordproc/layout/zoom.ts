@@ -2,11 +2,14 @@
 // break alike at every zoom.
 import { $ } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
-import { pageDims } from '../model/page-settings'
+import { type PageSettings, pageDims } from '../model/page-settings'
 
 const MIN = 0.5
 const MAX = 2
 const STEP = 0.1
+/** Windows below this width are phones. There the whole width of a page is seen at first, however small. */
+const PHONE = 600
+const SMALLEST = 0.25
 /** Room beside the page when it is fitted to the window, in px. */
 const BESIDE = 60
 
@@ -30,10 +33,18 @@ function fitFrame({ wrap, zoom }: Editor): void {
   frame.style.setProperty('--seen-height', `${wrap.offsetHeight * zoom}px`)
 }
 
-const within = (zoom: number) => Math.min(MAX, Math.max(MIN, zoom))
+const within = (zoom: number, min = MIN) => Math.min(MAX, Math.max(min, zoom))
 
+/** A page that was fitted to a phone is smaller than the smallest step. */
 export const stepZoom = (editor: Editor, direction: 1 | -1): void =>
-  setZoom(editor, within(editor.zoom + direction * STEP))
+  setZoom(editor, within(editor.zoom + direction * STEP, Math.min(MIN, editor.zoom)))
+
+/** True size where the page fits beside some desk, else as wide as the window. */
+export function firstZoom({ desk }: Editor, settings: PageSettings): number {
+  const [width] = pageDims(settings)
+  if (desk.clientWidth >= width + 40) return 1
+  return within((desk.clientWidth - 30) / width, desk.clientWidth < PHONE ? SMALLEST : MIN)
+}
 
 /** As wide as the window allows. */
 export function zoomToWidth(editor: Editor): void {
