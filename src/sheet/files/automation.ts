@@ -1,6 +1,8 @@
 // The spreadsheet as programs see it, such as the one that makes the samples.
 import { parseAddr } from '../../formula/addresses'
 import { isErr } from '../../formula/values'
+import { readSheetFile } from '../../sheetformats/read-sheet-file'
+import { type CsvOptions, readCsv } from '../../sheetformats/text/csv'
 import { publish } from '../../shell/start/publish'
 import { areaBetween } from '../grid/merges'
 import { fillTarget } from '../input/mouse'
@@ -9,7 +11,6 @@ import { display } from '../model/display'
 import type { Workbook } from '../model/workbook'
 import { run } from '../screen/commands'
 import type { Place, SheetScreen } from '../screen/screen'
-import { readFile } from './read-file'
 import { showName } from './workbook-name'
 import { saveExt, type WrittenFormat, writeFile } from './write-file'
 
@@ -35,14 +36,10 @@ export function publishAutomation(screen: SheetScreen): () => void {
     get act() {
       return { ...screen.active }
     },
-    async open(ext: string, bytes: Uint8Array<ArrayBuffer>) {
-      const { workbook } = await readFile({
-        id: '',
-        type: 'sheet',
-        importData: bytes.slice().buffer,
-        importExt: ext,
-      })
-      screen.replace({ ...workbook, active: 0 })
+    /** Without a question; delimited texts may come with their options. */
+    async open(ext: string, bytes: Uint8Array, options?: CsvOptions) {
+      const read = ext === 'csv' ? { workbook: readCsv(bytes, options) } : readSheetFile(bytes, ext, false)
+      screen.replace({ ...(await read).workbook, active: 0 })
     },
     build: async (ext: WrittenFormat) => (await writeFile(screen, ext)).blob,
     loadWb(workbook: Workbook, name?: string) {
