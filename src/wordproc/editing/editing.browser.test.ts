@@ -197,9 +197,9 @@ test('line spacing is told as people count it', () => {
   expect(lineMul(editor.root.firstElementChild)).toBe(1.5)
 })
 
-test('words are counted as they are seen', () => {
-  open(
-    '<p>Oʻzbek tili — o\'zbek-cha</p><ul><li>bir</li><li></li></ul><div class="cmt-store" hidden>izoh</div>',
-  )
-  expect(wordCount(editor)).toMatchObject({ words: 4, paras: 2 })
+test('words are counted as they are read', () => {
+  open(`<p>Oʻzbek tili — o'zbek-cha</p>
+    <ul><li>bir<br>ikki</li><li></li></ul><table><tbody><tr><td>uch</td><td>toʻrt</td></tr></tbody></table>
+    <div class="cmt-store" hidden>izoh</div>`)
+  expect(wordCount(editor)).toEqual({ words: 7, chars: 39, charsNoSpace: 36, paras: 2 })
 })

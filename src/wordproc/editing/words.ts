@@ -9,6 +9,8 @@ export interface TextCount {
   paras: number
 }
 
+/** Elements that begin a line. */
+const LINES = 'p,div,h1,h2,h3,h4,h5,h6,blockquote,pre,li,tr,td,th,br,hr'
 const PARAGRAPHS = 'p,h1,h2,h3,h4,li,blockquote'
 
 /** Words are runs of letters and digits; apostrophes and hyphens belong to them. */
@@ -32,12 +34,12 @@ export function wordCount(editor: Editor): TextCount {
 
 function countBlock(node: ChildNode): TextCount {
   const element = node instanceof HTMLElement ? node : null
-  // The comment store is never shown, and what isn't shown has no rendered text to count.
-  const text = element ? renderedText(element) : (node.nodeValue ?? '')
+  const lines = element?.classList.contains('cmt-store') ? [] : linesOf(node)
+  const text = lines.join('')
   const paragraphs = element ? [element, ...element.querySelectorAll<HTMLElement>(PARAGRAPHS)] : []
   return {
-    words: countWords(text),
-    chars: text.replaceAll('\n', '').length,
+    words: countWords(lines.join('\n')),
+    chars: text.length,
     charsNoSpace: text.replace(/\s/g, '').length,
     paras: text.trim()
       ? paragraphs.filter(one => one.matches(PARAGRAPHS) && one.textContent?.trim()).length
@@ -45,7 +47,16 @@ function countBlock(node: ChildNode): TextCount {
   }
 }
 
-function renderedText(element: HTMLElement): string {
-  // biome-ignore lint/performance/useDomNodeTextContent: line breaks part words, as the reader sees them
-  return element.classList.contains('cmt-store') ? '' : element.innerText
+/**
+ * The text as it is read, each paragraph and line break a line. It comes from the elements and not from what is
+ * drawn: far text may be invisible at the moment.
+ */
+function linesOf(node: ChildNode): string[] {
+  const lines = ['']
+  const parts = document.createTreeWalker(node, NodeFilter.SHOW_ELEMENT | NodeFilter.SHOW_TEXT)
+  for (let part: Node | null = node; part; part = parts.nextNode()) {
+    if (part instanceof Text) lines.push((lines.pop() ?? '') + part.data)
+    else if (part instanceof Element && part.matches(LINES)) lines.push('')
+  }
+  return lines.map(line => line.replace(/[ \t\r\n]+/g, ' ').replace(/^ | $/g, ''))
 }
