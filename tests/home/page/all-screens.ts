@@ -1,5 +1,6 @@
-// Stands in for the suite's list of screens once all of them are there.
+// Stands in for the list of screens: the suite as it is with all its editors and readers.
 import { OPEN_EXT } from '../../../src/workspace/files/file-types'
 
 export const hasScreen = (): boolean => true
-export const openableExtensions = (): readonly string[] => OPEN_EXT
+export const canOpen = (): boolean => true
+export const openableExtensions = (extensions: readonly string[] = OPEN_EXT): string[] => [...extensions]
