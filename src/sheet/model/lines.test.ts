@@ -116,10 +116,11 @@ test('a rule whose first cell is deleted goes on from the next one', () => {
   })
 })
 
-test('nothing is pushed off the sheet', () => {
+test('values keep others from being pushed off the sheet, mere looks don’t', () => {
   const workbook = book({ cells: { A1048576: { v: 'oxirgi' }, XFD1: { s: { b: true } } } })
   expect(canInsert(first(workbook), 'row', 5, 1)).toBe(false)
   expect(canInsert(first(workbook), 'col', 5, 1)).toBe(true)
+  shiftAxis(workbook, first(workbook), 'col', 5, 1)
   expect(first(workbook).cells).toEqual({ A1048576: { v: 'oxirgi' } })
 })
 
