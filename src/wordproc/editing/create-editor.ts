@@ -4,8 +4,10 @@
 import { createKeyTable } from '../../shell/input/key-table'
 import { freshSettings, type PageSettings } from '../model/page-settings'
 import { markupOf, watchBlocks } from './blocks'
+import { startBreakDeletion } from './delete-breaks'
 import type { Editor, EditorEvents, Refresh } from './editor'
 import { normalizeFonts } from './font-size'
+import { wrapLooseLines } from './loose-text'
 import { blockOf } from './primitives'
 import { createHistory } from './undo'
 
@@ -116,7 +118,8 @@ export function createEditor({ root, desk, wrap }: EditorElements): Editor {
       if (!history.pending()) history.push()
     }
   })
-  root.addEventListener('input', () => {
+  root.addEventListener('input', event => {
+    if (!(event instanceof InputEvent && event.isComposing)) keepInParagraphs(root)
     normalizeFonts(editor, blockOf(editor, getSelection()?.anchorNode ?? null) ?? root)
     editor.changed()
   })
@@ -124,7 +127,18 @@ export function createEditor({ root, desk, wrap }: EditorElements): Editor {
     remember()
     if (!event.defaultPrevented && keys.press(event)) event.preventDefault()
   })
+  startBreakDeletion(editor)
   return editor
+}
+
+/** Behind a table that ends the document the browser types into no paragraph at all. */
+function keepInParagraphs(root: HTMLElement): void {
+  const selection = getSelection()
+  const text = selection?.anchorNode
+  if (!selection || !(text instanceof Text) || text.parentNode !== root) return
+  const { anchorOffset } = selection
+  wrapLooseLines(root, selection.getRangeAt(0))
+  selection.collapse(text, anchorOffset)
 }
 
 /** Selecting the same place again would undo "bold from here on", which is known to the browser alone. */

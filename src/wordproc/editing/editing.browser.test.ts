@@ -105,6 +105,26 @@ test('the oldest steps go when memory is full, but three always stay', () => {
   expect(dropOldest(Array.from({ length: 151 }, () => step('a', 0)))).toHaveLength(150)
 })
 
+test('the key that deletes takes a page break away, and leaves contents and notes whole', () => {
+  const contents = '<div class="toc" contenteditable="false"><p>1</p></div>'
+  open(`<p>bir</p><div class="page-break" contenteditable="false"></div><p>ikki</p>${contents}<p>uch</p>`)
+  const press = (inputType: string) =>
+    editor.root.dispatchEvent(new InputEvent('beforeinput', { inputType, cancelable: true }))
+  select(3)
+  press('deleteContentForward')
+  expect(html()).toBe(`<p>bir</p><p>ikki</p>${contents}<p>uch</p>`)
+  getSelection()?.collapse(editor.root.lastChild, 0)
+  expect(press('deleteContentBackward')).toBe(false)
+})
+
+test('text typed behind the last table gets a paragraph', () => {
+  open('<table><tbody><tr><td>a</td></tr></tbody></table>')
+  getSelection()?.collapse(editor.root, 1)
+  type('oxiri')
+  expect(editor.root.lastElementChild?.outerHTML).toBe('<p>oxiri</p>')
+  expect(withCaret()).toBe('aoxiri|')
+})
+
 test('a burst of changes runs a refresh once, and only while the document holds what it is for', () => {
   const [always, notes] = [vi.fn(), vi.fn()]
   editor.refresh({ delay: 100, run: always })

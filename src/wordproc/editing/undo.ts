@@ -110,6 +110,11 @@ export function createHistory(
     if (!range) return
     getSelection()?.removeAllRanges()
     getSelection()?.addRange(range)
+    // What was undone may lie far from where the user reads.
+    const { startContainer: place } = range
+    const element =
+      place instanceof Element ? (place.children[range.startOffset] ?? place) : place.parentElement
+    if (element !== root) element?.scrollIntoView({ block: 'nearest' })
   }
 
   const go = (by: 1 | -1) => {
