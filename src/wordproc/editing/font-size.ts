@@ -4,6 +4,7 @@ import { $$, h } from '../../shell/ui/dom'
 import { SIZES } from './choices'
 import type { Editor } from './editor'
 import { anchorEl, inEditor } from './primitives'
+import { format } from './selected-cells'
 
 const MARKS = 'font[size="7"],span[style*="xxx-large"]'
 
@@ -20,9 +21,7 @@ export function setFontSize(editor: Editor, points: number): void {
 /** The same in the middle of a change. */
 export function sizeSelection(editor: Editor, points: number): void {
   chosen.set(editor, points)
-  document.execCommand('styleWithCSS', false, 'false')
-  document.execCommand('fontSize', false, '7')
-  document.execCommand('styleWithCSS', false, 'true')
+  format(editor, 'fontSize', '7')
   normalizeFonts(editor)
 }
 

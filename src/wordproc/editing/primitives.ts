@@ -4,6 +4,7 @@
 import { $$ } from '../../shell/ui/dom'
 import type { Editor } from './editor'
 import { wrapLooseLines } from './loose-text'
+import { format, selectedCells } from './selected-cells'
 
 /** What counts as a paragraph for alignment, spacing, indents and styles. */
 export const BLOCK_SEL = 'p,h1,h2,h3,h4,h5,h6,blockquote,li,pre,div:not(.page-break)'
@@ -33,8 +34,7 @@ export const inEditor = (editor: Editor, node: Node | null): boolean => editor.r
 export function exec(editor: Editor, command: string, value?: string): void {
   editor.restoreSel()
   editor.checkpoint()
-  document.execCommand('styleWithCSS', false, 'true')
-  document.execCommand(command, false, value)
+  format(editor, command, value)
   editor.changed()
 }
 
@@ -59,6 +59,7 @@ export function selectedBlocks(editor: Editor): HTMLElement[] {
   editor.restoreSel()
   const selection = getSelection()
   if (!selection?.rangeCount || !inEditor(editor, selection.anchorNode)) return []
+  const cells = selectedCells(editor)?.cells
   const { startContainer, startOffset, endContainer, endOffset } = selection.getRangeAt(0)
   if (wrapLooseLines(editor.root, selection.getRangeAt(0))) {
     // Nodes that move take the selection away from them.
@@ -81,7 +82,7 @@ export function selectedBlocks(editor: Editor): HTMLElement[] {
   )
   if (start && !blocks.includes(start)) blocks.unshift(start)
   if (end && !blocks.includes(end)) blocks.push(end)
-  return blocks
+  return cells ? blocks.filter(block => cells.some(cell => cell.contains(block))) : blocks
 }
 
 /** The ends of a range may stand between nodes. */

@@ -2,6 +2,7 @@
 // shows as such.
 import type { Editor } from './editor'
 import { anchorEl, blockOf } from './primitives'
+import { selectedCells } from './selected-cells'
 
 /** Values as the ribbon's lists have them; empty where they differ. */
 export interface Look {
@@ -28,12 +29,14 @@ export function selectedLook(editor: Editor): Look | undefined {
 /** The elements that hold selected text, or the one with the caret. */
 function selectedElements(editor: Editor): Element[] {
   const range = editor.lastRange
+  const cells = selectedCells(editor)?.cells
   const elements = new Set<Element>()
   if (range && !range.collapsed) {
     const texts = document.createTreeWalker(range.commonAncestorContainer, NodeFilter.SHOW_TEXT)
     texts.currentNode = range.startContainer
     for (let node: Node | null = texts.currentNode; node && elements.size < ENOUGH; node = texts.nextNode()) {
-      if (node instanceof Text && holds(range, node)) elements.add(node.parentElement ?? editor.root)
+      if (cells && !cells.some(cell => cell.contains(node))) continue
+      else if (node instanceof Text && holds(range, node)) elements.add(node.parentElement ?? editor.root)
       else if (elements.size > 0 && !range.intersectsNode(node)) break
     }
   }

@@ -4,6 +4,7 @@
 import { h } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
 import { inEditor } from '../editing/primitives'
+import { deleteSelected } from '../editing/selected-cells'
 import { showRange } from '../text/show-range'
 import { spelledSpaces } from './foreign/spaces'
 
@@ -39,7 +40,7 @@ function insert(editor: Editor, contentFor: (mark: Text) => ChildNode[]): void {
   editor.checkpoint()
   const selection = getSelection()
   if (!selection?.rangeCount || !inEditor(editor, selection.anchorNode)) return
-  if (!selection.isCollapsed) document.execCommand('delete')
+  if (!selection.isCollapsed) deleteSelected(editor)
 
   // The mark keeps the place while the blocks around it are split and joined.
   const mark = document.createTextNode('')

@@ -13,13 +13,6 @@ const OWN_LOOKS = /^\s*(border|padding|vertical-align)/
 
 export const tableOf = (cell: Cell): Table | null => cell.closest('table')
 
-/** The cell of this table around a node. */
-export function cellIn(table: Table, node: Node | null): Cell | null {
-  let cell = (node instanceof Element ? node : node?.parentElement)?.closest<Cell>('td,th') ?? null
-  while (cell && tableOf(cell) !== table) cell = cell.parentElement?.closest<Cell>('td,th') ?? null
-  return cell
-}
-
 /** An empty cell of the same kind, with the lines and distances that the other one has of its own. */
 export function emptyLike(cell: Cell): Cell {
   const empty = h(cell.localName === 'th' ? 'th' : 'td', null, h('br'))
@@ -35,15 +28,6 @@ export function emptyLike(cell: Cell): Cell {
 export function setSpan(cell: Cell, direction: 'rowSpan' | 'colSpan', span: number): void {
   if (span > 1) cell[direction] = span
   else cell.removeAttribute(direction)
-}
-
-/** The rows and columns that a cell covers; the end is the first one behind it. */
-export function areaOf({ grid, pos }: TableGrid, cell: Cell) {
-  const { row, column } = pos.get(cell) ?? { row: 0, column: 0 }
-  let [bottom, right] = [row + 1, column + 1]
-  while (grid[bottom]?.[column] === cell) bottom++
-  while (grid[row]?.[right] === cell) right++
-  return { top: row, bottom, left: column, right }
 }
 
 /** Puts a cell into a row where it stands at the grid column. */

@@ -1,9 +1,11 @@
 // Column borders dragged with the mouse or a finger: the columns on both sides share their width anew; the
 // last border makes the table wider or narrower.
+
 import { haptic } from '../../shell/input/haptics'
 import type { Editor } from '../editing/editor'
+import { areaOf } from '../model/cell-areas'
 import { columnWidths, tableGrid } from '../model/table-grid'
-import { areaOf, type Cell, type Table, tableOf } from './cells'
+import { type Cell, type Table, tableOf } from './cells'
 import { applyColWidths } from './column-widths'
 
 const MIN_WIDTH = 24

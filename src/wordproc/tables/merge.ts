@@ -1,35 +1,10 @@
 // Merging a rectangle of cells into one, and splitting it again.
+
 import { h } from '../../shell/ui/dom'
+import { areaOf } from '../model/cell-areas'
 import { tableGrid } from '../model/table-grid'
-import { areaOf, type Cell, emptyLike, putCell, setSpan, type Table } from './cells'
+import { type Cell, emptyLike, putCell, setSpan, type Table } from './cells'
 import { columnShares } from './column-widths'
-
-export interface CellArea {
-  /** Row by row. */
-  cells: readonly Cell[]
-  rows: number
-  columns: number
-}
-
-/** The cells of the rectangle between two corners; null when a cell reaches out of it or is missing. */
-export function rectangle(table: Table, one: Cell, other: Cell): CellArea | null {
-  const grid = tableGrid(table)
-  const [a, b] = [areaOf(grid, one), areaOf(grid, other)]
-  const [top, bottom] = [Math.min(a.top, b.top), Math.max(a.bottom, b.bottom)]
-  const [left, right] = [Math.min(a.left, b.left), Math.max(a.right, b.right)]
-  const cells = new Set<Cell>()
-  for (let row = top; row < bottom; row++)
-    for (let column = left; column < right; column++) {
-      const cell = grid.grid[row]?.[column]
-      if (!cell) return null
-      cells.add(cell)
-    }
-  const inside = [...cells].every(cell => {
-    const area = areaOf(grid, cell)
-    return area.top >= top && area.bottom <= bottom && area.left >= left && area.right <= right
-  })
-  return inside ? { cells: [...cells], rows: bottom - top, columns: right - left } : null
-}
 
 /** Makes the cells one, the first of them, with the contents of all under each other. */
 export function merge([first, ...others]: readonly Cell[], rows: number, columns: number): Cell | undefined {

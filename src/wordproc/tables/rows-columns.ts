@@ -1,8 +1,10 @@
 // Rows and columns come and go by their place in the grid: a merged cell that reaches over the place grows or
 // shrinks with it.
+
 import { h } from '../../shell/ui/dom'
+import { areaOf } from '../model/cell-areas'
 import { tableGrid } from '../model/table-grid'
-import { areaOf, type Cell, emptyLike, putCell, setSpan, tableOf } from './cells'
+import { type Cell, emptyLike, putCell, setSpan, tableOf } from './cells'
 import { keepWidths } from './column-widths'
 
 export function insertRow(cell: Cell, where: 'above' | 'below'): void {

@@ -1,30 +1,53 @@
-// Frames the cells that the selection joins, so that one sees what a merge will take. The frame lies over the
+// What selected cells look like, and what keys and the clipboard do with them. The frame around them lies over the
 // page: the document knows nothing of it.
 import { h } from '../../shell/ui/dom'
+import { markupOf } from '../editing/blocks'
 import type { Editor } from '../editing/editor'
-import { cellIn } from './cells'
-import { type CellArea, rectangle } from './merge'
+import { deleteSelected, selectedCells } from '../editing/selected-cells'
+import type { CellArea } from '../model/cell-areas'
 
 export function startSelectedCells(editor: Editor): void {
+  const { root } = editor
   const frame = h('div', { class: 'cells-frame no-print', hidden: true })
   editor.wrap.append(frame)
   const show = () => {
-    const area = selectedArea(editor)
+    const area = selectedCells(editor)
     frame.hidden = !area
+    root.classList.toggle('cells-selected', area !== null)
     if (area) Object.assign(frame.style, placeOf(editor, area))
   }
   editor.on('states', show)
   editor.on('settings', show)
-}
 
-/** The rectangle of cells between the ends of the selection; null when they stand in one cell or no rectangle. */
-export function selectedArea({ root, lastRange }: Editor): CellArea | null {
-  if (!lastRange || lastRange.collapsed || !root.contains(lastRange.commonAncestorContainer)) return null
-  const { commonAncestorContainer: common, startContainer, endContainer } = lastRange
-  const table = (common instanceof Element ? common : common.parentElement)?.closest('table')
-  const first = table && cellIn(table, startContainer)
-  const last = table && cellIn(table, endContainer)
-  return first && last && first !== last ? rectangle(table, first, last) : null
+  const empty = () => {
+    editor.checkpoint()
+    deleteSelected(editor)
+    editor.changed()
+  }
+  root.addEventListener('beforeinput', event => {
+    if (event.isComposing || !selectedCells(editor)) return
+    if (event.inputType.startsWith('delete')) event.preventDefault()
+    else if (!event.inputType.startsWith('insert')) return
+    empty()
+  })
+  const copy = (event: ClipboardEvent) => {
+    const area = selectedCells(editor)
+    if (!area || !event.clipboardData) return
+    event.preventDefault()
+    const rows = new Set(area.cells.map(cell => cell.parentElement))
+    const lines = Array.from(rows, row => area.cells.filter(cell => cell.parentElement === row))
+    event.clipboardData.setData(
+      'text/html',
+      `<table><tbody>${lines.map(cells => `<tr>${cells.map(markupOf).join('')}</tr>`).join('')}</tbody></table>`,
+    )
+    event.clipboardData.setData(
+      'text/plain',
+      lines.map(cells => cells.map(cell => cell.textContent?.trim()).join('\t')).join('\n'),
+    )
+    if (event.type === 'cut' && root.isContentEditable) empty()
+  }
+  root.addEventListener('copy', copy)
+  root.addEventListener('cut', copy)
 }
 
 function placeOf({ wrap, zoom }: Editor, { cells }: CellArea): Record<string, string> {

@@ -1,13 +1,16 @@
 // Tables are drawn as text: a letter for each cell, standing wherever the cell reaches; new cells are dots.
+
 import { expect, test } from 'vitest'
+import { rectangle } from '../model/cell-areas'
 import '../layout/document.css'
+import { exec } from '../editing/primitives'
 import { tableGrid } from '../model/table-grid'
 import { editorWith } from '../testing'
 import type { Cell, Table } from './cells'
 import { startColumnDrag } from './column-drag'
 import { applyColWidths, equalizeCols } from './column-widths'
 import { toggleHeaderRows } from './header-rows'
-import { merge, rectangle, split } from './merge'
+import { merge, split } from './merge'
 import { deleteColumn, deleteRow, insertColumn, insertRow } from './rows-columns'
 import { sortRows } from './sort-rows'
 import { startTables } from './start-tables'
@@ -203,4 +206,22 @@ test('the selected cells are framed, until the selection leaves them', async () 
   expect(frame()).toBeCloseTo((c?.offsetLeft ?? 0) - (a?.offsetLeft ?? 0), -1)
   getSelection()?.collapseToEnd()
   await expect.poll(frame).toBe(0)
+})
+
+test('formats, keys and the clipboard take the rectangle of selected cells, not the text in between', () => {
+  const rows = (...cells: string[]) =>
+    `<table><tbody>${[0, 2].map(at => `<tr><td>${cells[at]}</td><td>${cells[at + 1]}</td></tr>`).join('')}</tbody></table>`
+  const editor = editorWith(rows('[a', 'b', 'c]', 'd'))
+  startTables(editor)
+  const html = () => editor.html().replaceAll(' style=""', '')
+  exec(editor, 'superscript')
+  expect(html()).toBe(rows('<sup>a</sup>', 'b', '<sup>c</sup>', 'd'))
+  exec(editor, 'bold')
+  exec(editor, 'bold')
+  const clipboardData = new DataTransfer()
+  editor.root.dispatchEvent(new ClipboardEvent('cut', { clipboardData, bubbles: true, cancelable: true }))
+  expect(clipboardData.getData('text/plain')).toBe('a\nc')
+  expect(html()).toBe(rows('<br>', 'b', '<br>', 'd'))
+  editor.undo()
+  expect(html()).toBe(rows('<sup>a</sup>', 'b', '<sup>c</sup>', 'd'))
 })
