@@ -132,6 +132,7 @@ const oldFile = (type: number, data: number[]) =>
   Uint8Array.from([9, 8, 8, 0, 0, 5, 5, 0, 0, 0, 0, 0, type, 0, data.length, 0, ...data, 10, 0, 0, 0])
 
 test.each([
+  ['a protected package', 'xlsx', () => Uint8Array.of(0xd0, 0xcf, 0x11, 0xe0), 'parol bilan himoyalangan'],
   ['a protected workbook', 'xls', () => oldFile(0x2f, [1, 2, 3, 4]), 'parol bilan himoyalangan'],
   ['a damaged package', 'xlsx', async () => (await sheetFile([['A', '']])).slice(0, 300), 'ZIP'],
   ['a package without its sheet', 'xlsx', () => writeZip([['[Content_Types].xml', '<Types/>']]), 'Namespace'],

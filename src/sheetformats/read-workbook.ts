@@ -11,7 +11,7 @@ import { _t } from '../shell/texts/translate'
 import { zipBomb } from '../shell/zip/limits'
 import { type CellBatch, type CellLook, type ExtractedBook, TOO_LARGE } from './extraction/extracted-book'
 import { featureNames } from './features'
-import type { WorkbookKind } from './kinds'
+import { isPackage, type WorkbookKind } from './kinds'
 import { formatOf } from './number-formats'
 import { colorReader } from './read/colors'
 import { unreadFeatures } from './read/losses'
@@ -31,6 +31,8 @@ export async function readWorkbook(
   kind: WorkbookKind,
   extract = extractAside,
 ): Promise<ReadWorkbook> {
+  // A protected package is wrapped into a file of the old kind.
+  if (isPackage(kind) && bytes[0] === 0xd0 && bytes[1] === 0xcf) throw protectedFile()
   let reading: Reading | undefined
   try {
     await extract(

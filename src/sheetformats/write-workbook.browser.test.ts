@@ -29,7 +29,7 @@ test('a workbook comes back as it was', async () => {
             v: '1234.5',
             s: { fmt: 'currency', dec: 2, cur: '€', bg: '#ffff00', al: 'center', va: 'm', wrap: true },
           },
-          C1: { v: '46086', s: { fmt: 'date' }, n: { a: 'Dilnoza', t: 'Birinchi\nikkinchi' } },
+          C1: { v: '46086', s: { fmt: 'date' }, n: { a: 'Гуля', t: 'Birinchi\nikkinchi' } },
           D1: { v: "'007" },
           A2: { v: 'TRUE', s: { nf: '[Red]-0;"a"' } },
           B2: { v: '=SUM(B1,Ikki!A1)&"x"', s: { unlocked: true } },

@@ -70,9 +70,13 @@ async function extractOoxml(bytes: Uint8Array): Promise<Extraction> {
 async function extractOpenDocument(bytes: Uint8Array): Promise<Extraction> {
   const parts = await readZip(bytes)
   const office = packageOf(parts)
+  if (/encrypt/.test(office.text('META-INF/manifest.xml') ?? '')) throw new Error('password')
   const content = office.text('content.xml') ?? ''
   const tables = readTables(content, office.text('styles.xml'))
   for (const name of parts.keys()) if (/^(?:Pictures|Thumbnails|Object)/.test(name)) parts.delete(name)
+  // Parts that simple programs leave out, and the library insists on.
+  for (const name of ['META-INF/manifest.xml', 'styles.xml'])
+    if (!office.text(name)) replacePart(parts, name, '<office:document/>')
   // The text of a shape would be taken for that of the cell under it.
   replacePart(
     parts,

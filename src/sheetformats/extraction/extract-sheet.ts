@@ -3,6 +3,7 @@ import { addr, MAXC, MAXR, parseAddr } from '../../formula/addresses'
 import { DEFAULT_HEIGHT, DEFAULT_WIDTH } from '../../sheet/model/cells'
 import { type CellArea, type CellRecord, newSheet, type SheetModel } from '../../sheet/model/workbook'
 import { pointsToPx, widthToPx } from '../sizes'
+import { decode } from '../text/encodings'
 import { type LibraryArea, type LibrarySheet, rowsOf } from './library'
 import { attributeOf, tagsIn } from './tags'
 
@@ -106,7 +107,21 @@ export function notesOf(source: LibrarySheet): SheetModel['cells'] {
         ?.map(({ t = '' }) => t)
         .join('\n')
         .trim()
-      if (text) cells[addr(r, c)] = { n: { a: cell.c?.[0]?.a ?? '', t: text } }
+      if (text) cells[addr(r, c)] = { n: { a: authorOf(cell.c?.[0]?.a), t: text } }
     })
   return cells
+}
+
+/** The library hands on the name's bytes as they stand in XML, one sign for each. */
+function authorOf(name = ''): string {
+  if (!/^[\0-\xff]*$/.test(name)) return name
+  try {
+    return decode(
+      Uint8Array.from(name, sign => sign.charCodeAt(0)),
+      'utf-8',
+      true,
+    )
+  } catch {
+    return name
+  }
 }

@@ -9,7 +9,8 @@ const IN_SHEETS: readonly [RegExp, Feature][] = [
   [/<(?:\w+:)?filterColumn\s/, 'filter'],
   [/<(?:\w+:)?hyperlink\s/, 'links'],
   [/<(?:\w+:)?(?:oddHeader|oddFooter|rowBreaks|colBreaks)[\s>]/, 'printing'],
-  [/<(?:\w+:)?pageSetup\s[^>]*(?:landscape|scale|fitTo)/, 'printing'],
+  [/<(?:\w+:)?pageSetup\s[^>]*(?:landscape|\sscale="(?!100"))/, 'printing'],
+  [/<(?:\w+:)?pageSetUpPr\s[^>]*fitToPage="(?:1|true)"/, 'printing'],
 ]
 /** By the ends of the types of relationships. */
 const IN_PACKAGE: readonly [type: string, Feature][] = [

@@ -1,0 +1,66 @@
+import { expect, test } from 'vitest'
+import { writeZip } from '../../shell/zip/write'
+import type { WorkbookKind } from '../kinds'
+import { extractBook } from './extract-book'
+
+/** The sheets with the texts and styles of their cells, by address. */
+async function extracted(bytes: Uint8Array, kind: WorkbookKind) {
+  const { book, batches } = await extractBook(bytes, kind)
+  const looks: object[] = []
+  const cells: [string, string | undefined, object | undefined][] = []
+  for (const batch of batches) {
+    looks.push(...batch.newLooks.map(({ style = {}, code }) => ({ ...style, ...(code && { code }) })))
+    for (const [i, r] of batch.rows.entries())
+      cells.push([`${batch.sheet}:${r}:${batch.columns[i]}`, batch.texts[i], looks[batch.looks[i] ?? 0]])
+  }
+  return { sheets: book.sheets, cells }
+}
+
+const document = (styles: string, table: string) =>
+  writeZip([
+    [
+      'content.xml',
+      `<office:document-content><office:automatic-styles>${styles}</office:automatic-styles><office:body><office:spreadsheet>${table}</office:spreadsheet></office:body></office:document-content>`,
+    ],
+  ])
+
+test('an OpenDocument sheet brings its looks, sizes and formulas, and no text of shapes', async () => {
+  const file = await document(
+    `<style:style style:name="co1" style:family="table-column"><style:table-column-properties style:column-width="1in"/></style:style>
+    <style:style style:name="ro1" style:family="table-row"><style:table-row-properties style:row-height="1cm"/></style:style>
+    <style:style style:name="a" style:family="table-cell"><style:table-cell-properties fo:background-color="#FFFF00" fo:border="0.74pt solid #000000" fo:border-left="2.5pt solid #000000" fo:border-top="none"/></style:style>
+    <style:style style:name="b" style:family="table-cell" style:parent-style-name="a"><style:text-properties fo:font-weight="bold" fo:font-size="14pt"/></style:style>`,
+    `<table:table table:name="Savdo"><table:table-column table:style-name="co1" table:default-cell-style-name="a"/>
+    <table:table-row table:style-name="ro1"><table:table-cell table:style-name="b" office:value-type="string"><text:p>Narx</text:p></table:table-cell><table:table-cell><draw:frame><text:p>rasm</text:p></draw:frame></table:table-cell></table:table-row>
+    <table:table-row><table:table-cell table:formula="of:=SUM([.B1:.B2];1)" office:value-type="float" office:value="1"><text:p>1</text:p></table:table-cell></table:table-row>
+    <table:table-row table:number-rows-repeated="1048574"><table:table-cell/></table:table-row></table:table>`,
+  )
+  const { sheets, cells } = await extracted(file, 'ods')
+  const a = { bg: '#ffff00', bd: { r: 1, b: 1, l: 2 } }
+  expect(sheets[0]).toMatchObject({ name: 'Savdo', colW: { 0: 96 }, rowH: { 0: 38 } })
+  expect(cells.filter(([, text, look]) => text || Object.keys(look ?? {}).length)).toEqual([
+    ['0:0:0', 'Narx', { ...a, b: true, fs: 14 }],
+    ['0:1:0', '=SUM(B1:B2;1)', a],
+    ['0:2:0', undefined, a],
+  ])
+})
+
+test('a small file that asks for endless cells is refused', async () => {
+  const cell =
+    '<table:table-cell table:number-columns-repeated="1000" office:value-type="string"><text:p>a</text:p></table:table-cell>'
+  const row = `<table:table-row table:number-rows-repeated="1000000">${cell}</table:table-row>`
+  await expect(
+    extractBook(await document('', `<table:table table:name="A">${row}</table:table>`), 'ods'),
+  ).rejects.toThrow()
+})
+
+test('texts of very old workbooks are read by their code page', async () => {
+  const record = (type: number, ...data: number[]) => [type & 255, type >> 8, data.length, 0, ...data]
+  const file = Uint8Array.from([
+    ...record(0x809, 0, 5, 16, 0, 0, 0, 0, 0),
+    ...record(0x42, 0xe3, 4),
+    ...record(0x204, 0, 0, 0, 0, 0, 0, 4, 0, 0xcd, 0xe0, 0xf0, 0xf5),
+    ...record(10),
+  ])
+  expect((await extracted(file, 'xls')).cells).toEqual([['0:0:0', 'Нарх', {}]])
+})
