@@ -2,6 +2,7 @@
 // stands before the caret, the last one takes what stands behind it. The browser's own insertion needs seconds
 // for a thousand paragraphs and writes styles of its own into the text.
 import { h } from '../../shell/ui/dom'
+import { lift } from '../blocks/list-items'
 import type { Editor } from '../editing/editor'
 import { inEditor } from '../editing/primitives'
 import { deleteSelected } from '../editing/selected-cells'
@@ -73,7 +74,8 @@ function insertInline(root: Element, mark: Text, content: readonly ChildNode[]):
 }
 
 function insertBlocks(root: Element, mark: Text, content: readonly Element[]): void {
-  const before = paragraphOf(root, mark)
+  const home = paragraphOf(root, mark)
+  const before = home.localName === 'li' && content.some(isFrame) ? paragraphBetween(home, mark) : home
   const after = copyOf(before)
   liftTo(before, mark)
   while (mark.nextSibling) after.append(mark.nextSibling)
@@ -101,6 +103,19 @@ function insertBlocks(root: Element, mark: Text, content: readonly Element[]): v
     else after.prepend(...last.childNodes)
     ;(last === before ? after : last).remove()
   }
+}
+
+/** Tables, lines and page breaks stand between lists: the list is parted at the mark, which gets a paragraph there. */
+function paragraphBetween(item: Element, mark: Text): Element {
+  const after = copyOf(item)
+  liftTo(item, mark)
+  while (mark.nextSibling) after.append(mark.nextSibling)
+  const place = h('li', null, mark)
+  item.after(place)
+  if (!isBlank(after)) place.after(after)
+  if (isBlank(item)) item.remove()
+  while (place.isConnected) lift(place)
+  return mark.parentElement ?? place
 }
 
 /** The paragraph that holds the mark. Text that stands loose in a cell or in the document gets one. */
@@ -137,6 +152,7 @@ function childOf(home: Element, node: ChildNode): ChildNode {
 }
 
 const isBlock = (node: Node): node is Element => node instanceof Element && node.matches(BLOCKS)
+const isFrame = (node: Element) => node.matches('table,hr,.page-break')
 const isText = (node: Element | null | undefined): node is Element => Boolean(node?.matches('p,li'))
 
 function isBlank(node: Node): boolean {

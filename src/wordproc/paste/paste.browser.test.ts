@@ -22,6 +22,11 @@ test.each([
   ['<p><b>sa|lom</b></p>', '<i>1</i>', '<p><b>sa</b><i>1|</i><b>lom</b></p>'],
   ['<ul><li>sa|lom</li></ul>', '<p>1</p><ul><li>2</li></ul>', '<ul><li>sa1</li><li>2|lom</li></ul>'],
   [
+    '<ol><li>a</li><li>b|c</li></ol>',
+    '<hr><p>1</p>',
+    '<ol><li>a</li><li>b</li></ol><hr><p>1|</p><ol start="3"><li>c</li></ol>',
+  ],
+  [
     '<table><tbody><tr><td>a|b</td></tr></tbody></table>',
     '<p>1</p><p>2</p>',
     '<table><tbody><tr><td><p>a1</p><p>2|b</p></td></tr></tbody></table>',
