@@ -33,6 +33,18 @@ test.each([
   expect(bare(await again(html))).toBe(text)
 })
 
+test('a heading in a list is a heading with a number', async () => {
+  const main = (await written('<ol><li><h2>a</h2>b</li></ol>')).xml('word/document.xml')
+  const paragraphs = deep(main, 'w:p').map(one => [
+    attr(find(one, 'w:pStyle'), 'w:val'),
+    attr(find(one, 'w:numId'), 'w:val') !== undefined,
+  ])
+  expect(paragraphs).toEqual([
+    ['Heading2', true],
+    [undefined, false],
+  ])
+})
+
 const table = (rows: string, attributes = '') => `<table ${attributes}><tbody>${rows}</tbody></table>`
 
 test('merged cells cover the grid, and every cell and page ends with a paragraph', async () => {

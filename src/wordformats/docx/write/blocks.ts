@@ -59,14 +59,17 @@ function writeBlock(flow: Flow, element: HTMLElement, block: HTMLElement): void 
     if (element.caption) writeBlocks(flow, element.caption)
     if (endsWithTable(flow)) out.push(EMPTY)
     out.push(writeTable(story, element))
-  } else if (item || !element.matches(BLOCKS)) writeBlocks(flow, element, block)
+  } else if ((item && !isHeading(element)) || !element.matches(BLOCKS)) writeBlocks(flow, element, block)
   else writeBlocks(flow, element)
 }
 
-/** Paragraphs of a list item look like the item, and the first of them has its number. */
+const isHeading = ({ tagName }: Element): boolean => /^H[1-6]$/.test(tagName)
+
+/** Paragraphs of a list item look like the item, unless they are headings; the first of them has its number. */
 function writeParagraph(flow: Flow, block: HTMLElement, line: readonly Node[]): void {
   const { story, out, item } = flow
-  out.push(paragraph(story, item?.element ?? block, line, item && takePlace(flow, item)))
+  const shown = item && !isHeading(block) ? item.element : block
+  out.push(paragraph(story, shown, line, item && takePlace(flow, item)))
 }
 
 const RULE =
