@@ -10,4 +10,3 @@ const PACKAGES: readonly string[] = [...OOXML, 'xlsb', 'ods', 'ots']
 export const isOoxml = (kind: string): boolean => OOXML.includes(kind)
 export const isPackage = (kind: string): boolean => PACKAGES.includes(kind)
 export const isOpenDocument = (kind: string): boolean => kind === 'ods' || kind === 'ots'
-export const isMarkup = (kind: string): boolean => kind === 'xmlss' || kind === 'xlshtml'

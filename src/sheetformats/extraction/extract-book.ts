@@ -5,7 +5,8 @@ import { packageOf } from '../../ooxml/package'
 import { readZip } from '../../shell/zip/read'
 import { writeZip } from '../../shell/zip/write'
 import { areasAmong } from '../formulas'
-import { isMarkup, isOoxml, isOpenDocument, isPackage, type WorkbookKind } from '../kinds'
+import { isOoxml, isOpenDocument, isPackage, type WorkbookKind } from '../kinds'
+import { pointsToPx } from '../sizes'
 import { readField } from '../text/fields'
 import { decodeMarkup } from '../text/markup'
 import { type CellReader, cellReader } from './cell-texts'
@@ -23,8 +24,8 @@ export async function extractBook(bytes: Uint8Array, kind: WorkbookKind): Promis
   if (kind === 'xlshtml') return extractWebPage(bytes)
   if (isOpenDocument(kind)) return extractOpenDocument(bytes)
 
-  const data = isMarkup(kind) ? decodeMarkup(bytes) : isPackage(kind) ? await rebuilt(bytes) : bytes
-  const book = readWithLibrary(data)
+  if (kind === 'xmlss') return extractXml2003(bytes)
+  const book = readWithLibrary(isPackage(kind) ? await rebuilt(bytes) : bytes)
   return extraction(book, sheetsOf(book))
 }
 
@@ -95,6 +96,19 @@ async function extractOpenDocument(bytes: Uint8Array): Promise<Extraction> {
     if (sheet) setSizes(sheet, widths, heights)
   }
   return { book: extracted, batches }
+}
+
+function extractXml2003(bytes: Uint8Array): Extraction {
+  const book = readWithLibrary(decodeMarkup(bytes))
+  const sources = sheetsOf(book)
+  // All sizes are told in points; the library takes them for pixels.
+  for (const { cells } of sources) {
+    cells['!cols'] = cells['!cols']?.map(
+      column => column && { ...column, width: 0, wpx: pointsToPx(column.wpx ?? 0) },
+    )
+    cells['!rows'] = cells['!rows']?.map(row => row && { ...row, hpt: row.hpx })
+  }
+  return extraction(book, sources)
 }
 
 function extractWebPage(bytes: Uint8Array): Extraction {

@@ -50,7 +50,7 @@ export interface LibraryBook {
   Sheets: Record<string, LibrarySheet | undefined>
   Workbook?: {
     Sheets?: ({ Hidden?: 0 | 1 | 2 } | undefined)[]
-    Names?: { Name?: string; Ref?: string; Sheet?: number; Comment?: string }[]
+    Names?: { Name?: string; Ref?: string | number; Sheet?: number; Comment?: string }[]
     WBProps?: { date1904?: boolean }
   }
 }

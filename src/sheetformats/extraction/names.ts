@@ -18,8 +18,10 @@ export function extractNames(
   tables: readonly Table[],
 ): DefinedName[] {
   return (book.Workbook?.Names ?? []).flatMap(({ Name, Ref, Sheet, Comment }) => {
-    if (!Name || !Ref || BUILT_IN.test(Name) || Ref.includes('#REF!')) return []
-    const stored = withoutTables(Ref, tables, { sheet: '', r: 0 })
+    // A name for a number may come as one.
+    const reference = String(Ref ?? '')
+    if (!Name || !reference || BUILT_IN.test(Name) || reference.includes('#REF!')) return []
+    const stored = withoutTables(reference, tables, { sheet: '', r: 0 })
     const ref = fromFile(stored, true, () => false).replace(
       BARE_SHEET,
       (_, before: string, sheet: string) => before + sheetPrefix(sheet),
