@@ -33,3 +33,42 @@ export function toBase64(bytes: Uint8Array): string {
     pieces.push(btoa(String.fromCharCode(...bytes.subarray(at, at + SLICE))))
   return pieces.join('')
 }
+
+export function fromBase64(text: string): Uint8Array<ArrayBuffer> {
+  const signs = atob(text)
+  const bytes = new Uint8Array(signs.length)
+  for (let at = 0; at < signs.length; at++) bytes[at] = signs.charCodeAt(at)
+  return bytes
+}
+
+export interface PictureSize {
+  /** In px. */
+  readonly width: number
+  readonly height: number
+}
+
+/** The size of a picture as its first bytes tell it; undefined for other formats and for damaged ones. */
+export function pictureSize(bytes: Uint8Array): PictureSize | undefined {
+  const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength)
+  const type = pictureType(bytes)
+  try {
+    if (type === 'image/png') return { width: view.getUint32(16), height: view.getUint32(20) }
+    if (type === 'image/gif') return { width: view.getUint16(6, true), height: view.getUint16(8, true) }
+    if (type === 'image/bmp')
+      return { width: view.getInt32(18, true), height: Math.abs(view.getInt32(22, true)) }
+    if (type === 'image/jpeg') return jpegSize(view)
+  } catch {
+    // The file ends before it tells its size.
+  }
+  return undefined
+}
+
+/** A JPEG is a row of segments; one of those that begin the picture itself tells the size. */
+function jpegSize(view: DataView): PictureSize | undefined {
+  for (let at = 2; at < view.byteLength; at += 2 + view.getUint16(at + 2)) {
+    const marker = view.getUint8(at + 1)
+    const isFrame = marker >= 0xc0 && marker <= 0xcf && ![0xc4, 0xc8, 0xcc].includes(marker)
+    if (isFrame) return { width: view.getUint16(at + 7), height: view.getUint16(at + 5) }
+  }
+  return undefined
+}

@@ -12,6 +12,8 @@ export interface ZipOptions {
   storeUpTo?: number
 }
 
+/** Pictures of these kinds are deflated already: trying again takes long and gains nothing. */
+const PACKED = /\.(png|jpe?g|gif|webp)$/i
 const UTF8_NAMES = 0x0800
 const VERSION = 20
 const MAX_ENTRIES = 0xffff
@@ -37,7 +39,7 @@ export async function writeZip(
   for (const [name, content] of entries) {
     const nameBytes = encoder.encode(name)
     const data = typeof content === 'string' ? encoder.encode(content) : content
-    const packed = data.length > storeUpTo ? await deflate(data) : data
+    const packed = data.length > storeUpTo && !PACKED.test(name) ? await deflate(data) : data
     const smaller = packed.length < data.length
     const written = smaller ? packed : data
 

@@ -1,16 +1,13 @@
 // Pictures. Their bytes are read before the page is walked, for that takes time and the walk must not wait;
 // each is stored once, however often it is shown.
-import { pictureType } from '../../../ooxml/pictures'
+import { fromBase64, type PictureSize, pictureSize, pictureType } from '../../../ooxml/pictures'
 import { EMU_PER_PX } from '../../../ooxml/units'
 import { type Draft, px, relate, type Story } from './story'
 
-export interface Picture {
+export interface Picture extends PictureSize {
   /** Its name in the file. */
   readonly name: string
   readonly data: Uint8Array
-  /** Its own size in px. */
-  readonly width: number
-  readonly height: number
 }
 
 /** Pictures by their address; undefined for one that can't be had. */
@@ -25,7 +22,7 @@ const ENDINGS = new Map([
 ])
 
 /** The size of a picture that tells none. */
-const UNKNOWN_SIZE = { width: 300, height: 200 }
+const UNKNOWN_SIZE: PictureSize = { width: 300, height: 200 }
 /** How long a picture from elsewhere may keep the document waiting, in ms. */
 const PATIENCE = 8000
 
@@ -35,47 +32,41 @@ export async function readPicture(address: string, number: number): Promise<Pict
   const type = pictureType(data)
   if (!type) throw new Error('The picture is of no known kind')
   const ending = ENDINGS.get(type)
-  const shown = new Image()
-  const local = URL.createObjectURL(new Blob([data], { type }))
-  try {
-    const loaded = await new Promise<boolean>(resolve => {
-      shown.onload = () => resolve(true)
-      shown.onerror = () => resolve(false)
-      shown.src = local
-    })
-    const { naturalWidth, naturalHeight } = shown
-    const size = naturalWidth && naturalHeight ? { width: naturalWidth, height: naturalHeight } : UNKNOWN_SIZE
-    if (ending) return { name: `image${number}.${ending}`, data, ...size }
-    if (!loaded) throw new Error(`The browser can't show this ${type}`)
-    return { name: `image${number}.png`, data: await drawnAsPng(shown, size), ...size }
-  } finally {
-    URL.revokeObjectURL(local)
-  }
+  if (ending) return { name: `image${number}.${ending}`, data, ...(pictureSize(data) ?? UNKNOWN_SIZE) }
+  const png = await drawnAsPng(new Blob([data], { type }))
+  return { name: `image${number}.png`, data: png, ...(pictureSize(png) ?? UNKNOWN_SIZE) }
 }
 
 async function bytesOf(address: string): Promise<Uint8Array<ArrayBuffer>> {
-  const [, coding, content] = address.match(/^data:[^,]*?(;base64)?,(.*)$/is) ?? []
-  if (content === undefined) {
+  if (!/^data:/i.test(address)) {
     const answer = await fetch(address, { signal: AbortSignal.timeout(PATIENCE) })
     if (!answer.ok) throw new Error(`${answer.status} ${answer.statusText}`)
     return new Uint8Array(await answer.arrayBuffer())
   }
-  const text = decodeURIComponent(content)
-  return coding ? Uint8Array.from(atob(text), sign => sign.charCodeAt(0)) : new TextEncoder().encode(text)
+  const comma = address.indexOf(',')
+  const content = address.slice(comma + 1)
+  return /;base64$/i.test(address.slice(0, comma))
+    ? fromBase64(content)
+    : new TextEncoder().encode(decodeURIComponent(content))
 }
 
 /** Few programs show the newer formats of the web. */
-async function drawnAsPng(
-  picture: HTMLImageElement,
-  { width, height }: typeof UNKNOWN_SIZE,
-): Promise<Uint8Array> {
-  const canvas = document.createElement('canvas')
-  canvas.width = width
-  canvas.height = height
-  canvas.getContext('2d')?.drawImage(picture, 0, 0, width, height)
-  const png = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/png'))
-  if (!png) throw new Error(`A picture of ${width} × ${height} can't be drawn`)
-  return new Uint8Array(await png.arrayBuffer())
+async function drawnAsPng(picture: Blob): Promise<Uint8Array<ArrayBuffer>> {
+  const image = new Image()
+  const address = URL.createObjectURL(picture)
+  try {
+    image.src = address
+    await image.decode()
+    const canvas = document.createElement('canvas')
+    canvas.width = image.naturalWidth || UNKNOWN_SIZE.width
+    canvas.height = image.naturalHeight || UNKNOWN_SIZE.height
+    canvas.getContext('2d')?.drawImage(image, 0, 0, canvas.width, canvas.height)
+    const png = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/png'))
+    if (!png) throw new Error(`A picture of ${canvas.width} × ${canvas.height} can't be drawn`)
+    return new Uint8Array(await png.arrayBuffer())
+  } finally {
+    URL.revokeObjectURL(address)
+  }
 }
 
 export const addressOf = (image: Element): string => image.getAttribute('src') ?? ''
@@ -141,8 +132,11 @@ function shownSize(
   const { style } = image
   const inPx = (length: string): number => (length.endsWith('px') ? px(length) : 0)
   const part = style.width.endsWith('%') ? px(style.width) / 100 : 0
-  const width = inPx(style.width) || part * column || px(image.getAttribute('width') ?? '') || picture.width
-  const proportion = (picture.height * (100 - top - bottom)) / (picture.width * (100 - left - right))
+  // A browser that shows the picture knows also how it is turned.
+  const { naturalWidth, naturalHeight } = image
+  const own = naturalWidth && naturalHeight ? { width: naturalWidth, height: naturalHeight } : picture
+  const width = inPx(style.width) || part * column || px(image.getAttribute('width') ?? '') || own.width
+  const proportion = (own.height * (100 - top - bottom)) / (own.width * (100 - left - right))
   const height = inPx(style.height) || width * (Number.isFinite(proportion) ? proportion : 1)
   // The page draws a picture smaller where it doesn't fit.
   const drawn = image.getBoundingClientRect().width / scale || width
