@@ -7,8 +7,8 @@ import { rawText } from '../../sheet/model/literal'
 import { mayGiveArray } from '../../sheet/model/may-give-array'
 import { fromFile, type IsArea } from '../formulas'
 import type { LibraryCell } from './library'
+import { type Table, withoutTables } from './ooxml/tables'
 import { withoutSheetRanges } from './sheet-ranges'
-import { type Table, withoutTables } from './tables'
 
 /** Errors by their numbers in files. */
 const ERRORS: Readonly<Record<number, string>> = {

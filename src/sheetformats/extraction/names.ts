@@ -4,7 +4,7 @@ import { sheetPrefix } from '../../formula/addresses'
 import type { DefinedName } from '../../sheet/model/workbook'
 import { fromFile } from '../formulas'
 import type { LibraryBook } from './library'
-import { type Table, withoutTables } from './tables'
+import { type Table, withoutTables } from './ooxml/tables'
 
 const BUILT_IN =
   /^(?:_xl.*|(?:Print_Area|Print_Titles|_FilterDatabase|Criteria|Extract|Consolidate_Area|Database|Sheet_Title|Auto_Open|Auto_Close|Auto_Activate|Auto_Deactivate|Recorder))$/i

@@ -1,6 +1,6 @@
 // Formulas of OpenDocument spreadsheets. References stand in brackets with a point before the cell; otherwise the
 // notation is nearly the sheet's own.
-import { sheetPrefix } from '../../formula/addresses'
+import { sheetPrefix } from '../../../formula/addresses'
 
 /** Texts, references, arrays, and the names that other programs' functions have there. */
 const PARTS = /"(?:[^"]|"")*"|\[([^\]]*)\]|\{[^{}]*\}|\b(?:COM\.MICROSOFT|ORG\.(?:LIBREOFFICE|OPENOFFICE))\./g

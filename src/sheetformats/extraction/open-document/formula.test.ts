@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { fromOpenFormula } from './open-formula'
+import { fromOpenFormula } from './formula'
 
 test.each([
   ['of:=SUMIF([.$B$19:.$B$82];[.$B4];[.G$19:.G$82])', 'SUMIF($B$19:$B$82;$B4;G$19:G$82)'],

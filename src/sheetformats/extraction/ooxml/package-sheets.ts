@@ -1,11 +1,12 @@
 // An OOXML package made ready for the library, and what the library leaves out. Sheets go in under their
 // numbers: names such as "__proto__", or two that are equal, can't lead anywhere then.
-import { type OfficePackage, packageOf } from '../../ooxml/package'
-import type { ZipPackage } from '../../shell/zip/read'
+import { type OfficePackage, packageOf } from '../../../ooxml/package'
+import type { ZipPackage } from '../../../shell/zip/read'
+import { replacePart } from '../archive'
+import type { LibraryCell, LibrarySheet } from '../library'
+import { tagsIn } from '../tags'
 import { eachCellTag } from './cell-tags'
-import type { LibraryCell, LibrarySheet } from './library'
 import { type SheetPart, sheetParts, workbookPart } from './sheet-parts'
-import { tagsIn } from './tags'
 
 /** Parts that no cell depends on. */
 const HEAVY = /\/(?:media|embeddings|drawings|charts|printersettings|activex|ctrlprops)\/|^docprops\//i
@@ -24,13 +25,6 @@ export function packageSheets(parts: ZipPackage): PackageSheets {
   const text = office.text(workbook)
   if (text) replacePart(forLibrary, workbook, numbered(text))
   return { office, sheets: sheetParts(office), forLibrary }
-}
-
-/** Changes a part, however the archive spells its name. */
-export function replacePart(parts: ZipPackage, part: string, text: string): void {
-  const plain = (name: string): string => name.replaceAll('\\', '/').replace(/^\/+/, '').toLowerCase()
-  const name = [...parts.keys()].find(one => plain(one) === plain(part)) ?? part
-  parts.set(name, new TextEncoder().encode(text))
 }
 
 function numbered(workbook: string): string {

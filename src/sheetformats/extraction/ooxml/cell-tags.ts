@@ -1,6 +1,6 @@
 // What the tags of a sheet's cells say besides their values: the number of each cell's format, and which
 // formulas are copies of another one. The texts between the tags are passed over.
-import { colIndex } from '../../formula/addresses'
+import { colIndex } from '../../../formula/addresses'
 
 /** Rows, cells, and the formula that may open a cell. */
 const TAGS = /<(?:\w+:)?(?:row(?=[\s/>])([^>]*)|c(?=[\s/>])([^>]*)>(?:\s*<(?:\w+:)?f(?=[\s/>])([^>]*))?)/g

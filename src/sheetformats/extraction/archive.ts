@@ -1,0 +1,15 @@
+// Archives on their way to the library. It parses them itself, so it gets what the suite's own reader understood,
+// written anew.
+import type { ZipPackage } from '../../shell/zip/read'
+import { writeZip } from '../../shell/zip/write'
+import { type LibraryBook, readWithLibrary } from './library'
+
+export const readParts = async (parts: ZipPackage): Promise<LibraryBook> =>
+  readWithLibrary(await writeZip(parts, { storeUpTo: Number.POSITIVE_INFINITY }))
+
+/** Changes a part, however the archive spells its name. */
+export function replacePart(parts: ZipPackage, part: string, text: string): void {
+  const plain = (name: string): string => name.replaceAll('\\', '/').replace(/^\/+/, '').toLowerCase()
+  const name = [...parts.keys()].find(one => plain(one) === plain(part)) ?? part
+  parts.set(name, new TextEncoder().encode(text))
+}

@@ -1,0 +1,32 @@
+// Workbooks that are text: web pages with tables, and the XML of 2003.
+import { pointsToPx } from '../sizes'
+import { readField } from '../text/fields'
+import { decodeMarkup } from '../text/markup'
+import { readWithLibrary, rowsOf } from './library'
+import { type BookSource, sheetsOf } from './source'
+
+/** Numbers and dates stand in a page as people write them, so they are read as if typed. */
+export function readWebPage(bytes: Uint8Array): BookSource {
+  const book = readWithLibrary(decodeMarkup(bytes), true)
+  const sheets = sheetsOf(book)
+  for (const { cells } of sheets)
+    for (const { row } of rowsOf(cells))
+      row.forEach(cell => {
+        const { v = '', s } = readField(String(cell.v ?? ''))
+        Object.assign(cell, { text: v, style: s })
+      })
+  return { book, sheets }
+}
+
+/** All sizes are told in points, which the library takes for pixels. */
+export function readXml2003(bytes: Uint8Array): BookSource {
+  const book = readWithLibrary(decodeMarkup(bytes))
+  const sheets = sheetsOf(book)
+  for (const { cells } of sheets) {
+    cells['!cols'] = cells['!cols']?.map(
+      column => column && { ...column, width: 0, wpx: pointsToPx(column.wpx ?? 0) },
+    )
+    cells['!rows'] = cells['!rows']?.map(row => row && { ...row, hpt: row.hpx })
+  }
+  return { book, sheets }
+}

@@ -1,0 +1,51 @@
+// OpenDocument spreadsheets. The library reads the values; looks, sizes and formulas come from the document itself.
+import { packageOf } from '../../../ooxml/package'
+import { readZip } from '../../../shell/zip/read'
+import { readParts, replacePart } from '../archive'
+import type { LibrarySheet } from '../library'
+import { type BookSource, sheetsOf } from '../source'
+import { readTables, type TableLooks } from './tables'
+
+/** Text in a shape, which would be taken for that of the cell under it. */
+const SHAPES = /<draw:([\w-]+)(?=[\s>])[^>]*[^/]>[\s\S]*?<\/draw:\1>/g
+
+export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
+  const parts = await readZip(bytes)
+  const office = packageOf(parts)
+  if (/encrypt/.test(office.text('META-INF/manifest.xml') ?? '')) throw new Error('password')
+  const content = office.text('content.xml') ?? ''
+  const tables = readTables(content, office.text('styles.xml'))
+
+  for (const name of parts.keys()) if (/^(?:Pictures|Thumbnails|Object)/.test(name)) parts.delete(name)
+  // Simple programs leave these out, and the library insists on them.
+  for (const name of ['META-INF/manifest.xml', 'styles.xml'])
+    if (!office.text(name)) replacePart(parts, name, '<office:document/>')
+  replacePart(parts, 'content.xml', content.replace(SHAPES, ''))
+
+  const book = await readParts(parts)
+  const sheets = sheetsOf(book).map((sheet, i) => {
+    const table = tables[i]
+    if (!table) return sheet
+    dress(sheet.cells, table)
+    return { ...sheet, widths: table.widths, heights: table.heights }
+  })
+  return { book, sheets }
+}
+
+/** Gives the cells their styles and formulas. Empty places get a cell where a fill or a border is seen. */
+function dress(sheet: LibrarySheet, { cells, formulas }: TableLooks): void {
+  sheet['!data'] ??= []
+  const data = sheet['!data']
+  for (const { r, c, text } of formulas) Object.assign(data[r]?.[c] ?? {}, { f: text })
+  cells.forEach((styles, r) => {
+    const row = data[r] ?? []
+    data[r] = row
+    styles.forEach(({ look, general }, c) => {
+      const cell = row[c]
+      if (cell) {
+        if (Object.keys(look).length > 0) cell.style = look
+        if (general && cell.z === '0') delete cell.z
+      } else if (look.bg || look.bd) row[c] = { t: 'z', style: look }
+    })
+  })
+}

@@ -1,0 +1,32 @@
+// A file as the library and its own XML tell it, before it is put in the suite's words.
+import type { ZipPackage } from '../../shell/zip/read'
+import type { LibraryBook, LibrarySheet } from './library'
+import type { Table } from './ooxml/tables'
+
+export interface SheetSource {
+  name: string
+  cells: LibrarySheet
+  /** Attributes by which the sheet sizes all rows and columns that have no size of their own. */
+  properties?: string
+  /** In px, by column and row, where the library knows none. */
+  widths?: number[]
+  heights?: number[]
+}
+
+export interface BookSource {
+  book: LibraryBook
+  sheets: SheetSource[]
+  tables?: Table[]
+  /** See `ExtractedBook`. */
+  parts?: ZipPackage
+  sheetParts?: (string | undefined)[]
+}
+
+export const sheetsOf = (book: LibraryBook): SheetSource[] =>
+  book.SheetNames.map(name => ({ name, cells: whole(book.Sheets[name]) }))
+
+/** Half a workbook is never given. A sheet that is one chart has no cells of its own. */
+export function whole(sheet: LibrarySheet | undefined): LibrarySheet {
+  if (!sheet) throw new Error('Varaq buzilgan')
+  return sheet['!type'] === 'chart' ? {} : sheet
+}
