@@ -94,6 +94,10 @@ test('several columns are resized as one step; a press without a pull is none', 
   expect((await stored()).sheets[0]?.colW).toEqual({ 1: 110, 2: 110, 3: 110 })
   await keys('Control+z')
   expect((await stored()).sheets[0]?.colW).toEqual({})
+  // A double click fits the column to its texts.
+  const first = await grip(0)
+  await page.mouse.dblclick(first.x, first.y)
+  expect((await stored()).sheets[0]?.colW).toEqual({ 0: 30 })
 })
 
 test('a drag that was released outside the window ends there', async () => {

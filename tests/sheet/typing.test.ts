@@ -45,6 +45,16 @@ test('Escape gives the cell its text back, Backspace begins anew, F2 goes on', a
   expect(await shown('A1')).toEqual(['olmalar'])
 })
 
+test('after presses beside the cells, and right presses, typing goes on in the active cell', async () => {
+  const { page, keys, shown, spot } = await suite.sheet()
+  const { x, y } = await spot('B2')
+  await page.mouse.click(x, y, { button: 'right' })
+  await keys('Escape', '"ol"')
+  await page.click('#stMode')
+  await keys('"ma"', 'Enter')
+  expect(await shown('B2')).toEqual(['olma'])
+})
+
 test('a composed letter begins an edit whole', async () => {
   const { page, keys, shown } = await suite.sheet()
   const session = await page.context().newCDPSession(page)

@@ -1,5 +1,6 @@
 // Who hears a key: the page's shortcuts first, then the open edit, then the features of the grid.
 import { createKeyTable } from '../../shell/input/key-table'
+import { $ } from '../../shell/ui/dom'
 import type { OpenCellEdit } from '../editing/cell-edit'
 import { editKey } from '../editing/edit-keys'
 import type { TabRun } from '../editing/moves'
@@ -16,16 +17,23 @@ export function startKeys(screen: SheetScreen, edit: OpenCellEdit, run: TabRun):
     grid: createKeyTable(),
   }
   document.addEventListener('keydown', event => {
-    const { target } = event
+    const target = listener(event.target)
     if (event.defaultPrevented || event.isComposing || event.key === 'Process') return
     if (!(target instanceof Element) || target.closest(APART)) return
     const taken = tables.page.press(event) || (!target.closest(FIELDS) && inSheet(event, target))
     if (taken) event.preventDefault()
   })
-  const inSheet = (event: KeyboardEvent, target: Element): boolean => {
-    if (target === edit.field && edit.open) return editKey(event, screen, edit, run)
-    const onGrid = target === edit.field || target === screen.grid.box || target === document.body
-    return !edit.open && onGrid && tables.grid.press(event)
+  /** Where nothing else has the focus the key is meant for the cells, and so is the text that comes with it. */
+  const listener = (target: EventTarget | null): EventTarget | null => {
+    if (target !== document.body || $('.modal-back')) return target
+    edit.focus()
+    return edit.field
   }
+  const inSheet = (event: KeyboardEvent, target: Element): boolean => {
+    if (target !== edit.field) return false
+    return edit.open ? editKey(event, screen, edit, run) : tables.grid.press(event)
+  }
+  // A right press on the cells gives them the focus.
+  screen.grid.box.addEventListener('focus', () => edit.focus())
   return (keys, take, where = 'grid') => tables[where].add(keys, take)
 }

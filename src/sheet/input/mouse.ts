@@ -9,7 +9,7 @@ import { anchorOf, isSingle } from '../grid/merges'
 import type { CellArea } from '../model/workbook'
 import type { Direction } from '../screen/hooks'
 import type { Place, SheetScreen } from '../screen/screen'
-import { fitColumn, startResize } from './resize'
+import { startResize } from './resize'
 
 interface Drag {
   move(hit: Hit): void
@@ -170,8 +170,6 @@ export function startMouse(screen: SheetScreen, grid: GridView, edit: OpenCellEd
     const pressed = event.target instanceof Element ? event.target : null
     if (!pressed || pressed.closest('.chart-box, .cell-editor:not(.sink)')) return
     if (pressed.closest('.fill-handle')) return screen.hooks.fillToEnd()
-    const grip = pressed.closest<HTMLElement>('.rz-c')
-    if (grip) return fitColumn(screen, Number(grip.parentElement?.dataset.hc))
     if (grid.hit(event.clientX, event.clientY).zone === 'cell' && !edit.open) edit.start()
   })
 }

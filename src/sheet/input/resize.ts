@@ -38,7 +38,9 @@ export function startResize(screen: SheetScreen, grid: GridView, grip: HTMLEleme
     event.preventDefault()
     const now = positionOf(event)
     const pulled = (columns ? now.x - from.x : now.y - from.y) / grid.zoom
-    size = Math.max(SMALLEST, Math.round(before + pulled))
+    const next = Math.max(SMALLEST, Math.round(before + pulled))
+    if (next === size) return
+    size = next
     grid.preview({ axis: columns ? 'cols' : 'rows', index, size })
   }
   const end = (event?: Event) => {
@@ -46,6 +48,8 @@ export function startResize(screen: SheetScreen, grid: GridView, grip: HTMLEleme
     if (touch) event?.preventDefault()
     grid.preview(null)
     if (size !== before) setSizes(screen, columns, index, size)
+    // A double click; its event doesn't come, for the headers are drawn anew between the clicks.
+    else if (columns && start.detail === 2) fitColumn(screen, index)
   }
   document.addEventListener(touch ? 'touchmove' : 'mousemove', move, options)
   document.addEventListener(touch ? 'touchend' : 'mouseup', end, options)
