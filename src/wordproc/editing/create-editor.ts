@@ -4,9 +4,9 @@
 import { createKeyTable } from '../../shell/input/key-table'
 import { freshSettings, type PageSettings } from '../model/page-settings'
 import { markupOf, watchBlocks } from './blocks'
-import { startBreakDeletion } from './delete-breaks'
 import type { Editor, EditorEvents, Refresh } from './editor'
 import { normalizeFonts } from './font-size'
+import { startJoining } from './join-paragraphs'
 import { wrapLooseLines } from './loose-text'
 import { blockOf } from './primitives'
 import { createHistory } from './undo'
@@ -127,7 +127,7 @@ export function createEditor({ root, desk, wrap }: EditorElements): Editor {
     remember()
     if (!event.defaultPrevented && keys.press(event)) event.preventDefault()
   })
-  startBreakDeletion(editor)
+  startJoining(editor)
   return editor
 }
 

@@ -117,6 +117,20 @@ test('the key that deletes takes a page break away, and leaves contents and note
   expect(press('deleteContentBackward')).toBe(false)
 })
 
+test.each([
+  ['a heading', '<p>bir</p><h2>ikki</h2>', [3, 3], '<p>birikki</p>'],
+  ['an empty paragraph before', '<p><br></p><h2>ikki</h2>', [0, 0], '<h2>ikki</h2>'],
+  ['all there is', '<h1>bir</h1><p>ikki</p>', [0, 7], '<h1><br></h1>'],
+  ['a selection over three', '<h1>bir</h1><p>ikki</p><p>uch</p>', [1, 8], '<h1>bch</h1>'],
+])('text that joins the paragraph before takes its looks: %s', (_name, markup, [from = 0, to], joined) => {
+  open(markup)
+  if (from === to) getSelection()?.collapse(editor.root.lastElementChild?.firstChild as Node, 0)
+  else select(from, to)
+  const inputType = 'deleteContentBackward'
+  editor.root.dispatchEvent(new InputEvent('beforeinput', { inputType, cancelable: true }))
+  expect(html()).toBe(joined)
+})
+
 test('text typed behind the last table gets a paragraph', () => {
   open('<table><tbody><tr><td>a</td></tr></tbody></table>')
   getSelection()?.collapse(editor.root, 1)

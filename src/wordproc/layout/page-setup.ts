@@ -33,7 +33,8 @@ export function startPageSetup(editor: Editor): void {
     }
     for (const [name, length] of Object.entries(lengths)) root.style.setProperty(`--${name}`, `${length}px`)
     root.style.fontFamily = fontStack(settings.font) || fontStack(freshSettings().font)
-    root.style.fontSize = `${settings.fontSize}pt`
+    // In px: the browser compares sizes as they are written and repeats in the text what seems to differ.
+    root.style.fontSize = `${(settings.fontSize * 96) / 72}px`
     pageStyle().textContent = pageRule(editor)
   })
   // A font that arrives late changes lines, tabs and pages as another setting would.
