@@ -102,6 +102,7 @@ export function createGrid(screen: SheetScreen, box: HTMLElement): GridView {
     inner,
     frames,
     table,
+    measure,
     busy: false,
     get zoom() {
       return viewport.zoom

@@ -6,6 +6,7 @@ import type { CellArea, CellRecord, CellStyle, SheetModel } from '../model/workb
 import type { RuleLook } from '../screen/hooks'
 import { borderCss, fillOf, textCss } from './cell-look'
 import type { Geometry } from './geometry'
+import { leastWidth } from './number-room'
 import { type Measure, PADDING } from './text-size'
 
 export interface CellText {
@@ -144,7 +145,7 @@ function paint(painting: Painting, area: CellArea, { attributes, place, width, c
     const needed = style.wrap ? 0 : painting.measure(text.text, style)
     if (needed > width - PADDING) {
       if (text.cls === 'num') {
-        if (!fits(painting, text.text, style, width)) classes.push('cut')
+        if (leastWidth(text.text, style, painting.measure) > width) classes.push('cut')
       } else if (text.cls === '' && (!style.al || style.al === 'left') && c === c2) {
         const flow = flowOver(painting, r, c, width, needed + PADDING)
         if (flow.last > c) {
@@ -168,13 +169,6 @@ function paint(painting: Painting, area: CellArea, { attributes, place, width, c
   const before = `<td${attributes}${names}${title} style="${place}${css && esc(css)}">`
   const holder = text.text ? `<span class="cv"${room}>` : ''
   return { cell: { before: before + holder, text: text.text, after: `${after}</td>` }, reaches }
-}
-
-/** Cut decimals leave a number readable, cut thousands or exponents make it another number. */
-function fits(painting: Painting, text: string, style: CellStyle, width: number): boolean {
-  const plain = !style.nf && (!style.fmt || style.fmt === 'general') && !text.includes('e')
-  const comma = text.indexOf(',')
-  return plain && comma > 0 && painting.measure(text.slice(0, comma), style) <= width - PADDING
 }
 
 /** How far a text may run on over empty cells, and the width it then has. */

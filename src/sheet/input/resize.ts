@@ -1,7 +1,7 @@
 // Widths and heights: pulling the border of a header, and fitting a column to its texts.
 import { MAXC, MAXR } from '../../formula/addresses'
 import type { GridView } from '../grid/create-grid'
-import { createMeasure, PADDING } from '../grid/text-size'
+import { PADDING } from '../grid/text-size'
 import { forCells } from '../model/cells'
 import { display } from '../model/display'
 import { changeWorkbook } from '../screen/change'
@@ -74,12 +74,11 @@ function setSizes(screen: SheetScreen, columns: boolean, index: number, size: nu
 
 /** Makes a column as wide as its texts. */
 export function fitColumn(screen: SheetScreen, column: number): void {
-  const { sheet, evaluation, current } = screen
-  const measure = createMeasure()
+  const { sheet, evaluation, current, grid } = screen
   let width = NARROWEST_FIT
   forCells(sheet, { r1: 0, c1: column, r2: MAXR, c2: column }, (cell, r, c) => {
     const { text } = display(evaluation.value(current, r, c), cell.s)
-    for (const line of text.split('\n')) width = Math.max(width, measure(line, cell.s) + PADDING + SPARE)
+    for (const line of text.split('\n')) width = Math.max(width, grid.measure(line, cell.s) + PADDING + SPARE)
   })
   width = Math.min(WIDEST_FIT, Math.ceil(width))
   if (sheet.colW[column] === width) return

@@ -1,5 +1,6 @@
 // A change of the workbook in one call: asked for, recorded for undo, made and told.
 import { contains } from '../grid/merges'
+import { makeRoomForNumbers } from '../grid/number-room'
 import type { CellArea } from '../model/workbook'
 import type { Change, SheetScreen } from './screen'
 
@@ -12,13 +13,12 @@ export function changeWorkbook(screen: SheetScreen, work: () => void, change?: C
   return true
 }
 
-/** The same for cells that protection may lock. */
-export const changeCells = (
-  screen: SheetScreen,
-  area: CellArea,
-  work: () => void,
-  change?: Change,
-): boolean => screen.canEdit(area) && changeWorkbook(screen, work, change)
+/** The same for cells that protection may lock. Their columns make room for the numbers that came. */
+export function changeCells(screen: SheetScreen, area: CellArea, work: () => void, change?: Change): boolean {
+  if (!screen.canEdit(area) || !changeWorkbook(screen, work, change)) return false
+  makeRoomForNumbers(screen, area)
+  return true
+}
 
 /** Selects what was filled or pasted. The active cell stays where it is inside. */
 export function selectArea(screen: SheetScreen, area: CellArea): void {

@@ -3,6 +3,7 @@
 //
 // A change is always: canEdit() → checkpoint() → change the workbook → changed().
 import type { DocRecord } from '../../workspace/store/types'
+import type { Measure } from '../grid/text-size'
 import type { Evaluation } from '../model/evaluation'
 import type { Snapshot } from '../model/history'
 import type { CellArea, SheetModel, Workbook } from '../model/workbook'
@@ -143,6 +144,8 @@ export interface Grid {
   cellAt(clientX: number, clientY: number): Place | null
   /** Scrolls the least way that shows a cell. */
   reveal(place: Place): void
+  /** The width of a text in a cell's look. */
+  readonly measure: Measure
   /** Neither its row nor its column is hidden. */
   isShown(place: Place): boolean
   /** The user is pulling something over the cells. */

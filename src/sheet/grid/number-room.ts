@@ -1,0 +1,48 @@
+// Room for numbers. A number that is cut reads as another one, so the grid shows signs in its place; columns that
+// nobody has sized grow with the numbers that come into them instead.
+import { DEFAULT_WIDTH, forCells } from '../model/cells'
+import { display } from '../model/display'
+import type { CellArea, CellStyle } from '../model/workbook'
+import type { SheetScreen } from '../screen/screen'
+import { mergeAt } from './merges'
+import { type Measure, PADDING } from './text-size'
+
+/** Rows of a long area that are looked at. */
+const MOST_ROWS = 1000
+
+/** Decimals that people type; longer ones come from divisions and may be cut. */
+const MOST_DECIMALS = 4
+
+/** Where the decimals of a number without a format begin; -1 for others. */
+function decimalsOf(text: string, style: CellStyle | undefined): number {
+  const plain = !style?.nf && (!style?.fmt || style.fmt === 'general') && !text.includes('e')
+  return plain ? text.indexOf(',') : -1
+}
+
+/** The width without which a number can't be read: cut decimals don't make another one of it. */
+export function leastWidth(text: string, style: CellStyle | undefined, measure: Measure): number {
+  const comma = decimalsOf(text, style)
+  return measure(comma > 0 ? text.slice(0, comma) : text, style) + PADDING
+}
+
+function wantedWidth(text: string, style: CellStyle | undefined, measure: Measure): number {
+  const comma = decimalsOf(text, style)
+  const endless = comma > 0 && text.length - comma - 1 > MOST_DECIMALS
+  return Math.ceil(measure(endless ? text.slice(0, comma + 3) : text, style) + PADDING)
+}
+
+/** To be called after an area changed; it belongs to the same step for undo. */
+export function makeRoomForNumbers(screen: SheetScreen, area: CellArea): void {
+  const { sheet, current, evaluation, grid } = screen
+  const wider = new Map<number, number>()
+  forCells(sheet, { ...area, r2: Math.min(area.r2, area.r1 + MOST_ROWS) }, ({ v, s }, r, c) => {
+    if (!v || sheet.colW[c] !== undefined || mergeAt(sheet.merges, { r, c })) return
+    const value = evaluation.value(current, r, c)
+    if (typeof value !== 'number') return
+    const width = wantedWidth(display(value, s).text, s, grid.measure)
+    if (width > (wider.get(c) ?? DEFAULT_WIDTH)) wider.set(c, width)
+  })
+  if (!wider.size) return
+  for (const [c, width] of wider) sheet.colW[c] = width
+  screen.changed({ layout: true })
+}
