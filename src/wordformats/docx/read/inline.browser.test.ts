@@ -32,7 +32,13 @@ test.each([
     ),
     '☒',
   ],
-  ['a symbol', r('<w:sym w:font="Symbol" w:char="F0B7"/>'), '·'],
+  [
+    'signs of symbol fonts',
+    r(
+      '<w:sym w:font="Symbol" w:char="F0B7"/><w:sym w:font="Symbol" w:char="F070"/><w:sym w:font="Wingdings" w:char="F0FC"/>',
+    ),
+    '·π✓',
+  ],
   [
     'an emoji with a plain form',
     r('<mc:AlternateContent><mc:Choice/><mc:Fallback><w:t>☺</w:t></mc:Fallback></mc:AlternateContent>'),

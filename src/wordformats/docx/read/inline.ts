@@ -6,6 +6,7 @@ import { fieldElement, gathering, inFieldCode, markField } from './fields'
 import { readDrawing } from './pictures'
 import { isOn, type RunProps } from './properties'
 import { make, type NoteKind, type Story } from './story'
+import { symbol } from './symbols'
 
 /** What a paragraph learns of its content. */
 export interface InlineFindings {
@@ -217,7 +218,7 @@ function buildRunChild(
       else content.append(make(docx, 'br'))
       break
     case 'w:sym':
-      write(symbol(attr(child, 'w:char')))
+      write(symbol(attr(child, 'w:font'), attr(child, 'w:char')))
       break
     case 'w:footnoteReference':
       referToNote(story, content, 'fn', child)
@@ -266,13 +267,6 @@ function checkBox(mark: Element): string {
 
 /** The page collapses white space: of several spaces in a row all but the last are no-break spaces. */
 const keepSpaces = (text: string): string => text.replace(/ (?= )/g, '\u00a0')
-
-/** Symbol fonts keep their characters in a private area above F000. */
-function symbol(code: string | undefined): string {
-  const number = Number.parseInt(code ?? '', 16)
-  if (!(number > 0 && number <= 0xffff)) return ''
-  return String.fromCharCode(number >= 0xf000 ? number - 0xf000 : number)
-}
 
 function referToNote(
   { docx }: Story,

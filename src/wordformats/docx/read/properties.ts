@@ -260,8 +260,9 @@ export function borderCss(border: Element): string {
         : /dash/i.test(kind)
           ? 'dashed'
           : 'solid'
-  // Two lines need room between them.
-  const least = style === 'double' ? 2.25 : kind.startsWith('thick') ? 1.5 : 0.5
-  const width = Math.max((num(border, 'w:sz') || 4) / 8, least)
+  const line = (num(border, 'w:sz') || 4) / 8
+  // A double line is as wide as both lines and the room between them.
+  const width =
+    style === 'double' ? Math.max(3 * line, 2.25) : Math.max(line, kind.startsWith('thick') ? 1.5 : 0.5)
   return `${width}pt ${style} ${safeColor(attr(border, 'w:color'), '#000000')}`
 }

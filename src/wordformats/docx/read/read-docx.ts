@@ -8,7 +8,7 @@ import {
   relationshipsOf,
 } from '../../../ooxml/package'
 import { readTheme } from '../../../ooxml/theme'
-import { find, kid } from '../../../ooxml/xml'
+import { attr, deep, find, kid, num } from '../../../ooxml/xml'
 import { _t } from '../../../shell/texts/translate'
 import type { ImportResult } from '../../import-result'
 import { buildBlocks } from './blocks'
@@ -26,6 +26,12 @@ const DEFAULT_TAB_STOP = 36
 
 export const readDocx = async (data: Uint8Array | ArrayBuffer): Promise<ImportResult> =>
   readPackage(await openPackage(data))
+
+/** The version of Word whose layout the file asks for; 12 when it says nothing. */
+const formOf = (settings: Element | undefined): number =>
+  deep(settings, 'w:compatSetting')
+    .filter(setting => attr(setting, 'w:name') === 'compatibilityMode')
+    .map(setting => num(setting, 'w:val') ?? 12)[0] ?? 12
 
 /** Fails when the package has no readable main part; everything else in it may be missing. */
 export function readPackage(office: OfficePackage): ImportResult {
@@ -50,6 +56,7 @@ export function readPackage(office: OfficePackage): ImportResult {
     comments: readComments(office, relationships),
     pageEnds: findPageEnds(sections),
     tableStyles: new Map(),
+    alignsTableText: formOf(settings) < 15,
     numbers: new Map(),
     restarted: new Set(),
     pictures: new Map(),

@@ -39,6 +39,8 @@ export interface Docx {
   /** Sections, by the "w:sectPr" that closes them, after which a new page begins. */
   readonly pageEnds: ReadonlySet<Element>
   readonly tableStyles: Map<string, TableStyle>
+  /** Not the frame of a table but the text in it is aligned with the text around, as up to Word 2010. */
+  readonly alignsTableText: boolean
   /** The numbers that each series of lists has reached, by level: it goes on after whatever stands between. */
   readonly numbers: Map<object, number[]>
   /** Lists and levels, as "id level", that have begun their series anew. */

@@ -70,10 +70,16 @@ test('borders come from the frame, the inner lines and the cell; a nested table 
   expect(found.querySelector('td td')?.getAttribute('style')).toContain('border-top:1pt solid #00FF00')
 })
 
+test('a row can have other lines than its table', async () => {
+  const own = '<w:tblPrEx><w:tblBorders><w:top w:val="single"/></w:tblBorders></w:tblPrEx>'
+  const found = await table(`<w:tr>${own}${cell('a')}</w:tr>${row(cell('b'))}`)
+  expect([...found.rows].map(({ cells }) => cells[0]?.style.borderTopStyle)).toEqual(['solid', 'none'])
+})
+
 test('a fixed grid gives the widths; without one the cells do', async () => {
   const grid = '<w:tblGrid><w:gridCol w:w="1500"/><w:gridCol w:w="3000"/></w:tblGrid>'
   const fixed = await table(grid + row(cell('a', '<w:tcW w:w="900" w:type="dxa"/>') + cell(r('b'))))
-  expect(fixed.getAttribute('style')).toBe('width:300px;table-layout:fixed')
+  expect(fixed.getAttribute('style')).toBe('width:300px;table-layout:fixed;margin-left:-7px')
   expect([...fixed.querySelectorAll('col')].map(({ style }) => style.width)).toEqual(['100px', '200px'])
   const free = await table(
     `<w:tblPr><w:tblW w:w="2500" w:type="pct"/></w:tblPr>${row(cell('a', '<w:tcW w:w="900" w:type="dxa"/>'))}`,

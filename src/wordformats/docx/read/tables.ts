@@ -51,7 +51,12 @@ export function addTable(story: Story, target: Element, source: Element): void {
   const total = columns.reduce((sum, width) => sum + width, 0)
   const fixed = total > 20
   const rows = within(source, 'w:tr')
-  const table = make(docx, 'table', { class: 'dx', style: tableCss(tblPr, fixed ? total : undefined) })
+  const margins = readMargins(kid(tblPr, 'w:tblCellMar'), { ...CELL_MARGINS, ...style.margins })
+  const outdent = docx.alignsTableText ? (margins.left ?? 0) / 0.75 : 0
+  const table = make(docx, 'table', {
+    class: 'dx',
+    style: tableCss(tblPr, fixed ? total : undefined, outdent),
+  })
   if (fixed) {
     const group = make(docx, 'colgroup')
     group.append(...columns.map(width => make(docx, 'col', { style: [`width:${px(width)}`] })))
@@ -61,7 +66,7 @@ export function addTable(story: Story, target: Element, source: Element): void {
   const context: TableContext = {
     story,
     borders: readBorders(kid(tblPr, 'w:tblBorders'), { ...style.borders }),
-    margins: readMargins(kid(tblPr, 'w:tblCellMar'), { ...CELL_MARGINS, ...style.margins }),
+    margins,
     look: readTableLook(kid(tblPr, 'w:tblLook')),
     lookOf: lookFinder(style),
     rowCount: rows.length,
@@ -114,7 +119,8 @@ const spanOf = (cell: Element): number =>
 
 const spanOfRow = (row: Element): number => within(row, 'w:tc').reduce((sum, cell) => sum + spanOf(cell), 0)
 
-function tableCss(tblPr: Element | undefined, total: number | undefined): string[] {
+/** `total` is the width of the columns, `outdent` how far the table stands out to the left, both in px. */
+function tableCss(tblPr: Element | undefined, total: number | undefined, outdent: number): string[] {
   const width = kid(tblPr, 'w:tblW')
   const type = attr(width, 'w:type')
   const css: string[] = []
@@ -126,7 +132,10 @@ function tableCss(tblPr: Element | undefined, total: number | undefined): string
   const indent = kid(tblPr, 'w:tblInd')
   if (align === 'center') css.push('margin-left:auto', 'margin-right:auto')
   else if (align === 'right' || align === 'end') css.push('margin-left:auto', 'margin-right:0')
-  else if (attr(indent, 'w:type') !== 'pct' && lengthOf(indent)) css.push(`margin-left:${lengthOf(indent)}`)
+  else {
+    const left = (attr(indent, 'w:type') === 'pct' ? 0 : (lengthInPx(indent) ?? 0)) - outdent
+    if (Math.round(left) !== 0) css.push(`margin-left:${px(left)}`)
+  }
   return css
 }
 
@@ -142,7 +151,19 @@ function percentage(width: Element | undefined): number {
   return Math.round(attr(width, 'w:w')?.includes('%') ? size : size / 50)
 }
 
-function buildRow(context: TableContext, source: Element, row: number): HTMLTableRowElement {
+/** A row can have lines and margins other than those of its table. */
+function contextOfRow(context: TableContext, source: Element): TableContext {
+  const own = kid(source, 'w:tblPrEx')
+  if (!own) return context
+  return {
+    ...context,
+    borders: readBorders(kid(own, 'w:tblBorders'), { ...context.borders }),
+    margins: readMargins(kid(own, 'w:tblCellMar'), { ...context.margins }),
+  }
+}
+
+function buildRow(table: TableContext, source: Element, row: number): HTMLTableRowElement {
+  const context = contextOfRow(table, source)
   const { docx } = context.story
   const trPr = kid(source, 'w:trPr')
   const height = lengthInPx(kid(trPr, 'w:trHeight'), 'w:val')

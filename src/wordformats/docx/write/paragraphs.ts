@@ -96,7 +96,8 @@ export function borderAt({ style }: HTMLElement, css: CSSStyleDeclaration, side:
   // The page draws lines in whole pixels, but knows how wide they are meant to be.
   const own = style.getPropertyValue(`border-${side}-width`)
   const points = own.endsWith('pt') ? Number.parseFloat(own) : drawn * 0.75
-  const eighths = Math.min(96, Math.max(2, Math.round(points * 8)))
+  // Of a double line, other programs count one of the two.
+  const eighths = Math.min(96, Math.max(2, Math.round((line === 'double' ? points / 3 : points) * 8)))
   const color = hex(css.getPropertyValue(`border-${side}-color`)) ?? '000000'
   return `w:val="${LINES.has(line) ? line : 'single'}" w:sz="${eighths}" w:color="${color}"`
 }

@@ -39,11 +39,11 @@ const sum = (numbers: readonly number[]): number => numbers.reduce((total, numbe
 /** Tables of the page's own look; others have no lines, or lines of their own. */
 const isGrid = ({ classList }: Element): boolean => !classList.contains('nb') && !classList.contains('dx')
 
-/** Columns in twips, as drawn but never wider than the text column. */
+/** Columns in twips, as drawn but never beyond the edge of the paper. */
 function widthsOf({ draft }: Story, table: HTMLTableElement, grid: TableGrid): number[] {
   const drawn = columnWidths(table, draft.scale, grid)
   const total = sum(drawn)
-  const scale = total > 0 ? Math.min(1, draft.column / total) : 0
+  const scale = total > 0 ? Math.min(1, draft.widest / total) : 0
   return drawn.map(width => Math.max(1, twips(scale ? width * scale : draft.column / grid.columns)))
 }
 

@@ -69,6 +69,7 @@ function startDraft(page: HTMLElement, settings: ExportSettings, pictures: Pictu
   return {
     file: draftPackage(),
     column: pw - ml - mr,
+    widest: pw - ml,
     textHeight: ph - mt - mb,
     scale: page.getBoundingClientRect().width / pw || 1,
     plain: plainLook(font, halfPoints(fontSize)),
