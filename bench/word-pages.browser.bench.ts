@@ -2,9 +2,9 @@
 // faster, and printing leaves nothing behind.
 import { expect, test } from 'vitest'
 import '../src/wordproc/layout/document.css'
-import '../src/wordproc/layout/print-sheets.css'
-import { paginate } from '../src/wordproc/layout/paginate'
-import { build, finish } from '../src/wordproc/layout/print-sheets'
+import '../src/wordproc/layout/sheets/print-sheets.css'
+import { paginate } from '../src/wordproc/layout/breaks/paginate'
+import { build, finish } from '../src/wordproc/layout/sheets/print-sheets'
 import { ratio } from './measure'
 
 const margin = 96

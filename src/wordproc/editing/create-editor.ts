@@ -6,10 +6,10 @@ import { freshSettings, type PageSettings } from '../model/page-settings'
 import { markupOf, watchBlocks } from './blocks'
 import type { Editor, EditorEvents, Refresh } from './editor'
 import { normalizeFonts } from './font-size'
+import { createHistory } from './history/undo'
 import { startJoining } from './join-paragraphs'
 import { wrapLooseLines } from './loose-text'
 import { blockOf } from './primitives'
-import { createHistory } from './undo'
 
 /** While typing goes on, ribbon and status bar are refreshed no more often than this, in ms. */
 const STATES_REST = 200

@@ -4,8 +4,8 @@ import { alignBlocks, applyBlockStyle } from './block-style'
 import { createEditor } from './create-editor'
 import type { Editor } from './editor'
 import { nextSize, setFontSize } from './font-size'
+import { dropOldest } from './history/undo'
 import { exec, lineMul, selectedBlocks } from './primitives'
-import { dropOldest } from './undo'
 import { wordCount } from './words'
 
 let editor: Editor

@@ -3,7 +3,7 @@ import { native, nativePagePdf } from '../../shell/start/native'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import type { Editor } from '../editing/editor'
-import { type Printing, paperMm } from '../layout/print'
+import { type Printing, paperMm } from '../layout/sheets/print'
 import { pageDims } from '../model/page-settings'
 import { docName } from './document-name'
 

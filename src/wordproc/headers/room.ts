@@ -3,7 +3,7 @@
 import { $$, h } from '../../shell/ui/dom'
 import { fontStack } from '../../shell/ui/fonts'
 import type { Editor } from '../editing/editor'
-import { marginFor } from '../layout/print-sheets'
+import { marginFor } from '../layout/sheets/print-sheets'
 import { layoutTabs } from '../layout/tab-stops'
 import { type PageSettings, pageDims } from '../model/page-settings'
 

@@ -2,7 +2,7 @@
 // last one, where the paper will have them.
 import { $$, h } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
-import { edgeDistance, edgeRoom, type MarginContent } from '../layout/print-sheets'
+import { edgeDistance, edgeRoom, type MarginContent } from '../layout/sheets/print-sheets'
 import { layoutTabs } from '../layout/tab-stops'
 import { filled, fragmentOfPage, type Slot } from './fragments'
 import { marginBoxRules } from './margin-boxes'

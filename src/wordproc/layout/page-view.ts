@@ -7,9 +7,9 @@ import { h, need } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
 import { anchorEl, blockOf, inEditor } from '../editing/primitives'
 import { pageDims } from '../model/page-settings'
+import { paginate } from './breaks/paginate'
+import { isShown } from './breaks/ruler'
 import { textHeight } from './page-setup'
-import { paginate } from './paginate'
-import { isShown } from './ruler'
 
 /** Typing counts as going on for this long after a key, in ms. */
 const TYPING = 1000

@@ -2,7 +2,7 @@
 // cells join, as long as those fit on a page. What is higher than a page is cut through its cells, between the
 // lines of each.
 
-import { tableGrid } from '../model/table-grid'
+import { tableGrid } from '../../model/table-grid'
 import { piecesOf } from './line-boxes'
 import type { Paper, Split } from './paginate'
 import { type Box, type DocPoint, EPS, isShown, type Ruler } from './ruler'

@@ -1,7 +1,7 @@
 // Undo history: each step is the whole document as the markup of its top-level nodes, with the selection.
 // Steps share the text of what did not change, so a step costs what changed; going back replaces only the
 // nodes that differ.
-import type { Blocks } from './blocks'
+import type { Blocks } from '../blocks'
 import { findSelection, type SelectionPath, saveSelection } from './selection-paths'
 
 /** Typing becomes one step after this many ms of rest. */

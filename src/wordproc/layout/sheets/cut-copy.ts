@@ -1,8 +1,8 @@
 // Copies the part of the document between two page breaks. Whatever lies wholly between them is copied as it
 // is; what a break runs through is copied without the part that belongs to another page. The document itself
 // stays untouched.
-import type { PageBreak } from './paginate'
-import type { DocPoint } from './ruler'
+import type { PageBreak } from '../breaks/paginate'
+import type { DocPoint } from '../breaks/ruler'
 
 /**
  * How a break divides the nodes it runs through, as places among their children or characters: the page

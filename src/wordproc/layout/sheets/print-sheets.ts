@@ -1,13 +1,13 @@
 // Paper sheets made from the page breaks of the screen: one box for each page, with its part of the document,
 // its header and its footer. The browser prints them one to a page and breaks nothing by itself, so paper and
 // screen agree line for line.
-import { $$, h } from '../../shell/ui/dom'
-import { columnWidths, type TableGrid, tableGrid } from '../model/table-grid'
+import { $$, h } from '../../../shell/ui/dom'
+import { columnWidths, type TableGrid, tableGrid } from '../../model/table-grid'
+import type { PageBreak } from '../breaks/paginate'
+import { createIndex, isBlockLike } from '../breaks/ruler'
 import { continuePart } from './continue-part'
 import { copyBetween, createCut, type Finish } from './cut-copy'
 import { addJoinedCells, fixColumns } from './cut-table'
-import type { PageBreak } from './paginate'
-import { createIndex, isBlockLike } from './ruler'
 
 export interface PrintSheetOptions {
   /** Size of the paper as CSS lengths. */

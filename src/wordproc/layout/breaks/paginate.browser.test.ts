@@ -1,6 +1,6 @@
 // Pages of ten lines: a line is 20 px high, a block of n lines is n texts parted by line breaks.
 import { beforeEach, expect, test } from 'vitest'
-import './document.css'
+import '../document.css'
 import { type PageBreak, paginate } from './paginate'
 
 const HEIGHT = 200

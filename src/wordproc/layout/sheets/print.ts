@@ -1,11 +1,11 @@
 // Printing: the sheets stand in the page only while something prints it.
-import { $, $$ } from '../../shell/ui/dom'
-import type { Editor } from '../editing/editor'
-import { type PaperSize, pageDims } from '../model/page-settings'
-import { pageStyle, textHeight } from './page-setup'
-import { paginate } from './paginate'
+import { $, $$ } from '../../../shell/ui/dom'
+import type { Editor } from '../../editing/editor'
+import { type PaperSize, pageDims } from '../../model/page-settings'
+import { paginate } from '../breaks/paginate'
+import { pageStyle, textHeight } from '../page-setup'
+import { layoutTabs } from '../tab-stops'
 import { build, finish, type MarginContent } from './print-sheets'
-import { layoutTabs } from './tab-stops'
 
 /** Paper in mm, upright. */
 const PAPER_MM: Readonly<Record<PaperSize, readonly [number, number]>> = {
