@@ -12,10 +12,10 @@ import { pictureType } from '../../ooxml/pictures'
 import { readTheme } from '../../ooxml/theme'
 import { attr, deep, kid, num } from '../../ooxml/xml'
 import { _t } from '../../shell/texts/translate'
-import { readNumberings } from './read/numbering'
-import { value } from './read/properties'
-import { sectionsOf } from './read/sections'
-import { readStyles } from './read/styles'
+import { readNumberings } from './read/parts/numbering'
+import { value } from './read/parts/properties'
+import { sectionsOf } from './read/parts/sections'
+import { readStyles } from './read/parts/styles'
 
 interface Content {
   readonly office: OfficePackage

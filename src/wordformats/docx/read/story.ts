@@ -3,10 +3,10 @@
 // Fields and lists stay open across the paragraphs of a story, and picture ids are those of its part.
 import type { OfficePackage, Relationships } from '../../../ooxml/package'
 import { type DocumentClass, editability } from '../../../wordproc/model/vocabulary'
-import type { Numbering } from './numbering'
-import type { CellFormat, Resolver } from './resolve'
-import type { Styles } from './styles'
-import type { TableStyle } from './table-styles'
+import type { Numbering } from './parts/numbering'
+import type { CellFormat, Resolver } from './parts/resolve'
+import type { Styles } from './parts/styles'
+import type { TableStyle } from './parts/table-styles'
 
 export type NoteKind = 'fn' | 'en'
 

@@ -2,11 +2,11 @@
 // body, a note, a header. Pictures and links are named by the ids of the story's own part.
 import type { PackageDraft } from '../../../ooxml/package-draft'
 import { TWIPS_PER_PX } from '../../../ooxml/units'
-import type { CommentDraft } from './comments'
-import type { Flow } from './flow'
-import type { TextLook, TextPlace } from './looks'
+import type { CommentDraft } from './parts/comments'
 import type { NumberingDraft } from './parts/numbering'
-import type { Pictures } from './pictures'
+import type { Flow } from './text/flow'
+import type { TextLook, TextPlace } from './text/looks'
+import type { Pictures } from './text/pictures'
 
 export type NoteKind = 'fn' | 'en'
 

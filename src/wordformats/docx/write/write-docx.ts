@@ -2,8 +2,8 @@
 // sees, whatever the styles come from.
 import { mainPart, type OfficePackage, openPackage } from '../../../ooxml/package'
 import type { ExportSettings } from '../../../wordproc/model/page-settings'
-import { isOwn } from './headers'
-import { addressOf, type Pictures, readPicture } from './pictures'
+import { isOwn } from './parts/headers'
+import { addressOf, type Pictures, readPicture } from './text/pictures'
 import { writePackage } from './write-package'
 
 export interface WriteOptions {

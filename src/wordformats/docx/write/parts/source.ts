@@ -8,7 +8,7 @@ import {
   relationshipsOf,
 } from '../../../../ooxml/package'
 import { find, kid, num } from '../../../../ooxml/xml'
-import { sectionsOf } from '../../read/sections'
+import { sectionsOf } from '../../read/parts/sections'
 
 export interface Source {
   readonly office: OfficePackage

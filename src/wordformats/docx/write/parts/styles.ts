@@ -2,7 +2,7 @@
 // contents and notes; what they look like here is the page's own style sheet.
 import { xmlText } from '../../../../ooxml/xml-text'
 import { part, v } from '../../markup'
-import { runProperties, type TextLook } from '../looks'
+import { runProperties, type TextLook } from '../text/looks'
 
 interface Style {
   readonly id: string

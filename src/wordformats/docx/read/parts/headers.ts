@@ -1,0 +1,41 @@
+// Headers and footers as fragments of the document's HTML. Saving gives the file its own parts back as long
+// as the user leaves them alone; the fragments are what the screen shows.
+import { type Relationships, relationshipsOf } from '../../../../ooxml/package'
+import { find, kid } from '../../../../ooxml/xml'
+import type { ImportedHeaderFooter } from '../../../import-result'
+import { type Docx, make, startStory } from '../story'
+import { isOn } from './properties'
+import { headerReferences } from './sections'
+
+/** What a fragment may lose of its part. */
+const COMPLEX = ['w:drawing', 'w:pict', 'w:tbl', 'w:txbxContent', 'w:object']
+
+const FRAGMENTS = {
+  header: { default: 'header', first: 'firstHeader' },
+  footer: { default: 'footer', first: 'firstFooter' },
+} as const
+
+export function readHeaders(
+  docx: Docx,
+  relationships: Relationships,
+  sections: readonly Element[],
+): ImportedHeaderFooter | undefined {
+  let result: ImportedHeaderFooter | undefined
+  for (const { kind, type, id } of headerReferences(sections)) {
+    const part = relationships.get(id)?.target
+    const root = part === undefined ? undefined : docx.office.xml(part)
+    if (part === undefined || !root) continue
+    result ??= { diffFirst: isOn(kid(sections.at(-1), 'w:titlePg')), complex: false }
+    if (type === 'even') {
+      // Pages are not told apart by their number, so this one is only kept for saving.
+      result.complex ||= /\S/.test(root.textContent ?? '')
+      continue
+    }
+    result.complex ||= COMPLEX.some(name => find(root, name))
+    const fragment = make(docx, 'div')
+    docx.walk(startStory(docx, root, relationshipsOf(docx.office, part)), fragment, root)
+    const shows = /\S/.test(fragment.textContent ?? '') || fragment.querySelector('.fld, img')
+    result[FRAGMENTS[kind][type === 'first' ? 'first' : 'default']] = shows ? fragment.innerHTML : ''
+  }
+  return result
+}

@@ -1,0 +1,61 @@
+// Footnotes and endnotes. The text refers to them by id; each kind has a part of its own and an area at the
+// end of the document.
+import {
+  type OfficePackage,
+  type Relationships,
+  relatedPart,
+  relationshipsOf,
+} from '../../../../ooxml/package'
+import { attr, deep } from '../../../../ooxml/xml'
+import { type Docx, make, type NoteKind, type NoteTable, startStory } from '../story'
+
+const PARTS: Readonly<Record<NoteKind, { type: string; element: string }>> = {
+  fn: { type: 'footnotes', element: 'w:footnote' },
+  en: { type: 'endnotes', element: 'w:endnote' },
+}
+
+export const notesPart = (relationships: Relationships, kind: NoteKind): string =>
+  relatedPart(relationships, PARTS[kind].type) ?? `word/${PARTS[kind].type}.xml`
+
+export function readNotes(office: OfficePackage, relationships: Relationships, kind: NoteKind): NoteTable {
+  const notes = new Map<string, Element>()
+  // The others are the lines that separate notes from text.
+  for (const note of deep(office.xml(notesPart(relationships, kind)), PARTS[kind].element))
+    if ((attr(note, 'w:type') ?? 'normal') === 'normal') notes.set(attr(note, 'w:id') ?? '', note)
+  return { notes, used: [] }
+}
+
+/** Builds the notes that the text referred to, in the order of their references. */
+export function addNotesArea(
+  docx: Docx,
+  target: Element,
+  relationships: Relationships,
+  kind: NoteKind,
+): void {
+  const { notes, used } = docx.notes[kind]
+  if (used.length === 0) return
+  const area = make(docx, 'div', { class: ['notes', `${kind}-area`] })
+  const part = notesPart(relationships, kind)
+  const own = relationshipsOf(docx.office, part)
+  // A note can't refer to another one: what its text adds to the list isn't followed.
+  for (const [index, id] of [...used].entries()) {
+    const note = notes.get(id)
+    const body = make(docx, 'div', { class: `${kind}-body`, data: { fn: `${kind}${index + 1}` } })
+    docx.walk(startStory(docx, note, own), body, note)
+    tidy(docx, body)
+    area.append(body)
+  }
+  target.append(area)
+}
+
+/** The number and the space after it are drawn by the editor, the size is the area's. */
+function tidy(docx: Docx, body: HTMLElement): void {
+  const start = body.firstElementChild?.firstChild
+  if (start instanceof Text) start.data = start.data.replace(/^\s+/, '')
+  for (const block of body.children)
+    if (block.matches('p, div')) {
+      const style = block.getAttribute('style') ?? ''
+      block.setAttribute('style', style.replace(/(^|;)font-size:[^;]*/, ''))
+    }
+  if (!body.firstElementChild) body.append(make(docx, 'p'))
+}

@@ -1,0 +1,64 @@
+// Tables of contents: paragraphs of the contents styles are gathered into one block of entries.
+import { attr, deep, find } from '../../../../ooxml/xml'
+import { isDocumentClass } from '../../../../wordproc/model/vocabulary'
+import type { BlockKind } from '../parts/styles'
+import { make, type Story } from '../story'
+import { finishFields } from './fields'
+import { buildInline } from './inline'
+
+/** Adds a title or an entry. Only its text is kept: the editor builds the entries anew from the headings. */
+export function addContentsParagraph(
+  story: Story,
+  target: Element,
+  paragraph: Element,
+  kind: BlockKind,
+): void {
+  const { docx } = story
+  story.lists = []
+  story.previous = undefined
+  const scratch = make(docx, 'p')
+  buildInline(story, scratch, paragraph, docx.resolver.base.R)
+  finishFields(story)
+  for (const tab of scratch.querySelectorAll('.tab')) tab.textContent = '\t'
+  const text = scratch.textContent ?? ''
+  if (!text.trim()) return
+
+  if (kind === 'tocTitle') {
+    const title = make(docx, 'p', { class: 'toc-title' })
+    title.textContent = plain(text)
+    target.append(make(docx, 'div', { class: 'toc' }))
+    target.lastElementChild?.append(title)
+    return
+  }
+  // The page number stands behind the last tab; those before it belong to the heading's own number.
+  const lastTab = text.lastIndexOf('\t')
+  const title = plain(lastTab < 0 ? text : text.slice(0, lastTab))
+  if (!title) return
+  const levelClass = `toc-${kind.slice('toc'.length)}`
+  const entry = make(docx, 'p', {
+    class: isDocumentClass(levelClass) ? levelClass : [],
+    data: { bm: targetBookmark(paragraph) },
+  })
+  const name = make(docx, 'span', { class: 'toc-t' })
+  name.textContent = title
+  const page = make(docx, 'span', { class: 'toc-n' })
+  page.textContent = lastTab < 0 ? '' : plain(text.slice(lastTab))
+  entry.append(name, page)
+  contentsBlock(story, target).append(entry)
+}
+
+const plain = (text: string): string => text.replace(/[ \t\r\n]+/g, ' ').trim()
+
+function contentsBlock({ docx }: Story, target: Element): Element {
+  const last = target.lastElementChild
+  return last?.classList.contains('toc') ? last : target.appendChild(make(docx, 'div', { class: 'toc' }))
+}
+
+function targetBookmark(paragraph: Element): string | undefined {
+  const anchor = attr(find(paragraph, 'w:hyperlink'), 'w:anchor')
+  if (anchor) return anchor
+  const code = deep(paragraph, 'w:instrText')
+    .map(({ textContent }) => textContent)
+    .join(' ')
+  return code.match(/PAGEREF\s+(_Toc\d+)/)?.[1]
+}

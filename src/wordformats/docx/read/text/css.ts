@@ -1,0 +1,90 @@
+// Formatting records as CSS declarations. Runs and blocks carry only what differs from what they stand in.
+import { safeColor } from '../../../../shell/safe/colours'
+import { fontStack } from '../../../font-stack'
+import { SINGLE_LINE } from '../../markup'
+import type { ParaProps, RunProps } from '../parts/properties'
+
+/** A number in its shortest form, without the noise of binary fractions. */
+export const short = (value: number): string => String(Math.round(value * 1000) / 1000)
+export const pt = (value: number): string => `${short(value)}pt`
+export const px = (value: number): string => `${Math.round(value)}px`
+
+const textColor = ({ color }: RunProps): string => safeColor(color, '#000000')
+
+const decoration = ({ u, strike, dstrike }: RunProps): string =>
+  [u && 'underline', (strike || dstrike) && 'line-through'].filter(Boolean).join(' ')
+
+const background = ({ hl, shd }: RunProps): string | undefined => hl ?? shd ?? undefined
+
+/**
+ * What a run has that its surroundings don't, and the other way round. Lines under and through text always
+ * belong to the runs: in a block that had them no run could do without.
+ */
+export function runCss(run: RunProps, base: RunProps): string[] {
+  const css: string[] = []
+  const differs = (read: (props: RunProps) => unknown): boolean => read(run) !== read(base)
+  if (differs(({ b }) => !!b)) css.push(`font-weight:${run.b ? 'bold' : 'normal'}`)
+  if (differs(({ i }) => !!i)) css.push(`font-style:${run.i ? 'italic' : 'normal'}`)
+  if (decoration(run)) css.push(`text-decoration:${decoration(run)}`)
+  if (differs(textColor)) css.push(`color:${textColor(run)}`)
+  if (run.sz && differs(({ sz }) => sz)) css.push(`font-size:${pt(run.sz)}`)
+  if (run.font && differs(({ font }) => font)) css.push(`font-family:${fontStack(run.font)}`)
+  const ground = background(run)
+  if (ground && differs(background)) css.push(`background-color:${ground}`)
+  if (differs(({ caps }) => !!caps)) css.push(`text-transform:${run.caps ? 'uppercase' : 'none'}`)
+  if (run.smallCaps && !base.smallCaps) css.push('font-variant:small-caps')
+  if (run.spacing && differs(({ spacing }) => spacing)) css.push(`letter-spacing:${pt(run.spacing)}`)
+  return css
+}
+
+/** The same for a block, against the look of the page. */
+export const blockCss = (run: RunProps, page: RunProps): string[] =>
+  runCss({ ...run, u: false, strike: false, dstrike: false }, page)
+
+/** Headings don't take the look that the editor gives to its own: they always say theirs. */
+export function headingCss(run: RunProps, { font, sz = 12 }: RunProps): string[] {
+  const css = [
+    `font-size:${pt(run.sz ?? sz)}`,
+    `color:${textColor(run)}`,
+    `font-weight:${run.b ? 'bold' : 'normal'}`,
+    `font-style:${run.i ? 'italic' : 'normal'}`,
+  ]
+  if (run.font && run.font !== font) css.push(`font-family:${fontStack(run.font)}`)
+  if (run.caps) css.push('text-transform:uppercase')
+  return css
+}
+
+const ALIGNMENTS = new Map([
+  ['both', 'justify'],
+  ['distribute', 'justify'],
+  ['center', 'center'],
+  ['right', 'right'],
+  ['end', 'right'],
+])
+
+function lineHeight(line: number, rule: string | undefined, size: number): string {
+  if (rule === undefined || rule === 'auto') return short((line / 240) * SINGLE_LINE)
+  // At least so much: text that needs more gets more.
+  const isEnough = rule !== 'atLeast' || line / 20 >= size * SINGLE_LINE
+  return isEnough ? pt(line / 20) : short(SINGLE_LINE)
+}
+
+/** `size` is that of the largest text, in points. */
+export function paraCss(para: ParaProps, inList: boolean, size: number): string[] {
+  const css: string[] = []
+  const align = ALIGNMENTS.get(para.jc ?? '')
+  if (align) css.push(`text-align:${align}`)
+  css.push(`margin-top:${pt(para.before ?? 0)}`, `margin-bottom:${pt(para.after ?? 0)}`)
+  if (para.line) {
+    css.push(`line-height:${lineHeight(para.line, para.lineRule, size)}`)
+  }
+  if (!inList && para.left) css.push(`margin-left:${pt(para.left)}`)
+  if (!inList && para.first) css.push(`text-indent:${pt(para.first)}`)
+  if (para.right && para.right > 0) css.push(`margin-right:${pt(para.right)}`)
+  if (para.shd) css.push(`background-color:${para.shd}`)
+  for (const side of ['top', 'right', 'bottom', 'left'] as const) {
+    const border = para.bdr?.[side]
+    if (border && border !== 'none') css.push(`border-${side}:${border}`, `padding-${side}:1pt`)
+  }
+  return css
+}

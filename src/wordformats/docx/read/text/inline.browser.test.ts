@@ -1,0 +1,120 @@
+import { expect, test } from 'vitest'
+import { field, p, r, relationships, v, wordFile } from '../../fixture'
+import { readDocx } from '../read-docx'
+
+/** The body without the look of its blocks. */
+async function body(content: string, parts = {}): Promise<string> {
+  const { html } = await readDocx(await wordFile(content, parts))
+  return html
+    .replace(/ style="margin-top:0pt;margin-bottom:0pt[^"]*"/g, '')
+    .replace(/ contenteditable="false"/g, '')
+}
+
+const begin = r('<w:fldChar w:fldCharType="begin"/>')
+const code = (text: string) => r(`<w:instrText>${text}</w:instrText>`)
+const separate = r('<w:fldChar w:fldCharType="separate"/>')
+const end = r('<w:fldChar w:fldCharType="end"/>')
+
+test.each([
+  [
+    'bold and raised',
+    r('a', `<w:b/>${v('vertAlign', 'superscript')}`),
+    '<span style="font-weight:bold"><sup>a</sup></span>',
+  ],
+  ['hidden', r('a') + r('b', '<w:vanish/>') + r('c'), 'ac'],
+  ['with many spaces', r('a   b'), 'a&nbsp;&nbsp; b'],
+  ['tabs, breaks and hyphens', r('<w:tab/><w:br/><w:noBreakHyphen/>'), '<span class="tab"></span><br>\u2011'],
+  ['with a last break, which the page shows only before another', r('a') + r('<w:br/>'), 'a<br><br>'],
+  [
+    'a box to tick',
+    r(
+      '<w:fldChar w:fldCharType="begin"><w:ffData><w:checkBox><w:default w:val="1"/></w:checkBox></w:ffData></w:fldChar>',
+    ),
+    '☒',
+  ],
+  [
+    'signs of symbol fonts',
+    r(
+      '<w:sym w:font="Symbol" w:char="F0B7"/><w:sym w:font="Symbol" w:char="F070"/><w:sym w:font="Wingdings" w:char="F0FC"/>',
+    ),
+    '·π✓',
+  ],
+  [
+    'an emoji with a plain form',
+    r('<mc:AlternateContent><mc:Choice/><mc:Fallback><w:t>☺</w:t></mc:Fallback></mc:AlternateContent>'),
+    '☺',
+  ],
+  [
+    'inserted',
+    `<w:ins w:author="Ali" w:date="2026-01-02T03:04:05Z">${r('a')}</w:ins>`,
+    '<ins data-a="Ali" data-d="2026-01-02T03:04:05Z">a</ins>',
+  ],
+  ['deleted', `<w:del w:author="Ali">${r('<w:delText>a</w:delText>')}</w:del>`, '<del data-a="Ali">a</del>'],
+  ['a link inside', `<w:hyperlink w:anchor="_Toc5">${r('a')}</w:hyperlink>`, '<a href="#_Toc5">a</a>'],
+  ['in a content control', `<w:sdt><w:sdtContent>${r('a')}</w:sdtContent></w:sdt>`, 'a'],
+])('text %s', async (_, content, expected) => {
+  expect(await body(`<w:p>${content}</w:p>`)).toBe(`<p>${expected}</p>`)
+})
+
+test.each([
+  ['PAGE \\* MERGEFORMAT', '3', '<span class="fld" data-f="PAGE">3</span>'],
+  [' = sum ( above ) ', ' ', '<span class="fld" data-f="=SUM(ABOVE)">0</span>'],
+  ['SEQ Rasm \\* ARABIC', '2', '<span class="seq" data-seq="Rasm">2</span>'],
+  ['MERGEFIELD "Ism sharif"', '«Ism sharif»', '<span class="mf" data-mf="Ism sharif">«Ism sharif»</span>'],
+  ['PAGEREF _Toc1', '7', '7'],
+])('the field %s', async (instruction, result, expected) => {
+  expect(await body(`<w:p>${field(instruction, result)}</w:p>`)).toBe(`<p>${expected}</p>`)
+})
+
+test('a field spreads over paragraphs, and one that never ends swallows nothing', async () => {
+  expect(
+    await body(`<w:p>${begin}${code('DATE')}${separate}${r('a')}</w:p><w:p>${r('b')}${end}${r('c')}</w:p>`),
+  ).toBe('<p>a</p><p>bc</p>')
+  expect(
+    await body(
+      `<w:p>${begin}${code('PAGE')}${separate}${r('a')}</w:p><w:p>${field('PAGE', '2')}${r('b')}</w:p>`,
+    ),
+  ).toBe('<p>a</p><p><span class="fld" data-f="PAGE">2</span>b</p>')
+})
+
+test('a field in the code of a condition is not text', async () => {
+  const condition =
+    begin + code('IF ') + field('MERGEFIELD a', 'x') + code(' = "x" "y"') + separate + r('y') + end
+  expect(await body(`<w:p>${condition}</w:p>`)).toBe('<p>y</p>')
+})
+
+test('a page break stands where it divides', async () => {
+  const br = r('<w:br w:type="page"/>')
+  const line = '<div class="page-break"></div>'
+  expect(await body(`<w:p>${br}</w:p><w:p>${br}${r('a')}</w:p><w:p>${r('b')}${br}${br}</w:p>`)).toBe(
+    `${line}${line}<p>a</p><p>b</p>${line}${line}`,
+  )
+})
+
+const png = Uint8Array.of(0x89, 0x50, 0x4e, 0x47)
+const drawing = (content: string) =>
+  r(`<w:drawing><wp:anchor><wp:extent cx="952500" cy="476250"/>${content}</wp:anchor></w:drawing>`)
+const blip = (more = '') => `<pic:blipFill><a:blip r:embed="pic"/>${more}</pic:blipFill>`
+
+test('pictures are found from the part that names them, with size, crop and place', async () => {
+  const parts = {
+    'word/_rels/document.xml.rels': relationships(['pic', 'image', '../media/logo']),
+    'media/logo': png,
+  }
+  const src = 'src="data:image/png;base64,iVBORw=="'
+  expect(await body(`<w:p>${drawing(blip('<a:srcRect l="10000"/>'))}</w:p>`, parts)).toBe(
+    `<p><img style="width:100px;height:50px;object-view-box:inset(0% 0% 0% 10%)" data-crop="10,0,0,0" ${src}></p>`,
+  )
+  const right = '<wp:positionH><wp:posOffset>3000000</wp:posOffset></wp:positionH><wp:wrapSquare/>'
+  expect(await body(`<w:p>${drawing(right + blip())}</w:p>`, parts)).toContain(
+    'float:right;margin:2pt 0 4pt 9pt',
+  )
+})
+
+test('text boxes come after their paragraph, each once', async () => {
+  const box = (text: string) => `<w:txbxContent>${p(text)}</w:txbxContent>`
+  const twice = `<mc:AlternateContent><mc:Choice>${box('a')}${box('b')}</mc:Choice><mc:Fallback>${box('a')}</mc:Fallback></mc:AlternateContent>`
+  expect(await body(`<w:p>${r(twice)}${r('text')}</w:p>`)).toBe(
+    '<p>text</p><div class="txbx"><p>a</p></div><div class="txbx"><p>b</p></div>',
+  )
+})

@@ -1,0 +1,282 @@
+// The inline content of a paragraph: runs with their formatting, links, revisions, comments and everything
+// that stands in the line.
+import { attr, deep, kid, kids } from '../../../../ooxml/xml'
+import { isOn, type RunProps } from '../parts/properties'
+import { make, type NoteKind, type Story } from '../story'
+import { runCss } from './css'
+import { fieldElement, gathering, inFieldCode, markField } from './fields'
+import { readDrawing } from './pictures'
+import { symbol } from './symbols'
+
+/** What a paragraph learns of its content. */
+export interface InlineFindings {
+  pageBreaks: number
+  /** The size of its largest text, in points. */
+  largest: number
+  /** The bookmark by which tables of contents find the paragraph. */
+  bookmark?: string
+}
+
+/** Builds the inline children of `source` into `target`; `base` is the look of the text around them. */
+export function buildInline(
+  story: Story,
+  target: HTMLElement,
+  source: Element | undefined,
+  base: RunProps,
+  findings: InlineFindings = { pageBreaks: 0, largest: 0 },
+): InlineFindings {
+  const { docx } = story
+  const into = (element: HTMLElement, from: Element | undefined) => {
+    const inner = buildInline(story, element, from, base)
+    findings.pageBreaks += inner.pageBreaks
+    findings.largest = Math.max(findings.largest, inner.largest)
+  }
+  const through = (wrapper: Element | undefined) => buildInline(story, target, wrapper, base, findings)
+
+  for (const child of kids(source)) {
+    switch (child.nodeName) {
+      case 'w:r':
+        buildRun(story, target, child, base, findings)
+        break
+      case 'w:hyperlink': {
+        const link = make(docx, 'a')
+        const href = linkTarget(story, child)
+        if (href) link.setAttribute('href', href)
+        into(link, child)
+        if (link.hasChildNodes()) target.append(link)
+        break
+      }
+      case 'w:ins':
+      case 'w:moveTo':
+      case 'w:del':
+      case 'w:moveFrom': {
+        const kept = child.nodeName === 'w:ins' || child.nodeName === 'w:moveTo'
+        const revision = make(docx, kept ? 'ins' : 'del', {
+          data: { a: attr(child, 'w:author'), d: attr(child, 'w:date') },
+        })
+        into(revision, child)
+        if (revision.hasChildNodes()) target.append(revision)
+        break
+      }
+      case 'w:fldSimple': {
+        if (inFieldCode(story, story.fields.length)) break
+        const field = gathering(story)
+          ? undefined
+          : fieldElement(docx, attr(child, 'w:instr') ?? '', textOf(child))
+        if (field) target.append(field)
+        else through(child)
+        break
+      }
+      case 'w:smartTag':
+      case 'w:customXml':
+      case 'w:dir':
+      case 'w:bdo':
+        through(child)
+        break
+      case 'w:sdt':
+        through(kid(child, 'w:sdtContent'))
+        break
+      case 'mc:AlternateContent':
+        through(kid(child, 'mc:Choice') ?? kid(child, 'mc:Fallback'))
+        break
+      case 'w:bookmarkStart': {
+        const name = attr(child, 'w:name') ?? ''
+        if (/^_Toc\d+$/.test(name)) findings.bookmark = name
+        break
+      }
+      case 'w:commentRangeStart':
+      case 'w:commentRangeEnd':
+        markComment(story, child)
+        break
+    }
+  }
+  return findings
+}
+
+/** Begins or ends the text of a comment. A reply covers the text of the comment that it answers. */
+export function markComment({ docx, comments }: Story, mark: Element): void {
+  const id = attr(mark, 'w:id') ?? ''
+  const open = comments.lastIndexOf(id)
+  if (mark.nodeName === 'w:commentRangeEnd') {
+    if (open >= 0) comments.splice(open, 1)
+  } else if (docx.comments.get(id)?.parent === undefined && docx.comments.has(id)) comments.push(id)
+}
+
+/** Where a link leads: outside, to a place in the file there, or to a bookmark here. */
+function linkTarget({ relationships }: Story, link: Element): string | undefined {
+  const anchor = attr(link, 'w:anchor')
+  const outside = relationships.get(attr(link, 'r:id') ?? '')?.target
+  if (outside === undefined) return anchor && `#${anchor}`
+  return anchor && !outside.includes('#') ? `${outside}#${anchor}` : outside
+}
+
+const textOf = (element: Element): string =>
+  deep(element, 'w:t')
+    .map(({ textContent }) => textContent)
+    .join('')
+
+function buildRun(
+  story: Story,
+  target: HTMLElement,
+  run: Element,
+  base: RunProps,
+  findings: InlineFindings,
+): void {
+  const { docx } = story
+  const props = docx.resolver.run(kid(run, 'w:rPr'), base)
+  const content = docx.page.createDocumentFragment()
+  for (const child of kids(run)) buildRunChild(story, content, child, props, findings)
+  if (!content.hasChildNodes()) return
+  findings.largest = Math.max(findings.largest, props.sz ?? 0)
+
+  let element: DocumentFragment | HTMLElement = content
+  const within = (outer: HTMLElement) => {
+    outer.append(element)
+    element = outer
+  }
+  // References to notes stand high by themselves.
+  if (props.va === 'superscript' && !content.querySelector('sup')) within(make(docx, 'sup'))
+  if (props.va === 'subscript') within(make(docx, 'sub'))
+  const style = runCss(props, base)
+  if (style.length > 0) within(make(docx, 'span', { style }))
+  const commented = !gathering(story) && (kid(run, 'w:t') ?? kid(run, 'w:delText'))
+  const host = commented ? commentHost(story, target) : target
+  const last = host.lastChild
+  // Programs divide text into many runs of one look.
+  if (element instanceof HTMLElement && isSameSpan(last, element)) last.append(...element.childNodes)
+  else host.append(element)
+}
+
+const isSameSpan = (last: ChildNode | null, next: HTMLElement): last is HTMLElement =>
+  last instanceof HTMLSpanElement &&
+  next instanceof HTMLSpanElement &&
+  !last.className &&
+  last.getAttribute('style') === next.getAttribute('style')
+
+/** The spans of the comments that are open here, one in the other; neighbouring runs share them. */
+function commentHost({ docx, comments }: Story, target: HTMLElement): HTMLElement {
+  let host = target
+  for (const id of comments) {
+    const last = host.lastChild
+    const cid = `c${id}`
+    if (last instanceof HTMLElement && last.dataset['cid'] === cid) host = last
+    else host = host.appendChild(make(docx, 'span', { class: 'cmt', data: { cid } }))
+    const comment = docx.comments.get(id)
+    if (comment) comment.used = true
+  }
+  return host
+}
+
+function buildRunChild(
+  story: Story,
+  content: DocumentFragment | HTMLElement,
+  child: Element,
+  props: RunProps,
+  findings: InlineFindings,
+): void {
+  const { docx } = story
+  const name = child.nodeName
+  const write = (text: string) => {
+    if (text) content.append(text)
+  }
+  // The marks of fields count in hidden text too, or a field would never end.
+  if (name === 'w:fldChar') {
+    const element = markField(story, child, props.vanish === true)
+    if (element) content.append(element)
+    if (!props.vanish) write(checkBox(child))
+    return
+  }
+  if (name === 'w:instrText' || name === 'w:delInstrText') {
+    const field = story.fields.at(-1)
+    if (field) field.instruction += child.textContent
+    return
+  }
+  if (props.vanish || inFieldCode(story)) return
+  const field = gathering(story)
+  if (field) {
+    if (name === 'w:t') field.result += child.textContent
+    return
+  }
+  switch (name) {
+    case 'w:t':
+    case 'w:delText':
+      write(keepSpaces(child.textContent ?? ''))
+      break
+    case 'w:noBreakHyphen':
+      write('\u2011')
+      break
+    case 'w:softHyphen':
+      write('\u00ad')
+      break
+    case 'w:tab':
+    case 'w:ptab':
+      content.append(make(docx, 'span', { class: props.u ? ['tab', 'ul'] : 'tab' }))
+      break
+    case 'w:br':
+    case 'w:cr':
+      if (attr(child, 'w:type') === 'page') findings.pageBreaks++
+      else content.append(make(docx, 'br'))
+      break
+    case 'w:sym':
+      write(symbol(attr(child, 'w:font'), attr(child, 'w:char')))
+      break
+    case 'w:footnoteReference':
+      referToNote(story, content, 'fn', child)
+      break
+    case 'w:endnoteReference':
+      referToNote(story, content, 'en', child)
+      break
+    case 'w:commentReference': {
+      const id = attr(child, 'w:id') ?? ''
+      const comment = docx.comments.get(id)
+      if (!comment || comment.used || comment.parent) break
+      comment.used = true
+      const mark = make(docx, 'span', { class: 'cmt', data: { cid: `c${id}` } })
+      mark.textContent = '\u200b'
+      content.append(mark)
+      break
+    }
+    case 'w:drawing':
+    case 'w:pict':
+    case 'w:object':
+      content.append(...readDrawing(story, child))
+      break
+    case 'mc:AlternateContent': {
+      // What can't be shown in its new form, such as a coloured emoji, has a plain one.
+      const before = story.textBoxes.length
+      const drawn = readDrawing(story, child)
+      content.append(...drawn)
+      if (drawn.length === 0 && story.textBoxes.length === before)
+        for (const plain of kids(kid(child, 'mc:Fallback')))
+          buildRunChild(story, content, plain, props, findings)
+      break
+    }
+    case 'w:ruby':
+      for (const run of kids(kid(child, 'w:rubyBase'), 'w:r'))
+        for (const part of kids(run)) buildRunChild(story, content, part, props, findings)
+      break
+  }
+}
+
+/** A box to tick in a form; the field itself holds no text. */
+function checkBox(mark: Element): string {
+  const box = kid(kid(mark, 'w:ffData'), 'w:checkBox')
+  if (!box) return ''
+  return isOn(kid(box, 'w:checked') ?? kid(box, 'w:default')) ? '☒' : '☐'
+}
+
+/** The page collapses white space: of several spaces in a row all but the last are no-break spaces. */
+const keepSpaces = (text: string): string => text.replace(/ (?= )/g, '\u00a0')
+
+function referToNote(
+  { docx }: Story,
+  content: DocumentFragment | HTMLElement,
+  kind: NoteKind,
+  reference: Element,
+): void {
+  const { notes, used } = docx.notes[kind]
+  const id = attr(reference, 'w:id') ?? ''
+  if (!notes.has(id)) return
+  used.push(id)
+  content.append(make(docx, 'sup', { class: `${kind}-ref`, data: { fn: `${kind}${used.length}` } }))
+}

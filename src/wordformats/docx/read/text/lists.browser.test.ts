@@ -1,0 +1,76 @@
+import { expect, test } from 'vitest'
+import { p, part, v, wordFile } from '../../fixture'
+import { readDocx } from '../read-docx'
+
+const level = (number: number, format: string, text: string, more = '') =>
+  `<w:lvl w:ilvl="${number}">${v('numFmt', format)}${v('lvlText', text)}${more}</w:lvl>`
+const indent = (left: number) => `<w:pPr><w:ind w:left="${left}" w:hanging="360"/></w:pPr>`
+const numbering = part(
+  'w:numbering',
+  `<w:abstractNum w:abstractNumId="0">${level(0, 'decimal', '%1.', indent(720))}${level(1, 'lowerLetter', '%2)', indent(1440))}</w:abstractNum>
+  <w:abstractNum w:abstractNumId="1">${level(0, 'decimal', '%1.')}${level(1, 'decimal', '%1.%2.')}</w:abstractNum>
+  <w:abstractNum w:abstractNumId="2">${level(0, 'bullet', '•', indent(720))}${level(1, 'none', '')}</w:abstractNum>
+  <w:abstractNum w:abstractNumId="3">${v('numStyleLink', 'Bullets')}</w:abstractNum>
+  <w:num w:numId="1">${v('abstractNumId', 0)}</w:num>
+  <w:num w:numId="2">${v('abstractNumId', 0)}<w:lvlOverride w:ilvl="0">${v('startOverride', 5)}</w:lvlOverride></w:num>
+  <w:num w:numId="constructor">${v('abstractNumId', 1)}</w:num>
+  <w:num w:numId="4">${v('abstractNumId', 2)}</w:num>
+  <w:num w:numId="5">${v('abstractNumId', 3)}</w:num>`,
+)
+const styles = part(
+  'w:styles',
+  `<w:style w:type="numbering" w:styleId="Bullets"><w:pPr><w:numPr>${v('numId', 4)}</w:numPr></w:pPr></w:style>
+  <w:style w:type="paragraph" w:styleId="ListParagraph"><w:pPr><w:ind w:left="720"/></w:pPr></w:style>`,
+)
+const item = (text: string, numId: number | string, ilvl = 0, style = '') =>
+  p(text, `${style && v('pStyle', style)}<w:numPr>${v('ilvl', ilvl)}${v('numId', numId)}</w:numPr>`)
+
+/** Lists without the look of their items. */
+async function lists(...body: string[]): Promise<string> {
+  const file = await wordFile(body.join(''), { 'word/numbering.xml': numbering, 'word/styles.xml': styles })
+  return (await readDocx(file)).html
+    .replace(/ style="margin-top:0pt;margin-bottom:0pt[^"]*"/g, '')
+    .replace(/margin-top:0;margin-bottom:0;/g, '')
+}
+
+test('a list goes on after a paragraph, and deeper levels begin anew after each item', async () => {
+  expect(
+    await lists(item('a', 1), item('b', 1, 1), item('c', 1), item('d', 1, 1), p('text'), item('e', 1)),
+  ).toBe(
+    '<ol style="padding-left:36pt"><li>a<ol type="a" style="padding-left:36pt"><li>b</li></ol></li>' +
+      '<li>c<ol type="a" style="padding-left:36pt"><li>d</li></ol></li></ol><p>text</p>' +
+      '<ol start="3" style="padding-left:36pt"><li>e</li></ol>',
+  )
+})
+
+test('a list with a start of its own begins its series anew; the level indents items, not their style', async () => {
+  expect(await lists(item('a', 1), item('b', 2), item('c', 2, 1, 'ListParagraph'), item('d', 1))).toBe(
+    '<ol style="padding-left:36pt"><li>a</li></ol>' +
+      '<ol start="5" style="padding-left:36pt"><li>b<ol type="a" style="padding-left:36pt"><li>c</li></ol></li><li>d</li></ol>',
+  )
+})
+
+test('numbers of several levels make a multilevel list, which goes on at any level', async () => {
+  const list = 'constructor'
+  expect(
+    await lists(
+      item('1', list),
+      p('text'),
+      item('2', list),
+      item('2.1', list, 1),
+      p('text'),
+      item('2.2', list, 1),
+      item('3', list),
+    ),
+  ).toBe(
+    '<ol class="ml"><li>1</li></ol><p>text</p>' +
+      '<ol class="ml" style="counter-reset:ml 1"><li>2<ol class="ml"><li>2.1</li></ol></li></ol><p>text</p>' +
+      '<ol class="ml" style="counter-reset:ml 2"><ol class="ml" style="counter-reset:ml 1"><li>2.2</li></ol><li>3</li></ol>',
+  )
+})
+
+test('bullets come also through a list style; a level without a sign is an ordinary paragraph', async () => {
+  expect(await lists(item('a', 5), item('b', 5, 1), item('c', 0), item('d', 'toString'))).toBe(
+    '<ul style="padding-left:36pt"><li>a</li></ul><p>b</p><p>c</p><p>d</p>',
+  )
+})

@@ -1,0 +1,96 @@
+// Lists. Word has no lists, only paragraphs with a number of their own; neighbours of one list and level are
+// gathered here into lists and lists inside their items.
+
+import type { NumLevel } from '../parts/numbering'
+import type { ParaProps } from '../parts/properties'
+import { type Docx, type ListFrame, make, type Story } from '../story'
+import { pt } from './css'
+
+const PLAIN_LEVEL: NumLevel = { fmt: 'decimal', start: 1, indent: {} }
+
+/** The level that numbers a paragraph; undefined for one that shows no number or bullet. */
+export function listLevel({ docx }: Story, { numId, ilvl = 0 }: ParaProps): NumLevel | undefined {
+  const numbering = numId === undefined || numId === '0' ? undefined : docx.numberings.get(numId)
+  const level = numbering && (numbering.levels.get(ilvl) ?? PLAIN_LEVEL)
+  return level && level.fmt !== 'none' && level.text !== '' ? level : undefined
+}
+
+/** Opens the next item of the paragraph's list, in the open list where it goes on, else in a new one. */
+export function addListItem(story: Story, target: Element, para: ParaProps, level: NumLevel): HTMLLIElement {
+  const { docx, lists } = story
+  const { numId = '', ilvl = 0 } = para
+  const numbering = docx.numberings.get(numId)
+  const series = numbering?.series ?? docx
+  const numbers = docx.numbers.get(series) ?? []
+  docx.numbers.set(series, numbers)
+  const ordered = level.fmt !== 'bullet'
+  const restart = takeRestart(docx, numId, ilvl)
+  const number = restart ?? (numbers[ilvl] === undefined ? level.start : numbers[ilvl] + 1)
+
+  while ((lists.at(-1)?.ilvl ?? -1) > ilvl) lists.pop()
+  const same = lists.at(-1)
+  const goesOn = same?.series === series && same.ordered === ordered && (restart === undefined || !ordered)
+  if (same?.ilvl === ilvl && !goesOn) lists.pop()
+  if (numbering?.ml && level.fmt === 'decimal') {
+    // "2.1." after a paragraph: the lists around it are opened again, as far as they had counted.
+    for (let outer = (lists.at(-1)?.ilvl ?? -1) + 1; outer < ilvl; outer++) {
+      const reached = (numbers[outer] ??= numbering.levels.get(outer)?.start ?? 1)
+      lists.push(openList(story, target, series, { numId, ilvl: outer }, level, reached + 1))
+    }
+  }
+  let frame = lists.at(-1)
+  if (frame?.ilvl !== ilvl) {
+    frame = openList(story, target, series, para, level, number)
+    lists.push(frame)
+  }
+  numbers[ilvl] = number
+  // Deeper levels begin anew after each item.
+  numbers.length = ilvl + 1
+  return frame.element.appendChild(make(docx, 'li'))
+}
+
+/** The number with which a list begins its series anew, the first time that it is met at a level. */
+function takeRestart({ numberings, restarted }: Docx, numId: string, ilvl: number): number | undefined {
+  const start = numberings.get(numId)?.restarts.get(ilvl)
+  const place = `${numId} ${ilvl}`
+  if (start === undefined || restarted.has(place)) return undefined
+  restarted.add(place)
+  return start
+}
+
+const TYPES = new Map([
+  ['lowerLetter', 'a'],
+  ['upperLetter', 'A'],
+  ['lowerRoman', 'i'],
+  ['upperRoman', 'I'],
+])
+
+/** The least room that a number or bullet needs, in points. */
+const LEAST_INDENT = 12
+
+function openList(
+  { docx, lists }: Story,
+  target: Element,
+  series: object,
+  { numId = '', ilvl = 0, left = 36 * (ilvl + 1) }: ParaProps,
+  { fmt, text = '' }: NumLevel,
+  first: number,
+): ListFrame {
+  const ordered = fmt !== 'bullet'
+  const around = lists.at(-1)
+  const element = make(docx, ordered ? 'ol' : 'ul')
+  if (fmt === 'decimal' && docx.numberings.get(numId)?.ml) {
+    element.className = 'ml'
+    if (first !== 1) element.setAttribute('style', `counter-reset:ml ${first - 1}`)
+  } else {
+    const type = fmt === 'decimal' && /^%\d\)$/.test(text) ? '1)' : TYPES.get(fmt)
+    if (type) element.setAttribute('type', type)
+    if (ordered && first !== 1) element.setAttribute('start', String(first))
+    const indent = Math.max(LEAST_INDENT, left - (around?.left ?? 0))
+    element.setAttribute('style', `margin-top:0;margin-bottom:0;padding-left:${pt(indent)}`)
+  }
+  const item = around?.element.lastElementChild
+  const place = item?.tagName === 'LI' ? item : (around?.element ?? target)
+  place.append(element)
+  return { series, ilvl, ordered, element, left }
+}

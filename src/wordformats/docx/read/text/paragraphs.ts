@@ -1,0 +1,154 @@
+// Paragraphs: what each becomes (a heading, a list item, an entry of a table of contents ...) and the look
+// that it carries as its own style.
+import { attr, deep, kid } from '../../../../ooxml/xml'
+import { type ParaProps, type RunProps, value } from '../parts/properties'
+import type { CellFormat } from '../parts/resolve'
+import type { BlockKind } from '../parts/styles'
+import { breakPage, make, type Story } from '../story'
+import { addContentsParagraph } from './contents'
+import { blockCss, headingCss, paraCss, runCss, short } from './css'
+import { finishFields } from './fields'
+import { buildInline } from './inline'
+import { addListItem, listLevel } from './lists'
+import { placeTextBoxes } from './text-boxes'
+
+export function addParagraph(story: Story, target: Element, paragraph: Element, cell?: CellFormat): void {
+  const { styles, pageEnds } = story.docx
+  const pPr = kid(paragraph, 'w:pPr')
+  const kind = styles.kind(value(pPr, 'w:pStyle'))
+  if (!cell && kind?.startsWith('toc')) addContentsParagraph(story, target, paragraph, kind)
+  else addTextParagraph(story, target, paragraph, kind, cell)
+  const section = kid(pPr, 'w:sectPr')
+  if (section && pageEnds.has(section)) breakPage(story, target)
+}
+
+function addTextParagraph(
+  story: Story,
+  target: Element,
+  paragraph: Element,
+  kind: BlockKind | undefined,
+  cell: CellFormat | undefined,
+): void {
+  const { resolver } = story.docx
+  const pPr = kid(paragraph, 'w:pPr')
+  const { P, R, sid } = resolver.paragraph(pPr, cell)
+  const breaksBefore = beginsWithPageBreak(paragraph)
+  // The first paragraph stands on a new page anyway.
+  if (breaksBefore || (P.pbb && target.hasChildNodes())) breakPage(story, target)
+
+  const level = listLevel(story, P)
+  if (!level) story.lists = []
+  const block = level ? addListItem(story, target, P, level) : target.appendChild(blockOf(story, kind))
+  const heading = /^H[1-6]$/.test(block.tagName)
+
+  const found = buildInline(story, block, paragraph, R)
+  finishFields(story)
+  const css = paraCss(P, level !== undefined, Math.max(found.largest, R.sz ?? 0))
+  if (level && /^(center|right|end)$/.test(P.jc ?? '')) css.push('list-style-position:inside')
+  css.push(...(heading ? headingCss(R, resolver.base.R) : blockCss(R, resolver.base.R)))
+  block.setAttribute('style', withoutContextSpace(story, css.join(';'), P, sid))
+  if (!heading && P.kwn) block.classList.add('kwn')
+  if (!heading && P.kl) block.classList.add('kl')
+
+  if (heading && found.bookmark) block.dataset['bm'] = found.bookmark
+  trimEnd(block)
+  keepLastBreak(story, block)
+  if (P.tabs && block.querySelector('.tab')) setTabs(block, P.tabs)
+  story.previous = { element: block, sid, ctx: P.ctx }
+
+  const breaksAfter = found.pageBreaks - Number(breaksBefore)
+  const breakPages = () => {
+    for (let count = 0; count < breaksAfter; count++) breakPage(story, target)
+  }
+  if (breaksAfter > 0 && !level && !/\S/.test(block.textContent ?? '') && !block.querySelector('img, sup')) {
+    block.remove()
+    breakPages()
+    placeTextBoxes(story, target)
+  } else {
+    if (!/[^ \t\r\n]/.test(block.textContent ?? '') && !block.querySelector('img, br, .tab, sup'))
+      keepHeight(story, block, pPr, R)
+    placeTextBoxes(story, target)
+    breakPages()
+  }
+}
+
+function blockOf({ docx }: Story, kind: BlockKind | undefined): HTMLElement {
+  if (kind === 'title') return make(docx, 'h1', { class: 'title' })
+  if (kind === 'caption') return make(docx, 'p', { class: 'caption' })
+  // Entries of contents that stand in a table are ordinary paragraphs.
+  return make(docx, !kind || kind.startsWith('toc') ? 'p' : (kind as 'h1' | 'blockquote'))
+}
+
+const VISIBLE = new Set(
+  ['t', 'tab', 'ptab', 'br', 'cr', 'sym', 'drawing', 'pict', 'object', 'footnoteReference'].map(
+    name => `w:${name}`,
+  ),
+)
+
+/** Some programs write "this paragraph begins a page" as a break before its text. */
+function beginsWithPageBreak(paragraph: Element): boolean {
+  if (!deep(paragraph, 'w:br').some(isPageBreak)) return false
+  const visible = deep(paragraph, '*').filter(
+    ({ nodeName, textContent }) => VISIBLE.has(nodeName) && (nodeName !== 'w:t' || textContent),
+  )
+  return isPageBreak(visible[0]) && visible.some(element => !isPageBreak(element))
+}
+
+const isPageBreak = (element: Element | undefined): boolean =>
+  element?.nodeName === 'w:br' && attr(element, 'w:type') === 'page'
+
+/** Neighbours of one style can ask for no space between them. */
+function withoutContextSpace(story: Story, css: string, { ctx }: ParaProps, sid: string | undefined): string {
+  const { previous } = story
+  if (!ctx || !previous?.ctx || previous.sid !== sid) return css
+  const before = previous.element.getAttribute('style') ?? ''
+  previous.element.setAttribute('style', before.replace(/margin-bottom:[^;]*/, 'margin-bottom:0pt'))
+  return css.replace(/margin-top:[^;]*/, 'margin-top:0pt')
+}
+
+/** Removes spaces at the end of a paragraph, but not the underlined ones that stand for a line to write on. */
+function trimEnd(block: HTMLElement): void {
+  let node: Node | null = block.lastChild
+  while (node && node !== block) {
+    if (node instanceof Text) {
+      if (isUnderlined(node, block)) return
+      node.data = node.data.replace(/[ \u00a0]+$/, '')
+      if (node.data) return
+    } else if (node.lastChild) {
+      node = node.lastChild
+      continue
+    } else return
+    while (node && node !== block && !node.previousSibling) node = node.parentNode
+    if (node === block) return
+    node = node?.previousSibling ?? null
+  }
+}
+
+/** The page doesn't show the last break of a block: what the file ends with one more line needs one more. */
+function keepLastBreak({ docx }: Story, block: HTMLElement): void {
+  let last: Element = block
+  while (last.lastChild instanceof Element) last = last.lastChild
+  if (last.tagName === 'BR') last.after(make(docx, 'br'))
+}
+
+function isUnderlined(text: Text, block: Element): boolean {
+  for (let around = text.parentElement; around && around !== block; around = around.parentElement)
+    if (around.getAttribute('style')?.includes('underline')) return true
+  return false
+}
+
+/** Positions count from the edge of the text; stops at the edge or outside of it are never reached. */
+function setTabs(block: HTMLElement, tabs: NonNullable<ParaProps['tabs']>): void {
+  const stops = tabs
+    .filter(({ pos }) => pos > 0)
+    .map(({ pos, al, lead }) => [short(pos), al, ...(lead && lead !== 'none' ? [lead] : [])].join(':'))
+  if (stops.length > 0) block.dataset['tabs'] = stops.join(';')
+}
+
+/** An empty paragraph is as high as the mark at its end, and what is typed into it looks like that. */
+function keepHeight({ docx }: Story, block: HTMLElement, pPr: Element | undefined, look: RunProps): void {
+  block.append(make(docx, 'br'))
+  const { sz, font } = docx.resolver.run(kid(pPr, 'w:rPr'), look)
+  const own = runCss({ ...look, sz, font, u: false, strike: false, dstrike: false }, look)
+  if (own.length > 0) block.setAttribute('style', [block.getAttribute('style'), ...own].join(';'))
+}

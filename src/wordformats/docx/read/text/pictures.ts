@@ -1,0 +1,127 @@
+// Drawings of a run: pictures, and text boxes, whose content is set aside for the end of the paragraph.
+import { pictureAddress } from '../../../../ooxml/pictures'
+import { EMU_PER_PX } from '../../../../ooxml/units'
+import { attr, deep, find, kid, num } from '../../../../ooxml/xml'
+import { type Docx, make, type Story } from '../story'
+import { px, short } from './css'
+
+interface PictureLook {
+  /** In px. */
+  width?: number
+  height?: number
+  /** Percentages cut away at the left, top, right and bottom. */
+  crop?: readonly number[]
+  float?: 'left' | 'right'
+}
+
+/** The pictures of a drawing, in order. Its text boxes wait in the story. */
+export function readDrawing(story: Story, drawing: Element): HTMLImageElement[] {
+  const boxes = shown(drawing, 'w:txbxContent')
+  story.textBoxes.push(...boxes)
+  const blips = shown(drawing, 'a:blip')
+  const pictures =
+    blips.length > 0
+      ? blips.map(blip => picture(story, attr(blip, 'r:embed'), drawingLook(drawing, blip, blips.length > 1)))
+      : shown(drawing, 'v:imagedata').map(data => picture(story, attr(data, 'r:id'), vmlLook(data)))
+  return pictures.filter(image => image !== undefined)
+}
+
+/** Elements of the drawing itself: not those of a text box in it, nor what only repeats them for old programs. */
+function shown(drawing: Element, name: string): Element[] {
+  return deep(drawing, name).filter(element => {
+    for (let around = element.parentElement; around && around !== drawing; around = around.parentElement)
+      if (around.nodeName === 'w:txbxContent' || (around.nodeName === 'mc:Fallback' && hasChoice(around)))
+        return false
+    return true
+  })
+}
+
+const hasChoice = ({ parentElement }: Element): boolean => kid(parentElement, 'mc:Choice') !== undefined
+
+function drawingLook(drawing: Element, blip: Element, grouped: boolean): PictureLook {
+  const extent = find(drawing, 'wp:extent')
+  let width = num(extent, 'cx')
+  let height = num(extent, 'cy')
+  if (grouped) {
+    // Pictures of a group have sizes of their own, in the measure of the group.
+    const measure = find(drawing, 'a:chExt')
+    const own = find(blip.parentElement?.parentElement, 'a:ext')
+    const scaled = (side: 'cx' | 'cy', whole = 0) =>
+      ((num(own, side) ?? 0) * whole) / (num(measure, side) || 1)
+    width = scaled('cx', width) || undefined
+    height = scaled('cy', height) || undefined
+  }
+  const rect = kid(blip.parentElement, 'a:srcRect')
+  const crop = ['l', 't', 'r', 'b'].map(side => Math.max(0, (num(rect, side) ?? 0) / 1000))
+  return {
+    width: width && width / EMU_PER_PX,
+    height: height && height / EMU_PER_PX,
+    crop: crop.some(part => part > 0) ? crop : undefined,
+    float: floatOf(drawing),
+  }
+}
+
+const WRAPS = ['wp:wrapSquare', 'wp:wrapTight', 'wp:wrapThrough']
+/** A picture that begins further to the right than this stands at the right of the text. */
+const MIDDLE = 250
+
+function floatOf(drawing: Element): PictureLook['float'] {
+  const anchor = find(drawing, 'wp:anchor')
+  if (!WRAPS.some(wrap => find(anchor, wrap))) return undefined
+  const position = find(anchor, 'wp:positionH')
+  const align = find(position, 'wp:align')?.textContent
+  const offset = Number.parseFloat(find(position, 'wp:posOffset')?.textContent ?? '') / EMU_PER_PX
+  return (align ? /right|outside/.test(align) : offset > MIDDLE) ? 'right' : 'left'
+}
+
+const PX_PER_UNIT = new Map([
+  ['px', 1],
+  ['pt', 96 / 72],
+  ['in', 96],
+  ['cm', 96 / 2.54],
+  ['mm', 96 / 25.4],
+])
+
+/** The drawings of old programs give their size as a style of the shape. */
+function vmlLook(data: Element): PictureLook {
+  const style = attr(data.parentElement, 'style') ?? ''
+  const side = (name: string): number | undefined => {
+    const [, size, unit = 'px'] = style.match(new RegExp(`(?:^|;)\\s*${name}:([\\d.]+)([a-z]+)?`)) ?? []
+    return size === undefined ? undefined : Number(size) * (PX_PER_UNIT.get(unit) ?? 1) || undefined
+  }
+  return { width: side('width'), height: side('height') }
+}
+
+const FLOAT_MARGINS = { left: '2pt 9pt 4pt 0', right: '2pt 0 4pt 9pt' }
+
+function picture(
+  { docx, relationships }: Story,
+  id: string | undefined,
+  { width, height, crop, float }: PictureLook,
+): HTMLImageElement | undefined {
+  const relationship = relationships.get(id ?? '')
+  const address = relationship && !relationship.external && addressOf(docx, relationship.target)
+  if (!address) return undefined
+  const style: string[] = []
+  if (width) style.push(`width:${px(width)}`)
+  if (width && height) style.push(`height:${px(height)}`)
+  if (float) style.push(`float:${float}`, `margin:${FLOAT_MARGINS[float]}`)
+  if (crop) {
+    const [left = 0, top = 0, right = 0, bottom = 0] = crop
+    style.push(
+      `object-view-box:inset(${[top, right, bottom, left].map(part => `${short(part)}%`).join(' ')})`,
+    )
+  }
+  const image = make(docx, 'img', { style, data: { crop: crop?.map(short).join(',') } })
+  image.setAttribute('src', address)
+  return image
+}
+
+/** Letterheads repeat one picture many times: each part is encoded once. */
+function addressOf({ office, pictures }: Docx, part: string): string | undefined {
+  if (!pictures.has(part)) {
+    const bytes = office.bytes(part)
+    pictures.set(part, bytes && pictureAddress(bytes))
+  }
+  return pictures.get(part)
+}

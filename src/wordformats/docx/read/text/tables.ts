@@ -1,0 +1,252 @@
+// Tables. The cells carry their own borders, padding and shading, gathered from the table, its style with
+// the conditional formats, and the cell itself.
+import { attr, kid, kids, num } from '../../../../ooxml/xml'
+import { isOn, type Side, shading, value } from '../parts/properties'
+import {
+  type Borders,
+  type CellLook,
+  type CellPlace,
+  conditionsAt,
+  lengthInPx,
+  lookFinder,
+  type Margins,
+  readBorders,
+  readMargins,
+  readTableLook,
+  readTableStyle,
+  type TableLook,
+} from '../parts/table-styles'
+import { apart, make, type Story } from '../story'
+import { pt, px } from './css'
+
+interface TableContext {
+  readonly story: Story
+  readonly borders: Borders
+  readonly margins: Margins
+  readonly look: TableLook
+  readonly lookOf: (types: readonly string[]) => CellLook
+  readonly rowCount: number
+  readonly columnCount: number
+  /** The columns have widths, so the cells need none. */
+  readonly fixed: boolean
+  /** Cells that reach down into the next row, by the column where they begin. */
+  readonly merges: Map<number, HTMLTableCellElement>
+  /** Finished cells, whose borders are written once it is known that the table has any. */
+  readonly cells: { cell: HTMLTableCellElement; borders: readonly string[]; css: readonly string[] }[]
+}
+
+const CELL_MARGINS: Margins = { top: 0, right: 5.4, bottom: 0, left: 5.4 }
+
+export function addTable(story: Story, target: Element, source: Element): void {
+  const { docx } = story
+  story.lists = []
+  story.previous = undefined
+  const tblPr = kid(source, 'w:tblPr')
+  const styleId = value(tblPr, 'w:tblStyle')
+  const known = docx.styles.chain(styleId).length > 0 ? styleId : docx.styles.defaultTableId
+  let style = docx.tableStyles.get(known ?? '')
+  if (!style) docx.tableStyles.set(known ?? '', (style = readTableStyle(docx.styles, known)))
+
+  const columns = kids(kid(source, 'w:tblGrid'), 'w:gridCol').map(column => lengthInPx(column) ?? 0)
+  const total = columns.reduce((sum, width) => sum + width, 0)
+  const fixed = total > 20
+  const rows = within(source, 'w:tr')
+  const margins = readMargins(kid(tblPr, 'w:tblCellMar'), { ...CELL_MARGINS, ...style.margins })
+  const outdent = docx.alignsTableText ? (margins.left ?? 0) / 0.75 : 0
+  const table = make(docx, 'table', {
+    class: 'dx',
+    style: tableCss(tblPr, fixed ? total : undefined, outdent),
+  })
+  if (fixed) {
+    const group = make(docx, 'colgroup')
+    group.append(...columns.map(width => make(docx, 'col', { style: [`width:${px(width)}`] })))
+    table.append(group)
+  }
+
+  const context: TableContext = {
+    story,
+    borders: readBorders(kid(tblPr, 'w:tblBorders'), { ...style.borders }),
+    margins,
+    look: readTableLook(kid(tblPr, 'w:tblLook')),
+    lookOf: lookFinder(style),
+    rowCount: rows.length,
+    columnCount: columns.length || Math.max(1, ...rows.map(spanOfRow)),
+    fixed,
+    merges: new Map(),
+    cells: [],
+  }
+  const body = make(docx, 'tbody')
+  let head: HTMLTableSectionElement | undefined
+  let inHead = true
+  rows.forEach((row, index) => {
+    const isHead = inHead && isOn(kid(kid(row, 'w:trPr'), 'w:tblHeader'))
+    // No cell reaches from the head of a table into its body.
+    if (inHead && !isHead) context.merges.clear()
+    inHead = isHead
+    if (isHead) head ??= table.appendChild(make(docx, 'thead'))
+    const section = isHead && head ? head : body
+    section.append(buildRow(context, row, index))
+  })
+  table.append(body)
+
+  const bordered = context.cells.some(({ borders }) => borders.some(border => !border.endsWith(':none')))
+  if (!bordered) table.classList.add('nb')
+  for (const { cell, borders, css } of context.cells)
+    cell.setAttribute('style', [...(bordered ? borders : []), ...css].join(';'))
+  target.append(table)
+}
+
+/** Rows or cells of an element, also those inside content controls and other wrappers. */
+function within(parent: Element | undefined, name: string): Element[] {
+  return kids(parent).flatMap(child => {
+    switch (child.nodeName) {
+      case name:
+        return [child]
+      case 'w:sdt':
+        return within(kid(child, 'w:sdtContent'), name)
+      case 'w:customXml':
+      case 'w:ins':
+      case 'w:moveTo':
+        return within(child, name)
+      default:
+        return []
+    }
+  })
+}
+
+const spanOf = (cell: Element): number =>
+  Math.min(1000, Math.max(1, num(kid(kid(cell, 'w:tcPr'), 'w:gridSpan'), 'w:val') ?? 1))
+
+const spanOfRow = (row: Element): number => within(row, 'w:tc').reduce((sum, cell) => sum + spanOf(cell), 0)
+
+/** `total` is the width of the columns, `outdent` how far the table stands out to the left, both in px. */
+function tableCss(tblPr: Element | undefined, total: number | undefined, outdent: number): string[] {
+  const width = kid(tblPr, 'w:tblW')
+  const type = attr(width, 'w:type')
+  const css: string[] = []
+  if (type === 'pct') css.push(`width:${percentage(width)}%`)
+  else css.push(`width:${(total && px(total)) ?? ((type === 'dxa' && lengthOf(width)) || 'auto')}`)
+  if (total !== undefined) css.push('table-layout:fixed')
+
+  const align = value(tblPr, 'w:jc')
+  const indent = kid(tblPr, 'w:tblInd')
+  if (align === 'center') css.push('margin-left:auto', 'margin-right:auto')
+  else if (align === 'right' || align === 'end') css.push('margin-left:auto', 'margin-right:0')
+  else {
+    const left = (attr(indent, 'w:type') === 'pct' ? 0 : (lengthInPx(indent) ?? 0)) - outdent
+    if (Math.round(left) !== 0) css.push(`margin-left:${px(left)}`)
+  }
+  return css
+}
+
+/** Undefined for a missing length and for 0. */
+function lengthOf(element: Element | undefined): string | undefined {
+  const length = lengthInPx(element)
+  return length ? px(length) : undefined
+}
+
+/** Fiftieths of a percent, or a number that says "%" itself. */
+function percentage(width: Element | undefined): number {
+  const size = num(width, 'w:w') ?? 0
+  return Math.round(attr(width, 'w:w')?.includes('%') ? size : size / 50)
+}
+
+/** A row can have lines and margins other than those of its table. */
+function contextOfRow(context: TableContext, source: Element): TableContext {
+  const own = kid(source, 'w:tblPrEx')
+  if (!own) return context
+  return {
+    ...context,
+    borders: readBorders(kid(own, 'w:tblBorders'), { ...context.borders }),
+    margins: readMargins(kid(own, 'w:tblCellMar'), { ...context.margins }),
+  }
+}
+
+function buildRow(table: TableContext, source: Element, row: number): HTMLTableRowElement {
+  const context = contextOfRow(table, source)
+  const { docx } = context.story
+  const trPr = kid(source, 'w:trPr')
+  const height = lengthInPx(kid(trPr, 'w:trHeight'), 'w:val')
+  const element = make(docx, 'tr', { style: height ? [`height:${px(height)}`] : [] })
+  let column = num(kid(trPr, 'w:gridBefore'), 'w:val') ?? 0
+  if (column > 0) {
+    const borders = ['top', 'right', 'bottom', 'left'].map(side => `border-${side}:none`)
+    const before = make(docx, 'td', { style: [...borders, 'padding:0'] })
+    if (column > 1) before.colSpan = column
+    before.append(make(docx, 'br'))
+    element.append(before)
+  }
+  for (const tc of within(source, 'w:tc')) {
+    const span = spanOf(tc)
+    const vMerge = kid(kid(tc, 'w:tcPr'), 'w:vMerge')
+    const merge = vMerge && (attr(vMerge, 'w:val') ?? 'continue')
+    const above = merge === 'continue' ? context.merges.get(column) : undefined
+    if (above) above.rowSpan++
+    else {
+      const place: CellPlace = {
+        row,
+        column,
+        lastRow: row === context.rowCount - 1,
+        lastColumn: column + span >= context.columnCount,
+      }
+      const cell = buildCell(context, tc, place)
+      if (span > 1) cell.colSpan = span
+      element.append(cell)
+      if (merge === 'restart') context.merges.set(column, cell)
+      else context.merges.delete(column)
+    }
+    column += span
+  }
+  return element
+}
+
+const VERTICAL = new Map([
+  ['center', 'middle'],
+  ['bottom', 'bottom'],
+])
+
+function buildCell(context: TableContext, source: Element, place: CellPlace): HTMLTableCellElement {
+  const { story, look, lookOf, margins, fixed } = context
+  const tcPr = kid(source, 'w:tcPr')
+  const format = lookOf(conditionsAt(look, place))
+  const cell = make(story.docx, 'td')
+
+  const padding = readMargins(kid(tcPr, 'w:tcMar'), { ...margins })
+  const css = [`padding:${SIDES.map(side => pt(padding[side] ?? 0)).join(' ')}`]
+  const shd = kid(tcPr, 'w:shd')
+  const ground = shd ? shading(shd) : format.shd
+  if (ground) css.push(`background-color:${ground}`)
+  css.push(`vertical-align:${VERTICAL.get(value(tcPr, 'w:vAlign') ?? '') ?? 'top'}`)
+  const width = kid(tcPr, 'w:tcW')
+  if (!fixed && attr(width, 'w:type') === 'dxa' && lengthOf(width)) css.push(`width:${lengthOf(width)}`)
+  context.cells.push({ cell, borders: cellBorders(context, tcPr, format.borders, place), css })
+
+  apart(story, () => story.docx.walk(story, cell, source, format))
+  if (!cell.hasChildNodes()) cell.append(make(story.docx, 'br'))
+  return cell
+}
+
+const SIDES: readonly Side[] = ['top', 'right', 'bottom', 'left']
+
+/** Outer sides take the table's frame, inner ones its lines; conditional formats and the cell come over them. */
+function cellBorders(
+  { borders }: TableContext,
+  tcPr: Element | undefined,
+  condition: Borders,
+  { row, column, lastRow, lastColumn }: CellPlace,
+): string[] {
+  const outer: Record<Side, boolean> = {
+    top: row === 0,
+    right: lastColumn,
+    bottom: lastRow,
+    left: column === 0,
+  }
+  const own = readBorders(kid(tcPr, 'w:tcBorders'))
+  return SIDES.map(side => {
+    const inner = side === 'top' || side === 'bottom' ? 'insideH' : 'insideV'
+    const line = outer[side]
+      ? (condition[side] ?? borders[side])
+      : (condition[side] ?? condition[inner] ?? borders[inner])
+    return `border-${side}:${own[side] ?? line ?? 'none'}`
+  })
+}

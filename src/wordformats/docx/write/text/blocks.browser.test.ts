@@ -1,0 +1,102 @@
+import { expect, test } from 'vitest'
+import { attr, deep, find, kid, kids } from '../../../../ooxml/xml'
+import { again, bare, written } from '../fixture'
+
+test.each([
+  [
+    'lists inside lists have their own numbers',
+    '<ol><li>a<ol type="a" start="3"><li>b</li></ol></li><li>c<ul><li>d</li></ul></li></ol><ol type="1)" start="0"><li>e</li></ol>',
+  ],
+  [
+    'multilevel lists go on after a paragraph, or begin anew',
+    '<ol class="ml"><li>a<ol class="ml"><li>b</li></ol></li><li>c</li></ol><p>d</p>' +
+      '<ol class="ml" style="counter-reset:ml 2"><ol class="ml"><li>e</li><li>f</li></ol><li>g</li></ol><p>h</p>' +
+      '<ol class="ml" style="counter-reset:ml 6"><li>i<ol class="ml" style="counter-reset:ml 1"><li>j</li></ol></li></ol>',
+  ],
+  [
+    'page breaks and empty lines stay where they are',
+    '<p>a</p><div class="page-break"></div><div class="page-break"></div><p>b</p><p><br></p><p>c<br><br></p>',
+  ],
+])('%s', async (_, html) => {
+  expect(bare(await again(html))).toBe(html)
+})
+
+test.each([
+  ['loose text in lists', '<ul><li>a<p>b</p>c</li>d</ul>', '<ul><li>a</li></ul><p>b</p><p>c</p><p>d</p>'],
+  [
+    'paragraphs that were pasted bold as a whole',
+    '<b><p>a</p><p>b</p></b>',
+    '<p><span>a</span></p><p><span>b</span></p>',
+  ],
+  ['preformatted lines', '<pre>a\n  b</pre>', '<p><span>a<br>&nbsp; b</span></p>'],
+])('nothing is lost of %s', async (_, html, text) => {
+  expect(bare(await again(html))).toBe(text)
+})
+
+test('a heading in a list is a heading with a number', async () => {
+  const main = (await written('<ol><li><h2>a</h2>b</li></ol>')).xml('word/document.xml')
+  const paragraphs = deep(main, 'w:p').map(one => [
+    attr(find(one, 'w:pStyle'), 'w:val'),
+    attr(find(one, 'w:numId'), 'w:val') !== undefined,
+  ])
+  expect(paragraphs).toEqual([
+    ['Heading2', true],
+    [undefined, false],
+  ])
+})
+
+const table = (rows: string, attributes = '') => `<table ${attributes}><tbody>${rows}</tbody></table>`
+
+test('merged cells cover the grid, and every cell and page ends with a paragraph', async () => {
+  const inner = table('<tr><td>x</td></tr>')
+  const rows = `<tr><td rowspan="2" colspan="2">a</td><td>b</td></tr><tr><td>${inner}${inner}</td></tr><tr><td>d</td></tr>`
+  const body = find((await written(table(rows))).xml('word/document.xml'), 'w:body')
+  const cells = kids(kid(body, 'w:tbl'), 'w:tr').map(row =>
+    kids(row, 'w:tc').map(cell => {
+      const merge = find(cell, 'w:vMerge')
+      const span = attr(find(cell, 'w:gridSpan'), 'w:val') ?? ''
+      return `${span}${merge ? (attr(merge, 'w:val') ?? 'on') : ''} ${kids(cell).map(({ localName }) => localName)}`
+    }),
+  )
+  expect(cells).toEqual([
+    ['2restart tcPr,p', ' tcPr,p'],
+    ['2on tcPr,p', ' tcPr,tbl,p,tbl,p'],
+    [' tcPr,p', ' tcPr,p', ' tcPr,p'],
+  ])
+  expect(kids(body).map(({ localName }) => localName)).toEqual(['tbl', 'p', 'sectPr'])
+})
+
+test.each([
+  ['a grid', '', '', ['TableGrid', 'single', undefined]],
+  [
+    'one with lines of its own',
+    'class="dx"',
+    'border:none;border-top:2px solid red',
+    [undefined, 'none', 'single nil nil nil'],
+  ],
+  ['one without lines', 'class="dx nb"', '', [undefined, 'none', undefined]],
+])('the lines of %s', async (_, attributes, style, lines) => {
+  const main = (await written(table(`<tr><td style="${style}">a</td></tr>`, attributes))).xml(
+    'word/document.xml',
+  )
+  const own = find(main, 'w:tcBorders')
+  expect([
+    attr(find(main, 'w:tblStyle'), 'w:val'),
+    attr(kid(find(main, 'w:tblBorders'), 'w:top'), 'w:val'),
+    own &&
+      kids(own)
+        .map(side => attr(side, 'w:val'))
+        .join(' '),
+  ]).toEqual(lines)
+})
+
+test('columns are as wide as on the page, however large that is drawn', async () => {
+  const widths = async (html: string) =>
+    deep((await written(html)).xml('word/document.xml'), 'w:gridCol').map(column =>
+      Number(attr(column, 'w:w')),
+    )
+  const html = table('<tr><td style="width:200px">a</td><td>b</td></tr>')
+  const [first = 0, second = 0] = await widths(html)
+  expect(first).toBeGreaterThan(2900)
+  expect(first + second).toBeCloseTo(602 * 15, -2)
+})

@@ -1,0 +1,64 @@
+// A table of contents is one field over several paragraphs. Other programs bring it up to date from the headings;
+// until then they show the entries written here.
+import { xmlText } from '../../../../ooxml/xml-text'
+import { v } from '../../markup'
+import { type Story, twips } from '../story'
+import { fieldXml, run, textXml } from './runs'
+
+const text = (content: string): string => run('', textXml(content))
+const mark = (type: string): string => run('', `<w:fldChar w:fldCharType="${type}"/>`)
+
+const TAB = run('', '<w:tab/>')
+const END = mark('end')
+
+interface Entry {
+  level: number
+  title: string
+  page: string
+  bookmark?: string
+}
+
+export function writeContents({ draft }: Story, box: HTMLElement): string[] {
+  const paragraphs: string[] = []
+  const title = box.querySelector('.toc-title')?.textContent
+  if (title) paragraphs.push(`<w:p><w:pPr>${v('pStyle', 'TOCHeading')}</w:pPr>${text(title)}</w:p>`)
+
+  const entries = [...box.children].flatMap(child => (child instanceof HTMLElement ? readEntry(child) : []))
+  const deepest = Math.max(1, ...entries.map(({ level }) => level))
+  const begin =
+    mark('begin') +
+    run('', `<w:instrText xml:space="preserve"> TOC \\o "1-${deepest}" \\h \\z \\u </w:instrText>`) +
+    mark('separate')
+  if (entries.length === 0) return [...paragraphs, `<w:p>${begin}${END}</w:p>`]
+
+  const edge = Math.max(1000, twips(draft.column) - 10)
+  const tabs = `<w:tabs><w:tab w:val="right" w:leader="dot" w:pos="${edge}"/></w:tabs>`
+  entries.forEach((entry, index) => {
+    const first = index === 0 ? begin : ''
+    const last = index === entries.length - 1 ? END : ''
+    const properties = `<w:pPr>${v('pStyle', `TOC${entry.level}`)}${tabs}</w:pPr>`
+    paragraphs.push(`<w:p>${properties}${first}${entryXml(entry)}${last}</w:p>`)
+  })
+  return paragraphs
+}
+
+function readEntry(element: HTMLElement): Entry[] {
+  const [, level] = element.className.match(/\btoc-(\d)\b/) ?? []
+  const title = element.querySelector('.toc-t')
+  // The title, and the hint that stands in a table without entries
+  if (level === undefined && !title) return []
+  return [
+    {
+      level: Math.min(6, Math.max(1, Number(level ?? 1))),
+      title: (title ?? element).textContent ?? '',
+      page: element.querySelector('.toc-n')?.textContent ?? '',
+      bookmark: element.dataset['bm'],
+    },
+  ]
+}
+
+function entryXml({ title, page, bookmark }: Entry): string {
+  if (!bookmark) return text(title) + TAB + text(page)
+  const content = text(title) + TAB + fieldXml('', `PAGEREF ${bookmark} \\h`, page)
+  return `<w:hyperlink w:anchor="${xmlText(bookmark)}" w:history="1">${content}</w:hyperlink>`
+}

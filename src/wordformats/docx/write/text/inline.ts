@@ -1,0 +1,132 @@
+// The content of a line: text, breaks, tabs, fields, notes, comments and pictures become pieces of runs.
+
+import { MAIN_PART, type NoteKind, type Story } from '../story'
+import { fieldCode } from './fields'
+import { ownParts, placeIn, runProperties, type TextLook } from './looks'
+import { drawing } from './pictures'
+import { fieldXml, joinPieces, type Piece, run, textXml } from './runs'
+
+export interface Line {
+  readonly xml: string
+  /** The largest text in it, in half-points. */
+  readonly largest: number
+  /** What its last text looks like. */
+  readonly last?: TextLook
+  readonly hasPicture: boolean
+}
+
+/** Links look like this by their character style. */
+const LINK_LOOK = { color: '0563C1', underline: true }
+
+/** The runs of some nodes of a paragraph; `style` is what its paragraph style says of text. */
+export function writeLine(
+  story: Story,
+  block: HTMLElement,
+  nodes: readonly Node[],
+  style: Partial<TextLook>,
+): Line {
+  const { draft } = story
+  const pieces: Piece[] = []
+  let largest = 0
+  let last: TextLook | undefined
+  /** The page shows one space where white space follows white space, and none at the beginning of a line. */
+  let afterSpace = true
+
+  function add(
+    parent: HTMLElement,
+    kind: Piece['kind'],
+    content: string | ((properties: string) => string),
+    own: Partial<TextLook> = {},
+  ): void {
+    if (!content) return
+    const { look, link, change } = placeIn(draft, parent, block)
+    const usual = link ? { ...draft.plain, ...LINK_LOOK } : draft.plain
+    const properties = runProperties(ownParts({ ...look, ...own }, usual, style), link && 'Hyperlink')
+    pieces.push(
+      typeof content === 'string'
+        ? { content, properties, link, change, kind }
+        : { content: content(properties), link, change, kind },
+    )
+    if (kind === 'text') {
+      largest = Math.max(largest, look.size)
+      last = look
+    }
+    afterSpace = kind === 'break'
+  }
+
+  function addText(parent: HTMLElement, text: string): void {
+    if (!text) return
+    add(parent, 'text', textXml(text, isDeleted(parent)))
+    afterSpace = text.endsWith(' ')
+  }
+
+  function walkText(node: Text, parent: HTMLElement): void {
+    const text = node.data.replaceAll('\u200b', '')
+    if (keepsSpace(block)) {
+      for (const [index, line] of text.split(/\r\n|\r|\n/).entries()) {
+        if (index > 0) add(parent, 'break', '<w:br/>')
+        addText(parent, line)
+      }
+      return
+    }
+    const collapsed = text.replace(/[ \t\r\n\f]+/g, ' ')
+    addText(parent, afterSpace ? collapsed.replace(/^ /, '') : collapsed)
+  }
+
+  function walk(node: Node, parent: HTMLElement): void {
+    if (node instanceof Text) walkText(node, parent)
+    if (!(node instanceof HTMLElement) || addPiece(node, parent)) return
+    const { starts = [], ends = [] } = draft.comments.marks.get(node) ?? {}
+    for (const id of starts) mark(node, `<w:commentRangeStart w:id="${id}"/>`)
+    for (const child of node.childNodes) walk(child, node)
+    for (const id of ends) mark(node, `<w:commentRangeEnd w:id="${id}"/>${commentReference(id)}`)
+  }
+
+  /** Adds what stands in the line as one piece; false for an element that only holds others. */
+  function addPiece(element: HTMLElement, parent: HTMLElement): boolean {
+    const { classList } = element
+    const field = fieldCode(draft, element)
+    if (field)
+      add(parent, 'text', properties => fieldXml(properties, field.code, field.shown, isDeleted(parent)))
+    else if (element instanceof HTMLBRElement) add(parent, 'break', '<w:br/>')
+    else if (element instanceof HTMLImageElement) add(parent, 'picture', drawing(story, element))
+    else if (classList.contains('tab'))
+      add(parent, 'text', '<w:tab/>', classList.contains('ul') ? { underline: true } : {})
+    else if (classList.contains('page-break')) add(parent, 'text', '<w:br w:type="page"/>')
+    else if (classList.contains('fn-ref')) referToNote(element, parent, 'fn')
+    else if (classList.contains('en-ref')) referToNote(element, parent, 'en')
+    else return false
+    return true
+  }
+
+  function mark(parent: HTMLElement, xml: string): void {
+    pieces.push({ content: xml, link: placeIn(draft, parent, block).link, kind: 'mark' })
+  }
+
+  function referToNote(reference: HTMLElement, parent: HTMLElement, kind: NoteKind): void {
+    // Only the text of the document itself may have notes.
+    if (story.part !== MAIN_PART) return
+    const id = draft.notes[kind].push(reference.dataset['fn'] ?? '')
+    const name = kind === 'fn' ? 'footnote' : 'endnote'
+    const style = kind === 'fn' ? 'FootnoteReference' : 'EndnoteReference'
+    add(parent, 'text', () => run(runProperties({}, style), `<w:${name}Reference w:id="${id}"/>`))
+  }
+
+  for (const node of nodes) walk(node, node.parentElement ?? block)
+  // The last break of a block only ends its last line.
+  const end = pieces.findLastIndex(({ kind }) => kind !== 'mark')
+  if (pieces[end]?.kind === 'break') pieces.splice(end, 1)
+  return {
+    xml: joinPieces(story, pieces),
+    largest,
+    last,
+    hasPicture: pieces.some(({ kind }) => kind === 'picture'),
+  }
+}
+
+const keepsSpace = (block: HTMLElement): boolean => getComputedStyle(block).whiteSpace.startsWith('pre')
+
+const isDeleted = (element: HTMLElement): boolean => element.closest('ins, del')?.localName === 'del'
+
+const commentReference = (id: number): string =>
+  run(runProperties({}, 'CommentReference'), `<w:commentReference w:id="${id}"/>`)

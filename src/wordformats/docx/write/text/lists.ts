@@ -1,0 +1,83 @@
+// Lists. Word has no lists, only paragraphs with numbers: each item becomes a numbered paragraph, and what else
+// it holds follows without a number.
+
+import { BULLETS, DEEPEST, LEVEL_INDENT, multilevelIndent, type NumberingDraft } from '../parts/numbering'
+import { px, twips } from '../story'
+import type { Flow } from './flow'
+import type { ListPlace } from './paragraphs'
+
+interface List {
+  /** "ml" for a multilevel list, undefined for bullets, else the `type` of the list. */
+  readonly kind?: string
+  readonly around?: List
+  /** Levels count from 0. */
+  readonly level: number
+  /** Left indent of its text in twips, and whether its level gives it by itself. */
+  readonly left: number
+  readonly isUsual: boolean
+  /** The number of the last item. */
+  reached: number
+}
+
+export interface ListItem {
+  readonly element: HTMLElement
+  readonly list: List
+  /** Its number isn't written yet. */
+  isNew: boolean
+}
+
+export function writeList(flow: Flow, element: HTMLElement): void {
+  const { walk } = flow.story.draft
+  const list = openList(flow, element)
+  for (const child of element.childNodes) {
+    const isItem = child instanceof HTMLLIElement
+    if (isItem) list.reached++
+    const holder = child instanceof HTMLElement ? child : element
+    const itemFlow = { ...flow, item: { element: holder, list, isNew: isItem } }
+    // A list directly inside another one goes on below the item before it, and so does loose text.
+    if (holder === element) walk(itemFlow, element, element, [child])
+    else if (holder.matches('ul, ol')) writeList(itemFlow, holder)
+    else walk(itemFlow, holder)
+  }
+}
+
+function openList({ item }: Flow, element: HTMLElement): List {
+  const around = item?.list
+  if (element.matches('ol.ml')) {
+    const level = around?.kind === 'ml' ? Math.min(DEEPEST, around.level + 1) : 0
+    const [, reached = 0] = element.style.counterReset.match(/^ml (-?\d+)$/) ?? []
+    const [left] = multilevelIndent(level)
+    return { kind: 'ml', around, level, left, isUsual: true, reached: Number(reached) }
+  }
+  const level = around ? Math.min(DEEPEST, around.level + 1) : 0
+  const { paddingLeft, marginLeft } = getComputedStyle(element)
+  const indent = element.style.paddingLeft ? twips(px(paddingLeft)) : LEVEL_INDENT
+  const left = Math.max(0, (around?.left ?? 0) + indent + twips(px(marginLeft)))
+  const start = Number.parseInt(element.getAttribute('start') ?? '', 10)
+  return {
+    kind: element.tagName === 'UL' ? undefined : (element.getAttribute('type') ?? '1'),
+    around,
+    level,
+    left,
+    isUsual: left === LEVEL_INDENT * (level + 1),
+    reached: (Number.isNaN(start) ? 1 : start) - 1,
+  }
+}
+
+/** The place of the item's next paragraph; only the first one has the number. */
+export function takePlace({ story }: Flow, item: ListItem): ListPlace {
+  const { list, isNew } = item
+  item.isNew = false
+  const { level, left, isUsual } = list
+  if (!isNew) return { left }
+  return { number: { id: numberingOf(story.draft.numbering, list), level }, left: isUsual ? undefined : left }
+}
+
+function numberingOf(numbering: NumberingDraft, list: List): number {
+  const { kind, level, reached } = list
+  if (kind === undefined) return BULLETS
+  if (kind !== 'ml') return numbering.numbered(list, kind, level, reached)
+  const path = [reached]
+  for (let { around } = list; around?.kind === 'ml'; { around } = around) path.unshift(around.reached)
+  return numbering.multilevel(path.length > DEEPEST + 1 ? [...path.slice(0, DEEPEST), reached] : path)
+}

@@ -1,0 +1,163 @@
+// The look of text as the page shows it, and the run properties that say it. A run names only what its
+// surroundings in the file don't give by themselves; what a paragraph style names, runs always say too.
+import { TWIPS_PER_PX } from '../../../../ooxml/units'
+import { xmlText } from '../../../../ooxml/xml-text'
+import { v } from '../../markup'
+import type { Draft } from '../story'
+
+export interface TextLook {
+  readonly font?: string
+  readonly bold: boolean
+  readonly italic: boolean
+  readonly caps: boolean
+  readonly smallCaps: boolean
+  readonly strike: boolean
+  /** Colours are six hexadecimal digits. */
+  readonly color?: string
+  /** Between letters, in twips. */
+  readonly spacing: number
+  /** In half-points. */
+  readonly size: number
+  readonly underline: boolean
+  readonly fill?: string
+  readonly raised?: 'superscript' | 'subscript'
+}
+
+/** Text without any formatting. */
+export const plainLook = (font: string, size: number): TextLook => ({
+  font,
+  bold: false,
+  italic: false,
+  caps: false,
+  smallCaps: false,
+  strike: false,
+  color: '000000',
+  spacing: 0,
+  size,
+  underline: false,
+})
+
+/** What holds for text that stands directly in an element. */
+export interface TextPlace {
+  readonly look: TextLook
+  readonly link?: HTMLElement
+  /** The tracked insertion or deletion around it. */
+  readonly change?: HTMLElement
+  /** Colour and size as the screen has them: an element that shows others has its own. */
+  readonly seen: Readonly<Record<'color' | 'size', string>>
+}
+
+const RAISED = new Map([
+  ['super', 'superscript'],
+  ['sub', 'subscript'],
+] as const)
+
+/** The place of text in an element of a paragraph. Lines and grounds come from `block` at the farthest. */
+export function placeIn(draft: Draft, element: HTMLElement, block: HTMLElement): TextPlace {
+  const known = draft.places.get(element)
+  if (known) return known
+  const parent = element === block ? null : element.parentElement
+  const around = parent ? placeIn(draft, parent, block) : undefined
+  const { localName } = element
+  const css = getComputedStyle(element)
+  const seen = { color: css.color, size: css.fontSize }
+  const lines = css.textDecorationLine
+  // Changes and comments are marked on the screen by colours and lines that aren't part of the text.
+  const isChange = localName === 'ins' || localName === 'del'
+  const isMark = isChange || element.classList.contains('cmt')
+  const raised = around && RAISED.get(css.verticalAlign as 'super' | 'sub')
+  // The screen draws raised text smaller by itself, and so do other programs.
+  const drawnSmaller = /^su[bp]$/.test(localName) && !element.style.fontSize
+
+  const look: TextLook = {
+    font: firstFont(css.fontFamily),
+    bold: (Number.parseInt(css.fontWeight, 10) || 400) >= 600,
+    italic: css.fontStyle === 'italic',
+    caps: css.textTransform === 'uppercase',
+    smallCaps: css.fontVariantCaps === 'small-caps',
+    strike: (!isMark && lines.includes('line-through')) || !!around?.look.strike,
+    color: around && (isChange || seen.color === around.seen.color) ? around.look.color : hex(css.color),
+    spacing: Math.round((Number.parseFloat(css.letterSpacing) || 0) * TWIPS_PER_PX),
+    size:
+      around && (drawnSmaller || seen.size === around.seen.size)
+        ? around.look.size
+        : halfPoints(css.fontSize),
+    underline: (!isMark && lines.includes('underline')) || !!around?.look.underline,
+    fill: (around && !isMark && hex(css.backgroundColor)) || around?.look.fill,
+    raised: raised ?? around?.look.raised,
+  }
+  if (look.font) draft.fonts.add(look.font)
+  const place: TextPlace = {
+    look,
+    // Changes and links can also hold whole paragraphs.
+    link: around && !element.matches('a[href]') ? around.link : closest(element, 'a[href]'),
+    change: around && !isChange ? around.change : closest(element, 'ins, del'),
+    seen,
+  }
+  draft.places.set(element, place)
+  return place
+}
+
+const closest = (element: HTMLElement, selector: string) =>
+  element.closest<HTMLElement>(selector) ?? undefined
+
+export const halfPoints = (fontSize: string): number => Math.round((Number.parseFloat(fontSize) || 16) * 1.5)
+
+/** The first name of a CSS font list. */
+export const firstFont = (family: string): string | undefined =>
+  family.split(',')[0]?.replace(/["']/g, '').trim() || undefined
+
+/** A computed colour as six digits; undefined for one that can't be seen or has no such form. */
+export function hex(color: string): string | undefined {
+  const [, red, green, blue, alpha] = color.match(/^rgba?\((\d+), (\d+), (\d+)(?:, ([\d.]+))?\)$/) ?? []
+  if (red === undefined || Number(alpha ?? 1) === 0) return undefined
+  return [red, green, blue]
+    .map(channel => Number(channel).toString(16).padStart(2, '0'))
+    .join('')
+    .toUpperCase()
+}
+
+const toggle = (name: string, on: boolean): string => (on ? `<w:${name}/>` : v(name, 0))
+
+export const fillXml = (color: string): string => `<w:shd w:val="clear" w:color="auto" w:fill="${color}"/>`
+
+type Full = Required<TextLook>
+type Writers = { readonly [Name in keyof Full]: (value: Full[Name]) => string }
+
+/** Run properties in the order that the format demands. */
+const PROPERTIES: Writers = {
+  font(name) {
+    const font = xmlText(name)
+    return `<w:rFonts w:ascii="${font}" w:hAnsi="${font}" w:cs="${font}"/>`
+  },
+  bold: on => toggle('b', on) + toggle('bCs', on),
+  italic: on => toggle('i', on) + toggle('iCs', on),
+  caps: on => toggle('caps', on),
+  smallCaps: on => toggle('smallCaps', on),
+  strike: on => toggle('strike', on),
+  color: color => v('color', color),
+  spacing: twips => v('spacing', twips),
+  size: size => v('sz', size) + v('szCs', size),
+  underline: on => v('u', on ? 'single' : 'none'),
+  fill: fillXml,
+  raised: place => v('vertAlign', place),
+}
+const NAMES = Object.keys(PROPERTIES) as (keyof TextLook)[]
+
+/** The "w:rPr" element that says these parts of a look; nothing when there is nothing to say. */
+export function runProperties(look: Partial<TextLook>, characterStyle?: string): string {
+  const say = <Name extends keyof TextLook>(name: Name): string => {
+    const value = look[name]
+    return value === undefined ? '' : PROPERTIES[name](value as Full[Name])
+  }
+  const xml = (characterStyle ? v('rStyle', characterStyle) : '') + NAMES.map(say).join('')
+  return xml && `<w:rPr>${xml}</w:rPr>`
+}
+
+/** The parts of a look that differ from plain text, or that the style of the paragraph has its own word on. */
+export function ownParts(look: TextLook, plain: TextLook, style: Partial<TextLook>): Partial<TextLook> {
+  const own = NAMES.filter(
+    name => look[name] !== plain[name] || (style[name] !== undefined && style[name] !== look[name]),
+  )
+  return Object.fromEntries(own.map(name => [name, look[name]]))
+}

@@ -1,0 +1,197 @@
+// One paragraph: its properties as the page shows its block, then its runs.
+import { xmlText } from '../../../../ooxml/xml-text'
+import { SINGLE_LINE, v } from '../../markup'
+import { HANGING } from '../parts/numbering'
+import { textOfStyle } from '../parts/styles'
+import { distance, px, type Story, twips } from '../story'
+import { writeLine } from './inline'
+import { fillXml, halfPoints, hex, ownParts, placeIn, runProperties } from './looks'
+
+/** The place of a paragraph in a list. */
+export interface ListPlace {
+  /** The list and level that number it; absent for what follows the first paragraph of an item. */
+  readonly number?: { readonly id: number; readonly level: number }
+  /** Left indent of the text in twips; absent where the list's own level gives it. */
+  readonly left?: number
+}
+
+/** Writes the inline `nodes` as a paragraph that looks like `block`. */
+export function paragraph(
+  story: Story,
+  block: HTMLElement,
+  nodes: readonly Node[],
+  list?: ListPlace,
+): string {
+  const css = getComputedStyle(block)
+  const style = styleOf(story, block, list)
+  const text = textOfStyle(style)
+  const { draft } = story
+  const line = writeLine(story, block, nodes, text)
+  // The mark at the end is as high as the text before it; an empty paragraph has only its own height.
+  const { look } = placeIn(draft, block, block)
+  const { font, size } = line.last ?? look
+  const mark = ownParts({ ...look, font, size }, draft.plain, text)
+  const properties =
+    (style ? v('pStyle', style) : '') +
+    keeping(block) +
+    (list?.number ? `<w:numPr>${v('ilvl', list.number.level)}${v('numId', list.number.id)}</w:numPr>` : '') +
+    (hasOwnBox(story, block) ? bordersOf(block, css) + fillOf(css) : '') +
+    tabsOf(block) +
+    spacingOf(story, block, css, line.largest, line.hasPicture) +
+    (list ? listIndents(list) : indentsOf(story, block, css, style)) +
+    (style === 'ListParagraph' ? v('contextualSpacing', 0) : '') +
+    alignmentOf(css) +
+    runProperties(mark)
+  const bookmark = /^H\d$/.test(block.tagName) && block.dataset['bm']
+  if (!bookmark) return `<w:p><w:pPr>${properties}</w:pPr>${line.xml}</w:p>`
+  const id = draft.newId()
+  return (
+    `<w:p><w:pPr>${properties}</w:pPr><w:bookmarkStart w:id="${id}" w:name="${xmlText(bookmark)}"/>` +
+    `${line.xml}<w:bookmarkEnd w:id="${id}"/></w:p>`
+  )
+}
+
+function styleOf(story: Story, block: HTMLElement, list?: ListPlace): string | undefined {
+  const { classList, tagName } = block
+  if (classList.contains('title')) return 'Title'
+  if (classList.contains('caption')) return 'Caption'
+  if (/^H[1-6]$/.test(tagName)) return `Heading${tagName[1]}`
+  if (list) return list.number ? 'ListParagraph' : story.style
+  return block.closest('blockquote, td, th')?.tagName === 'BLOCKQUOTE' ? 'Quote' : story.style
+}
+
+const KEEPING = [
+  ['kwn', '<w:keepNext/>'],
+  ['kl', '<w:keepLines/>'],
+  ['pbb', '<w:pageBreakBefore/>'],
+] as const
+
+const keeping = ({ classList }: HTMLElement): string =>
+  KEEPING.map(([name, xml]) => (classList.contains(name) ? xml : '')).join('')
+
+const isCell = ({ tagName }: Element): boolean => tagName === 'TD' || tagName === 'TH'
+
+/** The page itself, a cell or a text box have lines and grounds that aren't those of a paragraph. */
+const hasOwnBox = ({ root }: Story, block: HTMLElement): boolean =>
+  block !== root && !isCell(block) && !block.classList.contains('txbx')
+
+const SIDES = ['top', 'left', 'bottom', 'right'] as const
+export type Side = (typeof SIDES)[number]
+
+function bordersOf(block: HTMLElement, css: CSSStyleDeclaration): string {
+  const borders = SIDES.map(side => {
+    const border = borderAt(block, css, side)
+    return border && `<w:${side} ${border} w:space="1"/>`
+  }).join('')
+  return borders && `<w:pBdr>${borders}</w:pBdr>`
+}
+
+const LINES = new Set(['double', 'dotted', 'dashed'])
+
+/** The attributes of a border; empty where there is none. */
+export function borderAt({ style }: HTMLElement, css: CSSStyleDeclaration, side: Side): string {
+  const line = css.getPropertyValue(`border-${side}-style`)
+  const drawn = px(css.getPropertyValue(`border-${side}-width`))
+  if (!line || line === 'none' || line === 'hidden' || drawn <= 0) return ''
+  // The page draws lines in whole pixels, but knows how wide they are meant to be.
+  const own = style.getPropertyValue(`border-${side}-width`)
+  const points = own.endsWith('pt') ? Number.parseFloat(own) : drawn * 0.75
+  // Of a double line, other programs count one of the two.
+  const eighths = Math.min(96, Math.max(2, Math.round((line === 'double' ? points / 3 : points) * 8)))
+  const color = hex(css.getPropertyValue(`border-${side}-color`)) ?? '000000'
+  return `w:val="${LINES.has(line) ? line : 'single'}" w:sz="${eighths}" w:color="${color}"`
+}
+
+function fillOf({ backgroundColor }: CSSStyleDeclaration): string {
+  const color = hex(backgroundColor)
+  return color ? fillXml(color) : ''
+}
+
+const LEADERS = new Set(['dot', 'hyphen', 'underscore', 'heavy', 'middleDot'])
+const ALIGNMENTS = new Set(['right', 'center', 'decimal'])
+
+function tabsOf({ dataset }: HTMLElement): string {
+  const stops = (dataset['tabs'] ?? '').split(';').map(stop => {
+    const [position = '', align = '', leader = ''] = stop.split(':')
+    // A point is 96 / 72 px.
+    const at = distance((Number.parseFloat(position) || 0) / 0.75)
+    const dots = LEADERS.has(leader) ? ` w:leader="${leader}"` : ''
+    return at > 0 ? `<w:tab w:val="${ALIGNMENTS.has(align) ? align : 'left'}"${dots} w:pos="${at}"/>` : ''
+  })
+  const xml = stops.join('')
+  return xml && `<w:tabs>${xml}</w:tabs>`
+}
+
+/** Word counts a line of this many parts as single. */
+const LINE = 240
+
+function spacingOf(
+  { root }: Story,
+  block: HTMLElement,
+  css: CSSStyleDeclaration,
+  largest: number,
+  hasPicture: boolean,
+): string {
+  const outside = block === root || isCell(block)
+  const before = outside ? 0 : distance(px(css.marginTop))
+  const after = outside ? 0 : distance(px(css.marginBottom))
+  const size = px(css.fontSize) || 16
+  const height = px(css.lineHeight) || size * SINGLE_LINE
+  let line = Math.max(120, Math.round((LINE * height) / size / SINGLE_LINE))
+  let rule = 'auto'
+  if (isFixed(block, root)) {
+    // A line of fixed height doesn't grow with its text. Pictures must still fit.
+    const natural = (Math.max(halfPoints(css.fontSize), largest) / 1.5) * SINGLE_LINE
+    line = Math.max(1, distance(height))
+    rule = hasPicture || height >= natural ? 'atLeast' : 'exact'
+  }
+  return `<w:spacing w:before="${before}" w:after="${after}" w:line="${line}" w:lineRule="${rule}"/>`
+}
+
+/** Whether the height of lines was given as a length; the page tells only what it comes to. */
+function isFixed(block: HTMLElement, root: HTMLElement): boolean {
+  for (let around: HTMLElement | null = block; around && around !== root; around = around.parentElement)
+    if (around.style.lineHeight)
+      return /[a-z]$/i.test(around.style.lineHeight) && around.style.lineHeight !== 'normal'
+  return false
+}
+
+const listIndents = ({ number, left }: ListPlace): string => {
+  if (left === undefined) return ''
+  return `<w:ind w:left="${left}"${number ? ` w:hanging="${Math.min(HANGING, left)}"` : ''}/>`
+}
+
+/** Indents of the block and of the blocks around it; a block in a list stands where the list stands. */
+function indentsOf({ root }: Story, block: HTMLElement, css: CSSStyleDeclaration, style?: string): string {
+  let left = 0
+  let right = 0
+  for (
+    let around: HTMLElement | null = block;
+    around && around !== root && !isCell(around);
+    around = around.parentElement
+  ) {
+    if (around.classList.contains('txbx')) continue
+    const box = around === block ? css : getComputedStyle(around)
+    if (box.display === 'inline') continue
+    // The line beside a quotation keeps its distance by itself.
+    left += px(box.marginLeft) + (around.tagName === 'BLOCKQUOTE' ? 0 : px(box.paddingLeft))
+    right += px(box.marginRight) + px(box.paddingRight)
+  }
+  const first = block === root || isCell(block) ? 0 : twips(px(css.textIndent))
+  const [start, end] = [twips(left), twips(right)]
+  if (!start && !end && !first && style !== 'Quote') return ''
+  const firstLine = first ? ` w:${first > 0 ? 'firstLine' : 'hanging'}="${Math.abs(first)}"` : ''
+  return `<w:ind w:left="${start}" w:right="${end}"${firstLine}/>`
+}
+
+const JUSTIFICATIONS = new Map([
+  ['center', 'center'],
+  ['right', 'right'],
+  ['end', 'right'],
+  ['justify', 'both'],
+])
+
+function alignmentOf({ textAlign }: CSSStyleDeclaration): string {
+  const align = JUSTIFICATIONS.get(textAlign)
+  return align ? v('jc', align) : ''
+}

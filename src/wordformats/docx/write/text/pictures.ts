@@ -1,0 +1,145 @@
+// Pictures. Their bytes are read before the page is walked, for that takes time and the walk must not wait;
+// each is stored once, however often it is shown.
+import { fromBase64, type PictureSize, pictureSize, pictureType } from '../../../../ooxml/pictures'
+import { EMU_PER_PX } from '../../../../ooxml/units'
+import { type Draft, px, relate, type Story } from '../story'
+
+export interface Picture extends PictureSize {
+  /** Its name in the file. */
+  readonly name: string
+  readonly data: Uint8Array
+}
+
+/** Pictures by their address; undefined for one that can't be had. */
+export type Pictures = Map<string, Picture | undefined>
+
+const ENDINGS = new Map([
+  ['image/png', 'png'],
+  ['image/jpeg', 'jpeg'],
+  ['image/gif', 'gif'],
+  ['image/bmp', 'bmp'],
+  ['image/tiff', 'tiff'],
+])
+
+/** The size of a picture that tells none. */
+const UNKNOWN_SIZE: PictureSize = { width: 300, height: 200 }
+/** How long a picture from elsewhere may keep the document waiting, in ms. */
+const PATIENCE = 8000
+
+/** Fails when the picture can't be had or shown. `number` tells it from the others of the file. */
+export async function readPicture(address: string, number: number): Promise<Picture> {
+  const data = await bytesOf(address)
+  const type = pictureType(data)
+  if (!type) throw new Error('The picture is of no known kind')
+  const ending = ENDINGS.get(type)
+  if (ending) return { name: `image${number}.${ending}`, data, ...(pictureSize(data) ?? UNKNOWN_SIZE) }
+  const png = await drawnAsPng(new Blob([data], { type }))
+  return { name: `image${number}.png`, data: png, ...(pictureSize(png) ?? UNKNOWN_SIZE) }
+}
+
+async function bytesOf(address: string): Promise<Uint8Array<ArrayBuffer>> {
+  if (!/^data:/i.test(address)) {
+    const answer = await fetch(address, { signal: AbortSignal.timeout(PATIENCE) })
+    if (!answer.ok) throw new Error(`${answer.status} ${answer.statusText}`)
+    return new Uint8Array(await answer.arrayBuffer())
+  }
+  const comma = address.indexOf(',')
+  const content = address.slice(comma + 1)
+  return /;base64$/i.test(address.slice(0, comma))
+    ? fromBase64(content)
+    : new TextEncoder().encode(decodeURIComponent(content))
+}
+
+/** Few programs show the newer formats of the web. */
+async function drawnAsPng(picture: Blob): Promise<Uint8Array<ArrayBuffer>> {
+  const image = new Image()
+  const address = URL.createObjectURL(picture)
+  try {
+    image.src = address
+    await image.decode()
+    const canvas = document.createElement('canvas')
+    canvas.width = image.naturalWidth || UNKNOWN_SIZE.width
+    canvas.height = image.naturalHeight || UNKNOWN_SIZE.height
+    canvas.getContext('2d')?.drawImage(image, 0, 0, canvas.width, canvas.height)
+    const png = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/png'))
+    if (!png) throw new Error(`A picture of ${canvas.width} × ${canvas.height} can't be drawn`)
+    return new Uint8Array(await png.arrayBuffer())
+  } finally {
+    URL.revokeObjectURL(address)
+  }
+}
+
+export const addressOf = (image: Element): string => image.getAttribute('src') ?? ''
+
+/** The drawing that shows a picture; nothing when it can't be had. */
+export function drawing(story: Story, image: HTMLImageElement): string {
+  const { draft } = story
+  const picture = draft.pictures.get(addressOf(image))
+  if (!picture) return ''
+  const { name } = picture
+  const part = `word/media/${name}`
+  if (!draft.file.has(part)) draft.file.add(part, picture.data)
+  const id = draft.newId()
+  const crop = cropOf(image)
+  const [width, height] = shownSize(draft, image, picture, crop).map(side => Math.round(side) * EMU_PER_PX)
+  const { float } = image.style
+  const [open, close] =
+    float === 'left' || float === 'right'
+      ? [
+          `<wp:anchor distT="25400" distB="50800" distL="114300" distR="114300" simplePos="0" ` +
+            `relativeHeight="${251_659_264 + id}" behindDoc="0" locked="0" layoutInCell="1" allowOverlap="1">` +
+            '<wp:simplePos x="0" y="0"/>' +
+            `<wp:positionH relativeFrom="column"><wp:align>${float}</wp:align></wp:positionH>` +
+            '<wp:positionV relativeFrom="paragraph"><wp:posOffset>0</wp:posOffset></wp:positionV>' +
+            `<wp:extent cx="${width}" cy="${height}"/><wp:effectExtent l="0" t="0" r="0" b="0"/>` +
+            '<wp:wrapSquare wrapText="bothSides"/>',
+          '</wp:anchor>',
+        ]
+      : [
+          '<wp:inline distT="0" distB="0" distL="0" distR="0">' +
+            `<wp:extent cx="${width}" cy="${height}"/><wp:effectExtent l="0" t="0" r="0" b="0"/>`,
+          '</wp:inline>',
+        ]
+  const cut = crop.map((percent, side) => ` ${'ltrb'[side]}="${Math.round(percent * 1000)}"`).join('')
+  return (
+    `<w:drawing>${open}<wp:docPr id="${id}" name="Rasm ${id}"/>` +
+    '<wp:cNvGraphicFramePr><a:graphicFrameLocks noChangeAspect="1"/></wp:cNvGraphicFramePr>' +
+    '<a:graphic><a:graphicData uri="http://schemas.openxmlformats.org/drawingml/2006/picture"><pic:pic>' +
+    `<pic:nvPicPr><pic:cNvPr id="${id}" name="${name}"/><pic:cNvPicPr/></pic:nvPicPr>` +
+    `<pic:blipFill><a:blip r:embed="${relate(story, 'image', part)}"/>` +
+    `${cut && `<a:srcRect${cut}/>`}<a:stretch><a:fillRect/></a:stretch></pic:blipFill>` +
+    `<pic:spPr><a:xfrm><a:off x="0" y="0"/><a:ext cx="${width}" cy="${height}"/></a:xfrm>` +
+    '<a:prstGeom prst="rect"><a:avLst/></a:prstGeom></pic:spPr></pic:pic></a:graphicData></a:graphic>' +
+    `${close}</w:drawing>`
+  )
+}
+
+/** Percentages cut away at the left, top, right and bottom; nothing for a whole picture. */
+function cropOf({ dataset }: HTMLElement): number[] {
+  const crop = (dataset['crop'] ?? '').split(',').map(Number)
+  return crop.length === 4 && crop.every(percent => percent >= 0) && crop.some(percent => percent > 0)
+    ? crop
+    : []
+}
+
+/** The size of a picture as its markup says it, held within the column, the page and the cell around it. */
+function shownSize(
+  { column, textHeight, scale }: Draft,
+  image: HTMLImageElement,
+  picture: Picture,
+  [left = 0, top = 0, right = 0, bottom = 0]: readonly number[],
+): [width: number, height: number] {
+  const { style } = image
+  const inPx = (length: string): number => (length.endsWith('px') ? px(length) : 0)
+  const part = style.width.endsWith('%') ? px(style.width) / 100 : 0
+  // A browser that shows the picture knows also how it is turned.
+  const { naturalWidth, naturalHeight } = image
+  const own = naturalWidth && naturalHeight ? { width: naturalWidth, height: naturalHeight } : picture
+  const width = inPx(style.width) || part * column || px(image.getAttribute('width') ?? '') || own.width
+  const proportion = (own.height * (100 - top - bottom)) / (own.width * (100 - left - right))
+  const height = inPx(style.height) || width * (Number.isFinite(proportion) ? proportion : 1)
+  // The page draws a picture smaller where it doesn't fit.
+  const drawn = image.getBoundingClientRect().width / scale || width
+  const fit = Math.min(1, column / width, drawn / width, textHeight / height)
+  return [Math.max(1, width * fit), Math.max(1, height * fit)]
+}

@@ -1,0 +1,95 @@
+// Runs: pieces of a line as XML. Neighbours of one look become one run; those of one link, and within it those of
+// one tracked change, stand together in one element.
+import { xmlText } from '../../../../ooxml/xml-text'
+import { safeHref } from '../../../../shell/safe/links'
+import { relate, type Story, timeXml } from '../story'
+
+export interface Piece {
+  /** What stands in a run with these properties; without properties whole runs, or marks between them. */
+  readonly content: string
+  readonly properties?: string
+  readonly link?: HTMLElement
+  readonly change?: HTMLElement
+  readonly kind: 'text' | 'break' | 'picture' | 'mark'
+}
+
+/** The XML of a whole line. */
+export const joinPieces = (story: Story, pieces: readonly Piece[]): string =>
+  neighbours(pieces, 'link')
+    .map(row => linkXml(story, row))
+    .join('')
+
+/** Pieces in rows of neighbours that have something in common. */
+function neighbours(pieces: readonly Piece[], by: 'link' | 'change' | 'properties'): Piece[][] {
+  const rows: Piece[][] = []
+  for (const piece of pieces) {
+    const row = rows.at(-1)
+    if (row && row[0]?.[by] === piece[by]) row.push(piece)
+    else rows.push([piece])
+  }
+  return rows
+}
+
+function linkXml(story: Story, row: readonly Piece[]): string {
+  const content = neighbours(row, 'change')
+    .map(changed => changeXml(story, changed))
+    .join('')
+  const href = safeHref(row[0]?.link?.getAttribute('href'))
+  if (!href || href === '#') return content
+  const place = href.startsWith('#')
+    ? `w:anchor="${xmlText(href.slice(1))}"`
+    : `r:id="${relate(story, 'hyperlink', address(href), true)}"`
+  return `<w:hyperlink ${place} w:history="1">${content}</w:hyperlink>`
+}
+
+/** Addresses in a package may not hold spaces and a few other signs. */
+const address = (href: string): string => href.replace(/[\s"<>\\^`{|}]/g, encodeURIComponent)
+
+function changeXml({ draft }: Story, row: readonly Piece[]): string {
+  const content = neighbours(row, 'properties').map(runXml).join('')
+  const change = row[0]?.change
+  if (!change) return content
+  const { a: author = '', d: date } = change.dataset
+  return (
+    `<w:${change.localName} w:id="${draft.newId()}" w:author="${xmlText(author)}" ` +
+    `w:date="${timeXml(draft, date)}">${content}</w:${change.localName}>`
+  )
+}
+
+function runXml(row: readonly Piece[]): string {
+  const content = row.map(piece => piece.content).join('')
+  const properties = row[0]?.properties
+  return properties === undefined ? content : run(properties, joined(content))
+}
+
+/** Texts that touch are one. */
+const joined = (content: string): string =>
+  content.replace(/<\/(w:t|w:delText)><\1 xml:space="preserve">/g, '')
+
+export const run = (properties: string, content: string): string => `<w:r>${properties}${content}</w:r>`
+
+const SPECIAL = new Map([
+  ['\u00ad', '<w:softHyphen/>'],
+  ['\u2011', '<w:noBreakHyphen/>'],
+])
+
+/** Text as it stands; the page holds runs of spaces as no-break spaces. */
+export function textXml(text: string, isDeleted = false): string {
+  const tag = isDeleted ? 'w:delText' : 'w:t'
+  const open = `<${tag} xml:space="preserve">`
+  const content = xmlText(text.replaceAll('\u00a0', ' '))
+  return `${open}${content.replace(/[\u00ad\u2011]/g, sign => `</${tag}>${SPECIAL.get(sign)}${open}`)}</${tag}>`
+}
+
+/** A field as marks around its code and around the result that the page shows. */
+export function fieldXml(properties: string, code: string, shown: string, isDeleted = false): string {
+  const mark = (type: string) => run(properties, `<w:fldChar w:fldCharType="${type}"/>`)
+  const tag = isDeleted ? 'w:delInstrText' : 'w:instrText'
+  return (
+    mark('begin') +
+    run(properties, `<${tag} xml:space="preserve"> ${xmlText(code)} </${tag}>`) +
+    mark('separate') +
+    run(properties, textXml(shown, isDeleted)) +
+    mark('end')
+  )
+}

@@ -1,0 +1,126 @@
+// Tables: the columns as wide as the page draws them, merged cells as Word counts them, and each cell with the
+// lines, the ground and the padding that it shows.
+import { columnWidths, type TableGrid, tableGrid } from '../../../../wordproc/model/table-grid'
+import { v } from '../../markup'
+import { distance, px, type Story, twips } from '../story'
+import { EMPTY, writeStory } from './flow'
+import { fillXml, hex } from './looks'
+import { borderAt, paragraph, type Side } from './paragraphs'
+
+interface TableContext {
+  readonly story: Story
+  readonly table: HTMLTableElement
+  readonly grid: TableGrid
+  /** In twips. */
+  readonly widths: readonly number[]
+  /** What the table says of the padding of its cells. */
+  readonly padding: string
+}
+
+export function writeTable(story: Story, table: HTMLTableElement): string {
+  const grid = tableGrid(table)
+  const widths = widthsOf(story, table, grid)
+  const [first] = grid.pos.keys()
+  const padding = first ? paddingOf(getComputedStyle(first)) : ''
+  const properties =
+    (isGrid(table) ? v('tblStyle', 'TableGrid') : '') +
+    `<w:tblW w:w="${sum(widths)}" w:type="dxa"/>${placeOf(table)}${linesOf(table)}` +
+    '<w:tblLayout w:type="fixed"/>' +
+    (padding && `<w:tblCellMar>${padding}</w:tblCellMar>`) +
+    '<w:tblLook w:val="04A0" w:firstRow="1" w:lastRow="0" w:firstColumn="1" w:lastColumn="0" w:noHBand="0" w:noVBand="1"/>'
+  const columns = widths.map(width => `<w:gridCol w:w="${width}"/>`).join('')
+  const context: TableContext = { story, table, grid, widths, padding }
+  const rows = grid.rows.map((row, index) => rowXml(context, row, index))
+  return `<w:tbl><w:tblPr>${properties}</w:tblPr><w:tblGrid>${columns}</w:tblGrid>${rows.join('')}</w:tbl>`
+}
+
+const sum = (numbers: readonly number[]): number => numbers.reduce((total, number) => total + number, 0)
+
+/** Tables of the page's own look; others have no lines, or lines of their own. */
+const isGrid = ({ classList }: Element): boolean => !classList.contains('nb') && !classList.contains('dx')
+
+/** Columns in twips, as drawn but never beyond the edge of the paper. */
+function widthsOf({ draft }: Story, table: HTMLTableElement, grid: TableGrid): number[] {
+  const drawn = columnWidths(table, draft.scale, grid)
+  const total = sum(drawn)
+  const scale = total > 0 ? Math.min(1, draft.widest / total) : 0
+  return drawn.map(width => Math.max(1, twips(scale ? width * scale : draft.column / grid.columns)))
+}
+
+function placeOf(table: HTMLTableElement): string {
+  const { marginLeft, marginRight } = table.style
+  if (marginLeft === 'auto') return v('jc', marginRight === 'auto' ? 'center' : 'right')
+  const indent = twips(px(getComputedStyle(table).marginLeft))
+  return indent ? `<w:tblInd w:w="${indent}" w:type="dxa"/>` : ''
+}
+
+function linesOf(table: HTMLTableElement): string {
+  const line = isGrid(table) ? 'w:val="single" w:sz="4"' : 'w:val="none" w:sz="0"'
+  const sides = ['top', 'left', 'bottom', 'right', 'insideH', 'insideV']
+  return `<w:tblBorders>${sides.map(side => `<w:${side} ${line} w:space="0" w:color="auto"/>`).join('')}</w:tblBorders>`
+}
+
+function rowXml(context: TableContext, row: HTMLTableRowElement, index: number): string {
+  const { story, widths } = context
+  const { grid, pos, columns } = context.grid
+  const height = distance(px(row.style.height))
+  const properties =
+    (height ? v('trHeight', height) : '') + (row.parentElement?.tagName === 'THEAD' ? '<w:tblHeader/>' : '')
+  const ground = hex(getComputedStyle(row).backgroundColor)
+  const cells: string[] = []
+  for (let column = 0; column < columns; ) {
+    const cell = grid[index]?.[column]
+    let end = column + 1
+    while (cell && grid[index]?.[end] === cell) end++
+    const width = `<w:tcW w:w="${sum(widths.slice(column, end))}" w:type="dxa"/>`
+    const span = end > column + 1 ? v('gridSpan', end - column) : ''
+    const begins = cell && pos.get(cell)?.row === index
+    const reachesDown = cell && grid[index + 1]?.[column] === cell
+    const merge = cell && !begins ? '<w:vMerge/>' : reachesDown ? v('vMerge', 'restart') : ''
+    const look = cell ? lookOf(context, cell, ground) : ''
+    const content = begins ? writeStory({ ...story, root: cell }).join('') : emptyCell(story, cell)
+    cells.push(`<w:tc><w:tcPr>${width}${span}${merge}${look}</w:tcPr>${content}</w:tc>`)
+    column = end
+  }
+  return `<w:tr>${properties && `<w:trPr>${properties}</w:trPr>`}${cells.join('')}</w:tr>`
+}
+
+/** Where a merged cell goes on there is a line of its text, which counts for the height of the row. */
+const emptyCell = (story: Story, cell: HTMLElement | undefined): string =>
+  cell ? paragraph(story, cell.querySelector('p') ?? cell, []) : EMPTY
+
+const SIDES: readonly Side[] = ['top', 'left', 'bottom', 'right']
+
+const paddingOf = (css: CSSStyleDeclaration): string =>
+  SIDES.map(
+    side => `<w:${side} w:w="${distance(px(css.getPropertyValue(`padding-${side}`)))}" w:type="dxa"/>`,
+  ).join('')
+
+const VERTICAL = new Map([
+  ['middle', 'center'],
+  ['bottom', 'bottom'],
+])
+
+function lookOf({ table, padding }: TableContext, cell: HTMLElement, ground: string | undefined): string {
+  const css = getComputedStyle(cell)
+  const color = hex(css.backgroundColor) ?? ground
+  const own = paddingOf(css)
+  const align = VERTICAL.get(css.verticalAlign)
+  return (
+    (hasOwnLines(table, cell)
+      ? `<w:tcBorders>${SIDES.map(side => lineAt(cell, css, side)).join('')}</w:tcBorders>`
+      : '') +
+    (color ? fillXml(color) : '') +
+    (own === padding ? '' : `<w:tcMar>${own}</w:tcMar>`) +
+    (align ? v('vAlign', align) : '')
+  )
+}
+
+/** The dotted guides of a table without lines belong to the editor. */
+const hasOwnLines = (table: HTMLElement, cell: HTMLElement): boolean =>
+  !table.classList.contains('nb') && (!isGrid(table) || /border/.test(cell.getAttribute('style') ?? ''))
+
+function lineAt(cell: HTMLElement, css: CSSStyleDeclaration, side: Side): string {
+  const border = borderAt(cell, css, side)
+  return border ? `<w:${side} ${border} w:space="0"/>` : `<w:${side} w:val="nil"/>`
+}
