@@ -1,6 +1,7 @@
 // The styles part. Cells name their format by number; equal fonts, fills and borders are written once.
 import { xmlText } from '../../ooxml/xml-text'
 import type { CellStyle } from '../../sheet/model/workbook'
+import { safeColor } from '../../shell/safe/colours'
 import { codeOf } from '../number-formats'
 
 export interface StyleWriter {
@@ -100,11 +101,11 @@ export function createStyles(): StyleWriter {
   }
 }
 
-/** "#rrggbb" as files have it, with the opaque part in front. */
-export const argb = (color: string): string => `FF${color.slice(1).toUpperCase()}`
+/** "#rrggbb" as files have it, with the opaque part in front; black for what is no colour. */
+export const argb = (color: string): string => `FF${safeColor(color, '#000000').slice(1).toUpperCase()}`
 
 const fontXml = ({ b, i, u, st, fc, fs = 11, ff = 'Calibri' }: CellStyle): string =>
-  `<font>${b ? '<b/>' : ''}${i ? '<i/>' : ''}${st ? '<strike/>' : ''}${u ? '<u/>' : ''}<sz val="${fs}"/>${
+  `<font>${b ? '<b/>' : ''}${i ? '<i/>' : ''}${st ? '<strike/>' : ''}${u ? '<u/>' : ''}<sz val="${Number(fs) || 11}"/>${
     fc ? `<color rgb="${argb(fc)}"/>` : ''
   }<name val="${xmlText(ff)}"/></font>`
 
@@ -112,7 +113,7 @@ const LINES = { 1: 'thin', 2: 'medium', 3: 'double' } as const
 
 function borderXml({ l, r, t, b }: NonNullable<CellStyle['bd']>): string {
   const side = (name: string, line: 1 | 2 | 3 | undefined): string =>
-    line ? `<${name} style="${LINES[line]}"><color rgb="FF000000"/></${name}>` : `<${name}/>`
+    line ? `<${name} style="${LINES[line] ?? LINES[1]}"><color rgb="FF000000"/></${name}>` : `<${name}/>`
   return `<border>${side('left', l)}${side('right', r)}${side('top', t)}${side('bottom', b)}<diagonal/></border>`
 }
 
@@ -121,7 +122,7 @@ function formatXml(
   { al, va, wrap, unlocked }: CellStyle,
 ): string {
   const alignment = [
-    al && `horizontal="${al}"`,
+    al && `horizontal="${xmlText(al)}"`,
     va && `vertical="${va === 'm' ? 'center' : 'top'}"`,
     wrap && 'wrapText="1"',
   ].filter(Boolean)
