@@ -1,6 +1,7 @@
 // Widths and heights: pulling the border of a header, and fitting a column to its texts.
 import { MAXC, MAXR } from '../../formula/addresses'
 import type { GridView } from '../grid/create-grid'
+import { mergeAt } from '../grid/merges'
 import { PADDING } from '../grid/text-size'
 import { forCells } from '../model/cells'
 import { display } from '../model/display'
@@ -77,6 +78,8 @@ export function fitColumn(screen: SheetScreen, column: number): void {
   const { sheet, evaluation, current, grid } = screen
   let width = NARROWEST_FIT
   forCells(sheet, { r1: 0, c1: column, r2: MAXR, c2: column }, (cell, r, c) => {
+    // A title over several columns has their room together.
+    if (mergeAt(sheet.merges, { r, c })) return
     const { text } = display(evaluation.value(current, r, c), cell.s)
     for (const line of text.split('\n')) width = Math.max(width, grid.measure(line, cell.s) + PADDING + SPARE)
   })

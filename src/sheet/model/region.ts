@@ -63,3 +63,17 @@ export function hasHeader(sheet: SheetModel, { r1, c1, r2, c2 }: CellArea, value
     columns.every(c => isLabel(valueAt(r1, c))) && columns.some(c => typeof valueAt(r1 + 1, c) === 'number')
   )
 }
+
+/** A table without the titles over it: texts that stand alone in their rows, above a row of column names. */
+export function belowTitles(sheet: SheetModel, table: CellArea, valueAt: ValueAt): CellArea {
+  const { c1, c2, r2 } = table
+  for (let r1 = table.r1; r1 < r2; r1++) {
+    const filled = []
+    for (let c = c1; c <= c2; c++) if (cellAt(sheet, r1, c)?.v) filled.push(c)
+    const [only, more] = filled
+    const below = { ...table, r1 }
+    if (more !== undefined) return r1 > table.r1 && hasHeader(sheet, below, valueAt) ? below : table
+    if (only !== undefined && typeof valueAt(r1, only) !== 'string') break
+  }
+  return table
+}

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { currentRegion, hasHeader } from './region'
+import { belowTitles, currentRegion, hasHeader } from './region'
 import { sortRows } from './sorting'
 import { area, bookOf, put, textsOf } from './testing'
 
@@ -56,4 +56,14 @@ test.each([
   expect(hasHeader(sheet, area('A1:B2'), value)).toBe(header)
   put(sheet, { A1: { v: 'Ism', s: { b: true } } })
   expect(hasHeader(sheet, area('A1:B2'), value)).toBe(true)
+})
+
+test.each([
+  [{ A1: 'Jurnal', A2: 'Ism', B2: 'Baho', A3: 'Ali', B3: '5', A4: 'Vali', B4: '4' }, 'A2:B4'],
+  [{ A1: 'Ali', A2: 'Vali', B2: '5', A3: 'Soli', B3: '4' }, 'A1:B3'],
+  [{ A1: 'Ali', A2: 'Vali' }, 'A1:A2'],
+])('of %j the table is %s', (texts, table) => {
+  const { sheet, evaluation } = bookOf(texts)
+  const value = (r: number, c: number) => evaluation.value(0, r, c)
+  expect(belowTitles(sheet, currentRegion(sheet, 1, 0), value)).toEqual(area(table))
 })

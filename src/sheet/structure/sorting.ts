@@ -2,7 +2,7 @@
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { isOneCell } from '../model/areas'
-import { filterRange, hasHeader, workRange } from '../model/region'
+import { belowTitles, filterRange, hasHeader, workRange } from '../model/region'
 import { dataRows, type SortKey, sortRows } from '../model/sorting'
 import type { CellArea } from '../model/workbook'
 import { changeCells } from '../screen/change'
@@ -18,14 +18,19 @@ function sortArea(screen: SheetScreen, range: CellArea, header: boolean, keys: r
   return rows !== null && changeCells(screen, rows, () => sortRows(sheet, rows, keys, valueAt))
 }
 
-const startsWithHeader = ({ sheet, evaluation, current }: SheetScreen, range: CellArea): boolean =>
-  hasHeader(sheet, range, (r, c) => evaluation.value(current, r, c))
+/** What is sorted when the user says nothing more, and whether its first row is a header. */
+function tableToSort(screen: SheetScreen, filtered: CellArea | null): { range: CellArea; header: boolean } {
+  if (filtered) return { range: filtered, header: true }
+  const { sheet, selection, evaluation, current } = screen
+  const valueAt = (r: number, c: number) => evaluation.value(current, r, c)
+  const chosen = workRange(sheet, selection, evaluation.extent(current))
+  const range = isOneCell(selection) ? belowTitles(sheet, chosen, valueAt) : chosen
+  return { range, header: hasHeader(sheet, range, valueAt) }
+}
 
 export function sortBy(screen: SheetScreen, desc: boolean, column?: number): void {
-  const { sheet, selection, active, evaluation, current } = screen
-  const filtered = column === undefined ? null : filterRange(sheet)
-  const range = filtered ?? workRange(sheet, selection, evaluation.extent(current))
-  const header = filtered !== null || startsWithHeader(screen, range)
+  const { sheet, active } = screen
+  const { range, header } = tableToSort(screen, column === undefined ? null : filterRange(sheet))
   const c = Math.min(Math.max(column ?? active.c, range.c1), range.c2)
   if (!sortArea(screen, range, header, [{ c, desc }])) return
   if (desc)
@@ -44,11 +49,9 @@ export const sortCommands: CommandTable = {
   sortAsc: screen => sortBy(screen, false),
   sortDesc: screen => sortBy(screen, true),
   async sortDialog(screen) {
-    const { sheet, selection, evaluation, current } = screen
-    const filtered = filterRange(sheet)
-    const range = filtered ?? workRange(sheet, selection, evaluation.extent(current))
+    const { range, header } = tableToSort(screen, filterRange(screen.sheet))
     if (isOneCell(range)) return toast(_t('Avval saralanadigan maʼlumotlarni belgilang'))
-    const order = await askSortOrder(screen, range, filtered !== null || startsWithHeader(screen, range))
+    const order = await askSortOrder(screen, range, header)
     if (order) sortArea(screen, range, order.header, order.keys)
     screen.focus()
   },
