@@ -43,10 +43,21 @@ function insertLink(editor: Editor): Promise<void> {
   return askAddress(editor, linkAround(editor, anchorEl(editor)))
 }
 
+const SCHEME = 'https://'
+const FILE = /\.(?:html?|docx?|xlsx?|pptx?|pdf|txt|jpe?g|png)$/i
+
+/** People type lex.uz and info@lex.uz; without a scheme both would be files beside the document. */
+function wholeAddress(typed: string): string {
+  if (/^[^\s@/:]+@[^\s@/:]+\.[a-z]{2,}$/i.test(typed)) return `mailto:${typed}`
+  const isSite = /^(?:[\w-]+\.)+[a-z]{2,}(?=$|[/?#:])/i.test(typed) && !FILE.test(typed)
+  return isSite ? SCHEME + typed : typed
+}
+
 async function askAddress(editor: Editor, link: HTMLAnchorElement | null): Promise<void> {
-  const before = link?.getAttribute('href') ?? 'https://'
-  const href = safeHref(await prompt(_t('Havola qoʻshish'), _t('Manzil (URL)'), before))
-  if (!href) return
+  const before = link?.getAttribute('href') ?? SCHEME
+  const typed = await prompt(_t('Havola qoʻshish'), _t('Manzil (URL)'), before)
+  const href = safeHref(wholeAddress(typed?.trim() ?? ''))
+  if (!href || href === SCHEME) return
   if (link) {
     editor.restoreSel()
     editor.checkpoint()

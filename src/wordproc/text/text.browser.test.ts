@@ -50,7 +50,8 @@ async function link(editor: Editor, address: string): Promise<void> {
 test.each([
   ['<p>a|</p>', 'https://a.uz', '<p>a<a href="https://a.uz">https://a.uz</a>&nbsp;|</p>'],
   ['<p>[a <b>b]</b></p>', 'a.html', '<p><a href="a.html">|a <b>b</b></a></p>'],
-  ['<p><a href="b">a|</a></p>', 'mailto:a@b.uz', '<p><a href="mailto:a@b.uz">a|</a></p>'],
+  ['<p><a href="b">a|</a></p>', 'a@b.uz', '<p><a href="mailto:a@b.uz">a|</a></p>'],
+  ['<p><a href="b">a|</a></p>', ' my.gov.uz/uz ', '<p><a href="https://my.gov.uz/uz">a|</a></p>'],
   ['<p>a|</p>', 'java\tscript:alert(1)', '<p>a|</p>'],
   ['<p>a|</p>', '', '<p>a|</p>'],
 ])('%s linked to %s', async (before, address, after) => {
