@@ -1,0 +1,45 @@
+// While someone types in a long document, text far from the window is invisible. Nothing that follows may miss it.
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { startSuite } from '../suite'
+
+const suite = startSuite()
+
+/** Types a letter into the first of 400 paragraphs; the last ones can't be seen now. */
+async function typeAtTop(): Promise<Page> {
+  const page = await suite.open('doc.html')
+  await page.evaluate(() => {
+    const editor = document.querySelector<HTMLElement>('#editor') as HTMLElement
+    editor.innerHTML = '<p>bir ikki uch<br>toʻrt besh olti</p>'.repeat(400)
+    editor.dispatchEvent(new InputEvent('input', { bubbles: true }))
+  })
+  await page.locator('.pm').nth(10).waitFor({ state: 'attached' })
+  await page.locator('#editor p').first().click()
+  await page.keyboard.type('a')
+  expect(await lastIsVisible(page)).toBe(false)
+  return page
+}
+
+const lastIsVisible = (page: Page) =>
+  page.evaluate(() =>
+    document.querySelector('#editor > p:last-child')?.checkVisibility({ visibilityProperty: true }),
+  )
+
+test.each<[after: string, act: (page: Page) => Promise<unknown>]>([
+  ['scrolling', page => page.evaluate(() => document.querySelector('#docArea')?.scrollBy(0, 9000))],
+  ['a press', page => page.mouse.down()],
+  ['a pause', page => page.waitForTimeout(1600)],
+])('it is back after %s', async (_after, act) => {
+  const page = await typeAtTop()
+  await act(page)
+  await expect.poll(() => lastIsVisible(page)).toBe(true)
+})
+
+test('the end is reached and typed in, and all is selected and counted', async () => {
+  const page = await typeAtTop()
+  await page.keyboard.press('Control+End')
+  await page.keyboard.type(' yetti')
+  expect(await page.locator('#editor > p').last().textContent()).toBe('bir ikki uchtoʻrt besh olti yetti')
+  await page.keyboard.press('Control+A')
+  await expect.poll(() => page.locator('#stWords').textContent()).toBe('2401 / 2401 soʻz')
+})
