@@ -1,6 +1,5 @@
 // Lists. Word has no lists, only paragraphs with a number of their own; neighbours of one list and level are
 // gathered here into lists and lists inside their items.
-
 import type { NumLevel } from '../parts/numbering'
 import type { ParaProps } from '../parts/properties'
 import { type Docx, type ListFrame, make, type Story } from '../story'

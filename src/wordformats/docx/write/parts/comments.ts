@@ -90,7 +90,8 @@ function commentXml(draft: Draft, { data }: Comment, number: number): string {
   const paragraphs = lines.map((line, index) => {
     const mark = index === 0 ? run(runProperties({}, 'CommentReference'), '<w:annotationRef/>') : ''
     const id = index === lines.length - 1 ? ` w14:paraId="${paragraphId(number)}"` : ''
-    return `<w:p${id}><w:pPr>${v('pStyle', 'CommentText')}</w:pPr>${mark}` + `${run('', textXml(line))}</w:p>`
+    const text = run('', textXml(line))
+    return `<w:p${id}><w:pPr>${v('pStyle', 'CommentText')}</w:pPr>${mark}${text}</w:p>`
   })
   return (
     `<w:comment w:id="${number}" w:author="${xmlText(author)}" w:date="${timeXml(draft, date)}" ` +

@@ -1,5 +1,4 @@
 // The content of a line: text, breaks, tabs, fields, notes, comments and pictures become pieces of runs.
-
 import { MAIN_PART, type NoteKind, type Story } from '../story'
 import { fieldCode } from './fields'
 import { ownParts, placeIn, runProperties, type TextLook } from './looks'

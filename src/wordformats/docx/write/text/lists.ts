@@ -1,6 +1,5 @@
 // Lists. Word has no lists, only paragraphs with numbers: each item becomes a numbered paragraph, and what else
 // it holds follows without a number.
-
 import { BULLETS, DEEPEST, LEVEL_INDENT, multilevelIndent, type NumberingDraft } from '../parts/numbering'
 import { px, twips } from '../story'
 import type { Flow } from './flow'
