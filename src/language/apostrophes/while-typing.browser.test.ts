@@ -36,6 +36,13 @@ test('the caret stays behind the typed sign', async () => {
   expect(document.body.textContent?.replace(/\u00A0/g, ' ')).toBe('soʻz xlar')
 })
 
+test('a format chosen before the correction holds for the text behind it', async () => {
+  await type(page, "bog'")
+  document.execCommand('bold')
+  await userEvent.keyboard(' x')
+  expect(document.querySelector('b')?.textContent?.trim()).toBe('x')
+})
+
 test('switched off, nothing is touched', async () => {
   setEnabled(false)
   expect(await type('<input>', "so'z ")).toBe("so'z ")

@@ -56,8 +56,14 @@ function correctAtCaret(): void {
   const caret = selection.anchorOffset
   const found = correction(node.data, caret)
   if (!found) return
-  node.replaceData(found.start, found.word.length, found.word)
-  selection.collapse(node, caret)
+  // Sign by sign, each put in before the old one goes: so the caret needn't be set anew, which would make the
+  // browser forget a format chosen for the text to come.
+  for (const [at, sign] of [...found.word].entries()) {
+    const place = found.start + at
+    if (node.data[place] === sign) continue
+    node.insertData(place, sign)
+    node.deleteData(place + 1, 1)
+  }
 }
 
 function onBeforeInput(event: InputEvent): void {
