@@ -5,7 +5,7 @@ import '../src/wordproc/layout/document.css'
 import '../src/wordproc/layout/sheets/print-sheets.css'
 import { paginate } from '../src/wordproc/layout/breaks/paginate'
 import { build, finish } from '../src/wordproc/layout/sheets/print-sheets'
-import { ratio } from './measure'
+import { fastest } from './measure'
 
 const margin = 96
 const textHeight = 1123 - 2 * margin
@@ -37,40 +37,34 @@ function print(page: HTMLElement): number {
   return sheets.begins.length
 }
 
+/** How many times longer a task takes for 200 pages than for 100. The runs alternate, so that both meet the same machine. */
+async function growth(task: (page: HTMLElement) => unknown, runs: number): Promise<number> {
+  const best = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY]
+  for (let run = 0; run < runs; run++)
+    for (const [index, page] of [half, whole].entries())
+      best[index] = Math.min(best[index] ?? 0, await fastest(() => task(page), 1))
+  const [short = 0, long = 0] = best
+  console.log(`${short.toFixed(1)} ms -> ${long.toFixed(1)} ms: ${(long / short).toFixed(2)} times`)
+  return long / short
+}
+
 test('200 pages are found in at most 2.5 times the time of 100', async () => {
   expect(find(whole).length).toBeGreaterThan(190)
-  expect(
-    await ratio(
-      () => find(half),
-      () => find(whole),
-      60,
-    ),
-  ).toBeLessThan(2.5)
+  expect(await growth(find, 100)).toBeLessThan(2.5)
 })
 
-test('so are their sheets built', async () => {
-  expect(
-    await ratio(
-      () => print(half),
-      () => print(whole),
-      20,
-    ),
-  ).toBeLessThan(2.5)
+test('so are their sheets built, and nothing of them stays', async () => {
+  expect(await growth(print, 20)).toBeLessThan(2.5)
   expect(document.body.childElementCount).toBe(2)
 })
 
-test('a table over 200 pages costs no more for its length', async () => {
-  const rows = (page: HTMLElement, count: number) => {
+test('a single table over 200 pages is no exception', async () => {
+  for (const [page, count] of [
+    [half, 1500],
+    [whole, 3000],
+  ] as const) {
     const row = `<tr><td>nomi</td><td>${'izoh '.repeat(40)}</td></tr>`
     page.innerHTML = `<table><thead>${row}</thead><tbody>${row.repeat(count)}</tbody></table>`
   }
-  rows(half, 1500)
-  rows(whole, 3000)
-  expect(
-    await ratio(
-      () => print(half),
-      () => print(whole),
-      20,
-    ),
-  ).toBeLessThan(2.5)
+  expect(await growth(print, 20)).toBeLessThan(2.5)
 })
