@@ -55,7 +55,7 @@ export interface ListFrame {
   /** The series to which it belongs. */
   readonly series: object
   readonly ilvl: number
-  readonly ordered: boolean
+  readonly sign: string
   readonly element: Element
   /** Left indent of its text, in points. */
   readonly left: number

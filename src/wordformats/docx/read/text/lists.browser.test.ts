@@ -13,6 +13,7 @@ const numbering = part(
   <w:abstractNum w:abstractNumId="3">${v('numStyleLink', 'Bullets')}</w:abstractNum>
   <w:num w:numId="1">${v('abstractNumId', 0)}</w:num>
   <w:num w:numId="2">${v('abstractNumId', 0)}<w:lvlOverride w:ilvl="0">${v('startOverride', 5)}</w:lvlOverride></w:num>
+  <w:num w:numId="3">${v('abstractNumId', 0)}<w:lvlOverride w:ilvl="0">${level(0, 'upperLetter', '%1.')}</w:lvlOverride></w:num>
   <w:num w:numId="constructor">${v('abstractNumId', 1)}</w:num>
   <w:num w:numId="4">${v('abstractNumId', 2)}</w:num>
   <w:num w:numId="5">${v('abstractNumId', 3)}</w:num>`,
@@ -44,9 +45,12 @@ test('a list goes on after a paragraph, and deeper levels begin anew after each 
 })
 
 test('a list with a start of its own begins its series anew; the level indents items, not their style', async () => {
-  expect(await lists(item('a', 1), item('b', 2), item('c', 2, 1, 'ListParagraph'), item('d', 1))).toBe(
+  expect(
+    await lists(item('a', 1), item('b', 2), item('c', 2, 1, 'ListParagraph'), item('d', 1), item('e', 3)),
+  ).toBe(
     '<ol style="padding-left:36pt"><li>a</li></ol>' +
-      '<ol start="5" style="padding-left:36pt"><li>b<ol type="a" style="padding-left:36pt"><li>c</li></ol></li><li>d</li></ol>',
+      '<ol start="5" style="padding-left:36pt"><li>b<ol type="a" style="padding-left:36pt"><li>c</li></ol></li><li>d</li></ol>' +
+      '<ol type="A" start="7" style="padding-left:36pt"><li>e</li></ol>',
   )
 })
 

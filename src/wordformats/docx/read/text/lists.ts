@@ -22,19 +22,21 @@ export function addListItem(story: Story, target: Element, para: ParaProps, leve
   const series = numbering?.series ?? docx
   const numbers = docx.numbers.get(series) ?? []
   docx.numbers.set(series, numbers)
-  const ordered = level.fmt !== 'bullet'
   const restart = takeRestart(docx, numId, ilvl)
   const number = restart ?? (numbers[ilvl] === undefined ? level.start : numbers[ilvl] + 1)
 
   while ((lists.at(-1)?.ilvl ?? -1) > ilvl) lists.pop()
   const same = lists.at(-1)
-  const goesOn = same?.series === series && same.ordered === ordered && (restart === undefined || !ordered)
+  const isRestarted = restart !== undefined && level.fmt !== 'bullet'
+  const goesOn = same?.series === series && same.sign === signOf(level) && !isRestarted
   if (same?.ilvl === ilvl && !goesOn) lists.pop()
   if (numbering?.ml && level.fmt === 'decimal') {
     // "2.1." after a paragraph: the lists around it are opened again, as far as they had counted.
     for (let outer = (lists.at(-1)?.ilvl ?? -1) + 1; outer < ilvl; outer++) {
-      const reached = (numbers[outer] ??= numbering.levels.get(outer)?.start ?? 1)
-      lists.push(openList(story, target, series, { numId, ilvl: outer }, level, reached + 1))
+      const around = numbering.levels.get(outer) ?? level
+      const reached = (numbers[outer] ??= around.start)
+      const frame = openList(story, target, series, { numId, ilvl: outer }, level, reached + 1)
+      lists.push({ ...frame, sign: signOf(around) })
     }
   }
   let frame = lists.at(-1)
@@ -47,6 +49,9 @@ export function addListItem(story: Story, target: Element, para: ParaProps, leve
   numbers.length = ilvl + 1
   return frame.element.appendChild(make(docx, 'li'))
 }
+
+/** What stands before the items of a level: lists of one series can differ in it. */
+const signOf = ({ fmt, text }: NumLevel): string => `${fmt} ${text}`
 
 /** The number with which a list begins its series anew, the first time that it is met at a level. */
 function takeRestart({ numberings, restarted }: Docx, numId: string, ilvl: number): number | undefined {
@@ -72,9 +77,10 @@ function openList(
   target: Element,
   series: object,
   { numId = '', ilvl = 0, left = 36 * (ilvl + 1) }: ParaProps,
-  { fmt, text = '' }: NumLevel,
+  level: NumLevel,
   first: number,
 ): ListFrame {
+  const { fmt, text = '' } = level
   const ordered = fmt !== 'bullet'
   const around = lists.at(-1)
   const element = make(docx, ordered ? 'ol' : 'ul')
@@ -91,5 +97,5 @@ function openList(
   const item = around?.element.lastElementChild
   const place = item?.tagName === 'LI' ? item : (around?.element ?? target)
   place.append(element)
-  return { series, ilvl, ordered, element, left }
+  return { series, ilvl, sign: signOf(level), element, left }
 }
