@@ -15,6 +15,19 @@ export function startListKeys(editor: Editor): void {
     event.preventDefault()
     moveItems(editor, -1)
   })
+  editor.root.addEventListener('input', event => {
+    if (event instanceof InputEvent && event.inputType.startsWith('delete')) adoptList(editor)
+  })
+}
+
+/** The browser joins the texts of two items and leaves the list inside the second one without its item. */
+function adoptList(editor: Editor): void {
+  const item = itemAtCaret(editor)
+  const next = item?.nextElementSibling
+  const [list, ...more] = next?.childNodes ?? []
+  if (!item || !(list instanceof Element && list.matches('ol,ul')) || more.length > 0) return
+  item.append(list)
+  next?.remove()
 }
 
 const itemAtCaret = (editor: Editor): Element | null => {

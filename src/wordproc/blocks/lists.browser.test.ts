@@ -98,6 +98,13 @@ test.each([
   expect(htmlOf(editor)).toBe(after)
 })
 
+test('items that are joined keep the list inside the second one', () => {
+  const editor = editorWith('<ul><li>a[a</li><li>b]b<ul><li>c</li></ul></li></ul>')
+  startListKeys(editor)
+  document.execCommand('delete')
+  expect(editor.html()).toBe('<ul><li>ab<ul><li>c</li></ul></li></ul>')
+})
+
 test('a key pressed right after another acts where the caret is now', async () => {
   const editor = editorWith('<ul><li>a</li><li>b|</li></ul>')
   startListKeys(editor)
