@@ -38,16 +38,24 @@ export async function readPicture(address: string, number: number): Promise<Pict
 }
 
 async function bytesOf(address: string): Promise<Uint8Array<ArrayBuffer>> {
-  if (!/^data:/i.test(address)) {
-    const answer = await fetch(address, { signal: AbortSignal.timeout(PATIENCE) })
-    if (!answer.ok) throw new Error(`${answer.status} ${answer.statusText}`)
-    return new Uint8Array(await answer.arrayBuffer())
-  }
+  if (!/^data:/i.test(address)) return fetched(address)
   const comma = address.indexOf(',')
   const content = address.slice(comma + 1)
   return /;base64$/i.test(address.slice(0, comma))
     ? fromBase64(content)
     : new TextEncoder().encode(decodeURIComponent(content))
+}
+
+async function fetched(address: string): Promise<Uint8Array<ArrayBuffer>> {
+  const request = new AbortController()
+  const end = setTimeout(() => request.abort(), PATIENCE)
+  try {
+    const answer = await fetch(address, { signal: request.signal })
+    if (!answer.ok) throw new Error(`${answer.status} ${answer.statusText}`)
+    return new Uint8Array(await answer.arrayBuffer())
+  } finally {
+    clearTimeout(end)
+  }
 }
 
 /** Few programs show the newer formats of the web. */
