@@ -86,7 +86,7 @@ export const docText: Dictionary = {
   Oraliq: ['Интервалы', 'Spacing'],
   'Oldidan (pt)': ['Перед (пт)', 'Before (pt)'],
   'Keyin (pt)': ['После (пт)', 'After (pt)'],
-  'Qatorlar oraligʻi (marta)': ['Междустрочный (множитель)', 'Line spacing (multiple)'],
+  'Qatorlar oraligʻi (marta)': ['Межстрочный (множитель)', 'Line spacing (multiple)'],
   Sahifalash: ['Положение на странице', 'Pagination'],
   'Keyingi paragraf bilan bir sahifada': ['Не отрывать от следующего', 'Keep with next'],
   'Paragraf qatorlarini sahifalarga boʻlmaslik': ['Не разрывать абзац', 'Keep lines together'],
