@@ -2,7 +2,7 @@
 // recent files beside them.
 import { _t } from '../texts/translate'
 import { $, type Child, h } from '../ui/dom'
-import { tabStaysInside } from '../ui/focus'
+import { holdFocus, tabStaysInside } from '../ui/focus'
 import { icon } from '../ui/icons'
 import { recentItem } from './recent-item'
 import { frameServices, type SaveFormat, saveFormat } from './services'
@@ -20,11 +20,11 @@ export type FileMenuItem = '-' | { header: string } | FileAction
 const ROWS = 30
 
 export function backstage({ items }: { items: readonly FileMenuItem[] }): void {
-  const before = document.activeElement
+  const giveFocusBack = holdFocus()
   const close = () => {
     document.removeEventListener('keydown', onKey)
     element.remove()
-    if (before instanceof HTMLElement && before.isConnected) before.focus({ preventScroll: true })
+    giveFocusBack()
   }
   const onKey = (event: KeyboardEvent) => {
     if (event.key === 'Escape') close()

@@ -22,3 +22,18 @@ export function tabStaysInside(root: HTMLElement, backwards: boolean): boolean {
   next.focus()
   return true
 }
+
+/** Notes who has the focus; the answer gives it back. A text that is edited gets its selection back as well. */
+export function holdFocus(): () => void {
+  const before = document.activeElement
+  const selection = getSelection()
+  const isText = before instanceof HTMLElement && before.isContentEditable
+  const range = isText && selection?.rangeCount ? selection.getRangeAt(0).cloneRange() : undefined
+  return () => {
+    if (!(before instanceof HTMLElement && before.isConnected)) return
+    before.focus({ preventScroll: true })
+    if (!range || !before.contains(range.commonAncestorContainer)) return
+    selection?.removeAllRanges()
+    selection?.addRange(range)
+  }
+}

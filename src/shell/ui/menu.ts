@@ -2,7 +2,7 @@
 // focus where it is, so that an editor keeps its selection for the command.
 import { macKeys } from '../texts/translate'
 import { $, h } from './dom'
-import { controlsIn } from './focus'
+import { controlsIn, holdFocus } from './focus'
 import { icon } from './icons'
 import { moveFocus } from './menu-keys'
 
@@ -28,8 +28,8 @@ export interface MenuOptions {
 
 interface OpenMenu {
   element: HTMLElement
-  /** Had the focus before the keyboard moved it into the menu. */
-  before: Element | null
+  /** To where it was before the keyboard moved it into the menu. */
+  giveFocusBack: () => void
 }
 
 const EDGE = 4
@@ -48,7 +48,7 @@ export function menu(
     element.addEventListener(press, event => event.stopPropagation())
   document.body.append(element)
   place(element, anchor, options)
-  open = { element, before: document.activeElement }
+  open = { element, giveFocusBack: holdFocus() }
   document.addEventListener('pointerdown', onPress, true)
   document.addEventListener('keydown', onKey, true)
   if (options.focus || anchor?.matches(':focus-visible')) controlsIn(element)[0]?.focus()
@@ -57,13 +57,13 @@ export function menu(
 
 export function closeMenu(): void {
   if (!open) return
-  const { element, before } = open
+  const { element, giveFocusBack } = open
   open = null
   document.removeEventListener('pointerdown', onPress, true)
   document.removeEventListener('keydown', onKey, true)
   const hadFocus = element.contains(document.activeElement)
   element.remove()
-  if (hadFocus && before instanceof HTMLElement) before.focus({ preventScroll: true })
+  if (hadFocus) giveFocusBack()
 }
 
 function row(item: MenuItem): HTMLElement {

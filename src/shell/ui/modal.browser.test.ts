@@ -57,3 +57,16 @@ test('a question for a line of text selects what stands there', async () => {
   await userEvent.keyboard('{Escape}')
   expect(await dismissed).toBeNull()
 })
+
+test('an edited text gets its caret back', async () => {
+  const text = h('p', { contenteditable: 'true' }, 'matn')
+  document.body.append(text)
+  text.focus()
+  getSelection()?.collapse(text.firstChild, 2)
+  const answer = prompt('Nomi')
+  await expect.poll(() => document.activeElement).toBe(field('.inp'))
+  await userEvent.keyboard('{Escape}')
+  await answer
+  await userEvent.keyboard('x')
+  expect(text.textContent).toBe('maxtn')
+})

@@ -2,7 +2,7 @@
 // null when it was dismissed. While it is open it holds the focus, and gives it back when it closes.
 import { _t } from '../texts/translate'
 import { $, h } from './dom'
-import { tabStaysInside } from './focus'
+import { holdFocus, tabStaysInside } from './focus'
 
 export interface ModalButton<T = unknown> {
   label: string
@@ -48,14 +48,14 @@ export function modal<T = boolean>(
       ),
     )
     const backdrop = h('div', { class: 'modal-back no-print' }, box)
-    const before = document.activeElement
+    const giveFocusBack = holdFocus()
 
     const close = (value: T | null) => {
       if (!stack.includes(backdrop)) return
       stack.splice(stack.indexOf(backdrop), 1)
       backdrop.remove()
       document.removeEventListener('keydown', onKey, true)
-      if (before instanceof HTMLElement && before.isConnected) before.focus({ preventScroll: true })
+      giveFocusBack()
       resolve(value)
     }
 
