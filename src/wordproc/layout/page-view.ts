@@ -64,6 +64,10 @@ export function startPageView(editor: Editor): PageView {
   root.addEventListener('beforeinput', ({ inputType }) => {
     if (/^(insertText|insertCompositionText|deleteContent)/.test(inputType)) typedAt = performance.now()
   })
+  // A press beside the page leaves the caret in the text.
+  editor.desk.addEventListener('mousedown', event => {
+    if (event.target === editor.desk) event.preventDefault()
+  })
   // A picture or a font that has arrived moves the text as an edit does.
   new ResizeObserver(updateIfMoved).observe(root)
   editor.on('change', updateSoon)
