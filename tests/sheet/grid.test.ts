@@ -139,7 +139,7 @@ test('columns make room for the numbers that come into them, unless somebody has
   await keys('"1 500 000 soʻm"', 'Tab', '"123456789,55"', 'Tab', '"12345678"', 'Tab', '"=1/3"', 'Enter')
   const { colW } = (await stored()).sheets[0] ?? {}
   expect(colW).toEqual({ 0: expect.any(Number), 1: expect.any(Number), 2: 50 })
-  expect(await page.locator('#grid td.cut').count()).toBe(1)
+  expect(await page.locator('#grid td.cut:not([data-short])').count()).toBe(1)
   for (let i = 0; i < 4; i++) await keys('Control+z')
   expect((await stored()).sheets[0]).toMatchObject({ colW: { 2: 50 }, cells: {} })
 })

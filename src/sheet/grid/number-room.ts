@@ -1,7 +1,7 @@
-// Room for numbers. A number that is cut reads as another one, so the grid shows signs in its place; columns that
-// nobody has sized grow with the numbers that come into them instead.
+// Room for numbers. A number that is cut reads as another one: without room, plain numbers lose decimals, and signs
+// stand for the others. Columns that nobody has sized grow with the numbers that come into them.
 import { DEFAULT_WIDTH, forCells } from '../model/cells'
-import { display } from '../model/display'
+import { DEC, display, fixed } from '../model/display'
 import type { CellArea, CellStyle } from '../model/workbook'
 import type { SheetScreen } from '../screen/screen'
 import { mergeAt } from './merges'
@@ -16,13 +16,19 @@ const MOST_DECIMALS = 4
 /** Where the decimals of a number without a format begin; -1 for others. */
 function decimalsOf(text: string, style: CellStyle | undefined): number {
   const plain = !style?.nf && (!style?.fmt || style.fmt === 'general') && !text.includes('e')
-  return plain ? text.indexOf(',') : -1
+  return plain ? text.indexOf(DEC) : -1
 }
 
-/** The width without which a number can't be read: cut decimals don't make another one of it. */
-export function leastWidth(text: string, style: CellStyle | undefined, measure: Measure): number {
+/** What stands for a number that is too long for its cell: the number with fewer decimals, or null for signs. */
+export function shortened(text: string, style: CellStyle | undefined, width: number, measure: Measure) {
   const comma = decimalsOf(text, style)
-  return measure(comma > 0 ? text.slice(0, comma) : text, style) + PADDING
+  if (comma < 0) return null
+  const fits = (end: number) => measure(text.slice(0, end), style) <= width - PADDING
+  let end = text.length - 1
+  while (end > comma + 1 && !fits(end)) end--
+  // A comma needs a decimal behind it.
+  if (end === comma + 1) end = comma
+  return fits(end) ? fixed(Number(text.replace(DEC, '.')), Math.max(0, end - comma - 1)) : null
 }
 
 function wantedWidth(text: string, style: CellStyle | undefined, measure: Measure): number {

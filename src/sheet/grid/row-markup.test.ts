@@ -58,11 +58,13 @@ test('a text from the left hides the grid lines of the cells that it crosses', (
 })
 
 test.each([
-  ['1234567890123', true],
-  ['0,3333333333333', false],
-  ['1,23457e+15000', true],
-])('the number %s, too long for its cell, is hidden: %s', (v, hidden) => {
-  expect(painted({ A1: { v } }, 'A1').includes('cut')).toBe(hidden)
+  ['1234567890123', undefined],
+  ['1,23457e+15000', undefined],
+  ['0,666666666667', '0,66666667'],
+  ['-123456789,55', '-123456790'],
+])('in place of the number %s, too long for its cell, stands %s', (v, short) => {
+  const markup = painted({ A1: { v } }, 'A1')
+  expect([markup.includes('cut'), /data-short="(.*?)"/.exec(markup)?.[1]]).toEqual([true, short])
 })
 
 test('neighbours share one line between them', () => {

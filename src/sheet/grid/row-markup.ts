@@ -6,7 +6,7 @@ import type { CellArea, CellRecord, CellStyle, SheetModel } from '../model/workb
 import type { RuleLook } from '../screen/hooks'
 import { borderCss, fillOf, textCss } from './cell-look'
 import type { Geometry } from './geometry'
-import { leastWidth } from './number-room'
+import { shortened } from './number-room'
 import { type Measure, PADDING } from './text-size'
 
 export interface CellText {
@@ -145,7 +145,9 @@ function paint(painting: Painting, area: CellArea, { attributes, place, width, c
     const needed = style.wrap ? 0 : painting.measure(text.text, style)
     if (needed > width - PADDING) {
       if (text.cls === 'num') {
-        if (leastWidth(text.text, style, painting.measure) > width) classes.push('cut')
+        classes.push('cut')
+        const short = shortened(text.text, style, width, painting.measure)
+        if (short !== null) attributes += ` data-short="${short}"`
       } else if (text.cls === '' && (!style.al || style.al === 'left') && c === c2) {
         const flow = flowOver(painting, r, c, width, needed + PADDING)
         if (flow.last > c) {
