@@ -31,7 +31,7 @@ const shared = {
   define: { __CHANNEL__: JSON.stringify(web ? 'web' : 'app') },
 }
 
-const target = ['chrome100', 'safari16', 'firefox110']
+const target = ['chrome100', 'safari16.4', 'firefox110']
 
 /** One module and all it imports as the text of a classic script. */
 async function bundleScript(entry) {
