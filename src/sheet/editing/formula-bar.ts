@@ -66,9 +66,14 @@ export function startNameBox(screen: SheetScreen, goToName: (name: string) => vo
   })
   box.addEventListener('keydown', event => {
     if (event.isComposing) return
-    if (event.key === 'Escape') screen.focus()
-    else if (event.key === 'Enter') {
-      if (goToAddress(screen, box.value) === null) goToName(box.value.trim())
+    const { edit } = screen
+    if (event.key === 'Escape') {
+      if (edit.open) edit.field.focus()
+      else screen.focus()
+    } else if (event.key === 'Enter') {
+      const text = box.value.trim()
+      // Whoever goes elsewhere has ended the cell that he was writing.
+      if (edit.commit() && goToAddress(screen, text) === null) goToName(text)
     } else return
     event.preventDefault()
   })
