@@ -9,6 +9,7 @@ import type { MenuPart } from '../context-menu'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { curCell } from '../editing/primitives'
+import { selectedCells } from '../editing/selected-cells'
 import { cellIn, rectangle } from '../model/cell-areas'
 import { type Cell, focusCell, type Table, tableOf } from './cells'
 import { equalizeCols } from './column-widths'
@@ -66,8 +67,8 @@ function tableOps(editor: Editor, anchor: Element | null): MenuItem[] {
     entry(_t('Chapga ustun qoʻshish'), 'colIns', one => insertColumn(one, 'left')),
     entry(_t('Oʻngga ustun qoʻshish'), 'colIns', one => insertColumn(one, 'right')),
     '-',
-    entry(_t('Qatorni oʻchirish'), 'rowDel', deleteRow),
-    entry(_t('Ustunni oʻchirish'), 'colDel', deleteColumn),
+    entry(_t('Qatorni oʻchirish'), 'rowDel', allSelected(editor, 'rows', deleteRow)),
+    entry(_t('Ustunni oʻchirish'), 'colDel', allSelected(editor, 'columns', deleteColumn)),
     entry(_t('Jadvalni oʻchirish'), 'trash', (_, table) => table.remove()),
     '-',
     { label: _t('Katak foni...'), icon: 'fill', action: () => shadeMenu(editor, anchor) },
@@ -84,10 +85,24 @@ function tableOps(editor: Editor, anchor: Element | null): MenuItem[] {
   ]
 }
 
+/** Removes as many rows or columns as are selected: each removal gives the cell that moved up. */
+const allSelected =
+  (editor: Editor, lines: 'rows' | 'columns', remove: (cell: Cell) => Cell | undefined): Change =>
+  caret => {
+    const area = selectedCells(editor)
+    let cell = area?.cells[0] ?? caret
+    for (let left = area?.[lines] ?? 1; left > 0; left--) {
+      const next = remove(cell)
+      if (!next) return undefined
+      cell = next
+    }
+    return cell
+  }
+
 function shadeMenu(editor: Editor, anchor: Element | null): void {
   const shade = (colour: string | null) =>
-    changeTable(editor, cell => {
-      cell.style.backgroundColor = colour ?? ''
+    changeTable(editor, caret => {
+      for (const cell of selectedCells(editor)?.cells ?? [caret]) cell.style.backgroundColor = colour ?? ''
     })
   colorMenu(anchor, shade, _t('Rangsiz'))
 }

@@ -15,6 +15,7 @@ import { deleteColumn, deleteRow, insertColumn, insertRow } from './rows-columns
 import { sortRows } from './sort-rows'
 import { startTables } from './start-tables'
 import { sumFor } from './sums'
+import { tableCommands } from './table-menu'
 
 /** A table on the page; rows before "=" are its header. */
 function table(drawing: string): Table {
@@ -224,4 +225,17 @@ test('formats, keys and the clipboard take the rectangle of selected cells, not 
   expect(html()).toBe(rows('<br>', 'b', '<br>', 'd'))
   editor.undo()
   expect(html()).toBe(rows('<sup>a</sup>', 'b', '<sup>c</sup>', 'd'))
+})
+
+test.each([
+  ['Qatorni oʻchirish', 'ef'],
+  ['Ustunni oʻchirish', 'b/d/f'],
+])('%s takes all that is selected', (label, after) => {
+  const editor = editorWith(
+    '<table><tbody><tr><td>[a</td><td>b</td></tr><tr><td>c]</td><td>d</td></tr><tr><td>e</td><td>f</td></tr></tbody></table>',
+  )
+  tableCommands['tableMenu']?.(editor, {})
+  const entries = [...document.querySelectorAll<HTMLElement>('.menu .mi')]
+  entries.find(entry => entry.textContent === label)?.click()
+  expect(draw(editor.root.querySelector('table') as Table)).toBe(after)
 })
