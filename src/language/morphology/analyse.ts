@@ -117,7 +117,7 @@ function undoStemChange(text: string): string {
 function verbalNoun(text: string, inner: Suffix | null, tail: string, search: Search): boolean {
   if (inner?.num) return false
   for (const ending of endingsOf(text).verbalNouns) {
-    if (ending.needV && !inner?.v) continue
+    if ((ending.needV && !inner?.v) || (ending.only && !ending.only.test(ending.s + tail))) continue
     const rest = before(text, ending, search.shortest)
     const stem = ending.sp ? undoStemChange(rest) : rest
     if (stem && verb(stem, ending, !ending.noNeg, 0, ending.s + tail, search)) return true
@@ -147,8 +147,9 @@ function verb(
     const rest = before(text, negation, search.shortest)
     if (rest && verb(rest, negation, false, depth, negation.s + tail, search)) return true
   }
-  if (depth >= maxVoices) return false
   for (const voice of endingsOf(text).voices) {
+    // Under three voices there may still be a noun: sahna+la+sh+tir+il.
+    if (depth >= maxVoices && voice.s !== 'la') continue
     const rest = before(text, voice, search.shortest)
     if (rest.length < 2 || (rest.length < 3 && (voice.s === 'l' || voice.s === 'n'))) continue
     if (voice.s === 'la') {

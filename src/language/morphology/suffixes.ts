@@ -25,6 +25,8 @@ export interface Suffix {
   readonly sp?: boolean
   /** Not after the negation ma. */
   readonly noNeg?: boolean
+  /** What the word has from this ending on. */
+  readonly only?: RegExp
 }
 
 type Marks = Omit<Suffix, 's' | 'c' | 't' | 'v'> & { t?: string }
@@ -68,11 +70,11 @@ const hardened = (rest: string, marks: Marks = { t: `g${rest}` }): Suffix[] => [
 export const PART = [
   ...endings('mi chi ku da ki yu/V u/C oq/C yoq/V'),
   ...hardened('ina'),
-  ...endings('mikan mikin'),
+  ...endings('mikan mikin midi'),
 ]
 
 export const PRED = endings(
-  'man san miz siz dir dirlar di dim ding dik dingiz sizlar mish mishman mishsan mishmiz mishsiz mishlar',
+  'man san miz siz dir dirlar sizlar mish mishman mishsan mishmiz mishsiz mishlar misan misiz misizlar',
 )
 
 export const CASE = [
@@ -99,7 +101,7 @@ export const DERIV = [
   ...endings('li siz chi dosh'),
   suffix('roq', '*', { noV: true }),
   suffix(`ro${IG}`, '*', { needV: true, t: 'roq' }),
-  ...endings('cha simon'),
+  ...endings('cha simon lararo'),
   ...endings('inchi/C nchi/V ta', { num: true }),
 ]
 
@@ -113,16 +115,20 @@ export const NOMZ = [
   ...endings('ish/C sh/V', { t: 'ish' }),
   ...endings('moq'),
   suffix('mas', '*', { noNeg: true }),
-  ...endings('ar/C r/V', { t: 'ar' }),
+  // Yetar, yetarli, nima qilarini bilmaydi, but no "qilari" and no "qilarni".
+  ...endings('ar/C r/V', {
+    t: 'ar',
+    only: /^a?r(?:$|li|mi|dir|ki|ku|chi|(?:im?|ing|i?miz|i?ngiz|lari)(?:ni|ga|da|cha))/,
+  }),
   suffix('uv', 'C'),
   suffix('v', 'V', { sp: true, t: 'uv' }),
   ...hardened('ich'),
   ...endings('moqchi'),
-  ...hardened('un'),
-  ...hardened('i'),
+  // To kelgunga qadar, but no "kelgunda"; borgim keldi, but no "borgida".
+  ...hardened('un', { t: 'gun', only: /^.un(?:ga|i)/ }),
+  ...hardened('i', { t: 'gi', only: /^.i(?:$|m|ng|si|lar)/ }),
   ...hardened('uvchi'),
   ...endings('arkan/C rkan/V', { t: 'arkan' }),
-  ...endings('mish'),
   suffix(`mo${IG}`, '*', { needV: true, t: 'moq' }),
 ]
 
@@ -131,6 +137,7 @@ export const VOICE = [
   ...endings('il/C in/C l/V n/V t/V dir tir ish/C sh/V la'),
   ...endings('ol/C yol/V', { t: 'ol' }),
   ...endings('aver/C yaver/V yver/V', { t: 'aver' }),
+  ...endings('ayoz/C'),
 ]
 
 // ---- Finite verbs and converbs
@@ -148,6 +155,15 @@ const forms = (t: string, variants: readonly Variant[], list: string, marks: Mar
 const afterVowelOr = (consonant: string, vowel: string): Variant[] => [
   [consonant, 'C'],
   [vowel, 'V'],
+]
+
+/** The participles that melt with edi: kelgan edi, kelgandi. */
+const beforeDi: readonly Variant[] = [
+  ...hardened('an').map(({ s, c }): Variant => [s, c]),
+  ...afterVowelOr('ar', 'r'),
+  ...afterVowelOr('adigan', 'ydigan'),
+  ...afterVowelOr('ayotgan', 'yotgan'),
+  ['moqchiy', '*'],
 ]
 
 /** In the lists of endings, - stands for none. */
@@ -183,6 +199,8 @@ export const FIN = [
   ...forms('a', afterVowelOr('a', 'y'), '-'),
   ...endings('may masdan ma', { noNeg: true }),
   ...forms('sa', [['sa', '*']], 'ydi ydim yding ydik ydingiz ydilar'),
+  ...forms('gandi', beforeDi, 'di dim ding dik dingiz dilar dingizlar'),
+  ...forms('masdi', [['mas', '*']], 'di dim ding dik dingiz dilar dingizlar', { noNeg: true }),
   ...['uncha', 'unicha', 'ach', 'ancha', 'udek', 'uday', 'ali'].flatMap(rest => hardened(rest)),
 ]
 

@@ -154,14 +154,23 @@ function accepts(
   inner: Suffix | null,
   tail: string,
 ): boolean {
-  if (cls === 'W') return tail === '' || (value & (F.N | F.V | F.W)) !== 0
+  if (cls === 'W') return tail === '' || takesParticle(value, tail)
   if (!(value & (cls === 'N' ? F.N : F.V))) return false
   if (alternation === 1 && value & F.K) return false
   if (alternation === 2 && !(value & (F.K | F.k))) return false
   if (alternation === 3 && !(value & (F.E | F.e))) return false
   if (alternation !== 3 && inner?.el && value & F.E && endsInDroppable(stem)) return false
   if (inner?.num && !(value & F.S)) return false
+  // Nouns like sevgi stand in the dictionary; any verb has only forms like borgim.
+  if (inner?.t === 'gi' && tail.length === 2) return false
+  if (tail === 'oq') return false
   return !(inner?.s === 'la' && cls === 'N' && stem.length < 3)
+}
+
+/** A bare verb is a command and has only -chi (kelchi); bare nouns with -oq stand in the dictionary (hoziroq). */
+function takesParticle(value: number, particle: string): boolean {
+  if (value & F.W) return true
+  return value & F.N ? particle !== 'oq' : (value & F.V) !== 0 && particle === 'chi'
 }
 
 /** Consonant, vowel, consonant: the vowel of ogʻiz that has to go in ogʻzi. */

@@ -8,7 +8,7 @@ import { readWordList } from './word-lists'
 const lists = [
   'kind: noun\nkitob 10\nyurak 9\nhuquq 9 hard\ntok 8\nogʻiz 9 drops\nona 12\nbosh 9',
   'kind: verb\nyoz 12\noʻqi 11\nek 8\nbosh 7',
-  'kind: name\nToshkent 9\nNovosibirsk 4',
+  'kind: name\nplaces: yes\nToshkent 9\nNovosibirsk 4',
   'kind: name\nfamilies: yes\nRahim\nAli\nErgash\nAzizov',
   'kind: numeral\nbesh 9',
 ].map(readWordList)
@@ -16,7 +16,10 @@ const lists = [
 test('marks and kinds become what a word may do', () => {
   const engine = createEngine()
   engine.addDict('uz-base', buildDictionary(lists, '1', 1000).text)
-  const right = 'yuragi huquqi toki ogʻzi beshinchi boshlar boshgan Toshkentda Novosibirski'.split(' ')
+  const right =
+    'yuragi huquqi toki ogʻzi beshinchi boshlar boshgan Toshkentda Novosibirski toshkentligi toshkentcha'.split(
+      ' ',
+    )
   const wrong = 'yuraki huqugʻi togi ogʻizi kitobinchi toshkentda'.split(' ')
   expect(right.filter(word => !engine.checkWord(word))).toEqual([])
   expect(wrong.filter(engine.checkWord)).toEqual([])
@@ -25,7 +28,7 @@ test('marks and kinds become what a word may do', () => {
 test.each([
   ['Rahimovadan', true],
   ['Aliyevga', true],
-  ['Ergasheva', true],
+  ['Ergashevna', true],
   ['Azizova', true],
   ['rahimova', false],
   ['Azizovov', false],

@@ -35,16 +35,34 @@ export function stemFlags(stem: string, kind: Kind, marks: ListedWord['marks']):
   return flags
 }
 
-/** What is listed, with the family names that a list of men's names brings along. */
-const withFamilies = ({ families, words }: WordList): readonly ListedWord[] =>
-  families ? words.flatMap(man => [man, ...familyNames(man)]) : words
+interface Entry extends ListedWord {
+  readonly kind: Kind
+}
 
-/** Karim: Karimov, Karimova; Ali: Aliyev, Aliyeva; Ergash: Ergashev, Ergasheva; Azizov: Azizova. */
+/** What a list holds, with the words that its names bring along. */
+const entriesOf = ({ kind, families, places, words }: WordList): Entry[] =>
+  words.flatMap(word => [
+    { ...word, kind },
+    ...(families ? familyNames(word).map(name => ({ ...name, kind })) : []),
+    ...(places ? fromPlace(word) : []),
+  ])
+
+/** Toshkent: toshkentlik, toshkentcha, which are written small. */
+const fromPlace = (place: ListedWord): Entry[] =>
+  ['lik', 'cha'].map(ending => ({
+    kind: 'noun',
+    word: place.word.toLowerCase() + ending,
+    frequency: Math.max(1, place.frequency - 4),
+    marks: [],
+    line: place.line,
+  }))
+
+/** Karim: Karimov, Karimova, Karimovich, Karimovna; Ali: Aliyev ..., Ergash: Ergashev ...; Azizov: Azizova. */
 function familyNames({ word, frequency, line }: ListedWord): ListedWord[] {
   const named = (name: string): ListedWord => ({ word: name, frequency: frequency - 1, marks: [], line })
   if (/[oe]v$/.test(word)) return [named(`${word}a`)]
   const ending = /[aeiou\u02BB]$/.test(word) ? 'yev' : /(?:sh|ch|[jy])$/.test(word) ? 'ev' : 'ov'
-  return [named(word + ending), named(`${word + ending}a`)]
+  return ['', 'a', 'ich', 'na'].map(gender => named(word + ending + gender))
 }
 
 interface Stem {
@@ -55,11 +73,11 @@ interface Stem {
 function collectStems(lists: readonly WordList[]): Map<string, Stem> {
   const stems = new Map<string, Stem>()
   for (const list of lists)
-    for (const { word, frequency, marks } of withFamilies(list)) {
+    for (const { kind, word, frequency, marks } of entriesOf(list)) {
       const internal = toInternal(word)
       // Single letters are always right, and would make too many words right as their stem.
       if (internal.length < 2) continue
-      const flags = stemFlags(internal, list.kind, marks)
+      const flags = stemFlags(internal, kind, marks)
       const before = stems.get(internal)
       // A word that is also written small needs no capital.
       const capital = flags & (before?.flags ?? flags) & F.P

@@ -29,6 +29,8 @@ export interface WordList {
   readonly kind: Kind
   /** The list brings along the family names made from its names. */
   readonly families: boolean
+  /** The list brings along the words for people and things from its places. */
+  readonly places: boolean
   readonly words: readonly ListedWord[]
   readonly problems: readonly string[]
 }
@@ -79,6 +81,7 @@ export function readWordList(text: string): WordList {
   let kind: Kind | undefined
   let frequency = usualFrequency
   let families = false
+  let places = false
 
   const frequencyOf = (field: string) => (/^(\d|1[0-5])$/.test(field) ? Number(field) : undefined)
 
@@ -94,6 +97,7 @@ export function readWordList(text: string): WordList {
       else if (key === 'kind' && isKind(value)) kind = value
       else if (key === 'frequency' && given !== undefined) frequency = given
       else if (key === 'families' && value === 'yes') families = true
+      else if (key === 'places' && value === 'yes') places = true
       else problems.push(`line ${line}: "${content}" is no known setting`)
       return
     }
@@ -114,7 +118,7 @@ export function readWordList(text: string): WordList {
     words.push({ word, frequency: own, marks: ownMarks, line })
   })
   if (!kind) problems.push('the line "kind:" is missing')
-  return { kind: kind ?? 'noun', families, words, problems }
+  return { kind: kind ?? 'noun', families, places, words, problems }
 }
 
 /** The order of a list: by code units, capitals as small letters. */
