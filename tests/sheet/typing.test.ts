@@ -95,8 +95,10 @@ test('an edit in the formula bar is written when the user goes on to another fie
   await keys('"olma"')
   await page.click('#docName')
   await page.waitForFunction(() => document.querySelector('#grid .pane-main td')?.textContent === 'olma')
-  await keys('Control+a', '"Mevalar"')
+  await keys('Control+a', '"Mevalar"', 'Enter')
   expect([await page.inputValue('#docName'), await shown('A1')]).toEqual(['Mevalar', ['olma']])
+  // The key that goes back to the cells writes nothing there.
+  expect(await page.textContent('#stMode')).toBe('Tayyor')
 })
 
 test('typed apostrophes become the official ones in texts and stay in formulas', async () => {

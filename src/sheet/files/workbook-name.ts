@@ -20,7 +20,10 @@ export function startDocName(screen: SheetScreen, changed: () => void): void {
     changed()
   })
   field.addEventListener('keydown', event => {
-    if (event.key === 'Enter' && !event.isComposing) screen.focus()
+    if (event.key !== 'Enter' || event.isComposing) return
+    // The cell that gets the focus would take the key as a new line.
+    event.preventDefault()
+    screen.focus()
   })
 }
 
