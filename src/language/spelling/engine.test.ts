@@ -39,6 +39,15 @@ describe('words are judged by their stem and endings', () => {
     expect(judged).toEqual(words.split(' ').map(word => [word, verdict]))
   })
 
+  test('long chains, melted edi and words with themselves', () => {
+    use('sahna/N/9 partiya/N/9 bir/NS/14 qadam/N/9 yoz/V/12 kel/V/13 bino/N/9')
+    const judged = (words: string) => words.split(' ').filter(word => engine.checkWord(word))
+    const right =
+      'sahnalashtirildi partiyalararo birma-bir qadamba-qadam yozgandi kelardilar yozmasdim kelarini yozgim kelgunga kelchi'
+    expect(judged(right).join(' ')).toBe(right)
+    expect(judged('binodi qadamding kitma-bir yozgi yozda kelari kelarni qadamoq')).toEqual([])
+  })
+
   test('the reason for a word is its stem', () => {
     expect(engine.lookup('toshkentda', true)).toMatchObject({ stem: 'toshkent', tail: 'da', cls: 'N' })
     expect(engine.acceptsInternal('toshkentda', false)).toBe(false)

@@ -25,9 +25,13 @@ export function checkWord(lexicon: Lexicon, word: string): Verdict {
   return bare.includes('-') ? checkParts(lexicon, bare) : checkBareWord(lexicon, bare.normalize('NFC'))
 }
 
+/** The first half of a word with itself: birma-bir, yuzma-yuz, qadamba-qadam, kun-bakun. */
+const repeatedHalf = /^(.{2,})(?:[mb]a-|-ba)(?=\1)/i
+
 function checkParts(lexicon: Lexicon, word: string): Verdict {
   let verdict: Verdict = null
-  for (const [index, part] of word.split('-').filter(Boolean).entries()) {
+  const parts = word.replace(repeatedHalf, '').split('-').filter(Boolean)
+  for (const [index, part] of parts.entries()) {
     if (index > 0 && hyphenParticles.has(part.toLowerCase())) continue
     const judged = checkWord(lexicon, part)
     if (judged === false) return false

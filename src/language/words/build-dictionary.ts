@@ -60,7 +60,7 @@ const fromPlace = (place: ListedWord): Entry[] =>
 /** Karim: Karimov, Karimova, Karimovich, Karimovna; Ali: Aliyev ..., Ergash: Ergashev ...; Azizov: Azizova. */
 function familyNames({ word, frequency, line }: ListedWord): ListedWord[] {
   const named = (name: string): ListedWord => ({ word: name, frequency: frequency - 1, marks: [], line })
-  if (/[oe]v$/.test(word)) return [named(`${word}a`)]
+  if (/[oe]v$/.test(word)) return ['a', 'ich', 'na'].map(gender => named(word + gender))
   const ending = /[aeiou\u02BB]$/.test(word) ? 'yev' : /(?:sh|ch|[jy])$/.test(word) ? 'ev' : 'ov'
   return ['', 'a', 'ich', 'na'].map(gender => named(word + ending + gender))
 }
