@@ -20,6 +20,33 @@ function readCells(context: EvalContext, ref: RangeRef, rows: number, cols: numb
   return { range: true, rows: found, h: r2 - r1 + 1, w: c2 - c1 + 1, ref }
 }
 
+/** A rectangle that was asked for, with its content from the second time on. */
+interface Asked {
+  r1: number
+  c1: number
+  r2: number
+  c2: number
+  range: ArrayValue | null
+}
+
+/**
+ * The rectangles of a sheet that share a hash. Every formula with a range comes by here: a text as the key
+ * would take longer to build than a lookup in the range itself.
+ */
+function rangesAsked(memo: Map<string, unknown>, sheet: string, hash: number): Asked[] {
+  let sheetRanges = memo.get(sheet) as Map<number, Asked[]> | undefined
+  if (!sheetRanges) {
+    sheetRanges = new Map()
+    memo.set(sheet, sheetRanges)
+  }
+  let asked = sheetRanges.get(hash)
+  if (!asked) {
+    asked = []
+    sheetRanges.set(hash, asked)
+  }
+  return asked
+}
+
 /**
  * The content of a rectangle; an end at infinity means the last used row or column. A range asked for a
  * second time is kept until the next change, so its rows must never be changed by whoever gets them.
@@ -35,25 +62,23 @@ export function readRange(
   const bounds = context.bounds(sheet)
   if (!bounds) return E.REF
   const { rows, cols } = bounds
-  const height = Math.max(0, (r2 === Number.POSITIVE_INFINITY ? rows - 1 : r2) - r1 + 1)
-  const width = Math.max(0, (c2 === Number.POSITIVE_INFINITY ? cols - 1 : c2) - c1 + 1)
-  const ref: RangeRef = { sheet, r1, c1, r2: r1 + height - 1, c2: c1 + width - 1 }
-  const stored = Math.min(height, rows - r1) * Math.min(width, cols - c1)
+  const bottom = Math.max(r1 - 1, r2 === Number.POSITIVE_INFINITY ? rows - 1 : r2)
+  const right = Math.max(c1 - 1, c2 === Number.POSITIVE_INFINITY ? cols - 1 : c2)
+  const stored = (Math.min(bottom + 1, rows) - r1) * (Math.min(right + 1, cols) - c1)
   const memo = stored < WORTH_KEEPING ? null : context.memo?.()
-  if (!memo) return readCells(context, ref, rows, cols)
+  if (!memo) return readCells(context, { sheet, r1, c1, r2: bottom, c2: right }, rows, cols)
 
-  const key = `${r1}:${c1}:${ref.r2}:${ref.c2}:${sheet}`
-  const known = memo.get(key)
-  if (known)
-    return known === true ? keep(memo, key, readCells(context, ref, rows, cols)) : (known as ArrayValue)
-  memo.set(key, true)
-  return readCells(context, ref, rows, cols)
-}
-
-/** A range read in the middle of a circle shows the circle, which may not be its last word. */
-function keep(memo: Map<string, unknown>, key: string, range: ArrayValue): ArrayValue {
-  if (!range.rows.some(row => row.includes(E.CIRC))) memo.set(key, range)
-  return range
+  const asked = rangesAsked(memo, sheet, (r1 * 31 + c1 * 7 + bottom * 127 + right) | 0)
+  for (const one of asked) {
+    if (one.r1 !== r1 || one.c1 !== c1 || one.r2 !== bottom || one.c2 !== right) continue
+    if (one.range) return one.range
+    const range = readCells(context, { sheet, r1, c1, r2: bottom, c2: right }, rows, cols)
+    // A range read in the middle of a circle shows the circle, which may not be its last word.
+    if (!range.rows.some(row => row.includes(E.CIRC))) one.range = range
+    return range
+  }
+  asked.push({ r1, c1, r2: bottom, c2: right, range: null })
+  return readCells(context, { sheet, r1, c1, r2: bottom, c2: right }, rows, cols)
 }
 
 export const readRef = (context: EvalContext, ref: RangeRef): ArrayValue | FErr =>

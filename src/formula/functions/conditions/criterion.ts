@@ -28,13 +28,10 @@ export const textGroup = (value: Scalar): string | null =>
 
 /** Numbers within `slack` of this one, and texts that read as exactly this one. */
 function sameNumber(wanted: number, slack: number): Criterion {
-  const groups = new Set([
-    groupOfNumber(wanted - slack * 2),
-    groupOfNumber(wanted),
-    groupOfNumber(wanted + slack * 2),
-  ])
+  const group = groupOfNumber(wanted)
   return {
-    groups: [...groups],
+    groups:
+      slack === 0 ? [group] : [groupOfNumber(wanted - slack * 2), group, groupOfNumber(wanted + slack * 2)],
     test: value =>
       typeof value === 'number'
         ? value === wanted || Math.abs(value - wanted) < slack
@@ -73,12 +70,26 @@ function fromText(text: string): Criterion {
   return operator === '<>' ? { test: value => !same.test(value) } : same
 }
 
+/** Conditions read lately: a column of sums asks for the same few again and again. */
+const known = new Map<string, Criterion>()
+const KNOWN_LIMIT = 1000
+
+function knownFromText(text: string): Criterion {
+  let found = known.get(text)
+  if (!found) {
+    if (known.size >= KNOWN_LIMIT) known.clear()
+    found = fromText(text)
+    known.set(text, found)
+  }
+  return found
+}
+
 /** The test a condition stands for. Of an array its first element counts; a blank means the number 0. */
 export function criterion(written: Value | undefined): Criterion {
   const value = written !== undefined && isArr(written) ? first(written) : (written ?? null)
   if (value === null) return { test: found => found === 0 }
   if (typeof value === 'number') return sameNumber(value, 0)
-  if (typeof value === 'string') return fromText(value)
+  if (typeof value === 'string') return knownFromText(value)
   if (typeof value === 'boolean') return { test: found => found === value }
   return { test: found => found instanceof FErr && found.err === value.err }
 }

@@ -4,6 +4,7 @@
 import { dims, flat, mk } from '../../arrays'
 import { type ArrayValue, E, isArr, type Value } from '../../values'
 import { storedSize } from '../grids'
+import { createNumberChains, type NumberChains } from '../number-chains'
 import { type Criterion, type Group, numberGroup, textGroup } from './criterion'
 
 export interface Condition {
@@ -26,44 +27,53 @@ export function aligned(ranges: readonly ArrayValue[]): readonly ArrayValue[] {
   return alike ? ranges : ranges.map(range => mk(flat(range).map(value => [value])))
 }
 
-/** For each group its first row; from there `texts` or `numbers` lead to the next row of the same group. */
+/** The rows of each group, ascending. A row may stand among texts and among numbers. */
 interface Table {
-  first: ReadonlyMap<Group, number>
-  texts: Int32Array
-  numbers: Int32Array
+  numbers: NumberChains
+  /** For each text its first row; `nextText` leads on to the next row of the same text. */
+  texts: ReadonlyMap<string, number>
+  nextText: Int32Array
 }
 
 const WORTH_A_TABLE = 32
 const tables = new WeakMap<ArrayValue, Table | 'asked once'>()
 
 function tableOf(range: ArrayValue): Table | null {
-  if (dims(range)[1] !== 1 || range.rows.length < WORTH_A_TABLE) return null
+  const { rows } = range
+  if (rows.length < WORTH_A_TABLE || dims(range)[1] !== 1) return null
   const known = tables.get(range)
   if (known === undefined) tables.set(range, 'asked once')
   if (known !== 'asked once') return known ?? null
-  const first = new Map<Group, number>()
-  const texts = new Int32Array(range.rows.length)
-  const numbers = new Int32Array(range.rows.length)
-  const chain = (next: Int32Array, group: Group | null, i: number): void => {
-    if (group === null) return
-    next[i] = first.get(group) ?? -1
-    first.set(group, i)
+  const numbers = createNumberChains(rows.length)
+  const texts = new Map<string, number>()
+  const nextText = new Int32Array(rows.length)
+  for (let i = rows.length - 1; i >= 0; i--) {
+    const value = rows[i]?.[0] ?? null
+    const number = numberGroup(value)
+    if (number !== null) numbers.add(number, i)
+    const text = textGroup(value)
+    if (text === null) continue
+    nextText[i] = texts.get(text) ?? -1
+    texts.set(text, i)
   }
-  for (let i = range.rows.length - 1; i >= 0; i--) {
-    const value = range.rows[i]?.[0] ?? null
-    chain(texts, textGroup(value), i)
-    chain(numbers, numberGroup(value), i)
-  }
-  const table = { first, texts, numbers }
+  const table = { numbers, texts, nextText }
   tables.set(range, table)
   return table
 }
 
-function rowsIn({ first, texts, numbers }: Table, groups: readonly Group[]): number[] {
+/** The rows of the groups and perhaps a few more: whoever asks tests them anyway. */
+function rowsIn({ numbers, texts, nextText }: Table, groups: readonly Group[]): number[] {
   const rows: number[] = []
+  const chains: number[] = []
   for (const group of groups) {
-    const next = typeof group === 'string' ? texts : numbers
-    for (let i = first.get(group) ?? -1; i >= 0; i = next[i] ?? -1) rows.push(i)
+    if (typeof group === 'string') {
+      for (let i = texts.get(group) ?? -1; i >= 0; i = nextText[i] ?? -1) rows.push(i)
+      continue
+    }
+    const chain = numbers.chainOf(group)
+    if (chains.includes(chain)) continue
+    chains.push(chain)
+    for (let i = numbers.start(chain); i >= 0; i = numbers.after(i)) rows.push(i)
   }
   return groups.length === 1 ? rows : rows.sort((a, b) => a - b)
 }

@@ -3,6 +3,7 @@
 import { dims } from '../../arrays'
 import { cmpOrder } from '../../compare'
 import { type ArrayValue, FErr, isArr, type Scalar, type Value } from '../../values'
+import { createNumberChains, type NumberChains } from '../number-chains'
 import { hasWildcards, wildcardTest } from '../wildcards'
 
 /** Values in order. Those from `stored` on are all blank. */
@@ -65,7 +66,11 @@ function equalTo(key: Scalar, wildcards: boolean): (value: Scalar) => boolean {
   return value => typeof value === 'string' && (value === key || value.toLowerCase() === lower)
 }
 
-type Places = ReadonlyMap<Scalar, number>
+interface Places {
+  numbers: NumberChains
+  /** The first place of every other value. */
+  others: ReadonlyMap<Scalar, number>
+}
 /** How often a list was searched, and from the second time on where each of its values stands first. */
 const searched = new WeakMap<ArrayValue, Map<string, Places | 'once'>>()
 const WORTH_A_TABLE = 32
@@ -82,10 +87,23 @@ function placesOf(values: List): Places | null {
   const known = parts.get(values.part)
   if (known === undefined) parts.set(values.part, 'once')
   if (known !== 'once') return known ?? null
-  const places = new Map<Scalar, number>()
-  for (let i = values.stored - 1; i >= 0; i--) places.set(indexKey(values.at(i)), i)
+  const numbers = createNumberChains(values.stored)
+  const others = new Map<Scalar, number>()
+  for (let i = values.stored - 1; i >= 0; i--) {
+    const value = values.at(i)
+    if (typeof value === 'number') numbers.add(value, i)
+    else others.set(indexKey(value), i)
+  }
+  const places = { numbers, others }
   parts.set(values.part, places)
   return places
+}
+
+function firstPlace({ numbers, others }: Places, values: List, key: Scalar): number {
+  if (typeof key !== 'number') return others.get(indexKey(key)) ?? -1
+  let i = numbers.start(numbers.chainOf(key))
+  while (i >= 0 && values.at(i) !== key) i = numbers.after(i)
+  return i
 }
 
 /** The first value equal to the key, the last one when searching backwards, or -1. */
@@ -95,7 +113,10 @@ export function findEqual(values: List, key: Scalar, wildcards: boolean, backwar
   const beyond = key === null && length > stored
   const pattern = wildcards && typeof key === 'string' && hasWildcards(key)
   const places = pattern || backwards ? null : placesOf(values)
-  if (places) return places.get(indexKey(key)) ?? (beyond ? stored : -1)
+  if (places) {
+    const place = firstPlace(places, values, key)
+    return place < 0 && beyond ? stored : place
+  }
   const test = equalTo(key, wildcards)
   if (backwards) {
     if (beyond) return length - 1
