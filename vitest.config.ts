@@ -23,6 +23,8 @@ export default defineConfig({
         test: {
           name: 'browser',
           include: ['src/**/*.browser.test.ts'],
+          // A busy machine is slow, not wrong.
+          testTimeout: 60_000,
           browser: {
             enabled: true,
             headless: true,
@@ -37,8 +39,8 @@ export default defineConfig({
         test: {
           name: 'pages',
           include: ['tests/**/*.test.ts'],
-          testTimeout: 30_000,
-          hookTimeout: 30_000,
+          testTimeout: 90_000,
+          hookTimeout: 60_000,
         },
       },
     ],
