@@ -95,7 +95,7 @@ function rulesOf(
       : []
     const installed = [...new Set(names)].map(name => `local('${name}'),`).join('')
     const rule = (file: string, range: string) =>
-      `@font-face{font-family:'${font.name}';font-style:${face.style};font-weight:${face.weight};font-display:block;` +
+      `@font-face{font-family:'${font.name}';font-style:${face.style};font-weight:${face.weight};font-display:swap;` +
       `src:${installed}url(${file}) format('woff2');unicode-range:${range}}`
     const rules = ranges.map(([subset, range]) => rule(fileName(font.family, subset, face), range))
     const lent = font.family === 'caladea' ? lentByTinos : []
