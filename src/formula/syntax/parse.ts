@@ -3,7 +3,7 @@
 import { _t } from '../../shell/texts/translate'
 import type { Operator } from '../compare'
 import { ERRS, FErr, type Scalar } from '../values'
-import { type FormulaToken, type RefToken, tokenize } from './tokens'
+import { type FormulaToken, type RefToken, tokenReader } from './tokens'
 import type { FormulaAst } from './tree'
 
 /** How tightly an infix operator binds. All of them work from left to right. */
@@ -35,8 +35,8 @@ const fail = (key: string, params?: Record<string, string>): never => {
   throw new Error(_t(key, params))
 }
 const shown = (token: FormulaToken): string => String(('v' in token && token.v) || token.t)
-const isOp = (token: FormulaToken | undefined, ...ops: string[]): boolean =>
-  token?.t === 'op' && ops.includes(token.v)
+/** The sign of an operator, the empty text for any other token. */
+const signOf = (token: FormulaToken | undefined): string => (token?.t === 'op' ? token.v : '')
 
 function close(open: Open, b: FormulaAst): FormulaAst {
   if (open.kind === 'infix') return { t: 'bin', op: open.op, a: open.a, b }
@@ -62,9 +62,17 @@ const END = Number.POSITIVE_INFINITY
 
 /** The tree of a formula text without its "=". Throws an Error that says to the user what is wrong. */
 export function parse(text: string): FormulaAst {
-  const tokens = tokenize(text)
+  const read = tokenReader(text)
   const open: Open[] = []
-  let next = 0
+  // Tokens are read as they are needed, at most two ahead, so that they needn't be kept.
+  let next = read()
+  let second: FormulaToken | undefined
+  const take = (): FormulaToken | undefined => {
+    const taken = next
+    next = second ?? read()
+    second = undefined
+    return taken
+  }
 
   /** Ends every operator that binds at least as tightly as what follows. */
   const settle = (node: FormulaAst, binding: number): FormulaAst => {
@@ -78,14 +86,17 @@ export function parse(text: string): FormulaAst {
 
   const constants = (): FormulaAst => {
     const rows: Scalar[][] = [[]]
-    if (isOp(tokens[next], '}')) {
-      next++
+    if (signOf(next) === '}') {
+      take()
       return { t: 'arr', rows }
     }
     for (;;) {
       let sign = 1
-      for (; isOp(tokens[next], '+', '-'); next++) if (isOp(tokens[next], '-')) sign = -sign
-      const token = tokens[next++]
+      for (let op = signOf(next); op === '+' || op === '-'; op = signOf(next)) {
+        if (op === '-') sign = -sign
+        take()
+      }
+      const token = take()
       let value: Scalar = null
       if (!token) return fail('Formula toʻliq emas')
       if (token.t === 'num') value = sign * token.v
@@ -93,10 +104,10 @@ export function parse(text: string): FormulaAst {
       else if (token.t === 'err') value = ERRS.get(token.v) ?? new FErr(token.v)
       else fail('Massivda faqat oʻzgarmas qiymatlar boʻladi')
       rows.at(-1)?.push(value)
-      const after = tokens[next++]
-      if (isOp(after, ';')) rows.push([])
-      else if (isOp(after, '}')) break
-      else if (!isOp(after, ',')) fail('"{v}" kutilgan edi', { v: '}' })
+      const after = signOf(take())
+      if (after === ';') rows.push([])
+      else if (after === '}') break
+      else if (after !== ',') fail('"{v}" kutilgan edi', { v: '}' })
     }
     if (rows.some(row => row.length !== rows[0]?.length)) fail('Massiv qatorlari uzunligi bir xil emas')
     return { t: 'arr', rows }
@@ -105,7 +116,7 @@ export function parse(text: string): FormulaAst {
   /** Reads up to the end of an operand's first part; brackets, calls and signs before it stay open. */
   const operand = (): FormulaAst => {
     for (;;) {
-      const token = tokens[next++]
+      const token = take()
       if (!token) return fail('Formula toʻliq emas')
       switch (token.t) {
         case 'num':
@@ -129,16 +140,19 @@ export function parse(text: string): FormulaAst {
         case 'ref': {
           const { sheet, r, c } = token
           if (token.spill) return { t: 'spill', sheet, r, c }
-          const other = isOp(tokens[next], ':') ? tokens[next + 1] : undefined
+          if (signOf(next) !== ':') return { t: 'ref', sheet, r, c }
+          second = read()
+          const other = second
           if (other?.t === 'ref' && !other.spill && (other.sheet === undefined || other.sheet === sheet)) {
-            next += 2
+            take()
+            take()
             return rectangle(token, other)
           }
           return { t: 'ref', sheet, r, c }
         }
         case 'fn': {
-          if (isOp(tokens[next], ')')) {
-            next++
+          if (signOf(next) === ')') {
+            take()
             return { t: 'fn', name: token.v, args: [] }
           }
           const call: Open = { kind: 'call', binding: 0, name: token.v, args: [] }
@@ -150,7 +164,7 @@ export function parse(text: string): FormulaAst {
         case 'op':
           if (token.v === '(') open.push({ kind: 'bracket', binding: 0 })
           else if (token.v === '{') return constants()
-          else if (['-', '+', '@'].includes(token.v) && open.at(-1)?.kind !== 'range')
+          else if ('-+@'.includes(token.v) && open.at(-1)?.kind !== 'range')
             open.push({ kind: 'prefix', binding: PREFIX, op: token.v })
           else fail('Kutilmagan belgi: {ch}', { ch: token.v })
       }
@@ -159,11 +173,10 @@ export function parse(text: string): FormulaAst {
 
   /** Takes the empty arguments that come next; gives the whole call when the last argument is empty. */
   const blanks = (call: Open & { kind: 'call' }): FormulaAst | null => {
-    for (; isOp(tokens[next], ',', ';', ')'); next++) {
+    for (let op = signOf(next); op === ',' || op === ';' || op === ')'; op = signOf(next)) {
       call.args.push({ t: 'blank' })
-      if (!isOp(tokens[next], ')')) continue
-      next++
-      return { t: 'fn', name: call.name, args: call.args }
+      take()
+      if (op === ')') return { t: 'fn', name: call.name, args: call.args }
     }
     return null
   }
@@ -173,23 +186,23 @@ export function parse(text: string): FormulaAst {
     // "%" ends the part that ":" may still join.
     let joinable = true
     for (;;) {
-      const token = tokens[next]
-      const op = token?.t === 'op' ? token.v : ''
+      const token = next
+      const op = signOf(token)
       const binding = BINDING[op]
       if (op === ':' && joinable) {
         open.push({ kind: 'range', binding: RANGE, a: settle(node, RANGE) })
-        next++
+        take()
         break
       }
       if (op === '%') {
         node = { t: 'pct', a: settle(node, RANGE) }
         joinable = false
-        next++
+        take()
         continue
       }
       if (binding) {
         open.push({ kind: 'infix', binding, op: op as Operator, a: settle(node, binding) })
-        next++
+        take()
         break
       }
       node = settle(node, 1)
@@ -200,12 +213,12 @@ export function parse(text: string): FormulaAst {
       }
       if (top.kind === 'call' && (op === ',' || op === ';')) {
         top.args.push(node)
-        next++
+        take()
         const whole = blanks(top)
         if (!whole) break
         node = whole
       } else if (op === ')') {
-        next++
+        take()
         if (top.kind === 'call') {
           top.args.push(node)
           // A list that grew holds room for more; a sheet holds a hundred thousand of them.

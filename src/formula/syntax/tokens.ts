@@ -75,6 +75,11 @@ const isDigit = (code: number): boolean => code >= 48 && code <= 57
 const isLetter = (code: number): boolean => (code >= 97 && code <= 122) || (code >= 65 && code <= 90)
 const DOLLAR = 36
 const POINT = 46
+const COLON = 58
+const BACKSLASH = 92
+const UNDERSCORE = 95
+const QUOTE = 34
+const EXPONENT = 101
 
 /** Whether the sign at a place makes what stands before it part of something longer than a cell's address. */
 function goesOn(text: string, at: number): boolean {
@@ -132,11 +137,20 @@ function qualified(text: string, p: number, start: number, sheet: string): Formu
 
 const withoutPrefix = (name: string): string => (name[0] === '_' ? name.replace(FILE_PREFIX, '') : name)
 
+/** The name that begins at a place. Most are plain letters and digits and need no pattern. */
+function nameAt(text: string, p: number): string | undefined {
+  let at = p
+  let code = text.charCodeAt(at)
+  while (isLetter(code) || (at > p && (isDigit(code) || code === POINT))) code = text.charCodeAt(++at)
+  const whole = at > p && code !== UNDERSCORE && code !== BACKSLASH && !(code >= 128)
+  return whole ? text.slice(p, at) : match(NAME, text, p)?.[0]
+}
+
 /** Whatever begins like a word: a reference, a function, a boolean or a name. */
 function word(text: string, p: number): FormulaToken | null {
   const plain = cell(text, p, p)
   if (plain) return plain
-  const name = match(NAME, text, p)?.[0]
+  const name = nameAt(text, p)
   if (!name) {
     const quoted = match(QUOTED_SHEET, text, p)
     if (!quoted) return lines(text, p, p)
@@ -160,6 +174,12 @@ function word(text: string, p: number): FormulaToken | null {
 }
 
 function number(text: string, p: number): FormulaToken | null {
+  let at = p
+  let whole = 0
+  let code = text.charCodeAt(at)
+  for (; isDigit(code); code = text.charCodeAt(++at)) whole = whole * 10 + code - 48
+  const plain = at > p && at - p <= 15 && code !== POINT && code !== COLON && (code | 32) !== EXPONENT
+  if (plain) return { t: 'num', v: whole, p, len: at - p }
   const digits = match(NUMBER, text, p)?.[0]
   if (!digits) return null
   // Digits may also begin a range of rows.
@@ -171,9 +191,14 @@ function number(text: string, p: number): FormulaToken | null {
 function symbol(text: string, p: number): FormulaToken | null {
   const sign = text.charAt(p)
   if (OPERATORS.includes(sign)) {
-    const pair = text.slice(p, p + 2)
-    const v = pair === '<>' || pair === '<=' || pair === '>=' ? pair : sign
+    const next = sign === '<' || sign === '>' ? text[p + 1] : ''
+    const v = next === '=' || (next === '>' && sign === '<') ? sign + next : sign
     return { t: 'op', v, p, len: v.length }
+  }
+  if (sign === '"') {
+    const end = text.indexOf('"', p + 1)
+    if (end > 0 && text.charCodeAt(end + 1) !== QUOTE)
+      return { t: 'str', v: text.slice(p + 1, end), p, len: end + 1 - p }
   }
   const quoted = match(TEXT, text, p)
   if (quoted) return { t: 'str', v: (quoted[1] ?? '').replaceAll('""', '"'), p, len: quoted[0].length }
@@ -181,17 +206,21 @@ function symbol(text: string, p: number): FormulaToken | null {
   return error ? { t: 'err', v: error.toUpperCase(), p, len: error.length } : null
 }
 
-/** The tokens of a formula text without its "=". Throws when a text isn't closed or a sign means nothing. */
-export function tokenize(text: string): FormulaToken[] {
-  const tokens: FormulaToken[] = []
+/**
+ * Reads the tokens of a formula text without its "=", one with each call and undefined at the end. Throws when
+ * a text isn't closed or a sign means nothing.
+ */
+export function tokenReader(text: string): () => FormulaToken | undefined {
   let p = 0
-  while (p < text.length) {
-    const code = text.charCodeAt(p)
-    const space = code <= 32 || code >= 128 ? match(SPACE, text, p) : null
-    if (space) {
+  return () => {
+    let code = text.charCodeAt(p)
+    while (code <= 32 || code >= 128) {
+      const space = match(SPACE, text, p)
+      if (!space) break
       p += space[0].length
-      continue
+      code = text.charCodeAt(p)
     }
+    if (p >= text.length) return undefined
     const token =
       isLetter(code) || code >= 128
         ? word(text, p)
@@ -202,9 +231,16 @@ export function tokenize(text: string): FormulaToken[] {
       if (text[p] === '"') throw new Error(_t('Qoʻshtirnoq yopilmagan'))
       throw new Error(_t('Nomaʼlum belgi: {ch}', { ch: String.fromCodePoint(text.codePointAt(p) ?? 0) }))
     }
-    tokens.push(token)
     // The bracket after a function's name belongs to its token.
     p = token.t === 'fn' ? text.indexOf('(', p + token.len) + 1 : p + token.len
+    return token
   }
+}
+
+/** All tokens of a formula text. Throws as `tokenReader` does. */
+export function tokenize(text: string): FormulaToken[] {
+  const tokens: FormulaToken[] = []
+  const read = tokenReader(text)
+  for (let token = read(); token; token = read()) tokens.push(token)
   return tokens
 }
