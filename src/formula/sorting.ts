@@ -34,31 +34,15 @@ function packed(units: readonly number[], from: number): number {
 /** Numbers stand before texts, texts before booleans and errors. */
 const kindOf = (value: Scalar): number => (typeof value === 'number' ? 0 : typeof value === 'string' ? 1 : 2)
 
-function levelsOf({ at, direction }: SortKey, count: number): Level[] {
-  const sign = Math.sign(direction)
-  const kinds = new Float64Array(count)
-  const values = new Float64Array(count)
-  const more = new Float64Array(count)
-  const texts: (string | undefined)[] = new Array(count)
-  const present = [false, false, false]
-  for (let i = 0; i < count; i++) {
-    const value = at(i) ?? 0
-    const kind = kindOf(value)
-    present[kind] = true
-    kinds[i] = kind * sign
-    if (typeof value === 'number') values[i] = value * sign
-    else if (typeof value === 'string') {
-      const units = textUnits(value)
-      // After a unit that doesn't fit, numbers can tell nothing more.
-      for (let k = 0; k < units.length; k++) if ((units[k] as number) > 255) units.length = k
-      values[i] = packed(units, 0) * sign
-      more[i] = packed(units, UNITS) * sign
-      texts[i] = value
-    } else values[i] = value === false ? 0 : sign
-  }
+/** The beginnings of a column's texts as two levels, and the whole texts as the last. */
+interface Texts {
+  more: Float64Array
+  texts: (string | undefined)[]
+}
 
+function wholeTexts(texts: readonly (string | undefined)[], sign: number): Level {
   const keys: string[] = []
-  const whole = (a: number, b: number): number => {
+  return (a, b) => {
     const left = texts[a] ?? ''
     const right = texts[b] ?? ''
     if (left === right) return 0
@@ -66,9 +50,37 @@ function levelsOf({ at, direction }: SortKey, count: number): Level[] {
     const y = (keys[b] ??= textKey(right))
     return (x < y ? -1 : x > y ? 1 : cmpTexts(left, right)) * sign
   }
-  const levels: Level[] = present.filter(Boolean).length > 1 ? [{ numbers: kinds, exact: true }] : []
+}
+
+function levelsOf({ at, direction }: SortKey, count: number): Level[] {
+  const sign = Math.sign(direction)
+  const values = new Float64Array(count)
+  const present = [false, false, false]
+  // Most columns are numbers alone: the lists for texts are made when the first one comes.
+  let found: Texts | undefined
+  for (let i = 0; i < count; i++) {
+    const value = at(i) ?? 0
+    present[kindOf(value)] = true
+    if (typeof value === 'number') values[i] = value * sign
+    else if (typeof value === 'string') {
+      found ??= { more: new Float64Array(count), texts: new Array(count) }
+      const units = textUnits(value)
+      // After a unit that doesn't fit, numbers can tell nothing more.
+      for (let k = 0; k < units.length; k++) if ((units[k] as number) > 255) units.length = k
+      values[i] = packed(units, 0) * sign
+      found.more[i] = packed(units, UNITS) * sign
+      found.texts[i] = value
+    } else values[i] = value === false ? 0 : sign
+  }
+
+  const levels: Level[] = []
+  if (present.filter(Boolean).length > 1) {
+    const kinds = new Float64Array(count)
+    for (let i = 0; i < count; i++) kinds[i] = kindOf(at(i) ?? 0) * sign
+    levels.push({ numbers: kinds, exact: true })
+  }
   levels.push({ numbers: values, exact: !present[0] })
-  if (present[1]) levels.push({ numbers: more, exact: true }, whole)
+  if (found) levels.push({ numbers: found.more, exact: true }, wholeTexts(found.texts, sign))
   return levels
 }
 
@@ -82,6 +94,12 @@ function upTo(count: number): Uint32Array {
 /** Below this many rows comparing is quicker than counting. */
 const FEW = 400
 const DIGIT = 11
+const DIGITS = 6
+const SIZE = 1 << DIGIT
+
+/** The digit at a place of a number whose bits are two halves, the lower first. */
+const digitAt = (bits: Uint32Array, row: number, place: number): number =>
+  ((bits[2 * row + (place < 3 ? 0 : 1)] as number) >>> ((place % 3) * DIGIT)) & (SIZE - 1)
 
 /**
  * Sorts positions by their numbers without comparing any: their bits are read as six digits, and a pass for
@@ -97,36 +115,36 @@ function sortByNumbers(positions: Uint32Array, numbers: Float64Array): void {
   // Adding 0 makes no difference but to -0.
   for (let i = 0; i < count; i++) values[i] = (numbers[positions[i] as number] as number) + 0
   const bits = new Uint32Array(values.buffer)
-  const halves = [new Uint32Array(count), new Uint32Array(count)] as const
+  const amounts = new Uint32Array(DIGITS * SIZE)
   for (let i = 0; i < count; i++) {
     const low = bits[2 * i] as number
     const high = bits[2 * i + 1] as number
     // Below zero a greater size means a smaller number.
     const negative = high >>> 31 === 1
-    halves[0][i] = negative ? ~low : low
-    halves[1][i] = negative ? ~high : high ^ 0x8000_0000
+    bits[2 * i] = negative ? ~low : low
+    bits[2 * i + 1] = negative ? ~high : high ^ 0x8000_0000
+    for (let place = 0; place < DIGITS; place++) (amounts[place * SIZE + digitAt(bits, i, place)] as number)++
   }
   let order = upTo(count)
   let next: Uint32Array = new Uint32Array(count)
-  const starts = new Uint32Array(1 << DIGIT)
-  for (const half of halves)
-    for (let shift = 0; shift < 32; shift += DIGIT) {
-      const digit = (i: number): number => ((half[i] as number) >>> shift) & ((1 << DIGIT) - 1)
-      starts.fill(0)
-      for (let i = 0; i < count; i++) (starts[digit(i)] as number)++
-      if (starts.includes(count)) continue
-      let start = 0
-      for (let i = 0; i < starts.length; i++) {
-        const own = starts[i] as number
-        starts[i] = start
-        start += own
-      }
-      for (let i = 0; i < count; i++) {
-        const row = order[i] as number
-        next[(starts[digit(row)] as number)++] = row
-      }
-      ;[order, next] = [next, order]
+  for (let place = 0; place < DIGITS; place++) {
+    const starts = amounts.subarray(place * SIZE, (place + 1) * SIZE)
+    // A digit that all rows share changes nothing.
+    if (starts[digitAt(bits, 0, place)] === count) continue
+    let start = 0
+    for (let i = 0; i < SIZE; i++) {
+      const own = starts[i] as number
+      starts[i] = start
+      start += own
     }
+    for (let i = 0; i < count; i++) {
+      const row = order[i] as number
+      const digit = digitAt(bits, row, place)
+      next[starts[digit] as number] = row
+      ;(starts[digit] as number)++
+    }
+    ;[order, next] = [next, order]
+  }
   for (let i = 0; i < count; i++) next[i] = positions[order[i] as number] as number
   positions.set(next)
 }

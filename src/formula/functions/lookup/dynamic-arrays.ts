@@ -10,8 +10,11 @@ import type { FunctionTable } from '../entry'
 const transpose = (rows: readonly Scalar[][]): Scalar[][] =>
   (rows[0] ?? []).map((_, j) => rows.map(row => row[j] ?? null))
 
-const withoutBlanks = (rows: readonly Scalar[][]): Scalar[][] =>
-  rows.map(row => (row.includes(null) ? row.map(value => value ?? 0) : row))
+/** Blanks in a result show as 0. Rows without any stay the ones they were. */
+const withoutBlanks = (rows: Scalar[][]): Scalar[][] =>
+  rows.some(row => row.includes(null))
+    ? rows.map(row => (row.includes(null) ? row.map(value => value ?? 0) : row))
+    : rows
 
 function filter([array = null, include = null, ifEmpty]: readonly Value[]): Value {
   if (array instanceof FErr) return array
