@@ -5,6 +5,7 @@ import { initTabs } from '../shell/frame/chrome'
 import { ribbon, ribbonTabs } from '../shell/frame/ribbon'
 import { statusBar } from '../shell/frame/status-bar'
 import { titleBar } from '../shell/frame/title-bar'
+import { startBarKeys } from '../shell/input/bar-keys'
 import { startShortcutHelp } from '../shell/input/shortcut-help'
 import { startPage } from '../shell/start/start-page'
 import { doc } from '../shell/texts/dictionary/doc'
@@ -29,6 +30,7 @@ import { startDocName } from '../wordproc/files/document-name'
 import { openDocument } from '../wordproc/files/open-document'
 import { attachRecord } from '../wordproc/files/record'
 import { startFiles } from '../wordproc/files/start-files'
+import { publishViewHooks } from '../wordproc/files/view-hooks'
 import { pageNumberCommands } from '../wordproc/headers/page-numbers'
 import { marginContent, startHeaders } from '../wordproc/headers/show-headers'
 import { startLanguage } from '../wordproc/language/start-language'
@@ -111,4 +113,5 @@ startPaste(editor)
 startPictures(editor)
 startShortcuts(editor)
 startContextMenu(editor, [clipboardItems, linkItems, tableItems, paragraphItems])
-void openDocument(editor, autosave)
+startBarKeys(() => editor.restoreSel())
+void openDocument(editor, autosave, publishViewHooks(editor))

@@ -22,12 +22,13 @@ import { firstZoom, setZoom } from '../layout/zoom'
 import { freshSettings } from '../model/page-settings'
 import { showName } from './document-name'
 import { readFile } from './read-file'
+import type { ViewHooks } from './view-hooks'
 import { saveExt } from './write-file'
 
 /** How long the notice about a template stands before the next one takes its place, in ms. */
 const FIRST_NOTICE = 6200
 
-export async function openDocument(editor: Editor, autosave: AutosaveHandle): Promise<void> {
+export async function openDocument(editor: Editor, autosave: AutosaveHandle, view: ViewHooks): Promise<void> {
   const address = new URLSearchParams(location.search)
   const id = address.get('id')
   editor.record = id ? await findRecord(editor, id) : undefined
@@ -36,12 +37,16 @@ export async function openDocument(editor: Editor, autosave: AutosaveHandle): Pr
   showName(template?.title ?? localName(editor.record?.name, 'Nomsiz hujjat'))
   setFormatBadge(saveExt(editor.record))
   const whole = { ...freshSettings(), ...settings }
-  setZoom(editor, firstZoom(editor, whole))
+  setZoom(editor, view.initialZoom?.() || firstZoom(editor, whole))
   editor.open(html, whole)
   showText('stLang', languageOf(alphabetOf(editor)))
   if (address.has('tpl')) autosave.touch()
   // Behind the curtain nothing takes the focus; it lifts once the page's script has run.
-  setTimeout(placeCaret, 0, editor)
+  setTimeout(() => {
+    placeCaret(editor)
+    view.ready = true
+    document.dispatchEvent(new Event('kelvara:docready'))
+  })
   await autosave.init()
 }
 

@@ -6,7 +6,7 @@ import { lift } from '../blocks/list-items'
 import type { Editor } from '../editing/editor'
 import { inEditor } from '../editing/primitives'
 import { deleteSelected } from '../editing/selected-cells'
-import { showRange } from '../text/show-range'
+import { showRange } from '../editing/show-range'
 import { spelledSpaces } from './foreign/spaces'
 
 const TEXT_BLOCKS = 'p,h1,h2,h3,h4,h5,h6,blockquote,pre,li,div:not([class])'

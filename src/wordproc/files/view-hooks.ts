@@ -1,0 +1,33 @@
+// What the touch view works the page with from outside, under the name KelvaraDocView. It begins once the document
+// is shown: then `ready` is set, and the event "kelvara:docready" tells it.
+import { publish } from '../../shell/start/publish'
+import type { Editor } from '../editing/editor'
+import { currentPage } from '../layout/page-view'
+import { setZoom } from '../layout/zoom'
+import { pageDims } from '../model/page-settings'
+import { type PickOptions, pickPicture } from '../pictures/insert-picture'
+
+export interface ViewHooks {
+  /** Added by the touch view: the zoom at which a document opens; 0 leaves it to the page. */
+  initialZoom?: () => number
+  ready: boolean
+}
+
+export function publishViewHooks(editor: Editor): ViewHooks {
+  const hooks = {
+    get zoom() {
+      return editor.zoom
+    },
+    setZoom: (zoom: number) => setZoom(editor, zoom),
+    pageDims: () => pageDims(editor.settings),
+    editor: editor.root,
+    docArea: editor.desk,
+    pageWrap: editor.wrap,
+    pageStarts: () => [...editor.pageStarts],
+    currentPage: () => currentPage(editor),
+    pickImage: (options?: PickOptions) => pickPicture(editor, options),
+    ready: false,
+  }
+  publish({ KelvaraDocView: hooks })
+  return hooks
+}
