@@ -102,6 +102,7 @@ export const DERIV = [
   suffix('roq', '*', { noV: true }),
   suffix(`ro${IG}`, '*', { needV: true, t: 'roq' }),
   ...endings('cha simon lararo'),
+  ...hardened('ina', { t: 'gina' }),
   ...endings('inchi/C nchi/V ta', { num: true }),
 ]
 
