@@ -74,7 +74,7 @@ export function createGrid(screen: SheetScreen, box: HTMLElement): GridView {
     const texts: RowTexts = {
       sheet,
       columns: evaluation.extent(current).cols,
-      text: (r, c, cell) => display(evaluation.value(current, r, c), cell.s).text,
+      display: (r, c, cell) => display(evaluation.value(current, r, c), cell.s),
       measure,
     }
     let changed = false

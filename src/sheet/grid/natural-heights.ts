@@ -2,6 +2,7 @@
 // drawn: until then it counts as a normal one.
 import { addr } from '../../formula/addresses'
 import { columnWidth, DEFAULT_HEIGHT } from '../model/cells'
+import type { Display } from '../model/display'
 import type { CellArea, CellRecord, SheetModel } from '../model/workbook'
 import { countLines, lineHeight, type Measure, PADDING } from './text-size'
 
@@ -13,11 +14,11 @@ const HIGHEST = 400
 export interface RowTexts {
   sheet: SheetModel
   columns: number
-  text(r: number, c: number, cell: CellRecord): string
+  display(r: number, c: number, cell: CellRecord): Display
   measure: Measure
 }
 
-export function naturalHeight({ sheet, columns, text, measure }: RowTexts, r: number): number {
+export function naturalHeight({ sheet, columns, display, measure }: RowTexts, r: number): number {
   let height = DEFAULT_HEIGHT
   for (let c = 0; c < Math.min(columns, MOST_COLUMNS); c++) {
     const cell = sheet.cells[addr(r, c)]
@@ -26,12 +27,13 @@ export function naturalHeight({ sheet, columns, text, measure }: RowTexts, r: nu
     const merge = mergeFrom(sheet.merges, r, c)
     // A text in several merged rows has room enough.
     if (merge && merge.r2 > merge.r1) continue
+    const { text, cls } = display(r, c, cell)
     let lines = 1
-    if (cell.s?.wrap) {
+    if (cell.s?.wrap && cls !== 'num') {
       let width = 0
       for (let column = c; column <= (merge?.c2 ?? c); column++) width += columnWidth(sheet, column)
-      lines = countLines(text(r, c, cell), Math.max(1, width - PADDING), cell.s, measure)
-    } else if (cell.v.includes('\n')) lines = text(r, c, cell).split('\n').length
+      lines = countLines(text, Math.max(1, width - PADDING), cell.s, measure)
+    } else if (cell.v.includes('\n')) lines = text.split('\n').length
     height = Math.max(height, lines * lineHeight(cell.s) + 3)
   }
   return Math.min(height, HIGHEST)

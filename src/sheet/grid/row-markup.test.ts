@@ -67,6 +67,11 @@ test.each([
   expect([markup.includes('cut'), /data-short="(.*?)"/.exec(markup)?.[1]]).toEqual([true, short])
 })
 
+test('a number doesn’t wrap, and takes the space at the edges before it is cut', () => {
+  const markup = painted({ A1: { v: '12345678901', s: { wrap: true } } }, 'A1')
+  expect(markup).toContain('class="num tight"')
+})
+
 test('neighbours share one line between them', () => {
   const cells: Cells = { B2: { s: { bd: { t: 2, l: 1, r: 1, b: 3 } } }, A1: { s: { bd: { t: 1, l: 1 } } } }
   expect(painted(cells, 'B1')).toContain('border-bottom:2px solid #000')

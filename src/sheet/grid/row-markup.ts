@@ -137,14 +137,17 @@ function paint(painting: Painting, area: CellArea, { attributes, place, width, c
   if (text.cls && !style.al) classes.push(text.cls)
   if (style.va === 'm') classes.push('mid')
   if (style.va === 't') classes.push('top')
-  if (style.wrap) classes.push('wrap')
+  // A number over two lines would read as two.
+  const wraps = style.wrap && text.cls !== 'num'
+  if (wraps) classes.push('wrap')
 
   let room = ''
   let reaches = c2
   if (text.text) {
-    const needed = style.wrap ? 0 : painting.measure(text.text, style)
+    const needed = wraps ? 0 : painting.measure(text.text, style)
     if (needed > width - PADDING) {
-      if (text.cls === 'num') {
+      if (text.cls === 'num' && needed < width) classes.push('tight')
+      else if (text.cls === 'num') {
         classes.push('cut')
         const short = shortened(text.text, style, width, painting.measure)
         if (short !== null) attributes += ` data-short="${short}"`
