@@ -1,13 +1,12 @@
-// What the suite has so far. A kind of document without its screen has no tile and no templates on the home
-// screen; a file whose screen or reader is missing has no place in the open dialogs and is refused in words.
-// Whoever adds a screen or a reader says so here, and nowhere else.
+// Which files the suite can open so far. A file whose screen or reader is missing has no place in the open
+// dialogs and is refused in words. Whoever adds a reader takes its type off the list here.
+import { hasPart } from '../../shell/start/suite-parts'
 import type { DocKind } from '../store/types'
 import { OPEN_EXT, typeOfExt } from './file-types'
 
-const SCREENS: readonly DocKind[] = ['doc', 'sheet']
 const WITHOUT_READER: ReadonlySet<string> = new Set(['doc', 'dot', 'odt', 'ott', 'rtf', 'wordml'])
 
-export const hasScreen = (kind: DocKind): boolean => SCREENS.includes(kind)
+export const hasScreen = (kind: DocKind): boolean => hasPart(kind)
 
 /** The file type has an editor that reads it. */
 export function canOpen(ext: string): boolean {

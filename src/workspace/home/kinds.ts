@@ -1,7 +1,7 @@
 // The four kinds of documents as the home screen speaks of them, in the order of its tiles.
 import { appName } from '../../shell/start/config'
 import { _t } from '../../shell/texts/translate'
-import { hasScreen } from '../files/screens'
+import { canOpen, hasScreen } from '../files/screens'
 import type { DocKind } from '../store/types'
 
 export interface KindTexts {
@@ -24,7 +24,7 @@ export const shownKinds = (): KindTexts[] =>
       kind: 'doc' as const,
       office: 'Word',
       ext: '.docx',
-      oldExt: '.doc',
+      oldExt: canOpen('doc') ? '.doc' : undefined,
       picture: 'brand/icon-hujjat.svg',
       title: appName('doc'),
       line: _t('Xat, ariza, shartnoma, referat'),

@@ -275,4 +275,13 @@ export const frame: Dictionary = {
       'Microsoft, Word, Excel и PowerPoint — товарные знаки корпорации Microsoft. Программа не связана с этой компанией, не одобрена и не спонсируется ею. Совместимость с форматами файлов — только для удобства пользователей.',
       'Microsoft, Word, Excel and PowerPoint are trademarks of Microsoft Corporation. The app is not affiliated with, endorsed or sponsored by it. Compatibility with its file formats is offered only for the convenience of users.',
     ],
+  '{name} — oʻzbek tilidagi ofis dasturlari toʻplami: hujjatlar va jadvallar. Kompyuterda internetsiz ishlaydi, Word va Excel fayllarini ochadi va saqlaydi. Oʻzbekcha imlo tekshiruvi va lotin ↔ kirill oʻgirish ham bor.':
+    [
+      '{name} — офисный пакет на узбекском языке: документы и таблицы. Он работает на компьютере без интернета, открывает и сохраняет файлы Word и Excel. Есть проверка узбекской орфографии и преобразование латиница ↔ кириллица.',
+      '{name} is an office suite in Uzbek: documents and spreadsheets. It works on your computer without the internet, and opens and saves Word and Excel files. It also checks Uzbek spelling and converts Latin ↔ Cyrillic.',
+    ],
+  'Word (.docx) va Excel (.xlsx) fayllari bilan mos': [
+    'Совместим с файлами Word (.docx) и Excel (.xlsx)',
+    'Works with Word (.docx) and Excel (.xlsx) files',
+  ],
 }
