@@ -9,6 +9,18 @@ test.each([
   ['<p>a</p><h1>[b]</h1>', { fontSize: '20', spAfter: '6', style: 'h1' }, 'true'],
   ['<p>[a</p><h1>b]</h1>', { fontSize: '', spAfter: '', style: '' }, 'mixed'],
 ])('%s shows %o, bold is %s', (html, look, bold) => {
-  expect(selectedLook(editorWith(html))).toMatchObject(look)
-  expect(toggleState('bold')).toBe(bold)
+  const editor = editorWith(html)
+  expect(selectedLook(editor)).toMatchObject(look)
+  expect(toggleState(editor, 'bold')).toBe(bold)
+})
+
+test('of selected cells only these count, not what lies between them', () => {
+  const editor = editorWith(
+    `<table><tbody>
+      <tr><td><p style="text-align:center"><b>[a</b></p></td><td>x</td></tr>
+      <tr><td style="text-align:center"><b><u>b]</u></b></td><td>y</td></tr>
+    </tbody></table>`,
+  )
+  const commands = ['bold', 'justifyCenter', 'underline', 'superscript']
+  expect(commands.map(command => toggleState(editor, command))).toEqual(['true', 'true', 'mixed', 'false'])
 })

@@ -71,8 +71,30 @@ function styleOf(block: Element | null): string {
   return tag === 'div' || tag === 'li' ? 'p' : tag
 }
 
-/** Whether a command of the browser's own editing holds for all of the selection, for none, or for a part. */
-export function toggleState(command: string): 'true' | 'false' | 'mixed' {
+/** How the letters of an element are drawn, by the names of the commands that draw them so. */
+export function lettersAt({ root }: Editor, element: Element) {
+  const { fontWeight, fontStyle } = getComputedStyle(element)
+  // Lines belong to the element that draws them, and run through everything inside it.
+  let lines = ''
+  for (let at: Element | null = element; at && at !== root; at = at.parentElement)
+    lines += getComputedStyle(at).textDecorationLine
+  return {
+    bold: Number(fontWeight) >= 600,
+    italic: fontStyle === 'italic',
+    underline: lines.includes('underline'),
+    strikeThrough: lines.includes('line-through'),
+  }
+}
+
+/** Whether a command holds for all of the selection, for none, or for a part. */
+export function toggleState(editor: Editor, command: string): 'true' | 'false' | 'mixed' {
+  // The browser would look at all that lies between the first and the last of the selected cells.
+  if (selectedCells(editor)) {
+    const [first = false, ...others] = selectedElements(editor).map(element =>
+      holdsAt(editor, element, command),
+    )
+    return others.some(other => other !== first) ? 'mixed' : `${first}`
+  }
   try {
     if (document.queryCommandIndeterm(command)) return 'mixed'
     return document.queryCommandState(command) ? 'true' : 'false'
@@ -80,4 +102,26 @@ export function toggleState(command: string): 'true' | 'false' | 'mixed' {
     // Some browsers throw for a command they don't know; the button then shows as off.
     return 'false'
   }
+}
+
+/** What commands leave around the text, or as the alignment of its paragraph. */
+const ELEMENTS: Readonly<Record<string, string>> = {
+  subscript: 'sub',
+  superscript: 'sup',
+  insertOrderedList: 'td ol,th ol',
+  insertUnorderedList: 'td ul,th ul',
+}
+const ALIGNMENTS: Readonly<Record<string, RegExp>> = {
+  justifyLeft: /left|start/,
+  justifyCenter: /center/,
+  justifyRight: /right|end/,
+  justifyFull: /justify/,
+}
+
+function holdsAt(editor: Editor, element: Element, command: string): boolean {
+  const alignment = ALIGNMENTS[command]
+  if (alignment) return alignment.test(getComputedStyle(element).textAlign)
+  const around = ELEMENTS[command]
+  if (around) return element.closest(around) !== null
+  return Object.entries(lettersAt(editor, element)).some(([name, holds]) => holds && name === command)
 }

@@ -14,7 +14,8 @@ const COUNT_REST = 600
 export function startStates(editor: Editor): void {
   let total: number | undefined
   editor.on('states', () => {
-    for (const control of $$('[data-state]')) showToggle(control, toggleState(control.dataset.state ?? ''))
+    for (const control of $$('[data-state]'))
+      showToggle(control, toggleState(editor, control.dataset.state ?? ''))
     const { style, ...lists } = selectedLook(editor) ?? {}
     for (const [id, value] of Object.entries(lists)) setSelectValue(id, value)
     for (const item of $$('.style-item')) item.classList.toggle('on', item.dataset.tag === style)

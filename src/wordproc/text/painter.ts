@@ -7,12 +7,9 @@ import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { currentSizePt, sizeSelection } from '../editing/font-size'
 import { anchorEl } from '../editing/primitives'
+import { lettersAt } from '../editing/selected-look'
 
-interface Look {
-  bold: boolean
-  italic: boolean
-  underline: boolean
-  strikeThrough: boolean
+interface Look extends ReturnType<typeof lettersAt> {
   colour: string
   font: string
   /** In points. */
@@ -52,16 +49,9 @@ export function startPainter(editor: Editor): CommandTable {
 function lookAt(editor: Editor): Look | undefined {
   const element = anchorEl(editor)
   if (!element) return undefined
-  const { fontWeight, fontStyle, fontFamily, color } = getComputedStyle(element)
-  // Lines belong to the element that draws them, and run through everything inside it.
-  let lines = ''
-  for (let at: Element | null = element; at && at !== editor.root; at = at.parentElement)
-    lines += getComputedStyle(at).textDecorationLine
+  const { fontFamily, color } = getComputedStyle(element)
   return {
-    bold: Number(fontWeight) >= 600,
-    italic: fontStyle === 'italic',
-    underline: lines.includes('underline'),
-    strikeThrough: lines.includes('line-through'),
+    ...lettersAt(editor, element),
     colour: color,
     font: (fontFamily.split(',')[0] ?? '').replace(/["']/g, '').trim(),
     size: currentSizePt(editor),
