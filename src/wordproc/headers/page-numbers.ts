@@ -4,6 +4,7 @@ import { $$, esc, h } from '../../shell/ui/dom'
 import { type MenuItem, menu } from '../../shell/ui/menu'
 import { CMD, type CommandTable, run } from '../editing/commands'
 import type { Editor } from '../editing/editor'
+import { changeSettings } from '../layout/page-setup'
 import { fragment, type Slot } from './fragments'
 
 const field = (name: 'PAGE' | 'NUMPAGES') =>
@@ -48,8 +49,8 @@ function setNumber(editor: Editor, slot?: Slot, paragraph = ''): void {
   const header = withoutNumber(fragment(editor, 'header'))
   // The older form of numbering is replaced like any other.
   const footer = withoutNumber(fragment(editor, 'footer'))
-  editor.settings = {
-    ...settings,
+  if (record) record.hf = null
+  changeSettings(editor, {
     pageNumbers: false,
     hf: {
       ...plain,
@@ -57,10 +58,7 @@ function setNumber(editor: Editor, slot?: Slot, paragraph = ''): void {
       header: slot === 'header' ? paragraph + header : header,
       footer: slot === 'footer' ? footer + paragraph : footer,
     },
-  }
-  if (record) record.hf = null
-  editor.settingsChanged()
-  editor.changed()
+  })
 }
 
 /** Takes out the paragraphs that hold nothing but a page number. */

@@ -3,8 +3,9 @@
 import { _t } from '../../shell/texts/translate'
 import { $, h } from '../../shell/ui/dom'
 import { fontStack } from '../../shell/ui/fonts'
+import { toast } from '../../shell/ui/toast'
 import type { Editor } from '../editing/editor'
-import { freshSettings, PAGE_SIZES, pageDims } from '../model/page-settings'
+import { freshSettings, PAGE_SIZES, type PageSettings, pageDims } from '../model/page-settings'
 
 /** Room for text on a page. */
 export function textHeight({ settings }: Pick<Editor, 'settings'>): number {
@@ -14,6 +15,17 @@ export function textHeight({ settings }: Pick<Editor, 'settings'>): number {
 
 /** Labels that the style sheet of the document draws. */
 const LABELS = { pb: 'Sahifa uzilishi', fn: 'Sahifa ostidagi izohlar', en: 'Hujjat oxiridagi izohlar' }
+
+/** Settings that are the last thing the user changed. */
+const latest = new WeakSet<PageSettings>()
+
+/** Changes page settings for the user. They are no part of the undo history. */
+export function changeSettings(editor: Editor, changes: Partial<PageSettings>): void {
+  editor.settings = { ...editor.settings, ...changes }
+  editor.settingsChanged()
+  editor.changed()
+  latest.add(editor.settings)
+}
 
 export function startPageSetup(editor: Editor): void {
   for (const [name, label] of Object.entries(LABELS))
@@ -36,6 +48,11 @@ export function startPageSetup(editor: Editor): void {
     // In px: the browser compares sizes as they are written and repeats in the text what seems to differ.
     root.style.fontSize = `${(settings.fontSize * 96) / 72}px`
     pageStyle().textContent = pageRule(editor)
+  })
+  // Undo takes back text then, perhaps far away: whoever expected the paper to turn back must learn of it.
+  editor.on('change', ({ fromHistory }) => {
+    if (latest.delete(editor.settings) && fromHistory)
+      toast(_t('Sahifa sozlamalari oʻzgarmadi: bekor qilish faqat matnga taʼsir qiladi'), 4000)
   })
   // A font that arrives late changes lines, tabs and pages as another setting would.
   document.fonts.addEventListener('loadingdone', () => editor.settingsChanged())

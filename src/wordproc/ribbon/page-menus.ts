@@ -1,4 +1,4 @@
-// The menus of paper, its orientation and its margins. Page settings are no part of the undo history.
+// The menus of paper, its orientation and its margins.
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { type MenuItem, menu } from '../../shell/ui/menu'
@@ -8,6 +8,7 @@ import { MARGINS } from '../editing/choices'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { CM } from '../editing/primitives'
+import { changeSettings } from '../layout/page-setup'
 import { PAGE_SIZES, type PageSettings, type PaperSize } from '../model/page-settings'
 
 export const pageCommands: CommandTable = {
@@ -33,15 +34,9 @@ export const pageCommands: CommandTable = {
     ),
 }
 
-function change(editor: Editor, settings: Partial<PageSettings>): void {
-  editor.settings = { ...editor.settings, ...settings }
-  editor.settingsChanged()
-  editor.changed()
-}
-
 const entry = (editor: Editor, label: string, settings: Partial<PageSettings>, now: boolean): MenuItem => ({
   label: now ? `${label}  ✓` : label,
-  action: () => change(editor, settings),
+  action: () => changeSettings(editor, settings),
 })
 
 async function askMargins(editor: Editor): Promise<void> {
@@ -63,5 +58,5 @@ async function askMargins(editor: Editor): Promise<void> {
   const [mt = 0, mr = 0, mb = 0, ml = 0] = fields.map(({ input }) =>
     Math.round(Math.max(0, readDecimal(input.value)) * CM),
   )
-  change(editor, { margins: [mt, mr, mb, ml] })
+  changeSettings(editor, { margins: [mt, mr, mb, ml] })
 }

@@ -196,6 +196,11 @@ export const docRibbon: Dictionary = {
   'Kitob (tik)': ['Книжная', 'Portrait'],
   'Albom (yotiq)': ['Альбомная', 'Landscape'],
 
+  'Sahifa sozlamalari oʻzgarmadi: bekor qilish faqat matnga taʼsir qiladi': [
+    'Параметры страницы не изменились: отмена действует только на текст',
+    'The page settings stay as they are: undo works on the text only',
+  ],
+
   // Page numbers
   Sahifa: ['Страница', 'Page'],
   'Pastda, markazda: 1': ['Внизу по центру: 1', 'Bottom center: 1'],
