@@ -41,7 +41,7 @@ async function bundleScript(entry) {
     build: {
       write: false,
       target,
-      rolldownOptions: { input: entry, output: { format: 'iife' } },
+      rolldownOptions: { input: entry, output: { format: 'iife' }, checks: { pluginTimings: false } },
     },
   })
   const chunk = [result]
@@ -86,7 +86,10 @@ async function buildPage(name, curtain) {
       modulePreload: false,
       cssCodeSplit: false,
       reportCompressedSize: false,
+      // A page is one script on purpose.
+      chunkSizeWarningLimit: 2000,
       rolldownOptions: {
+        checks: { pluginTimings: false },
         input: join(pagesFolder, `${name}.html`),
         output: {
           format: 'iife',
