@@ -41,6 +41,21 @@ test('a pasted table has text behind it', () => {
   )
 })
 
+test.each([
+  ['12/34', 'a12/.34'],
+  ['1', 'ab1'],
+])('cells %s fill the cells of a table from the caret on, and it grows: %s', (cells, result) => {
+  const rows = cells.split('/').map(row => `<tr>${row.replace(/./g, '<td>$&</td>')}</tr>`)
+  const html = paste('<table><tbody><tr><td>a</td><td>b|</td></tr></tbody></table>', {
+    'text/html': `<table>${rows.join('')}</table>`,
+  })
+  const table = new DOMParser().parseFromString(html.replace('|', ''), 'text/html').querySelector('table')
+  const texts = Array.from(table?.rows ?? [], row =>
+    Array.from(row.cells, cell => cell.textContent || '.').join(''),
+  )
+  expect(texts.join('/')).toBe(result)
+})
+
 test('plain text takes the look of the text around it, a paragraph for each line', () => {
   expect(paste('<p style="text-align:center"><b>sa|lom</b></p>', { 'text/plain': 'a\r\n\n b  c' })).toBe(
     '<p style="text-align:center"><b>sa</b><b>a</b></p><p style="text-align:center"><br></p>' +

@@ -4,6 +4,7 @@ import { letter, mod } from '../../shell/input/keys'
 import type { Editor } from '../editing/editor'
 import { inEditor } from '../editing/primitives'
 import { insertPicture } from '../pictures/insert-picture'
+import { fillCells } from '../tables/fill-cells'
 import { readForeignHtml } from './foreign/read-html'
 import { insertContent, insertText } from './insert-content'
 
@@ -59,7 +60,7 @@ function take(editor: Editor, data: DataTransfer, plain = false): void {
   const text = data.getData('text/plain')
   const html = plain ? '' : readForeignHtml(editor, data.getData('text/html'))
   const picture = pictureIn(data)
-  if (html) insertContent(editor, html)
+  if (html) fillCells(editor, html) || insertContent(editor, html)
   else if (picture && !plain) void insertPicture(editor, picture)
   else if (text) insertText(editor, text)
 }
