@@ -1,7 +1,7 @@
 // Sorting rows by several keys. A key becomes a few levels of plain numbers: the value itself, or the beginning
 // of a text. Rows are sorted by the first level; where they are equal in it, by the next. So comparisons
 // nearly always look at two numbers that stand side by side in memory.
-import { textKey, textUnits } from '../language/text-order'
+import { textKey, writeUnits } from '../language/text-order'
 import { cmpNumbers, cmpTexts } from './compare'
 import type { Scalar } from './values'
 
@@ -24,31 +24,62 @@ type Level = Numbers | ((a: number, b: number) => number)
 const UNITS = 6
 
 /** Six units of a text's sort key as one number. */
-function packed(units: readonly number[], from: number): number {
+function packed(units: readonly number[], from: number, count: number): number {
   let result = 0
-  for (let i = from; i < from + UNITS; i++)
-    result = result * 256 + (i < units.length ? (units[i] as number) : 0)
+  for (let i = from; i < from + UNITS; i++) result = result * 256 + (i < count ? (units[i] as number) : 0)
   return result
 }
 
 /** Numbers stand before texts, texts before booleans and errors. */
 const kindOf = (value: Scalar): number => (typeof value === 'number' ? 0 : typeof value === 'string' ? 1 : 2)
 
-/** The beginnings of a column's texts as two levels, and the whole texts as the last. */
+/** The texts of a column beyond their first six units. */
 interface Texts {
+  /** The next six units. */
   more: Float64Array
-  texts: (string | undefined)[]
+  /** The units after those, all in one list, and where those of each row end in it. */
+  rest: Uint8Array
+  ends: Uint32Array
+  texts: string[]
+  /** Rows with a sign that no single unit stands for: only their whole keys tell the rest. */
+  unusual: Set<number>
 }
 
-function wholeTexts(texts: readonly (string | undefined)[], sign: number): Level {
-  const keys: string[] = []
+const noTexts = (count: number): Texts => ({
+  more: new Float64Array(count),
+  rest: new Uint8Array(count * 4),
+  ends: new Uint32Array(count),
+  texts: new Array(count),
+  unusual: new Set(),
+})
+
+/** Compares two rows whose first twelve units are the same. */
+function wholeTexts({ rest, ends, texts, unusual }: Texts, sign: number): Level {
+  const keys = new Map<number, string>()
+  const keyOf = (row: number): string => {
+    const key = keys.get(row) ?? textKey(texts[row] ?? '')
+    keys.set(row, key)
+    return key
+  }
   return (a, b) => {
     const left = texts[a] ?? ''
     const right = texts[b] ?? ''
     if (left === right) return 0
-    const x = (keys[a] ??= textKey(left))
-    const y = (keys[b] ??= textKey(right))
-    return (x < y ? -1 : x > y ? 1 : cmpTexts(left, right)) * sign
+    if (unusual.size > 0 && (unusual.has(a) || unusual.has(b))) {
+      const x = keyOf(a)
+      const y = keyOf(b)
+      return (x < y ? -1 : x > y ? 1 : cmpTexts(left, right)) * sign
+    }
+    let i = ends[a - 1] ?? 0
+    let j = ends[b - 1] ?? 0
+    const iEnd = ends[a] as number
+    const jEnd = ends[b] as number
+    while (i < iEnd && j < jEnd && rest[i] === rest[j]) {
+      i++
+      j++
+    }
+    const order = (i < iEnd ? (rest[i] as number) : 0) - (j < jEnd ? (rest[j] as number) : 0)
+    return (order || cmpTexts(left, right)) * sign
   }
 }
 
@@ -58,19 +89,32 @@ function levelsOf({ at, direction }: SortKey, count: number): Level[] {
   const present = [false, false, false]
   // Most columns are numbers alone: the lists for texts are made when the first one comes.
   let found: Texts | undefined
+  const units: number[] = []
+  let end = 0
   for (let i = 0; i < count; i++) {
     const value = at(i) ?? 0
     present[kindOf(value)] = true
     if (typeof value === 'number') values[i] = value * sign
     else if (typeof value === 'string') {
-      found ??= { more: new Float64Array(count), texts: new Array(count) }
-      const units = textUnits(value)
+      found ??= noTexts(count)
+      let length = writeUnits(value, units)
       // After a unit that doesn't fit, numbers can tell nothing more.
-      for (let k = 0; k < units.length; k++) if ((units[k] as number) > 255) units.length = k
-      values[i] = packed(units, 0) * sign
-      found.more[i] = packed(units, UNITS) * sign
+      for (let k = 0; k < length; k++)
+        if ((units[k] as number) > 255) {
+          length = k
+          found.unusual.add(i)
+        }
+      values[i] = packed(units, 0, length) * sign
+      found.more[i] = packed(units, UNITS, length) * sign
       found.texts[i] = value
+      if (end + length > found.rest.length) {
+        const longer = new Uint8Array(2 * (end + length))
+        longer.set(found.rest)
+        found.rest = longer
+      }
+      for (let k = 2 * UNITS; k < length; k++) found.rest[end++] = units[k] as number
     } else values[i] = value === false ? 0 : sign
+    if (found) found.ends[i] = end
   }
 
   const levels: Level[] = []
@@ -80,7 +124,7 @@ function levelsOf({ at, direction }: SortKey, count: number): Level[] {
     levels.push({ numbers: kinds, exact: true })
   }
   levels.push({ numbers: values, exact: !present[0] })
-  if (found) levels.push({ numbers: found.more, exact: true }, wholeTexts(found.texts, sign))
+  if (found) levels.push({ numbers: found.more, exact: true }, wholeTexts(found, sign))
   return levels
 }
 
@@ -107,6 +151,8 @@ const digitAt = (bits: Uint32Array, row: number, place: number): number =>
  */
 function sortByNumbers(positions: Uint32Array, numbers: Float64Array): void {
   const count = positions.length
+  // All rows at once: nothing has moved yet.
+  const all = count === numbers.length
   if (count < FEW) {
     positions.sort((a, b) => (numbers[a] as number) - (numbers[b] as number) || a - b)
     return
@@ -125,7 +171,7 @@ function sortByNumbers(positions: Uint32Array, numbers: Float64Array): void {
     bits[2 * i + 1] = negative ? ~high : high ^ 0x8000_0000
     for (let place = 0; place < DIGITS; place++) (amounts[place * SIZE + digitAt(bits, i, place)] as number)++
   }
-  let order = upTo(count)
+  let order = all ? positions : upTo(count)
   let next: Uint32Array = new Uint32Array(count)
   for (let place = 0; place < DIGITS; place++) {
     const starts = amounts.subarray(place * SIZE, (place + 1) * SIZE)
@@ -145,8 +191,9 @@ function sortByNumbers(positions: Uint32Array, numbers: Float64Array): void {
     }
     ;[order, next] = [next, order]
   }
-  for (let i = 0; i < count; i++) next[i] = positions[order[i] as number] as number
-  positions.set(next)
+  if (!all) for (let i = 0; i < count; i++) next[i] = positions[order[i] as number] as number
+  const sorted = all ? order : next
+  if (sorted !== positions) positions.set(sorted)
 }
 
 /** Sorts positions by one level. Gives a test whether the row at a place is equal to the one before it. */
@@ -169,6 +216,42 @@ function sortByLevel(positions: Uint32Array, level: Level): (place: number) => b
   return same
 }
 
+function compareRows(levels: readonly Level[], depth: number, a: number, b: number): number {
+  for (let i = depth; i < levels.length; i++) {
+    const level = levels[i] as Level
+    let order: number
+    if (typeof level === 'function') order = level(a, b)
+    else {
+      const x = level.numbers[a] as number
+      const y = level.numbers[b] as number
+      order = x === y ? 0 : level.exact ? x - y : cmpNumbers(x, y)
+    }
+    if (order !== 0) return order
+  }
+  return 0
+}
+
+/** Stretches of so few rows are sorted where they stand. There are thousands of them in a list of names. */
+const SHORT = 16
+
+function sortShort(
+  positions: Uint32Array,
+  start: number,
+  end: number,
+  levels: readonly Level[],
+  depth: number,
+): void {
+  for (let i = start + 1; i < end; i++) {
+    const row = positions[i] as number
+    let place = i
+    while (place > start && compareRows(levels, depth, positions[place - 1] as number, row) > 0) {
+      positions[place] = positions[place - 1] as number
+      place--
+    }
+    positions[place] = row
+  }
+}
+
 /** Sorts a stretch of the positions by one level, and what is equal in it by the following ones. */
 function refine(positions: Uint32Array, levels: readonly Level[], depth: number): void {
   const level = levels[depth]
@@ -178,17 +261,16 @@ function refine(positions: Uint32Array, levels: readonly Level[], depth: number)
   let start = 0
   for (let i = 1; i <= positions.length; i++) {
     if (i < positions.length && same(i)) continue
-    if (i - start > 1) refine(positions.subarray(start, i), levels, depth + 1)
+    if (i - start <= SHORT) sortShort(positions, start, i, levels, depth + 1)
+    else refine(positions.subarray(start, i), levels, depth + 1)
     start = i
   }
 }
 
 /** The positions 0 to count - 1 in sorted order. Rows whose keys are all equal keep their order. */
-export function sortedPositions(count: number, keys: readonly SortKey[]): number[] {
+export function sortedPositions(count: number, keys: readonly SortKey[]): Uint32Array {
   const positions = upTo(count)
   const levels = keys.filter(key => key.direction !== 0).flatMap(key => levelsOf(key, count))
   refine(positions, levels, 0)
-  const sorted = new Array<number>(count)
-  for (let i = 0; i < count; i++) sorted[i] = positions[i] as number
-  return sorted
+  return positions
 }

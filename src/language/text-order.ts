@@ -62,34 +62,38 @@ function numberUnits(digits: string): number[] {
   return [...long, NUMBER + (value.length % LONG), ...[...value].map(letter)]
 }
 
-/** The units of a text's sort key. With `numeric`, runs of digits count by their value. */
-export function textUnits(text: string, numeric = false): number[] {
+/**
+ * Writes the units of a text's sort key to the beginning of a list and gives their number. With `numeric`, runs
+ * of digits count by their value. Whoever reads many texts uses one list for all.
+ */
+export function writeUnits(text: string, key: number[], numeric = false): number {
   const lower = text.toLowerCase()
   // Only signs this far up can be written as a letter with a separate accent.
   const plain = /[\u0300-\uffff]/.test(lower) ? lower.normalize('NFC') : lower
-  const key: number[] = []
+  let count = 0
   for (let i = 0; i < plain.length; i++) {
     const unit = unitOf(plain.charCodeAt(i))
     if (unit === O || unit === G || unit === S || unit === C) {
       const pair = pairAt(plain, i, unit)
       if (pair !== null) i++
-      key.push(pair ?? unit)
+      key[count++] = pair ?? unit
     } else if (numeric && unit >= DIGIT && unit < DIGIT + 10) {
       const digits = /^\d+/.exec(plain.slice(i))?.[0] ?? ''
-      key.push(...numberUnits(digits))
+      for (const one of numberUnits(digits)) key[count++] = one
       i += digits.length - 1
     } else if (unit === UNKNOWN) {
       const sign = String.fromCodePoint(plain.codePointAt(i) ?? 0)
-      key.push(...otherUnits(sign))
+      for (const one of otherUnits(sign)) key[count++] = one
       i += sign.length - 1
-    } else if (unit !== IGNORED) key.push(unit)
+    } else if (unit !== IGNORED) key[count++] = unit
   }
-  return key
+  return count
 }
 
 /** The sort key of a text: keys compare with "<". */
 export function textKey(text: string, numeric = false): string {
-  const key = textUnits(text, numeric)
+  const key: number[] = []
+  writeUnits(text, key, numeric)
   // A call takes only so many arguments.
   if (key.length <= 4096) return String.fromCharCode(...key)
   let result = ''

@@ -6,17 +6,36 @@ import { type ArrayValue, E, type FErr, type RangeRef, type Scalar } from '../va
 /** Ranges of fewer cells are read anew: looking them up would cost as much. */
 const WORTH_KEEPING = 32
 
+/**
+ * Tall ranges are read in parts of so many rows. A list that is long from the start counts as old for the
+ * garbage collector, which then also keeps and copies all rows in it, long after they were used.
+ */
+const PART = 8192
+
+function joined(parts: readonly Scalar[][][], height: number): Scalar[][] {
+  const rows = new Array<Scalar[]>(height)
+  let next = 0
+  for (const part of parts) for (let i = 0; i < part.length; i++) rows[next++] = part[i] as Scalar[]
+  return rows
+}
+
 function readCells(context: EvalContext, ref: RangeRef, rows: number, cols: number): ArrayValue {
   const { sheet, r1, c1, r2, c2 } = ref
   const height = Math.max(0, Math.min(r2, rows - 1) - r1 + 1)
   const width = Math.max(0, Math.min(c2, cols - 1) - c1 + 1)
-  // Lists of their final size: grown ones would take several times the memory.
-  const found = new Array<Scalar[]>(height)
-  for (let i = 0; i < height; i++) {
-    const row = new Array<Scalar>(width)
-    for (let j = 0; j < width; j++) row[j] = context.cell(sheet, r1 + i, c1 + j) ?? null
-    found[i] = row
+  const parts: Scalar[][][] = []
+  for (let start = 0; start < height; start += PART) {
+    // Lists of their final size: grown ones would take several times the memory.
+    const part = new Array<Scalar[]>(Math.min(PART, height - start))
+    for (let i = 0; i < part.length; i++) {
+      const row = new Array<Scalar>(width)
+      for (let j = 0; j < width; j++) row[j] = context.cell(sheet, r1 + start + i, c1 + j) ?? null
+      part[i] = row
+    }
+    parts.push(part)
   }
+  const [only = []] = parts
+  const found = parts.length < 2 ? only : joined(parts, height)
   return { range: true, rows: found, h: r2 - r1 + 1, w: c2 - c1 + 1, ref }
 }
 

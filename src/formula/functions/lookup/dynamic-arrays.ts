@@ -45,6 +45,14 @@ function wholeNumbers(value: Value | undefined): number[] {
   })
 }
 
+/** The elements in the order that the keys give. */
+function arranged<T>(list: readonly T[], keys: readonly SortKey[]): T[] {
+  const positions = sortedPositions(list.length, keys)
+  const result = new Array<T>(list.length)
+  for (let i = 0; i < result.length; i++) result[i] = list[positions[i] as number] as T
+  return result
+}
+
 function sort(args: readonly Value[]): Value {
   const across = optBool(args, 3, false)
   const given = withoutBlanks(full(args[0] ?? null))
@@ -56,7 +64,7 @@ function sort(args: readonly Value[]): Value {
     return { at: position => rows[position]?.[index - 1] ?? null, direction }
   })
   if (orders.some(order => Math.abs(order) !== 1)) return E.VALUE
-  const sorted = sortedPositions(rows.length, keys).map(position => rows[position] ?? [])
+  const sorted = arranged(rows, keys)
   return mk(across ? transpose(sorted) : sorted)
 }
 
@@ -75,9 +83,9 @@ function sortBy([array = null, ...by]: Value[]): Value {
   const [height, width] = dims(by[0] ?? null)
   if (rows.length === 1 && height === 1 && width > 1) {
     const [row = []] = rows
-    return mk([sortedPositions(row.length, keys).map(position => row[position] ?? null)])
+    return mk([arranged(row, keys)])
   }
-  return mk(sortedPositions(rows.length, keys).map(position => rows[position] ?? []))
+  return mk(arranged(rows, keys))
 }
 
 /** Texts are the same in either case; a number is never the same as its text. */
