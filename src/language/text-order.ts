@@ -31,6 +31,7 @@ assign(APOSTROPHES, () => IGNORED)
 assign(SIGNS, i => SIGN + i)
 assign('0123456789', i => DIGIT + i)
 assign(LETTERS, i => LETTER + i)
+assign('ABCDEFGHIJKLMNOPQRSTUVWXYZ', i => LETTER + i)
 
 const unitOf = (code: number): number => units[code] ?? UNKNOWN
 const letter = (sign: string): number => unitOf(sign.charCodeAt(0))
@@ -62,14 +63,22 @@ function numberUnits(digits: string): number[] {
   return [...long, NUMBER + (value.length % LONG), ...[...value].map(letter)]
 }
 
+/** Whatever isn't plain Latin with apostrophes: such texts need small letters and joined accents first. */
+const BEYOND_LATIN = /[^ -~ʻʼ‘’]/
+
+function prepared(text: string): string {
+  if (!BEYOND_LATIN.test(text)) return text
+  const lower = text.toLowerCase()
+  // Only signs this far up can be written as a letter with a separate accent.
+  return /[\u0300-\uffff]/.test(lower) ? lower.normalize('NFC') : lower
+}
+
 /**
  * Writes the units of a text's sort key to the beginning of a list and gives their number. With `numeric`, runs
  * of digits count by their value. Whoever reads many texts uses one list for all.
  */
 export function writeUnits(text: string, key: number[], numeric = false): number {
-  const lower = text.toLowerCase()
-  // Only signs this far up can be written as a letter with a separate accent.
-  const plain = /[\u0300-\uffff]/.test(lower) ? lower.normalize('NFC') : lower
+  const plain = prepared(text)
   let count = 0
   for (let i = 0; i < plain.length; i++) {
     const unit = unitOf(plain.charCodeAt(i))
