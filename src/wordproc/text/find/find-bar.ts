@@ -40,18 +40,20 @@ export function startFind(editor: Editor, keep: AutosaveHandle['snapshot']): Com
     count.textContent = message
   }
 
+  /** Of the first match behind a place, or of the last one before it. */
+  const indexFrom = (place: Range | null, direction: 1 | -1) =>
+    (place ? countBefore(matches, place) : 0) - (direction > 0 ? 0 : 1)
   const go = (direction: 1 | -1) => {
     if (matches.length === 0) run()
-    if (matches.length === 0) return
-    if (current < 0 && editor.lastRange) {
-      const next = countBefore(matches, editor.lastRange)
-      current = direction > 0 ? next - 1 : next
-    }
-    current = (current + direction + matches.length) % matches.length
-    if (!editor.root.contains(matches[current]?.node ?? null)) {
+    current = current < 0 ? indexFrom(editor.lastRange, direction) : current + direction
+    if (isOutdated(matches.at(current % matches.length))) {
       run()
-      current = 0
+      const shown = editor.lastRange?.cloneRange() ?? null
+      shown?.collapse(direction < 0)
+      current = indexFrom(shown, direction)
     }
+    if (matches.length === 0) return
+    current = (current + matches.length) % matches.length
     const match = matches[current]
     if (!match) return
     select(rangeOf(match))
@@ -68,7 +70,8 @@ export function startFind(editor: Editor, keep: AutosaveHandle['snapshot']): Com
     const match = matches[current]
     const selected = editor.lastRange
     const isSelected =
-      match?.node.isConnected &&
+      match &&
+      !isOutdated(match) &&
       selected?.startContainer === match.node &&
       selected.endContainer === match.node &&
       selected.startOffset === match.start &&
@@ -142,6 +145,10 @@ export function startFind(editor: Editor, keep: AutosaveHandle['snapshot']): Com
   })
   return { find: () => open(false), replace: () => open(true) }
 }
+
+/** The text was changed since it was searched. */
+const isOutdated = (match: Match | undefined) =>
+  match !== undefined && !(match.node.isConnected && match.node.data === match.text)
 
 function buildBar() {
   const field = (id: string, placeholder: string) =>

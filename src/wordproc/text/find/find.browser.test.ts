@@ -38,6 +38,16 @@ test('matches are visited from the caret on, around the end and back', () => {
   expect(visited).toEqual(['9-12 2 / 3', '17-20 3 / 3', '0-3 1 / 3', '17-20 3 / 3'])
 })
 
+test('text that was changed meanwhile is searched anew, from the last match on', () => {
+  const { editor, type, enter, count, found } = openBar('|uzoq bir, bir')
+  type('findInput', 'bir')
+  enter()
+  const text = editor.root.querySelector('p')?.firstChild as Text
+  text.deleteData(0, 5)
+  enter()
+  expect([found(), count()]).toEqual(['5-8', '2 / 2'])
+})
+
 test('the selected text is searched, and the first match is that text itself', () => {
   const { count, enter, found } = openBar('bir [bir]')
   expect(count()).toBe('2 ta')

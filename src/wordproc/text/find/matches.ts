@@ -4,6 +4,8 @@ import { isCommentStore, textRuns } from '../text-runs'
 
 export interface Match {
   node: Text
+  /** All of the node's text when it was searched. */
+  text: string
   start: number
   end: number
   /** What was found and its groups, as the pattern gave them. */
@@ -17,9 +19,11 @@ export function findMatches({ root }: Editor, search: (text: string) => RegExpEx
   return [...root.childNodes]
     .filter(block => !isCommentStore(block))
     .flatMap(block => textRuns(block).flat())
-    .flatMap(({ node }) =>
-      search(node.data).map(found => ({
+    .map(({ node }) => ({ node, text: node.data }))
+    .flatMap(({ node, text }) =>
+      search(text).map(found => ({
         node,
+        text,
         start: found.index,
         end: found.index + found[0].length,
         found,
