@@ -3,7 +3,7 @@
 
 import { safeColor } from '../../shell/safe/colours'
 import { _t } from '../../shell/texts/translate'
-import { h, need } from '../../shell/ui/dom'
+import { $$, h, need } from '../../shell/ui/dom'
 import { fontStack } from '../../shell/ui/fonts'
 import type { GridView } from '../grid/create-grid'
 import { oneCell } from '../grid/merges'
@@ -37,10 +37,19 @@ export function createFields(grid: GridView): Fields {
   })
   const bar = need<HTMLTextAreaElement>('#fxInput')
   let over: Place | null = null
+  /** The drawn cells under the open field: a long text would show beside it. */
+  let covered: readonly Element[] = []
   grid.inner.append(cell)
+
+  function cover(place: Place | null): void {
+    for (const element of covered) element.classList.remove('edited')
+    covered = place ? $$(`[data-r="${place.r}"] > [data-c="${place.c}"]`, grid.table.element) : []
+    for (const element of covered) element.classList.add('edited')
+  }
 
   function makeRoom(): void {
     if (!over) return
+    cover(over)
     const rect = grid.rectOf(oneCell(over))
     const { frozen } = grid.geometry
     cell.classList.toggle('over-frozen', over.r < frozen.rows || over.c < frozen.cols)
@@ -86,6 +95,7 @@ export function createFields(grid: GridView): Fields {
     },
     rest(place) {
       over = null
+      cover(null)
       cell.classList.add('sink')
       cell.removeAttribute('style')
       const { x, y } = grid.rectOf(oneCell(place))
