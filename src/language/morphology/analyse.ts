@@ -57,7 +57,8 @@ export function analyze(word: string, judge: Judge, shortest = 1): boolean {
   for (const particle of endings.particles) {
     const rest = before(word, particle, 1)
     if (!rest) continue
-    if (judge(rest, 'W', 0, particle, particle.s) || finite(rest, particle.s, search)) return true
+    if (judge(rest, 'W', 0, particle, particle.s)) return true
+    if (!particle.apart && finite(rest, particle.s, search)) return true
   }
   return false
 }
@@ -128,6 +129,7 @@ function verbalNoun(text: string, inner: Suffix | null, tail: string, search: Se
 function finite(text: string, outerTail: string, search: Search): boolean {
   for (const ending of endingsOf(text).finite) {
     const rest = before(text, ending, search.shortest)
+    if (ending.only && !ending.only.test(ending.s + outerTail)) continue
     if (rest && verb(rest, ending, !ending.noNeg, 0, ending.s + outerTail, search)) return true
   }
   return false

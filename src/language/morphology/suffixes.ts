@@ -25,8 +25,10 @@ export interface Suffix {
   readonly sp?: boolean
   /** Not after the negation ma. */
   readonly noNeg?: boolean
-  /** What the word has from this ending on. */
+  /** What the word must have from this ending on. */
   readonly only?: RegExp
+  /** A particle that official spelling sets apart (keldi-da); right after a whole word it is left alone. */
+  readonly apart?: boolean
 }
 
 type Marks = Omit<Suffix, 's' | 'c' | 't' | 'v'> & { t?: string }
@@ -68,7 +70,11 @@ const hardened = (rest: string, marks: Marks = { t: `g${rest}` }): Suffix[] => [
 
 /** Particles that may follow any word. */
 export const PART = [
-  ...endings('mi chi ku da ki yu/V u/C oq/C yoq/V'),
+  ...endings('mi'),
+  ...endings('chi', { apart: true }),
+  ...endings('ku'),
+  ...endings('da', { apart: true }),
+  ...endings('ki yu/V u/C oq/C yoq/V'),
   ...hardened('ina'),
   ...endings('mikan mikin midi'),
 ]
@@ -119,7 +125,7 @@ export const NOMZ = [
   // Yetar, yetarli, nima qilarini bilmaydi, but no "qilari" and no "qilarni".
   ...endings('ar/C r/V', {
     t: 'ar',
-    only: /^a?r(?:$|li|mi|dir|ki|ku|chi|(?:im?|ing|i?miz|i?ngiz|lari)(?:ni|ga|da|cha))/,
+    only: /^a?r(?:$|li|mi|dir|ki|ku|chi|(?:im?|ing|i?miz|i?ngiz|lari)(?:ni|da))/,
   }),
   suffix('uv', 'C'),
   suffix('v', 'V', { sp: true, t: 'uv' }),
@@ -196,8 +202,8 @@ export const FIN = [
   ...forms('sin', [['sin', '*']], '- lar'),
   ...hardened('in'),
   ...forms('ibdi', afterVowelOr('ib', 'b'), 'di man san miz siz dilar sizlar'),
-  ...forms('ib', afterVowelOr('ib', 'b'), '-'),
-  ...forms('a', afterVowelOr('a', 'y'), '-'),
+  ...forms('ib', afterVowelOr('ib', 'b'), '-', { only: /^i?b(?:$|oq|mi$)/ }),
+  ...forms('a', afterVowelOr('a', 'y'), '-', { only: /^[ay](?:$|yoq)/ }),
   ...endings('may masdan ma', { noNeg: true }),
   ...forms('sa', [['sa', '*']], 'ydi ydim yding ydik ydingiz ydilar'),
   ...forms('gandi', beforeDi, 'di dim ding dik dingiz dilar dingizlar'),
@@ -208,7 +214,7 @@ export const FIN = [
 // ---- Tables as the analyser reads them
 
 /** The layers of nominal words, outermost first; the stem lies under the last. */
-const layers = [PART, PRED, CASE, POSS, PLUR, DAGI, POSS, PLUR, DERIV]
+const layers = [PART.filter(({ apart }) => !apart), PRED, CASE, POSS, PLUR, DAGI, POSS, PLUR, DERIV]
 
 /** Of each table the endings in which a text may end, in table order. */
 export interface Endings {

@@ -28,7 +28,7 @@ export const F = {
   e: 128,
   /** A number. */
   S: 256,
-  /** In a pack: takes the stem out of the lexicon. */
+  /** Never right by itself, though it may look like a form of another stem. In a pack: takes the stem out. */
   D: 512,
 } as const
 

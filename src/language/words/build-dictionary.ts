@@ -15,6 +15,7 @@ const kindFlags: Readonly<Record<Kind, number>> = {
   abbreviation: F.N | F.P,
   verb: F.V,
   word: F.W,
+  slip: F.D,
 }
 
 const syllables = (stem: string) => [...stem].filter(isV).length
@@ -140,7 +141,7 @@ function commonForms(stems: ReadonlyMap<string, Stem>, count: number): FormEntry
     if (frequency > 0) forms.set(form, Math.max(frequency, forms.get(form) ?? 0))
   }
   for (const [stem, { flags, frequency }] of stems) {
-    add(stem, frequency)
+    if (!(flags & F.D)) add(stem, frequency)
     if (flags & F.N)
       for (const ending of nounEndings) add(attach(stem, flags, ending), frequency - ending.rarer)
     if (flags & F.V) for (const ending of verbEndings) add(attach(stem, 0, ending), frequency - ending.rarer)

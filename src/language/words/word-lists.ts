@@ -11,6 +11,7 @@ export const kinds = [
   'name',
   'abbreviation',
   'word',
+  'slip',
 ] as const
 export type Kind = (typeof kinds)[number]
 
@@ -64,7 +65,7 @@ const endsInK = /[kq]$/i
 const syllables = (word: string) => word.match(/o\u02BB|[aeiou]/gi)?.length ?? 0
 
 function markProblem(word: string, kind: Kind, mark: Mark): string | undefined {
-  if (kind === 'verb' || kind === 'word') return 'is of a kind that has no marks'
+  if (kind === 'verb' || kind === 'word' || kind === 'slip') return 'is of a kind that has no marks'
   if (mark === 'drops' || mark === 'may-drop')
     return /[aiu][^aeiou\u02BB\u02BC]\u02BB?$/.test(word) ? undefined : `can't drop a vowel ("${mark}")`
   if (!endsInK.test(word)) return `doesn't end in k or q ("${mark}")`
