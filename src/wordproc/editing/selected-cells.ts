@@ -28,15 +28,30 @@ export function format(editor: Editor, command: string, value?: string): void {
 
 /** A switch goes on in all cells, unless it is on in each that has text. */
 function formatCells(cells: CellArea['cells'], command: string, value?: string): void {
-  const selection = getSelection()
-  const isOn = (cell: Element) => {
-    selection?.selectAllChildren(cell)
-    return document.queryCommandState(command)
-  }
   const filled = cells.filter(cell => cell.textContent)
-  const allOn = filled.length > 0 && filled.every(isOn)
-  for (const cell of cells)
-    if (isOn(cell) === allOn || value !== undefined) document.execCommand(command, false, value)
+  let allOn = filled.length > 0
+  inEach(filled, () => {
+    allOn &&= document.queryCommandState(command)
+  })
+  inEach(cells, () => {
+    if (value !== undefined || document.queryCommandState(command) === allOn)
+      document.execCommand(command, false, value)
+  })
+}
+
+/** Runs commands of the browser's own editing on the selected text, or on that of each selected cell. */
+export function inEachPart(editor: Editor, work: () => void): void {
+  const cells = selectedCells(editor)?.cells
+  if (cells) inEach(cells, work)
+  else work()
+}
+
+function inEach(cells: CellArea['cells'], work: () => void): void {
+  const selection = getSelection()
+  for (const cell of cells) {
+    selection?.selectAllChildren(cell)
+    work()
+  }
   const [first, last] = [cells[0], cells.at(-1)]
   if (first && last) selection?.setBaseAndExtent(first, 0, last, last.childNodes.length)
 }

@@ -6,7 +6,7 @@ import { currentPage } from '../layout/page-view'
 import type { Editor } from './editor'
 import { setSelectValue } from './format-boxes'
 import { selectedLook, toggleState } from './selected-look'
-import { countWords, wordCount } from './words'
+import { countWords, selectedText, wordCount } from './words'
 
 /** Words are counted when typing rests for this long, in ms. */
 const COUNT_REST = 600
@@ -50,7 +50,7 @@ function showToggle(control: HTMLElement, state: string): void {
 function selectedWords(editor: Editor): number {
   const selection = getSelection()
   if (!selection || selection.isCollapsed || !editor.root.contains(selection.anchorNode)) return 0
-  return countWords(selection.toString())
+  return countWords(selectedText(editor))
 }
 
 /**

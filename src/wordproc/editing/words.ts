@@ -1,5 +1,6 @@
 // Word counts. Each block is counted once and again only after it changed.
 import type { Editor } from './editor'
+import { selectedCells } from './selected-cells'
 
 export interface TextCount {
   words: number
@@ -15,6 +16,12 @@ const PARAGRAPHS = 'p,h1,h2,h3,h4,li,blockquote'
 
 /** Words are runs of letters and digits; apostrophes and hyphens belong to them. */
 export const countWords = (text: string): number => text.match(/[\p{L}\p{Nd}'’ʻʼ-]+/gu)?.length ?? 0
+
+/** The selected text, as lines. */
+export function selectedText(editor: Editor): string {
+  const cells = selectedCells(editor)?.cells
+  return cells ? cells.flatMap(linesOf).join('\n') : (getSelection()?.toString() ?? '')
+}
 
 const counters = new WeakMap<Editor, () => TextCount[]>()
 

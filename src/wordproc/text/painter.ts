@@ -7,6 +7,7 @@ import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { currentSizePt, sizeSelection } from '../editing/font-size'
 import { anchorEl } from '../editing/primitives'
+import { inEachPart } from '../editing/selected-cells'
 import { lettersAt } from '../editing/selected-look'
 
 interface Look extends ReturnType<typeof lettersAt> {
@@ -62,13 +63,15 @@ function applyLook(editor: Editor, look: Look): void {
   editor.restoreSel()
   editor.checkpoint()
   document.execCommand('styleWithCSS', false, 'true')
-  document.execCommand('removeFormat')
-  // Headings and quotations are bold or italic by themselves.
-  for (const name of ['bold', 'italic'] as const)
-    if (document.queryCommandState(name) !== look[name]) document.execCommand(name)
-  for (const name of ['underline', 'strikeThrough'] as const) if (look[name]) document.execCommand(name)
-  document.execCommand('foreColor', false, look.colour)
-  document.execCommand('fontName', false, look.font)
+  inEachPart(editor, () => {
+    document.execCommand('removeFormat')
+    // Headings and quotations are bold or italic by themselves.
+    for (const name of ['bold', 'italic'] as const)
+      if (document.queryCommandState(name) !== look[name]) document.execCommand(name)
+    for (const name of ['underline', 'strikeThrough'] as const) if (look[name]) document.execCommand(name)
+    document.execCommand('foreColor', false, look.colour)
+    document.execCommand('fontName', false, look.font)
+  })
   sizeSelection(editor, look.size)
   editor.changed()
 }

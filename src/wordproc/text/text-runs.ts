@@ -2,6 +2,7 @@
 // Formatting may cut a word into several nodes; whoever changes or checks words works on runs.
 import type { TextPiece } from '../../language/scripts/text-nodes'
 import type { Editor } from '../editing/editor'
+import { selectedCells } from '../editing/selected-cells'
 
 /** Elements that only dress their text. Everything else begins a new run. */
 const INLINE = new Set('a b strong i em u s strike del ins sub sup span font mark code'.split(' '))
@@ -33,8 +34,13 @@ export function textRuns(root: Node, range?: Range): TextPiece[][] {
 }
 
 /** The selected runs; none for a caret. */
-export function selectedRuns({ lastRange }: Editor): TextPiece[][] {
-  return !lastRange || lastRange.collapsed ? [] : textRuns(lastRange.commonAncestorContainer, lastRange)
+export function selectedRuns(editor: Editor): TextPiece[][] {
+  const { lastRange } = editor
+  if (!lastRange || lastRange.collapsed) return []
+  const cells = selectedCells(editor)?.cells
+  return cells
+    ? cells.flatMap(cell => textRuns(cell))
+    : textRuns(lastRange.commonAncestorContainer, lastRange)
 }
 
 export const textOf = ({ node, start, end }: TextPiece): string => node.data.slice(start, end)

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Editor } from '../editing/editor'
 import { exec } from '../editing/primitives'
+import { countWords, selectedText } from '../editing/words'
 import { editorWith, htmlOf } from '../testing'
 import { changeCase } from './case-commands'
 import { startLinks } from './links'
@@ -37,6 +38,22 @@ test('the painter takes the look of the caret to the next selection, in one undo
   )
   editor.undo()
   expect(editor.html()).toBe(before)
+})
+
+test('case, painter and count take the selected cells, not the text between them', async () => {
+  const editor = editorWith(
+    '<table><tbody><tr><td><b>[a</b></td><td>b</td></tr><tr><td>c]</td><td>d</td></tr></tbody></table>',
+  )
+  changeCase(editor, 'upper')
+  startPainter(editor)['formatPainter']?.(editor, {})
+  editor.root.dispatchEvent(new MouseEvent('mouseup', { bubbles: true }))
+  await expect.poll(() => editor.root.className).not.toContain('painting')
+  const cells = Array.from(editor.root.querySelectorAll('td'), cell => {
+    const text = document.createTreeWalker(cell, NodeFilter.SHOW_TEXT).nextNode()
+    return `${cell.textContent} ${getComputedStyle(text?.parentElement ?? cell).fontWeight}`
+  })
+  expect(cells).toEqual(['A 700', 'b 400', 'C 700', 'd 400'])
+  expect(countWords(selectedText(editor))).toBe(2)
 })
 
 async function link(editor: Editor, address: string): Promise<void> {

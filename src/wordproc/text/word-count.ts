@@ -4,7 +4,7 @@ import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
-import { countWords, type TextCount, wordCount } from '../editing/words'
+import { countWords, selectedText, type TextCount, wordCount } from '../editing/words'
 
 export const wordCountCommands: CommandTable = {
   wordCount(editor) {
@@ -33,7 +33,7 @@ export const wordCountCommands: CommandTable = {
 function countSelection(editor: Editor): TextCount | undefined {
   if (editor.lastRange?.collapsed !== false) return undefined
   editor.restoreSel()
-  const text = getSelection()?.toString() ?? ''
+  const text = selectedText(editor)
   return {
     words: countWords(text),
     chars: text.replaceAll('\n', '').length,
