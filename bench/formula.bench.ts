@@ -23,6 +23,14 @@ function sheet(rows: number, cols: number, value: (r: number, c: number) => Scal
   }
 }
 
+/**
+ * Ten runs on a tenth of the data, so that both sides compute as many rows and pay for the memory that takes: a
+ * single short run would nearly always end before its garbage is collected. A ratio of 1.5 is 15 for one run.
+ */
+const tenTimes = (task: () => unknown) => () => {
+  for (let i = 0; i < 10; i++) task()
+}
+
 const names = ['Aziza', 'Oʻktam', 'Bobur', 'Gʻulom', 'Shahnoza', 'Chori', 'Nodira', 'Zafar']
 const mixed = (r: number, c: number): Scalar =>
   c === 0 ? r : c === 1 ? `${names[(r * 7) % 8]} ${(r * 7919) % 100003}` : ((r * 31 + c) % 1000) / 8
@@ -35,7 +43,7 @@ test('sorting a hundred thousand rows costs at most 15 times ten thousand', asyn
       const on = { ...sheet(rows, 3, mixed), memo: undefined }
       return () => evaluate(sorted, on)
     }
-    expect(await ratio(sort(10_000), sort(100_000))).toBeLessThan(15)
+    expect(await ratio(tenTimes(sort(10_000)), sort(100_000))).toBeLessThan(1.5)
   }
 })
 
@@ -59,7 +67,7 @@ test.each([
         for (const tree of trees) evaluate(tree, context)
       }
     }
-    expect(await ratio(all(1000), all(10_000), 3)).toBeLessThan(15)
+    expect(await ratio(tenTimes(all(1000)), all(10_000))).toBeLessThan(1.5)
   },
 )
 
@@ -79,10 +87,10 @@ test('parsing is linear', async () => {
   const [short, long] = [text(500), text(5000)]
   expect(
     await ratio(
-      () => parse(short),
+      tenTimes(() => parse(short)),
       () => parse(long),
     ),
-  ).toBeLessThan(15)
+  ).toBeLessThan(1.5)
 })
 
 test('a sheet of a hundred thousand mixed formulas', async () => {

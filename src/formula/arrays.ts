@@ -85,3 +85,30 @@ export function lift(values: readonly Value[], f: (...elements: Scalar[]) => Val
   }
   return mk(rows)
 }
+
+/** `lift` for an operator: the same result, without a list of elements for each call. */
+export function liftPair(x: Value, y: Value, f: (a: Scalar, b: Scalar) => Scalar): Value {
+  const [xHeight, xWidth] = dims(x)
+  const [yHeight, yWidth] = dims(y)
+  const [xRows, yRows] = [isArr(x) ? x.rows : [[x]], isArr(y) ? y.rows : [[y]]]
+  const height = Math.max(1, xHeight, yHeight)
+  const width = Math.max(1, xWidth, yWidth)
+  if (!fits(height * width, Math.max(xRows.length * xWidth, yRows.length * yWidth))) return E.NUM
+
+  // As far as both have elements. What is only one high or wide repeats without end.
+  const endDown = Math.min(xHeight === 1 ? height : xHeight, yHeight === 1 ? height : yHeight)
+  const endAcross = Math.min(xWidth === 1 ? width : xWidth, yWidth === 1 ? width : yWidth)
+  const rows = new Array<Scalar[]>(height)
+  for (let i = 0; i < height; i++) {
+    const left = xRows[xHeight === 1 ? 0 : i]
+    const right = yRows[yHeight === 1 ? 0 : i]
+    const row = new Array<Scalar>(width)
+    for (let j = 0; j < width; j++)
+      row[j] =
+        i < endDown && j < endAcross
+          ? f(left?.[xWidth === 1 ? 0 : j] ?? null, right?.[yWidth === 1 ? 0 : j] ?? null)
+          : E.NA
+    rows[i] = row
+  }
+  return mk(rows)
+}

@@ -40,7 +40,6 @@ interface Texts {
   /** The units after those, all in one list, and where those of each row end in it. */
   rest: Uint8Array
   ends: Uint32Array
-  texts: string[]
   /** Rows with a sign that no single unit stands for: only their whole keys tell the rest. */
   unusual: Set<number>
 }
@@ -49,21 +48,24 @@ const noTexts = (count: number): Texts => ({
   more: new Float64Array(count),
   rest: new Uint8Array(count * 4),
   ends: new Uint32Array(count),
-  texts: new Array(count),
   unusual: new Set(),
 })
 
 /** Compares two rows whose first twelve units are the same. */
-function wholeTexts({ rest, ends, texts, unusual }: Texts, sign: number): Level {
+function wholeTexts({ rest, ends, unusual }: Texts, at: SortKey['at'], sign: number): Level {
+  const textOf = (row: number): string => {
+    const value = at(row)
+    return typeof value === 'string' ? value : ''
+  }
   const keys = new Map<number, string>()
   const keyOf = (row: number): string => {
-    const key = keys.get(row) ?? textKey(texts[row] ?? '')
+    const key = keys.get(row) ?? textKey(textOf(row))
     keys.set(row, key)
     return key
   }
   return (a, b) => {
-    const left = texts[a] ?? ''
-    const right = texts[b] ?? ''
+    const left = textOf(a)
+    const right = textOf(b)
     if (left === right) return 0
     if (unusual.size > 0 && (unusual.has(a) || unusual.has(b))) {
       const x = keyOf(a)
@@ -106,7 +108,6 @@ function levelsOf({ at, direction }: SortKey, count: number): Level[] {
         }
       values[i] = packed(units, 0, length) * sign
       found.more[i] = packed(units, UNITS, length) * sign
-      found.texts[i] = value
       if (end + length > found.rest.length) {
         const longer = new Uint8Array(2 * (end + length))
         longer.set(found.rest)
@@ -124,7 +125,7 @@ function levelsOf({ at, direction }: SortKey, count: number): Level[] {
     levels.push({ numbers: kinds, exact: true })
   }
   levels.push({ numbers: values, exact: !present[0] })
-  if (found) levels.push({ numbers: found.more, exact: true }, wholeTexts(found, sign))
+  if (found) levels.push({ numbers: found.more, exact: true }, wholeTexts(found, at, sign))
   return levels
 }
 

@@ -1,6 +1,6 @@
 // Computes trees by walking them. A reference asks the host for the cell at that moment; arrays are computed
 // element by element, and nothing is allocated for single values.
-import { dims, first, lift } from '../arrays'
+import { dims, first, lift, liftPair } from '../arrays'
 import { toNum } from '../coercion'
 import { binop, type Operator } from '../compare'
 import type { EagerFunction, Engine, EvalContext, LazyApi, Positions } from '../functions/entry'
@@ -92,7 +92,7 @@ function numeric(value: Value, f: (value: number) => number): Value {
 }
 
 const operate = (op: Operator, x: Value, y: Value): Value =>
-  isArr(x) || isArr(y) ? lift([x, y], (a, b) => binop(op, a, b)) : binop(op, x, y)
+  isArr(x) || isArr(y) ? liftPair(x, y, (a, b) => binop(op, a, b)) : binop(op, x, y)
 
 function infix(tree: FormulaAst & { t: 'bin' }, context: EvalContext, scope?: NameScope): Value {
   if (tree.a.t !== 'bin' || tree.a.a.t !== 'bin')

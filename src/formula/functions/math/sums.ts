@@ -1,6 +1,6 @@
 // Sums and products of lists.
 import { dims } from '../../arrays'
-import { E, FErr, isArr, type Value } from '../../values'
+import { E, FErr, isArr, type Scalar, type Value } from '../../values'
 import { num, nums, pairs, sum } from '../arguments'
 import type { EagerFunction, FunctionTable } from '../entry'
 
@@ -20,10 +20,15 @@ function sumProduct(args: readonly Value[]): number {
   }
   const matrices = args.map(arg => (isArr(arg) ? arg.rows : [[arg]]))
   const last = Math.max(...matrices.map(rows => rows.length))
+  const rows: Scalar[][] = matrices.map(() => [])
   let total = 0
   for (let i = 0; i < last; i++) {
-    const rows = matrices.map(matrix => matrix[i] ?? [])
-    const end = Math.max(...rows.map(row => row.length))
+    let end = 0
+    matrices.forEach((matrix, k) => {
+      const row = matrix[i] ?? []
+      rows[k] = row
+      end = Math.max(end, row.length)
+    })
     for (let j = 0; j < end; j++) {
       let product = 1
       for (const row of rows) {
