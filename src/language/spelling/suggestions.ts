@@ -5,12 +5,12 @@ import { analyze } from '../morphology/analyse'
 import { casePattern, fromInternal, IG, IO, isV, toInternal } from '../morphology/letters'
 import { F } from './dictionary-format'
 import { type DistanceTable, fuzzy } from './fuzzy-search'
-import { type Hit, type Lexicon, lookup, readForms, wordFrequency } from './lexicon'
+import { type Hit, type Lexicon, listedFrequency, lookup, readForms, wordFrequency } from './lexicon'
 import { ALPHA } from './word-check'
 
-/** What each kind of repair costs, fitted on real misspellings. */
+/** What each kind of repair costs, fitted on typical misspellings of running text. */
 export const W = {
-  del: 1,
+  del: 0.85,
   /** A doubled letter made single. */
   delDup: 0.12,
   delApos: 0.3,
@@ -20,6 +20,8 @@ export const W = {
   /** A neighbour on the keyboard. */
   kb: 0.79,
   ins: 0.54,
+  /** The first letter, which is hardly ever forgotten. */
+  insFirst: 1,
   insDup: 0.27,
   insApos: 0.33,
   /** The y of a word that was begun with e. */
@@ -28,13 +30,17 @@ export const W = {
   og: 0.2,
   /** Two missing signs of oʻ and gʻ at once. */
   apos2: 0.5,
+  /** The same where one of them was typed as u. */
+  apos2u: 0.85,
   /** Each change of a word that was found by searching, and once more for all of them. */
   fz: 1.3,
   fzAdd: 0.05,
   /** The word needs a capital that was not typed. */
-  capNeed: 0.15,
+  capNeed: 0.4,
   mult: 3.2,
-  freq: 0.12,
+  freq: 0.26,
+  /** Frequency classes that a form loses which is not among the common ones. */
+  unlisted: 2,
 } as const
 const nameInSmallLetters = 0.1
 
@@ -42,7 +48,7 @@ const nameInSmallLetters = 0.1
 const confusions = new Map(
   (
     `o${IO}0.25 g${IG}0.25 ${IO}o0.4 ${IG}g0.4 xh0.5 hx0.5 u${IO}0.6 ${IO}u0.6 iy0.7 yi0.7 ` +
-    `qk0.6 kq0.6 ei0.8 ie0.8 ao0.8 oa0.8 jy0.8 ${IG}q0.7 q${IG}0.7`
+    `iu0.6 ui0.6 qk0.6 kq0.6 ei0.7 ie0.6 ao0.6 oa0.6 jy0.8 ${IG}q0.7 q${IG}0.7`
   )
     .split(' ')
     .map(entry => [entry.slice(0, 2), Number(entry.slice(2))]),
@@ -110,11 +116,13 @@ export function suggest(lexicon: Lexicon, table: DistanceTable, word: string, ma
   const good = [...candidates.values()].filter(({ cost }) => cost <= goodCost)
   if (good.length < enoughGood) searchStems(lexicon, table, typed, add, deadline)
 
+  const frequency = (text: string, hit: Hit) =>
+    listedFrequency(lexicon, text) ?? Math.max(0, wordFrequency(lexicon, text, hit) - W.unlisted)
   const ranked = [...candidates]
     .map(([text, { cost, needsCapital, hit }]) => ({
       text,
       needsCapital,
-      score: cost * W.mult - wordFrequency(lexicon, text, hit) * W.freq,
+      score: cost * W.mult - frequency(text, hit) * W.freq,
     }))
     .sort((a, b) => a.score - b.score)
   const written = ranked.map(({ text, needsCapital }) =>
@@ -144,7 +152,7 @@ function changeOneLetter(typed: string, add: Add): void {
       let cost: number = W.ins
       if (other === "'") cost = W.insApos
       else if (other === last || other === letter) cost = W.insDup
-      else if (at === 0 && other === 'y' && letter === 'e') cost = W.insY0
+      else if (at === 0) cost = other === 'y' && letter === 'e' ? W.insY0 : W.insFirst
       add(before + other + letter + after, cost)
     }
   }
@@ -153,15 +161,16 @@ function changeOneLetter(typed: string, add: Add): void {
 const replacing = (letter: string, other: string): number =>
   confusions.get(letter + other) ?? (KB.get(letter)?.includes(other) ? W.kb : W.sub)
 
-/** togri → toʻgʻri: two signs forgotten in one word. */
+const signed: Readonly<Record<string, string>> = { o: IO, g: IG, u: IO }
+
+/** togri, tugri → toʻgʻri: two signs forgotten in one word. */
 function addTwoSigns(typed: string, add: Add): void {
-  const signed: Readonly<Record<string, string>> = { o: IO, g: IG }
-  const places = [...typed].flatMap((letter, at) => (signed[letter] ? [at] : []))
+  const places = [...typed].flatMap((letter, at) => (signed[letter] ? [{ letter, at }] : []))
   for (const [index, first] of places.entries())
     for (const second of places.slice(index + 1)) {
       const letters = [...typed]
-      for (const at of [first, second]) letters[at] = signed[letters[at] ?? ''] ?? ''
-      add(letters.join(''), W.apos2)
+      for (const { letter, at } of [first, second]) letters[at] = signed[letter] ?? letter
+      add(letters.join(''), first.letter === 'u' || second.letter === 'u' ? W.apos2u : W.apos2)
     }
 }
 
