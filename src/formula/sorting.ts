@@ -158,7 +158,8 @@ function sortByNumbers(positions: Uint32Array, numbers: Float64Array): void {
     positions.sort((a, b) => (numbers[a] as number) - (numbers[b] as number) || a - b)
     return
   }
-  const values = new Float64Array(count)
+  // The numbers of a whole column change places with their bits for a while: that saves a copy of them.
+  const values = all ? numbers : new Float64Array(count)
   // Adding 0 makes no difference but to -0.
   for (let i = 0; i < count; i++) values[i] = (numbers[positions[i] as number] as number) + 0
   const bits = new Uint32Array(values.buffer)
@@ -192,9 +193,18 @@ function sortByNumbers(positions: Uint32Array, numbers: Float64Array): void {
     }
     ;[order, next] = [next, order]
   }
-  if (!all) for (let i = 0; i < count; i++) next[i] = positions[order[i] as number] as number
-  const sorted = all ? order : next
-  if (sorted !== positions) positions.set(sorted)
+  if (!all) {
+    for (let i = 0; i < count; i++) next[i] = positions[order[i] as number] as number
+    positions.set(next)
+    return
+  }
+  if (order !== positions) positions.set(order)
+  for (let i = 0; i < count; i++) {
+    const high = bits[2 * i + 1] as number
+    const negative = high >>> 31 === 0
+    if (negative) bits[2 * i] = ~(bits[2 * i] as number)
+    bits[2 * i + 1] = negative ? ~high : high ^ 0x8000_0000
+  }
 }
 
 /** Sorts positions by one level. Gives a test whether the row at a place is equal to the one before it. */
