@@ -7,7 +7,16 @@ import { mean, sum } from '../arguments'
 import type { EagerFunction, EvalContext, FunctionTable } from '../entry'
 import { largest, smallest } from '../math/sums'
 import { criterion } from './criterion'
-import { aligned, type Condition, cellCount, countMatches, eachMatch, rangeOf } from './matches'
+import {
+  areAlike,
+  asColumn,
+  type Condition,
+  cellCount,
+  countMatches,
+  eachMatch,
+  rangeOf,
+  withColumns,
+} from './matches'
 
 /** Range and criterion, two by two. A last range without a criterion is ignored. */
 function conditionPairs(args: readonly Value[], from: number): Condition[] {
@@ -21,15 +30,15 @@ function conditionPairs(args: readonly Value[], from: number): Condition[] {
 
 /** The numbers of `values` at the places where all conditions hold. */
 function numbersWhere(values: ArrayValue, conditions: readonly Condition[]): number[] {
-  const [lined = values, ...ranges] = aligned([values, ...conditions.map(({ range }) => range)])
+  if (!areAlike(values, conditions)) return numbersWhere(asColumn(values), withColumns(conditions))
   const found: number[] = []
   eachMatch(
-    conditions.map(({ criterion }, k) => ({ criterion, range: ranges[k] ?? lined })),
+    conditions,
     (i, j) => {
-      const value = lined.rows[i]?.[j]
+      const value = values.rows[i]?.[j]
       if (typeof value === 'number') found.push(value)
     },
-    [lined],
+    values,
   )
   return found
 }
@@ -92,10 +101,8 @@ export const conditionalFunctions: FunctionTable = {
     fn: args => {
       if (args.length % 2 === 1) throw E.VALUE
       const conditions = conditionPairs(args, 0)
-      const ranges = aligned(conditions.map(({ range }) => range))
-      return countMatches(
-        conditions.map(({ criterion }, k) => ({ criterion, range: ranges[k] ?? rangeOf(null) })),
-      )
+      const [first] = conditions
+      return countMatches(!first || areAlike(first.range, conditions) ? conditions : withColumns(conditions))
     },
   },
   AVERAGEIF: byOne('diapazon,shart,[diapazon]', average),

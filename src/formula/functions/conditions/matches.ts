@@ -18,14 +18,17 @@ export function rangeOf(value: Value | undefined): ArrayValue {
   return value !== undefined && isArr(value) ? value : mk([[value ?? null]])
 }
 
-export const cellCount = (range: ArrayValue): number => dims(range)[0] * dims(range)[1]
+export const cellCount = (range: ArrayValue): number => range.h * range.w
 
-/** Ranges of one shape as they are; others as columns, so that their cells meet in row order. */
-export function aligned(ranges: readonly ArrayValue[]): readonly ArrayValue[] {
-  const [height, width] = dims(ranges[0] ?? null)
-  const alike = ranges.every(range => dims(range)[0] === height && dims(range)[1] === width)
-  return alike ? ranges : ranges.map(range => mk(flat(range).map(value => [value])))
-}
+/** Whether all conditions look at ranges of this shape. */
+export const areAlike = (shape: ArrayValue, conditions: readonly Condition[]): boolean =>
+  conditions.every(({ range }) => range.h === shape.h && range.w === shape.w)
+
+/** The cells of a range as one column: so those of ranges that differ in shape meet in row order. */
+export const asColumn = (range: ArrayValue): ArrayValue => mk(flat(range).map(value => [value]))
+
+export const withColumns = (conditions: readonly Condition[]): Condition[] =>
+  conditions.map(({ range, criterion }) => ({ range: asColumn(range), criterion }))
 
 /** The rows of each group, ascending. A row may stand among texts and among numbers. */
 interface Table {
@@ -97,7 +100,7 @@ function candidates(conditions: readonly Condition[]): readonly number[] | null 
 export function eachMatch(
   conditions: readonly Condition[],
   visit: (i: number, j: number) => void,
-  beside: readonly ArrayValue[] = [],
+  beside?: ArrayValue,
 ): void {
   const check = (i: number, j: number): void => {
     for (const { range, criterion } of conditions) if (!criterion.test(range.rows[i]?.[j] ?? null)) return
@@ -108,7 +111,7 @@ export function eachMatch(
     for (const i of few) check(i, 0)
     return
   }
-  const [height, width] = storedSize([...beside, ...conditions.map(({ range }) => range)])
+  const [height, width] = storedSize([...(beside ? [beside] : []), ...conditions.map(({ range }) => range)])
   for (let i = 0; i < height; i++) for (let j = 0; j < width; j++) check(i, j)
 }
 
