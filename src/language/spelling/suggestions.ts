@@ -6,7 +6,7 @@ import { casePattern, fromInternal, IG, IO, isV, toInternal } from '../morpholog
 import { F } from './dictionary-format'
 import { type DistanceTable, fuzzy } from './fuzzy-search'
 import { type Hit, type Lexicon, listedFrequency, lookup, readForms, wordFrequency } from './lexicon'
-import { ALPHA } from './word-check'
+import { ALPHA, checkWord } from './word-check'
 
 /** What each kind of repair costs, fitted on typical misspellings of running text. */
 export const W = {
@@ -17,6 +17,8 @@ export const W = {
   /** Two neighbours swapped. */
   trans: 0.33,
   sub: 1.5,
+  /** A right stem and ending, wrongly joined: qishloqga → qishloqqa, yuraki → yuragi, ogʻizi → ogʻzi. */
+  joint: 0.2,
   /** A neighbour on the keyboard. */
   kb: 0.79,
   ins: 0.54,
@@ -47,7 +49,7 @@ const nameInSmallLetters = 0.1
 /** Letters that are taken for one another, with the price of the repair. */
 const confusions = new Map(
   (
-    `o${IO}0.25 g${IG}0.25 ${IO}o0.4 ${IG}g0.4 xh0.5 hx0.5 u${IO}0.6 ${IO}u0.6 iy0.7 yi0.7 ` +
+    `o${IO}0.25 g${IG}0.25 ${IO}o0.4 ${IG}g0.4 xh0.3 hx0.4 u${IO}0.6 ${IO}u0.6 iy0.7 yi0.7 ` +
     `iu0.6 ui0.6 qk0.6 kq0.6 ei0.7 ie0.6 ao0.6 oa0.6 jy0.8 ${IG}q0.7 q${IG}0.7`
   )
     .split(' ')
@@ -87,6 +89,23 @@ const budget = 45
 /** Up to `max` corrections in official spelling and the word's own letter case, best first. */
 export function suggest(lexicon: Lexicon, table: DistanceTable, word: string, max = 5): string[] {
   const deadline = performance.now() + budget
+  const parts = word.split('-')
+  if (parts.length === 1) return suggestOne(lexicon, table, word, max, deadline)
+  const wholes = parts.flatMap((part, at) => {
+    if (checkWord(lexicon, part) !== false) return []
+    const withOffer = (offer: string) => parts.map((other, index) => (index === at ? offer : other)).join('-')
+    return suggestOne(lexicon, table, part, max, deadline).map(withOffer)
+  })
+  return wholes.filter(whole => checkWord(lexicon, whole) !== false).slice(0, max)
+}
+
+function suggestOne(
+  lexicon: Lexicon,
+  table: DistanceTable,
+  word: string,
+  max: number,
+  deadline: number,
+): string[] {
   const typed = toInternal(word)
   if (lexicon.stemCount === 0 || typed === '') return []
   readForms(lexicon)
@@ -106,7 +125,10 @@ export function suggest(lexicon: Lexicon, table: DistanceTable, word: string, ma
       needsCapital = small === null
       hit = small ?? hit
     }
-    if (hit) candidates.set(text, { cost: cost + (needsCapital ? W.capNeed : 0), needsCapital, hit })
+    if (!hit) return
+    const joint = typed.startsWith(hit.stem) && !text.startsWith(hit.stem)
+    const price = (joint ? W.joint : cost) + (needsCapital ? W.capNeed : 0)
+    candidates.set(text, { cost: price, needsCapital, hit })
   }
 
   const asName = capital ? null : lookup(lexicon, typed, true)
@@ -144,7 +166,8 @@ function changeOneLetter(typed: string, add: Add): void {
     if (letter) {
       add(before + after, letter === "'" ? W.delApos : letter === last || letter === next ? W.delDup : W.del)
       if (next && next !== letter) add(before + next + letter + after.slice(1), W.trans)
-      for (const other of ALPHA) if (other !== letter) add(before + other + after, replacing(letter, other))
+      for (const other of ALPHA)
+        if (other !== letter) add(before + other + after, replacing(letter, other, last))
       if (next === "'" && letter === 'o') add(before + IO + after.slice(1), W.og)
       if (next === "'" && letter === 'g') add(before + IG + after.slice(1), W.og)
     }
@@ -158,8 +181,10 @@ function changeOneLetter(typed: string, add: Add): void {
   }
 }
 
-const replacing = (letter: string, other: string): number =>
-  confusions.get(letter + other) ?? (KB.get(letter)?.includes(other) ? W.kb : W.sub)
+function replacing(letter: string, other: string, last: string): number {
+  if (letter === 'g' && other === last && (other === 'k' || other === 'q')) return W.joint
+  return confusions.get(letter + other) ?? (KB.get(letter)?.includes(other) ? W.kb : W.sub)
+}
 
 const signed: Readonly<Record<string, string>> = { o: IO, g: IG, u: IO }
 

@@ -1,6 +1,8 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { expect, test } from 'vitest'
+import { beforeAll, describe, expect, test, vi } from 'vitest'
+import { createEngine } from '../spelling/engine'
+import { buildDictionary } from './build-dictionary'
 import { listOrder, readWordList, tidyWordList } from './word-lists'
 
 const folder = import.meta.dirname
@@ -51,4 +53,37 @@ test.each([
 test('tidying sorts, mends apostrophes and takes out doubles', () => {
   const text = "# Head.\nkind: noun\n\ntog'\nbola\nkitob\nbola 12\nuy # home\n"
   expect(tidyWordList(text, new Set(['kitob']))).toBe('# Head.\nkind: noun\n\nbola 12\ntogʻ\nuy # home\n')
+})
+
+describe('the dictionary made of them', () => {
+  const engine = createEngine()
+  beforeAll(() => {
+    // On a busy machine the search for suggestions would end early.
+    vi.spyOn(performance, 'now').mockReturnValue(0)
+    engine.addDict('uz-base', buildDictionary(lists, '1', 145_000).text)
+    return () => vi.restoreAllMocks()
+  })
+
+  test('knows the words of good texts', () => {
+    const words =
+      'toshkentliklar parijcha sahnalashtirildi jihozlantirilgan partiyalararo yuzma-yuz ketma-ketligi oʻlayozgan ' +
+      'yaxshimisiz kelarmidi emasdi berardilar koʻrmasdim bormoqchiydim kelgunga borgisi hoziroq qilarini oʻzginam'
+    expect(words.split(' ').filter(word => !engine.checkWord(word))).toEqual([])
+  })
+
+  test('has the right correction first for typical slips', () => {
+    const slips =
+      'togri>toʻgʻri tugri>toʻgʻri yoq>yoʻq soʻngi>soʻnggi talim>taʼlim malumot>maʼlumot goyat>gʻoyat ' +
+      'xamma>hamma muxim>muhim hizmat>xizmat tarih>tarix xujjat>hujjat shaxar>shahar ' +
+      'tushinish>tushunish butin>butun qattuq>qattiq mumkun>mumkin jovob>javob telifon>telefon kirak>kerak ' +
+      'maktb>maktab oʻqtuvchi>oʻqituvchi korxna>korxona yordm>yordam bayrm>bayram ' +
+      'kitbo>kitob bialn>bilan iqtsiodiy>iqtisodiy yaxhsi>yaxshi ' +
+      'kitobb>kitob bita>bitta sakiz>sakkiz mualim>muallim muvafaqiyat>muvaffaqiyat ' +
+      'qishloqga>qishloqqa yuraki>yuragi oʻrtoqim>oʻrtogʻim ogʻizi>ogʻzi toshkent>Toshkent asta-skein>asta-sekin'
+    const corrected = slips.split(' ').map(slip => {
+      const [typed = ''] = slip.split('>')
+      return `${typed}>${engine.checkWord(typed) === false ? engine.suggest(typed)[0] : 'not marked'}`
+    })
+    expect(corrected).toEqual(slips.split(' '))
+  })
 })
