@@ -9,10 +9,12 @@ const ABOVE = '.modal-back, .menu, .backstage'
 
 export function startBarKeys(toDocument: () => void): void {
   document.addEventListener('keydown', event => {
+    // Every letter passes here: what stands in the bars is asked only for these two keys.
+    if (event.key !== 'F6' && event.key !== 'Escape') return
     if (event.defaultPrevented || event.isComposing || $(ABOVE)) return
     const bars = $$(BARS).filter(bar => controlsIn(bar).length > 0)
     const at = bars.findIndex(bar => bar.contains(document.activeElement))
-    if (event.key === 'Escape' ? at < 0 : event.key !== 'F6') return
+    if (event.key === 'Escape' && at < 0) return
     event.preventDefault()
     const last = bars.length
     // The document stands before the first bar and after the last one.
