@@ -3,6 +3,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { bookOf } from '../../src/sheet/model/testing'
 import { writeWorkbook } from '../../src/sheetformats/write-workbook'
+import { readZip } from '../../src/shell/zip/read'
 import { writeZip } from '../../src/shell/zip/write'
 import { desktopShell, type ShellStandIn } from '../stand-ins/shells'
 import { startSheetSuite } from './sheet-suite'
@@ -34,6 +35,24 @@ test('a workbook opens from its file, and Ctrl+S writes it back there', async ()
   await page.click('.sheet-tab >> nth=1')
   expect(await cell(page, 1, 1).textContent()).toBe('13')
   expect([...shell.files.keys()]).toEqual(['C:\\Hujjatlar\\hisob.xlsx'])
+})
+
+test('what Kelvara can’t write is told, also when it goes to another file', async () => {
+  const { workbook, evaluation } = bookOf({ A1: '2' })
+  const parts = await readZip((await writeWorkbook(workbook, evaluation)).bytes)
+  const sheet = new TextDecoder().decode(parts.get('xl/worksheets/sheet1.xml'))
+  parts.set(
+    'xl/worksheets/sheet1.xml',
+    new TextEncoder().encode(sheet.replace('</sheetData>', '$&<conditionalFormatting sqref="A1"/>')),
+  )
+  const shell = desktopShell()
+  const page = await openFile(shell, 'rangli.xlsx', await writeZip([...parts]))
+  await cell(page, 0, 0).getByText('2').waitFor()
+  shell.places = 'C:\\Hujjatlar\\yangi.xlsx'
+  await page.keyboard.press('Control+s')
+  await page.click('button:text-is("Yangi fayl sifatida")')
+  await page.getByText('XLSX fayl tayyor. Faylga kirmadi: shartli formatlash').waitFor()
+  expect([...shell.files.keys()]).toEqual(['C:\\Hujjatlar\\rangli.xlsx', 'C:\\Hujjatlar\\yangi.xlsx'])
 })
 
 test('a damaged file tells why, and nothing is ever written over it', async () => {

@@ -25,7 +25,7 @@ export function tieToFile(record: DocRecord, workbook: Workbook, losses: readonl
     ...rest,
     fileExt,
     handle: stays ? (handle ?? null) : null,
-    ...(stays && handle && losses.length > 0 && { lossy: losses }),
+    ...(losses.length > 0 && { lossy: losses }),
   }
 }
 

@@ -67,7 +67,7 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
     showStatus(_t('Faylga yozilmoqda...'))
     const before = changes
     const { blob, losses } = await config.write(ext)
-    const lost = record.lossyOk ? [] : [...new Set([...((record.lossy as string[]) ?? []), ...losses])]
+    const lost = record.lossyOk ? [] : missingFrom(record, losses)
     if (lost.length > 0) {
       const answer = await askAboutLosses(record.handle, lost)
       if (answer === 'elsewhere') return saveAs(ext)
@@ -90,15 +90,17 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
     const before = changes
     const { blob, losses } = await config.write(ext)
     const result = await saveFile(`${name()}.${ext}`, blob, null, true)
-    if (result.outcome === 'saved' && config.own.includes(ext)) {
+    const own = config.own.includes(ext)
+    const missing = own ? missingFrom(getRec(), losses) : losses
+    if (result.outcome === 'saved' && own) {
       await tieTo(result.handle, ext, losses)
       await written(before)
     }
     autosave.status()
     if (result.outcome === 'cancelled') return
     const done = _t('{tur} fayl tayyor', { tur: ext.toUpperCase() })
-    if (losses.length === 0) toast(done)
-    else toast(`${done}. ${_t('Faylga kirmadi: {list}', { list: losses.join(', ') })}`, 6000)
+    if (missing.length === 0) toast(done)
+    else toast(`${done}. ${_t('Faylga kirmadi: {list}', { list: missing.join(', ') })}`, 6000)
   }
 
   /** From now on the document belongs to this file. */
@@ -137,6 +139,11 @@ export function writtenByItself(record: DocRecord | undefined, { blob, losses }:
   }
   return blob
 }
+
+/** What a file doesn't hold: what couldn't be written, and what wasn't read from the file before it. */
+const missingFrom = (record: DocRecord | undefined, losses: readonly string[]): string[] => [
+  ...new Set([...((record?.lossy as string[] | undefined) ?? []), ...losses]),
+]
 
 /** The user knows what the file lacks: it can be written over again. */
 function nothingMoreToLose(record: DocRecord, losses: readonly string[]): void {
