@@ -117,6 +117,7 @@ export const NOMZ = [
   ...hardened('an'),
   ...endings('adigan/C ydigan/V', { t: 'adigan' }),
   ...endings('ayotgan/C yotgan/V', { t: 'ayotgan' }),
+  ...endings('ajak/C yajak/V', { t: 'ajak' }),
   suffix('uvchi', 'C'),
   suffix('vchi', 'V', { sp: true, t: 'uvchi' }),
   ...endings('ish/C sh/V', { t: 'ish' }),

@@ -154,7 +154,7 @@ function accepts(
   inner: Suffix | null,
   tail: string,
 ): boolean {
-  if (cls === 'W') return tail === '' || takesParticle(value, tail)
+  if (cls === 'W') return tail === '' || takesParticle(value, stem, tail)
   if (!(value & (cls === 'N' ? F.N : F.V))) return false
   if (alternation === 1 && value & F.K) return false
   if (alternation === 2 && !(value & (F.K | F.k))) return false
@@ -168,7 +168,8 @@ function accepts(
 }
 
 /** A bare verb is a command and has only -chi (kelchi); bare nouns with -oq stand in the dictionary (hoziroq). */
-function takesParticle(value: number, particle: string): boolean {
+function takesParticle(value: number, stem: string, particle: string): boolean {
+  if (stem.length < 3 && particle === 'ki') return false
   if (value & F.W) return true
   return value & F.N ? particle !== 'oq' : (value & F.V) !== 0 && particle === 'chi'
 }
