@@ -37,6 +37,8 @@ export function createFields(grid: GridView): Fields {
   })
   const bar = need<HTMLTextAreaElement>('#fxInput')
   let over: Place | null = null
+  /** The cell breaks its text into lines. */
+  let wraps = false
   /** The drawn cells under the open field: a long text would show beside it. */
   let covered: readonly Element[] = []
   grid.inner.append(cell)
@@ -57,8 +59,9 @@ export function createFields(grid: GridView): Fields {
     const { zoom, origin } = grid
     const left = rect.x - origin.x
     const top = rect.y - origin.y
-    // It grows to the right edge of the grid, then over further lines.
-    const across = Math.max(rect.w + 1, (scrollLeft + clientWidth) / zoom - left - 2)
+    // It grows to the right edge of the grid, then over further lines; at once where the text will stand in lines.
+    const inLines = wraps && !cell.value.startsWith('=')
+    const across = inLines ? rect.w + 1 : Math.max(rect.w + 1, (scrollLeft + clientWidth) / zoom - left - 2)
     const down = Math.max(rect.h + 1, (scrollTop + clientHeight) / zoom - top - 2)
     const { style } = cell
     style.left = `${left - 1}px`
@@ -81,6 +84,7 @@ export function createFields(grid: GridView): Fields {
     },
     open(place, look) {
       over = place
+      wraps = look?.wrap === true
       cell.classList.remove('sink')
       Object.assign(cell.style, {
         fontWeight: look?.b ? '700' : '',
