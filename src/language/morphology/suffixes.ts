@@ -206,6 +206,7 @@ export const FIN = [
   ...forms('ib', afterVowelOr('ib', 'b'), '-', { only: /^i?b(?:$|oq|mi$)/ }),
   ...forms('a', afterVowelOr('a', 'y'), '-', { only: /^[ay](?:$|yoq)/ }),
   ...endings('may masdan ma', { noNeg: true }),
+  ...endings('aver/C yver/V', { t: 'aver' }),
   ...forms('sa', [['sa', '*']], 'ydi ydim yding ydik ydingiz ydilar'),
   ...forms('gandi', beforeDi, 'di dim ding dik dingiz dilar dingizlar'),
   ...forms('masdi', [['mas', '*']], 'di dim ding dik dingiz dilar dingizlar', { noNeg: true }),

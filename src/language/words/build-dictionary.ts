@@ -137,11 +137,12 @@ function attach(stem: string, flags: number, ending: Ending): string {
 /** The most frequent forms, the stems themselves among them. */
 function commonForms(stems: ReadonlyMap<string, Stem>, count: number): FormEntry[] {
   const forms = new Map<string, number>()
+  const isSlip = (form: string) => ((stems.get(form)?.flags ?? 0) & F.D) !== 0
   const add = (form: string, frequency: number) => {
-    if (frequency > 0) forms.set(form, Math.max(frequency, forms.get(form) ?? 0))
+    if (frequency > 0 && !isSlip(form)) forms.set(form, Math.max(frequency, forms.get(form) ?? 0))
   }
   for (const [stem, { flags, frequency }] of stems) {
-    if (!(flags & F.D)) add(stem, frequency)
+    add(stem, frequency)
     if (flags & F.N)
       for (const ending of nounEndings) add(attach(stem, flags, ending), frequency - ending.rarer)
     if (flags & F.V) for (const ending of verbEndings) add(attach(stem, 0, ending), frequency - ending.rarer)
