@@ -74,7 +74,9 @@ export const PART = [
   ...endings('chi', { apart: true }),
   ...endings('ku'),
   ...endings('da', { apart: true }),
-  ...endings('ki yu/V u/C oq/C yoq/V'),
+  ...endings('ki'),
+  ...endings('yu/V u/C', { apart: true }),
+  ...endings('oq/C yoq/V'),
   ...hardened('ina'),
   ...endings('mikan mikin midi'),
 ]
