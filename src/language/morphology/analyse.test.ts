@@ -38,6 +38,7 @@ test.each([
   ['bŏlmoğimiz', 'bŏl V 0 moğ moğimiz', true],
   ['sŏrayverdi', 'sŏra V 0 yver yverdi', true],
   ['kelsaydi', 'kel V 0 saydi saydi', true],
+  ['ŏqiyotib', 'ŏqi V 0 yotib yotib', true],
 ])('of %s the split "%s" is offered: %s', (word, split, offered) => {
   expect(offers(word).some(offer => offer.startsWith(split))).toBe(offered)
 })

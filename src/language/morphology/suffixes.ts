@@ -207,6 +207,7 @@ export const FIN = [
   ...forms('ibdi', afterVowelOr('ib', 'b'), 'di man san miz siz dilar sizlar'),
   ...forms('ib', afterVowelOr('ib', 'b'), '-', { only: /^i?b(?:$|oq|mi$)/ }),
   ...forms('a', afterVowelOr('a', 'y'), '-', { only: /^[ay](?:$|yoq)/ }),
+  ...endings('ayotib/C yotib/V', { t: 'ayotib', noNeg: true }),
   ...endings('may masdan ma', { noNeg: true }),
   ...endings('aver/C yver/V', { t: 'aver' }),
   ...forms('sa', [['sa', '*']], 'ydi ydim yding ydik ydingiz ydilar'),
