@@ -5,6 +5,7 @@ import { $, h, need } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { type MenuItem, menu } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
+import { wheelSideways } from '../../shell/ui/wheel'
 import { cleanSheetName, findSheet, renameSheet } from '../model/sheets'
 import { changeWorkbook } from '../screen/change'
 import type { SheetScreen } from '../screen/screen'
@@ -111,6 +112,7 @@ export function startSheetTabs(screen: SheetScreen): void {
   }
 
   screen.on('sheets', show)
+  wheelSideways(bar)
   bar.addEventListener('mousedown', event => {
     // The text that is being typed keeps the focus.
     if (indexAt(event) >= 0 && !(event.target instanceof HTMLInputElement)) event.preventDefault()

@@ -2,6 +2,7 @@
 // with an arrow on each side where something is hidden.
 import { _t } from '../../texts/translate'
 import { $, $$, h } from '../../ui/dom'
+import { wheelSideways } from '../../ui/wheel'
 
 /** Less than this is rounding, not overflow. */
 const SLACK = 2
@@ -34,17 +35,7 @@ export function startRibbonFit(): void {
   }
 
   ribbon.addEventListener('scroll', mark, { passive: true })
-  ribbon.addEventListener(
-    'wheel',
-    event => {
-      const sideways = Math.abs(event.deltaX) > Math.abs(event.deltaY)
-      const overList = event.target instanceof Element && event.target.closest('select')
-      if (hidden() <= SLACK || sideways || overList || event.ctrlKey) return
-      event.preventDefault()
-      ribbon.scrollLeft += event.deltaY
-    },
-    { passive: false },
-  )
+  wheelSideways(ribbon)
   new ResizeObserver(() => measure(false)).observe(ribbon)
   window.addEventListener('resize', () => measure(false))
   for (const tab of $$('.tabs [data-tab]'))
