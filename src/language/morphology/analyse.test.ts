@@ -39,6 +39,8 @@ test.each([
   ['sŏrayverdi', 'sŏra V 0 yver yverdi', true],
   ['kelsaydi', 'kel V 0 saydi saydi', true],
   ['ŏqiyotib', 'ŏqi V 0 yotib yotib', true],
+  ['dadamlarnikida', 'dada N 0 mlar mlarnikida', true],
+  ['binomlar', 'bino N', false],
 ])('of %s the split "%s" is offered: %s', (word, split, offered) => {
   expect(offers(word).some(offer => offer.startsWith(split))).toBe(offered)
 })

@@ -41,6 +41,7 @@ function before(text: string, ending: Suffix, shortest: number): string {
   const length = text.length - ending.s.length
   if (length < shortest || !text.endsWith(ending.s)) return ''
   const rest = text.slice(0, length)
+  if (ending.after && !ending.after.test(rest)) return ''
   return ending.sp || condOk(rest, ending.c) ? rest : ''
 }
 

@@ -1,6 +1,6 @@
 // The endings of Uzbek in internal spelling, as tables. The order of a table is the order in which the
 // analyser tries its entries; what may stand before an entry is told by its condition and marks.
-import { IG, isV } from './letters'
+import { IG, IO, isV } from './letters'
 
 /** On the last letter before the ending: any, a vowel, no vowel, k or g, q or gʻ, neither k nor q. */
 export type Condition = '*' | 'V' | 'C' | 'K' | 'Q' | 'G'
@@ -25,6 +25,8 @@ export interface Suffix {
   readonly sp?: boolean
   /** Not after the negation ma. */
   readonly noNeg?: boolean
+  /** What must stand before the ending. */
+  readonly after?: RegExp
   /** What the word must have from this ending on. */
   readonly only?: RegExp
   /** A particle that official spelling sets apart (keldi-da); right after a whole word it is left alone. */
@@ -98,7 +100,18 @@ export const POSS = ['im', 'ing', 'i', 'imiz', 'ingiz'].flatMap(ending => [
   suffix(ending === 'i' ? 'si' : ending.slice(1), 'V'),
 ])
 
-export const PLUR = endings('lar')
+/** The relatives of whom the plural after "my" speaks with respect, or with their family: onamlar, singlimlar. */
+const relative = new RegExp(
+  `(?:ota|ona|dada|ada|[au]ka|opa|aya|oyi?|buv[ai]|bobo|xola|amma|amaki|to${IG}a|pochcha|yanga|singl|${IO}${IG}l|qiz|kelin|jon|domla|ustoz)$`,
+)
+
+export const PLUR = [
+  ...endings('lar'),
+  ...endings('imlar/C', { el: true, after: relative }),
+  ...endings('mlar/V', { after: relative }),
+  ...endings('inglar/C', { el: true }),
+  ...endings('nglar/V'),
+]
 export const DAGI = endings('dagi niki')
 export const negation = suffix('ma')
 
