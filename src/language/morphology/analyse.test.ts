@@ -41,6 +41,15 @@ test.each([
   ['ŏqiyotib', 'ŏqi V 0 yotib yotib', true],
   ['dadamlarnikida', 'dada N 0 mlar mlarnikida', true],
   ['binomlar', 'bino N', false],
+  ['obrŏsizlandi', 'obrŏ N 0 sizla sizlandi', true],
+  ["ma'nolilashgan", "ma'no N 0 lila lilashgan", true],
+  ['ŏylovchan', 'ŏyla V 0 vchan vchan', true],
+  ['boraqol', 'bor V 0 aqol aqol', true],
+  ['boraqolsin', 'bor V 0 aqol aqolsin', true],
+  ['bilaturib', 'bil V 0 aturib aturib', true],
+  ['chiqqulik', 'chiq V 0 qulik qulik', true],
+  ['uyalibgina', 'uyal V 0 ib ibgina', true],
+  ['egilibroq', 'egil V 0 ibroq ibroq', true],
 ])('of %s the split "%s" is offered: %s', (word, split, offered) => {
   expect(offers(word).some(offer => offer.startsWith(split))).toBe(offered)
 })

@@ -152,10 +152,10 @@ function verb(
   }
   for (const voice of endingsOf(text).voices) {
     // Under three voices there may still be a noun: sahna+la+sh+tir+il.
-    if (depth >= maxVoices && voice.s !== 'la') continue
+    if (depth >= maxVoices && !voice.fromNoun) continue
     const rest = before(text, voice, search.shortest)
     if (rest.length < 2 || (rest.length < 3 && (voice.s === 'l' || voice.s === 'n'))) continue
-    if (voice.s === 'la') {
+    if (voice.fromNoun) {
       if (inner.t !== 'ar' && search.judge(rest, 'N', 0, voice, voice.s + tail)) return true
     } else if (verb(rest, voice, false, depth + 1, voice.s + tail, search)) return true
   }

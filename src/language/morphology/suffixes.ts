@@ -23,6 +23,8 @@ export interface Suffix {
   readonly noV?: boolean
   /** The stem's final a or i shows as o or u (sayla, saylov). */
   readonly sp?: boolean
+  /** Makes a verb from a noun. */
+  readonly fromNoun?: boolean
   /** Not after the negation ma. */
   readonly noNeg?: boolean
   /** What must stand before the ending. */
@@ -135,6 +137,8 @@ export const NOMZ = [
   ...endings('ajak/C yajak/V', { t: 'ajak' }),
   suffix('uvchi', 'C'),
   suffix('vchi', 'V', { sp: true, t: 'uvchi' }),
+  suffix('uvchan', 'C'),
+  suffix('vchan', 'V', { sp: true, t: 'uvchan' }),
   ...endings('ish/C sh/V', { t: 'ish' }),
   ...endings('moq'),
   suffix('mas', '*', { noNeg: true }),
@@ -151,15 +155,18 @@ export const NOMZ = [
   ...hardened('un', { t: 'gun', only: /^.un(?:ga|i)/ }),
   ...hardened('i', { t: 'gi', only: /^.i(?:$|m|ng|si|lar)/ }),
   ...hardened('uvchi'),
+  ...hardened('ulik', { t: 'gulik', noNeg: true }),
   ...endings('arkan/C rkan/V', { t: 'arkan' }),
   suffix(`mo${IG}`, '*', { needV: true, t: 'moq' }),
 ]
 
-/** Verbs from verbs; la makes a verb from a noun. */
+/** Verbs from verbs, and from nouns. */
 export const VOICE = [
-  ...endings('il/C in/C l/V n/V t/V dir tir ish/C sh/V la'),
+  ...endings('il/C in/C l/V n/V t/V dir tir ish/C sh/V'),
+  ...endings('la sizla lila', { fromNoun: true }),
   ...endings('ol/C yol/V', { t: 'ol' }),
   ...endings('aver/C yaver/V yver/V', { t: 'aver' }),
+  ...endings('aqol/C yqol/V', { t: 'aqol' }),
   ...endings('ayoz/C'),
 ]
 
@@ -218,11 +225,14 @@ export const FIN = [
   ...forms('sin', [['sin', '*']], '- lar'),
   ...hardened('in'),
   ...forms('ibdi', afterVowelOr('ib', 'b'), 'di man san miz siz dilar sizlar'),
-  ...forms('ib', afterVowelOr('ib', 'b'), '-', { only: /^i?b(?:$|oq|mi$)/ }),
+  ...forms('ib', afterVowelOr('ib', 'b'), '-', { only: /^i?b(?:$|oq|mi$|gina$)/ }),
   ...forms('a', afterVowelOr('a', 'y'), '-', { only: /^[ay](?:$|yoq)/ }),
   ...endings('ayotib/C yotib/V', { t: 'ayotib', noNeg: true }),
-  ...endings('may masdan ma', { noNeg: true }),
+  ...endings('ibroq/C broq/V', { t: 'ibroq', noNeg: true }),
+  ...endings('may mayroq masdan ma', { noNeg: true }),
   ...endings('aver/C yver/V', { t: 'aver' }),
+  ...endings('aqol/C yqol/V', { t: 'aqol' }),
+  ...endings('aturib/C', { noNeg: true }),
   ...forms('sa', [['sa', '*']], 'ydi ydim yding ydik ydingiz ydilar'),
   ...forms('gandi', beforeDi, 'di dim ding dik dingiz dilar dingizlar'),
   ...forms('masdi', [['mas', '*']], 'di dim ding dik dingiz dilar dingizlar', { noNeg: true }),
