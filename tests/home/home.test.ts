@@ -38,6 +38,7 @@ test('each tile and each template opens its editor with the right content', asyn
       title,
     )
     await page.locator('main').filter({ hasText: content }).waitFor()
+    if (control.includes('tpl')) await page.waitForURL(/[?&]id=/)
     await page.goto(suite.address(home))
   }
   // What came from a template is a document at once; blank ones are not kept.
