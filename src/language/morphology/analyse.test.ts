@@ -41,6 +41,7 @@ test.each([
   ['ŏqiyotib', 'ŏqi V 0 yotib yotib', true],
   ['dadamlarnikida', 'dada N 0 mlar mlarnikida', true],
   ['binomlar', 'bino N', false],
+  ['hammangizlar', 'hamma N 0 ngizlar ngizlar', true],
   ['obrŏsizlandi', 'obrŏ N 0 sizla sizlandi', true],
   ["ma'nolilashgan", "ma'no N 0 lila lilashgan", true],
   ['ŏylovchan', 'ŏyla V 0 vchan vchan', true],

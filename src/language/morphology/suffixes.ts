@@ -111,8 +111,8 @@ export const PLUR = [
   ...endings('lar'),
   ...endings('imlar/C', { el: true, after: relative }),
   ...endings('mlar/V', { after: relative }),
-  ...endings('inglar/C', { el: true }),
-  ...endings('nglar/V'),
+  ...endings('inglar/C ingizlar/C', { el: true }),
+  ...endings('nglar/V ngizlar/V'),
 ]
 export const DAGI = endings('dagi niki')
 export const negation = suffix('ma')
