@@ -9,6 +9,9 @@ process.env.KELVARA_BROWSER = executablePath
 export default defineConfig({
   define: { __CHANNEL__: '"app"' },
   test: {
+    // A busy machine is slow, not wrong.
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
     projects: [
       {
         extends: true,
@@ -23,8 +26,6 @@ export default defineConfig({
         test: {
           name: 'browser',
           include: ['src/**/*.browser.test.ts'],
-          // A busy machine is slow, not wrong.
-          testTimeout: 60_000,
           browser: {
             enabled: true,
             headless: true,
@@ -40,7 +41,6 @@ export default defineConfig({
           name: 'pages',
           include: ['tests/**/*.test.ts'],
           testTimeout: 90_000,
-          hookTimeout: 60_000,
         },
       },
     ],
