@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { setText } from '../src/sheet/model/cells'
-import { checkpoint, createSheetTexts, type History, takeSnapshot } from '../src/sheet/model/history'
 import { bookOf } from '../src/sheet/model/testing'
+import { checkpoint, createSheetTexts, type History, takeSnapshot } from '../src/sheet/model/undo/history'
 import { ratio } from './measure'
 
 const column = (count: number, text: (i: number) => string) =>

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { createEvaluation } from '../src/sheet/model/evaluation'
+import { createEvaluation } from '../src/sheet/model/evaluation/evaluation'
 import { type CellRecord, newSheet, type Workbook } from '../src/sheet/model/workbook'
 import { readWorkbook } from '../src/sheetformats/read-workbook'
 import { extractAside } from '../src/sheetformats/reading-worker'

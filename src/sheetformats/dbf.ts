@@ -2,7 +2,7 @@
 // them.
 import { addr } from '../formula/addresses'
 import { dateToSerial } from '../formula/serial-dates'
-import { rawText } from '../sheet/model/literal'
+import { rawText } from '../sheet/model/values/literal'
 import { type CellRecord, newSheet, type Workbook } from '../sheet/model/workbook'
 import { userError } from '../shell/texts/failure'
 import { _t } from '../shell/texts/translate'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { createEvaluation } from '../sheet/model/evaluation'
+import { createEvaluation } from '../sheet/model/evaluation/evaluation'
 import { bookOf } from '../sheet/model/testing'
 import { newSheet, type Workbook } from '../sheet/model/workbook'
 import { readZip } from '../shell/zip/read'

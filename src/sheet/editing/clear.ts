@@ -1,6 +1,7 @@
 // Emptying the selected cells: of their values, of their looks, or of everything with the notes.
+
+import { clearCells } from '../model/areas/clear'
 import { forCells } from '../model/cells'
-import { clearCells } from '../model/clear'
 import { changeWorkbook } from '../screen/change'
 import type { Command, CommandTable } from '../screen/commands'
 

@@ -1,5 +1,5 @@
 // Filling: the handle at the corner of the selection, and the cells above or beside.
-import { doFill, fillFromEdge, fillTarget, fillToEnd } from '../model/fill'
+import { doFill, fillFromEdge, fillTarget, fillToEnd } from '../model/filling/fill'
 import type { CellArea } from '../model/workbook'
 import { changeCells, selectArea } from '../screen/change'
 import type { CommandTable } from '../screen/commands'

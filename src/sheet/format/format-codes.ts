@@ -1,7 +1,7 @@
 // Number formats by category, as the dialog offers them: the code that a choice stands for, and back.
 import { NumFmt } from '../../formula/number-format'
 import { codeOf } from '../../sheetformats/number-formats'
-import { fmtKind } from '../model/display'
+import { fmtKind } from '../model/values/display'
 import type { CellStyle, Workbook } from '../model/workbook'
 
 export type Category =

@@ -1,7 +1,7 @@
 // The ribbon shows how the active cell looks and what is switched on for the sheet. Controls are found by their
 // ids; one that isn't there is passed over.
 import { $ } from '../../shell/ui/dom'
-import { fmtKind } from '../model/display'
+import { fmtKind } from '../model/values/display'
 import type { CellStyle } from '../model/workbook'
 import type { SheetScreen } from '../screen/screen'
 import { activeStyle } from './style-selection'

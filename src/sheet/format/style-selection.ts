@@ -1,6 +1,7 @@
 // Changing the looks of the selected cells, as one step for undo.
+
+import { setFormatCode, styleCells } from '../model/areas/styles'
 import { cellAt } from '../model/cells'
-import { setFormatCode, styleCells } from '../model/styles'
 import type { CellStyle } from '../model/workbook'
 import { changeCells } from '../screen/change'
 import type { SheetScreen } from '../screen/screen'

@@ -2,7 +2,7 @@
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { DEFAULT_HEIGHT } from '../model/cells'
-import { display } from '../model/display'
+import { display } from '../model/values/display'
 import type { Grid, Place, Rect, SheetScreen } from '../screen/screen'
 import { createFrame } from './frames'
 import { type Geometry, HEAD_H, HEAD_W, type Pulled } from './geometry'

@@ -1,5 +1,5 @@
 // Merged areas as the grid needs them: which one a cell belongs to, and selections that don't cut any.
-import { isOneCell, overlap, sameArea } from '../model/areas'
+import { isOneCell, overlap, sameArea } from '../model/areas/areas'
 import type { CellArea } from '../model/workbook'
 import type { Place } from '../screen/screen'
 

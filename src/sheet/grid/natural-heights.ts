@@ -2,7 +2,7 @@
 // drawn: until then it counts as a normal one.
 import { addr } from '../../formula/addresses'
 import { columnWidth, DEFAULT_HEIGHT } from '../model/cells'
-import type { Display } from '../model/display'
+import type { Display } from '../model/values/display'
 import type { CellArea, CellRecord, SheetModel } from '../model/workbook'
 import { countLines, lineHeight, type Measure, PADDING } from './text-size'
 

@@ -1,7 +1,7 @@
 // Gathers what a window of the current sheet is painted from.
 
-import { overlap } from '../model/areas'
-import { display } from '../model/display'
+import { overlap } from '../model/areas/areas'
+import { display } from '../model/values/display'
 import type { CellArea } from '../model/workbook'
 import type { SheetScreen } from '../screen/screen'
 import type { Geometry } from './geometry'

@@ -2,7 +2,7 @@
 // extended. This room draws it too: frames, marked headers, name box, formula bar and the fill handle.
 import { addr, MAXC, MAXR } from '../../formula/addresses'
 import { $, h } from '../../shell/ui/dom'
-import { areaText } from '../model/areas'
+import { areaText } from '../model/areas/areas'
 import type { CellArea } from '../model/workbook'
 import type { Place, SheetScreen } from '../screen/screen'
 import type { GridView } from './create-grid'

@@ -2,7 +2,7 @@
 // said through a live region.
 import { h } from '../../shell/ui/dom'
 import { cellAt } from '../model/cells'
-import { display } from '../model/display'
+import { display } from '../model/values/display'
 import type { SheetScreen } from '../screen/screen'
 import { areaName } from './selection'
 

@@ -2,7 +2,7 @@
 import { fmtGeneral } from '../../formula/numbers'
 import { _t } from '../../shell/texts/translate'
 import { $ } from '../../shell/ui/dom'
-import { groupInt } from '../model/display'
+import { groupInt } from '../model/values/display'
 import type { SheetScreen } from '../screen/screen'
 
 const MOST_CELLS = 200_000

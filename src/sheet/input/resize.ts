@@ -4,7 +4,7 @@ import type { GridView } from '../grid/create-grid'
 import { mergeAt } from '../grid/merges'
 import { PADDING } from '../grid/text-size'
 import { forCells } from '../model/cells'
-import { display } from '../model/display'
+import { display } from '../model/values/display'
 import { changeWorkbook } from '../screen/change'
 import type { SheetScreen } from '../screen/screen'
 

@@ -2,7 +2,7 @@
 import { nowSerial } from '../../formula/serial-dates'
 import { isMac } from '../../shell/texts/translate'
 import { $ } from '../../shell/ui/dom'
-import { fmtDate } from '../model/display'
+import { fmtDate } from '../model/values/display'
 import { CMD, run } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 

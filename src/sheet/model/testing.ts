@@ -1,7 +1,7 @@
 // A small workbook for tests, told by its texts.
 import { parseAddr } from '../../formula/addresses'
 import { replaceCell, setText } from './cells'
-import { createEvaluation } from './evaluation'
+import { createEvaluation } from './evaluation/evaluation'
 import { type CellRecord, newSheet, type SheetModel, type Workbook } from './workbook'
 
 export type Texts = Record<string, string>

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { createEvaluation } from './evaluation'
+import { createEvaluation } from './evaluation/evaluation'
 import { wholeWorkbook } from './whole-workbook'
 import { newSheet } from './workbook'
 

@@ -2,7 +2,7 @@
 // from strangers may hold anything. Afterwards every field is there and of its kind.
 import { MAXC, MAXR, parseAddr } from '../../formula/addresses'
 import { _t } from '../../shell/texts/translate'
-import { isOneCell } from './areas'
+import { isOneCell } from './areas/areas'
 import { forgetIndex } from './cells'
 import { type CellArea, type CellRecord, newSheet, type SheetModel, type Workbook } from './workbook'
 

@@ -2,7 +2,7 @@
 import { nowSerial } from '../../formula/serial-dates'
 import { $ } from '../../shell/ui/dom'
 import { switchControl } from '../format/states'
-import { fmtDate } from '../model/display'
+import { fmtDate } from '../model/values/display'
 import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'

@@ -1,7 +1,7 @@
 // What tools add to the screen: filters, conditional formats, validation. Each entry answers "none" until its
 // tool replaces it with `Object.assign(screen.hooks, { … })`.
 import type { Scalar } from '../../formula/values'
-import type { Evaluation } from '../model/evaluation'
+import type { Evaluation } from '../model/evaluation/evaluation'
 import type { CellArea } from '../model/workbook'
 import type { Place } from './screen'
 

@@ -4,8 +4,8 @@
 // A change is always: canEdit() → checkpoint() → change the workbook → changed().
 import type { DocRecord } from '../../workspace/store/types'
 import type { Measure } from '../grid/text-size'
-import type { Evaluation } from '../model/evaluation'
-import type { Snapshot } from '../model/history'
+import type { Evaluation } from '../model/evaluation/evaluation'
+import type { Snapshot } from '../model/undo/history'
 import type { CellArea, SheetModel, Workbook } from '../model/workbook'
 import type { SheetHooks } from './hooks'
 

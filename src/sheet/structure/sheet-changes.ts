@@ -2,7 +2,7 @@
 import { _t } from '../../shell/texts/translate'
 import { confirm } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
-import * as model from '../model/sheets'
+import * as model from '../model/references/sheets'
 import type { Workbook } from '../model/workbook'
 import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'

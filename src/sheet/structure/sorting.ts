@@ -1,9 +1,9 @@
 // Sorting by one column with one press. The filter's menu sorts by its own column.
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import { isOneCell } from '../model/areas'
-import { belowTitles, filterRange, hasHeader, workRange } from '../model/region'
-import { dataRows, type SortKey, sortRows } from '../model/sorting'
+import { isOneCell } from '../model/areas/areas'
+import { belowTitles, filterRange, hasHeader, workRange } from '../model/order/region'
+import { dataRows, type SortKey, sortRows } from '../model/order/sorting'
 import type { CellArea } from '../model/workbook'
 import { changeCells } from '../screen/change'
 import type { CommandTable } from '../screen/commands'

@@ -1,6 +1,6 @@
 // One sheet of the library's result as a sheet of the suite, all but its cells, which follow in batches.
 import { addr, MAXC, MAXR } from '../../formula/addresses'
-import { overlap } from '../../sheet/model/areas'
+import { overlap } from '../../sheet/model/areas/areas'
 import { DEFAULT_HEIGHT, DEFAULT_WIDTH } from '../../sheet/model/cells'
 import { type CellArea, type CellRecord, newSheet, type SheetModel } from '../../sheet/model/workbook'
 import { decode } from '../text/encodings'

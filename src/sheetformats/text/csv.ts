@@ -1,7 +1,7 @@
 // Delimited text as a workbook and back. Such files say neither how they are encoded nor what parts their fields:
 // both are guessed, and the user may know better.
 import { addr } from '../../formula/addresses'
-import { parseDelimited } from '../../sheet/model/delimited'
+import { parseDelimited } from '../../sheet/model/clipboard/delimited'
 import { type CellRecord, newSheet, type Workbook } from '../../sheet/model/workbook'
 import { _t } from '../../shell/texts/translate'
 import { decode } from './encodings'

@@ -1,8 +1,8 @@
 // What a field of a text or of a web page's table becomes in a cell: numbers, dates and amounts as if they had
 // been typed. It is data: never a formula, and a text stays exactly the text it was.
 import { isFormula } from '../../sheet/model/cells'
-import { literal, rawText } from '../../sheet/model/literal'
-import { normalizeInput, type TypedInput } from '../../sheet/model/typed-input'
+import { literal, rawText } from '../../sheet/model/values/literal'
+import { normalizeInput, type TypedInput } from '../../sheet/model/values/typed-input'
 import type { CellRecord } from '../../sheet/model/workbook'
 
 export interface FieldOptions {

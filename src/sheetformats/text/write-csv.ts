@@ -1,9 +1,9 @@
 // A sheet as delimited text: what its cells read when they are edited, and the values of formulas. Read again, it
 // gives the same values.
 import { isFormula } from '../../sheet/model/cells'
-import type { Evaluation } from '../../sheet/model/evaluation'
-import { literal, rawText } from '../../sheet/model/literal'
-import { rawForEdit } from '../../sheet/model/typed-input'
+import type { Evaluation } from '../../sheet/model/evaluation/evaluation'
+import { literal, rawText } from '../../sheet/model/values/literal'
+import { rawForEdit } from '../../sheet/model/values/typed-input'
 import type { Workbook } from '../../sheet/model/workbook'
 import { type Place, placesByRow } from '../write/places'
 import { readField } from './fields'

@@ -1,7 +1,7 @@
 // Formulas on their way into a file: with the names that the file gives to sheets, and in its notation.
 import { addr, sheetPrefix } from '../../formula/addresses'
 import type { RefToken } from '../../formula/syntax/tokens'
-import type { Evaluation } from '../../sheet/model/evaluation'
+import type { Evaluation } from '../../sheet/model/evaluation/evaluation'
 import type { CellArea, Workbook } from '../../sheet/model/workbook'
 import { areasAmong, type FileFormula, toFile } from '../formulas'
 import type { FileNames } from './names'

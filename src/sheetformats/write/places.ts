@@ -1,7 +1,7 @@
 // The places of a sheet that hold something, in the order in which files have them.
 import { MAXC, MAXR, parseAddr } from '../../formula/addresses'
 import type { Scalar } from '../../formula/values'
-import type { Evaluation } from '../../sheet/model/evaluation'
+import type { Evaluation } from '../../sheet/model/evaluation/evaluation'
 import type { CellRecord, SheetModel } from '../../sheet/model/workbook'
 
 export interface Place {

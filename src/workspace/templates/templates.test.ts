@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { parseAddr } from '../../formula/addresses'
-import { createEvaluation } from '../../sheet/model/evaluation'
+import { createEvaluation } from '../../sheet/model/evaluation/evaluation'
 import { settleLanguage } from '../../shell/texts/translate'
 import { makeTemplates } from './templates'
 

@@ -2,9 +2,9 @@
 // texts; a paste takes the clip as long as the clipboard holds what belongs to it.
 import { _t } from '../../../shell/texts/translate'
 import { toast } from '../../../shell/ui/toast'
-import { type Clip, copyArea, isFromClip } from '../../model/clip'
-import { parseTabText } from '../../model/delimited'
-import { readTable } from '../../model/html-table'
+import { type Clip, copyArea, isFromClip } from '../../model/clipboard/clip'
+import { parseTabText } from '../../model/clipboard/delimited'
+import { readTable } from '../../model/clipboard/html-table'
 import {
   cutSource,
   fits,
@@ -17,7 +17,7 @@ import {
   sheetOf,
   specialTarget,
   typedTarget,
-} from '../../model/paste'
+} from '../../model/clipboard/paste'
 import { changeCells, selectArea } from '../../screen/change'
 import type { CommandTable } from '../../screen/commands'
 import type { SheetScreen } from '../../screen/screen'

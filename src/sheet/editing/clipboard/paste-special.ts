@@ -1,7 +1,7 @@
 // The menu of what can be pasted of copied cells.
 import { _t } from '../../../shell/texts/translate'
 import { menu } from '../../../shell/ui/menu'
-import type { PasteMode } from '../../model/paste'
+import type { PasteMode } from '../../model/clipboard/paste'
 
 export function pasteSpecialMenu(
   anchor: Element | null | undefined,

@@ -1,0 +1,110 @@
+// Changing the looks of an area. Whole rows and columns are styled as far as the sheet is used, and styles never
+// hold what is the default anyway.
+
+import { cellAt, type Extent, editCell, forCells, isFormula, isVast } from '../cells'
+import { literal } from '../values/literal'
+import { rawForEdit } from '../values/typed-input'
+import type { CellArea, CellStyle, SheetModel } from '../workbook'
+import { usedPart, wholeLinesUsed } from './areas'
+
+/** Changes the style of every cell of an area, in place. */
+export function styleCells(
+  sheet: SheetModel,
+  area: CellArea,
+  used: Extent,
+  change: (style: CellStyle, r: number, c: number) => void,
+): void {
+  const part = wholeLinesUsed(area, used)
+  const restyle = (r: number, c: number): void =>
+    editCell(sheet, r, c, cell => {
+      const style = { ...cell.s }
+      change(style, r, c)
+      cell.s = tidy(style)
+    })
+  // Nobody means to fill millions of empty cells, and no memory would hold them.
+  if (isVast(part)) forCells(sheet, part, (_, r, c) => restyle(r, c))
+  else for (let r = part.r1; r <= part.r2; r++) for (let c = part.c1; c <= part.c2; c++) restyle(r, c)
+}
+
+/** The style without keys that say nothing. */
+function tidy(style: CellStyle): CellStyle {
+  const isSet = ([, value]: [string, unknown]): boolean =>
+    value !== undefined && value !== null && value !== false && value !== ''
+  const tidied: CellStyle = Object.fromEntries(Object.entries(style).filter(isSet))
+  if (tidied.fs === 11) delete tidied.fs
+  if (tidied.ff === 'Calibri') delete tidied.ff
+  if (tidied.bd) {
+    tidied.bd = Object.fromEntries(Object.entries(tidied.bd).filter(isSet))
+    if (Object.keys(tidied.bd).length === 0) delete tidied.bd
+  }
+  return tidied
+}
+
+export type BorderPreset =
+  'all' | 'outline' | 'thick' | 'bottom' | 'dbottom' | 'top' | 'left' | 'right' | 'none'
+
+/** Which outer sides a preset draws, and how. */
+const OUTER: Record<Exclude<BorderPreset, 'all' | 'none'>, NonNullable<CellStyle['bd']>> = {
+  outline: { t: 1, r: 1, b: 1, l: 1 },
+  thick: { t: 2, r: 2, b: 2, l: 2 },
+  bottom: { b: 1 },
+  dbottom: { b: 3 },
+  top: { t: 1 },
+  left: { l: 1 },
+  right: { r: 1 },
+}
+
+export function setBorders(sheet: SheetModel, area: CellArea, used: Extent, preset: BorderPreset): void {
+  styleCells(sheet, area, used, (style, r, c) => {
+    if (preset === 'none') delete style.bd
+    else if (preset === 'all') style.bd = { ...OUTER.outline }
+    else {
+      const { t, r: right, b, l } = OUTER[preset]
+      style.bd = {
+        ...style.bd,
+        ...(t && r === area.r1 && { t }),
+        ...(right && c === area.c2 && { r: right }),
+        ...(b && r === area.r2 && { b }),
+        ...(l && c === area.c1 && { l }),
+      }
+    }
+  })
+}
+
+/** The looks of an area, to be given to others; they repeat over a larger one. */
+export type CapturedStyles = readonly (readonly (CellStyle | undefined)[])[]
+
+const MOST_CAPTURED = 51
+
+export function captureStyles(sheet: SheetModel, area: CellArea, used: Extent): CapturedStyles {
+  const { r1, c1, r2, c2 } = usedPart(area, used)
+  return Array.from({ length: Math.min(r2 - r1 + 1, MOST_CAPTURED) }, (_, i) =>
+    Array.from({ length: Math.min(c2 - c1 + 1, MOST_CAPTURED) }, (_, j) => cellAt(sheet, r1 + i, c1 + j)?.s),
+  )
+}
+
+export function applyStyles(sheet: SheetModel, area: CellArea, used: Extent, styles: CapturedStyles): void {
+  styleCells(sheet, area, used, (style, r, c) => {
+    const row = styles[(r - area.r1) % styles.length] ?? []
+    for (const key of Object.keys(style)) delete style[key as keyof CellStyle]
+    Object.assign(style, row[(c - area.c1) % row.length])
+  })
+}
+
+/** Gives an area a format code; "General" takes every number format away, "@" turns numbers into texts. */
+export function setFormatCode(sheet: SheetModel, area: CellArea, used: Extent, code: string): void {
+  const general = code.toLowerCase() === 'general'
+  const text = code === '@'
+  styleCells(sheet, area, used, style => {
+    for (const key of ['nf', 'fmt', 'dec', 'th', 'cur'] as const) delete style[key]
+    if (!general) style.nf = code
+    if (text) style.fmt = 'text'
+  })
+  if (!text) return
+  forCells(sheet, wholeLinesUsed(area, used), (cell, r, c) => {
+    if (isFormula(cell.v) || typeof literal(cell.v) !== 'number') return
+    editCell(sheet, r, c, changed => {
+      changed.v = `'${rawForEdit(changed)}`
+    })
+  })
+}

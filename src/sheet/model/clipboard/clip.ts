@@ -1,0 +1,107 @@
+// What a copy or a cut takes along: the cells themselves for a paste in this workbook, their shown texts for
+// everybody else.
+import type { Scalar } from '../../../formula/values'
+import { _t } from '../../../shell/texts/translate'
+import { encloses, overlap, usedPart } from '../areas/areas'
+import { cellAt, filledPart, isFormula } from '../cells'
+import type { Evaluation } from '../evaluation/evaluation'
+import { display } from '../values/display'
+import { rawText } from '../values/literal'
+import type { CellArea, CellRecord, SheetModel, Workbook } from '../workbook'
+import { tabText } from './delimited'
+import { tableHtml } from './html-table'
+
+export interface Clip {
+  /** The sheet itself, so that moving or renaming sheets doesn't mislead a later paste. */
+  sheet: SheetModel
+  area: CellArea
+  /** The selection that it comes from: `area` is what is used of it. */
+  selected: CellArea
+  /** By rows; rows that a filter hides are among them. */
+  cells: (CellRecord | undefined)[][]
+  values: (Scalar | undefined)[][]
+  merges: CellArea[]
+  cut: boolean
+  /** What stands on the clipboard: a paste of the same text is a paste of this clip. */
+  tsv: string
+}
+
+export interface Copied {
+  clip: Clip
+  text: string
+  html: string
+}
+
+export interface CopyOptions {
+  cut?: boolean
+  /** Formulas are shown in place of their values. */
+  showFormulas?: boolean
+}
+
+/** More would not fit on any clipboard. */
+const MOST_CELLS = 5_000_000
+
+/** Copies an area as far as it is used, spilled values included. Throws what to tell when it is too large. */
+export function copyArea(
+  { sheets }: Workbook,
+  evaluation: Evaluation,
+  si: number,
+  selection: CellArea,
+  { cut = false, showFormulas = false }: CopyOptions = {},
+): Copied {
+  const sheet = sheets[si]
+  if (!sheet) throw new RangeError(`There is no sheet ${si}`)
+  const used = usedPart(selection, evaluation.extent(si))
+  const area = filledPart(sheet, used, evaluation.spills.extent(si))
+  // Merges may reach over empty cells beyond what is used.
+  const merges = sheet.merges.filter(merge => encloses(selection, merge) && overlap(area, merge))
+  for (const { r2, c2 } of merges) {
+    area.r2 = Math.max(area.r2, r2)
+    area.c2 = Math.max(area.c2, c2)
+  }
+  if ((area.r2 - area.r1 + 1) * (area.c2 - area.c1 + 1) > MOST_CELLS)
+    throw new RangeError(_t('Belgilangan maydon nusxa olish uchun juda katta'))
+  const rows = span(area.r1, area.r2)
+  const columns = span(area.c1, area.c2)
+  const values = rows.map(r => columns.map(c => evaluation.value(si, r, c)))
+  const cells = rows.map((r, i) =>
+    columns.map((c, j) => {
+      const cell = cellAt(sheet, r, c)
+      const anchor = cell?.v ? undefined : evaluation.spills.coverOf(si, r, c)
+      // A spilled value comes again with its formula; without the formula it is a value like any other.
+      const alone = anchor && !encloses(area, { r1: anchor.r, c1: anchor.c, r2: anchor.r, c2: anchor.c })
+      return alone ? { ...cell, v: rawText(values[i]?.[j]) } : cell
+    }),
+  )
+  const filtered = evaluation.filteredRows(si)
+  const shown = rows.flatMap((r, i) =>
+    filtered.has(r)
+      ? []
+      : [
+          columns.map((c, j) => {
+            const cell = cellAt(sheet, r, c)
+            const formula = showFormulas && isFormula(cell?.v) ? cell.v : undefined
+            return { text: formula ?? display(values[i]?.[j], cell?.s).text, style: cell?.s }
+          }),
+        ],
+  )
+  const text = tabText(shown.map(row => row.map(field => field.text)))
+  const clip = {
+    sheet,
+    area,
+    selected: { ...selection },
+    cells,
+    values,
+    merges: structuredClone(merges),
+    cut,
+    tsv: text,
+  }
+  return { clip, text, html: tableHtml(shown) }
+}
+
+const span = (first: number, last: number): number[] =>
+  Array.from({ length: last - first + 1 }, (_, i) => first + i)
+
+/** Whether a text from the clipboard is what this clip put there. */
+export const isFromClip = (clip: Clip, text: string): boolean =>
+  text.replaceAll('\r', '') === clip.tsv.replaceAll('\r', '')

@@ -1,0 +1,98 @@
+import { expect, test } from 'vitest'
+import { area, bookOf, put, textsOf } from '../testing'
+import { copyArea, isFromClip } from './clip'
+import { parseTabText } from './delimited'
+import {
+  cutSource,
+  moveClip,
+  pasteClip,
+  pasteSpecial,
+  pasteTarget,
+  pasteTyped,
+  specialTarget,
+  typedTarget,
+} from './paste'
+
+test('a copy puts the shown texts on the clipboard, as text and as a table', () => {
+  const { workbook, evaluation, sheet } = bookOf({ A1: '0.5', B1: 'a<b', A2: 'x\ty' })
+  put(sheet, { A1: { v: '0.5', s: { fmt: 'percent', b: true, bg: '"><script>' } } })
+  const { clip, text, html } = copyArea(workbook, evaluation, 0, area('A1:B2'))
+  expect(text).toBe('50%\ta<b\r\n"x\ty"\t')
+  expect(html).toContain('<td style="font-weight:bold;">50%</td><td style="">a&lt;b</td>')
+  expect(isFromClip(clip, text.replaceAll('\r', ''))).toBe(true)
+  expect(parseTabText(`${text}\r\n`)).toEqual([
+    ['50%', 'a<b'],
+    ['x\ty', ''],
+  ])
+})
+
+test('a copy of whole columns reaches to the end of what is spilled', () => {
+  const { workbook, evaluation, sheet } = bookOf({ A1: '=SEQUENCE(3)' })
+  expect(copyArea(workbook, evaluation, 0, area('A1:A1048576')).text).toBe('1\r\n2\r\n3')
+  const { clip } = copyArea(workbook, evaluation, 0, area('A2:A3'))
+  pasteClip(sheet, area('C1:C2'), clip)
+  expect(textsOf(sheet)).toEqual({ A1: '=SEQUENCE(3)', C1: '2', C2: '3' })
+})
+
+test('a block repeats over a selection that it fits into several times', () => {
+  const { workbook, evaluation, sheet } = bookOf({ A1: '=$A$9', B1: '=A1' })
+  const { clip } = copyArea(workbook, evaluation, 0, area('A1:B1'))
+  const used = { rows: 4, cols: 4 }
+  expect(pasteTarget(clip, area('A3:C4'), used)).toEqual(area('A3:B3'))
+  expect(pasteTarget(clip, area('C1:D1048576'), used)).toEqual(area('C1:D4'))
+  pasteClip(sheet, pasteTarget(clip, area('C2:D3'), used), clip)
+  expect(textsOf(sheet)).toMatchObject({ C2: '=$A$9', D2: '=C2', C3: '=$A$9', D3: '=C3' })
+})
+
+test('cells of a cut go with their merges, and no value changes by it', () => {
+  const { workbook, evaluation, sheetAt, sheet } = bookOf(
+    { A1: '=C1', A2: '=A1', C1: '5', D1: '=SUM(A1:A2)' },
+    { A1: '=Varaq1!A2' },
+  )
+  sheet.merges = [area('A1:B1')]
+  sheet.cf = [{ sqref: 'A1:A2', f: ['A1>1'] }]
+  workbook.names = [{ name: 'Jami', ref: 'Varaq1!$A$1:$A$2' }]
+  const { clip } = copyArea(workbook, evaluation, 0, area('A1:B2'), { cut: true })
+  expect(cutSource(workbook, clip)).toBe(sheet)
+  moveClip(workbook, sheet, sheetAt(1), area('B3:C4'), clip)
+  expect([textsOf(sheet), sheet.merges]).toEqual([{ C1: '5', D1: '=SUM(Varaq2!B3:B4)' }, []])
+  expect(textsOf(sheetAt(1))).toEqual({ A1: '=Varaq2!B4', B3: '=Varaq1!C1', B4: '=B3' })
+  expect(sheetAt(1).merges).toEqual([area('B3:C3')])
+  expect(workbook.names[0]?.ref).toBe('Varaq2!$B$3:$B$4')
+  expect(sheet.cf).toEqual([{ sqref: 'A1:A2', f: ['A1>1'] }])
+})
+
+test('an edit or a lock between cut and paste leaves the source where it is', () => {
+  const { workbook, evaluation, write, sheet } = bookOf({ A1: '1' })
+  const { clip } = copyArea(workbook, evaluation, 0, area('A1'), { cut: true })
+  expect(cutSource(workbook, clip)).toBe(sheet)
+  sheet.protect = { on: true }
+  expect(cutSource(workbook, clip)).toBeNull()
+  delete sheet.protect
+  write({ A1: '2' })
+  expect(cutSource(workbook, clip)).toBeNull()
+})
+
+test('paste special takes one side of the cells', () => {
+  const { workbook, evaluation, sheet } = bookOf({ A1: '=1/0', B1: '0.5', A2: "'=x", B2: '=B1' })
+  put(sheet, { B1: { v: '0.5', s: { fmt: 'percent', b: true } } })
+  put(sheet, { E1: { v: 'eski', s: { i: true } } })
+  const { clip } = copyArea(workbook, evaluation, 0, area('A1:B2'))
+  const target = specialTarget(clip, area('D1'), 'values')
+  pasteSpecial(sheet, target, clip, 'values')
+  expect(textsOf(sheet)).toMatchObject({ D1: "'#DIV/0!", E1: '0.5', D2: "'=x", E2: '0.5' })
+  expect(sheet.cells['E1']?.s).toEqual({ i: true, fmt: 'percent' })
+  pasteSpecial(sheet, target, clip, 'formats')
+  expect(sheet.cells['E1']).toEqual({ v: '0.5', s: { fmt: 'percent', b: true } })
+  pasteSpecial(sheet, target, clip, 'formulas')
+  expect(sheet.cells['E2']).toEqual({ v: '=E1' })
+  pasteSpecial(sheet, specialTarget(clip, area('D5'), 'transpose'), clip, 'transpose')
+  expect(textsOf(sheet)).toMatchObject({ D5: '=1/0', D6: '0.5', E6: '=D6' })
+})
+
+test('texts from elsewhere count as typed', () => {
+  const { sheet } = bookOf({ A1: 'eski', B1: 'eski' })
+  const rows = parseTabText('007\t\n=SUM(\t12,5%')
+  pasteTyped(sheet, typedTarget(rows, 0, 0), rows)
+  expect(textsOf(sheet)).toEqual({ A1: "'007", A2: '=SUM(', B2: '0.125' })
+})

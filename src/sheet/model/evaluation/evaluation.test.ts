@@ -1,0 +1,81 @@
+import { expect, test, vi } from 'vitest'
+import { addr } from '../../../formula/addresses'
+import { FErr } from '../../../formula/values'
+import { area, at, bookOf, type Texts } from '../testing'
+import { createEvaluation } from './evaluation'
+
+function book(...sheets: Texts[]) {
+  const made = bookOf(...sheets)
+  const show = (address: string, si = 0) => {
+    const { r, c } = at(address)
+    const value = made.evaluation.value(si, r, c)
+    return value instanceof FErr ? value.err : value
+  }
+  return { ...made, show }
+}
+
+const column = (count: number, text: (i: number) => string) =>
+  Object.fromEntries(Array.from({ length: count }, (_, i) => [addr(i, 0), text(i)]))
+
+test('a chain of 50,000 formulas is computed', () => {
+  const { show } = book(column(50_000, i => (i ? `=A${i}+1` : '1')))
+  expect(show('A50000')).toBe(50_000)
+}, 20_000)
+
+test.each([2, 400])('a ring of %i formulas shows #CIRC! in every cell', count => {
+  const { show } = book(column(count, i => `=A${((i + 1) % count) + 1}+1`))
+  expect(new Set(Array.from({ length: count }, (_, i) => show(addr(i, 0))))).toEqual(new Set(['#CIRC!']))
+})
+
+test('an array spills over the empty cells beside it, and only over those', () => {
+  const { write, evaluation, show } = book({ A1: '=SEQUENCE(3)', C1: '=SUM(A1#)', D1: '=SUM(A:A)' })
+  expect([show('A2'), show('A3'), show('A4'), show('C1'), show('D1')]).toEqual([2, 3, null, 6, 6])
+  write({ A3: 'band' })
+  evaluation.invalidate()
+  expect([show('A1'), show('A2')]).toEqual(['#SPILL!', null])
+})
+
+test('an array formula that read blanks sees what later spilled over them', () => {
+  const { show } = book({ A1: '=B1:B3*10', B1: '=SEQUENCE(3)' })
+  expect([show('A1'), show('A2'), show('A3')]).toEqual([10, 20, 30])
+})
+
+test('arrays that read each other settle', () => {
+  const { show } = book({ A1: '=B2:B3*10', B1: '=C2:C3*10', C1: '=SEQUENCE(3)' })
+  expect([show('A1'), show('A2'), show('B1'), show('B2')]).toEqual([300, 0, 20, 30])
+})
+
+test('a formula that gives no array once the others are placed leaves none behind', () => {
+  const { show } = book({ A1: '=IF(SUM(B2:B3)=0,SEQUENCE(3),7)', B1: '=SEQUENCE(3)' })
+  expect([show('A1'), show('A2')]).toEqual([7, null])
+})
+
+test('merges stop an array, but not one that only begins in them', () => {
+  const { show, sheet } = book({ A1: '=SEQUENCE(3)', C1: '=SEQUENCE(3)' })
+  sheet.merges = [area('A1:B1'), area('C3:D4')]
+  expect([show('A1'), show('A3'), show('C1')]).toEqual([1, 3, '#SPILL!'])
+})
+
+test('values computed while a filter is worked out are not kept, even if filters need each other', () => {
+  const { workbook, sheetAt } = bookOf(
+    { A1: '=SUBTOTAL(9,B1:B2)+SUBTOTAL(9,Varaq2!B1:B2)', B1: '1', B2: '2' },
+    { A1: '=Varaq1!A1', B1: '10', B2: '20' },
+  )
+  for (const si of [0, 1]) sheetAt(si).filter = { r: 0 }
+  const evaluation = createEvaluation({
+    workbook: () => workbook,
+    // Hides the second row when there is something to sum up.
+    filterRows: (si, value) => new Set(value(si, 0, 0) === 0 ? [] : [1]),
+  })
+  expect([evaluation.value(0, 0, 0), evaluation.value(1, 0, 0)]).toEqual([11, 11])
+})
+
+test('names mean their own sheet first; a broken formula shows as an unknown name', () => {
+  const { workbook, show } = book({ A1: '=narx', A2: '=1+' }, { A1: '=narx' })
+  workbook.names = [
+    { name: 'Narx', ref: '5' },
+    { name: 'narx', ref: '7', sheet: 'Varaq2' },
+  ]
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  expect([show('A1'), show('A1', 1), show('A2')]).toEqual([5, 7, '#NAME?'])
+})

@@ -1,0 +1,330 @@
+// Cell values on demand. There is no dependency graph: a change drops everything derived at once, and a
+// value is computed the first time somebody asks for it. Long chains of references are evaluated in pieces:
+// past a certain depth the evaluation gives up with a `Defer`, the deep cell is computed first on a fresh
+// stack, and the waiting one is tried again.
+
+import { evaluate } from '../../../formula/evaluation/evaluate'
+import type { EvalContext } from '../../../formula/functions/entry'
+import type { FormulaAst } from '../../../formula/syntax/tree'
+import { E, type RangeRef, type Scalar } from '../../../formula/values'
+import { cellAt, type Extent, isFormula, placeKey, usedExtent } from '../cells'
+import { findName } from '../references/names'
+import { literal } from '../values/literal'
+import type { DefinedName, SheetModel, Workbook } from '../workbook'
+import { createFormulaTrees } from './formula-trees'
+import { createSpills, type Spills } from './spills'
+
+/** Thrown when an evaluation runs too deep; names the cell that has to be computed first. */
+export class Defer {
+  readonly $defer = true
+  readonly si: number
+  readonly r: number
+  readonly c: number
+  constructor(si: number, r: number, c: number) {
+    this.si = si
+    this.r = r
+    this.c = c
+  }
+}
+
+export interface Evaluation {
+  /** The value of a cell; undefined when there is no such sheet. */
+  value(si: number, r: number, c: number): Scalar | undefined
+  /** Drops everything derived. To be called after every change of the workbook. */
+  invalidate(): void
+  /** Drops the parsed formulas too. To be called when names were edited or the workbook was replaced. */
+  forgetNames(): void
+  tree(formula: string): FormulaAst
+  nameTree(name: string, qualifier: string | undefined, si: number): FormulaAst | null
+  /** The context of a formula on a sheet, at a cell when one is given. */
+  context(si: number, row?: number, col?: number): EvalContext
+  sheetIndex(name: string): number
+  /** The used extent including what formulas spill. */
+  extent(si: number): Extent
+  /** The rows that the sheet's filter hides. */
+  filteredRows(si: number): ReadonlySet<number>
+  spillRange(si: number, r: number, c: number): RangeRef | null
+  /** What has been spilled on a sheet: anchors and the cells they cover. */
+  spills: Spills
+}
+
+export interface EvaluationOptions {
+  workbook: () => Workbook
+  /** Computes the rows that a sheet's filter hides; it may read values. */
+  filterRows?: (si: number, value: Evaluation['value']) => ReadonlySet<number>
+}
+
+const DEEP = 120
+const none: ReadonlySet<number> = new Set()
+
+/** Everything that lives from one change to the next. */
+interface Derived {
+  /** By sheet, column and row: long columns are what workbooks are made of. */
+  values: Scalar[][][]
+  sheets: Map<string, number> | null
+  filtered: Map<number, ReadonlySet<number>>
+  names: ReadonlyMap<string, DefinedName[]> | null
+  /** Ranges and search tables that the engine keeps for itself. */
+  ranges: Map<string, unknown>
+}
+
+const fresh = (): Derived => ({
+  values: [],
+  sheets: null,
+  filtered: new Map(),
+  names: null,
+  ranges: new Map(),
+})
+
+export function createEvaluation({ workbook, filterRows }: EvaluationOptions): Evaluation {
+  const trees = createFormulaTrees()
+  let derived = fresh()
+  let visiting = new Set<number>()
+  let depth = 0
+
+  const sheetAt = (si: number): SheetModel | undefined => workbook().sheets[si]
+  const keep = (si: number, r: number, c: number, result: Scalar): void => {
+    derived.values[si] ??= []
+    const columns = derived.values[si]
+    columns[c] ??= []
+    columns[c][r] = result
+  }
+
+  function value(si: number, r: number, c: number): Scalar | undefined {
+    if (depth > 0) return valueAt(si, r, c)
+    const known = derived.values[si]?.[c]?.[r]
+    if (known !== undefined) return known
+    return fromTheTop(si, r, c)
+  }
+
+  /** Computes a cell on a shallow stack, the cells it has to wait for first. */
+  function fromTheTop(si: number, r: number, c: number): Scalar | undefined {
+    const work = [new Defer(si, r, c)]
+    const waiting = new Set([placeKey(r, c, si)])
+    let result: Scalar | undefined
+    for (let next = work.at(-1); next; next = work.at(-1)) {
+      depth = 1
+      try {
+        result = valueAt(next.si, next.r, next.c)
+        work.pop()
+        waiting.delete(placeKey(next.r, next.c, next.si))
+      } catch (signal) {
+        if (!(signal instanceof Defer)) throw signal
+        const key = placeKey(signal.r, signal.c, signal.si)
+        // It waits for itself: a circle longer than the depth we allow.
+        if (waiting.has(key)) keep(signal.si, signal.r, signal.c, E.CIRC)
+        else {
+          waiting.add(key)
+          work.push(signal)
+        }
+      } finally {
+        depth = 0
+      }
+    }
+    return result
+  }
+
+  function valueAt(si: number, r: number, c: number): Scalar | undefined {
+    const sheet = sheetAt(si)
+    if (!sheet) return undefined
+    const known = derived.values[si]?.[c]?.[r]
+    if (known !== undefined) return known
+    const text = cellAt(sheet, r, c)?.v
+    let result: Scalar
+    if (text === undefined || text === null || text === '') {
+      const spilled = spills.at(si, r, c)
+      if (spilled === undefined && spills.placing(si)) return null
+      result = spilled ?? null
+    } else if (isFormula(text)) {
+      const computed = compute(si, r, c, text)
+      if (computed === undefined) return E.VALUE
+      if (computed === E.CIRC && visiting.has(placeKey(r, c, si))) return E.CIRC
+      result = computed
+    } else result = literal(text)
+    keep(si, r, c, result)
+    return result
+  }
+
+  /** Evaluates a formula cell; undefined when the stack ran out, which is no lasting result. */
+  function compute(si: number, r: number, c: number, text: string): Scalar | undefined {
+    const key = placeKey(r, c, si)
+    if (visiting.has(key)) return E.CIRC
+    if (depth > DEEP) throw new Defer(si, r, c)
+    const chain = visiting
+    chain.add(key)
+    depth++
+    try {
+      const result = evaluate(trees.at(si, r, c, text), context(si, r, c))
+      return result === undefined ? E.REF : spills.place(si, r, c, result)
+    } catch (problem) {
+      if (problem instanceof Defer) throw problem
+      console.warn(`${text}: ${problem}`)
+      return problem instanceof RangeError ? undefined : E.VALUE
+    } finally {
+      chain.delete(key)
+      depth--
+    }
+  }
+
+  /** Runs a task in the middle of an evaluation as if nothing were being evaluated. */
+  function aside<T>(task: () => T): T {
+    const [outerVisiting, outerDepth] = [visiting, depth]
+    visiting = new Set()
+    depth = 0
+    try {
+      return task()
+    } finally {
+      visiting = outerVisiting
+      depth = outerDepth
+    }
+  }
+
+  function sheetIndex(name: string): number {
+    if (!derived.sheets) {
+      derived.sheets = new Map()
+      for (const [index, sheet] of workbook().sheets.entries()) {
+        const key = sheet.name.toLowerCase()
+        if (!derived.sheets.has(key)) derived.sheets.set(key, index)
+      }
+    }
+    return derived.sheets.get(name) ?? derived.sheets.get(String(name).toLowerCase()) ?? -1
+  }
+
+  /** The workbook's names by their lower-case text; one text may stand for several sheets' names. */
+  function namesByText(): ReadonlyMap<string, DefinedName[]> {
+    if (derived.names) return derived.names
+    const names = new Map<string, DefinedName[]>()
+    for (const entry of workbook().names ?? []) {
+      const text = entry.name.toLowerCase()
+      names.set(text, [...(names.get(text) ?? []), entry])
+    }
+    derived.names = names
+    return names
+  }
+
+  function nameTree(name: string, qualifier: string | undefined, si: number): FormulaAst | null {
+    const owner = sheetAt(qualifier ? sheetIndex(qualifier) : si)?.name
+    const entry = findName(namesByText().get(name.toLowerCase()) ?? [], name, owner)
+    return entry ? trees.of(`=${entry.ref.replace(/^=/, '')}`) : null
+  }
+
+  function filteredRows(si: number): ReadonlySet<number> {
+    if (!filterRows || !sheetAt(si)?.filter) return none
+    const known = derived.filtered.get(si)
+    if (known) return known
+    // While the filter is being worked out, SUBTOTAL sees no hidden rows. What is computed on that
+    // provisional ground is thrown away afterwards.
+    const [kept, placed] = [derived, spills.takeOut()]
+    // Filters that depend on each other see none of the rows that the other one hides.
+    derived = { ...fresh(), filtered: new Map(kept.filtered).set(si, none) }
+    let rows: ReadonlySet<number>
+    try {
+      rows = aside(() => filterRows(si, value))
+    } finally {
+      derived = kept
+      spills.putBack(placed)
+    }
+    derived.filtered.set(si, rows)
+    return rows
+  }
+
+  function extent(si: number): Extent {
+    const sheet = sheetAt(si)
+    if (!sheet) return { rows: 0, cols: 0 }
+    const used = usedExtent(sheet)
+    const spilled = spills.extent(si)
+    return { rows: Math.max(used.rows, spilled.rows), cols: Math.max(used.cols, spilled.cols) }
+  }
+
+  function spillRange(si: number, r: number, c: number): RangeRef | null {
+    value(si, r, c)
+    const sheet = sheetAt(si)
+    const area = spills.anchorArea(si, r, c)
+    return sheet && area ? { sheet: sheet.name, ...area } : null
+  }
+
+  /** Runs `found` on the index of the named sheet; `missing` is the answer when there is none. */
+  const onSheet = <T>(name: string, missing: T, found: (si: number, sheet: SheetModel) => T): T => {
+    const si = sheetIndex(name)
+    const sheet = sheetAt(si)
+    return sheet ? found(si, sheet) : missing
+  }
+
+  // What the engine may ask, shared by the contexts of all cells.
+  const cell: EvalContext['cell'] = (name, row, col) => {
+    const si = sheetIndex(name)
+    return si < 0 ? undefined : value(si, row, col)
+  }
+  const answers = {
+    cell,
+    bounds: (name: string) => onSheet<Extent | null>(name, null, extent),
+    spill: (name: string, r: number, c: number) =>
+      onSheet<RangeRef | null>(name, null, (si, sheet) => {
+        const one = { sheet: sheet.name, r1: r, c1: c, r2: r, c2: c }
+        return spillRange(si, r, c) ?? (cellAt(sheet, r, c) ? one : null)
+      }),
+    isFormula: (name: string, r: number, c: number) =>
+      onSheet(name, false, (_, sheet) => isFormula(cellAt(sheet, r, c)?.v)),
+    formulaText: (name: string, r: number, c: number) =>
+      onSheet<string | null>(name, null, (_, sheet) => {
+        const text = cellAt(sheet, r, c)?.v
+        return isFormula(text) ? text : null
+      }),
+    rowHidden: (name: string, r: number) =>
+      onSheet<'filter' | 'hand' | null>(name, null, (si, sheet) => {
+        if (filteredRows(si).has(r)) return 'filter'
+        return sheet.hidR?.[r] || sheet.rowH[r] === 0 ? 'hand' : null
+      }),
+    sheetIndex: (name: string) => sheetIndex(name) + 1,
+    sheetCount: () => workbook().sheets.length,
+    memo: () => (spills.placing() ? null : derived.ranges),
+  }
+
+  function context(si: number, row?: number, col?: number): EvalContext {
+    return {
+      sheet: sheetAt(si)?.name ?? '',
+      row,
+      col,
+      refMode: false,
+      cell: answers.cell,
+      bounds: answers.bounds,
+      name: (name, qualifier) => nameTree(name, qualifier || undefined, si),
+      spill: answers.spill,
+      isFormula: answers.isFormula,
+      formulaText: answers.formulaText,
+      rowHidden: answers.rowHidden,
+      sheetIndex: answers.sheetIndex,
+      sheetCount: answers.sheetCount,
+      memo: answers.memo,
+    }
+  }
+
+  const spills = createSpills({
+    sheetAt,
+    tree: trees.of,
+    value,
+    aside,
+    forgetValues: () => {
+      derived.values = []
+      derived.ranges.clear()
+    },
+  })
+
+  return {
+    value,
+    invalidate() {
+      derived = fresh()
+      spills.forget()
+      visiting = new Set()
+    },
+    forgetNames: trees.forget,
+    tree: trees.of,
+    nameTree,
+    context,
+    sheetIndex,
+    extent,
+    filteredRows,
+    spillRange,
+    spills,
+  }
+}

@@ -1,0 +1,57 @@
+// Formulas as trees. Each text is parsed once, however many cells hold it and however often they are computed.
+import { parse } from '../../../formula/syntax/parse'
+import type { FormulaAst } from '../../../formula/syntax/tree'
+
+export interface FormulaTrees {
+  /** The tree of a text with its "=". */
+  of(formula: string): FormulaAst
+  /** The same for the formula of a cell: found without the text as long as that stays the same. */
+  at(si: number, r: number, c: number, formula: string): FormulaAst
+  forget(): void
+}
+
+const MOST_TREES = 300_000
+
+export function createFormulaTrees(): FormulaTrees {
+  const trees = new Map<string, FormulaAst>()
+  /** By sheet, column and row. */
+  let cells: { formula: string; tree: FormulaAst }[][][] = []
+
+  function of(formula: string): FormulaAst {
+    const known = trees.get(formula)
+    if (known) return known
+    if (trees.size >= MOST_TREES) forget()
+    const made = parsed(formula.slice(1))
+    trees.set(formula, made)
+    return made
+  }
+
+  function forget(): void {
+    trees.clear()
+    cells = []
+  }
+
+  return {
+    of,
+    at(si, r, c, formula) {
+      cells[si] ??= []
+      const columns = cells[si]
+      columns[c] ??= []
+      const known = columns[c][r]
+      if (known?.formula === formula) return known.tree
+      const tree = of(formula)
+      columns[c][r] = { formula, tree }
+      return tree
+    },
+    forget,
+  }
+}
+
+function parsed(source: string): FormulaAst {
+  try {
+    return parse(source)
+  } catch {
+    // A formula from a file that doesn't parse shows as an unknown name; its text stays as it is.
+    return { t: 'err', v: '#NAME?' }
+  }
+}

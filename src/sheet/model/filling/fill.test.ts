@@ -1,0 +1,66 @@
+import { expect, test } from 'vitest'
+import { area, bookOf, put, textsOf } from '../testing'
+import type { CellStyle } from '../workbook'
+import { doFill, type FillDirection, fillFromEdge, fillTarget, fillToEnd } from './fill'
+
+/** Fills from B5 on, so that there is room in every direction. */
+function filled(source: string[], direction: FillDirection, count: number, style?: CellStyle): string[] {
+  const { sheet } = bookOf(Object.fromEntries(source.map((text, i) => [`B${5 + i}`, text])))
+  for (const [address, cell] of Object.entries(sheet.cells)) put(sheet, { [address]: { ...cell, s: style } })
+  const from = area(`B5:B${4 + source.length}`)
+  const to = direction === 'up' ? { ...from, r1: from.r1 - count } : { ...from, r2: from.r2 + count }
+  doFill(sheet, from, to, direction)
+  return Array.from({ length: count }, (_, k) => {
+    const row = direction === 'up' ? 4 - k : 5 + source.length + k
+    return sheet.cells[`B${row}`]?.v ?? ''
+  })
+}
+
+test.each<[string[], FillDirection, string[], CellStyle?]>([
+  [['1', '3'], 'down', ['5', '7', '9']],
+  [['1', '3'], 'up', ['-1', '-3', '-5']],
+  [['1', '2', '4'], 'down', ['5.5', '7', '8.5']],
+  [['0.1', '0.2'], 'down', ['0.3', '0.4', '0.5']],
+  [['1e-12', '2e-12'], 'down', ['3e-12', '4e-12']],
+  [['5'], 'down', ['5', '5']],
+  [['46086'], 'down', ['46087', '46088'], { fmt: 'date' }],
+  [['0.5'], 'down', ['0.5'], { fmt: 'time' }],
+  [['Noyabr'], 'down', ['Dekabr', 'Yanvar']],
+  [['Mon', 'Wed'], 'down', ['Fri', 'Sun', 'Tue']],
+  [['MON'], 'up', ['SUN']],
+  [['yan'], 'down', ['fev']],
+  [['May', 'Jun'], 'down', ['Jul']],
+  [['Чоршанба'], 'down', ['Пайшанба']],
+  [['Band 1', 'Band 3'], 'down', ['Band 5', 'Band 7']],
+  [['Band 009'], 'down', ['Band 010']],
+  [['Xona 1'], 'up', ['Xona 0', 'Xona 0']],
+  [["'001", "'002"], 'down', ["'003", "'004"]],
+  [["'20208000900123456009"], 'down', ["'20208000900123456010"]],
+  [["'20208000900123456001", "'20208000900123456003"], 'down', ["'20208000900123456005"]],
+  [['5', 'matn'], 'down', ['5', 'matn', '5']],
+  [['=A5*$A$1'], 'down', ['=A6*$A$1', '=A7*$A$1']],
+])('%j filled %s gives %j', (source, direction, result, style) => {
+  expect(filled(source, direction, result.length, style)).toEqual(result)
+})
+
+test('a copy repeats; an empty source cell empties its targets', () => {
+  const { sheet } = bookOf({ A1: '1', B1: '=A1', A2: 'x', C2: 'y' })
+  doFill(sheet, area('A1:C1'), area('A1:C2'), 'down', true)
+  expect(textsOf(sheet)).toEqual({ A1: '1', B1: '=A1', A2: '1', B2: '=A2' })
+})
+
+test('filling whole columns stops where the sheet is used', () => {
+  expect(fillTarget(area('B1'), area('B1:B1048576'), { rows: 40, cols: 2 })).toEqual(area('B1:B40'))
+})
+
+test('a double click fills beside the longer neighbour', () => {
+  const { sheet } = bookOf({ A1: '1', A2: '1', C2: '1', C3: '1', C5: '1' })
+  expect(fillToEnd(sheet, area('B1'))).toEqual(area('B1:B3'))
+  expect(fillToEnd(sheet, area('B3'))).toBeNull()
+})
+
+test('filling down takes the first row, of a single row the one above', () => {
+  expect(fillFromEdge(area('B2:C5'), 'down')).toEqual({ source: area('B2:C2'), to: area('B2:C5') })
+  expect(fillFromEdge(area('B5'), 'down')).toEqual({ source: area('B4'), to: area('B4:B5') })
+  expect(fillFromEdge(area('A5'), 'right')).toBeNull()
+})

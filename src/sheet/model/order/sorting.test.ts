@@ -1,0 +1,69 @@
+import { expect, test } from 'vitest'
+import { area, bookOf, put, textsOf } from '../testing'
+import { belowTitles, currentRegion, hasHeader } from './region'
+import { sortRows } from './sorting'
+
+const column = (texts: readonly string[]) => Object.fromEntries(texts.map((text, i) => [`A${i + 1}`, text]))
+
+test.each([
+  [
+    ['3', '', '10', 'abc', '=1/0', '2'],
+    ['2', '3', '10', 'abc', '=1/0', ''],
+  ],
+  [
+    ['oʻrik', 'olma', 'pomidor', 'choy', 'cilim'],
+    ['cilim', 'olma', 'pomidor', 'oʻrik', 'choy'],
+  ],
+  [
+    ['band 10', 'Band 9', 'bánd 8'],
+    ['bánd 8', 'Band 9', 'band 10'],
+  ],
+])('%j is sorted as %j, and backwards with the empty ones last', (texts, sorted) => {
+  for (const desc of [false, true]) {
+    const { sheet, evaluation } = bookOf(column(texts))
+    sortRows(sheet, area(`A1:A${texts.length}`), [{ c: 0, desc }], (r, c) => evaluation.value(0, r, c))
+    const filled = sorted.filter(Boolean)
+    expect(textsOf(sheet)).toEqual(column(desc ? filled.reverse() : filled))
+  }
+})
+
+test('rows move whole; equal ones keep their order; relative references follow', () => {
+  const { sheet, evaluation } = bookOf({ A1: '2', B1: '=A1*$A$1', A2: '1', B2: 'x', A3: '1' })
+  put(sheet, { A3: { v: '1', s: { b: true } } })
+  sortRows(sheet, area('A1:B3'), [{ c: 0 }], (r, c) => evaluation.value(0, r, c))
+  expect(sheet.cells).toEqual({
+    A1: { v: '1' },
+    B1: { v: 'x' },
+    A2: { v: '1', s: { b: true } },
+    A3: { v: '2' },
+    B3: { v: '=A3*$A$1' },
+  })
+})
+
+test('the table around a cell ends at empty rows and columns, not at corners', () => {
+  const { sheet } = bookOf({ A1: '1', B2: '1', C3: '1', E1: '1', A5: '1' })
+  expect(currentRegion(sheet, 1, 1)).toEqual(area('A1:C3'))
+  expect(currentRegion(sheet, 8, 8)).toEqual(area('I9'))
+})
+
+test.each([
+  [{ A1: 'Ism', B1: 'Yosh', A2: 'Ali', B2: '25' }, true],
+  [{ A1: 'Ism', B1: '2020', A2: 'Ali', B2: '25' }, false],
+  [{ A1: 'Ism', B1: 'Yosh', A2: 'Ali', B2: 'oʻn' }, false],
+])('%j has a header: %s', (texts, header) => {
+  const { sheet, evaluation } = bookOf(texts)
+  const value = (r: number, c: number) => evaluation.value(0, r, c)
+  expect(hasHeader(sheet, area('A1:B2'), value)).toBe(header)
+  put(sheet, { A1: { v: 'Ism', s: { b: true } } })
+  expect(hasHeader(sheet, area('A1:B2'), value)).toBe(true)
+})
+
+test.each([
+  [{ A1: 'Jurnal', A2: 'Ism', B2: 'Baho', A3: 'Ali', B3: '5', A4: 'Vali', B4: '4' }, 'A2:B4'],
+  [{ A1: 'Ali', A2: 'Vali', B2: '5', A3: 'Soli', B3: '4' }, 'A1:B3'],
+  [{ A1: 'Ali', A2: 'Vali' }, 'A1:A2'],
+])('of %j the table is %s', (texts, table) => {
+  const { sheet, evaluation } = bookOf(texts)
+  const value = (r: number, c: number) => evaluation.value(0, r, c)
+  expect(belowTitles(sheet, currentRegion(sheet, 1, 0), value)).toEqual(area(table))
+})

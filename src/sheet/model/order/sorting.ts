@@ -1,0 +1,73 @@
+// Sorting rows. Numbers come first, then texts by the Uzbek alphabet, then errors; empty cells are last in
+// either direction.
+
+import { shift } from '../../../formula/rewriting/rewrite'
+import { isErr, type Scalar } from '../../../formula/values'
+import { textKey } from '../../../language/text-order'
+import { cellAt, isFormula, replaceCell } from '../cells'
+import type { CellArea, SheetModel } from '../workbook'
+import type { ValueAt } from './region'
+
+export interface SortKey {
+  /** The column on the sheet. */
+  c: number
+  desc?: boolean
+}
+
+/** A value as it is compared: what kind it is, then its number or its place in the alphabet. */
+interface Rank {
+  kind: 0 | 1 | 2 | 3
+  by: number | string
+}
+const EMPTY = 3
+
+function rank(value: Scalar | undefined): Rank {
+  if (value === null || value === undefined || value === '') return { kind: EMPTY, by: 0 }
+  if (typeof value === 'number') return { kind: 0, by: value }
+  if (isErr(value)) return { kind: 2, by: 0 }
+  return { kind: 1, by: textKey(String(value), true) }
+}
+
+const compare = (a: Rank, b: Rank): number => a.kind - b.kind || (a.by < b.by ? -1 : a.by > b.by ? 1 : 0)
+
+/** The ascending order of two values. */
+export const sortCmp = (a: Scalar | undefined, b: Scalar | undefined): number => compare(rank(a), rank(b))
+
+/** The rows of a range that are sorted: all but a header. Null when there are none. */
+export function dataRows(range: CellArea, header: boolean): CellArea | null {
+  const rows = { ...range, r1: range.r1 + (header ? 1 : 0) }
+  return rows.r1 > rows.r2 ? null : rows
+}
+
+/**
+ * Sorts the rows of an area; equal ones keep their order. Records move whole, and the relative references of
+ * their formulas with them. Heights, hidden rows and merges stay where they are.
+ */
+export function sortRows(
+  sheet: SheetModel,
+  { r1, c1, r2, c2 }: CellArea,
+  keys: readonly SortKey[],
+  valueAt: ValueAt,
+): void {
+  const rows = Array.from({ length: r2 - r1 + 1 }, (_, i) => ({
+    from: r1 + i,
+    ranks: keys.map(({ c }) => rank(valueAt(r1 + i, c))),
+    cells: Array.from({ length: c2 - c1 + 1 }, (_, j) => cellAt(sheet, r1 + i, c1 + j)),
+  }))
+  rows.sort((a, b) => {
+    for (const [i, { desc }] of keys.entries()) {
+      const [x, y] = [a.ranks[i], b.ranks[i]]
+      const order = x && y ? compare(x, y) : 0
+      if (order !== 0) return desc && x?.kind !== EMPTY && y?.kind !== EMPTY ? -order : order
+    }
+    return 0
+  })
+  for (const [i, { from, cells }] of rows.entries()) {
+    const moved = r1 + i - from
+    for (const [j, cell] of cells.entries()) {
+      const text = cell?.v
+      const v = moved !== 0 && isFormula(text) ? `=${shift(text.slice(1), moved, 0)}` : text
+      replaceCell(sheet, r1 + i, c1 + j, cell && { ...cell, v })
+    }
+  }
+}

@@ -1,0 +1,135 @@
+import { expect, test } from 'vitest'
+import { newSheet, type SheetModel, type Workbook } from '../workbook'
+import { canInsert, shiftAxis } from './lines'
+import { addReferenceField } from './references'
+
+function book(fields: Partial<SheetModel> = {}, others: Partial<SheetModel> = {}): Workbook {
+  const sheets = [
+    { ...newSheet('Varaq1'), ...fields },
+    { ...newSheet('Varaq2'), ...others },
+  ]
+  return { active: 0, sheets }
+}
+const first = ({ sheets }: Workbook) => sheets[0] as SheetModel
+const second = ({ sheets }: Workbook) => sheets[1] as SheetModel
+
+test('deleted rows take their cells along, formulas on every sheet follow the rest', () => {
+  const formulas = ['=A4', '=A6', '=SUM(A2:A10)', '=SUM(A3:A5)', '=SUM(A:A)']
+  const cells = Object.fromEntries(formulas.map((v, i) => [`${'BCDEF'[i]}1`, { v }]))
+  const workbook = book(
+    { cells: { ...cells, A4: { v: '4' }, A6: { v: '6', n: { a: '', t: 'izoh' } } } },
+    { cells: { A1: { v: '=Varaq1!A6+A6' } } },
+  )
+  shiftAxis(workbook, first(workbook), 'row', 2, -3)
+  expect(first(workbook).cells).toEqual({
+    B1: { v: '=#REF!' },
+    C1: { v: '=A3' },
+    D1: { v: '=SUM(A2:A7)' },
+    E1: { v: '=SUM(#REF!)' },
+    F1: { v: '=SUM(A:A)' },
+    A3: { v: '6', n: { a: '', t: 'izoh' } },
+  })
+  expect(second(workbook).cells['A1']?.v).toBe('=Varaq1!A3+A6')
+})
+
+const merge = { r1: 0, c1: 1, r2: 2, c2: 2 }
+test.each([
+  [0, 2, { r1: 2, c1: 1, r2: 4, c2: 2 }],
+  [1, 2, { r1: 0, c1: 1, r2: 4, c2: 2 }],
+  [0, -2, { r1: 0, c1: 1, r2: 0, c2: 2 }],
+  [0, -3, undefined],
+])('rows at %i changed by %i: a merge of B1:C3 follows', (at, n, after) => {
+  const workbook = book({ merges: [merge] })
+  shiftAxis(workbook, first(workbook), 'row', at, n)
+  expect(first(workbook).merges[0]).toEqual(after)
+})
+
+test('whatever names a column follows when a column comes', () => {
+  const workbook = book(
+    {
+      colW: { 1: 100, 3: 50 },
+      hidC: { 2: true },
+      freezeC: 1,
+      filter: { r: 0, c1: 1, c2: 3, ex: { 2: ['a'] }, cond: { 3: { avg: 'above' } } },
+      cf: [{ sqref: 'B1:B9 $D$4', type: 'expression', f: ['B1>"B1"'] }],
+      dv: [{ sqref: 'A:C', type: 'list', f1: 'Varaq2!B1:B9' }],
+      charts: [{ ref: 'A1:C7', title: 'B1', series: [{ name: '=B1', val: 'Varaq1!$B$2:$B$6' }] }],
+      print: { area: 'A1:C9', titleRows: '1:2' },
+      protRanges: '<protectedRanges><protectedRange sqref="B2:C3" name="a"/></protectedRanges>',
+    },
+    { pivots: [{ src: 'Varaq1!A1:C9', row: 0, col: 1, val: 2, at: 'B3' }] },
+  )
+  workbook.names = [
+    { name: 'narx', ref: 'Varaq1!$B$1+B1' },
+    { name: 'soni', ref: 'B1', sheet: 'Varaq1' },
+  ]
+  shiftAxis(workbook, first(workbook), 'col', 1, 1)
+  expect(first(workbook)).toMatchObject({
+    colW: { 2: 100, 4: 50 },
+    hidC: { 3: true },
+    freezeC: 1,
+    filter: { r: 0, c1: 2, c2: 4, ex: { 3: ['a'] }, cond: { 4: { avg: 'above' } } },
+    cf: [{ sqref: 'C1:C9 $E$4', f: ['C1>"B1"'] }],
+    dv: [{ sqref: 'A:D', f1: 'Varaq2!B1:B9' }],
+    charts: [{ ref: 'A1:D7', title: 'B1', series: [{ name: '=C1', val: 'Varaq1!$C$2:$C$6' }] }],
+    print: { area: 'A1:D9', titleRows: '1:2' },
+    protRanges: '<protectedRanges><protectedRange sqref="C2:D3" name="a"/></protectedRanges>',
+  })
+  expect(second(workbook).pivots).toEqual([{ src: 'Varaq1!A1:D9', row: 0, col: 2, val: 3, at: 'B3' }])
+  expect(workbook.names.map(({ ref }) => ref)).toEqual(['Varaq1!$C$1+B1', 'C1'])
+})
+
+test('what has lost all its cells goes', () => {
+  const workbook = book({
+    filter: { r: 1, c1: 0, c2: 3 },
+    freezeR: 2,
+    cf: [{ sqref: 'A2:C2' }, { sqref: 'A2 B5' }],
+    dv: [{ sqref: 'A2' }],
+    print: { titleRows: '2:2', land: true },
+  })
+  shiftAxis(workbook, first(workbook), 'row', 1, -1)
+  expect(first(workbook)).toMatchObject({
+    filter: null,
+    freezeR: 1,
+    cf: [{ sqref: 'B4' }],
+    print: { land: true },
+  })
+  expect(first(workbook)).not.toHaveProperty('dv')
+  expect(first(workbook)).not.toHaveProperty('print.titleRows')
+})
+
+test('a rule whose first cell is deleted goes on from the next one', () => {
+  const workbook = book({
+    cf: [
+      { sqref: 'B3:B9', f: ['$A3>B3'] },
+      { sqref: 'A3 C9', f: ['A3="x"'] },
+    ],
+    dv: [{ sqref: 'D3:D9', f1: '$F$1:$F$4' }],
+  })
+  shiftAxis(workbook, first(workbook), 'row', 2, -2)
+  expect(first(workbook)).toMatchObject({
+    cf: [
+      { sqref: 'B3:B7', f: ['$A3>B3'] },
+      { sqref: 'C7', f: ['C7="x"'] },
+    ],
+    dv: [{ sqref: 'D3:D7', f1: '$F$1:$F$2' }],
+  })
+})
+
+test('values keep others from being pushed off the sheet, mere looks don’t', () => {
+  const workbook = book({ cells: { A1048576: { v: 'oxirgi' }, XFD1: { s: { b: true } } } })
+  expect(canInsert(first(workbook), 'row', 5, 1)).toBe(false)
+  expect(canInsert(first(workbook), 'col', 5, 1)).toBe(true)
+  shiftAxis(workbook, first(workbook), 'col', 5, 1)
+  expect(first(workbook).cells).toEqual({ A1048576: { v: 'oxirgi' } })
+})
+
+test('a feature registers the references it keeps', () => {
+  addReferenceField((sheet, { formula }) => {
+    const own = sheet as SheetModel & { goal?: string }
+    if (own.goal) own.goal = formula(own.goal)
+  })
+  const workbook = book({ goal: 'A5' } as Partial<SheetModel>)
+  shiftAxis(workbook, first(workbook), 'row', 0, 1)
+  expect(first(workbook)).toMatchObject({ goal: 'A6' })
+})

@@ -1,0 +1,184 @@
+// Rows and columns that come or go. Everything that counts them by number moves along here; formulas and ranges
+// follow through the walk over all references.
+import { addr, MAXC, MAXR, parseAddr } from '../../../formula/addresses'
+import { type Axis, adjust } from '../../../formula/rewriting/adjust'
+import { refsIn } from '../../../formula/rewriting/names'
+import { shift } from '../../../formula/rewriting/rewrite'
+import { isOneCell } from '../areas/areas'
+import { usedExtent } from '../cells'
+import type { CellArea, CellRecord, SheetModel, Workbook } from '../workbook'
+import { changeReferences, type Rule } from './references'
+
+export type { Axis }
+
+/** Where a line stands afterwards; null when it is gone. */
+type Move = (line: number) => number | null
+
+/** Inserted lines belong to the frozen ones above them, unless nothing would be left to scroll. */
+const MOST_FROZEN = 50
+
+/** How lines move when n come before the index `at`, or -n go from there on. */
+const moveOf = (axis: Axis, at: number, n: number): Move => {
+  const last = axis === 'row' ? MAXR : MAXC
+  return line => {
+    if (line < at) return line
+    if (n < 0) return line < at - n ? null : line + n
+    return line + n > last ? null : line + n
+  }
+}
+
+/** False when values or notes would be pushed off the sheet. */
+export function canInsert(sheet: SheetModel, axis: Axis, at: number, n: number): boolean {
+  const move = moveOf(axis, at, n)
+  const used = usedExtent(sheet)
+  if (move((axis === 'row' ? used.rows : used.cols) - 1) !== null) return true
+  return !Object.entries(sheet.cells).some(([key, cell]) => {
+    const place = parseAddr(key)
+    return place && (cell.v || cell.n) && move(axis === 'row' ? place.r : place.c) === null
+  })
+}
+
+/** Inserts n rows or columns before the index `at` of a sheet, or deletes -n from there on. */
+export function shiftAxis(workbook: Workbook, sheet: SheetModel, axis: Axis, at: number, n: number): void {
+  const move = moveOf(axis, at, n)
+  movePivotFields(workbook, sheet, axis, move)
+  if (n < 0) moveRuleAnchors(sheet, axis, move)
+  changeReferences(workbook, (formula, home) =>
+    // Most formulas stand on other sheets and name none.
+    home !== sheet.name && !formula.includes('!') ? formula : adjust(formula, home, sheet.name, axis, at, n),
+  )
+  moveCells(sheet, axis, move)
+  const [sizes, hidden, frozen] =
+    axis === 'row' ? (['rowH', 'hidR', 'freezeR'] as const) : (['colW', 'hidC', 'freezeC'] as const)
+  sheet[sizes] = movedKeys(sheet[sizes], move)
+  const stillHidden = movedKeys(sheet[hidden] ?? {}, move)
+  if (Object.keys(stillHidden).length > 0) sheet[hidden] = stillHidden
+  else delete sheet[hidden]
+  sheet.merges = sheet.merges.flatMap(merge => movedArea(merge, axis, move) ?? [])
+  moveFilter(sheet, axis, move)
+  const rows = sheet[frozen]
+  if (at < rows) {
+    const left = n < 0 ? rows - Math.min(-n, rows - at) : rows + n
+    sheet[frozen] = left > MOST_FROZEN ? rows : left
+  }
+}
+
+function moveCells(sheet: SheetModel, axis: Axis, move: Move): void {
+  const cells: Record<string, CellRecord> = {}
+  for (const key in sheet.cells) {
+    const cell = sheet.cells[key]
+    const place = parseAddr(key)
+    if (!cell || !place) continue
+    const line = move(axis === 'row' ? place.r : place.c)
+    if (line === null) continue
+    cells[axis === 'row' ? addr(line, place.c) : addr(place.r, line)] = cell
+  }
+  sheet.cells = cells
+}
+
+function movedKeys<T>(map: Record<string, T>, move: Move): Record<string, T> {
+  const moved: Record<string, T> = {}
+  for (const [key, value] of Object.entries(map)) {
+    const line = move(Number(key))
+    if (line !== null && value !== false) moved[line] = value
+  }
+  return moved
+}
+
+/** A span whose end is gone ends beside the gap; null when nothing is left of it. */
+function movedSpan(first: number, last: number, move: Move): [number, number] | null {
+  const start = firstLeft(first, last, move)
+  if (start === null) return null
+  let end = last
+  while (move(end) === null) end--
+  return [move(start) ?? 0, move(end) ?? 0]
+}
+
+function firstLeft(first: number, last: number, move: Move): number | null {
+  let line = first
+  while (line <= last && move(line) === null) line++
+  return line > last ? null : line
+}
+
+function movedArea(area: CellArea, axis: Axis, move: Move): CellArea | null {
+  const rows = axis === 'row' ? movedSpan(area.r1, area.r2, move) : [area.r1, area.r2]
+  const cols = axis === 'col' ? movedSpan(area.c1, area.c2, move) : [area.c1, area.c2]
+  if (!rows || !cols) return null
+  const moved = { r1: rows[0] ?? 0, c1: cols[0] ?? 0, r2: rows[1] ?? 0, c2: cols[1] ?? 0 }
+  return isOneCell(moved) ? null : moved
+}
+
+interface Filter {
+  r: number
+  c1: number
+  c2: number
+  ex?: Record<string, unknown>
+  cond?: Record<string, unknown>
+  /** Columns of a file that are not resolved yet, counted from the first one. */
+  _x?: { id: number }[]
+}
+
+function moveFilter(sheet: SheetModel, axis: Axis, move: Move): void {
+  const filter = sheet.filter as Filter | null
+  if (!filter) return
+  if (axis === 'row') {
+    const header = move(filter.r)
+    if (header === null) sheet.filter = null
+    else filter.r = header
+    return
+  }
+  const span = movedSpan(filter.c1, filter.c2, move)
+  if (!span) {
+    sheet.filter = null
+    return
+  }
+  const before = filter.c1
+  ;[filter.c1, filter.c2] = span
+  if (filter.ex) filter.ex = movedKeys(filter.ex, move)
+  if (filter.cond) filter.cond = movedKeys(filter.cond, move)
+  filter._x = filter._x?.flatMap(column => {
+    const moved = move(before + column.id)
+    return moved === null ? [] : { ...column, id: moved - filter.c1 }
+  })
+}
+
+/** Writes the formulas of a rule whose first cell goes for the first one that stays. */
+function moveRuleAnchors(sheet: SheetModel, axis: Axis, move: Move): void {
+  for (const rule of [...(sheet.cf ?? []), ...(sheet.dv ?? [])] as Rule[]) {
+    const ranges = (rule.sqref ?? '').split(/[\s,]+/).flatMap(refsIn)
+    const anchor = ranges[0]
+    const left = ranges.flatMap(({ r1, c1, r2, c2 }) => {
+      const line = firstLeft(axis === 'row' ? r1 : c1, axis === 'row' ? r2 : c2, move)
+      return line === null ? [] : axis === 'row' ? { r: line, c: c1 } : { r: r1, c: line }
+    })[0]
+    if (!anchor || !left || (left.r === anchor.r1 && left.c === anchor.c1)) continue
+    const moved = (text: string): string => shift(text, left.r - anchor.r1, left.c - anchor.c1)
+    if (rule.f) rule.f = rule.f.map(moved)
+    if (rule.f1) rule.f1 = moved(rule.f1)
+    if (rule.f2) rule.f2 = moved(rule.f2)
+  }
+}
+
+interface Pivot {
+  src: string
+  row: number
+  col?: number | null
+  val: number
+}
+
+/** A pivot table counts its fields from the first column of its source. Without a field it has no source. */
+function movePivotFields({ sheets }: Workbook, { name }: SheetModel, axis: Axis, move: Move): void {
+  if (axis === 'row') return
+  for (const pivot of sheets.flatMap(sheet => (sheet.pivots ?? []) as Pivot[])) {
+    const source = refsIn(pivot.src)[0]
+    const span = source && movedSpan(source.c1, source.c2, move)
+    if (!span || source.sheet?.toLowerCase() !== name.toLowerCase()) continue
+    for (const field of ['row', 'col', 'val'] as const) {
+      const offset = pivot[field]
+      if (typeof offset !== 'number') continue
+      const column = move(source.c1 + offset)
+      if (column === null) pivot.src = '#REF!'
+      else pivot[field] = column - span[0]
+    }
+  }
+}

@@ -1,0 +1,141 @@
+// The one walk over everything in a workbook that refers to cells, sheets or names. Renaming, deleting, and
+// rows and columns that come or go all send their change through it, so a feature that keeps references of its
+// own registers them here once.
+import { parseAddr } from '../../../formula/addresses'
+import { isFormula, setText } from '../cells'
+import type { SheetModel, Workbook } from '../workbook'
+
+/** What becomes of a formula's text. References in it that name no sheet mean `home`. */
+export type FormulaChange = (formula: string, home: string) => string
+
+export interface Rewrite {
+  /** The new text of a formula, with or without its "=". */
+  formula(text: string): string
+  /** The new text of a list of ranges. Lost ones are left out, so it may be empty. */
+  ranges(text: string): string
+}
+
+/** Passes every reference that a feature keeps in a sheet through `rewrite`. */
+export type ReferenceField = (sheet: SheetModel, rewrite: Rewrite) => void
+
+const LOST = '#REF!'
+
+const cells: ReferenceField = (sheet, { formula }) => {
+  for (const key in sheet.cells) {
+    const text = sheet.cells[key]?.v
+    const place = isFormula(text) && parseAddr(key)
+    if (!place) continue
+    const changed = formula(text)
+    if (changed !== text) setText(sheet, place.r, place.c, changed)
+  }
+}
+
+/** What refers to cells in conditional formats and in validation. */
+export interface Rule {
+  /** Ranges, separated by spaces. The formulas are written for the first cell of the first one. */
+  sqref?: string
+  f?: string[]
+  f1?: string
+  f2?: string
+  cfvo?: { t: string; v?: string }[]
+}
+
+/** Conditional formats and validation: a rule whose cells are all gone goes too. */
+const rules: ReferenceField = (sheet, { formula, ranges }) => {
+  for (const key of ['cf', 'dv'] as const) {
+    const left = (sheet[key] as Rule[] | undefined)?.filter(rule => {
+      if (rule.f) rule.f = rule.f.map(formula)
+      if (rule.f1) rule.f1 = formula(rule.f1)
+      if (rule.f2) rule.f2 = formula(rule.f2)
+      for (const threshold of rule.cfvo ?? []) if (threshold.v) threshold.v = formula(threshold.v)
+      rule.sqref = ranges(rule.sqref ?? '')
+      return rule.sqref !== ''
+    })
+    if (left?.length) sheet[key] = left
+    else delete sheet[key]
+  }
+}
+
+interface Chart {
+  title?: string
+  ref?: string
+  series?: { name?: string; cat?: string; val?: string }[]
+}
+
+const charts: ReferenceField = (sheet, { formula }) => {
+  /** Names and titles are plain text unless they begin with "=". */
+  const named = (text: string | undefined) => (isFormula(text) ? formula(text) : text)
+  for (const chart of sheet.charts as Chart[]) {
+    if (chart.ref) chart.ref = formula(chart.ref)
+    if (chart.title) chart.title = named(chart.title)
+    for (const series of chart.series ?? []) {
+      if (series.cat) series.cat = formula(series.cat)
+      if (series.val) series.val = formula(series.val)
+      if (series.name) series.name = named(series.name)
+    }
+  }
+}
+
+/** A pivot table whose place is gone is nowhere to be built again. */
+const pivots: ReferenceField = (sheet, { formula }) => {
+  const left = (sheet.pivots as { src: string; at?: string }[] | undefined)?.filter(pivot => {
+    pivot.src = formula(pivot.src)
+    if (pivot.at) pivot.at = formula(pivot.at)
+    return pivot.at !== LOST
+  })
+  if (left) sheet.pivots = left
+}
+
+const printSettings: ReferenceField = (sheet, { ranges }) => {
+  const print = sheet.print as Partial<Record<'area' | 'titleRows', string>> | undefined
+  for (const key of ['area', 'titleRows'] as const) {
+    if (!print?.[key]) continue
+    print[key] = ranges(print[key])
+    if (!print[key]) delete print[key]
+  }
+}
+
+/** The element of a file that lists ranges with passwords of their own. */
+const protectedRanges: ReferenceField = (sheet, { ranges }) => {
+  if (!sheet.protRanges) return
+  sheet.protRanges = sheet.protRanges.replace(
+    /<(?:\w+:)?protectedRange\b[^>]*?(?:\/>|>[\s\S]*?<\/(?:\w+:)?protectedRange>)/g,
+    element => {
+      const list = /(\ssqref=")([^"]*)/.exec(element)
+      const left = list?.[2] ? ranges(list[2]) : ''
+      return !list || left ? element.replace(/(\ssqref=")[^"]*/, (_, start: string) => start + left) : ''
+    },
+  )
+}
+
+const fields: ReferenceField[] = [cells, rules, charts, pivots, printSettings, protectedRanges]
+
+/** A range of the sheet itself can't go to another one. */
+const ownRange = (before: string, now: string): string =>
+  now !== LOST && now.includes('!') && !before.includes('!') ? before : now
+
+/** For features with references of their own, to be called from their start function. */
+export function addReferenceField(field: ReferenceField): void {
+  if (!fields.includes(field)) fields.push(field)
+}
+
+/**
+ * Rewrites every reference of the workbook. All sheets count as changed afterwards. Rules stay as they are when
+ * `cellsAlone` moved: what they say of their first cell goes for all the others.
+ */
+export function changeReferences(workbook: Workbook, change: FormulaChange, cellsAlone = false): void {
+  const changed = (text: string, home: string): string =>
+    text.startsWith('=') ? `=${change(text.slice(1), home)}` : change(text, home)
+  for (const sheet of workbook.sheets) {
+    const formula = (text: string): string => changed(text, sheet.name)
+    const ranges = (text: string): string =>
+      text
+        .split(/[\s,]+/)
+        .map(part => ownRange(part, formula(part)))
+        .filter(part => part && !part.includes(LOST))
+        .join(' ')
+    for (const field of fields) if (!cellsAlone || field !== rules) field(sheet, { formula, ranges })
+  }
+  // A name of the whole workbook has no sheet of its own.
+  for (const name of workbook.names ?? []) name.ref = change(name.ref.replace(/^=/, ''), name.sheet ?? '')
+}

@@ -1,0 +1,80 @@
+import { expect, test } from 'vitest'
+import type { CellRecord, CellStyle } from '../workbook'
+import { literal } from './literal'
+import { normalizeInput, rawForEdit, takeTyped } from './typed-input'
+
+test.each<[string, object, CellStyle?]>([
+  ['', {}],
+  ['=1+1', { v: '=1+1' }],
+  ['007', { v: "'007" }],
+  ['+12 3456-7890', { v: "'+12 3456-7890" }],
+  ['+12 345', { v: '12345' }],
+  ['-5', { v: '-5' }],
+  ['20208000900123456001', { v: "'20208000900123456001" }],
+  ['8600 1234 5678 9012', { v: "'8600 1234 5678 9012" }],
+  ['12,5%', { v: '0.125', fmt: 'percent', dec: 1 }],
+  ['7%', { v: '0.07', fmt: 'percent', dec: 0 }],
+  ['1 000,5', { v: '1000.5' }],
+  ['1,234.5', { v: '1234.5' }],
+  ['05.03.26', { v: '46086', fmt: 'date' }],
+  ['2026-3-5', { v: '46086', fmt: 'date' }],
+  ['31.02.2026', { v: '46084', fmt: 'date' }],
+  ['13.13.2026', { v: '13.13.2026' }],
+  ['05.03.2026 14:30', { v: String(46086 + 14.5 / 24), fmt: 'datetime' }],
+  ['05.03.2026 24:30', { v: '05.03.2026 24:30' }],
+  ['9:05', { v: String(545 / 1440), fmt: 'time' }],
+  ['24:00', { v: '24:00' }],
+  ['26:30', { v: String(26.5 / 24), fmt: 'time' }, { nf: '[h]:mm' }],
+  ['1 500 soʻm', { v: '1500', fmt: 'currency', cur: 'soʻm' }],
+  ['1500 сум', { v: '1500', fmt: 'currency', cur: 'soʻm' }],
+  ['$ 1500', { v: '1500', fmt: 'currency', cur: '$' }],
+  ['-$1 234', { v: '-1234', fmt: 'currency', cur: '$' }],
+  ['Rost', { v: 'TRUE' }],
+  ['ложь', { v: 'FALSE' }],
+  ['123', { v: "'123" }, { fmt: 'text' }],
+  ['TRUE', { v: "'TRUE" }, { nf: '@' }],
+  [' band ', { v: ' band ' }],
+])('%s typed becomes %o', (text, result, style) => {
+  expect(normalizeInput(text, style)).toEqual(result)
+})
+
+test('a formula that is not finished is refused with the reason', () => {
+  expect(() => normalizeInput('=1+')).toThrow('Formula toʻliq emas')
+})
+
+test.each<[string, string, CellStyle?]>([
+  ['0.30000000000000004', '0,30000000000000004'],
+  ['1.5e+21', '1,5e+21'],
+  ['1234567890123456', '1,234567890123456e+15'],
+  ['0.125', '12,5%', { fmt: 'percent' }],
+  ['0.07', '7%', { nf: '0%' }],
+  ['46086', '05.03.2026', { fmt: 'date' }],
+  [String(46086 + 52205 / 86400), '05.03.2026 14:30:05', { fmt: 'date' }],
+  ['46086', '05.03.2026 00:00', { fmt: 'datetime' }],
+  [String(52205.25 / 86400), '14:30:05,25', { fmt: 'time' }],
+  [String(26.5 / 24), '26:30', { nf: '[h]:mm' }],
+  ['-0.5', '-0,5', { fmt: 'time' }],
+  ["'007", "'007"],
+  ["'#N/A", '#N/A'],
+  ["'TRUE", "'TRUE"],
+  ["'=1+", "'=1+"],
+  ["''90-yillar", "''90-yillar"],
+  ["'05.03.2026", "'05.03.2026"],
+  ['1,5', "'1,5"],
+  ['Narx', 'Narx'],
+  ['TRUE', 'TRUE'],
+  ['=A1*2', '=A1*2'],
+])('%s is edited as %s and means the same again', (v, text, s) => {
+  expect(rawForEdit({ v, s })).toBe(text)
+  const again = literal(normalizeInput(text, s).v)
+  if (typeof again === 'number') expect(again).toBeCloseTo(Number(v), 9)
+  else expect(again).toBe(literal(v))
+})
+
+test('the notation brings its format, unless the cell has one of that kind', () => {
+  const cell: CellRecord = { s: { b: true, nf: 'd mmmm' } }
+  takeTyped(cell, normalizeInput('05.03.2026', cell.s))
+  expect(cell).toEqual({ v: '46086', s: { b: true, nf: 'd mmmm' } })
+  takeTyped(cell, normalizeInput('12,5%', cell.s))
+  expect(cell).toEqual({ v: '0.125', s: { b: true, fmt: 'percent', dec: 1 } })
+})

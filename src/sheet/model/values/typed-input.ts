@@ -1,0 +1,187 @@
+// Between the text that people type and the raw text that a cell keeps. `normalizeInput` reads what was typed;
+// `rawForEdit` gives the text that editing starts from. The two agree: a text that is taken over as it was
+// offered means the same value again, with all its digits and seconds.
+import { readCode } from '../../../formula/number-format/code'
+import { parseNumber } from '../../../formula/numbers'
+import { dateToSerial } from '../../../formula/serial-dates'
+import { parse } from '../../../formula/syntax/parse'
+import { isFormula } from '../cells'
+import type { CellRecord, CellStyle } from '../workbook'
+import { DEC, fmtDate, fmtKind } from './display'
+import { literal } from './literal'
+
+export interface TypedInput {
+  /** The raw text for the cell; absent when it becomes empty. */
+  v?: string
+  /** The format that the notation asks for. */
+  fmt?: 'percent' | 'date' | 'datetime' | 'time' | 'currency'
+  dec?: number
+  cur?: 'soʻm' | '$' | '€' | '₽' | '₸'
+}
+
+const TRUE = /^(?:true|rost|истина)$/i
+const FALSE = /^(?:false|yolg['ʻ]on|ложь)$/i
+const AMOUNT = String.raw`[+-]?[\d\s.,]+`
+const PERCENT = new RegExp(`^(${AMOUNT})%$`)
+const MONEY = new RegExp(`^(${AMOUNT}?)\\s*(so['ʻ’]m|сўм|сум|sum|[$€₽₸])$`, 'i')
+/** Also as money is shown: the minus before the sign. */
+const SIGN_FIRST = new RegExp(`^(-?)([$€])\\s*(${AMOUNT})$`)
+const DAY = String.raw`(\d{1,2})[./-](\d{1,2})[./-](\d{4}|\d{2})`
+const YEAR_FIRST = String.raw`(\d{4})-(\d{1,2})-(\d{1,2})`
+const CLOCK = String.raw`(\d{1,4}):(\d{2})(?::(\d{2}(?:[.,]\d{1,3})?))?`
+const MOMENT = new RegExp(`^(?:${DAY}|${YEAR_FIRST})(?:[\\sT]+(${CLOCK}))?$`)
+const TIME = new RegExp(`^${CLOCK}$`)
+
+/** More digits than this are not safe in a number: accounts and cards stay the text they are. */
+const SAFE_DIGITS = 15
+/** No number, date or amount is longer; longer texts need no patterns. */
+const LONGEST_NUMBER = 400
+
+/**
+ * What a typed text becomes in a cell of the given style.
+ * Throws the parser's error for a formula that can't be read.
+ */
+export function normalizeInput(text: string, style?: CellStyle): TypedInput {
+  if (!text) return {}
+  if (isFormula(text)) {
+    parse(text.slice(1))
+    return { v: text }
+  }
+  if (text.startsWith("'")) return { v: text }
+  if (fmtKind(style) === 'text') return { v: parseNumber(text) === null ? plainText(text) : `'${text}` }
+  const typed = text.trim()
+  if (typed.length > LONGEST_NUMBER) return { v: plainText(text) }
+  if (TRUE.test(typed)) return { v: 'TRUE' }
+  if (FALSE.test(typed)) return { v: 'FALSE' }
+  if (isCode(typed)) return { v: `'${text}` }
+  const special = percent(typed) ?? moment(typed) ?? time(typed, style) ?? money(typed)
+  if (special) return special
+  const number = numberOf(typed)
+  return { v: number === null ? plainText(text) : String(number) }
+}
+
+/** The raw form of a text that is to stay exactly this text. */
+export const plainText = (text: string): string => (literal(text) === text ? text : `'${text}`)
+
+/** Digits that name something rather than count: "007", telephone numbers, bank accounts. */
+function isCode(typed: string): boolean {
+  const digits = typed.replace(/\s/g, '')
+  if (/^0\d+$/.test(typed) || /^\+\d{7,}$/.test(digits.replaceAll('-', ''))) return true
+  return /^[+-]?\d+$/.test(digits) && digits.replace(/^[+-]/, '').length > SAFE_DIGITS
+}
+
+/** Numbers also as cells show them: "1,5e-7". */
+const numberOf = (typed: string): number | null =>
+  parseNumber(/^[+-]?\d+,\d+e[+-]?\d+$/i.test(typed) ? typed.replace(',', '.') : typed)
+
+function percent(typed: string): TypedInput | null {
+  const part = PERCENT.exec(typed)?.[1]
+  const number = part === undefined ? null : parseNumber(part)
+  if (part === undefined || number === null) return null
+  const decimals = /[.,](\d+)\s*$/.exec(part)?.[1]?.length ?? 0
+  return { v: String(movePoint(number, -2)), fmt: 'percent', dec: decimals }
+}
+
+/** The number with its decimal point moved, without the dust that a division leaves. */
+function movePoint(number: number, places: number): number {
+  const [digits, power = '0'] = String(number).split('e')
+  return Number(`${digits}e${Number(power) + places}`)
+}
+
+function moment(typed: string): TypedInput | null {
+  const [, day, month, year, isoYear, isoMonth, isoDay, clock] = MOMENT.exec(typed) ?? []
+  let serial: number
+  if (isoYear) serial = dateToSerial(Number(isoYear), Number(isoMonth), Number(isoDay))
+  else {
+    if (!year || Number(month) < 1 || Number(month) > 12 || Number(day) < 1 || Number(day) > 31) return null
+    serial = dateToSerial(Number(year) + (year.length === 2 ? 2000 : 0), Number(month), Number(day))
+  }
+  if (!clock) return { v: String(serial), fmt: 'date' }
+  const fraction = dayPart(clock, 24)
+  return fraction === null ? null : { v: String(serial + fraction), fmt: 'datetime' }
+}
+
+function time(typed: string, style?: CellStyle): TypedInput | null {
+  const fraction = dayPart(typed, showsDuration(style) ? Number.POSITIVE_INFINITY : 24)
+  return fraction === null ? null : { v: String(fraction), fmt: 'time' }
+}
+
+function dayPart(clock: string, hoursBelow: number): number | null {
+  const [, hours, minutes, seconds = '0'] = TIME.exec(clock) ?? []
+  if (!hours || Number(hours) >= hoursBelow || Number(minutes) >= 60) return null
+  if (hoursBelow === 24 && hours.length > 2) return null
+  return (Number(hours) * 3600 + Number(minutes) * 60 + Number(seconds.replace(',', '.'))) / 86_400
+}
+
+/** Whether a code counts hours on past midnight, as "[h]:mm" does. */
+const showsDuration = (style?: CellStyle): boolean =>
+  style?.nf ? (readCode(style.nf).secs[0]?.elapsed ?? false) : false
+
+function money(typed: string): TypedInput | null {
+  const after = MONEY.exec(typed)
+  const before = after ? null : SIGN_FIRST.exec(typed)
+  const amount = after ? after[1] : before && `${before[1]}${before[3]}`
+  const sign = after?.[2] ?? before?.[2]
+  const number = amount ? parseNumber(amount) : null
+  if (number === null || !sign) return null
+  const cur = sign === '$' || sign === '€' || sign === '₽' || sign === '₸' ? sign : 'soʻm'
+  return { v: String(number), fmt: 'currency', cur }
+}
+
+/** The text that editing a cell starts from. */
+export function rawForEdit(cell: CellRecord | undefined): string {
+  const raw = cell?.v
+  if (!raw || isFormula(raw)) return raw ?? ''
+  const value = literal(raw)
+  if (typeof value === 'number') return numberForEdit(value, cell.s)
+  // The apostrophe is shown only where the text would become something else without it.
+  return typeof value !== 'string' || staysText(value, cell.s) ? raw.replace(/^'/, '') : `'${value}`
+}
+
+function staysText(text: string, style?: CellStyle): boolean {
+  if (parseNumber(text) !== null || isFormula(text)) return false
+  return literal(normalizeInput(text, style).v) === text
+}
+
+function numberForEdit(value: number, style?: CellStyle): string {
+  const kind = fmtKind(style)
+  if (kind === 'percent') {
+    const percents = String(movePoint(value, 2))
+    if (!percents.includes('e')) return `${percents.replace('.', DEC)}%`
+  }
+  const moment = value >= 0 && value < END_OF_DATES ? momentForEdit(value, kind, showsDuration(style)) : null
+  if (moment !== null) return moment
+  // So many digits in a row would be taken for an account.
+  const text = Math.abs(value) < 10 ** SAFE_DIGITS ? String(value) : value.toExponential()
+  return text.replace('.', DEC)
+}
+
+/** The day after 31.12.9999. */
+const END_OF_DATES = 2_958_466
+const DAY_MS = 86_400_000
+
+function momentForEdit(serial: number, kind: string, duration: boolean): string | null {
+  if (kind !== 'date' && kind !== 'datetime' && kind !== 'time') return null
+  const ms = Math.round(serial * DAY_MS)
+  if (kind === 'time' && (ms < DAY_MS || duration)) return ms < 10_000 * 3_600_000 ? clockText(ms) : null
+  const date = fmtDate(Math.floor(ms / DAY_MS))
+  return kind === 'date' && ms % DAY_MS === 0 ? date : `${date} ${clockText(ms % DAY_MS)}`
+}
+
+/** Seconds and their fractions only where there are any. */
+function clockText(ms: number): string {
+  const two = (part: number): string => String(part).padStart(2, '0')
+  const clock = `${two(Math.floor(ms / 3_600_000))}:${two(Math.floor(ms / 60_000) % 60)}`
+  const seconds = (ms % 60_000) / 1000
+  if (seconds === 0) return clock
+  const [whole = '', fraction] = String(seconds).split('.')
+  return `${clock}:${whole.padStart(2, '0')}${fraction ? DEC + fraction : ''}`
+}
+
+/** Puts a typed value into a cell, for use inside `editCell`. A format of the same kind stays as it is. */
+export function takeTyped(cell: CellRecord, { v, fmt, dec, cur }: TypedInput): void {
+  cell.v = v
+  if (!v || !fmt || (cell.s?.nf && fmtKind(cell.s) === fmt)) return
+  const { nf: _, ...style } = cell.s ?? {}
+  cell.s = { ...style, fmt, ...(dec !== undefined && { dec }), ...(cur && { cur }) }
+}
