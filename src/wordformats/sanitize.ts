@@ -19,33 +19,39 @@ export interface SanitizeOptions {
   fromPaste?: boolean
 }
 
+/** One run over a document: the same few styles come again and again and are read once. */
+interface Pass {
+  fromPaste: boolean
+  styles: Map<string, string>
+}
+
 /** Foreign HTML reduced to the document's own. It never fails: what is unknown dissolves into its content. */
 export function sanitizeHtml(html: string, { fromPaste = false }: SanitizeOptions = {}): string {
   const inert = document.implementation.createHTMLDocument('')
   inert.body.innerHTML = html
   const clean = inert.createElement('div')
-  rebuild(inert.body, clean, fromPaste)
+  rebuild(inert.body, clean, { fromPaste, styles: new Map() })
   return clean.innerHTML
 }
 
-function rebuild(source: Element, target: Element, fromPaste: boolean): void {
+function rebuild(source: Element, target: Element, pass: Pass): void {
   for (const node of source.childNodes) {
     if (node.nodeType === Node.TEXT_NODE) target.append(node.nodeValue ?? '')
     else if (node instanceof Element && !DROPPED_ELEMENTS.has(node.localName)) {
-      const copy = ELEMENTS.has(node.localName) ? cleanCopy(node, fromPaste) : 'dissolve'
+      const copy = ELEMENTS.has(node.localName) ? cleanCopy(node, pass) : 'dissolve'
       if (copy === 'drop') continue
       if (copy === 'dissolve') {
-        rebuild(node, target, fromPaste)
+        rebuild(node, target, pass)
         continue
       }
       target.append(copy)
-      if (!drawnByTheEditor(copy)) rebuild(node, copy, fromPaste)
+      if (!drawnByTheEditor(copy)) rebuild(node, copy, pass)
     }
   }
 }
 
 /** The element with what may stay of its attributes, and without its content. */
-function cleanCopy(source: Element, fromPaste: boolean): Element | 'drop' | 'dissolve' {
+function cleanCopy(source: Element, pass: Pass): Element | 'drop' | 'dissolve' {
   const name = source.localName
   const copy = source.ownerDocument.createElement(name)
   const href = name === 'a' && safeHref(source.getAttribute('href') ?? '')
@@ -61,7 +67,7 @@ function cleanCopy(source: Element, fromPaste: boolean): Element | 'drop' | 'dis
   const editable = editability(classes)
   if (editable) copy.setAttribute('contenteditable', editable)
 
-  const style = source.hasAttribute('style') ? cleanStyle(source as HTMLElement, fromPaste) : ''
+  const style = source.hasAttribute('style') ? styleOf(source as HTMLElement, pass) : ''
   if (style) copy.setAttribute('style', style)
   return name === 'span' && !style && classes.length === 0 ? 'dissolve' : copy
 }
@@ -93,6 +99,16 @@ function readValue(style: CSSStyleDeclaration, property: StyleProperty): string 
 
 const foreignValue = /mso|windowtext|inherit|initial/i
 const black = /^(rgb\(0, 0, 0\)|#000000|black)$/i
+
+function styleOf(source: HTMLElement, { fromPaste, styles }: Pass): string {
+  const key = `${source.localName} ${source.getAttribute('style')}`
+  let style = styles.get(key)
+  if (style === undefined) {
+    style = cleanStyle(source, fromPaste)
+    styles.set(key, style)
+  }
+  return style
+}
 
 function cleanStyle({ localName, style }: HTMLElement, fromPaste: boolean): string {
   const stays = (property: StyleProperty, value: string): boolean => {

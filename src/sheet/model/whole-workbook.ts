@@ -39,6 +39,9 @@ export function wholeWorkbook(given: unknown): Workbook {
   return workbook
 }
 
+/** A chart over the first cells. */
+const CHART = { type: 'col', x: 46, y: 22, w: 480, h: 300 } as const
+
 function wholeSheet(given: Unknown, i: number): SheetModel {
   const fresh = newSheet(
     typeof given.name === 'string' && given.name ? given.name : _t('Varaq{n}', { n: i + 1 }),
@@ -49,7 +52,7 @@ function wholeSheet(given: Unknown, i: number): SheetModel {
     colW: sizes(given.colW),
     rowH: sizes(given.rowH),
     merges: areas(given.merges),
-    charts: records(given.charts),
+    charts: records(given.charts).map(chart => ({ ...CHART, ...chart })),
     freezeR: count(given.freezeR, MAXR),
     freezeC: count(given.freezeC, MAXC),
     filter: isRecord(given.filter) ? given.filter : null,

@@ -1,6 +1,8 @@
 // The workbook: plain data that goes through JSON unchanged. Rows and columns count from 0; cells are keyed
 // by their address ("A1"); sizes are CSS px. Maps by index have the decimal index as text for a key.
 
+import type { ChartModel } from '../../ooxml/chart-model'
+
 export interface CellStyle {
   b?: true
   i?: true
@@ -50,7 +52,7 @@ export interface SheetModel {
   colW: Record<string, number>
   rowH: Record<string, number>
   merges: CellArea[]
-  charts: unknown[]
+  charts: ChartModel[]
   freezeR: number
   freezeC: number
   filter: unknown | null

@@ -56,16 +56,10 @@ const rules: ReferenceField = (sheet, { formula, ranges }) => {
   }
 }
 
-interface Chart {
-  title?: string
-  ref?: string
-  series?: { name?: string; cat?: string; val?: string }[]
-}
-
 const charts: ReferenceField = (sheet, { formula }) => {
   /** Names and titles are plain text unless they begin with "=". */
   const named = (text: string | undefined) => (isFormula(text) ? formula(text) : text)
-  for (const chart of sheet.charts as Chart[]) {
+  for (const chart of sheet.charts) {
     if (chart.ref) chart.ref = formula(chart.ref)
     if (chart.title) chart.title = named(chart.title)
     for (const series of chart.series ?? []) {

@@ -1,0 +1,74 @@
+// Charts as sheets and slides share them. A sheet's chart names its data by references and has a place on the
+// grid; a slide's carries its data. Both are resolved into `ChartData` before they are drawn or written.
+
+export type ChartType = 'col' | 'bar' | 'line' | 'area' | 'scatter' | 'pie' | 'doughnut'
+
+/** What every chart has. An absent field means that the chart decides by its kind. */
+interface ChartLook {
+  type: ChartType
+  /** Absent or empty: side by side. */
+  stack?: '' | 'stacked' | 'percent'
+  /** Of a doughnut, in percent of the radius. */
+  hole?: number
+  title?: string
+  legend?: 'b' | 'r' | 't' | 'l' | 'none'
+  labels?: boolean
+}
+
+export interface ChartSeries {
+  /** "=" and a reference to the cells that hold the name, or plain text. */
+  name?: string
+  /** References without "=": the categories or X values, and the values. */
+  cat?: string
+  val?: string
+  /** The data itself, where a file gave no reference. */
+  vals?: (number | null)[]
+  cats?: string[]
+  /** "#rrggbb" in lower case. */
+  color?: string
+  /** When it differs from the chart's: columns with a line. */
+  type?: ChartType
+}
+
+/** A chart over a sheet. Its place counts from the grid's corner, headers included, in px at zoom 1. */
+export interface ChartModel extends ChartLook {
+  /** Tells the charts on the screen apart; never written to files. */
+  id?: string
+  x: number
+  y: number
+  /** At least 160 × 120. */
+  w: number
+  h: number
+  /** A file switched the automatic title off. */
+  noTitle?: boolean
+  xTitle?: string
+  yTitle?: string
+  /** The data's range, when there are no series of their own. */
+  ref?: string
+  series?: ChartSeries[]
+}
+
+/** A slide's chart: the slide's element holds its place. */
+export interface InlineChart extends ChartLook {
+  cats: string[]
+  series: Pick<ChartSeries, 'name' | 'vals' | 'color' | 'type'>[]
+}
+
+/** A chart's data as values. */
+export interface ChartData {
+  /** One for each point; the X values of a scatter chart are numbers where their cells are. */
+  cats: (string | number)[]
+  /** The categories are made up (1 to n) and don't go into files. */
+  autoCats?: boolean
+  series: {
+    name: string
+    /** False when the name was made up. */
+    hasName?: boolean
+    vals: (number | null)[]
+    nameRef?: string | null
+    catRef?: string | null
+    valRef?: string | null
+    color?: string
+    type?: ChartType
+  }[]
+}
