@@ -29,24 +29,31 @@ interface Pass {
 export function sanitizeHtml(html: string, { fromPaste = false }: SanitizeOptions = {}): string {
   const inert = document.implementation.createHTMLDocument('')
   inert.body.innerHTML = html
-  const clean = inert.createElement('div')
-  rebuild(inert.body, clean, { fromPaste, styles: new Map() })
-  return clean.innerHTML
+  const pass: Pass = { fromPaste, styles: new Map() }
+  // Block by block, so that a long document is never in memory twice.
+  let clean = ''
+  for (let node = inert.body.firstChild; node; node = inert.body.firstChild) {
+    const block = inert.createElement('div')
+    rebuildNode(node, block, pass)
+    clean += block.innerHTML
+    node.remove()
+  }
+  return clean
 }
 
 function rebuild(source: Element, target: Element, pass: Pass): void {
-  for (const node of source.childNodes) {
-    if (node.nodeType === Node.TEXT_NODE) target.append(node.nodeValue ?? '')
-    else if (node instanceof Element && !DROPPED_ELEMENTS.has(node.localName)) {
-      const copy = ELEMENTS.has(node.localName) ? cleanCopy(node, pass) : 'dissolve'
-      if (copy === 'drop') continue
-      if (copy === 'dissolve') {
-        rebuild(node, target, pass)
-        continue
-      }
-      target.append(copy)
-      if (!drawnByTheEditor(copy)) rebuild(node, copy, pass)
-    }
+  for (let node = source.firstChild; node; node = node.nextSibling) rebuildNode(node, target, pass)
+}
+
+function rebuildNode(node: Node, target: Element, pass: Pass): void {
+  if (node.nodeType === Node.TEXT_NODE) target.append(node.nodeValue ?? '')
+  if (!(node instanceof Element) || DROPPED_ELEMENTS.has(node.localName)) return
+  const copy = ELEMENTS.has(node.localName) ? cleanCopy(node, pass) : 'dissolve'
+  if (copy === 'drop') return
+  if (copy === 'dissolve') rebuild(node, target, pass)
+  else {
+    target.append(copy)
+    if (!drawnByTheEditor(copy)) rebuild(node, copy, pass)
   }
 }
 
