@@ -12,20 +12,15 @@ const arrayFunctions = new Set(
 /** Functions that give back one of their arguments. */
 const passing = new Set(['IF', 'IFERROR', 'IFNA', 'IFS', 'SWITCH', 'CHOOSE', 'LET'])
 
-const known = new WeakMap<FormulaAst, boolean>()
-
 /** A formula nested deeper than this is not looked through: it counts as one that may. */
 const DEEPEST = 500
 let depth = 0
 
 export function mayGiveArray(tree: FormulaAst): boolean {
-  const answer = known.get(tree)
-  if (answer !== undefined) return answer
   if (depth >= DEEPEST) return true
   depth++
   const found = look(tree)
   depth--
-  known.set(tree, found)
   return found
 }
 
