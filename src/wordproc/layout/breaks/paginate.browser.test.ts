@@ -1,7 +1,8 @@
 // Pages of ten lines: a line is 20 px high, a block of n lines is n texts parted by line breaks.
 import { beforeEach, expect, test } from 'vitest'
 import '../document.css'
-import { type PageBreak, paginate } from './paginate'
+import { paginate } from './paginate'
+import type { PageBreak } from './paper'
 
 const HEIGHT = 200
 const TOP = 50

@@ -2,40 +2,9 @@
 // and says at which points paper has to be cut. It only reads positions, so the browser lays the document
 // out once for a whole run, and the same breaks serve the marks on the screen, page numbers and print.
 import { lineBoxes, outermost } from './line-boxes'
-import { type Box, createRuler, type DocPoint, EPS, isContainer, isShown, isWhole, type Ruler } from './ruler'
-import { type CellCut, splitTable } from './split-table'
-
-export interface PageBreak {
-  /** Where the page begins, in px from the top of the page element. */
-  y: number
-  /** Where the document is cut. */
-  pt: DocPoint
-  /** Before a block, between lines, in a table, or where the author asked for it. */
-  kind: 'block' | 'line' | 'row' | 'forced'
-  /** In a table: the height of the header rows that are repeated; 0 when there are none. */
-  head?: number
-  /** In a table: the cells that the break runs through, each with its own cut. */
-  cells?: CellCut[]
-  /** Between lines: from `y` down to the letters of the first line. */
-  ref?: number
-}
-
-/** What became of a block that didn't fit: dealt with, to be moved to the next page whole, or left as it is. */
-export type Split = 'done' | 'move' | 'stays'
-
-/** The page being filled. */
-export interface Paper {
-  readonly ruler: Ruler
-  /** Room for text on an empty page. */
-  readonly height: number
-  top: number
-  /** The lowest place where something still fits. */
-  limit: number
-  /** How many blocks stand on the page. */
-  filled: number
-  /** Begins the next page. `taken` is the room that repeated rows take at its top. */
-  turn(page: PageBreak, taken?: number): void
-}
+import type { PageBreak, Paper, Split } from './paper'
+import { type Box, createRuler, EPS, isContainer, isShown, isWhole, type Ruler } from './ruler'
+import { splitTable } from './split-table'
 
 /** Lines of a paragraph that stay behind or go over at least. */
 const TOGETHER = 2

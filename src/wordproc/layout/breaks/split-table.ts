@@ -4,14 +4,8 @@
 
 import { tableGrid } from '../../model/table-grid'
 import { piecesOf } from './line-boxes'
-import type { Paper, Split } from './paginate'
+import type { CellCut, Paper, Split } from './paper'
 import { type Box, type DocPoint, EPS, isShown, type Ruler } from './ruler'
-
-/** A cell that a break runs through, and the place in it where the new page goes on. */
-export interface CellCut {
-  cell: HTMLTableCellElement
-  pt: DocPoint
-}
 
 interface Row {
   element: HTMLTableRowElement

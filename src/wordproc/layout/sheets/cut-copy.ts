@@ -1,7 +1,7 @@
 // Copies the part of the document between two page breaks. Whatever lies wholly between them is copied as it
 // is; what a break runs through is copied without the part that belongs to another page. The document itself
 // stays untouched.
-import type { PageBreak } from '../breaks/paginate'
+import type { PageBreak } from '../breaks/paper'
 import type { DocPoint } from '../breaks/ruler'
 
 /**

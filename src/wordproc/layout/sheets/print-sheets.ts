@@ -3,7 +3,7 @@
 // screen agree line for line.
 import { $$, h } from '../../../shell/ui/dom'
 import { columnWidths, type TableGrid, tableGrid } from '../../model/table-grid'
-import type { PageBreak } from '../breaks/paginate'
+import type { PageBreak } from '../breaks/paper'
 import { createIndex, isBlockLike } from '../breaks/ruler'
 import { continuePart } from './continue-part'
 import { copyBetween, createCut, type Finish } from './cut-copy'
