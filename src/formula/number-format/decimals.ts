@@ -25,16 +25,19 @@ export const decimals = (code: string): number => {
 
 /** What comes before the placeholders, their first run, and its decimals. */
 const PLACES =
-  /^((?:"[^"]*(?:"|$)|\[[^\]]*(?:\]|$)|[\\_][\s\S]?|(?!\.[0#?])[^0#?,"[\\_])*)([0#?,]+|(?=\.[0#?]))(?:\.[0#?]*)?/
+  /^((?:"[^"]*(?:"|$)|\[[^\]]*(?:\]|$)|[\\_](?:[\s\S]|$)|(?!\.[0#?])[^0#?,"[\\_])*)([0#?,]+|(?=\.[0#?]))(?:\.[0#?]*)?/
 
 /** The code with so many decimal places. Dates and times stay as they are. */
 export function withDecimals(code: string, places: number): string {
   const zeros = places > 0 ? `.${'0'.repeat(places)}` : ''
   return splitSections(code)
-    .map(section =>
-      readCode(section).secs[0]?.date
-        ? section
-        : section.replace(PLACES, (_, before: string, run: string) => before + (run + zeros || '0')),
-    )
+    .map((section, i) => {
+      if (readCode(section).secs[0]?.date) return section
+      return section.replace(PLACES, (all, before: string, run: string) => {
+        // The "??" of "-"?? only keeps the dash for a zero in line with the digits above it.
+        const padding = i > 0 && /^\?+$/.test(run) && all === before + run
+        return padding ? all : before + (run + zeros || '0')
+      })
+    })
     .join(';')
 }

@@ -32,9 +32,12 @@ function holds({ cond }: Section, value: number): boolean {
   return op === '<' ? value < v : op === '>' ? value > v : op === '<=' ? value <= v : value >= v
 }
 
+/** Whether a section is there for texts alone. */
+const isForTexts = ({ text, num, date, general }: Section): boolean => text && !num && !date && !general
+
 /** The section for a number, and whether it shows the size alone because the section itself stands for the sign. */
 function choose(value: number, { secs }: Code): [section: Section | undefined, sizeOnly: boolean] {
-  const [first, second, third] = secs
+  let [first, second, third] = secs
   if (first && (first.cond || second?.cond)) {
     const section = holds(first, value)
       ? first
@@ -43,6 +46,9 @@ function choose(value: number, { secs }: Code): [section: Section | undefined, s
         : (third ?? first)
     return [section, value < 0 && section !== first && !section.cond]
   }
+  // A section for texts takes no number: "0.00;@" shows -5 as "-5,00".
+  if (second && isForTexts(second)) second = undefined
+  if (third && isForTexts(third)) third = undefined
   if (value < 0 && second) return [second, true]
   return [value === 0 && third ? third : first, false]
 }
@@ -52,22 +58,19 @@ function formatNumber(value: number, code: Code, separators: Separators): Format
   if (!section) return { text: '', color: null }
   const { color, toks } = section
   const shown = sizeOnly ? Math.abs(value) : value
-  const minus = shown < 0 ? '-' : ''
   if (toks.length === 0) return { text: code.secs.length > 1 ? '' : general(shown, separators), color }
-  if (section.date) return { text: dateText(shown, section, separators.dec), color }
-  if (section.num && !section.general) {
-    const text = numberText(Math.abs(shown), section, separators)
-    return { text: /[1-9]/.test(text) ? minus + text : text, color }
-  }
-  // A number under a code for texts shows as it would without a code.
-  if (section.general || section.text) {
+  if (section.general) {
     const parts = toks.map(token =>
-      token.t === 'gen' || token.t === 'at' ? general(shown, separators) : token.t === 'lit' ? token.v : '',
+      token.t === 'gen' ? general(shown, separators) : token.t === 'lit' ? token.v : '',
     )
     return { text: parts.join(''), color }
   }
-  const text = toks.map(literal).join('')
-  return { text: code.secs.length === 1 ? minus + text : text, color }
+  if (section.date) return { text: dateText(shown, section, separators.dec), color }
+  if (section.num) return { text: numberText(shown, section, separators), color }
+  // A number under a code for texts shows as it would without a code.
+  const text = toks.map(token => (token.t === 'at' ? general(value, separators) : literal(token))).join('')
+  const minus = shown < 0 && code.secs.length === 1 && !section.text ? '-' : ''
+  return { text: minus + text, color }
 }
 
 function formatText(value: string, { secs }: Code): Formatted {

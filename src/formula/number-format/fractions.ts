@@ -20,7 +20,7 @@ const text = (tokens: readonly Token[]): string =>
   tokens.map(token => (token.t === 'lit' ? token.v : '')).join('')
 const isDigit = (token: Token | undefined): boolean => token?.t === 'dig'
 
-export function fractionText(x: number, tokens: readonly Token[]): string {
+export function fractionText(negative: boolean, x: number, tokens: readonly Token[]): string {
   const bar = tokens.findIndex(({ t }) => t === 'slash')
   let end = bar + 1
   while (isDigit(tokens[end])) end++
@@ -45,7 +45,8 @@ export function fractionText(x: number, tokens: readonly Token[]): string {
   const lead = text(before.slice(0, lastWhole + 1))
   const gap = text(before.slice(lastWhole + 1))
   const tail = text(tokens.slice(end))
-  if (numerator === 0) return (hasWhole ? lead : gap) + whole + tail
-  if (!hasWhole) return `${gap}${numerator}/${denominator}${tail}`
-  return `${lead}${whole === 0 ? '' : whole + (gap || ' ')}${numerator}/${denominator}${tail}`
+  const minus = negative && whole + numerator > 0 ? '-' : ''
+  if (numerator === 0) return minus + (hasWhole ? lead : gap) + whole + tail
+  if (!hasWhole) return `${minus}${gap}${numerator}/${denominator}${tail}`
+  return `${minus}${lead}${whole === 0 ? '' : whole + (gap || ' ')}${numerator}/${denominator}${tail}`
 }

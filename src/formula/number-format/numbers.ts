@@ -19,7 +19,7 @@ const countOf = (tokens: readonly Token[], signs: string): number =>
 
 /** Commas after the last placeholder: each divides by a thousand. */
 const scaling = (tokens: readonly Token[]): number =>
-  tokens.filter((token, i) => token.t === 'comma' && i > tokens.findLastIndex(isPlaceholder)).length
+  tokens.slice(tokens.findLastIndex(isPlaceholder) + 1).filter(({ t }) => t === 'comma').length
 
 /** The parts of a number's layout, cut at the decimal point and the exponent marker. */
 function partsOf(tokens: readonly Token[]) {
@@ -106,18 +106,19 @@ function exponentText([marker, ...rest]: readonly Token[], power: number): strin
   return `E${sign}${digits}${rest.map(literal).join('')}`
 }
 
-/** The size of a number as text. The sign is the caller's concern. */
-export function numberText(size: number, { toks }: Section, { dec, th }: Separators): string {
+/** A number as text. What rounds to zero has no minus. */
+export function numberText(value: number, { toks }: Section, { dec, th }: Separators): string {
   const percents = toks.filter(({ t }) => t === 'pct').length
-  let x = size * 100 ** percents
-  if (toks.some(({ t }) => t === 'slash')) return fractionText(x, toks)
+  let x = Math.abs(value) * 100 ** percents
+  if (toks.some(({ t }) => t === 'slash')) return fractionText(value < 0, x, toks)
   const { whole, decimals, exponent } = partsOf(toks)
-  x /= 1000 ** (scaling(whole) + scaling(decimals ?? []))
+  x /= 1000 ** ((whole.some(isPlaceholder) ? scaling(whole) : 0) + scaling(decimals ?? []))
   const places = Math.min(countOf(decimals ?? [], '0#?'), 20)
   let power = 0
   if (exponent) [x, power] = scientific(x, whole, places)
   const [digits, fraction] = fixedDigits(x, places)
   return (
+    (value < 0 && /[1-9]/.test(digits + fraction) ? '-' : '') +
     wholeText(whole, digits, th) +
     (decimals ? dec + decimalText(decimals, fraction) : '') +
     (exponent ? exponentText(exponent, power) : '')
