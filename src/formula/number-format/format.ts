@@ -35,22 +35,30 @@ function holds({ cond }: Section, value: number): boolean {
 /** Whether a section is there for texts alone. */
 const isForTexts = ({ text, num, date, general }: Section): boolean => text && !num && !date && !general
 
+/** Whether a section marks negative numbers itself, as "-0" and "(0)" do. */
+function writesSign({ toks }: Section): boolean {
+  const digits = toks.findIndex(({ t }) => t === 'dig')
+  return toks.some((token, i) => i < digits && token.t === 'lit' && /[-(]/.test(token.v))
+}
+
 /** The section for a number, and whether it shows the size alone because the section itself stands for the sign. */
 function choose(value: number, { secs }: Code): [section: Section | undefined, sizeOnly: boolean] {
-  let [first, second, third] = secs
+  const [first, second, third] = secs
+  const rest = third && !isForTexts(third) ? third : undefined
   if (first && (first.cond || second?.cond)) {
-    const section = holds(first, value)
-      ? first
-      : second && (!second.cond || holds(second, value))
-        ? second
-        : (third ?? first)
-    return [section, value < 0 && section !== first && !section.cond]
+    if (holds(first, value)) return [first, value < 0 && writesSign(first)]
+    if (second && !second.cond) {
+      if (rest && value >= 0) return [rest, false]
+      // What only negative numbers reach needs no minus; "[>=1000]0,K;0" takes small numbers of both signs.
+      const forNegative = rest !== undefined || (holds(first, Number.MIN_VALUE) && holds(first, Infinity))
+      return [second, value < 0 && (forNegative || writesSign(second))]
+    }
+    const section = second && holds(second, value) ? second : (third ?? first)
+    return [section, value < 0 && writesSign(section)]
   }
   // A section for texts takes no number: "0.00;@" shows -5 as "-5,00".
-  if (second && isForTexts(second)) second = undefined
-  if (third && isForTexts(third)) third = undefined
-  if (value < 0 && second) return [second, true]
-  return [value === 0 && third ? third : first, false]
+  if (value < 0 && second && !isForTexts(second)) return [second, true]
+  return [value === 0 && rest ? rest : first, false]
 }
 
 function formatNumber(value: number, code: Code, separators: Separators): Formatted {
