@@ -40,10 +40,15 @@ export function cmpOrder(a: Value, b: Value): number {
 
 export type Operator = '+' | '-' | '*' | '/' | '^' | '&' | '=' | '<>' | '<' | '>' | '<=' | '>='
 
-function power(base: number, exponent: number): number | FErr {
+/** What is beyond all numbers is an error, so that it can be caught like one and no sum goes on with it. */
+const finite = (result: number): number | FErr => (Number.isFinite(result) ? result : E.NUM)
+
+export function power(base: number, exponent: number): number | FErr {
   if (base === 0 && exponent < 0) return E.DIV0
-  const result = base ** exponent
-  return Number.isFinite(result) ? result : E.NUM
+  // Some browsers miss the last digit of 10^-4, but none that of 10^4.
+  const inverse = exponent < 0 && Number.isInteger(exponent) ? base ** -exponent : 0
+  const result = Number.isSafeInteger(inverse) && inverse !== 0 ? 1 / inverse : base ** exponent
+  return finite(result)
 }
 
 const joined = (a: string, b: string): string | FErr => (a.length + b.length > LIMIT ? E.VALUE : a + b)
@@ -74,13 +79,13 @@ export function binop(operator: Operator, a: Scalar, b: Scalar): Scalar {
   if (y instanceof FErr) return y
   switch (operator) {
     case '+':
-      return x + y
+      return finite(x + y)
     case '-':
-      return x - y
+      return finite(x - y)
     case '*':
-      return x * y
+      return finite(x * y)
     case '/':
-      return y === 0 ? E.DIV0 : x / y
+      return y === 0 ? E.DIV0 : finite(x / y)
     case '^':
       return power(x, y)
   }

@@ -59,7 +59,7 @@ test.each([
 })
 
 test.each([
-  ['"abc', 'Qoʻshtirnoq yopilmagan'],
+  ['"salom" dunyo"', 'Qoʻshtirnoq yopilmagan'],
   ['2#', 'Nomaʼlum belgi: #'],
   ['1+😀+?', 'Nomaʼlum belgi: ?'],
   ['SUM(1', '")" kutilgan edi'],

@@ -2,7 +2,7 @@
 // side) stands on a list of our own, not on the call stack: any depth of nesting parses.
 import { _t } from '../../shell/texts/translate'
 import type { Operator } from '../compare'
-import { ERRS, FErr, type Scalar } from '../values'
+import { E, ERRS, FErr, type Scalar } from '../values'
 import { type FormulaToken, type RefToken, tokenReader } from './tokens'
 import type { FormulaAst } from './tree'
 
@@ -31,9 +31,6 @@ type Open =
   | { kind: 'bracket'; binding: 0 }
   | { kind: 'call'; binding: 0; name: string; args: FormulaAst[] }
 
-const fail = (key: string, params?: Record<string, string>): never => {
-  throw new Error(_t(key, params))
-}
 const shown = (token: FormulaToken): string => String(('v' in token && token.v) || token.t)
 /** The sign of an operator, the empty text for any other token. */
 const signOf = (token: FormulaToken | undefined): string => (token?.t === 'op' ? token.v : '')
@@ -63,6 +60,11 @@ const END = Number.POSITIVE_INFINITY
 /** The tree of a formula text without its "=". Throws an Error that says to the user what is wrong. */
 export function parse(text: string): FormulaAst {
   const read = tokenReader(text)
+  const fail = (key: string, params?: Record<string, string>): never => {
+    // A text that isn't closed or an unknown sign further on explains more: reading on throws that first.
+    while (read());
+    throw new Error(_t(key, params))
+  }
   const open: Open[] = []
   // Tokens are read as they are needed, at most two ahead, so that they needn't be kept.
   let next = read()
@@ -99,7 +101,7 @@ export function parse(text: string): FormulaAst {
       const token = take()
       let value: Scalar = null
       if (!token) return fail('Formula toʻliq emas')
-      if (token.t === 'num') value = sign * token.v
+      if (token.t === 'num') value = Number.isFinite(token.v) ? sign * token.v : E.NUM
       else if (token.t === 'str' || token.t === 'bool') value = token.v
       else if (token.t === 'err') value = ERRS.get(token.v) ?? new FErr(token.v)
       else fail('Massivda faqat oʻzgarmas qiymatlar boʻladi')
@@ -120,7 +122,8 @@ export function parse(text: string): FormulaAst {
       if (!token) return fail('Formula toʻliq emas')
       switch (token.t) {
         case 'num':
-          return { t: 'num', v: token.v }
+          // "1E400" is beyond all numbers.
+          return Number.isFinite(token.v) ? { t: 'num', v: token.v } : { t: 'err', v: E.NUM.err }
         case 'str':
           return { t: 'str', v: token.v }
         case 'bool':
