@@ -11,7 +11,8 @@ export const MAXC = 16_383
 export const WIDE =
   '\\u00c0-\\u167f\\u1681-\\u1fff\\u200b-\\u2027\\u202a-\\u202e\\u2030-\\u205e\\u2060-\\u2fff\\u3001-\\ufefe\\uff00-\\uffff'
 
-const PLAIN_NAME = new RegExp(`^[A-Za-z_${WIDE}][\\w.${WIDE}]*$`)
+/** Names with other signs than letters and digits, such as Ro’yxat, need quotes in other programs. */
+const PLAIN_NAME = new RegExp(`^(?=[\\p{L}\\p{M}\\p{Nd}_.]+$)[A-Za-z_${WIDE}][\\w.${WIDE}]*$`, 'u')
 
 const columnNames: string[] = []
 

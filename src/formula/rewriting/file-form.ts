@@ -1,5 +1,6 @@
 // Formulas as workbook files keep them: commas between arguments, English booleans, and prefixes before
 // functions and names that older programs don't know.
+import { sheetPrefix } from '../addresses'
 import type { FormulaToken } from '../syntax/tokens'
 import { applied, type Change, tokensOf } from './rewrite'
 
@@ -38,6 +39,7 @@ interface Open {
 /** The tokens that are names bound by a LET around them. */
 function boundNames(tokens: readonly FormulaToken[]): ReadonlySet<FormulaToken> {
   const found = new Set<FormulaToken>()
+  if (!tokens.some(token => token.t === 'fn' && token.v === 'LET')) return found
   const open: Open[] = []
   const begin = (isLet: boolean): unknown => open.push({ isLet, argument: 0, bound: new Set(), next: '' })
   for (const [i, token] of tokens.entries()) {
@@ -61,6 +63,21 @@ function boundNames(tokens: readonly FormulaToken[]): ReadonlySet<FormulaToken> 
 const isSeparator = (token: FormulaToken | undefined): boolean =>
   token?.t === 'op' && (token.v === ',' || token.v === ';')
 
+/** White space that other programs take for a part of a name. Web pages are full of it. */
+const ODD_SPACE = /[^\S \n]/g
+
+/** The text with plain blanks between its tokens; each stays in its place. */
+function withPlainSpaces(text: string, tokens: readonly FormulaToken[]): string {
+  if (tokens.length === 0 || text.search(ODD_SPACE) < 0) return text
+  let result = ''
+  let end = 0
+  for (const { p, len } of tokens) {
+    result += text.slice(end, p).replace(ODD_SPACE, ' ') + text.slice(p, p + len)
+    end = p + len
+  }
+  return result + text.slice(end).replace(ODD_SPACE, ' ')
+}
+
 /** The form stored in workbook files. */
 export function toExcel(text: string): string {
   const tokens = tokensOf(text)
@@ -69,6 +86,8 @@ export function toExcel(text: string): string {
   let inArray = false
   for (const token of tokens) {
     const { p, len } = token
+    if ('sheet' in token && token.sheet !== undefined && text[p] !== "'")
+      changes.push({ p, len: token.sheet.length + 1, text: sheetPrefix(token.sheet) })
     if (token.t === 'fn') {
       const prefix = XLWS.has(token.v) ? '_xlfn._xlws.' : XLFN.has(token.v) ? '_xlfn.' : null
       if (prefix) changes.push({ p, len, text: prefix + token.v })
@@ -80,9 +99,12 @@ export function toExcel(text: string): string {
       else if (token.v === ';' && !inArray) changes.push({ p, len, text: ',' })
     }
   }
-  return applied(text, changes)
+  return applied(withPlainSpaces(text, tokens), changes)
 }
 
 /** A formula from a workbook file as people write it: without the prefixes. It may still be half typed. */
 export const fromExcel = (text: string): string =>
-  text.replace(/("[^"]*"?)|_xlfn\._xlws\.|_xlfn\.|_xlws\.|_xlpm\./gi, (_, quoted = '') => quoted)
+  text.replace(
+    /("[^"]*"?|'[^']*'(?=['!]))|_xlfn\._xlws\.|_xlfn\.|_xlws\.|_xlpm\./gi,
+    (_, quoted = '') => quoted,
+  )

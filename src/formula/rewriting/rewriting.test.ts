@@ -82,11 +82,14 @@ test.each([
   ['IF(A1>0;ROST;XLOOKUP(1;B:B;C:C))', 'IF(A1>0,TRUE,_xlfn.XLOOKUP(1,B:B,C:C))'],
   ['SUM({1;2};";")', 'SUM({1;2},";")'],
   ['_xlfn.sort(A1:A9)', '_xlfn._xlws.SORT(A1:A9)'],
+  ['Ro’yxat!A1+Oʻquv!A1;\u00a0"\u00a0"', `'Ro’yxat'!A1+Oʻquv!A1, "\u00a0"`],
   ['LET(x;x+1;y; SUM(x;y);x*y+z)+x', '_xlfn.LET(_xlpm.x,x+1,_xlpm.y, SUM(_xlpm.x,y),_xlpm.x*_xlpm.y+z)+x'],
 ])('%s is stored as %s', (text, stored) => {
   expect(toExcel(text)).toBe(stored)
 })
 
 test('a stored formula is read without its prefixes, texts as they are', () => {
-  expect(fromExcel('_xlfn._xlws.FILTER(A:A,_xlpm.x>0)&"_xlfn."')).toBe('FILTER(A:A,x>0)&"_xlfn."')
+  expect(fromExcel(`_xlfn._xlws.FILTER(A:A,_xlpm.x>'5" quvur'!A1)&"_xlfn."`)).toBe(
+    `FILTER(A:A,x>'5" quvur'!A1)&"_xlfn."`,
+  )
 })
