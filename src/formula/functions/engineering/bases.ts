@@ -12,6 +12,8 @@ interface Base {
 }
 
 const DIGITS = 10
+/** Longer fills of zeros are refused. */
+const LONGEST = 255
 const base = (radix: number, digits: RegExp): Base => ({ radix, digits, smallest: -(radix ** DIGITS) / 2 })
 const binary = base(2, /^[01]*$/)
 const octal = base(8, /^[0-7]*$/)
@@ -30,7 +32,7 @@ function write(value: number, { radix, smallest }: Base, places: number | null):
   if (whole < 0) return (whole - 2 * smallest).toString(radix).toUpperCase()
   const digits = whole.toString(radix).toUpperCase()
   if (places === null) return digits
-  if (digits.length > places || places > DIGITS) throw E.NUM
+  if (digits.length > places || places > LONGEST) throw E.NUM
   return digits.padStart(places, '0')
 }
 

@@ -1,6 +1,6 @@
 // Converting between units of measure. Their names are case-sensitive.
 import { E } from '../../values'
-import { clean15, num, str } from '../arguments'
+import { clean15, num, roundTo, str } from '../arguments'
 import type { FunctionTable } from '../entry'
 
 /** The size of each unit in terms of the first of its kind. */
@@ -23,17 +23,15 @@ const units = new Map(
   ),
 )
 
+/** A temperature scale: where water freezes, and how many of its degrees make a kelvin. */
 interface Scale {
-  toKelvin(value: number): number
-  fromKelvin(value: number): number
+  freezing: number
+  degrees: number
 }
 
-const celsius: Scale = { toKelvin: value => value + 273.15, fromKelvin: value => value - 273.15 }
-const fahrenheit: Scale = {
-  toKelvin: value => ((value - 32) * 5) / 9 + 273.15,
-  fromKelvin: value => ((value - 273.15) * 9) / 5 + 32,
-}
-const kelvin: Scale = { toKelvin: value => value, fromKelvin: value => value }
+const celsius: Scale = { freezing: 0, degrees: 1 }
+const fahrenheit: Scale = { freezing: 32, degrees: 1.8 }
+const kelvin: Scale = { freezing: 273.15, degrees: 1 }
 const temperatures: ReadonlyMap<string, Scale> = new Map([
   ['C', celsius],
   ['cel', celsius],
@@ -43,9 +41,18 @@ const temperatures: ReadonlyMap<string, Scale> = new Map([
   ['kel', kelvin],
 ])
 
+/** Behind the twelfth decimal a shift leaves only dust. */
+const shift = (value: number, by: number): number => (by === 0 ? value : roundTo(value + by, 12))
+
+function convertTemperature(value: number, from: Scale, to: Scale): number {
+  if (from === to) return clean15(value)
+  const aboveFreezing = (shift(value, -from.freezing) * to.degrees) / from.degrees
+  return clean15(shift(aboveFreezing, to.freezing))
+}
+
 function convert(value: number, from: string, to: string): number {
-  const [warm, warmTo] = [temperatures.get(from), temperatures.get(to)]
-  if (warm && warmTo) return clean15(warmTo.fromKelvin(warm.toKelvin(value)))
+  const [scale, scaleTo] = [temperatures.get(from), temperatures.get(to)]
+  if (scale && scaleTo) return convertTemperature(value, scale, scaleTo)
   const [unit, unitTo] = [units.get(from), units.get(to)]
   if (!unit || !unitTo || unit.kind !== unitTo.kind) throw E.NA
   return clean15((value * unit.size) / unitTo.size)

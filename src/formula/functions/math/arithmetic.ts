@@ -1,6 +1,7 @@
 // Signs, powers, logarithms and division.
-import { E } from '../../values'
-import { clean15, num, optN } from '../arguments'
+import { power } from '../../compare'
+import { E, type Value } from '../../values'
+import { clean15, num, optN, roundTo } from '../arguments'
 import type { EagerFunction, FunctionTable } from '../entry'
 
 /** A function of one number. */
@@ -21,30 +22,31 @@ export const partial = (
     return f(x)
   })
 
-/** The logarithm. That of a whole power is whole: the quotient alone would miss it by a last digit. */
+/** The logarithm. That of a whole power is whole: the quotient alone would miss it by the last digits. */
 function log(x: number, base: number): number {
   if (x <= 0 || base <= 0) throw E.NUM
   if (base === 1) throw E.DIV0
   if (base === 10) return Math.log10(x)
   const result = Math.log(x) / Math.log(base)
   const whole = Math.round(result)
-  return base ** whole === x ? whole : result
+  return clean15(base ** whole) === clean15(x) ? whole : result
 }
 
-function power(x: number, y: number): number {
-  if (x === 0 && y < 0) throw E.DIV0
-  if (x === 0 && y === 0) throw E.NUM
-  return x ** y
-}
+/** Unlike the operator, the function has no value for 0 to the power of 0. */
+const raise = (x: number, y: number): Value => (x === 0 && y === 0 ? E.NUM : power(x, y))
 
-/** What remains has the sign of the divisor. As on paper, 0.3 holds 0.1 three times and leaves nothing. */
+/**
+ * What remains has the sign of the divisor. The 15 digits of the larger number bound those of the remainder, so
+ * that 0.3 holds 0.1 three times and leaves nothing, as on paper.
+ */
 function modulo(n: number, d: number): number {
   if (d === 0) throw E.DIV0
   let rest = n % d
   if (rest !== 0 && rest < 0 !== d < 0) rest += d
-  if (Number.isInteger(n) && Number.isInteger(d)) return rest + 0
-  const dust = Math.abs(n) * 4e-16
-  return Math.abs(rest) <= dust || Math.abs(d - rest) <= dust ? 0 : clean15(rest)
+  if (Number.isInteger(d)) return (Number.isInteger(n) ? rest : clean15(rest)) + 0
+  const digits = 14 - Math.floor(Math.log10(Math.max(Math.abs(n), Math.abs(d))))
+  const rounded = roundTo(rest, digits)
+  return rounded === roundTo(d, digits) ? 0 : rounded
 }
 
 export const arithmeticFunctions: FunctionTable = {
@@ -53,7 +55,7 @@ export const arithmeticFunctions: FunctionTable = {
   EXP: real(Math.exp),
   SQRT: real(Math.sqrt),
   SQRTPI: real(x => Math.sqrt(x * Math.PI)),
-  POWER: { args: 'son,daraja', lift: 'all', fn: ([x, y]) => power(num(x), num(y)) },
+  POWER: { args: 'son,daraja', lift: 'all', fn: ([x, y]) => raise(num(x), num(y)) },
   LN: partial(x => x > 0, Math.log),
   LOG10: real(x => log(x, 10)),
   LOG: { args: 'son,[asos]', lift: 'all', fn: args => log(num(args[0]), optN(args, 1, 10)) },

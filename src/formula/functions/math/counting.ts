@@ -24,8 +24,8 @@ export function combin(n: number, k: number): number {
   const picked = Math.floor(k)
   if (!(all >= 0 && picked >= 0 && picked <= all && all < Number.POSITIVE_INFINITY)) throw E.NUM
   const few = Math.min(picked, all - picked)
-  // There are at least 2^few ways.
-  if (few > 1023) throw E.NUM
+  // There are at least so many ways.
+  if ((all / few) ** few === Number.POSITIVE_INFINITY) throw E.NUM
   let ways = 1
   for (let i = 1; i <= few; i++) {
     const product = ways * (all - few + i)
@@ -55,6 +55,18 @@ function doubleFactorial(n: number): number {
 function gcd(a: number, b: number): number {
   while (b > 0) [a, b] = [b, a % b]
   return a
+}
+
+/** The product grows past the numbers that are exact, so it is kept as a whole number without bounds. */
+function lcm(counts: readonly number[]): number {
+  if (counts.includes(0)) return 0
+  let multiple = 1n
+  for (const n of counts) {
+    const shared = gcd(n, Number(multiple % BigInt(n)))
+    multiple *= BigInt(n / shared)
+    if (Number(multiple) === Number.POSITIVE_INFINITY) throw E.NUM
+  }
+  return Number(multiple)
 }
 
 function multinomial(counts: readonly number[]): number {
@@ -91,8 +103,6 @@ export const countingFunctions: FunctionTable = {
     return n ** k
   }),
   GCD: ofManyCounts(counts => counts.reduce(gcd, 0)),
-  LCM: ofManyCounts(counts =>
-    counts.includes(0) ? 0 : counts.reduce((multiple, n) => (multiple / gcd(multiple, n)) * n, 1),
-  ),
+  LCM: ofManyCounts(lcm),
   MULTINOMIAL: ofManyCounts(multinomial),
 }

@@ -30,14 +30,17 @@ test.each<[string, Plain]>([
   ['SQRT(-1)', '#NUM!'],
   ['POWER(0,0)', '#NUM!'],
   ['POWER(0,-1)', '#DIV/0!'],
+  ['POWER(10,-4)', 0.0001],
   ['POWER(-8,1/3)', '#NUM!'],
   ['LOG(8,C9)', Math.log10(8)],
   ['LOG(125,5)', 3],
+  ['LOG(1.331,1.1)', 3],
   ['LOG(5,1)', '#DIV/0!'],
   ['LN(0)', '#NUM!'],
   ['MOD(-3,2)', 1],
   ['MOD(3,-2)', -1],
   ['MOD(0.3,0.1)', 0],
+  ['MOD(12345.67,0.05)', 0.02],
   ['MOD(1E+300,7)', 1],
   ['MOD(1,0)', '#DIV/0!'],
   ['QUOTIENT(-7,2)', -3],
@@ -101,6 +104,7 @@ test.each<[string, Plain]>([
   ['GCD(-1)', '#NUM!'],
   ['GCD(10^308*10,4)', '#NUM!'],
   ['LCM(4,6,10)', 60],
+  ['LCM(ROW(A1:A50))', 3099044504245997000000],
   ['LCM(0,5)', 0],
   ['MULTINOMIAL(2,3,4)', 1260],
 ])('counting: %s', (formula, value) => {
@@ -137,15 +141,26 @@ test.each<[string, Plain]>([
 test.each<[string, Plain]>([
   ['MMULT({1,2;3,4},{5;6})', [[17], [39]]],
   ['MMULT({1,2},{1,2})', '#VALUE!'],
+  ['MMULT({1E+200,1},{1E+200;1})', '#NUM!'],
   ['MMULT(B1:B3,{1})', '#VALUE!'],
   ['MDETERM({2,1;7,4})', 1],
   ['MDETERM({1,2,3;4,5,6;7,8,9})', 0],
   ['MDETERM({0.000001,0;0,0.000001})', 1e-12],
+  ['MDETERM({1,1E+17;0,1})', 1],
+  ['MDETERM({9,7;6,5})', 3],
   [
     'MINVERSE({2,1;7,4})',
     [
       [4, -1],
       [-7, 2],
+    ],
+  ],
+  [
+    'MINVERSE({1,2,3;0,1,4;5,6,0})',
+    [
+      [-24, 18, 5],
+      [20, -15, -4],
+      [-5, 4, 1],
     ],
   ],
   ['MINVERSE({1,2,3;4,5,6;7,8,9})', '#NUM!'],
@@ -177,4 +192,5 @@ test('random numbers keep within their limits and their size', () => {
   expect(calc('RANDBETWEEN(2.1,2.9)')).toBe('#NUM!')
   expect(calc('RANDARRAY(1E+6,1E+6)')).toBe('#NUM!')
   expect(calc('RANDARRAY(0)')).toBe('#VALUE!')
+  expect(calc('RANDARRAY(1,1,0.2,1.9,TRUE)')).toBe(1)
 })

@@ -1,7 +1,7 @@
 // Matrices: products, determinants and inverses.
 import { at, dims } from '../../arrays'
 import { needRoom } from '../../limits'
-import { E, type Value } from '../../values'
+import { E, type Scalar, type Value } from '../../values'
 import { arr2, clean15, num, rows } from '../arguments'
 import type { FunctionTable } from '../entry'
 import { build } from '../grids'
@@ -24,73 +24,100 @@ function squareOf(value: Value | undefined): Matrix {
 }
 
 /**
- * Brings the row with the largest element in column i to place i. Where that is no more than the dust of the
- * steps before (measured by the column's first size), the matrix is singular and null comes back.
+ * A row under elimination. `sizes` holds for each element the largest number it was computed from, which tells
+ * what is left of it from the dust of numbers that cancel each other.
  */
-function pivot(matrix: Matrix, i: number, scale: number): { row: number[]; swapped: boolean } | null {
+interface Row {
+  values: number[]
+  sizes: number[]
+}
+
+const rowsOf = (matrix: Matrix): Row[] => matrix.map(values => ({ values, sizes: values.map(Math.abs) }))
+
+/** Brings the row with the largest element in column i to place i. Null when there is only dust: no inverse. */
+function pivot(rows: Row[], i: number): { row: Row; swapped: boolean } | null {
   let best = i
-  const size = (r: number): number => Math.abs(matrix[r]?.[i] ?? 0)
-  for (let r = i + 1; r < matrix.length; r++) if (size(r) > size(best)) best = r
-  if (!(size(best) > scale * matrix.length * Number.EPSILON)) return null
-  const row = matrix[best] ?? []
-  matrix[best] = matrix[i] ?? []
-  matrix[i] = row
+  const size = (r: number): number => Math.abs(rows[r]?.values[i] ?? 0)
+  for (let r = i + 1; r < rows.length; r++) if (size(r) > size(best)) best = r
+  const row = rows[best]
+  if (!row || !(size(best) > (row.sizes[i] ?? 0) * rows.length * 2 * Number.EPSILON)) return null
+  rows[best] = rows[i] ?? row
+  rows[i] = row
   return { row, swapped: best !== i }
 }
 
-const columnSizes = (matrix: Matrix): number[] =>
-  matrix.map((_, i) => matrix.reduce((most, row) => Math.max(most, Math.abs(row[i] ?? 0)), 0))
-
-/** Takes `factor` times the pivot row from another, from column i on. */
-function subtract(target: number[], row: readonly number[], factor: number, i: number): void {
-  if (factor !== 0) for (let j = i; j < row.length; j++) target[j] = (target[j] ?? 0) - factor * (row[j] ?? 0)
+/** Takes so much of the pivot row from another that its element in column i becomes 0. */
+function eliminate(target: Row, row: Row, i: number): void {
+  const lead = row.values[i] ?? 0
+  const factor = (target.values[i] ?? 0) / lead
+  if (factor === 0) return
+  const doubt = Math.abs((target.sizes[i] ?? 0) / lead)
+  for (let j = i + 1; j < row.values.length; j++) {
+    const value = row.values[j] ?? 0
+    target.values[j] = (target.values[j] ?? 0) - factor * value
+    target.sizes[j] = Math.max(
+      target.sizes[j] ?? 0,
+      Math.abs(factor) * (row.sizes[j] ?? 0),
+      doubt * Math.abs(value),
+    )
+  }
 }
 
-function determinant(matrix: Matrix): number {
-  const scales = columnSizes(matrix)
+/** Clears each column below its pivot, or in all other rows too. Gives the product of the pivots, null if one fails. */
+function reduce(rows: Row[], others: 'below' | 'all'): number | null {
   let product = 1
-  for (let i = 0; i < matrix.length; i++) {
-    const found = pivot(matrix, i, scales[i] ?? 0)
-    if (!found) return 0
-    const lead = found.row[i] ?? 0
-    product *= found.swapped ? -lead : lead
-    for (let r = i + 1; r < matrix.length; r++) {
-      const target = matrix[r] ?? []
-      subtract(target, found.row, (target[i] ?? 0) / lead, i)
-    }
+  for (let i = 0; i < rows.length; i++) {
+    const found = pivot(rows, i)
+    if (!found) return null
+    product *= (found.swapped ? -1 : 1) * (found.row.values[i] ?? 0)
+    rows.forEach((target, r) => {
+      if (r > i || (r < i && others === 'all')) eliminate(target, found.row, i)
+    })
   }
-  return clean15(product)
+  return product
 }
 
-function inverse(matrix: Matrix): Matrix {
+const finite = (x: number): Scalar => (Number.isFinite(x) ? x : E.NUM)
+
+const isWhole = (matrix: Matrix): boolean => matrix.every(row => row.every(Number.isInteger))
+
+/** Whole numbers have a whole determinant. */
+function determinant(matrix: Matrix): number {
+  const whole = isWhole(matrix)
+  const product = reduce(rowsOf(matrix), 'below') ?? 0
+  return whole ? Math.round(product) + 0 : clean15(product)
+}
+
+/** Turns the matrix into a diagonal one, and the identity beside it into the inverse. */
+function inverse(matrix: Matrix): Scalar[][] {
   const n = matrix.length
-  const scales = columnSizes(matrix)
-  const wide = matrix.map((row, i) => [...row, ...Array.from({ length: n }, (_, j) => (i === j ? 1 : 0))])
-  for (let i = 0; i < n; i++) {
-    const found = pivot(wide, i, scales[i] ?? 0)
-    if (!found) throw E.NUM
-    const lead = found.row[i] ?? 0
-    for (let j = i; j < 2 * n; j++) found.row[j] = (found.row[j] ?? 0) / lead
-    for (const target of wide) if (target !== found.row) subtract(target, found.row, target[i] ?? 0, i)
+  const rows = rowsOf(matrix.map((row, i) => [...row, ...row.map((_, j) => (i === j ? 1 : 0))]))
+  const product = reduce(rows, 'all')
+  if (product === null) throw E.NUM
+  // The inverse of whole numbers has whole numbers over the determinant.
+  const below = isWhole(matrix) ? Math.round(product) : 0
+  const tidy = (x: number): Scalar => {
+    const above = Math.round(x * below)
+    return finite((Number.isSafeInteger(above) && below !== 0 ? above / below : clean15(x)) + 0)
   }
-  return wide.map(row => row.slice(n).map(x => clean15(x) + 0))
+  return rows.map(({ values }, i) => values.slice(n).map(x => tidy(x / (values[i] ?? 0))))
 }
 
-function product(left: Value, right: Value): Matrix {
+function product(left: Value, right: Value): Scalar[][] {
   const [height, inner] = dims(left)
   const [innerRight, width] = dims(right)
   if (inner !== innerRight) throw E.VALUE
   needRoom(height * width)
   const a = numbersOf(left)
   const b = numbersOf(right)
-  return a.map(row => {
-    const result: number[] = new Array(width).fill(0)
-    row.forEach((x, k) => {
-      const other = b[k] ?? []
-      for (let j = 0; j < width; j++) result[j] = (result[j] ?? 0) + x * (other[j] ?? 0)
-    })
-    return result
-  })
+  const columns = Array.from({ length: width }, (_, j) => b.map(row => row[j] ?? 0))
+  return a.map(row =>
+    columns.map(column => {
+      let total = 0
+      for (let k = 0; k < inner; k++) total += (row[k] as number) * (column[k] as number)
+      return finite(total)
+    }),
+  )
 }
 
 export const matrixFunctions: FunctionTable = {

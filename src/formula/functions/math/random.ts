@@ -4,16 +4,20 @@ import { bool, num, optN } from '../arguments'
 import type { FunctionTable } from '../entry'
 import { build } from '../grids'
 
-/** A whole number from low to high, both included. */
-const whole = (low: number, high: number): number => low + Math.floor(Math.random() * (high - low + 1))
+/** Draws between two numbers. Whole ones are drawn from those that lie there, both ends included. */
+function drawer(low: number, high: number, whole: boolean): (() => number) | null {
+  const [from, to] = whole ? [Math.ceil(low), Math.floor(high)] : [low, high]
+  const span = to - from + (whole ? 1 : 0)
+  if (from > to) return null
+  if (!Number.isFinite(span)) throw E.NUM
+  return whole ? () => from + Math.floor(Math.random() * span) : () => from + Math.random() * span
+}
 
 function randomArray(args: readonly Value[]): Value {
   const height = Math.trunc(optN(args, 0, 1))
   const width = Math.trunc(optN(args, 1, 1))
-  const low = optN(args, 2, 0)
-  const high = optN(args, 3, 1)
-  const draw = bool(args[4]) ? () => whole(low, high) : () => low + Math.random() * (high - low)
-  if (height < 1 || width < 1 || low > high) throw E.VALUE
+  const draw = drawer(optN(args, 2, 0), optN(args, 3, 1), bool(args[4]))
+  if (height < 1 || width < 1 || !draw) throw E.VALUE
   return build(height, width, draw)
 }
 
@@ -23,9 +27,9 @@ export const randomFunctions: FunctionTable = {
     args: 'quyi,yuqori',
     lift: 'all',
     fn: ([from, to]) => {
-      const [low, high] = [Math.ceil(num(from)), Math.floor(num(to))]
-      if (low > high) throw E.NUM
-      return whole(low, high)
+      const draw = drawer(num(from), num(to), true)
+      if (!draw) throw E.NUM
+      return draw()
     },
   },
   RANDARRAY: { args: '[qatorlar],[ustunlar],[quyi],[yuqori],[butun]', fn: randomArray },
