@@ -72,8 +72,8 @@ test.each([
 )
 
 test('the whole sheet costs what is stored in it', async () => {
-  const on = { ...sheet(1000, 10, mixed), memo: undefined }
-  const [used, whole] = [parse('SUM(A1:J1000)'), parse('SUM(A1:XFD1048576)')]
+  const on = { ...sheet(50_000, 10, mixed), memo: undefined }
+  const [used, whole] = [parse('SUM(A1:J50000)'), parse('SUM(A1:XFD1048576)')]
   expect(
     await ratio(
       () => evaluate(used, on),
