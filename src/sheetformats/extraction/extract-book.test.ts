@@ -13,7 +13,7 @@ async function extracted(bytes: Uint8Array, kind: WorkbookKind) {
     for (const [i, r] of batch.rows.entries())
       cells.push([`${batch.sheet}:${r}:${batch.columns[i]}`, batch.texts[i], looks[batch.looks[i] ?? 0]])
   }
-  return { sheets: book.sheets, cells }
+  return { sheets: book.sheets, names: book.names, cells }
 }
 
 const document = (styles: string, table: string) =>
@@ -24,23 +24,29 @@ const document = (styles: string, table: string) =>
     ],
   ])
 
-test('an OpenDocument sheet brings its looks, sizes and formulas, and no text of shapes', async () => {
+test('an OpenDocument sheet brings its names, looks, sizes and formulas, and no text of shapes', async () => {
   const file = await document(
     `<style:style style:name="co1" style:family="table-column"><style:table-column-properties style:column-width="1in"/></style:style>
     <style:style style:name="ro1" style:family="table-row"><style:table-row-properties style:row-height="1cm"/></style:style>
     <style:style style:name="a" style:family="table-cell"><style:table-cell-properties fo:background-color="#FFFF00" fo:border="0.74pt solid #000000" fo:border-left="2.5pt solid #000000" fo:border-top="none"/></style:style>
     <style:style style:name="b" style:family="table-cell" style:parent-style-name="a"><style:text-properties fo:font-weight="bold" fo:font-size="14pt"/></style:style>`,
-    `<table:table table:name="Savdo"><table:table-column table:style-name="co1" table:default-cell-style-name="a"/>
+    `<table:table table:name="Ro&apos;yxat"><table:table-column table:style-name="co1" table:default-cell-style-name="a"/>
     <table:table-row table:style-name="ro1"><table:table-cell table:style-name="b" office:value-type="string"><text:p>Narx</text:p></table:table-cell><table:table-cell><draw:frame><text:p>rasm</text:p></draw:frame></table:table-cell></table:table-row>
-    <table:table-row><table:table-cell table:formula="of:=SUM([.B1:.B2];1)" office:value-type="float" office:value="1"><text:p>1</text:p></table:table-cell></table:table-row>
-    <table:table-row table:number-rows-repeated="1048574"><table:table-cell/></table:table-row></table:table>`,
+    <table:table-row><table:table-cell table:formula="of:=SUM([$&apos;Ro&apos;&apos;yxat&apos;.B1:.B2];1)" office:value-type="float" office:value="1"><text:p>1</text:p></table:table-cell></table:table-row>
+    <table:table-row table:number-rows-repeated="1048574"><table:table-cell/></table:table-row>
+    <table:named-expressions><table:named-range table:name="Narx" table:cell-range-address="$&apos;Ro&apos;&apos;yxat&apos;.$B$1:.$B$2"/></table:named-expressions></table:table>
+    <table:named-expressions><table:named-expression table:name="Soliq" table:expression="[.$A$1]*0.12"/></table:named-expressions>`,
   )
-  const { sheets, cells } = await extracted(file, 'ods')
+  const { sheets, names, cells } = await extracted(file, 'ods')
   const a = { bg: '#ffff00', bd: { r: 1, b: 1, l: 2 } }
-  expect(sheets[0]).toMatchObject({ name: 'Savdo', colW: { 0: 96 }, rowH: { 0: 38 } })
+  expect(sheets[0]).toMatchObject({ name: "Ro'yxat", colW: { 0: 96 }, rowH: { 0: 38 } })
+  expect(names).toEqual([
+    { name: 'Narx', ref: "'Ro''yxat'!$B$1:$B$2", sheet: "Ro'yxat" },
+    { name: 'Soliq', ref: '$A$1*0.12' },
+  ])
   expect(cells.filter(([, text, look]) => text || Object.keys(look ?? {}).length)).toEqual([
     ['0:0:0', 'Narx', { ...a, b: true, fs: 14 }],
-    ['0:1:0', '=SUM(B1:B2;1)', a],
+    ['0:1:0', "=SUM('Ro''yxat'!B1:B2;1)", a],
     ['0:2:0', undefined, a],
   ])
 })

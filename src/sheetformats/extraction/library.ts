@@ -45,12 +45,20 @@ export interface LibrarySheet {
   '!autofilter'?: { ref: string }
 }
 
+export interface LibraryName {
+  Name?: string
+  Ref?: string | number
+  /** The place of the sheet that it belongs to. */
+  Sheet?: number
+  Comment?: string
+}
+
 export interface LibraryBook {
   SheetNames: string[]
   Sheets: Record<string, LibrarySheet | undefined>
   Workbook?: {
     Sheets?: ({ Hidden?: 0 | 1 | 2 } | undefined)[]
-    Names?: { Name?: string; Ref?: string | number; Sheet?: number; Comment?: string }[]
+    Names?: LibraryName[]
     WBProps?: { date1904?: boolean }
   }
 }

@@ -1,9 +1,12 @@
-// OpenDocument spreadsheets. The library reads the values; looks, sizes and formulas come from the document itself.
+// OpenDocument spreadsheets. The library reads the values; names, looks, sizes and formulas come from the document
+// itself.
 import { packageOf } from '../../../ooxml/package'
 import { readZip } from '../../../shell/zip/read'
 import { readParts, replacePart } from '../archive'
 import type { LibrarySheet } from '../library'
 import { type BookSource, sheetsOf } from '../source'
+import { unescaped } from '../tags'
+import { readNames } from './names'
 import { readTables, type TableLooks } from './tables'
 
 /** Text in a shape, which would be taken for that of the cell under it. */
@@ -23,13 +26,15 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
   replacePart(parts, 'content.xml', content.replace(SHAPES, ''))
 
   const book = await readParts(parts)
-  const sheets = sheetsOf(book).map((sheet, i) => {
+  const sheets = sheetsOf(book).map(({ name, cells }, i) => {
+    // The library gives names as they are written in XML.
+    const sheet = { name: unescaped(name), cells }
     const table = tables[i]
     if (!table) return sheet
-    dress(sheet.cells, table)
+    dress(cells, table)
     return { ...sheet, widths: table.widths, heights: table.heights }
   })
-  return { book, sheets }
+  return { book: { ...book, Workbook: { ...book.Workbook, Names: readNames(content) } }, sheets }
 }
 
 /** Gives the cells their styles and formulas. Empty places get a cell where a fill or a border is seen. */
