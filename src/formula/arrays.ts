@@ -46,11 +46,16 @@ export function flat(value: Value): Scalar[] {
   return value.w === 1 ? rows.map(row => row[0] ?? null) : rows.flat()
 }
 
+/** Whether a row holds what the one before it holds, told without looking into them. */
+const repeats = ({ h, rows }: ArrayValue, i: number): boolean =>
+  h === 1 || (i !== h && rows[i] === rows[i - 1])
+
 /**
  * Applies f element by element. One row repeats down, one column across, a single value everywhere; where an
- * operand has no element, the result is #N/A. Without any array f runs once.
+ * operand has no element, the result is #N/A. Without any array f runs once. Unless f is random, a row is
+ * computed once for as long as it repeats: below its last cell a range of a million rows costs next to nothing.
  */
-export function lift(values: readonly Value[], f: (...elements: Scalar[]) => Value): Value {
+export function lift(values: readonly Value[], f: (...elements: Scalar[]) => Value, random = false): Value {
   const arrays = values.filter(isArr)
   if (arrays.length === 0) return f(...(values as Scalar[]))
   let height = 1
@@ -69,6 +74,10 @@ export function lift(values: readonly Value[], f: (...elements: Scalar[]) => Val
   const places = values.flatMap((value, k) => (isArr(value) ? k : []))
   const rows = new Array<Scalar[]>(height)
   for (let i = 0; i < height; i++) {
+    if (!random && i > 0 && arrays.every(array => repeats(array, i))) {
+      rows[i] = rows[i - 1] as Scalar[]
+      continue
+    }
     const row = new Array<Scalar>(width)
     for (let j = 0; j < width; j++) {
       let inside = true
@@ -99,9 +108,16 @@ export function liftPair(x: Value, y: Value, f: (a: Scalar, b: Scalar) => Scalar
   const endDown = Math.min(xHeight === 1 ? height : xHeight, yHeight === 1 ? height : yHeight)
   const endAcross = Math.min(xWidth === 1 ? width : xWidth, yWidth === 1 ? width : yWidth)
   const rows = new Array<Scalar[]>(height)
+  let [leftBefore, rightBefore]: (Scalar[] | undefined)[] = []
   for (let i = 0; i < height; i++) {
     const left = xRows[xHeight === 1 ? 0 : i]
     const right = yRows[yHeight === 1 ? 0 : i]
+    if (i > 0 && i !== endDown && left === leftBefore && right === rightBefore) {
+      rows[i] = rows[i - 1] as Scalar[]
+      continue
+    }
+    leftBefore = left
+    rightBefore = right
     const row = new Array<Scalar>(width)
     for (let j = 0; j < width; j++)
       row[j] =

@@ -216,7 +216,7 @@ function applyLifted(name: string, entry: EagerFunction, values: Value[], contex
   }
   if (arrays.every(array => dims(array).every(size => size === 1)))
     return apply(name, entry, withElements(arrays.map(first)), context)
-  return lift(arrays, (...elements) => apply(name, entry, withElements(elements), context))
+  return lift(arrays, (...elements) => apply(name, entry, withElements(elements), context), entry.random)
 }
 
 /** What a function gave, as a value: never nothing, never a number that is none. */

@@ -46,6 +46,8 @@ interface EntryBase {
 
 export interface EagerFunction extends EntryBase {
   lazy?: undefined
+  /** Gives another value at every call. */
+  random?: true
   /** Gets the evaluated arguments; positions beyond the written ones are absent. May throw an FErr. */
   fn: (args: Value[], context: EvalContext, engine: Engine) => Value
 }

@@ -15,6 +15,8 @@ test.each([
   ['IFERROR({1,#N/A},"-")', [[1, '-']]],
   ['IFNA(1/0,0)', '#DIV/0!'],
   ['IFNA(#N/A,0)', 0],
+  ['SUM(IF(INDEX(A1:A3,1)=1,A1:A2,A1:A3))+SUM(CHOOSE(OFFSET(A1,1,0),0,A1:A2,A1:A3))', 6],
+  ['IFERROR(INDIRECT("A2"),A1:A3)', 2],
   ['IFS(FALSE,1)', '#N/A'],
   ['IFS(1,"a",1/0,"b")', 'a'],
   ['SWITCH("b","A",1,"B",2)', 2],

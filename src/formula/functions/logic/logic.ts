@@ -1,5 +1,5 @@
 // Logic. The lazy functions get their arguments as trees and compute only those that are needed.
-import { lift } from '../../arrays'
+import { dims, first, lift } from '../../arrays'
 import { toBool, toNum } from '../../coercion'
 import { cmpOrder } from '../../compare'
 import type { FormulaAst } from '../../syntax/tree'
@@ -29,8 +29,14 @@ const branch = (tree: FormulaAst | undefined, absent: boolean, api: LazyApi): Va
   return tree.t === 'blank' ? 0 : api.ev(tree)
 }
 
+/**
+ * A range of one cell, as INDEX, OFFSET and INDIRECT give it, decides like that cell: the other branch must not
+ * be computed, nor its size count.
+ */
+const deciding = (value: Value): Value => (dims(value).every(size => size === 1) ? first(value) : value)
+
 function choose([condition, yes, no]: readonly FormulaAst[], api: LazyApi): Value {
-  const test = api.ev(condition)
+  const test = deciding(api.ev(condition))
   if (!isArr(test)) {
     const truth = toBool(test)
     if (truth instanceof FErr) return truth
@@ -48,7 +54,8 @@ function replaceErrors(
   caught: (value: Value) => boolean,
 ): Value {
   const value = api.ev(tried)
-  if (!isArr(value)) return caught(value) ? (api.ev(otherwise) ?? 0) : value
+  const single = deciding(value)
+  if (!isArr(single)) return caught(single) ? (api.ev(otherwise) ?? 0) : value
   return lift([value, api.ev(otherwise)], (one, instead) => (caught(one) ? (instead ?? 0) : one))
 }
 
@@ -75,7 +82,7 @@ function switchCase([subject, ...cases]: readonly FormulaAst[], api: LazyApi): V
 }
 
 function pick([index, ...choices]: readonly FormulaAst[], api: LazyApi): Value {
-  const which = api.ev(index)
+  const which = deciding(api.ev(index))
   if (!isArr(which)) {
     const number = toNum(which)
     if (number instanceof FErr) return number

@@ -26,6 +26,7 @@ export const randomFunctions: FunctionTable = {
   RANDBETWEEN: {
     args: 'quyi,yuqori',
     lift: 'all',
+    random: true,
     fn: ([from, to]) => {
       const draw = drawer(num(from), num(to), true)
       if (!draw) throw E.NUM

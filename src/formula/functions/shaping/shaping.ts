@@ -1,28 +1,26 @@
 // Picking rows and columns of an array, and laying its cells out anew. Results without cells are empty arrays.
-import { at, dims, first } from '../../arrays'
+import { at, dims, first, flat } from '../../arrays'
 import { toNum } from '../../coercion'
 import { fits } from '../../limits'
 import { E, FErr, isArr, type Scalar, type Value } from '../../values'
-import { arr2, bool, iter, num, optN } from '../arguments'
+import { arr2, bool, num, optInt } from '../arguments'
 import type { FunctionTable } from '../entry'
 import { build, storedSize } from '../grids'
 
 /** Places named by numbers from 1 on, or from -1 back. Every cell of every argument names one. */
 function places(args: readonly Value[], count: number): number[] {
-  const found: number[] = []
-  iter(args, value => {
+  return args.flatMap(flat).map(value => {
     const number = toNum(value)
     const index = number instanceof FErr ? 0 : Math.trunc(number)
     const place = index > 0 ? index - 1 : count + index
     if (!(place >= 0 && place < count)) throw E.VALUE
-    found.push(place)
+    return place
   })
-  return found
 }
 
 /** The cells in one list. `ignore`: 1 leaves out blanks, 2 errors, 3 both. Blanks that stay become 0. */
 function toList([array = null, kept = null, columnwise]: readonly Value[]): Scalar[] {
-  const ignore = optN([kept], 0, 0)
+  const ignore = optInt([kept], 0, 0)
   const byColumn = bool(columnwise)
   const blanks = ignore !== 1 && ignore !== 3
   const errors = ignore !== 2 && ignore !== 3
@@ -58,8 +56,8 @@ function wrap([values = null, size, pad]: readonly Value[], intoRows: boolean): 
 function expand(args: readonly Value[]): Value {
   const array = args[0] ?? null
   const [height, width] = dims(array)
-  const rows = Math.trunc(optN(args, 1, height))
-  const columns = Math.trunc(optN(args, 2, width))
+  const rows = optInt(args, 1, height)
+  const columns = optInt(args, 2, width)
   if (rows < height || columns < width) throw E.VALUE
   const rest = filling(args[3])
   return build(rows, columns, (i, j) => (i < height && j < width ? at(array, i, j) : rest))
