@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { fromFile, toFile } from './formulas'
+import { fromFile, isFileFormula, toFile } from './formulas'
 
 const isArea = (name: string) => name === 'Narx'
 
@@ -27,5 +27,14 @@ test.each([
 
 test('separators, spills and "@" are written in the words of files', () => {
   expect(toFile('SUM(A1;{1,2;3,4};B1#)', isArea, () => '$B$1:$B$5').text).toBe('SUM(A1,{1,2;3,4},$B$1:$B$5)')
+  expect(toFile('IF(A1;“ha”;Ikki!Narx€)').text).toBe('IF(A1,_ha_,Ikki!Narx_)')
   expect(toFile('@A1:A9+SUM(@B:B;C1:C9*2)').text).toBe('_xlfn.SINGLE(A1:A9)+SUM(_xlfn.SINGLE(B:B),C1:C9*2)')
+})
+
+test.each([
+  ['SUM(A1:C9 Narx)+SUM((A1:A9,C1:C9))', true],
+  ['== Jami ==', false],
+  ['(', false],
+])('%s is a formula in files: %s', (text, is) => {
+  expect(isFileFormula(text)).toBe(is)
 })

@@ -7,6 +7,7 @@ import { applied, type Change, tokensOf } from '../formula/rewriting/rewrite'
 import { parse } from '../formula/syntax/parse'
 import type { FormulaToken, RefToken } from '../formula/syntax/tokens'
 import type { DefinedName } from '../sheet/model/workbook'
+import { withLegalSigns } from './write/names'
 
 /** Whether a defined name, as it is written in a formula, stands for more than one cell. */
 export type IsArea = (name: string, sheet: string | undefined) => boolean
@@ -160,6 +161,30 @@ function isReadable(formula: string): boolean {
   }
 }
 
+/** Cells, by their address or a name. */
+const isNamed = (token: FormulaToken | undefined): boolean =>
+  token?.t === 'ref' || token?.t === 'colrange' || token?.t === 'rowrange' || token?.t === 'name'
+
+/**
+ * Whether a text that the sheet can't compute is a formula in files: there, areas are also united by "," and
+ * intersected by a blank. A file with anything else in a formula's place counts as damaged.
+ */
+export function isFileFormula(text: string): boolean {
+  const tokens = tokensOf(text)
+  const changes: Change[] = []
+  const open: FormulaToken[] = []
+  for (const [i, token] of tokens.entries()) {
+    const next = tokens[i + 1]
+    if (opens(token)) open.push(token)
+    else if (isOp(token, ')', '}')) open.pop()
+    else if (isOp(token, ',') && isOp(open.at(-1), '(')) changes.push({ p: token.p, len: 1, text: ':' })
+    const end = token.p + token.len
+    const spaced = next !== undefined && next.p > end && (isNamed(next) || next.t === 'fn' || isOp(next, '('))
+    if (spaced && (isNamed(token) || isOp(token, ')'))) changes.push({ p: end, len: 0, text: ':' })
+  }
+  return isReadable(applied(text, changes))
+}
+
 export interface FileFormula {
   text: string
   /** It has to be stored as an array formula to give the same value. */
@@ -181,6 +206,12 @@ export function toFile(
   for (const [i, token] of tokens.entries()) {
     const { p, len } = token
     if (token.t === 'ref' && token.spill) changes.push({ p, len, text: spilled(token) ?? '#REF!' })
+    if (token.t === 'name') {
+      const start = p + text.slice(p, p + len).lastIndexOf('!') + 1
+      const name = text.slice(start, p + len)
+      const legal = withLegalSigns(name)
+      if (legal !== name) changes.push({ p: start, len: name.length, text: legal })
+    }
     if (!isOp(token, '@')) continue
     changes.push({ p, len, text: isArray ? '_xlfn.SINGLE(' : '' })
     if (isArray) changes.push({ p: endOfOperand(tokens, i + 1), len: 0, text: ')' })

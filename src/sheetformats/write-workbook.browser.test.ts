@@ -70,6 +70,7 @@ test('formulas carry fresh values, and arrays the cells that they fill', async (
     D1: '=1/0',
     E1: '=SUM(A1:A2*2)',
     F1: '=@A1:A2',
+    G1: '=== Jami ===',
   })
   const xml = await partOf(workbook, 'xl/worksheets/sheet1.xml')
   for (const cell of [
@@ -79,6 +80,7 @@ test('formulas carry fresh values, and arrays the cells that they fill', async (
     '<c r="D1" t="e"><f>1/0</f><v>#DIV/0!</v></c>',
     '<c r="E1"><f t="array" ref="E1">SUM(A1:A2*2)</f><v>4</v></c>',
     '<c r="F1"><f>A1:A2</f><v>2</v></c>',
+    '<c r="G1" t="s"><v>0</v></c>',
   ])
     expect(xml).toContain(cell)
 })

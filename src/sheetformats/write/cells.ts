@@ -6,7 +6,7 @@ import { isFormula } from '../../sheet/model/cells'
 import type { Evaluation } from '../../sheet/model/evaluation/evaluation'
 import { literal } from '../../sheet/model/values/literal'
 import type { CellArea, SheetModel } from '../../sheet/model/workbook'
-import type { FileFormula } from '../formulas'
+import { type FileFormula, isFileFormula } from '../formulas'
 import { pxToPoints } from '../sizes'
 import { areaText } from './file-formulas'
 import { type Place, placesByRow } from './places'
@@ -54,12 +54,18 @@ export function sheetData(sheet: SheetModel, si: number, writer: CellWriter): Sh
     return computed ? [' t="str"', `<v>${cellText(text)}</v>`] : [' t="s"', `<v>${strings.of(text)}</v>`]
   }
 
+  /** What was pasted, such as "=== Jami ===", may look like a formula and be none. */
+  const isNone = (formula: string): boolean => {
+    const tree = evaluation.tree(formula)
+    return tree.t === 'err' && tree.v === '#NAME?' && !isFileFormula(formula.slice(1))
+  }
+
   const cellXml = (r: number, { c, cell, spilled }: Place): string => {
     const place = addr(r, c)
     const format = styles.format(cell?.s)
     const start = `<c r="${place}"${format ? ` s="${format}"` : ''}`
     const text = cell?.v
-    if (isFormula(text)) {
+    if (isFormula(text) && !isNone(text)) {
       const value = evaluation.value(si, r, c) ?? null
       const area = evaluation.spills.anchorArea(si, r, c)
       const { text: formula, isArray } = writer.formula(text.slice(1), si)

@@ -27,11 +27,12 @@ const SHEETS: Rules = {
       .slice(0, 31) || _t('Varaq{n}', { n: i + 1 }),
   numbered: n => ` (${n})`,
 }
+/** A defined name without signs that no file may have in one. */
+export const withLegalSigns = (name: string): string => name.replace(/[^\p{L}\p{M}\p{N}_.\\?]/gu, '_')
 const DEFINED: Rules = {
   longest: 255,
   legal: name =>
-    name
-      .replace(/[^\p{L}\p{M}\p{N}_.\\?]/gu, '_')
+    withLegalSigns(name)
       .replace(/^(?=[^\p{L}_\\]|(?:[a-z]{1,3}\d+|r\d*c\d*|r|c)$)/iu, '_')
       .slice(0, 255),
   numbered: n => `_${n}`,
