@@ -6,6 +6,7 @@ import { normalizeInput, rawForEdit, takeTyped } from './typed-input'
 test.each<[string, object, CellStyle?]>([
   ['', {}],
   ['=1+1', { v: '=1+1' }],
+  [`=“ha”&"“a”"&'“Nur”'!A1`, { v: `="ha"&"“a”"&'“Nur”'!A1` }],
   ['007', { v: "'007" }],
   ['+12 3456-7890', { v: "'+12 3456-7890" }],
   ['+12 345', { v: '12345' }],

@@ -44,8 +44,9 @@ const LONGEST_NUMBER = 400
 export function normalizeInput(text: string, style?: CellStyle): TypedInput {
   if (!text) return {}
   if (isFormula(text)) {
-    parse(text.slice(1))
-    return { v: text }
+    const v = withStraightQuotes(text)
+    parse(v.slice(1))
+    return { v }
   }
   if (text.startsWith("'")) return { v: text }
   if (fmtKind(style) === 'text') return { v: parseNumber(text) === null ? plainText(text) : `'${text}` }
@@ -59,6 +60,10 @@ export function normalizeInput(text: string, style?: CellStyle): TypedInput {
   const number = numberOf(typed)
   return { v: number === null ? plainText(text) : String(number) }
 }
+
+/** Phones and word processors write “ha” where a formula needs "ha". Texts and names of sheets stay as they are. */
+const withStraightQuotes = (formula: string): string =>
+  formula.replace(/"[^"]*"|'[^']*'|[“”„]/g, part => (part.length === 1 ? '"' : part))
 
 /** The raw form of a text that is to stay exactly this text. */
 export const plainText = (text: string): string => (literal(text) === text ? text : `'${text}`)
