@@ -94,7 +94,12 @@ function levelsOf({ at, direction }: SortKey, count: number): Level[] {
   const units: number[] = []
   let end = 0
   for (let i = 0; i < count; i++) {
-    const value = at(i) ?? 0
+    const value = at(i)
+    // A blank is the least there is: 0, an empty text or FALSE.
+    if (value === null) {
+      if (found) found.ends[i] = end
+      continue
+    }
     present[kindOf(value)] = true
     if (typeof value === 'number') values[i] = value * sign
     else if (typeof value === 'string') {
@@ -121,7 +126,11 @@ function levelsOf({ at, direction }: SortKey, count: number): Level[] {
   const levels: Level[] = []
   if (present.filter(Boolean).length > 1) {
     const kinds = new Float64Array(count)
-    for (let i = 0; i < count; i++) kinds[i] = kindOf(at(i) ?? 0) * sign
+    const least = present.indexOf(true)
+    for (let i = 0; i < count; i++) {
+      const value = at(i)
+      kinds[i] = (value === null ? least : kindOf(value)) * sign
+    }
     levels.push({ numbers: kinds, exact: true })
   }
   levels.push({ numbers: values, exact: !present[0] })

@@ -28,17 +28,18 @@ function conditionPairs(args: readonly Value[], from: number): Condition[] {
   return conditions
 }
 
-/** The numbers of `values` at the places where all conditions hold. */
+/** The numbers of `values` at the places where all conditions hold. Beyond the end of a range all is blank. */
 function numbersWhere(values: ArrayValue, conditions: readonly Condition[]): number[] {
-  if (!areAlike(values, conditions)) return numbersWhere(asColumn(values), withColumns(conditions))
+  const alike = areAlike(values, conditions)
+  const added = alike ? values : asColumn(values)
   const found: number[] = []
   eachMatch(
-    conditions,
+    alike ? conditions : withColumns(conditions),
     (i, j) => {
-      const value = values.rows[i]?.[j]
+      const value = added.rows[i]?.[j]
       if (typeof value === 'number') found.push(value)
     },
-    values,
+    added,
   )
   return found
 }

@@ -33,6 +33,7 @@ test.each<[string, Plain]>([
   ['DGET(A1:C5,1,E1:F3)', '#NUM!'],
   ['DGET(A1:C3,1,E1:F2)', '#VALUE!'],
   ['DSUM(A1:C5,2,H1:H2)', '#VALUE!'],
+  ['DSUM(A1:C5,2,H1:H9)', '#VALUE!'],
   ['DSUM(A1:C5,0,E1:F2)', '#VALUE!'],
   ['DSUM(A1:C5,"soni",E1:F2)', '#VALUE!'],
 ])('%s', (formula, value) => {

@@ -32,14 +32,14 @@ function fieldColumn(field: Value | undefined, headers: readonly string[]): numb
 
 function selector(criteria: ArrayValue, headers: readonly string[]): Test {
   const [titles = [], ...rows] = criteria.rows
-  const [height] = dims(criteria)
-  // Rows of the range that aren't stored are blank, and a blank row lets every record through.
-  if (height === 1 || height > criteria.rows.length) return () => true
   const alternatives = rows.map(row =>
     row.flatMap((wanted, i): [number, Criterion][] =>
       isEmpty(wanted) ? [] : [[columnNamed(headers, headerOf(titles[i])), criterion(wanted)]],
     ),
   )
+  const [height] = dims(criteria)
+  // Rows of the range that aren't stored are blank, and a blank row lets every record through.
+  if (height === 1 || height > criteria.rows.length) return () => true
   return record =>
     alternatives.some(conditions => conditions.every(([column, { test }]) => test(record[column] ?? null)))
 }

@@ -3,7 +3,7 @@ import { dims, flat, full, mk } from '../../arrays'
 import { toBool, toNum } from '../../coercion'
 import { needRoom } from '../../limits'
 import { type SortKey, sortedPositions } from '../../sorting'
-import { E, FErr, type Scalar, type Value } from '../../values'
+import { type ArrayValue, E, FErr, isArr, type Scalar, type Value } from '../../values'
 import { isGiven, num, optBool, optInt, optN } from '../arguments'
 import type { FunctionTable } from '../entry'
 
@@ -16,6 +16,10 @@ const withoutBlanks = (rows: Scalar[][]): Scalar[][] =>
     ? rows.map(row => (row.includes(null) ? row.map(value => value ?? 0) : row))
     : rows
 
+/** What an argument stores. People select down to the last row of the sheet: the rest is blank and never built. */
+const storedRows = (value: Value): Scalar[][] => (isArr(value) ? value.rows : [[value]])
+const sized = (rows: Scalar[][], h: number, w: number): ArrayValue => ({ range: true, rows, h, w })
+
 function filter([array = null, include = null, ifEmpty]: readonly Value[]): Value {
   if (array instanceof FErr) return array
   if (include instanceof FErr) return include
@@ -23,16 +27,16 @@ function filter([array = null, include = null, ifEmpty]: readonly Value[]): Valu
   const [rows, columns] = dims(include)
   const down = rows === height && columns === 1
   if (!down && !(rows === 1 && columns === width)) return E.VALUE
-  const keep = flat(include).map(value => {
+  const kept: number[] = []
+  flat(include).forEach((value, i) => {
     const truth = toBool(value)
     if (truth instanceof FErr) throw truth
-    return truth
+    if (truth) kept.push(i)
   })
-  const kept = down
-    ? full(array).filter((_, i) => keep[i])
-    : full(array).map(row => row.filter((_, j) => keep[j]))
-  if (!keep.includes(true)) return isGiven(ifEmpty) ? ifEmpty : E.CALC
-  return mk(withoutBlanks(kept))
+  if (kept.length === 0) return isGiven(ifEmpty) ? ifEmpty : E.CALC
+  const stored = storedRows(array)
+  const part = down ? kept.map(i => stored[i] ?? []) : stored.map(row => kept.map(j => row[j] ?? null))
+  return mk(withoutBlanks(full(sized(part, down ? kept.length : height, down ? width : kept.length))))
 }
 
 /** Whole numbers from every element of an argument, [1] when it isn't given. */
@@ -95,7 +99,12 @@ const identity = (row: readonly Scalar[]): string =>
 function unique(args: readonly Value[]): Value {
   const across = optBool(args, 1, false)
   const once = optBool(args, 2, false)
-  const given = withoutBlanks(full(args[0] ?? null))
+  const array = args[0] ?? null
+  const stored = storedRows(array)
+  const [height, width] = dims(array)
+  // Of the blank rows below what is stored, two tell as much as a million.
+  const needed = across ? height : Math.min(height, stored.length + 2)
+  const given = withoutBlanks(full(sized(stored, needed, width)))
   const rows = across ? transpose(given) : given
   const found = new Map<string, { row: Scalar[]; count: number }>()
   for (const row of rows) {
@@ -118,7 +127,10 @@ function sequence(args: readonly Value[]): Value {
   needRoom(rows * columns)
   return mk(
     Array.from({ length: rows }, (_, i) =>
-      Array.from({ length: columns }, (_, j) => start + (i * columns + j) * step),
+      Array.from({ length: columns }, (_, j) => {
+        const value = start + (i * columns + j) * step
+        return Number.isFinite(value) ? value : E.NUM
+      }),
     ),
   )
 }
@@ -133,11 +145,9 @@ function cut(
   const [top, bottom] = rows(height)
   const [left, right] = columns(width)
   if (bottom <= top || right <= left) return E.CALC
-  return mk(
-    full(array)
-      .slice(top, bottom)
-      .map(row => row.slice(left, right)),
-  )
+  const kept = storedRows(array).slice(top, bottom)
+  const part = kept.map(row => row.slice(left, right))
+  return sized(part, bottom - top, right - left)
 }
 
 const taken =

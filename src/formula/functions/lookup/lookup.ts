@@ -47,7 +47,7 @@ function lookUpSorted([wanted, where, from]: readonly Value[]): Value {
   const [height, width] = dims(table)
   let keys: List
   let results: List
-  if (isGiven(from)) {
+  if (from !== undefined && from !== null) {
     keys = list(table)
     results = list(from)
   } else if (height >= width) {

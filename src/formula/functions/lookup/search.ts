@@ -135,7 +135,7 @@ export function findAscending(values: List, key: Scalar): number {
   let high = values.length - 1
   let answer = -1
   while (low <= high) {
-    const middle = (low + high) >> 1
+    const middle = Math.floor((low + high) / 2)
     const end = Math.min(high, values.stored - 1)
     let i = middle
     while (i <= end && typeof values.at(i) !== kind) i++
@@ -168,7 +168,7 @@ function findSorted(values: List, key: Scalar, nearest: Nearest, ascending: bool
   let high = values.length - 1
   let best = -1
   while (low <= high) {
-    const middle = (low + high) >> 1
+    const middle = Math.floor((low + high) / 2)
     const order = cmpOrder(values.at(middle), key)
     if (order === 0) return middle
     if (nearest === Math.sign(order)) best = middle
