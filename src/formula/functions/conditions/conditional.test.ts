@@ -67,6 +67,11 @@ test('dates are found however they are written', () => {
   expect(calc('COUNTIF(A1:A4,">=2026-01-02")', dates)).toBe(2)
 })
 
+test('bank accounts that differ in their last digit are kept apart', () => {
+  const accounts: Cells = { A1: '20208000900123456001', A2: '20208000900123456002', B1: 100, B2: 20 }
+  expect(calc('SUMIF(A1:A2,A1,B1:B2)', accounts)).toBe(100)
+})
+
 test('a long column gives the same sum from its second search on', () => {
   const long: Cells = {}
   for (let i = 1; i <= 100; i++)

@@ -26,16 +26,26 @@ export function numberGroup(value: Scalar): number | null {
 export const textGroup = (value: Scalar): string | null =>
   typeof value === 'string' ? value.toLowerCase() : null
 
-/** Numbers within `slack` of this one, and texts that read as exactly this one. */
-function sameNumber(wanted: number, slack: number): Criterion {
+/** Account and card numbers have more digits than a number can tell apart. */
+const EXACT_DIGITS = 15
+const digitsOf = (text: string): string => text.replace(/\D/g, '')
+
+/**
+ * Numbers within `slack` of this one, and texts that read as exactly this one. Where it was `written` as a text
+ * of many digits, other texts need the same digits.
+ */
+function sameNumber(wanted: number, slack: number, written = ''): Criterion {
   const group = groupOfNumber(wanted)
+  const digits = digitsOf(written)
+  const readsTheSame = (text: string): boolean =>
+    parseValue(text) === wanted && (digits.length <= EXACT_DIGITS || digitsOf(text) === digits)
   return {
     groups:
       slack === 0 ? [group] : [groupOfNumber(wanted - slack * 2), group, groupOfNumber(wanted + slack * 2)],
     test: value =>
       typeof value === 'number'
         ? value === wanted || Math.abs(value - wanted) < slack
-        : typeof value === 'string' && parseValue(value) === wanted,
+        : typeof value === 'string' && readsTheSame(value),
   }
 }
 
@@ -66,7 +76,8 @@ function fromText(text: string): Criterion {
     const lower = operand.toLowerCase()
     return { test: value => typeof value === 'string' && passes(compareText(value.toLowerCase(), lower)) }
   }
-  const same = number === null ? sameText(operand) : sameNumber(number, 1e-12 * Math.max(1, Math.abs(number)))
+  const same =
+    number === null ? sameText(operand) : sameNumber(number, 1e-12 * Math.max(1, Math.abs(number)), operand)
   return operator === '<>' ? { test: value => !same.test(value) } : same
 }
 
