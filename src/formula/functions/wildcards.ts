@@ -11,7 +11,7 @@ interface Piece {
 export const hasWildcards = (text: string): boolean => /[*?~]/.test(text)
 
 /** Lower case that keeps every character in its place. */
-function folded(text: string): string {
+export function folded(text: string): string {
   const lower = text.toLowerCase()
   if (lower.length === text.length) return lower
   return Array.from({ length: text.length }, (_, i) => {

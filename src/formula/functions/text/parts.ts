@@ -4,6 +4,7 @@ import { needRoom } from '../../limits'
 import { E, type Scalar, type Value } from '../../values'
 import { bool, isGiven, optInt, str } from '../arguments'
 import type { FunctionEntry, FunctionTable } from '../entry'
+import { folded } from '../wildcards'
 
 /** Where the delimiter stands for the n-th time, counted from the end when n is negative, or -1. */
 function nthPlace(text: string, delimiter: string, n: number): number {
@@ -29,7 +30,7 @@ const side = (cut: (text: string, at: number, delimiter: string) => string): Fun
     const instance = optInt(args, 2, 1)
     if (instance === 0) return E.VALUE
     const anyCase = optInt(args, 3, 0) === 1
-    const fold = (one: string): string => (anyCase ? one.toLowerCase() : one)
+    const fold = (one: string): string => (anyCase ? folded(one) : one)
     const at = nthPlace(fold(text), fold(delimiter), instance)
     if (at < 0) return isGiven(args[5]) ? args[5] : E.NA
     return cut(text, at, delimiter)

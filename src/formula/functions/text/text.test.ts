@@ -12,6 +12,7 @@ test.each<[string, Plain]>([
   ['LEN(C1:C2)', [[2], [0]]],
   ['LEFT("abc",2.9)&RIGHT("abc",0)&RIGHT("abc",9)', 'ababc'],
   ['LEFT("abc",-1)', '#VALUE!'],
+  ['LEFT("abc",-0.5)', '#VALUE!'],
   ['MID("abcdef",3,2)', 'cd'],
   ['MID("abc",0,1)', '#VALUE!'],
   ['FIND("b","abcb",3)', 4],
@@ -29,6 +30,7 @@ test.each<[string, Plain]>([
   ['LEN(REPT("ab",16383))', 32766],
   ['REPT("ab",16384)', '#VALUE!'],
   ['PROPER("oʻZBEK tili, maʼno 2x-y")', 'Oʻzbek Tili, Maʼno 2X-Y'],
+  ['PROPER("gʻani, o‘g`il")', 'Gʻani, O‘g`il'],
   ['TRIM("  a   b  ")', 'a b'],
   ['CLEAN("a"&CHAR(10)&"b")', 'ab'],
   ['CHAR({65,128,0})', [['A', '€', '#VALUE!']]],
@@ -40,7 +42,7 @@ test.each<[string, Plain]>([
   ['TEXTAFTER("a-b-c","-",{2,3})', [['c', '#N/A']]],
   ['TEXTAFTER("a-b-c","-",3,,,"none")', 'none'],
   ['TEXTBEFORE("a-b","-",0)', '#VALUE!'],
-  ['TEXTAFTER("aXb","x",1,1)', 'b'],
+  ['TEXTAFTER("İaXb","x",1,1)', 'b'],
   [
     'TEXTSPLIT("a,b;c",",",";")',
     [

@@ -2,7 +2,7 @@
 import { first, flat, full } from '../../arrays'
 import { LIMIT } from '../../limits'
 import { E, FErr, type Scalar, type Value } from '../../values'
-import { bool, isGiven, iter, num, optInt, str } from '../arguments'
+import { bool, isGiven, iter, num, optInt, optN, str } from '../arguments'
 import type { FunctionEntry, FunctionTable } from '../entry'
 import { wildcardSearch } from '../wildcards'
 
@@ -26,8 +26,8 @@ function textJoin([delimiters = null, ignoreEmpty, ...rest]: Value[]): Value {
   return join(parts.flatMap((part, i) => (i === 0 ? part : [between[(i - 1) % between.length] ?? '', part])))
 }
 
-/** In words an apostrophe is part of the letter before it: "Oʻzbek", "Maʼno". */
-const WORD = /[\p{L}ʻʼ'’]+/gu
+/** An apostrophe is part of its word, whichever sign was typed: "Oʻzbek", "O‘zbek", "Ma'no". */
+const WORD = /[\p{L}\p{M}ʻʼ'’]+(?:[‘`´][\p{L}\p{M}ʻʼ'’]+)*/gu
 const proper = (text: string): string =>
   text.toLowerCase().replace(WORD, word => {
     const letter = String.fromCodePoint(word.codePointAt(0) ?? 0)
@@ -35,9 +35,9 @@ const proper = (text: string): string =>
   })
 
 function count(args: readonly Value[], i: number, otherwise: number): number {
-  const length = optInt(args, i, otherwise)
+  const length = optN(args, i, otherwise)
   if (length < 0) throw E.VALUE
-  return length
+  return Math.trunc(length)
 }
 
 function right(args: Value[]): string {
@@ -58,9 +58,9 @@ const place = (search: (wanted: string, text: string, from: number) => number): 
   lifted('izlanadi,matn,[boshi]', args => {
     const wanted = str(args[0])
     const text = str(args[1])
-    const from = optInt(args, 2, 1) - 1
+    const from = optN(args, 2, 1) - 1
     if (from < 0 || from > text.length) return E.VALUE
-    const found = search(wanted, text, from)
+    const found = search(wanted, text, Math.trunc(from))
     return found < 0 ? E.VALUE : found + 1
   })
 
@@ -78,12 +78,12 @@ function substitute(args: Value[]): Value {
   return at < 0 ? text : text.slice(0, at) + replacement + text.slice(at + old.length)
 }
 
-function replace([text, start, length, replacement]: Value[]): Value {
-  const whole = str(text)
-  const from = int(start) - 1
-  const removed = int(length)
-  if (from < 0 || removed < 0) return E.VALUE
-  return whole.slice(0, from) + str(replacement) + whole.slice(from + removed)
+function replace(args: Value[]): Value {
+  const text = str(args[0])
+  const from = int(args[1]) - 1
+  const removed = count(args, 2, 0)
+  if (from < 0) return E.VALUE
+  return text.slice(0, from) + str(args[3]) + text.slice(from + removed)
 }
 
 function repeat([text, times]: Value[]): Value {
