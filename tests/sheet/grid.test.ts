@@ -54,6 +54,21 @@ test('a merge is drawn and selected whole, also where it begins beyond the drawn
   expect(await where()).toBe('A100')
 })
 
+test('a long text ends at the next cell that holds something', async () => {
+  const { page, spot, keys, goTo } = await suite.sheet({
+    cells: { A1: 'juda uzun matn '.repeat(9), C1: '5' },
+  })
+  const { x, y } = await spot('C1')
+  const picture = async () => {
+    await goTo('A5')
+    return page.screenshot({ clip: { x: x - 35, y: y - 8, width: 70, height: 16 } })
+  }
+  const beside = await picture()
+  await goTo('A1')
+  await keys('Delete')
+  expect(beside.equals(await picture())).toBe(true)
+})
+
 test('frozen rows and columns stay, and are clicked where they are seen', async () => {
   const { page, where, shown, spot, keys } = await suite.sheet({
     cells: { A1: 'sarlavha', A60: 'past', Z1: 'oʻng' },
@@ -135,11 +150,16 @@ test('rows are as high as their texts, and what is visible stays in its place', 
 })
 
 test('columns make room for the numbers that come into them, unless somebody has sized them', async () => {
-  const { page, keys, stored } = await suite.sheet({ colW: { 2: 50 } })
+  const { page, keys, goTo, stored } = await suite.sheet({ colW: { 2: 50 } })
   await keys('"1 500 000 soʻm"', 'Tab', '"123456789,55"', 'Tab', '"12345678"', 'Tab', '"=1/3"', 'Enter')
   const { colW } = (await stored()).sheets[0] ?? {}
   expect(colW).toEqual({ 0: expect.any(Number), 1: expect.any(Number), 2: 50 })
   expect(await page.locator('#grid td.cut:not([data-short])').count()).toBe(1)
+  // The next number is longer still.
+  await goTo('A9')
+  await keys('"15 000 000 000 soʻm"', 'Enter')
+  expect(await page.locator('#grid td.cut:not([data-short])').count()).toBe(1)
+  await keys('Control+z')
   for (let i = 0; i < 4; i++) await keys('Control+z')
   expect((await stored()).sheets[0]).toMatchObject({ colW: { 2: 50 }, cells: {} })
 })

@@ -41,14 +41,17 @@ function wantedWidth(text: string, style: CellStyle | undefined, measure: Measur
 export function makeRoomForNumbers(screen: SheetScreen, area: CellArea): void {
   const { sheet, current, evaluation, grid } = screen
   const wider = new Map<number, number>()
+  const sized = (c: number) => sheet.colW[c] !== undefined && sheet.colW[c] !== sheet.grownW?.[c]
   forCells(sheet, { ...area, r2: Math.min(area.r2, area.r1 + MOST_ROWS) }, ({ v, s }, r, c) => {
-    if (!v || sheet.colW[c] !== undefined || mergeAt(sheet.merges, { r, c })) return
+    if (!v || sized(c) || mergeAt(sheet.merges, { r, c })) return
     const value = evaluation.value(current, r, c)
     if (typeof value !== 'number') return
     const width = wantedWidth(display(value, s).text, s, grid.measure)
-    if (width > (wider.get(c) ?? DEFAULT_WIDTH)) wider.set(c, width)
+    if (width > (wider.get(c) ?? sheet.colW[c] ?? DEFAULT_WIDTH)) wider.set(c, width)
   })
   if (!wider.size) return
-  for (const [c, width] of wider) sheet.colW[c] = width
+  const widths = Object.fromEntries(wider)
+  sheet.colW = { ...sheet.colW, ...widths }
+  sheet.grownW = { ...sheet.grownW, ...widths }
   screen.changed({ layout: true })
 }

@@ -50,6 +50,8 @@ export interface SheetModel {
   /** Changed through `editCell` and its like alone, which know where what stands; or replaced as a whole. */
   cells: Readonly<Record<string, Readonly<CellRecord>>>
   colW: Record<string, number>
+  /** The widths that columns took by themselves for their numbers. While a column still has it, nobody has sized it. */
+  grownW?: Record<string, number>
   rowH: Record<string, number>
   merges: CellArea[]
   charts: ChartModel[]

@@ -51,6 +51,7 @@ export function shiftAxis(workbook: Workbook, sheet: SheetModel, axis: Axis, at:
   const [sizes, hidden, frozen] =
     axis === 'row' ? (['rowH', 'hidR', 'freezeR'] as const) : (['colW', 'hidC', 'freezeC'] as const)
   sheet[sizes] = movedKeys(sheet[sizes], move)
+  if (axis === 'col' && sheet.grownW) sheet.grownW = movedKeys(sheet.grownW, move)
   const stillHidden = movedKeys(sheet[hidden] ?? {}, move)
   if (Object.keys(stillHidden).length > 0) sheet[hidden] = stillHidden
   else delete sheet[hidden]
