@@ -9,6 +9,7 @@ import { normalizeInput, type TypedInput, takeTyped } from '../model/values/type
 import type { CellArea, CellStyle, SheetModel } from '../model/workbook'
 import { changeCells, changeWorkbook } from '../screen/change'
 import type { Place, SheetScreen } from '../screen/screen'
+import { mistakenDecimal } from './decimal-comma'
 
 /** Writes a text as if it were typed into a cell. False, with the reason told, when it can't be. */
 export function writeTyped(screen: SheetScreen, place: Place, text: string): boolean {
@@ -17,6 +18,7 @@ export function writeTyped(screen: SheetScreen, place: Place, text: string): boo
   const input = read(text, before?.s)
   if (!input) return false
   if ((input.v ?? '') === (before?.v ?? '') && !input.fmt) return true
+  advise(text)
   return changeCells(screen, oneCell(place), () => store(sheet, place, input))
 }
 
@@ -31,6 +33,7 @@ export function writeSelection(screen: SheetScreen, from: Place, text: string): 
     if (!input) return false
     inputs.push([place, input])
   }
+  advise(text)
   return changeWorkbook(screen, () => {
     for (const [place, input] of inputs) store(sheet, place, input)
   })
@@ -41,12 +44,23 @@ function read(text: string, style: CellStyle | undefined): TypedInput | null {
   try {
     return normalizeInput(text, style)
   } catch (problem) {
-    toast(
-      _t('Formulada xato: {msg}', { msg: problem instanceof Error ? problem.message : `${problem}` }),
-      3500,
-    )
+    const msg = problem instanceof Error ? problem.message : `${problem}`
+    const wrong = _t('Formulada xato: {msg}', { msg })
+    const advice = adviceFor(text)
+    toast(advice ? `${wrong}\n${advice}` : wrong, advice ? 6000 : 3500)
     return null
   }
+}
+
+function adviceFor(text: string): string {
+  const n = isFormula(text) && mistakenDecimal(text)
+  return n ? _t('Formulada kasrlar nuqta bilan yoziladi: {n}', { n }) : ''
+}
+
+/** To be called for a text that was written: it may mean something else than it says. */
+function advise(text: string): void {
+  const advice = adviceFor(text)
+  if (advice) toast(advice, 6000)
 }
 
 const store = (sheet: SheetModel, { r, c }: Place, input: TypedInput): void =>

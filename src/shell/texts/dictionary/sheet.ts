@@ -26,6 +26,10 @@ export const sheet: Dictionary = {
   'Kiritish##mode': ['Ввод', 'Enter'],
   'Tahrirlash##mode': ['Правка', 'Edit'],
   'Formulada xato: {msg}': ['Ошибка в формуле: {msg}', 'Error in the formula: {msg}'],
+  'Formulada kasrlar nuqta bilan yoziladi: {n}': [
+    'Дробные числа в формуле пишутся с точкой: {n}',
+    'In a formula, decimals are written with a point: {n}',
+  ],
   'Qayta kiritish': ['Ввести снова', 'Enter again'],
   'Shunday qoldirilsinmi?': ['Оставить так?', 'Keep it anyway?'],
   'Qayta hisoblandi': ['Пересчитано', 'Recalculated'],
