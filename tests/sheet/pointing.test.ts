@@ -39,10 +39,13 @@ test('a formula begun on one sheet takes cells of another by name and is written
   expect(await raw('A2')).toBe("=D1*'Narx 2026'!B2")
 })
 
-test('the arrows extend a pointed range with Shift, F4 holds it', async () => {
-  const { keys, shown, raw } = await suite.sheet({ cells: { A2: '1', A3: '2', A4: '4' } })
+test('the arrows extend a pointed range with Shift, with Ctrl to the end of the data; F4 holds it', async () => {
+  const { keys, shown, raw, goTo } = await suite.sheet({ cells: { A2: '1', A3: '2', A4: '4' } })
   await keys('"=SUM("', 'ArrowDown', 'Shift+ArrowDown', 'Shift+ArrowDown', '")"', 'Enter')
   expect(await shown('A1')).toEqual(['7'])
   await keys('ArrowUp', 'F2', 'ArrowLeft', 'F4', 'Enter')
   expect(await raw('A1')).toBe('=SUM(A2:$A$4)')
+  await goTo('B1')
+  await keys('"=MAX("', 'ArrowLeft', 'Control+Shift+ArrowDown', '")"', 'Enter')
+  expect(await raw('B1')).toBe('=MAX(A1:A4)')
 })

@@ -5,6 +5,7 @@ import { $ } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
 import type { GridView } from '../grid/create-grid'
 import { areaBetween, oneCell } from '../grid/merges'
+import { jumpFrom } from '../input/jump'
 import { cellAt } from '../model/cells'
 import { rawForEdit } from '../model/values/typed-input'
 import type { Refusal } from '../screen/hooks'
@@ -25,8 +26,8 @@ export interface OpenCellEdit extends CellEdit {
   readonly pointing: boolean
   /** Puts the reference to an area between two cells of the shown sheet at the caret. */
   pointAt(from: Place, to?: Place): void
-  /** Moves the cell that the arrow keys point at; `extend` makes a range of it. */
-  movePointer(rows: number, columns: number, extend: boolean): void
+  /** Moves the cell that the arrow keys point at: `extend` makes a range of it, `far` goes to the edge of the data. */
+  movePointer(rows: number, columns: number, how: { extend: boolean; far: boolean }): void
   /** F2: arrows leave the cell, or move the caret. */
   toggleTyping(): void
   /** The reference at the caret in its next absolute form. */
@@ -220,9 +221,9 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
       const { text, caret } = pointing.insert(field(), areaBetween(from, to), elsewhere)
       self.setText(text, caret)
     },
-    movePointer(rows, columns, extend) {
+    movePointer(rows, columns, { extend, far }) {
       const at = pointing.cursor ?? screen.active
-      const to = beyond(screen, at, rows, columns)
+      const to = (far ? jumpFrom : beyond)(screen, at, rows, columns)
       const from = extend ? (pointing.from ?? at) : to
       self.pointAt(from, to)
       pointing.cursor = to

@@ -47,9 +47,9 @@ export function editKey(event: KeyboardEvent, screen: SheetScreen, edit: OpenCel
     return true
   }
   const arrow = ARROWS[key]
-  if (!arrow || !edit.typing || mod(event) || altKey) return false
-  if (edit.pointing) edit.movePointer(...arrow, shiftKey)
-  else if (shiftKey) return false
+  if (!arrow || !edit.typing || altKey) return false
+  if (edit.pointing) edit.movePointer(...arrow, { extend: shiftKey, far: mod(event) })
+  else if (shiftKey || mod(event)) return false
   else {
     run.forget()
     edit.commit(...arrow)

@@ -1,5 +1,6 @@
 // Ctrl with an arrow: to the edge of the data, or over empty cells to the next data.
-import type { Place } from '../screen/screen'
+import { cellAt } from '../model/cells'
+import type { Place, SheetScreen } from '../screen/screen'
 
 export interface Field {
   filled(place: Place): boolean
@@ -23,4 +24,16 @@ export function jump({ filled, last }: Field, from: Place, rows: number, columns
     place = further
   }
   return place
+}
+
+/** The same on the sheet that is shown. */
+export function jumpFrom(screen: SheetScreen, from: Place, rows: number, columns: number): Place {
+  const { sheet, evaluation, current, grid } = screen
+  const used = evaluation.extent(current)
+  const last = {
+    r: Math.max(used.rows, grid.extent.rows) - 1,
+    c: Math.max(used.cols, grid.extent.cols) - 1,
+  }
+  const filled = ({ r, c }: Place) => Boolean(cellAt(sheet, r, c)?.v)
+  return jump({ filled, last }, from, rows, columns)
 }

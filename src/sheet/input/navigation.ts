@@ -4,9 +4,8 @@ import { mod } from '../../shell/input/keys'
 import { beyond, nextSheet, step, type TabRun } from '../editing/moves'
 import { areaBetween, wholeMerges } from '../grid/merges'
 import { sameArea } from '../model/areas/areas'
-import { cellAt } from '../model/cells'
 import type { Place, SheetScreen } from '../screen/screen'
-import { jump } from './jump'
+import { jumpFrom } from './jump'
 
 const ARROWS: Readonly<Record<string, readonly [number, number]>> = {
   ArrowUp: [-1, 0],
@@ -45,17 +44,6 @@ export function startNavigation(screen: SheetScreen, run: TabRun): void {
     travel(true, to)
   }
 
-  function jumpFrom(from: Place, rows: number, columns: number): Place {
-    const { sheet, evaluation, current } = screen
-    const used = evaluation.extent(current)
-    const last = {
-      r: Math.max(used.rows, grid.extent.rows) - 1,
-      c: Math.max(used.cols, grid.extent.cols) - 1,
-    }
-    const filled = ({ r, c }: Place) => Boolean(cellAt(sheet, r, c)?.v)
-    return jump({ filled, last }, from, rows, columns)
-  }
-
   function page(event: KeyboardEvent, direction: 1 | -1): void {
     const { clientWidth, clientHeight } = grid.box
     const across = event.altKey
@@ -75,7 +63,7 @@ export function startNavigation(screen: SheetScreen, run: TabRun): void {
       step(screen, rows, columns)
     })
     screen.onKey([`Ctrl+${arrow}`, `Ctrl+Shift+${arrow}`], event => {
-      travel(event.shiftKey, jumpFrom(event.shiftKey ? corner() : screen.active, rows, columns))
+      travel(event.shiftKey, jumpFrom(screen, event.shiftKey ? corner() : screen.active, rows, columns))
     })
   }
 
