@@ -4,23 +4,52 @@ import { E, type Value } from '../../values'
 import { num, optN } from '../arguments'
 import type { EagerFunction, FunctionTable } from '../entry'
 
+/** What one unit grows to in n periods: (1 + rate)^n, with the digits of the rate that 1 + rate loses. */
+export function grown(rate: number, n: number): number {
+  const factor = 1 + rate
+  const lost = Math.abs(rate) < 1 ? rate - (factor - 1) : 1 - (factor - rate)
+  return lost === 0 ? factor ** n : factor ** n * Math.exp((n * lost) / factor)
+}
+
 /** What one unit earns in n periods: (1 + rate)^n − 1, exact for small rates too. */
-export const growth = (rate: number, n: number): number =>
-  rate > -1 ? Math.expm1(n * Math.log1p(rate)) : (1 + rate) ** n - 1
+export function growth(rate: number, n: number): number {
+  const earned = grown(rate, n) - 1
+  return rate > -1 && Math.abs(earned) < 0.5 ? Math.expm1(n * Math.log1p(rate)) : earned
+}
+
+/** The logarithm of to / from, exact for small gains too. */
+export const lnRatio = (to: number, from: number, gain = to - from): number =>
+  Math.abs(gain) < Math.abs(from) / 2 ? Math.log1p(gain / from) : Math.log(to / from)
 
 /** What n payments of one unit are worth at the end. `type` is 1 when they are made at the start of a period. */
-const payments = (rate: number, n: number, type: number): number =>
+export const payments = (rate: number, n: number, type: number): number =>
   rate === 0 ? n : ((1 + rate * type) * growth(rate, n)) / rate
 
 const future = (rate: number, n: number, payment: number, present: number, type: number): number =>
-  -(present * (growth(rate, n) + 1) + payment * payments(rate, n, type)) + 0
+  -(present * grown(rate, n) + payment * payments(rate, n, type)) + 0
 
 function payment(rate: number, n: number, present: number, later: number, type: number): number {
   if (n === 0) throw E.NUM
-  return -(present * (growth(rate, n) + 1) + later) / payments(rate, n, type) + 0
+  return -(present * grown(rate, n) + later) / payments(rate, n, type) + 0
 }
 
-/** The part of a payment that is interest. */
+/**
+ * The part of a payment that pays off the debt. It grows with the rate from one period to the next; paid at the
+ * start of a period, it is a period's interest less.
+ */
+function principal(
+  rate: number,
+  period: number,
+  n: number,
+  present: number,
+  later: number,
+  type: number,
+): number {
+  if (period === 1 && type === 1) return payment(rate, n, present, later, type)
+  return (-(present + later) * grown(rate, period - 1)) / payments(rate, n, 0) / (1 + rate * type) + 0
+}
+
+/** The part of a payment that is interest: on the debt which the payments to come pay off. */
 function interest(
   rate: number,
   period: number,
@@ -29,18 +58,19 @@ function interest(
   later: number,
   type: number,
 ): number {
-  const paid = payment(rate, n, present, later, type)
   if (period === 1 && type === 1) return 0
-  return (future(rate, period - 1, paid, present, type) * rate) / (type === 1 ? 1 + rate : 1)
+  const owed = present * grown(rate, period - 1) * payments(rate, n - period + 1, 0)
+  const saved = later * payments(rate, period - 1, 0)
+  return (-rate * (owed - saved)) / payments(rate, n, 0) / (1 + rate * type) + 0
 }
 
 const present = (rate: number, n: number, paid: number, later: number, type: number): number =>
-  -(later + paid * payments(rate, n, type)) / (growth(rate, n) + 1) + 0
+  -(later + paid * payments(rate, n, type)) / grown(rate, n) + 0
 
 function periods(rate: number, paid: number, now: number, later: number, type: number): number {
   if (rate === 0) return -(now + later) / paid
   const z = (paid * (1 + rate * type)) / rate
-  return Math.log1p(-(now + later) / (z + now)) / Math.log1p(rate)
+  return lnRatio(z - later, z + now, -(now + later)) / Math.log1p(rate)
 }
 
 const paysAtStart = (args: readonly Value[], i: number): 0 | 1 => (optN(args, i, 0) === 0 ? 0 : 1)
@@ -67,9 +97,6 @@ type PartOfPayment = (
   later: number,
   type: number,
 ) => number
-
-const principal: PartOfPayment = (rate, period, n, now, later, type) =>
-  payment(rate, n, now, later, type) - interest(rate, period, n, now, later, type)
 
 const partOfPayment = (part: PartOfPayment): EagerFunction => ({
   args: 'stavka,davr,davrlar,joriy,[kelajak],[turi]',
@@ -108,6 +135,6 @@ export const annuityFunctions: FunctionTable = {
   ISPMT: {
     args: 'stavka,davr,davrlar,joriy',
     lift: 'all',
-    fn: ([rate, period, n, now]) => -num(now) * num(rate) * (1 - num(period) / num(n)) + 0,
+    fn: ([rate, period, n, now]) => (num(now) * num(rate) * (num(period) - num(n))) / num(n) + 0,
   },
 }

@@ -2,7 +2,7 @@
 import { E, type Value } from '../../values'
 import { num, nums, optN, sum } from '../arguments'
 import type { FunctionTable } from '../entry'
-import { growth } from './annuities'
+import { grown, payments } from './annuities'
 import { type Curve, findRate } from './rate-search'
 
 /** Present value and its slope, for payments made at the given times. */
@@ -44,16 +44,15 @@ function modifiedReturn(flows: readonly number[], finance: number, reinvest: num
 const balance =
   (n: number, payment: number, present: number, future: number, type: number): Curve =>
   rate => {
-    const grown = growth(rate, n)
-    const slopeOfGrown = (n * (grown + 1)) / (1 + rate)
-    // Near zero the quotients lose their digits; there the first terms of their series are exact.
-    const small = Math.abs(rate) < 1e-7
-    const paid = small ? n + (n * (n - 1) * rate) / 2 : grown / rate
-    const slopeOfPaid = small ? (n * (n - 1)) / 2 : (slopeOfGrown - paid) / rate
+    const whole = grown(rate, n)
+    const slopeOfWhole = (n * whole) / (1 + rate)
+    const paid = payments(rate, n, 0)
+    // Near zero the quotient loses its digits; there the first term of its series will do.
+    const slopeOfPaid = Math.abs(rate) < 1e-7 ? (n * (n - 1)) / 2 : (slopeOfWhole - paid) / rate
     const timing = 1 + rate * type
     return [
-      present * (grown + 1) + payment * timing * paid + future,
-      present * slopeOfGrown + payment * (type * paid + timing * slopeOfPaid),
+      present * whole + payment * timing * paid + future,
+      present * slopeOfWhole + payment * (type * paid + timing * slopeOfPaid),
     ]
   }
 
@@ -62,8 +61,8 @@ export const cashFlowFunctions: FunctionTable = {
     args: 'stavka,qiymat,qiymat...',
     lift: [0],
     fn: ([rate, ...values]) => {
-      const factor = 1 + num(rate)
-      return sum(nums(values).map((flow, i) => flow / factor ** (i + 1)))
+      const discount = num(rate)
+      return sum(nums(values).map((flow, i) => flow / grown(discount, i + 1)))
     },
   },
   IRR: {

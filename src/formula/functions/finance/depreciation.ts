@@ -27,16 +27,17 @@ function doubleDeclining(
 function fixedDeclining(cost: number, salvage: number, life: number, period: number, month: number): number {
   if (life <= 0 || period < 1 || cost < 0 || salvage < 0 || month < 1 || month > 12) throw E.NUM
   const rate = roundTo(1 - (salvage / cost) ** (1 / life), 3)
+  const kept = roundTo(1 - rate, 3)
   const year = Math.floor(period)
   const first = (rate * month) / 12
   if (year === 1) return cost * first
   const extra = (rate * (12 - month)) / 12
   const extraYear = Math.ceil(life) + 1
   const afterFirst = cost * (1 - first)
-  if (year < extraYear) return afterFirst * (1 - rate) ** (year - 2) * rate
-  const afterLast = afterFirst * (1 - rate) ** (extraYear - 2)
+  if (year < extraYear) return afterFirst * kept ** (year - 2) * rate
+  const afterLast = afterFirst * kept ** (extraYear - 2)
   if (year === extraYear) return afterLast * extra
-  return afterLast * (1 - extra) * (1 - rate) ** (year - extraYear - 1) * rate
+  return afterLast * (1 - extra) * kept ** (year - extraYear - 1) * rate
 }
 
 /** Between two moments, also in the middle of periods. Changes to equal amounts once they are larger. */

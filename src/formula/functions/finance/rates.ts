@@ -2,7 +2,7 @@
 import { E } from '../../values'
 import { clean15, num } from '../arguments'
 import type { EagerFunction, FunctionTable } from '../entry'
-import { growth } from './annuities'
+import { growth, lnRatio } from './annuities'
 
 const convertedRate = (args: string, f: (rate: number, perYear: number) => number): EagerFunction => ({
   args,
@@ -40,7 +40,7 @@ export const rateFunctions: FunctionTable = {
     fn: args => {
       const [rate = 0, present = 0, future = 0] = [0, 1, 2].map(i => num(args[i]))
       if (rate <= 0 || present <= 0 || future <= 0) throw E.NUM
-      return (Math.log(future) - Math.log(present)) / Math.log1p(rate)
+      return lnRatio(future, present) / Math.log1p(rate)
     },
   },
   RRI: {
@@ -49,7 +49,8 @@ export const rateFunctions: FunctionTable = {
     fn: args => {
       const [n = 0, present = 0, future = 0] = [0, 1, 2].map(i => num(args[i]))
       if (n <= 0 || present === 0) throw E.NUM
-      return Math.expm1(Math.log(future / present) / n)
+      const ratio = future / present
+      return ratio > 0 ? Math.expm1(lnRatio(future, present) / n) : ratio ** (1 / n) - 1
     },
   },
   DOLLARDE: fraction((digits, unit, denominator) => (digits * unit) / denominator),
