@@ -1,6 +1,7 @@
 // Workbook files know two kinds of formulas. In a plain one, an area that stands where a single value is wanted
 // means the cell in the formula's own row or column; an array formula computes with all of it. On the sheet all
 // formulas are of the second kind, and "@" says what the first would do. Here one form becomes the other.
+import { includes } from '../formula/functions/entry'
 import { functions } from '../formula/functions/registry'
 import { fromExcel, toExcel } from '../formula/rewriting/file-form'
 import { applied, type Change, tokensOf } from '../formula/rewriting/rewrite'
@@ -113,9 +114,7 @@ function intersected(tokens: readonly FormulaToken[], isArea: IsArea): { at: num
     let start = from
     for (let i = from; i <= to; i = after(i)) {
       if (i < to && !isOp(tokens[i], ',', ';')) continue
-      const single = passes
-        ? !passes(argument) || outer.single
-        : lift !== undefined && (lift === 'all' || lift.includes(argument))
+      const single = passes ? !passes(argument) || outer.single : includes(lift, argument)
       expression(start, i, { single, whole }, depth)
       argument++
       start = i + 1

@@ -3,7 +3,7 @@
 import { dims, first, lift, liftPair } from '../arrays'
 import { toNum } from '../coercion'
 import { binop, type Operator } from '../compare'
-import type { EagerFunction, Engine, EvalContext, LazyApi, Positions } from '../functions/entry'
+import { type EagerFunction, type Engine, type EvalContext, includes, type LazyApi } from '../functions/entry'
 import { functions } from '../functions/registry'
 import { fits } from '../limits'
 import type { FormulaAst } from '../syntax/tree'
@@ -191,9 +191,6 @@ function call({ name, args }: FormulaAst & { t: 'fn' }, context: EvalContext, sc
   }
   return arrays === 0 ? apply(name, entry, values, context) : applyLifted(name, entry, values, context)
 }
-
-const includes = (positions: Positions | undefined, i: number): boolean =>
-  positions !== undefined && (positions === 'all' || positions.includes(i))
 
 function apply(name: string, entry: EagerFunction, values: Value[], context: EvalContext): Value {
   try {

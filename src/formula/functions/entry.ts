@@ -32,8 +32,15 @@ export interface EvalContext {
   memo?(): Map<string, unknown> | null
 }
 
-/** Positions of arguments, counted from 0. */
-export type Positions = 'all' | readonly number[]
+/** Positions of arguments, counted from 0: all, a list, or every second one from a first. */
+export type Positions = 'all' | readonly number[] | { readonly everySecondFrom: number }
+
+export function includes(positions: Positions | undefined, i: number): boolean {
+  if (positions === undefined) return false
+  if (positions === 'all') return true
+  if (!('everySecondFrom' in positions)) return positions.includes(i)
+  return i >= positions.everySecondFrom && (i - positions.everySecondFrom) % 2 === 0
+}
 
 interface EntryBase {
   /** Argument keys joined by commas: "son,[xonalar]", "son,son...". Brackets mean optional, dots repeated. */

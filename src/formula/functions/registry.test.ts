@@ -4,8 +4,8 @@ import { functions } from './registry'
 
 /** All functions, by how they take their arguments. */
 const CENSUS: Readonly<Record<string, string>> = {
-  none: `SUMPRODUCT SUMX2MY2 SUMX2PY2 SUMXMY2 PI RANDARRAY SERIESSUM MMULT MDETERM MINVERSE MUNIT TRANSPOSE 
-    SUMIFS COUNTIF COUNTIFS AVERAGEIFS MAXIFS MINIFS COUNTBLANK CORREL PEARSON RSQ COVAR
+  none: `SUMPRODUCT SUMX2MY2 SUMX2PY2 SUMXMY2 PI RANDARRAY SERIESSUM MMULT MDETERM MINVERSE MUNIT TRANSPOSE
+    COUNTBLANK CORREL PEARSON RSQ COVAR
     COVARIANCE.P COVARIANCE.S SLOPE INTERCEPT STEYX TREND GROWTH LINEST LOGEST FREQUENCY PROB CHISQ.TEST
     CHITEST T.TEST TTEST F.TEST FTEST TRUE FALSE NA TYPE N T CONCATENATE TEXTJOIN TEXTSPLIT ARRAYTOTEXT ROWS
     COLUMNS AREAS FILTER SORT SORTBY UNIQUE SEQUENCE TAKE DROP VSTACK HSTACK CHOOSEROWS CHOOSECOLS TOCOL
@@ -14,14 +14,16 @@ const CENSUS: Readonly<Record<string, string>> = {
   'lift 0': `RANK RANK.EQ RANK.AVG FORECAST FORECAST.LINEAR VALUETOTEXT REGEXTEST REGEXEXTRACT REGEXREPLACE VLOOKUP
     HLOOKUP LOOKUP MATCH XLOOKUP XMATCH NPV FVSCHEDULE INDIRECT`,
   'lift 1': `LARGE SMALL TRIMMEAN PERCENTILE PERCENTILE.INC PERCENTILE.EXC QUARTILE QUARTILE.INC QUARTILE.EXC
-    PERCENTRANK PERCENTRANK.INC PERCENTRANK.EXC`,
+    PERCENTRANK PERCENTRANK.INC PERCENTRANK.EXC COUNTIF`,
+  'lift 1,3...': `COUNTIFS`,
+  'lift 2,4...': `SUMIFS AVERAGEIFS MAXIFS MINIFS`,
   'lift 0,1': `NETWORKDAYS NETWORKDAYS.INTL WORKDAY WORKDAY.INTL`,
   'lift 0,2': `TEXTBEFORE TEXTAFTER`,
   'lift 1,2': `Z.TEST ZTEST INDEX`,
   lazy: `IF IFERROR IFNA IFS SWITCH CHOOSE LET ISOMITTED`,
   'ref 0': `ISREF ISFORMULA FORMULATEXT SHEET SHEETS ROW COLUMN OFFSET`,
   // The range to add begins at the cell given, even when that is a single one.
-  'ref 2': `SUMIF AVERAGEIF`,
+  'lift 1 ref 2': `SUMIF AVERAGEIF`,
   'ref 1': `CELL`,
   'ref all': `SUM SUMSQ PRODUCT GCD LCM MULTINOMIAL AVERAGE AVERAGEA MIN MAX MINA MAXA COUNT COUNTA MEDIAN MODE
     MODE.SNGL MODE.MULT STDEV STDEV.S STDEVP STDEV.P STDEVA STDEVPA VAR VAR.S VARP VAR.P VARA VARPA
@@ -47,7 +49,12 @@ const CENSUS: Readonly<Record<string, string>> = {
     BITLSHIFT BITRSHIFT CONVERT`,
 }
 
-const shown = (name: string, positions?: Positions): string => (positions ? `${name} ${positions}` : '')
+function shown(name: string, positions?: Positions): string {
+  if (!positions) return ''
+  if (typeof positions === 'string' || !('everySecondFrom' in positions)) return `${name} ${positions}`
+  const { everySecondFrom: from } = positions
+  return `${name} ${from},${from + 2}...`
+}
 const flags = ({ lazy, lift, ref }: FunctionEntry): string =>
   [lazy ? 'lazy' : '', shown('lift', lift), shown('ref', ref)].filter(Boolean).join(' ') || 'none'
 

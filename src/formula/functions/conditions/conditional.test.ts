@@ -39,6 +39,8 @@ test.each<[string, Plain]>([
   ['SUMIF(A1:A3,">0",5)', 5],
   ['SUMIF(A1:A3,">0",{1,2,3})', 1],
   ['SUMIF(A1:A3,"",Yoq!A1)', '#REF!'],
+  ['SUM(SUMIFS(B1:B4,A1:A4,{"olma",5}))', 6],
+  ['SUMPRODUCT(1/COUNTIF(A1:A3,A1:A3))', 2],
   ['AVERAGEIF(A1:A9,"*",B1:B9)', 4.5],
   ['AVERAGEIF(A1:A3,"x",B1:B3)', '#DIV/0!'],
   ['COUNTIF(A1:XFD1048576,"")', 1048576 * 16384 - 18],

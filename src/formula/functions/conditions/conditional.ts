@@ -61,6 +61,7 @@ function besides(range: ArrayValue, written: Value | undefined, context: EvalCon
 
 const byOne = (args: string, combine: (numbers: number[]) => number): EagerFunction => ({
   args,
+  lift: [1],
   ref: [2],
   fn: ([first, condition, written], context) => {
     const range = rangeOf(first)
@@ -72,6 +73,7 @@ const byOne = (args: string, combine: (numbers: number[]) => number): EagerFunct
 
 const byMany = (args: string, combine: (numbers: number[]) => number): EagerFunction => ({
   args,
+  lift: { everySecondFrom: 2 },
   fn: args => combine(numbersWhere(rangeOf(args[0]), conditionPairs(args, 1))),
 })
 
@@ -86,6 +88,7 @@ export const conditionalFunctions: FunctionTable = {
   SUMIF: byOne('diapazon,shart,[yig_diap]', sum),
   SUMIFS: {
     args: 'yig_diap,shart_diap,shart,shart_diap,shart...',
+    lift: { everySecondFrom: 2 },
     fn: args => {
       const values = rangeOf(args[0])
       const conditions = conditionPairs(args, 1)
@@ -95,10 +98,12 @@ export const conditionalFunctions: FunctionTable = {
   },
   COUNTIF: {
     args: 'diapazon,shart',
+    lift: [1],
     fn: ([range, condition]) => countMatches([{ range: rangeOf(range), criterion: criterion(condition) }]),
   },
   COUNTIFS: {
     args: 'shart_diap,shart,shart_diap,shart...',
+    lift: { everySecondFrom: 1 },
     fn: args => {
       if (args.length % 2 === 1) throw E.VALUE
       const conditions = conditionPairs(args, 0)

@@ -1,5 +1,6 @@
 // Whether a formula's value may be an array, told from its tree alone. Only such formulas have to be
 // evaluated before an empty cell can be called empty.
+import { includes } from '../../../formula/functions/entry'
 import { functions } from '../../../formula/functions/registry'
 import type { FormulaAst } from '../../../formula/syntax/tree'
 
@@ -41,8 +42,7 @@ function look(tree: FormulaAst): boolean {
       if (arrayFunctions.has(tree.name)) return true
       if (passing.has(tree.name)) return tree.args.some(mayGiveArray)
       const lift = functions.get(tree.name)?.lift
-      if (!lift) return false
-      return tree.args.some((argument, i) => (lift === 'all' || lift.includes(i)) && mayGiveArray(argument))
+      return tree.args.some((argument, i) => includes(lift, i) && mayGiveArray(argument))
     }
     default:
       return false
