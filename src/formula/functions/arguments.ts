@@ -117,7 +117,7 @@ export function roundTo(x: number, digits: number): number {
   const size = Math.abs(x)
   if (digits < 0) {
     const unit = 10 ** -digits
-    return unit > size * 10 ? 0 : Math.sign(x) * Math.round(size / unit) * unit
+    return unit > size * 10 ? 0 : Math.sign(x) * Math.round(size / unit) * unit + 0
   }
   const [mantissa = '0', exponent = '0'] = size.toExponential(14).split('e')
   const places = Number(exponent) + digits

@@ -36,17 +36,18 @@ function log(x: number, base: number): number {
 const raise = (x: number, y: number): Value => (x === 0 && y === 0 ? E.NUM : power(x, y))
 
 /**
- * What remains has the sign of the divisor. The 15 digits of the larger number bound those of the remainder, so
- * that 0.3 holds 0.1 three times and leaves nothing, as on paper.
+ * What remains has the sign of the divisor. The 15 digits of the numbers bound those of the remainder, so that 0.3
+ * holds 0.1 three times and leaves nothing, as on paper.
  */
 function modulo(n: number, d: number): number {
   if (d === 0) throw E.DIV0
-  let rest = n % d
-  if (rest !== 0 && rest < 0 !== d < 0) rest += d
+  const left = n % d
+  const rest = left !== 0 && left < 0 !== d < 0 ? left + d : left
   if (Number.isInteger(d)) return (Number.isInteger(n) ? rest : clean15(rest)) + 0
-  const digits = 14 - Math.floor(Math.log10(Math.max(Math.abs(n), Math.abs(d))))
+  const largest = rest === left ? Math.abs(n) : Math.max(Math.abs(n), Math.abs(d))
+  const digits = 14 - Math.floor(Math.log10(largest))
   const rounded = roundTo(rest, digits)
-  return rounded === roundTo(d, digits) ? 0 : rounded
+  return rounded === roundTo(d, digits) ? 0 : rounded + 0
 }
 
 export const arithmeticFunctions: FunctionTable = {
