@@ -95,7 +95,10 @@ test.each<[string, Plain]>([
   ['REGEXREPLACE("Ali Valiyev","(\\w+) (?<fam>\\w+)","$<fam>, $1")', 'Valiyev, Ali'],
   ['REGEXTEST("ABC","b")', false],
   ['REGEXTEST("ABC","b",1)', true],
-  ['REGEXTEST(REPT("a",60)&"b","(a+)+$")', '#NUM!'],
+  ['REGEXREPLACE("5, 7","(?<=, )\\d","#",1)', '5, #'],
+  ['REGEXTEST(REPT("a",60)&"b","(a+)+$")', false],
+  ['LEN(REGEXREPLACE(REPT("a",9999),"a.*x|a","bb"))', 19998],
+  ['REGEXTEST(REPT("a",60)&"b","(a|a)*\\1$")', '#NUM!'],
   ['REGEXTEST("a-b","a\\-b")', true],
 ])('%s gives %j', (formula, value) => {
   expect(calc(formula)).toEqual(value)

@@ -1,5 +1,6 @@
 // Runs a compiled pattern over a text. Choices that are still open, and what to restore when one is taken up
 // again, stand on one list, so neither long texts nor wild patterns exhaust anything but the count of steps.
+// A choice that led nowhere is remembered with its place, so ordinary patterns never go the same way twice.
 import { LIMIT } from '../../../limits'
 import { E } from '../../../values'
 import type { Pattern, Step } from './program'
@@ -12,11 +13,17 @@ export interface Match {
   groups: (string | undefined)[]
 }
 
+/** Beyond so many marks a search goes without them. */
+const MOST_MARKS = 2 ** 25
+
 interface Run {
   text: string
   pattern: Pattern
   slots: Int32Array
+  /** Steps left for the whole search. */
   left: number
+  /** Numbered choices that failed, by choice and place. */
+  failed: Uint8Array
 }
 
 const isWord = (text: string, at: number): boolean => /\w/.test(text.charAt(at))
@@ -47,13 +54,17 @@ function looks(run: Run, step: Step & { op: 'look' }, at: number): boolean {
   return found !== step.negative
 }
 
+const CHOICE = -1
+const RESTORE = -2
+const FAILED = -3
+
 /** Follows the steps from a place in the text. Gives where they end, or -1; `until` is where they must. */
 function walk(run: Run, steps: readonly Step[], from: number, until = -1): number {
-  const { text, slots } = run
-  /** Triples: step, place, -1 for an open choice; slot, old value, 0 for something to restore. */
+  const { text, slots, failed } = run
+  /** Triples: step, place, CHOICE; slot, old value, RESTORE; choice and place that have failed, 0, FAILED. */
   const open: number[] = []
   const set = (slot: number, value: number): void => {
-    open.push(slot, slots[slot] ?? -1, 0)
+    open.push(slot, slots[slot] ?? -1, RESTORE)
     slots[slot] = value
   }
   let i = 0
@@ -70,10 +81,19 @@ function walk(run: Run, steps: readonly Step[], from: number, until = -1): numbe
         at += one.length
         break
       }
-      case 'split':
-        open.push(i + step.or, at, -1)
+      case 'split': {
+        if (step.id !== undefined && failed.length > 0) {
+          const mark = step.id * (text.length + 1) + at
+          if (failed[mark]) {
+            holds = false
+            break
+          }
+          open.push(mark, 0, FAILED)
+        }
+        open.push(i + step.or, at, CHOICE)
         i += step.to
         continue
+      }
       case 'jump':
         i += step.to
         continue
@@ -100,7 +120,7 @@ function walk(run: Run, steps: readonly Step[], from: number, until = -1): numbe
         holds = looks(run, step, at)
         // What the look ahead remembered is forgotten again when this way fails.
         for (let slot = 0; slot < slots.length; slot++)
-          if (slots[slot] !== before[slot]) open.push(slot, before[slot] ?? -1, 0)
+          if (slots[slot] !== before[slot]) open.push(slot, before[slot] ?? -1, RESTORE)
         break
       }
       default:
@@ -113,28 +133,39 @@ function walk(run: Run, steps: readonly Step[], from: number, until = -1): numbe
     }
     for (;;) {
       if (open.length === 0) return -1
-      const choice = open.pop() === -1
+      const kind = open.pop()
       const value = open.pop() ?? 0
       const target = open.pop() ?? 0
-      if (choice) {
+      if (kind === CHOICE) {
         i = target
         at = value
         break
       }
-      slots[target] = value
+      if (kind === FAILED) failed[target] = 1
+      else slots[target] = value
     }
   }
 }
 
-/** The first match at or after a place. Throws #NUM! when the pattern takes too many steps. */
-export function findMatch(pattern: Pattern, text: string, from = 0): Match | null {
-  const run: Run = { text, pattern, slots: new Int32Array(pattern.slots), left: LIMIT }
+function startRun(pattern: Pattern, text: string): Run {
+  const marks = pattern.choices * (text.length + 1)
+  return {
+    text,
+    pattern,
+    slots: new Int32Array(pattern.slots),
+    left: LIMIT,
+    failed: new Uint8Array(marks <= MOST_MARKS ? marks : 0),
+  }
+}
+
+function nextMatch(run: Run, from: number): Match | null {
+  const { text, pattern, slots } = run
   for (let start = from; start <= text.length; start++) {
-    run.slots.fill(-1)
+    slots.fill(-1)
     const end = walk(run, pattern.steps, start)
     if (end >= 0) {
       const groups = Array.from({ length: pattern.groups }, (_, i) => {
-        const [first = -1, last = -1] = run.slots.subarray(i * 2 + 2, i * 2 + 4)
+        const [first = -1, last = -1] = slots.subarray(i * 2 + 2, i * 2 + 4)
         return first < 0 || last < 0 ? undefined : text.slice(first, last)
       })
       return { start, end, text: text.slice(start, end), groups }
@@ -145,11 +176,16 @@ export function findMatch(pattern: Pattern, text: string, from = 0): Match | nul
   return null
 }
 
+/** The first match. Throws #NUM! when the search takes too many steps. */
+export const findMatch = (pattern: Pattern, text: string): Match | null =>
+  nextMatch(startRun(pattern, text), 0)
+
 /** All matches in order. After an empty one the search goes on one character further. */
 export function findMatches(pattern: Pattern, text: string): Match[] {
+  const run = startRun(pattern, text)
   const found: Match[] = []
   for (let from = 0; from <= text.length; ) {
-    const match = findMatch(pattern, text, from)
+    const match = nextMatch(run, from)
     if (!match) break
     found.push(match)
     from =

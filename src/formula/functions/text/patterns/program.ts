@@ -5,8 +5,8 @@
 export type Step =
   /** One character that passes the test. */
   | { op: 'char'; test: (character: string) => boolean }
-  /** Goes on at `to`; where that fails, at `or`. */
-  | { op: 'split'; to: number; or: number }
+  /** Goes on at `to`; where that fails, at `or`. The number is for remembering where it failed. */
+  | { op: 'split'; to: number; or: number; id?: number }
   | { op: 'jump'; to: number }
   /** Remembers the place in the text. */
   | { op: 'save'; slot: number }
@@ -26,6 +26,14 @@ export interface Pattern {
   groups: number
   names: ReadonlyMap<string, number>
   anyCase: boolean
+  /** How many choices have a number. None does when the past of a way can matter. */
+  choices: number
+}
+
+/** A piece of the pattern: its steps, and whether it can match nothing at all. */
+interface Part {
+  steps: readonly Step[]
+  empty: boolean
 }
 
 /** Repetitions are written out; a pattern that would grow beyond this isn't one anybody means. */
@@ -33,6 +41,8 @@ const LONGEST = 50_000
 
 const GROUP = /\((?:\?(?:(:|=|!|<=|<!)|<([^>]+)>))?/y
 const CLASS = /\[(?:\\[\s\S]|[^\]\\])*\]/y
+const LITERAL = /\\[\s\S]|\[(?:\\[\s\S]|[^\]\\])*\]/g
+const CAPTURE = /\((?:(?!\?)|\?<(?![=!]))/g
 const ESCAPE =
   /\\(?:([bB])|([1-9]\d*)|k<([^>]+)>|[pP]\{[^}]*\}|u\{[^}]*\}|u[\da-f]{4}|x[\da-f]{2}|c[a-z]|[\s\S])/iy
 const QUANTIFIER = /(?:([*+?])|\{(\d+)(?:(,)(\d*))?\})(\??)/y
@@ -48,9 +58,13 @@ const tolerant = (source: string): string =>
 export function compilePattern(text: string, anyCase: boolean): Pattern {
   const source = tolerant(text)
   const flags = anyCase ? 'iu' : 'u'
-  const groups = (new RegExp(`${source}|`, flags).exec('')?.length ?? 1) - 1
+  new RegExp(source, flags)
+  const groups = source.replace(LITERAL, '.').match(CAPTURE)?.length ?? 0
   const names = new Map<string, number>()
   let slots = (groups + 1) * 2
+  let choices = 0
+  /** Whether the way through a place can depend on more than the place. */
+  let remembers = false
   let group = 0
   let p = 0
 
@@ -61,10 +75,10 @@ export function compilePattern(text: string, anyCase: boolean): Pattern {
     return found
   }
 
-  const tests = new Map<string, Step>()
-  const character = (atom: string): Step[] => {
-    let step = tests.get(atom)
-    if (!step) {
+  const tests = new Map<string, Part>()
+  const character = (atom: string): Part => {
+    let part = tests.get(atom)
+    if (!part) {
       const matcher = new RegExp(`^(?:${atom})$`, flags)
       const known = new Map<string, boolean>()
       const test = (one: string): boolean => {
@@ -72,61 +86,77 @@ export function compilePattern(text: string, anyCase: boolean): Pattern {
         if (result === undefined) known.set(one, (result = matcher.test(one)))
         return result
       }
-      step = { op: 'char', test }
-      tests.set(atom, step)
+      part = { steps: [{ op: 'char', test }], empty: false }
+      tests.set(atom, part)
     }
-    return [step]
+    return part
+  }
+  const check = (step: Step): Part => ({ steps: [step], empty: true })
+  const repeated = (number: number): Part => {
+    remembers = true
+    return check({ op: 'same', group: number })
   }
 
-  const choices = (): Step[] => {
+  const alternatives = (): Part => {
     const first = sequence()
     if (source[p] !== '|') return first
     p++
-    const second = choices()
-    return [
-      { op: 'split', to: 1, or: first.length + 2 },
-      ...first,
-      { op: 'jump', to: second.length + 1 },
-      ...second,
+    const second = alternatives()
+    const steps: Step[] = [
+      { op: 'split', to: 1, or: first.steps.length + 2 },
+      ...first.steps,
+      { op: 'jump', to: second.steps.length + 1 },
+      ...second.steps,
     ]
+    return { steps, empty: first.empty || second.empty }
   }
 
-  const sequence = (): Step[] => {
+  const sequence = (): Part => {
     const steps: Step[] = []
+    let empty = true
     while (p < source.length && source[p] !== '|' && source[p] !== ')') {
       const before = group
-      const part = term()
+      const single = term()
       const quantifier = read(QUANTIFIER)
-      steps.push(...(quantifier ? repeat(part, quantifier, before) : part))
+      const part = quantifier ? repeat(single, quantifier, before) : single
+      steps.push(...part.steps)
+      empty &&= part.empty
       if (steps.length > LONGEST) throw new RangeError('The pattern is too long')
     }
-    return steps
+    return { steps, empty }
   }
 
-  const term = (): Step[] => {
+  const term = (): Part => {
     const sign = source[p]
     if (sign === '(') {
       const [, kind, name] = read(GROUP) ?? []
       const own = kind === undefined ? ++group : 0
       if (name) names.set(name, own)
-      const inner = choices()
+      const { steps, empty } = alternatives()
       p++
-      if (own) return [{ op: 'save', slot: own * 2 }, ...inner, { op: 'save', slot: own * 2 + 1 }]
-      if (kind === ':') return inner
-      const program: Step[] = [...inner, { op: 'done' }]
-      return [{ op: 'look', behind: kind?.charAt(0) === '<', negative: kind?.at(-1) === '!', program }]
+      if (own)
+        return { steps: [{ op: 'save', slot: own * 2 }, ...steps, { op: 'save', slot: own * 2 + 1 }], empty }
+      if (kind === ':') return { steps, empty }
+      const behind = kind?.charAt(0) === '<'
+      const program: Step[] = [...steps, { op: 'done' }]
+      return check({
+        op: 'look',
+        behind,
+        negative: kind?.at(-1) === '!',
+        program: behind ? program : numbered(program),
+      })
     }
     if (sign === '[') return character(read(CLASS)?.[0] ?? '')
     if (sign === '^' || sign === '$') {
       p++
-      return [{ op: 'edge', kind: sign }]
+      return check({ op: 'edge', kind: sign })
     }
     if (sign === '\\') {
       const [atom = '', edge, number, name] = read(ESCAPE) ?? []
-      if (edge) return [{ op: 'edge', kind: edge as 'b' | 'B' }]
-      if (number) return [{ op: 'same', group: Number(number) }]
+      if (edge) return check({ op: 'edge', kind: edge as 'b' | 'B' })
+      if (number) return repeated(Number(number))
       // A group that comes later has nothing to repeat yet.
-      if (name) return names.has(name) ? [{ op: 'same', group: names.get(name) ?? 0 }] : []
+      if (name) return names.has(name) ? repeated(names.get(name) ?? 0) : { steps: [], empty: true }
       return character(atom)
     }
     const one = String.fromCodePoint(source.codePointAt(p) ?? 0)
@@ -134,17 +164,17 @@ export function compilePattern(text: string, anyCase: boolean): Pattern {
     return character(one)
   }
 
-  const repeat = (
-    part: Step[],
-    [, sign, least, comma, most, lazy]: RegExpExecArray,
-    before: number,
-  ): Step[] => {
+  const repeat = (part: Part, [, sign, least, comma, most, lazy]: RegExpExecArray, before: number): Part => {
     const min = sign ? Number(sign === '+') : Number(least)
     const max = sign ? (sign === '?' ? 1 : Infinity) : comma ? (most ? Number(most) : Infinity) : min
-    const slot = slots++
     const clear: Step[] = group > before ? [{ op: 'clear', from: (before + 1) * 2, to: group * 2 + 1 }] : []
-    const once = [...clear, ...part]
-    const optional: Step[] = [...clear, { op: 'save', slot }, ...part, { op: 'moved', slot }]
+    const once = [...clear, ...part.steps]
+    let optional = once
+    if (part.empty && max > min) {
+      const slot = slots++
+      optional = [...clear, { op: 'save', slot }, ...part.steps, { op: 'moved', slot }]
+      remembers = true
+    }
     const times = max === Infinity ? 1 : max - min
     if (once.length * min + (optional.length + 1) * times > LONGEST)
       throw new RangeError('The pattern is too long')
@@ -154,9 +184,13 @@ export function compilePattern(text: string, anyCase: boolean): Pattern {
     if (max === Infinity)
       steps.push(enter(optional.length + 2), ...optional, { op: 'jump', to: -optional.length - 1 })
     else for (let left = times; left > 0; left--) steps.push(enter((optional.length + 1) * left), ...optional)
-    return steps
+    return { steps, empty: part.empty || min === 0 }
   }
 
-  const steps: Step[] = [{ op: 'save', slot: 0 }, ...choices(), { op: 'save', slot: 1 }, { op: 'done' }]
-  return { steps, slots, groups, names, anyCase }
+  const numbered = (steps: readonly Step[]): Step[] =>
+    steps.map(step => (step.op === 'split' ? { ...step, id: choices++ } : step))
+
+  const whole = alternatives().steps
+  const steps = numbered([{ op: 'save', slot: 0 }, ...whole, { op: 'save', slot: 1 }, { op: 'done' }])
+  return { steps, slots, groups, names, anyCase, choices: remembers ? 0 : choices }
 }
