@@ -37,6 +37,10 @@ test('a formula begun on one sheet takes cells of another by name and is written
   await keys('Enter')
   expect([await where(), await shown('A2')]).toEqual(['A3', ['200']])
   expect(await raw('A2')).toBe("=D1*'Narx 2026'!B2")
+  // The way back leads over the tab as well.
+  await keys('"="', 'Control+PageDown', 'ArrowDown', '"+"', 'Control+PageUp', 'ArrowDown', 'Enter')
+  expect(await where()).toBe('A3')
+  expect(await raw('A2')).toBe("='Narx 2026'!A2+A3")
 })
 
 test('the arrows extend a pointed range with Shift, with Ctrl to the end of the data; F4 holds it', async () => {

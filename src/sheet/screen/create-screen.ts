@@ -125,7 +125,8 @@ export function createScreen(box: HTMLElement): SheetScreen {
       if (!workbook.sheets[index] || !edit.leaveSheet()) return false
       current = index
       show()
-      selection.goTo({ r: 0, c: 0 })
+      // Back on the sheet of a formula that is being typed, its cell is the active one again.
+      selection.goTo(edit.target?.sheet === index ? edit.target : { r: 0, c: 0 })
       return true
     },
 

@@ -27,7 +27,7 @@ export const sheet: Dictionary = {
   'Tahrirlash##mode': ['Правка', 'Edit'],
   'Formulada xato: {msg}': ['Ошибка в формуле: {msg}', 'Error in the formula: {msg}'],
   'Formulada kasrlar nuqta bilan yoziladi: {n}': [
-    'Дробные числа в формуле пишутся с точкой: {n}',
+    'В формуле дробь пишется с точкой: {n}',
     'In a formula, decimals are written with a point: {n}',
   ],
   'Qayta kiritish': ['Ввести снова', 'Enter again'],
