@@ -72,8 +72,16 @@ function workday(start: number, days: number, weekend: Weekend, holidays: readon
   return day
 }
 
-const floor = (value: Value | undefined): number => Math.floor(num(value))
-const int = (value: Value | undefined): number => Math.trunc(num(value))
+/** Numbers past this no longer tell one day from the next. */
+const LAST = 1e15
+
+function counted(days: number): number {
+  if (Math.abs(days) > LAST) throw E.NUM
+  return days
+}
+
+const floor = (value: Value | undefined): number => counted(Math.floor(num(value)))
+const int = (value: Value | undefined): number => counted(Math.trunc(num(value)))
 
 export const workdayFunctions: FunctionTable = {
   NETWORKDAYS: {
