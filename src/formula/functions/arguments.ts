@@ -4,6 +4,7 @@ import { first, flat, full, mk } from '../arrays'
 import { toBool, toNum, toStr } from '../coercion'
 import { round15 } from '../numbers'
 import { type ArrayValue, E, FErr, isArr, type Scalar, type Value } from '../values'
+import { storedSize } from './grids'
 
 const orThrow = <T>(value: T | FErr): T => {
   if (value instanceof FErr) throw value
@@ -71,10 +72,19 @@ export function numsA(args: readonly Value[]): number[] {
   return found
 }
 
+/** Two arrays of one shape without what is stored in neither: the empty end of whole columns. */
+function withoutEmptyEnds(x: Value, y: Value): [Value, Value] {
+  if (!isArr(x) || !isArr(y) || x.h !== y.h || x.w !== y.w) return [x, y]
+  const [h, w] = storedSize([x, y])
+  return [
+    { ...x, h, w },
+    { ...y, h, w },
+  ]
+}
+
 /** The positions where both arguments hold numbers. Different sizes give #N/A. */
 export function pairs(x: Value, y: Value): [number[], number[]] {
-  const a = flat(x)
-  const b = flat(y)
+  const [a = [], b = []] = withoutEmptyEnds(x, y).map(flat)
   if (a.length !== b.length) throw E.NA
   const xs: number[] = []
   const ys: number[] = []
