@@ -183,7 +183,10 @@ export const dateFunctions: FunctionTable = {
   }),
   TIMEVALUE: between('matn', ([text]) => {
     const serial = readText(text)
-    return serial - Math.floor(serial)
+    // Beside a date the last digits of the time are lost; to the millisecond it is whole again.
+    return serial < 1
+      ? serial - Math.floor(serial)
+      : (Math.round(serial * 86_400_000) % 86_400_000) / 86_400_000
   }),
   YEAR: part(serial => dayOf(serial).y),
   MONTH: part(serial => dayOf(serial).m),
