@@ -45,6 +45,11 @@ test('arrays that read each other settle', () => {
   expect([show('A1'), show('A2'), show('B1'), show('B2')]).toEqual([300, 0, 20, 30])
 })
 
+test('of arrays that overlap the first on the sheet spills, whichever is asked for first', () => {
+  const { show } = book({ A2: '=SEQUENCE(1,2)', B1: '=SEQUENCE(2)' })
+  expect([show('A2'), show('B1'), show('B2')]).toEqual(['#SPILL!', 1, 2])
+})
+
 test('a formula that gives no array once the others are placed leaves none behind', () => {
   const { show } = book({ A1: '=IF(SUM(B2:B3)=0,SEQUENCE(3),7)', B1: '=SEQUENCE(3)' })
   expect([show('A1'), show('A2')]).toEqual([7, null])

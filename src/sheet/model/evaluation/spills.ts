@@ -140,6 +140,8 @@ export function createSpills(host: Host): Spills {
   }
 
   function place(si: number, r: number, c: number, result: Value): Scalar {
+    // Where areas overlap, the order on the sheet decides, not which cell is asked for first.
+    if (isArr(result)) ensure(si)
     lift(si, r, c)
     if (!isArr(result)) return result
     const rows = full(result)
