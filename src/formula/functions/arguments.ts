@@ -109,10 +109,18 @@ export function sum(list: readonly number[]): number {
 /** Callers test for an empty list first. */
 export const mean = (list: readonly number[]): number => sum(list) / list.length
 
+/** The mean from which deviations are taken. It is good to the last digit, so that equal numbers have none. */
+export function center(list: readonly number[]): number {
+  const near = mean(list)
+  let rest = 0
+  for (const value of list) rest += value - near
+  return near + rest / list.length
+}
+
 export function vari(list: readonly number[], population = false): number {
   const divisor = list.length - (population ? 0 : 1)
   if (divisor < 1) throw E.DIV0
-  const middle = mean(list)
+  const middle = center(list)
   let total = 0
   for (const value of list) total += (value - middle) ** 2
   return total / divisor

@@ -5,12 +5,12 @@ import { incompleteBeta, incompleteGamma, type Sides } from '../special/incomple
 import { binomialMass, poissonMass } from '../special/point-masses'
 import { betaOdds, gammaQuantile } from '../special/quantiles'
 import { chiSides, fQuantile, fSides, tDensity, tSides, tWithin, withinT } from './curves'
-import { distribution, need, ofNumbers } from './forms'
+import { distribution, need, ofNumbers, restOf } from './forms'
 
 /** Asks for the point that has p below it. */
 function below(p: number): Sides {
   need(p >= 0 && p <= 1)
-  return { lower: p, upper: 1 - p }
+  return { lower: p, upper: restOf(p) }
 }
 const above = (p: number): Sides => ({ lower: below(p).upper, upper: p })
 
@@ -45,7 +45,7 @@ function betaDensity(a: number, b: number, x: number, y: number): number {
 }
 
 function betaQuantile(target: Sides, a: number, b: number, from: number, to: number): number {
-  need(a > 0, b > 0)
+  need(a > 0, b > 0, from < to)
   const odds = betaOdds(a, b, target)
   return from + (to - from) / (1 + 1 / odds)
 }
@@ -71,7 +71,7 @@ function student(cumulative: boolean, t = 0, degrees = 0): number {
 
 function studentQuantile(p: number, degrees: number): number {
   need(p > 0 && p < 1, degrees > 0)
-  const tail = Math.min(p, 1 - p)
+  const tail = Math.min(p, restOf(p))
   const t = tWithin(1 - 2 * tail, 2 * tail, degrees)
   return p < 0.5 ? -t : t
 }
@@ -105,7 +105,7 @@ export const continuousFunctions: FunctionTable = {
       const [x, a, b, cumulative] = [num(args[0]), num(args[1]), num(args[2]), bool(args[3])]
       const [from, to] = [optN(args, 4, 0), optN(args, 5, 1)]
       const [before, after] = [(x - from) / (to - from), (to - x) / (to - from)]
-      need(a > 0, b > 0, before >= 0, after >= 0)
+      need(a > 0, b > 0, from < to, before >= 0, after >= 0)
       return cumulative
         ? incompleteBeta(a, b, before, after).lower
         : betaDensity(a, b, before, after) / (to - from)
@@ -117,7 +117,7 @@ export const continuousFunctions: FunctionTable = {
     fn: args => {
       const [x, a, b] = [num(args[0]), num(args[1]), num(args[2])]
       const [from, to] = [optN(args, 3, 0), optN(args, 4, 1)]
-      need(a > 0, b > 0)
+      need(a > 0, b > 0, from < to)
       return incompleteBeta(a, b, (x - from) / (to - from), (to - x) / (to - from)).lower
     },
   },

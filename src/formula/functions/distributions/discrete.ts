@@ -11,6 +11,13 @@ import { distribution, need, ofNumbers } from './forms'
 /** Up to here the powers and the binomial coefficient are as good as exact. */
 const FEW = 50
 
+/** A whole number of things. More than this can't be counted one by one: one more would be the same number. */
+function count(size: number): number {
+  const whole = Math.floor(size)
+  need(whole >= 0, whole <= Number.MAX_SAFE_INTEGER)
+  return whole
+}
+
 const binomialAt = (k: number, n: number, p: number): number =>
   n <= FEW ? combin(n, k) * p ** k * (1 - p) ** (n - k) : binomialMass(k, n - k, p, 1 - p)
 
@@ -18,19 +25,20 @@ const binomialUpTo = (k: number, n: number, p: number): number =>
   k >= n ? 1 : incompleteBeta(k + 1, n - k, p).upper
 
 function binomial(cumulative: boolean, successes = 0, trials = 0, p = 0): number {
-  const [k, n] = [Math.floor(successes), Math.floor(trials)]
-  need(k >= 0 && k <= n, p >= 0 && p <= 1)
+  const [k, n] = [count(successes), count(trials)]
+  need(k <= n, p >= 0 && p <= 1)
   return cumulative ? binomialUpTo(k, n, p) : binomialAt(k, n, p)
 }
 
 /** The smallest count with a cumulative probability of alpha, searched by halves. */
 function binomialQuantile(trials = 0, p = 0, alpha = 0): number {
-  const n = Math.floor(trials)
-  need(n >= 0, p >= 0 && p <= 1, alpha > 0 && alpha < 1)
+  const n = count(trials)
+  need(p >= 0 && p <= 1, alpha > 0 && alpha < 1)
   let [low, high] = [0, n]
   while (low < high) {
     const middle = Math.floor((low + high) / 2)
-    if (binomialUpTo(middle, n, p) >= alpha - 1e-12) high = middle
+    // A sum that misses alpha by its last digits has reached it.
+    if (binomialUpTo(middle, n, p) >= alpha * (1 - 1e-12)) high = middle
     else low = middle + 1
   }
   return low
@@ -38,8 +46,8 @@ function binomialQuantile(trials = 0, p = 0, alpha = 0): number {
 
 /** Failures before a number of successes. */
 function negativeBinomial(cumulative: boolean, failures = 0, successes = 0, p = 0): number {
-  const [f, s] = [Math.floor(failures), Math.floor(successes)]
-  need(f >= 0, s >= 1, p >= 0 && p <= 1)
+  const [f, s] = [count(failures), count(successes)]
+  need(s >= 1, p >= 0 && p <= 1)
   if (cumulative) return incompleteBeta(s, f + 1, p).lower
   return (binomialMass(s, f, p, 1 - p) * s) / (s + f)
 }
@@ -85,11 +93,8 @@ function drawTail(k: number, step: 1 | -1, draw: Draw, [least, most]: readonly [
 
 /** Successes in a sample drawn without putting back. */
 function hypergeometric(cumulative: boolean, found = 0, sample = 0, marked = 0, population = 0): number {
-  const k = Math.floor(found)
-  const drawn = Math.floor(sample)
-  const successes = Math.floor(marked)
-  const all = Math.floor(population)
-  need(k >= 0, drawn >= 0 && drawn <= all, successes >= 0 && successes <= all)
+  const [k, drawn, successes, all] = [count(found), count(sample), count(marked), count(population)]
+  need(drawn <= all, successes <= all)
   const draw = { drawn, all, successes }
   const limits = [Math.max(0, drawn + successes - all), Math.min(drawn, successes)] as const
   if (!cumulative) {

@@ -8,6 +8,9 @@ export function need(...conditions: readonly boolean[]): void {
   if (conditions.includes(false)) throw E.NUM
 }
 
+/** What a probability leaves to 1, in decimals as one writes it: 0.975 leaves 0.025 and no binary dust. */
+export const restOf = (p: number): number => Number((1 - p).toFixed(16))
+
 const positions = (args: string): number[] => args.split(',').map((_, i) => i)
 
 /** A function of numbers that are all written. */

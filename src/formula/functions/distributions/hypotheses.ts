@@ -48,6 +48,8 @@ function independentT(x: Value, y: Value, equalSpread: boolean): Statistic {
 
 function tTest(x: Value, y: Value, tails: number, type: number): number {
   const [t, degrees] = type === 1 ? pairedT(x, y) : independentT(x, y, type === 2)
+  // Neither a difference nor any spread to measure it by: nothing can be said.
+  need(!Number.isNaN(t), !Number.isNaN(degrees))
   return tails * tSides(Math.abs(t), degrees).upper
 }
 
@@ -63,6 +65,7 @@ function zTest(args: readonly Value[]): number {
   const data = nums([args[0] ?? null])
   const expected = num(args[1])
   const deviation = optN(args, 2, null) ?? Math.sqrt(vari(data))
+  need(deviation > 0)
   return normalSides((mean(data) - expected) / (deviation / Math.sqrt(data.length))).upper
 }
 

@@ -6,6 +6,7 @@ import { partial, real } from '../math/arithmetic'
 import { erf, erfc } from '../special/error-function'
 import { gamma, gammaln } from '../special/gamma'
 import { fromMiddle, normCdf, normInv, normPdf } from '../special/normal-curve'
+import { restOf } from './forms'
 
 /** The switch between the probability up to a point and the density there. */
 const isCumulative = (flag: Value | undefined, unwritten: boolean): boolean =>
@@ -39,10 +40,12 @@ function logScore(x: number, middle: number, deviation: number): number {
   return (Math.log(x) - middle) / deviation
 }
 
+const pointOf = (p: number): number => normInv(p, restOf(p))
+
 const quantile = (scale: (value: number) => number): EagerFunction => ({
   args: 'ehtimol,ortacha,std_og',
   lift: 'all',
-  fn: ([p, middle, spread]) => scale(num(middle) + spreadOf(spread) * normInv(num(p))),
+  fn: ([p, middle, spread]) => scale(num(middle) + spreadOf(spread) * pointOf(num(p))),
 })
 
 export const normalFunctions: FunctionTable = {
@@ -67,7 +70,7 @@ export const normalFunctions: FunctionTable = {
   NORMSDIST: real(normCdf),
   'NORM.INV': quantile(value => value),
   NORMINV: 'NORM.INV',
-  'NORM.S.INV': real(p => normInv(p), 'ehtimol'),
+  'NORM.S.INV': real(pointOf, 'ehtimol'),
   NORMSINV: 'NORM.S.INV',
   PHI: real(normPdf),
   GAUSS: real(fromMiddle),

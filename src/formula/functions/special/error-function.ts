@@ -23,13 +23,14 @@ export function erfcx(x: number): number {
 
 /** e^(−x²·scale), squaring the leading bits apart from the rest: the error of x² would be magnified. */
 export function expOfSquare(x: number, scale: number): number {
+  if (Math.abs(x) > 100) return 0
   const lead = Math.trunc(x * 16) / 16
   return Math.exp(-lead * lead * scale) * Math.exp(-(x - lead) * (x + lead) * scale)
 }
 
 export function erfc(x: number): number {
   if (x < 0.5) return 1 - erf(x)
-  return x > 28 ? 0 : expOfSquare(x, 1) * erfcx(x)
+  return expOfSquare(x, 1) * erfcx(x)
 }
 
 export function erf(x: number): number {

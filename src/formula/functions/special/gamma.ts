@@ -20,10 +20,10 @@ function lnGammaNearTwo(z: number): number {
   return z * (ONE_MINUS_EULER + z * total)
 }
 
-/** Γ(x) / Γ(2 + z) where z is what x lies off the nearest whole number. */
-function stepsFromTwo(x: number): number {
+/** Γ(x), from the value `near` of Γ(2 + z) where z is what x lies off the nearest whole number. */
+function stepsFromTwo(x: number, near = 1): number {
   const nearest = Math.round(x)
-  let product = 1
+  let product = near
   for (let i = 1; i <= nearest - 2; i++) product *= x - i
   for (let i = 0; i < 2 - nearest; i++) product /= x + i
   return product
@@ -65,5 +65,5 @@ export function gamma(x: number): number {
   if (Number.isInteger(x)) return factorial(x - 1)
   if (x < -190) return 0
   if (x > 172) return Number.POSITIVE_INFINITY
-  return stepsFromTwo(x) * Math.exp(lnGammaNearTwo(x - Math.round(x)))
+  return stepsFromTwo(x, Math.exp(lnGammaNearTwo(x - Math.round(x))))
 }

@@ -14,6 +14,7 @@ const fromLower = (lower: number): Sides => ({ lower, upper: 1 - lower })
 const fromUpper = (upper: number): Sides => ({ lower: 1 - upper, upper })
 
 // Continued fractions run forward, by the modified method of Lentz: a partial denominator must not be zero.
+// They stop when a step changes nothing more, or when the numbers have grown out of range.
 const TINY = 1e-300
 const awayFromZero = (x: number): number => (Math.abs(x) < TINY ? TINY : x)
 
@@ -29,7 +30,7 @@ function gammaFraction(a: number, x: number): number {
     d = 1 / awayFromZero(term * d + b)
     c = awayFromZero(b + term / c)
     h *= c * d
-    if (Math.abs(c * d - 1) < 4e-16) break
+    if (!(Math.abs(c * d - 1) >= 4e-16)) break
   }
   return h
 }
@@ -79,7 +80,7 @@ function betaFraction(a: number, b: number, x: number, y: number): number {
     d = 1 / awayFromZero(down + up * d)
     c = awayFromZero(down + up / c)
     f *= c * d
-    if (Math.abs(c * d - 1) < 4e-16) break
+    if (!(Math.abs(c * d - 1) >= 4e-16)) break
   }
   return f
 }

@@ -9,12 +9,12 @@ export function deviance(k: number, m: number, d = m - k): number {
   if (!(Math.abs(v) < 0.25)) return k * Math.log(k / m) + d
   let total = d * v
   let power = 2 * k * v
-  for (let i = 3; ; i += 2) {
+  for (let i = 3, term = total; Math.abs(term) > total * 1e-17; i += 2) {
     power *= v * v
-    const next = total - power / i
-    if (next === total) return total
-    total = next
+    term = power / i
+    total -= term
   }
+  return total
 }
 
 /** mean^k · e^(−mean) / k! */

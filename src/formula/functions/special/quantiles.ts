@@ -3,6 +3,9 @@
 import { incompleteBeta, incompleteGamma, type Sides } from './incomplete'
 import { binomialMass, poissonMass } from './point-masses'
 
+/** Below this numbers lose their digits. */
+const SMALLEST = 2 ** -1022
+
 /** The positive x at which `sides` reaches the target. `slope` is x times the density, `start` a middle value. */
 function positiveQuantile(
   sides: (x: number) => Sides,
@@ -32,7 +35,7 @@ function positiveQuantile(
     reached = there
     if (Math.abs(move) < 1e-9) break
   }
-  return x
+  return x < SMALLEST ? 0 : x
 }
 
 /** x with P(a, x) at the target. */

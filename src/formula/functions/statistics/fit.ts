@@ -1,13 +1,13 @@
 // Two series side by side: how closely they go together, and the line or growth curve that fits them best.
 import { dims, flat, lift } from '../../arrays'
-import { E, isArr, type Value } from '../../values'
-import { arr2, bool, col, mean, num, pairs } from '../arguments'
+import { E, isArr, type Scalar, type Value } from '../../values'
+import { arr2, center, col, isGiven, num, optBool, pairs, sum } from '../arguments'
 import type { EagerFunction, FunctionTable } from '../entry'
 import { build } from '../grids'
 
-/** Sums of products of the deviations from both means. */
+/** The deviations from both means, and the sums of their products. */
 interface Spread {
-  count: number
+  deviations: [x: number, y: number][]
   middleX: number
   middleY: number
   xx: number
@@ -17,29 +17,29 @@ interface Spread {
 
 function spreadOf(x: Value | undefined, y: Value | undefined, aroundZero = false): Spread {
   const [xs, ys] = pairs(x ?? null, y ?? null)
-  const middleX = aroundZero ? 0 : mean(xs)
-  const middleY = aroundZero ? 0 : mean(ys)
-  const result = { count: xs.length, middleX, middleY, xx: 0, xy: 0, yy: 0 }
-  xs.forEach((value, i) => {
-    const dx = value - middleX
-    const dy = (ys[i] ?? 0) - middleY
-    result.xx += dx * dx
-    result.xy += dx * dy
-    result.yy += dy * dy
-  })
-  return result
+  const middleX = aroundZero ? 0 : center(xs)
+  const middleY = aroundZero ? 0 : center(ys)
+  const deviations = xs.map((value, i): [number, number] => [value - middleX, (ys[i] ?? 0) - middleY])
+  let [xx, xy, yy] = [0, 0, 0]
+  for (const [dx, dy] of deviations) {
+    xx += dx * dx
+    xy += dx * dy
+    yy += dy * dy
+  }
+  return { deviations, middleX, middleY, xx, xy, yy }
 }
 
 function correlation(x: Value | undefined, y: Value | undefined): number {
-  const { count, xx, xy, yy } = spreadOf(x, y)
-  if (count < 2 || xx === 0 || yy === 0) throw E.DIV0
-  return xy / Math.sqrt(xx) / Math.sqrt(yy)
+  const { xx, xy, yy } = spreadOf(x, y)
+  if (xx === 0 || yy === 0) throw E.DIV0
+  // A last digit too many would make the closest relation impossible.
+  return Math.max(-1, Math.min(1, xy / yy / Math.sqrt(xx / yy)))
 }
 
 function covariance(x: Value | undefined, y: Value | undefined, lost: 0 | 1): number {
-  const { count, xy } = spreadOf(x, y)
-  if (count <= lost) throw E.DIV0
-  return xy / (count - lost)
+  const { deviations, xy } = spreadOf(x, y)
+  if (deviations.length <= lost) throw E.DIV0
+  return xy / (deviations.length - lost)
 }
 
 interface Line {
@@ -49,24 +49,23 @@ interface Line {
 
 /** y = intercept + slope · x. Without a constant the line goes through zero. */
 function fitLine(y: Value | undefined, x: Value | undefined, constant = true): Line {
-  const { count, middleX, middleY, xx, xy } = spreadOf(x, y, !constant)
-  if (count === 0 || xx === 0) throw E.DIV0
+  const { middleX, middleY, xx, xy } = spreadOf(x, y, !constant)
+  if (xx === 0) throw E.DIV0
   const slope = xy / xx
   return { slope, intercept: middleY - slope * middleX }
 }
 
 function residualError(y: Value | undefined, x: Value | undefined): number {
-  const { count, xx, xy, yy } = spreadOf(x, y)
-  if (count < 3 || xx === 0) throw E.DIV0
-  return Math.sqrt(Math.max(0, yy - (xy * xy) / xx) / (count - 2))
+  const { deviations, xx, xy } = spreadOf(x, y)
+  if (deviations.length < 3 || xx === 0) throw E.DIV0
+  const slope = xy / xx
+  const squares = deviations.map(([dx, dy]) => (dy - slope * dx) ** 2)
+  return Math.sqrt(sum(squares) / (deviations.length - 2))
 }
-
-const isMissing = (value: Value | undefined): boolean => value === undefined || value === null
-const switchedOn = (value: Value | undefined): boolean => isMissing(value) || bool(value)
 
 /** The written x values, or a column 1, 2, 3, ... for the cells of y. */
 function xFor(y: Value | undefined, x: Value | undefined): Value {
-  if (x !== undefined && x !== null) return x
+  if (isGiven(x)) return x
   const [height, width] = dims(y ?? null)
   return build(height * width, 1, i => i + 1)
 }
@@ -81,8 +80,23 @@ function logarithms(y: Value | undefined): Value {
   )
 }
 
-const along = ({ slope, intercept }: Line, x: Value): Value =>
-  isArr(x) ? lift([x], value => intercept + slope * num(value)) : intercept + slope * num(x)
+/** In an array, what outgrows all numbers is an error of its own. */
+const inArray = (x: number): Scalar => (Number.isFinite(x) ? x : E.NUM)
+
+/** The curve at x, or at every element of x. */
+const along = (curve: (x: number) => number, x: Value): Value =>
+  isArr(x) ? lift([x], value => inArray(curve(num(value)))) : curve(num(x))
+
+const straight =
+  ({ slope, intercept }: Line) =>
+  (x: number): number =>
+    intercept + slope * x
+
+/** y = b · mˣ has a straight line for its logarithm. */
+const growing = (line: Line) => {
+  const logarithm = straight(line)
+  return (x: number): number => Math.exp(logarithm(x))
+}
 
 const ofPair = (
   args: string,
@@ -108,36 +122,39 @@ export const fitFunctions: FunctionTable = {
   FORECAST: {
     args: 'yangi_x,qiymatlar_y,qiymatlar_x',
     lift: [0],
-    fn: ([at, y, x]) => along(fitLine(y, x), at ?? null),
+    fn: ([at, y, x]) => along(straight(fitLine(y, x)), at ?? null),
   },
   'FORECAST.LINEAR': 'FORECAST',
   TREND: {
     args: 'qiymatlar_y,[qiymatlar_x],[yangi_x]',
-    fn: ([y, x, at, constant]) => {
+    fn: args => {
+      const [y, x, at] = args
       const known = xFor(y, x)
-      return along(fitLine(y, known, switchedOn(constant)), at ?? known)
+      const line = fitLine(y, known, optBool(args, 3, true))
+      return along(straight(line), isGiven(at) ? at : known)
     },
   },
   GROWTH: {
     args: 'qiymatlar_y,[qiymatlar_x],[yangi_x],[doimiy]',
-    fn: ([y, x, at, constant]) => {
+    fn: args => {
+      const [y, x, at] = args
       const known = xFor(y, x)
-      const exponent = along(fitLine(logarithms(y), known, switchedOn(constant)), at ?? known)
-      return isArr(exponent) ? lift([exponent], value => Math.exp(num(value))) : Math.exp(num(exponent))
+      const line = fitLine(logarithms(y), known, optBool(args, 3, true))
+      return along(growing(line), isGiven(at) ? at : known)
     },
   },
   LINEST: {
     args: 'qiymatlar_y,[qiymatlar_x],[konst],[stat]',
-    fn: ([y, x, constant]) => {
-      const { slope, intercept } = fitLine(y, xFor(y, x), switchedOn(constant))
-      return arr2([[slope, intercept]])
+    fn: args => {
+      const { slope, intercept } = fitLine(args[0], xFor(args[0], args[1]), optBool(args, 2, true))
+      return arr2([[inArray(slope), inArray(intercept)]])
     },
   },
   LOGEST: {
     args: 'qiymatlar_y,[qiymatlar_x],[konst],[stat]',
-    fn: ([y, x, constant]) => {
-      const { slope, intercept } = fitLine(logarithms(y), xFor(y, x), switchedOn(constant))
-      return arr2([[Math.exp(slope), Math.exp(intercept)]])
+    fn: args => {
+      const line = fitLine(logarithms(args[0]), xFor(args[0], args[1]), optBool(args, 2, true))
+      return arr2([[inArray(Math.exp(line.slope)), inArray(Math.exp(line.intercept))]])
     },
   },
 }

@@ -1,6 +1,6 @@
 // How far numbers lie apart: variances, deviations and the shape of their distribution.
 import { E } from '../../values'
-import { mean, num, sum, vari } from '../arguments'
+import { center, mean, num, sum, vari } from '../arguments'
 import type { FunctionTable } from '../entry'
 import { ofNumbers, ofValues } from './averages'
 
@@ -16,7 +16,7 @@ function moment(numbers: readonly number[], power: number, least: number, wholeP
   if (numbers.length < least) throw E.DIV0
   const deviation = Math.sqrt(vari(numbers, wholePopulation))
   if (deviation === 0) throw E.DIV0
-  const middle = mean(numbers)
+  const middle = center(numbers)
   return sum(numbers.map(x => ((x - middle) / deviation) ** power))
 }
 
@@ -46,7 +46,7 @@ export const spreadFunctions: FunctionTable = {
   STDEVPA: ofValues(root(population)),
   AVEDEV: ofNumbers(numbers => {
     if (numbers.length === 0) throw E.NUM
-    const middle = mean(numbers)
+    const middle = center(numbers)
     return mean(numbers.map(x => Math.abs(x - middle)))
   }),
   DEVSQ: ofNumbers(numbers => (numbers.length === 0 ? 0 : vari(numbers, true) * numbers.length)),
