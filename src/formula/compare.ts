@@ -1,4 +1,5 @@
 // The order of values, shared by comparisons, sorting and searching, and the operators on single values.
+import { fold } from '../language/apostrophes/rules'
 import { compareText } from '../language/text-order'
 import { toNum, toStr } from './coercion'
 import { LIMIT } from './limits'
@@ -15,11 +16,14 @@ export function cmpNumbers(a: number, b: number): number {
   return a < b ? -1 : 1
 }
 
-/** Texts are equal only when they are equal apart from case; the order is that of the Uzbek alphabet. */
+/** The text as comparisons see it: either case, and whichever apostrophe was typed for oʻ, gʻ and the tutuq. */
+export const comparable = (text: string): string => fold(text.toLowerCase())
+
+/** Texts are equal only when they are equal apart from case and apostrophes; the order is that of the Uzbek alphabet. */
 export function cmpTexts(a: string, b: string): number {
   if (a === b) return 0
-  const x = a.toLowerCase()
-  const y = b.toLowerCase()
+  const x = comparable(a)
+  const y = comparable(b)
   if (x === y) return 0
   return compareText(x, y) || (x < y ? -1 : 1)
 }

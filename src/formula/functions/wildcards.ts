@@ -1,6 +1,7 @@
 // Patterns with "*" (any run of characters), "?" (one character) and "~" (the next character as it is).
 // Letters match in either case. The pattern is cut at its stars and each piece searched once from left to
 // right, so no pattern can make a search run long.
+import { comparable } from '../compare'
 
 /** What stands between two stars; `gaps` are the places of "?". */
 interface Piece {
@@ -10,10 +11,10 @@ interface Piece {
 
 export const hasWildcards = (text: string): boolean => /[*?~]/.test(text)
 
-/** Lower case that keeps every character in its place. */
+/** The text as comparisons see it, with every character in its place. */
 export function folded(text: string): string {
-  const lower = text.toLowerCase()
-  if (lower.length === text.length) return lower
+  const same = comparable(text)
+  if (same.length === text.length) return same
   return Array.from({ length: text.length }, (_, i) => {
     const unit = text.charAt(i).toLowerCase()
     return unit.length === 1 ? unit : text.charAt(i)

@@ -2,6 +2,7 @@
 import { compareText } from '../../../language/text-order'
 import { first } from '../../arrays'
 import { toStr } from '../../coercion'
+import { comparable } from '../../compare'
 import { parseValue } from '../../numbers'
 import { FErr, isArr, type Scalar, type Value } from '../../values'
 import { hasWildcards, wildcardTest } from '../wildcards'
@@ -12,7 +13,7 @@ export interface Criterion {
   groups?: readonly Group[]
 }
 
-/** Texts that are equal apart from case share a group, and so do numbers too close to tell apart. */
+/** Texts that comparisons hold equal share a group, and so do numbers too close to tell apart. */
 export type Group = string | number
 
 const groupOfNumber = (value: number): number => Math.fround(value < 0 ? value - 1 : value + 1)
@@ -24,7 +25,7 @@ export function numberGroup(value: Scalar): number | null {
 }
 
 export const textGroup = (value: Scalar): string | null =>
-  typeof value === 'string' ? value.toLowerCase() : null
+  typeof value === 'string' ? comparable(value) : null
 
 /** Account and card numbers have more digits than a number can tell apart. */
 const EXACT_DIGITS = 15
@@ -55,8 +56,8 @@ function sameText(wanted: string): Criterion {
     const matches = wildcardTest(wanted)
     return { test: value => value !== null && typeof value !== 'boolean' && matches(toStr(value)) }
   }
-  const lower = wanted.toLowerCase()
-  return { groups: [lower], test: value => typeof value === 'string' && value.toLowerCase() === lower }
+  const same = comparable(wanted)
+  return { groups: [same], test: value => typeof value === 'string' && comparable(value) === same }
 }
 
 const ORDERS: Readonly<Record<string, (order: number) => boolean>> = {

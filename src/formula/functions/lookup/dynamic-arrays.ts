@@ -1,6 +1,7 @@
 // Functions that build new arrays from whole ones: filtering, sorting, stacking, cutting.
 import { dims, flat, full, mk } from '../../arrays'
 import { toBool, toNum } from '../../coercion'
+import { comparable } from '../../compare'
 import { needRoom } from '../../limits'
 import { type SortKey, sortedPositions } from '../../sorting'
 import { type ArrayValue, E, FErr, isArr, type Scalar, type Value } from '../../values'
@@ -94,7 +95,7 @@ function sortBy([array = null, ...by]: Value[]): Value {
 
 /** Texts are the same in either case; a number is never the same as its text. */
 const identity = (row: readonly Scalar[]): string =>
-  row.map(value => (typeof value === 'string' ? `"${value.toLowerCase()}` : `${value}`)).join('\x01')
+  row.map(value => (typeof value === 'string' ? `"${comparable(value)}` : `${value}`)).join('\x01')
 
 function unique(args: readonly Value[]): Value {
   const across = optBool(args, 1, false)

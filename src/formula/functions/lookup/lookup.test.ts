@@ -22,6 +22,11 @@ const cells = {
 test.each<[string, Plain]>([
   ['VLOOKUP("b*",{"apple",1;"Banana",2},2,FALSE)', 2],
   ['VLOOKUP("~*",E1:E3,1,0)', '*'],
+  // People type the apostrophe that their keyboard has.
+  [`VLOOKUP("o'rik",E1:E3,1,0)`, 'Oʻrik'],
+  [`XMATCH("O‘r*",E1:E3,2)`, 2],
+  [`COUNTIF(E1:E3,"o'rik")`, 1],
+  [`"ma'no"="maʼno"`, true],
   ['VLOOKUP(5,A1:B3,3,FALSE)', '#REF!'],
   ['VLOOKUP(5,A1:B3,0)', '#VALUE!'],
   ['VLOOKUP(2.5,A1:B4,2)', 'c'],

@@ -1,7 +1,7 @@
 // Finding a value in a row, a column or a whole array, without copying it. A list that is searched again and
 // again gets a table of its values, so that ten thousand lookups don't read ten thousand rows each.
 import { dims } from '../../arrays'
-import { cmpOrder } from '../../compare'
+import { cmpOrder, comparable } from '../../compare'
 import { type ArrayValue, FErr, isArr, type Scalar, type Value } from '../../values'
 import { createNumberChains, type NumberChains } from '../number-chains'
 import { hasWildcards, wildcardTest } from '../wildcards'
@@ -62,8 +62,8 @@ function equalTo(key: Scalar, wildcards: boolean): (value: Scalar) => boolean {
     const matches = wildcardTest(key)
     return value => typeof value === 'string' && matches(value)
   }
-  const lower = key.toLowerCase()
-  return value => typeof value === 'string' && (value === key || value.toLowerCase() === lower)
+  const same = comparable(key)
+  return value => typeof value === 'string' && (value === key || comparable(value) === same)
 }
 
 interface Places {
@@ -75,7 +75,7 @@ interface Places {
 const searched = new WeakMap<ArrayValue, Map<string, Places | 'once'>>()
 const WORTH_A_TABLE = 32
 
-const indexKey = (value: Scalar): Scalar => (typeof value === 'string' ? value.toLowerCase() : value)
+const indexKey = (value: Scalar): Scalar => (typeof value === 'string' ? comparable(value) : value)
 
 function placesOf(values: List): Places | null {
   if (!values.source || values.stored < WORTH_A_TABLE) return null
