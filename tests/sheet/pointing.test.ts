@@ -49,6 +49,18 @@ test('the arrows extend a pointed range with Shift, with Ctrl to the end of the 
   expect(await shown('A1')).toEqual(['7'])
   await keys('ArrowUp', 'F2', 'ArrowLeft', 'F4', 'Enter')
   expect(await raw('A1')).toBe('=SUM(A2:$A$4)')
+  await keys(
+    'ArrowUp',
+    '"=SUM("',
+    'ArrowDown',
+    'Shift+ArrowDown',
+    'F4',
+    'Shift+ArrowDown',
+    'F4',
+    '")"',
+    'Enter',
+  )
+  expect(await raw('A1')).toBe('=SUM($A$2:$A$4)')
   await goTo('B1')
   await keys('"=MAX("', 'ArrowLeft', 'Control+Shift+ArrowDown', '")"', 'Enter')
   expect(await raw('B1')).toBe('=MAX(A1:A4)')

@@ -10,7 +10,7 @@ import { cellAt } from '../model/cells'
 import { rawForEdit } from '../model/values/typed-input'
 import type { Refusal } from '../screen/hooks'
 import type { CellEdit, Place, SheetScreen } from '../screen/screen'
-import { nextAbsolute } from './absolute'
+import { nextAbsolute, nextAbsoluteRange } from './absolute'
 import { createFields } from './fields'
 import { beyond, step } from './moves'
 import { createPointing } from './pointing'
@@ -236,7 +236,9 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
       showMode()
     },
     cycleReference() {
-      const next = nextAbsolute(field().value, field().selectionStart ?? 0)
+      const next =
+        pointing.rewrite(field(), nextAbsoluteRange) ??
+        nextAbsolute(field().value, field().selectionStart ?? 0)
       if (next) self.setText(next.text, next.caret)
     },
     leaveSheet() {

@@ -11,6 +11,8 @@ export interface Pointing {
   possible(field: Field): boolean
   /** The text with the reference to an area, and the caret behind it; `sheet` is named when it is another one. */
   insert(field: Field, area: CellArea, sheet: string | null): { text: string; caret: number }
+  /** The same with the reference just pointed at rewritten; null when there is none. */
+  rewrite(field: Field, change: (reference: string) => string): { text: string; caret: number } | null
   /** The cell last reached by the arrow keys, and the one where the pointed range began. */
   cursor: Place | null
   from: Place | null
@@ -28,6 +30,11 @@ export function referenceText({ r1, c1, r2, c2 }: CellArea): string {
 
 export function createPointing(): Pointing {
   let span: { start: number; end: number } | null = null
+  const put = (field: Field, at: { start: number; end: number }, reference: string) => {
+    const end = at.start + reference.length
+    span = { start: at.start, end }
+    return { text: field.value.slice(0, at.start) + reference + field.value.slice(at.end), caret: end }
+  }
   const pointing: Pointing = {
     cursor: null,
     from: null,
@@ -37,12 +44,9 @@ export function createPointing(): Pointing {
     },
     insert(field, area, sheet) {
       const at = span ?? { start: field.selectionStart ?? 0, end: field.selectionEnd ?? 0 }
-      const reference = sheetPrefix(sheet) + referenceText(area)
-      const end = at.start + reference.length
-      const text = field.value.slice(0, at.start) + reference + field.value.slice(at.end)
-      span = { start: at.start, end }
-      return { text, caret: end }
+      return put(field, at, sheetPrefix(sheet) + referenceText(area))
     },
+    rewrite: (field, change) => span && put(field, span, change(field.value.slice(span.start, span.end))),
     forget() {
       span = null
       pointing.cursor = null
