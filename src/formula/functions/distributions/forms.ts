@@ -8,8 +8,11 @@ export function need(...conditions: readonly boolean[]): void {
   if (conditions.includes(false)) throw E.NUM
 }
 
-/** What a probability leaves to 1, in decimals as one writes it: 0.975 leaves 0.025 and no binary dust. */
-export const restOf = (p: number): number => Number((1 - p).toFixed(16))
+/** What a probability leaves to 1. Of one that was written in a few decimals, as written: 0.975 leaves 0.025. */
+export function restOf(p: number): number {
+  const written = Number((1 - p).toFixed(6))
+  return 1 - written === p ? written : 1 - p
+}
 
 const positions = (args: string): number[] => args.split(',').map((_, i) => i)
 
