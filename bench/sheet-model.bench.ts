@@ -18,6 +18,23 @@ test('a chain of 100,000 formulas costs at most 15 times one of 10,000', async (
   expect(await ratio(chain(10_000), chain(100_000))).toBeLessThan(15)
 })
 
+test('looking up 10,000 cells with INDEX and MATCH costs at most 15 times looking up 1,000', async () => {
+  const lookups = (count: number) => {
+    const found = column(count, i => `=INDEX(C:C,MATCH(${count - i},B:B,0))`)
+    const table = column(count, i => String(i + 1))
+    const moved = Object.entries(table).flatMap(([address, text]) => [
+      [address.replace('A', 'B'), text],
+      [address.replace('A', 'C'), text],
+    ])
+    const { evaluation } = bookOf({ ...found, ...Object.fromEntries(moved) })
+    return () => {
+      evaluation.invalidate()
+      for (let i = 0; i < count; i++) expect(evaluation.value(0, i, 0)).toBe(count - i)
+    }
+  }
+  expect(await ratio(lookups(1000), lookups(10_000))).toBeLessThan(15)
+})
+
 const big = column(200_000, i => `${i} ${'x'.repeat(100)}`)
 
 test('a hundred undo steps on a small sheet keep one copy of the big sheet beside it', () => {

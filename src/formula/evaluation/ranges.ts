@@ -84,7 +84,7 @@ export function readRange(
   const bottom = Math.max(r1 - 1, r2 === Number.POSITIVE_INFINITY ? rows - 1 : r2)
   const right = Math.max(c1 - 1, c2 === Number.POSITIVE_INFINITY ? cols - 1 : c2)
   const stored = (Math.min(bottom + 1, rows) - r1) * (Math.min(right + 1, cols) - c1)
-  const memo = stored < WORTH_KEEPING ? null : context.memo?.()
+  const memo = stored < WORTH_KEEPING ? undefined : context.memo?.()
   if (!memo) return readCells(context, { sheet, r1, c1, r2: bottom, c2: right }, rows, cols)
 
   const asked = rangesAsked(memo, sheet, (r1 * 31 + c1 * 7 + bottom * 127 + right) | 0)

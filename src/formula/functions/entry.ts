@@ -27,9 +27,9 @@ export interface EvalContext {
   sheetCount?(): number
   /**
    * Where ranges and their search tables may be kept until the next change, so that ten thousand lookups read
-   * their table once. Null while values aren't final.
+   * their table once.
    */
-  memo?(): Map<string, unknown> | null
+  memo?(): Map<string, unknown>
 }
 
 /** Positions of arguments, counted from 0: all, a list, or every second one from a first. */

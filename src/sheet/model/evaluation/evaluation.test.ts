@@ -45,6 +45,17 @@ test('arrays that read each other settle', () => {
   expect([show('A1'), show('A2'), show('B1'), show('B2')]).toEqual([300, 0, 20, 30])
 })
 
+test('a blank that was read before and after something spilled over it counts as changed', () => {
+  const { show } = book({
+    A1: '=SEQUENCE(1,9)',
+    A2: '=SEQUENCE(9)',
+    B3: '=INDEX(C4:C4,1)',
+    C3: '=SEQUENCE(2)',
+    D3: '=B3:C4',
+  })
+  expect([show('Z99'), show('B3')]).toEqual([null, 2])
+})
+
 test('of arrays that overlap the first on the sheet spills, whichever is asked for first', () => {
   const { show } = book({ A2: '=SEQUENCE(1,2)', B1: '=SEQUENCE(2)' })
   expect([show('A2'), show('B1'), show('B2')]).toEqual(['#SPILL!', 1, 2])

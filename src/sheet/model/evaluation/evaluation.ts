@@ -277,7 +277,7 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
       }),
     sheetIndex: (name: string) => sheetIndex(name) + 1,
     sheetCount: () => workbook().sheets.length,
-    memo: () => (spills.placing() ? null : derived.ranges),
+    memo: () => derived.ranges,
   }
 
   function context(si: number, row?: number, col?: number): EvalContext {

@@ -44,14 +44,17 @@ export interface Spills {
   /** All spills of a sheet, placed. */
   of(si: number): Pick<SheetSpills, 'anchors' | 'cover'>
   extent(si: number): Extent
-  /** Spills of the sheet, or of any, are being placed at this moment: blanks are not final. */
-  placing(si?: number): boolean
+  /** Spills of the sheet are being placed at this moment: blanks are not final. */
+  placing(si: number): boolean
   forget(): void
   takeOut(): Placed
   putBack(placed: Placed): void
 }
 
-/** What was read of a sheet while its spills were being placed: it must still hold at the end. */
+/**
+ * What was first read of a sheet while its spills were being placed. It must still hold at the end, since values
+ * and ranges made of it are kept.
+ */
 interface Seen {
   cells: Map<number, Scalar | undefined>
   extent: Extent | null
@@ -65,7 +68,8 @@ interface Host {
   forgetValues(): void
 }
 
-const ROUNDS = 4
+/** Each settles one more array that reads what a later one spills. Arrays that feed each other never settle. */
+const ROUNDS = 12
 
 /** Whether a merge has no more than the first cell in common with an area. */
 const onlyMeetsAnchor = (merge: CellArea, { r1, c1, r2, c2 }: CellArea): boolean =>
@@ -188,8 +192,10 @@ export function createSpills(host: Host): Spills {
   return {
     at(si, r, c) {
       ensure(si)
-      const covered = placed.sheets.get(si)?.cover.get(placeKey(r, c))
-      placed.busy.get(si)?.cells.set(placeKey(r, c), covered?.value)
+      const key = placeKey(r, c)
+      const covered = placed.sheets.get(si)?.cover.get(key)
+      const seen = placed.busy.get(si)?.cells
+      if (seen && !seen.has(key)) seen.set(key, covered?.value)
       return covered?.value
     },
     coverOf(si, r, c) {
@@ -209,7 +215,7 @@ export function createSpills(host: Host): Spills {
       if (placing) placing.extent ??= { rows, cols }
       return { rows, cols }
     },
-    placing: si => (si === undefined ? placed.busy.size > 0 : placed.busy.has(si)),
+    placing: si => placed.busy.has(si),
     forget() {
       placed = nothingPlaced()
     },
