@@ -78,3 +78,13 @@ test('a range of a million rows costs what is stored in it', () => {
   expect(calc('SUM(A:XFD,A1:XFD1048576)', cells, { cell })).toBe(820)
   expect(read).toBe(40)
 })
+
+test('running totals read each row once', () => {
+  let read = 0
+  const cell = () => {
+    read++
+    return 1
+  }
+  expect(calc('SUM(A1:A40)+SUM(A1:A50)+SUM(A1:A60)+SUM(A1:A45)', { A60: 1 }, { cell })).toBe(195)
+  expect(read).toBe(100)
+})

@@ -8,7 +8,7 @@ import { functions } from '../functions/registry'
 import { fits } from '../limits'
 import type { FormulaAst } from '../syntax/tree'
 import { E, ERRS, FErr, isArr, type Scalar, type Value } from '../values'
-import { readRange, readRef } from './ranges'
+import { readRange, readRef, unreadRange } from './ranges'
 
 /** Names bound while one formula is computed, innermost first. */
 export interface NameScope {
@@ -129,6 +129,14 @@ function referenceTo(tree: FormulaAst, context: EvalContext, scope?: NameScope):
   return named ? evaluate(named, inRefMode(context)) : E.NAME
 }
 
+/** A written reference without its content. */
+function unread(tree: FormulaAst, context: EvalContext): Value | undefined {
+  const sheet = 'sheet' in tree && tree.sheet !== undefined ? tree.sheet : context.sheet
+  if (tree.t === 'ref') return unreadRange(context, sheet, tree.r, tree.c, tree.r, tree.c)
+  if (tree.t === 'range') return unreadRange(context, sheet, tree.r1, tree.c1, tree.r2, tree.c2)
+  return undefined
+}
+
 const inRefMode = (context: EvalContext): EvalContext =>
   context.refMode ? context : Object.assign(Object.create(context), { refMode: true })
 
@@ -185,7 +193,9 @@ function call({ name, args }: FormulaAst & { t: 'fn' }, context: EvalContext, sc
   let arrays = 0
   for (let i = 0; i < args.length; i++) {
     const tree = args[i] as FormulaAst
-    const value = includes(entry.ref, i) ? referenceTo(tree, context, scope) : compute(tree, context, scope)
+    const value =
+      (i === 0 && entry.unread && unread(tree, context)) ||
+      (includes(entry.ref, i) ? referenceTo(tree, context, scope) : compute(tree, context, scope))
     if (isArr(value) && includes(entry.lift, i)) arrays++
     values[i] = value
   }

@@ -19,12 +19,19 @@ function joined(parts: readonly Scalar[][][], height: number): Scalar[][] {
   return rows
 }
 
-function readCells(context: EvalContext, ref: RangeRef, rows: number, cols: number): ArrayValue {
+/** Reads a rectangle. Its first rows may be known already. */
+function readCells(
+  context: EvalContext,
+  ref: RangeRef,
+  rows: number,
+  cols: number,
+  known: Scalar[][] = [],
+): ArrayValue {
   const { sheet, r1, c1, r2, c2 } = ref
   const height = Math.max(0, Math.min(r2, rows - 1) - r1 + 1)
   const width = Math.max(0, Math.min(c2, cols - 1) - c1 + 1)
-  const parts: Scalar[][][] = []
-  for (let start = 0; start < height; start += PART) {
+  const parts: Scalar[][][] = known.length > 0 ? [known.length > height ? known.slice(0, height) : known] : []
+  for (let start = known.length; start < height; start += PART) {
     // Lists of their final size: grown ones would take several times the memory.
     const part = new Array<Scalar[]>(Math.min(PART, height - start))
     for (let i = 0; i < part.length; i++) {
@@ -45,25 +52,57 @@ interface Asked {
   c1: number
   r2: number
   c2: number
+  before: boolean
   range: ArrayValue | null
 }
 
+/** In place of a last row: the longest rectangle read from a first row on. Running totals each add to it. */
+const LONGEST = -1
+
 /**
- * The rectangles of a sheet that share a hash. Every formula with a range comes by here: a text as the key
- * would take longer to build than a lookup in the range itself.
+ * What is known of a rectangle. Every formula with a range comes by here: a text as the key would take longer to
+ * build than a lookup in the range itself.
  */
-function rangesAsked(memo: Map<string, unknown>, sheet: string, hash: number): Asked[] {
+function askedFor(
+  memo: Map<string, unknown>,
+  sheet: string,
+  r1: number,
+  c1: number,
+  r2: number,
+  c2: number,
+): Asked {
   let sheetRanges = memo.get(sheet) as Map<number, Asked[]> | undefined
   if (!sheetRanges) {
     sheetRanges = new Map()
     memo.set(sheet, sheetRanges)
   }
-  let asked = sheetRanges.get(hash)
-  if (!asked) {
-    asked = []
-    sheetRanges.set(hash, asked)
-  }
-  return asked
+  const hash = (r1 * 31 + c1 * 7 + r2 * 127 + c2) | 0
+  const alike = sheetRanges.get(hash)
+  if (alike)
+    for (const one of alike) if (one.r1 === r1 && one.c1 === c1 && one.r2 === r2 && one.c2 === c2) return one
+  const made = { r1, c1, r2, c2, before: false, range: null }
+  if (alike) alike.push(made)
+  else sheetRanges.set(hash, [made])
+  return made
+}
+
+/** The last row or column of a rectangle. */
+const endOf = (start: number, end: number, used: number): number =>
+  Math.max(start - 1, end === Number.POSITIVE_INFINITY ? used - 1 : end)
+
+/** A rectangle with its size and place alone: all its cells seem blank. */
+export function unreadRange(
+  context: EvalContext,
+  sheet: string,
+  r1: number,
+  c1: number,
+  r2: number,
+  c2: number,
+): ArrayValue | FErr {
+  const bounds = context.bounds(sheet)
+  if (!bounds) return E.REF
+  const ref = { sheet, r1, c1, r2: endOf(r1, r2, bounds.rows), c2: endOf(c1, c2, bounds.cols) }
+  return readCells(context, ref, 0, 0)
 }
 
 /**
@@ -81,23 +120,28 @@ export function readRange(
   const bounds = context.bounds(sheet)
   if (!bounds) return E.REF
   const { rows, cols } = bounds
-  const bottom = Math.max(r1 - 1, r2 === Number.POSITIVE_INFINITY ? rows - 1 : r2)
-  const right = Math.max(c1 - 1, c2 === Number.POSITIVE_INFINITY ? cols - 1 : c2)
+  const bottom = endOf(r1, r2, rows)
+  const right = endOf(c1, c2, cols)
   const stored = (Math.min(bottom + 1, rows) - r1) * (Math.min(right + 1, cols) - c1)
   const memo = stored < WORTH_KEEPING ? undefined : context.memo?.()
-  if (!memo) return readCells(context, { sheet, r1, c1, r2: bottom, c2: right }, rows, cols)
+  const ref = { sheet, r1, c1, r2: bottom, c2: right }
+  if (!memo) return readCells(context, ref, rows, cols)
 
-  const asked = rangesAsked(memo, sheet, (r1 * 31 + c1 * 7 + bottom * 127 + right) | 0)
-  for (const one of asked) {
-    if (one.r1 !== r1 || one.c1 !== c1 || one.r2 !== bottom || one.c2 !== right) continue
-    if (one.range) return one.range
-    const range = readCells(context, { sheet, r1, c1, r2: bottom, c2: right }, rows, cols)
-    // A range read in the middle of a circle shows the circle, which may not be its last word.
-    if (!range.rows.some(row => row.includes(E.CIRC))) one.range = range
-    return range
+  const own = askedFor(memo, sheet, r1, c1, bottom, right)
+  if (own.range) return own.range
+  const longest = askedFor(memo, sheet, r1, c1, LONGEST, right)
+  const known = longest.range?.rows ?? []
+  const range = readCells(context, ref, rows, cols, known)
+  // A range read in the middle of a circle shows the circle, which may not be its last word.
+  let final = true
+  for (let i = known.length; i < range.rows.length; i++) if (range.rows[i]?.includes(E.CIRC)) final = false
+  if (final) {
+    if (own.before) own.range = range
+    if (longest.before && range.rows.length > (longest.range?.rows.length ?? 0)) longest.range = range
   }
-  asked.push({ r1, c1, r2: bottom, c2: right, range: null })
-  return readCells(context, { sheet, r1, c1, r2: bottom, c2: right }, rows, cols)
+  own.before = true
+  longest.before = true
+  return range
 }
 
 export const readRef = (context: EvalContext, ref: RangeRef): ArrayValue | FErr =>

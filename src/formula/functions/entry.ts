@@ -53,6 +53,11 @@ interface EntryBase {
 
 export interface EagerFunction extends EntryBase {
   lazy?: undefined
+  /**
+   * Of the first argument only place and size count. Its cells stay unread, so they may refer back to the formula:
+   * the number of rows of a table can stand above it and be used in it.
+   */
+  unread?: true
   /** Gives another value at every call. */
   random?: true
   /** Gets the evaluated arguments; positions beyond the written ones are absent. May throw an FErr. */

@@ -82,9 +82,10 @@ export const informationFunctions: FunctionTable = {
   ISNA: check(value => value === E.NA),
   ISEVEN: check(value => !isOdd(value), 'son'),
   ISODD: check(isOdd, 'son'),
-  ISREF: { args: 'qiymat', ref: [0], fn: ([value]) => refOf(value) !== undefined },
+  ISREF: { args: 'qiymat', unread: true, ref: [0], fn: ([value]) => refOf(value) !== undefined },
   ISFORMULA: {
     args: 'havola',
+    unread: true,
     ref: [0],
     fn: ([value], context) => {
       const { sheet, r1, c1 } = needRef(value)
@@ -93,6 +94,7 @@ export const informationFunctions: FunctionTable = {
   },
   FORMULATEXT: {
     args: 'havola',
+    unread: true,
     ref: [0],
     fn: ([value], context) => {
       const { sheet, r1, c1 } = needRef(value)
@@ -119,9 +121,10 @@ export const informationFunctions: FunctionTable = {
       return typeof single === 'string' || isErr(single) ? single : ''
     },
   },
-  SHEET: { args: '[qiymat]', ref: [0], fn: ([value], context) => sheetNumber(value, context) },
+  SHEET: { args: '[qiymat]', unread: true, ref: [0], fn: ([value], context) => sheetNumber(value, context) },
   SHEETS: {
     args: '[havola]',
+    unread: true,
     ref: [0],
     fn: ([value], context) => (refOf(value) ? 1 : (context.sheetCount?.() ?? 1)),
   },

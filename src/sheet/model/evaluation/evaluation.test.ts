@@ -27,6 +27,11 @@ test.each([2, 400])('a ring of %i formulas shows #CIRC! in every cell', count =>
   expect(new Set(Array.from({ length: count }, (_, i) => show(addr(i, 0))))).toEqual(new Set(['#CIRC!']))
 })
 
+test('the size of a table may be used in that table', () => {
+  const { show } = book({ A1: '=ROWS(A2:B4)', B2: '=6/A$1', B3: '=OFFSET(B4,-2,0)', B4: '=B3' })
+  expect([show('A1'), show('B2'), show('B3'), show('B4')]).toEqual([3, 2, 2, 2])
+})
+
 test('an array spills over the empty cells beside it, and only over those', () => {
   const { write, evaluation, show } = book({ A1: '=SEQUENCE(3)', C1: '=SUM(A1#)', D1: '=SUM(A:A)' })
   expect([show('A2'), show('A3'), show('A4'), show('C1'), show('D1')]).toEqual([2, 3, null, 6, 6])
