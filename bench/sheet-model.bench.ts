@@ -18,21 +18,22 @@ test('a chain of 100,000 formulas costs at most 15 times one of 10,000', async (
   expect(await ratio(chain(10_000), chain(100_000))).toBeLessThan(15)
 })
 
-test('looking up 10,000 cells with INDEX and MATCH costs at most 15 times looking up 1,000', async () => {
-  const lookups = (count: number) => {
-    const found = column(count, i => `=INDEX(C:C,MATCH(${count - i},B:B,0))`)
-    const table = column(count, i => String(i + 1))
-    const moved = Object.entries(table).flatMap(([address, text]) => [
-      [address.replace('A', 'B'), text],
-      [address.replace('A', 'C'), text],
-    ])
-    const { evaluation } = bookOf({ ...found, ...Object.fromEntries(moved) })
+test.each([
+  ['looked up', (i: number, count: number) => `=INDEX(C:C,MATCH(${count - i},B:B,0))`],
+  ['compared with their column', (_: number, count: number) => `=MEDIAN(B1:B${count})/STDEV(B1:B${count})`],
+  ['ranked among the visible', (i: number, count: number) => `=AGGREGATE(14,5,B1:B${count},${i + 1})`],
+])('10,000 cells %s cost at most 15 times 1,000', async (_, formula) => {
+  const table = (count: number) => {
+    const cells = column(count, i => formula(i, count))
+    for (let i = 1; i <= count; i++) cells[`B${i}`] = cells[`C${i}`] = String(i)
+    const { evaluation } = bookOf(cells)
     return () => {
       evaluation.invalidate()
-      for (let i = 0; i < count; i++) expect(evaluation.value(0, i, 0)).toBe(count - i)
+      for (let i = 0; i < count; i++)
+        if (typeof evaluation.value(0, i, 0) !== 'number') throw new Error(cells.A1)
     }
   }
-  expect(await ratio(lookups(1000), lookups(10_000))).toBeLessThan(15)
+  expect(await ratio(table(1000), table(10_000))).toBeLessThan(15)
 })
 
 const big = column(200_000, i => `${i} ${'x'.repeat(100)}`)

@@ -118,6 +118,11 @@ export function liftPair(x: Value, y: Value, f: (a: Scalar, b: Scalar) => Scalar
     }
     leftBefore = left
     rightBefore = right
+    if (width === 1) {
+      // Conditions on long columns are computed again and again: a list written out is made much faster.
+      rows[i] = [i < endDown ? f(left?.[0] ?? null, right?.[0] ?? null) : E.NA]
+      continue
+    }
     const row = new Array<Scalar>(width)
     for (let j = 0; j < width; j++)
       row[j] =

@@ -19,6 +19,31 @@ export function cmpNumbers(a: number, b: number): number {
 /** The text as comparisons see it: either case, and whichever apostrophe was typed for oʻ, gʻ and the tutuq. */
 export const comparable = (text: string): string => fold(text.toLowerCase())
 
+const APOSTROPHE = 0x27
+const LIKE_APOSTROPHE = new Set([0x60, 0xb4, 0x2bb, 0x2bc, 0x2018, 0x2019])
+/** A plain letter in its small form, one apostrophe for all, -1 for a sign that isn't as simple. */
+function simple(code: number): number {
+  if (code >= 0x61 && code < 0x80) return code
+  if (code >= 0x41 && code <= 0x5a) return code + 0x20
+  if (LIKE_APOSTROPHE.has(code)) return APOSTROPHE
+  return code < 0x80 ? code : -1
+}
+
+/** Whether comparisons hold two texts equal. Most texts differ in their first letters: then nothing is built. */
+export function equalTexts(a: string, b: string): boolean {
+  if (a === b) return true
+  const shorter = Math.min(a.length, b.length)
+  for (let i = 0; i < shorter; i++) {
+    const [x, y] = [a.charCodeAt(i), b.charCodeAt(i)]
+    if (x === y) continue
+    const [left, right] = [simple(x), simple(y)]
+    if (left < 0 || right < 0) return comparable(a) === comparable(b)
+    if (left !== right) return false
+  }
+  // Some letters become longer when they are made small.
+  return a.length === b.length || comparable(a) === comparable(b)
+}
+
 /** Texts are equal only when they are equal apart from case and apostrophes; the order is that of the Uzbek alphabet. */
 export function cmpTexts(a: string, b: string): number {
   if (a === b) return 0
@@ -41,6 +66,9 @@ export function cmpOrder(a: Value, b: Value): number {
   if (typeof x === 'string' && typeof y === 'string') return cmpTexts(x, y)
   return rank(x) - rank(y) || Number(x !== false) - Number(y !== false)
 }
+
+const areEqual = (a: Scalar, b: Scalar): boolean =>
+  typeof a === 'string' && typeof b === 'string' ? equalTexts(a, b) : cmpOrder(a, b) === 0
 
 export type Operator = '+' | '-' | '*' | '/' | '^' | '&' | '=' | '<>' | '<' | '>' | '<=' | '>='
 
@@ -65,9 +93,9 @@ export function binop(operator: Operator, a: Scalar, b: Scalar): Scalar {
     case '&':
       return joined(toStr(a), toStr(b))
     case '=':
-      return cmpOrder(a, b) === 0
+      return areEqual(a, b)
     case '<>':
-      return cmpOrder(a, b) !== 0
+      return !areEqual(a, b)
     case '<':
       return cmpOrder(a, b) < 0
     case '>':

@@ -49,6 +49,8 @@ export interface ArrayValue {
   w: number
   /** Where the content came from, when it is that of a reference. */
   ref?: RangeRef
+  /** The same object stands for this range until the next change: what is found out of it is worth keeping. */
+  kept?: true
 }
 
 export const isErr = (value: unknown): value is FErr => value instanceof FErr

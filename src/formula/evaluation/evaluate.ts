@@ -7,7 +7,7 @@ import { type EagerFunction, type Engine, type EvalContext, includes, type LazyA
 import { functions } from '../functions/registry'
 import { fits } from '../limits'
 import type { FormulaAst } from '../syntax/tree'
-import { E, ERRS, FErr, isArr, type Scalar, type Value } from '../values'
+import { type ArrayValue, E, ERRS, FErr, isArr, type Scalar, type Value } from '../values'
 import { readRange, readRef, unreadRange } from './ranges'
 
 /** Names bound while one formula is computed, innermost first. */
@@ -203,11 +203,48 @@ function call({ name, args }: FormulaAst & { t: 'fn' }, context: EvalContext, sc
 }
 
 function apply(name: string, entry: EagerFunction, values: Value[], context: EvalContext): Value {
+  const range = keptRange(entry, values)
+  const last = range && lastCalls.get(range)?.get(name)
+  if (last && isSameCall(last.values, values)) return last.result
+  let result: Value
   try {
-    return checked(entry.fn(values, context, engine))
+    result = checked(entry.fn(values, context, engine))
   } catch (thrown) {
-    return failure(name, thrown)
+    result = failure(name, thrown)
   }
+  if (range) remember(range, name, { values, result })
+  return result
+}
+
+interface Call {
+  values: readonly Value[]
+  result: Value
+}
+
+/**
+ * What each function gave last for a range. Whoever compares every row with the average of its column asks
+ * for the same average ten thousand times.
+ */
+const lastCalls = new WeakMap<ArrayValue, Map<string, Call>>()
+
+function remember(range: ArrayValue, name: string, call: Call): void {
+  const calls = lastCalls.get(range)
+  if (calls) calls.set(name, call)
+  else lastCalls.set(range, new Map([[name, call]]))
+}
+
+const isSameCall = (before: readonly Value[], now: readonly Value[]): boolean =>
+  before.length === now.length && before.every((value, i) => value === now[i])
+
+/** The range that a call is remembered by, where its result follows from its arguments until the next change. */
+function keptRange({ lift, ref, random }: EagerFunction, values: readonly Value[]): ArrayValue | undefined {
+  if (lift !== undefined || random || (ref !== undefined && ref !== 'all')) return undefined
+  // SUBTOTAL and AGGREGATE name the function before the range.
+  for (let i = 0; i < 3; i++) {
+    const value = values[i]
+    if (isArr(value)) return value.kept ? value : undefined
+  }
+  return undefined
 }
 
 /** Runs a function for every element of the arrays that stand where it takes single values. */

@@ -136,7 +136,10 @@ export function readRange(
   let final = true
   for (let i = known.length; i < range.rows.length; i++) if (range.rows[i]?.includes(E.CIRC)) final = false
   if (final) {
-    if (own.before) own.range = range
+    if (own.before) {
+      range.kept = true
+      own.range = range
+    }
     if (longest.before && range.rows.length > (longest.range?.rows.length ?? 0)) longest.range = range
   }
   own.before = true

@@ -2,7 +2,7 @@
 import { compareText } from '../../../language/text-order'
 import { first } from '../../arrays'
 import { toStr } from '../../coercion'
-import { comparable } from '../../compare'
+import { comparable, equalTexts } from '../../compare'
 import { parseValue } from '../../numbers'
 import { FErr, isArr, type Scalar, type Value } from '../../values'
 import { hasWildcards, wildcardTest } from '../wildcards'
@@ -57,7 +57,7 @@ function sameText(wanted: string): Criterion {
     return { test: value => value !== null && typeof value !== 'boolean' && matches(toStr(value)) }
   }
   const same = comparable(wanted)
-  return { groups: [same], test: value => typeof value === 'string' && comparable(value) === same }
+  return { groups: [same], test: value => typeof value === 'string' && equalTexts(value, same) }
 }
 
 const ORDERS: Readonly<Record<string, (order: number) => boolean>> = {

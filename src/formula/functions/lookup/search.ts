@@ -1,7 +1,7 @@
 // Finding a value in a row, a column or a whole array, without copying it. A list that is searched again and
 // again gets a table of its values, so that ten thousand lookups don't read ten thousand rows each.
 import { dims } from '../../arrays'
-import { cmpOrder, comparable } from '../../compare'
+import { cmpOrder, comparable, equalTexts } from '../../compare'
 import { type ArrayValue, FErr, isArr, type Scalar, type Value } from '../../values'
 import { createNumberChains, type NumberChains } from '../number-chains'
 import { hasWildcards, wildcardTest } from '../wildcards'
@@ -62,8 +62,7 @@ function equalTo(key: Scalar, wildcards: boolean): (value: Scalar) => boolean {
     const matches = wildcardTest(key)
     return value => typeof value === 'string' && matches(value)
   }
-  const same = comparable(key)
-  return value => typeof value === 'string' && (value === key || comparable(value) === same)
+  return value => typeof value === 'string' && equalTexts(value, key)
 }
 
 interface Places {

@@ -1,6 +1,6 @@
 // Sums and products of lists.
 import { dims } from '../../arrays'
-import { E, FErr, isArr, type Scalar, type Value } from '../../values'
+import { E, FErr, isArr, type Value } from '../../values'
 import { num, nums, pairs, sum } from '../arguments'
 import type { EagerFunction, FunctionTable } from '../entry'
 
@@ -20,21 +20,17 @@ function sumProduct(args: readonly Value[]): number {
   }
   const matrices = args.map(arg => (isArr(arg) ? arg.rows : [[arg]]))
   const last = Math.max(...matrices.map(rows => rows.length))
-  const rows: Scalar[][] = matrices.map(() => [])
   let total = 0
   for (let i = 0; i < last; i++) {
     let end = 0
-    matrices.forEach((matrix, k) => {
-      const row = matrix[i] ?? []
-      rows[k] = row
-      end = Math.max(end, row.length)
-    })
+    for (let k = 0; k < matrices.length; k++) end = Math.max(end, matrices[k]?.[i]?.length ?? 0)
     for (let j = 0; j < end; j++) {
       let product = 1
-      for (const row of rows) {
-        const value = row[j]
-        if (value instanceof FErr) throw value
-        product *= typeof value === 'number' ? value : 0
+      for (let k = 0; k < matrices.length; k++) {
+        const value = matrices[k]?.[i]?.[j]
+        if (typeof value === 'number') product *= value
+        else if (value instanceof FErr) throw value
+        else product = 0
       }
       total += product
     }

@@ -1,5 +1,5 @@
 // SUBTOTAL and AGGREGATE: another function over the cells one can see, without what is a subtotal itself.
-import { type ArrayValue, E, FErr, isArr, type Scalar, type Value } from '../../values'
+import { type ArrayValue, E, FErr, isArr, type RangeRef, type Scalar, type Value } from '../../values'
 import { col, num, optN } from '../arguments'
 import type { EagerFunction, EvalContext, FunctionTable } from '../entry'
 import { sumFunctions } from '../math/sums'
@@ -42,23 +42,55 @@ const ARRAY_FORM = 14
 
 const NESTED = /(?:^|[^\p{L}\d_])(?:SUBTOTAL|AGGREGATE)\s*\(/iu
 
+/** By column and row, whether a cell is a subtotal itself: running counts ask for the same cells over and over. */
+type Subtotals = boolean[][]
+
+function subtotalsOf(context: EvalContext, sheet: string): Subtotals {
+  const memo = context.memo?.()
+  // No sheet can have such a name, as the ranges of sheets stand beside it.
+  const key = `${sheet}/subtotals`
+  const found = (memo?.get(key) as Subtotals | undefined) ?? []
+  memo?.set(key, found)
+  return found
+}
+
+function isSubtotal(context: EvalContext, columns: Subtotals, ref: RangeRef, i: number, j: number): boolean {
+  const [row, column] = [ref.r1 + i, ref.c1 + j]
+  columns[column] ??= []
+  const cells = columns[column]
+  cells[row] ??= NESTED.test(context.formulaText?.(ref.sheet, row, column) ?? '')
+  return cells[row]
+}
+
 interface LeftOut {
   /** Rows hidden by hand. Those that the filter hides are always left out. */
   byHand: boolean
   errors: boolean
 }
 
-function visible(value: Value, { byHand, errors }: LeftOut, context: EvalContext): Value {
+/** What is left of ranges that are kept, by how it was chosen: a hundred ranks in a list look at one selection. */
+const known = new WeakMap<ArrayValue, Map<string, ArrayValue>>()
+
+function visible(value: Value, leftOut: LeftOut, context: EvalContext): Value {
   if (!isArr(value)) return value
+  if (!value.kept) return selection(value, leftOut, context)
+  const way = `${leftOut.byHand} ${leftOut.errors}`
+  const selections = known.get(value) ?? new Map<string, ArrayValue>()
+  const found = selections.get(way) ?? selection(value, leftOut, context)
+  known.set(value, selections.set(way, found))
+  return found
+}
+
+function selection(value: ArrayValue, { byHand, errors }: LeftOut, context: EvalContext): ArrayValue {
   const kept: Scalar[] = []
   const { ref } = value
+  const columns = ref ? subtotalsOf(context, ref.sheet) : []
   value.rows.forEach((row, i) => {
     const hidden = ref && context.rowHidden?.(ref.sheet, ref.r1 + i)
     if (hidden === 'filter' || (hidden === 'hand' && byHand)) return
     row.forEach((cell, j) => {
       if (cell === null || (errors && cell instanceof FErr)) return
-      const formula = ref && context.formulaText?.(ref.sheet, ref.r1 + i, ref.c1 + j)
-      if (!formula || !NESTED.test(formula)) kept.push(cell)
+      if (!ref || !isSubtotal(context, columns, ref, i, j)) kept.push(cell)
     })
   })
   return kept.length === 0 ? BLANK : col(kept)

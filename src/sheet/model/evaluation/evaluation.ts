@@ -187,7 +187,12 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
         if (!derived.sheets.has(key)) derived.sheets.set(key, index)
       }
     }
-    return derived.sheets.get(name) ?? derived.sheets.get(String(name).toLowerCase()) ?? -1
+    const known = derived.sheets.get(name)
+    if (known !== undefined) return known
+    // Every cell read comes by here: the next time the name is found as it is written.
+    const found = derived.sheets.get(String(name).toLowerCase()) ?? -1
+    derived.sheets.set(name, found)
+    return found
   }
 
   /** The workbook's names by their lower-case text; one text may stand for several sheets' names. */
