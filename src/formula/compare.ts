@@ -50,7 +50,8 @@ export function cmpTexts(a: string, b: string): number {
   const x = comparable(a)
   const y = comparable(b)
   if (x === y) return 0
-  return compareText(x, y) || (x < y ? -1 : 1)
+  // Where the alphabet sees no difference, the word without an apostrophe comes first: mamura, maʼmura.
+  return compareText(x, y) || x.length - y.length || (x < y ? -1 : 1)
 }
 
 const rank = (value: Value): number => (typeof value === 'number' ? 0 : typeof value === 'string' ? 1 : 2)
