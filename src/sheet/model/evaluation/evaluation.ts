@@ -97,10 +97,22 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
     return fromTheTop(si, r, c)
   }
 
-  /** Computes a cell on a shallow stack, the cells it has to wait for first. */
+  /** Computes a cell on a shallow stack. */
   function fromTheTop(si: number, r: number, c: number): Scalar | undefined {
-    const work = [new Defer(si, r, c)]
-    const waiting = new Set([placeKey(r, c, si)])
+    depth = 1
+    try {
+      return valueAt(si, r, c)
+    } catch (signal) {
+      if (!(signal instanceof Defer)) throw signal
+      return afterOthers(new Defer(si, r, c), signal)
+    } finally {
+      depth = 0
+    }
+  }
+
+  /** The value of a cell that has to wait for a deep one: each is computed on a fresh stack, the deepest first. */
+  function afterOthers(...work: Defer[]): Scalar | undefined {
+    const waiting = new Set(work.map(({ si, r, c }) => placeKey(r, c, si)))
     let result: Scalar | undefined
     for (let next = work.at(-1); next; next = work.at(-1)) {
       depth = 1
@@ -117,8 +129,6 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
           waiting.add(key)
           work.push(signal)
         }
-      } finally {
-        depth = 0
       }
     }
     return result
