@@ -106,6 +106,16 @@ test('looks and sizes: theme colours, cells that have only a style, points and p
   })
 })
 
+test('cells that an array covers keep the look of the file, empty ones of the plain look are left out', async () => {
+  const arial = '<fonts><font><name val="Arial"/></font></fonts><cellXfs><xf fontId="0"/></cellXfs>'
+  const rows = `<row r="1"><c r="A1"><f t="array" ref="A1:A2">C1:C2*2</f><v>0</v></c><c r="B1"/></row>
+    <row r="2"><c r="A2"><v>0</v></c></row>`
+  const parts = { 'xl/styles.xml': part('styleSheet', arial) }
+  const file = await sheetFile([['A', `<sheetData>${rows}</sheetData>`]], { parts })
+  const [sheet] = (await read(file)).workbook.sheets
+  expect(sheet?.cells).toEqual({ A1: { v: '=C1:C2*2', s: { ff: 'Arial' } }, A2: { s: { ff: 'Arial' } } })
+})
+
 test('names come without those that programs keep for themselves, and what is lost is named', async () => {
   const workbook = `<definedNames><definedName name="Narx" localSheetId="0">A!$A$1:$A$9</definedName><definedName name="_xlnm.Print_Area" localSheetId="0">A!$A$1</definedName><definedName name="Yoq">#REF!</definedName><definedName name="auto_open">A!$A$1</definedName></definedNames>`
   const file = await sheetFile([['A', '<sheetData/><conditionalFormatting sqref="A1"/>']], { workbook })

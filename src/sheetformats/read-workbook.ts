@@ -85,7 +85,7 @@ function begin({ sheets, names, parts, sheetParts }: ExtractedBook): Reading {
       for (let i = 0; i < rows.length; i++) {
         const v = texts[i]
         const look = looks[numbers[i] ?? 0]
-        if (!v && !look?.shows) continue
+        if (!v && !(v === '' ? look?.style : look?.shows)) continue
         const key = addr(rows[i] ?? 0, columns[i] ?? 0)
         const n = target[key]?.n
         const s = look?.style

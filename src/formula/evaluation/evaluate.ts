@@ -7,8 +7,9 @@ import { type EagerFunction, type Engine, type EvalContext, includes, type LazyA
 import { functions } from '../functions/registry'
 import { fits } from '../limits'
 import type { FormulaAst } from '../syntax/tree'
-import { type ArrayValue, E, ERRS, FErr, isArr, type Scalar, type Value } from '../values'
-import { readRange, readRef, unreadRange } from './ranges'
+import { E, ERRS, FErr, isArr, type RangeRef, type Scalar, type Value } from '../values'
+import { resultOf } from './last-results'
+import { readRange, unreadRange } from './ranges'
 
 /** Names bound while one formula is computed, innermost first. */
 export interface NameScope {
@@ -47,7 +48,7 @@ function compute(tree: FormulaAst, context: EvalContext, scope?: NameScope): Val
     case 'fn':
       return call(tree, context, scope)
     case 'range':
-      return readRange(context, tree.sheet ?? context.sheet, tree.r1, tree.c1, tree.r2, tree.c2)
+      return readRange(context, areaOf(tree, context))
     case 'name': {
       const bound = boundValue(tree.v, scope)
       if (bound !== undefined) return bound
@@ -64,7 +65,7 @@ function compute(tree: FormulaAst, context: EvalContext, scope?: NameScope): Val
       return join(referenceTo(tree.a, context, scope), referenceTo(tree.b, context, scope), context)
     case 'spill': {
       const ref = context.spill(tree.sheet ?? context.sheet, tree.r, tree.c)
-      return ref ? readRef(context, ref) : E.REF
+      return ref ? readRange(context, ref) : E.REF
     }
     case 'arr': {
       const { rows } = tree
@@ -119,22 +120,21 @@ function boundValue(name: string, scope: NameScope | undefined): Value | undefin
   return undefined
 }
 
+/** What a written reference refers to. */
+function areaOf(tree: FormulaAst & { t: 'ref' | 'range' }, context: EvalContext): RangeRef {
+  const sheet = tree.sheet ?? context.sheet
+  if (tree.t === 'ref') return { sheet, r1: tree.r, c1: tree.c, r2: tree.r, c2: tree.c }
+  return { sheet, r1: tree.r1, c1: tree.c1, r2: tree.r2, c2: tree.c2 }
+}
+
 /** The value with its place on the sheet, where the tree has one. */
 function referenceTo(tree: FormulaAst, context: EvalContext, scope?: NameScope): Value {
-  if (tree.t === 'ref') return readRange(context, tree.sheet ?? context.sheet, tree.r, tree.c, tree.r, tree.c)
+  if (tree.t === 'ref') return readRange(context, areaOf(tree, context))
   if (tree.t !== 'name') return compute(tree, context, scope)
   const bound = boundValue(tree.v, scope)
   if (bound !== undefined) return bound
   const named = context.name(tree.v, tree.sheet ?? context.sheet)
   return named ? evaluate(named, inRefMode(context)) : E.NAME
-}
-
-/** A written reference without its content. */
-function unread(tree: FormulaAst, context: EvalContext): Value | undefined {
-  const sheet = 'sheet' in tree && tree.sheet !== undefined ? tree.sheet : context.sheet
-  if (tree.t === 'ref') return unreadRange(context, sheet, tree.r, tree.c, tree.r, tree.c)
-  if (tree.t === 'range') return unreadRange(context, sheet, tree.r1, tree.c1, tree.r2, tree.c2)
-  return undefined
 }
 
 const inRefMode = (context: EvalContext): EvalContext =>
@@ -147,14 +147,13 @@ function join(a: Value, b: Value, context: EvalContext): Value {
   const x = isArr(a) ? a.ref : undefined
   const y = isArr(b) ? b.ref : undefined
   if (!x || !y || x.sheet !== y.sheet) return E.VALUE
-  return readRange(
-    context,
-    x.sheet,
-    Math.min(x.r1, y.r1),
-    Math.min(x.c1, y.c1),
-    Math.max(x.r2, y.r2),
-    Math.max(x.c2, y.c2),
-  )
+  return readRange(context, {
+    sheet: x.sheet,
+    r1: Math.min(x.r1, y.r1),
+    c1: Math.min(x.c1, y.c1),
+    r2: Math.max(x.r2, y.r2),
+    c2: Math.max(x.c2, y.c2),
+  })
 }
 
 /** Of a column the element in the formula's row, of a row the one in its column. */
@@ -193,9 +192,13 @@ function call({ name, args }: FormulaAst & { t: 'fn' }, context: EvalContext, sc
   let arrays = 0
   for (let i = 0; i < args.length; i++) {
     const tree = args[i] as FormulaAst
+    const isWritten = tree.t === 'ref' || tree.t === 'range'
     const value =
-      (i === 0 && entry.unread && unread(tree, context)) ||
-      (includes(entry.ref, i) ? referenceTo(tree, context, scope) : compute(tree, context, scope))
+      i === 0 && entry.unread && isWritten
+        ? unreadRange(context, areaOf(tree, context))
+        : includes(entry.ref, i)
+          ? referenceTo(tree, context, scope)
+          : compute(tree, context, scope)
     if (isArr(value) && includes(entry.lift, i)) arrays++
     values[i] = value
   }
@@ -203,48 +206,13 @@ function call({ name, args }: FormulaAst & { t: 'fn' }, context: EvalContext, sc
 }
 
 function apply(name: string, entry: EagerFunction, values: Value[], context: EvalContext): Value {
-  const range = keptRange(entry, values)
-  const last = range && lastCalls.get(range)?.get(name)
-  if (last && isSameCall(last.values, values)) return last.result
-  let result: Value
-  try {
-    result = checked(entry.fn(values, context, engine))
-  } catch (thrown) {
-    result = failure(name, thrown)
-  }
-  if (range) remember(range, name, { values, result })
-  return result
-}
-
-interface Call {
-  values: readonly Value[]
-  result: Value
-}
-
-/**
- * What each function gave last for a range. Whoever compares every row with the average of its column asks
- * for the same average ten thousand times.
- */
-const lastCalls = new WeakMap<ArrayValue, Map<string, Call>>()
-
-function remember(range: ArrayValue, name: string, call: Call): void {
-  const calls = lastCalls.get(range)
-  if (calls) calls.set(name, call)
-  else lastCalls.set(range, new Map([[name, call]]))
-}
-
-const isSameCall = (before: readonly Value[], now: readonly Value[]): boolean =>
-  before.length === now.length && before.every((value, i) => value === now[i])
-
-/** The range that a call is remembered by, where its result follows from its arguments until the next change. */
-function keptRange({ lift, ref, random }: EagerFunction, values: readonly Value[]): ArrayValue | undefined {
-  if (lift !== undefined || random || (ref !== undefined && ref !== 'all')) return undefined
-  // SUBTOTAL and AGGREGATE name the function before the range.
-  for (let i = 0; i < 3; i++) {
-    const value = values[i]
-    if (isArr(value)) return value.kept ? value : undefined
-  }
-  return undefined
+  return resultOf(name, entry, values, () => {
+    try {
+      return checked(entry.fn(values, context, engine))
+    } catch (thrown) {
+      return failure(name, thrown)
+    }
+  })
 }
 
 /** Runs a function for every element of the arrays that stand where it takes single values. */

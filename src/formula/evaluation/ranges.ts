@@ -63,14 +63,7 @@ const LONGEST = -1
  * What is known of a rectangle. Every formula with a range comes by here: a text as the key would take longer to
  * build than a lookup in the range itself.
  */
-function askedFor(
-  memo: Map<string, unknown>,
-  sheet: string,
-  r1: number,
-  c1: number,
-  r2: number,
-  c2: number,
-): Asked {
+function askedFor(memo: Map<string, unknown>, { sheet, r1, c1, r2, c2 }: RangeRef): Asked {
   let sheetRanges = memo.get(sheet) as Map<number, Asked[]> | undefined
   if (!sheetRanges) {
     sheetRanges = new Map()
@@ -86,50 +79,38 @@ function askedFor(
   return made
 }
 
-/** The last row or column of a rectangle. */
-const endOf = (start: number, end: number, used: number): number =>
-  Math.max(start - 1, end === Number.POSITIVE_INFINITY ? used - 1 : end)
+/** The rectangle with its last row and column: an end at infinity means the last used one. */
+function bounded(
+  { sheet, r1, c1, r2, c2 }: RangeRef,
+  { rows, cols }: { rows: number; cols: number },
+): RangeRef {
+  const end = (first: number, last: number, used: number): number =>
+    Math.max(first - 1, last === Number.POSITIVE_INFINITY ? used - 1 : last)
+  return { sheet, r1, c1, r2: end(r1, r2, rows), c2: end(c1, c2, cols) }
+}
 
 /** A rectangle with its size and place alone: all its cells seem blank. */
-export function unreadRange(
-  context: EvalContext,
-  sheet: string,
-  r1: number,
-  c1: number,
-  r2: number,
-  c2: number,
-): ArrayValue | FErr {
-  const bounds = context.bounds(sheet)
-  if (!bounds) return E.REF
-  const ref = { sheet, r1, c1, r2: endOf(r1, r2, bounds.rows), c2: endOf(c1, c2, bounds.cols) }
-  return readCells(context, ref, 0, 0)
+export function unreadRange(context: EvalContext, written: RangeRef): ArrayValue | FErr {
+  const bounds = context.bounds(written.sheet)
+  return bounds ? readCells(context, bounded(written, bounds), 0, 0) : E.REF
 }
 
 /**
  * The content of a rectangle; an end at infinity means the last used row or column. A range asked for a
  * second time is kept until the next change, so its rows must never be changed by whoever gets them.
  */
-export function readRange(
-  context: EvalContext,
-  sheet: string,
-  r1: number,
-  c1: number,
-  r2: number,
-  c2: number,
-): ArrayValue | FErr {
-  const bounds = context.bounds(sheet)
+export function readRange(context: EvalContext, written: RangeRef): ArrayValue | FErr {
+  const bounds = context.bounds(written.sheet)
   if (!bounds) return E.REF
   const { rows, cols } = bounds
-  const bottom = endOf(r1, r2, rows)
-  const right = endOf(c1, c2, cols)
-  const stored = (Math.min(bottom + 1, rows) - r1) * (Math.min(right + 1, cols) - c1)
+  const ref = bounded(written, bounds)
+  const stored = (Math.min(ref.r2 + 1, rows) - ref.r1) * (Math.min(ref.c2 + 1, cols) - ref.c1)
   const memo = stored < WORTH_KEEPING ? undefined : context.memo?.()
-  const ref = { sheet, r1, c1, r2: bottom, c2: right }
   if (!memo) return readCells(context, ref, rows, cols)
 
-  const own = askedFor(memo, sheet, r1, c1, bottom, right)
+  const own = askedFor(memo, ref)
   if (own.range) return own.range
-  const longest = askedFor(memo, sheet, r1, c1, LONGEST, right)
+  const longest = askedFor(memo, { ...ref, r2: LONGEST })
   const known = longest.range?.rows ?? []
   const range = readCells(context, ref, rows, cols, known)
   // A range read in the middle of a circle shows the circle, which may not be its last word.
@@ -146,6 +127,3 @@ export function readRange(
   longest.before = true
   return range
 }
-
-export const readRef = (context: EvalContext, ref: RangeRef): ArrayValue | FErr =>
-  readRange(context, ref.sheet, ref.r1, ref.c1, ref.r2, ref.c2)

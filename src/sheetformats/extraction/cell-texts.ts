@@ -34,8 +34,11 @@ export type CellReader = (cell: LibraryCell, r: number, c: number) => string | u
 /** Reads the cells of one sheet in reading order. */
 export function cellReader({ sheet, sheets, isArea, tables }: TextSource): CellReader {
   const known = new Set(sheets.map(name => name.toLowerCase()))
-  /** Array formulas by their areas, where each cell shows the same single value. */
-  const repeated = new Map<string, string | undefined>()
+  /**
+   * For the areas of array formulas what their other cells hold: the formula again where all show the same
+   * single value, or an empty text where the array will cover them.
+   */
+  const repeated = new Map<string, string>()
 
   const formulaText = (cell: LibraryCell, r: number, c: number): string | undefined => {
     const { shared } = cell
@@ -58,7 +61,7 @@ export function cellReader({ sheet, sheets, isArea, tables }: TextSource): CellR
     if (cell.text !== undefined) return cell.text
     if (cell.F?.includes(':') && !cell.f) return repeated.get(cell.F)
     const formula = formulaText(cell, r, c)
-    if (formula && cell.F?.includes(':')) repeated.set(cell.F, givesArray(formula) ? undefined : formula)
+    if (formula && cell.F?.includes(':')) repeated.set(cell.F, givesArray(formula) ? '' : formula)
     return formula ?? valueText(cell)
   }
 }

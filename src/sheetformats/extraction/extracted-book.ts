@@ -29,6 +29,7 @@ export interface CellBatch {
   sheet: number
   rows: number[]
   columns: number[]
+  /** An empty text keeps the look of a cell that an array covers. */
   texts: (string | undefined)[]
   /** For each cell the place of its look in the list of all looks. */
   looks: number[]

@@ -54,7 +54,7 @@ function besides(range: ArrayValue, written: Value | undefined, context: EvalCon
   const { ref } = written
   const [height, width] = dims(range)
   if (!ref || (written.h === height && written.w === width)) return written
-  const shaped = readRange(context, ref.sheet, ref.r1, ref.c1, ref.r1 + height - 1, ref.c1 + width - 1)
+  const shaped = readRange(context, { ...ref, r2: ref.r1 + height - 1, c2: ref.c1 + width - 1 })
   if (shaped instanceof FErr) throw shaped
   return shaped
 }

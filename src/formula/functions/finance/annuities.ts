@@ -33,31 +33,28 @@ function payment(rate: number, n: number, present: number, later: number, type: 
   return -(present * grown(rate, n) + later) / payments(rate, n, type) + 0
 }
 
+/** Money borrowed at a rate for n periods; what remains `later` is not paid off. */
+interface Loan {
+  rate: number
+  n: number
+  present: number
+  later: number
+  type: number
+}
+
+type PartOfPayment = (loan: Loan, period: number) => number
+
 /**
  * The part of a payment that pays off the debt. It grows with the rate from one period to the next; paid at the
  * start of a period, it is a period's interest less.
  */
-function principal(
-  rate: number,
-  period: number,
-  n: number,
-  present: number,
-  later: number,
-  type: number,
-): number {
+const principal: PartOfPayment = ({ rate, n, present, later, type }, period) => {
   if (period === 1 && type === 1) return payment(rate, n, present, later, type)
   return (-(present + later) * grown(rate, period - 1)) / payments(rate, n, 0) / (1 + rate * type) + 0
 }
 
 /** The part of a payment that is interest: on the debt which the payments to come pay off. */
-function interest(
-  rate: number,
-  period: number,
-  n: number,
-  present: number,
-  later: number,
-  type: number,
-): number {
+const interest: PartOfPayment = ({ rate, n, present, later, type }, period) => {
   if (period === 1 && type === 1) return 0
   const owed = present * grown(rate, period - 1) * payments(rate, n - period + 1, 0)
   const saved = later * payments(rate, period - 1, 0)
@@ -89,22 +86,13 @@ const annuity = (args: string, required: number, f: Annuity): EagerFunction => (
   },
 })
 
-type PartOfPayment = (
-  rate: number,
-  period: number,
-  n: number,
-  present: number,
-  later: number,
-  type: number,
-) => number
-
 const partOfPayment = (part: PartOfPayment): EagerFunction => ({
   args: 'stavka,davr,davrlar,joriy,[kelajak],[turi]',
   lift: 'all',
   fn: args => {
     const [rate, period, n, now] = [num(args[0]), num(args[1]), num(args[2]), num(args[3])]
     if (period < 1 || period > n) throw E.NUM
-    return part(rate, period, n, now, optN(args, 4, 0), paysAtStart(args, 5))
+    return part({ rate, n, present: now, later: optN(args, 4, 0), type: paysAtStart(args, 5) }, period)
   },
 })
 
@@ -117,8 +105,9 @@ const cumulative = (part: PartOfPayment): EagerFunction => ({
     const valid = rate > 0 && n > 0 && now > 0 && start >= 1 && end >= start && end <= n
     if (!valid || (type !== 0 && type !== 1)) throw E.NUM
     needRoom(end - start + 1)
+    const loan = { rate, n, present: now, later: 0, type }
     let total = 0
-    for (let period = start; period <= end; period++) total += part(rate, period, n, now, 0, type)
+    for (let period = start; period <= end; period++) total += part(loan, period)
     return total
   },
 })

@@ -135,7 +135,7 @@ function offset(args: readonly Value[], context: EvalContext): Value {
   const height = optInt(args, 3, ref.r2 - ref.r1 + 1)
   const width = optInt(args, 4, ref.c2 - ref.c1 + 1)
   if (r1 < 0 || c1 < 0 || height < 1 || width < 1) return E.REF
-  return readRange(context, ref.sheet, r1, c1, r1 + height - 1, c1 + width - 1)
+  return readRange(context, { sheet: ref.sheet, r1, c1, r2: r1 + height - 1, c2: c1 + width - 1 })
 }
 
 /** An error as the argument is the result, whatever else it lacks. */
