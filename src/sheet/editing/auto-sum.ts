@@ -2,7 +2,7 @@
 import { MAXR } from '../../formula/addresses'
 import { _t } from '../../shell/texts/translate'
 import { menu } from '../../shell/ui/menu'
-import { isSingle } from '../grid/merges'
+import { isSingle } from '../grid/places/merges'
 import { areaText, usedPart } from '../model/areas/areas'
 import { setText } from '../model/cells'
 import type { CellArea } from '../model/workbook'

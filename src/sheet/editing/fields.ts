@@ -6,7 +6,7 @@ import { _t } from '../../shell/texts/translate'
 import { $$, h, need } from '../../shell/ui/dom'
 import { fontStack } from '../../shell/ui/fonts'
 import type { GridView } from '../grid/create-grid'
-import { oneCell } from '../grid/merges'
+import { oneCell } from '../grid/places/merges'
 import type { CellStyle } from '../model/workbook'
 import type { Place } from '../screen/screen'
 

@@ -1,7 +1,7 @@
 // Where the active cell goes after Enter, Tab and the arrows. Inside a selection it walks around, otherwise to
 // the next cell that can be seen. A row typed with Tab is remembered: Enter then begins the next row below it.
 import { MAXC, MAXR } from '../../formula/addresses'
-import { isSingle, mergeAt } from '../grid/merges'
+import { isSingle, mergeAt } from '../grid/places/merges'
 import type { Place, SheetScreen } from '../screen/screen'
 
 /** One step, or a page, in one direction. */

@@ -3,8 +3,8 @@ import { refsIn } from '../../formula/rewriting/names'
 import { h } from '../../shell/ui/dom'
 import type { GridView } from '../grid/create-grid'
 import { boxIn } from '../grid/frames'
-import { wholeMerges } from '../grid/merges'
 import { PANES } from '../grid/panes'
+import { wholeMerges } from '../grid/places/merges'
 import type { SheetScreen } from '../screen/screen'
 
 /** The colours of references and of chart series. */

@@ -2,7 +2,7 @@
 import { shift } from '../../formula/rewriting/rewrite'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import { mergeAt, oneCell } from '../grid/merges'
+import { mergeAt, oneCell } from '../grid/places/merges'
 import { wholeLinesUsed } from '../model/areas/areas'
 import { cellAt, editCell, isFormula } from '../model/cells'
 import { normalizeInput, type TypedInput, takeTyped } from '../model/values/typed-input'

@@ -7,8 +7,8 @@ import type { CellArea } from '../model/workbook'
 import type { Place, SheetScreen } from '../screen/screen'
 import type { GridView } from './create-grid'
 import { createFrame } from './frames'
-import { anchorOf, areaBetween, isSingle, oneCell, wholeMerges } from './merges'
 import { PANES } from './panes'
+import { anchorOf, areaBetween, isSingle, oneCell, wholeMerges } from './places/merges'
 
 export interface Selection extends Pick<SheetScreen, 'select' | 'goTo'> {
   readonly area: CellArea

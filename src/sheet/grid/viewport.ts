@@ -3,11 +3,11 @@
 import { MAXC, MAXR } from '../../formula/addresses'
 import { DEFAULT_WIDTH } from '../model/cells'
 import type { Place, SheetScreen } from '../screen/screen'
-import { type Axis, shownAround } from './axis'
-import { createGeometry, type Extent, type Geometry, HEAD_H, HEAD_W, type Pulled } from './geometry'
+import type { TableWindow } from './painting/table'
 import type { Origin } from './panes'
-import { createScrollSpace } from './scroll-space'
-import type { TableWindow } from './table'
+import { type Axis, shownAround } from './places/axis'
+import { createGeometry, type Extent, type Geometry, HEAD_H, HEAD_W, type Pulled } from './places/geometry'
+import { createScrollSpace } from './places/scroll-space'
 
 /** Rows and columns drawn beyond the visible ones, on each side. */
 const SPARE_ROWS = 30

@@ -2,7 +2,7 @@
 import { MAXC, MAXR } from '../../formula/addresses'
 import { mod } from '../../shell/input/keys'
 import { beyond, nextSheet, step, type TabRun } from '../editing/moves'
-import { areaBetween, wholeMerges } from '../grid/merges'
+import { areaBetween, wholeMerges } from '../grid/places/merges'
 import { sameArea } from '../model/areas/areas'
 import type { Place, SheetScreen } from '../screen/screen'
 import { jumpFrom } from './jump'

@@ -1,8 +1,8 @@
 // Widths and heights: pulling the border of a header, and fitting a column to its texts.
 import { MAXC, MAXR } from '../../formula/addresses'
 import type { GridView } from '../grid/create-grid'
-import { mergeAt } from '../grid/merges'
-import { PADDING } from '../grid/text-size'
+import { PADDING } from '../grid/painting/text-size'
+import { mergeAt } from '../grid/places/merges'
 import { forCells } from '../model/cells'
 import { display } from '../model/values/display'
 import { changeWorkbook } from '../screen/change'

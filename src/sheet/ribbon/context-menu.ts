@@ -2,7 +2,7 @@
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { type MenuItem, menu } from '../../shell/ui/menu'
-import { contains } from '../grid/merges'
+import { contains } from '../grid/places/merges'
 import { cellAt } from '../model/cells'
 import type { SheetScreen } from '../screen/screen'
 import { type CommandEntry, commandItems } from './command-items'

@@ -1,6 +1,7 @@
 // A change of the workbook in one call: asked for, recorded for undo, made and told.
-import { contains } from '../grid/merges'
-import { makeRoomForNumbers } from '../grid/number-room'
+
+import { makeRoomForNumbers } from '../grid/painting/number-room'
+import { contains } from '../grid/places/merges'
 import type { CellArea } from '../model/workbook'
 import type { Change, SheetScreen } from './screen'
 

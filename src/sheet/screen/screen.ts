@@ -3,7 +3,7 @@
 //
 // A change is always: canEdit() → checkpoint() → change the workbook → changed().
 import type { DocRecord } from '../../workspace/store/types'
-import type { Measure } from '../grid/text-size'
+import type { Measure } from '../grid/painting/text-size'
 import type { Evaluation } from '../model/evaluation/evaluation'
 import type { Snapshot } from '../model/undo/history'
 import type { CellArea, SheetModel, Workbook } from '../model/workbook'

@@ -6,8 +6,8 @@ import { prompt } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
-import { keepSelection } from '../editing/keep-selection'
 import { curList, inEditor, selectedBlocks } from '../editing/primitives'
+import { keepSelection } from '../editing/selection/keep-selection'
 import {
   changeTag,
   dropEmptyStyle,

@@ -1,8 +1,8 @@
 // Styles and alignment of whole paragraphs. The browser's own commands take a paragraph apart at each piece that
 // can't be edited, such as the number of a note or a tab, so the elements are changed here.
 import type { Editor } from './editor'
-import { keepSelection } from './keep-selection'
 import { selectedBlocks, styleBlocks } from './primitives'
+import { keepSelection } from './selection/keep-selection'
 
 export type BlockStyle = 'p' | 'title' | 'h1' | 'h2' | 'h3' | 'h4' | 'h5' | 'h6' | 'blockquote'
 export type Alignment = 'left' | 'center' | 'right' | 'justify'

@@ -6,7 +6,7 @@ import type { Editor } from './editor'
 import { nextSize, setFontSize } from './font-size'
 import { dropOldest } from './history/undo'
 import { exec, lineMul, selectedBlocks } from './primitives'
-import { wordCount } from './words'
+import { wordCount } from './status/words'
 
 let editor: Editor
 

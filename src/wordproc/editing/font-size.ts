@@ -4,7 +4,7 @@ import { $$, h } from '../../shell/ui/dom'
 import { SIZES } from './choices'
 import type { Editor } from './editor'
 import { anchorEl, inEditor } from './primitives'
-import { format } from './selected-cells'
+import { format } from './selection/selected-cells'
 
 const MARKS = 'font[size="7"],span[style*="xxx-large"]'
 

@@ -4,7 +4,7 @@
 import { $$ } from '../../shell/ui/dom'
 import type { Editor } from './editor'
 import { wrapLooseLines } from './loose-text'
-import { format, selectedCells } from './selected-cells'
+import { format, selectedCells } from './selection/selected-cells'
 
 /** What counts as a paragraph for alignment, spacing, indents and styles. */
 export const BLOCK_SEL = 'p,h1,h2,h3,h4,h5,h6,blockquote,li,pre,div:not(.page-break)'

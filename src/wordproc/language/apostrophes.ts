@@ -6,7 +6,7 @@ import { $$ } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
-import { keepSelection } from '../editing/keep-selection'
+import { keepSelection } from '../editing/selection/keep-selection'
 
 export function startApostropheCommands(editor: Editor): CommandTable {
   const showSwitch = () => {

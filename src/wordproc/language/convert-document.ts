@@ -7,7 +7,7 @@ import { toast } from '../../shell/ui/toast'
 import type { AutosaveHandle } from '../../workspace/autosave/types'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
-import { showText } from '../editing/states'
+import { showText } from '../editing/status/states'
 import { selectedRuns, textRuns } from '../text/text-runs'
 
 export type Keeping = Pick<AutosaveHandle, 'snapshot' | 'status'>

@@ -2,7 +2,7 @@
 // table nested in a cell belong to that one.
 import { h } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
-import { showRange } from '../editing/show-range'
+import { showRange } from '../editing/selection/show-range'
 import type { TableGrid } from '../model/table-grid'
 
 export type Cell = HTMLTableCellElement

@@ -2,7 +2,7 @@
 import { h } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
 import { curCell } from '../editing/primitives'
-import { selectedCells } from '../editing/selected-cells'
+import { selectedCells } from '../editing/selection/selected-cells'
 import { areaOf } from '../model/cell-areas'
 import { type TableGrid, tableGrid } from '../model/table-grid'
 import { insertContent } from '../paste/insert-content'

@@ -3,7 +3,7 @@
 import { h } from '../../shell/ui/dom'
 import { markupOf } from '../editing/blocks'
 import type { Editor } from '../editing/editor'
-import { deleteSelected, selectedCells } from '../editing/selected-cells'
+import { deleteSelected, selectedCells } from '../editing/selection/selected-cells'
 import type { CellArea } from '../model/cell-areas'
 
 export function startSelectedCells(editor: Editor): void {

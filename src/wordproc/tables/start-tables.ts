@@ -3,8 +3,8 @@
 import type { Editor } from '../editing/editor'
 import { startColumnDrag } from './column-drag'
 import { startCellKeys } from './next-cell'
+import { startSums } from './numbers/sums'
 import { startSelectedCells } from './selected-cells'
-import { startSums } from './sums'
 
 /** Start it before other features that take Tab: inside a table the key belongs to the cells. */
 export function startTables(editor: Editor): void {

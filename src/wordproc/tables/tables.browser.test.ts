@@ -11,10 +11,10 @@ import { startColumnDrag } from './column-drag'
 import { applyColWidths, equalizeCols } from './column-widths'
 import { toggleHeaderRows } from './header-rows'
 import { merge, split } from './merge'
+import { sortRows } from './numbers/sort-rows'
+import { sumFor } from './numbers/sums'
 import { deleteColumn, deleteRow, insertColumn, insertRow } from './rows-columns'
-import { sortRows } from './sort-rows'
 import { startTables } from './start-tables'
-import { sumFor } from './sums'
 import { tableCommands } from './table-menu'
 
 /** A table on the page; rows before "=" are its header. */

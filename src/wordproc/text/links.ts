@@ -7,8 +7,8 @@ import { toast } from '../../shell/ui/toast'
 import type { MenuPart } from '../context-menu'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
-import { keepSelection } from '../editing/keep-selection'
 import { anchorEl, exec, inEditor } from '../editing/primitives'
+import { keepSelection } from '../editing/selection/keep-selection'
 import { insertContent } from '../paste/insert-content'
 
 /** Over a link, beside the entry for a new one. */

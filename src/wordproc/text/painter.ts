@@ -7,8 +7,8 @@ import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { currentSizePt, sizeSelection } from '../editing/font-size'
 import { anchorEl } from '../editing/primitives'
-import { inEachPart } from '../editing/selected-cells'
-import { lettersAt } from '../editing/selected-look'
+import { inEachPart } from '../editing/selection/selected-cells'
+import { lettersAt } from '../editing/status/selected-look'
 
 interface Look extends ReturnType<typeof lettersAt> {
   colour: string

@@ -2,7 +2,7 @@
 // Formatting may cut a word into several nodes; whoever changes or checks words works on runs.
 import type { TextPiece } from '../../language/scripts/text-nodes'
 import type { Editor } from '../editing/editor'
-import { selectedCells } from '../editing/selected-cells'
+import { selectedCells } from '../editing/selection/selected-cells'
 
 /** Elements that only dress their text. Everything else begins a new run. */
 const INLINE = new Set('a b strong i em u s strike del ins sub sup span font mark code'.split(' '))

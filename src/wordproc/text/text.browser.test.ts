@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Editor } from '../editing/editor'
 import { exec } from '../editing/primitives'
-import { countWords, selectedText } from '../editing/words'
+import { countWords, selectedText } from '../editing/status/words'
 import { editorWith, htmlOf } from '../testing'
 import { changeCase } from './case-commands'
 import { startLinks } from './links'

@@ -1,9 +1,9 @@
 // Where the cells of one sheet stand, in px of the unzoomed grid from the corner of the headers. Rebuilt when
 // sizes, hidden rows, panes or the reachable extent change.
-import { MAXC, MAXR } from '../../formula/addresses'
-import { columnWidth, DEFAULT_HEIGHT, DEFAULT_WIDTH, rowHeight } from '../model/cells'
-import type { CellArea, SheetModel } from '../model/workbook'
-import type { Rect } from '../screen/screen'
+import { MAXC, MAXR } from '../../../formula/addresses'
+import { columnWidth, DEFAULT_HEIGHT, DEFAULT_WIDTH, rowHeight } from '../../model/cells'
+import type { CellArea, SheetModel } from '../../model/workbook'
+import type { Rect } from '../../screen/screen'
 import { type Axis, createAxis } from './axis'
 
 /** The row headers' width and the column headers' height. */

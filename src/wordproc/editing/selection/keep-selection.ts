@@ -1,5 +1,5 @@
 // Keeps the selection on its text while a change moves or rebuilds the elements around it.
-import type { Editor } from './editor'
+import type { Editor } from '../editor'
 import { takePendingFormats } from './pending-formats'
 
 type Place = [Node, number]

@@ -1,6 +1,6 @@
 // Word counts. Each block is counted once and again only after it changed.
-import type { Editor } from './editor'
-import { selectedCells } from './selected-cells'
+import type { Editor } from '../editor'
+import { selectedCells } from '../selection/selected-cells'
 
 export interface TextCount {
   words: number

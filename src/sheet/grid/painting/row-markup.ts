@@ -1,11 +1,11 @@
 // The cells of one row as markup. A row is painted as a whole, because long texts run on over the empty cells
 // beside them and hide the grid lines there.
-import { addr } from '../../formula/addresses'
-import { esc } from '../../shell/ui/dom'
-import type { CellArea, CellRecord, CellStyle, SheetModel } from '../model/workbook'
-import type { RuleLook } from '../screen/hooks'
+import { addr } from '../../../formula/addresses'
+import { esc } from '../../../shell/ui/dom'
+import type { CellArea, CellRecord, CellStyle, SheetModel } from '../../model/workbook'
+import type { RuleLook } from '../../screen/hooks'
+import type { Geometry } from '../places/geometry'
 import { borderCss, fillOf, textCss } from './cell-look'
-import type { Geometry } from './geometry'
 import { shortened } from './number-room'
 import { type Measure, PADDING } from './text-size'
 

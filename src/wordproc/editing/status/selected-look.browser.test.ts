@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import '../layout/document.css'
-import { editorWith } from '../testing'
+import '../../layout/document.css'
+import { editorWith } from '../../testing'
 import { selectedLook, toggleState } from './selected-look'
 
 test.each([

@@ -1,9 +1,9 @@
 // Shows the state of the selection in the ribbon and the counts in the status bar. Controls are found by their
 // ids and data attributes, wherever the ribbon puts them; a control that isn't there is passed over.
-import { _t } from '../../shell/texts/translate'
-import { $, $$ } from '../../shell/ui/dom'
-import { currentPage } from '../layout/page-view'
-import type { Editor } from './editor'
+import { _t } from '../../../shell/texts/translate'
+import { $, $$ } from '../../../shell/ui/dom'
+import { currentPage } from '../../layout/page-view'
+import type { Editor } from '../editor'
 import { setSelectValue } from './format-boxes'
 import { selectedLook, toggleState } from './selected-look'
 import { countWords, selectedText, wordCount } from './words'

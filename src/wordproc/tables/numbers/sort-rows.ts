@@ -1,11 +1,11 @@
 // The rows of a table in the order of one column: by numbers when it holds nothing else, by the alphabet
 // otherwise. A heading row stays on top, rows with an empty cell come last.
 
-import { compareText } from '../../language/text-order'
-import { areaOf } from '../model/cell-areas'
-import { tableGrid } from '../model/table-grid'
+import { compareText } from '../../../language/text-order'
+import { areaOf } from '../../model/cell-areas'
+import { tableGrid } from '../../model/table-grid'
+import { type Cell, tableOf } from '../cells'
 import { cellNumber } from './cell-number'
-import { type Cell, tableOf } from './cells'
 
 /** Cells that reach over several rows tie them together. */
 export const canSort = (cell: Cell): boolean =>

@@ -1,9 +1,9 @@
 // How one cell looks: its style, what conditional formats add, and the borders it shares with its neighbours,
 // as classes and declarations. Values from files reach the markup only as checked colours, fonts and numbers.
-import { safeColor } from '../../shell/safe/colours'
-import { fontStack } from '../../shell/ui/fonts'
-import type { CellRecord, CellStyle } from '../model/workbook'
-import type { RuleLook } from '../screen/hooks'
+import { safeColor } from '../../../shell/safe/colours'
+import { fontStack } from '../../../shell/ui/fonts'
+import type { CellRecord, CellStyle } from '../../model/workbook'
+import type { RuleLook } from '../../screen/hooks'
 
 const RED = '#c00000'
 

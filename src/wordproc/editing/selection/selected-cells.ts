@@ -1,8 +1,8 @@
 // Cells of a table that are selected together. The selection goes from one of them to another, and people mean the
 // rectangle between the two; the browser would take all the text that it passes on its way through the rows.
-import { h } from '../../shell/ui/dom'
-import { type CellArea, cellIn, rectangle } from '../model/cell-areas'
-import type { Editor } from './editor'
+import { h } from '../../../shell/ui/dom'
+import { type CellArea, cellIn, rectangle } from '../../model/cell-areas'
+import type { Editor } from '../editor'
 
 /** The cells between the ends of the selection; null when it is plain text or the cells are no rectangle. */
 export function selectedCells({ root, lastRange }: Editor): CellArea | null {

@@ -1,7 +1,7 @@
 // Merged areas as the grid needs them: which one a cell belongs to, and selections that don't cut any.
-import { isOneCell, overlap, sameArea } from '../model/areas/areas'
-import type { CellArea } from '../model/workbook'
-import type { Place } from '../screen/screen'
+import { isOneCell, overlap, sameArea } from '../../model/areas/areas'
+import type { CellArea } from '../../model/workbook'
+import type { Place } from '../../screen/screen'
 
 export const areaBetween = (a: Place, b: Place): CellArea => ({
   r1: Math.min(a.r, b.r),

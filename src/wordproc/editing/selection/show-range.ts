@@ -1,5 +1,5 @@
 // Brings a place of the text into sight when it is outside of the window or too near to its edge.
-import type { Editor } from './editor'
+import type { Editor } from '../editor'
 
 /** In px of the screen. */
 const EDGE = 40

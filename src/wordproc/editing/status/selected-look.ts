@@ -1,8 +1,8 @@
 // How the selected text looks, for the lists and buttons of the ribbon. What not all of it shares is mixed and
 // shows as such.
-import type { Editor } from './editor'
-import { anchorEl, blockOf } from './primitives'
-import { selectedCells } from './selected-cells'
+import type { Editor } from '../editor'
+import { anchorEl, blockOf } from '../primitives'
+import { selectedCells } from '../selection/selected-cells'
 
 /** Values as the ribbon's lists have them; empty where they differ. */
 export interface Look {

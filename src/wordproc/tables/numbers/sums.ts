@@ -1,12 +1,12 @@
 // Sum fields: the sum of the numbers above a cell or to its left, kept up to date while the table changes.
 
-import { currentLanguage } from '../../shell/texts/translate'
-import { $$, h } from '../../shell/ui/dom'
-import type { Editor } from '../editing/editor'
-import { areaOf } from '../model/cell-areas'
-import { type TableGrid, tableGrid } from '../model/table-grid'
+import { currentLanguage } from '../../../shell/texts/translate'
+import { $$, h } from '../../../shell/ui/dom'
+import type { Editor } from '../../editing/editor'
+import { areaOf } from '../../model/cell-areas'
+import { type TableGrid, tableGrid } from '../../model/table-grid'
+import { type Cell, type Table, tableOf } from '../cells'
 import { cellNumber, decimalsOf } from './cell-number'
-import { type Cell, type Table, tableOf } from './cells'
 
 const FIELDS = 'span.fld[data-f^="=SUM"]'
 const MOST_DECIMALS = 2
