@@ -56,7 +56,10 @@ test('a tab shows its panel alone; badge and File tab open the File menu', () =>
 })
 
 test('a ribbon that is too wide becomes compact first, then it scrolls', async () => {
-  const state = () => classes('.ribbon-wrap').filter(name => name !== 'ribbon-wrap' && name !== 'no-print')
+  const state = () =>
+    classes('.ribbon-wrap')
+      .filter(name => name !== 'ribbon-wrap' && name !== 'no-print')
+      .sort()
   expect(state()).toEqual([])
   await page.viewport(420, 500)
   await expect.poll(state).toEqual(['compact'])
