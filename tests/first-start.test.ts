@@ -10,7 +10,8 @@ test.each([
   ['a web server', () => suite.address('index.html')],
   ['the disk', () => pathToFileURL(join(distFolder, 'index.html')).href],
 ])('from %s the choice of a language loads the page in it, for good', async (_, address) => {
-  const page = await suite.open('index.html', { language: null })
+  // A page of its own: what a test stores at the very start of a page from the disk can cost the next setting.
+  const page = await suite.browser().newPage()
   await page.goto(address())
   await page.getByRole('dialog').waitFor()
   await Promise.all([page.waitForNavigation(), page.getByRole('button', { name: 'Русский' }).click()])

@@ -60,15 +60,32 @@ test('a PDF tool hands its files over in their order', async () => {
   expect(record).toEqual(['Birlashtirilgan PDF', 'merge', 'b.pdf 5', 'a.pdf 5'])
 })
 
-test('a PDF opens for signing, and the shortcut to open one asks only once', async () => {
-  const page = await open('?pdf=open')
-  const file = { name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.7\n') }
-  await page.waitForURL(address => address.search === '')
-  const chooser = page.waitForEvent('filechooser')
+test('a PDF opens for signing', async () => {
+  const page = await open()
   await page.evaluate(() => Object.assign(window, { showOpenFilePicker: undefined }))
+  const chooser = page.waitForEvent('filechooser')
   await page.click('[data-pdf="sign"]')
-  await (await chooser).setFiles(file)
+  await (await chooser).setFiles({
+    name: 'a.pdf',
+    mimeType: 'application/pdf',
+    buffer: Buffer.from('%PDF-1.7\n'),
+  })
   await page.waitForURL(/pdf\.html\?id=\w+&then=sign$/)
+})
+
+test('the shortcut to open a PDF asks once: a reload has an address that asks for nothing', async () => {
+  const page = await suite.open(`${home}?pdf=open`, {
+    expected: missingPictures,
+    before: () =>
+      Object.assign(window, {
+        showOpenFilePicker() {
+          document.body.dataset.asked = 'yes'
+          return Promise.reject(new DOMException('', 'AbortError'))
+        },
+      }),
+  })
+  await page.locator('body[data-asked]').waitFor()
+  expect(new URL(page.url()).search).toBe('')
 })
 
 test('the drive lists what the suite put there; a file opens as a document of its own', async () => {
