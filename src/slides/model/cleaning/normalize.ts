@@ -1,0 +1,64 @@
+// Decks on their way in: stored ones, and what readers make of files.
+import { isRecord, listOf, mapOf } from '../../../shell/safe/records'
+import type { SlideElement } from '../deck/elements'
+import { uid } from '../deck/ids'
+import { makeSlide } from '../deck/new-slide'
+import type { Deck, Slide } from '../deck/types'
+import { isBuiltIn } from '../themes/theme-of'
+import { cleanTheme } from './clean-theme'
+import { footer, mediaAddress, slide, slideElement } from './fields'
+
+/** A deck that the editor can work with, made of whatever is usable. Pictures that nothing shows are gone. */
+export function normalizeDeck(stored: unknown): Deck {
+  const source = isRecord(stored) ? stored : {}
+  const customTheme = cleanTheme(source.customTheme)
+  const footerLine = footer(source.footer)
+  const masterElements = isRecord(source.master) && (listOf(slideElement)(source.master.els) ?? [])
+  const deck: Deck = {
+    size: source.size === '4:3' ? '4:3' : '16:9',
+    theme:
+      isBuiltIn(source.theme) || (source.theme === 'custom' && customTheme) ? String(source.theme) : 'oddiy',
+    ...(customTheme && { customTheme }),
+    ...(footerLine && { footer: footerLine }),
+    ...(masterElements && { master: { els: masterElements } }),
+    slides: listOf(slide)(source.slides) ?? [],
+    media: mapOf(mediaAddress)(source.media) ?? {},
+  }
+  if (!deck.slides.length) deck.slides.push(makeSlide(deck, 'title'))
+  separateIds(deck)
+  if (deck.theme === 'custom' && customTheme && !customTheme.bg.c2)
+    for (const each of deck.slides) if (each.bg === customTheme.bg.c1) each.bg = null
+  dropUnusedMedia(deck)
+  return deck
+}
+
+/** An id names one thing, whatever a file says; the first keeps it. */
+function separateIds(deck: Deck): void {
+  const taken = new Set<string>()
+  const claim = (owner: { id: string }) => {
+    if (taken.has(owner.id)) owner.id = uid()
+    taken.add(owner.id)
+  }
+  for (const each of deck.slides) {
+    claim(each)
+    each.els.forEach(claim)
+  }
+  deck.master?.els.forEach(claim)
+}
+
+function dropUnusedMedia(deck: Deck): void {
+  const used = mediaIdsOf([...deck.slides, ...(deck.master ? [deck.master] : [])])
+  for (const id of Object.keys(deck.media)) if (!used.has(id)) delete deck.media[id]
+}
+
+/** The ids of all media that the slides show. */
+export function mediaIdsOf(holders: readonly (Pick<Slide, 'els'> & Partial<Slide>)[]): Set<string> {
+  const ids = holders.flatMap(holder => [holder.bgImg, ...holder.els.flatMap(shownBy)])
+  return new Set(ids.filter(id => typeof id === 'string'))
+}
+
+function shownBy(el: SlideElement): (string | null | undefined)[] {
+  if (el.type === 'image') return [el.media]
+  if (el.type === 'media') return [el.media, el.poster]
+  return el.type === 'text' || el.type === 'shape' ? [el.imgFill] : []
+}

@@ -1,0 +1,37 @@
+// How text looks that nobody formatted: by the role of its element, under a theme.
+import type { SlideElement, TextSettings } from '../deck/elements'
+import type { DeckTheme } from '../themes/types'
+import type { TextParagraph } from './types'
+
+export interface RoleStyle {
+  font: string
+  color: string
+  /** In pt. */
+  size: number
+  align: NonNullable<TextParagraph['align']>
+}
+
+/** Sizes in pt where an element says none. */
+export const DEF_SIZE = { title: 40, subtitle: 24, body: 24, text: 20, shape: 18, table: 16 } as const
+
+export function roleStyle(el: SlideElement, { fonts, colors }: DeckTheme): RoleStyle {
+  const own: Pick<TextSettings, 'font' | 'color' | 'fs'> =
+    el.type === 'text' || el.type === 'shape' || el.type === 'table' ? el : {}
+  const role =
+    el.type === 'text' ? (el.role ?? 'text') : el.type === 'shape' || el.type === 'table' ? el.type : 'text'
+  const filled = el.type === 'shape' && Boolean(el.fill || el.grad || el.imgFill)
+  const color =
+    role === 'title'
+      ? colors.title
+      : role === 'subtitle'
+        ? colors.muted
+        : filled
+          ? colors.onAccent
+          : colors.text
+  return {
+    font: own.font ?? (role === 'title' ? fonts.title : fonts.body),
+    color: own.color ?? color,
+    size: own.fs ?? DEF_SIZE[role],
+    align: role === 'shape' ? 'c' : 'l',
+  }
+}

@@ -1,0 +1,41 @@
+// Formatted text on a slide. Only what differs from the element's role is stored, so a new theme changes the rest.
+
+export interface TextParagraph {
+  /** None in an empty paragraph. */
+  runs: TextRun[]
+  align?: 'l' | 'c' | 'r' | 'j'
+  list?: 'bullet' | 'number'
+  /** 1 to 8; absent: 0. */
+  lvl?: number
+  /** Instead of the level's own bullet. */
+  bu?: string
+  /** How numbers are written, such as "alphaLcParenR". Absent: "arabicPeriod". */
+  num?: string
+  /** The first number, when it isn't 1. */
+  start?: number
+  /** Line spacing: a multiple of the plain one, or exact in pt, which wins. */
+  ls?: number
+  lh?: number
+  /** Space before and after, in pt. */
+  sb?: number
+  sa?: number
+}
+
+export interface TextRun {
+  /** "\n" breaks the line inside its paragraph. */
+  t: string
+  b?: boolean
+  i?: boolean
+  u?: boolean
+  s?: boolean
+  va?: 'sup' | 'sub'
+  /** In pt, in half points. */
+  sz?: number
+  c?: string
+  f?: string
+  /** The colour behind the letters. */
+  hl?: string
+  link?: string
+  /** The slide's number, whatever the text says. */
+  fld?: 'num'
+}

@@ -1,0 +1,15 @@
+// Which theme a deck shows.
+import type { Deck } from '../deck/types'
+import { THEMES } from './built-in'
+import type { DeckTheme } from './types'
+
+/** The theme of new decks, and of decks that name one that doesn't exist. */
+const { toza } = THEMES as { toza: DeckTheme }
+
+export const isBuiltIn = (key: unknown): key is string =>
+  typeof key === 'string' && Object.hasOwn(THEMES, key)
+
+export function themeOf(deck: Pick<Deck, 'theme' | 'customTheme'>): DeckTheme {
+  if (deck.theme === 'custom' && deck.customTheme) return deck.customTheme
+  return (isBuiltIn(deck.theme) && THEMES[deck.theme]) || toza
+}
