@@ -3,7 +3,7 @@
 // script of its own under dist/scripts/, loaded on first need.
 //
 //   node tools/build.js                everything
-//   node tools/build.js doc sheet      only these pages or scripts
+//   node tools/build.js doc sheet      only these pages, scripts or makers of tools/make/
 //   node tools/build.js --web          the build that is served as a web site
 //
 // KELVARA_DIST names another folder than dist/.
@@ -118,8 +118,8 @@ function moveInto(from, to) {
 async function makePublic() {
   const makers = join(root, 'tools/make')
   const made = existsSync(join(root, 'public/fonts/fonts.css'))
-  if (only.length === 0 || !made)
-    for (const file of readdirSync(makers).filter(name => /^[^.]+\.(ts|js)$/.test(name))) {
+  for (const file of readdirSync(makers).filter(name => /^[^.]+\.(ts|js)$/.test(name)))
+    if (!made || wanted(file.replace(/\.\w+$/, ''))) {
       const { module } = await runnerImport(join(makers, file), { configFile: false, logLevel: 'error' })
       await module.make({ root, publicFolder: join(root, 'public') })
     }

@@ -9,6 +9,7 @@ import { uiObject } from '../shell/ui/publish'
 import { createPendingUploads } from '../workspace/autosave/background/pending-uploads'
 import { pageFor } from '../workspace/files/file-types'
 import { startHome } from '../workspace/home/start-home'
+import { KelvaraNamuna } from '../workspace/official/loader'
 import { Autosave, DocLock, FileIO, Store } from '../workspace/published'
 import { docGuard } from '../workspace/store/guard'
 
@@ -21,7 +22,8 @@ publish({
   FileIO,
   Autosave,
   KelvaraPending: uploads,
+  KelvaraNamuna,
   // This page holds no document.
   KelvaraFlush: async () => {},
 })
-startHome({ uploads })
+startHome({ uploads, samples: KelvaraNamuna })

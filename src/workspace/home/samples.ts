@@ -6,19 +6,20 @@ import { $, h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { pageFor } from '../files/file-types'
 import { hasScreen } from '../files/screens'
+import type { CatalogueItem, PaperLanguage, TemplateCatalogue } from '../official/records'
 import { longList } from './long-list'
-import type { Sample, SampleCatalogue, SampleLanguage, SampleSource } from './services'
+import type { SampleSource } from './services'
 
 const LANGUAGE_KEY = 'kelvara.namuna.lang'
 
 /** Never translated: each names itself. */
-const languages: readonly (readonly [SampleLanguage, string, tag: string])[] = [
+const languages: readonly (readonly [PaperLanguage, string, tag: string])[] = [
   ['uz', 'Lotin', 'uz'],
   ['uz-cyrl', 'Кирилл', 'uz-Cyrl'],
   ['ru', 'Рус', 'ru'],
 ]
 
-function firstLanguage(): SampleLanguage {
+function firstLanguage(): PaperLanguage {
   const stored = readSetting(LANGUAGE_KEY)
   const known = languages.find(([code]) => code === stored)
   return known?.[0] ?? (currentLanguage() === 'ru' ? 'ru' : 'uz')
@@ -37,9 +38,9 @@ export function sampleSection(source: SampleSource | undefined): HTMLElement {
   })
   let language = firstLanguage()
   let category = ''
-  let catalogue: SampleCatalogue
+  let catalogue: TemplateCatalogue
 
-  const list = longList<Sample>({
+  const list = longList<CatalogueItem>({
     id: 'namunaList',
     search: {
       id: 'namunaFilter',
@@ -143,7 +144,7 @@ function whenIdle(task: () => void): void {
   else setTimeout(task, 300)
 }
 
-function row([id, kind, , title]: Sample, category: string): HTMLElement {
+function row([id, kind, , title]: CatalogueItem, category: string): HTMLElement {
   const labels = {
     doc: _t('Hujjat##type'),
     sheet: _t('Jadval##type'),

@@ -3,6 +3,7 @@
 import type { DriveFile } from '../../shell/start/native'
 import type { PendingUploads } from '../autosave/background/pending-uploads'
 import type { CloudAccount } from '../autosave/types'
+import type { TemplateCatalogue } from '../official/records'
 
 export interface HomeServices {
   cloud?: HomeCloud
@@ -21,22 +22,6 @@ export interface HomeCloud extends CloudAccount {
   download(id: string): Promise<{ data: Uint8Array }>
 }
 
-/** The languages of the official samples, which are not those of the interface. */
-export type SampleLanguage = 'uz' | 'uz-cyrl' | 'ru'
-
-export type Sample = readonly [
-  id: string,
-  kind: 'doc' | 'sheet' | 'slides',
-  category: string,
-  title: string,
-  slug?: string,
-]
-
-export interface SampleCatalogue {
-  cats: Readonly<Record<SampleLanguage, readonly (readonly [key: string, name: string])[]>>
-  items: Readonly<Record<SampleLanguage, readonly Sample[]>>
-}
-
 export interface SampleSource {
-  list(): Promise<Partial<SampleCatalogue> | undefined>
+  list(): Promise<Partial<TemplateCatalogue> | undefined>
 }

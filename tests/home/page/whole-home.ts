@@ -5,8 +5,9 @@ import { startPage } from '../../../src/shell/start/start-page'
 import { files } from '../../../src/shell/texts/dictionary/files'
 import { home } from '../../../src/shell/texts/dictionary/home'
 import { templateNames } from '../../../src/shell/texts/dictionary/templates'
-import type { HomeCloud, SampleCatalogue } from '../../../src/workspace/home/services'
+import type { HomeCloud } from '../../../src/workspace/home/services'
 import { startHome } from '../../../src/workspace/home/start-home'
+import type { TemplateCatalogue } from '../../../src/workspace/official/records'
 import { Store } from '../../../src/workspace/store/documents'
 
 const listeners: (() => void)[] = []
@@ -29,7 +30,7 @@ const cloud: HomeCloud = {
 
 const numbered = (n: number) =>
   ['sheet' as const, `x-${n}`, n % 2 ? 'jadvallar' : 'arizalar', `Oʻquv jadvali ${n}`] as const
-const catalogue: SampleCatalogue = {
+const catalogue: TemplateCatalogue = {
   cats: {
     uz: [
       ['arizalar', 'Arizalar'],

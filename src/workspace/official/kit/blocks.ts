@@ -1,0 +1,87 @@
+// The blocks that word papers are made of, from top to bottom of a page. Each takes marked text (see marks.ts) and
+// gives its HTML; several texts are several lines.
+import { inline } from './marks'
+
+const lines = (texts: readonly string[]): string => inline(texts.join('\n'))
+const paragraph = (style: string, texts: readonly string[]): string =>
+  `<p style="${style}">${lines(texts)}</p>`
+
+/** Running text: justified, with a first-line indent of 1.25 cm. */
+export const body = (...texts: string[]): string => paragraph('text-align:justify;text-indent:35.43pt', texts)
+
+/** Left, without an indent: labels, attachments, closing formulas. */
+export const plain = (...texts: string[]): string => `<p>${lines(texts)}</p>`
+
+/** On the right: to whom and from whom, or who approves. */
+export const right = (...texts: string[]): string => paragraph('text-align:right', texts)
+
+export const centred = (...texts: string[]): string => paragraph('text-align:center', texts)
+
+/** The kind of the paper, its subject, the heading of a section: centred and bold. */
+export const title = (...texts: string[]): string => centred(`**${texts.join('\n')}**`)
+
+/** An empty line. */
+export const gap = '<p><br></p>'
+
+const items = (texts: readonly string[], open = '<li>'): string =>
+  texts.map(text => `${open}${inline(text)}</li>`).join('')
+
+export const numbered = (...texts: string[]): string => `<ol>${items(texts)}</ol>`
+export const bullets = (...texts: string[]): string => `<ul>${items(texts)}</ul>`
+
+/** The points of an order: numbered in a hanging indent and justified. */
+export const points = (...texts: string[]): string =>
+  `<ol class="ml">${items(texts, '<li style="text-align:justify">')}</ol>`
+
+export const cell = (style: string, content: string): string =>
+  style ? `<td style="${style}">${content}</td>` : `<td>${content}</td>`
+
+/** A table without lines, which places texts side by side: each cell with its style. */
+export const layout = (...rows: (readonly [style: string, text: string])[][]): string =>
+  `<table class="nb"><tbody>${rows
+    .map(row => `<tr>${row.map(([style, text]) => cell(style, inline(text))).join('')}</tr>`)
+    .join('')}</tbody></table>`
+
+/** Left, middle and right of one line: place and date, or position, signature and name. */
+export const row = (left: string, middle: string, end: string): string =>
+  layout([
+    ['width:40%', left],
+    ['width:30%;text-align:center', middle],
+    ['width:30%;text-align:right', end],
+  ])
+
+/** Two columns of lines, such as the details of two parties. */
+export const halves = (left: string, end: string): string =>
+  layout([
+    ['width:50%;vertical-align:top', left],
+    ['width:50%;vertical-align:top', end],
+  ])
+
+export interface RuledTable {
+  /** The heads with the widths of their columns in per cent. */
+  columns: readonly (readonly [head: string, width: number])[]
+  /** The texts of each row; a row may end early. */
+  rows: readonly (readonly string[])[]
+  /** What stands in cells without a text: nothing, or "~" where the empty row has to keep its height. */
+  empty?: '~'
+}
+
+export function table({ columns, rows, empty }: RuledTable): string {
+  const line = (texts: readonly string[]) =>
+    `<tr>${columns.map(([, width], at) => cell(`width:${width}%`, inline(texts[at] || empty || ''))).join('')}</tr>`
+  const heads = columns.map(([head]) => `**${head}**`)
+  return `<table><tbody>${[heads, ...rows].map(line).join('')}</tbody></table>`
+}
+
+/** Rows that bear only their numbers. */
+export const numberedRows = (first: number, last: number): string[][] =>
+  Array.from({ length: last - first + 1 }, (_, at) => [String(first + at)])
+
+export type Section = readonly [heading: string, ...clauses: string[]]
+
+/** Sections with their clauses, numbered as text: "3." and "3.1." A section without clauses is only its heading. */
+export const sections = (...all: Section[]): string[] =>
+  all.flatMap(([heading, ...clauses], at) => [
+    title(`${at + 1}. ${heading}`),
+    ...clauses.map((clause, number) => body(`${at + 1}.${number + 1}. ${clause}`)),
+  ])

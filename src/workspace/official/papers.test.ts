@@ -1,0 +1,47 @@
+// What holds for every official paper, whoever writes it.
+import { expect, test } from 'vitest'
+import { makeCatalogue } from './catalogue'
+import { allTemplates, TWIN } from './templates'
+
+const templates = allTemplates()
+const documents = [...templates].flatMap(([id, record]) => (record.kind === 'doc' ? [{ id, ...record }] : []))
+
+/** The only markup that papers are made of. */
+const markup =
+  /^<(\/?(p|br|b|i|ol|ul|li|table|tbody|tr|td|span)|(p|li) style="text-align:(center|right|justify(;text-indent:35\.43pt)?)"|ol class="ml"|table class="nb"|span style="font-size:\d\dpt"|td style="width:\d+%(;text-align:(center|right)|;vertical-align:top)*")>$/
+
+test('documents keep to the markup of the kit, and their columns fill the page', () => {
+  const odd = documents.flatMap(({ id, doc }) => {
+    const tags = (doc.match(/<[^>]*>/g) ?? []).filter(tag => !markup.test(tag))
+    const rows = (doc.match(/<tr>.*?<\/tr>/g) ?? []).filter(row => {
+      const widths = [...row.matchAll(/width:(\d+)%/g)].map(([, width]) => Number(width))
+      const cells = row.match(/<td/g)?.length
+      return widths.length === cells && widths.reduce((sum, width) => sum + width) !== 100
+    })
+    const marks = doc.match(/[{}[\]*~\uE000\uE001]|'|&(?!nbsp;|amp;|lt;|gt;)/g) ?? []
+    return [...tags, ...rows, ...marks].map(problem => `${id}: ${problem}`)
+  })
+  expect(odd).toEqual([])
+})
+
+test('the twins differ in nothing but their letters, and hold none of the other script', () => {
+  const withoutLetters = (record: unknown) => JSON.stringify(record).replace(/[\p{L}\u02BB\u02BC]/gu, '')
+  for (const [id, record] of templates) {
+    const twin = templates.get(id + TWIN)
+    if (twin) expect(withoutLetters(twin), id).toBe(withoutLetters(record))
+  }
+  const strangers = documents.flatMap(({ id, doc }) => {
+    const text = doc.replace(/<[^>]*>|&\w+;/g, ' ')
+    const latin = !id.endsWith(TWIN) && !id.startsWith('ru-')
+    const words = text.match(latin ? /[\u0400-\u04FF]+/g : /[A-Za-z.]*[A-Za-z]+/g) ?? []
+    return words
+      .filter(word => !/^(Word|Excel|PowerPoint|ijara\.soliq\.uz)$/.test(word))
+      .map(word => `${id}: ${word}`)
+  })
+  expect(strangers).toEqual([])
+})
+
+test('every paper stands in the catalogue once, under its own name', () => {
+  const items = Object.values(makeCatalogue(templates).items).flat()
+  expect(items.map(([id]) => id).sort()).toEqual([...templates.keys()].sort())
+})
