@@ -41,7 +41,11 @@ async function bundleScript(entry) {
     build: {
       write: false,
       target,
-      rolldownOptions: { input: entry, output: { format: 'iife' }, checks: { pluginTimings: false } },
+      rolldownOptions: {
+        input: entry,
+        output: { format: 'iife' },
+        checks: { pluginTimings: false, emptyImportMeta: false },
+      },
     },
   })
   const chunk = [result]
@@ -71,6 +75,13 @@ function classicPage(curtain) {
     },
   }
 }
+
+/**
+ * Scripts named "...-worker" run where the page wants them: they come as a function, whose text starts a worker
+ * also on pages opened from the disk, where a worker can't be read from a file.
+ */
+const shelveWorker = (name, code) =>
+  name.endsWith('-worker') ? `(globalThis.kelvaraWorkers??={})["${name}"]=function(){${code}\n}` : code
 
 async function buildPage(name, curtain) {
   const folder = join(outDir, '.build', name)
@@ -147,7 +158,7 @@ await Promise.all([
     .map(async file =>
       writeFileSync(
         join(outDir, 'scripts', file.replace(/\.ts$/, '.js')),
-        await bundleScript(join(scriptsFolder, file)),
+        shelveWorker(file.slice(0, -3), await bundleScript(join(scriptsFolder, file))),
       ),
     ),
 ])

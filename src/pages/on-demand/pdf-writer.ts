@@ -1,0 +1,5 @@
+// The library that changes and writes PDF files.
+import * as writer from '@cantoo/pdf-lib'
+import { publish } from '../../shell/start/publish'
+
+publish({ KelvaraPdfWriter: writer })
