@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { cdp } from 'vitest/browser'
 import { p, part, r, v, wordFile } from '../src/wordformats/docx/fixture'
 import { readDocx } from '../src/wordformats/docx/read/read-docx'
-import { sanitizeHtml } from '../src/wordformats/sanitize'
+import { sanitizeHtml } from '../src/richtext/foreign/sanitize'
 import { ratio } from './measure'
 
 const sentence = 'Oʻzbekiston Respublikasi Vazirlar Mahkamasining qarori bilan tasdiqlangan tartib. '

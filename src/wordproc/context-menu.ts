@@ -5,7 +5,7 @@ import { $$, h } from '../shell/ui/dom'
 import { type MenuItem, menu } from '../shell/ui/menu'
 import { CMD, run } from './editing/commands'
 import type { Editor } from './editing/editor'
-import { inEditor } from './editing/primitives'
+import { inEditor } from '../richtext/surface/primitives'
 
 export interface MenuPlace {
   /** The element under the pointer. */

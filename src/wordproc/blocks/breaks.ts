@@ -1,6 +1,6 @@
 // What parts the text: page breaks and horizontal lines.
 import type { CommandTable } from '../editing/commands'
-import { insertContent } from '../paste/insert-content'
+import { insertContent } from '../../richtext/input/insert-content'
 
 export const breakCommands: CommandTable = {
   pageBreak: editor =>

@@ -5,7 +5,7 @@ import { type Child, h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
-import { CM, lineMul, PT_CM, selectedBlocks, styleBlocks } from '../editing/primitives'
+import { CM, lineMul, PT_CM, selectedBlocks, styleBlocks } from '../../richtext/surface/primitives'
 import { decimalField, readDecimal, round, type Steps, showDecimal } from './decimal-field'
 import { lineHeightOf, MULTIPLES } from './spacing'
 

@@ -3,7 +3,7 @@ import { _t } from '../../shell/texts/translate'
 import { type MenuItem, menu } from '../../shell/ui/menu'
 import { type CommandTable, run } from '../editing/commands'
 import type { Editor } from '../editing/editor'
-import { anchorEl, blockOf, LH1, lineMul, styleBlocks } from '../editing/primitives'
+import { anchorEl, blockOf, LH1, lineMul, styleBlocks } from '../../richtext/surface/primitives'
 import { showDecimal } from './decimal-field'
 
 export const MULTIPLES = [1, 1.15, 1.5, 2, 2.5, 3]

@@ -2,9 +2,9 @@
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { breakCommands } from './breaks'
-import { indentCommands } from './indents'
-import { startListKeys } from './list-keys'
-import { listCommands } from './lists'
+import { indentCommands } from '../../richtext/lists/indents'
+import { startListKeys } from '../../richtext/lists/list-keys'
+import { listCommands } from '../../richtext/lists/lists'
 import { paragraphCommands } from './paragraph-dialog'
 import { spacingCommands } from './spacing'
 

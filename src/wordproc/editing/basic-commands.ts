@@ -1,10 +1,10 @@
 // The commands of the editor itself: what the browser's own editing does, undo, sizes, and the view.
 import { $$ } from '../../shell/ui/dom'
 import { setZoom, zoomToWidth } from '../layout/zoom'
-import { alignBlocks } from './block-style'
+import { alignBlocks } from '../../richtext/format/block-style'
 import type { Command, CommandTable } from './commands'
-import { stepFont } from './font-size'
-import { exec, NATIVE } from './primitives'
+import { stepFont } from '../../richtext/format/font-size'
+import { exec, NATIVE } from '../../richtext/surface/primitives'
 
 const native = NATIVE.map((name): [string, Command] => [name, editor => exec(editor, name)])
 

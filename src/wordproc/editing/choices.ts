@@ -1,5 +1,5 @@
 // What the lists and menus of the word processor offer.
-import { CM } from './primitives'
+import { CM } from '../../richtext/surface/primitives'
 
 export const FONTS = [
   'Times New Roman',

@@ -1,12 +1,12 @@
 // Editing as a user does it: text goes in through the browser's own commands, undo brings back document and caret.
 import { beforeEach, expect, test, vi } from 'vitest'
-import { alignBlocks, applyBlockStyle } from './block-style'
-import { createEditor } from './create-editor'
+import { alignBlocks, applyBlockStyle } from '../../richtext/format/block-style'
+import { createEditor } from '../../richtext/surface/create-surface'
 import type { Editor } from './editor'
-import { nextSize, setFontSize } from './font-size'
-import { dropOldest } from './history/undo'
-import { exec, lineMul, selectedBlocks } from './primitives'
-import { wordCount } from './status/words'
+import { nextSize, setFontSize } from '../../richtext/format/font-size'
+import { dropOldest } from '../../richtext/surface/undo'
+import { exec, lineMul, selectedBlocks } from '../../richtext/surface/primitives'
+import { wordCount } from '../../richtext/selection/words'
 
 let editor: Editor
 

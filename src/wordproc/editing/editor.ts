@@ -5,7 +5,7 @@
 // An edit is always: restoreSel() → checkpoint() → change the document → changed().
 import type { DocRecord } from '../../workspace/store/types'
 import type { PageSettings } from '../model/page-settings'
-import type { Blocks } from './blocks'
+import type { Blocks } from '../../richtext/surface/blocks'
 
 export interface Editor {
   /** The editable page. Its content is the document. */

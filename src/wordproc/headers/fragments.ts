@@ -1,7 +1,7 @@
 // What stands in the margins of the pages: small documents of their own, kept in the page settings. Older
 // records hold plain texts instead, or only the wish for page numbers.
 import { esc, h } from '../../shell/ui/dom'
-import { sanitizeHtml } from '../../wordformats/sanitize'
+import { sanitizeHtml } from '../../richtext/foreign/sanitize'
 import type { Editor } from '../editing/editor'
 
 export type Slot = 'header' | 'footer'

@@ -2,7 +2,7 @@
 // rule, with counters for the numbers. Used where a shell prints the page without telling it before.
 import { h } from '../../shell/ui/dom'
 import { fontStack } from '../../shell/ui/fonts'
-import { sanitizeHtml } from '../../wordformats/sanitize'
+import { sanitizeHtml } from '../../richtext/foreign/sanitize'
 import type { Editor } from '../editing/editor'
 import { fragment } from './fragments'
 

@@ -2,9 +2,9 @@
 import { isBackgroundFrame } from '../../workspace/autosave/background/background-frame'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
-import { startApostropheCommands } from './apostrophes'
-import { conversionCommands, type Keeping } from './convert-document'
-import { startSpelling } from './spelling'
+import { startApostropheCommands } from '../../richtext/language/apostrophes'
+import { conversionCommands, type Keeping } from '../../richtext/language/convert-text'
+import { startSpelling } from '../../richtext/language/spelling'
 
 export const startLanguage = (editor: Editor, keeping: Keeping): CommandTable => ({
   ...conversionCommands(keeping),

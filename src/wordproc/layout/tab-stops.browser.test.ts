@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import './document.css'
-import { createEditor } from '../editing/create-editor'
+import { createEditor } from '../../richtext/surface/create-surface'
 import { layoutTabs, parseStops, tabWidth } from './tab-stops'
 
 const PT = 96 / 72

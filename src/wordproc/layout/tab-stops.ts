@@ -3,7 +3,7 @@
 // then the second, so that the page is laid out once for each round and not once for each tab.
 import { $$ } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
-import { BLOCK_SEL } from '../editing/primitives'
+import { BLOCK_SEL } from '../../richtext/surface/primitives'
 
 interface Stop {
   /** In px from the left edge of the column. */

@@ -6,7 +6,7 @@ import { menu } from '../../shell/ui/menu'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { pageDims } from '../model/page-settings'
-import { insertContent } from '../paste/insert-content'
+import { insertContent } from '../../richtext/input/insert-content'
 
 /** Twice the width of a text column, in pixels of the picture. */
 const MAX_WIDTH = 1600

@@ -2,7 +2,7 @@
 import { _t } from '../../shell/texts/translate'
 import { $$, h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
-import { BLOCK_SEL } from '../editing/primitives'
+import { BLOCK_SEL } from '../../richtext/surface/primitives'
 
 export type PictureChange = (picture: HTMLImageElement) => void
 

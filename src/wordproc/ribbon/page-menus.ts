@@ -7,7 +7,7 @@ import { decimalField, readDecimal, round, showDecimal } from '../blocks/decimal
 import { MARGINS } from '../editing/choices'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
-import { CM } from '../editing/primitives'
+import { CM } from '../../richtext/surface/primitives'
 import { changeSettings } from '../layout/page-setup'
 import { PAGE_SIZES, type PageSettings, type PaperSize } from '../model/page-settings'
 

@@ -3,7 +3,7 @@
 import { createKeyTable } from '../../shell/input/key-table'
 import { $ } from '../../shell/ui/dom'
 import { setSpacing } from '../blocks/spacing'
-import { applyBlockStyle, type BlockStyle } from '../editing/block-style'
+import { applyBlockStyle, type BlockStyle } from '../../richtext/format/block-style'
 import { CMD, run } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { insertTab, startTabs } from './tab-character'

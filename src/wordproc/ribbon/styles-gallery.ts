@@ -4,9 +4,9 @@ import { _t } from '../../shell/texts/translate'
 import { h, need } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { menu } from '../../shell/ui/menu'
-import { applyBlockStyle, type BlockStyle } from '../editing/block-style'
+import { applyBlockStyle, type BlockStyle } from '../../richtext/format/block-style'
 import type { Editor } from '../editing/editor'
-import { anchorEl, blockOf } from '../editing/primitives'
+import { anchorEl, blockOf } from '../../richtext/surface/primitives'
 
 interface StyleTile {
   style: BlockStyle

@@ -2,8 +2,8 @@
 // table nested in a cell belong to that one.
 import { h } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
-import { showRange } from '../editing/selection/show-range'
-import type { TableGrid } from '../model/table-grid'
+import { showRange } from '../../richtext/selection/show-range'
+import type { TableGrid } from '../../richtext/model/table-grid'
 
 export type Cell = HTMLTableCellElement
 export type Table = HTMLTableElement

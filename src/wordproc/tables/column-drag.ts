@@ -3,8 +3,8 @@
 
 import { haptic } from '../../shell/input/haptics'
 import type { Editor } from '../editing/editor'
-import { areaOf } from '../model/cell-areas'
-import { columnWidths, tableGrid } from '../model/table-grid'
+import { areaOf } from '../../richtext/model/cell-areas'
+import { columnWidths, tableGrid } from '../../richtext/model/table-grid'
 import { type Cell, type Table, tableOf } from './cells'
 import { applyColWidths } from './column-widths'
 

@@ -4,7 +4,7 @@ import { h } from '../../shell/ui/dom'
 import { closeMenu } from '../../shell/ui/menu'
 import { modal } from '../../shell/ui/modal'
 import type { Editor } from '../editing/editor'
-import { insertContent } from '../paste/insert-content'
+import { insertContent } from '../../richtext/input/insert-content'
 import { focusCell } from './cells'
 import { percent } from './column-widths'
 

@@ -1,6 +1,6 @@
 // Tab and Shift+Tab go through the cells of a table; behind the last one a new row begins.
 import type { Editor } from '../editing/editor'
-import { curCell } from '../editing/primitives'
+import { curCell } from '../../richtext/surface/primitives'
 import { type Cell, focusCell, tableOf } from './cells'
 import { insertRow } from './rows-columns'
 import { changeTable } from './table-menu'

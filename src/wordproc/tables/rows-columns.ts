@@ -2,8 +2,8 @@
 // shrinks with it.
 
 import { h } from '../../shell/ui/dom'
-import { areaOf } from '../model/cell-areas'
-import { tableGrid } from '../model/table-grid'
+import { areaOf } from '../../richtext/model/cell-areas'
+import { tableGrid } from '../../richtext/model/table-grid'
 import { type Cell, emptyLike, putCell, setSpan, tableOf } from './cells'
 import { keepWidths } from './column-widths'
 

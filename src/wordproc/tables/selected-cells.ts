@@ -1,10 +1,10 @@
 // What selected cells look like, and what keys and the clipboard do with them. The frame around them lies over the
 // page: the document knows nothing of it.
 import { h } from '../../shell/ui/dom'
-import { markupOf } from '../editing/blocks'
+import { markupOf } from '../../richtext/surface/blocks'
 import type { Editor } from '../editing/editor'
-import { deleteSelected, selectedCells } from '../editing/selection/selected-cells'
-import type { CellArea } from '../model/cell-areas'
+import { deleteSelected, selectedCells } from '../../richtext/selection/selected-cells'
+import type { CellArea } from '../../richtext/model/cell-areas'
 
 export function startSelectedCells(editor: Editor): void {
   const { root } = editor

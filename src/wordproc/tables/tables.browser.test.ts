@@ -1,11 +1,11 @@
 // Tables are drawn as text: a letter for each cell, standing wherever the cell reaches; new cells are dots.
 
 import { expect, test } from 'vitest'
-import { rectangle } from '../model/cell-areas'
+import { rectangle } from '../../richtext/model/cell-areas'
 import '../layout/document.css'
-import { exec } from '../editing/primitives'
-import { tableGrid } from '../model/table-grid'
-import { editorWith } from '../testing'
+import { exec } from '../../richtext/surface/primitives'
+import { tableGrid } from '../../richtext/model/table-grid'
+import { editorWith } from '../../richtext/testing'
 import type { Cell, Table } from './cells'
 import { startColumnDrag } from './column-drag'
 import { applyColWidths, equalizeCols } from './column-widths'

@@ -4,7 +4,7 @@ import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
-import { countWords, selectedText, type TextCount, wordCount } from '../editing/status/words'
+import { countWords, selectedText, type TextCount, wordCount } from '../../richtext/selection/words'
 
 export const wordCountCommands: CommandTable = {
   wordCount(editor) {

@@ -2,7 +2,7 @@
 // before the first paragraph is built. A `Story` is one run of text in it: the body, a header, the notes.
 // Fields and lists stay open across the paragraphs of a story, and picture ids are those of its part.
 import type { OfficePackage, Relationships } from '../../../ooxml/package'
-import { type DocumentClass, editability } from '../../../wordproc/model/vocabulary'
+import { type DocumentClass, editability } from '../../../richtext/model/vocabulary'
 import type { Numbering } from './parts/numbering'
 import type { CellFormat, Resolver } from './parts/resolve'
 import type { Styles } from './parts/styles'

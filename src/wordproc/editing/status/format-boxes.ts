@@ -5,8 +5,8 @@ import { $, h } from '../../../shell/ui/dom'
 import { fontStack } from '../../../shell/ui/fonts'
 import { FONTS, SIZES, SPACINGS } from '../choices'
 import type { Editor } from '../editor'
-import { setFontSize } from '../font-size'
-import { exec, styleBlocks } from '../primitives'
+import { setFontSize } from '../../../richtext/format/font-size'
+import { exec, styleBlocks } from '../../../richtext/surface/primitives'
 
 interface FormatBox {
   choices: readonly (string | number)[]

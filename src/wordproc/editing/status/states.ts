@@ -5,8 +5,8 @@ import { $, $$ } from '../../../shell/ui/dom'
 import { currentPage } from '../../layout/page-view'
 import type { Editor } from '../editor'
 import { setSelectValue } from './format-boxes'
-import { selectedLook, toggleState } from './selected-look'
-import { countWords, selectedText, wordCount } from './words'
+import { selectedLook, toggleState } from '../../../richtext/format/selected-look'
+import { countWords, selectedText, wordCount } from '../../../richtext/selection/words'
 
 /** Words are counted when typing rests for this long, in ms. */
 const COUNT_REST = 600

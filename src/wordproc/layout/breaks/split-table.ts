@@ -2,7 +2,7 @@
 // cells join, as long as those fit on a page. What is higher than a page is cut through its cells, between the
 // lines of each.
 
-import { tableGrid } from '../../model/table-grid'
+import { tableGrid } from '../../../richtext/model/table-grid'
 import { piecesOf } from './line-boxes'
 import type { CellCut, Paper, Split } from './paper'
 import { type Box, type DocPoint, EPS, isShown, type Ruler } from './ruler'

@@ -2,7 +2,7 @@
 // its header and its footer. The browser prints them one to a page and breaks nothing by itself, so paper and
 // screen agree line for line.
 import { $$, h } from '../../../shell/ui/dom'
-import { columnWidths, type TableGrid, tableGrid } from '../../model/table-grid'
+import { columnWidths, type TableGrid, tableGrid } from '../../../richtext/model/table-grid'
 import type { PageBreak } from '../breaks/paper'
 import { createIndex, isBlockLike } from '../breaks/ruler'
 import { continuePart } from './continue-part'

@@ -2,8 +2,8 @@
 // otherwise. A heading row stays on top, rows with an empty cell come last.
 
 import { compareText } from '../../../language/text-order'
-import { areaOf } from '../../model/cell-areas'
-import { tableGrid } from '../../model/table-grid'
+import { areaOf } from '../../../richtext/model/cell-areas'
+import { tableGrid } from '../../../richtext/model/table-grid'
 import { type Cell, tableOf } from '../cells'
 import { cellNumber } from './cell-number'
 

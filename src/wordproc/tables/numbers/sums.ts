@@ -3,8 +3,8 @@
 import { currentLanguage } from '../../../shell/texts/translate'
 import { $$, h } from '../../../shell/ui/dom'
 import type { Editor } from '../../editing/editor'
-import { areaOf } from '../../model/cell-areas'
-import { type TableGrid, tableGrid } from '../../model/table-grid'
+import { areaOf } from '../../../richtext/model/cell-areas'
+import { type TableGrid, tableGrid } from '../../../richtext/model/table-grid'
 import { type Cell, type Table, tableOf } from '../cells'
 import { cellNumber, decimalsOf } from './cell-number'
 

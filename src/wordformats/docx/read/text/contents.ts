@@ -1,6 +1,6 @@
 // Tables of contents: paragraphs of the contents styles are gathered into one block of entries.
 import { attr, deep, find } from '../../../../ooxml/xml'
-import { isDocumentClass } from '../../../../wordproc/model/vocabulary'
+import { isDocumentClass } from '../../../../richtext/model/vocabulary'
 import type { BlockKind } from '../parts/styles'
 import { make, type Story } from '../story'
 import { finishFields } from './fields'

@@ -1,7 +1,7 @@
 // Fields. The editor knows page numbers, sums, caption numbers and mail-merge fields; of every other field
 // the stored result is ordinary text. A field is a run of marks (begin, code, separate, result, end) that
 // may spread over runs and paragraphs, and other fields stand in its code or in its result.
-import type { FieldKind } from '../../../../wordproc/model/vocabulary'
+import type { FieldKind } from '../../../../richtext/model/vocabulary'
 import { type Docx, type FieldFrame, make, type Story } from '../story'
 
 /** The element of a field that the editor knows. Its text is the stored result, or what a new field shows. */

@@ -1,6 +1,6 @@
 // Tables: the columns as wide as the page draws them, merged cells as Word counts them, and each cell with the
 // lines, the ground and the padding that it shows.
-import { columnWidths, type TableGrid, tableGrid } from '../../../../wordproc/model/table-grid'
+import { columnWidths, type TableGrid, tableGrid } from '../../../../richtext/model/table-grid'
 import { v } from '../../markup'
 import { distance, px, type Story, twips } from '../story'
 import { EMPTY, writeStory } from './flow'

@@ -1,0 +1,31 @@
+// HTML of other programs as content of the document. Spreadsheets say in a style sheet how cells look, word
+// processors write lists as paragraphs, web pages state every style of every element. What the document can
+// say of it is first brought into its own words, then the sanitiser lets nothing else through, and at last
+// what goes without saying is taken away.
+import { sanitizeHtml } from './sanitize'
+import type { Editor } from '../../wordproc/editing/editor'
+import { spellOutLooks } from './cell-looks'
+import { dropNeedlessStyles } from './needless-styles'
+import { spellOutSpaces } from './spaces'
+import { tidyStructure } from './structure'
+import { readWordLists } from './word-lists'
+
+/** Markup for `insertContent`; empty when nothing of the HTML can stand in a document. */
+export function readForeignHtml(editor: Editor, html: string): string {
+  if (!html) return ''
+  const source = new DOMParser().parseFromString(html, 'text/html')
+  for (const mark of source.querySelectorAll('br.Apple-interchange-newline')) mark.remove()
+  spellOutLooks(source)
+  spellOutSpaces(source.body)
+  readWordLists(source.body)
+
+  const clean = new DOMParser().parseFromString(
+    sanitizeHtml(source.body.innerHTML, { fromPaste: true }),
+    'text/html',
+  )
+  tidyStructure(clean.body)
+  dropNeedlessStyles(editor, clean.body)
+  return clean.body.querySelector('img,table,hr,div[class]') || clean.body.textContent?.trim()
+    ? clean.body.innerHTML
+    : ''
+}

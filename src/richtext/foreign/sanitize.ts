@@ -1,0 +1,136 @@
+// The sanitiser: the one door through which foreign HTML enters a document, from files, the clipboard or a
+// header that was typed. The markup is parsed in a document that runs and loads nothing, and a new tree is
+// built from what the vocabulary knows. Nothing is copied that isn't in its lists.
+import { safeHref } from '../../shell/safe/links'
+import {
+  ATTRIBUTES,
+  type AttributeRule,
+  DROPPED_ELEMENTS,
+  ELEMENTS,
+  editability,
+  isDocumentClass,
+  STYLE_ELEMENTS,
+  STYLE_PROPERTIES,
+  type StyleProperty,
+} from '../model/vocabulary'
+
+export interface SanitizeOptions {
+  /** Pasted text takes the colour of the text around it: its black is dropped. */
+  fromPaste?: boolean
+}
+
+/** One run over a document: the same few styles come again and again and are read once. */
+interface Pass {
+  fromPaste: boolean
+  styles: Map<string, string>
+}
+
+/** Foreign HTML reduced to the document's own. It never fails: what is unknown dissolves into its content. */
+export function sanitizeHtml(html: string, { fromPaste = false }: SanitizeOptions = {}): string {
+  const inert = document.implementation.createHTMLDocument('')
+  inert.body.innerHTML = html
+  const pass: Pass = { fromPaste, styles: new Map() }
+  // Block by block, so that a long document is never in memory twice.
+  let clean = ''
+  for (let node = inert.body.firstChild; node; node = inert.body.firstChild) {
+    const block = inert.createElement('div')
+    rebuildNode(node, block, pass)
+    clean += block.innerHTML
+    node.remove()
+  }
+  return clean
+}
+
+function rebuild(source: Element, target: Element, pass: Pass): void {
+  for (let node = source.firstChild; node; node = node.nextSibling) rebuildNode(node, target, pass)
+}
+
+function rebuildNode(node: Node, target: Element, pass: Pass): void {
+  if (node.nodeType === Node.TEXT_NODE) target.append(node.nodeValue ?? '')
+  if (!(node instanceof Element) || DROPPED_ELEMENTS.has(node.localName)) return
+  const copy = ELEMENTS.has(node.localName) ? cleanCopy(node, pass) : 'dissolve'
+  if (copy === 'drop') return
+  if (copy === 'dissolve') rebuild(node, target, pass)
+  else {
+    target.append(copy)
+    if (!drawnByTheEditor(copy)) rebuild(node, copy, pass)
+  }
+}
+
+/** The element with what may stay of its attributes, and without its content. */
+function cleanCopy(source: Element, pass: Pass): Element | 'drop' | 'dissolve' {
+  const name = source.localName
+  const copy = source.ownerDocument.createElement(name)
+  const href = name === 'a' && safeHref(source.getAttribute('href') ?? '')
+  if (href) copy.setAttribute('href', href)
+  for (const { name: attribute, form, limit } of attributesOf(name)) {
+    const value = source.getAttribute(attribute)
+    if (value && form.test(value)) copy.setAttribute(attribute, value.slice(0, limit))
+  }
+  if (name === 'img' && !copy.hasAttribute('src')) return 'drop'
+
+  const classes = [...source.classList].filter(isDocumentClass)
+  if (classes.length > 0) copy.className = classes.join(' ')
+  const editable = editability(classes)
+  if (editable) copy.setAttribute('contenteditable', editable)
+
+  const style = source.hasAttribute('style') ? styleOf(source as HTMLElement, pass) : ''
+  if (style) copy.setAttribute('style', style)
+  return name === 'span' && !style && classes.length === 0 ? 'dissolve' : copy
+}
+
+const rules = new Map<string, readonly AttributeRule[]>()
+
+function attributesOf(element: string): readonly AttributeRule[] {
+  let own = rules.get(element)
+  if (!own) {
+    own = ATTRIBUTES.filter(rule => rule.elements.has(element))
+    rules.set(element, own)
+  }
+  return own
+}
+
+/** The numbers of notes and the widths of tabs are drawn by the editor, whatever the source held there. */
+function drawnByTheEditor({ localName, classList }: Element): boolean {
+  return localName === 'sup'
+    ? classList.contains('fn-ref') || classList.contains('en-ref')
+    : localName === 'span' && classList.contains('tab')
+}
+
+/** Some browsers give nothing for a border that is none, as if it hadn't been said. */
+function readValue(style: CSSStyleDeclaration, property: StyleProperty): string {
+  const value = style.getPropertyValue(property)
+  const none = property.startsWith('border-') && style.getPropertyValue(`${property}-style`) === 'none'
+  return value || (none ? 'none' : '')
+}
+
+const foreignValue = /mso|windowtext|inherit|initial/i
+const black = /^(rgb\(0, 0, 0\)|#000000|black)$/i
+
+function styleOf(source: HTMLElement, { fromPaste, styles }: Pass): string {
+  const key = `${source.localName} ${source.getAttribute('style')}`
+  let style = styles.get(key)
+  if (style === undefined) {
+    style = cleanStyle(source, fromPaste)
+    styles.set(key, style)
+  }
+  return style
+}
+
+function cleanStyle({ localName, style }: HTMLElement, fromPaste: boolean): string {
+  const stays = (property: StyleProperty, value: string): boolean => {
+    if (!value || foreignValue.test(value)) return false
+    if (property === 'float' && value !== 'left' && value !== 'right') return false
+    if (property === 'color' && fromPaste && black.test(value)) return false
+    return STYLE_ELEMENTS[property]?.has(localName) ?? true
+  }
+  const declarations: string[] = []
+  for (const property of STYLE_PROPERTIES) {
+    const value = readValue(style, property)
+    if (stays(property, value)) declarations.push(`${property}:${value}`)
+  }
+  // The first number of a multilevel list
+  const counter = localName === 'ol' ? style.getPropertyValue('counter-reset').trim() : ''
+  if (/^ml -?\d+$/.test(counter)) declarations.push(`counter-reset:${counter}`)
+  return declarations.join(';')
+}

@@ -1,0 +1,56 @@
+// Styles and alignment of whole paragraphs. The browser's own commands take a paragraph apart at each piece that
+// can't be edited, such as the number of a note or a tab, so the elements are changed here.
+import type { Editor } from '../../wordproc/editing/editor'
+import { selectedBlocks, styleBlocks } from '../surface/primitives'
+import { keepSelection } from '../selection/keep-selection'
+
+export type BlockStyle = 'p' | 'title' | 'h1' | 'h2' | 'h3' | 'h4' | 'h5' | 'h6' | 'blockquote'
+export type Alignment = 'left' | 'center' | 'right' | 'justify'
+
+/** Items of lists and boxes stay what they are: the style goes to a paragraph inside them. */
+const FRAMES = 'li,div[class]'
+
+/** Makes the selected blocks paragraphs, headings, quotations or the title of the document. */
+export function applyBlockStyle(editor: Editor, style: BlockStyle): void {
+  editor.checkpoint()
+  const blocks = selectedBlocks(editor)
+  const name = style === 'title' ? 'h1' : style
+  keepSelection(editor, () => {
+    for (const block of blocks) {
+      const isFrame = block.matches(FRAMES)
+      if (isFrame && name === 'p') continue
+      const styled = isFrame ? wrapText(block, name) : rename(block, name)
+      styled.classList.toggle('title', style === 'title')
+      if (!styled.className) styled.removeAttribute('class')
+    }
+  })
+  editor.changed()
+}
+
+function rename(block: HTMLElement, name: string): HTMLElement {
+  if (block.localName === name) return block
+  const renamed = document.createElement(name)
+  for (const { name: attribute, value } of block.attributes) renamed.setAttribute(attribute, value)
+  renamed.append(...block.childNodes)
+  block.replaceWith(renamed)
+  return renamed
+}
+
+/** Wraps the text of an item, and not the lists inside it. */
+function wrapText(block: HTMLElement, name: string): HTMLElement {
+  const wrapper = document.createElement(name)
+  const nodes = [...block.childNodes]
+  const inner = nodes.findIndex(node => node instanceof Element && node.matches('ul,ol'))
+  block.prepend(wrapper)
+  wrapper.append(...nodes.slice(0, inner < 0 ? undefined : inner))
+  return wrapper
+}
+
+export function alignBlocks(editor: Editor, alignment: Alignment): void {
+  styleBlocks(editor, block => {
+    block.style.textAlign = ''
+    const { textAlign } = getComputedStyle(block)
+    if (textAlign.replace('start', 'left') !== alignment) block.style.textAlign = alignment
+    if (!block.getAttribute('style')) block.removeAttribute('style')
+  })
+}

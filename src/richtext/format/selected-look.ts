@@ -1,0 +1,127 @@
+// How the selected text looks, for the lists and buttons of the ribbon. What not all of it shares is mixed and
+// shows as such.
+import type { Editor } from '../../wordproc/editing/editor'
+import { anchorEl, blockOf } from '../surface/primitives'
+import { selectedCells } from '../selection/selected-cells'
+
+/** Values as the ribbon's lists have them; empty where they differ. */
+export interface Look {
+  fontFamily: string
+  fontSize: string
+  spBefore: string
+  spAfter: string
+  /** The paragraph style in the gallery. */
+  style: string
+}
+
+/** Of a larger selection so many texts are looked at. */
+const ENOUGH = 500
+
+export function selectedLook(editor: Editor): Look | undefined {
+  const elements = selectedElements(editor)
+  const [first, ...others] = elements.map(element => lookAt(editor, element))
+  if (!first) return undefined
+  for (const name of Object.keys(first) as (keyof Look)[])
+    if (others.some(other => other[name] !== first[name])) first[name] = ''
+  return first
+}
+
+/** The elements that hold selected text, or the one with the caret. */
+function selectedElements(editor: Editor): Element[] {
+  const range = editor.lastRange
+  const cells = selectedCells(editor)?.cells
+  const elements = new Set<Element>()
+  if (range && !range.collapsed) {
+    const texts = document.createTreeWalker(range.commonAncestorContainer, NodeFilter.SHOW_TEXT)
+    texts.currentNode = range.startContainer
+    for (let node: Node | null = texts.currentNode; node && elements.size < ENOUGH; node = texts.nextNode()) {
+      if (cells && !cells.some(cell => cell.contains(node))) continue
+      else if (node instanceof Text && holds(range, node)) elements.add(node.parentElement ?? editor.root)
+      else if (elements.size > 0 && !range.intersectsNode(node)) break
+    }
+  }
+  const caret = anchorEl(editor)
+  return elements.size > 0 || !caret ? [...elements] : [caret]
+}
+
+/** Whether some of the text is selected, not only a place at its end. */
+function holds(range: Range, text: Text): boolean {
+  const start = text === range.startContainer ? range.startOffset : 0
+  const end = text === range.endContainer ? range.endOffset : text.length
+  return start < end && range.intersectsNode(text)
+}
+
+function lookAt(editor: Editor, element: Element): Look {
+  const { fontFamily, fontSize } = getComputedStyle(element)
+  const block = blockOf(editor, element)
+  const { marginTop, marginBottom } = getComputedStyle(block ?? element)
+  const points = (px: string) => Number.parseFloat(px) * 0.75
+  return {
+    fontFamily: (fontFamily.split(',')[0] ?? '').replace(/["']/g, '').trim(),
+    fontSize: `${Math.round(points(fontSize) * 2) / 2}`,
+    spBefore: `${Math.round(points(marginTop))}`,
+    spAfter: `${Math.round(points(marginBottom))}`,
+    style: styleOf(block),
+  }
+}
+
+function styleOf(block: Element | null): string {
+  if (block?.classList.contains('title')) return 'title'
+  const tag = block?.localName ?? 'p'
+  return tag === 'div' || tag === 'li' ? 'p' : tag
+}
+
+/** How the letters of an element are drawn, by the names of the commands that draw them so. */
+export function lettersAt({ root }: Editor, element: Element) {
+  const { fontWeight, fontStyle } = getComputedStyle(element)
+  // Lines belong to the element that draws them, and run through everything inside it.
+  let lines = ''
+  for (let at: Element | null = element; at && at !== root; at = at.parentElement)
+    lines += getComputedStyle(at).textDecorationLine
+  return {
+    bold: Number(fontWeight) >= 600,
+    italic: fontStyle === 'italic',
+    underline: lines.includes('underline'),
+    strikeThrough: lines.includes('line-through'),
+  }
+}
+
+/** Whether a command holds for all of the selection, for none, or for a part. */
+export function toggleState(editor: Editor, command: string): 'true' | 'false' | 'mixed' {
+  // The browser would look at all that lies between the first and the last of the selected cells.
+  if (selectedCells(editor)) {
+    const [first = false, ...others] = selectedElements(editor).map(element =>
+      holdsAt(editor, element, command),
+    )
+    return others.some(other => other !== first) ? 'mixed' : `${first}`
+  }
+  try {
+    if (document.queryCommandIndeterm(command)) return 'mixed'
+    return document.queryCommandState(command) ? 'true' : 'false'
+  } catch {
+    // Some browsers throw for a command they don't know; the button then shows as off.
+    return 'false'
+  }
+}
+
+/** What commands leave around the text, or as the alignment of its paragraph. */
+const ELEMENTS: Readonly<Record<string, string>> = {
+  subscript: 'sub',
+  superscript: 'sup',
+  insertOrderedList: 'td ol,th ol',
+  insertUnorderedList: 'td ul,th ul',
+}
+const ALIGNMENTS: Readonly<Record<string, RegExp>> = {
+  justifyLeft: /left|start/,
+  justifyCenter: /center/,
+  justifyRight: /right|end/,
+  justifyFull: /justify/,
+}
+
+function holdsAt(editor: Editor, element: Element, command: string): boolean {
+  const alignment = ALIGNMENTS[command]
+  if (alignment) return alignment.test(getComputedStyle(element).textAlign)
+  const around = ELEMENTS[command]
+  if (around) return element.closest(around) !== null
+  return Object.entries(lettersAt(editor, element)).some(([name, holds]) => holds && name === command)
+}

@@ -1,0 +1,221 @@
+// Puts content in place of the selection, joined to the text around it: the first paragraph goes on with what
+// stands before the caret, the last one takes what stands behind it. The browser's own insertion needs seconds
+// for a thousand paragraphs and writes styles of its own into the text.
+import { h } from '../../shell/ui/dom'
+import { lift } from '../lists/list-items'
+import type { Editor } from '../../wordproc/editing/editor'
+import { inEditor } from '../surface/primitives'
+import { deleteSelected } from '../selection/selected-cells'
+import { showRange } from '../selection/show-range'
+import { spelledSpaces } from '../foreign/spaces'
+
+const TEXT_BLOCKS = 'p,h1,h2,h3,h4,h5,h6,blockquote,pre,li,div:not([class])'
+const BLOCKS = `${TEXT_BLOCKS},div,table,ul,ol,hr`
+/** Elements that only say how their text looks. */
+const FORMATS = 'b,strong,i,em,u,s,strike,sub,sup:not([class]),font,mark,code,span:not([class])'
+/** What counts as content without having text. */
+const PIECES = 'img,hr,table,sup[class],span[class],div[class]'
+
+/** Inserts markup of the document's dialect as one undoable change; the caret comes to stand behind it. */
+export function insertContent(editor: Editor, html: string): void {
+  insert(editor, () => [...h('template', { html }).content.childNodes])
+}
+
+/** Inserts plain text, which takes the look of the text at the caret. */
+export function insertText(editor: Editor, text: string): void {
+  insert(editor, mark => {
+    const dress = looksAt(mark)
+    const paragraph = mark.parentElement?.closest('p') ?? h('p')
+    const paragraphs = text.split(/\r\n?|\n/).map(line => {
+      const copy = copyOf(paragraph)
+      copy.append(line ? dress(spelledSpaces(line)) : h('br'))
+      return copy
+    })
+    return paragraphs.length > 1 ? paragraphs : paragraphs.flatMap(only => [...only.childNodes])
+  })
+}
+
+function insert(editor: Editor, contentFor: (mark: Text) => ChildNode[]): void {
+  if (!editor.root.isContentEditable) return
+  editor.restoreSel()
+  editor.checkpoint()
+  const selection = getSelection()
+  if (!selection?.rangeCount || !inEditor(editor, selection.anchorNode)) return
+  if (!selection.isCollapsed) deleteSelected(editor)
+
+  // The mark keeps the place while the blocks around it are split and joined.
+  const mark = document.createTextNode('')
+  selection.getRangeAt(0).insertNode(mark)
+  const content = contentFor(mark)
+  const last = content.at(-1)
+  if (last) {
+    const end = lastLeaf(last)
+    if (content.some(isBlock)) insertBlocks(editor.root, mark, inParagraphs(content))
+    else insertInline(editor.root, mark, content)
+    const caret = caretBehind(end)
+    selection.removeAllRanges()
+    selection.addRange(caret)
+    editor.lastRange = caret.cloneRange()
+    showRange(editor, caret)
+  }
+  mark.remove()
+  editor.changed()
+}
+
+function insertInline(root: Element, mark: Text, content: readonly ChildNode[]): void {
+  if (mark.parentNode === root) paragraphOf(root, mark)
+  const home = mark.parentElement?.closest(`:not(${FORMATS})`)
+  if (home) liftTo(home, mark)
+  mark.before(...content)
+  // The line break that kept an empty paragraph open
+  const siblings = [...(mark.parentNode?.childNodes ?? [])]
+  const behind = siblings.slice(siblings.indexOf(mark)).filter(node => !(node instanceof Text && !node.data))
+  if (behind.length === 1 && behind[0] instanceof HTMLBRElement) behind[0].remove()
+}
+
+function insertBlocks(root: Element, mark: Text, content: readonly Element[]): void {
+  const home = paragraphOf(root, mark)
+  const before = home.localName === 'li' && content.some(isFrame) ? paragraphBetween(home, mark) : home
+  const after = copyOf(before)
+  liftTo(before, mark)
+  while (mark.nextSibling) after.append(mark.nextSibling)
+  mark.remove()
+  const goesOn = !isBlank(after)
+
+  const blocks = before.localName === 'li' ? content.flatMap(asItems) : [...content]
+  // An empty paragraph gives way to what is inserted; other blocks keep their kind.
+  const [first] = blocks
+  const gives = isBlank(before) && (before.localName === 'p' || !isText(first))
+  before.after(...blocks)
+  if (goesOn) (blocks.at(-1) ?? before).after(after)
+  if (gives) before.remove()
+  else if (isText(first)) {
+    if (isBlank(before)) before.replaceChildren()
+    before.append(...first.childNodes)
+    first.remove()
+  }
+  // The caret needs text behind what has none.
+  const end = blocks.at(-1)
+  if (end?.matches(PIECES) && !end.nextElementSibling) end.after(h('p', null, h('br')))
+  const last = after.previousElementSibling
+  if (goesOn && isText(last) && !isBlank(last)) {
+    if (last === before) last.append(...after.childNodes)
+    else after.prepend(...last.childNodes)
+    ;(last === before ? after : last).remove()
+  }
+}
+
+/** Tables, lines and page breaks stand between lists: the list is parted at the mark, which gets a paragraph there. */
+function paragraphBetween(item: Element, mark: Text): Element {
+  const after = copyOf(item)
+  liftTo(item, mark)
+  while (mark.nextSibling) after.append(mark.nextSibling)
+  const place = h('li', null, mark)
+  item.after(place)
+  if (!isBlank(after)) place.after(after)
+  if (isBlank(item)) item.remove()
+  while (place.isConnected) lift(place)
+  return mark.parentElement ?? place
+}
+
+/** The paragraph that holds the mark. Text that stands loose in a cell or in the document gets one. */
+function paragraphOf(root: Element, mark: Text): Element {
+  const home = mark.parentElement?.closest(`${BLOCKS},td,th`) ?? root
+  const text = home !== root && home.matches(TEXT_BLOCKS)
+  if (text && (home.localName === 'li' || ![...home.childNodes].some(isBlock))) return home
+  const siblings = [...home.childNodes]
+  const place = siblings.indexOf(childOf(home, mark))
+  const start = siblings.findLastIndex((node, index) => index < place && isBlock(node)) + 1
+  const end = siblings.findIndex((node, index) => index > place && isBlock(node))
+  const paragraph = h('p')
+  siblings[start]?.before(paragraph)
+  paragraph.append(...siblings.slice(start, end < 0 ? undefined : end))
+  return paragraph
+}
+
+/** Splits what lies between the mark and an element around it, so that the mark stands directly in that one. */
+function liftTo(home: Element, mark: Text): void {
+  const top = childOf(home, mark)
+  if (top === mark) return
+  const range = document.createRange()
+  range.setStartAfter(mark)
+  range.setEndAfter(top)
+  const behind = [...range.extractContents().childNodes]
+  top.after(mark, ...behind.filter(node => !isBlank(node)))
+  if (isBlank(top)) top.remove()
+}
+
+function childOf(home: Element, node: ChildNode): ChildNode {
+  let child = node
+  while (child.parentElement && child.parentElement !== home) child = child.parentElement
+  return child
+}
+
+const isBlock = (node: Node): node is Element => node instanceof Element && node.matches(BLOCKS)
+const isFrame = (node: Element) => node.matches('table,hr,.page-break')
+const isText = (node: Element | null | undefined): node is Element => Boolean(node?.matches('p,li'))
+
+function isBlank(node: Node): boolean {
+  if (node.textContent) return false
+  return !(node instanceof Element) || !(node.matches(PIECES) || node.querySelector(PIECES))
+}
+
+/** An empty block with the formatting of another. */
+function copyOf(block: Element): Element {
+  const copy = block.cloneNode(false) as Element
+  copy.removeAttribute('data-bm')
+  copy.classList.remove('pbb')
+  if (!copy.classList.length) copy.removeAttribute('class')
+  return copy
+}
+
+/** Text between blocks becomes paragraphs. */
+export function inParagraphs(content: readonly ChildNode[]): Element[] {
+  const blocks: Element[] = []
+  let loose: Element | undefined
+  for (const node of content) {
+    if (isBlock(node)) {
+      blocks.push(node)
+      loose = undefined
+    } else if (!loose && node instanceof HTMLBRElement) blocks.push(h('p', null, node))
+    else if (loose || node.textContent?.trim() || !isBlank(node)) {
+      if (!loose) blocks.push((loose = h('p')))
+      loose.append(node)
+    }
+  }
+  return blocks
+}
+
+const asItems = (block: Element): Element[] =>
+  block.matches('ul,ol')
+    ? [...block.children]
+    : [h('li', null, block.localName === 'p' ? [...block.childNodes] : block)]
+
+/** Dresses a text in the formats that hold at the mark. */
+function looksAt(mark: Text): (text: string) => Node {
+  const formats: Element[] = []
+  for (let at = mark.parentElement; at?.matches(FORMATS); at = at.parentElement) formats.push(at)
+  return text =>
+    formats.reduce<Node>((inner, format) => {
+      const outer = format.cloneNode(false)
+      outer.appendChild(inner)
+      return outer
+    }, document.createTextNode(text))
+}
+
+/** The last thing inside a node behind which a caret can stand. */
+function lastLeaf(node: ChildNode): ChildNode {
+  let leaf = node
+  while (leaf.lastChild && !(leaf instanceof Element && leaf.matches(PIECES))) leaf = leaf.lastChild
+  return leaf
+}
+
+function caretBehind(leaf: ChildNode): Range {
+  const caret = document.createRange()
+  const next = leaf instanceof Element && isBlock(leaf) ? leaf.nextElementSibling : null
+  if (next) caret.setStart(next, 0)
+  else if (leaf instanceof HTMLBRElement) caret.setStartBefore(leaf)
+  else if (leaf instanceof Text) caret.setStart(leaf, leaf.length)
+  else caret.setStartAfter(leaf)
+  return caret
+}

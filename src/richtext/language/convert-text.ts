@@ -1,0 +1,93 @@
+// Turns the selected text, or the whole document, into another alphabet. Formatting stays on its letters, and
+// people may type on while a service is asked.
+import { convertLocally, type Target, type Via } from '../../language/scripts/convert'
+import { convertTextNodes, type TextPiece } from '../../language/scripts/text-nodes'
+import { _t } from '../../shell/texts/translate'
+import { toast } from '../../shell/ui/toast'
+import type { AutosaveHandle } from '../../workspace/autosave/types'
+import type { CommandTable } from '../../wordproc/editing/commands'
+import type { Editor } from '../../wordproc/editing/editor'
+import { showText } from '../../wordproc/editing/status/states'
+import { selectedRuns, textRuns } from '../selection/text-runs'
+
+export type Keeping = Pick<AutosaveHandle, 'snapshot' | 'status'>
+
+export const conversionCommands = (keeping: Keeping): CommandTable => ({
+  toCyr: editor => convertDocument(editor, keeping, 'cyr'),
+  toLat: editor => convertDocument(editor, keeping, 'lat'),
+  toNew: editor => convertDocument(editor, keeping, 'new'),
+  fromNew: editor => convertDocument(editor, keeping, 'old'),
+})
+
+async function convertDocument(editor: Editor, keeping: Keeping, target: Target): Promise<void> {
+  if (!editor.root.isContentEditable) return
+  editor.restoreSel()
+  const selected = selectedRuns(editor)
+  const isPart = selected.length > 0
+  const runs = isPart ? selected : textRuns(editor.root)
+  if (runs.length === 0) return
+  showText('saveStatus', _t('Oʻgirilmoqda...'))
+  keeping
+    .snapshot('Lotin/kirill oʻgirishdan oldin')
+    .catch(error => console.error('No version was kept', error))
+  const { via, write } = await convertTextNodes(runs, target)
+  editor.checkpoint()
+  const placeAfter = isPart ? keepSelected(runs.flat()) : keepCaret(editor, target)
+  const left = write()
+  editor.lastRange = placeAfter()
+  if (editor.root.contains(document.activeElement)) editor.restoreSel()
+  editor.changed()
+  keeping.status()
+  showText('stLang', languageOf(target))
+  toast(
+    left > 0
+      ? _t('{n} ta paragraf oʻzgartirilgani uchun oʻgirilmadi', { n: left })
+      : done(target, isPart, via),
+  )
+}
+
+/** The converted text is selected again: it may have become longer or shorter. */
+function keepSelected(pieces: readonly TextPiece[]): () => Range | null {
+  const [first, last] = [pieces[0], pieces.at(-1)]
+  if (!first || !last) return () => null
+  const behind = last.node.length - last.end
+  return () => rangeOf([first.node, first.start], [last.node, last.node.length - behind])
+}
+
+/** The caret stays behind the same letters. */
+function keepCaret({ lastRange }: Editor, target: Target): () => Range | null {
+  const { startContainer: node, startOffset: offset } = lastRange ?? {}
+  if (!(node instanceof Text) || offset === undefined) return () => lastRange
+  const text = node.data
+  return () => {
+    const letters = node.data === text ? offset : convertLocally(text.slice(0, offset), target).length
+    return rangeOf([node, Math.min(letters, node.length)])
+  }
+}
+
+function rangeOf(start: [Text, number], end = start): Range {
+  const range = document.createRange()
+  range.setStart(...start)
+  range.setEnd(...end)
+  return range
+}
+
+/** What the status bar says of a text in this alphabet. */
+export function languageOf(target: Target): string {
+  if (target === 'cyr') return _t('Ўзбек (кирилл)')
+  return target === 'new' ? _t('Oʻzbek (yangi alifbo)') : _t('Oʻzbek (lotin)')
+}
+
+function done(target: Target, isPart: boolean, via: Via): string {
+  const messages: Readonly<Record<Target, readonly [part: string, whole: string]>> = {
+    new: [_t('Belgilangan matn yangi alifboga oʻgirildi'), _t('Hujjat yangi alifboga oʻgirildi')],
+    old: [
+      _t('Belgilangan matn amaldagi lotin alifbosiga oʻgirildi'),
+      _t('Hujjat amaldagi lotin alifbosiga oʻgirildi'),
+    ],
+    cyr: [_t('Belgilangan matn kirillga oʻgirildi'), _t('Hujjat kirillga oʻgirildi')],
+    lat: [_t('Belgilangan matn lotinga oʻgirildi'), _t('Hujjat lotinga oʻgirildi')],
+  }
+  const by = via === 'api' ? _t('onlayn xizmat') : _t('internetsiz')
+  return `${messages[target][isPart ? 0 : 1]} (${by})`
+}

@@ -1,0 +1,67 @@
+// The menu of a misspelt word: corrections, the best one first, then ways to leave the word as it is.
+import { suggestions } from '../../language/spelling/document-check'
+import { matchCase } from '../../language/spelling/document-words'
+import { addToDict, ignore } from '../../language/spelling/personal-words'
+import { _t } from '../../shell/texts/translate'
+import { type MenuItem, menu } from '../../shell/ui/menu'
+import { toast } from '../../shell/ui/toast'
+import { run } from '../../wordproc/editing/commands'
+import type { Editor } from '../../wordproc/editing/editor'
+import { exec } from '../surface/primitives'
+import type { Mark } from './marks'
+
+interface Place {
+  x: number
+  y: number
+  /** With cut, copy and paste, as a right click offers them. */
+  withClipboard: boolean
+  /** Hears that a word was corrected, ignored or learnt. */
+  changed: () => unknown
+}
+
+export function correctionMenu(
+  editor: Editor,
+  mark: Mark,
+  { x, y, withClipboard, changed }: Place,
+): HTMLElement {
+  const { word } = mark
+  const corrections = suggestions(word, mark.suggestions).map((suggestion): MenuItem => {
+    const label = matchCase(word, suggestion)
+    const action = () => {
+      correct(editor, mark, label)
+      changed()
+    }
+    return { label, style: 'font-weight:600', action }
+  })
+  const clipboard: MenuItem[] = [
+    { label: _t('Kesish'), icon: 'cut', action: () => run(editor, 'cut') },
+    { label: _t('Nusxa olish'), icon: 'copy', action: () => run(editor, 'copy') },
+    { label: _t('Qoʻyish'), icon: 'paste', action: () => run(editor, 'paste') },
+  ]
+  const learn = () => {
+    addToDict(word)
+    changed()
+    toast(_t('"{soz}" lugʻatga qoʻshildi', { soz: word }))
+  }
+  const skip = () => {
+    ignore(word)
+    changed()
+  }
+  return menu(
+    null,
+    [
+      ...(corrections.length > 0 ? corrections : [{ header: _t('Variant topilmadi') }]),
+      '-',
+      { label: _t('Oʻtkazib yuborish'), action: skip },
+      { label: _t('Lugʻatga qoʻshish'), icon: 'plus', action: learn },
+      ...(withClipboard ? (['-', ...clipboard] as const) : []),
+    ],
+    { x, y },
+  )
+}
+
+function correct(editor: Editor, { range }: Mark, text: string): void {
+  if (!range.startContainer.isConnected || range.collapsed) return
+  editor.lastRange = range.cloneRange()
+  exec(editor, 'insertText', text)
+}

@@ -1,0 +1,113 @@
+// The misspelt words of the document. A run of text is looked at once and again only after its text changed, so
+// a letter typed in a long document costs the words of its own line of text.
+import type { TextPiece } from '../../language/scripts/text-nodes'
+import { pause } from '../../language/spelling/dictionary-format'
+import { status } from '../../language/spelling/document-check'
+import { clean, WORD_RE } from '../../language/spelling/document-words'
+import type { Editor } from '../../wordproc/editing/editor'
+import { isCommentStore, textOf, textRuns } from '../selection/text-runs'
+
+export interface Mark {
+  /** Formatting may cut the word into several nodes. */
+  range: Range
+  /** Where the word begins in its run of text. */
+  start: number
+  word: string
+  suggestions: readonly string[]
+}
+
+export interface Marks {
+  /** Every word of the document, as often as it occurs. */
+  words(): string[]
+  /** The marks in reading order; only changed text is looked at. */
+  now(): Mark[]
+  /** Looks at the whole text anew, a little at a time. False when a newer call took over. */
+  renew(): Promise<boolean>
+}
+
+interface Run {
+  pieces: readonly TextPiece[]
+  text: string
+  words: readonly RegExpExecArray[]
+}
+
+/** What stands before a word tells whether a sentence begins with it. */
+const CONTEXT = 30
+/** The page gets its turn after so many ms. */
+const SLICE = 8
+
+export function watchMarks(editor: Editor): Marks {
+  const known = new WeakMap<Text, Run>()
+  const runs = editor.blocks.memo(block => (isCommentStore(block) ? [] : textRuns(block).flatMap(readRun)))
+  let judged = new WeakMap<Run, readonly Mark[]>()
+  let turn = 0
+
+  function readRun(pieces: readonly TextPiece[]): Run | [] {
+    const [first] = pieces
+    if (!first) return []
+    const text = pieces.map(textOf).join('')
+    const before = known.get(first.node)
+    if (before?.text === text && before.pieces.every((piece, at) => piece.node === pieces[at]?.node))
+      return before
+    const run = { pieces, text, words: [...text.matchAll(WORD_RE)] }
+    known.set(first.node, run)
+    return run
+  }
+
+  function marksOf(run: Run): readonly Mark[] {
+    const marks = judged.get(run) ?? judge(run)
+    judged.set(run, marks)
+    return marks
+  }
+
+  return {
+    words: () =>
+      runs()
+        .flat()
+        .flatMap(run => run.words.map(([word]) => word)),
+    now: () => runs().flat().flatMap(marksOf),
+    async renew() {
+      const mine = ++turn
+      const fresh = new WeakMap<Run, readonly Mark[]>()
+      let since = performance.now()
+      for (const run of runs().flat()) {
+        fresh.set(run, judge(run, judged.get(run)))
+        if (performance.now() - since < SLICE) continue
+        await pause()
+        if (turn !== mine) return false
+        since = performance.now()
+      }
+      judged = fresh
+      return true
+    },
+  }
+}
+
+/** The marks of a run; the old ones when it has the same mistakes as before. */
+function judge({ pieces, text, words }: Run, before: readonly Mark[] = []): readonly Mark[] {
+  const wrong = words.flatMap(({ 0: found, index }) => {
+    const word = clean(found)
+    if (!word) return []
+    const start = index + found.indexOf(word)
+    // The ending behind a blank to be filled in: ______ga
+    if (text[start - 1] === '_') return []
+    const suggestions = status(word, text.slice(Math.max(0, start - CONTEXT), start))
+    return suggestions ? [{ word, start, suggestions }] : []
+  })
+  if (wrong.length === before.length && wrong.every(({ start }, at) => start === before[at]?.start))
+    return before
+  return wrong.map(mark => ({ ...mark, range: rangeIn(pieces, mark.start, mark.start + mark.word.length) }))
+}
+
+/** The range between two places of the run's text. */
+function rangeIn(pieces: readonly TextPiece[], start: number, end: number): Range {
+  const range = document.createRange()
+  let begin = 0
+  for (const { node } of pieces) {
+    const behind = begin + node.length
+    if (start >= begin && start < behind) range.setStart(node, start - begin)
+    if (end > begin && end <= behind) range.setEnd(node, end - begin)
+    begin = behind
+  }
+  return range
+}

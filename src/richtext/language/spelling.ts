@@ -1,0 +1,167 @@
+// The spell check of the open document: when to check, the marks on the screen, the field in the status bar.
+// Marks are highlights, no elements: the document stays as it is.
+import { checkWords, clearCache, isEnabled, setEnabled } from '../../language/spelling/document-check'
+import { settingsDialog } from '../../language/spelling/settings-dialog'
+import { perf } from '../../shell/start/performance-mode'
+import { _t } from '../../shell/texts/translate'
+import { $, $$ } from '../../shell/ui/dom'
+import { toast } from '../../shell/ui/toast'
+import type { CommandTable } from '../../wordproc/editing/commands'
+import type { Editor } from '../../wordproc/editing/editor'
+import { blockOf } from '../surface/primitives'
+import { showRange } from '../selection/show-range'
+import { showText } from '../../wordproc/editing/status/states'
+import { isPainting } from '../format/painter'
+import { correctionMenu } from './correction-menu'
+import { type Mark, watchMarks } from './marks'
+
+const HIGHLIGHT = 'misspelt'
+/** A new document settles first. */
+const AFTER_OPENING = 400
+const AFTER_OFFLINE = 200
+const AFTER_CHECK = 300
+/** A check that takes longer than this says so. */
+const SLOW_CHECK = 250
+
+/** Starts the spell check and returns its commands. */
+export function startSpelling(editor: Editor): CommandTable {
+  const marks = watchMarks(editor)
+  const highlight = globalThis.Highlight && new Highlight()
+  if (highlight) CSS.highlights.set(HIGHLIGHT, highlight)
+  let on = isEnabled()
+  let shown: readonly Mark[] = []
+  let running = false
+  let again = false
+  /** The last check failed: what it said stays. */
+  let failed = false
+  let timer = 0
+
+  const say = (text: string, look = '') => {
+    showText('stSpell', text)
+    const field = $('#stSpell')
+    const classes = `st-click st-spell ${look}`.trim()
+    if (field && field.className !== classes) field.className = classes
+  }
+  const paint = () => {
+    if (!highlight) return
+    const before = new Set(shown)
+    shown = on ? marks.now() : []
+    for (const mark of shown) if (!before.delete(mark)) highlight.add(mark.range)
+    for (const { range } of before) highlight.delete(range)
+    if (!on) say('')
+    else if (running || failed) return
+    else if (shown.length > 0) say(_t('Imlo: {n} ta xato', { n: shown.length }), 'bad')
+    else say(`${_t('Imlo: xato yoʻq')} ✓`, 'ok')
+  }
+  const renew = async () => {
+    if (await marks.renew()) paint()
+  }
+
+  const check = async () => {
+    if (!on) return
+    if (running) {
+      again = true
+      return
+    }
+    running = true
+    const slow = setTimeout(say, SLOW_CHECK, _t('Imlo tekshirilmoqda...'))
+    try {
+      await checkWords(marks.words())
+      failed = false
+    } catch (error) {
+      failed = true
+      say(...failureText(error))
+    }
+    clearTimeout(slow)
+    running = false
+    await renew()
+    if (again) checkSoon(AFTER_CHECK)
+    again = false
+  }
+  const checkSoon = (delay: number) => {
+    clearTimeout(timer)
+    timer = window.setTimeout(check, delay)
+  }
+
+  const openMenu = (mark: Mark, x: number, y: number, withClipboard = false) =>
+    correctionMenu(editor, mark, { x, y, withClipboard, changed: renew })
+  const openBelow = (mark: Mark) => {
+    const { left, bottom } = mark.range.getBoundingClientRect()
+    openMenu(mark, left, bottom + 4)
+  }
+  const markAt = ({ target, clientX: x, clientY: y }: MouseEvent) => {
+    const block = target instanceof Element ? (blockOf(editor, target) ?? target) : null
+    return shown.find(
+      ({ range }) =>
+        block?.contains(range.startContainer) &&
+        [...range.getClientRects()].some(
+          box => x >= box.left && x <= box.right && y >= box.top && y <= box.bottom,
+        ),
+    )
+  }
+
+  const showSwitch = () => {
+    for (const control of $$('[data-cmd="spellToggle"]')) control.classList.toggle('on', on)
+  }
+  const toggle = () => {
+    on = !on
+    setEnabled(on)
+    showSwitch()
+    if (on && !highlight) toast(_t('Bu brauzer xatolarni belgilashni qoʻllamaydi'))
+    else toast(on ? _t('Imlo tekshiruvi yoqildi') : _t('Imlo tekshiruvi oʻchirildi'))
+    if (on) void check()
+    else paint()
+  }
+  const next = () => {
+    const place = editor.lastRange
+    const isNext = ({ range }: Mark) =>
+      !place ||
+      (range.compareBoundaryPoints(Range.START_TO_END, place) > 0 &&
+        range.compareBoundaryPoints(Range.START_TO_START, place) !== 0)
+    const mark = shown.find(isNext) ?? shown[0]
+    if (!mark) return toast(on ? _t('Imlo xatolari topilmadi') : _t('Imlo tekshiruvi oʻchirilgan'))
+    editor.lastRange = mark.range.cloneRange()
+    editor.restoreSel()
+    showRange(editor, mark.range)
+    openBelow(mark)
+  }
+
+  editor.on('settings', () => {
+    showSwitch()
+    $('#stSpell')?.setAttribute('data-cmd', 'spellNext')
+    checkSoon(AFTER_OPENING)
+  })
+  editor.refresh({ delay: perf('spellPaint', 150), while: () => on, run: paint })
+  editor.refresh({ delay: perf('spellDelay', 1200), while: () => on, run: check })
+  addEventListener('online', () => checkSoon(AFTER_OFFLINE))
+  editor.root.addEventListener('click', event => {
+    if (event.ctrlKey || event.metaKey || event.shiftKey || isPainting(editor)) return
+    const mark = getSelection()?.isCollapsed && markAt(event)
+    if (mark) openBelow(mark)
+  })
+  editor.root.addEventListener('contextmenu', event => {
+    const mark = markAt(event)
+    if (!mark) return
+    event.preventDefault()
+    openMenu(mark, event.clientX, event.clientY, true)
+  })
+
+  return {
+    spellToggle: toggle,
+    spellNext: next,
+    spellRecheck() {
+      clearCache()
+      void check()
+    },
+    async spellSettings() {
+      if (await settingsDialog()) void check()
+    },
+  }
+}
+
+function failureText(error: unknown): [text: string, look?: string] {
+  const code = error instanceof Error && 'code' in error ? error.code : undefined
+  if (code === 'NO_TOKEN') return [_t('Imlo oʻchiq')]
+  if (code === 'HTTP_401' || code === 'HTTP_403') return [_t('Imlo: xizmat kaliti yaroqsiz'), 'bad']
+  return [_t('Imlo: internet ulanganda tekshiriladi')]
+}

@@ -1,0 +1,50 @@
+// The text of the document as people read it: runs of text nodes with nothing between them that parts words.
+// Formatting may cut a word into several nodes; whoever changes or checks words works on runs.
+import type { TextPiece } from '../../language/scripts/text-nodes'
+import type { Editor } from '../../wordproc/editing/editor'
+import { selectedCells } from './selected-cells'
+
+/** Elements that only dress their text. Everything else begins a new run. */
+const INLINE = new Set('a b strong i em u s strike del ins sub sup span font mark code'.split(' '))
+
+/** The runs under a node, or what the range holds of them. */
+export function textRuns(root: Node, range?: Range): TextPiece[][] {
+  const runs: TextPiece[][] = []
+  let run: TextPiece[] = []
+  const part = () => {
+    if (run.length > 0) runs.push(run)
+    run = []
+  }
+  const visit = (node: Node) => {
+    if (range && !range.intersectsNode(node)) return
+    if (node instanceof Text) {
+      const start = node === range?.startContainer ? range.startOffset : 0
+      const end = node === range?.endContainer ? range.endOffset : node.length
+      if (start < end) run.push({ node, start, end })
+      return
+    }
+    const parts = !(node instanceof Element && INLINE.has(node.localName))
+    if (parts) part()
+    node.childNodes.forEach(visit)
+    if (parts) part()
+  }
+  visit(root)
+  part()
+  return runs
+}
+
+/** The selected runs; none for a caret. */
+export function selectedRuns(editor: Editor): TextPiece[][] {
+  const { lastRange } = editor
+  if (!lastRange || lastRange.collapsed) return []
+  const cells = selectedCells(editor)?.cells
+  return cells
+    ? cells.flatMap(cell => textRuns(cell))
+    : textRuns(lastRange.commonAncestorContainer, lastRange)
+}
+
+export const textOf = ({ node, start, end }: TextPiece): string => node.data.slice(start, end)
+
+/** The texts of hidden comments stand in the document too, at its end. */
+export const isCommentStore = (node: Node): boolean =>
+  node instanceof Element && node.classList.contains('cmt-store')

@@ -1,0 +1,69 @@
+// Word counts. Each block is counted once and again only after it changed.
+import type { Editor } from '../../wordproc/editing/editor'
+import { selectedCells } from './selected-cells'
+
+export interface TextCount {
+  words: number
+  chars: number
+  charsNoSpace: number
+  /** Paragraphs, headings, list items and quotations with text. */
+  paras: number
+}
+
+/** Elements that begin a line. */
+const LINES = 'p,div,h1,h2,h3,h4,h5,h6,blockquote,pre,li,tr,td,th,br,hr'
+const PARAGRAPHS = 'p,h1,h2,h3,h4,li,blockquote'
+
+/** Words are runs of letters and digits; apostrophes and hyphens belong to them. */
+export const countWords = (text: string): number => text.match(/[\p{L}\p{Nd}'’ʻʼ-]+/gu)?.length ?? 0
+
+/** The selected text, as lines. */
+export function selectedText(editor: Editor): string {
+  const cells = selectedCells(editor)?.cells
+  return cells ? cells.flatMap(linesOf).join('\n') : (getSelection()?.toString() ?? '')
+}
+
+const counters = new WeakMap<Editor, () => TextCount[]>()
+
+/** The counts of the whole document. */
+export function wordCount(editor: Editor): TextCount {
+  let count = counters.get(editor)
+  if (!count) counters.set(editor, (count = editor.blocks.memo(countBlock)))
+  const sum = { words: 0, chars: 0, charsNoSpace: 0, paras: 0 }
+  for (const block of count()) {
+    sum.words += block.words
+    sum.chars += block.chars
+    sum.charsNoSpace += block.charsNoSpace
+    sum.paras += block.paras
+  }
+  return sum
+}
+
+function countBlock(node: ChildNode): TextCount {
+  const element = node instanceof HTMLElement ? node : null
+  const lines = element?.classList.contains('cmt-store') ? [] : linesOf(node)
+  const text = lines.join('')
+  const paragraphs = element ? [element, ...element.querySelectorAll<HTMLElement>(PARAGRAPHS)] : []
+  return {
+    words: countWords(lines.join('\n')),
+    chars: text.length,
+    charsNoSpace: text.replace(/\s/g, '').length,
+    paras: text.trim()
+      ? paragraphs.filter(one => one.matches(PARAGRAPHS) && one.textContent?.trim()).length
+      : 0,
+  }
+}
+
+/**
+ * The text as it is read, each paragraph and line break a line. It comes from the elements and not from what is
+ * drawn: far text may be invisible at the moment.
+ */
+function linesOf(node: ChildNode): string[] {
+  const lines = ['']
+  const parts = document.createTreeWalker(node, NodeFilter.SHOW_ELEMENT | NodeFilter.SHOW_TEXT)
+  for (let part: Node | null = node; part; part = parts.nextNode()) {
+    if (part instanceof Text) lines.push((lines.pop() ?? '') + part.data)
+    else if (part instanceof Element && part.matches(LINES)) lines.push('')
+  }
+  return lines.map(line => line.replace(/[ \t\r\n]+/g, ' ').replace(/^ | $/g, ''))
+}

@@ -1,0 +1,144 @@
+// The small operations that commands and dialogs are made of: run an editing command, find and style the
+// blocks of the selection. Each change follows the one order: selection, checkpoint, change, notice.
+// Font sizes have a file of their own.
+import { $$ } from '../../shell/ui/dom'
+import type { Editor } from '../../wordproc/editing/editor'
+import { wrapLooseLines } from '../input/loose-text'
+import { format, selectedCells } from '../selection/selected-cells'
+
+/** What counts as a paragraph for alignment, spacing, indents and styles. */
+export const BLOCK_SEL = 'p,h1,h2,h3,h4,h5,h6,blockquote,li,pre,div:not(.page-break)'
+/** CSS line height of single spacing; a spacing of m lines is the line height m × LH1. */
+export const LH1 = 1.15
+/** CSS px and points in a centimetre, for everything that people enter in centimetres. */
+export const CM = 37.8
+export const PT_CM = 28.3465
+
+/** Commands that the browser's own editing carries out as they are. */
+export const NATIVE = [
+  'bold',
+  'italic',
+  'underline',
+  'strikeThrough',
+  'subscript',
+  'superscript',
+  'removeFormat',
+] as const
+
+const elementOf = (node: Node | null): Element | null =>
+  node instanceof Element ? node : (node?.parentElement ?? null)
+
+export const inEditor = (editor: Editor, node: Node | null): boolean => editor.root.contains(node)
+
+/** Runs an editing command on the selection as one undoable change. */
+export function exec(editor: Editor, command: string, value?: string): void {
+  editor.restoreSel()
+  editor.checkpoint()
+  format(editor, command, value)
+  editor.changed()
+}
+
+/** The element that holds the caret, or held it when the selection was last in the document. */
+export function anchorEl(editor: Editor): Element | null {
+  const anchor = getSelection()?.anchorNode ?? null
+  return elementOf(inEditor(editor, anchor) ? anchor : (editor.lastRange?.startContainer ?? null))
+}
+
+/** The nearest paragraph-like element at or above the node, inside the document. */
+export function blockOf(editor: Editor, node: Node | null): HTMLElement | null {
+  const block = elementOf(node)?.closest<HTMLElement>(BLOCK_SEL) ?? null
+  return block !== editor.root && inEditor(editor, block) ? block : null
+}
+
+/**
+ * The blocks that the selection touches; text that stands in no block gets a paragraph first. None in a window that
+ * only shows the document.
+ */
+export function selectedBlocks(editor: Editor): HTMLElement[] {
+  if (!editor.root.isContentEditable) return []
+  editor.restoreSel()
+  const selection = getSelection()
+  if (!selection?.rangeCount || !inEditor(editor, selection.anchorNode)) return []
+  const cells = selectedCells(editor)?.cells
+  const { startContainer, startOffset, endContainer, endOffset } = selection.getRangeAt(0)
+  if (wrapLooseLines(editor.root, selection.getRangeAt(0))) {
+    // Nodes that move take the selection away from them.
+    const within = (node: Node, offset: number) =>
+      Math.min(offset, node instanceof Text ? node.length : node.childNodes.length)
+    selection.setBaseAndExtent(
+      startContainer,
+      within(startContainer, startOffset),
+      endContainer,
+      within(endContainer, endOffset),
+    )
+    editor.lastRange = selection.getRangeAt(0).cloneRange()
+  }
+  const range = withoutEmptyEnd(editor, selection.getRangeAt(0))
+  const start = blockOf(editor, firstNode(range))
+  const end = blockOf(editor, lastNode(range))
+  if (start === end) return start ? [start] : []
+  const blocks = $$(BLOCK_SEL, editor.root).filter(
+    block => touches(range, block) && !$$(BLOCK_SEL, block).some(inner => inner.tagName !== 'LI'),
+  )
+  if (start && !blocks.includes(start)) blocks.unshift(start)
+  if (end && !blocks.includes(end)) blocks.push(end)
+  return cells ? blocks.filter(block => cells.some(cell => cell.contains(block))) : blocks
+}
+
+/** The ends of a range may stand between nodes. */
+const firstNode = ({ startContainer: node, startOffset }: Range): Node => node.childNodes[startOffset] ?? node
+const lastNode = ({ endContainer: node, endOffset }: Range): Node => node.childNodes[endOffset - 1] ?? node
+
+/** Whether the range holds something of the block itself, not only of a list inside it. */
+function touches(range: Range, block: HTMLElement): boolean {
+  if (!range.intersectsNode(block)) return false
+  const own = [...block.childNodes].filter(node => !(node instanceof Element && node.matches('ol,ul')))
+  return own.length === 0 || own.some(node => range.intersectsNode(node))
+}
+
+/**
+ * Three clicks on a paragraph select up to the very start of the next one, which the user doesn't see as
+ * selected: such an end is moved back to the end of the block before.
+ */
+function withoutEmptyEnd(editor: Editor, range: Range): Range {
+  const block = blockOf(editor, range.endContainer)
+  if (range.collapsed || !block || block.contains(range.startContainer)) return range
+  const before = document.createRange()
+  before.setStart(block, 0)
+  before.setEnd(range.endContainer, range.endOffset)
+  if (before.toString() || before.cloneContents().querySelector('img,br')) return range
+  const trimmed = range.cloneRange()
+  trimmed.setEndBefore(block)
+  const last = trimmed.endContainer.childNodes[trimmed.endOffset - 1]
+  if (last) trimmed.setEnd(last, last.childNodes.length)
+  return trimmed
+}
+
+/** Changes every selected block as one undoable change. */
+export function styleBlocks(editor: Editor, style: (block: HTMLElement) => void): HTMLElement[] {
+  editor.checkpoint()
+  const blocks = selectedBlocks(editor)
+  blocks.forEach(style)
+  editor.changed()
+  return blocks
+}
+
+/** Line spacing of a block as people count it: 1, 1.5, 2. */
+export function lineMul(block: Element | null): number {
+  if (!block) return 1
+  const { lineHeight, fontSize } = getComputedStyle(block)
+  if (lineHeight === 'normal') return 1
+  return Math.round((Number.parseFloat(lineHeight) / (Number.parseFloat(fontSize) || 16) / LH1) * 100) / 100
+}
+
+/** The list that holds the caret's block. */
+export function curList(editor: Editor): HTMLElement | null {
+  const list = blockOf(editor, anchorEl(editor))?.closest<HTMLElement>('ol,ul') ?? null
+  return inEditor(editor, list) ? list : null
+}
+
+/** The table cell that holds the caret. */
+export function curCell(editor: Editor): HTMLTableCellElement | null {
+  const cell = anchorEl(editor)?.closest<HTMLTableCellElement>('td,th') ?? null
+  return inEditor(editor, cell) ? cell : null
+}

@@ -1,0 +1,168 @@
+// Undo history: each step is the whole document as the markup of its top-level nodes, with the selection.
+// Steps share the text of what did not change, so a step costs what changed; going back replaces only the
+// nodes that differ.
+import type { Blocks } from './blocks'
+import { findSelection, type SelectionPath, saveSelection } from './selection-paths'
+
+/** Typing becomes one step after this many ms of rest. */
+const REST = 450
+const MAX_STEPS = 150
+/** Characters held in memory, however long the document; the newest three steps always stay. */
+const MAX_LENGTH = 6e7
+const ALWAYS_KEPT = 3
+
+interface Step {
+  readonly pieces: readonly string[]
+  /** Characters that the step before doesn't hold already. */
+  readonly added: number
+  /** The selection right after the change that led here. */
+  readonly arrived: SelectionPath | null
+  /** The selection right before the next change. */
+  left: SelectionPath | null
+}
+
+export interface History {
+  /** Forgets everything: the document as it stands is the beginning. */
+  reset(): void
+  /** Records the document now, unless it is as it was. */
+  push(): void
+  /** Records the document when typing rests. */
+  later(): void
+  /** A change is waiting to be recorded. */
+  pending(): boolean
+  /** Goes one step back or forth; false when there is none. */
+  undo(): boolean
+  redo(): boolean
+}
+
+/** One piece of the document: an element, or neighbouring texts, which markup can't tell apart. */
+interface Piece {
+  html: string
+  nodes: ChildNode[]
+}
+
+/** `markup` gives the markup of the top-level nodes, `currentRange` the selection in the document. */
+export function createHistory(
+  root: HTMLElement,
+  blocks: Blocks,
+  markup: () => readonly string[],
+  currentRange: () => Range | null,
+): History {
+  let steps: Step[] = []
+  let index = -1
+  let seenVersion = -1
+  let timer = 0
+
+  const readPieces = (): Piece[] => {
+    const pieces: Piece[] = []
+    let text: Piece | undefined
+    const texts = markup()
+    let position = 0
+    for (const node of root.childNodes) {
+      const html = texts[position++] ?? ''
+      if (text && node instanceof Text) {
+        text.html += html
+        text.nodes.push(node)
+        continue
+      }
+      const piece = { html, nodes: [node] }
+      text = node instanceof Text ? piece : undefined
+      pieces.push(piece)
+    }
+    return pieces
+  }
+
+  const push = () => {
+    clearTimeout(timer)
+    timer = 0
+    const selection = saveSelection(root, currentRange())
+    const current = steps[index]
+    const version = blocks.version()
+    if (current && version === seenVersion) {
+      current.left = selection
+      return
+    }
+    seenVersion = version
+    const pieces = readPieces().map(piece => piece.html)
+    const shared = current ? sharedEnds(current.pieces, pieces) : { head: 0, tail: 0 }
+    if (current && shared.head === pieces.length && pieces.length === current.pieces.length) {
+      current.left = selection
+      return
+    }
+    const added = lengthOf(pieces.slice(shared.head, pieces.length - shared.tail))
+    steps = dropOldest([...steps.slice(0, index + 1), { pieces, added, arrived: selection, left: selection }])
+    index = steps.length - 1
+  }
+
+  const show = (step: Step, selection: SelectionPath | null) => {
+    const now = readPieces()
+    const { head, tail } = sharedEnds(
+      now.map(piece => piece.html),
+      step.pieces,
+    )
+    const after = now[now.length - tail]?.nodes[0] ?? null
+    for (const piece of now.slice(head, now.length - tail)) for (const node of piece.nodes) node.remove()
+    const template = document.createElement('template')
+    template.innerHTML = step.pieces.slice(head, step.pieces.length - tail).join('')
+    root.insertBefore(template.content, after)
+    seenVersion = blocks.version()
+    const range = findSelection(root, selection)
+    if (!range) return
+    getSelection()?.removeAllRanges()
+    getSelection()?.addRange(range)
+    // What was undone may lie far from where the user reads.
+    const { startContainer: place } = range
+    const element =
+      place instanceof Element ? (place.children[range.startOffset] ?? place) : place.parentElement
+    if (element !== root) element?.scrollIntoView({ block: 'nearest' })
+  }
+
+  const go = (by: 1 | -1) => {
+    if (timer) push()
+    const [from, to] = [steps[index], steps[index + by]]
+    if (!from || !to) return false
+    index += by
+    show(to, by < 0 ? (to.left ?? from.arrived) : to.arrived)
+    return true
+  }
+
+  return {
+    reset() {
+      steps = []
+      index = -1
+      seenVersion = -1
+      push()
+    },
+    push,
+    later() {
+      clearTimeout(timer)
+      timer = window.setTimeout(push, REST)
+    },
+    pending: () => timer !== 0,
+    undo: () => go(-1),
+    redo: () => go(1),
+  }
+}
+
+const lengthOf = (pieces: readonly string[]) => pieces.reduce((sum, piece) => sum + piece.length, 0)
+
+/** How many pieces are equal at the beginning, and how many of the others at the end. */
+function sharedEnds(a: readonly string[], b: readonly string[]): { head: number; tail: number } {
+  const length = Math.min(a.length, b.length)
+  let [head, tail] = [0, 0]
+  while (head < length && a[head] === b[head]) head++
+  while (tail < length - head && a[a.length - 1 - tail] === b[b.length - 1 - tail]) tail++
+  return { head, tail }
+}
+
+/** Keeps the newest steps, as many as fit. The first of them holds its whole text, each later one adds to it. */
+export function dropOldest<Kept extends Pick<Step, 'pieces' | 'added'>>(
+  steps: Kept[],
+  room = MAX_LENGTH,
+): Kept[] {
+  const sizeFrom = (first: number) =>
+    steps.slice(first + 1).reduce((sum, step) => sum + step.added, lengthOf(steps[first]?.pieces ?? []))
+  let first = Math.max(0, steps.length - MAX_STEPS)
+  while (steps.length - first > ALWAYS_KEPT && sizeFrom(first) > room) first++
+  return steps.slice(first)
+}
