@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { cdp } from 'vitest/browser'
+import { sanitizeHtml } from '../src/richtext/foreign/sanitize'
 import { p, part, r, v, wordFile } from '../src/wordformats/docx/fixture'
 import { readDocx } from '../src/wordformats/docx/read/read-docx'
-import { sanitizeHtml } from '../src/richtext/foreign/sanitize'
 import { ratio } from './measure'
 
 const sentence = 'Oʻzbekiston Respublikasi Vazirlar Mahkamasining qarori bilan tasdiqlangan tartib. '

@@ -1,33 +1,42 @@
-// Documents for tests, written as markup with the caret at "|" or the selection between "[" and "]".
-import { createEditor } from './surface/create-surface'
-import type { Editor } from '../wordproc/editing/editor'
+// Texts for tests, written as markup with the caret at "|" or the selection between "[" and "]".
+import { createSurface } from './surface/create-surface'
+import type { TextSurface } from './surface/text-surface'
 
-/** An editor on the page with this document. */
-export function editorWith(html: string): Editor {
+/** A surface on the page with this text. */
+export function textWith(html: string): TextSurface
+/** The same with an editor that stands on a surface. */
+export function textWith<Surface extends TextSurface>(
+  html: string,
+  create: (root: HTMLElement) => Surface,
+): Surface
+export function textWith(
+  html: string,
+  create: (root: HTMLElement) => TextSurface = root => createSurface({ root, desk: document.body }),
+): TextSurface {
   const root = document.createElement('div')
   root.className = 'page'
   root.contentEditable = 'true'
   document.body.replaceChildren(root)
-  const editor = createEditor({ root, desk: document.body, wrap: document.body })
-  editor.open(html, editor.settings)
+  const surface = create(root)
+  surface.load(html)
   const start = takeMark(root, '|') ?? takeMark(root, '[')
   const end = takeMark(root, ']') ?? start
   if (start && end) {
     const range = document.createRange()
     range.setStart(...start)
     range.setEnd(...end)
-    editor.lastRange = range
-    editor.restoreSel()
+    surface.lastRange = range
+    surface.restoreSel()
   }
-  return editor
+  return surface
 }
 
-/** The document as markup, with "|" at the caret. */
-export function htmlOf(editor: Editor): string {
-  const caret = editor.lastRange?.cloneRange()
+/** The text as markup, with "|" at the caret. */
+export function htmlOf(surface: TextSurface): string {
+  const caret = surface.lastRange?.cloneRange()
   const mark = document.createTextNode('|')
   caret?.insertNode(mark)
-  const html = editor.root.innerHTML
+  const html = surface.root.innerHTML
   mark.remove()
   return html
 }

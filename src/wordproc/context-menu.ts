@@ -1,11 +1,12 @@
 // The menu of a right click in the document. Each feature says what it offers at a place; the page's entry
 // lists the features in the order in which their entries stand.
+
+import { inEditor } from '../richtext/surface/primitives'
 import { _t } from '../shell/texts/translate'
 import { $$, h } from '../shell/ui/dom'
 import { type MenuItem, menu } from '../shell/ui/menu'
 import { CMD, run } from './editing/commands'
 import type { Editor } from './editing/editor'
-import { inEditor } from '../richtext/surface/primitives'
 
 export interface MenuPlace {
   /** The element under the pointer. */

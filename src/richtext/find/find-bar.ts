@@ -4,12 +4,10 @@ import { _t } from '../../shell/texts/translate'
 import { type Attributes, h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { toast } from '../../shell/ui/toast'
-import type { AutosaveHandle } from '../../workspace/autosave/types'
-import type { CommandTable } from '../../wordproc/editing/commands'
-import type { Editor } from '../../wordproc/editing/editor'
 import { keepSelection } from '../selection/keep-selection'
 import { showRange } from '../selection/show-range'
 import { selectedRuns, textOf } from '../selection/text-runs'
+import type { KeepVersion, TextCommands, TextSurface } from '../surface/text-surface'
 import { countBefore, findMatches, type Match, rangeOf, replaceMatches } from './matches'
 import { replacementFor, searchFor } from './search-pattern'
 
@@ -18,7 +16,7 @@ const LONGEST_WISH = 100
 const MARK = 'found'
 
 /** Builds the bar and returns the commands that open it. `keep` stores a version of the document. */
-export function startFind(editor: Editor, keep: AutosaveHandle['snapshot']): CommandTable {
+export function startFind(surface: TextSurface, keep: KeepVersion): TextCommands {
   const bar = buildBar()
   const { text, replacement, count } = bar
   let matches: Match[] = []
@@ -30,7 +28,7 @@ export function startFind(editor: Editor, keep: AutosaveHandle['snapshot']): Com
     current = -1
     if (!text.value) return say('')
     try {
-      matches = findMatches(editor, searchFor(bar.wish()))
+      matches = findMatches(surface, searchFor(bar.wish()))
     } catch {
       return say(_t('Andozada xato'))
     }
@@ -45,10 +43,10 @@ export function startFind(editor: Editor, keep: AutosaveHandle['snapshot']): Com
     (place ? countBefore(matches, place) : 0) - (direction > 0 ? 0 : 1)
   const go = (direction: 1 | -1) => {
     if (matches.length === 0) run()
-    current = current < 0 ? indexFrom(editor.lastRange, direction) : current + direction
+    current = current < 0 ? indexFrom(surface.lastRange, direction) : current + direction
     if (isOutdated(matches.at(current % matches.length))) {
       run()
-      const shown = editor.lastRange?.cloneRange() ?? null
+      const shown = surface.lastRange?.cloneRange() ?? null
       shown?.collapse(direction < 0)
       current = indexFrom(shown, direction)
     }
@@ -60,15 +58,15 @@ export function startFind(editor: Editor, keep: AutosaveHandle['snapshot']): Com
     say(`${current + 1} / ${matches.length}`)
   }
   const select = (range: Range) => {
-    editor.lastRange = range
-    if (editor.root.contains(document.activeElement)) editor.restoreSel()
+    surface.lastRange = range
+    if (surface.root.contains(document.activeElement)) surface.restoreSel()
     else globalThis.CSS?.highlights?.set(MARK, new Highlight(range))
-    showRange(editor, range)
+    showRange(surface, range)
   }
 
   const replaceOne = () => {
     const match = matches[current]
-    const selected = editor.lastRange
+    const selected = surface.lastRange
     const isSelected =
       match &&
       !isOutdated(match) &&
@@ -76,37 +74,37 @@ export function startFind(editor: Editor, keep: AutosaveHandle['snapshot']): Com
       selected.endContainer === match.node &&
       selected.startOffset === match.start &&
       selected.endOffset === match.end
-    if (isSelected && editor.root.isContentEditable) {
+    if (isSelected && surface.root.isContentEditable) {
       const { node, start, end, found } = match
       const news = replacementFor(found, replacement.value, bar.wish().isPattern)
-      editor.checkpoint()
+      surface.checkpoint()
       node.replaceData(start, end - start, news)
       const behind = document.createRange()
       behind.setStart(node, start + news.length)
-      editor.lastRange = behind
-      editor.changed()
+      surface.lastRange = behind
+      surface.changed()
       run()
     }
     go(1)
   }
   const replaceAll = () => {
     run()
-    if (matches.length === 0 || !editor.root.isContentEditable) return
+    if (matches.length === 0 || !surface.root.isContentEditable) return
     keep('Hammasini almashtirishdan oldin').catch(error => console.error('No version was kept', error))
-    editor.checkpoint()
+    surface.checkpoint()
     const { isPattern } = bar.wish()
-    keepSelection(editor, () =>
+    keepSelection(surface, () =>
       replaceMatches(matches, ({ found }) => replacementFor(found, replacement.value, isPattern)),
     )
-    editor.changed()
+    surface.changed()
     const n = matches.length
     run()
     toast(_t('{n} ta almashtirildi', { n }))
   }
 
   const open = (withReplacement: boolean) => {
-    if (editor.root.contains(document.activeElement)) {
-      const [run, ...more] = selectedRuns(editor)
+    if (surface.root.contains(document.activeElement)) {
+      const [run, ...more] = selectedRuns(surface)
       const selected = run?.map(textOf).join('') ?? ''
       if (selected && more.length === 0 && selected.length < LONGEST_WISH) text.value = selected
     }
@@ -118,11 +116,13 @@ export function startFind(editor: Editor, keep: AutosaveHandle['snapshot']): Com
   }
   const close = () => {
     bar.element.hidden = true
-    editor.restoreSel()
+    surface.restoreSel()
   }
 
-  editor.desk.before(bar.element)
-  editor.root.addEventListener('focus', () => globalThis.CSS?.highlights?.delete(MARK))
+  surface.desk.before(bar.element)
+  surface.root.addEventListener('focus', () => globalThis.CSS?.highlights?.delete(MARK), {
+    signal: surface.signal,
+  })
   text.addEventListener('input', run)
   bar.element.addEventListener('change', event => event.target !== text && run())
   bar.element.addEventListener('keydown', event => {

@@ -1,16 +1,16 @@
 import { expect, test, vi } from 'vitest'
-import { editorWith } from '../testing'
+import { textWith } from '../testing'
 import { startFind } from './find-bar'
 
 /** Opens the bar over a document with a hidden comment, and gives what a user has in hand. */
 function openBar(html: string) {
-  const editor = editorWith(`<p>${html}</p><div class="cmt-store"><div class="cmt-data">bir</div></div>`)
+  const surface = textWith(`<p>${html}</p><div class="cmt-store"><div class="cmt-data">bir</div></div>`)
   const keep = vi.fn(async () => undefined)
-  startFind(editor, keep)['replace']?.(editor, {})
+  startFind(surface, keep)['replace']?.(surface, {})
   const bar = document.body.previousElementSibling as Element
   const field = (id: string) => bar.querySelector(`#${id}`) as HTMLInputElement
   return {
-    editor,
+    surface,
     keep,
     type(id: string, text: string) {
       field(id).value = text
@@ -22,8 +22,8 @@ function openBar(html: string) {
         new KeyboardEvent('keydown', { key: 'Enter', shiftKey, bubbles: true }),
       ),
     count: () => field('findCount').textContent,
-    found: () => `${editor.lastRange?.startOffset}-${editor.lastRange?.endOffset}`,
-    text: () => editor.root.firstElementChild?.innerHTML,
+    found: () => `${surface.lastRange?.startOffset}-${surface.lastRange?.endOffset}`,
+    text: () => surface.root.firstElementChild?.innerHTML,
   }
 }
 
@@ -39,10 +39,10 @@ test('matches are visited from the caret on, around the end and back', () => {
 })
 
 test('text that was changed meanwhile is searched anew, from the last match on', () => {
-  const { editor, type, enter, count, found } = openBar('|uzoq bir, bir')
+  const { surface, type, enter, count, found } = openBar('|uzoq bir, bir')
   type('findInput', 'bir')
   enter()
-  const text = editor.root.querySelector('p')?.firstChild as Text
+  const text = surface.root.querySelector('p')?.firstChild as Text
   text.deleteData(0, 5)
   enter()
   expect([found(), count()]).toEqual(['5-8', '2 / 2'])
@@ -68,17 +68,17 @@ test('one replacement after the other never meets its own text', () => {
 })
 
 test('all are replaced in one undoable change; hidden comments stay', () => {
-  const { editor, keep, type, press, text, count } = openBar('bir <b>bir</b>, 1-2')
+  const { surface, keep, type, press, text, count } = openBar('bir <b>bir</b>, 1-2')
   const changes = vi.fn()
-  editor.on('change', changes)
+  surface.on('change', changes)
   press('findRe')
   type('findInput', '(\\d)-(\\d)|bir')
   type('replaceInput', '<$2>')
   press('replaceAll')
   expect(text()).toBe('&lt;&gt; <b>&lt;&gt;</b>, &lt;2&gt;')
-  expect(editor.root.querySelector('.cmt-data')?.textContent).toBe('bir')
+  expect(surface.root.querySelector('.cmt-data')?.textContent).toBe('bir')
   expect([keep.mock.calls.length, changes.mock.calls.length]).toEqual([1, 1])
-  editor.undo()
+  surface.undo()
   expect(text()).toBe('bir <b>bir</b>, 1-2')
   type('findInput', '(')
   expect(count()).toBe('Andozada xato')

@@ -1,6 +1,7 @@
 // The matches of a search in the document, and their replacement. A match lies in one text node.
-import type { Editor } from '../../wordproc/editing/editor'
+
 import { isCommentStore, textRuns } from '../selection/text-runs'
+import type { TextSurface } from '../surface/text-surface'
 
 export interface Match {
   node: Text
@@ -13,7 +14,7 @@ export interface Match {
 }
 
 /** In reading order; hidden comments aren't searched. */
-export function findMatches({ root }: Editor, search: (text: string) => RegExpExecArray[]): Match[] {
+export function findMatches({ root }: TextSurface, search: (text: string) => RegExpExecArray[]): Match[] {
   // Editing leaves texts in pieces that nobody sees.
   root.normalize()
   return [...root.childNodes]

@@ -2,8 +2,8 @@
 // anyway. Each style is held against what the same element looks like in the document without it, and only
 // what makes a difference stays.
 import { $$, h } from '../../shell/ui/dom'
-import type { Editor } from '../../wordproc/editing/editor'
 import { STYLE_PROPERTIES, type StyleProperty } from '../model/vocabulary'
+import type { TextSurface } from '../surface/text-surface'
 
 const INHERITED: ReadonlySet<StyleProperty> = new Set([
   'font-weight',
@@ -30,12 +30,12 @@ const SIDES = ['border-top', 'border-right', 'border-bottom', 'border-left'] as 
 const LEAST_CONTRAST = 2
 
 /** Expects sanitised content in a document of its own. */
-export function dropNeedlessStyles(editor: Editor, content: HTMLElement): void {
+export function dropNeedlessStyles(surface: TextSurface, content: HTMLElement): void {
   const elements = $$('*', content)
   const drops: (() => void)[] = []
-  const [styled, bare] = [stage(editor, content), stage(editor, content)]
+  const [styled, bare] = [stage(surface, content), stage(surface, content)]
   for (const element of $$('[style]', bare)) element.removeAttribute('style')
-  editor.wrap.append(styled, bare)
+  surface.root.after(styled, bare)
   const [looks, defaults] = [$$('*', styled), $$('*', bare)]
 
   // First everything is read, then changed: in turns each reading would lay the content out anew.
@@ -64,8 +64,8 @@ export function dropNeedlessStyles(editor: Editor, content: HTMLElement): void {
 }
 
 /** A copy of the content as it would stand on the page, unseen. */
-function stage({ root }: Editor, content: HTMLElement): HTMLElement {
-  const page = h('div', { class: 'page', style: root.style.cssText })
+function stage({ root }: TextSurface, content: HTMLElement): HTMLElement {
+  const page = h('div', { class: root.className, style: root.style.cssText })
   Object.assign(page.style, { position: 'absolute', top: 0, visibility: 'hidden' })
   page.append(...Array.from(content.childNodes, node => document.importNode(node, true)))
   for (const picture of $$('img', page)) picture.removeAttribute('src')

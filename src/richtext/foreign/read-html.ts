@@ -2,16 +2,17 @@
 // processors write lists as paragraphs, web pages state every style of every element. What the document can
 // say of it is first brought into its own words, then the sanitiser lets nothing else through, and at last
 // what goes without saying is taken away.
-import { sanitizeHtml } from './sanitize'
-import type { Editor } from '../../wordproc/editing/editor'
+
+import type { TextSurface } from '../surface/text-surface'
 import { spellOutLooks } from './cell-looks'
 import { dropNeedlessStyles } from './needless-styles'
+import { sanitizeHtml } from './sanitize'
 import { spellOutSpaces } from './spaces'
 import { tidyStructure } from './structure'
 import { readWordLists } from './word-lists'
 
 /** Markup for `insertContent`; empty when nothing of the HTML can stand in a document. */
-export function readForeignHtml(editor: Editor, html: string): string {
+export function readForeignHtml(surface: TextSurface, html: string): string {
   if (!html) return ''
   const source = new DOMParser().parseFromString(html, 'text/html')
   for (const mark of source.querySelectorAll('br.Apple-interchange-newline')) mark.remove()
@@ -24,7 +25,7 @@ export function readForeignHtml(editor: Editor, html: string): string {
     'text/html',
   )
   tidyStructure(clean.body)
-  dropNeedlessStyles(editor, clean.body)
+  dropNeedlessStyles(surface, clean.body)
   return clean.body.querySelector('img,table,hr,div[class]') || clean.body.textContent?.trim()
     ? clean.body.innerHTML
     : ''

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { textToHtml } from '../../wordformats/plain-text'
+import { textToHtml } from './plain-text'
 import { sanitizeHtml } from './sanitize'
 
 test.each([
@@ -29,7 +29,7 @@ test.each([
   expect(sanitizeHtml(html)).toBe(html)
 })
 
-test('what the editor draws is emptied, and classes alone say what can be edited', () => {
+test('what the surface draws is emptied, and classes alone say what can be edited', () => {
   expect(
     sanitizeHtml(
       '<sup class="fn-ref" data-fn="fn1">1</sup><span class="tab">    </span>' +

@@ -1,8 +1,9 @@
 // Styles and alignment of whole paragraphs. The browser's own commands take a paragraph apart at each piece that
 // can't be edited, such as the number of a note or a tab, so the elements are changed here.
-import type { Editor } from '../../wordproc/editing/editor'
-import { selectedBlocks, styleBlocks } from '../surface/primitives'
+
 import { keepSelection } from '../selection/keep-selection'
+import { selectedBlocks, styleBlocks } from '../surface/primitives'
+import type { TextSurface } from '../surface/text-surface'
 
 export type BlockStyle = 'p' | 'title' | 'h1' | 'h2' | 'h3' | 'h4' | 'h5' | 'h6' | 'blockquote'
 export type Alignment = 'left' | 'center' | 'right' | 'justify'
@@ -11,11 +12,11 @@ export type Alignment = 'left' | 'center' | 'right' | 'justify'
 const FRAMES = 'li,div[class]'
 
 /** Makes the selected blocks paragraphs, headings, quotations or the title of the document. */
-export function applyBlockStyle(editor: Editor, style: BlockStyle): void {
-  editor.checkpoint()
-  const blocks = selectedBlocks(editor)
+export function applyBlockStyle(surface: TextSurface, style: BlockStyle): void {
+  surface.checkpoint()
+  const blocks = selectedBlocks(surface)
   const name = style === 'title' ? 'h1' : style
-  keepSelection(editor, () => {
+  keepSelection(surface, () => {
     for (const block of blocks) {
       const isFrame = block.matches(FRAMES)
       if (isFrame && name === 'p') continue
@@ -24,7 +25,7 @@ export function applyBlockStyle(editor: Editor, style: BlockStyle): void {
       if (!styled.className) styled.removeAttribute('class')
     }
   })
-  editor.changed()
+  surface.changed()
 }
 
 function rename(block: HTMLElement, name: string): HTMLElement {
@@ -46,8 +47,8 @@ function wrapText(block: HTMLElement, name: string): HTMLElement {
   return wrapper
 }
 
-export function alignBlocks(editor: Editor, alignment: Alignment): void {
-  styleBlocks(editor, block => {
+export function alignBlocks(surface: TextSurface, alignment: Alignment): void {
+  styleBlocks(surface, block => {
     block.style.textAlign = ''
     const { textAlign } = getComputedStyle(block)
     if (textAlign.replace('start', 'left') !== alignment) block.style.textAlign = alignment

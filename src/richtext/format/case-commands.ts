@@ -2,18 +2,17 @@
 import { _t } from '../../shell/texts/translate'
 import { menu } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
-import type { CommandTable } from '../../wordproc/editing/commands'
-import type { Editor } from '../../wordproc/editing/editor'
-import { blockOf } from '../surface/primitives'
 import { keepSelection } from '../selection/keep-selection'
-import { caseChanger, type LetterCase, nextCase, PARAGRAPH_END } from './letter-case'
 import { selectedRuns, textOf } from '../selection/text-runs'
+import { blockOf } from '../surface/primitives'
+import type { TextCommands, TextSurface } from '../surface/text-surface'
+import { caseChanger, type LetterCase, nextCase, PARAGRAPH_END } from './letter-case'
 
-export const caseCommands: CommandTable = {
-  caseMenu: (editor, { anchor = null }) => {
+export const caseCommands: TextCommands = {
+  caseMenu: (surface, { anchor = null }) => {
     const entry = (label: string, letterCase: LetterCase) => ({
       label,
-      action: () => changeCase(editor, letterCase),
+      action: () => changeCase(surface, letterCase),
     })
     menu(anchor, [
       entry(_t('Gap boshi katta harf bilan.'), 'sentence'),
@@ -22,22 +21,22 @@ export const caseCommands: CommandTable = {
       entry(_t('Har Soʻz Katta Harf Bilan'), 'title'),
     ])
   },
-  nextCase: editor => changeCase(editor, nextCase(selectedRuns(editor).flat().map(textOf).join(''))),
+  nextCase: surface => changeCase(surface, nextCase(selectedRuns(surface).flat().map(textOf).join(''))),
 }
 
-export function changeCase(editor: Editor, letterCase: LetterCase): void {
-  editor.restoreSel()
-  const runs = selectedRuns(editor)
+export function changeCase(surface: TextSurface, letterCase: LetterCase): void {
+  surface.restoreSel()
+  const runs = selectedRuns(surface)
   if (runs.length === 0) {
     toast(_t('Avval matnni belgilang'))
     return
   }
-  editor.checkpoint()
+  surface.checkpoint()
   const change = caseChanger(letterCase)
-  keepSelection(editor, () => {
+  keepSelection(surface, () => {
     let block: Element | null = null
     for (const run of runs) {
-      const home = blockOf(editor, run[0]?.node ?? null)
+      const home = blockOf(surface, run[0]?.node ?? null)
       change(home === block ? '\n' : PARAGRAPH_END)
       block = home
       for (const piece of run) {
@@ -47,5 +46,5 @@ export function changeCase(editor: Editor, letterCase: LetterCase): void {
       }
     }
   })
-  editor.changed()
+  surface.changed()
 }

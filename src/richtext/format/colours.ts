@@ -1,35 +1,36 @@
 // Colours of letters, of the background behind them, and of whole paragraphs.
+
 import { setSwatch } from '../../shell/frame/controls'
 import { _t } from '../../shell/texts/translate'
 import { colorMenu } from '../../shell/ui/color-menu'
 import { $$ } from '../../shell/ui/dom'
-import type { CommandTable } from '../../wordproc/editing/commands'
 import { exec, styleBlocks } from '../surface/primitives'
+import type { TextCommands } from '../surface/text-surface'
 
-export const colourCommands: CommandTable = {
-  colorMenu: (editor, { anchor = null }) =>
+export const colourCommands: TextCommands = {
+  colorMenu: (surface, { anchor = null }) =>
     colorMenu(
       anchor,
       colour => {
         showLast('colorMenu', colour ?? '#000000')
-        exec(editor, 'foreColor', colour ?? '#000000')
+        exec(surface, 'foreColor', colour ?? '#000000')
       },
       _t('Avtomatik (qora)'),
     ),
-  highlightMenu: (editor, { anchor = null }) =>
+  highlightMenu: (surface, { anchor = null }) =>
     colorMenu(
       anchor,
       colour => {
         if (colour) showLast('highlightMenu', colour)
-        exec(editor, 'hiliteColor', colour ?? 'transparent')
+        exec(surface, 'hiliteColor', colour ?? 'transparent')
       },
       _t('Rangsiz'),
     ),
-  shadeMenu: (editor, { anchor = null }) =>
+  shadeMenu: (surface, { anchor = null }) =>
     colorMenu(
       anchor,
       colour =>
-        styleBlocks(editor, block => {
+        styleBlocks(surface, block => {
           block.style.backgroundColor = colour ?? ''
         }),
       _t('Rangsiz'),

@@ -3,11 +3,10 @@
 import { _t } from '../../shell/texts/translate'
 import { $$ } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
-import type { CommandTable } from '../../wordproc/editing/commands'
-import type { Editor } from '../../wordproc/editing/editor'
-import { currentSizePt, sizeSelection } from './font-size'
-import { anchorEl } from '../surface/primitives'
 import { inEachPart } from '../selection/selected-cells'
+import { anchorEl } from '../surface/primitives'
+import type { TextCommands, TextSurface } from '../surface/text-surface'
+import { currentSizePt, sizeSelection } from './font-size'
 import { lettersAt } from './selected-look'
 
 interface Look extends ReturnType<typeof lettersAt> {
@@ -20,26 +19,28 @@ interface Look extends ReturnType<typeof lettersAt> {
 const ARMED = 'painting'
 
 /** The painter waits for a selection. */
-export const isPainting = ({ root }: Editor): boolean => root.classList.contains(ARMED)
+export const isPainting = ({ root }: TextSurface): boolean => root.classList.contains(ARMED)
 
-export function startPainter(editor: Editor): CommandTable {
+export function startPainter(surface: TextSurface): TextCommands {
   let look: Look | undefined
   const arm = (next: Look | undefined) => {
     look = next
-    editor.root.classList.toggle(ARMED, next !== undefined)
+    surface.root.classList.toggle(ARMED, next !== undefined)
     for (const control of $$('[data-cmd="formatPainter"]')) control.classList.toggle('on', next !== undefined)
   }
   const paintSelection = () => {
-    if (!look || editor.lastRange?.collapsed !== false) return
+    if (!look || surface.lastRange?.collapsed !== false) return
     const paint = look
     arm(undefined)
-    applyLook(editor, paint)
+    applyLook(surface, paint)
   }
   // A press inside a selection clears it only after the button was released.
-  editor.desk.addEventListener('mouseup', () => look && setTimeout(paintSelection))
+  surface.desk.addEventListener('mouseup', () => look && setTimeout(paintSelection), {
+    signal: surface.signal,
+  })
   return {
     formatPainter() {
-      const found = lookAt(editor)
+      const found = lookAt(surface)
       if (!found) return
       arm(found)
       toast(_t('Formatni qoʻllash uchun matnni belgilang'))
@@ -47,23 +48,23 @@ export function startPainter(editor: Editor): CommandTable {
   }
 }
 
-function lookAt(editor: Editor): Look | undefined {
-  const element = anchorEl(editor)
+function lookAt(surface: TextSurface): Look | undefined {
+  const element = anchorEl(surface)
   if (!element) return undefined
   const { fontFamily, color } = getComputedStyle(element)
   return {
-    ...lettersAt(editor, element),
+    ...lettersAt(surface, element),
     colour: color,
     font: (fontFamily.split(',')[0] ?? '').replace(/["']/g, '').trim(),
-    size: currentSizePt(editor),
+    size: currentSizePt(surface),
   }
 }
 
-function applyLook(editor: Editor, look: Look): void {
-  editor.restoreSel()
-  editor.checkpoint()
+function applyLook(surface: TextSurface, look: Look): void {
+  surface.restoreSel()
+  surface.checkpoint()
   document.execCommand('styleWithCSS', false, 'true')
-  inEachPart(editor, () => {
+  inEachPart(surface, () => {
     document.execCommand('removeFormat')
     // Headings and quotations are bold or italic by themselves.
     for (const name of ['bold', 'italic'] as const)
@@ -72,6 +73,6 @@ function applyLook(editor: Editor, look: Look): void {
     document.execCommand('foreColor', false, look.colour)
     document.execCommand('fontName', false, look.font)
   })
-  sizeSelection(editor, look.size)
-  editor.changed()
+  sizeSelection(surface, look.size)
+  surface.changed()
 }

@@ -1,8 +1,9 @@
 // How the selected text looks, for the lists and buttons of the ribbon. What not all of it shares is mixed and
 // shows as such.
-import type { Editor } from '../../wordproc/editing/editor'
-import { anchorEl, blockOf } from '../surface/primitives'
+
 import { selectedCells } from '../selection/selected-cells'
+import { anchorEl, blockOf } from '../surface/primitives'
+import type { TextSurface } from '../surface/text-surface'
 
 /** Values as the ribbon's lists have them; empty where they differ. */
 export interface Look {
@@ -17,9 +18,9 @@ export interface Look {
 /** Of a larger selection so many texts are looked at. */
 const ENOUGH = 500
 
-export function selectedLook(editor: Editor): Look | undefined {
-  const elements = selectedElements(editor)
-  const [first, ...others] = elements.map(element => lookAt(editor, element))
+export function selectedLook(surface: TextSurface): Look | undefined {
+  const elements = selectedElements(surface)
+  const [first, ...others] = elements.map(element => lookAt(surface, element))
   if (!first) return undefined
   for (const name of Object.keys(first) as (keyof Look)[])
     if (others.some(other => other[name] !== first[name])) first[name] = ''
@@ -27,20 +28,20 @@ export function selectedLook(editor: Editor): Look | undefined {
 }
 
 /** The elements that hold selected text, or the one with the caret. */
-function selectedElements(editor: Editor): Element[] {
-  const range = editor.lastRange
-  const cells = selectedCells(editor)?.cells
+function selectedElements(surface: TextSurface): Element[] {
+  const range = surface.lastRange
+  const cells = selectedCells(surface)?.cells
   const elements = new Set<Element>()
   if (range && !range.collapsed) {
     const texts = document.createTreeWalker(range.commonAncestorContainer, NodeFilter.SHOW_TEXT)
     texts.currentNode = range.startContainer
     for (let node: Node | null = texts.currentNode; node && elements.size < ENOUGH; node = texts.nextNode()) {
       if (cells && !cells.some(cell => cell.contains(node))) continue
-      else if (node instanceof Text && holds(range, node)) elements.add(node.parentElement ?? editor.root)
+      else if (node instanceof Text && holds(range, node)) elements.add(node.parentElement ?? surface.root)
       else if (elements.size > 0 && !range.intersectsNode(node)) break
     }
   }
-  const caret = anchorEl(editor)
+  const caret = anchorEl(surface)
   return elements.size > 0 || !caret ? [...elements] : [caret]
 }
 
@@ -51,9 +52,9 @@ function holds(range: Range, text: Text): boolean {
   return start < end && range.intersectsNode(text)
 }
 
-function lookAt(editor: Editor, element: Element): Look {
+function lookAt(surface: TextSurface, element: Element): Look {
   const { fontFamily, fontSize } = getComputedStyle(element)
-  const block = blockOf(editor, element)
+  const block = blockOf(surface, element)
   const { marginTop, marginBottom } = getComputedStyle(block ?? element)
   const points = (px: string) => Number.parseFloat(px) * 0.75
   return {
@@ -72,7 +73,7 @@ function styleOf(block: Element | null): string {
 }
 
 /** How the letters of an element are drawn, by the names of the commands that draw them so. */
-export function lettersAt({ root }: Editor, element: Element) {
+export function lettersAt({ root }: TextSurface, element: Element) {
   const { fontWeight, fontStyle } = getComputedStyle(element)
   // Lines belong to the element that draws them, and run through everything inside it.
   let lines = ''
@@ -87,11 +88,11 @@ export function lettersAt({ root }: Editor, element: Element) {
 }
 
 /** Whether a command holds for all of the selection, for none, or for a part. */
-export function toggleState(editor: Editor, command: string): 'true' | 'false' | 'mixed' {
+export function toggleState(surface: TextSurface, command: string): 'true' | 'false' | 'mixed' {
   // The browser would look at all that lies between the first and the last of the selected cells.
-  if (selectedCells(editor)) {
-    const [first = false, ...others] = selectedElements(editor).map(element =>
-      holdsAt(editor, element, command),
+  if (selectedCells(surface)) {
+    const [first = false, ...others] = selectedElements(surface).map(element =>
+      holdsAt(surface, element, command),
     )
     return others.some(other => other !== first) ? 'mixed' : `${first}`
   }
@@ -118,10 +119,10 @@ const ALIGNMENTS: Readonly<Record<string, RegExp>> = {
   justifyFull: /justify/,
 }
 
-function holdsAt(editor: Editor, element: Element, command: string): boolean {
+function holdsAt(surface: TextSurface, element: Element, command: string): boolean {
   const alignment = ALIGNMENTS[command]
   if (alignment) return alignment.test(getComputedStyle(element).textAlign)
   const around = ELEMENTS[command]
   if (around) return element.closest(around) !== null
-  return Object.entries(lettersAt(editor, element)).some(([name, holds]) => holds && name === command)
+  return Object.entries(lettersAt(surface, element)).some(([name, holds]) => holds && name === command)
 }

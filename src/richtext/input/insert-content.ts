@@ -2,12 +2,12 @@
 // stands before the caret, the last one takes what stands behind it. The browser's own insertion needs seconds
 // for a thousand paragraphs and writes styles of its own into the text.
 import { h } from '../../shell/ui/dom'
+import { spelledSpaces } from '../foreign/spaces'
 import { lift } from '../lists/list-items'
-import type { Editor } from '../../wordproc/editing/editor'
-import { inEditor } from '../surface/primitives'
 import { deleteSelected } from '../selection/selected-cells'
 import { showRange } from '../selection/show-range'
-import { spelledSpaces } from '../foreign/spaces'
+import { inEditor } from '../surface/primitives'
+import type { TextSurface } from '../surface/text-surface'
 
 const TEXT_BLOCKS = 'p,h1,h2,h3,h4,h5,h6,blockquote,pre,li,div:not([class])'
 const BLOCKS = `${TEXT_BLOCKS},div,table,ul,ol,hr`
@@ -17,13 +17,13 @@ const FORMATS = 'b,strong,i,em,u,s,strike,sub,sup:not([class]),font,mark,code,sp
 const PIECES = 'img,hr,table,sup[class],span[class],div[class]'
 
 /** Inserts markup of the document's dialect as one undoable change; the caret comes to stand behind it. */
-export function insertContent(editor: Editor, html: string): void {
-  insert(editor, () => [...h('template', { html }).content.childNodes])
+export function insertContent(surface: TextSurface, html: string): void {
+  insert(surface, () => [...h('template', { html }).content.childNodes])
 }
 
 /** Inserts plain text, which takes the look of the text at the caret. */
-export function insertText(editor: Editor, text: string): void {
-  insert(editor, mark => {
+export function insertText(surface: TextSurface, text: string): void {
+  insert(surface, mark => {
     const dress = looksAt(mark)
     const paragraph = mark.parentElement?.closest('p') ?? h('p')
     const paragraphs = text.split(/\r\n?|\n/).map(line => {
@@ -35,13 +35,13 @@ export function insertText(editor: Editor, text: string): void {
   })
 }
 
-function insert(editor: Editor, contentFor: (mark: Text) => ChildNode[]): void {
-  if (!editor.root.isContentEditable) return
-  editor.restoreSel()
-  editor.checkpoint()
+function insert(surface: TextSurface, contentFor: (mark: Text) => ChildNode[]): void {
+  if (!surface.root.isContentEditable) return
+  surface.restoreSel()
+  surface.checkpoint()
   const selection = getSelection()
-  if (!selection?.rangeCount || !inEditor(editor, selection.anchorNode)) return
-  if (!selection.isCollapsed) deleteSelected(editor)
+  if (!selection?.rangeCount || !inEditor(surface, selection.anchorNode)) return
+  if (!selection.isCollapsed) deleteSelected(surface)
 
   // The mark keeps the place while the blocks around it are split and joined.
   const mark = document.createTextNode('')
@@ -50,16 +50,16 @@ function insert(editor: Editor, contentFor: (mark: Text) => ChildNode[]): void {
   const last = content.at(-1)
   if (last) {
     const end = lastLeaf(last)
-    if (content.some(isBlock)) insertBlocks(editor.root, mark, inParagraphs(content))
-    else insertInline(editor.root, mark, content)
+    if (content.some(isBlock)) insertBlocks(surface.root, mark, inParagraphs(content))
+    else insertInline(surface.root, mark, content)
     const caret = caretBehind(end)
     selection.removeAllRanges()
     selection.addRange(caret)
-    editor.lastRange = caret.cloneRange()
-    showRange(editor, caret)
+    surface.lastRange = caret.cloneRange()
+    showRange(surface, caret)
   }
   mark.remove()
-  editor.changed()
+  surface.changed()
 }
 
 function insertInline(root: Element, mark: Text, content: readonly ChildNode[]): void {

@@ -2,47 +2,51 @@
 // typed there; the browser alone would write the look that it had into it. A page break or a line on the way is
 // taken away, contents and notes are left whole.
 import { h } from '../../shell/ui/dom'
-import type { Editor } from '../../wordproc/editing/editor'
 import { blockOf } from '../surface/primitives'
+import type { TextSurface } from '../surface/text-surface'
 
 const TEXT_BLOCKS = 'p,h1,h2,h3,h4,h5,h6,pre'
 const BREAKS = '.page-break,hr'
 
-export function startJoining(editor: Editor): void {
-  editor.root.addEventListener('beforeinput', event => {
-    const selection = getSelection()
-    if (event.defaultPrevented || !selection?.rangeCount) return
-    const range = selection.getRangeAt(0)
-    if (!range.collapsed) {
-      // What replaces a selection is typed by the browser after it is gone.
-      const replaces = /^insert(Text|Paragraph|LineBreak)$/.test(event.inputType)
-      if (!replaces && !/^delete(Content|By)/.test(event.inputType)) return
-      const [first, last] = [range.startContainer, range.endContainer].map(node => blockOf(editor, node))
-      if (!first || !last || first === last || !areNeighbours(first, last)) return
-      editor.checkpoint()
-      range.deleteContents()
-      join(first, last, selection)
-      if (replaces) return
-    } else {
-      const back = event.inputType === 'deleteContentBackward'
-      if (!back && event.inputType !== 'deleteContentForward') return
-      const block = blockOf(editor, range.startContainer)
-      const beyond =
-        block &&
-        isAtEdge(range, block, back) &&
-        (back ? block.previousElementSibling : block.nextElementSibling)
-      if (!block || !(beyond instanceof HTMLElement)) return
-      const [first, last] = back ? [beyond, block] : [block, beyond]
-      const isBreak = beyond.matches(BREAKS)
-      if (isBreak || areNeighbours(first, last)) {
-        editor.checkpoint()
-        if (isBreak) beyond.remove()
-        else join(first, last, selection)
-      } else if (beyond.isContentEditable) return
-    }
-    event.preventDefault()
-    editor.changed()
-  })
+export function startJoining(surface: TextSurface): void {
+  surface.root.addEventListener(
+    'beforeinput',
+    event => {
+      const selection = getSelection()
+      if (event.defaultPrevented || !selection?.rangeCount) return
+      const range = selection.getRangeAt(0)
+      if (!range.collapsed) {
+        // What replaces a selection is typed by the browser after it is gone.
+        const replaces = /^insert(Text|Paragraph|LineBreak)$/.test(event.inputType)
+        if (!replaces && !/^delete(Content|By)/.test(event.inputType)) return
+        const [first, last] = [range.startContainer, range.endContainer].map(node => blockOf(surface, node))
+        if (!first || !last || first === last || !areNeighbours(first, last)) return
+        surface.checkpoint()
+        range.deleteContents()
+        join(first, last, selection)
+        if (replaces) return
+      } else {
+        const back = event.inputType === 'deleteContentBackward'
+        if (!back && event.inputType !== 'deleteContentForward') return
+        const block = blockOf(surface, range.startContainer)
+        const beyond =
+          block &&
+          isAtEdge(range, block, back) &&
+          (back ? block.previousElementSibling : block.nextElementSibling)
+        if (!block || !(beyond instanceof HTMLElement)) return
+        const [first, last] = back ? [beyond, block] : [block, beyond]
+        const isBreak = beyond.matches(BREAKS)
+        if (isBreak || areNeighbours(first, last)) {
+          surface.checkpoint()
+          if (isBreak) beyond.remove()
+          else join(first, last, selection)
+        } else if (beyond.isContentEditable) return
+      }
+      event.preventDefault()
+      surface.changed()
+    },
+    { signal: surface.signal },
+  )
 }
 
 /** Blocks of plain text side by side, as far as a selection reaches from one to the other. */

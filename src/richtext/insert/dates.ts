@@ -1,19 +1,20 @@
 // Today's date and the time as text, in the forms that are usual in the language of the interface.
+
 import { currentLanguage, type Language } from '../../shell/texts/translate'
 import { menu } from '../../shell/ui/menu'
-import type { CommandTable } from '../../wordproc/editing/commands'
 import { exec } from '../surface/primitives'
+import type { TextCommands } from '../surface/text-surface'
 
 /** Browsers don't write Uzbek dates the way people do. */
 const MONTHS = 'yanvar fevral mart aprel may iyun iyul avgust sentabr oktabr noyabr dekabr'.split(' ')
 
-export const dateCommands: CommandTable = {
-  date: (editor, { anchor = null }) =>
+export const dateCommands: TextCommands = {
+  date: (surface, { anchor = null }) =>
     menu(
       anchor,
       dateForms(new Date(), currentLanguage()).map(label => ({
         label,
-        action: () => exec(editor, 'insertText', label),
+        action: () => exec(surface, 'insertText', label),
       })),
     ),
 }

@@ -2,45 +2,48 @@
 import { openableHref, safeHref } from '../../shell/safe/links'
 import { _t } from '../../shell/texts/translate'
 import { $$, h } from '../../shell/ui/dom'
+import type { MenuItem } from '../../shell/ui/menu'
 import { prompt } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
-import type { MenuPart } from '../../wordproc/context-menu'
-import type { CommandTable } from '../../wordproc/editing/commands'
-import type { Editor } from '../../wordproc/editing/editor'
-import { anchorEl, exec, inEditor } from '../surface/primitives'
-import { keepSelection } from '../selection/keep-selection'
 import { insertContent } from '../input/insert-content'
+import { keepSelection } from '../selection/keep-selection'
+import { anchorEl, exec, inEditor } from '../surface/primitives'
+import type { TextCommands, TextSurface } from '../surface/text-surface'
 
 /** Over a link, beside the entry for a new one. */
-export const linkItems: MenuPart = (editor, { target }) => {
-  const link = linkAround(editor, target)
+export const linkItems = (surface: TextSurface, { target }: { target: Element }): readonly MenuItem[] => {
+  const link = linkAround(surface, target)
   if (!link) return []
   return [
-    { label: _t('Havolani ochish'), icon: 'link', action: () => openLink(editor, link) },
-    { label: _t('Havolani tahrirlash'), icon: 'pen', action: () => void askAddress(editor, link) },
-    { label: _t('Havolani olib tashlash'), icon: 'close', action: () => removeLink(editor, link) },
+    { label: _t('Havolani ochish'), icon: 'link', action: () => openLink(surface, link) },
+    { label: _t('Havolani tahrirlash'), icon: 'pen', action: () => void askAddress(surface, link) },
+    { label: _t('Havolani olib tashlash'), icon: 'close', action: () => removeLink(surface, link) },
   ]
 }
 
 /** A click with Ctrl opens a link; without it the click places the caret. */
-export function startLinks(editor: Editor): CommandTable {
-  editor.root.addEventListener('click', event => {
-    const link = event.target instanceof Element && linkAround(editor, event.target)
-    if (!link || !(event.ctrlKey || event.metaKey)) return
-    event.preventDefault()
-    openLink(editor, link)
-  })
+export function startLinks(surface: TextSurface): TextCommands {
+  surface.root.addEventListener(
+    'click',
+    event => {
+      const link = event.target instanceof Element && linkAround(surface, event.target)
+      if (!link || !(event.ctrlKey || event.metaKey)) return
+      event.preventDefault()
+      openLink(surface, link)
+    },
+    { signal: surface.signal },
+  )
   return { link: insertLink }
 }
 
-function linkAround(editor: Editor, element: Element | null): HTMLAnchorElement | null {
+function linkAround(surface: TextSurface, element: Element | null): HTMLAnchorElement | null {
   const link = element?.closest<HTMLAnchorElement>('a[href]') ?? null
-  return inEditor(editor, link) ? link : null
+  return inEditor(surface, link) ? link : null
 }
 
-function insertLink(editor: Editor): Promise<void> {
-  editor.restoreSel()
-  return askAddress(editor, linkAround(editor, anchorEl(editor)))
+function insertLink(surface: TextSurface): Promise<void> {
+  surface.restoreSel()
+  return askAddress(surface, linkAround(surface, anchorEl(surface)))
 }
 
 const SCHEME = 'https://'
@@ -53,34 +56,34 @@ function wholeAddress(typed: string): string {
   return isSite ? SCHEME + typed : typed
 }
 
-async function askAddress(editor: Editor, link: HTMLAnchorElement | null): Promise<void> {
+async function askAddress(surface: TextSurface, link: HTMLAnchorElement | null): Promise<void> {
   const before = link?.getAttribute('href') ?? SCHEME
   const typed = await prompt(_t('Havola qoʻshish'), _t('Manzil (URL)'), before)
   const href = safeHref(wholeAddress(typed?.trim() ?? ''))
   if (!href || href === SCHEME) return
   if (link) {
-    editor.restoreSel()
-    editor.checkpoint()
+    surface.restoreSel()
+    surface.checkpoint()
     link.setAttribute('href', href)
-    editor.changed()
-  } else if (editor.lastRange?.collapsed === false) {
-    exec(editor, 'createLink', href)
+    surface.changed()
+  } else if (surface.lastRange?.collapsed === false) {
+    exec(surface, 'createLink', href)
   } else {
     // The space behind it leads out of the link.
-    insertContent(editor, `${h('a', { href }, href).outerHTML}&nbsp;`)
+    insertContent(surface, `${h('a', { href }, href).outerHTML}&nbsp;`)
   }
 }
 
-function removeLink(editor: Editor, link: HTMLAnchorElement): void {
-  editor.checkpoint()
-  keepSelection(editor, () => link.replaceWith(...link.childNodes))
-  editor.changed()
+function removeLink(surface: TextSurface, link: HTMLAnchorElement): void {
+  surface.checkpoint()
+  keepSelection(surface, () => link.replaceWith(...link.childNodes))
+  surface.changed()
 }
 
-export function openLink(editor: Editor, link: HTMLAnchorElement): void {
+export function openLink(surface: TextSurface, link: HTMLAnchorElement): void {
   const href = link.getAttribute('href') ?? ''
   if (href.startsWith('#')) {
-    bookmark(editor, href.slice(1))?.scrollIntoView({ block: 'center' })
+    bookmark(surface, href.slice(1))?.scrollIntoView({ block: 'center' })
     return
   }
   const address = openableHref(href)
@@ -88,7 +91,7 @@ export function openLink(editor: Editor, link: HTMLAnchorElement): void {
   else toast(_t('Bu havolani ochib boʻlmaydi'))
 }
 
-function bookmark(editor: Editor, encoded: string): Element | undefined {
+function bookmark(surface: TextSurface, encoded: string): Element | undefined {
   let name = ''
   try {
     name = decodeURIComponent(encoded)
@@ -96,7 +99,7 @@ function bookmark(editor: Editor, encoded: string): Element | undefined {
     // A lone percent sign encodes nothing, so the link leads nowhere.
     return undefined
   }
-  return $$('[id],a[name],[data-bm]', editor.root).find(
+  return $$('[id],a[name],[data-bm]', surface.root).find(
     element => element.id === name || element.getAttribute('name') === name || element.dataset.bm === name,
   )
 }

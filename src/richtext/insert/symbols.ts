@@ -1,13 +1,14 @@
 // Signs that keyboards don't have, in a grid to choose from.
+
 import { h } from '../../shell/ui/dom'
 import { closeMenu, menu } from '../../shell/ui/menu'
-import type { CommandTable } from '../../wordproc/editing/commands'
 import { exec } from '../surface/primitives'
+import type { TextCommands } from '../surface/text-surface'
 
 const SYMBOLS = '©®™§¶†‡•…–—«»„“”‘’°±×÷≈≠≤≥∞√∑∏∆Ω€$£¥₽₸№→←↑↓↔⇒✓✔✗★☆♥♦♣♠☎✉αβγδεπµ½¼¾²³ʻʼЎўҚқҒғҲҳ'
 
-export const symbolCommands: CommandTable = {
-  symbolMenu(editor, { anchor = null }) {
+export const symbolCommands: TextCommands = {
+  symbolMenu(surface, { anchor = null }) {
     const cells = [...SYMBOLS].map(symbol =>
       h(
         'button',
@@ -17,7 +18,7 @@ export const symbolCommands: CommandTable = {
           onmousedown: (event: Event) => event.preventDefault(),
           onclick: () => {
             closeMenu()
-            exec(editor, 'insertText', symbol)
+            exec(surface, 'insertText', symbol)
           },
         },
         symbol,

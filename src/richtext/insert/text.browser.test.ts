@@ -1,63 +1,63 @@
 import { expect, test } from 'vitest'
-import type { Editor } from '../../wordproc/editing/editor'
-import { exec } from '../surface/primitives'
-import { countWords, selectedText } from '../selection/words'
-import { editorWith, htmlOf } from '../testing'
 import { changeCase } from '../format/case-commands'
-import { startLinks } from './links'
 import { startPainter } from '../format/painter'
+import { countWords, selectedText } from '../selection/words'
+import { exec } from '../surface/primitives'
+import type { TextSurface } from '../surface/text-surface'
+import { htmlOf, textWith } from '../testing'
+import { startLinks } from './links'
 
 test('sentence case goes on through formatting, and a new paragraph begins a sentence', () => {
   const before = '<p>[HELLO <b>WORLD. </b>GOOD</p><p>DAY]</p>'
-  const editor = editorWith(before)
-  changeCase(editor, 'sentence')
-  expect(editor.html()).toBe('<p>Hello <b>world. </b>Good</p><p>Day</p>')
+  const surface = textWith(before)
+  changeCase(surface, 'sentence')
+  expect(surface.html()).toBe('<p>Hello <b>world. </b>Good</p><p>Day</p>')
   expect(getSelection()?.toString()).toMatch(/^Hello world. Good\s+Day$/)
-  editor.undo()
-  expect(editor.html()).toBe(before.replace(/[[\]]/g, ''))
+  surface.undo()
+  expect(surface.html()).toBe(before.replace(/[[\]]/g, ''))
 })
 
 test('the painter takes the look of the caret to the next selection, in one undoable change', async () => {
-  const editor = editorWith(
+  const surface = textWith(
     '<p><u style="color: rgb(192, 0, 0); font-size: 15pt;">a|</u></p><h1>b <i>c</i></h1>',
   )
-  const commands = startPainter(editor)
-  commands['formatPainter']?.(editor, {})
-  editor.root.dispatchEvent(new MouseEvent('mouseup', { bubbles: true }))
+  const commands = startPainter(surface)
+  commands['formatPainter']?.(surface, {})
+  surface.root.dispatchEvent(new MouseEvent('mouseup', { bubbles: true }))
   await new Promise(resolve => setTimeout(resolve))
-  expect(editor.root.className).toContain('painting')
+  expect(surface.root.className).toContain('painting')
 
-  const before = editor.html()
-  getSelection()?.selectAllChildren(editor.root.lastElementChild as Element)
+  const before = surface.html()
+  getSelection()?.selectAllChildren(surface.root.lastElementChild as Element)
   await new Promise(resolve => setTimeout(resolve))
-  editor.root.dispatchEvent(new MouseEvent('mouseup', { bubbles: true }))
-  await expect.poll(() => editor.root.className).not.toContain('painting')
-  expect(editor.root.querySelector('h1')?.innerHTML).toBe(
+  surface.root.dispatchEvent(new MouseEvent('mouseup', { bubbles: true }))
+  await expect.poll(() => surface.root.className).not.toContain('painting')
+  expect(surface.root.querySelector('h1')?.innerHTML).toBe(
     '<span style="font-weight: normal; text-decoration-line: underline; color: rgb(192, 0, 0);">' +
       '<span style="font-size: 15pt;">b c</span></span>',
   )
-  editor.undo()
-  expect(editor.html()).toBe(before)
+  surface.undo()
+  expect(surface.html()).toBe(before)
 })
 
 test('case, painter and count take the selected cells, not the text between them', async () => {
-  const editor = editorWith(
+  const surface = textWith(
     '<table><tbody><tr><td><b>[a</b></td><td>b</td></tr><tr><td>c]</td><td>d</td></tr></tbody></table>',
   )
-  changeCase(editor, 'upper')
-  startPainter(editor)['formatPainter']?.(editor, {})
-  editor.root.dispatchEvent(new MouseEvent('mouseup', { bubbles: true }))
-  await expect.poll(() => editor.root.className).not.toContain('painting')
-  const cells = Array.from(editor.root.querySelectorAll('td'), cell => {
+  changeCase(surface, 'upper')
+  startPainter(surface)['formatPainter']?.(surface, {})
+  surface.root.dispatchEvent(new MouseEvent('mouseup', { bubbles: true }))
+  await expect.poll(() => surface.root.className).not.toContain('painting')
+  const cells = Array.from(surface.root.querySelectorAll('td'), cell => {
     const text = document.createTreeWalker(cell, NodeFilter.SHOW_TEXT).nextNode()
     return `${cell.textContent} ${getComputedStyle(text?.parentElement ?? cell).fontWeight}`
   })
   expect(cells).toEqual(['A 700', 'b 400', 'C 700', 'd 400'])
-  expect(countWords(selectedText(editor))).toBe(2)
+  expect(countWords(selectedText(surface))).toBe(2)
 })
 
-async function link(editor: Editor, address: string): Promise<void> {
-  const asked = startLinks(editor)['link']?.(editor, {})
+async function link(surface: TextSurface, address: string): Promise<void> {
+  const asked = startLinks(surface)['link']?.(surface, {})
   const field = document.querySelector<HTMLInputElement>('.modal input')
   if (field) field.value = address
   document.querySelector<HTMLElement>('.modal .primary')?.click()
@@ -72,15 +72,15 @@ test.each([
   ['<p>a|</p>', 'java\tscript:alert(1)', '<p>a|</p>'],
   ['<p>a|</p>', '', '<p>a|</p>'],
 ])('%s linked to %s', async (before, address, after) => {
-  const editor = editorWith(before)
-  await link(editor, address)
-  expect(htmlOf(editor)).toBe(after)
+  const surface = textWith(before)
+  await link(surface, address)
+  expect(htmlOf(surface)).toBe(after)
 })
 
 test('letters typed next take every format chosen at the caret', () => {
-  const editor = editorWith('<p>a|</p>')
-  exec(editor, 'bold')
-  exec(editor, 'italic')
+  const surface = textWith('<p>a|</p>')
+  exec(surface, 'bold')
+  exec(surface, 'italic')
   document.execCommand('insertText', false, 'b')
   const { fontWeight, fontStyle } = getComputedStyle(getSelection()?.anchorNode?.parentElement as Element)
   expect([fontWeight, fontStyle]).toEqual(['700', 'italic'])

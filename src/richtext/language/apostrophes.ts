@@ -4,24 +4,23 @@ import { isEnabled, setEnabled } from '../../language/apostrophes/while-typing'
 import { _t } from '../../shell/texts/translate'
 import { $$ } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
-import type { CommandTable } from '../../wordproc/editing/commands'
-import type { Editor } from '../../wordproc/editing/editor'
 import { keepSelection } from '../selection/keep-selection'
+import type { TextCommands, TextSurface } from '../surface/text-surface'
 
-export function startApostropheCommands(editor: Editor): CommandTable {
+export function startApostropheCommands(surface: TextSurface): TextCommands {
   const showSwitch = () => {
     for (const control of $$('[data-cmd="aposAuto"]')) control.classList.toggle('on', isEnabled())
   }
-  editor.on('settings', showSwitch)
+  surface.on('load', showSwitch)
   return {
     fixApos() {
-      if (!editor.root.isContentEditable) return
-      editor.checkpoint()
+      if (!surface.root.isContentEditable) return
+      surface.checkpoint()
       let n = 0
-      keepSelection(editor, () => {
-        n = fixElement(editor.root)
+      keepSelection(surface, () => {
+        n = fixElement(surface.root)
       })
-      if (n > 0) editor.changed()
+      if (n > 0) surface.changed()
       toast(
         n > 0
           ? _t('{n} ta soʻz toʻgʻrilandi: oʻ, gʻ va tutuq belgisi rasmiy koʻrinishda', { n })

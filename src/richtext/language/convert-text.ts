@@ -2,41 +2,45 @@
 // people may type on while a service is asked.
 import { convertLocally, type Target, type Via } from '../../language/scripts/convert'
 import { convertTextNodes, type TextPiece } from '../../language/scripts/text-nodes'
+import { showText } from '../../shell/frame/status-bar'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import type { AutosaveHandle } from '../../workspace/autosave/types'
-import type { CommandTable } from '../../wordproc/editing/commands'
-import type { Editor } from '../../wordproc/editing/editor'
-import { showText } from '../../wordproc/editing/status/states'
 import { selectedRuns, textRuns } from '../selection/text-runs'
+import type { KeepVersion, TextCommands, TextSurface } from '../surface/text-surface'
 
-export type Keeping = Pick<AutosaveHandle, 'snapshot' | 'status'>
+/** Whoever keeps the text and tells in the status bar how it is kept. */
+export interface Keeping {
+  snapshot: KeepVersion
+  status(): void
+}
 
-export const conversionCommands = (keeping: Keeping): CommandTable => ({
-  toCyr: editor => convertDocument(editor, keeping, 'cyr'),
-  toLat: editor => convertDocument(editor, keeping, 'lat'),
-  toNew: editor => convertDocument(editor, keeping, 'new'),
-  fromNew: editor => convertDocument(editor, keeping, 'old'),
+const nobody: Keeping = { snapshot: async () => undefined, status: () => showText('saveStatus', '') }
+
+export const conversionCommands = (keeping = nobody): TextCommands => ({
+  toCyr: surface => convertDocument(surface, keeping, 'cyr'),
+  toLat: surface => convertDocument(surface, keeping, 'lat'),
+  toNew: surface => convertDocument(surface, keeping, 'new'),
+  fromNew: surface => convertDocument(surface, keeping, 'old'),
 })
 
-async function convertDocument(editor: Editor, keeping: Keeping, target: Target): Promise<void> {
-  if (!editor.root.isContentEditable) return
-  editor.restoreSel()
-  const selected = selectedRuns(editor)
+async function convertDocument(surface: TextSurface, keeping: Keeping, target: Target): Promise<void> {
+  if (!surface.root.isContentEditable) return
+  surface.restoreSel()
+  const selected = selectedRuns(surface)
   const isPart = selected.length > 0
-  const runs = isPart ? selected : textRuns(editor.root)
+  const runs = isPart ? selected : textRuns(surface.root)
   if (runs.length === 0) return
   showText('saveStatus', _t('Oʻgirilmoqda...'))
   keeping
     .snapshot('Lotin/kirill oʻgirishdan oldin')
     .catch(error => console.error('No version was kept', error))
   const { via, write } = await convertTextNodes(runs, target)
-  editor.checkpoint()
-  const placeAfter = isPart ? keepSelected(runs.flat()) : keepCaret(editor, target)
+  surface.checkpoint()
+  const placeAfter = isPart ? keepSelected(runs.flat()) : keepCaret(surface, target)
   const left = write()
-  editor.lastRange = placeAfter()
-  if (editor.root.contains(document.activeElement)) editor.restoreSel()
-  editor.changed()
+  surface.lastRange = placeAfter()
+  if (surface.root.contains(document.activeElement)) surface.restoreSel()
+  surface.changed()
   keeping.status()
   showText('stLang', languageOf(target))
   toast(
@@ -55,7 +59,7 @@ function keepSelected(pieces: readonly TextPiece[]): () => Range | null {
 }
 
 /** The caret stays behind the same letters. */
-function keepCaret({ lastRange }: Editor, target: Target): () => Range | null {
+function keepCaret({ lastRange }: TextSurface, target: Target): () => Range | null {
   const { startContainer: node, startOffset: offset } = lastRange ?? {}
   if (!(node instanceof Text) || offset === undefined) return () => lastRange
   const text = node.data

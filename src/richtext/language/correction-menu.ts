@@ -5,9 +5,9 @@ import { addToDict, ignore } from '../../language/spelling/personal-words'
 import { _t } from '../../shell/texts/translate'
 import { type MenuItem, menu } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
-import { run } from '../../wordproc/editing/commands'
-import type { Editor } from '../../wordproc/editing/editor'
+import { copy, cut, paste } from '../paste/clipboard-commands'
 import { exec } from '../surface/primitives'
+import type { TextSurface } from '../surface/text-surface'
 import type { Mark } from './marks'
 
 interface Place {
@@ -20,7 +20,7 @@ interface Place {
 }
 
 export function correctionMenu(
-  editor: Editor,
+  surface: TextSurface,
   mark: Mark,
   { x, y, withClipboard, changed }: Place,
 ): HTMLElement {
@@ -28,15 +28,15 @@ export function correctionMenu(
   const corrections = suggestions(word, mark.suggestions).map((suggestion): MenuItem => {
     const label = matchCase(word, suggestion)
     const action = () => {
-      correct(editor, mark, label)
+      correct(surface, mark, label)
       changed()
     }
     return { label, style: 'font-weight:600', action }
   })
   const clipboard: MenuItem[] = [
-    { label: _t('Kesish'), icon: 'cut', action: () => run(editor, 'cut') },
-    { label: _t('Nusxa olish'), icon: 'copy', action: () => run(editor, 'copy') },
-    { label: _t('Qoʻyish'), icon: 'paste', action: () => run(editor, 'paste') },
+    { label: _t('Kesish'), icon: 'cut', action: () => cut(surface) },
+    { label: _t('Nusxa olish'), icon: 'copy', action: () => copy(surface) },
+    { label: _t('Qoʻyish'), icon: 'paste', action: () => void paste(surface) },
   ]
   const learn = () => {
     addToDict(word)
@@ -60,8 +60,8 @@ export function correctionMenu(
   )
 }
 
-function correct(editor: Editor, { range }: Mark, text: string): void {
+function correct(surface: TextSurface, { range }: Mark, text: string): void {
   if (!range.startContainer.isConnected || range.collapsed) return
-  editor.lastRange = range.cloneRange()
-  exec(editor, 'insertText', text)
+  surface.lastRange = range.cloneRange()
+  exec(surface, 'insertText', text)
 }

@@ -1,7 +1,7 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { serializeDict } from '../../language/spelling/dictionary-format'
 import { ready } from '../../language/spelling/speller'
-import { editorWith, htmlOf } from '../testing'
+import { htmlOf, textWith } from '../testing'
 import { conversionCommands } from './convert-text'
 import { watchMarks } from './marks'
 import { startSpelling } from './spelling'
@@ -21,14 +21,14 @@ beforeAll(ready)
 const keeping = { snapshot: async () => undefined, status: () => {} }
 
 test('words are judged whole across formatting, without hidden comments, and only where the text changed', () => {
-  const editor = editorWith(
+  const surface = textWith(
     '<p>yangi mak<b>tab</b> kitb ____nii</p><p>kit<i>b yan</i>gi</p><div class="cmt-store">kitb</div>',
   )
-  const marks = watchMarks(editor)
+  const marks = watchMarks(surface)
   const [first, second] = marks.now()
   expect(marks.now().map(({ range }) => range.toString())).toEqual(['kitb', 'kitb'])
 
-  editor.root.querySelector('b')?.append('x')
+  surface.root.querySelector('b')?.append('x')
   const after = marks.now()
   expect(after.map(({ word }) => word)).toEqual(['maktabx', 'kitb', 'kitb'])
   expect(after[1]).not.toBe(first)
@@ -36,11 +36,11 @@ test('words are judged whole across formatting, without hidden comments, and onl
 })
 
 test('a right click on a mistake offers corrections, and the first one mends it', async () => {
-  const editor = editorWith('<p>Yangi Kitb</p>')
-  startSpelling(editor)
-  editor.open('<p>Yangi Kitb</p>', editor.settings)
+  const surface = textWith('<p>Yangi Kitb</p>')
+  startSpelling(surface)
+  surface.load('<p>Yangi Kitb</p>')
   const word = document.createRange()
-  const text = editor.root.firstElementChild?.firstChild as Text
+  const text = surface.root.firstElementChild?.firstChild as Text
   word.setStart(text, 6)
   word.setEnd(text, 10)
   const { left: clientX, top: clientY } = word.getBoundingClientRect()
@@ -55,7 +55,7 @@ test('a right click on a mistake offers corrections, and the first one mends it'
     )
   await expect.poll(() => click()).toBe(false)
   document.querySelector<HTMLElement>('.menu .mi')?.click()
-  expect(htmlOf(editor)).toBe('<p>Yangi Kitob|</p>')
+  expect(htmlOf(surface)).toBe('<p>Yangi Kitob|</p>')
 })
 
 test.each([
@@ -64,18 +64,18 @@ test.each([
   ['toCyr', '<p>shu <b>mak[tab</b> shu] shu</p>', '<p>shu <b>mak|таб</b> шу shu</p>'],
   ['toNew', '<p>choʻl|</p><p>shu</p>', '<p>çöl|</p><p>şu</p>'],
 ])('%s: %s', async (command, before, after) => {
-  const editor = editorWith(before)
-  await conversionCommands(keeping)[command]?.(editor, {})
-  expect(htmlOf(editor)).toBe(after)
-  editor.undo()
-  expect(editor.html()).toBe(before.replace(/[|[\]]/g, ''))
+  const surface = textWith(before)
+  await conversionCommands(keeping)[command]?.(surface, {})
+  expect(htmlOf(surface)).toBe(after)
+  surface.undo()
+  expect(surface.html()).toBe(before.replace(/[|[\]]/g, ''))
 })
 
 test('what is typed while a service is asked stays, and the caret with it', async () => {
-  const editor = editorWith('<p>maktab</p><p>kitob|</p>')
-  const converted = conversionCommands(keeping)['toCyr']?.(editor, {})
+  const surface = textWith('<p>maktab</p><p>kitob|</p>')
+  const converted = conversionCommands(keeping)['toCyr']?.(surface, {})
   document.execCommand('insertText', false, 'lar')
   await converted
-  expect(htmlOf(editor)).toBe('<p>мактаб</p><p>kitoblar|</p>')
+  expect(htmlOf(surface)).toBe('<p>мактаб</p><p>kitoblar|</p>')
   expect(document.querySelector('.toast')?.textContent).toContain('1 ta paragraf')
 })

@@ -4,8 +4,8 @@ import type { TextPiece } from '../../language/scripts/text-nodes'
 import { pause } from '../../language/spelling/dictionary-format'
 import { status } from '../../language/spelling/document-check'
 import { clean, WORD_RE } from '../../language/spelling/document-words'
-import type { Editor } from '../../wordproc/editing/editor'
 import { isCommentStore, textOf, textRuns } from '../selection/text-runs'
+import type { TextSurface } from '../surface/text-surface'
 
 export interface Mark {
   /** Formatting may cut the word into several nodes. */
@@ -36,9 +36,9 @@ const CONTEXT = 30
 /** The page gets its turn after so many ms. */
 const SLICE = 8
 
-export function watchMarks(editor: Editor): Marks {
+export function watchMarks(surface: TextSurface): Marks {
   const known = new WeakMap<Text, Run>()
-  const runs = editor.blocks.memo(block => (isCommentStore(block) ? [] : textRuns(block).flatMap(readRun)))
+  const runs = surface.blocks.memo(block => (isCommentStore(block) ? [] : textRuns(block).flatMap(readRun)))
   let judged = new WeakMap<Run, readonly Mark[]>()
   let turn = 0
 

@@ -2,16 +2,15 @@
 // Marks are highlights, no elements: the document stays as it is.
 import { checkWords, clearCache, isEnabled, setEnabled } from '../../language/spelling/document-check'
 import { settingsDialog } from '../../language/spelling/settings-dialog'
+import { showText } from '../../shell/frame/status-bar'
 import { perf } from '../../shell/start/performance-mode'
 import { _t } from '../../shell/texts/translate'
 import { $, $$ } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
-import type { CommandTable } from '../../wordproc/editing/commands'
-import type { Editor } from '../../wordproc/editing/editor'
-import { blockOf } from '../surface/primitives'
-import { showRange } from '../selection/show-range'
-import { showText } from '../../wordproc/editing/status/states'
 import { isPainting } from '../format/painter'
+import { showRange } from '../selection/show-range'
+import { blockOf } from '../surface/primitives'
+import type { TextCommands, TextSurface } from '../surface/text-surface'
 import { correctionMenu } from './correction-menu'
 import { type Mark, watchMarks } from './marks'
 
@@ -24,8 +23,8 @@ const AFTER_CHECK = 300
 const SLOW_CHECK = 250
 
 /** Starts the spell check and returns its commands. */
-export function startSpelling(editor: Editor): CommandTable {
-  const marks = watchMarks(editor)
+export function startSpelling(surface: TextSurface): TextCommands {
+  const marks = watchMarks(surface)
   const highlight = globalThis.Highlight && new Highlight()
   if (highlight) CSS.highlights.set(HIGHLIGHT, highlight)
   let on = isEnabled()
@@ -84,13 +83,13 @@ export function startSpelling(editor: Editor): CommandTable {
   }
 
   const openMenu = (mark: Mark, x: number, y: number, withClipboard = false) =>
-    correctionMenu(editor, mark, { x, y, withClipboard, changed: renew })
+    correctionMenu(surface, mark, { x, y, withClipboard, changed: renew })
   const openBelow = (mark: Mark) => {
     const { left, bottom } = mark.range.getBoundingClientRect()
     openMenu(mark, left, bottom + 4)
   }
   const markAt = ({ target, clientX: x, clientY: y }: MouseEvent) => {
-    const block = target instanceof Element ? (blockOf(editor, target) ?? target) : null
+    const block = target instanceof Element ? (blockOf(surface, target) ?? target) : null
     return shown.find(
       ({ range }) =>
         block?.contains(range.startContainer) &&
@@ -113,38 +112,46 @@ export function startSpelling(editor: Editor): CommandTable {
     else paint()
   }
   const next = () => {
-    const place = editor.lastRange
+    const place = surface.lastRange
     const isNext = ({ range }: Mark) =>
       !place ||
       (range.compareBoundaryPoints(Range.START_TO_END, place) > 0 &&
         range.compareBoundaryPoints(Range.START_TO_START, place) !== 0)
     const mark = shown.find(isNext) ?? shown[0]
     if (!mark) return toast(on ? _t('Imlo xatolari topilmadi') : _t('Imlo tekshiruvi oʻchirilgan'))
-    editor.lastRange = mark.range.cloneRange()
-    editor.restoreSel()
-    showRange(editor, mark.range)
+    surface.lastRange = mark.range.cloneRange()
+    surface.restoreSel()
+    showRange(surface, mark.range)
     openBelow(mark)
   }
 
-  editor.on('settings', () => {
+  surface.on('load', () => {
     showSwitch()
     $('#stSpell')?.setAttribute('data-cmd', 'spellNext')
     checkSoon(AFTER_OPENING)
   })
-  editor.refresh({ delay: perf('spellPaint', 150), while: () => on, run: paint })
-  editor.refresh({ delay: perf('spellDelay', 1200), while: () => on, run: check })
-  addEventListener('online', () => checkSoon(AFTER_OFFLINE))
-  editor.root.addEventListener('click', event => {
-    if (event.ctrlKey || event.metaKey || event.shiftKey || isPainting(editor)) return
-    const mark = getSelection()?.isCollapsed && markAt(event)
-    if (mark) openBelow(mark)
-  })
-  editor.root.addEventListener('contextmenu', event => {
-    const mark = markAt(event)
-    if (!mark) return
-    event.preventDefault()
-    openMenu(mark, event.clientX, event.clientY, true)
-  })
+  surface.refresh({ delay: perf('spellPaint', 150), while: () => on, run: paint })
+  surface.refresh({ delay: perf('spellDelay', 1200), while: () => on, run: check })
+  addEventListener('online', () => checkSoon(AFTER_OFFLINE), { signal: surface.signal })
+  surface.root.addEventListener(
+    'click',
+    event => {
+      if (event.ctrlKey || event.metaKey || event.shiftKey || isPainting(surface)) return
+      const mark = getSelection()?.isCollapsed && markAt(event)
+      if (mark) openBelow(mark)
+    },
+    { signal: surface.signal },
+  )
+  surface.root.addEventListener(
+    'contextmenu',
+    event => {
+      const mark = markAt(event)
+      if (!mark) return
+      event.preventDefault()
+      openMenu(mark, event.clientX, event.clientY, true)
+    },
+    { signal: surface.signal },
+  )
 
   return {
     spellToggle: toggle,

@@ -1,28 +1,37 @@
 // Keys inside a list: Tab changes the level, and an item ends the way people are used to, with Backspace at its
 // start or Enter in an empty one.
-import type { Editor } from '../../wordproc/editing/editor'
+
 import { blockOf } from '../surface/primitives'
+import type { TextSurface } from '../surface/text-surface'
 import { moveItems } from './lists'
 
-export function startListKeys(editor: Editor): void {
-  editor.onKey('Tab', ({ shiftKey }) => moveItems(editor, shiftKey ? -1 : 1))
+export function startListKeys(surface: TextSurface): void {
+  surface.onKey('Tab', ({ shiftKey }) => moveItems(surface, shiftKey ? -1 : 1))
   // The keyboards of phones report no keys, only what they do.
-  editor.root.addEventListener('beforeinput', event => {
-    const ends =
-      (event.inputType === 'deleteContentBackward' && atStart(editor)) ||
-      (event.inputType === 'insertParagraph' && inEmptyItem(editor))
-    if (!ends || !event.cancelable || event.isComposing) return
-    event.preventDefault()
-    moveItems(editor, -1)
-  })
-  editor.root.addEventListener('input', event => {
-    if (event instanceof InputEvent && event.inputType.startsWith('delete')) adoptList(editor)
-  })
+  surface.root.addEventListener(
+    'beforeinput',
+    event => {
+      const ends =
+        (event.inputType === 'deleteContentBackward' && atStart(surface)) ||
+        (event.inputType === 'insertParagraph' && inEmptyItem(surface))
+      if (!ends || !event.cancelable || event.isComposing) return
+      event.preventDefault()
+      moveItems(surface, -1)
+    },
+    { signal: surface.signal },
+  )
+  surface.root.addEventListener(
+    'input',
+    event => {
+      if (event instanceof InputEvent && event.inputType.startsWith('delete')) adoptList(surface)
+    },
+    { signal: surface.signal },
+  )
 }
 
 /** The browser joins the texts of two items and leaves the list inside the second one without its item. */
-function adoptList(editor: Editor): void {
-  const item = itemAtCaret(editor)
+function adoptList(surface: TextSurface): void {
+  const item = itemAtCaret(surface)
   const next = item?.nextElementSibling
   const [list, ...more] = next?.childNodes ?? []
   if (!item || !(list instanceof Element && list.matches('ol,ul')) || more.length > 0) return
@@ -30,14 +39,14 @@ function adoptList(editor: Editor): void {
   next?.remove()
 }
 
-const itemAtCaret = (editor: Editor): Element | null => {
-  const caret = editor.lastRange
-  return (caret?.collapsed && blockOf(editor, caret.startContainer)?.closest('li')) || null
+const itemAtCaret = (surface: TextSurface): Element | null => {
+  const caret = surface.lastRange
+  return (caret?.collapsed && blockOf(surface, caret.startContainer)?.closest('li')) || null
 }
 
-function atStart(editor: Editor): boolean {
-  const item = itemAtCaret(editor)
-  const caret = editor.lastRange
+function atStart(surface: TextSurface): boolean {
+  const item = itemAtCaret(surface)
+  const caret = surface.lastRange
   if (!item || !caret) return false
   const before = document.createRange()
   before.setStart(item, 0)
@@ -45,7 +54,7 @@ function atStart(editor: Editor): boolean {
   return !before.toString() && !before.cloneContents().querySelector('br,img')
 }
 
-function inEmptyItem(editor: Editor): boolean {
-  const item = itemAtCaret(editor)
+function inEmptyItem(surface: TextSurface): boolean {
+  const item = itemAtCaret(surface)
   return item !== null && !item.textContent?.trim() && !item.querySelector('img')
 }

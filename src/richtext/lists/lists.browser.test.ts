@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { Editor } from '../../wordproc/editing/editor'
-import { editorWith, htmlOf } from '../testing'
+import type { TextSurface } from '../surface/text-surface'
+import { htmlOf, textWith } from '../testing'
 import { indentCommands } from './indents'
 import { startListKeys } from './list-keys'
 import { listCommands } from './lists'
@@ -9,8 +9,8 @@ const commands = { ...listCommands, ...indentCommands }
 const ml = '<ol class="ml">'
 
 /** Chooses an entry of the numbering menu. */
-function choose(editor: Editor, sample: string): void {
-  listCommands['listMenu']?.(editor, {})
+function choose(surface: TextSurface, sample: string): void {
+  listCommands['listMenu']?.(surface, {})
   const entries = [...document.querySelectorAll<HTMLElement>('.menu .mi')]
   entries.find(entry => entry.textContent?.startsWith(sample))?.click()
 }
@@ -48,11 +48,11 @@ test.each([
   ['outdent', '<p style="margin-left: 20pt;">a|</p>', '<p>a|</p>'],
   ['indent', '<p>a|</p>', '<p style="margin-left: 36pt;">a|</p>'],
 ])('%s at %s', (command, before, after) => {
-  const editor = editorWith(before)
-  commands[command]?.(editor, {})
-  expect(htmlOf(editor)).toBe(after)
-  editor.undo()
-  expect(editor.html()).toBe(before.replace(/[|[\]]/g, ''))
+  const surface = textWith(before)
+  commands[command]?.(surface, {})
+  expect(htmlOf(surface)).toBe(after)
+  surface.undo()
+  expect(surface.html()).toBe(before.replace(/[|[\]]/g, ''))
 })
 
 test.each([
@@ -66,11 +66,11 @@ test.each([
   ['1.', '<ul><li>a|</li></ul>', '<ol><li>a|</li></ol>'],
   ['Koʻp', '<p>a|</p>', `${ml}<li>a|</li></ol>`],
 ])('numbering %s at %s', (sample, before, after) => {
-  const editor = editorWith(before)
-  choose(editor, sample)
-  expect(htmlOf(editor)).toBe(after)
-  editor.undo()
-  expect(editor.html()).toBe(before.replace('|', ''))
+  const surface = textWith(before)
+  choose(surface, sample)
+  expect(htmlOf(surface)).toBe(after)
+  surface.undo()
+  expect(surface.html()).toBe(before.replace('|', ''))
 })
 
 test.each([
@@ -79,12 +79,12 @@ test.each([
   [`${ml}<li>a|</li></ol>`, '3', '<ol class="ml" style="counter-reset: ml 2;"><li>a|</li></ol>'],
   ['<ol><li>a|</li></ol>', '-2', '<ol><li>a|</li></ol>'],
 ])('%s begins with %s', async (before, start, after) => {
-  const editor = editorWith(before)
-  choose(editor, 'Raqamni')
+  const surface = textWith(before)
+  choose(surface, 'Raqamni')
   const field = document.querySelector<HTMLInputElement>('.modal input')
   if (field) field.value = start
   document.querySelector<HTMLElement>('.modal .primary')?.click()
-  await expect.poll(() => htmlOf(editor)).toBe(after)
+  await expect.poll(() => htmlOf(surface)).toBe(after)
 })
 
 test.each([
@@ -92,31 +92,31 @@ test.each([
   ['deleteContentBackward', '<ul><li>a</li><li>b|</li></ul>', '<ul><li>a</li><li>b|</li></ul>'],
   ['insertParagraph', '<ul><li>a<ul><li>|<br></li></ul></li></ul>', '<ul><li>a</li><li>|<br></li></ul>'],
 ])('%s at %s', (inputType, before, after) => {
-  const editor = editorWith(before)
-  startListKeys(editor)
-  editor.root.dispatchEvent(new InputEvent('beforeinput', { inputType, bubbles: true, cancelable: true }))
-  expect(htmlOf(editor)).toBe(after)
+  const surface = textWith(before)
+  startListKeys(surface)
+  surface.root.dispatchEvent(new InputEvent('beforeinput', { inputType, bubbles: true, cancelable: true }))
+  expect(htmlOf(surface)).toBe(after)
 })
 
 test('items that are joined keep the list inside the second one', () => {
-  const editor = editorWith('<ul><li>a[a</li><li>b]b<ul><li>c</li></ul></li></ul>')
-  startListKeys(editor)
+  const surface = textWith('<ul><li>a[a</li><li>b]b<ul><li>c</li></ul></li></ul>')
+  startListKeys(surface)
   document.execCommand('delete')
-  expect(editor.html()).toBe('<ul><li>ab<ul><li>c</li></ul></li></ul>')
+  expect(surface.html()).toBe('<ul><li>ab<ul><li>c</li></ul></li></ul>')
 })
 
 test('a key pressed right after another acts where the caret is now', async () => {
-  const editor = editorWith('<ul><li>a</li><li>b|</li></ul>')
-  startListKeys(editor)
+  const surface = textWith('<ul><li>a</li><li>b|</li></ul>')
+  startListKeys(surface)
   getSelection()?.modify('move', 'backward', 'lineboundary')
-  editor.root.dispatchEvent(new KeyboardEvent('keydown', { key: 'Tab', bubbles: true }))
-  expect(htmlOf(editor)).toBe('<ul><li>a<ul><li>|b</li></ul></li></ul>')
+  surface.root.dispatchEvent(new KeyboardEvent('keydown', { key: 'Tab', bubbles: true }))
+  expect(htmlOf(surface)).toBe('<ul><li>a<ul><li>|b</li></ul></li></ul>')
 })
 
 test('a format chosen at the caret holds for the text of a list begun after it', () => {
-  const editor = editorWith('<p><b>a|</b></p>')
+  const surface = textWith('<p><b>a|</b></p>')
   document.execCommand('bold')
-  commands['insertOrderedList']?.(editor, {})
+  commands['insertOrderedList']?.(surface, {})
   document.execCommand('insertText', false, 'b')
-  expect(editor.html()).toBe('<ol><li><b>a</b>b</li></ol>')
+  expect(surface.html()).toBe('<ol><li><b>a</b>b</li></ol>')
 })

@@ -4,10 +4,9 @@ import { $$ } from '../../shell/ui/dom'
 import { type MenuItem, menu } from '../../shell/ui/menu'
 import { prompt } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
-import type { CommandTable } from '../../wordproc/editing/commands'
-import type { Editor } from '../../wordproc/editing/editor'
-import { curList, inEditor, selectedBlocks } from '../surface/primitives'
 import { keepSelection } from '../selection/keep-selection'
+import { curList, inEditor, selectedBlocks } from '../surface/primitives'
+import type { TextCommands, TextSurface } from '../surface/text-surface'
 import {
   changeTag,
   dropEmptyStyle,
@@ -30,39 +29,39 @@ const SAMPLES: readonly (readonly [Numbering, string])[] = [
   ['I', 'I.  II.  III.'],
 ]
 
-export const listCommands: CommandTable = {
-  insertUnorderedList: editor => toggleList(editor, 'ul'),
-  insertOrderedList: editor => toggleList(editor, 'ol'),
-  listMenu(editor, { anchor = null }) {
-    const now = numberingOf(curList(editor))
+export const listCommands: TextCommands = {
+  insertUnorderedList: surface => toggleList(surface, 'ul'),
+  insertOrderedList: surface => toggleList(surface, 'ol'),
+  listMenu(surface, { anchor = null }) {
+    const now = numberingOf(curList(surface))
     const entry = (numbering: Numbering, label: string, icon?: string): MenuItem => ({
       label: numbering === now ? `${label}  ✓` : label,
       icon,
-      action: () => setNumbering(editor, numbering),
+      action: () => setNumbering(surface, numbering),
     })
     menu(anchor, [
       ...SAMPLES.map(([numbering, sample]) => entry(numbering, sample)),
       '-',
       entry('ml', _t('Koʻp darajali: 1.  1.1.  1.1.1.'), 'mlist'),
       '-',
-      { label: _t('Raqamni oʻzgartirish...'), action: () => void askStart(editor) },
+      { label: _t('Raqamni oʻzgartirish...'), action: () => void askStart(surface) },
     ])
   },
 }
 
 /** One undoable change of the document's lists; the selection stays on its text. */
-function change(editor: Editor, work: () => void): void {
-  if (!editor.root.isContentEditable) return
-  editor.restoreSel()
-  editor.checkpoint()
-  keepSelection(editor, work)
-  editor.changed()
+function change(surface: TextSurface, work: () => void): void {
+  if (!surface.root.isContentEditable) return
+  surface.restoreSel()
+  surface.checkpoint()
+  keepSelection(surface, work)
+  surface.changed()
 }
 
 /** Makes the selected paragraphs a list, a list of the other kind, or paragraphs again. */
-function toggleList(editor: Editor, tag: ListTag): void {
-  change(editor, () => {
-    const blocks = selectedBlocks(editor)
+function toggleList(surface: TextSurface, tag: ListTag): void {
+  change(surface, () => {
+    const blocks = selectedBlocks(surface)
     if (blocks.every(block => block.closest('ol,ul')?.localName === tag))
       for (const item of itemsOf(blocks)) while (item.isConnected) lift(item)
     else listOf(blocks, tag)
@@ -78,11 +77,11 @@ function listOf(blocks: readonly HTMLElement[], tag: ListTag): HTMLElement | und
 }
 
 /** Moves the selected items, with the lists inside them, one level deeper or up. False when there is none. */
-export function moveItems(editor: Editor, direction: 1 | -1): boolean {
-  const items = itemsOf(selectedBlocks(editor))
+export function moveItems(surface: TextSurface, direction: 1 | -1): boolean {
+  const items = itemsOf(selectedBlocks(surface))
   const outer = items.filter(item => !items.some(other => other !== item && other.contains(item)))
   if (outer.length === 0) return false
-  change(editor, () => {
+  change(surface, () => {
     if (direction > 0) neighbours(outer).forEach(sink)
     else outer.forEach(lift)
   })
@@ -110,10 +109,10 @@ function numberingOf(list: Element | null): Numbering | undefined {
 }
 
 /** A multilevel list changes as a whole, in both directions; a plain one changes one level. */
-function setNumbering(editor: Editor, numbering: Numbering): void {
-  change(editor, () => {
-    const now = curList(editor)
-    const list = now?.localName === 'ol' ? now : listOf(selectedBlocks(editor), 'ol')
+function setNumbering(surface: TextSurface, numbering: Numbering): void {
+  change(surface, () => {
+    const now = curList(surface)
+    const list = now?.localName === 'ol' ? now : listOf(selectedBlocks(surface), 'ol')
     for (const level of list ? levelsTogether(list, numbering) : []) number(level, numbering)
   })
 }
@@ -141,8 +140,8 @@ function levelsTogether(list: HTMLElement, numbering: Numbering): HTMLElement[] 
   }
 }
 
-async function askStart(editor: Editor): Promise<void> {
-  const list = curList(editor)
+async function askStart(surface: TextSurface): Promise<void> {
+  const list = curList(surface)
   if (list?.localName !== 'ol') {
     toast(_t('Kursor raqamli roʻyxatda emas'))
     return
@@ -153,5 +152,5 @@ async function askStart(editor: Editor): Promise<void> {
     `${startOf(list)}`,
   )
   const start = Number.parseInt(answer ?? '', 10)
-  if (start >= 0 && inEditor(editor, list)) change(editor, () => setStart(list, start))
+  if (start >= 0 && inEditor(surface, list)) change(surface, () => setStart(list, start))
 }

@@ -1,39 +1,44 @@
 // Cut, copy and paste for the ribbon and the context menu. What they read from the clipboard arrives in the
-// document as a paste event like that of the keyboard, so there is one way in.
+// text as a paste event like that of the keyboard, so there is one way in.
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import type { CommandTable } from '../../wordproc/editing/commands'
-import type { Editor } from '../../wordproc/editing/editor'
+import type { TextCommands, TextSurface } from '../surface/text-surface'
 
-export const clipboardCommands: CommandTable = {
-  cut(editor) {
-    editor.restoreSel()
-    editor.checkpoint()
-    document.execCommand('cut')
-  },
-  copy(editor) {
-    editor.restoreSel()
-    document.execCommand('copy')
-  },
-  async paste(editor) {
-    const data = await readClipboard().catch(() => null)
-    if (data) pasteInto(editor, data)
-    else toast(_t('Qoʻyish uchun Ctrl+V tugmasini bosing'))
-  },
-  async pastePlain(editor) {
-    const text = await readText().catch(() => null)
-    if (text === null) return toast(_t('Formatsiz qoʻyish uchun Ctrl+Shift+V tugmasini bosing'))
-    const data = new DataTransfer()
-    data.setData('text/plain', text)
-    pasteInto(editor, data)
-  },
+export function cut(surface: TextSurface): void {
+  surface.restoreSel()
+  surface.checkpoint()
+  document.execCommand('cut')
 }
+
+export function copy(surface: TextSurface): void {
+  surface.restoreSel()
+  document.execCommand('copy')
+}
+
+export async function paste(surface: TextSurface): Promise<void> {
+  const data = await readClipboard().catch(() => null)
+  if (data) pasteInto(surface, data)
+  else toast(_t('Qoʻyish uchun Ctrl+V tugmasini bosing'))
+}
+
+async function pastePlain(surface: TextSurface): Promise<void> {
+  const text = await readText().catch(() => null)
+  if (text === null) {
+    toast(_t('Formatsiz qoʻyish uchun Ctrl+Shift+V tugmasini bosing'))
+    return
+  }
+  const data = new DataTransfer()
+  data.setData('text/plain', text)
+  pasteInto(surface, data)
+}
+
+export const clipboardCommands: TextCommands = { cut, copy, paste, pastePlain }
 
 const readText = async () => navigator.clipboard.readText()
 
-function pasteInto(editor: Editor, clipboardData: DataTransfer): void {
-  editor.restoreSel()
-  editor.root.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }))
+function pasteInto(surface: TextSurface, clipboardData: DataTransfer): void {
+  surface.restoreSel()
+  surface.root.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }))
 }
 
 /** Everything on the clipboard that a document can take. */

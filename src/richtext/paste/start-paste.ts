@@ -1,18 +1,23 @@
 // What comes into the document by paste and by drop. HTML is reduced to the document's own dialect, whichever
 // way it came; moves inside the document are the browser's.
 import { letter, mod } from '../../shell/input/keys'
-import type { Editor } from '../../wordproc/editing/editor'
-import { inEditor } from '../surface/primitives'
-import { insertPicture } from '../../wordproc/pictures/insert-picture'
-import { fillCells } from '../../wordproc/tables/fill-cells'
 import { readForeignHtml } from '../foreign/read-html'
 import { insertContent, insertText } from '../input/insert-content'
+import { inEditor } from '../surface/primitives'
+import type { TextSurface } from '../surface/text-surface'
 
 /** After Ctrl+Shift+V the browser's paste event follows within this time, in ms. */
 const PLAIN_PASTE = 400
 
-export function startPaste(editor: Editor): void {
-  const { root } = editor
+export interface Takers {
+  /** Takes a picture. Without it pictures stay outside. */
+  picture?: (file: File) => unknown
+  /** Takes clean content in a way of its own, such as cells into a table. False leaves it to the text. */
+  html?: (html: string) => boolean
+}
+
+export function startPaste(surface: TextSurface, takers: Takers = {}): void {
+  const { root, signal } = surface
   let plainUntil = 0
   let moving = false
 
@@ -22,47 +27,67 @@ export function startPaste(editor: Editor): void {
       if (mod(event) && event.shiftKey && !event.altKey && letter(event) === 'v')
         plainUntil = event.timeStamp + PLAIN_PASTE
     },
-    true,
+    { capture: true, signal },
   )
-  root.addEventListener('paste', event => {
-    if (event.defaultPrevented || !event.clipboardData) return
-    const plain = event.timeStamp < plainUntil
-    plainUntil = 0
-    event.preventDefault()
-    take(editor, event.clipboardData, plain)
-  })
+  root.addEventListener(
+    'paste',
+    event => {
+      if (event.defaultPrevented || !event.clipboardData) return
+      const plain = event.timeStamp < plainUntil
+      plainUntil = 0
+      event.preventDefault()
+      take(surface, takers, event.clipboardData, plain)
+    },
+    { signal },
+  )
 
-  root.addEventListener('dragstart', () => {
-    moving = true
-  })
-  document.addEventListener('dragend', () => {
-    moving = false
-  })
-  root.addEventListener('dragover', event => {
-    // Without it a dropped file would open in place of the document.
-    if (event.dataTransfer?.types.includes('Files') && !moving) event.preventDefault()
-  })
-  root.addEventListener('drop', event => {
-    if (moving || event.defaultPrevented || !event.dataTransfer) return
-    event.preventDefault()
-    const place = caretAt(event.clientX, event.clientY)
-    if (place && inEditor(editor, place.startContainer)) editor.lastRange = place
-    // A picture dragged out of a web page comes with an address too; the picture itself is there offline.
-    const picture = pictureIn(event.dataTransfer)
-    if (picture) void insertPicture(editor, picture)
-    else take(editor, event.dataTransfer)
-  })
+  root.addEventListener(
+    'dragstart',
+    () => {
+      moving = true
+    },
+    { signal },
+  )
+  document.addEventListener(
+    'dragend',
+    () => {
+      moving = false
+    },
+    { signal },
+  )
+  root.addEventListener(
+    'dragover',
+    event => {
+      // Without it a dropped file would open in place of the document.
+      if (event.dataTransfer?.types.includes('Files') && !moving) event.preventDefault()
+    },
+    { signal },
+  )
+  root.addEventListener(
+    'drop',
+    event => {
+      if (moving || event.defaultPrevented || !event.dataTransfer) return
+      event.preventDefault()
+      const place = caretAt(event.clientX, event.clientY)
+      if (place && inEditor(surface, place.startContainer)) surface.lastRange = place
+      // A picture dragged out of a web page comes with an address too; the picture itself is there offline.
+      const picture = takers.picture && pictureIn(event.dataTransfer)
+      if (picture) takers.picture?.(picture)
+      else take(surface, takers, event.dataTransfer)
+    },
+    { signal },
+  )
 }
 
 /** Puts the best of what is offered into the document: HTML, else a picture, else text. */
-function take(editor: Editor, data: DataTransfer, plain = false): void {
-  if (!editor.root.isContentEditable) return
+function take(surface: TextSurface, takers: Takers, data: DataTransfer, plain = false): void {
+  if (!surface.root.isContentEditable) return
   const text = data.getData('text/plain')
-  const html = plain ? '' : readForeignHtml(editor, data.getData('text/html'))
+  const html = plain ? '' : readForeignHtml(surface, data.getData('text/html'))
   const picture = pictureIn(data)
-  if (html) fillCells(editor, html) || insertContent(editor, html)
-  else if (picture && !plain) void insertPicture(editor, picture)
-  else if (text) insertText(editor, text)
+  if (html) takers.html?.(html) || insertContent(surface, html)
+  else if (picture && takers.picture && !plain) takers.picture(picture)
+  else if (text) insertText(surface, text)
 }
 
 const pictureIn = (data: DataTransfer) => [...data.files].find(file => file.type.startsWith('image/'))

@@ -1,12 +1,12 @@
 // Keeps the selection on its text while a change moves or rebuilds the elements around it.
-import type { Editor } from '../../wordproc/editing/editor'
+import type { TextSurface } from '../surface/text-surface'
 import { takePendingFormats } from './pending-formats'
 
 type Place = [Node, number]
 
 /** Runs the change and selects again what was selected, wherever it stands now. */
-export function keepSelection(editor: Editor, change: () => void): void {
-  const { lastRange, root } = editor
+export function keepSelection(surface: TextSurface, change: () => void): void {
+  const { lastRange, root } = surface
   const start = lastRange && follow(lastRange.startContainer, lastRange.startOffset)
   const end = lastRange && follow(lastRange.endContainer, lastRange.endOffset)
   const putPendingFormats = takePendingFormats()
@@ -15,9 +15,9 @@ export function keepSelection(editor: Editor, change: () => void): void {
   const range = document.createRange()
   range.setStart(...start())
   range.setEnd(...end())
-  editor.lastRange = range
+  surface.lastRange = range
   if (!root.contains(document.activeElement)) return
-  editor.restoreSel()
+  surface.restoreSel()
   putPendingFormats()
 }
 

@@ -2,10 +2,10 @@
 // rectangle between the two; the browser would take all the text that it passes on its way through the rows.
 import { h } from '../../shell/ui/dom'
 import { type CellArea, cellIn, rectangle } from '../model/cell-areas'
-import type { Editor } from '../../wordproc/editing/editor'
+import type { TextSurface } from '../surface/text-surface'
 
 /** The cells between the ends of the selection; null when it is plain text or the cells are no rectangle. */
-export function selectedCells({ root, lastRange }: Editor): CellArea | null {
+export function selectedCells({ root, lastRange }: TextSurface): CellArea | null {
   if (!lastRange || lastRange.collapsed || !root.contains(lastRange.commonAncestorContainer)) return null
   const { commonAncestorContainer: common, startContainer, endContainer } = lastRange
   const table = (common instanceof Element ? common : common.parentElement)?.closest('table')
@@ -18,9 +18,9 @@ export function selectedCells({ root, lastRange }: Editor): CellArea | null {
 const BY_ELEMENTS = ['subscript', 'superscript', 'fontSize']
 
 /** Formats the selected text by a command of the browser's own editing, in the middle of a change. */
-export function format(editor: Editor, command: string, value?: string): void {
+export function format(surface: TextSurface, command: string, value?: string): void {
   document.execCommand('styleWithCSS', false, `${!BY_ELEMENTS.includes(command)}`)
-  const cells = selectedCells(editor)?.cells
+  const cells = selectedCells(surface)?.cells
   if (cells) formatCells(cells, command, value)
   else document.execCommand(command, false, value)
   document.execCommand('styleWithCSS', false, 'true')
@@ -40,8 +40,8 @@ function formatCells(cells: CellArea['cells'], command: string, value?: string):
 }
 
 /** Runs commands of the browser's own editing on the selected text, or on that of each selected cell. */
-export function inEachPart(editor: Editor, work: () => void): void {
-  const cells = selectedCells(editor)?.cells
+export function inEachPart(surface: TextSurface, work: () => void): void {
+  const cells = selectedCells(surface)?.cells
   if (cells) inEach(cells, work)
   else work()
 }
@@ -57,8 +57,8 @@ function inEach(cells: CellArea['cells'], work: () => void): void {
 }
 
 /** Takes out what is selected, in the middle of a change. Cells stay, and the first one has the caret. */
-export function deleteSelected(editor: Editor): void {
-  const cells = selectedCells(editor)?.cells
+export function deleteSelected(surface: TextSurface): void {
+  const cells = selectedCells(surface)?.cells
   if (!cells) {
     document.execCommand('delete')
     return

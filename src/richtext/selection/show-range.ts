@@ -1,10 +1,10 @@
 // Brings a place of the text into sight when it is outside of the window or too near to its edge.
-import type { Editor } from '../../wordproc/editing/editor'
+import type { TextSurface } from '../surface/text-surface'
 
 /** In px of the screen. */
 const EDGE = 40
 
-export function showRange({ desk }: Editor, range: Range): void {
+export function showRange({ desk }: TextSurface, range: Range): void {
   const [area, place] = [desk.getBoundingClientRect(), rectOf(range)]
   if (place.top < area.top + EDGE || place.bottom > area.bottom - EDGE)
     desk.scrollBy({ top: place.top - area.top - area.height / 3 })

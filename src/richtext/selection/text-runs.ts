@@ -1,7 +1,7 @@
 // The text of the document as people read it: runs of text nodes with nothing between them that parts words.
 // Formatting may cut a word into several nodes; whoever changes or checks words works on runs.
 import type { TextPiece } from '../../language/scripts/text-nodes'
-import type { Editor } from '../../wordproc/editing/editor'
+import type { TextSurface } from '../surface/text-surface'
 import { selectedCells } from './selected-cells'
 
 /** Elements that only dress their text. Everything else begins a new run. */
@@ -34,10 +34,10 @@ export function textRuns(root: Node, range?: Range): TextPiece[][] {
 }
 
 /** The selected runs; none for a caret. */
-export function selectedRuns(editor: Editor): TextPiece[][] {
-  const { lastRange } = editor
+export function selectedRuns(surface: TextSurface): TextPiece[][] {
+  const { lastRange } = surface
   if (!lastRange || lastRange.collapsed) return []
-  const cells = selectedCells(editor)?.cells
+  const cells = selectedCells(surface)?.cells
   return cells
     ? cells.flatMap(cell => textRuns(cell))
     : textRuns(lastRange.commonAncestorContainer, lastRange)

@@ -1,5 +1,5 @@
 // Word counts. Each block is counted once and again only after it changed.
-import type { Editor } from '../../wordproc/editing/editor'
+import type { TextSurface } from '../surface/text-surface'
 import { selectedCells } from './selected-cells'
 
 export interface TextCount {
@@ -18,17 +18,17 @@ const PARAGRAPHS = 'p,h1,h2,h3,h4,li,blockquote'
 export const countWords = (text: string): number => text.match(/[\p{L}\p{Nd}'’ʻʼ-]+/gu)?.length ?? 0
 
 /** The selected text, as lines. */
-export function selectedText(editor: Editor): string {
-  const cells = selectedCells(editor)?.cells
+export function selectedText(surface: TextSurface): string {
+  const cells = selectedCells(surface)?.cells
   return cells ? cells.flatMap(linesOf).join('\n') : (getSelection()?.toString() ?? '')
 }
 
-const counters = new WeakMap<Editor, () => TextCount[]>()
+const counters = new WeakMap<TextSurface, () => TextCount[]>()
 
 /** The counts of the whole document. */
-export function wordCount(editor: Editor): TextCount {
-  let count = counters.get(editor)
-  if (!count) counters.set(editor, (count = editor.blocks.memo(countBlock)))
+export function wordCount(surface: TextSurface): TextCount {
+  let count = counters.get(surface)
+  if (!count) counters.set(surface, (count = surface.blocks.memo(countBlock)))
   const sum = { words: 0, chars: 0, charsNoSpace: 0, paras: 0 }
   for (const block of count()) {
     sum.words += block.words

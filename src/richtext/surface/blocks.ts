@@ -10,7 +10,7 @@ export interface Blocks {
   memo<Value>(compute: (node: ChildNode) => Value): () => Value[]
 }
 
-export function watchBlocks(root: HTMLElement): Blocks {
+export function watchBlocks(root: HTMLElement, signal: AbortSignal): Blocks {
   const memos: WeakMap<Node, unknown>[] = []
   let version = 0
 
@@ -27,6 +27,7 @@ export function watchBlocks(root: HTMLElement): Blocks {
     }
   }
   const observer = new MutationObserver(note)
+  signal.addEventListener('abort', () => observer.disconnect())
   observer.observe(root, { subtree: true, childList: true, characterData: true, attributes: true })
 
   return {

@@ -1,79 +1,75 @@
-// Builds the editor of a page: selection memory, undo, and the one road by which a change reaches whoever
-// subscribed to it.
-
+// Builds a surface on an editable element: selection memory, undo, and the one road by which a change reaches
+// whoever subscribed to it.
 import { createKeyTable } from '../../shell/input/key-table'
-import { freshSettings, type PageSettings } from '../../wordproc/model/page-settings'
-import { markupOf, watchBlocks } from './blocks'
-import type { Editor, EditorEvents, Refresh } from '../../wordproc/editing/editor'
 import { normalizeFonts } from '../format/font-size'
-import { createHistory } from './undo'
 import { startJoining } from '../input/join-paragraphs'
 import { wrapLooseLines } from '../input/loose-text'
+import { markupOf, watchBlocks } from './blocks'
+import { createEvents, type Events } from './events'
 import { blockOf } from './primitives'
+import type { Refresh, TextEvents, TextSurface } from './text-surface'
+import { createHistory } from './undo'
 
 /** While typing goes on, ribbon and status bar are refreshed no more often than this, in ms. */
 const STATES_REST = 200
 const FRAME = 16
 
-export interface EditorElements {
+export interface SurfaceParts {
   root: HTMLElement
-  desk: HTMLElement
-  wrap: HTMLElement
+  /** The scrolling area around the text; the text itself when nothing else is said. */
+  desk?: HTMLElement
+  /** For an editor that has more to tell than a text. */
+  events?: Events<TextEvents>
 }
 
-type Listeners = { [Name in keyof EditorEvents]: ((detail: EditorEvents[Name]) => void)[] }
-
-export function createEditor({ root, desk, wrap }: EditorElements): Editor {
-  const listeners: Listeners = { change: [], settings: [], pages: [], states: [] }
+export function createSurface({
+  root,
+  desk = root,
+  events: { on, emit } = createEvents<TextEvents>(),
+}: SurfaceParts): TextSurface {
+  const end = new AbortController()
+  const { signal } = end
   const keys = createKeyTable()
-  const blocks = watchBlocks(root)
+  const blocks = watchBlocks(root, signal)
   const markup = blocks.memo(markupOf)
-  const history = createHistory(root, blocks, markup, () => editor.lastRange)
+  const history = createHistory(root, blocks, markup, () => surface.lastRange)
   let statesTimer = 0
   let statesShown = 0
 
-  const emit = <Name extends keyof EditorEvents>(event: Name, detail: EditorEvents[Name]) => {
-    for (const listener of listeners[event]) listener(detail)
-  }
   /** The browser tells of a new selection only later; a change made in between must not miss it. */
   const remember = () => {
     const selection = getSelection()
     if (!selection?.rangeCount || !root.contains(selection.anchorNode)) return false
-    editor.lastRange = selection.getRangeAt(0).cloneRange()
+    surface.lastRange = selection.getRangeAt(0).cloneRange()
     return true
   }
   const changed = (fromHistory: boolean) => {
     remember()
     if (!fromHistory) history.later()
     emit('change', { fromHistory })
-    editor.showStates()
+    surface.showStates()
   }
 
-  const editor: Editor = {
+  const surface: TextSurface = {
     root,
     desk,
-    wrap,
+    signal,
     blocks,
-    settings: freshSettings(),
-    record: undefined,
-    zoom: 1,
     lastRange: null,
-    pageStarts: [0],
 
-    open(html: string, settings: PageSettings) {
+    load(html) {
       root.innerHTML = html
       if (!root.firstElementChild) root.innerHTML = `<p>${root.innerHTML.trim() || '<br>'}</p>`
-      editor.settings = settings
-      emit('settings', undefined)
+      emit('load', undefined)
       history.reset()
     },
     html: () => markup().join(''),
     restoreSel() {
       root.focus({ preventScroll: true })
       const selection = getSelection()
-      if (!editor.lastRange || !selection || isSelected(editor.lastRange, selection)) return
+      if (!surface.lastRange || !selection || isSelected(surface.lastRange, selection)) return
       selection.removeAllRanges()
-      selection.addRange(editor.lastRange)
+      selection.addRange(surface.lastRange)
     },
     checkpoint: () => history.push(),
     changed: () => changed(false),
@@ -83,8 +79,6 @@ export function createEditor({ root, desk, wrap }: EditorElements): Editor {
     redo() {
       if (history.redo()) changed(true)
     },
-    settingsChanged: () => emit('settings', undefined),
-    pagesChanged: () => emit('pages', undefined),
     showStates(now = false) {
       if (statesTimer && !now) return
       clearTimeout(statesTimer)
@@ -92,43 +86,56 @@ export function createEditor({ root, desk, wrap }: EditorElements): Editor {
       statesTimer = window.setTimeout(() => {
         statesTimer = 0
         statesShown = performance.now()
-        emit('states', undefined)
+        if (!signal.aborted) emit('states', undefined)
       }, wait)
     },
 
-    on(event, listener) {
-      listeners[event].push(listener)
-    },
-    refresh(refresh) {
-      listeners.change.push(afterBurst(root, refresh))
-    },
+    on,
+    refresh: refresh => on('change', afterBurst(surface, refresh)),
     onKey: keys.add,
+    close: () => end.abort(),
   }
 
   document.execCommand('defaultParagraphSeparator', false, 'p')
-  document.addEventListener('selectionchange', () => {
-    if (remember()) editor.showStates(!getSelection()?.isCollapsed)
-  })
-  root.addEventListener('beforeinput', event => {
-    if (event.inputType === 'historyUndo' || event.inputType === 'historyRedo') {
-      event.preventDefault()
-      event.inputType === 'historyUndo' ? editor.undo() : editor.redo()
-    } else {
+  document.addEventListener(
+    'selectionchange',
+    () => {
+      if (remember()) surface.showStates(!getSelection()?.isCollapsed)
+    },
+    { signal },
+  )
+  root.addEventListener(
+    'beforeinput',
+    event => {
+      if (event.inputType === 'historyUndo' || event.inputType === 'historyRedo') {
+        event.preventDefault()
+        event.inputType === 'historyUndo' ? surface.undo() : surface.redo()
+      } else {
+        remember()
+        if (!history.pending()) history.push()
+      }
+    },
+    { signal },
+  )
+  root.addEventListener(
+    'input',
+    event => {
+      if (!(event instanceof InputEvent && event.isComposing)) keepInParagraphs(root)
+      normalizeFonts(surface, blockOf(surface, getSelection()?.anchorNode ?? null) ?? root)
+      surface.changed()
+    },
+    { signal },
+  )
+  root.addEventListener(
+    'keydown',
+    event => {
       remember()
-      if (!history.pending()) history.push()
-    }
-  })
-  root.addEventListener('input', event => {
-    if (!(event instanceof InputEvent && event.isComposing)) keepInParagraphs(root)
-    normalizeFonts(editor, blockOf(editor, getSelection()?.anchorNode ?? null) ?? root)
-    editor.changed()
-  })
-  root.addEventListener('keydown', event => {
-    remember()
-    if (!event.defaultPrevented && keys.press(event)) event.preventDefault()
-  })
-  startJoining(editor)
-  return editor
+      if (!event.defaultPrevented && keys.press(event)) event.preventDefault()
+    },
+    { signal },
+  )
+  startJoining(surface)
+  return surface
 }
 
 /** Behind a table that ends the document the browser types into no paragraph at all. */
@@ -153,14 +160,14 @@ function isSelected(range: Range, selection: Selection): boolean {
 }
 
 /** Runs a refresh once, after the last change of a burst. */
-function afterBurst(root: HTMLElement, { delay, while: wanted, run }: Refresh): () => void {
+function afterBurst({ root, signal }: TextSurface, { delay, while: wanted, run }: Refresh): () => void {
   let timer = 0
   return () => {
     if (typeof wanted === 'function' && !wanted()) return
     clearTimeout(timer)
     timer = window.setTimeout(() => {
       // Looked up after the burst, not at each key press: that would cost more the longer the document is.
-      if (typeof wanted !== 'string' || root.querySelector(wanted)) run()
+      if (!signal.aborted && (typeof wanted !== 'string' || root.querySelector(wanted))) run()
     }, delay)
   }
 }

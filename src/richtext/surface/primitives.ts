@@ -2,9 +2,9 @@
 // blocks of the selection. Each change follows the one order: selection, checkpoint, change, notice.
 // Font sizes have a file of their own.
 import { $$ } from '../../shell/ui/dom'
-import type { Editor } from '../../wordproc/editing/editor'
 import { wrapLooseLines } from '../input/loose-text'
 import { format, selectedCells } from '../selection/selected-cells'
+import type { TextSurface } from './text-surface'
 
 /** What counts as a paragraph for alignment, spacing, indents and styles. */
 export const BLOCK_SEL = 'p,h1,h2,h3,h4,h5,h6,blockquote,li,pre,div:not(.page-break)'
@@ -28,40 +28,40 @@ export const NATIVE = [
 const elementOf = (node: Node | null): Element | null =>
   node instanceof Element ? node : (node?.parentElement ?? null)
 
-export const inEditor = (editor: Editor, node: Node | null): boolean => editor.root.contains(node)
+export const inEditor = (surface: TextSurface, node: Node | null): boolean => surface.root.contains(node)
 
 /** Runs an editing command on the selection as one undoable change. */
-export function exec(editor: Editor, command: string, value?: string): void {
-  editor.restoreSel()
-  editor.checkpoint()
-  format(editor, command, value)
-  editor.changed()
+export function exec(surface: TextSurface, command: string, value?: string): void {
+  surface.restoreSel()
+  surface.checkpoint()
+  format(surface, command, value)
+  surface.changed()
 }
 
 /** The element that holds the caret, or held it when the selection was last in the document. */
-export function anchorEl(editor: Editor): Element | null {
+export function anchorEl(surface: TextSurface): Element | null {
   const anchor = getSelection()?.anchorNode ?? null
-  return elementOf(inEditor(editor, anchor) ? anchor : (editor.lastRange?.startContainer ?? null))
+  return elementOf(inEditor(surface, anchor) ? anchor : (surface.lastRange?.startContainer ?? null))
 }
 
 /** The nearest paragraph-like element at or above the node, inside the document. */
-export function blockOf(editor: Editor, node: Node | null): HTMLElement | null {
+export function blockOf(surface: TextSurface, node: Node | null): HTMLElement | null {
   const block = elementOf(node)?.closest<HTMLElement>(BLOCK_SEL) ?? null
-  return block !== editor.root && inEditor(editor, block) ? block : null
+  return block !== surface.root && inEditor(surface, block) ? block : null
 }
 
 /**
  * The blocks that the selection touches; text that stands in no block gets a paragraph first. None in a window that
  * only shows the document.
  */
-export function selectedBlocks(editor: Editor): HTMLElement[] {
-  if (!editor.root.isContentEditable) return []
-  editor.restoreSel()
+export function selectedBlocks(surface: TextSurface): HTMLElement[] {
+  if (!surface.root.isContentEditable) return []
+  surface.restoreSel()
   const selection = getSelection()
-  if (!selection?.rangeCount || !inEditor(editor, selection.anchorNode)) return []
-  const cells = selectedCells(editor)?.cells
+  if (!selection?.rangeCount || !inEditor(surface, selection.anchorNode)) return []
+  const cells = selectedCells(surface)?.cells
   const { startContainer, startOffset, endContainer, endOffset } = selection.getRangeAt(0)
-  if (wrapLooseLines(editor.root, selection.getRangeAt(0))) {
+  if (wrapLooseLines(surface.root, selection.getRangeAt(0))) {
     // Nodes that move take the selection away from them.
     const within = (node: Node, offset: number) =>
       Math.min(offset, node instanceof Text ? node.length : node.childNodes.length)
@@ -71,13 +71,13 @@ export function selectedBlocks(editor: Editor): HTMLElement[] {
       endContainer,
       within(endContainer, endOffset),
     )
-    editor.lastRange = selection.getRangeAt(0).cloneRange()
+    surface.lastRange = selection.getRangeAt(0).cloneRange()
   }
-  const range = withoutEmptyEnd(editor, selection.getRangeAt(0))
-  const start = blockOf(editor, firstNode(range))
-  const end = blockOf(editor, lastNode(range))
+  const range = withoutEmptyEnd(surface, selection.getRangeAt(0))
+  const start = blockOf(surface, firstNode(range))
+  const end = blockOf(surface, lastNode(range))
   if (start === end) return start ? [start] : []
-  const blocks = $$(BLOCK_SEL, editor.root).filter(
+  const blocks = $$(BLOCK_SEL, surface.root).filter(
     block => touches(range, block) && !$$(BLOCK_SEL, block).some(inner => inner.tagName !== 'LI'),
   )
   if (start && !blocks.includes(start)) blocks.unshift(start)
@@ -100,8 +100,8 @@ function touches(range: Range, block: HTMLElement): boolean {
  * Three clicks on a paragraph select up to the very start of the next one, which the user doesn't see as
  * selected: such an end is moved back to the end of the block before.
  */
-function withoutEmptyEnd(editor: Editor, range: Range): Range {
-  const block = blockOf(editor, range.endContainer)
+function withoutEmptyEnd(surface: TextSurface, range: Range): Range {
+  const block = blockOf(surface, range.endContainer)
   if (range.collapsed || !block || block.contains(range.startContainer)) return range
   const before = document.createRange()
   before.setStart(block, 0)
@@ -115,11 +115,11 @@ function withoutEmptyEnd(editor: Editor, range: Range): Range {
 }
 
 /** Changes every selected block as one undoable change. */
-export function styleBlocks(editor: Editor, style: (block: HTMLElement) => void): HTMLElement[] {
-  editor.checkpoint()
-  const blocks = selectedBlocks(editor)
+export function styleBlocks(surface: TextSurface, style: (block: HTMLElement) => void): HTMLElement[] {
+  surface.checkpoint()
+  const blocks = selectedBlocks(surface)
   blocks.forEach(style)
-  editor.changed()
+  surface.changed()
   return blocks
 }
 
@@ -132,13 +132,13 @@ export function lineMul(block: Element | null): number {
 }
 
 /** The list that holds the caret's block. */
-export function curList(editor: Editor): HTMLElement | null {
-  const list = blockOf(editor, anchorEl(editor))?.closest<HTMLElement>('ol,ul') ?? null
-  return inEditor(editor, list) ? list : null
+export function curList(surface: TextSurface): HTMLElement | null {
+  const list = blockOf(surface, anchorEl(surface))?.closest<HTMLElement>('ol,ul') ?? null
+  return inEditor(surface, list) ? list : null
 }
 
 /** The table cell that holds the caret. */
-export function curCell(editor: Editor): HTMLTableCellElement | null {
-  const cell = anchorEl(editor)?.closest<HTMLTableCellElement>('td,th') ?? null
-  return inEditor(editor, cell) ? cell : null
+export function curCell(surface: TextSurface): HTMLTableCellElement | null {
+  const cell = anchorEl(surface)?.closest<HTMLTableCellElement>('td,th') ?? null
+  return inEditor(surface, cell) ? cell : null
 }

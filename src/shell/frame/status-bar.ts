@@ -1,7 +1,7 @@
 // The status bar: facts about the document on the left, view controls and the zoom on the right.
 
 import { _t } from '../texts/translate'
-import { h } from '../ui/dom'
+import { $, h } from '../ui/dom'
 import { type Control, control } from './controls'
 
 export interface StatusFact {
@@ -47,4 +47,13 @@ function zoomControls({ min, max, step }: ZoomRange): HTMLElement {
     press('zoomIn', '+', _t('Kattalashtirish')),
     h('span', { id: 'zoomLbl' }, '100%'),
   )
+}
+
+/**
+ * Writes a text of the frame where it differs. Any text written lays the frame out again, and after that some
+ * browsers read the whole document anew for the keyboard, so it mustn't happen at each key.
+ */
+export function showText(id: string, text: string): void {
+  const element = $(`#${id}`)
+  if (element && element.textContent !== text) element.textContent = text
 }

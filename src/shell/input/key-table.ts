@@ -4,7 +4,8 @@ import { letter, mod } from './keys'
 export type TakeKey = (event: KeyboardEvent) => unknown
 
 export interface KeyTable {
-  add(keys: string | readonly string[], take: TakeKey): void
+  /** The answer takes the registration back. */
+  add(keys: string | readonly string[], take: TakeKey): () => void
   /** Offers the key; true when a feature took it. */
   press(event: KeyboardEvent): boolean
 }
@@ -13,9 +14,16 @@ export function createKeyTable(): KeyTable {
   const takers = new Map<string, TakeKey[]>()
   return {
     add(keys, take) {
-      for (const name of [keys].flat()) {
-        const key = normalise(name)
-        takers.set(key, [...(takers.get(key) ?? []), take])
+      // Wrapped, so that only this registration ends.
+      const taker: TakeKey = event => take(event)
+      const names = [keys].flat().map(normalise)
+      for (const name of names) takers.set(name, [...(takers.get(name) ?? []), taker])
+      return () => {
+        for (const name of names)
+          takers.set(
+            name,
+            (takers.get(name) ?? []).filter(other => other !== taker),
+          )
       }
     },
     press(event) {

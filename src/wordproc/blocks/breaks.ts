@@ -1,6 +1,7 @@
 // What parts the text: page breaks and horizontal lines.
-import type { CommandTable } from '../editing/commands'
+
 import { insertContent } from '../../richtext/input/insert-content'
+import type { CommandTable } from '../editing/commands'
 
 export const breakCommands: CommandTable = {
   pageBreak: editor =>

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import '../layout/document.css'
-import { editorWith } from '../../richtext/testing'
+import { editorWith } from '../testing'
 import { paragraphCommands } from './paragraph-dialog'
 
 /** Opens the dialog, enters values by the labels of their fields, and presses OK. */

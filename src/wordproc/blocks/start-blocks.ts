@@ -1,10 +1,11 @@
 // The work on paragraphs and lists: one table of commands for the page, and the keys of lists.
-import type { CommandTable } from '../editing/commands'
-import type { Editor } from '../editing/editor'
-import { breakCommands } from './breaks'
+
 import { indentCommands } from '../../richtext/lists/indents'
 import { startListKeys } from '../../richtext/lists/list-keys'
 import { listCommands } from '../../richtext/lists/lists'
+import type { CommandTable } from '../editing/commands'
+import type { Editor } from '../editing/editor'
+import { breakCommands } from './breaks'
 import { paragraphCommands } from './paragraph-dialog'
 import { spacingCommands } from './spacing'
 

@@ -1,10 +1,11 @@
 // The commands of the editor itself: what the browser's own editing does, undo, sizes, and the view.
-import { $$ } from '../../shell/ui/dom'
-import { setZoom, zoomToWidth } from '../layout/zoom'
+
 import { alignBlocks } from '../../richtext/format/block-style'
-import type { Command, CommandTable } from './commands'
 import { stepFont } from '../../richtext/format/font-size'
 import { exec, NATIVE } from '../../richtext/surface/primitives'
+import { $$ } from '../../shell/ui/dom'
+import { setZoom, zoomToWidth } from '../layout/zoom'
+import type { Command, CommandTable } from './commands'
 
 const native = NATIVE.map((name): [string, Command] => [name, editor => exec(editor, name)])
 

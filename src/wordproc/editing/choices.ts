@@ -20,9 +20,6 @@ export const FONTS = [
   'Garamond',
 ] as const
 
-/** Font sizes in points; growing and shrinking step through them. */
-export const SIZES = [8, 9, 10, 10.5, 11, 12, 14, 16, 18, 20, 22, 24, 26, 28, 36, 48, 72] as const
-
 /** Space before and after paragraphs, in points. */
 export const SPACINGS = [0, 3, 6, 8, 10, 12, 18, 24, 36] as const
 

@@ -1,12 +1,12 @@
 // Editing as a user does it: text goes in through the browser's own commands, undo brings back document and caret.
 import { beforeEach, expect, test, vi } from 'vitest'
 import { alignBlocks, applyBlockStyle } from '../../richtext/format/block-style'
-import { createEditor } from '../../richtext/surface/create-surface'
-import type { Editor } from './editor'
 import { nextSize, setFontSize } from '../../richtext/format/font-size'
-import { dropOldest } from '../../richtext/surface/undo'
-import { exec, lineMul, selectedBlocks } from '../../richtext/surface/primitives'
 import { wordCount } from '../../richtext/selection/words'
+import { exec, lineMul, selectedBlocks } from '../../richtext/surface/primitives'
+import { dropOldest } from '../../richtext/surface/undo'
+import { createEditor } from './create-editor'
+import type { Editor } from './editor'
 
 let editor: Editor
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import '../layout/document.css'
 import { h } from '../../shell/ui/dom'
-import { editorWith } from '../../richtext/testing'
+import { editorWith } from '../testing'
 import { readFile } from './read-file'
 import { webPage } from './web-page'
 import { plainText } from './write-file'

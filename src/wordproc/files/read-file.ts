@@ -1,6 +1,10 @@
 // A file that was opened becomes a document: its content in the document's own dialect, its page settings, and
 // what the record keeps to write it back. Nothing here touches the page or the store.
 import { extractMacros } from '../../ooxml/macros'
+import { textToHtml } from '../../richtext/foreign/plain-text'
+import { readForeignHtml } from '../../richtext/foreign/read-html'
+import { sanitizeHtml } from '../../richtext/foreign/sanitize'
+import { inParagraphs } from '../../richtext/input/insert-content'
 import { safeFontName } from '../../shell/safe/fonts'
 import { userError } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
@@ -8,14 +12,10 @@ import { h } from '../../shell/ui/dom'
 import { lossesOf } from '../../wordformats/docx/losses'
 import { readDocx } from '../../wordformats/docx/read/read-docx'
 import type { ImportResult } from '../../wordformats/import-result'
-import { textToHtml } from '../../wordformats/plain-text'
-import { sanitizeHtml } from '../../richtext/foreign/sanitize'
 import { isMacroExt, isTemplateExt, OOXML } from '../../workspace/files/file-types'
 import type { DocRecord } from '../../workspace/store/types'
 import type { Editor } from '../editing/editor'
 import { freshSettings, type HeaderFooterSettings, type PageSettings } from '../model/page-settings'
-import { readForeignHtml } from '../../richtext/foreign/read-html'
-import { inParagraphs } from '../../richtext/input/insert-content'
 import { decodeText } from './decode-text'
 
 export interface OpenedFile {

@@ -1,4 +1,7 @@
 // The record of the document: written whole when the autosave engine says so, with what a version keeps of it.
+
+import { wordCount } from '../../richtext/selection/words'
+import { showText } from '../../shell/frame/status-bar'
 import { _t } from '../../shell/texts/translate'
 import { $$, h } from '../../shell/ui/dom'
 import { fontStack } from '../../shell/ui/fonts'
@@ -9,8 +12,6 @@ import { showRecordInAddress } from '../../workspace/store/address'
 import { Store } from '../../workspace/store/documents'
 import type { DocRecord } from '../../workspace/store/types'
 import type { Editor } from '../editing/editor'
-import { showText } from '../editing/status/states'
-import { wordCount } from '../../richtext/selection/words'
 import { freshSettings, type PageSettings } from '../model/page-settings'
 import { docName } from './document-name'
 import { writeFile } from './write-file'

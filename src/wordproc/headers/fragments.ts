@@ -1,7 +1,8 @@
 // What stands in the margins of the pages: small documents of their own, kept in the page settings. Older
 // records hold plain texts instead, or only the wish for page numbers.
-import { esc, h } from '../../shell/ui/dom'
+
 import { sanitizeHtml } from '../../richtext/foreign/sanitize'
+import { esc, h } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
 
 export type Slot = 'header' | 'footer'

@@ -1,8 +1,9 @@
 // Headers and footers for the browser's own printing, which knows no sheets: texts in the margins of a page
 // rule, with counters for the numbers. Used where a shell prints the page without telling it before.
+
+import { sanitizeHtml } from '../../richtext/foreign/sanitize'
 import { h } from '../../shell/ui/dom'
 import { fontStack } from '../../shell/ui/fonts'
-import { sanitizeHtml } from '../../richtext/foreign/sanitize'
 import type { Editor } from '../editing/editor'
 import { fragment } from './fragments'
 

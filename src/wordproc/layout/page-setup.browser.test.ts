@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { exec } from '../../richtext/surface/primitives'
-import { editorWith } from '../../richtext/testing'
+import { editorWith } from '../testing'
 import { changeSettings, startPageSetup } from './page-setup'
 
 test('undo right after a change of the paper takes back text, and says so once', () => {

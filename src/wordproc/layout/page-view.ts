@@ -1,11 +1,12 @@
 // Pages on the screen: where they begin, their marks over the long sheet, and the page of a place. Finding the
 // breaks measures the whole document, so while someone types it happens only when a line was won or lost, and
 // then after a rest.
+
+import { anchorEl, blockOf, inEditor } from '../../richtext/surface/primitives'
 import { perf } from '../../shell/start/performance-mode'
 import { _t } from '../../shell/texts/translate'
 import { h, need } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
-import { anchorEl, blockOf, inEditor } from '../../richtext/surface/primitives'
 import { pageDims } from '../model/page-settings'
 import { paginate } from './breaks/paginate'
 import { isShown } from './breaks/ruler'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import './document.css'
-import { createEditor } from '../../richtext/surface/create-surface'
+import { createEditor } from '../editing/create-editor'
 import { layoutTabs, parseStops, tabWidth } from './tab-stops'
 
 const PT = 96 / 72

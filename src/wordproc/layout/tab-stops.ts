@@ -1,9 +1,10 @@
 // Tab characters are empty spans; their widths come from the stops of their paragraph and from where the text
 // before them ends. They are worked out from left to right, for all paragraphs at once: the first tab of each,
 // then the second, so that the page is laid out once for each round and not once for each tab.
+
+import { BLOCK_SEL } from '../../richtext/surface/primitives'
 import { $$ } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
-import { BLOCK_SEL } from '../../richtext/surface/primitives'
 
 interface Stop {
   /** In px from the left edge of the column. */

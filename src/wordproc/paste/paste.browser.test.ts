@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import '../layout/document.css'
-import { editorWith, htmlOf } from '../../richtext/testing'
-import { startPaste } from '../../richtext/paste/start-paste'
+import { editorWith, htmlOf } from '../testing'
+import { startPaste } from './start-paste'
 
 function paste(document: string, data: Record<string, string>, keys?: KeyboardEventInit): string {
   const editor = editorWith(document)

@@ -1,12 +1,13 @@
 // Pictures enter the document as data inside it, so they are made no larger than paper needs: a photo of a
 // phone would make the document heavy to save, to open and to send.
+
+import { insertContent } from '../../richtext/input/insert-content'
 import { _t } from '../../shell/texts/translate'
 import { $, h } from '../../shell/ui/dom'
 import { menu } from '../../shell/ui/menu'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { pageDims } from '../model/page-settings'
-import { insertContent } from '../../richtext/input/insert-content'
 
 /** Twice the width of a text column, in pixels of the picture. */
 const MAX_WIDTH = 1600

@@ -1,8 +1,9 @@
 // The strip of tools over the selected picture: width, flow of the text, alignment, removal.
+
+import { BLOCK_SEL } from '../../richtext/surface/primitives'
 import { _t } from '../../shell/texts/translate'
 import { $$, h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
-import { BLOCK_SEL } from '../../richtext/surface/primitives'
 
 export type PictureChange = (picture: HTMLImageElement) => void
 

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import '../layout/document.css'
 import type { Editor } from '../editing/editor'
-import { startPaste } from '../../richtext/paste/start-paste'
-import { editorWith, htmlOf } from '../../richtext/testing'
+import { startPaste } from '../paste/start-paste'
+import { editorWith, htmlOf } from '../testing'
 import { insertPicture } from './insert-picture'
 import { startPictures } from './selected-picture'
 

@@ -1,4 +1,6 @@
 // The menus of paper, its orientation and its margins.
+
+import { CM } from '../../richtext/surface/primitives'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { type MenuItem, menu } from '../../shell/ui/menu'
@@ -7,7 +9,6 @@ import { decimalField, readDecimal, round, showDecimal } from '../blocks/decimal
 import { MARGINS } from '../editing/choices'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
-import { CM } from '../../richtext/surface/primitives'
 import { changeSettings } from '../layout/page-setup'
 import { PAGE_SIZES, type PageSettings, type PaperSize } from '../model/page-settings'
 

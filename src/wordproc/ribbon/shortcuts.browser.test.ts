@@ -3,7 +3,7 @@ import { h } from '../../shell/ui/dom'
 import { startBlocks } from '../blocks/start-blocks'
 import { basicCommands } from '../editing/basic-commands'
 import { addCommands, CMD } from '../editing/commands'
-import { editorWith, htmlOf } from '../../richtext/testing'
+import { editorWith, htmlOf } from '../testing'
 import { startShortcuts } from './shortcuts'
 
 afterEach(() => CMD.clear())

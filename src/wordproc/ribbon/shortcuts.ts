@@ -1,9 +1,10 @@
 // Which key runs which command. Keys of the document act on the selection; those of the page work wherever the
 // focus is. A key whose command no feature has added stays with the browser.
+
+import { applyBlockStyle, type BlockStyle } from '../../richtext/format/block-style'
 import { createKeyTable } from '../../shell/input/key-table'
 import { $ } from '../../shell/ui/dom'
 import { setSpacing } from '../blocks/spacing'
-import { applyBlockStyle, type BlockStyle } from '../../richtext/format/block-style'
 import { CMD, run } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { insertTab, startTabs } from './tab-character'

@@ -1,12 +1,13 @@
 // Paragraph styles: tiles that show how each looks, and a menu with all of them. The tile of the caret's
 // paragraph is marked together with the other states of the ribbon.
+
+import { applyBlockStyle, type BlockStyle } from '../../richtext/format/block-style'
+import { anchorEl, blockOf } from '../../richtext/surface/primitives'
 import { _t } from '../../shell/texts/translate'
 import { h, need } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { menu } from '../../shell/ui/menu'
-import { applyBlockStyle, type BlockStyle } from '../../richtext/format/block-style'
 import type { Editor } from '../editing/editor'
-import { anchorEl, blockOf } from '../../richtext/surface/primitives'
 
 interface StyleTile {
   style: BlockStyle

@@ -1,9 +1,10 @@
 // The tab character of the document: an empty span that the layout makes as wide as its stop asks. At the end of
 // a line the caret needs an invisible space behind it to stand on.
-import type { Editor } from '../editing/editor'
-import { blockOf } from '../../richtext/surface/primitives'
-import { layoutTabs } from '../layout/tab-stops'
+
 import { insertContent } from '../../richtext/input/insert-content'
+import { blockOf } from '../../richtext/surface/primitives'
+import type { Editor } from '../editing/editor'
+import { layoutTabs } from '../layout/tab-stops'
 
 const TAB = '<span class="tab" contenteditable="false"></span>'
 const SPACE = '\u200b'

@@ -1,9 +1,10 @@
 // Small operations on cells that all table commands are made of. Only a table's own cells count: those of a
 // table nested in a cell belong to that one.
+
+import type { TableGrid } from '../../richtext/model/table-grid'
+import { showRange } from '../../richtext/selection/show-range'
 import { h } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
-import { showRange } from '../../richtext/selection/show-range'
-import type { TableGrid } from '../../richtext/model/table-grid'
 
 export type Cell = HTMLTableCellElement
 export type Table = HTMLTableElement

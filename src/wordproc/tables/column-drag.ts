@@ -1,10 +1,10 @@
 // Column borders dragged with the mouse or a finger: the columns on both sides share their width anew; the
 // last border makes the table wider or narrower.
 
-import { haptic } from '../../shell/input/haptics'
-import type { Editor } from '../editing/editor'
 import { areaOf } from '../../richtext/model/cell-areas'
 import { columnWidths, tableGrid } from '../../richtext/model/table-grid'
+import { haptic } from '../../shell/input/haptics'
+import type { Editor } from '../editing/editor'
 import { type Cell, type Table, tableOf } from './cells'
 import { applyColWidths } from './column-widths'
 

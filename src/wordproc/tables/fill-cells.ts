@@ -1,11 +1,12 @@
 // Cells pasted into a table fill its cells, from the one with the caret on; the table grows where they don't fit.
-import { h } from '../../shell/ui/dom'
-import type { Editor } from '../editing/editor'
-import { curCell } from '../../richtext/surface/primitives'
-import { selectedCells } from '../../richtext/selection/selected-cells'
+
+import { insertContent } from '../../richtext/input/insert-content'
 import { areaOf } from '../../richtext/model/cell-areas'
 import { type TableGrid, tableGrid } from '../../richtext/model/table-grid'
-import { insertContent } from '../../richtext/input/insert-content'
+import { selectedCells } from '../../richtext/selection/selected-cells'
+import { curCell } from '../../richtext/surface/primitives'
+import { h } from '../../shell/ui/dom'
+import type { Editor } from '../editing/editor'
 import { type Cell, type Table, tableOf } from './cells'
 import { insertColumn, insertRow } from './rows-columns'
 import { changeTable } from './table-menu'

@@ -1,8 +1,8 @@
 // Merging a rectangle of cells into one, and splitting it again.
 
-import { h } from '../../shell/ui/dom'
 import { areaOf } from '../../richtext/model/cell-areas'
 import { tableGrid } from '../../richtext/model/table-grid'
+import { h } from '../../shell/ui/dom'
 import { type Cell, emptyLike, putCell, setSpan, type Table } from './cells'
 import { columnShares } from './column-widths'
 

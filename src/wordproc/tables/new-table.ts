@@ -1,10 +1,11 @@
 // New tables: their markup, the picker of the table menu and the dialog for larger ones.
+
+import { insertContent } from '../../richtext/input/insert-content'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { closeMenu } from '../../shell/ui/menu'
 import { modal } from '../../shell/ui/modal'
 import type { Editor } from '../editing/editor'
-import { insertContent } from '../../richtext/input/insert-content'
 import { focusCell } from './cells'
 import { percent } from './column-widths'
 

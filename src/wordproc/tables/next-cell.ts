@@ -1,6 +1,7 @@
 // Tab and Shift+Tab go through the cells of a table; behind the last one a new row begins.
-import type { Editor } from '../editing/editor'
+
 import { curCell } from '../../richtext/surface/primitives'
+import type { Editor } from '../editing/editor'
 import { type Cell, focusCell, tableOf } from './cells'
 import { insertRow } from './rows-columns'
 import { changeTable } from './table-menu'

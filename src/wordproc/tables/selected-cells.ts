@@ -1,10 +1,11 @@
 // What selected cells look like, and what keys and the clipboard do with them. The frame around them lies over the
 // page: the document knows nothing of it.
-import { h } from '../../shell/ui/dom'
-import { markupOf } from '../../richtext/surface/blocks'
-import type { Editor } from '../editing/editor'
-import { deleteSelected, selectedCells } from '../../richtext/selection/selected-cells'
+
 import type { CellArea } from '../../richtext/model/cell-areas'
+import { deleteSelected, selectedCells } from '../../richtext/selection/selected-cells'
+import { markupOf } from '../../richtext/surface/blocks'
+import { h } from '../../shell/ui/dom'
+import type { Editor } from '../editing/editor'
 
 export function startSelectedCells(editor: Editor): void {
   const { root } = editor

@@ -1,5 +1,8 @@
 // The Table menu of the ribbon, and the operations on the table at the caret, which the context menu offers too.
 
+import { cellIn, rectangle } from '../../richtext/model/cell-areas'
+import { selectedCells } from '../../richtext/selection/selected-cells'
+import { curCell } from '../../richtext/surface/primitives'
 import { _t } from '../../shell/texts/translate'
 import { colorMenu } from '../../shell/ui/color-menu'
 import { h } from '../../shell/ui/dom'
@@ -8,9 +11,6 @@ import { toast } from '../../shell/ui/toast'
 import type { MenuPart } from '../context-menu'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
-import { curCell } from '../../richtext/surface/primitives'
-import { selectedCells } from '../../richtext/selection/selected-cells'
-import { cellIn, rectangle } from '../../richtext/model/cell-areas'
 import { type Cell, focusCell, type Table, tableOf } from './cells'
 import { equalizeCols } from './column-widths'
 import { inHeader, toggleHeaderRows } from './header-rows'

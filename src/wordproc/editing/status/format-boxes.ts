@@ -1,12 +1,12 @@
 // The lists of the ribbon that show and set fonts, sizes and spacing. They are found by their ids, wherever the
 // ribbon puts them. A list takes the focus, so the choice applies to the selection remembered before.
 
+import { SIZES, setFontSize } from '../../../richtext/format/font-size'
+import { exec, styleBlocks } from '../../../richtext/surface/primitives'
 import { $, h } from '../../../shell/ui/dom'
 import { fontStack } from '../../../shell/ui/fonts'
-import { FONTS, SIZES, SPACINGS } from '../choices'
+import { FONTS, SPACINGS } from '../choices'
 import type { Editor } from '../editor'
-import { setFontSize } from '../../../richtext/format/font-size'
-import { exec, styleBlocks } from '../../../richtext/surface/primitives'
 
 interface FormatBox {
   choices: readonly (string | number)[]

@@ -1,12 +1,14 @@
 // Shows the state of the selection in the ribbon and the counts in the status bar. Controls are found by their
 // ids and data attributes, wherever the ribbon puts them; a control that isn't there is passed over.
+
+import { selectedLook, toggleState } from '../../../richtext/format/selected-look'
+import { countWords, selectedText, wordCount } from '../../../richtext/selection/words'
+import { showText } from '../../../shell/frame/status-bar'
 import { _t } from '../../../shell/texts/translate'
-import { $, $$ } from '../../../shell/ui/dom'
+import { $$ } from '../../../shell/ui/dom'
 import { currentPage } from '../../layout/page-view'
 import type { Editor } from '../editor'
 import { setSelectValue } from './format-boxes'
-import { selectedLook, toggleState } from '../../../richtext/format/selected-look'
-import { countWords, selectedText, wordCount } from '../../../richtext/selection/words'
 
 /** Words are counted when typing rests for this long, in ms. */
 const COUNT_REST = 600
@@ -51,13 +53,4 @@ function selectedWords(editor: Editor): number {
   const selection = getSelection()
   if (!selection || selection.isCollapsed || !editor.root.contains(selection.anchorNode)) return 0
   return countWords(selectedText(editor))
-}
-
-/**
- * Writes a text of the frame where it differs. Any text written lays the frame out again, and after that some
- * browsers read the whole document anew for the keyboard, so it mustn't happen at each key.
- */
-export function showText(id: string, text: string): void {
-  const element = $(`#${id}`)
-  if (element && element.textContent !== text) element.textContent = text
 }

@@ -1,7 +1,8 @@
 // A table that runs over several sheets: each part keeps the columns of the whole, repeats its header rows, and
 // goes on with the merged cells that the break ran through.
-import { h } from '../../../shell/ui/dom'
+
 import type { TableGrid } from '../../../richtext/model/table-grid'
+import { h } from '../../../shell/ui/dom'
 import { type Cut, copyBetween, type Finish } from './cut-copy'
 
 /** Gives a part of a table the columns of the whole. */

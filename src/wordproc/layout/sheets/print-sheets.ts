@@ -1,8 +1,9 @@
 // Paper sheets made from the page breaks of the screen: one box for each page, with its part of the document,
 // its header and its footer. The browser prints them one to a page and breaks nothing by itself, so paper and
 // screen agree line for line.
-import { $$, h } from '../../../shell/ui/dom'
+
 import { columnWidths, type TableGrid, tableGrid } from '../../../richtext/model/table-grid'
+import { $$, h } from '../../../shell/ui/dom'
 import type { PageBreak } from '../breaks/paper'
 import { createIndex, isBlockLike } from '../breaks/ruler'
 import { continuePart } from './continue-part'

@@ -1,10 +1,10 @@
 // Sum fields: the sum of the numbers above a cell or to its left, kept up to date while the table changes.
 
+import { areaOf } from '../../../richtext/model/cell-areas'
+import { type TableGrid, tableGrid } from '../../../richtext/model/table-grid'
 import { currentLanguage } from '../../../shell/texts/translate'
 import { $$, h } from '../../../shell/ui/dom'
 import type { Editor } from '../../editing/editor'
-import { areaOf } from '../../../richtext/model/cell-areas'
-import { type TableGrid, tableGrid } from '../../../richtext/model/table-grid'
 import { type Cell, type Table, tableOf } from '../cells'
 import { cellNumber, decimalsOf } from './cell-number'
 

@@ -1,10 +1,11 @@
 // What the word processor does with the language of its document: spelling, alphabets, apostrophes.
-import { isBackgroundFrame } from '../../workspace/autosave/background/background-frame'
-import type { CommandTable } from '../editing/commands'
-import type { Editor } from '../editing/editor'
+
 import { startApostropheCommands } from '../../richtext/language/apostrophes'
 import { conversionCommands, type Keeping } from '../../richtext/language/convert-text'
 import { startSpelling } from '../../richtext/language/spelling'
+import { isBackgroundFrame } from '../../workspace/autosave/background/background-frame'
+import type { CommandTable } from '../editing/commands'
+import type { Editor } from '../editing/editor'
 
 export const startLanguage = (editor: Editor, keeping: Keeping): CommandTable => ({
   ...conversionCommands(keeping),

@@ -1,0 +1,75 @@
+// Formatted text as every tool of this floor sees it: one editable element with its selection, its undo and the
+// few services through which a tool changes the text and hears of changes. The page of a document is one, as are a
+// text box on a slide, a header edited in place or a comment. A tool subscribes; nothing here knows any tool.
+//
+// An edit is always: restoreSel() → checkpoint() → change the text → changed().
+import type { CommandTableOf } from '../../shell/frame/commands'
+import type { Blocks } from './blocks'
+
+export interface TextSurface {
+  /** The editable element. Its content is the text, as HTML of the vocabulary. */
+  readonly root: HTMLElement
+  /** The scrolling area around the text. */
+  readonly desk: HTMLElement
+  /** Ends with the surface. What a tool hangs on the document or the window it hangs there with this signal. */
+  readonly signal: AbortSignal
+
+  /** What is known of each top-level node, kept until the node changes. */
+  readonly blocks: Blocks
+  /** A copy of the last selection inside the text; it outlives a press outside. */
+  lastRange: Range | null
+
+  /** Puts a text in. Undo begins here; nobody is told of a change. */
+  load(html: string): void
+  /** The markup of the text as it is stored. */
+  html(): string
+  /** Focuses the text and selects `lastRange` again. Every command that acts on the selection starts so. */
+  restoreSel(): void
+  /** Records the text for undo. Call it right before a change. */
+  checkpoint(): void
+  /** Tells everyone that the text changed. Call it once, after the change. */
+  changed(): void
+  undo(): void
+  redo(): void
+  /** Asks for fresh states in ribbon and status bar: at most every 200 ms, or at the next frame. */
+  showStates(now?: boolean): void
+
+  /** Hears of what happens to the text. This and the next two answer with a function that ends it. */
+  on<Name extends keyof TextEvents>(event: Name, listener: (detail: TextEvents[Name]) => void): Off
+  /** Registers work to be done after a burst of changes. */
+  refresh(refresh: Refresh): Off
+  /**
+   * Hears keys pressed in the text, written as "Ctrl+Shift+L", "Shift+F3" or "Tab". Ctrl is also the Command key,
+   * letters are those of the Latin layout. A name alone, such as "Tab", hears Shift as well.
+   * The key counts as taken unless the answer is false; then the next tool is asked, at last the browser.
+   */
+  onKey(keys: string | readonly string[], take: (event: KeyboardEvent) => unknown): Off
+
+  /** Ends the work on the text, which stays as it is. */
+  close(): void
+}
+
+export type Off = () => void
+
+export interface TextEvents {
+  /** A text was put in with `load`. */
+  load: undefined
+  /** At once after every change. Keep it cheap: it runs on every key press. */
+  change: { fromHistory: boolean }
+  /** Time to show the states of the selection. */
+  states: undefined
+}
+
+export interface Refresh {
+  /** Milliseconds after the last change of a burst. */
+  delay: number
+  /** Runs only while the text holds an element that matches, or while the function says so. */
+  while?: string | (() => boolean)
+  run(): void
+}
+
+/** Stores a version of the text before a change that is hard to take back by hand. */
+export type KeepVersion = (reason: string) => Promise<unknown>
+
+/** Commands that work on any text. */
+export type TextCommands = CommandTableOf<TextSurface>

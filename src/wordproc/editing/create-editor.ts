@@ -1,0 +1,32 @@
+// Builds the editor of a page: its text, and what the page around it adds.
+import { createSurface } from '../../richtext/surface/create-surface'
+import { createEvents } from '../../richtext/surface/events'
+import { freshSettings, type PageSettings } from '../model/page-settings'
+import type { Editor, EditorEvents } from './editor'
+
+export interface EditorElements {
+  root: HTMLElement
+  desk: HTMLElement
+  wrap: HTMLElement
+}
+
+export function createEditor({ root, desk, wrap }: EditorElements): Editor {
+  const events = createEvents<EditorEvents>()
+  const surface = createSurface({ root, desk, events })
+  const editor: Editor = Object.assign(surface, {
+    wrap,
+    settings: freshSettings(),
+    record: undefined,
+    zoom: 1,
+    pageStarts: [0],
+    on: events.on,
+    open(html: string, settings: PageSettings) {
+      editor.settings = settings
+      editor.load(html)
+    },
+    settingsChanged: () => events.emit('settings', undefined),
+    pagesChanged: () => events.emit('pages', undefined),
+  })
+  events.on('load', editor.settingsChanged)
+  return editor
+}
