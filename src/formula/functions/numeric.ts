@@ -29,7 +29,7 @@ import { frequencyFunctions } from './statistics/frequencies'
 import { rankFunctions } from './statistics/ranks'
 import { spreadFunctions } from './statistics/spread'
 
-export const numericFamilies: readonly FunctionTable[] = [
+export const numericFamilies = [
   sumFunctions,
   arithmeticFunctions,
   roundingFunctions,
@@ -58,4 +58,4 @@ export const numericFamilies: readonly FunctionTable[] = [
   discreteFunctions,
   continuousFunctions,
   testFunctions,
-]
+] as const satisfies readonly FunctionTable[]

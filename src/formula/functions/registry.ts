@@ -12,7 +12,7 @@ import { textPartFunctions } from './text/parts'
 import { regexFunctions } from './text/regex'
 import { textFunctions } from './text/text'
 
-const families: readonly FunctionTable[] = [
+const families = [
   ...numericFamilies,
   logicFunctions,
   informationFunctions,
@@ -24,7 +24,12 @@ const families: readonly FunctionTable[] = [
   workdayFunctions,
   lookupFunctions,
   dynamicArrayFunctions,
-]
+] as const satisfies readonly FunctionTable[]
+
+type NamesOf<Table> = Table extends unknown ? keyof Table : never
+
+/** The names of all functions. A table typed by it can neither miss nor misspell one. */
+export type FunctionName = NamesOf<(typeof families)[number]>
 
 function unite(tables: readonly FunctionTable[]): ReadonlyMap<string, FunctionEntry> {
   const all = new Map<string, FunctionEntry>()

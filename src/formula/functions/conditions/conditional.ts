@@ -84,7 +84,7 @@ function average(numbers: readonly number[]): number {
 
 const MANY = 'diapazon,shart_diap,shart,shart_diap,shart...'
 
-export const conditionalFunctions: FunctionTable = {
+export const conditionalFunctions = {
   SUMIF: byOne('diapazon,shart,[yig_diap]', sum),
   SUMIFS: {
     args: 'yig_diap,shart_diap,shart,shart_diap,shart...',
@@ -115,4 +115,4 @@ export const conditionalFunctions: FunctionTable = {
   AVERAGEIFS: byMany(MANY, average),
   MAXIFS: byMany(MANY, largest),
   MINIFS: byMany(MANY, smallest),
-}
+} satisfies FunctionTable

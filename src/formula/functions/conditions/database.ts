@@ -87,7 +87,7 @@ function single(selection: Selection): Value {
 
 const countAll = ({ records, blank }: Selection): number => records.length + blank
 
-export const databaseFunctions: FunctionTable = {
+export const databaseFunctions = {
   DSUM: ofNumbers(sum),
   DAVERAGE: ofNumbers(numbers => {
     if (numbers.length === 0) throw E.DIV0
@@ -107,4 +107,4 @@ export const databaseFunctions: FunctionTable = {
   DVAR: ofNumbers(numbers => vari(numbers)),
   DVARP: ofNumbers(numbers => vari(numbers, true)),
   DGET: entry(single),
-}
+} satisfies FunctionTable

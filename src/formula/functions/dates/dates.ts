@@ -172,7 +172,7 @@ function yearFraction(args: Value[]): number {
 
 const between = (args: string, fn: (args: Value[]) => Value): FunctionEntry => ({ args, lift: 'all', fn })
 
-export const dateFunctions: FunctionTable = {
+export const dateFunctions = {
   TODAY: { args: '', fn: () => Math.floor(nowSerial()) },
   NOW: { args: '', fn: () => nowSerial() },
   DATE: between('yil,oy,kun', date),
@@ -203,4 +203,4 @@ export const dateFunctions: FunctionTable = {
   DATEDIF: between('bosh_sana,oxir_sana,birlik', difference),
   DAYS360: between('bosh_sana,oxir_sana,[usul]', days360),
   YEARFRAC: between('bosh_sana,oxir_sana,[turi]', yearFraction),
-}
+} satisfies FunctionTable

@@ -83,7 +83,7 @@ function counted(days: number): number {
 const floor = (value: Value | undefined): number => counted(Math.floor(num(value)))
 const int = (value: Value | undefined): number => counted(Math.trunc(num(value)))
 
-export const workdayFunctions: FunctionTable = {
+export const workdayFunctions = {
   NETWORKDAYS: {
     args: 'bosh_sana,oxir_sana,[bayram]',
     lift: [0, 1],
@@ -112,4 +112,4 @@ export const workdayFunctions: FunctionTable = {
       return workday(floor(start), int(days), weekend, holidaysOf(holidays, weekend))
     },
   },
-}
+} satisfies FunctionTable

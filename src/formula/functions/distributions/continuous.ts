@@ -88,7 +88,7 @@ function varianceRatioQuantile(target: Sides, d1: number, d2: number): number {
   return fQuantile(target, d1, d2)
 }
 
-export const continuousFunctions: FunctionTable = {
+export const continuousFunctions = {
   'EXPON.DIST': distribution('son,lambda,jamlanma', exponential),
   EXPONDIST: 'EXPON.DIST',
   'GAMMA.DIST': distribution('son,alfa,beta,jamlanma', gamma),
@@ -172,4 +172,4 @@ export const continuousFunctions: FunctionTable = {
     varianceRatioQuantile(above(p), d1, d2),
   ),
   FINV: 'F.INV.RT',
-}
+} satisfies FunctionTable

@@ -110,7 +110,7 @@ function hypergeometric(cumulative: boolean, found = 0, sample = 0, marked = 0, 
 const failures = distribution('muvaffaqiyatsiz,muvaffaqiyat,ehtimol,kumulyativ', negativeBinomial)
 const draws = distribution('tanlov_yutuq,tanlov_hajmi,jami_yutuq,jami_hajm,jamlanma', hypergeometric)
 
-export const discreteFunctions: FunctionTable = {
+export const discreteFunctions = {
   'BINOM.DIST': distribution('muvaff_soni,sinovlar,ehtimol,jamlangan', binomial),
   BINOMDIST: 'BINOM.DIST',
   'BINOM.INV': ofNumbers('sinovlar,ehtimol,alfa', binomialQuantile),
@@ -121,4 +121,4 @@ export const discreteFunctions: FunctionTable = {
   POISSON: 'POISSON.DIST',
   'HYPGEOM.DIST': draws,
   HYPGEOMDIST: { ...draws, args: 'tanlov_yutuq,tanlov_hajmi,jami_yutuq,jami_hajm' },
-}
+} satisfies FunctionTable

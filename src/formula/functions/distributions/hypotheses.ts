@@ -69,7 +69,7 @@ function zTest(args: readonly Value[]): number {
   return normalSides((mean(data) - expected) / (deviation / Math.sqrt(data.length))).upper
 }
 
-export const testFunctions: FunctionTable = {
+export const testFunctions = {
   'CHISQ.TEST': { args: 'kuzatilgan,kutilgan', fn: ([a = null, b = null]) => chiTest(a, b) },
   CHITEST: 'CHISQ.TEST',
   'T.TEST': {
@@ -94,4 +94,4 @@ export const testFunctions: FunctionTable = {
   }),
   FISHER: partial(x => x > -1 && x < 1, Math.atanh),
   FISHERINV: real(Math.tanh),
-}
+} satisfies FunctionTable

@@ -48,7 +48,7 @@ const quantile = (scale: (value: number) => number): EagerFunction => ({
   fn: ([p, middle, spread]) => scale(num(middle) + spreadOf(spread) * pointOf(num(p))),
 })
 
-export const normalFunctions: FunctionTable = {
+export const normalFunctions = {
   ERF: {
     args: 'quyi,[yuqori]',
     lift: 'all',
@@ -90,4 +90,4 @@ export const normalFunctions: FunctionTable = {
   },
   'LOGNORM.INV': quantile(Math.exp),
   LOGINV: 'LOGNORM.INV',
-}
+} satisfies FunctionTable

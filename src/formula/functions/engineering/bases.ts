@@ -52,7 +52,7 @@ const writer = (to: Base, from?: Base): EagerFunction => ({
   },
 })
 
-export const baseFunctions: FunctionTable = {
+export const baseFunctions = {
   BIN2DEC: reader(binary),
   OCT2DEC: reader(octal),
   HEX2DEC: reader(hex),
@@ -65,4 +65,4 @@ export const baseFunctions: FunctionTable = {
   OCT2HEX: writer(hex, octal),
   HEX2BIN: writer(binary, hex),
   HEX2OCT: writer(octal, hex),
-}
+} satisfies FunctionTable

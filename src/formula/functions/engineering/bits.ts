@@ -29,7 +29,7 @@ const shift = (direction: 1 | -1): EagerFunction => ({
   },
 })
 
-export const bitFunctions: FunctionTable = {
+export const bitFunctions = {
   DELTA: { args: 'son,[son]', lift: 'all', fn: args => (num(args[0]) === optN(args, 1, 0) ? 1 : 0) },
   GESTEP: { args: 'son,[qadam]', lift: 'all', fn: args => (num(args[0]) >= optN(args, 1, 0) ? 1 : 0) },
   BITAND: bitwise((a, b) => a & b),
@@ -37,4 +37,4 @@ export const bitFunctions: FunctionTable = {
   BITXOR: bitwise((a, b) => a ^ b),
   BITLSHIFT: shift(1),
   BITRSHIFT: shift(-1),
-}
+} satisfies FunctionTable

@@ -58,10 +58,10 @@ function convert(value: number, from: string, to: string): number {
   return clean15((value * unit.size) / unitTo.size)
 }
 
-export const unitFunctions: FunctionTable = {
+export const unitFunctions = {
   CONVERT: {
     args: 'son,birlikdan,birlikka',
     lift: 'all',
     fn: ([value, from, to]) => convert(num(value), str(from), str(to)),
   },
-}
+} satisfies FunctionTable

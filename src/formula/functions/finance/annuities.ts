@@ -112,7 +112,7 @@ const cumulative = (part: PartOfPayment): EagerFunction => ({
   },
 })
 
-export const annuityFunctions: FunctionTable = {
+export const annuityFunctions = {
   PMT: annuity('stavka,davrlar,joriy,[kelajak],[turi]', 3, payment),
   FV: annuity('stavka,davrlar,tolov,[joriy],[turi]', 2, future),
   PV: annuity('stavka,davrlar,tolov,[kelajak],[turi]', 2, present),
@@ -126,4 +126,4 @@ export const annuityFunctions: FunctionTable = {
     lift: 'all',
     fn: ([rate, period, n, now]) => (num(now) * num(rate) * (num(period) - num(n))) / num(n) + 0,
   },
-}
+} satisfies FunctionTable

@@ -56,7 +56,7 @@ const balance =
     ]
   }
 
-export const cashFlowFunctions: FunctionTable = {
+export const cashFlowFunctions = {
   NPV: {
     args: 'stavka,qiymat,qiymat...',
     lift: [0],
@@ -103,4 +103,4 @@ export const cashFlowFunctions: FunctionTable = {
     lift: [0],
     fn: ([present, rates = null]) => nums([rates]).reduce((value, rate) => value * (1 + rate), num(present)),
   },
-}
+} satisfies FunctionTable

@@ -59,7 +59,7 @@ function variable(args: readonly Value[]): number {
   return total
 }
 
-export const depreciationFunctions: FunctionTable = {
+export const depreciationFunctions = {
   SLN: {
     args: 'joriy,kelajak,davrlar',
     lift: 'all',
@@ -88,4 +88,4 @@ export const depreciationFunctions: FunctionTable = {
     lift: 'all',
     fn: variable,
   },
-}
+} satisfies FunctionTable

@@ -28,7 +28,7 @@ const fraction = (f: (digits: number, unit: number, denominator: number) => numb
   },
 })
 
-export const rateFunctions: FunctionTable = {
+export const rateFunctions = {
   EFFECT: convertedRate('stavka,davrlar', (rate, perYear) => growth(rate / perYear, perYear)),
   NOMINAL: convertedRate(
     'samarali_stavka,yil_davrlar',
@@ -55,4 +55,4 @@ export const rateFunctions: FunctionTable = {
   },
   DOLLARDE: fraction((digits, unit, denominator) => (digits * unit) / denominator),
   DOLLARFR: fraction((digits, unit, denominator) => (digits * denominator) / unit),
-}
+} satisfies FunctionTable

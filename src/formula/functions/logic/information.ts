@@ -71,7 +71,7 @@ function cellInfo([kind, target]: Value[], context: EvalContext): Value {
   }
 }
 
-export const informationFunctions: FunctionTable = {
+export const informationFunctions = {
   ISBLANK: check(value => value === null),
   ISNUMBER: check(value => typeof value === 'number'),
   ISTEXT: check(value => typeof value === 'string'),
@@ -129,4 +129,4 @@ export const informationFunctions: FunctionTable = {
     fn: ([value], context) => (refOf(value) ? 1 : (context.sheetCount?.() ?? 1)),
   },
   CELL: { args: 'turi,[havola]', ref: [1], fn: cellInfo },
-}
+} satisfies FunctionTable

@@ -107,7 +107,7 @@ function bindNames(trees: readonly FormulaAst[], api: LazyApi): Value {
   return api.with(names, trees.at(-1))
 }
 
-export const logicFunctions: FunctionTable = {
+export const logicFunctions = {
   AND: { args: 'mantiq,mantiq...', ref: 'all', fn: args => truths(args).every(Boolean) },
   OR: { args: 'mantiq,mantiq...', ref: 'all', fn: args => truths(args).some(Boolean) },
   XOR: { args: 'mantiq,mantiq...', ref: 'all', fn: args => truths(args).filter(Boolean).length % 2 === 1 },
@@ -129,4 +129,4 @@ export const logicFunctions: FunctionTable = {
   CHOOSE: { args: 'indeks,qiymat,qiymat...', lazy: pick },
   LET: { args: 'nom,qiymat,ifoda', lazy: bindNames },
   ISOMITTED: { args: 'qiymat', lazy: ([tree]) => !isWritten(tree) },
-}
+} satisfies FunctionTable

@@ -184,7 +184,7 @@ function stackAcross(args: readonly Value[]): Value {
   )
 }
 
-export const dynamicArrayFunctions: FunctionTable = {
+export const dynamicArrayFunctions = {
   FILTER: { args: 'massiv,shart_m,[agar_bosh]', fn: filter },
   SORT: { args: 'massiv,[indeks],[tartib],[ustunlar]', fn: sort },
   SORTBY: { args: 'massiv,massiv,[tartib],massiv...', fn: sortBy },
@@ -201,4 +201,4 @@ export const dynamicArrayFunctions: FunctionTable = {
   },
   VSTACK: { args: 'massiv,massiv...', fn: stackDown },
   HSTACK: { args: 'massiv,massiv...', fn: stackAcross },
-}
+} satisfies FunctionTable

@@ -186,7 +186,7 @@ function numbers(value: Value | undefined, own: number | undefined, down: boolea
   return mk(down ? all.map(one => [one]) : [all])
 }
 
-export const lookupFunctions: FunctionTable = {
+export const lookupFunctions = {
   VLOOKUP: { args: 'izlanadi,jadval,ustun_n,[taxminiy]', lift: [0], fn: args => lookUp(args, true) },
   HLOOKUP: { args: 'izlanadi,jadval,qator_n,[taxminiy]', lift: [0], fn: args => lookUp(args, false) },
   LOOKUP: { args: 'izlanadi,izl_diap,[nat_diap]', lift: [0], fn: lookUpSorted },
@@ -216,4 +216,4 @@ export const lookupFunctions: FunctionTable = {
   OFFSET: { args: 'havola,qatorlar,ustunlar,[qatorlar],[ustunlar]', unread: true, ref: [0], fn: offset },
   INDIRECT: { args: 'matn', lift: [0], fn: indirect },
   ADDRESS: { args: 'qator_n,ustun_n,[turi],[a1_uslub],[varaq_nomi]', lift: 'all', fn: address },
-}
+} satisfies FunctionTable

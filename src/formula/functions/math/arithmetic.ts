@@ -50,7 +50,7 @@ function modulo(n: number, d: number): number {
   return rounded === roundTo(d, digits) ? 0 : rounded + 0
 }
 
-export const arithmeticFunctions: FunctionTable = {
+export const arithmeticFunctions = {
   ABS: real(Math.abs),
   SIGN: real(x => Math.sign(x) + 0),
   EXP: real(Math.exp),
@@ -71,4 +71,4 @@ export const arithmeticFunctions: FunctionTable = {
       return Math.trunc(num(n) / divisor) + 0
     },
   },
-}
+} satisfies FunctionTable

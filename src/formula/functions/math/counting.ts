@@ -92,7 +92,7 @@ const ofManyCounts = (f: (counts: number[]) => number): EagerFunction => ({
   },
 })
 
-export const countingFunctions: FunctionTable = {
+export const countingFunctions = {
   FACT: real(fact),
   FACTDOUBLE: real(n => doubleFactorial(Math.floor(n))),
   COMBIN: ofCounts('soni,k', combin),
@@ -105,4 +105,4 @@ export const countingFunctions: FunctionTable = {
   GCD: ofManyCounts(counts => counts.reduce(gcd, 0)),
   LCM: ofManyCounts(lcm),
   MULTINOMIAL: ofManyCounts(multinomial),
-}
+} satisfies FunctionTable

@@ -120,7 +120,7 @@ function product(left: Value, right: Value): Scalar[][] {
   )
 }
 
-export const matrixFunctions: FunctionTable = {
+export const matrixFunctions = {
   MMULT: { args: 'massiv,massiv', fn: ([a = null, b = null]) => arr2(product(a, b)) },
   MDETERM: { args: 'massiv', fn: ([matrix]) => determinant(squareOf(matrix)) },
   MINVERSE: { args: 'massiv', fn: ([matrix]) => arr2(inverse(squareOf(matrix))) },
@@ -139,4 +139,4 @@ export const matrixFunctions: FunctionTable = {
       return height === 0 ? arr2([]) : build(width, height, (i, j) => at(array, j, i) ?? 0)
     },
   },
-}
+} satisfies FunctionTable

@@ -60,7 +60,7 @@ function fromBase(text: string, radix: number): number {
   return value
 }
 
-export const numeralFunctions: FunctionTable = {
+export const numeralFunctions = {
   ROMAN: { args: 'son,[turi]', lift: 'all', fn: ([n]) => toRoman(Math.floor(num(n))) },
   ARABIC: { args: 'matn', lift: 'all', fn: ([text]) => fromRoman(str(text)) },
   BASE: {
@@ -73,4 +73,4 @@ export const numeralFunctions: FunctionTable = {
     lift: 'all',
     fn: ([text, radix]) => fromBase(str(text).trim(), Math.floor(num(radix))),
   },
-}
+} satisfies FunctionTable

@@ -21,7 +21,7 @@ function randomArray(args: readonly Value[]): Value {
   return build(height, width, draw)
 }
 
-export const randomFunctions: FunctionTable = {
+export const randomFunctions = {
   RAND: { args: '', fn: Math.random },
   RANDBETWEEN: {
     args: 'quyi,yuqori',
@@ -34,4 +34,4 @@ export const randomFunctions: FunctionTable = {
     },
   },
   RANDARRAY: { args: '[qatorlar],[ustunlar],[quyi],[yuqori],[butun]', fn: randomArray },
-}
+} satisfies FunctionTable

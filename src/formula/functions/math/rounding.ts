@@ -67,7 +67,7 @@ const toParity = (parity: 0 | 1): EagerFunction =>
     return (x < 0 ? -1 : 1) * (size % 2 === parity ? size : size + 1) + 0
   })
 
-export const roundingFunctions: FunctionTable = {
+export const roundingFunctions = {
   INT: real(Math.floor),
   TRUNC: toDigits('son,[xonalar]', (x, digits) => atDigit(x, digits, Math.floor)),
   ROUND: toDigits('son,xonalar', roundTo),
@@ -91,4 +91,4 @@ export const roundingFunctions: FunctionTable = {
   'FLOOR.PRECISE': directed(Math.floor),
   EVEN: toParity(0),
   ODD: toParity(1),
-}
+} satisfies FunctionTable

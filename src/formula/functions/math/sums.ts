@@ -46,7 +46,7 @@ const overPairs = (f: (x: number, y: number) => number): EagerFunction => ({
   },
 })
 
-export const sumFunctions: FunctionTable = {
+export const sumFunctions = {
   SUM: { args: 'son,son...', ref: 'all', fn: args => sum(nums(args)) },
   SUMSQ: { args: 'son,son...', ref: 'all', fn: args => sum(nums(args).map(x => x * x)) },
   PRODUCT: {
@@ -68,4 +68,4 @@ export const sumFunctions: FunctionTable = {
       return sum(nums([coefficients]).map((c, i) => c * x ** (n + i * m)))
     },
   },
-}
+} satisfies FunctionTable

@@ -12,7 +12,7 @@ const inverseOf = (f: (x: number) => number): EagerFunction =>
     E.DIV0,
   )
 
-export const trigonometryFunctions: FunctionTable = {
+export const trigonometryFunctions = {
   DEGREES: real(x => (x * 180) / Math.PI),
   RADIANS: real(x => (x * Math.PI) / 180, 'burchak'),
   SIN: real(Math.sin),
@@ -44,4 +44,4 @@ export const trigonometryFunctions: FunctionTable = {
   SECH: real(x => 1 / Math.cosh(x)),
   ACOT: real(x => Math.atan2(1, x)),
   ACOTH: real(x => Math.atanh(1 / x)),
-}
+} satisfies FunctionTable

@@ -66,7 +66,7 @@ function expand(args: readonly Value[]): Value {
 const LIST = 'massiv,[etiborsiz],[ustun_boyicha]'
 const WRAP = 'massiv,soni,[toldirish]'
 
-export const shapingFunctions: FunctionTable = {
+export const shapingFunctions = {
   CHOOSEROWS: {
     args: 'massiv,qator_n,qator_n...',
     fn: ([array = null, ...indexes]) => {
@@ -94,4 +94,4 @@ export const shapingFunctions: FunctionTable = {
   WRAPROWS: { args: WRAP, fn: args => wrap(args, true) },
   WRAPCOLS: { args: WRAP, fn: args => wrap(args, false) },
   EXPAND: { args: 'massiv,qatorlar,[ustunlar],[toldirish]', fn: expand },
-}
+} satisfies FunctionTable

@@ -98,7 +98,7 @@ function selection(value: ArrayValue, { byHand, errors }: LeftOut, context: Eval
 
 const BLANK: ArrayValue = col([null])
 
-export const subtotalFunctions: FunctionTable = {
+export const subtotalFunctions = {
   SUBTOTAL: {
     args: 'funk_n,havola,havola...',
     ref: 'all',
@@ -131,4 +131,4 @@ export const subtotalFunctions: FunctionTable = {
       return compute([visible(data, leftOut, context), k], context, engine)
     },
   },
-}
+} satisfies FunctionTable

@@ -88,7 +88,7 @@ const ofPositive = (fn: (numbers: number[]) => number): EagerFunction =>
     return fn(numbers)
   })
 
-export const averageFunctions: FunctionTable = {
+export const averageFunctions = {
   AVERAGE: ofNumbers(average),
   AVG: 'AVERAGE',
   AVERAGEA: ofValues(average),
@@ -105,4 +105,4 @@ export const averageFunctions: FunctionTable = {
   'MODE.MULT': ofNumbers(numbers => col(modes(numbers))),
   GEOMEAN: ofPositive(numbers => Math.exp(mean(numbers.map(Math.log)))),
   HARMEAN: ofPositive(numbers => numbers.length / sum(numbers.map(x => 1 / x))),
-}
+} satisfies FunctionTable

@@ -109,7 +109,7 @@ const ofPair = (
 const SERIES = 'massiv1,massiv2'
 const KNOWN = 'qiymatlar_y,qiymatlar_x'
 
-export const fitFunctions: FunctionTable = {
+export const fitFunctions = {
   CORREL: ofPair(SERIES, correlation),
   PEARSON: ofPair('massiv,massiv', correlation),
   RSQ: ofPair(KNOWN, (y, x) => correlation(x, y) ** 2),
@@ -157,4 +157,4 @@ export const fitFunctions: FunctionTable = {
       return arr2([[inArray(Math.exp(line.slope)), inArray(Math.exp(line.intercept))]])
     },
   },
-}
+} satisfies FunctionTable

@@ -24,7 +24,7 @@ function probability(args: readonly Value[]): number {
   return xs.reduce((total, x, i) => (x >= lower && x <= upper ? total + (shares[i] ?? 0) : total), 0)
 }
 
-export const frequencyFunctions: FunctionTable = {
+export const frequencyFunctions = {
   FREQUENCY: { args: 'massiv,chegaralar', fn: ([data = null, limits = null]) => frequencies(data, limits) },
   PROB: { args: 'qiymatlar_x,ehtimollar,quyi,[yuqori]', fn: probability },
-}
+} satisfies FunctionTable

@@ -73,7 +73,7 @@ const percentRank = (beyondEnds: 0 | 1): EagerFunction => ({
   },
 })
 
-export const rankFunctions: FunctionTable = {
+export const rankFunctions = {
   LARGE: nth((count, k) => count - k),
   SMALL: nth((_, k) => k - 1),
   RANK: ranking(false),
@@ -93,4 +93,4 @@ export const rankFunctions: FunctionTable = {
   PERCENTRANK: percentRank(0),
   'PERCENTRANK.INC': 'PERCENTRANK',
   'PERCENTRANK.EXC': percentRank(1),
-}
+} satisfies FunctionTable

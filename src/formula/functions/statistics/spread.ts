@@ -31,7 +31,7 @@ function skewness(numbers: readonly number[]): number {
   return (moment(numbers, 3, 3) * k) / ((k - 1) * (k - 2))
 }
 
-export const spreadFunctions: FunctionTable = {
+export const spreadFunctions = {
   VAR: ofNumbers(sample),
   'VAR.S': 'VAR',
   VARP: ofNumbers(population),
@@ -62,4 +62,4 @@ export const spreadFunctions: FunctionTable = {
       return (num(x) - num(middle)) / deviation
     },
   },
-}
+} satisfies FunctionTable

@@ -35,7 +35,7 @@ function fixed(args: readonly Value[], grouped: boolean): string {
   return (value < 0 ? '-' : '') + digits + (fraction && `,${fraction}`)
 }
 
-export const textNumberFunctions: FunctionTable = {
+export const textNumberFunctions = {
   TEXT: { args: 'qiymat,format', lift: 'all', fn: formatted },
   VALUE: {
     args: 'matn',
@@ -49,4 +49,4 @@ export const textNumberFunctions: FunctionTable = {
     fn: args => fixed(args, !bool(args[2])),
   },
   DOLLAR: { args: 'son,[xonalar]', lift: 'all', fn: args => `${fixed(args, true)} soʻm` },
-}
+} satisfies FunctionTable

@@ -59,8 +59,8 @@ function split(args: Value[]): Value {
   return mk(kept.map(row => Array.from({ length: width }, (_, j) => row[j] ?? padding)))
 }
 
-export const textPartFunctions: FunctionTable = {
+export const textPartFunctions = {
   TEXTBEFORE: side((text, at) => text.slice(0, at)),
   TEXTAFTER: side((text, at, delimiter) => text.slice(at + delimiter.length)),
   TEXTSPLIT: { args: 'matn,ajratgich,[ajratgich]', fn: split },
-}
+} satisfies FunctionTable

@@ -56,7 +56,7 @@ function replace(args: Value[]): Value {
   return result + text.slice(end)
 }
 
-export const regexFunctions: FunctionTable = {
+export const regexFunctions = {
   REGEXTEST: {
     args: 'matn,andoza,[harf_farqi]',
     lift: [0],
@@ -68,4 +68,4 @@ export const regexFunctions: FunctionTable = {
     lift: [0],
     fn: replace,
   },
-}
+} satisfies FunctionTable

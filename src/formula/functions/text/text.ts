@@ -123,7 +123,7 @@ function arrayToText(args: Value[]): Value {
   return `{${rows.join(';')}}`
 }
 
-export const textFunctions: FunctionTable = {
+export const textFunctions = {
   CONCATENATE: { args: 'matn,matn...', fn: args => join(args.map(str)) },
   CONCAT: { args: 'matn,matn...', ref: 'all', fn: args => join(texts(args)) },
   TEXTJOIN: { args: 'ajratgich,bosh_tashla,matn,matn...', fn: textJoin },
@@ -162,4 +162,4 @@ export const textFunctions: FunctionTable = {
     fn: args => written(first(args[0] ?? null), optInt(args, 1, 0) === 1),
   },
   HYPERLINK: lifted('havola,[nom]', ([link, name]) => (isGiven(name) ? name : str(link))),
-}
+} satisfies FunctionTable

@@ -1,0 +1,29 @@
+// A signature is the list of a function's arguments as tokens: "son" is required, "[xonalar]" optional, and from
+// "son..." on the arguments repeat.
+import { functions } from '../functions/registry'
+
+const signatures = new Map<string, readonly string[]>()
+
+/** None for a name that is no function; empty where there are no arguments. */
+export function signature(name: string): readonly string[] | undefined {
+  const known = signatures.get(name)
+  if (known) return known
+  const args = functions.get(name)?.args
+  if (args === undefined) return undefined
+  const tokens = args === '' ? [] : args.split(',')
+  signatures.set(name, tokens)
+  return tokens
+}
+
+export const repeats = (token: string): boolean => token.endsWith('...')
+export const isOptional = (token: string): boolean => token.startsWith('[')
+
+/** The key that names the argument. */
+export const argumentKey = (token: string): string => token.replace(/^\[|\]$|\.\.\.$/g, '')
+
+/** The nearest earlier token with the key of a repeating one: the two bound the group that repeats. */
+export function groupStart(tokens: readonly string[], repeating: number): number | undefined {
+  const key = argumentKey(tokens[repeating] ?? '')
+  const before = tokens.slice(0, repeating).findLastIndex(token => argumentKey(token) === key)
+  return before < 0 ? undefined : before
+}

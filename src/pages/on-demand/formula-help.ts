@@ -1,0 +1,5 @@
+// The encyclopedia of functions, for the spreadsheet when somebody types a formula or opens the guide.
+import { encyclopedia } from '../../formula/help/encyclopedia'
+import { publish } from '../../shell/start/publish'
+
+publish({ FormulaHelp: encyclopedia })
