@@ -284,7 +284,7 @@ export const formulaHelp: Dictionary = {
     'Position in a text (case-sensitive)',
   ],
   'Matnni songa aylantirish': ['Превращает текст в число', 'Turns a text into a number'],
-  'Bugungi sana': ['Сегодняшняя дата', 'Date of today'],
+  'Bugungi sana': ['Сегодняшняя дата', 'Today’s date'],
   'Hozirgi sana va vaqt': ['Текущие дата и время', 'Current date and time'],
   'Sana yasash: =DATE(2026;9;24)': ['Составляет дату: =DATE(2026;9;24)', 'Makes a date: =DATE(2026;9;24)'],
   'Sananing yili': ['Год даты', 'Year of a date'],
