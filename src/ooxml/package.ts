@@ -9,6 +9,8 @@ export interface OfficePackage {
   text(part: string): string | undefined
   /** The root element; undefined also when the part is not well-formed. */
   xml(part: string): Element | undefined
+  /** Parts that were asked for and turned out not to be well-formed. */
+  readonly malformed: ReadonlySet<string>
 }
 
 export interface Relationship {
@@ -37,13 +39,17 @@ export function packageOf(zip: ZipPackage): OfficePackage {
     const content = bytes(part)
     return content && decode(content)
   }
+  const malformed = new Set<string>()
   return {
     bytes,
     text,
     xml(part) {
       const content = text(part)
-      return content === undefined ? undefined : parseXml(content)
+      const root = content === undefined ? undefined : parseXml(content)
+      if (content !== undefined && !root) malformed.add(part)
+      return root
     },
+    malformed,
   }
 }
 

@@ -43,7 +43,7 @@ test('records become rows, deleted ones leave no gap, and half a record is none'
     0x26,
     9,
   )
-  const [sheet] = readDbf(file).sheets
+  const [sheet] = readDbf(file).workbook.sheets
   expect(sheet?.cells).toEqual({
     A1: { v: 'SUMMA', s: { b: true } },
     B1: { v: 'SANA', s: { b: true } },
@@ -64,7 +64,7 @@ test.each([
   ['DOS by its bytes', 0, [0x8d, 0xa0, 0xe0, 0xe5, 0xa0, 0xa0, 0xa0]],
   ['Windows by its bytes', 0, [0xcd, 0xe0, 0xf0, 0xf5]],
 ])('Cyrillic of %s', (_, language, bytes) => {
-  const [sheet] = readDbf(table([['N', 'C', bytes.length]], [[32, ...bytes]], language)).sheets
+  const [sheet] = readDbf(table([['N', 'C', bytes.length]], [[32, ...bytes]], language)).workbook.sheets
   expect(sheet?.cells.A2?.v).toMatch(/^Нарх/)
 })
 

@@ -3,9 +3,10 @@
 import { addr } from '../formula/addresses'
 import { dateToSerial } from '../formula/serial-dates'
 import { rawText } from '../sheet/model/values/literal'
-import { type CellRecord, newSheet, type Workbook } from '../sheet/model/workbook'
-import { userError } from '../shell/texts/failure'
+import { type CellRecord, newSheet } from '../sheet/model/workbook'
+import { damagedText, userError } from '../shell/texts/failure'
 import { _t } from '../shell/texts/translate'
+import type { ReadWorkbook } from './read-workbook'
 import { decode } from './text/encodings'
 
 /** Encodings by the language byte of the header. */
@@ -36,7 +37,7 @@ interface Field {
   start: number
 }
 
-export function readDbf(bytes: Uint8Array): Workbook {
+export function readDbf(bytes: Uint8Array): ReadWorkbook {
   if (bytes.length < DESCRIPTOR) throw damaged()
   const header = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength)
   const [count, begin, size] = [
@@ -46,7 +47,7 @@ export function readDbf(bytes: Uint8Array): Workbook {
   ]
   const fields = fieldsOf(bytes.subarray(0, begin))
   if (fields.length === 0 || size === 0 || begin > bytes.length) throw damaged()
-  // A record that isn't there whole ends the table, whatever the header promises.
+  // A record that isn't there whole ends the table; the header tells how many there were.
   const whole = Math.min(count, Math.floor((bytes.length - begin) / size))
   const records = Array.from({ length: whole }, (_, i) =>
     bytes.subarray(begin + i * size, begin + (i + 1) * size),
@@ -75,7 +76,11 @@ export function readDbf(bytes: Uint8Array): Workbook {
   }
   sheet.cells = cells
   sheet.freezeR = 1
-  return { sheets: [sheet], active: 0, names: [] }
+  return {
+    workbook: { sheets: [sheet], active: 0, names: [] },
+    losses: [],
+    ...(whole < count && { partly: damagedText() }),
+  }
 }
 
 const damaged = (): Error => userError(_t('Bu DBF fayl emas yoki buzilgan'))

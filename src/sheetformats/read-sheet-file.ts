@@ -14,8 +14,8 @@ export async function readSheetFile(bytes: Uint8Array, ext: string, ask = true):
   if (ext === 'csv' || ext === 'tsv') {
     const delimiter = ext === 'tsv' ? '\t' : undefined
     const options = (ask && (await csvDialog(bytes, delimiter))) || { delimiter }
-    return { workbook: readCsv(bytes, options), losses: [] }
+    return readCsv(bytes, options)
   }
-  if (ext === 'dbf') return { workbook: readDbf(bytes), losses: [] }
+  if (ext === 'dbf') return readDbf(bytes)
   return readWorkbook(bytes, ext as WorkbookKind)
 }

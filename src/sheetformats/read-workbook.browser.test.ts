@@ -145,7 +145,7 @@ test.each([
   ['a protected package', 'xlsx', () => Uint8Array.of(0xd0, 0xcf, 0x11, 0xe0), 'parol bilan himoyalangan'],
   ['a protected workbook', 'xls', () => oldFile(0x2f, [1, 2, 3, 4]), 'parol bilan himoyalangan'],
   ['a damaged package', 'xlsx', async () => (await sheetFile([['A', '']])).slice(0, 300), 'ZIP'],
-  ['a package without its sheet', 'xlsx', () => writeZip([['[Content_Types].xml', '<Types/>']]), 'Namespace'],
+  ['a package without its sheet', 'xlsx', () => writeZip([['[Content_Types].xml', '<Types/>']]), 'buzilgan'],
 ] as const)('%s fails with one message', async (_, kind, file, message) => {
   await expect(async () => read(await file(), kind)).rejects.toThrow(message)
 })

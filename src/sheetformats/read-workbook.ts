@@ -6,7 +6,7 @@ import { toBase64 } from '../ooxml/pictures'
 import { kid } from '../ooxml/xml'
 import { newWorkbook } from '../sheet/model/whole-workbook'
 import type { CellRecord, CellStyle, SheetModel, Workbook } from '../sheet/model/workbook'
-import { userError } from '../shell/texts/failure'
+import { damagedText, userError } from '../shell/texts/failure'
 import { _t } from '../shell/texts/translate'
 import { zipBomb } from '../shell/zip/limits'
 import { type CellBatch, type CellLook, type ExtractedBook, TOO_LARGE } from './extraction/extracted-book'
@@ -23,6 +23,8 @@ export interface ReadWorkbook {
   workbook: Workbook
   /** What else the file holds, in words for the user: it is gone once the file is written over. */
   losses: string[]
+  /** Set when only a part of the file could be read: what is missing, in words for the user. */
+  partly?: string
 }
 
 /** Reads a file that has passed the guard against ZIP bombs. Fails with what the user should know. */
@@ -63,7 +65,7 @@ interface Reading {
   end(): ReadWorkbook
 }
 
-function begin({ sheets, names, parts, sheetParts }: ExtractedBook): Reading {
+function begin({ sheets, names, parts, sheetParts, damaged }: ExtractedBook): Reading {
   const office = parts && packageOf(parts)
   const formats = office ? readLooks(office, sheets, sheetParts ?? []) : []
   const plain = JSON.stringify(formats[0] ?? {})
@@ -99,6 +101,7 @@ function begin({ sheets, names, parts, sheetParts }: ExtractedBook): Reading {
       return {
         workbook: sheets.length > 0 ? workbook : newWorkbook(),
         losses: office ? featureNames(unreadFeatures(office)) : [],
+        ...(damaged && { partly: damagedText(damaged) }),
       }
     },
   }

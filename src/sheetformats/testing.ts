@@ -16,6 +16,12 @@ export const links = (...targets: [type: string, target: string][]): string =>
     .map(([type, target], i) => `<Relationship Id="r${i + 1}" Type="${OFFICE}/${type}" Target="${target}"/>`)
     .join('')}</Relationships>`
 
+const PARTS: readonly [type: string, target: string][] = [
+  ['styles', 'styles.xml'],
+  ['theme', 'theme/theme1.xml'],
+  ['sharedStrings', 'sharedStrings.xml'],
+]
+
 /** A file with the given sheets, each as its name and what stands in its worksheet element. */
 export function sheetFile(
   sheets: readonly (readonly [name: string, content: string])[],
@@ -30,8 +36,7 @@ export function sheetFile(
       'xl/_rels/workbook.xml.rels',
       links(
         ...sheets.map((_, i): [string, string] => ['worksheet', `worksheets/sheet${i + 1}.xml`]),
-        ['styles', 'styles.xml'],
-        ['theme', 'theme/theme1.xml'],
+        ...PARTS.filter(([, target]) => parts[`xl/${target}`] !== undefined),
       ),
     ],
     ...sheets.map(
@@ -47,7 +52,10 @@ function contentTypes(sheets: number, parts: readonly string[]): string {
   return `<Types xmlns="http://schemas.openxmlformats.org/package/2006/content-types"><Default Extension="xml" ContentType="application/xml"/>${[
     type('xl/workbook.xml', 'sheet.main'),
     ...Array.from({ length: sheets }, (_, i) => type(`xl/worksheets/sheet${i + 1}.xml`, 'worksheet')),
-    ...parts.filter(name => name.endsWith('styles.xml')).map(name => type(name, 'styles')),
+    ...parts.flatMap(name => {
+      const kind = /^xl\/(styles|sharedStrings)\.xml$/.exec(name)?.[1]
+      return kind ? type(name, kind) : []
+    }),
   ].join('')}</Types>`
 }
 

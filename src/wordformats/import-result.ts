@@ -20,4 +20,6 @@ export interface ImportResult {
   track?: boolean
   /** A file so old that only its text could be read. */
   old?: boolean
+  /** The file is damaged and this is only what could be read of it. */
+  damaged?: boolean
 }

@@ -38,7 +38,7 @@ export function publishAutomation(screen: SheetScreen): () => void {
     },
     /** Without a question; delimited texts may come with their options. */
     async open(ext: string, bytes: Uint8Array, options?: CsvOptions) {
-      const read = ext === 'csv' ? { workbook: readCsv(bytes, options) } : readSheetFile(bytes, ext, false)
+      const read = ext === 'csv' ? readCsv(bytes, options) : readSheetFile(bytes, ext, false)
       screen.replace({ ...(await read).workbook, active: 0 })
     },
     build: async (ext: WrittenFormat) => (await writeFile(screen, ext)).blob,

@@ -3,12 +3,12 @@
 import { addr } from '../../formula/addresses'
 import { setFormatBadge } from '../../shell/frame/chrome/format-badge'
 import { openFailed } from '../../shell/frame/open-failed'
-import { importEnd, importGuard } from '../../shell/start/import-guard'
 import type { Failure } from '../../shell/texts/failure'
 import { _t, localName } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import { zipGuard } from '../../shell/zip/guard'
 import type { AutosaveHandle } from '../../workspace/autosave/types'
+import { importRecord } from '../../workspace/files/import-record'
+import { tellWhatIsMissing } from '../../workspace/files/partly-read'
 import { Store } from '../../workspace/store/documents'
 import type { DocRecord } from '../../workspace/store/types'
 import { workbookTemplate } from '../../workspace/templates/open-template'
@@ -37,6 +37,7 @@ export async function openWorkbook(screen: SheetScreen, autosave: AutosaveHandle
   showName(template?.title ?? localName(screen.record?.name, 'Nomsiz jadval'))
   setFormatBadge(saveExt(screen))
   if (address.has('tpl')) autosave.touch()
+  if (screen.record && !autosave.bg) tellWhatIsMissing(screen.record)
   // Behind the curtain nothing takes the focus; it lifts once the page's script has run.
   setTimeout(() => screen.focus())
   const draft = screen.record?.editDraft
@@ -48,15 +49,12 @@ export async function openWorkbook(screen: SheetScreen, autosave: AutosaveHandle
 async function importFile(screen: SheetScreen, record: DocRecord): Promise<void> {
   showStatus(_t('Fayl oʻqilmoqda...'))
   try {
-    await importGuard(record.id)
-    await zipGuard(record.importData ?? new ArrayBuffer(0))
-    const { workbook, losses } = await readFile(record)
-    screen.open(workbook)
-    const opened = tieToFile(record, workbook, losses)
-    opened.wbs = screen.snapshot() as DocRecord['wbs']
-    await Store.put(opened)
-    screen.record = opened
-    tellAbout(record.importExt ?? 'xlsx', workbook)
+    screen.record = await importRecord(record, async () => {
+      const read = await readFile(record)
+      screen.open(read.workbook)
+      return { ...tieToFile(record, read), wbs: screen.snapshot() as DocRecord['wbs'] }
+    })
+    tellAbout(record.importExt ?? 'xlsx', screen.workbook)
   } catch (error) {
     if (!(error as Failure).quiet) {
       console.warn('The file could not be read', error)
@@ -66,7 +64,6 @@ async function importFile(screen: SheetScreen, record: DocRecord): Promise<void>
     history.replaceState(null, '', location.pathname)
   } finally {
     showStatus('')
-    importEnd(record.id)
   }
 }
 

@@ -5,6 +5,7 @@ import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { isBackgroundFrame } from '../../workspace/autosave/background/background-frame'
 import { isTemplateExt } from '../../workspace/files/file-types'
+import { partlyRead } from '../../workspace/files/partly-read'
 import type { DocRecord } from '../../workspace/store/types'
 import type { Workbook } from '../model/workbook'
 
@@ -16,16 +17,17 @@ export const readFile = ({ importData, importExt = 'xlsx' }: DocRecord): Promise
   readSheetFile(new Uint8Array(importData ?? new ArrayBuffer(0)), importExt, !isBackgroundFrame())
 
 /** The fields of the record that say where and how the workbook is saved. */
-export function tieToFile(record: DocRecord, workbook: Workbook, losses: readonly string[]): DocRecord {
-  const { importData: _bytes, importExt = 'xlsx', handle, ...rest } = record
+export function tieToFile(record: DocRecord, { workbook, losses, partly }: ReadWorkbook): DocRecord {
+  const { importExt = 'xlsx', handle } = record
   const keepsMacros = importExt === 'xlsm' && workbook.keep?.vba !== undefined
   const fileExt = importExt === 'csv' ? 'csv' : keepsMacros ? 'xlsm' : 'xlsx'
   const stays = fileExt === importExt && !isTemplateExt(importExt)
   return {
-    ...rest,
+    ...record,
     fileExt,
     handle: stays ? (handle ?? null) : null,
     ...(losses.length > 0 && { lossy: losses }),
+    ...(partly && partlyRead(record, partly)),
   }
 }
 

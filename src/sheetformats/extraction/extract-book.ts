@@ -5,6 +5,7 @@ import { readZip } from '../../shell/zip/read'
 import { areasAmong } from '../formulas'
 import { isOoxml, isOpenDocument, type WorkbookKind } from '../kinds'
 import { readParts } from './archive'
+import { hasWholeRecords } from './binary-records'
 import { type CellReader, cellReader } from './cell-texts'
 import { extractSheet } from './extract-sheet'
 import type { CellBatch, Extraction } from './extracted-book'
@@ -17,7 +18,7 @@ import { readOpenDocument } from './open-document/read-open-document'
 import { type BookSource, type SheetSource, sheetsOf } from './source'
 
 export async function extractBook(bytes: Uint8Array, kind: WorkbookKind): Promise<Extraction> {
-  const { book, sheets: sources, tables = [], parts, sheetParts } = await sourceOf(bytes, kind)
+  const { book, sheets: sources, tables = [], parts, sheetParts, damaged } = await sourceOf(bytes, kind)
   const { Sheets: states = [], WBProps: settings } = book.Workbook ?? {}
   const sheets = sources.map((source, i) => extractSheet(source, Boolean(states[i]?.Hidden)))
   const sheetNames = sources.map(({ name }) => name)
@@ -25,7 +26,7 @@ export async function extractBook(bytes: Uint8Array, kind: WorkbookKind): Promis
   const isArea = areasAmong(names)
   const readers = sheetNames.map(sheet => cellReader({ sheet, sheets: sheetNames, isArea, tables }))
   return {
-    book: { sheets, names, parts, sheetParts },
+    book: { sheets, names, parts, sheetParts, damaged },
     batches: batchesOf(sources, readers, settings?.date1904 ?? false),
   }
 }
@@ -35,8 +36,12 @@ async function sourceOf(bytes: Uint8Array, kind: WorkbookKind): Promise<BookSour
   if (isOpenDocument(kind)) return readOpenDocument(bytes)
   if (kind === 'xlshtml') return readWebPage(bytes)
   if (kind === 'xmlss') return readXml2003(bytes)
-  const book = kind === 'xlsb' ? await readParts(await readZip(bytes)) : readWithLibrary(bytes)
-  return { book, sheets: sheetsOf(book) }
+  if (kind === 'xlsb') {
+    const book = await readParts(await readZip(bytes))
+    return { book, sheets: sheetsOf(book) }
+  }
+  const book = readWithLibrary(bytes)
+  return { book, sheets: sheetsOf(book), ...(!hasWholeRecords(bytes) && { damaged: [] }) }
 }
 
 /** Cells in a batch: the page places them in some hundredths of a second. */

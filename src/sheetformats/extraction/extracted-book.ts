@@ -22,6 +22,8 @@ export interface ExtractedBook {
   /** The parts of an OOXML package, its sheets without their cells, and which part is which sheet. */
   parts?: ZipPackage
   sheetParts?: (string | undefined)[]
+  /** The file is damaged and this is only what could be read of it. Names the sheets that are gone, if any are. */
+  damaged?: string[]
 }
 
 /** Cells of one sheet in reading order. */

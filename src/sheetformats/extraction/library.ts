@@ -1,6 +1,6 @@
 // The one place that touches the package which knows the inside of workbook files. It runs in a worker, where a
 // file that keeps it busy can't hold up the page. Its result is told here as far as it is used.
-import { read, set_cptable } from '@e965/xlsx'
+import { CFB, read, set_cptable } from '@e965/xlsx'
 import { MAXR } from '../../formula/addresses'
 import type { CellStyle } from '../../sheet/model/workbook'
 import { decode, encodingOf } from '../text/encodings'
@@ -92,6 +92,14 @@ function fromCodePage(codePage: number, data: ArrayLike<number>): string {
   let text = ''
   for (let i = 0; i < data.length; i++) text += page.charAt(data[i] ?? 0)
   return text
+}
+
+/** The records of an old binary workbook; undefined when the file holds no such stream. */
+export function workbookStream(bytes: Uint8Array): Uint8Array | undefined {
+  if (bytes[0] !== 0xd0 || bytes[1] !== 0xcf) return bytes
+  const file = CFB.read(bytes, { type: 'buffer' })
+  const entry = CFB.find(file, '/Workbook') ?? CFB.find(file, '/Book')
+  return entry ? Uint8Array.from(entry.content) : undefined
 }
 
 /** Reads a workbook. A text is that of a markup file; `raw` leaves the texts of its cells as they are. */

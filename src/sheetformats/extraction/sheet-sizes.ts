@@ -1,11 +1,11 @@
 // Widths of columns and heights of rows in px, by their places. Files say them in many ways, and for more of the sheet
 // than anybody uses.
 import { MAXC, MAXR, parseAddr } from '../../formula/addresses'
+import { attributeOf, tagsIn } from '../../ooxml/tags'
 import type { CellArea } from '../../sheet/model/workbook'
 import { pointsToPx, widthToPx } from '../sizes'
 import type { LibrarySheet } from './library'
 import type { SheetSource } from './source'
-import { attributeOf, tagsIn } from './tags'
 
 /** Sizes that differ by no more from the usual ones are those of other programs' empty sheets. */
 export const SAME_WIDTH = 2

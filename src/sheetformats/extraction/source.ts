@@ -20,6 +20,7 @@ export interface BookSource {
   /** See `ExtractedBook`. */
   parts?: ZipPackage
   sheetParts?: (string | undefined)[]
+  damaged?: string[]
 }
 
 export const sheetsOf = (book: LibraryBook): SheetSource[] =>

@@ -4,7 +4,7 @@ import { type CsvOptions, guessDelimiter, readCsv } from './csv'
 import { writeCsv } from './write-csv'
 
 const utf8 = (text: string) => new TextEncoder().encode(text)
-const cells = (bytes: Uint8Array, options?: CsvOptions) => readCsv(bytes, options).sheets[0]?.cells
+const cells = (bytes: Uint8Array, options?: CsvOptions) => readCsv(bytes, options).workbook.sheets[0]?.cells
 const cell = (field: string, options?: CsvOptions) => cells(utf8(field), { delimiter: ';', ...options })?.A1
 
 test.each([

@@ -1,9 +1,10 @@
 // Delimited text as a workbook and back. Such files say neither how they are encoded nor what parts their fields:
 // both are guessed, and the user may know better.
-import { addr } from '../../formula/addresses'
+import { addr, MAXC, MAXR } from '../../formula/addresses'
 import { parseDelimited } from '../../sheet/model/clipboard/delimited'
-import { type CellRecord, newSheet, type Workbook } from '../../sheet/model/workbook'
+import { type CellRecord, newSheet } from '../../sheet/model/workbook'
 import { _t } from '../../shell/texts/translate'
+import type { ReadWorkbook } from '../read-workbook'
 import { decode } from './encodings'
 import { type FieldOptions, readField } from './fields'
 
@@ -76,12 +77,37 @@ export function guessDelimiter(text: string): string {
 export const csvRows = (text: string, delimiter: string): string[][] =>
   parseDelimited(text.replace(/\r\n?/g, '\n').replace(/\n$/, ''), delimiter)
 
-export function readCsv(bytes: Uint8Array, options: CsvOptions = {}): Workbook {
+/** Says when the text has more rows or columns than a sheet. */
+export function readCsv(bytes: Uint8Array, options: CsvOptions = {}): ReadWorkbook {
   const text = decodeCsv(bytes, options.encoding)
   const sheet = newSheet(_t('Varaq{n}', { n: 1 }))
   const cells: Record<string, CellRecord> = {}
-  for (const [r, row] of csvRows(text, options.delimiter ?? guessDelimiter(text)).entries())
-    for (const [c, field] of row.entries()) if (field) cells[addr(r, c)] = readField(field, options)
+  const rows = csvRows(text, options.delimiter ?? guessDelimiter(text))
+  let columns = 0
+  for (const [r, row] of rows.entries()) {
+    columns = Math.max(columns, row.length)
+    if (r > MAXR) continue
+    for (const [c, field] of row.entries())
+      if (field && c <= MAXC) cells[addr(r, c)] = readField(field, options)
+  }
   sheet.cells = cells
-  return { sheets: [sheet], active: 0, names: [] }
+  const fits = rows.length <= MAXR + 1 && columns <= MAXC + 1
+  return {
+    workbook: { sheets: [sheet], active: 0, names: [] },
+    losses: [],
+    ...(!fits && { partly: tooLargeText(rows.length, columns) }),
+  }
+}
+
+function tooLargeText(rows: number, columns: number): string {
+  const shown = (count: number): string => String(count).replace(/\B(?=(?:\d{3})+$)/g, '\u00a0')
+  return _t(
+    'Faylda {rows} qator va {columns} ustun bor, varaqqa esa {maxRows} qator va {maxColumns} ustun sigʻadi. Qolgani ochilmadi.',
+    {
+      rows: shown(rows),
+      columns: shown(columns),
+      maxRows: shown(MAXR + 1),
+      maxColumns: shown(MAXC + 1),
+    },
+  )
 }

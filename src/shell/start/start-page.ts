@@ -5,6 +5,7 @@ import { goBack } from '../input/back'
 import { KelvaraTouch, startTouch } from '../input/touch'
 import { KelvaraSafe } from '../safe/published'
 import { frame } from '../texts/dictionary/frame'
+import { safety } from '../texts/dictionary/safety'
 import { shared } from '../texts/dictionary/shared'
 import { I18N, startLanguage } from '../texts/interface-language'
 import { _t, addRows, type Dictionary, dictionaryRows } from '../texts/translate'
@@ -20,7 +21,7 @@ export interface PageStart {
 }
 
 export function startPage({ dictionaries }: PageStart): void {
-  addRows(shared, frame, ...dictionaries)
+  addRows(shared, safety, frame, ...dictionaries)
   publish({ I18N_DICT: dictionaryRows, _t, I18N })
   startLanguage()
   publish({ KelvaraSafe, APP })

@@ -1,4 +1,5 @@
 // Errors on their way to the user. What a failure means to whoever shows it stands on the error itself.
+import { _t } from './translate'
 
 export interface Failure extends Error {
   /** The message is written for the user and is shown unchanged. */
@@ -18,3 +19,11 @@ export function userError(message: string, marks: Omit<Partial<Failure>, keyof E
 
 /** Ends an action without a word to the user, who has just said no. */
 export const quietError = (message: string): Failure => Object.assign(new Error(message), { quiet: true })
+
+/** For a damaged file that opened in part, with the names of the sheets that are gone. */
+export function damagedText(sheets: readonly string[] = []): string {
+  const text = _t('Fayl buzilgan: undan faqat bir qismi oʻqildi. Bu yangi hujjat, asl fayl oʻzgarmaydi.')
+  return sheets.length > 0
+    ? `${text} ${_t('Oʻqilmagan varaqlar: {list}', { list: sheets.join(', ') })}`
+    : text
+}

@@ -1,18 +1,39 @@
-// The checksum of ZIP entries (and of PNG chunks): CRC-32 with the reflected polynomial 0xEDB88320.
+// The checksum of ZIP entries (and of PNG chunks): CRC-32 with the reflected polynomial 0xEDB88320, four bytes at
+// a time: every file that is opened passes here.
 
-let table: Uint32Array | undefined
+let tables: Uint32Array | undefined
 
-function makeTable(): Uint32Array {
-  return Uint32Array.from({ length: 256 }, (_, index) => {
+/** Four tables of 256: what a byte does to the sum when it stands 0, 1, 2 or 3 bytes before the end. */
+function makeTables(): Uint32Array {
+  const made = new Uint32Array(1024)
+  for (let index = 0; index < 256; index++) {
     let value = index
     for (let bit = 0; bit < 8; bit++) value = value & 1 ? (value >>> 1) ^ 0xedb88320 : value >>> 1
-    return value
-  })
+    made[index] = value
+  }
+  for (let index = 256; index < 1024; index++) {
+    const before = made[index - 256] ?? 0
+    made[index] = (before >>> 8) ^ (made[before & 0xff] ?? 0)
+  }
+  return made
 }
 
 export function crc32(bytes: Uint8Array): number {
-  table ??= makeTable()
-  let crc = 0xffffffff
-  for (const byte of bytes) crc = (crc >>> 8) ^ (table[(crc ^ byte) & 0xff] ?? 0)
-  return (crc ^ 0xffffffff) >>> 0
+  tables ??= makeTables()
+  const table = tables
+  const byte = (at: number): number => bytes[at] ?? 0
+  const after = (index: number): number => table[index] ?? 0
+  const whole = bytes.length & ~3
+  let crc = -1
+  let at = 0
+  for (; at < whole; at += 4) {
+    crc ^= byte(at) | (byte(at + 1) << 8) | (byte(at + 2) << 16) | (byte(at + 3) << 24)
+    crc =
+      after(768 + (crc & 0xff)) ^
+      after(512 + ((crc >>> 8) & 0xff)) ^
+      after(256 + ((crc >>> 16) & 0xff)) ^
+      after(crc >>> 24)
+  }
+  for (; at < bytes.length; at++) crc = (crc >>> 8) ^ after((crc ^ byte(at)) & 0xff)
+  return ~crc >>> 0
 }

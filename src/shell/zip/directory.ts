@@ -66,13 +66,20 @@ export function readDirectory(bytes: Uint8Array, maxEntries = ZIP_LIMITS.maxEntr
   return { declared, entries }
 }
 
-/** The packed bytes of an entry, a view into the archive; null when they lie outside of it. */
+/**
+ * The packed bytes of an entry, a view into the archive; null when they lie outside of it, or when what stands there
+ * is not this entry: the archive gives each name twice.
+ */
 export function packedData(bytes: Uint8Array, entry: ZipEntry): Uint8Array | null {
   const { offset, packedSize } = entry
   if (offset + LOCAL_SIZE > bytes.length) return null
   const view = new DataView(bytes.buffer, bytes.byteOffset + offset, LOCAL_SIZE)
-  const start = offset + LOCAL_SIZE + view.getUint16(26, true) + view.getUint16(28, true)
-  return bytes.subarray(start, start + packedSize)
+  const afterName = offset + LOCAL_SIZE + view.getUint16(26, true)
+  const isEntry =
+    view.getUint32(0, true) === 0x04034b50 &&
+    decodeName(bytes.subarray(offset + LOCAL_SIZE, afterName)) === entry.name
+  const start = afterName + view.getUint16(28, true)
+  return isEntry ? bytes.subarray(start, start + packedSize) : null
 }
 
 /** The end record is the last thing in the archive but for a comment. */

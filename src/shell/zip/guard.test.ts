@@ -51,8 +51,9 @@ test('many entries over the same data count each time', async () => {
     ['a', data],
     ['b', 'x'],
   ])
-  // The second entry points to the data of the first.
+  // The second entry bears the name of the first and points to its data.
   const second = new DataView(directory.buffer, directory.byteOffset + HEADER + 1)
+  second.setUint8(HEADER, 'a'.charCodeAt(0))
   for (const field of [10, 20, 42]) second.setUint32(field, directory.getUint32(field, true), true)
   expect(end.getUint16(10, true)).toBe(2)
   expect(await zipGuard(bytes)).toEqual({ entries: 2, size: 4 * MB })

@@ -1,5 +1,6 @@
 // The suite's one ZIP reader: every file of an archive, unpacked in memory. What comes from outside passes
 // the bomb guard first; both see the same directory.
+import { crc32 } from './crc32'
 import { inflate } from './deflate'
 import { DEFLATED, packedData, readDirectory, STORED, type ZipEntry } from './directory'
 
@@ -7,30 +8,41 @@ import { DEFLATED, packedData, readDirectory, STORED, type ZipEntry } from './di
 export type ZipPackage = Map<string, Uint8Array<ArrayBuffer>>
 
 /**
- * Unpacks an archive. Of two entries with one name the later counts, as in other readers. Fails on bytes
- * that are no archive and on data that is cut or damaged: half a file is never given.
+ * Unpacks an archive. Of two entries with one name the later counts, as in other readers. Every entry is
+ * compared with its checksum: half a file, or one with a flipped bit, is never given. Damage fails the whole
+ * archive, unless a reader gives a set for the names of damaged entries: then it gets the others. Such a reader
+ * must tell the user. An entry that the directory has lost altogether is named by an empty text.
  */
-export async function readZip(data: Uint8Array | ArrayBuffer): Promise<ZipPackage> {
+export async function readZip(data: Uint8Array | ArrayBuffer, damaged?: Set<string>): Promise<ZipPackage> {
   const bytes = data instanceof Uint8Array ? data : new Uint8Array(data)
   const directory = readDirectory(bytes)
   if (!directory) throw new Error('ZIP emas')
+  if (directory.entries.length < directory.declared) {
+    if (!damaged) throw new Error('ZIP buzilgan')
+    damaged.add('')
+  }
   const parts: ZipPackage = new Map()
-  for (const entry of directory.entries)
-    if (!entry.name.endsWith('/')) parts.set(entry.name, await unpack(bytes, entry))
+  for (const entry of directory.entries) {
+    if (entry.name.endsWith('/')) continue
+    const content = await unpack(bytes, entry)
+    if (content) parts.set(entry.name, content)
+    else if (damaged) damaged.add(entry.name)
+    else throw new Error(`"${entry.name}" buzilgan`)
+  }
   return parts
 }
 
-async function unpack(bytes: Uint8Array, entry: ZipEntry): Promise<Uint8Array<ArrayBuffer>> {
+/** Null when the data is cut or damaged. */
+async function unpack(bytes: Uint8Array, entry: ZipEntry): Promise<Uint8Array<ArrayBuffer> | null> {
   if (entry.encrypted) throw new Error(`"${entry.name}": parol (password)`)
   const packed = packedData(bytes, entry)
-  if (!packed || packed.length < entry.packedSize) throw damaged(entry)
-  if (entry.method === STORED) return packed.slice()
-  if (entry.method !== DEFLATED) throw new Error(`"${entry.name}": ZIP ${entry.method}`)
+  if (!packed || packed.length < entry.packedSize) return null
+  if (entry.method !== STORED && entry.method !== DEFLATED)
+    throw new Error(`"${entry.name}": ZIP ${entry.method}`)
   try {
-    return await inflate(packed)
-  } catch (cause) {
-    throw damaged(entry, cause)
+    const content = entry.method === STORED ? packed.slice() : await inflate(packed)
+    return crc32(content) === entry.crc ? content : null
+  } catch {
+    return null // The data breaks off, or is none at all.
   }
 }
-
-const damaged = (entry: ZipEntry, cause?: unknown): Error => new Error(`"${entry.name}" buzilgan`, { cause })

@@ -24,6 +24,7 @@ export function relationships(
 export const wordFile = (body: string, parts: Readonly<Record<string, string | Uint8Array>> = {}) =>
   writeZip(
     Object.entries({
+      '[Content_Types].xml': '<Types xmlns="http://schemas.openxmlformats.org/package/2006/content-types"/>',
       '_rels/.rels': relationships(['rId1', 'officeDocument', 'word/document.xml']),
       'word/document.xml': part('w:document', `<w:body>${body}</w:body>`),
       ...parts,

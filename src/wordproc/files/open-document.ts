@@ -7,12 +7,12 @@ import { languageOf } from '../../richtext/language/convert-text'
 import { setFormatBadge } from '../../shell/frame/chrome/format-badge'
 import { openFailed } from '../../shell/frame/open-failed'
 import { showText } from '../../shell/frame/status-bar'
-import { importEnd, importGuard } from '../../shell/start/import-guard'
 import type { Failure } from '../../shell/texts/failure'
 import { _t, localName } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import { zipGuard } from '../../shell/zip/guard'
 import type { AutosaveHandle } from '../../workspace/autosave/types'
+import { importRecord } from '../../workspace/files/import-record'
+import { tellWhatIsMissing } from '../../workspace/files/partly-read'
 import { Store } from '../../workspace/store/documents'
 import type { DocRecord } from '../../workspace/store/types'
 import { documentTemplate } from '../../workspace/templates/open-template'
@@ -41,6 +41,7 @@ export async function openDocument(editor: Editor, autosave: AutosaveHandle, vie
   editor.open(html, whole)
   showText('stLang', languageOf(alphabetOf(editor)))
   if (address.has('tpl')) autosave.touch()
+  if (editor.record && !autosave.bg) tellWhatIsMissing(editor.record)
   // Behind the curtain nothing takes the focus; it lifts once the page's script has run.
   setTimeout(() => {
     placeCaret(editor)
@@ -70,18 +71,12 @@ async function findRecord(editor: Editor, id: string): Promise<DocRecord | undef
 /** The record with what its file holds. */
 async function importFile(editor: Editor, record: DocRecord): Promise<DocRecord> {
   showText('saveStatus', _t('Fayl oʻqilmoqda...'))
-  await importGuard(record.id)
-  try {
-    await zipGuard(record.importData ?? new ArrayBuffer(0))
+  const opened = await importRecord(record, async () => {
     const { html, settings, fields } = await readFile(editor, record)
-    const { importData: _, ...rest } = record
-    const opened = { ...rest, ...fields, html, settings: await withRoomForHeaders(editor, settings) }
-    await Store.put(opened)
-    tellAbout(opened)
-    return opened
-  } finally {
-    importEnd(record.id)
-  }
+    return { ...record, ...fields, html, settings: await withRoomForHeaders(editor, settings) }
+  })
+  tellAbout(opened)
+  return opened
 }
 
 /** What is different from other documents, in the order in which it matters. */

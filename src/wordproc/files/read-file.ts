@@ -6,13 +6,14 @@ import { readForeignHtml } from '../../richtext/foreign/read-html'
 import { sanitizeHtml } from '../../richtext/foreign/sanitize'
 import { inParagraphs } from '../../richtext/input/insert-content'
 import { safeFontName } from '../../shell/safe/fonts'
-import { userError } from '../../shell/texts/failure'
+import { damagedText, userError } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { lossesOf } from '../../wordformats/docx/losses'
 import { readDocx } from '../../wordformats/docx/read/read-docx'
 import type { ImportResult } from '../../wordformats/import-result'
 import { isMacroExt, isTemplateExt, OOXML } from '../../workspace/files/file-types'
+import { partlyRead } from '../../workspace/files/partly-read'
 import type { DocRecord } from '../../workspace/store/types'
 import type { Editor } from '../editing/editor'
 import { freshSettings, type HeaderFooterSettings, type PageSettings } from '../model/page-settings'
@@ -22,16 +23,13 @@ export interface OpenedFile {
   html: string
   settings: PageSettings
   /** How the document goes back to a file. Without a handle it is tied to none. */
-  fields: Pick<DocRecord, 'fileExt' | 'handle' | 'srcDocx' | 'keep' | 'lossy' | 'fromTemplate'>
+  fields: Pick<DocRecord, 'fileExt' | 'handle' | 'partly' | 'srcDocx' | 'keep' | 'lossy' | 'fromTemplate'>
 }
 
 /** Reads the bytes that a record came with. Fails with what the user should read. */
-export async function readFile(
-  editor: Editor,
-  { importExt: ext = '', importData, handle }: DocRecord,
-): Promise<OpenedFile> {
-  const data = importData ?? new ArrayBuffer(0)
-  if ((OOXML.docx as readonly string[]).includes(ext)) return readWordFile(ext, data, handle)
+export async function readFile(editor: Editor, record: DocRecord): Promise<OpenedFile> {
+  const { importExt: ext = '', importData: data = new ArrayBuffer(0) } = record
+  if ((OOXML.docx as readonly string[]).includes(ext)) return readWordFile(record, ext, data)
   const text = () => decodeText(new Uint8Array(data))
   const plain = { settings: freshSettings(), fields: { fileExt: ext, handle: null } }
   if (ext === 'html' || ext === 'htm') return { html: readWebPage(editor, text()), ...plain }
@@ -39,16 +37,12 @@ export async function readFile(
   throw userError(_t('Kelvara .{ext} fayllarini hozircha ocha olmaydi.', { ext }))
 }
 
-async function readWordFile(
-  ext: string,
-  data: ArrayBuffer,
-  handle: DocRecord['handle'],
-): Promise<OpenedFile> {
+async function readWordFile(record: DocRecord, ext: string, data: ArrayBuffer): Promise<OpenedFile> {
   const result = await readDocx(data)
   const keep = isMacroExt(ext) ? await extractMacros(data, 'docx') : null
   const fileExt = keep ? 'docm' : 'docx'
   // A file of another kind must not be replaced by this one.
-  const ownHandle = ext === fileExt ? handle : null
+  const ownHandle = ext === fileExt ? record.handle : null
   const losses = ownHandle ? await lossesOf(new Uint8Array(data)) : []
   return {
     html: sanitizeHtml(result.html),
@@ -56,8 +50,8 @@ async function readWordFile(
     fields: {
       fileExt,
       keep,
-      srcDocx: data,
       handle: ownHandle,
+      ...(result.damaged ? partlyRead(record, damagedText()) : { srcDocx: data }),
       ...(losses.length > 0 && { lossy: losses }),
       ...(isTemplateExt(ext) && { fromTemplate: ext }),
     },

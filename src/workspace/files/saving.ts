@@ -8,6 +8,7 @@ import { toast } from '../../shell/ui/toast'
 import type { AutosaveHandle } from '../autosave/types'
 import type { DocRecord, FileHandle } from '../store/types'
 import { handleName, nameAfterSave, type SaveResult, saveFile } from './file-io'
+import { forgetOriginal } from './partly-read'
 
 export interface WrittenFile {
   blob: Blob
@@ -113,6 +114,7 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
     if (!record) return
     Object.assign(record, { handle, fileExt: ext, savedByKelvara: true })
     delete record.fromTemplate
+    forgetOriginal(record)
     nothingMoreToLose(record, losses)
     setFormatBadge(ext)
     config.showName(nameAfterSave(name(), handle))

@@ -31,6 +31,9 @@ export function showNotice(id: string, text: string, actions: readonly NoticeAct
       ),
     ),
   )
-  document.body.append(bar)
+  // Notices stand above each other, the newest at the bottom.
+  const place = $('.notices') ?? h('div', { class: 'notices no-print' })
+  document.body.append(place)
+  place.append(bar)
   return bar
 }

@@ -19,6 +19,13 @@ export interface SessionMark {
   at: number
 }
 
+export interface PartlyRead {
+  /** What is missing, in words for the user. */
+  text: string
+  bytes: ArrayBuffer
+  ext: string
+}
+
 export interface DocRecord {
   id: string
   type: DocKind
@@ -32,6 +39,8 @@ export interface DocRecord {
   /** Bytes of a file that no editor has read yet, with the type its content showed. */
   importData?: ArrayBuffer
   importExt?: string
+  /** Only a part of the file could be read. Its bytes stay until the document is saved to a file of its own. */
+  partly?: PartlyRead
 
   // Word processor
   html?: string

@@ -1,10 +1,10 @@
 // An OOXML package made ready for the library, and what the library leaves out. Sheets go in under their
 // numbers: names such as "__proto__", or two that are equal, can't lead anywhere then.
 import { type OfficePackage, packageOf } from '../../../ooxml/package'
+import { tagsIn } from '../../../ooxml/tags'
 import type { ZipPackage } from '../../../shell/zip/read'
 import { replacePart } from '../archive'
 import type { LibraryCell, LibrarySheet } from '../library'
-import { tagsIn } from '../tags'
 import { eachCellTag } from './cell-tags'
 import { type SheetPart, sheetParts, workbookPart } from './sheet-parts'
 

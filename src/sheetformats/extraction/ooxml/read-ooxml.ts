@@ -1,17 +1,25 @@
 // OOXML workbooks. The library reads the cells; the XML around and in them says what it leaves out.
-import { readZip } from '../../../shell/zip/read'
+import { damagedParts } from '../../../ooxml/damage'
+import { readZip, type ZipPackage } from '../../../shell/zip/read'
 import { readParts, replacePart } from '../archive'
 import { formatProperties } from '../sheet-sizes'
 import { type BookSource, type SheetSource, whole } from '../source'
 import { markCells, packageSheets, splitSheet } from './package-sheets'
+import { linksOf, type SheetPart, workbookPart } from './sheet-parts'
 import { tablesOf } from './tables'
 
 /** Parts that nobody needs once the cells are read. */
 const READ = /(?:sharedStrings|calcChain)\.xml$/i
 
 export async function readOoxml(bytes: Uint8Array): Promise<BookSource> {
-  const parts = await readZip(bytes)
+  const unreadable = new Set<string>()
+  const parts = await readZip(bytes, unreadable)
+  const broken = new Set(damagedParts(parts, unreadable))
   const { office, sheets: found, forLibrary } = packageSheets(parts)
+  const damaged = broken.size > 0 ? withoutBrokenSheets(forLibrary, found, broken) : undefined
+  const texts = linksOf(office, workbookPart(office)).find(({ type }) => type === 'sharedStrings')
+  if (broken.has(texts?.target.toLowerCase() ?? '')) throw new Error('sharedStrings buzilgan')
+
   const book = await readParts(forLibrary)
   const tables = tablesOf(office, found)
   const sheets = found.map(({ name, path = '' }, i): SheetSource => {
@@ -24,5 +32,17 @@ export async function readOoxml(bytes: Uint8Array): Promise<BookSource> {
     return { name, cells, properties: formatProperties(rest) }
   })
   for (const name of parts.keys()) if (READ.test(name)) parts.delete(name)
-  return { book, sheets, tables, parts, sheetParts: found.map(({ path }) => path) }
+  return { book, sheets, tables, parts, sheetParts: found.map(({ path }) => path), damaged }
+}
+
+/** Puts an empty sheet in the place of each damaged one, and names them. Fails when no sheet is left. */
+function withoutBrokenSheets(
+  parts: ZipPackage,
+  sheets: readonly SheetPart[],
+  broken: ReadonlySet<string>,
+): string[] {
+  const gone = sheets.filter(({ path }) => !path || broken.has(path.toLowerCase()))
+  if (gone.length === sheets.length) throw new Error('Varaqlar buzilgan')
+  for (const { path } of gone) if (path) replacePart(parts, path, '<worksheet><sheetData/></worksheet>')
+  return gone.map(({ name }) => name)
 }

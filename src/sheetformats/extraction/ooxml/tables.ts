@@ -2,7 +2,7 @@
 // the references become those of the cells that they mean.
 import { colName, parseAddr, sheetPrefix } from '../../../formula/addresses'
 import type { OfficePackage } from '../../../ooxml/package'
-import { attributeOf, tagsIn } from '../tags'
+import { attributeOf, tagsIn } from '../../../ooxml/tags'
 import { linksOf, type SheetPart } from './sheet-parts'
 
 export interface Table {

@@ -1,6 +1,7 @@
 // The defined names of an OpenDocument spreadsheet. Those that stand inside a table belong to its sheet.
+
+import { attributeOf, tagsIn } from '../../../ooxml/tags'
 import type { LibraryName } from '../library'
-import { attributeOf, tagsIn } from '../tags'
 import { fromOpenFormula } from './formula'
 
 export function readNames(content: string): LibraryName[] {

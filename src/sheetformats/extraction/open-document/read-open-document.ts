@@ -1,11 +1,11 @@
 // OpenDocument spreadsheets. The library reads the values; names, looks, sizes and formulas come from the document
 // itself.
 import { packageOf } from '../../../ooxml/package'
+import { unescaped } from '../../../ooxml/tags'
 import { readZip } from '../../../shell/zip/read'
 import { readParts, replacePart } from '../archive'
 import type { LibrarySheet } from '../library'
 import { type BookSource, sheetsOf } from '../source'
-import { unescaped } from '../tags'
 import { readNames } from './names'
 import { readTables, type TableLooks } from './tables'
 

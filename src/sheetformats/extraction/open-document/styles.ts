@@ -1,8 +1,8 @@
 // The styles of an OpenDocument spreadsheet, which the library doesn't read.
 
+import { attributeOf, tagsIn } from '../../../ooxml/tags'
 import type { CellStyle } from '../../../sheet/model/workbook'
 import { safeColor } from '../../../shell/safe/colours'
-import { attributeOf, tagsIn } from '../tags'
 
 /** One style of a document; which fields count depends on whether it is one of cells, columns or rows. */
 export interface DocumentStyle {

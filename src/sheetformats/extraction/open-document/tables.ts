@@ -1,8 +1,9 @@
 // The tables of an OpenDocument spreadsheet: which style each cell has, how wide columns and how high rows are. Such
 // files say "a million times this row" where a sheet ends, so repetitions are followed only as far as people use
 // sheets.
+
+import { attributeOf, tagsIn } from '../../../ooxml/tags'
 import { TOO_LARGE } from '../extracted-book'
-import { attributeOf, tagsIn } from '../tags'
 import { fromOpenFormula } from './formula'
 import { addStyles, DEFAULT, type DocumentStyle } from './styles'
 

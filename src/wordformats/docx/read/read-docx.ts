@@ -1,15 +1,11 @@
 // Reads a Word file (.docx, .docm, .dotx, .dotm): from the package to the document's HTML and its page
 // settings. The file is only read, nothing in it runs, and nothing of it is fetched from outside.
-import {
-  mainPart,
-  type OfficePackage,
-  openPackage,
-  relatedPart,
-  relationshipsOf,
-} from '../../../ooxml/package'
+import { damagedParts } from '../../../ooxml/damage'
+import { mainPart, type OfficePackage, packageOf, relatedPart, relationshipsOf } from '../../../ooxml/package'
 import { readTheme } from '../../../ooxml/theme'
 import { attr, deep, find, kid, num } from '../../../ooxml/xml'
 import { _t } from '../../../shell/texts/translate'
+import { readZip } from '../../../shell/zip/read'
 import type { ImportResult } from '../../import-result'
 import { addCommentStore, readComments } from './parts/comments'
 import { readHeaders } from './parts/headers'
@@ -24,8 +20,15 @@ import { buildBlocks } from './text/blocks'
 
 const DEFAULT_TAB_STOP = 36
 
-export const readDocx = async (data: Uint8Array | ArrayBuffer): Promise<ImportResult> =>
-  readPackage(await openPackage(data))
+/** Fails on a damaged text; other damaged parts are left out, and the result says so. */
+export async function readDocx(data: Uint8Array | ArrayBuffer): Promise<ImportResult> {
+  const unreadable = new Set<string>()
+  const parts = await readZip(data, unreadable)
+  const office = packageOf(parts)
+  const result = readPackage(office)
+  const damaged = damagedParts(parts, unreadable).length > 0 || office.malformed.size > 0
+  return damaged ? { ...result, damaged } : result
+}
 
 /** The version of Word whose layout the file asks for; 12 when it says nothing. */
 const formOf = (settings: Element | undefined): number =>

@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest'
+import { silentDamages } from '../ooxml/damaged-copies'
+import { readZip } from '../shell/zip/read'
+import { writeZip } from '../shell/zip/write'
+import { part, read, sheetFile } from './testing'
+import { readCsv } from './text/csv'
+
+const cell = (value: number) => `<sheetData><row><c><v>${value}</v></c></row></sheetData>`
+
+test('a damaged workbook never opens with other cells in silence', async () => {
+  const rows = Array.from(
+    { length: 40 },
+    (_, i) => `<row><c t="s"><v>0</v></c><c><v>${i * 4500}</v></c></row>`,
+  )
+  const file = await sheetFile(
+    [
+      ['Yanvar', `<sheetData>${rows.join('')}</sheetData>`],
+      ['Fevral', cell(1)],
+    ],
+    {
+      parts: {
+        'xl/sharedStrings.xml': part('sst', '<si><t>Non</t></si>'),
+        'xl/styles.xml': part('styleSheet', '<fonts><font><sz val="11"/></font></fonts>'),
+      },
+    },
+  )
+  const silent = await silentDamages(file, async bytes => {
+    const { workbook, partly } = await read(bytes)
+    return partly ? undefined : JSON.stringify(workbook)
+  })
+  expect(silent).toEqual([])
+})
+
+test('of a workbook with one damaged sheet the others open, and the user learns which one is gone', async () => {
+  const parts = await readZip(
+    await sheetFile([
+      ['Yanvar', cell(5)],
+      ['Fevral', cell(6)],
+    ]),
+  )
+  parts.delete('xl/worksheets/sheet2.xml')
+  const { workbook, partly } = await read(await writeZip(parts))
+  expect(workbook.sheets.map(sheet => sheet.cells.A1?.v)).toEqual(['5', undefined])
+  expect(partly).toMatch(/buzilgan.*Fevral/)
+})
+
+test('an old workbook whose records break off says so', async () => {
+  const file = Uint8Array.of(9, 8, 8, 0, 0, 5, 5, 0, 0, 0, 0, 0, 10, 0, 0, 0)
+  expect((await read(file, 'xls')).partly).toBeUndefined()
+  expect((await read(file.slice(0, -4), 'xls')).partly).toMatch('buzilgan')
+})
+
+test('a text with more columns than a sheet opens with those that fit, and says so', () => {
+  const { workbook, partly } = readCsv(new TextEncoder().encode(`1;${';'.repeat(16_382)}2;3`))
+  expect(workbook.sheets[0]?.cells).toEqual({ A1: { v: '1' }, XFD1: { v: '2' } })
+  expect(partly).toMatch('16\u00a0385 ustun')
+})

@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest'
+import { silentDamages } from '../../../ooxml/damaged-copies'
+import { p, part, r, relationships, v, wordFile } from '../fixture'
+import { readDocx } from './read-docx'
+
+test('a damaged document never opens with another text or look in silence', async () => {
+  const text = Array.from({ length: 30 }, (_, i) =>
+    p(`${i + 1}-band. Tomonlar ${i * 37} soʻmga kelishdilar.`),
+  )
+  const file = await wordFile(text.join('') + p(r('Izoh', v('rStyle', 'A'))), {
+    'word/_rels/document.xml.rels': relationships(['s', 'styles', 'styles.xml']),
+    'word/styles.xml': part(
+      'w:styles',
+      `<w:style w:type="character" w:styleId="A"><w:name w:val="A"/><w:rPr><w:b/></w:rPr></w:style>`,
+    ),
+  })
+  const silent = await silentDamages(file, async bytes => {
+    const { html, damaged } = await readDocx(bytes)
+    return damaged ? undefined : html
+  })
+  expect(silent).toEqual([])
+})
