@@ -82,6 +82,7 @@ test.each([
   ['IF(A1>0;ROST;XLOOKUP(1;B:B;C:C))', 'IF(A1>0,TRUE,_xlfn.XLOOKUP(1,B:B,C:C))'],
   ['SUM({1;2};";")', 'SUM({1;2},";")'],
   ['_xlfn.sort(A1:A9)', '_xlfn._xlws.SORT(A1:A9)'],
+  ['MUNIT(NETWORKDAYS.INTL(A1;B1;11))', '_xlfn.MUNIT(NETWORKDAYS.INTL(A1,B1,11))'],
   ['Ro’yxat!A1+Oʻquv!A1;\u00a0"\u00a0"', `'Ro’yxat'!A1+Oʻquv!A1, "\u00a0"`],
   ['LET(x;x+1;y; SUM(x;y);x*y+z)+x', '_xlfn.LET(_xlpm.x,x+1,_xlpm.y, SUM(_xlpm.x,y),_xlpm.x*_xlpm.y+z)+x'],
 ])('%s is stored as %s', (text, stored) => {

@@ -63,6 +63,34 @@ function residualError(y: Value | undefined, x: Value | undefined): number {
   return Math.sqrt(sum(squares) / (deviations.length - 2))
 }
 
+/**
+ * How well the line fits, as the four rows below it: the errors of its two numbers; the share it explains and the
+ * error of y; F and its degrees of freedom; the explained and the remaining squares.
+ */
+function fitQuality(y: Value | undefined, x: Value | undefined, constant: boolean): Scalar[][] {
+  const { deviations, middleX, xx, xy } = spreadOf(x, y, !constant)
+  const slope = xy / xx
+  const remaining = sum(deviations.map(([dx, dy]) => (dy - slope * dx) ** 2))
+  const explained = slope * xy
+  const freedom = deviations.length - (constant ? 2 : 1)
+  const error = freedom > 0 ? Math.sqrt(remaining / freedom) : 0
+  return [
+    [error / Math.sqrt(xx), constant ? error * Math.sqrt(1 / deviations.length + middleX ** 2 / xx) : E.NA],
+    [explained / (explained + remaining), error],
+    [explained / (remaining / freedom), freedom],
+    [explained, remaining],
+  ].map(row => row.map(value => (typeof value === 'number' ? inArray(value) : value)))
+}
+
+/** The line's two numbers, and with the fourth argument its quality; `shown` turns them into what is asked for. */
+function estimate(args: Value[], y: Value | undefined, shown: (x: number) => number): Value {
+  const known = xFor(y, args[1])
+  const constant = optBool(args, 2, true)
+  const { slope, intercept } = fitLine(y, known, constant)
+  const line = [inArray(shown(slope)), inArray(shown(intercept))]
+  return arr2(optBool(args, 3, false) ? [line, ...fitQuality(y, known, constant)] : [line])
+}
+
 /** The written x values, or a column 1, 2, 3, ... for the cells of y. */
 function xFor(y: Value | undefined, x: Value | undefined): Value {
   if (isGiven(x)) return x
@@ -145,16 +173,10 @@ export const fitFunctions = {
   },
   LINEST: {
     args: 'qiymatlar_y,[qiymatlar_x],[konst],[stat]',
-    fn: args => {
-      const { slope, intercept } = fitLine(args[0], xFor(args[0], args[1]), optBool(args, 2, true))
-      return arr2([[inArray(slope), inArray(intercept)]])
-    },
+    fn: args => estimate(args, args[0], x => x),
   },
   LOGEST: {
     args: 'qiymatlar_y,[qiymatlar_x],[konst],[stat]',
-    fn: args => {
-      const line = fitLine(logarithms(args[0]), xFor(args[0], args[1]), optBool(args, 2, true))
-      return arr2([[inArray(Math.exp(line.slope)), inArray(Math.exp(line.intercept))]])
-    },
+    fn: args => estimate(args, logarithms(args[0]), Math.exp),
   },
 } satisfies FunctionTable
