@@ -1,13 +1,30 @@
 // Parts that many Uzbek papers share, worded once.
-import { row } from '../kit/blocks'
+import { plain, row } from '../kit/blocks'
 
 /** An organisation's head as the addressee; the sender's lines follow. */
 export const toDirector = ['«{18}» {10}', 'direktori {18} ga'] as const
 
+/** The same for the head of a school. */
+export const toSchool = [
+  '{10} tumanidagi {4}-sonli umumiy',
+  'oʻrta taʼlim maktabi direktori {18} ga',
+] as const
+
+/** An employee who writes to the head of the organisation. */
+export const fromEmployee = ['{18} boʻlimining', '{18} lavozimidagi xodimi', '{34} dan'] as const
+
+export const phone = 'Tel.: {tel}'
 export const fullName = '[[familiyasi, ismi, otasining ismi]]'
+export const strikeOut = '[[keraksizini oʻchiring]]'
 
 /** The date on the left, the writer's signature on the right: the end of an application. */
 export const writtenBy = row('{sana} y.', '', '{14}\n[[imzo, F.I.Sh.]]')
 
-/** Who signs, the signature, and a blank for the name. */
-export const signedBy = (who: string, name = '{18}'): string => row(who, '{14}\n[[imzo]]', name)
+/** Who signs for the organisation, the signature and the name. */
+export const signedBy = (position: string): string =>
+  row(`**${position}**`, '{14}\n[[imzo]]', '**{18}**\n[[F.I.Sh.]]')
+
+/** Another official who agrees. */
+export const agreedBy = (who: string): string => row(who, '{14}\n[[imzo]]', '{18}')
+
+export const seal = plain('M.Oʻ.')

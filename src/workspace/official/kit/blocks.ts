@@ -42,12 +42,15 @@ export const layout = (...rows: (readonly [style: string, text: string])[][]): s
     .map(row => `<tr>${row.map(([style, text]) => cell(style, inline(text))).join('')}</tr>`)
     .join('')}</tbody></table>`
 
+/** The cell on the right is narrow: a date in it widens it sooner than it breaks. */
+const inOnePiece = (text: string): string => text.replace('{sana} y.', '«{3}»~{10}~20{2}~y.')
+
 /** Left, middle and right of one line: place and date, or position, signature and name. */
 export const row = (left: string, middle: string, end: string): string =>
   layout([
     ['width:40%', left],
     ['width:30%;text-align:center', middle],
-    ['width:30%;text-align:right', end],
+    ['width:30%;text-align:right', inOnePiece(end)],
   ])
 
 /** Two columns of lines, such as the details of two parties. */

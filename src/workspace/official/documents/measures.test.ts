@@ -1,0 +1,35 @@
+// The measures of the word papers: what a paper has from top to bottom, counted.
+import { expect, test } from 'vitest'
+import { documentPapers } from './papers'
+
+const count = (text: string, pattern: RegExp) => text.match(pattern)?.length ?? 0
+
+/** Top-level blocks, empty lines, blanks, notes, tables, lists. */
+function measures(id: string): number[] {
+  const record = documentPapers[id]
+  const doc = record?.kind === 'doc' ? record.doc : ''
+  const outside = doc.replace(/<(table|ol|ul)\b.*?<\/\1>/g, '<$1>')
+  return [
+    count(outside, /<(p|table|ol|ul)\b/g),
+    count(doc, /<p><br><\/p>/g),
+    count(doc, /_+/g),
+    count(doc, /10pt">\(/g),
+    count(doc, /<table/g),
+    count(doc, /<[ou]l/g),
+  ]
+}
+
+test.each([
+  ['murojaat-xati', 10, 2, 30, 3, 1, 1],
+  ['rasmiy-xat', 16, 3, 37, 3, 2, 0],
+  ['sorov-xati', 18, 4, 45, 6, 2, 1],
+  ['xizmat-xati', 8, 2, 17, 1, 1, 0],
+  ['tushuntirish-xati', 9, 2, 19, 3, 1, 0],
+  ['tushuntirish-xati-maktab', 8, 2, 26, 2, 1, 0],
+  ['minnatdorchilik-xati', 13, 2, 25, 5, 2, 0],
+  ['pretenziya-xati', 22, 3, 62, 11, 3, 2],
+  ['taklifnoma', 14, 3, 47, 3, 2, 0],
+  ['tijorat-taklifi', 18, 3, 42, 6, 3, 1],
+])('%s has %i blocks, %i of them empty, %i blanks, %i notes', (id, ...expected) => {
+  expect(measures(id)).toEqual(expected)
+})
