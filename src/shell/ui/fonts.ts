@@ -14,6 +14,13 @@ const substitutes: Readonly<Record<string, readonly string[]>> = {
   'arial narrow': ['Liberation Sans Narrow', 'Arial'],
   tahoma: ['Verdana', 'DejaVu Sans'],
   verdana: ['DejaVu Sans'],
+  'segoe ui': ['Selawik', 'Open Sans', 'Roboto'],
+  'segoe ui semibold': ['Segoe UI', 'Selawik', 'Open Sans', 'Roboto'],
+  georgia: ['Noto Serif'],
+  'palatino linotype': ['Palatino', 'TeX Gyre Pagella', 'P052', 'Noto Serif'],
+  'trebuchet ms': ['Fira Sans', 'Open Sans', 'Roboto'],
+  candara: ['Lato', 'Carlito'],
+  bahnschrift: ['DIN Alternate', 'Roboto Condensed'],
 }
 
 const mono = /courier|consolas|mono|lucida console|cousine/i

@@ -27,7 +27,8 @@ export function makeText(
 ): TextElement {
   const lines = typeof texts === 'string' ? [texts] : texts?.length ? texts : ['']
   const kind = list ?? place.list
-  const style = { ...(kind && { list: kind }), ...(place.align && { align: place.align }) }
+  const { align, sa } = place
+  const style = { ...(kind && { list: kind }), ...(align && { align }), ...(sa && { sa }) }
   return {
     id: uid(),
     type: 'text',
@@ -35,6 +36,8 @@ export function makeText(
     ...placeBox(place, width),
     va: place.va ?? 't',
     fs: place.fs,
+    // A long title gets smaller before it runs over what stands below.
+    autofit: 'shrink',
     paras: lines.map(t => ({ runs: t ? [{ t }] : [], ...style })),
   }
 }

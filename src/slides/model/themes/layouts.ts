@@ -14,6 +14,8 @@ export interface LayoutPlace {
   align?: TextParagraph['align']
   fs: number
   list?: 'bullet'
+  /** After each paragraph, in pt. */
+  sa?: number
 }
 
 export interface LayoutSpec {
@@ -25,7 +27,7 @@ export interface LayoutSpec {
 }
 
 const heading: LayoutPlace = { role: 'title', x: 0.06, w: 0.88, y: 36, h: 110, va: 'm', fs: 36 }
-const column: LayoutPlace = { role: 'body', x: 0.06, w: 0.43, y: 165, h: 500, fs: 22, list: 'bullet' }
+const column: LayoutPlace = { role: 'body', x: 0.06, w: 0.43, y: 165, h: 500, fs: 22, list: 'bullet', sa: 9 }
 
 export const LAYOUTS: readonly LayoutSpec[] = [
   {
@@ -39,7 +41,7 @@ export const LAYOUTS: readonly LayoutSpec[] = [
   { key: 'content', name: 'Sarlavha va matn', ph: [heading, { ...column, w: 0.88, fs: 24 }] },
   { key: 'two', name: 'Ikki ustun', ph: [heading, column, { ...column, x: 0.51 }] },
   { key: 'titleOnly', name: 'Faqat sarlavha', ph: [heading] },
-  { key: 'blank', name: 'Boʻsh', ph: [] },
+  { key: 'blank', name: 'Boʻsh##layout', ph: [] },
   {
     key: 'section',
     name: 'Boʻlim sarlavhasi',

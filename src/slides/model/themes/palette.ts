@@ -17,11 +17,13 @@ export function palette(theme: DeckTheme): string[] {
     return [accent1, accent2, accent3, accent4, accent5, accent6].filter(color => color !== undefined)
   }
   const ground = groundOf(theme)
-  const chosen = [colors.accent, colors.accent2]
-  for (const candidate of FURTHER) {
-    const color = liftedFrom(ground, candidate)
+  const candidates = [
+    ...[colors.accent, colors.accent2].map(color => liftedFrom(ground, color, 2)),
+    ...FURTHER.map(color => liftedFrom(ground, color)),
+  ]
+  const chosen: string[] = []
+  for (const color of candidates)
     if (chosen.length < LENGTH && chosen.every(other => colorDistance(color, other) >= TOLD_APART))
       chosen.push(color)
-  }
   return chosen
 }

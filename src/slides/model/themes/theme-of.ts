@@ -1,4 +1,5 @@
 // Which theme a deck shows.
+import { _t } from '../../../shell/texts/translate'
 import type { Deck } from '../deck/types'
 import { THEMES } from './built-in'
 import type { DeckTheme } from './types'
@@ -13,3 +14,7 @@ export function themeOf(deck: Pick<Deck, 'theme' | 'customTheme'>): DeckTheme {
   if (deck.theme === 'custom' && deck.customTheme) return deck.customTheme
   return (isBuiltIn(deck.theme) && THEMES[deck.theme]) || toza
 }
+
+/** What the user reads: built-in names are translated, others stand as their file gave them. */
+export const themeLabel = (theme: DeckTheme): string =>
+  isBuiltIn(theme.key) ? _t(`${theme.name}##theme`) : (theme.label ?? theme.name)

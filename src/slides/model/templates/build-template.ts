@@ -1,10 +1,10 @@
 // Decks made of a description: the ready-made ones, and official ones that come as data.
-import { newChartData } from './chart-data'
-import type { ChartElement, TableElement } from './elements'
-import { uid } from './ids'
-import { makeSlide, type PlaceText } from './new-slide'
-import { dims } from './size'
-import type { Deck, Slide } from './types'
+import { newChartData } from '../deck/chart-data'
+import type { ChartElement, TableElement } from '../deck/elements'
+import { uid } from '../deck/ids'
+import { makeSlide, type PlaceText } from '../deck/new-slide'
+import { dims } from '../deck/size'
+import type { Deck, Slide } from '../deck/types'
 
 export interface DeckTemplate {
   /** The document's name. */

@@ -1,0 +1,71 @@
+// A chart as one SVG document in text. It never fails on its data: what can't be drawn is left out.
+import { paintColor } from '../../shell/safe/colours'
+import { fontStack } from '../../shell/ui/fonts'
+import type { InlineChart } from '../chart-model'
+import { xmlText } from '../xml-text'
+import { axesOf } from './axes'
+import { readChart, segmentsOf } from './data'
+import { isRound, titled, withLegend } from './frame'
+import { marksSvg } from './marks'
+import { slicesSvg } from './slices'
+import type { Area, ChartStyle } from './svg'
+
+export interface ChartLook {
+  palette?: readonly string[]
+  /** The name of a font. */
+  font?: string
+  color?: string
+  grid?: string
+  ground?: string
+}
+
+export const PALETTE = [
+  ...['#2f6fb5', '#d97706', '#0f766e', '#be123c'],
+  ...['#7c3aed', '#65a30d', '#0891b2', '#a16207'],
+] as const
+
+const MARGIN = 6
+
+export function chartSvg(
+  chart: Partial<InlineChart>,
+  width: number,
+  height: number,
+  look: ChartLook = {},
+): string {
+  const style = styleOf(look, width, height)
+  const data = readChart(chart, style.palette)
+  const whole: Area = { left: MARGIN, top: MARGIN, right: width - MARGIN, bottom: height - MARGIN }
+  const title = titled(chart.title, whole, style)
+  const legend = withLegend(data, chart.legend, title.rest, style)
+  const content = isRound(data)
+    ? slicesSvg(data, legend.rest, style, {
+        hole: data.type === 'doughnut' ? (Number(chart.hole) || 55) / 100 : 0,
+        labels: chart.labels !== false,
+      })
+    : axisChart()
+  return [
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"`,
+    ` font-family="${xmlText(style.font)}" font-size="${style.size}" fill="${style.color}">`,
+    `${title.svg}${legend.svg}${content}</svg>`,
+  ].join('')
+
+  function axisChart(): string {
+    const labelled = chart.labels === true
+    const segments = segmentsOf(data)
+    const axes = axesOf(data, segments, legend.rest, style, labelled)
+    return axes.grid + marksSvg(data, segments, axes, style, labelled) + axes.base
+  }
+}
+
+function styleOf(look: ChartLook, width: number, height: number): ChartStyle {
+  const palette = (look.palette ?? []).flatMap(color => paintColor(color)?.slice(0, 7) ?? [])
+  return {
+    palette: palette.length ? palette : PALETTE,
+    font: fontStack(look.font ?? 'Segoe UI') || 'sans-serif',
+    color: paintColor(look.color) ?? '#374151',
+    grid: paintColor(look.grid) ?? '#7f7f7f40',
+    ground: paintColor(look.ground) ?? '#ffffff',
+    // Large enough for the last row of a classroom on a whole slide, and still texts in a small preview.
+    size: Math.min(22, Math.max(9, Math.round(Math.min(width, height) / 21))),
+  }
+}

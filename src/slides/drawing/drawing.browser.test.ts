@@ -1,0 +1,176 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import './slide.css'
+import type { SlideElement } from '../model/deck/elements'
+import { newDeck } from '../model/deck/new-slide'
+import type { Deck, Slide } from '../model/deck/types'
+import type { RenderMode } from './drawing'
+import { fitTexts } from './fit-texts'
+import { renderSlide } from './render-slide'
+
+const PNG =
+  'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAQAAAC1HAwCAAAAC0lEQVR42mNkYAAAAAYAAjCB0C8AAAAASUVORK5CYII='
+
+afterEach(() => document.body.replaceChildren())
+
+/** Elements as a test writes them: the rest of their fields doesn't matter. */
+function draw(els: object[], { mode = 'static' as RenderMode, slide = {}, deck = {} } = {}) {
+  const own: Deck = { ...newDeck(), media: { png: PNG, film: 'data:video/mp4;base64,AAAA' }, ...deck }
+  const place = { id: 'a', x: 10, y: 20, w: 200, h: 100, paras: [{ runs: [{ t: 'Matn' }] }] }
+  own.slides = [
+    {
+      id: 's',
+      layout: 'blank',
+      bg: null,
+      notes: '',
+      els: els.map(el => ({ ...place, ...el }) as SlideElement),
+      ...slide,
+    },
+  ]
+  const box = renderSlide(own, own.slides[0] as Slide, mode)
+  document.body.append(box)
+  return box
+}
+const one = (root: ParentNode, selector: string) => {
+  const found = root.querySelector<HTMLElement>(selector)
+  if (!found) throw new Error(`Nothing matches ${selector}`)
+  return found
+}
+
+test('no colour, gradient or font of a deck gets out of its style or loads anything', () => {
+  const evil = 'red;background:url(https://misol.uz/a)"/><img src=x onerror=alert(1)>'
+  const gradient = {
+    c1: evil,
+    c2: evil,
+    stops: [
+      [0, evil],
+      [100, evil],
+    ],
+  }
+  const paint = { fill: evil, grad: gradient, stroke: evil, color: evil, font: evil, fs: 20, dash: evil }
+  const run = { t: evil, c: evil, f: evil, hl: evil, link: evil }
+  const box = draw(
+    [
+      { type: 'text', ...paint, paras: [{ runs: [run], list: 'bullet', bu: evil }] },
+      { type: 'shape', ...paint, shape: 'ellipse' },
+      { type: 'shape', ...paint, shape: 'line', arrowEnd: evil },
+      { type: 'table', ...paint, rows: [[evil]], cs: { '0,0': { f: evil, c: evil } } },
+      {
+        type: 'chart',
+        chart: { type: 'col', series: [{ vals: [1], color: evil, name: evil }], title: evil },
+      },
+    ],
+    { slide: { bg: gradient } },
+  )
+  expect(box.querySelectorAll('.el')).toHaveLength(5)
+  expect(box.querySelector('img, image, [onerror]')).toBeNull()
+  const styles = [...box.querySelectorAll('[style],[fill]')].map(
+    each => `${each.getAttribute('style')}${each.getAttribute('fill')}`,
+  )
+  expect([box.getAttribute('style'), ...styles].join()).not.toMatch(/url\((?!#s)|https?:/)
+})
+
+test('an element that can’t be drawn doesn’t take the others with it', () => {
+  const report = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const box = draw([{ type: 'table', rows: 7 }, { type: 'text' }])
+  expect(box.querySelectorAll('.el')).toHaveLength(1)
+  expect(report).toHaveBeenCalledOnce()
+})
+
+test('a gradient runs the same way behind a slide, in a text box and in a shape', () => {
+  const grad = { c1: '#ff0000', c2: '#0000ff', ang: 0 }
+  const box = draw(
+    [
+      { type: 'text', grad },
+      { type: 'shape', grad },
+    ],
+    { slide: { bg: grad } },
+  )
+  expect(box.style.background).toContain('linear-gradient(90deg')
+  expect(one(box, '.text .ground .ground').style.background).toContain('linear-gradient(90deg')
+  const { x1, x2 } = one(box, 'linearGradient') as unknown as SVGLinearGradientElement
+  expect([x1.baseVal.value, x2.baseVal.value]).toEqual([0, 1])
+})
+
+test('a half-transparent box keeps its text solid', () => {
+  const box = draw([{ type: 'text', fill: '#ff0000', fa: 0.5 }])
+  expect(one(box, '.ground .ground').style.opacity).toBe('0.5')
+  expect(getComputedStyle(one(box, '.txt')).opacity).toBe('1')
+})
+
+test('lines without height are drawn with their ends, and mirrored lines run the other way', () => {
+  const line = { type: 'shape', shape: 'line', h: 0, stroke: '#112233', sw: 4, arrowEnd: true }
+  const box = draw([line, { ...line, h: 50, flipH: true }])
+  const [flat, mirrored] = [...box.querySelectorAll('.line')]
+  expect(flat?.getBoundingClientRect().height).toBeGreaterThan(30)
+  expect(flat?.querySelector('marker')).not.toBeNull()
+  expect(mirrored?.querySelector('path[stroke]')?.getAttribute('d')).toBe('M200 0L0 50')
+})
+
+test('tables have a header, bands and merged cells', () => {
+  const rows = [['a', 'b'], ['c'], ['e', 'f']]
+  const cells = (more: object) =>
+    [...draw([{ type: 'table', rows, ...more }]).querySelectorAll('td')].map(cell => [
+      cell.textContent,
+      cell.style.background,
+    ])
+  const [accent, alt, body] = ['rgb(217, 119, 6)', 'rgb(253, 246, 233)', 'rgb(255, 255, 255)']
+  expect(cells({ merge: [[0, 0, 1, 2]] })).toEqual([
+    ['a', accent],
+    ['c', body],
+    ['', body],
+    ['e', alt],
+    ['f', alt],
+  ])
+  expect(cells({ header: false })[0]).toEqual(['a', alt])
+  expect(cells({ band: false, cs: { '2,1': { f: '#ff0000' } } }).slice(4)).toEqual([
+    ['e', body],
+    ['f', 'rgb(255, 0, 0)'],
+  ])
+})
+
+test('a cropped picture shows the part that is left, stretched over its box', () => {
+  const box = draw([{ type: 'image', media: 'png', crop: [0.25, 0, 0.25, 0] }])
+  const { left, width } = one(box, 'img').getBoundingClientRect()
+  const frame = one(box, '.pic').getBoundingClientRect()
+  expect([left - frame.left, width]).toEqual([-100, 400])
+})
+
+test('films play in the show only', () => {
+  const film = { type: 'media', kind: 'video', media: 'film' }
+  expect(draw([film], { mode: 'edit' }).querySelector('video')).toBeNull()
+  expect(draw([film], { mode: 'show' }).querySelector('video')?.src).toMatch(/^blob:/)
+  expect(
+    draw([{ ...film, media: null, url: 'https://misol.uz/a.mp4' }], { mode: 'show' }).querySelector('video'),
+  ).toBeNull()
+})
+
+test('hints in empty places are for the stage', () => {
+  const place = { type: 'text', role: 'body', paras: [{ runs: [], list: 'bullet' }] }
+  const hint = (mode: RenderMode) => getComputedStyle(one(draw([place], { mode }), '.txt'), '::after').display
+  expect([hint('edit'), hint('static'), hint('show')]).toEqual(['block', 'none', 'none'])
+})
+
+test('a text that shrinks fits its box, wherever it is anchored', () => {
+  const paras = Array.from({ length: 9 }, () => ({ runs: [{ t: 'Paxta dalasida suv tejaldi' }] }))
+  const box = draw(
+    ['t', 'm', 'b'].map(va => ({ type: 'text', va, paras, autofit: 'shrink', h: 160, fs: 18 })),
+  )
+  fitTexts(box)
+  for (const element of box.querySelectorAll('.el')) {
+    const frame = element.getBoundingClientRect()
+    const [first, last] = [element.querySelector('p'), element.querySelector('p:last-child')]
+    expect(first?.getBoundingClientRect().top).toBeGreaterThanOrEqual(frame.top)
+    expect(last?.getBoundingClientRect().bottom).toBeLessThanOrEqual(frame.bottom + 1)
+  }
+})
+
+test('the master lies under a slide that wants it, the footer over it', () => {
+  const deck = {
+    master: { els: [{ id: 'm', type: 'text', x: 0, y: 0, w: 9, h: 9, paras: [] }] },
+    footer: { num: true },
+  }
+  const order = (slide: object) =>
+    [...draw([{ type: 'text' }], { deck, slide }).querySelectorAll('.el')].map(el => el.classList.item(2))
+  expect(order({})).toEqual(['mst', null, 'ftr'])
+  expect(order({ noMaster: true })).toEqual([null, 'ftr'])
+})

@@ -1,0 +1,99 @@
+// Tables: a real one, so that columns and rows share the box as they do in files.
+import { paintColor } from '../../../shell/safe/colours'
+import { h } from '../../../shell/ui/dom'
+import { fontStack } from '../../../shell/ui/fonts'
+import type { CellLook, TableElement } from '../../model/deck/elements'
+import { pt2px } from '../../model/deck/size'
+import { roleStyle } from '../../model/text/role-style'
+import type { DeckTheme } from '../../model/themes/types'
+import type { Drawing } from '../drawing'
+import { ALIGN_CSS } from '../text/paras-to-html'
+
+export interface MergeInfo {
+  /** The cells that stand for a block, by "row,column", with its rows and columns. */
+  head: Map<string, [rows: number, columns: number]>
+  /** The other cells of the blocks. */
+  covered: Set<string>
+}
+
+export function mergeInfo({ merge = [] }: Pick<TableElement, 'merge'>): MergeInfo {
+  const info: MergeInfo = { head: new Map(), covered: new Set() }
+  for (const [row, column, rows, columns] of merge) {
+    if (rows <= 1 && columns <= 1) continue
+    info.head.set(`${row},${column}`, [rows, columns])
+    for (let r = row; r < row + rows; r++)
+      for (let c = column; c < column + columns; c++)
+        if (r !== row || c !== column) info.covered.add(`${r},${c}`)
+  }
+  return info
+}
+
+export const columnCount = ({ rows }: Pick<TableElement, 'rows'>): number =>
+  Math.max(1, ...rows.map(row => row.length))
+
+export function tableNode(el: TableElement, { theme }: Pick<Drawing, 'theme'>): HTMLElement {
+  const rows = el.rows.length ? el.rows : [['']]
+  const columns = columnCount(el)
+  const merged = mergeInfo(el)
+  const style = roleStyle(el, theme)
+  const heights = el.rowH?.length === rows.length ? el.rowH : rows.map(() => 1 / rows.length)
+
+  const cell = (row: number, column: number) => {
+    const key = `${row},${column}`
+    if (merged.covered.has(key)) return undefined
+    const [rowSpan, colSpan] = merged.head.get(key) ?? [1, 1]
+    return h(
+      'td',
+      {
+        ...{ 'data-r': row, 'data-c': column, style: cellStyle(el, row, el.cs?.[key], theme) },
+        rowspan: rowSpan > 1 && Math.min(rowSpan, rows.length - row),
+        colspan: colSpan > 1 && Math.min(colSpan, columns - column),
+      },
+      rows[row]?.[column] ?? '',
+    )
+  }
+  const positions = Array.from({ length: columns }, (_, column) => column)
+  return h(
+    'table',
+    {
+      class: 'tbl',
+      style: {
+        fontFamily: fontStack(style.font),
+        fontSize: `${pt2px(style.size)}px`,
+        color: paintColor(style.color) ?? '',
+      },
+    },
+    h(
+      'colgroup',
+      null,
+      positions.map(column => h('col', { style: { width: `${(el.colW?.[column] ?? 1 / columns) * 100}%` } })),
+    ),
+    rows.map((_, row) =>
+      h(
+        'tr',
+        { style: { height: `${(heights[row] ?? 0) * 100}%` } },
+        positions.map(column => cell(row, column)),
+      ),
+    ),
+  )
+}
+
+function cellStyle(
+  { header, band }: TableElement,
+  row: number,
+  look: CellLook = {},
+  { colors }: DeckTheme,
+): Partial<CSSStyleDeclaration> {
+  const isHeader = row === 0 && header !== false
+  const striped = band !== false && row % 2 === 0
+  const ground = isHeader ? colors.accent : striped ? colors.tableAlt : colors.tableBody
+  const background = look.f === 'none' ? 'transparent' : (paintColor(look.f) ?? paintColor(ground))
+  return {
+    background,
+    borderColor: paintColor(colors.tableLine),
+    ...((isHeader || look.b) && { fontWeight: '700' }),
+    ...((look.c || isHeader) && { color: paintColor(look.c) ?? paintColor(colors.onAccent) }),
+    ...(look.al && { textAlign: ALIGN_CSS[look.al] }),
+    ...(look.va === 'b' && { verticalAlign: 'bottom' }),
+  }
+}

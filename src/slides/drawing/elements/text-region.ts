@@ -1,0 +1,83 @@
+// The text of an element: a column of paragraphs inside its box.
+import { liftedFrom } from '../../../ooxml/contrast'
+import { paintColor } from '../../../shell/safe/colours'
+import { _t } from '../../../shell/texts/translate'
+import { h } from '../../../shell/ui/dom'
+import { fontStack } from '../../../shell/ui/fonts'
+import type { Role, ShapeElement, TextElement } from '../../model/deck/elements'
+import { pt2px } from '../../model/deck/size'
+import { TEXT_RECT } from '../../model/shapes/library'
+import { presetOf } from '../../model/shapes/shape-paths'
+import { parasText } from '../../model/text/paragraphs'
+import { roleStyle } from '../../model/text/role-style'
+import { groundOf } from '../../model/themes/ground'
+import type { Drawing } from '../drawing'
+import { applyMarkers } from '../text/list-markers'
+import { ALIGN_CSS, parasToHtml } from '../text/paras-to-html'
+
+const hints: Readonly<Record<Role, () => string>> = {
+  title: () => _t('Sarlavha qoʻshish uchun bosing'),
+  subtitle: () => _t('Kichik sarlavha qoʻshish uchun bosing'),
+  body: () => _t('Matn qoʻshish uchun bosing'),
+}
+
+const ANCHORS = { t: 'flex-start', m: 'center', b: 'flex-end' } as const
+const LINK = '#0563c1'
+
+export function txtNode(el: TextElement | ShapeElement, drawing: Drawing): HTMLElement {
+  const style = roleStyle(el, drawing.theme)
+  const anchor = el.va ?? (el.type === 'shape' ? 'm' : 't')
+  const region = h('div', {
+    class: 'txt',
+    style: {
+      justifyContent: ANCHORS[anchor],
+      fontFamily: fontStack(style.font),
+      fontSize: `${pt2px(style.size)}px`,
+      color: paintColor(style.color) ?? '',
+      textAlign: ALIGN_CSS[style.align],
+      ...(el.nowrap && { whiteSpace: 'pre' }),
+      ...(el.ins && { padding: sidesCss(el.ins) }),
+      ...areaOf(el),
+    },
+    html: parasToHtml(el.paras, drawing.slideNumber),
+  })
+  applyMarkers(region)
+  region.style.setProperty('--link', linkColor(el, drawing))
+  if (el.vert && el.vert !== 'wordArtVert') region.classList.add(el.vert === 'vert270' ? 'up' : 'down')
+  if (el.autofit === 'shrink') region.dataset.fit = 'shrink'
+  const role = el.type === 'text' ? el.role : undefined
+  if (role) region.classList.add(role)
+  if (role && isEmptyPlace(el)) {
+    region.classList.add('ph-empty')
+    region.classList.toggle('ph-list', Boolean(el.paras?.[0]?.list))
+    region.dataset.hint = hints[role]()
+  }
+  return region
+}
+
+/** A place of the layout in which nothing is written yet. */
+export const isEmptyPlace = (el: TextElement | ShapeElement): boolean =>
+  el.type === 'text' && Boolean(el.role) && !parasText(el.paras).trim()
+
+const sidesCss = ([left, top, right, bottom]: readonly number[]): string =>
+  `${top}px ${right}px ${bottom}px ${left}px`
+
+/** Shapes that aren't boxes keep their text off their corners. */
+function areaOf(el: TextElement | ShapeElement): Partial<CSSStyleDeclaration> {
+  const name = presetOf(el)
+  const area = el.type === 'shape' && Object.hasOwn(TEXT_RECT, name) ? TEXT_RECT[name] : undefined
+  if (!area) return {}
+  const [left, top, right, bottom] = area
+  return {
+    left: `${left * el.w}px`,
+    top: `${top * el.h}px`,
+    right: `${(1 - right) * el.w}px`,
+    bottom: `${(1 - bottom) * el.h}px`,
+  }
+}
+
+/** Blue where it can be read on what lies under it. */
+function linkColor(el: TextElement | ShapeElement, { theme }: Drawing): string {
+  const ground = paintColor(el.grad?.c1 ?? el.fill) ?? groundOf(theme)
+  return liftedFrom(ground, LINK, 4.5)
+}

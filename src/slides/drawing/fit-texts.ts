@@ -1,0 +1,45 @@
+// Texts that shrink until they fit their boxes. This measures, so the drawing has to be on the page.
+
+const STEP = 0.93
+const STEPS = 14
+
+export function fitTexts(root: ParentNode): void {
+  for (const region of root.querySelectorAll<HTMLElement>('.txt[data-fit=shrink]')) shrink(region)
+}
+
+function shrink(region: HTMLElement): void {
+  const { style } = region
+  Object.assign(style, { transform: '', width: '', height: '' })
+  const upright = !region.matches('.up, .down')
+  const room = upright ? region.clientHeight : region.clientWidth
+  if (!room) return
+  let scale = 1
+  for (let step = 0; step < STEPS && extent(region, upright) * scale > room + 1; step++) {
+    scale *= STEP
+    // As wide as before when it is scaled, so that longer lines fit.
+    Object.assign(style, {
+      transform: `scale(${scale})`,
+      width: `${100 / scale}%`,
+      height: `${100 / scale}%`,
+    })
+  }
+}
+
+/** From the first line to the last, with the space around them. */
+function extent(region: HTMLElement, upright: boolean): number {
+  const [first, last] = [region.firstElementChild, region.lastElementChild]
+  if (!(first instanceof HTMLElement) || !(last instanceof HTMLElement)) return 0
+  const look = getComputedStyle(region)
+  const number = (length: string) => Number.parseFloat(length) || 0
+  return upright
+    ? last.offsetTop +
+        last.offsetHeight -
+        first.offsetTop +
+        number(look.paddingTop) +
+        number(look.paddingBottom)
+    : first.offsetLeft +
+        first.offsetWidth -
+        last.offsetLeft +
+        number(look.paddingLeft) +
+        number(look.paddingRight)
+}

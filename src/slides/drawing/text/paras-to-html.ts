@@ -1,0 +1,65 @@
+// Paragraphs as HTML: the one form in which slide text is shown and edited. Each paragraph is a `p`, its list in data
+// attributes; each run is a `span` with what differs from the text around it.
+import { paintColor } from '../../../shell/safe/colours'
+import { esc } from '../../../shell/ui/dom'
+import { fontStack } from '../../../shell/ui/fonts'
+import { pt2px } from '../../model/deck/size'
+import type { TextParagraph, TextRun } from '../../model/text/types'
+
+export const ALIGN_CSS = { l: 'left', c: 'center', r: 'right', j: 'justify' } as const
+
+/** `slideNumber` is what number fields show. */
+export function parasToHtml(paras: readonly TextParagraph[] | undefined, slideNumber = 1): string {
+  return paras?.length ? paras.map(each => paragraphHtml(each, slideNumber)).join('') : '<p><br></p>'
+}
+
+function paragraphHtml(paragraph: TextParagraph, slideNumber: number): string {
+  const { runs, list, lvl, bu, num, start } = paragraph
+  const content = runs.map(run => (run.t || run.fld ? runHtml(run, slideNumber) : '')).join('')
+  // A last line that is empty has no height without a break of its own.
+  const filled = !content || /<br>(?:<\/\w+>)*$/.test(content) ? `${content}<br>` : content
+  const attributes = {
+    style: paragraphStyle(paragraph),
+    'data-list': list,
+    'data-lvl': lvl,
+    'data-bu': bu,
+    'data-num': num,
+    'data-start': start && start > 1 ? start : undefined,
+  }
+  const written = Object.entries(attributes).map(([name, value]) => (value ? ` ${name}="${esc(value)}"` : ''))
+  return `<p${written.join('')}>${filled}</p>`
+}
+
+function paragraphStyle({ runs, align, list, ls, lh, sb, sa }: TextParagraph): string {
+  const first = list && runs.find(run => run.t)
+  return declarations({
+    'text-align': align && ALIGN_CSS[align],
+    'line-height': lh ? `${pt2px(lh)}px` : ls && ls !== 1 ? String(Math.round(120 * ls) / 100) : undefined,
+    'margin-top': sb === undefined ? undefined : `${pt2px(sb)}px`,
+    'margin-bottom': sa === undefined ? undefined : `${pt2px(sa)}px`,
+    // The marker looks like the text that follows it.
+    '--bc': first ? paintColor(first.c) : undefined,
+    '--bs': first?.sz ? `${pt2px(first.sz)}px` : undefined,
+  })
+}
+
+export function runHtml(run: TextRun, slideNumber = 1): string {
+  const text = run.fld ? `<span data-fld="num">${slideNumber}</span>` : esc(run.t).replaceAll('\n', '<br>')
+  const style = declarations({
+    'font-weight': run.b && '700',
+    'font-style': run.i && 'italic',
+    'text-decoration': [run.u && 'underline', run.s && 'line-through'].filter(Boolean).join(' '),
+    'font-size': run.sz && `${pt2px(run.sz)}px`,
+    color: paintColor(run.c),
+    'font-family': run.f && fontStack(run.f),
+    'background-color': paintColor(run.hl),
+  })
+  let html = style ? `<span style="${esc(style)}">${text}</span>` : text
+  if (run.va) html = `<${run.va}>${html}</${run.va}>`
+  return run.link ? `<span class="lnk" data-href="${esc(run.link)}">${html}</span>` : html
+}
+
+const declarations = (properties: Readonly<Record<string, string | number | false | undefined>>): string =>
+  Object.entries(properties)
+    .flatMap(([name, value]) => (value ? [`${name}:${value}`] : []))
+    .join(';')

@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest'
+import { colorDistance, contrast } from '../../../ooxml/contrast'
+import { footerEls } from '../deck/footer'
+import { newDeck } from '../deck/new-slide'
+import { THEMES } from './built-in'
+import { groundAt, groundOf } from './ground'
+import { palette } from './palette'
+
+/** Large letters and drawings; small text. */
+const [LARGE, SMALL] = [3, 4.5]
+
+test.each(Object.values(THEMES))('$name: everything that it shows can be read', theme => {
+  const { title, text, muted, onAccent, accent, tableBody, tableAlt } = theme.colors
+  const pairs: [string, string, number][] = [
+    [title, groundAt(theme, 0.5, 0.13), LARGE],
+    [text, groundAt(theme, 0.5, 0.5), SMALL],
+    [muted, groundAt(theme, 0.5, 0.6), LARGE],
+    [onAccent, accent, LARGE],
+    [text, tableBody, SMALL],
+    [text, tableAlt, SMALL],
+  ]
+  const deck = { ...newDeck(), theme: theme.key, footer: { num: true, date: 'auto', text: 'Dars' } }
+  for (const { x, y, w, h, color = '' } of footerEls(deck, 0))
+    pairs.push([color, groundAt(theme, (x + w / 2) / 1280, (y + h / 2) / 720), SMALL])
+  expect(pairs.filter(([ink, ground, least]) => contrast(ink, ground) < least)).toEqual([])
+})
+
+test.each(Object.values(THEMES))('$name: no two colours of a chart are taken for each other', theme => {
+  const colors = palette(theme)
+  expect(colors).toHaveLength(8)
+  const alike = colors.flatMap((one, at) =>
+    colors.slice(at + 1).filter(other => colorDistance(one, other) < 0.1),
+  )
+  const lost = colors.filter(color => contrast(color, groundOf(theme)) < 2)
+  expect({ alike, lost }).toEqual({ alike: [], lost: [] })
+})
