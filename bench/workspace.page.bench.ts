@@ -79,7 +79,7 @@ test('steady typing costs a write every two seconds, in a document of 30 MB fewe
   const small = await typing(page, 12)
   await page.evaluate(() => {
     const record = window.kit.record()
-    if (record) record.srcDocx = new Uint8Array(30 * 1024 * 1024).fill(7).buffer
+    if (record?.type === 'doc') record.srcDocx = new Uint8Array(30 * 1024 * 1024).fill(7).buffer
   })
   await typing(page, 4)
   const large = await typing(page, 24)

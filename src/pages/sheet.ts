@@ -1,4 +1,5 @@
-// The spreadsheet's page: its frame, then what starts, in order.
+// The spreadsheet's page: what it can do, its frame, then what starts, in order.
+import { startEditorPage } from '../editor/editor-page'
 import { startUzbekTools } from '../language/start'
 import { sumCommands } from '../sheet/editing/auto-sum'
 import { clearCommands } from '../sheet/editing/clear'
@@ -6,25 +7,20 @@ import { startClipboard } from '../sheet/editing/clipboard/clipboard'
 import { fillCommands, startFilling } from '../sheet/editing/fill'
 import { formulaBar, startNameBox } from '../sheet/editing/formula-bar'
 import { publishAutomation } from '../sheet/files/automation'
-import { openWorkbook } from '../sheet/files/open-workbook'
 import { publishPhoneHooks } from '../sheet/files/phone-hooks'
-import { attachRecord } from '../sheet/files/record'
-import { startFiles } from '../sheet/files/start-files'
-import { startDocName } from '../sheet/files/workbook-name'
+import { workbookDocument } from '../sheet/files/workbook-document'
 import { startFormatLists } from '../sheet/format/format-lists'
 import { lookCommands } from '../sheet/format/looks'
 import { numberCommands } from '../sheet/format/numbers'
 import { startPainter } from '../sheet/format/painter'
 import { startStates } from '../sheet/format/states'
 import { startStatus } from '../sheet/grid/status'
-import { startZoom } from '../sheet/grid/zoom'
-import { shortcutList } from '../sheet/input/shortcut-list'
+import { keySections } from '../sheet/input/key-list'
 import { startContextMenu } from '../sheet/ribbon/context-menu'
-import { menuCommands } from '../sheet/ribbon/menus'
-import { panels, titleCommands } from '../sheet/ribbon/panels'
+import { tabs, titlePlaces } from '../sheet/ribbon/tabs'
 import { viewCommands } from '../sheet/ribbon/view-commands'
 import { basicCommands } from '../sheet/screen/basic-commands'
-import { addCommands, startCommands } from '../sheet/screen/commands'
+import { commands } from '../sheet/screen/commands'
 import { createScreen } from '../sheet/screen/create-screen'
 import { goToName } from '../sheet/structure/go-to-name'
 import { mergeCommands } from '../sheet/structure/merge'
@@ -35,12 +31,6 @@ import { lineCommands } from '../sheet/structure/rows-columns'
 import { sheetCommands } from '../sheet/structure/sheet-changes'
 import { sheetBar, startSheetTabs } from '../sheet/structure/sheet-tabs'
 import { sortCommands } from '../sheet/structure/sorting'
-import { initTabs } from '../shell/frame/chrome'
-import { ribbon, ribbonTabs } from '../shell/frame/ribbon'
-import { statusBar } from '../shell/frame/status-bar'
-import { titleBar } from '../shell/frame/title-bar'
-import { startBarKeys } from '../shell/input/bar-keys'
-import { startShortcutHelp } from '../shell/input/shortcut-help'
 import { startPage } from '../shell/start/start-page'
 import { files } from '../shell/texts/dictionary/files'
 import { formulas } from '../shell/texts/dictionary/formulas'
@@ -56,59 +46,41 @@ import { need } from '../shell/ui/dom'
 
 startPage({
   dictionaries: [
-    sheet,
-    sheetModel,
-    sheetTools,
-    sheetFiles,
-    sheetformats,
-    formulas,
-    files,
-    language,
-    templateNames,
-    templateWords,
+    ...[sheet, sheetModel, sheetTools, sheetFiles, sheetformats, formulas],
+    ...[files, language, templateNames, templateWords],
   ],
 })
 startUzbekTools()
-const tabs = panels()
-document.body.prepend(
-  titleBar({
-    icon: 'sheet',
-    name: _t('Nomsiz jadval'),
-    nameTitle: _t('Jadval nomi'),
-    commands: titleCommands(),
-  }),
-  ribbonTabs(tabs, _t('Fayl')),
-  ribbon(tabs),
-  formulaBar(),
-)
-document.body.append(
-  sheetBar(),
-  statusBar({
-    facts: [{ id: 'stMode', text: _t('Tayyor') }, { id: 'stAgg' }],
-    zoom: { min: 50, max: 200, step: 10 },
-  }),
-)
 
+// The screen needs the formula bar; the page puts it in its place.
+const above = formulaBar()
+document.body.prepend(above)
 const screen = createScreen(need('#gridWrap'))
-const autosave = attachRecord(screen)
-const { commands: fileCommands, showMenu } = startFiles(screen, autosave)
-initTabs(showMenu)
-addCommands(
-  fileCommands,
+commands.add(
   ...[basicCommands, clearCommands, startClipboard(screen), fillCommands, sumCommands],
   ...[lookCommands, numberCommands, startPainter(screen)],
-  ...[
-    lineCommands,
-    mergeCommands,
-    noteCommands,
-    nameCommands,
-    sortCommands,
-    sheetCommands,
-    protectionCommands,
-  ],
-  ...[menuCommands, viewCommands],
+  ...[lineCommands, mergeCommands, noteCommands, nameCommands, sortCommands, sheetCommands],
+  ...[protectionCommands, viewCommands],
 )
-startCommands(screen)
+const page = startEditorPage({
+  context: screen,
+  commands,
+  document: workbookDocument(screen),
+  icon: 'sheet',
+  nameTitle: _t('Jadval nomi'),
+  title: titlePlaces,
+  tabs: tabs(),
+  bars: { above, below: sheetBar() },
+  facts: [{ id: 'stMode', text: _t('Tayyor') }, { id: 'stAgg' }],
+  zoom: { area: screen.grid.box, zoom: () => screen.grid.zoom, setZoom: screen.grid.setZoom },
+  keys: keySections,
+  onKey: screen.onKey,
+})
+screen.hooks.readOnly = page.readOnly
+// The record keeps what is being typed; it lets go of it when the edit ends.
+screen.on('typing', () => screen.edit.open && page.autosave.touchLocal())
+screen.on('edit', () => !screen.edit.open && page.record?.editDraft && page.autosave.touchLocal())
+
 startNameBox(screen, name => goToName(screen, name))
 startFilling(screen)
 startFormatLists(screen)
@@ -116,10 +88,6 @@ startStates(screen)
 startSheetTabs(screen)
 startContextMenu(screen)
 startStatus(screen)
-startZoom(screen)
-startShortcutHelp(shortcutList)
-startBarKeys(() => (screen.edit.open ? screen.edit.field.focus() : screen.focus()))
-startDocName(screen, autosave.touch)
 publishPhoneHooks(screen)
-const ready = publishAutomation(screen)
-void openWorkbook(screen, autosave).then(ready)
+const ready = publishAutomation(screen, page)
+void page.open().then(ready)

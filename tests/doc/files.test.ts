@@ -41,7 +41,7 @@ test('a file that is damaged inside tells why; its record keeps the bytes, and t
   await page.goto(suite.address('index.html'))
   const records = await page.evaluate(async () => {
     const list = await window.Store.list()
-    const all = await Promise.all(list.map(({ id }) => window.Store.get(id)))
+    const all = await Promise.all(list.map(({ id }) => window.Store.get(id, 'doc')))
     return all.map(record => [record?.name, record?.importData?.byteLength ?? 0, record?.html])
   })
   expect(records).toEqual([

@@ -53,8 +53,8 @@ test('a PDF tool hands its files over in their order', async () => {
   const id = new URL(page.url()).searchParams.get('id') ?? ''
   await page.goto(suite.address(home))
   const record = await page.evaluate(async key => {
-    const { name, toolInput } = (await window.kit.Store.get(key)) ?? {}
-    const { kind, files } = toolInput as { kind: string; files: { name: string; data: ArrayBuffer }[] }
+    const { name, toolInput } = (await window.kit.Store.get(key, 'pdf')) ?? {}
+    const { kind, files = [] } = toolInput ?? {}
     return [name, kind, ...files.map(file => `${file.name} ${file.data.byteLength}`)]
   }, id)
   expect(record).toEqual(['Birlashtirilgan PDF', 'merge', 'b.pdf 5', 'a.pdf 5'])

@@ -83,5 +83,5 @@ test('a protected sheet lets only its free cells change, and stays so while its 
   await page.locator('.modal input').fill('parol')
   await keys('Enter')
   await page.getByText('Bu parolni tekshirib boʻlmaydi').waitFor()
-  expect(await page.locator('#bProtect').getAttribute('aria-pressed')).toBe('true')
+  expect(await page.locator('[data-cmd=protect]').getAttribute('aria-pressed')).toBe('true')
 })

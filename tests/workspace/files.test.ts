@@ -132,7 +132,7 @@ test('documents that wait for the cloud drive go up through hidden frames', asyn
     const { Store, createPendingUploads } = window.kit
     await Store.put({ id: 'a', type: 'doc', html: 'A', driveDirty: 1 })
     await Store.put({ id: 'b', type: 'slides', driveDirty: true })
-    await Store.put({ id: 'c', type: 'sheet', html: 'C' })
+    await Store.put({ id: 'c', type: 'sheet' })
     const state = { signedIn: true }
     return createPendingUploads({ available: true, ready: Promise.resolve(), state }).syncAll()
   })

@@ -11,7 +11,7 @@ const recovery = (page: Page) => page.locator('#recoveryBanner').count()
 async function stored(page: Page): Promise<{ html?: string; open?: boolean }> {
   const record = await page.evaluate(async () => {
     const [item] = await window.kit.Store.list()
-    return item && window.kit.Store.get(item.id)
+    return item && window.kit.Store.get(item.id, 'doc')
   })
   return { html: record?.html, open: record?.session?.open }
 }

@@ -1,7 +1,6 @@
 // AutoSum: totals under the selected columns, or the formula for the numbers above or left of a single cell.
 import { MAXR } from '../../formula/addresses'
 import { _t } from '../../shell/texts/translate'
-import { menu } from '../../shell/ui/menu'
 import { isSingle } from '../grid/places/merges'
 import { areaText, usedPart } from '../model/areas/areas'
 import { setText } from '../model/cells'
@@ -39,10 +38,19 @@ function numbersBeside({ active: { r, c }, evaluation, current }: SheetScreen): 
 }
 
 export const sumCommands: CommandTable = {
-  autoSum: screen => autoSum(screen, 'SUM'),
-  sumMenu: (screen, { anchor = null }) =>
-    menu(
-      anchor,
+  autoSum: {
+    label: 'Avtoyigʻindi',
+    short: 'Yigʻindi',
+    icon: 'sum',
+    keys: 'Alt+=',
+    // Keyboards of a Mac write a sign with Alt and "=".
+    alsoKeys: ['Ctrl+Shift+T'],
+    run: screen => autoSum(screen, 'SUM'),
+  },
+  sumMenu: {
+    label: 'Avtoyigʻindi',
+    icon: 'sum',
+    menu: screen =>
       [
         ['SUM', _t('Yigʻindi (SUM)')],
         ['AVERAGE', _t('Oʻrtacha (AVERAGE)')],
@@ -50,5 +58,5 @@ export const sumCommands: CommandTable = {
         ['MAX', _t('Maksimum (MAX)')],
         ['MIN', _t('Minimum (MIN)')],
       ].map(([name = '', label = '']) => ({ label, action: () => autoSum(screen, name) })),
-    ),
+  },
 }

@@ -3,10 +3,10 @@
 import { clearCells } from '../model/areas/clear'
 import { forCells } from '../model/cells'
 import { changeWorkbook } from '../screen/change'
-import type { Command, CommandTable } from '../screen/commands'
+import type { CommandTable, Run } from '../screen/commands'
 
 const clear =
-  (what: 'all' | 'contents' | 'formats'): Command =>
+  (what: 'all' | 'contents' | 'formats'): Run =>
   screen => {
     const { sheet, selection } = screen
     if (document.documentElement.classList.contains('m-view') || !screen.canEdit()) return
@@ -19,7 +19,13 @@ const clear =
   }
 
 export const clearCommands: CommandTable = {
-  clearContents: clear('contents'),
-  clearFormats: clear('formats'),
-  clearAll: clear('all'),
+  clearContents: { label: 'Qiymatlarni tozalash', icon: 'clear', keys: 'Delete', run: clear('contents') },
+  clearFormats: { label: 'Formatlarni tozalash', run: clear('formats') },
+  clearAll: { label: 'Hammasini tozalash', run: clear('all') },
+  clearMenu: {
+    label: 'Tozalash',
+    tip: 'Tozalash: qiymat, format yoki hammasi',
+    icon: 'clear',
+    menu: () => ['clearAll', 'clearFormats', 'clearContents'],
+  },
 }

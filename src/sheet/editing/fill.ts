@@ -19,8 +19,17 @@ function fillFrom(screen: SheetScreen, direction: 'down' | 'right'): void {
 }
 
 export const fillCommands: CommandTable = {
-  fillDown: screen => fillFrom(screen, 'down'),
-  fillRight: screen => fillFrom(screen, 'right'),
+  fillDown: {
+    label: 'Pastga toʻldirish (ustidagi katakdan)',
+    icon: 'fillDown',
+    keys: 'Ctrl+D',
+    run: screen => fillFrom(screen, 'down'),
+  },
+  fillRight: {
+    label: 'Oʻngga toʻldirish (chapdagi katakdan)',
+    keys: 'Ctrl+R',
+    run: screen => fillFrom(screen, 'right'),
+  },
 }
 
 export function startFilling(screen: SheetScreen): void {

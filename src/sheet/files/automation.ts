@@ -1,4 +1,5 @@
 // The spreadsheet as programs see it, such as the one that makes the samples.
+import type { KeptDocument } from '../../editor/document/keep-document'
 import { parseAddr } from '../../formula/addresses'
 import { isErr } from '../../formula/values'
 import { readSheetFile } from '../../sheetformats/read-sheet-file'
@@ -11,7 +12,6 @@ import { display } from '../model/values/display'
 import type { Workbook } from '../model/workbook'
 import { run } from '../screen/commands'
 import type { Place, SheetScreen } from '../screen/screen'
-import { showName } from './workbook-name'
 import { saveExt, type WrittenFormat, writeFile } from './write-file'
 
 const placeOf = (address: string): Place => {
@@ -21,7 +21,7 @@ const placeOf = (address: string): Place => {
 }
 
 /** Publishes the object; the result is to be called when the workbook is open. */
-export function publishAutomation(screen: SheetScreen): () => void {
+export function publishAutomation(screen: SheetScreen, document: KeptDocument<'sheet'>): () => void {
   const view = {
     ready: false,
     get wb() {
@@ -44,9 +44,9 @@ export function publishAutomation(screen: SheetScreen): () => void {
     build: async (ext: WrittenFormat) => (await writeFile(screen, ext)).blob,
     loadWb(workbook: Workbook, name?: string) {
       screen.replace({ ...structuredClone(workbook), active: 0 })
-      if (name) showName(name)
+      if (name) document.name.show(name)
     },
-    saveExt: () => saveExt(screen),
+    saveExt: () => saveExt(screen.workbook, document.record),
     input: (address: string, text: string) => screen.edit.write(placeOf(address), text),
     text(address: string, sheet = screen.current) {
       const { r, c } = placeOf(address)

@@ -1,29 +1,28 @@
-// The bytes of a file that was just picked become a workbook, and the record learns how it goes back.
+// The bytes of a file that was just picked become a workbook, and its record learns how it goes back.
+import type { Content } from '../../editor/document/kind'
 import { readSheetFile } from '../../sheetformats/read-sheet-file'
-import type { ReadWorkbook } from '../../sheetformats/read-workbook'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { isBackgroundFrame } from '../../workspace/autosave/background/background-frame'
 import { isTemplateExt } from '../../workspace/files/file-types'
 import { partlyRead } from '../../workspace/files/partly-read'
-import type { DocRecord } from '../../workspace/store/types'
+import type { RecordOf } from '../../workspace/store/types'
 import type { Workbook } from '../model/workbook'
 
 /** How long the notice about the format stands before the next one takes its place, in ms. */
 const FIRST_NOTICE = 6200
 
 /** Delimited texts ask how they are to be read, unless nobody is there to answer. */
-export const readFile = ({ importData, importExt = 'xlsx' }: DocRecord): Promise<ReadWorkbook> =>
-  readSheetFile(new Uint8Array(importData ?? new ArrayBuffer(0)), importExt, !isBackgroundFrame())
-
-/** The fields of the record that say where and how the workbook is saved. */
-export function tieToFile(record: DocRecord, { workbook, losses, partly }: ReadWorkbook): DocRecord {
-  const { importExt = 'xlsx', handle } = record
+export async function readFile(record: RecordOf<'sheet'>): Promise<Content<'sheet'>> {
+  const { importData = new ArrayBuffer(0), importExt = 'xlsx', handle } = record
+  const bytes = new Uint8Array(importData)
+  const { workbook, losses, partly } = await readSheetFile(bytes, importExt, !isBackgroundFrame())
   const keepsMacros = importExt === 'xlsm' && workbook.keep?.vba !== undefined
   const fileExt = importExt === 'csv' ? 'csv' : keepsMacros ? 'xlsm' : 'xlsx'
+  // A file of another kind must not be replaced by this one.
   const stays = fileExt === importExt && !isTemplateExt(importExt)
   return {
-    ...record,
+    wb: workbook,
     fileExt,
     handle: stays ? (handle ?? null) : null,
     ...(losses.length > 0 && { lossy: losses }),
@@ -32,7 +31,7 @@ export function tieToFile(record: DocRecord, { workbook, losses, partly }: ReadW
 }
 
 /** Says what is different from other workbooks when the file is saved. */
-export function tellAbout(ext: string, workbook: Workbook): void {
+export function tellAbout({ importExt: ext = 'xlsx' }: RecordOf<'sheet'>, workbook: Workbook): void {
   const notice = noticeOf(ext, workbook)
   if (notice) toast(...notice)
   if (workbook.keep?.vba)

@@ -7,7 +7,6 @@ import type { CellStyle } from '../model/workbook'
 import { run } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 import { applyKind } from './numbers'
-import { showStates } from './states'
 import { styleSelection } from './style-selection'
 
 const FONTS = [
@@ -75,7 +74,7 @@ export function startFormatLists(screen: SheetScreen): void {
   )
   listen('numFmt', kind => {
     if (kind !== MORE) return applyKind(screen, kind as NonNullable<CellStyle['fmt']>)
-    showStates(screen)
+    screen.emit('states')
     run(screen, 'numFormat')
   })
   for (const option of $<HTMLSelectElement>('#fontFamily')?.options ?? [])

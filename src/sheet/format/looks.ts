@@ -2,44 +2,51 @@
 import { setSwatch } from '../../shell/frame/controls'
 import { _t } from '../../shell/texts/translate'
 import { colorMenu } from '../../shell/ui/color-menu'
-import { menu } from '../../shell/ui/menu'
 import { type BorderPreset, setBorders } from '../model/areas/styles'
-import type { CellStyle } from '../model/workbook'
 import { changeCells } from '../screen/change'
-import type { Command, CommandTable } from '../screen/commands'
+import type { Command, CommandTable, Run } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 import { activeStyle, styleSelection } from './style-selection'
 
+/** What a button that can be pressed in tells and does. */
+type Switch = Pick<Command, 'on'> & { run: Run }
+
 /** The active cell decides for the whole selection. */
-const toggle =
-  (key: 'b' | 'i' | 'u' | 'st' | 'wrap'): Command =>
-  screen => {
+const toggle = (key: 'b' | 'i' | 'u' | 'st' | 'wrap'): Switch => ({
+  on: screen => Boolean(activeStyle(screen)[key]),
+  run(screen) {
     const on = !activeStyle(screen)[key]
     styleSelection(screen, style => {
       if (on) style[key] = true
       else delete style[key]
     })
-  }
+  },
+})
 
-const align =
-  (side: 'left' | 'center' | 'right'): Command =>
-  screen => {
+const align = (side: 'left' | 'center' | 'right'): Switch => ({
+  on: screen => activeStyle(screen).al === side,
+  run(screen) {
     const al = activeStyle(screen).al === side ? undefined : side
     styleSelection(screen, style => {
       style.al = al
     })
-  }
+  },
+})
 
-const alignVertically =
-  (va: CellStyle['va']): Command =>
-  screen =>
+const alignVertically = (va: 't' | 'm' | undefined): Switch => ({
+  on(screen) {
+    const now = activeStyle(screen).va
+    return (now === 't' || now === 'm' ? now : undefined) === va
+  },
+  run: screen =>
     styleSelection(screen, style => {
       style.va = va
-    })
+    }),
+})
 
 /** A palette under the control, which shows the colour that was picked last. */
 const pickColour =
-  (key: 'bg' | 'fc', none: () => string): Command =>
+  (key: 'bg' | 'fc', none: () => string): Run =>
   (screen, { anchor = null }) =>
     colorMenu(
       anchor,
@@ -72,25 +79,65 @@ const borderNames = (): readonly (readonly [BorderPreset, string] | '-')[] => [
 ]
 
 export const lookCommands: CommandTable = {
-  bold: toggle('b'),
-  italic: toggle('i'),
-  underline: toggle('u'),
-  strike: toggle('st'),
-  wrap: toggle('wrap'),
-  alignLeft: align('left'),
-  alignCenter: align('center'),
-  alignRight: align('right'),
-  vTop: alignVertically('t'),
-  vMid: alignVertically('m'),
-  vBot: alignVertically(undefined),
-  fillMenu: pickColour('bg', () => _t('Rangsiz')),
-  colorMenu: pickColour('fc', () => _t('Avtomatik##color')),
-  borders: (screen, { value }) => drawBorders(screen, value as BorderPreset),
-  borderMenu: (screen, { anchor = null }) =>
-    menu(
-      anchor,
+  bold: {
+    label: 'Qalin',
+    letter: { text: 'B', style: 'font-weight:700' },
+    keys: 'Ctrl+B',
+    ...toggle('b'),
+  },
+  italic: {
+    label: 'Kursiv',
+    letter: { text: 'I', style: 'font-style:italic' },
+    keys: 'Ctrl+I',
+    ...toggle('i'),
+  },
+  underline: {
+    label: 'Tagiga chizish',
+    letter: { text: 'U', style: 'text-decoration:underline' },
+    keys: 'Ctrl+U',
+    ...toggle('u'),
+  },
+  strike: {
+    label: 'Oʻrtasidan chizish',
+    letter: { text: 'S', style: 'text-decoration:line-through' },
+    keys: 'Ctrl+5',
+    ...toggle('st'),
+  },
+  wrap: { label: 'Matnni koʻchirish', short: 'Koʻchirish', icon: 'wrap', ...toggle('wrap') },
+  alignLeft: { label: 'Chapga', icon: 'alignL', ...align('left') },
+  alignCenter: { label: 'Markazga', icon: 'alignC', ...align('center') },
+  alignRight: { label: 'Oʻngga', icon: 'alignR', ...align('right') },
+  vTop: { label: 'Yuqoriga tekislash', icon: 'alignTop', ...alignVertically('t') },
+  vMid: { label: 'Oʻrtaga tekislash', icon: 'alignMiddle', ...alignVertically('m') },
+  vBot: { label: 'Pastga tekislash', icon: 'alignBottom', ...alignVertically(undefined) },
+  fillMenu: {
+    label: 'Toʻldirish rangi',
+    icon: 'fill',
+    swatch: '#ffff00',
+    run: pickColour('bg', () => _t('Rangsiz')),
+  },
+  colorMenu: {
+    label: 'Shrift rangi',
+    icon: 'color',
+    swatch: '#c00000',
+    run: pickColour('fc', () => _t('Avtomatik##color')),
+  },
+  outerBorder: {
+    label: 'Tashqi chegara',
+    keys: 'Ctrl+Shift+7',
+    run: screen => drawBorders(screen, 'outline'),
+  },
+  noBorders: {
+    label: 'Chegaralarni olib tashlash',
+    keys: 'Ctrl+Shift+-',
+    run: screen => drawBorders(screen, 'none'),
+  },
+  borderMenu: {
+    label: 'Chegaralar',
+    icon: 'border',
+    menu: screen =>
       borderNames().map(entry =>
         entry === '-' ? entry : { label: entry[1], action: () => drawBorders(screen, entry[0]) },
       ),
-    ),
+  },
 }

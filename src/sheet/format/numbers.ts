@@ -2,9 +2,8 @@
 import { NumFmt } from '../../formula/number-format'
 import { fmtGeneral } from '../../formula/numbers'
 import { _t } from '../../shell/texts/translate'
-import { menu } from '../../shell/ui/menu'
 import type { CellStyle } from '../model/workbook'
-import type { Command, CommandTable } from '../screen/commands'
+import type { CommandTable, Run } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 import { numberFormatDialog } from './number-format-dialog'
 import { applyFormatCode, styleSelection } from './style-selection'
@@ -25,7 +24,7 @@ export function applyKind(screen: SheetScreen, fmt: NonNullable<CellStyle['fmt']
 const MOST_DECIMALS = 10
 
 const changeDecimals =
-  (by: 1 | -1): Command =>
+  (by: 1 | -1): Run =>
   screen =>
     styleSelection(screen, (style, r, c) => {
       const next = (decimals: number) => Math.min(Math.max(decimals + by, 0), MOST_DECIMALS)
@@ -41,24 +40,55 @@ const changeDecimals =
     })
 
 export const numberCommands: CommandTable = {
-  numFormat: screen => numberFormatDialog(screen),
-  formatCode: (screen, { value = '' }) => applyFormatCode(screen, value),
-  fmtPercent: screen => applyKind(screen, 'percent'),
-  fmtCurrency: screen => applyFormatCode(screen, MONEY),
-  fmtThousand: screen =>
-    styleSelection(screen, style => {
-      delete style.nf
-      if (!style.fmt || style.fmt === 'general') {
-        style.fmt = 'number'
-        style.dec ??= 0
-      }
-      style.th = true
-    }),
-  decInc: changeDecimals(1),
-  decDec: changeDecimals(-1),
-  currencyMenu: (screen, { anchor = null }) =>
-    menu(
-      anchor,
+  numFormat: {
+    label: 'Son formati...',
+    icon: 'more',
+    keys: 'Ctrl+1',
+    run: screen => numberFormatDialog(screen),
+  },
+  fmtGeneral: { label: 'Umumiy format', keys: 'Ctrl+Shift+`', run: screen => applyFormatCode(screen, '') },
+  fmtNumber: {
+    label: 'Son: 1 234,00',
+    keys: 'Ctrl+Shift+1',
+    run: screen => applyFormatCode(screen, '#,##0.00'),
+  },
+  fmtTime: { label: 'Vaqt: 14:30', keys: 'Ctrl+Shift+2', run: screen => applyFormatCode(screen, 'hh:mm') },
+  fmtDate: {
+    label: 'Sana: 31.12.2026',
+    keys: 'Ctrl+Shift+3',
+    run: screen => applyFormatCode(screen, 'dd.mm.yyyy'),
+  },
+  fmtCurrency: {
+    label: 'Pul formati',
+    icon: 'money',
+    keys: 'Ctrl+Shift+4',
+    run: screen => applyFormatCode(screen, MONEY),
+  },
+  fmtPercent: {
+    label: 'Foiz formati',
+    icon: 'percent',
+    keys: 'Ctrl+Shift+5',
+    run: screen => applyKind(screen, 'percent'),
+  },
+  fmtThousand: {
+    label: 'Xona ajratgich',
+    icon: 'thousand',
+    run: screen =>
+      styleSelection(screen, style => {
+        delete style.nf
+        if (!style.fmt || style.fmt === 'general') {
+          style.fmt = 'number'
+          style.dec ??= 0
+        }
+        style.th = true
+      }),
+  },
+  decInc: { label: 'Kasr xonasini oshirish', icon: 'decInc', run: changeDecimals(1) },
+  decDec: { label: 'Kasr xonasini kamaytirish', icon: 'decDec', run: changeDecimals(-1) },
+  currencyMenu: {
+    label: 'Pul formati',
+    icon: 'money',
+    menu: screen =>
       (['soʻm', '$', '€', '₽', '₸'] as const).map(cur => ({
         label: cur === 'soʻm' ? _t('Soʻm (1 000 soʻm)') : cur,
         action: () =>
@@ -67,5 +97,5 @@ export const numberCommands: CommandTable = {
             Object.assign(style, { fmt: 'currency', cur })
           }),
       })),
-    ),
+  },
 }

@@ -5,13 +5,13 @@ import { applyStyles, type CapturedStyles, captureStyles } from '../model/areas/
 import { changeCells } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
-import { switchControl } from './states'
 
 export function startPainter(screen: SheetScreen): CommandTable {
   let held: CapturedStyles | null = null
   const hold = (styles: CapturedStyles | null) => {
+    if (held === styles) return
     held = styles
-    switchControl('painterBtn', held !== null)
+    screen.emit('states')
   }
   screen.hooks.areaPicked = () => {
     if (!held) return
@@ -25,10 +25,15 @@ export function startPainter(screen: SheetScreen): CommandTable {
     return false
   })
   return {
-    painter() {
-      const { sheet, selection, evaluation, current } = screen
-      hold(captureStyles(sheet, selection, evaluation.extent(current)))
-      toast(_t('Formatni qoʻllash uchun kataklarni belgilang'))
+    painter: {
+      label: 'Formatni koʻchirish',
+      icon: 'brush',
+      on: () => held !== null,
+      run() {
+        const { sheet, selection, evaluation, current } = screen
+        hold(captureStyles(sheet, selection, evaluation.extent(current)))
+        toast(_t('Formatni qoʻllash uchun kataklarni belgilang'))
+      },
     },
   }
 }

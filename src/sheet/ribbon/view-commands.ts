@@ -1,7 +1,8 @@
 // What the sheet shows of itself: frozen panes, grid lines, the formula bar, the zoom.
+import { addr } from '../../formula/addresses'
 import { nowSerial } from '../../formula/serial-dates'
+import { _t } from '../../shell/texts/translate'
 import { $ } from '../../shell/ui/dom'
-import { switchControl } from '../format/states'
 import { fmtDate } from '../model/values/display'
 import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
@@ -20,41 +21,87 @@ function freeze(screen: SheetScreen, rows: number, columns: number): void {
   )
 }
 
+const isFrozen = ({ sheet }: SheetScreen): boolean => Boolean(sheet.freezeR || sheet.freezeC)
+
 export const viewCommands: CommandTable = {
-  freeze(screen, { value = '' }) {
-    const [rows = 0, columns = 0] = value.split(' ').map(Number)
-    freeze(screen, rows, columns)
+  freezeMenu: {
+    label: 'Qotirish',
+    icon: 'freeze',
+    menu(screen) {
+      const { r, c } = screen.active
+      const cell = addr(r, c)
+      return [
+        { label: _t('Yuqori qatorni qotirish'), action: () => freeze(screen, 1, 0) },
+        { label: _t('Birinchi ustunni qotirish'), action: () => freeze(screen, 0, 1) },
+        { label: _t('Joriy katakkacha qotirish ({cell})', { cell }), action: () => freeze(screen, r, c) },
+        '-',
+        { label: _t('Qotirishni bekor qilish'), action: () => freeze(screen, 0, 0) },
+      ]
+    },
   },
-  quickFreeze(screen) {
-    const { sheet, active } = screen
-    if (sheet.freezeR || sheet.freezeC) freeze(screen, 0, 0)
-    else if (active.r === 0 && active.c === 0) freeze(screen, 1, 0)
-    else freeze(screen, active.r, active.c)
+  quickFreeze: {
+    label: 'Qotirish',
+    tip: 'Qotirish: joriy katakdan yuqoridagi va chapdagilar (yana bosilsa — bekor)',
+    icon: 'freeze',
+    on: isFrozen,
+    run(screen) {
+      const { r, c } = screen.active
+      if (isFrozen(screen)) freeze(screen, 0, 0)
+      else if (r === 0 && c === 0) freeze(screen, 1, 0)
+      else freeze(screen, r, c)
+    },
   },
-  gridlines(screen) {
-    const { sheet } = screen
-    changeWorkbook(
-      screen,
-      () => {
-        if (sheet.gridOff) delete sheet.gridOff
-        else sheet.gridOff = true
-      },
-      { layout: true },
-    )
+  gridlines: {
+    label: 'Setka chiziqlari',
+    short: 'Setka\nchiziqlari',
+    icon: 'grid',
+    on: ({ sheet }) => !sheet.gridOff,
+    run(screen) {
+      const { sheet } = screen
+      changeWorkbook(
+        screen,
+        () => {
+          if (sheet.gridOff) delete sheet.gridOff
+          else sheet.gridOff = true
+        },
+        { layout: true },
+      )
+    },
   },
-  formulaBar() {
-    const bar = $('#formulaBar')
-    if (!bar) return
-    bar.hidden = !bar.hidden
-    switchControl('bFBar', !bar.hidden)
+  formulaBar: {
+    label: 'Formulalar qatori',
+    short: 'Formulalar\nqatori',
+    icon: 'fx',
+    inReadOnly: true,
+    on: () => !$('#formulaBar')?.hidden,
+    run(screen) {
+      const bar = $('#formulaBar')
+      if (bar) bar.hidden = !bar.hidden
+      screen.emit('states')
+    },
   },
-  zoomSel(screen) {
-    const { grid, selection } = screen
-    const { r1, c1, r2, c2 } = selection
-    const { rows, cols } = grid.extent
-    const { w, h } = grid.rectOf({ r1, c1, r2: Math.min(r2, rows - 1), c2: Math.min(c2, cols - 1) })
-    grid.setZoom(Math.min((grid.box.clientWidth - 60) / w, (grid.box.clientHeight - 30) / h))
-    grid.reveal({ r: r1, c: c1 })
+  zoomSel: {
+    label: 'Tanlovga moslash',
+    short: 'Tanlovga\nmoslash',
+    icon: 'fitP',
+    inReadOnly: true,
+    run({ grid, selection: { r1, c1, r2, c2 } }) {
+      const { rows, cols } = grid.extent
+      const { w, h } = grid.rectOf({ r1, c1, r2: Math.min(r2, rows - 1), c2: Math.min(c2, cols - 1) })
+      grid.setZoom(Math.min((grid.box.clientWidth - 60) / w, (grid.box.clientHeight - 30) / h))
+      grid.reveal({ r: r1, c: c1 })
+    },
   },
-  insertDate: screen => screen.edit.write(screen.active, fmtDate(nowSerial())),
+  insertDate: {
+    label: 'Bugungi sana',
+    short: 'Bugungi\nsana',
+    icon: 'calendar',
+    keys: 'Ctrl+;',
+    run: screen => screen.edit.write(screen.active, fmtDate(nowSerial())),
+  },
+  insertTime: {
+    label: 'Hozirgi vaqt',
+    keys: 'Ctrl+Shift+;',
+    run: screen => screen.edit.write(screen.active, fmtDate(nowSerial(), true, true)),
+  },
 }

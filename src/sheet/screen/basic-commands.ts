@@ -4,16 +4,50 @@ import { toast } from '../../shell/ui/toast'
 import type { CommandTable } from './commands'
 
 export const basicCommands: CommandTable = {
-  undo: screen => screen.undo(),
-  redo: screen => screen.redo(),
-  recalc(screen) {
-    screen.recalculate()
-    toast(_t('Qayta hisoblandi'))
+  undo: {
+    label: 'Bekor qilish##undo',
+    icon: 'undo',
+    keys: 'Ctrl+Z',
+    duringEdit: true,
+    run: screen => screen.undo(),
   },
-  showFormulas(screen) {
-    screen.showFormulas = !screen.showFormulas
-    screen.grid.repaint()
-    screen.emit('states')
+  redo: {
+    label: 'Qaytarish',
+    icon: 'redo',
+    keys: ['Ctrl+Y', 'Ctrl+Shift+Z'],
+    duringEdit: true,
+    run: screen => screen.redo(),
   },
-  zoom100: screen => screen.grid.setZoom(1),
+  recalc: {
+    label: 'Qayta hisoblash',
+    short: 'Qayta\nhisoblash',
+    icon: 'redo',
+    keys: 'F9',
+    keysIn: 'page',
+    inReadOnly: true,
+    run(screen) {
+      screen.recalculate()
+      toast(_t('Qayta hisoblandi'))
+    },
+  },
+  showFormulas: {
+    label: 'Formulalarni koʻrsatish',
+    short: 'Formulalarni\nkoʻrsatish',
+    icon: 'fx',
+    keys: 'Ctrl+`',
+    inReadOnly: true,
+    on: screen => screen.showFormulas,
+    run(screen) {
+      screen.showFormulas = !screen.showFormulas
+      screen.grid.repaint()
+      screen.emit('states')
+    },
+  },
+  zoom100: {
+    label: 'Asl oʻlcham',
+    short: '100%',
+    icon: 'zoom',
+    inReadOnly: true,
+    run: screen => screen.grid.setZoom(1),
+  },
 }

@@ -1,19 +1,16 @@
-// The command table of the spreadsheet.
-import { type CommandOf, type CommandTableOf, createCommands } from '../../shell/frame/commands'
+// What the spreadsheet can do. Features add their commands; everybody runs them by name.
+
+import { createCommands } from '../../editor/commands'
+import type { Command as CommandOf, CommandTable as TableOf } from '../../shell/frame/command'
 import type { SheetScreen } from './screen'
 
-export type { Press } from '../../shell/frame/commands'
+export type { MenuEntry, Press } from '../../shell/frame/command'
 export type Command = CommandOf<SheetScreen>
-export type CommandTable = CommandTableOf<SheetScreen>
+export type CommandTable = TableOf<SheetScreen>
+export type Run = NonNullable<Command['run']>
 
-const commands = createCommands<SheetScreen>()
-
-export const CMD = commands.table
-export const addCommands = commands.add
-export const run = commands.run
-
-/** Commands that act on the text being typed; every other one finds the edit committed. */
-const duringEdit = /insertFn|fnCat|undo|redo|formulaGuide/
-
-export const startCommands = (screen: SheetScreen): void =>
-  commands.start(screen, name => duringEdit.test(name) || screen.edit.commit())
+export const commands = createCommands<SheetScreen>({
+  readOnly: screen => screen.hooks.readOnly(),
+  endEdit: screen => screen.edit.commit(),
+})
+export const { run, menuItems } = commands

@@ -1,16 +1,17 @@
 // Builds the spreadsheet's screen: the workbook with its history, and the one road by which a change reaches
 // whoever subscribed to it.
+import { createEvents } from '../../shell/start/events'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { createCellEdit } from '../editing/cell-edit'
 import { createTabRun } from '../editing/moves'
+import { startOpenKeys } from '../editing/open-keys'
 import { createGrid } from '../grid/create-grid'
 import { createSelection } from '../grid/selection'
 import { startSpokenCell } from '../grid/spoken'
 import { startKeys } from '../input/keys'
 import { startMouse } from '../input/mouse'
 import { startNavigation } from '../input/navigation'
-import { startShortcuts } from '../input/shortcuts'
 import { createEvaluation } from '../model/evaluation/evaluation'
 import { hasLockedCells } from '../model/protection/protection'
 import { checkpoint, createSheetTexts, fromSnapshot, type History, takeSnapshot } from '../model/undo/history'
@@ -20,7 +21,7 @@ import { noHooks } from './hooks'
 import type { ScreenEvent, SheetScreen } from './screen'
 
 export function createScreen(box: HTMLElement): SheetScreen {
-  const listeners = new Map<ScreenEvent, (() => void)[]>()
+  const { on, emit } = createEvents<Record<ScreenEvent, undefined>>()
   const texts = createSheetTexts()
   const hooks = noHooks()
   let workbook: Workbook = newWorkbook()
@@ -92,7 +93,6 @@ export function createScreen(box: HTMLElement): SheetScreen {
       return sheetAt(current)
     },
     evaluation,
-    record: undefined,
     showFormulas: false,
     hooks,
 
@@ -174,13 +174,9 @@ export function createScreen(box: HTMLElement): SheetScreen {
     focus: () => {
       if (!edit.open) edit.focus()
     },
-    on(event, listener) {
-      listeners.set(event, [...(listeners.get(event) ?? []), listener])
-    },
-    emit(event) {
-      for (const listener of listeners.get(event) ?? []) listener()
-    },
-    onKey: (keys, take, where) => onKey(keys, take, where),
+    on,
+    emit,
+    onKey: (keys, take) => onKey(keys, take),
   }
 
   const grid = createGrid(screen, box)
@@ -192,7 +188,7 @@ export function createScreen(box: HTMLElement): SheetScreen {
   screen.on('edit', selection.draw)
   startMouse(screen, grid, edit, run)
   startNavigation(screen, run)
-  startShortcuts(screen)
+  startOpenKeys(screen)
   startSpokenCell(screen)
   return screen
 }

@@ -2,7 +2,6 @@
 // which a feature changes cells and hears of changes. A feature subscribes; nothing here knows any feature.
 //
 // A change is always: canEdit() → checkpoint() → change the workbook → changed().
-import type { DocRecord } from '../../workspace/store/types'
 import type { Measure } from '../grid/painting/text-size'
 import type { Evaluation } from '../model/evaluation/evaluation'
 import type { Snapshot } from '../model/undo/history'
@@ -31,8 +30,6 @@ export interface SheetScreen {
   readonly sheet: SheetModel
   /** Values, spills and used extents. */
   readonly evaluation: Evaluation
-  /** The stored record; undefined until a new workbook is first written. */
-  record: DocRecord | undefined
   /** Cells show their formulas in place of their values. Follow a switch with `grid.repaint()`. */
   showFormulas: boolean
   /** What tools such as rules and filters add to the screen; each answers "none" until its tool is there. */
@@ -76,18 +73,17 @@ export interface SheetScreen {
   /** Gives the keyboard back to the grid, unless a cell is being edited. */
   focus(): void
 
-  on(event: ScreenEvent, listener: () => void): void
+  /** Hears an event from now on; the answer takes the listener back. */
+  on(event: ScreenEvent, listener: () => void): () => void
   emit(event: ScreenEvent): void
   /**
    * Hears keys, written as "Ctrl+Shift+L", "Shift+F3" or "Tab". Ctrl is also the Command key, letters and marks
    * are those of the Latin layout. A name alone, such as "Tab", hears Shift as well. The key counts as taken
-   * unless the answer is false; then the next feature is asked, at last the browser.
+   * unless `take` answers false; then the next feature is asked, at last the browser. No key is heard while a cell
+   * is edited. The answer takes the listener back.
    */
-  onKey(keys: string | readonly string[], take: (event: KeyboardEvent) => unknown, where?: KeyPlace): void
+  onKey(keys: string | readonly string[], take: (event: KeyboardEvent) => unknown): () => void
 }
-
-/** "grid" while no cell is edited (the default); "page" anywhere but in dialogs, menus and the find bar. */
-export type KeyPlace = 'grid' | 'page'
 
 export interface Change {
   /** Sheets that changed: the current one when absent. */

@@ -9,19 +9,24 @@ import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 
 export const nameCommands: CommandTable = {
-  async namesMgr(screen) {
-    const { workbook } = screen
-    const rows: EditedName[] = (workbook.names ?? []).map(was => ({ ...was, was }))
-    // What was typed stays until it is right or given up.
-    while (await editNames(screen, rows)) {
-      const fault = faultIn(rows)
-      if (!fault) {
-        changeWorkbook(screen, () => replaceNames(workbook, rows), { sheets: 'all', names: true })
-        break
+  namesMgr: {
+    label: 'Nomlangan diapazonlar',
+    short: 'Nomlar',
+    icon: 'bookmarkAdd',
+    async run(screen) {
+      const { workbook } = screen
+      const rows: EditedName[] = (workbook.names ?? []).map(was => ({ ...was, was }))
+      // What was typed stays until it is right or given up.
+      while (await editNames(screen, rows)) {
+        const fault = faultIn(rows)
+        if (!fault) {
+          changeWorkbook(screen, () => replaceNames(workbook, rows), { sheets: 'all', names: true })
+          break
+        }
+        toast(textOf(fault), 4000)
       }
-      toast(textOf(fault), 4000)
-    }
-    screen.focus()
+      screen.focus()
+    },
   },
 }
 

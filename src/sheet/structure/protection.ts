@@ -8,42 +8,61 @@ import { checkPassword, hasPassword } from '../model/protection/password'
 import type { SheetModel } from '../model/workbook'
 import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
+import type { SheetScreen } from '../screen/screen'
 
 export const protectionCommands: CommandTable = {
-  async protect(screen) {
-    const { sheet } = screen
-    const on = !sheet.protect?.on
-    if (!on && hasPassword(sheet) && !(await askPassword(sheet))) return screen.focus()
-    const changed = changeWorkbook(
-      screen,
-      () => {
-        if (on) sheet.protect = { on: true }
-        else delete sheet.protect
-      },
-      { sheets: [sheet] },
-    )
-    if (changed)
-      toast(
-        on
-          ? _t('Varaq himoyalandi: faqat «himoyasiz» deb belgilangan kataklar oʻzgartiriladi')
-          : _t('Varaq himoyasi olib tashlandi'),
-        3500,
-      )
-    screen.focus()
+  protect: {
+    label: 'Varaqni himoyalash',
+    short: 'Varaqni\nhimoyalash',
+    icon: 'lock',
+    on: ({ sheet }) => Boolean(sheet.protect?.on),
+    run: switchProtection,
   },
-  unlockCells(screen) {
-    if (screen.sheet.protect?.on) return toast(_t('Avval varaq himoyasini olib tashlang'))
-    const unlocked = activeStyle(screen).unlocked ? undefined : true
-    styleSelection(screen, style => {
-      style.unlocked = unlocked
-    })
+  unlockCells: {
+    label: 'Himoyasiz kataklar',
+    short: 'Himoyasiz\nkataklar',
+    icon: 'unlock',
+    run: unlockCells,
+  },
+}
+
+async function switchProtection(screen: SheetScreen): Promise<void> {
+  const { sheet } = screen
+  const on = !sheet.protect?.on
+  if (!on && hasPassword(sheet) && !(await askPassword(sheet))) return screen.focus()
+  const changed = changeWorkbook(
+    screen,
+    () => {
+      if (on) sheet.protect = { on: true }
+      else delete sheet.protect
+    },
+    { sheets: [sheet] },
+  )
+  if (changed)
     toast(
-      unlocked
-        ? _t('Belgilangan kataklar himoyadan chiqarildi (varaq himoyalanganda ham tahrirlanadi)')
-        : _t('Belgilangan kataklar yana himoyalanadi'),
+      on
+        ? _t('Varaq himoyalandi: faqat «himoyasiz» deb belgilangan kataklar oʻzgartiriladi')
+        : _t('Varaq himoyasi olib tashlandi'),
       3500,
     )
-  },
+  screen.focus()
+}
+
+function unlockCells(screen: SheetScreen): void {
+  if (screen.sheet.protect?.on) {
+    toast(_t('Avval varaq himoyasini olib tashlang'))
+    return
+  }
+  const unlocked = activeStyle(screen).unlocked ? undefined : true
+  styleSelection(screen, style => {
+    style.unlocked = unlocked
+  })
+  toast(
+    unlocked
+      ? _t('Belgilangan kataklar himoyadan chiqarildi (varaq himoyalanganda ham tahrirlanadi)')
+      : _t('Belgilangan kataklar yana himoyalanadi'),
+    3500,
+  )
 }
 
 /** True when the typed password opens the sheet; the user is told why not. */

@@ -9,7 +9,7 @@ import { columnWidth, rowHeight } from '../model/cells'
 import { hideAxis } from '../model/references/hiding'
 import { type Axis, canInsert, shiftAxis } from '../model/references/lines'
 import { changeWorkbook } from '../screen/change'
-import { type Command, type CommandTable, run } from '../screen/commands'
+import { type CommandTable, type Run, run } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 
 /** One press doesn't move a sheet out of sight. */
@@ -35,7 +35,7 @@ function shift(screen: SheetScreen, axis: Axis, at: number, n: number): void {
 
 /** As many as are selected, before the first of them or after the last. */
 const insert =
-  (axis: Axis, before: boolean): Command =>
+  (axis: Axis, before: boolean): Run =>
   screen => {
     const [first, last] = linesOf(screen, axis)
     shift(screen, axis, before ? first : last + 1, Math.min(last - first + 1, MOST_INSERTED[axis]))
@@ -43,7 +43,7 @@ const insert =
 
 /** The selected ones as far as the sheet is used, and always the first. */
 const remove =
-  (axis: Axis): Command =>
+  (axis: Axis): Run =>
   screen => {
     const [first, last] = linesOf(screen, axis)
     const { rows, cols } = screen.evaluation.extent(screen.current)
@@ -52,7 +52,7 @@ const remove =
   }
 
 const hide =
-  (axis: Axis, on: boolean): Command =>
+  (axis: Axis, on: boolean): Run =>
   screen => {
     const { sheet, selection, evaluation, current } = screen
     changeWorkbook(screen, () => hideAxis(sheet, axis, selection, evaluation.extent(current), on), {
@@ -64,7 +64,7 @@ const hide =
 const MOST_SIZED = 5001
 
 const size =
-  (axis: Axis): Command =>
+  (axis: Axis): Run =>
   async screen => {
     const [first, last] = linesOf(screen, axis)
     const { sheet } = screen
@@ -91,7 +91,7 @@ const size =
 
 /** For whole rows or columns at once, for other cells the menu that asks. */
 const wholeLines =
-  (rows: string, columns: string, menuName: string): Command =>
+  (rows: string, columns: string, menuName: string): Run =>
   screen => {
     const { r1, c1, r2, c2 } = screen.selection
     if (c1 === 0 && c2 === MAXC) run(screen, rows)
@@ -100,19 +100,45 @@ const wholeLines =
   }
 
 export const lineCommands: CommandTable = {
-  insertRowsAbove: insert('row', true),
-  insertRowsBelow: insert('row', false),
-  insertColumnsLeft: insert('col', true),
-  insertColumnsRight: insert('col', false),
-  deleteRows: remove('row'),
-  deleteColumns: remove('col'),
-  hideRows: hide('row', true),
-  showRows: hide('row', false),
-  hideCols: hide('col', true),
-  showCols: hide('col', false),
-  rowHeight: size('row'),
-  columnWidth: size('col'),
-  fitColumn: screen => fitColumn(screen, screen.selection.c1),
-  insertCells: wholeLines('insertRowsAbove', 'insertColumnsLeft', 'insertMenu'),
-  deleteCells: wholeLines('deleteRows', 'deleteColumns', 'deleteMenu'),
+  insertRowsAbove: { label: 'Yuqoriga qator qoʻshish', icon: 'rowIns', run: insert('row', true) },
+  insertRowsBelow: { label: 'Pastga qator qoʻshish', icon: 'rowIns', run: insert('row', false) },
+  insertColumnsLeft: { label: 'Chapga ustun qoʻshish', icon: 'colIns', run: insert('col', true) },
+  insertColumnsRight: { label: 'Oʻngga ustun qoʻshish', icon: 'colIns', run: insert('col', false) },
+  deleteRows: { label: 'Qatorlarni oʻchirish', icon: 'rowDel', run: remove('row') },
+  deleteColumns: { label: 'Ustunlarni oʻchirish', icon: 'colDel', run: remove('col') },
+  hideRows: { label: 'Qatorlarni yashirish', keys: 'Ctrl+9', run: hide('row', true) },
+  showRows: { label: 'Yashirin qatorlarni koʻrsatish', keys: 'Ctrl+Shift+9', run: hide('row', false) },
+  hideCols: { label: 'Ustunlarni yashirish', keys: 'Ctrl+0', run: hide('col', true) },
+  showCols: { label: 'Yashirin ustunlarni koʻrsatish', keys: 'Ctrl+Shift+0', run: hide('col', false) },
+  rowHeight: { label: 'Qator balandligi...', run: size('row') },
+  columnWidth: { label: 'Ustun kengligi...', run: size('col') },
+  fitColumn: { label: 'Kenglikni moslash', run: screen => fitColumn(screen, screen.selection.c1) },
+  insertCells: {
+    label: 'Qator yoki ustun qoʻshish',
+    keys: 'Ctrl++',
+    alsoKeys: ['Ctrl+=', 'Ctrl+Shift+='],
+    run: wholeLines('insertRowsAbove', 'insertColumnsLeft', 'insertMenu'),
+  },
+  deleteCells: {
+    label: 'Qator yoki ustunni oʻchirish',
+    keys: 'Ctrl+-',
+    run: wholeLines('deleteRows', 'deleteColumns', 'deleteMenu'),
+  },
+  insertMenu: {
+    label: 'Qoʻshish',
+    icon: 'rowIns',
+    menu: () => [
+      'insertRowsAbove',
+      'insertRowsBelow',
+      'insertColumnsLeft',
+      'insertColumnsRight',
+      '-',
+      'addSheet',
+    ],
+  },
+  deleteMenu: {
+    label: 'Oʻchirish',
+    icon: 'rowDel',
+    menu: () => ['deleteRows', 'deleteColumns', '-', 'deleteSheet'],
+  },
 }

@@ -77,6 +77,10 @@ export async function deleteSheet(screen: SheetScreen, index: number): Promise<v
 }
 
 export const sheetCommands: CommandTable = {
-  addSheet,
-  deleteSheet: screen => deleteSheet(screen, screen.current),
+  addSheet: { label: 'Yangi varaq', icon: 'plus', keys: 'Shift+F11', run: addSheet },
+  deleteSheet: {
+    label: 'Varaqni oʻchirish',
+    icon: 'trash',
+    run: screen => deleteSheet(screen, screen.current),
+  },
 }

@@ -46,13 +46,28 @@ export function sortBy(screen: SheetScreen, desc: boolean, column?: number): voi
 }
 
 export const sortCommands: CommandTable = {
-  sortAsc: screen => sortBy(screen, false),
-  sortDesc: screen => sortBy(screen, true),
-  async sortDialog(screen) {
-    const { range, header } = tableToSort(screen, filterRange(screen.sheet))
-    if (isOneCell(range)) return toast(_t('Avval saralanadigan maʼlumotlarni belgilang'))
-    const order = await askSortOrder(screen, range, header)
-    if (order) sortArea(screen, range, order.header, order.keys)
-    screen.focus()
+  sortAsc: {
+    label: 'Saralash: A → Ya',
+    short: 'A → Ya',
+    icon: 'sortAZ',
+    run: screen => sortBy(screen, false),
   },
+  sortDesc: {
+    label: 'Saralash: Ya → A',
+    short: 'Ya → A',
+    icon: 'sortZA',
+    run: screen => sortBy(screen, true),
+  },
+  sortDialog: {
+    label: 'Saralash...',
+    icon: 'settings',
+    async run(screen) {
+      const { range, header } = tableToSort(screen, filterRange(screen.sheet))
+      if (isOneCell(range)) return toast(_t('Avval saralanadigan maʼlumotlarni belgilang'))
+      const order = await askSortOrder(screen, range, header)
+      if (order) sortArea(screen, range, order.header, order.keys)
+      screen.focus()
+    },
+  },
+  sortMenu: { label: 'Saralash', icon: 'sortAZ', menu: () => ['sortAsc', 'sortDesc', 'sortDialog'] },
 }

@@ -109,7 +109,7 @@ function button(part: ButtonControl): HTMLElement {
       'data-state': part.state,
       ...part.attributes,
     },
-    drawing && markup(drawing.startsWith('<') ? drawing : icon(drawing)),
+    drawing && markup(icon(drawing)),
     part.letter && h('span', { style: part.letter.style }, part.letter.text),
     label && h('span', { class: 'lbl' }, lines(label)),
     swatch && h('span', { class: 'swatch', style: { background: swatch } }),

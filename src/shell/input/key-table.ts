@@ -38,7 +38,8 @@ export function createKeyTable(): KeyTable {
 /** "Shift+Ctrl+L" and "Ctrl+Shift+L" are one. */
 function normalise(name: string): string {
   const parts = name.toLowerCase().split(/\+(?!$)/)
-  const key = parts.pop() ?? ''
+  const last = parts.pop() ?? ''
+  const key = last === 'space' ? ' ' : last
   return [...['ctrl', 'alt', 'shift'].filter(held => parts.includes(held)), key].join('+')
 }
 

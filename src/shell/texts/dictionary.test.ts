@@ -77,16 +77,21 @@ function modulesOf(start: string): string[] {
   return [...found]
 }
 
+/** Records of commands and of kinds of documents have their texts as bare keys. */
+const RECORDS = /\b(?:CommandTable|DocumentKind)\b/
+const IN_RECORDS = /\b(?:label|short|tip|untitled|missing|newLabel): (['"])((?:\\.|(?!\1).)*)\1/g
+const literal = /(?:^|[?:|])\s*(['"`])((?:\\.|(?!\1).)*)\1/gs
+const plain = (text: string) => text.replace(/\\n/g, '\n').replace(/\\(.)/g, '$1')
+
 /** The literal keys of the calls, also where a condition chooses between several. */
 function keysIn(module: string): string[] {
   const source = module.replace(/^\s*(\/\/|\/?\*).*$/gm, '')
-  const literal = /(?:^|[?:|])\s*(['"`])((?:\\.|(?!\1).)*)\1/gs
-  return [...source.matchAll(/\b(?:_t|localName)\(/g)].flatMap(({ index, 0: call }) => {
+  const called = [...source.matchAll(/\b(?:_t|localName)\(/g)].flatMap(({ index, 0: call }) => {
     const key = callArguments(source.slice(index + call.length))[call === '_t(' ? 0 : 1] ?? ''
-    return [...key.trim().matchAll(literal)].map(([, , text = '']) =>
-      text.replace(/\\n/g, '\n').replace(/\\(.)/g, '$1'),
-    )
+    return [...key.trim().matchAll(literal)].map(([, , text = '']) => plain(text))
   })
+  const bare = RECORDS.test(source) ? [...source.matchAll(IN_RECORDS)] : []
+  return [...called, ...bare.map(([, , text = '']) => plain(text)).filter(text => /\p{L}{3}/u.test(text))]
 }
 
 /** The arguments of a call, given the text after its opening parenthesis. */

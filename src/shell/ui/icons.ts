@@ -8,8 +8,9 @@ export function svgIcon(inner: string, extraClass = ''): string {
   return `<svg class="${classes}" viewBox="0 0 24 24" fill="none" stroke="currentColor" stroke-linecap="round" stroke-linejoin="round" aria-hidden="true">${inner}</svg>`
 }
 
-/** The named icon; an unknown name gives an empty frame. */
+/** The named icon; an unknown name gives an empty frame. Markup made by `svgIcon` stays as it is. */
 export function icon(name: string, extraClass = ''): string {
+  if (name.startsWith('<')) return name
   return svgIcon(Object.hasOwn(drawings, name) ? (drawings[name] ?? '') : '', extraClass)
 }
 

@@ -14,7 +14,7 @@ import type { AutosaveHandle } from '../../workspace/autosave/types'
 import { importRecord } from '../../workspace/files/import-record'
 import { tellWhatIsMissing } from '../../workspace/files/partly-read'
 import { Store } from '../../workspace/store/documents'
-import type { DocRecord } from '../../workspace/store/types'
+import type { RecordOf } from '../../workspace/store/types'
 import { documentTemplate } from '../../workspace/templates/open-template'
 import type { Editor } from '../editing/editor'
 import { withRoomForHeaders } from '../headers/room'
@@ -51,9 +51,9 @@ export async function openDocument(editor: Editor, autosave: AutosaveHandle, vie
   await autosave.init()
 }
 
-async function findRecord(editor: Editor, id: string): Promise<DocRecord | undefined> {
+async function findRecord(editor: Editor, id: string): Promise<RecordOf<'doc'> | undefined> {
   try {
-    const record = await Store.get(id)
+    const record = await Store.get(id, 'doc')
     if (!record) toast(_t('Hujjat topilmadi'))
     return record?.importData ? await importFile(editor, record) : record
   } catch (error) {
@@ -69,9 +69,9 @@ async function findRecord(editor: Editor, id: string): Promise<DocRecord | undef
 }
 
 /** The record with what its file holds. */
-async function importFile(editor: Editor, record: DocRecord): Promise<DocRecord> {
+async function importFile(editor: Editor, record: RecordOf<'doc'>): Promise<RecordOf<'doc'>> {
   showText('saveStatus', _t('Fayl oʻqilmoqda...'))
-  const opened = await importRecord(record, async () => {
+  const opened = await importRecord<'doc'>(record, async () => {
     const { html, settings, fields } = await readFile(editor, record)
     return { ...record, ...fields, html, settings: await withRoomForHeaders(editor, settings) }
   })
@@ -80,7 +80,7 @@ async function importFile(editor: Editor, record: DocRecord): Promise<DocRecord>
 }
 
 /** What is different from other documents, in the order in which it matters. */
-function tellAbout({ fromTemplate, keep }: DocRecord): void {
+function tellAbout({ fromTemplate, keep }: RecordOf<'doc'>): void {
   if (fromTemplate)
     toast(
       _t(

@@ -14,7 +14,7 @@ import { readDocx } from '../../wordformats/docx/read/read-docx'
 import type { ImportResult } from '../../wordformats/import-result'
 import { isMacroExt, isTemplateExt, OOXML } from '../../workspace/files/file-types'
 import { partlyRead } from '../../workspace/files/partly-read'
-import type { DocRecord } from '../../workspace/store/types'
+import type { RecordOf } from '../../workspace/store/types'
 import type { Editor } from '../editing/editor'
 import { freshSettings, type HeaderFooterSettings, type PageSettings } from '../model/page-settings'
 import { decodeText } from './decode-text'
@@ -23,11 +23,14 @@ export interface OpenedFile {
   html: string
   settings: PageSettings
   /** How the document goes back to a file. Without a handle it is tied to none. */
-  fields: Pick<DocRecord, 'fileExt' | 'handle' | 'partly' | 'srcDocx' | 'keep' | 'lossy' | 'fromTemplate'>
+  fields: Pick<
+    RecordOf<'doc'>,
+    'fileExt' | 'handle' | 'partly' | 'srcDocx' | 'keep' | 'lossy' | 'fromTemplate'
+  >
 }
 
 /** Reads the bytes that a record came with. Fails with what the user should read. */
-export async function readFile(editor: Editor, record: DocRecord): Promise<OpenedFile> {
+export async function readFile(editor: Editor, record: RecordOf<'doc'>): Promise<OpenedFile> {
   const { importExt: ext = '', importData: data = new ArrayBuffer(0) } = record
   if ((OOXML.docx as readonly string[]).includes(ext)) return readWordFile(record, ext, data)
   const text = () => decodeText(new Uint8Array(data))
@@ -37,7 +40,7 @@ export async function readFile(editor: Editor, record: DocRecord): Promise<Opene
   throw userError(_t('Kelvara .{ext} fayllarini hozircha ocha olmaydi.', { ext }))
 }
 
-async function readWordFile(record: DocRecord, ext: string, data: ArrayBuffer): Promise<OpenedFile> {
+async function readWordFile(record: RecordOf<'doc'>, ext: string, data: ArrayBuffer): Promise<OpenedFile> {
   const result = await readDocx(data)
   const keep = isMacroExt(ext) ? await extractMacros(data, 'docx') : null
   const fileExt = keep ? 'docm' : 'docx'

@@ -10,7 +10,7 @@ import type { AutosaveHandle } from '../../workspace/autosave/types'
 import { writtenByItself } from '../../workspace/files/saving'
 import { showRecordInAddress } from '../../workspace/store/address'
 import { Store } from '../../workspace/store/documents'
-import type { DocRecord } from '../../workspace/store/types'
+import type { RecordOf } from '../../workspace/store/types'
 import type { Editor } from '../editing/editor'
 import { freshSettings, type PageSettings } from '../model/page-settings'
 import { docName } from './document-name'
@@ -23,8 +23,8 @@ interface VersionData {
 }
 
 /** Writes the document whole; `stamp` marks the record right before it is stored. */
-async function writeRecord(editor: Editor, stamp: (record: DocRecord) => void): Promise<void> {
-  const record: DocRecord = (editor.record ??= { id: Store.newId(), type: 'doc', handle: null })
+async function writeRecord(editor: Editor, stamp: (record: RecordOf<'doc'>) => void): Promise<void> {
+  const record: RecordOf<'doc'> = (editor.record ??= { id: Store.newId(), type: 'doc', handle: null })
   record.name = docName()
   record.updated = Date.now()
   record.html = editor.html()

@@ -5,7 +5,7 @@ import { _t } from '../../shell/texts/translate'
 import { writeDocx } from '../../wordformats/docx/write/write-docx'
 import { TYPES } from '../../workspace/files/file-types'
 import type { WrittenFile } from '../../workspace/files/saving'
-import type { DocRecord } from '../../workspace/store/types'
+import type { RecordOf } from '../../workspace/store/types'
 import type { Editor } from '../editing/editor'
 import { exportSettings } from '../model/page-settings'
 import { docName } from './document-name'
@@ -14,7 +14,7 @@ import { webPage } from './web-page'
 export type WrittenFormat = 'docx' | 'docm' | 'dotx' | 'html' | 'txt'
 
 /** What Ctrl+S writes: macros need their own kind of file, unless the user has chosen one without them. */
-export const saveExt = (record: DocRecord | undefined): 'docx' | 'docm' =>
+export const saveExt = (record: RecordOf<'doc'> | undefined): 'docx' | 'docm' =>
   record?.keep && !(record.handle && record.fileExt === 'docx') ? 'docm' : 'docx'
 
 export async function writeFile(editor: Editor, ext: WrittenFormat): Promise<WrittenFile> {

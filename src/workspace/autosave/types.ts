@@ -1,6 +1,6 @@
 // What an editor gives the autosave engine, and what it gets back. The editor reports changes; the engine
 // decides when the record, the document's file, a version and the cloud drive are written.
-import type { DocRecord } from '../store/types'
+import type { DocKind, DocRecord } from '../store/types'
 
 /** The upload scheduler of one document on the cloud drive, where the shell offers a drive. */
 export interface DriveSync {
@@ -30,9 +30,9 @@ export interface Snapshot {
 }
 
 export interface AutosaveConfig {
-  kind: 'doc' | 'sheet'
+  kind: DocKind
   /** The only file format that goes back to the document's file by itself. */
-  ext: 'docx' | 'xlsx'
+  ext: 'docx' | 'xlsx' | 'pptx'
   /** The live record; undefined for a new document that was never stored. */
   getRec(): DocRecord | undefined
   /**

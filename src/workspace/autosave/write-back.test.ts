@@ -38,7 +38,7 @@ test.each<[on: boolean, asks: boolean, record: DocRecord]>([
   [false, false, record({ savedByKelvara: true, fileExt: 'docm' })],
   [false, false, record({ savedByKelvara: true, handle: { path: null } })],
   [false, false, record({ savedByKelvara: true, handle: { path: 'D:\\Hisobot.rtf' } })],
-  [false, false, record({ savedByKelvara: true, lossy: {} })],
+  [false, false, record({ savedByKelvara: true, lossy: ['makroslar'] })],
 ])('written back: %s, asked about: %s', (on, asks, document) => {
   expect([isWriteBackOn(document, 'docx'), isUndecided(document, 'docx')]).toEqual([on, asks])
 })

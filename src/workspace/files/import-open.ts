@@ -5,7 +5,7 @@ import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import { readDirectory } from '../../shell/zip/directory'
 import { Store } from '../store/documents'
-import type { DocRecord } from '../store/types'
+import type { DocKind, DocRecord } from '../store/types'
 import { compoundNames } from './compound-names'
 import type { PickedFile } from './file-io'
 import { addressOf, baseName, extOf, OOXML, typeOfExt } from './file-types'
@@ -19,18 +19,18 @@ const packages = new Set<string>([
 
 /**
  * Stores the file as a new document and opens it; false when it was refused and the user has seen why.
- * Editors pass `go` to save their own document before they leave, and "sheet" when the spreadsheet's own Open
- * command asked, where a text or a web page means its table.
+ * Editors pass `go` to save their own document before they leave, and their kind: where the spreadsheet asked, a text
+ * or a web page means its table.
  */
 export async function importAndOpen(
   file: PickedFile | null | undefined,
   go: (address: string) => unknown = address => location.assign(address),
-  prefer?: 'sheet',
+  from?: DocKind,
 ): Promise<boolean> {
   if (!file) return false
   const { name, handle = null } = file
   const bytes = file.data instanceof Uint8Array ? file.data : new Uint8Array(file.data)
-  const ext = preferred(sniff(bytes, name) || extOf(name), prefer)
+  const ext = preferred(sniff(bytes, name) || extOf(name), from)
   const refusal = refusalOf(name, bytes, ext)
   const type = typeOfExt(ext)
   if (refusal || !type || !canOpen(ext)) {
@@ -52,8 +52,8 @@ export async function importAndOpen(
   return true
 }
 
-function preferred(ext: string, prefer?: 'sheet'): string {
-  if (prefer !== 'sheet') return ext
+function preferred(ext: string, from?: DocKind): string {
+  if (from !== 'sheet') return ext
   if (ext === 'txt') return 'csv'
   return ext === 'html' || ext === 'htm' ? 'xlshtml' : ext
 }

@@ -5,21 +5,10 @@ import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { addressOf } from '../files/file-types'
 import { Store } from '../store/documents'
-import type { DocRecord } from '../store/types'
+import type { RecordOf, ToolInput } from '../store/types'
 import { pickAndOpen } from './opening'
 
-export type ToolKind = 'merge' | 'images'
-
-/** The files of a PDF tool, in the order in which they were picked: the field `toolInput` of a record. */
-export interface ToolInput {
-  kind: ToolKind
-  files: {
-    name: string
-    /** As the dialog reported it; it may be empty. */
-    type: string
-    data: ArrayBuffer
-  }[]
-}
+export type ToolKind = ToolInput['kind']
 
 /** Opens a PDF and goes on there with signing it or turning it into a document. */
 export function openPdf(then?: 'sign' | 'convert'): Promise<void> {
@@ -33,12 +22,12 @@ export async function pdfTool(kind: ToolKind): Promise<void> {
     const files: ToolInput['files'] = []
     for (const file of picked)
       files.push({ name: file.name, type: file.type, data: await file.arrayBuffer() })
-    const record: DocRecord = {
+    const record: RecordOf<'pdf'> = {
       id: Store.newId(),
       type: 'pdf',
       name: kind === 'merge' ? _t('Birlashtirilgan PDF') : _t('Rasmlardan PDF'),
       updated: Date.now(),
-      toolInput: { kind, files } satisfies ToolInput,
+      toolInput: { kind, files },
     }
     await Store.put(record)
     location.assign(addressOf(record))

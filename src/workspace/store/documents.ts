@@ -12,14 +12,22 @@ import {
   summariseVersion,
   versionSummaries,
 } from './summaries'
-import type { DocListItem, DocRecord, VersionInfo, VersionPayload, VersionRecord } from './types'
+import type {
+  DocKind,
+  DocListItem,
+  DocRecord,
+  RecordOf,
+  VersionInfo,
+  VersionPayload,
+  VersionRecord,
+} from './types'
 
 /** The newest versions that a document keeps. */
 export const MAX_VERSIONS = 50
 
 export interface DocumentStore {
-  /** Undefined when there is no such record. */
-  get(id: string): Promise<DocRecord | undefined>
+  /** Undefined when there is no such record, or none of the kind that is asked for. */
+  get<Kind extends DocKind = DocKind>(id: string, kind?: Kind): Promise<RecordOf<Kind> | undefined>
   /** Resolves with the id once the record is on the disk. Refused in a window that only views the document. */
   put(record: DocRecord): Promise<string>
   /** Removes the record and all its versions together. */
@@ -34,10 +42,10 @@ export interface DocumentStore {
 }
 
 export const Store: DocumentStore = {
-  get: id =>
+  get: <Kind extends DocKind>(id: string, kind?: Kind) =>
     transact(['docs'], 'readonly', tx => {
-      const request: IDBRequest<DocRecord | undefined> = tx.objectStore('docs').get(id)
-      return () => request.result
+      const request: IDBRequest<RecordOf<Kind> | undefined> = tx.objectStore('docs').get(id)
+      return () => (kind && request.result?.type !== kind ? undefined : request.result)
     }),
 
   async put(record) {

@@ -1,5 +1,7 @@
 // The records of the document database. They are plain field sets, written whole. Every field but `id` and
-// `type` may be absent; writers delete what they have consumed.
+// `type` may be absent; writers delete what they have consumed. Each kind of document has fields of its own.
+import type { MacroKeep } from '../../ooxml/macros'
+import type { Workbook } from '../../sheet/model/workbook'
 import type { PageSettings } from '../../wordproc/model/page-settings'
 
 export type DocKind = 'doc' | 'sheet' | 'slides' | 'pdf'
@@ -26,9 +28,9 @@ export interface PartlyRead {
   ext: string
 }
 
-export interface DocRecord {
+/** What the record of every kind of document may have. */
+interface CommonFields {
   id: string
-  type: DocKind
   name?: string
   /** Time of the last write of the content, in ms. Orders every list. */
   updated?: number
@@ -41,29 +43,8 @@ export interface DocRecord {
   importExt?: string
   /** Only a part of the file could be read. Its bytes stay until the document is saved to a file of its own. */
   partly?: PartlyRead
-
-  // Word processor
-  html?: string
-  settings?: Partial<PageSettings>
-  srcDocx?: ArrayBuffer
-  keep?: unknown
-  hf?: { header?: string; footer?: string } | null
-  fromOther?: string
+  /** The extension of the template that the document was made from. */
   fromTemplate?: string
-  fromPdf?: boolean
-
-  // Spreadsheet: one JSON text for each sheet, so that unchanged sheets need no new text
-  wbs?: { sheets: string[]; rest: string; cur: number }
-  /** Older form of the content: the workbook itself. */
-  wb?: unknown
-  editDraft?: { sheet: number; r: number; c: number; v: string } | null
-
-  // Presentation and PDF screens
-  deck?: unknown
-  slideShow?: boolean
-  pdfData?: ArrayBuffer
-  toolInput?: unknown
-  isNew?: boolean
 
   // Autosave
   session?: SessionMark
@@ -72,17 +53,76 @@ export interface DocRecord {
   autoFileNoticed?: boolean
   /** The suite itself wrote the file, so writing back to it needs no question. */
   savedByKelvara?: boolean
-  /** What the file holds and the suite can't write, and whether the user agreed to lose it. */
-  lossy?: unknown
+  /** What the file holds and the suite can't write, in words for the user, and whether the user agreed to lose it. */
+  lossy?: readonly string[]
   lossyOk?: boolean
 
   // Cloud drive
   driveDirty?: false | number | true
   driveId?: string
   driveSyncedAt?: number
-
-  [other: string]: unknown
 }
+
+interface TextFields {
+  html?: string
+  settings?: Partial<PageSettings>
+  /** The file as it came: parts that the editor doesn't show go back from here. */
+  srcDocx?: ArrayBuffer
+  keep?: MacroKeep | null
+  /** Converted from a PDF, with the headers and footers that its pages repeated. */
+  fromPdf?: boolean
+  hf?: { header?: string; footer?: string } | null
+}
+
+interface WorkbookFields {
+  /** One JSON text for each sheet, so that unchanged sheets need no new text. */
+  wbs?: { readonly sheets: readonly string[]; readonly rest: string; readonly cur: number }
+  /** Older form of the content: the workbook itself. */
+  wb?: Workbook
+  /** What was being typed into a cell. */
+  editDraft?: { sheet: number; r: number; c: number; v: string } | null
+}
+
+interface DeckFields {
+  deck?: unknown
+  keep?: MacroKeep | null
+  /** The file was a show: just opened, it plays. */
+  slideShow?: boolean
+}
+
+interface PdfFields {
+  pdfData?: ArrayBuffer
+  /** Unsaved work, kept until the next opening. */
+  pending?: unknown
+  /** The page shown last, from 1. */
+  lastPage?: number
+  toolInput?: ToolInput
+  isNew?: boolean
+}
+
+/** The files of a PDF tool, in the order in which they were picked. The PDF screen makes one document of them. */
+export interface ToolInput {
+  kind: 'merge' | 'images'
+  files: {
+    name: string
+    /** As the dialog reported it; it may be empty. */
+    type: string
+    data: ArrayBuffer
+  }[]
+}
+
+interface Records {
+  doc: CommonFields & { type: 'doc' } & TextFields
+  sheet: CommonFields & { type: 'sheet' } & WorkbookFields
+  slides: CommonFields & { type: 'slides' } & DeckFields
+  pdf: CommonFields & { type: 'pdf' } & PdfFields
+}
+
+/** The record of one kind of document. */
+export type RecordOf<Kind extends DocKind> = Records[Kind]
+
+/** A record of any kind: its `type` tells which fields it has. */
+export type DocRecord = Records[DocKind]
 
 /** A row of a list of documents. */
 export interface DocListItem {
@@ -95,7 +135,7 @@ export interface DocListItem {
 }
 
 export interface VersionPayload {
-  kind: 'doc' | 'sheet'
+  kind: DocKind
   /** The editor's own snapshot. */
   data: unknown
   /** Characters of the snapshot's JSON text. */

@@ -2,14 +2,14 @@
 // is not stored again, also after a reload, since the hash of the newest version is read back.
 import { source } from '../../shell/texts/translate'
 import { Store } from '../store/documents'
-import type { DocRecord, VersionInfo } from '../store/types'
+import type { DocKind, DocRecord, VersionInfo } from '../store/types'
 import { hashStr } from './content-hash'
 
 /** While the document changes, a version is kept this often, in ms. */
 export const VERSION_EVERY = 180_000
 
 export interface VersionSource {
-  kind: 'doc' | 'sheet'
+  kind: DocKind
   getRec(): DocRecord | undefined
   snapshot(): { data: unknown; label: string }
   /** Another window writes the document, and its history. */

@@ -16,7 +16,7 @@ import { importAndOpen } from '../../../src/workspace/files/import-open'
 import { showRecordInAddress } from '../../../src/workspace/store/address'
 import { Store } from '../../../src/workspace/store/documents'
 import { DocLock } from '../../../src/workspace/store/lock'
-import type { DocRecord } from '../../../src/workspace/store/types'
+import type { RecordOf } from '../../../src/workspace/store/types'
 import './editor.css'
 
 addRows(files)
@@ -28,7 +28,7 @@ const paper = h('textarea', { id: 'paper', spellcheck: 'false', 'aria-label': 'M
 document.body.append(bar, paper)
 const name = bar.querySelector<HTMLInputElement>('#docName') ?? h('input')
 
-let record: DocRecord | undefined
+let record: RecordOf<'doc'> | undefined
 /** A drive that takes every upload, for tests that store the setting `drive`. */
 const uploads: string[] = []
 const drive: DriveSync = {
@@ -47,7 +47,7 @@ const autosave = attachAutosave({
   ext: 'docx',
   getRec: () => record,
   async writeLocal() {
-    const writing: DocRecord = record ?? { id: Store.newId(), type: 'doc', handle: null }
+    const writing: RecordOf<'doc'> = record ?? { id: Store.newId(), type: 'doc', handle: null }
     Object.assign(writing, { name: name.value, updated: Date.now(), html: paper.value })
     delete writing.importData
     record = writing
@@ -80,7 +80,7 @@ name.addEventListener('input', autosave.touch)
 
 async function load(): Promise<void> {
   const id = new URLSearchParams(location.search).get('id')
-  record = id ? await Store.get(id) : undefined
+  record = id ? await Store.get(id, 'doc') : undefined
   if (record) {
     name.value = record.name ?? ''
     paper.value = record.importData ? new TextDecoder().decode(record.importData) : (record.html ?? '')

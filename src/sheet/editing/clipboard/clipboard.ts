@@ -21,7 +21,6 @@ import {
 import { changeCells, selectArea } from '../../screen/change'
 import type { CommandTable } from '../../screen/commands'
 import type { SheetScreen } from '../../screen/screen'
-import { pasteSpecialMenu } from './paste-special'
 
 export function startClipboard(screen: SheetScreen): CommandTable {
   const frame = screen.grid.frame('copy-box')
@@ -87,6 +86,13 @@ export function startClipboard(screen: SheetScreen): CommandTable {
     else pasteTexts(text, html)
   }
 
+  async function pasteRead(): Promise<void> {
+    // Without leave to read, the keys still bring the clipboard along.
+    const text = await readClipboard().catch(() => null)
+    if (text === null) toast(_t('Qoʻyish uchun Ctrl+V bosing'))
+    else paste(text)
+  }
+
   function pastePart(mode: PasteMode): void {
     if (!clip) {
       toast(_t('Avval kataklardan nusxa oling (Ctrl+C)'))
@@ -127,18 +133,40 @@ export function startClipboard(screen: SheetScreen): CommandTable {
   })
 
   return {
-    copy: () => copy(false),
-    cut: () => copy(true),
-    async paste() {
-      if (clip) return pasteHeld(clip)
-      // Without leave to read, the keys still bring the clipboard along.
-      const text = await readClipboard().catch(() => null)
-      if (text === null) toast(_t('Qoʻyish uchun Ctrl+V bosing'))
-      else paste(text)
+    copy: {
+      label: 'Nusxa olish',
+      icon: 'copy',
+      keys: 'Ctrl+C',
+      keysIn: 'browser',
+      inReadOnly: true,
+      run: () => copy(false),
     },
-    pasteSpecial: (_, { anchor }) => pasteSpecialMenu(anchor, pastePart),
-    // Without a clip the browser pastes the plain text.
-    pasteValues: () => clip !== null && pastePart('values'),
+    cut: { label: 'Kesish', icon: 'cut', keys: 'Ctrl+X', keysIn: 'browser', run: () => copy(true) },
+    paste: {
+      label: 'Qoʻyish',
+      icon: 'paste',
+      keys: 'Ctrl+V',
+      keysIn: 'browser',
+      run: () => (clip ? pasteHeld(clip) : pasteRead()),
+    },
+    pasteValues: {
+      label: 'Faqat qiymatlarni qoʻyish',
+      icon: 'paste',
+      keys: 'Ctrl+Shift+V',
+      run: () => (clip ? pastePart('values') : pasteRead()),
+    },
+    pasteFormats: { label: 'Faqat formatlar', icon: 'brush', run: () => pastePart('formats') },
+    pasteFormulas: { label: 'Formulalar (formatsiz)', icon: 'fx', run: () => pastePart('formulas') },
+    pasteTransposed: {
+      label: 'Transpozitsiya (qator ↔ ustun)',
+      icon: 'replace',
+      run: () => pastePart('transpose'),
+    },
+    pasteSpecial: {
+      label: 'Maxsus qoʻyish...',
+      tip: 'Maxsus qoʻyish: qiymatlar, formatlar, transpozitsiya',
+      menu: () => ['pasteValues', 'pasteFormats', 'pasteFormulas', 'pasteTransposed'],
+    },
   }
 }
 

@@ -19,6 +19,15 @@ export const frame: Dictionary = {
   'Lentani oʻngga surish': ['Прокрутить ленту вправо', 'Scroll the ribbon right'],
   'Boshqa rang': ['Другой цвет', 'More colors'],
 
+  // Commands of every editor
+  'Bekor qilish##undo': ['Отменить', 'Undo'],
+  Qaytarish: ['Вернуть', 'Redo'],
+  'Faylga saqlash': ['Сохранить в файл', 'Save to the file'],
+  Qalin: ['Полужирный', 'Bold'],
+  Kursiv: ['Курсив', 'Italic'],
+  'Tagiga chizish': ['Подчёркнутый', 'Underline'],
+  'Oʻrtasidan chizish': ['Зачёркнутый', 'Strikethrough'],
+
   // Script menu
   'Lotin ↔ Кирилл oʻgirish': ['Преобразование латиница ↔ кириллица', 'Latin ↔ Cyrillic conversion'],
   'Yozuvni oʻgirish': ['Преобразовать письмо', 'Convert script'],

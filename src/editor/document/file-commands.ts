@@ -1,0 +1,125 @@
+// The commands of files, the File menu made of them, and what shells and the phone's bars call.
+import { about } from '../../shell/frame/about/about'
+import type { CommandTable } from '../../shell/frame/command'
+import type { FileMenuItem } from '../../shell/frame/file-menu'
+import { showText } from '../../shell/frame/status-bar'
+import { native } from '../../shell/start/native'
+import { publish } from '../../shell/start/publish'
+import { _t } from '../../shell/texts/translate'
+import { openFile } from '../../workspace/files/file-io'
+import { pageFor } from '../../workspace/files/file-types'
+import { importAndOpen } from '../../workspace/files/import-open'
+import { createSaving } from '../../workspace/files/saving'
+import { openableExtensions } from '../../workspace/files/screens'
+import type { DocKind } from '../../workspace/store/types'
+import type { KeptDocument } from './keep-document'
+import type { DocumentKind } from './kind'
+
+/** A row of the File menu, or the name of the command that stands there. */
+export type FileRow = FileMenuItem | string
+
+export interface Files {
+  commands: CommandTable<unknown>
+  menu(): readonly FileRow[]
+}
+
+export function fileCommands<Kind extends DocKind, Format extends string>(
+  kind: DocumentKind<Kind, Format>,
+  document: KeptDocument<Kind>,
+): Files {
+  const { autosave, name } = document
+  const { save, saveAs } = createSaving<Format>({
+    autosave,
+    getRec: () => document.record,
+    onChange: listener => void kind.onChange(listener),
+    name: name.get,
+    showName: name.show,
+    showStatus: text => showText('saveStatus', text),
+    saveExt: () => kind.saveExt(document.record),
+    own: kind.own,
+    write: ext => kind.write(ext, document.record),
+    commit: () => kind.commit?.() ?? true,
+  })
+  const go = autosave.navigate
+  const saveInPlace = () => saveAs(kind.saveExt(document.record))
+
+  publish({
+    KelvaraShare: async () => {
+      kind.commit?.()
+      return { name: `${name.get()}.${kind.ext}`, blob: (await kind.write(kind.ext, document.record)).blob }
+    },
+    KelvaraSaveAs: saveInPlace,
+  })
+
+  return {
+    commands: {
+      newFile: {
+        label: kind.newLabel,
+        icon: 'newfile',
+        keys: 'Ctrl+N',
+        keysIn: 'page',
+        inReadOnly: true,
+        run() {
+          const address = `${pageFor(kind.kind)}?new=1`
+          // A shell has one window; a browser keeps this document open beside the new one.
+          if (native()) void go(address)
+          else window.open(address, '_blank')
+        },
+      },
+      openFile: {
+        label: 'Ochish',
+        icon: 'folder',
+        keys: 'Ctrl+O',
+        keysIn: 'page',
+        inReadOnly: true,
+        run: async () => {
+          await importAndOpen(await openFile(openableExtensions([...kind.opens])), go, kind.kind)
+        },
+      },
+      save: {
+        label: 'Saqlash',
+        tip: 'Faylga saqlash',
+        icon: 'save',
+        keys: 'Ctrl+S',
+        keysIn: 'page',
+        inReadOnly: true,
+        run: save,
+      },
+      saveAs: {
+        label: 'Boshqa nom bilan saqlash',
+        icon: 'saveas',
+        keys: 'F12',
+        keysIn: 'page',
+        inReadOnly: true,
+        run: saveInPlace,
+      },
+      versions: {
+        label: 'Versiyalar tarixi',
+        icon: 'undo',
+        inReadOnly: true,
+        run: autosave.showVersions,
+      },
+      goHome: { label: 'Bosh sahifa', icon: 'home', inReadOnly: true, run: () => go('index.html') },
+      about: { label: 'Dastur haqida', icon: 'info', inReadOnly: true, run: about },
+    },
+    menu: () => [
+      'newFile',
+      'openFile',
+      { header: _t('Saqlash') },
+      'save',
+      ...kind
+        .formats(document.record)
+        .map(
+          (row): FileRow =>
+            typeof row === 'string'
+              ? row
+              : { icon: row.icon, label: _t(row.label), action: () => void saveAs(row.saveAs) },
+        ),
+      'versions',
+      '-',
+      ...(kind.apart?.length ? [...kind.apart, '-'] : []),
+      'goHome',
+      'about',
+    ],
+  }
+}

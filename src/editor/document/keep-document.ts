@@ -1,0 +1,66 @@
+// The document of an editor's page: its record, which autosave writes, its versions, and its name.
+import { showText } from '../../shell/frame/status-bar'
+import { attachAutosave } from '../../workspace/autosave/attach'
+import type { AutosaveHandle } from '../../workspace/autosave/types'
+import { writtenByItself } from '../../workspace/files/saving'
+import { showRecordInAddress } from '../../workspace/store/address'
+import { Store } from '../../workspace/store/documents'
+import type { DocKind, RecordOf } from '../../workspace/store/types'
+import type { DocumentKind } from './kind'
+import { type DocumentName, documentName } from './name'
+
+export interface KeptDocument<Kind extends DocKind> {
+  /** Undefined until a new document is first written. */
+  record: RecordOf<Kind> | undefined
+  readonly name: DocumentName
+  readonly autosave: AutosaveHandle
+  /** Another window holds the document; tells the user so. */
+  readOnly(): boolean
+}
+
+export function keepDocument<Kind extends DocKind, Format extends string>(
+  kind: DocumentKind<Kind, Format>,
+): KeptDocument<Kind> {
+  const name = documentName(kind.kind, kind.untitled)
+
+  async function writeRecord(): Promise<void> {
+    const record = (document.record ??= newRecord(kind.kind))
+    Object.assign(record, kind.content(), { name: name.get(), updated: Date.now() })
+    delete record.importData
+    autosave.stamp(record)
+    await Store.put(record)
+    showRecordInAddress(record.id)
+  }
+
+  const autosave = attachAutosave({
+    kind: kind.kind,
+    ext: kind.ext,
+    getRec: () => document.record,
+    writeLocal: writeRecord,
+    buildFile: async () => writtenByItself(document.record, await kind.write(kind.ext, document.record)),
+    fileName: () => `${name.get()}.${kind.ext}`,
+    snapshot: () => kind.snapshot(),
+    restore: data => kind.restore(data),
+    preview: data => kind.preview(data),
+    setStatus: text => showText('saveStatus', text),
+    setReadOnly: readOnly => kind.setReadOnly?.(readOnly),
+    beforeFinish() {
+      kind.commit?.()
+    },
+  })
+  const document: KeptDocument<Kind> = {
+    record: undefined,
+    name,
+    autosave,
+    readOnly() {
+      // Whoever keeps the document answers a change that can't be kept.
+      if (autosave.readOnly) autosave.touch()
+      return autosave.readOnly
+    },
+  }
+  kind.onChange(autosave.touch)
+  return document
+}
+
+const newRecord = <Kind extends DocKind>(type: Kind) =>
+  ({ id: Store.newId(), type, handle: null }) as RecordOf<Kind>

@@ -1,0 +1,67 @@
+// What an editor says about its documents. The rest, from the record to the File menu, is the same for all of them.
+import type { Snapshot } from '../../workspace/autosave/types'
+import type { WrittenFile } from '../../workspace/files/saving'
+import type { DocKind, RecordOf } from '../../workspace/store/types'
+
+/** The fields of a record that hold the document itself. */
+export type Content<Kind extends DocKind> = Partial<RecordOf<Kind>>
+
+/** Texts are written in Uzbek and translated when they are shown. */
+export interface DocumentKind<Kind extends DocKind, Format extends string> {
+  kind: Kind
+  /** The name of a document that has none yet. */
+  untitled: string
+  /** Says that the address names no document. */
+  missing: string
+  /** The command that makes another one. */
+  newLabel: string
+
+  /** Puts a document on the page: of a record, of a template, or a blank one when nothing is given. */
+  open(content: Content<Kind>): void | Promise<void>
+  /** The document is open and may be changed. */
+  opened?(): void
+  /** The document as its record keeps it. */
+  content(): Content<Kind>
+  /** Tells of every change of the document. */
+  onChange(listener: () => void): unknown
+  /** Gives the keyboard to the document. */
+  focus(): void
+  /** Ends what is being typed beside the document; false when it can't be taken over. */
+  commit?(): boolean
+  /** Switches the document off and on while another window holds it. */
+  setReadOnly?(readOnly: boolean): void
+
+  /** The template that the page's address names. */
+  template?(): Promise<(Content<Kind> & { title: string }) | undefined>
+  /** Reads the file that a record came with, and says how it goes back. Fails with what the user should read. */
+  read(record: RecordOf<Kind>): Promise<Content<Kind>>
+  /** Says what is different from other documents when a file was opened. `importExt` tells what it was. */
+  tellAbout?(record: RecordOf<Kind>): void
+
+  /** The format that goes back to the document's file by itself, and to other people. */
+  ext: Format & ('docx' | 'xlsx' | 'pptx')
+  /** The formats in which a document lives on after it was saved in them; others are copies. */
+  own: readonly Format[]
+  /** What Ctrl+S writes. */
+  saveExt(record: RecordOf<Kind> | undefined): Format
+  write(ext: Format, record: RecordOf<Kind> | undefined): Promise<WrittenFile>
+  /** The rows of the File menu that save it in some format; names of commands stand among them. */
+  formats(record: RecordOf<Kind> | undefined): readonly (SaveRow<Format> | string)[]
+  /** Commands of the File menu that stand apart, such as printing. */
+  apart?: readonly string[]
+  /** The extensions that the open dialog offers. */
+  opens: readonly string[]
+
+  /** A state for the history, and back. */
+  snapshot(): Snapshot
+  /** Puts an earlier state into the editor, as one undoable change that it reports. */
+  restore(data: unknown): void
+  /** An earlier state, to look at only. */
+  preview(data: unknown): HTMLElement
+}
+
+export interface SaveRow<Format> {
+  saveAs: Format
+  icon: string
+  label: string
+}

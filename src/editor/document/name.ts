@@ -1,0 +1,40 @@
+// The name of the document: a field of the title bar, and the window's title after it.
+import { appName } from '../../shell/start/config'
+import { _t } from '../../shell/texts/translate'
+import { $, need } from '../../shell/ui/dom'
+import type { DocKind } from '../../workspace/store/types'
+
+export interface DocumentName {
+  /** The name in the title bar, or the default one. */
+  get(): string
+  show(name: string): void
+  /** A new name is a change of the document; Enter goes on to the text. Call it once the title bar stands. */
+  start(changed: () => void, toDocument: () => void): void
+}
+
+export function documentName(kind: DocKind, untitled: string): DocumentName {
+  const get = () => $<HTMLInputElement>('#docName')?.value.trim() || _t(untitled)
+  const showTitle = () => {
+    document.title = `${get()} — ${appName(kind)}`
+  }
+  return {
+    get,
+    show(name) {
+      need<HTMLInputElement>('#docName').value = name
+      showTitle()
+    },
+    start(changed, toDocument) {
+      const field = need<HTMLInputElement>('#docName')
+      field.addEventListener('change', () => {
+        showTitle()
+        changed()
+      })
+      field.addEventListener('keydown', event => {
+        if (event.key !== 'Enter' || event.isComposing) return
+        // What gets the focus would take the key as a new line.
+        event.preventDefault()
+        toDocument()
+      })
+    },
+  }
+}

@@ -1,0 +1,74 @@
+// The opening road: the document that the page's address names, read from its record, from a file that was just
+// picked, or from a template; else a blank one. A file that can't be read leaves its record as it was.
+import { setFormatBadge } from '../../shell/frame/chrome/format-badge'
+import { openFailed } from '../../shell/frame/open-failed'
+import { showText } from '../../shell/frame/status-bar'
+import type { Failure } from '../../shell/texts/failure'
+import { _t, localName } from '../../shell/texts/translate'
+import { toast } from '../../shell/ui/toast'
+import { importRecord } from '../../workspace/files/import-record'
+import { tellWhatIsMissing } from '../../workspace/files/partly-read'
+import { Store } from '../../workspace/store/documents'
+import type { DocKind, RecordOf } from '../../workspace/store/types'
+import type { KeptDocument } from './keep-document'
+import type { DocumentKind } from './kind'
+
+/** Resolves when the document stands on the page and autosave has taken it over. */
+export async function openDocument<Kind extends DocKind, Format extends string>(
+  kind: DocumentKind<Kind, Format>,
+  document: KeptDocument<Kind>,
+): Promise<void> {
+  const address = new URLSearchParams(location.search)
+  const id = address.get('id')
+  const template = id ? undefined : await kind.template?.()
+  const opened = id ? await openRecord(kind, id) : undefined
+  if (opened) document.record = opened
+  else await kind.open(template ?? {})
+  document.name.show(template?.title ?? localName(opened?.name, kind.untitled))
+  setFormatBadge(kind.saveExt(opened))
+  if (address.has('tpl')) document.autosave.touch()
+  if (opened && !document.autosave.bg) tellWhatIsMissing(opened)
+  // Behind the curtain nothing takes the focus; it lifts once the page's script has run.
+  setTimeout(() => kind.focus())
+  await document.autosave.init()
+  if (!document.autosave.bg && !document.autosave.readOnly) kind.opened?.()
+}
+
+/** The record whose document stands on the page now; undefined when there is none, and the user knows why. */
+async function openRecord<Kind extends DocKind, Format extends string>(
+  kind: DocumentKind<Kind, Format>,
+  id: string,
+): Promise<RecordOf<Kind> | undefined> {
+  try {
+    const record = await Store.get(id, kind.kind)
+    if (record?.importData) return await importFile(kind, record)
+    if (record) await kind.open(record)
+    else toast(_t(kind.missing))
+    return record
+  } catch (error) {
+    if (!(error as Failure).quiet) {
+      console.warn('The document could not be opened', error)
+      void openFailed(error)
+    }
+    // What is written now becomes a document of its own.
+    showText('saveStatus', '')
+    history.replaceState(null, '', location.pathname)
+    return undefined
+  }
+}
+
+/** Shows what the file of a record holds, and stores it in place of the file. */
+async function importFile<Kind extends DocKind, Format extends string>(
+  kind: DocumentKind<Kind, Format>,
+  record: RecordOf<Kind>,
+): Promise<RecordOf<Kind>> {
+  showText('saveStatus', _t('Fayl oʻqilmoqda...'))
+  const opened = await importRecord<Kind>(record, async () => {
+    const content = await kind.read(record)
+    await kind.open(content)
+    return { ...record, ...content, ...kind.content() }
+  })
+  kind.tellAbout?.(opened)
+  showText('saveStatus', '')
+  return opened
+}

@@ -1,0 +1,86 @@
+// The ribbon as a layout of names: what a control looks like and does stands in the record of its command. What no
+// feature has added yet is left out, so that nothing stands on the screen that doesn't work.
+
+import type { Command } from '../shell/frame/command'
+import type { ButtonControl, Control } from '../shell/frame/controls'
+import type { RibbonBlock, RibbonPanel } from '../shell/frame/ribbon'
+import { buttonText, commandTip } from './command-texts'
+import type { Commands } from './commands'
+
+/** A command by its name is a small icon. Other forms say more; what is no command is a control as it stands. */
+export type Place = string | CommandPlace | Exclude<Control, ButtonControl>
+
+export interface CommandPlace extends Partial<Omit<ButtonControl, 'cmd'>> {
+  cmd: string
+  /** The small button also shows its text. */
+  text?: true
+}
+
+export interface TabGroup {
+  /** Read aloud as the name of the group, never shown. */
+  label: string
+  /** A place by itself, rows of small controls (two fit), or a column of up to three. */
+  blocks: readonly (Place | { rows: readonly (readonly Place[])[] } | { column: readonly Place[] })[]
+}
+
+export interface RibbonTab {
+  /** The key that ties the tab to its panel. */
+  tab: string
+  label: string
+  groups: readonly TabGroup[]
+}
+
+/** Icon over text, as high as the ribbon. */
+export const big = (cmd: string): CommandPlace => ({ cmd, big: true })
+
+/** A small icon with its text beside it. */
+export const labelled = (cmd: string): CommandPlace => ({ cmd, text: true })
+
+/** The controls of a row of places. */
+export const controlsOf = <Context>({ table }: Commands<Context>, places: readonly Place[]): Control[] =>
+  places.flatMap((place): Control[] => {
+    const at = typeof place === 'string' ? { cmd: place } : place
+    if (!('cmd' in at)) return [at]
+    const command = table.get(at.cmd)
+    return command ? [buttonOf(command, at)] : []
+  })
+
+function buttonOf<Context>(command: Command<Context>, { text, ...place }: CommandPlace): ButtonControl {
+  const { icon, letter, swatch, menu, opensMenu } = command
+  const label = place.big || text || !(icon || letter) ? buttonText(command) : undefined
+  const title = commandTip(command)
+  return {
+    icon,
+    letter,
+    swatch,
+    label,
+    // What the button says already needs no tip.
+    title: title === label ? undefined : title,
+    menu: Boolean(menu || opensMenu),
+    ...place,
+  }
+}
+
+/** The tabs with their controls; a group, block or tab without any command is left out. */
+export function panelsOf<Context>(commands: Commands<Context>, tabs: readonly RibbonTab[]): RibbonPanel[] {
+  return tabs.flatMap(tab => {
+    const groups = tab.groups.flatMap(group => {
+      const blocks = group.blocks.flatMap((block): RibbonBlock[] => {
+        if (typeof block === 'object' && 'rows' in block) {
+          const rows = block.rows.map(row => controlsOf(commands, row)).filter(row => row.length > 0)
+          return rows.length > 0 ? [{ rows }] : []
+        }
+        if (typeof block === 'object' && 'column' in block) {
+          const column = controlsOf(commands, block.column)
+          return column.length > 0 ? [{ column }] : []
+        }
+        return controlsOf(commands, [block])
+      })
+      return blocks.length > 0 ? [{ label: group.label, blocks }] : []
+    })
+    return groups.some(({ blocks }) => blocks.some(works)) ? [{ ...tab, groups }] : []
+  })
+}
+
+/** Hints and letters alone make no tab. */
+const works = (block: RibbonBlock): boolean => 'cmd' in block || 'rows' in block || 'column' in block

@@ -1,0 +1,15 @@
+// The keys that begin an edit. Whatever is typed begins one too: it lands in the field that rests on the active cell.
+import { run } from '../screen/commands'
+import type { SheetScreen } from '../screen/screen'
+
+export function startOpenKeys(screen: SheetScreen): void {
+  screen.onKey('F2', event => {
+    if (event.shiftKey) return false
+    screen.edit.start()
+  })
+  screen.onKey('Backspace', () => {
+    if (document.documentElement.classList.contains('m-view')) return
+    run(screen, 'clearContents')
+    screen.edit.start('', { typing: true })
+  })
+}

@@ -1,0 +1,92 @@
+// What stands where in the title bar and the ribbon. A feature that adds a command gives it its place here.
+import { big, labelled, type Place, type RibbonTab } from '../../editor/ribbon'
+import { _t } from '../../shell/texts/translate'
+import { fontList, kindList, sizeList } from '../format/format-lists'
+
+export const titlePlaces: readonly Place[] = [
+  ...['undo', 'redo', 'autoSum', 'fmtCurrency', 'fmtPercent', 'fillDown', 'sortAsc', 'quickFreeze', 'about'],
+]
+
+export const tabs = (): RibbonTab[] => [
+  {
+    tab: 'home',
+    label: _t('Bosh sahifa'),
+    groups: [
+      {
+        label: _t('Bufer'),
+        blocks: [
+          big('paste'),
+          { cmd: 'pasteSpecial', label: undefined },
+          { column: ['cut', 'copy', 'painter'] },
+        ],
+      },
+      {
+        label: _t('Shrift'),
+        blocks: [
+          {
+            rows: [
+              [fontList(), sizeList()],
+              ['bold', 'italic', 'underline', 'strike', 'borderMenu', 'fillMenu', 'colorMenu'],
+            ],
+          },
+        ],
+      },
+      {
+        label: _t('Tekislash'),
+        blocks: [
+          {
+            rows: [
+              ['vTop', 'vMid', 'vBot', labelled('wrap')],
+              ['alignLeft', 'alignCenter', 'alignRight', labelled('merge')],
+            ],
+          },
+        ],
+      },
+      {
+        label: _t('Son'),
+        blocks: [
+          {
+            rows: [
+              [kindList(), 'numFormat'],
+              ['currencyMenu', 'fmtPercent', 'fmtThousand', 'decInc', 'decDec'],
+            ],
+          },
+        ],
+      },
+      {
+        label: _t('Kataklar'),
+        blocks: [{ column: ['insertMenu', 'deleteMenu', 'clearMenu'].map(labelled) }],
+      },
+      { label: _t('Tahrirlash'), blocks: [big('autoSum'), big('sortMenu')] },
+    ],
+  },
+  {
+    tab: 'insert',
+    label: _t('Qoʻshish'),
+    groups: [{ label: _t('Boshqa'), blocks: [big('insertDate')] }],
+  },
+  {
+    tab: 'formulas',
+    label: _t('Formulalar'),
+    groups: [
+      { label: _t('Funksiyalar'), blocks: [big('sumMenu')] },
+      { label: _t('Hisoblash'), blocks: ['showFormulas', 'recalc', 'namesMgr'].map(big) },
+    ],
+  },
+  {
+    tab: 'data',
+    label: _t('Maʼlumotlar'),
+    groups: [
+      { label: _t('Saralash'), blocks: ['sortAsc', 'sortDesc', 'sortDialog'].map(big) },
+      { label: _t('Himoya'), blocks: ['protect', 'unlockCells'].map(big) },
+    ],
+  },
+  {
+    tab: 'view',
+    label: _t('Koʻrinish'),
+    groups: [
+      { label: _t('Koʻrsatish'), blocks: ['freezeMenu', 'gridlines', 'formulaBar'].map(big) },
+      { label: _t('Masshtab'), blocks: ['zoom100', 'zoomSel'].map(big) },
+    ],
+  },
+]

@@ -1,0 +1,26 @@
+// Those who want to hear of something, and those who tell it. Neither knows the other.
+
+export interface Events<Details> {
+  /** Hears an event from now on; the answer takes the listener back. */
+  on<Name extends keyof Details>(event: Name, listener: (detail: Details[Name]) => void): () => void
+  emit<Name extends keyof Details>(
+    event: Name,
+    ...detail: undefined extends Details[Name] ? [] : [Details[Name]]
+  ): void
+}
+
+/** `Details` names the events and what each one tells, undefined when it tells nothing more. */
+export function createEvents<Details>(): Events<Details> {
+  const listeners: { [Name in keyof Details]?: readonly ((detail: Details[Name]) => void)[] } = {}
+  return {
+    on(event, listener) {
+      listeners[event] = [...(listeners[event] ?? []), listener]
+      return () => {
+        listeners[event] = listeners[event]?.filter(one => one !== listener)
+      }
+    },
+    emit(event, ...[detail]) {
+      for (const listener of listeners[event] ?? []) listener(detail as Details[typeof event])
+    },
+  }
+}
