@@ -1,12 +1,26 @@
 // All volumes together. Only the script on demand and the tests read them: they are large.
 import { abToAr } from './a-c/ab-ar'
 import { asToAv } from './a-c/as-av'
+import { b } from './a-c/b'
+import { ceToCh } from './a-c/ce-ch'
+import { clToCon } from './a-c/cl-con'
+import { corToCu } from './a-c/cor-cu'
+import { daToDd } from './d-h/da-dd'
+import { deToDm } from './d-h/de-dm'
+import { doToDv } from './d-h/do-dv'
 import { furtherArgumentNames } from './further-argument-names'
 import type { FormulaHelp, HelpRecord } from './record'
 
 const records: Readonly<Record<string, HelpRecord>> = {
   ...abToAr,
   ...asToAv,
+  ...b,
+  ...ceToCh,
+  ...clToCon,
+  ...corToCu,
+  ...daToDd,
+  ...deToDm,
+  ...doToDv,
 }
 
 export const encyclopedia: FormulaHelp = { F: records, A: furtherArgumentNames }

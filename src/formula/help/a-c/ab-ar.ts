@@ -205,7 +205,7 @@ export const abToAr: Volume<'AB' | 'AC' | 'AD' | 'AG' | 'AN' | 'AR'> = {
     },
     uz: [
       'Barcha shartlar bajarilsa TRUE, bittasi bajarilmasa ham FALSE beradi.',
-      'Dilnozaning bali 82, bu 60 dan kam emas; davomati 0,95, bu 0,8 dan kam emas. Ikkala shart ham rost, shuning uchun natija TRUE: sertifikat beriladi.',
+      'Dilnoza 82 ball olgan, bu 60 dan kam emas; davomati 0,95, bu 0,8 dan kam emas. Ikkala shart ham rost, shuning uchun natija TRUE: sertifikat beriladi.',
       ['shart, masalan: B2>=60 (yana shartlar qoʻshish mumkin)'],
     ],
     ru: [
@@ -226,7 +226,7 @@ export const abToAr: Volume<'AB' | 'AC' | 'AD' | 'AG' | 'AN' | 'AR'> = {
     uz: [
       'Rim raqamlari bilan yozilgan sonni oddiy songa aylantiradi.',
       'XXI asr: X = 10, yana X = 10 va I = 1, hammasi boʻlib 21.',
-      ['rim raqamlari, masalan: "XXI"'],
+      ['Rim raqamlari, masalan: "XXI"'],
     ],
     ru: [
       'Превращает число, записанное римскими цифрами, в обычное.',
