@@ -3,6 +3,8 @@
 // Internal spelling: small letters a to z, ŏ for oʻ, ğ for gʻ and a plain apostrophe for the tutuq.
 // So every Uzbek letter but sh, ch and ng is one character, whatever script or apostrophe was typed.
 
+import { irregularLatin } from './loan-words'
+
 /** The sign of oʻ and gʻ in official spelling. */
 export const OKINA = '\u02BB'
 /** The glottal stop of maʼno in official spelling. */
@@ -42,30 +44,30 @@ export const cyrillicVowels = 'аеёиоуўэюя'
 
 function latinLetter(letter: string, before: string, after: string): string {
   const afterVowel = before !== '' && cyrillicVowels.includes(before)
-  if (letter === 'ъ' && after !== '' && 'еёюя'.includes(after)) return ''
+  if (letter === 'ъ' && after === 'е') return ''
   if (letter === 'е') return before === '' || afterVowel || before === 'ъ' || before === 'ь' ? 'ye' : 'e'
   if (letter === 'ц') return afterVowel ? 'ts' : 's'
+  if (letter === 'о' && before === 'ь') return 'yo'
   return latinLetters.get(letter) ?? letter
 }
 
 /** A Cyrillic word in Latin letters: the Latin text of each letter takes over its capital. */
-export function latinWord(word: string, latinAt: (small: string, at: number) => string): string {
+function latinWord(word: string): string {
   const small = word.toLowerCase()
   const capitals = word.length > 1 && word === word.toUpperCase()
-  let latin = ''
-  for (let at = 0; at < word.length; at++) {
-    const letter = latinAt(small, at)
-    if (word[at] === small[at]) latin += letter
-    else latin += capitals ? letter.toUpperCase() : letter.charAt(0).toUpperCase() + letter.slice(1)
+  const cased = (latin: string, at: number) => {
+    if (word[at] === small[at]) return latin
+    return capitals ? latin.toUpperCase() : latin.charAt(0).toUpperCase() + latin.slice(1)
   }
+  const loan = irregularLatin(small)
+  let latin = loan ? cased(loan.latin, 0) : ''
+  for (let at = loan?.length ?? 0; at < word.length; at++)
+    latin += cased(latinLetter(small.charAt(at), small.charAt(at - 1), small.charAt(at + 1)), at)
   return latin
 }
 
 /** Cyrillic words as the dictionary spells them (объект → obyekt); the rest of the text is kept. */
-export const cyrToLat = (text: string): string =>
-  text.replace(/[\u0400-\u04FF]+/g, word =>
-    latinWord(word, (small, at) => latinLetter(small.charAt(at), small.charAt(at - 1), small.charAt(at + 1))),
-  )
+export const cyrToLat = (text: string): string => text.replace(/[\u0400-\u04FF]+/g, latinWord)
 
 // ---- Internal spelling
 

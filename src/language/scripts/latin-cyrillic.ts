@@ -1,7 +1,9 @@
 // Uzbek between its Latin and its Cyrillic script. A letter mostly has one counterpart; the rules are about
 // е and э, ц, сҳ, ё, the tutuq, and capitals. Web and e-mail addresses stay as they are.
-import { cyrillicVowels, latinLetters, latinWord, TUTUQ } from '../morphology/letters'
+import { cyrillicVowels, cyrToLat, OKINA, TUTUQ } from '../morphology/letters'
+import { keptWords } from '../morphology/loan-words'
 import { outsideAddresses } from './addresses'
+import { loanAt } from './loans'
 import { composeLetters, fromNewAlphabet } from './new-letters'
 
 const isApostrophe = (sign: string) => sign !== '' && "'`\u2018\u2019\u02BB\u02BC".includes(sign)
@@ -15,6 +17,9 @@ const cyrillicLetters: Readonly<Record<string, string>> = Object.fromEntries(
 /** Pairs of Latin letters that are one Cyrillic letter wherever they stand. */
 const pairs: Readonly<Record<string, string>> = { sh: 'ш', ch: 'ч', yo: 'ё', yu: 'ю', ya: 'я' }
 
+/** -tsiya, -ksion and their like: the endings of most loan words with ц. The others stand in `loan-words.ts`. */
+const tse = /(?:[aeiou]t|[knp])s(?=iya|ion)/y
+
 /** The Cyrillic letter at a place of a small Latin word, and how many Latin letters it uses up. */
 function cyrillicAt(word: string, at: number, written: string): readonly [letter: string, used: number] {
   const letter = word.charAt(at)
@@ -27,6 +32,10 @@ function cyrillicAt(word: string, at: number, written: string): readonly [letter
   if (pair && !(pair === 'ё' && isApostrophe(word.charAt(at + 2)))) return [pair, 2]
   if (letter === 'y' && next === 'e' && (atStart || afterVowel(written))) return ['е', 2]
   if (letter === 'e') return [atStart || afterVowel(written) ? 'э' : 'е', 1]
+  if (letter === 't' || letter === 's') {
+    tse.lastIndex = at - 1
+    if (at > 0 && tse.test(word)) return ['ц', letter === 't' ? 2 : 1]
+  }
   if (isApostrophe(letter)) {
     const separates = written.slice(-1).toLowerCase() === 'с' && next === 'h'
     return [separates || atStart ? '' : 'ъ', 1]
@@ -34,14 +43,30 @@ function cyrillicAt(word: string, at: number, written: string): readonly [letter
   return [cyrillicLetters[letter] ?? letter, 1]
 }
 
+/** Names and short forms of other languages, which nobody writes in Cyrillic: they have a w, a lone c, or capitals inside. */
+const isForeign = (word: string) =>
+  /w|c(?!h)/i.test(word) || keptWords.has(word.toLowerCase()) || (/[a-z][A-Z]/.test(word) && !/U$/.test(word))
+
+/** XXI asr, V sinf; but X. Karimov has an initial. */
+const isNumeral = (word: string, next: string) =>
+  /^(?=..)[XL]*(?:IX|IV|V?I{0,3})$/.test(word) || (/^[IVX]$/.test(word) && next !== '.')
+
 function wordToCyrillic(word: string): string {
+  if (isForeign(word)) return word
   const small = word.toLowerCase()
   const capitals = word.length > 1 && word === word.toUpperCase() && /[A-Z]/.test(word)
-  let written = ''
-  for (let at = 0; at < word.length; ) {
-    const [letter, used] = cyrillicAt(small, at, written)
+  const loan = loanAt(
+    small.replace(/['`\u2018\u2019]/g, (_, at) => ('og'.includes(small.charAt(at - 1)) ? OKINA : TUTUQ)),
+  )
+  const used = loan?.latin.length ?? 0
+  let written = loan?.cyrillic ?? ''
+  if (used < small.length) written = written.replace(/ь$/, '')
+  if (capitals) written = written.toUpperCase()
+  else if (loan && word[0] !== small[0]) written = written.charAt(0).toUpperCase() + written.slice(1)
+  for (let at = used; at < word.length; ) {
+    const [letter, length] = cyrillicAt(small, at, written)
     written += capitals || word[at] !== small[at] ? letter.toUpperCase() : letter
-    at += used
+    at += length
   }
   return written
 }
@@ -49,24 +74,17 @@ function wordToCyrillic(word: string): string {
 /** The text with its Latin words in Cyrillic. */
 export function toCyrillic(text: string): string {
   return outsideAddresses(fromNewAlphabet(String(text)), part =>
-    part.replace(/[A-Za-z'`\u2018\u2019\u02BB\u02BC]+/g, wordToCyrillic),
+    part.replace(/[A-Za-z'`\u2018\u2019\u02BB\u02BC]+/g, (word, at: number) =>
+      isNumeral(word, part.charAt(at + word.length)) ? word : wordToCyrillic(word),
+    ),
   )
-}
-
-function latinAt(small: string, at: number): string {
-  const letter = small.charAt(at)
-  const before = small.charAt(at - 1)
-  const followsVowel = before !== '' && cyrillicVowels.includes(before)
-  if (letter === 'е') return before === '' || followsVowel || before === 'ъ' || before === 'ь' ? 'ye' : 'e'
-  if (letter === 'ҳ' && before === 'с') return `${TUTUQ}h`
-  if (letter === 'ц') return followsVowel ? 'ts' : 's'
-  return latinLetters.get(letter) ?? letter
 }
 
 /** The text with its Cyrillic words in the current Latin alphabet. */
 export function toLatin(text: string): string {
   return outsideAddresses(composeLetters(String(text)), part =>
-    part.replace(/[\u0400-\u04FF]+/g, word => latinWord(word, latinAt)),
+    // Исҳоқ is Isʼhoq: without the sign s and h would be one letter.
+    cyrToLat(part.replace(/(?<=[сС])(?=[ҳҲ])/g, 'ъ')),
   )
 }
 

@@ -1,0 +1,93 @@
+// Words of other languages whose Cyrillic spelling has letters that the Latin one doesn't show: концерт is konsert,
+// фильм is film, район is rayon. A word stands here as its beginning, so that endings and relatives come along:
+// культур serves культурамиз and культурология. A ь at the end of an entry is written at the end of a word only:
+// модель, моделлар. After "=" stands the Latin form where the letter rules give another one.
+
+/** No other word begins like these. */
+const beginnings = `
+абзац автомобиль адъютант=adyutant акварель акцент акциз алкоголь альбатрос альбом альвеол альманах альпин альтернатив
+альтруи альфа альянс ангилья ансамбль асунсьон=asunson апельсин аппендицит апрель артель артикль ассоциа асфальт ателье ацетон
+аэрозоль
+бальзам баррель барьер батальон беж=beyj беларусь бельгия бильярд бинокль биопсия бицепс большевик борщ браззавиль
+брюссель бульвар бульдог бульдозер бульон бюджет=budjet бюллетень
+вадуц вакансия вакцин вальс ведомость вексель вентиль вермишель версаль вестибюль вильнюс виолончель вице
+вольт вольфрам вьетнам
+гантель гастроль гельминт геноцид гербицид герцеговина=gertsegovina герцог гильдия гильза гильотин глицерин гольф
+госпиталь градиент=gradient гуашь
+дальтон девальвация декабрь дельта дельфин деталь дефицит деци диета=dieta дизель дирижабль дисциплин дифференциа
+досье доцент дуэль дюбель
+иерарх=ierarx ильич=ilyich импульс инвентарь индульгенция инерция ингредиент=ingredient инициа инсектицид инсульт
+интервью интерьер инцидент инъекция
+йога йогурт йорк йоҳаннесбург
+кабель календарь калька калькул калькутта кальмар кальций кальян канцеляр канцлер каньон карамель картель карусель
+карьер кварц кириллиц кисель клиент=klient кобальт коктейль компаньон компьютер конвейер консоль консульт контроль
+конфиденциал концентр концеп концерн концерт концесси концлагерь конъюнк=konyunk коньяк коэффициент кремль
+культив культур курьер
+лагерь ланцет либревиль лицей лиценз лосьон лоцман
+магистраль майен майонез майор майотта мальдив мальта марсель матриц мебель медаль медальон медицин мельхиор
+меценат модель модуль мольберт мотель мотоцикл моцарт мультимедиа мультфильм муниципал мьянма мерида мэрия
+мўъжаз=moʻjaz мўъжиза=moʻjiza мўътабар=moʻtabar мўътадил=moʻtadil
+нацист нацизм нельсон нефть никель ноябрь ньютон ньюфаундленд нўъмон=noʻmon
+объект октябрь=oktabr ориентир=orientir отель офицер официал официант
+павильон пальма пальто панель пансион пароль пастель патруль пациент педаль пенальти пенициллин пенсия пенсион
+пестицид печенье пинцет пицца=pitsa пиццерия плацента плацкарт плащ пномпень подъезд полиомиелит=poliomielit польша
+портфель порция потенциал почтальон премьер прецедент преципитация=presipitatsiya принцип пристань пропорция
+пропорционал профиль процедур процент процесс публицист пульвериз пульпа пульт пьеса
+разъезд район ревальвация рейкьявик рекультивация рельеф рельс рефлексия реценз рецепт рецессия рецидив рицарь рояль рубль
+рязань
+сальвадор сальдо сальмонелла сальто секретарь сентябрь=sentabr сибирь симферополь скульпт сланец слесарь социа социо
+спектакль специал специфи спецназ спираль стокгольм субъект сульф сцена съезд сьерра
+табель тайвань тальк текстиль тигринья токарь толдиқўрғон=taldikoʻrgʻon тоннель трельяж туннель тюль тюмень тяньшань
+ультиматум ультра
+факультатив факультет фармацевт фасоль февраль фельдмаршал фельдшер фельетон фестиваль фильм фильтр фойе фольга
+фольклор француз фьючерс
+хельсинки хрусталь хьюстон
+целлофан целлюлоз целсий цемент цензор цензур центнер центр церемон циан цивилиз циган циклон цилиндр циркуль цирроз
+цистерна цитат цито цитрус цунами цюрих
+швейцария=shveytsariya шампиньон шампунь шинель шницель шпицберген шприц штепсель
+экспансия экспоненциал эльф эмаль эмульсия эндшпиль энциклопед эпилепсия
+юань юрисконсульт
+якорь январь ярославль
+`
+
+/** Other words do begin like these: they count only whole, or with the endings of a noun. */
+const wholeWords = `герц гриль июль июнь культ кэш мэр ноль нью принц пульс роль руль рэп стиль сэр цент цех цикл цинк цирк циста`
+
+/** Names that keep their Latin letters in Cyrillic texts. */
+const latinNames = `pdf html xml usb gps google gmail`
+
+export interface LoanWord {
+  readonly cyrillic: string
+  readonly latin?: string
+}
+
+const wordsOf = (text: string): LoanWord[] =>
+  text
+    .trim()
+    .split(/\s+/)
+    .filter(entry => entry !== '')
+    .map(entry => {
+      const [cyrillic = '', latin] = entry.split('=')
+      return { cyrillic, latin }
+    })
+
+export const loanBeginnings: readonly LoanWord[] = wordsOf(beginnings)
+export const wholeLoans: readonly LoanWord[] = wordsOf(wholeWords)
+export const keptWords: ReadonlySet<string> = new Set(latinNames.trim().split(/\s+/))
+
+const irregular = new Map(
+  [...loanBeginnings, ...wholeLoans].flatMap(({ cyrillic, latin }) =>
+    latin ? [[cyrillic.replace(/ь$/, ''), latin] as const] : [],
+  ),
+)
+const longest = Math.max(0, ...[...irregular.keys()].map(word => word.length))
+const starts = new Set([...irregular.keys()].map(word => word.slice(0, 2)))
+
+/** The irregular Latin form with which a small Cyrillic word begins, and how many of its letters that takes. */
+export function irregularLatin(small: string): { latin: string; length: number } | undefined {
+  if (!starts.has(small.slice(0, 2))) return
+  for (let length = Math.min(longest, small.length); length > 1; length--) {
+    const latin = irregular.get(small.slice(0, length))
+    if (latin) return { latin, length: length + (small[length] === 'ь' ? 1 : 0) }
+  }
+}
