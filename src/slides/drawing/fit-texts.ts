@@ -11,16 +11,19 @@ function shrink(region: HTMLElement): void {
   const { style } = region
   Object.assign(style, { transform: '', width: '', height: '' })
   const upright = !region.matches('.up, .down')
-  const room = upright ? region.clientHeight : region.clientWidth
+  const [width, height] = [region.offsetWidth, region.offsetHeight]
+  const room = upright ? height : width
   if (!room) return
+  // Lines that run upwards are drawn downwards and turned.
+  const turn = region.matches('.up') ? ' translate(100%, 100%) rotate(180deg)' : ''
   let scale = 1
   for (let step = 0; step < STEPS && extent(region, upright) * scale > room + 1; step++) {
     scale *= STEP
     // As wide as before when it is scaled, so that longer lines fit.
     Object.assign(style, {
-      transform: `scale(${scale})`,
-      width: `${100 / scale}%`,
-      height: `${100 / scale}%`,
+      transform: `scale(${scale})${turn}`,
+      width: `${width / scale}px`,
+      height: `${height / scale}px`,
     })
   }
 }

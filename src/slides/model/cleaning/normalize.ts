@@ -1,12 +1,12 @@
 // Decks on their way in: stored ones, and what readers make of files.
 import { isRecord, listOf, mapOf } from '../../../shell/safe/records'
-import type { SlideElement } from '../deck/elements'
-import { uid } from '../deck/ids'
+import { newMediaId, uid } from '../deck/ids'
 import { makeSlide } from '../deck/new-slide'
-import type { Deck, Slide } from '../deck/types'
+import type { Deck } from '../deck/types'
 import { isBuiltIn } from '../themes/theme-of'
 import { cleanTheme } from './clean-theme'
 import { footer, mediaAddress, slide, slideElement } from './fields'
+import { mediaIdsOf } from './media-ids'
 
 /** A deck that the editor can work with, made of whatever is usable. Pictures that nothing shows are gone. */
 export function normalizeDeck(stored: unknown): Deck {
@@ -28,6 +28,7 @@ export function normalizeDeck(stored: unknown): Deck {
   separateIds(deck)
   if (deck.theme === 'custom' && customTheme && !customTheme.bg.c2)
     for (const each of deck.slides) if (each.bg === customTheme.bg.c1) each.bg = null
+  storePictures(deck)
   dropUnusedMedia(deck)
   return deck
 }
@@ -46,19 +47,19 @@ function separateIds(deck: Deck): void {
   deck.master?.els.forEach(claim)
 }
 
+/** Older decks have pictures inside their elements, where every undo step would copy them. */
+function storePictures({ slides, master, media }: Deck): void {
+  for (const el of [...slides, ...(master ? [master] : [])].flatMap(holder => holder.els)) {
+    if (el.type !== 'image' || !el.src) continue
+    if (!el.media) {
+      el.media = newMediaId()
+      media[el.media] = el.src
+    }
+    delete el.src
+  }
+}
+
 function dropUnusedMedia(deck: Deck): void {
   const used = mediaIdsOf([...deck.slides, ...(deck.master ? [deck.master] : [])])
   for (const id of Object.keys(deck.media)) if (!used.has(id)) delete deck.media[id]
-}
-
-/** The ids of all media that the slides show. */
-export function mediaIdsOf(holders: readonly (Pick<Slide, 'els'> & Partial<Slide>)[]): Set<string> {
-  const ids = holders.flatMap(holder => [holder.bgImg, ...holder.els.flatMap(shownBy)])
-  return new Set(ids.filter(id => typeof id === 'string'))
-}
-
-function shownBy(el: SlideElement): (string | null | undefined)[] {
-  if (el.type === 'image') return [el.media]
-  if (el.type === 'media') return [el.media, el.poster]
-  return el.type === 'text' || el.type === 'shape' ? [el.imgFill] : []
 }
