@@ -2,6 +2,7 @@
 // anyway. Each style is held against what the same element looks like in the document without it, and only
 // what makes a difference stays.
 import { $$, h } from '../../shell/ui/dom'
+import { INLINE } from '../model/pieces'
 import { STYLE_PROPERTIES, type StyleProperty } from '../model/vocabulary'
 import type { TextSurface } from '../surface/text-surface'
 
@@ -22,7 +23,6 @@ const INHERITED: ReadonlySet<StyleProperty> = new Set([
 /** They say something of whole paragraphs only; pictures have margins too. */
 const OF_PARAGRAPHS = /^(text-align|text-indent|line-height|margin)/
 const LENGTHS = /^(font-size|text-indent|margin)/
-const INLINE = 'span,font,b,strong,i,em,u,s,strike,del,ins,sub,sup,a,mark,code'
 /** The browser computes these from the layout, whatever was said. */
 const SIZES: ReadonlySet<StyleProperty> = new Set(['width', 'height'])
 const SIDES = ['border-top', 'border-right', 'border-bottom', 'border-left'] as const

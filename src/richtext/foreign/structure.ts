@@ -1,9 +1,8 @@
 // The boxes of web pages and of other programs become the plain order of a document: paragraphs, lists and
 // tables under each other, text only inside them.
 
-const BLOCKS = 'p,h1,h2,h3,h4,h5,h6,blockquote,pre,div,ul,ol,li,table,hr'
-const TABLE_PARTS = 'caption,colgroup,col,thead,tbody,tfoot,tr,td,th'
-const INLINE = 'b,strong,i,em,u,s,strike,sub,sup,font,mark,code,span,a,ins,del'
+import { BLOCKS, INLINE, TABLE_PARTS } from '../model/pieces'
+
 const LOOKS = 'font,span:not([class])'
 
 /** Expects sanitised content. */

@@ -1,20 +1,19 @@
 // Text that stands in no paragraph, in a table cell or in the document itself, gets one before it is styled.
 import { $$, h } from '../../shell/ui/dom'
+import { CELLS, isBlock } from '../model/pieces'
 
-const BLOCKS = 'p,h1,h2,h3,h4,h5,h6,blockquote,li,pre,div,ul,ol,table,hr'
-const isBlock = (node: Node): boolean => node instanceof Element && node.matches(BLOCKS)
 const isContent = (node: Node): boolean => node instanceof Element || Boolean(node.nodeValue?.trim())
 
 /** Puts each line that the range touches and that stands loose into a paragraph; true when there was any. */
 export function wrapLooseLines(root: Element, range: Range): boolean {
-  const loose = [root, ...$$('td,th', root)].flatMap(home =>
+  const loose = [root, ...$$(CELLS, root)].flatMap(home =>
     range.intersectsNode(home)
       ? [...home.childNodes].filter(node => !isBlock(node) && isContent(node) && range.intersectsNode(node))
       : [],
   )
   // A line of several nodes is wrapped with its first one.
   for (const node of loose)
-    if (node.parentElement?.matches('td,th') || node.parentElement === root) wrapLine(node)
+    if (node.parentElement?.matches(CELLS) || node.parentElement === root) wrapLine(node)
   return loose.length > 0
 }
 

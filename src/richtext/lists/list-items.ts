@@ -2,6 +2,7 @@
 // with it. The browser's own list commands put lists into paragraphs, where no file and no undo step can keep
 // them.
 import { h } from '../../shell/ui/dom'
+import { isBlock } from '../model/pieces'
 
 export type ListTag = 'ol' | 'ul'
 
@@ -132,7 +133,7 @@ function paragraphsOf(item: HTMLElement): Element[] {
   const blocks: Element[] = []
   let paragraph: HTMLElement | undefined
   for (const node of [...item.childNodes]) {
-    if (node instanceof HTMLElement && node.matches(BLOCKS)) {
+    if (isBlock(node)) {
       blocks.push(node)
       paragraph = undefined
     } else if (paragraph) paragraph.append(node)
@@ -144,8 +145,6 @@ function paragraphsOf(item: HTMLElement): Element[] {
   }
   return blocks.length > 0 ? blocks : [h('p', null, h('br'))]
 }
-
-const BLOCKS = 'p,h1,h2,h3,h4,h5,h6,blockquote,pre,div,ul,ol,table,hr'
 
 /** A list for a level beside or below this one. */
 function emptyListLike(list: HTMLElement): HTMLElement {

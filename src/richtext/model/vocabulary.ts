@@ -2,12 +2,9 @@
 // something in a document, each list standing once. The sanitiser reduces foreign HTML to it, readers and
 // writers of files speak it, and the document style sheet draws it. Element names are in lower case.
 
-const words = (text: string): ReadonlySet<string> => new Set(text.split(' '))
+export { ELEMENTS } from './pieces'
 
-export const ELEMENTS = words(
-  'p div br span b strong i em u s strike del ins sub sup a img ul ol li table thead tbody tfoot tr td th ' +
-    'h1 h2 h3 h4 h5 h6 blockquote hr font pre code mark caption colgroup col',
-)
+const words = (text: string): ReadonlySet<string> => new Set(text.split(' '))
 
 /** Foreign elements whose content is no text of the document: they go with everything inside them. */
 export const DROPPED_ELEMENTS = words(

@@ -1,11 +1,9 @@
 // The text of the document as people read it: runs of text nodes with nothing between them that parts words.
 // Formatting may cut a word into several nodes; whoever changes or checks words works on runs.
 import type { TextPiece } from '../../language/scripts/text-nodes'
+import { isInline } from '../model/pieces'
 import type { TextSurface } from '../surface/text-surface'
 import { selectedCells } from './selected-cells'
-
-/** Elements that only dress their text. Everything else begins a new run. */
-const INLINE = new Set('a b strong i em u s strike del ins sub sup span font mark code'.split(' '))
 
 /** The runs under a node, or what the range holds of them. */
 export function textRuns(root: Node, range?: Range): TextPiece[][] {
@@ -23,7 +21,7 @@ export function textRuns(root: Node, range?: Range): TextPiece[][] {
       if (start < end) run.push({ node, start, end })
       return
     }
-    const parts = !(node instanceof Element && INLINE.has(node.localName))
+    const parts = !isInline(node)
     if (parts) part()
     node.childNodes.forEach(visit)
     if (parts) part()

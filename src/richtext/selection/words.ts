@@ -1,4 +1,5 @@
 // Word counts. Each block is counted once and again only after it changed.
+import { BLOCKS, CELLS, PARAGRAPHS } from '../model/pieces'
 import type { TextSurface } from '../surface/text-surface'
 import { selectedCells } from './selected-cells'
 
@@ -11,8 +12,7 @@ export interface TextCount {
 }
 
 /** Elements that begin a line. */
-const LINES = 'p,div,h1,h2,h3,h4,h5,h6,blockquote,pre,li,tr,td,th,br,hr'
-const PARAGRAPHS = 'p,h1,h2,h3,h4,li,blockquote'
+const LINES = `${BLOCKS},tr,${CELLS},br`
 
 /** Words are runs of letters and digits; apostrophes and hyphens belong to them. */
 export const countWords = (text: string): number => text.match(/[\p{L}\p{Nd}'’ʻʼ-]+/gu)?.length ?? 0

@@ -3,11 +3,10 @@
 // Font sizes have a file of their own.
 import { $$ } from '../../shell/ui/dom'
 import { wrapLooseLines } from '../input/loose-text'
+import { BLOCK_SEL, CELLS } from '../model/pieces'
 import { format, selectedCells } from '../selection/selected-cells'
 import type { TextSurface } from './text-surface'
 
-/** What counts as a paragraph for alignment, spacing, indents and styles. */
-export const BLOCK_SEL = 'p,h1,h2,h3,h4,h5,h6,blockquote,li,pre,div:not(.page-break)'
 /** CSS line height of single spacing; a spacing of m lines is the line height m × LH1. */
 export const LH1 = 1.15
 /** CSS px and points in a centimetre, for everything that people enter in centimetres. */
@@ -139,6 +138,6 @@ export function curList(surface: TextSurface): HTMLElement | null {
 
 /** The table cell that holds the caret. */
 export function curCell(surface: TextSurface): HTMLTableCellElement | null {
-  const cell = anchorEl(surface)?.closest<HTMLTableCellElement>('td,th') ?? null
+  const cell = anchorEl(surface)?.closest<HTMLTableCellElement>(CELLS) ?? null
   return inEditor(surface, cell) ? cell : null
 }

@@ -2,7 +2,7 @@
 // before them ends. They are worked out from left to right, for all paragraphs at once: the first tab of each,
 // then the second, so that the page is laid out once for each round and not once for each tab.
 
-import { BLOCK_SEL } from '../../richtext/surface/primitives'
+import { BLOCK_SEL } from '../../richtext/model/pieces'
 import { $$ } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
 

@@ -1,6 +1,6 @@
 // The strip of tools over the selected picture: width, flow of the text, alignment, removal.
 
-import { BLOCK_SEL } from '../../richtext/surface/primitives'
+import { BLOCK_SEL } from '../../richtext/model/pieces'
 import { _t } from '../../shell/texts/translate'
 import { $$, h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'

@@ -1,6 +1,7 @@
 // Small operations on cells that all table commands are made of. Only a table's own cells count: those of a
 // table nested in a cell belong to that one.
 
+import { PARAGRAPHS } from '../../richtext/model/pieces'
 import type { TableGrid } from '../../richtext/model/table-grid'
 import { showRange } from '../../richtext/selection/show-range'
 import { h } from '../../shell/ui/dom'
@@ -42,7 +43,7 @@ export function putCell({ rows, pos }: TableGrid, row: number, column: number, c
 export function focusCell(editor: Editor, cell: Cell | null | undefined): void {
   if (!cell) return
   const caret = document.createRange()
-  const end = cell.lastElementChild?.matches('p,h1,h2,h3,h4,h5,h6') ? cell.lastElementChild : cell
+  const end = cell.lastElementChild?.matches(PARAGRAPHS) ? cell.lastElementChild : cell
   caret.selectNodeContents(end)
   caret.collapse(false)
   if (end.lastChild instanceof HTMLBRElement) caret.setStartBefore(end.lastChild)

@@ -1,6 +1,7 @@
 // Merging a rectangle of cells into one, and splitting it again.
 
 import { areaOf } from '../../richtext/model/cell-areas'
+import { BLOCKS } from '../../richtext/model/pieces'
 import { tableGrid } from '../../richtext/model/table-grid'
 import { h } from '../../shell/ui/dom'
 import { type Cell, emptyLike, putCell, setSpan, type Table } from './cells'
@@ -27,7 +28,7 @@ const hasContent = (element: Element) => Boolean(element.textContent?.trim() || 
 
 /** Text that stands in the cell itself gets a paragraph. */
 function paragraphs(cell: Cell): Node[] {
-  const blocks = cell.querySelector(':scope > :is(p,h1,h2,h3,h4,h5,h6,ul,ol,table,blockquote,pre,div,hr)')
+  const blocks = cell.querySelector(`:scope > :is(${BLOCKS})`)
   return blocks ? [...cell.childNodes] : [h('p', null, [...cell.childNodes])]
 }
 

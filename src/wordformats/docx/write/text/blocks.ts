@@ -1,11 +1,10 @@
 // The walk over the blocks of a story. Inline content gathers until a block ends it, and becomes a paragraph.
+import { BLOCKS } from '../../../../richtext/model/pieces'
 import { writeContents } from './contents'
 import { EMPTY, endsWithTable, type Flow } from './flow'
 import { takePlace, writeList } from './lists'
 import { paragraph } from './paragraphs'
 import { writeTable } from './tables'
-
-const BLOCKS = 'p,div,h1,h2,h3,h4,h5,h6,blockquote,ul,ol,li,table,hr,pre,section,article,header,footer,figure'
 
 /** Writes what an element holds, or some of it. Inline content looks like `block`. */
 export function writeBlocks(
