@@ -52,3 +52,12 @@ function takeMark(root: Node, sign: string): [Node, number] | undefined {
   }
   return undefined
 }
+
+/** What a key does: the browser announces it, then changes the text unless somebody has done it. */
+export function press({ root }: TextSurface, inputType: string, data: string | null = null): void {
+  const event = new InputEvent('beforeinput', { inputType, data, bubbles: true, cancelable: true })
+  if (!root.dispatchEvent(event)) return
+  if (inputType === 'deleteContentBackward') document.execCommand('delete')
+  else if (inputType === 'deleteContentForward') document.execCommand('forwardDelete')
+  else document.execCommand(inputType, false, data ?? undefined)
+}

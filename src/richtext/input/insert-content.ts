@@ -1,20 +1,15 @@
-// Puts content in place of the selection, joined to the text around it: the first paragraph goes on with what
+// The other of the two ways in which text changes: content comes in place of the selection, joined to the text around it: the first paragraph goes on with what
 // stands before the caret, the last one takes what stands behind it. The browser's own insertion needs seconds
 // for a thousand paragraphs and writes styles of its own into the text.
 import { h } from '../../shell/ui/dom'
 import { spelledSpaces } from '../foreign/spaces'
 import { lift } from '../lists/list-items'
-import { deleteSelected } from '../selection/selected-cells'
+import { BLOCKS, isBlock, LOOKS, PIECES, PLAIN_BLOCKS } from '../model/pieces'
 import { showRange } from '../selection/show-range'
 import { inEditor } from '../surface/primitives'
 import type { TextSurface } from '../surface/text-surface'
-
-const TEXT_BLOCKS = 'p,h1,h2,h3,h4,h5,h6,blockquote,pre,li,div:not([class])'
-const BLOCKS = `${TEXT_BLOCKS},div,table,ul,ol,hr`
-/** Elements that only say how their text looks. */
-const FORMATS = 'b,strong,i,em,u,s,strike,sub,sup:not([class]),font,mark,code,span:not([class])'
-/** What counts as content without having text. */
-const PIECES = 'img,hr,table,sup[class],span[class],div[class]'
+import { isBlank } from './lines'
+import { removeSelected, select } from './remove-range'
 
 /** Inserts markup of the document's dialect as one undoable change; the caret comes to stand behind it. */
 export function insertContent(surface: TextSurface, html: string): void {
@@ -41,22 +36,23 @@ function insert(surface: TextSurface, contentFor: (mark: Text) => ChildNode[]): 
   surface.checkpoint()
   const selection = getSelection()
   if (!selection?.rangeCount || !inEditor(surface, selection.anchorNode)) return
-  if (!selection.isCollapsed) deleteSelected(surface)
+  removeSelected(surface)
+  const caret = selection.getRangeAt(0).cloneRange()
+  surface.edits.place(caret)
 
   // The mark keeps the place while the blocks around it are split and joined.
   const mark = document.createTextNode('')
-  selection.getRangeAt(0).insertNode(mark)
+  caret.insertNode(mark)
   const content = contentFor(mark)
   const last = content.at(-1)
   if (last) {
-    const end = lastLeaf(last)
+    const [start, end] = [leafOf(content[0] ?? last, 'firstChild'), leafOf(last, 'lastChild')]
     if (content.some(isBlock)) insertBlocks(surface.root, mark, inParagraphs(content))
     else insertInline(surface.root, mark, content)
-    const caret = caretBehind(end)
-    selection.removeAllRanges()
-    selection.addRange(caret)
-    surface.lastRange = caret.cloneRange()
-    showRange(surface, caret)
+    tellInserted(surface, start, end)
+    const behind = caretBehind(end)
+    select(surface, behind)
+    showRange(surface, behind)
   }
   mark.remove()
   surface.changed()
@@ -64,7 +60,7 @@ function insert(surface: TextSurface, contentFor: (mark: Text) => ChildNode[]): 
 
 function insertInline(root: Element, mark: Text, content: readonly ChildNode[]): void {
   if (mark.parentNode === root) paragraphOf(root, mark)
-  const home = mark.parentElement?.closest(`:not(${FORMATS})`)
+  const home = mark.parentElement?.closest(`:not(${LOOKS})`)
   if (home) liftTo(home, mark)
   mark.before(...content)
   // The line break that kept an empty paragraph open
@@ -121,7 +117,7 @@ function paragraphBetween(item: Element, mark: Text): Element {
 /** The paragraph that holds the mark. Text that stands loose in a cell or in the document gets one. */
 function paragraphOf(root: Element, mark: Text): Element {
   const home = mark.parentElement?.closest(`${BLOCKS},td,th`) ?? root
-  const text = home !== root && home.matches(TEXT_BLOCKS)
+  const text = home !== root && home.matches(PLAIN_BLOCKS)
   if (text && (home.localName === 'li' || ![...home.childNodes].some(isBlock))) return home
   const siblings = [...home.childNodes]
   const place = siblings.indexOf(childOf(home, mark))
@@ -151,14 +147,8 @@ function childOf(home: Element, node: ChildNode): ChildNode {
   return child
 }
 
-const isBlock = (node: Node): node is Element => node instanceof Element && node.matches(BLOCKS)
 const isFrame = (node: Element) => node.matches('table,hr,.page-break')
 const isText = (node: Element | null | undefined): node is Element => Boolean(node?.matches('p,li'))
-
-function isBlank(node: Node): boolean {
-  if (node.textContent) return false
-  return !(node instanceof Element) || !(node.matches(PIECES) || node.querySelector(PIECES))
-}
 
 /** An empty block with the formatting of another. */
 function copyOf(block: Element): Element {
@@ -194,7 +184,7 @@ const asItems = (block: Element): Element[] =>
 /** Dresses a text in the formats that hold at the mark. */
 function looksAt(mark: Text): (text: string) => Node {
   const formats: Element[] = []
-  for (let at = mark.parentElement; at?.matches(FORMATS); at = at.parentElement) formats.push(at)
+  for (let at = mark.parentElement; at?.matches(LOOKS); at = at.parentElement) formats.push(at)
   return text =>
     formats.reduce<Node>((inner, format) => {
       const outer = format.cloneNode(false)
@@ -203,11 +193,20 @@ function looksAt(mark: Text): (text: string) => Node {
     }, document.createTextNode(text))
 }
 
-/** The last thing inside a node behind which a caret can stand. */
-function lastLeaf(node: ChildNode): ChildNode {
+/** The first or last thing inside a node beside which a caret can stand. */
+function leafOf(node: ChildNode, side: 'firstChild' | 'lastChild'): ChildNode {
   let leaf = node
-  while (leaf.lastChild && !(leaf instanceof Element && leaf.matches(PIECES))) leaf = leaf.lastChild
+  for (let next = leaf[side]; next && !(leaf instanceof Element && leaf.matches(PIECES)); next = leaf[side])
+    leaf = next
   return leaf
+}
+
+function tellInserted({ edits }: TextSurface, start: ChildNode, end: ChildNode): void {
+  if (!edits.watched || !start.isConnected || !end.isConnected) return
+  const range = document.createRange()
+  range.setStartBefore(start)
+  range.setEndAfter(end)
+  edits.insert(range)
 }
 
 function caretBehind(leaf: ChildNode): Range {

@@ -2,7 +2,7 @@
 
 import { currentLanguage, type Language } from '../../shell/texts/translate'
 import { menu } from '../../shell/ui/menu'
-import { exec } from '../surface/primitives'
+import { insertTyped } from '../input/put-text'
 import type { TextCommands } from '../surface/text-surface'
 
 /** Browsers don't write Uzbek dates the way people do. */
@@ -14,7 +14,7 @@ export const dateCommands: TextCommands = {
       anchor,
       dateForms(new Date(), currentLanguage()).map(label => ({
         label,
-        action: () => exec(surface, 'insertText', label),
+        action: () => insertTyped(surface, label),
       })),
     ),
 }

@@ -2,7 +2,7 @@
 
 import { h } from '../../shell/ui/dom'
 import { closeMenu, menu } from '../../shell/ui/menu'
-import { exec } from '../surface/primitives'
+import { insertTyped } from '../input/put-text'
 import type { TextCommands } from '../surface/text-surface'
 
 const SYMBOLS = '©®™§¶†‡•…–—«»„“”‘’°±×÷≈≠≤≥∞√∑∏∆Ω€$£¥₽₸№→←↑↓↔⇒✓✔✗★☆♥♦♣♠☎✉αβγδεπµ½¼¾²³ʻʼЎўҚқҒғҲҳ'
@@ -18,7 +18,7 @@ export const symbolCommands: TextCommands = {
           onmousedown: (event: Event) => event.preventDefault(),
           onclick: () => {
             closeMenu()
-            exec(surface, 'insertText', symbol)
+            insertTyped(surface, symbol)
           },
         },
         symbol,

@@ -5,8 +5,9 @@ import { addToDict, ignore } from '../../language/spelling/personal-words'
 import { _t } from '../../shell/texts/translate'
 import { type MenuItem, menu } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
+import { replaceText } from '../input/put-text'
 import { copy, cut, paste } from '../paste/clipboard-commands'
-import { exec } from '../surface/primitives'
+import { textRuns } from '../selection/text-runs'
 import type { TextSurface } from '../surface/text-surface'
 import type { Mark } from './marks'
 
@@ -62,6 +63,9 @@ export function correctionMenu(
 
 function correct(surface: TextSurface, { range }: Mark, text: string): void {
   if (!range.startContainer.isConnected || range.collapsed) return
-  surface.lastRange = range.cloneRange()
-  exec(surface, 'insertText', text)
+  surface.checkpoint()
+  const behind = replaceText(surface, textRuns(range.commonAncestorContainer, range).flat(), text)
+  surface.lastRange = behind
+  surface.restoreSel()
+  surface.changed()
 }

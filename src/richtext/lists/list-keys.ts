@@ -8,35 +8,12 @@ import { moveItems } from './lists'
 export function startListKeys(surface: TextSurface): void {
   surface.onKey('Tab', ({ shiftKey }) => moveItems(surface, shiftKey ? -1 : 1))
   // The keyboards of phones report no keys, only what they do.
-  surface.root.addEventListener(
-    'beforeinput',
-    event => {
-      const ends =
-        (event.inputType === 'deleteContentBackward' && atStart(surface)) ||
-        (event.inputType === 'insertParagraph' && inEmptyItem(surface))
-      if (!ends || !event.cancelable || event.isComposing) return
-      event.preventDefault()
-      moveItems(surface, -1)
-    },
-    { signal: surface.signal },
-  )
-  surface.root.addEventListener(
-    'input',
-    event => {
-      if (event instanceof InputEvent && event.inputType.startsWith('delete')) adoptList(surface)
-    },
-    { signal: surface.signal },
-  )
-}
-
-/** The browser joins the texts of two items and leaves the list inside the second one without its item. */
-function adoptList(surface: TextSurface): void {
-  const item = itemAtCaret(surface)
-  const next = item?.nextElementSibling
-  const [list, ...more] = next?.childNodes ?? []
-  if (!item || !(list instanceof Element && list.matches('ol,ul')) || more.length > 0) return
-  item.append(list)
-  next?.remove()
+  surface.onInput('lists', ({ inputType }) => {
+    const ends =
+      (inputType === 'deleteContentBackward' && atStart(surface)) ||
+      (inputType === 'insertParagraph' && inEmptyItem(surface))
+    return ends && moveItems(surface, -1)
+  })
 }
 
 const itemAtCaret = (surface: TextSurface): Element | null => {

@@ -98,13 +98,6 @@ test.each([
   expect(htmlOf(surface)).toBe(after)
 })
 
-test('items that are joined keep the list inside the second one', () => {
-  const surface = textWith('<ul><li>a[a</li><li>b]b<ul><li>c</li></ul></li></ul>')
-  startListKeys(surface)
-  document.execCommand('delete')
-  expect(surface.html()).toBe('<ul><li>ab<ul><li>c</li></ul></li></ul>')
-})
-
 test('a key pressed right after another acts where the caret is now', async () => {
   const surface = textWith('<ul><li>a</li><li>b|</li></ul>')
   startListKeys(surface)

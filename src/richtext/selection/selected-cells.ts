@@ -1,6 +1,5 @@
 // Cells of a table that are selected together. The selection goes from one of them to another, and people mean the
 // rectangle between the two; the browser would take all the text that it passes on its way through the rows.
-import { h } from '../../shell/ui/dom'
 import { type CellArea, cellIn, rectangle } from '../model/cell-areas'
 import type { TextSurface } from '../surface/text-surface'
 
@@ -54,15 +53,4 @@ function inEach(cells: CellArea['cells'], work: () => void): void {
   }
   const [first, last] = [cells[0], cells.at(-1)]
   if (first && last) selection?.setBaseAndExtent(first, 0, last, last.childNodes.length)
-}
-
-/** Takes out what is selected, in the middle of a change. Cells stay, and the first one has the caret. */
-export function deleteSelected(surface: TextSurface): void {
-  const cells = selectedCells(surface)?.cells
-  if (!cells) {
-    document.execCommand('delete')
-    return
-  }
-  for (const cell of cells) cell.replaceChildren(h('br'))
-  getSelection()?.collapse(cells[0] ?? null, 0)
 }

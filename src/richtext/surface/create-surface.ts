@@ -2,8 +2,9 @@
 // whoever subscribed to it.
 import { createKeyTable } from '../../shell/input/key-table'
 import { normalizeFonts } from '../format/font-size'
-import { startJoining } from '../input/join-paragraphs'
+import { createEdits } from '../input/edits'
 import { wrapLooseLines } from '../input/loose-text'
+import { createRoad } from '../input/road'
 import { markupOf, watchBlocks } from './blocks'
 import { createEvents, type Events } from './events'
 import { blockOf } from './primitives'
@@ -33,6 +34,7 @@ export function createSurface({
   const blocks = watchBlocks(root, signal)
   const markup = blocks.memo(markupOf)
   const history = createHistory(root, blocks, markup, () => surface.lastRange)
+  const edits = createEdits()
   let statesTimer = 0
   let statesShown = 0
 
@@ -93,8 +95,13 @@ export function createSurface({
     on,
     refresh: refresh => on('change', afterBurst(surface, refresh)),
     onKey: keys.add,
+    onInput: (order, take) => road.add(order, take),
+    onEdit: edits.add,
+    edits,
     close: () => end.abort(),
   }
+
+  const road = createRoad(surface)
 
   document.execCommand('defaultParagraphSeparator', false, 'p')
   document.addEventListener(
@@ -113,6 +120,7 @@ export function createSurface({
       } else {
         remember()
         if (!history.pending()) history.push()
+        if (!event.defaultPrevented && road.offer(event)) event.preventDefault()
       }
     },
     { signal },
@@ -120,6 +128,7 @@ export function createSurface({
   root.addEventListener(
     'input',
     event => {
+      if (event instanceof InputEvent) road.done(event)
       if (!(event instanceof InputEvent && event.isComposing)) keepInParagraphs(root)
       normalizeFonts(surface, blockOf(surface, getSelection()?.anchorNode ?? null) ?? root)
       surface.changed()
@@ -134,7 +143,6 @@ export function createSurface({
     },
     { signal },
   )
-  startJoining(surface)
   return surface
 }
 

@@ -2,6 +2,7 @@
 // blocks of the selection. Each change follows the one order: selection, checkpoint, change, notice.
 // Font sizes have a file of their own.
 import { $$ } from '../../shell/ui/dom'
+import { barelyReached } from '../input/lines'
 import { wrapLooseLines } from '../input/loose-text'
 import { BLOCK_SEL, CELLS } from '../model/pieces'
 import { format, selectedCells } from '../selection/selected-cells'
@@ -95,19 +96,12 @@ function touches(range: Range, block: HTMLElement): boolean {
   return own.length === 0 || own.some(node => range.intersectsNode(node))
 }
 
-/**
- * Three clicks on a paragraph select up to the very start of the next one, which the user doesn't see as
- * selected: such an end is moved back to the end of the block before.
- */
-function withoutEmptyEnd(surface: TextSurface, range: Range): Range {
-  const block = blockOf(surface, range.endContainer)
-  if (range.collapsed || !block || block.contains(range.startContainer)) return range
-  const before = document.createRange()
-  before.setStart(block, 0)
-  before.setEnd(range.endContainer, range.endOffset)
-  if (before.toString() || before.cloneContents().querySelector('img,br')) return range
+/** The range without a paragraph in which it only just arrives. */
+function withoutEmptyEnd({ root }: TextSurface, range: Range): Range {
+  const next = barelyReached(root, range)
+  if (!next) return range
   const trimmed = range.cloneRange()
-  trimmed.setEndBefore(block)
+  trimmed.setEndBefore(next)
   const last = trimmed.endContainer.childNodes[trimmed.endOffset - 1]
   if (last) trimmed.setEnd(last, last.childNodes.length)
   return trimmed

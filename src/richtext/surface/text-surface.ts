@@ -4,6 +4,8 @@
 //
 // An edit is always: restoreSel() → checkpoint() → change the text → changed().
 import type { CommandTableOf } from '../../shell/frame/commands'
+import type { Edits, EditWatcher } from '../input/edits'
+import type { InputOrder, TakeInput } from '../input/road'
 import type { Blocks } from './blocks'
 
 export interface TextSurface {
@@ -44,6 +46,15 @@ export interface TextSurface {
    * The key counts as taken unless the answer is false; then the next tool is asked, at last the browser.
    */
   onKey(keys: string | readonly string[], take: (event: KeyboardEvent) => unknown): Off
+  /**
+   * Hears what is typed, deleted and dropped before it happens, tools one after the other as `INPUT_ORDER` says. A tool
+   * that has done what was asked for answers true; nobody else hears of it then, nor does the browser.
+   */
+  onInput(order: InputOrder, take: TakeInput): Off
+  /** Sees every text that comes in or goes out, whoever changes it. */
+  onEdit(watcher: EditWatcher): Off
+  /** Tells those who watch; the primitives in `input/` do it. */
+  readonly edits: Edits
 
   /** Ends the work on the text, which stays as it is. */
   close(): void

@@ -29,7 +29,7 @@ export function startFarText(editor: Editor): void {
     document.head.append(style)
   }
 
-  root.addEventListener('beforeinput', ({ inputType }) => {
+  editor.onInput('watch', ({ inputType }) => {
     if (!/^(insertText|insertCompositionText|deleteContent)/.test(inputType)) return show()
     if (editor.pageStarts.length < LONG) return
     if (!timer) hide()

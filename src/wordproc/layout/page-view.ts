@@ -62,7 +62,7 @@ export function startPageView(editor: Editor): PageView {
     })
   }
 
-  root.addEventListener('beforeinput', ({ inputType }) => {
+  editor.onInput('watch', ({ inputType }) => {
     if (/^(insertText|insertCompositionText|deleteContent)/.test(inputType)) typedAt = performance.now()
   })
   // A press beside the page leaves the caret in the text.

@@ -1,8 +1,9 @@
 // What selected cells look like, and what keys and the clipboard do with them. The frame around them lies over the
 // page: the document knows nothing of it.
 
+import { removeSelected } from '../../richtext/input/remove-range'
 import type { CellArea } from '../../richtext/model/cell-areas'
-import { deleteSelected, selectedCells } from '../../richtext/selection/selected-cells'
+import { selectedCells } from '../../richtext/selection/selected-cells'
 import { markupOf } from '../../richtext/surface/blocks'
 import { h } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
@@ -20,17 +21,6 @@ export function startSelectedCells(editor: Editor): void {
   editor.on('states', show)
   editor.on('settings', show)
 
-  const empty = () => {
-    editor.checkpoint()
-    deleteSelected(editor)
-    editor.changed()
-  }
-  root.addEventListener('beforeinput', event => {
-    if (event.isComposing || !selectedCells(editor)) return
-    if (event.inputType.startsWith('delete')) event.preventDefault()
-    else if (!event.inputType.startsWith('insert')) return
-    empty()
-  })
   const copy = (event: ClipboardEvent) => {
     const area = selectedCells(editor)
     if (!area || !event.clipboardData) return
@@ -45,7 +35,10 @@ export function startSelectedCells(editor: Editor): void {
       'text/plain',
       lines.map(cells => cells.map(cell => cell.textContent?.trim()).join('\t')).join('\n'),
     )
-    if (event.type === 'cut' && root.isContentEditable) empty()
+    if (event.type !== 'cut' || !root.isContentEditable) return
+    editor.checkpoint()
+    removeSelected(editor)
+    editor.changed()
   }
   root.addEventListener('copy', copy)
   root.addEventListener('cut', copy)

@@ -1,0 +1,35 @@
+// Backspace at the start of a line and Delete at its end. The next line comes up; a page break or a line on the way is
+// taken away; a table, contents and notes are left whole, and the caret goes into the nearest cell of a table.
+import { BREAKS, CELLS, ROOMS } from '../model/pieces'
+import type { TextSurface } from '../surface/text-surface'
+import { blockIn, caretInside, isAtEdge, lineOf, neighbourOf, roomOf } from './lines'
+import { removeRange, select } from './remove-range'
+
+/** Carries out the deletion over the edge of a line; false when the caret stands at none. */
+export function deleteOverEdge(surface: TextSurface, caret: Range, back: boolean): boolean {
+  const { root } = surface
+  const block = blockIn(roomOf(root, caret.startContainer), caret.startContainer)
+  if (!block || !isAtEdge(caret, block, back)) return false
+  const beyond = neighbourOf(root, block, back)
+  if (!beyond) return false
+  const isBreak = beyond.matches(BREAKS)
+  if (!isBreak && !beyond.isContentEditable) return true
+  if (beyond.matches(`table,${ROOMS}`)) {
+    const cells = beyond.querySelectorAll(CELLS)
+    select(surface, caretInside(cells[back ? cells.length - 1 : 0] ?? beyond, back))
+    surface.showStates()
+    return true
+  }
+  surface.checkpoint()
+  const edge = document.createRange()
+  if (isBreak) edge.selectNode(beyond)
+  else {
+    const [first, last] = back ? [beyond, block] : [block, beyond]
+    edge.setStart(first, lineOf(first).length)
+    edge.setEnd(last, 0)
+  }
+  const place = removeRange(surface, edge)
+  if (!isBreak) select(surface, place)
+  surface.changed()
+  return true
+}

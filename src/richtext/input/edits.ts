@@ -1,0 +1,41 @@
+// Every text that comes into a surface or goes out of it passes here, whoever changes it: keys, paste, drop,
+// corrections, replacing, joining, cells. Whoever has to see all of it, such as tracked changes, watches here.
+import type { Off } from '../surface/text-surface'
+
+export interface EditWatcher {
+  /**
+   * Text is about to go. True keeps it where it stands: the watcher has marked it as removed, and set the range around
+   * its marks. The range may reach over several paragraphs, or hold nothing but the edge between two.
+   */
+  remove?(range: Range): boolean
+  /** Text is about to come in at a caret. The watcher may set the range elsewhere, such as behind removed text. */
+  place?(caret: Range): void
+  /** Text has come in and stands in the range, which the watcher keeps around it. The caret goes to its end. */
+  insert?(range: Range): void
+}
+
+export interface Edits extends Required<EditWatcher> {
+  /** Somebody watches: then nothing is left to the browser that removes text. */
+  readonly watched: boolean
+  add(watcher: EditWatcher): Off
+}
+
+export function createEdits(): Edits {
+  const watchers = new Set<EditWatcher>()
+  return {
+    get watched() {
+      return watchers.size > 0
+    },
+    add(watcher) {
+      watchers.add(watcher)
+      return () => watchers.delete(watcher)
+    },
+    remove: range => [...watchers].map(watcher => watcher.remove?.(range) ?? false).includes(true),
+    place(caret) {
+      for (const watcher of watchers) watcher.place?.(caret)
+    },
+    insert(range) {
+      for (const watcher of watchers) watcher.insert?.(range)
+    },
+  }
+}

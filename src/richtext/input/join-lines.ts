@@ -1,0 +1,54 @@
+// Joins the line of one block to that of another. The text that comes up takes the looks of the paragraph before, as
+// if it had been typed there; the browser alone would write the look that it had into it.
+import { h } from '../../shell/ui/dom'
+import { isBlock, LISTS } from '../model/pieces'
+import { isBlank, lineOf } from './lines'
+
+type Place = [Node, number]
+
+/** Answers the place where the two lines meet. An empty first line gives way with its looks. */
+export function joinLines(first: Element, last: Element): Place {
+  const [line, more] = [lineOf(first), lineOf(last)]
+  const text = more.every(isBlank) ? [] : more
+  if (line.every(isBlank)) {
+    if (text.length > 0 && !first.querySelector(LISTS)) {
+      drop(first)
+      return [last, 0]
+    }
+    for (const node of line) node.remove()
+    first.prepend(...(text.length > 0 ? text : [h('br')]))
+    takeIn(first, last)
+    return [first, 0]
+  }
+  // A line break that ended the text unseen
+  const end = line.at(-1)
+  if (end instanceof HTMLBRElement) line.pop()?.remove()
+  const before = line.at(-1)
+  before?.after(...text)
+  takeIn(first, last)
+  return before instanceof Text ? [before, before.length] : [first, line.length]
+}
+
+/** What stood below the last line finds a new place, and its block goes. */
+function takeIn(first: Element, last: Element): void {
+  const below = [...last.childNodes].filter(isBlock)
+  const item = first.closest('li')
+  if (below.length > 0 && item && !item.contains(last)) item.append(...below)
+  else
+    last.before(
+      ...below.flatMap(block => (last.matches('li') && block.matches(LISTS) ? [...block.children] : [block])),
+    )
+  drop(last)
+}
+
+/** Removes a block, and the lists and quotations that held nothing else. */
+export function drop(block: Element): void {
+  let gone = block
+  for (let around = gone.parentElement; around?.matches(AROUND); around = gone.parentElement) {
+    if ([...around.childNodes].some(node => node !== gone && !isBlank(node))) break
+    gone = around
+  }
+  gone.remove()
+}
+
+const AROUND = 'ul,ol,li,blockquote'

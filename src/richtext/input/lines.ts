@@ -1,0 +1,93 @@
+// Lines of text as blocks hold them. An item of a list holds its own line first and then the lists below it, so a
+// line is not always a whole block.
+import { BLOCK_SEL, isBlock, LISTS, PIECES, ROOMS } from '../model/pieces'
+
+/** The nodes of a block's own line: those before the first block inside it. */
+export function lineOf(block: Element): ChildNode[] {
+  const nodes = [...block.childNodes]
+  const inner = nodes.findIndex(isBlock)
+  return inner < 0 ? nodes : nodes.slice(0, inner)
+}
+
+/** Holds no text and nothing else to see. */
+export function isBlank(node: Node): boolean {
+  if (node.textContent) return false
+  return !(node instanceof Element) || !(node.matches(PIECES) || node.querySelector(PIECES))
+}
+
+/** The text of its own that holds a node: a cell, a note, or all of the text. */
+export function roomOf(root: Element, node: Node): Element {
+  const room = (node instanceof Element ? node : node.parentElement)?.closest(ROOMS)
+  return room && root.contains(room) ? room : root
+}
+
+/** The block whose line holds a place, within a room; none for a place between blocks. */
+export function blockIn(room: Element, node: Node): Element | null {
+  const block = (node instanceof Element ? node : node.parentElement)?.closest(BLOCK_SEL) ?? null
+  return block !== room && room.contains(block) ? block : null
+}
+
+/** A caret before the first or behind the last letter of a cell, a block or another room. */
+export function caretInside(element: Element, atEnd: boolean): Range {
+  let home = element
+  const inner = () => (atEnd ? home.lastElementChild : home.firstElementChild)
+  for (let next = inner(); next?.matches(`${BLOCK_SEL},${LISTS}`); next = inner()) home = next
+  const caret = document.createRange()
+  caret.selectNodeContents(home)
+  caret.collapse(!atEnd)
+  if (atEnd && home.lastChild instanceof HTMLBRElement) caret.setStartBefore(home.lastChild)
+  caret.collapse(true)
+  return caret
+}
+
+/** Nothing stands between the caret and the edge of its line. */
+export function isAtEdge(caret: Range, block: Element, back: boolean): boolean {
+  const line = lineOf(block)
+  const between = document.createRange()
+  between.setStart(block, 0)
+  between.setEnd(block, line.length)
+  if (back) between.setEnd(caret.startContainer, caret.startOffset)
+  else between.setStart(caret.startContainer, caret.startOffset)
+  if (between.toString()) return false
+  const rest = between.cloneContents()
+  if (rest.querySelector(PIECES)) return false
+  // A line break that ends a line isn't seen; any other is a line of its own.
+  const breaks = rest.querySelectorAll('br').length
+  return back ? breaks === 0 : breaks <= 1
+}
+
+/**
+ * The block at whose very start a range ends that began before it. Three clicks on a paragraph select so far, and the
+ * user doesn't see the next one as selected.
+ */
+export function barelyReached(root: Element, range: Range): Element | null {
+  const block = blockIn(roomOf(root, range.endContainer), range.endContainer)
+  if (range.collapsed || !block || block.contains(range.startContainer)) return null
+  const end = range.cloneRange()
+  end.collapse(false)
+  return isAtEdge(end, block, true) ? block : null
+}
+
+/**
+ * What stands before or after a line: another line's block, or something that is one thing from here, such as a table,
+ * a page break or the contents. Null at the ends of the text, the cell or the note.
+ */
+export function neighbourOf(root: Element, block: Element, back: boolean): HTMLElement | null {
+  const room = roomOf(root, block)
+  const isLine = (element: Element) =>
+    element.matches(BLOCK_SEL) &&
+    (lineOf(element).some(node => !isBlank(node)) || ![...element.childNodes].some(isBlock))
+  const walker = document.createTreeWalker(room, NodeFilter.SHOW_ELEMENT, node =>
+    node instanceof Element && (node.matches(WHOLE) || isLine(node))
+      ? NodeFilter.FILTER_ACCEPT
+      : NodeFilter.FILTER_SKIP,
+  )
+  walker.currentNode = block
+  const found = back ? walker.previousNode() : walker.nextNode()
+  let whole = found === room ? null : found
+  for (let at = whole?.parentElement; at && at !== room; at = at.parentElement)
+    if (at.matches(WHOLE)) whole = at
+  return whole instanceof HTMLElement ? whole : null
+}
+
+const WHOLE = `table,hr,[contenteditable="false"]:not(span,sup),${ROOMS}`

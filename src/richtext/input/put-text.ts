@@ -1,0 +1,89 @@
+// Text that comes in at the caret or in place of other text, without markup.
+import type { TextPiece } from '../../language/scripts/text-nodes'
+import { LOOKS } from '../model/pieces'
+import { takePendingFormats } from '../selection/pending-formats'
+import type { TextSurface } from '../surface/text-surface'
+import { removeSelected, select } from './remove-range'
+
+/** Types a text in place of the selection as one undoable change. */
+export function insertTyped(surface: TextSurface, text: string): void {
+  if (!surface.root.isContentEditable) return
+  surface.restoreSel()
+  surface.checkpoint()
+  typeText(surface, text)
+  surface.changed()
+}
+
+/** Types a text in place of the selection, in the middle of a change. It takes the formats chosen at the caret. */
+export function typeText(surface: TextSurface, text: string): void {
+  const putFormats = takePendingFormats()
+  removeSelected(surface)
+  if (!surface.edits.watched) {
+    putFormats()
+    document.execCommand('insertText', false, text)
+    return
+  }
+  const range = getSelection()?.getRangeAt(0).cloneRange()
+  if (!range) return
+  surface.edits.place(range)
+  putLetters(range, text)
+  select(surface, range)
+  putFormats()
+  const typed = getSelection()?.getRangeAt(0).cloneRange() ?? range
+  surface.edits.insert(typed)
+  typed.collapse(false)
+  select(surface, typed)
+}
+
+/**
+ * Writes letters at a caret, which then holds them. At the edge of a formatted or marked word the browser would choose
+ * the element that they go into.
+ */
+function putLetters(caret: Range, text: string): void {
+  const { startContainer: home, startOffset: start } = caret
+  const node = home instanceof Text ? home : document.createTextNode('')
+  if (node !== home) caret.insertNode(node)
+  const at = node === home ? start : 0
+  const before = node.data.slice(0, at)
+  // A space is seen at the end of a line only when it doesn't break, and otherwise is to break.
+  const goesOn = /\S\u00a0$/.test(before) && /^\S/.test(text)
+  if (goesOn) node.replaceData(at - 1, 1, ' ')
+  const isSeen = text !== ' ' || (/\S$/.test(before) && /^\S/.test(node.data.slice(at)))
+  node.insertData(at, isSeen ? text : '\u00a0')
+  caret.setStart(node, at)
+  caret.setEnd(node, at + text.length)
+}
+
+/**
+ * Writes other text in place of a stretch, in the middle of a change and wherever the focus is. It gets the looks of the
+ * stretch's first letter. Answers the place behind it.
+ */
+export function replaceText(surface: TextSurface, pieces: readonly TextPiece[], text: string): Range {
+  const range = document.createRange()
+  const [first, last] = [pieces[0], pieces.at(-1)]
+  if (!first || !last) return range
+  range.setStart(first.node, first.start)
+  range.setEnd(last.node, last.end)
+  if (surface.edits.watched && surface.edits.remove(range)) {
+    range.collapse(false)
+    surface.edits.place(range)
+    range.insertNode(document.createTextNode(text))
+  } else {
+    for (const { node, start, end } of pieces.slice(1)) node.deleteData(start, end - start)
+    first.node.replaceData(first.start, first.end - first.start, text)
+    for (const { node } of pieces.slice(1)) dropEmpty(node)
+    range.setStart(first.node, first.start)
+    range.setEnd(first.node, first.start + text.length)
+  }
+  surface.edits.insert(range)
+  range.collapse(false)
+  return range
+}
+
+/** Elements that only dressed the text go with it. */
+function dropEmpty(text: Text): void {
+  let gone: ChildNode = text
+  while (!gone.textContent && gone.parentElement?.matches(LOOKS) && gone.parentNode?.childNodes.length === 1)
+    gone = gone.parentElement
+  if (!gone.textContent) gone.remove()
+}

@@ -1,0 +1,213 @@
+// One of the two ways in which text changes: whatever takes text out does it here. What is left on both sides of the
+// range is joined. Tables, notes and other frames that the range holds only a part of lose text and stay.
+import { h } from '../../shell/ui/dom'
+import { BLOCK_SEL, isBlock, LISTS, ROOMS } from '../model/pieces'
+import { selectedCells } from '../selection/selected-cells'
+import type { TextSurface } from '../surface/text-surface'
+import { joinLines } from './join-lines'
+import { barelyReached, blockIn, isAtEdge, isBlank, roomOf } from './lines'
+import { wrapLooseLines } from './loose-text'
+
+/**
+ * Takes out what the range holds, in the middle of a change. Answers the caret with which the text goes on: where text
+ * stays because somebody marked it as removed, behind it, or before it for a deletion that goes back.
+ */
+export function removeRange(surface: TextSurface, range: Range, back = false): Range {
+  if (range.collapsed) return range
+  if (surface.edits.remove(range))
+    return back
+      ? caretAt(range.startContainer, range.startOffset)
+      : caretAt(range.endContainer, range.endOffset)
+  const held = narrowed(surface.root, range)
+  return removeIn(surface, roomOf(surface.root, held.commonAncestorContainer), held)
+}
+
+/** Takes out what is selected, and leaves the caret there. Of selected cells the frames stay. */
+export function removeSelected(surface: TextSurface, back = false): void {
+  const selection = getSelection()
+  if (!selection?.rangeCount || selection.isCollapsed) return
+  const cells = selectedCells(surface)?.cells ?? []
+  for (const cell of cells) emptyCell(surface, cell)
+  const caret = cells[0]
+    ? caretAt(cells[0], 0)
+    : removeRange(surface, withoutEmptyEnd(surface, selection.getRangeAt(0)), back)
+  select(surface, caret)
+}
+
+export function emptyCell(surface: TextSurface, cell: Element): void {
+  const content = document.createRange()
+  content.selectNodeContents(cell)
+  if (!content.collapsed && !surface.edits.remove(content)) cell.replaceChildren(h('br'))
+}
+
+export function select(surface: TextSurface, range: Range): void {
+  const selection = getSelection()
+  selection?.removeAllRanges()
+  selection?.addRange(range)
+  surface.lastRange = range.cloneRange()
+}
+
+export function caretAt(node: Node, offset: number): Range {
+  const caret = document.createRange()
+  caret.setStart(node, offset)
+  return caret
+}
+
+/** Ends that stand beside paragraphs and lists go into them; beside a table they stay. */
+function narrowed(root: Element, range: Range): Range {
+  const held = range.cloneRange()
+  const opens = (around: Node, node: Node | undefined): node is Element =>
+    (around === root ||
+      !(around instanceof Element && around.matches(BLOCK_SEL) && !around.matches(ROOMS))) &&
+    node instanceof Element &&
+    node.matches(`${BLOCK_SEL},${LISTS}`) &&
+    !node.matches(ROOMS)
+  for (
+    let at = held.startContainer, next = at.childNodes[held.startOffset];
+    opens(at, next);
+    next = at.childNodes[0]
+  ) {
+    at = next
+    held.setStart(at, 0)
+  }
+  for (
+    let at = held.endContainer, last = at.childNodes[held.endOffset - 1];
+    opens(at, last);
+    last = at.lastChild ?? undefined
+  ) {
+    at = last
+    held.setEnd(at, at.childNodes.length)
+  }
+  return held
+}
+
+/** Where whole paragraphs are selected, the one in which the selection only just arrives isn't joined to them. */
+function withoutEmptyEnd({ root }: TextSurface, range: Range): Range {
+  const start = blockIn(roomOf(root, range.startContainer), range.startContainer)
+  const next = start && isAtEdge(range, start, true) ? barelyReached(root, range) : null
+  const trimmed = range.cloneRange()
+  if (next) trimmed.setEndBefore(next)
+  return trimmed
+}
+
+/** Removes in the room that both ends share. */
+function removeIn(surface: TextSurface, room: Element, range: Range): Range {
+  const first = frameAround(room, range.startContainer)
+  const last = frameAround(room, range.endContainer)
+  if (!first && !last) return removeStretch(surface, room, range)
+  const caret = caretAt(range.startContainer, range.startOffset)
+  const between = range.cloneRange()
+  const cut = new Set<Element>()
+  if (first && first !== last && isEmpty(first, 0, range.startContainer, range.startOffset))
+    between.setStartBefore(first)
+  else if (first) {
+    cut.add(first)
+    between.setStartAfter(first)
+  }
+  if (last && first !== last && isEmpty(range.endContainer, range.endOffset, last, last.childNodes.length))
+    between.setEndAfter(last)
+  else if (last) {
+    cut.add(last)
+    between.setEndBefore(last)
+  }
+  for (const inner of [...cut].flatMap(roomsIn)) {
+    const part = partIn(range, inner)
+    if (part) removeIn(surface, inner, part)
+  }
+  if (first !== last && !between.collapsed) {
+    const end = removeStretch(surface, room, narrowed(surface.root, between))
+    if (!first || !cut.has(first)) return end
+  }
+  return caret
+}
+
+/** The outermost table or other frame around a node, inside the room. */
+function frameAround(room: Element, node: Node): Element | null {
+  let frame: Element | null = null
+  for (let at: Node | null = node; at && at !== room; at = at.parentNode)
+    if (at instanceof Element && at.matches(`table,${ROOMS}`)) frame = at
+  return frame
+}
+
+/** The texts of its own that a frame holds; those that the editor writes itself aren't touched. */
+function roomsIn(frame: Element): Element[] {
+  if (frame.matches('.toc,.cmt-store')) return []
+  const rooms = [...frame.querySelectorAll(ROOMS)].filter(
+    room => room.parentElement?.closest(`table,${ROOMS}`) === frame,
+  )
+  return rooms.length > 0 ? rooms : [frame]
+}
+
+function partIn(range: Range, inner: Element): Range | null {
+  if (!range.intersectsNode(inner)) return null
+  const part = document.createRange()
+  part.selectNodeContents(inner)
+  if (inner.contains(range.startContainer)) part.setStart(range.startContainer, range.startOffset)
+  if (inner.contains(range.endContainer)) part.setEnd(range.endContainer, range.endOffset)
+  return part.collapsed ? null : part
+}
+
+function isEmpty(...[from, start, to, end]: [Node, number, Node, number]): boolean {
+  const range = document.createRange()
+  range.setStart(from, start)
+  range.setEnd(to, end)
+  return !range.toString()
+}
+
+/** Removes a range whose ends lie in no deeper room. */
+function removeStretch(surface: TextSurface, room: Element, range: Range): Range {
+  if (isPlain(room, range)) {
+    // The browser minds the spaces at the ends, and the formats that hold for what is typed next.
+    select(surface, range)
+    document.execCommand('delete')
+    return getSelection()?.getRangeAt(0).cloneRange() ?? range
+  }
+  const held = inParagraphs(surface, range)
+  const first = blockIn(room, held.startContainer)
+  const last = blockIn(room, held.endContainer)
+  held.deleteContents()
+  if (first && last && first !== last) return caretAt(...joinLines(first, last))
+  const left = first ?? last
+  if (left && isBlank(left)) left.replaceChildren(h('br'))
+  if (left) return first ? caretAt(held.startContainer, held.startOffset) : caretAt(left, 0)
+  return caretBeside(room, held)
+}
+
+/** The range holds nothing but a piece of one line. */
+export function isInOneLine({ root }: TextSurface, range: Range): boolean {
+  const room = roomOf(root, range.startContainer)
+  return room === roomOf(root, range.endContainer) && isPlain(room, range)
+}
+
+function isPlain(room: Element, range: Range): boolean {
+  const { startContainer, endContainer, commonAncestorContainer: common } = range
+  if (startContainer === endContainer && startContainer instanceof Text) return true
+  return (
+    blockIn(room, startContainer) === blockIn(room, endContainer) &&
+    ![...common.childNodes].some(node => isBlock(node) && range.intersectsNode(node))
+  )
+}
+
+/** Loose lines that the range touches get a paragraph first. */
+function inParagraphs({ root }: TextSurface, range: Range): Range {
+  const { startContainer, startOffset, endContainer, endOffset } = range
+  if (!wrapLooseLines(root, range)) return range
+  const wrapped = document.createRange()
+  wrapped.setStart(startContainer, Math.min(startOffset, lengthOf(startContainer)))
+  wrapped.setEnd(endContainer, Math.min(endOffset, lengthOf(endContainer)))
+  return narrowed(root, wrapped)
+}
+
+const lengthOf = (node: Node) => (node instanceof Text ? node.length : node.childNodes.length)
+
+/** Where whole blocks went, the caret goes into the next one or the one before; an empty room gets a paragraph. */
+function caretBeside(room: Element, { startContainer, startOffset }: Range): Range {
+  const next = startContainer.childNodes[startOffset]
+  const before = startContainer.childNodes[startOffset - 1]
+  if (next instanceof Element && next.matches(BLOCK_SEL)) return caretAt(next, 0)
+  if (before instanceof Element && before.matches(BLOCK_SEL)) return caretAt(before, before.childNodes.length)
+  const paragraph = h('p', null, h('br'))
+  if (isBlank(room)) room.replaceChildren(paragraph)
+  else startContainer.insertBefore(paragraph, next ?? null)
+  return caretAt(paragraph, 0)
+}

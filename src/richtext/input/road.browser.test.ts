@@ -1,0 +1,89 @@
+import { expect, test } from 'vitest'
+import { htmlOf, press, textWith } from '../testing'
+
+const row = (...cells: string[]) => `<tr>${cells.map(cell => `<td>${cell}</td>`).join('')}</tr>`
+const table = (...rows: string[]) => `<table><tbody>${rows.join('')}</tbody></table>`
+const contents = '<div class="toc" contenteditable="false"><p>1</p></div>'
+const pageBreak = '<div class="page-break" contenteditable="false"></div>'
+
+test.each([
+  ['a heading', '<p>bir</p><h2>|ikki</h2>', '<p>bir|ikki</p>'],
+  ['an empty line before', '<p><br></p><h2>|ikki</h2>', '<h2>|ikki</h2>'],
+  ['a quotation', '<blockquote>a</blockquote><p>|b</p>', '<blockquote>a|b</blockquote>'],
+  [
+    'a list before',
+    '<ul><li>a<ul><li>b</li></ul></li></ul><p>|c</p>',
+    '<ul><li>a<ul><li>b|c</li></ul></li></ul>',
+  ],
+  [
+    'an item, its list goes along',
+    '<ul><li>a</li><li>|b<ul><li>c</li></ul></li></ul>',
+    '<ul><li>a|b<ul><li>c</li></ul></li></ul>',
+  ],
+  ['a paragraph in a cell', table(row('<p>a</p><p>|b</p>')), table(row('<p>a|b</p>'))],
+  ['a page break', `<p>a</p>${pageBreak}<p>|b</p>`, '<p>a</p><p>|b</p>'],
+  ['contents', `${contents}<p>|b</p>`, `${contents}<p>|b</p>`],
+  ['a table', `${table(row('a', 'b'))}<p>|c</p>`, `${table(row('a', 'b|'))}<p>c</p>`],
+  [
+    'a table, from an empty line',
+    `${table(row('a', '<p>b</p>'))}<p>|<br></p>`,
+    `${table(row('a', '<p>b|</p>'))}<p><br></p>`,
+  ],
+])('Backspace at the start of a line meets %s', (_, before, after) => {
+  const surface = textWith(before)
+  press(surface, 'deleteContentBackward')
+  expect(htmlOf(surface)).toBe(after)
+})
+
+test.each([
+  ['a list', '<p>a|</p><ul><li>b<ul><li>c</li></ul></li></ul>', '<p>a|b</p><ul><li>c</li></ul>'],
+  [
+    'the list of its item',
+    '<ul><li>a|<ul><li>b</li><li>c</li></ul></li></ul>',
+    '<ul><li>a|b<ul><li>c</li></ul></li></ul>',
+  ],
+  ['a table', `<p>a|</p>${table(row('b', 'c'))}`, `<p>a</p>${table(row('|b', 'c'))}`],
+  ['an empty line', '<h1>a|</h1><p><br></p>', '<h1>a|</h1>'],
+])('Delete at the end of a line meets %s', (_, before, after) => {
+  const surface = textWith(before)
+  press(surface, 'deleteContentForward')
+  expect(htmlOf(surface)).toBe(after)
+})
+
+test.each([
+  ['three paragraphs', '<h1>b[ir</h1><p>ikki</p><p>u]ch</p>', '<h1>b|ch</h1>'],
+  ['all there is', '<h1>[bir</h1><p>ikki]</p>', '<h1>|<br></h1>'],
+  [
+    'two lists',
+    '<ul><li>a[</li><li>b</li></ul><p>c</p><ol><li>]d</li><li>e</li></ol>',
+    '<ul><li>a|d</li></ul><ol><li>e</li></ol>',
+  ],
+  [
+    'items, and the list inside the last',
+    '<ul><li>a[a</li><li>b]b<ul><li>c</li></ul></li></ul>',
+    '<ul><li>a|b<ul><li>c</li></ul></li></ul>',
+  ],
+  ['a table on the way', `<p>a[</p>${table(row('b'))}<p>]c</p>`, '<p>a|c</p>'],
+  [
+    'the start of a table',
+    `<p>a[b</p>${table(row('c', 'd]e'), row('f', 'g'))}`,
+    `<p>a|</p>${table(row('<br>', 'e'), row('f', 'g'))}`,
+  ],
+  [
+    'the end of a table',
+    `${table(row('a', 'b'), row('c[d', 'e'))}<p>f]g</p>`,
+    `${table(row('a', 'b'), row('c|', '<br>'))}<p>g</p>`,
+  ],
+  ['a whole table and more', `${table(row('[a', 'b'))}<p>c]d</p>`, '<p>|d</p>'],
+  [
+    'cells that are no rectangle',
+    table('<tr><td colspan="2">[a</td><td>b</td></tr>', '<tr><td>c]</td><td colspan="2">d</td></tr>'),
+    table('<tr><td colspan="2">|<br></td><td><br></td></tr>', '<tr><td><br></td><td colspan="2">d</td></tr>'),
+  ],
+])('a selection over %s is removed, and tables that are cut keep their cells', (_, before, after) => {
+  const surface = textWith(before)
+  press(surface, 'deleteContentBackward')
+  expect(htmlOf(surface).replaceAll('<td></td>', '<td><br></td>')).toBe(after)
+  surface.undo()
+  expect(surface.html()).toBe(before.replace(/[[\]]/g, ''))
+})

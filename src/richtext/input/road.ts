@@ -1,0 +1,98 @@
+// The one road of what is typed, deleted and dropped. Tools are asked in a stated order; what none of them takes is
+// carried out here, or by the browser where a letter more or less in one line is all there is to it.
+import type { Off, TextSurface } from '../surface/text-surface'
+import { watchComposition } from './composition'
+import { deleteOverEdge } from './edges'
+import { typeText } from './put-text'
+import { isInOneLine, removeRange, removeSelected, select } from './remove-range'
+
+/** Who is asked first. A tool takes the place that fits it, whenever it starts. */
+export const INPUT_ORDER = [
+  /** Only looks, and takes nothing: layout that rests while someone types. */
+  'watch',
+  /** The ways out of a list. */
+  'lists',
+  /** Tabs, marks of notes and other pieces beside the caret. */
+  'pieces',
+] as const
+
+export type InputOrder = (typeof INPUT_ORDER)[number]
+/** True when the tool has done what was asked for. */
+export type TakeInput = (event: InputEvent, selected: Range) => unknown
+
+export interface Road {
+  add(order: InputOrder, take: TakeInput): Off
+  /** What the browser announces. True when it is done here, and the browser mustn't do it again. */
+  offer(event: InputEvent): boolean
+  /** The browser has done what it announced. */
+  done(event: InputEvent): void
+}
+
+export function createRoad(surface: TextSurface): Road {
+  const tools = new Map(INPUT_ORDER.map(order => [order, new Set<TakeInput>()]))
+  const composition = watchComposition(surface)
+
+  const remove = (event: InputEvent, selected: Range): boolean => {
+    const back = event.inputType.endsWith('Backward')
+    if (selected.collapsed && /ward$/.test(event.inputType) && deleteOverEdge(surface, selected, back))
+      return true
+    const range = selected.collapsed ? targetOf(event) : selected
+    if (!range || (!surface.edits.watched && isInOneLine(surface, range))) return false
+    surface.checkpoint()
+    if (selected.collapsed) select(surface, removeRange(surface, range, back))
+    else removeSelected(surface, back)
+    surface.changed()
+    return true
+  }
+
+  const insert = (event: InputEvent, selected: Range): boolean => {
+    const { watched } = surface.edits
+    const text = event.data ?? event.dataTransfer?.getData('text/plain')
+    if (watched && text) {
+      surface.checkpoint()
+      if (event.inputType === 'insertReplacementText') select(surface, targetOf(event) ?? selected)
+      typeText(surface, text)
+      surface.changed()
+      return true
+    }
+    // What replaces a selection is typed by the browser after it is gone.
+    if (!selected.collapsed && (watched || !isInOneLine(surface, selected))) {
+      surface.checkpoint()
+      removeSelected(surface)
+    }
+    return false
+  }
+
+  return {
+    add(order, take) {
+      const taker: TakeInput = (event, selected) => take(event, selected)
+      tools.get(order)?.add(taker)
+      return () => tools.get(order)?.delete(taker)
+    },
+    offer(event) {
+      const selection = getSelection()
+      if (!selection?.rangeCount) return false
+      const mayTake = event.cancelable && !event.isComposing
+      for (const [order, takers] of tools)
+        for (const take of takers)
+          if ((mayTake || order === 'watch') && take(event, selection.getRangeAt(0)) === true) return true
+      if (!mayTake) composition.begin()
+      else if (event.inputType.startsWith('delete')) return remove(event, selection.getRangeAt(0))
+      else if (event.inputType.startsWith('insert')) return insert(event, selection.getRangeAt(0))
+      return false
+    },
+    done(event) {
+      if (!event.isComposing) composition.end()
+    },
+  }
+}
+
+/** What the browser would change: a letter, a word or a line at the caret. */
+function targetOf(event: InputEvent): Range | null {
+  const [target] = event.getTargetRanges()
+  if (!target) return null
+  const range = document.createRange()
+  range.setStart(target.startContainer, target.startOffset)
+  range.setEnd(target.endContainer, target.endOffset)
+  return range
+}
