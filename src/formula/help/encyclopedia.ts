@@ -8,6 +8,11 @@ import { corToCu } from './a-c/cor-cu'
 import { daToDd } from './d-h/da-dd'
 import { deToDm } from './d-h/de-dm'
 import { doToDv } from './d-h/do-dv'
+import { e } from './d-h/e'
+import { fToFi } from './d-h/f-fi'
+import { flToFv } from './d-h/fl-fv'
+import { g } from './d-h/g'
+import { h } from './d-h/h'
 import { furtherArgumentNames } from './further-argument-names'
 import type { FormulaHelp, HelpRecord } from './record'
 
@@ -21,6 +26,11 @@ const records: Readonly<Record<string, HelpRecord>> = {
   ...daToDd,
   ...deToDm,
   ...doToDv,
+  ...e,
+  ...fToFi,
+  ...flToFv,
+  ...g,
+  ...h,
 }
 
 export const encyclopedia: FormulaHelp = { F: records, A: furtherArgumentNames }
