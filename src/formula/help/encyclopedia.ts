@@ -14,6 +14,9 @@ import { flToFv } from './d-h/fl-fv'
 import { g } from './d-h/g'
 import { h } from './d-h/h'
 import { furtherArgumentNames } from './further-argument-names'
+import { ifToIr } from './i-p/if-ir'
+import { is } from './i-p/is'
+import { kToL } from './i-p/k-l'
 import type { FormulaHelp, HelpRecord } from './record'
 
 const records: Readonly<Record<string, HelpRecord>> = {
@@ -31,6 +34,9 @@ const records: Readonly<Record<string, HelpRecord>> = {
   ...flToFv,
   ...g,
   ...h,
+  ...ifToIr,
+  ...is,
+  ...kToL,
 }
 
 export const encyclopedia: FormulaHelp = { F: records, A: furtherArgumentNames }
