@@ -21,6 +21,7 @@ const lines = (name: string, count: number) =>
 /** A block without any space of its own. */
 const block = (name: string, count: number, attributes = '', tag = 'p') =>
   `<${tag} ${attributes} style="margin:0;font:inherit">${lines(name, count)}</${tag}>`
+const line = (html: string) => `<p style="margin:0;font:inherit">${html}</p>`
 const cell = (name: string, count: number, attributes = '') =>
   `<td ${attributes} style="padding:0;border:0">${lines(name, count)}</td>`
 const table = (rows: string, head = '') =>
@@ -48,6 +49,9 @@ test.each<[behaviour: string, html: string, begins: string[]]>([
   ['a paragraph leaves no single line behind', block('a', 9) + block('b', 5), ['b1']],
   ['a long paragraph runs over several pages', block('a', 25), ['a11', 'a21']],
   ['a heading goes with its paragraph', block('a', 8) + h2('h') + block('b', 4), ['h1']],
+  ['so does a line in bold', block('a', 8) + line('<b>h1</b> ') + block('b', 4), ['h1']],
+  ['of many in bold only the last', 'abcdefghijkl'.replace(/./g, name => line(`<b>${name}</b> `)), ['k']],
+  ['a label goes with its list', `${block('a', 9) + line('l1: ')}<ul><li>b</li></ul>`, ['l1:']],
   ['so does a chain', block('a', 7) + h2('h') + block('k', 1, 'class="kwn"') + block('b', 4), ['h1']],
   ['a chain that fills the page stays', h2('h') + block('k', 8, 'class="kwn"') + block('b', 4), ['b1']],
   ['lines kept together move whole', block('a', 5) + block('b', 6, 'class="kl"'), ['b1']],

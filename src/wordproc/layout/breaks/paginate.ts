@@ -8,6 +8,8 @@ import { splitTable } from './split-table'
 
 /** Lines of a paragraph that stay behind or go over at least. */
 const TOGETHER = 2
+/** What announces something is shorter, in characters. */
+const LABEL = 120
 
 /** The breaks of a document whose pages have room for `height` px of text; the first page's text begins at `top`. */
 export function paginate(root: HTMLElement, height: number, top: number): PageBreak[] {
@@ -41,8 +43,22 @@ interface Child {
 }
 
 const isPageBreak = (element: Element) => element.classList.contains('page-break')
-const keepsWithNext = (element: Element) =>
-  /^H[1-6]$/.test(element.tagName) || element.classList.contains('kwn')
+const keepsWithNext = (element: Element, next: Element | undefined) =>
+  /^H[1-6]$/.test(element.tagName) ||
+  element.classList.contains('kwn') ||
+  (announces(element) && !(next && announces(next)))
+
+/**
+ * Many people write headings as lines in bold, and labels that end in a colon. Those go with what they announce too;
+ * of several in a row only the last, or a text that is bold throughout would never break.
+ */
+function announces(element: Element): boolean {
+  if (element.tagName !== 'P') return false
+  const text = element.textContent.trim()
+  const bold = element.firstElementChild
+  const isBold = /^(B|STRONG)$/.test(bold?.tagName ?? '') && bold?.textContent.trim() === text
+  return text !== '' && text.length < LABEL && (isBold || /[:,]$/.test(text))
+}
 
 /** Places the blocks of a parent; answers the manual page break after which nothing came. */
 function createWalk(root: Element, paper: Paper): (parent: Element) => Element | null {
@@ -86,8 +102,10 @@ function createWalk(root: Element, paper: Paper): (parent: Element) => Element |
       if (atTop || (top < paper.limit - EPS && !(indivisible && fitsAPage))) {
         if (element instanceof HTMLTableElement) split = splitTable(element, atTop, paper)
         else if (isContainer(element)) {
-          walk(element)
-          return
+          if (atTop || hasRoomToBegin(element, paper)) {
+            walk(element)
+            return
+          }
         } else split = isWhole(element) ? 'stays' : splitLines(element, box, atTop, paper)
       }
       if (split === 'done') return
@@ -131,7 +149,7 @@ function breakBefore(parent: Element, children: readonly Child[], position: numb
   let first = position
   while (first > 0) {
     const previous = children[first - 1]?.element
-    if (!previous || isPageBreak(previous) || !keepsWithNext(previous)) break
+    if (!previous || isPageBreak(previous) || !keepsWithNext(previous, children[first]?.element)) break
     if (paper.ruler.box(previous).top <= paper.top + EPS) {
       // The chain fills the page from its top: moving it would change nothing.
       first = position
@@ -144,6 +162,16 @@ function breakBefore(parent: Element, children: readonly Child[], position: numb
   const y = paper.ruler.box(child.element).top
   paper.turn({ kind: 'block', y, pt: { node: parent, offset: child.index } })
   paper.filled = position - first
+}
+
+/** Whether something of a list or a frame stays on the page; else it moves as a whole, with its heading. */
+function hasRoomToBegin(container: Element, { ruler, limit }: Paper): boolean {
+  let first: Element | undefined = container
+  while (first && isContainer(first)) first = [...first.children].find(isShown)
+  if (!first || first instanceof HTMLTableElement) return true
+  const lines = lineBoxes(first, ruler)
+  const staying = lines[Math.min(lines.length, TOGETHER) - 1]
+  return !staying || staying.bottom <= limit + EPS
 }
 
 function splitLines(block: Element, box: Box, atTop: boolean, paper: Paper): Split {

@@ -17,14 +17,16 @@ export const phone = 'Tel.: {tel}'
 export const fullName = '[[familiyasi, ismi, otasining ismi]]'
 export const strikeOut = '[[keraksizini oʻchiring]]'
 
+/** The place on the left, the date on the right. */
+export const placeAndDate = row('{10} sh.', '', '{sana} y.')
+
 /** The date on the left, the writer's signature on the right: the end of an application. */
 export const writtenBy = row('{sana} y.', '', '{14}\n[[imzo, F.I.Sh.]]')
 
-/** Who signs for the organisation, the signature and the name. */
-export const signedBy = (position: string): string =>
-  row(`**${position}**`, '{14}\n[[imzo]]', '**{18}**\n[[F.I.Sh.]]')
+/** Who signs, the signature, and the name. */
+export const signed = (who: string, name = '{18}\n[[F.I.Sh.]]'): string => row(who, '{14}\n[[imzo]]', name)
 
-/** Another official who agrees. */
-export const agreedBy = (who: string): string => row(who, '{14}\n[[imzo]]', '{18}')
+/** The same for those who answer for the organisation. */
+export const signedBy = (position: string): string => signed(`**${position}**`, '**{18}**\n[[F.I.Sh.]]')
 
 export const seal = plain('M.Oʻ.')

@@ -30,6 +30,20 @@ test.each([
   ['pretenziya-xati', 22, 3, 62, 11, 3, 2],
   ['taklifnoma', 14, 3, 47, 3, 2, 0],
   ['tijorat-taklifi', 18, 3, 42, 6, 3, 1],
+  ['ijara-shartnomasi', 38, 0, 50, 7, 2, 0],
+  ['hadya-shartnomasi', 29, 1, 42, 11, 2, 0],
+  ['ishonchnoma', 12, 3, 32, 7, 3, 1],
+  ['ishonchnoma-tashkilot', 16, 4, 29, 9, 4, 0],
+  ['mehnat-shartnomasi', 36, 1, 56, 11, 2, 0],
+  ['moddiy-javobgarlik-shartnomasi', 29, 0, 31, 8, 2, 0],
+  ['maxfiylik-shartnomasi', 31, 0, 34, 9, 2, 0],
+  ['noturar-joy-ijara-shartnomasi', 44, 0, 55, 10, 2, 0],
+  ['oldi-sotdi-shartnomasi', 36, 1, 43, 10, 3, 0],
+  ['qarz-shartnomasi', 30, 1, 46, 10, 2, 0],
+  ['tilxat', 13, 3, 28, 12, 2, 1],
+  ['pudrat-shartnomasi', 43, 0, 46, 10, 2, 0],
+  ['xizmat-korsatish-shartnomasi', 35, 0, 44, 7, 2, 0],
+  ['yetkazib-berish-shartnomasi', 43, 0, 51, 8, 3, 0],
 ])('%s has %i blocks, %i of them empty, %i blanks, %i notes', (id, ...expected) => {
   expect(measures(id)).toEqual(expected)
 })

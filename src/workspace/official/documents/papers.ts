@@ -1,13 +1,21 @@
-// The Uzbek word papers by their id, in Latin script. A family is a file beside this one.
+// The Uzbek word papers by their id, in Latin script. A family is a file in the folder of its kind.
 import type { Papers } from '../records'
-import { applicationsAtWork } from './applications-at-work'
-import { applicationsForStudy } from './applications-for-study'
-import { lettersOfOrganisations } from './letters-of-organisations'
-import { lettersOfPeople } from './letters-of-people'
+import { applicationsAtWork } from './applications/at-work'
+import { applicationsForStudy } from './applications/for-study'
+import { contractsAtWork } from './contracts/at-work'
+import { contractsBetweenPeople } from './contracts/between-people'
+import { contractsInBusiness } from './contracts/in-business'
+import { powersAndReceipts } from './contracts/powers-and-receipts'
+import { lettersOfOrganisations } from './letters/of-organisations'
+import { lettersOfPeople } from './letters/of-people'
 
 export const documentPapers: Papers = {
   ...applicationsAtWork,
   ...applicationsForStudy,
   ...lettersOfPeople,
   ...lettersOfOrganisations,
+  ...contractsAtWork,
+  ...contractsBetweenPeople,
+  ...contractsInBusiness,
+  ...powersAndReceipts,
 }

@@ -82,9 +82,14 @@ export const numberedRows = (first: number, last: number): string[][] =>
 
 export type Section = readonly [heading: string, ...clauses: string[]]
 
-/** Sections with their clauses, numbered as text: "3." and "3.1." A section without clauses is only its heading. */
+/**
+ * Sections with their clauses, numbered as text: "3." and "3.1." A section without clauses is only its heading; a
+ * finished block after the clauses, such as a table, stands as it is.
+ */
 export const sections = (...all: Section[]): string[] =>
   all.flatMap(([heading, ...clauses], at) => [
     title(`${at + 1}. ${heading}`),
-    ...clauses.map((clause, number) => body(`${at + 1}.${number + 1}. ${clause}`)),
+    ...clauses.map((clause, number) =>
+      clause.startsWith('<') ? clause : body(`${at + 1}.${number + 1}. ${clause}`),
+    ),
   ])

@@ -1,5 +1,5 @@
 // What letters from one organisation to another have above and below their text.
-import { centred, plain, right, row, title } from '../kit/blocks'
+import { centred, plain, right, row, title } from '../../kit/blocks'
 
 /** The sender with all details, then the number and the date. */
 export const letterhead = [

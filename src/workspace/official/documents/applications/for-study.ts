@@ -1,8 +1,8 @@
 // What parents, applicants and students ask of a school or a university.
-import { body, gap, numbered, plain, right, title } from '../kit/blocks'
-import { paper } from '../kit/paper'
-import type { Papers } from '../records'
-import { agreedBy, fullName, phone, strikeOut, toSchool, writtenBy } from './frames'
+import { body, gap, numbered, plain, right, title } from '../../kit/blocks'
+import { paper } from '../../kit/paper'
+import type { Papers } from '../../records'
+import { fullName, phone, signed, strikeOut, toSchool, writtenBy } from '../frames'
 
 export const applicationsForStudy: Papers = {
   'maktabga-qabul-arizasi': paper('Maktabga qabul qilish arizasi', [
@@ -83,7 +83,7 @@ export const applicationsForStudy: Papers = {
     writtenBy,
     gap,
     plain('**Kelishildi:**'),
-    agreedBy('{18} fakulteti dekani'),
+    signed('{18} fakulteti dekani', '{18}'),
     plain('{sana} y.'),
   ]),
 

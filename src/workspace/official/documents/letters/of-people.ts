@@ -1,8 +1,8 @@
 // Letters that bear one person's name: appeals, memos and explanations.
-import { body, gap, numbered, plain, right, title } from '../kit/blocks'
-import { paper } from '../kit/paper'
-import type { Papers } from '../records'
-import { fromEmployee, fullName, phone, toDirector, writtenBy } from './frames'
+import { body, gap, numbered, plain, right, title } from '../../kit/blocks'
+import { paper } from '../../kit/paper'
+import type { Papers } from '../../records'
+import { fromEmployee, fullName, phone, toDirector, writtenBy } from '../frames'
 
 export const lettersOfPeople: Papers = {
   'murojaat-xati': paper('Murojaat (hokimlikka)', [

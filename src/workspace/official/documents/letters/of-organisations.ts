@@ -1,8 +1,8 @@
 // Letters that one organisation sends to another.
-import { body, gap, numbered, numberedRows, plain, table, title } from '../kit/blocks'
-import { paper } from '../kit/paper'
-import type { Papers } from '../records'
-import { seal, signedBy, strikeOut } from './frames'
+import { body, gap, numbered, numberedRows, plain, table, title } from '../../kit/blocks'
+import { paper } from '../../kit/paper'
+import type { Papers } from '../../records'
+import { seal, signedBy, strikeOut } from '../frames'
 import { inReply, letterhead, preparedBy, salutation, subject, toHead, withRespect } from './letterhead'
 
 export const lettersOfOrganisations: Papers = {

@@ -1,8 +1,8 @@
 // What employees ask of the head of their organisation.
-import { body, bullets, gap, numbered, plain, right, title } from '../kit/blocks'
-import { paper } from '../kit/paper'
-import type { Papers } from '../records'
-import { agreedBy, fromEmployee, fullName, phone, strikeOut, toDirector, writtenBy } from './frames'
+import { body, bullets, gap, numbered, plain, right, title } from '../../kit/blocks'
+import { paper } from '../../kit/paper'
+import type { Papers } from '../../records'
+import { fromEmployee, fullName, phone, signed, strikeOut, toDirector, writtenBy } from '../frames'
 
 const byEmployee = right(...toDirector, ...fromEmployee)
 const byHolder = right(...toDirector, '{18} lavozimidagi xodim', '{34} dan')
@@ -58,8 +58,8 @@ export const applicationsAtWork: Papers = {
     writtenBy,
     gap,
     plain('**Roziman:**'),
-    agreedBy('Hozirgi boʻlim boshligʻi'),
-    agreedBy('Qabul qiluvchi boʻlim boshligʻi'),
+    signed('Hozirgi boʻlim boshligʻi', '{18}'),
+    signed('Qabul qiluvchi boʻlim boshligʻi', '{18}'),
   ]),
 
   'orindoshlik-arizasi': paper('Oʻrindoshlik asosida ishga qabul arizasi', [
