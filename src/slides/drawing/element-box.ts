@@ -19,6 +19,7 @@ export function elNode(el: SlideElement, drawing: Drawing): HTMLElement {
   place(box, el)
   box.classList.toggle('has-link', Boolean(el.link || el.jump))
   if (el.type === 'media') box.classList.add(el.kind)
+  box.classList.toggle('is-line', isLine(el))
   if (el.type === 'text') box.classList.toggle('ph-box', isEmptyPlace(el))
   return box
 }

@@ -17,7 +17,7 @@ function shrink(region: HTMLElement): void {
   // Lines that run upwards are drawn downwards and turned.
   const turn = region.matches('.up') ? ' translate(100%, 100%) rotate(180deg)' : ''
   let scale = 1
-  for (let step = 0; step < STEPS && extent(region, upright) * scale > room + 1; step++) {
+  for (let step = 0; step < STEPS && textExtent(region, upright) * scale > room + 1; step++) {
     scale *= STEP
     // As wide as before when it is scaled, so that longer lines fit.
     Object.assign(style, {
@@ -29,7 +29,7 @@ function shrink(region: HTMLElement): void {
 }
 
 /** From the first line to the last, with the space around them. */
-function extent(region: HTMLElement, upright: boolean): number {
+export function textExtent(region: HTMLElement, upright = true): number {
   const [first, last] = [region.firstElementChild, region.lastElementChild]
   if (!(first instanceof HTMLElement) || !(last instanceof HTMLElement)) return 0
   const look = getComputedStyle(region)

@@ -18,6 +18,14 @@ export const slides: Dictionary = {
   ],
   'Matn qoʻshish uchun bosing': ['Нажмите, чтобы добавить текст', 'Click to add text'],
 
+  // The stage
+  'Burish (Shift — 15° qadam)': ['Повернуть (Shift — по 15°)', 'Rotate (Shift: steps of 15°)'],
+  'Bekor qilish##undo': ['Отменить', 'Undo'],
+  Qaytarish: ['Вернуть', 'Redo'],
+  Moslash: ['По размеру', 'Fit'],
+  'Oynaga moslash': ['По размеру окна', 'Fit to the window'],
+  'Matn kiriting': ['Введите текст', 'Type your text'],
+
   // Themes
   'Toza##theme': ['Чистая', 'Clean'],
   'Tun##theme': ['Ночь', 'Night'],

@@ -80,14 +80,15 @@ test('the last 79 of 85 changes can be undone', () => {
 
 test('theme, size and master go back with the deck, media stay', () => {
   const { deck, history } = editor()
+  const title = structuredClone(deck.slides[0]?.els[0])
   deck.media.m = 'data:image/png,1'
-  Object.assign(deck, { size: '4:3', theme: 'tun', master: { els: [] } })
+  Object.assign(deck, { size: '4:3', theme: 'tun', master: { els: [title] } })
   history.push()
   expect(history.undo()).toMatchObject({ sizeChanged: true, allChanged: true })
   expect(deck).toMatchObject({ size: '16:9', theme: 'toza', media: { m: 'data:image/png,1' } })
   expect(deck).not.toHaveProperty('master')
   history.redo()
-  expect(deck).toMatchObject({ size: '4:3', master: { els: [] } })
+  expect(deck).toMatchObject({ size: '4:3', master: { els: [title] } })
 })
 
 test('the user is led back to the slide and the element of the state', () => {

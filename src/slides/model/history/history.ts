@@ -24,6 +24,8 @@ export interface Restored extends Position {
   allChanged: boolean
   /** The slides that were replaced. */
   slides: Slide[]
+  /** Slides came, went or moved. */
+  listChanged: boolean
 }
 
 export interface History {
@@ -51,10 +53,11 @@ export function createHistory(deck: () => Deck, position: () => Position): Histo
   let timer: ReturnType<typeof setTimeout> | undefined
 
   const take = (): State => {
-    const { slides, media: _, ...rest } = deck()
+    const { slides, media: _, master, ...rest } = deck()
     const known = new Map(states[index]?.slides.map(({ id, text }) => [id, text]))
     return {
-      rest: JSON.stringify(rest),
+      // An empty master is none: looking at it changes nothing.
+      rest: JSON.stringify({ ...rest, ...(master?.els.length && { master }) }),
       slides: slides.map(slide => {
         const text = JSON.stringify(slide)
         const before = known.get(slide.id)
@@ -137,5 +140,6 @@ function restore(deck: Deck, from: State, to: State): Restored {
   deck.slides = slides
   const cur = Math.min(to.cur, slides.length - 1)
   const sel = slides[cur]?.els.some(el => el.id === to.sel) ? to.sel : null
-  return { cur, sel, sizeChanged: deck.size !== size, allChanged, slides: replaced }
+  const listChanged = from.slides.map(({ id }) => id).join() !== to.slides.map(({ id }) => id).join()
+  return { cur, sel, sizeChanged: deck.size !== size, allChanged, listChanged, slides: replaced }
 }

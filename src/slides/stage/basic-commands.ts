@@ -1,0 +1,27 @@
+// Commands of the stage itself.
+import type { CommandTable } from './commands'
+
+export const basicCommands: CommandTable = {
+  undo: {
+    label: 'Bekor qilish##undo',
+    icon: 'undo',
+    keys: 'Ctrl+Z',
+    duringEdit: true,
+    run: stage => stage.undo(),
+  },
+  redo: {
+    label: 'Qaytarish',
+    icon: 'redo',
+    keys: ['Ctrl+Y', 'Ctrl+Shift+Z'],
+    duringEdit: true,
+    run: stage => stage.redo(),
+  },
+  zoomFit: {
+    label: 'Moslash',
+    tip: 'Oynaga moslash',
+    inReadOnly: true,
+    duringEdit: true,
+    on: stage => stage.view.fits,
+    run: stage => stage.view.fit(),
+  },
+}

@@ -1,0 +1,149 @@
+// Builds the stage: the deck with its undo, and the one road by which a change reaches whoever subscribed to it.
+import { createEvents } from '../../shell/start/events'
+import { newDeck } from '../model/deck/new-slide'
+import type { Deck, DeckMaster, Slide } from '../model/deck/types'
+import { createHistory, type Restored } from '../model/history/history'
+import { startKeys } from './keys'
+import { startPointer } from './pointer/start-pointer'
+import { createSelection } from './selection'
+import { drawFrame } from './selection-frame'
+import { type Holder, noHooks, type Stage, type StageEvents } from './stage'
+import { createView } from './view'
+
+export function createStage(area: HTMLElement): Stage {
+  const { on, emit } = createEvents<StageEvents>()
+  const hooks = noHooks()
+  let deck: Deck = newDeck()
+  let cur = 0
+  let master = false
+
+  const currentSlide = (): Slide => {
+    const slide = deck.slides[cur]
+    if (!slide) throw new Error(`There is no slide ${cur}`)
+    return slide
+  }
+  const masterOf = (): DeckMaster => (deck.master ??= { els: [] })
+  const held = (): Holder => (master ? masterOf() : currentSlide())
+
+  const history = createHistory(
+    () => deck,
+    () => ({ cur, sel: selection.primary?.id ?? null }),
+  )
+  const selection = createSelection(held, () => {
+    const typed = hooks.editing()
+    if (typed && !(selection.els.length === 1 && selection.primary?.id === typed)) hooks.endText()
+    drawFrame(stage)
+    emit('select')
+    showStates()
+  })
+
+  let statesAsked = 0
+  function showStates(): void {
+    if (statesAsked) return
+    statesAsked = requestAnimationFrame(() => {
+      statesAsked = 0
+      emit('states')
+    })
+  }
+
+  /** Draws what is edited now. */
+  function show(): void {
+    cur = Math.min(deck.slides.length - 1, Math.max(0, cur))
+    view.draw()
+    drawFrame(stage)
+    emit('slide')
+    showStates()
+  }
+
+  function travel(step: () => Restored | undefined): void {
+    if (hooks.readOnly()) return
+    hooks.endText()
+    const restored = step()
+    if (!restored) return
+    cur = restored.cur
+    selection.set(held().els.filter(el => el.id === restored.sel))
+    if (restored.sizeChanged) view.fit()
+    show()
+    emit('change', {
+      slides: restored.allChanged ? 'all' : restored.slides,
+      list: restored.listChanged,
+      typing: false,
+    })
+  }
+
+  const stage: Stage = {
+    get deck() {
+      return deck
+    },
+    get cur() {
+      return cur
+    },
+    get master() {
+      return master
+    },
+    get slide() {
+      return held()
+    },
+    get selection() {
+      return selection
+    },
+    get view() {
+      return view
+    },
+    hooks,
+
+    open(opened) {
+      hooks.endText()
+      deck = opened
+      cur = 0
+      master = false
+      selection.set([])
+      view.fit()
+      show()
+      history.reset()
+    },
+    goTo(position) {
+      if (master) return
+      hooks.endText()
+      cur = position
+      selection.set([])
+      show()
+    },
+    showMaster(wanted) {
+      hooks.endText()
+      master = wanted
+      selection.set([])
+      show()
+    },
+
+    changed(what, { typing = false, cur: shown } = {}) {
+      if (shown !== undefined) cur = shown
+      const slides = what === 'deck' || master ? 'all' : what === 'slides' ? [] : [currentSlide()]
+      if (typeof what === 'object') {
+        view.redraw(what)
+        drawFrame(stage)
+        showStates()
+      } else {
+        if (shown !== undefined) selection.set([])
+        show()
+      }
+      if (typing) history.later()
+      else history.push()
+      emit('change', { slides, list: what === 'slides', typing })
+    },
+    undo: () => travel(history.undo),
+    redo: () => travel(history.redo),
+
+    focus: () => area.focus({ preventScroll: true }),
+    on,
+    showStates,
+    onKey: (keys, take) => onKey(keys, take),
+  }
+
+  const view = createView(stage, area)
+  const onKey = startKeys(stage)
+  startPointer(stage)
+  show()
+  history.reset()
+  return stage
+}

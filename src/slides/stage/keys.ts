@@ -1,0 +1,77 @@
+// Keys on the slide. Commands and features register theirs; here are those that move and choose elements.
+import { createKeyTable, type KeyTable } from '../../shell/input/key-table'
+import { $ } from '../../shell/ui/dom'
+import type { SlideElement } from '../model/deck/elements'
+import { syncConn } from '../model/elements/connectors'
+import { isTextual } from './pointer/start-pointer'
+import type { Stage } from './stage'
+
+/** These keep their keys. */
+const APART = 'input, select, textarea, .modal, .menu'
+
+export function startKeys(stage: Stage): KeyTable['add'] {
+  const table = createKeyTable()
+  document.addEventListener('keydown', event => {
+    if (event.defaultPrevented || event.isComposing || event.key === 'Process' || $('.modal-back')) return
+    if (event.target instanceof Element && event.target.closest(APART)) return
+    if (table.press(event) || (!stage.hooks.editing() && typeOver(stage, event))) event.preventDefault()
+  })
+
+  /** Only while no text is edited, which has its own use for these. */
+  const onSlide = (keys: string | readonly string[], take: (event: KeyboardEvent) => unknown) =>
+    table.add(keys, event => (stage.hooks.editing() ? false : take(event)))
+
+  const steps = { ArrowLeft: [-1, 0], ArrowRight: [1, 0], ArrowUp: [0, -1], ArrowDown: [0, 1] } as const
+  for (const [key, [x, y]] of Object.entries(steps))
+    onSlide([key, `Shift+${key}`], event => {
+      const length = event.shiftKey ? 10 : 1
+      if (stage.selection.els.length) nudge(stage, x * length, y * length)
+      else stage.goTo(stage.cur + x + y)
+    })
+  onSlide('PageDown', () => stage.goTo(stage.cur + 1))
+  onSlide('PageUp', () => stage.goTo(stage.cur - 1))
+  onSlide('Tab', event => chooseNext(stage, event.shiftKey ? -1 : 1))
+  onSlide('Escape', () => leave(stage))
+  onSlide(['Enter', 'F2'], () => {
+    const el = stage.selection.primary
+    if (!el || !isTextual(el)) return false
+    stage.hooks.editText(el, el.type === 'table' ? undefined : 'all')
+    return true
+  })
+  return table.add
+}
+
+function nudge(stage: Stage, x: number, y: number): void {
+  const els = stage.selection.els.filter(el => !el.lock)
+  if (!els.length || stage.hooks.readOnly()) return
+  for (const el of els) {
+    el.x += x
+    el.y += y
+  }
+  const lines = syncConn(stage.slide, new Set(els.map(el => el.id)))
+  stage.changed([...els, ...lines], { typing: true })
+}
+
+function chooseNext({ slide, selection }: Stage, step: 1 | -1): unknown {
+  const { els } = slide
+  if (!els.length) return false
+  const at = selection.primary ? els.indexOf(selection.primary) : step > 0 ? -1 : 0
+  return selection.select(els[(at + step + els.length) % els.length])
+}
+
+/** From a member to its group, then to nothing. */
+function leave({ slide, selection }: Stage): void {
+  const [el, ...others] = selection.els
+  const group =
+    el?.g && !others.length && slide.els.filter((other: SlideElement) => other.g === el.g).length > 1
+  selection.select(group ? el : null)
+}
+
+/** A letter typed on a selected text takes its place. */
+function typeOver(stage: Stage, event: KeyboardEvent): boolean {
+  const el = stage.selection.primary
+  const letter = [...event.key].length === 1 && !event.ctrlKey && !event.metaKey && !event.altKey
+  if (letter && el && el.type !== 'table' && isTextual(el)) stage.hooks.editText(el, 'all')
+  // The letter itself goes on to the text.
+  return false
+}

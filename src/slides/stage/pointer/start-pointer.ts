@@ -1,0 +1,101 @@
+// What a press on the slide means: selecting, moving, typing, or pulling a handle.
+import { closeMenu } from '../../../shell/ui/menu'
+import { isEmptyPlace } from '../../drawing/elements/text-region'
+import { hasParagraphs, type SlideElement } from '../../model/deck/elements'
+import type { HandleSide } from '../selection-frame'
+import type { Stage } from '../stage'
+import { follow, hasTravelled } from './drag'
+import { pullHandle } from './handles'
+import { startMarquee } from './marquee'
+import { startMove } from './move-elements'
+
+/** The phone shows slides for reading only. */
+export const viewOnly = (): boolean => document.documentElement.classList.contains('m-view')
+
+/** Elements in which one types. */
+export const isTextual = (el: SlideElement): boolean => el.type === 'table' || hasParagraphs(el)
+
+export function startPointer(stage: Stage): void {
+  const { area, layer } = stage.view
+  area.addEventListener('pointerdown', event => {
+    if (viewOnly() || event.button === 1 || !(event.target instanceof Element)) return
+    // Inside a text that is being edited a press sets the caret.
+    if (event.target.closest('[contenteditable]')) return
+    if (event.pointerType !== 'mouse') closeMenu()
+    const side = event.target.closest<HTMLElement>('.handle')?.dataset.side
+    stage.hooks.endText()
+    stage.focus()
+    if (side && event.button === 0) pullHandle(stage, event, side as HandleSide | 'rot')
+    else if (!layer.contains(event.target)) pressOn(stage, event, elementAt(stage, event.target))
+  })
+  // The focus is on the slide already; the browser would move it, or select texts.
+  area.addEventListener('mousedown', event => {
+    if (event.target instanceof Element && !event.target.closest('[contenteditable]') && !viewOnly())
+      event.preventDefault()
+  })
+  area.addEventListener('dblclick', event => {
+    if (viewOnly() || !(event.target instanceof Element) || event.target.closest('[contenteditable]')) return
+    const el = elementAt(stage, event.target)
+    if (!el) return
+    stage.selection.select(el, 'only')
+    if (isTextual(el)) stage.hooks.editText(el, { x: event.clientX, y: event.clientY })
+    else stage.hooks.openElement(el)
+  })
+}
+
+export function elementAt({ slide }: Stage, target: Element): SlideElement | undefined {
+  const id = target.closest<HTMLElement>('.el')?.dataset.id
+  return slide.els.find(el => el.id === id)
+}
+
+function pressOn(stage: Stage, press: PointerEvent, el: SlideElement | undefined): void {
+  const { selection } = stage
+  const main = press.button === 0
+  if (!el) {
+    if (main && press.pointerType === 'mouse') startMarquee(stage, press)
+    else selection.select(null)
+    return
+  }
+  if (main && (press.shiftKey || press.ctrlKey || press.metaKey)) {
+    selection.select(el, 'toggle')
+    return
+  }
+  const wasSelected = selection.has(el)
+  const wasAlone = wasSelected && selection.els.length === 1
+  if (!wasSelected) selection.select(el)
+  if (!main || stage.hooks.readOnly()) return
+
+  const move = startMove(stage)
+  let moving = false
+  follow(press, {
+    move(event) {
+      moving ||= hasTravelled(press, event)
+      if (!moving) return
+      const { zoom } = stage.view
+      const offset = { x: (event.clientX - press.clientX) / zoom, y: (event.clientY - press.clientY) / zoom }
+      move.to(offset, { straight: event.shiftKey, free: event.altKey })
+    },
+    end(event, cancelled) {
+      if (moving) move.end()
+      else if (!cancelled) click(stage, el, event, wasSelected, wasAlone)
+    },
+  })
+}
+
+/** The first click selects, the second goes further in: to a member of its group, then to its text. */
+function click(
+  stage: Stage,
+  el: SlideElement,
+  event: PointerEvent,
+  wasSelected: boolean,
+  wasAlone: boolean,
+): void {
+  const { selection, hooks } = stage
+  const { els } = selection
+  if (wasSelected && els.length > 1) {
+    if (el.g && els.every(other => other.g === el.g)) selection.select(el, 'only')
+    return
+  }
+  const invites = els.length === 1 && hasParagraphs(el) && isEmptyPlace(el)
+  if (isTextual(el) && (wasAlone || invites)) hooks.editText(el, { x: event.clientX, y: event.clientY })
+}

@@ -1,0 +1,53 @@
+// The frame around what is selected, with the handles that change its size and turn it.
+
+import { isTouch } from '../../shell/input/touch'
+import { _t } from '../../shell/texts/translate'
+import { h } from '../../shell/ui/dom'
+import { place } from '../drawing/element-box'
+import { isLine, type SlideElement } from '../model/deck/elements'
+import { bbox } from '../model/elements/boxes'
+import type { Stage } from './stage'
+
+export const SIDES = ['nw', 'n', 'ne', 'e', 'se', 's', 'sw', 'w'] as const
+export type HandleSide = (typeof SIDES)[number]
+
+/** On small elements fingers would cover all handles. */
+const TINY = 96
+
+export function drawFrame({ selection, view, hooks }: Stage): void {
+  for (const old of view.layer.querySelectorAll('.sel-frame')) old.remove()
+  const { els, primary } = selection
+  const [first] = els
+  if (!first) return
+  const several = els.length > 1
+  const editing = hooks.editing() === primary?.id
+  const locked = els.every(el => el.lock)
+  const box = several ? bbox(els) : first
+  const frame = h('div', { class: 'sel-frame' })
+  place(frame, box)
+  frame.classList.toggle('editing', editing)
+  frame.classList.toggle('multi', several)
+  frame.classList.toggle('locked', locked)
+  frame.classList.toggle('tiny', isTouch() && Math.min(box.w, box.h) * view.zoom < TINY)
+  if (!locked && !(editing && primary?.type === 'table')) frame.append(...handles(els, first))
+  view.layer.append(...(several ? els.map(memberFrame) : []), frame)
+}
+
+function memberFrame(el: SlideElement): HTMLElement {
+  const frame = h('div', { class: 'sel-frame member' })
+  place(frame, el)
+  return frame
+}
+
+function handles(els: readonly SlideElement[], el: SlideElement): HTMLElement[] {
+  const single = els.length === 1
+  const line = single && isLine(el)
+  const sides = line && el.h < 4 ? ['e', 'w'] : line && el.w < 4 ? ['n', 's'] : SIDES
+  const turn = single && !line && el.type !== 'table'
+  return [
+    ...sides.map(side => h('i', { class: `handle ${side}`, 'data-side': side })),
+    ...(turn
+      ? [h('i', { class: 'handle rot', 'data-side': 'rot', title: _t('Burish (Shift — 15° qadam)') })]
+      : []),
+  ]
+}

@@ -1,0 +1,177 @@
+import { expect, test } from 'vitest'
+import './stage.css'
+import '../drawing/slide.css'
+import type { ShapeElement, SlideElement, TextElement } from '../model/deck/elements'
+import { makeSlide, newDeck } from '../model/deck/new-slide'
+import { parasText } from '../model/text/paragraphs'
+import { startTextEditing } from '../text/edit-text'
+import { createStage } from './create-stage'
+import type { Changed } from './stage'
+
+const shape = (id: string, x: number, more: Partial<ShapeElement> = {}): ShapeElement => ({
+  ...{
+    id,
+    type: 'shape',
+    shape: 'rect',
+    x,
+    y: 200,
+    w: 100,
+    h: 100,
+    fill: '#ff0000',
+    paras: [{ runs: [{ t: id }] }],
+  },
+  ...more,
+})
+
+// A page has one stage. At half size screen and slide can't be mistaken for each other.
+const area = document.createElement('main')
+area.id = 'canvasArea'
+area.tabIndex = -1
+area.style.cssText = 'width:640px;height:400px'
+document.body.append(area)
+const stage = createStage(area)
+startTextEditing(stage)
+let heard: Changed[] = []
+stage.on('change', change => heard.push(change))
+
+function open(...els: SlideElement[]): void {
+  const deck = newDeck()
+  deck.slides = [{ ...makeSlide(deck, 'blank'), els }, makeSlide(deck, 'content')]
+  stage.open(deck)
+  stage.view.setZoom(0.5)
+  heard = []
+}
+
+const screenPoint = (x: number, y: number) => {
+  const { view } = stage
+  const { left, top } = view.box.getBoundingClientRect()
+  return { clientX: left + x * view.zoom, clientY: top + y * view.zoom }
+}
+
+/** Presses at a place of the slide and lets go at the last one. */
+function press(places: [x: number, y: number][], more: PointerEventInit = {}) {
+  const send = (name: string, [x, y]: [number, number], target?: Element | null) => {
+    const at = screenPoint(x, y)
+    const event = new PointerEvent(name, {
+      ...at,
+      bubbles: true,
+      cancelable: true,
+      pointerId: 1,
+      pointerType: 'mouse',
+      ...more,
+    })
+    ;(target ?? document.elementFromPoint(at.clientX, at.clientY) ?? document.body).dispatchEvent(event)
+  }
+  const [first = [0, 0], ...others] = places
+  send('pointerdown', first)
+  for (const place of others) send('pointermove', place, document.body)
+  send('pointerup', others.at(-1) ?? first, document.body)
+}
+const key = (name: string, more: KeyboardEventInit = {}) =>
+  (document.activeElement ?? document.body).dispatchEvent(
+    new KeyboardEvent('keydown', { key: name, bubbles: true, cancelable: true, ...more }),
+  )
+const chosen = () => stage.selection.els.map(({ id }) => id).join('')
+
+test('an element is dragged to a line of another one, and a connector follows', () => {
+  const line = shape('l', 300, {
+    shape: 'line',
+    stroke: '#000000',
+    from: { id: 'a', side: 'auto' },
+    to: { id: 'b', side: 'auto' },
+  })
+  open(shape('a', 200), shape('b', 600), line)
+  // 7 px short of the height of the other, which is 3.5 on the screen.
+  press([
+    [250, 250],
+    [260, 250],
+    [300, 257],
+  ])
+  const [a, , connector] = stage.slide.els
+  expect(a).toMatchObject({ x: 250, y: 200 })
+  expect(connector).toMatchObject({ x: 350, w: 250 })
+  expect(stage.view.layer.querySelector('.guide')).toBeNull()
+  expect(heard).toEqual([{ slides: [stage.deck.slides[0]], list: false, typing: false }])
+  stage.undo()
+  expect(stage.slide.els[0]).toMatchObject({ x: 200 })
+  expect(chosen()).toBe('')
+})
+
+test('clicks go further in: group, member, text', () => {
+  open(shape('a', 200, { g: 'g' }), shape('b', 400, { g: 'g' }))
+  const steps = [1, 2, 3].map(() => {
+    press([[250, 250]])
+    return [chosen(), stage.hooks.editing()]
+  })
+  expect(steps).toEqual([
+    ['ab', null],
+    ['a', null],
+    ['a', 'a'],
+  ])
+  key('Escape')
+  key('Escape')
+  expect([chosen(), stage.hooks.editing()]).toEqual(['ab', null])
+})
+
+test('what is typed is in the deck at once, and one undo takes it back', () => {
+  open(shape('a', 200))
+  press([[250, 250]])
+  key('F2')
+  document.execCommand('insertText', false, 'Salom')
+  document.execCommand('insertParagraph')
+  document.execCommand('insertText', false, 'dunyo')
+  const text = () => parasText((stage.slide.els[0] as TextElement).paras)
+  expect(text()).toBe('Salom\ndunyo')
+  expect(heard.every(({ typing }) => typing)).toBe(true)
+  stage.undo()
+  expect([text(), stage.hooks.editing()]).toEqual(['a', null])
+  stage.redo()
+  expect(text()).toBe('Salom\ndunyo')
+})
+
+test('looking into a text without typing changes nothing', () => {
+  open(shape('a', 200))
+  press([[250, 250]])
+  key('Enter')
+  key('Escape')
+  expect([stage.hooks.editing(), heard]).toEqual([null, []])
+})
+
+test('handles change the size, and a locked element has none', () => {
+  open(shape('a', 200), shape('b', 600, { lock: true }))
+  press([[250, 250]])
+  press([
+    [300, 300],
+    [360, 320],
+  ])
+  expect(stage.slide.els[0]).toMatchObject({ x: 200, y: 200, w: 160, h: 120 })
+  press([
+    [650, 250],
+    [700, 250],
+  ])
+  expect(stage.slide.els[1]).toMatchObject({ x: 600 })
+  expect(stage.view.layer.querySelectorAll('.handle')).toHaveLength(0)
+})
+
+test('arrow keys move what is selected, else they turn the slides', () => {
+  open(shape('a', 200))
+  press([[250, 250]])
+  key('ArrowRight', { shiftKey: true })
+  key('ArrowDown')
+  expect(stage.slide.els[0]).toMatchObject({ x: 210, y: 201 })
+  key('Escape')
+  key('ArrowDown')
+  expect(stage.cur).toBe(1)
+  key('ArrowDown')
+  expect(stage.cur).toBe(1)
+})
+
+test('an empty place is typed in at the first click, and shows its hint again when nothing came', () => {
+  open()
+  stage.goTo(1)
+  press([[300, 90]])
+  expect(stage.hooks.editing()).toBe(stage.slide.els[0]?.id)
+  expect(stage.view.box.querySelectorAll('.ph-empty')).toHaveLength(1)
+  press([[700, 700]])
+  expect(stage.view.box.querySelectorAll('.ph-empty')).toHaveLength(2)
+})

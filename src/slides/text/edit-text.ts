@@ -1,0 +1,167 @@
+// Typing in an element where it stands. The drawn text itself becomes editable; after each change it is read back into
+// the deck, so everybody else may look there at any time.
+import { createSurface } from '../../richtext/surface/create-surface'
+import type { TextSurface } from '../../richtext/surface/text-surface'
+import { createEvents } from '../../shell/start/events'
+import { fitTexts } from '../drawing/fit-texts'
+import { htmlToParas } from '../drawing/text/html-to-paras'
+import { applyMarkers } from '../drawing/text/list-markers'
+import {
+  hasParagraphs,
+  type ShapeElement,
+  type SlideElement,
+  type TableElement,
+  type TextElement,
+} from '../model/deck/elements'
+import { parasText } from '../model/text/paragraphs'
+import { roleStyle } from '../model/text/role-style'
+import { themeOf } from '../model/themes/theme-of'
+import { drawFrame } from '../stage/selection-frame'
+import type { Point, Stage } from '../stage/stage'
+import { caretAt, caretIn } from './caret'
+import { growBox } from './grow-box'
+
+/** The text that is being edited. */
+export interface OpenText {
+  readonly el: TextElement | ShapeElement
+  readonly surface: TextSurface
+}
+
+export interface TextEditing {
+  readonly open: OpenText | undefined
+  /** Editing began or ended. */
+  on(event: 'open' | 'close', listener: () => void): () => void
+}
+
+interface Session {
+  el: SlideElement
+  /** Writes what stands on the screen into the deck. */
+  read(): void
+  close(): void
+  text?: OpenText
+  /** Something was changed. */
+  typed?: boolean
+}
+
+export function startTextEditing(stage: Stage): TextEditing {
+  const { on, emit } = createEvents<{ open: undefined; close: undefined }>()
+  let session: Session | undefined
+
+  function typed(): void {
+    if (!session) return
+    const { el } = session
+    session.read()
+    const node = stage.view.nodeOf(el.id)
+    if (node) fitTexts(node)
+    if (hasParagraphs(el) && el.autofit === 'grow' && growBox(stage, el)) drawFrame(stage)
+    session.typed = true
+    stage.changed([], { typing: true })
+  }
+
+  Object.assign(stage.hooks, {
+    editing: () => session?.el.id ?? null,
+    editText(el, at) {
+      if (session?.el === el || stage.hooks.readOnly()) return
+      stage.hooks.endText()
+      const node = stage.view.nodeOf(el.id)
+      if (!node) return
+      if (el.type === 'table') session = openTable(node, el, at === 'all' ? undefined : at, typed)
+      else if (hasParagraphs(el)) session = openParagraphs(stage, node, el, at, typed)
+      else return
+      stage.selection.select(el, 'only')
+      emit('open')
+    },
+    endText() {
+      if (!session) return
+      const { el, close, typed: wasTyped } = session
+      if (wasTyped) session.read()
+      close()
+      session = undefined
+      emit('close')
+      if (!stage.slide.els.includes(el)) return
+      if (wasTyped) stage.changed([el])
+      else stage.view.redraw([el])
+      drawFrame(stage)
+    },
+  } satisfies Partial<Stage['hooks']>)
+
+  stage.onKey('Escape', () => {
+    if (!session) return false
+    stage.hooks.endText()
+    return stage.focus()
+  })
+  return {
+    get open() {
+      return session?.text
+    },
+    on,
+  }
+}
+
+function openParagraphs(
+  stage: Stage,
+  node: HTMLElement,
+  el: TextElement | ShapeElement,
+  at: Point | 'all' | undefined,
+  typed: () => void,
+): Session | undefined {
+  const region = node.querySelector<HTMLElement>('.txt')
+  if (!region) return undefined
+  const wasEmpty = region.matches('.ph-empty')
+  region.classList.remove('ph-empty')
+  node.classList.remove('ph-box')
+  region.contentEditable = 'true'
+  const surface = createSurface({ root: region, desk: stage.view.area })
+  surface.on('change', () => {
+    applyMarkers(region)
+    typed()
+  })
+  region.focus({ preventScroll: true })
+  const [first] = region.children
+  if (at === 'all') getSelection()?.selectAllChildren(region)
+  else if (wasEmpty) caretIn(first ?? region, 'start')
+  else if (!at || !caretAt(at, region)) caretIn(first ?? region, 'end')
+  return {
+    el,
+    text: { el, surface },
+    read() {
+      el.paras = htmlToParas(region, roleStyle(el, themeOf(stage.deck)))
+    },
+    close() {
+      surface.close()
+      region.contentEditable = 'inherit'
+    },
+  }
+}
+
+function openTable(node: HTMLElement, el: TableElement, at: Point | undefined, typed: () => void): Session {
+  const cells = [...node.querySelectorAll('td')]
+  const end = new AbortController()
+  for (const cell of cells) cell.contentEditable = 'true'
+  node.addEventListener('input', typed, { signal: end.signal })
+  // Cells hold plain text.
+  node.addEventListener(
+    'beforeinput',
+    event => event.inputType.startsWith('format') && event.preventDefault(),
+    {
+      signal: end.signal,
+    },
+  )
+  const pressed = at && document.elementFromPoint(at.x, at.y)?.closest('td')
+  const cell = pressed && cells.includes(pressed) ? pressed : cells[0]
+  cell?.focus({ preventScroll: true })
+  if (cell && !(at && caretAt(at, cell))) caretIn(cell, 'end')
+  return {
+    el,
+    read() {
+      for (const cell of cells) {
+        const row = el.rows[Number(cell.dataset.r)]
+        if (row) row[Number(cell.dataset.c)] = parasText(htmlToParas(cell, null))
+      }
+    },
+    close() {
+      end.abort()
+      for (const each of cells) each.contentEditable = 'inherit'
+    },
+  }
+}
