@@ -17,6 +17,11 @@ import { furtherArgumentNames } from './further-argument-names'
 import { ifToIr } from './i-p/if-ir'
 import { is } from './i-p/is'
 import { kToL } from './i-p/k-l'
+import { maToMi } from './i-p/ma-mi'
+import { mmToMu } from './i-p/mm-mu'
+import { n } from './i-p/n'
+import { oToPe } from './i-p/o-pe'
+import { phToPv } from './i-p/ph-pv'
 import type { FormulaHelp, HelpRecord } from './record'
 
 const records: Readonly<Record<string, HelpRecord>> = {
@@ -37,6 +42,11 @@ const records: Readonly<Record<string, HelpRecord>> = {
   ...ifToIr,
   ...is,
   ...kToL,
+  ...maToMi,
+  ...mmToMu,
+  ...n,
+  ...oToPe,
+  ...phToPv,
 }
 
 export const encyclopedia: FormulaHelp = { F: records, A: furtherArgumentNames }

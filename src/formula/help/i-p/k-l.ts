@@ -142,7 +142,7 @@ export const kToL: Volume<'K' | 'L'> = {
     x: { t: [['Manzil'], ['Bobur koʻchasi 7']], f: '=LEN(A2)', r: 16 },
     uz: [
       'Matnda nechta belgi borligini sanaydi; boʻsh joylar ham sanaladi.',
-      '«Bobur koʻchasi 7» manzilida 13 harf, 1 raqam va 2 boʻsh joy bor: 16 ta belgi.',
+      '«Bobur koʻchasi 7» manzilida ʻ belgisi bilan 13 harf, 1 raqam va 2 boʻsh joy bor: 16 ta belgi.',
       ['uzunligi oʻlchanadigan matn, masalan: A2'],
     ],
     ru: [
