@@ -84,3 +84,19 @@ test('the user hears what a file would lose before it is written over, and a can
   expect(await page.locator('.toast').count()).toBe(0)
   expect(shell.files.get(shell.picks)).toEqual(Buffer.from(original))
 })
+
+test('an RTF file opens and goes back as one, once the user knows what it would lose', async () => {
+  const shell = desktopShell()
+  const rtf = "{\\rtf1\\ansi\\ansicpg1251{\\header Shapka}\\'d1\\'e0\\'eb\\'ee\\'ec\\par}"
+  const page = await openFile(shell, 'xat.doc', new TextEncoder().encode(rtf))
+  await page.locator('.fmt-badge', { hasText: '.rtf' }).waitFor()
+  await page.locator(text).getByText('Салом').click()
+  await page.keyboard.type('!')
+  await save(page)
+  await page.locator('.modal li', { hasText: 'kolontitullar' }).waitFor()
+  await page.getByRole('button', { name: 'Yangi fayl sifatida' }).click()
+  await page.getByText('RTF fayl tayyor').waitFor()
+  const saved = shell.files.get('C:\\Hujjatlar\\xat.rtf')?.toString()
+  expect(saved).toMatch(/^{\\rtf1\\ansi.*\\u1057\?\\u1072\?\\u1083\?\\u1086\?\\u1084\?/s)
+  expect(shell.files.get(shell.picks)?.toString()).toBe(rtf)
+})

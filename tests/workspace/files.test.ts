@@ -94,7 +94,6 @@ test('what can be no document is refused in words, and nothing is stored', async
     ['chala.docx', [0x50, 0x4b, 3, 4, 20, 0, 0, 0], '(bu haqiqiy .docx fayl emas)'],
     ['yopiq.xlsx', [0xd0, 0xcf, 0x11, 0xe0], 'oddiy .xlsx qilib saqlang'],
     ['papka.rar', [0x52, 0x61, 0x72], 'Kelvara .rar faylini ocha olmaydi.'],
-    ['xat.rtf', [...Buffer.from('{\\rtf1 Salom}')], 'Kelvara .rtf fayllarini hozircha ocha olmaydi.'],
     ['nomsiz', [1, 2, 3], 'Kelvara Word, Excel, PowerPoint'],
   ]
   for (const [name, bytes, text] of cases) {

@@ -12,6 +12,7 @@ import { h } from '../../shell/ui/dom'
 import { lossesOf } from '../../wordformats/docx/losses'
 import { readDocx } from '../../wordformats/docx/read/read-docx'
 import type { ImportResult } from '../../wordformats/import-result'
+import { readRtf } from '../../wordformats/rtf/read/read-rtf'
 import { isMacroExt, isTemplateExt, OOXML } from '../../workspace/files/file-types'
 import { partlyRead } from '../../workspace/files/partly-read'
 import type { RecordOf } from '../../workspace/store/types'
@@ -33,6 +34,7 @@ export interface OpenedFile {
 export async function readFile(editor: Editor, record: RecordOf<'doc'>): Promise<OpenedFile> {
   const { importExt: ext = '', importData: data = new ArrayBuffer(0) } = record
   if ((OOXML.docx as readonly string[]).includes(ext)) return readWordFile(record, ext, data)
+  if (ext === 'rtf') return readRichText(data, record.handle)
   const text = () => decodeText(new Uint8Array(data))
   const plain = { settings: freshSettings(), fields: { fileExt: ext, handle: null } }
   if (ext === 'html' || ext === 'htm') return { html: readWebPage(editor, text()), ...plain }
@@ -58,6 +60,16 @@ async function readWordFile(record: RecordOf<'doc'>, ext: string, data: ArrayBuf
       ...(losses.length > 0 && { lossy: losses }),
       ...(isTemplateExt(ext) && { fromTemplate: ext }),
     },
+  }
+}
+
+/** Such a file goes back as it came; what the document doesn't take over of it is named before. */
+function readRichText(data: ArrayBuffer, handle: RecordOf<'doc'>['handle']): OpenedFile {
+  const { losses, ...result } = readRtf(data)
+  return {
+    html: sanitizeHtml(result.html),
+    settings: settingsOf(result),
+    fields: { fileExt: 'rtf', handle, ...(losses.length > 0 && { lossy: losses }) },
   }
 }
 

@@ -32,7 +32,7 @@ export function startFiles(
     showName,
     showStatus: text => showText('saveStatus', text),
     saveExt: () => saveExt(editor.record),
-    own: ['docx', 'docm'],
+    own: ['docx', 'docm', 'rtf'],
     write: ext => writeFile(editor, ext),
   })
   const { print, exportPdf, sharePdf } = createPrintingOut(editor, printing)
@@ -65,6 +65,7 @@ export function startFiles(
     { icon: 'saveas', label: _t('Word andozasi sifatida (.dotx)'), action: () => saveAs('dotx') },
     { icon: 'pdf', label: _t('PDF sifatida'), action: exportPdf },
     { icon: 'html', label: _t('Veb sahifa (.html)'), action: () => saveAs('html') },
+    { icon: 'txt', label: _t('RTF hujjat (.rtf)'), action: () => saveAs('rtf') },
     { icon: 'txt', label: _t('Oddiy matn (.txt)'), action: () => saveAs('txt') },
     { icon: 'undo', label: _t('Versiyalar tarixi'), action: autosave.showVersions },
     '-',

@@ -3,6 +3,7 @@ import type { MacroKeep } from '../../ooxml/macros'
 import { retypePackage } from '../../ooxml/retype'
 import { _t } from '../../shell/texts/translate'
 import { writeDocx } from '../../wordformats/docx/write/write-docx'
+import { writeRtf } from '../../wordformats/rtf/write/write-rtf'
 import { TYPES } from '../../workspace/files/file-types'
 import type { WrittenFile } from '../../workspace/files/saving'
 import type { RecordOf } from '../../workspace/store/types'
@@ -11,21 +12,31 @@ import { exportSettings } from '../model/page-settings'
 import { docName } from './document-name'
 import { webPage } from './web-page'
 
-export type WrittenFormat = 'docx' | 'docm' | 'dotx' | 'html' | 'txt'
+export type WrittenFormat = 'docx' | 'docm' | 'dotx' | 'rtf' | 'html' | 'txt'
 
-/** What Ctrl+S writes: macros need their own kind of file, unless the user has chosen one without them. */
-export const saveExt = (record: RecordOf<'doc'> | undefined): 'docx' | 'docm' =>
-  record?.keep && !(record.handle && record.fileExt === 'docx') ? 'docm' : 'docx'
+/**
+ * What Ctrl+S writes. An RTF file stays one; macros need their own kind of file, unless the user has chosen one
+ * without them.
+ */
+export const saveExt = (record: RecordOf<'doc'> | undefined): 'docx' | 'docm' | 'rtf' => {
+  if (record?.fileExt === 'rtf') return 'rtf'
+  return record?.keep && !(record.handle && record.fileExt === 'docx') ? 'docm' : 'docx'
+}
 
 export async function writeFile(editor: Editor, ext: WrittenFormat): Promise<WrittenFile> {
   const type = TYPES[ext]?.mime ?? ''
   const text = (content: string) => new Blob([content], { type: `${type};charset=utf-8` })
   if (ext === 'html') return { blob: text(webPage(editor, docName())), losses: [] }
   if (ext === 'txt') return { blob: text(plainText(editor)), losses: [] }
+  const settings = exportSettings(editor.settings, docName())
+  if (ext === 'rtf') {
+    const { text: content, losses } = await writeRtf(editor.root, settings)
+    return { blob: new Blob([content], { type }), losses }
+  }
 
   const { srcDocx, keep } = editor.record ?? {}
   const losses = new Set<string>()
-  const plain = await writeDocx(editor.root, exportSettings(editor.settings, docName()), {
+  const plain = await writeDocx(editor.root, settings, {
     source: srcDocx && new Uint8Array(srcDocx),
     onMissingPicture(_address, cause) {
       console.warn('A picture is missing in the file', cause)

@@ -32,6 +32,7 @@ export const docFiles: Dictionary = {
   'Word andozasi sifatida (.dotx)': ['Как шаблон Word (.dotx)', 'As Word template (.dotx)'],
   'PDF sifatida': ['Как PDF', 'As PDF'],
   'Veb sahifa (.html)': ['Веб-страница (.html)', 'Web page (.html)'],
+  'RTF hujjat (.rtf)': ['Документ RTF (.rtf)', 'RTF document (.rtf)'],
   'Oddiy matn (.txt)': ['Обычный текст (.txt)', 'Plain text (.txt)'],
   'Versiyalar tarixi': ['История версий', 'Version history'],
   'Chop etish': ['Печать', 'Print'],

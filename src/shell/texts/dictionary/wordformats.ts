@@ -19,5 +19,10 @@ export const wordformats: Dictionary = {
   'matn ustunlari': ['колонки текста', 'text columns'],
   'boshqa oʻlchamdagi sahifalar': ['страницы другого размера', 'pages of another size'],
   'toʻldiriladigan maydonlar': ['поля для заполнения', 'form fields'],
+  kolontitullar: ['колонтитулы', 'headers and footers'],
+  'sahifa ostidagi izohlar': ['сноски', 'footnotes'],
+  'hujjat oxiridagi izohlar': ['концевые сноски', 'endnotes'],
+  sharhlar: ['примечания', 'comments'],
+  'joylashtirilgan obyektlar': ['вставленные объекты', 'embedded objects'],
   'EMF va WMF rasmlari': ['рисунки EMF и WMF', 'EMF and WMF pictures'],
 }

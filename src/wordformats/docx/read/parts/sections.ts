@@ -1,8 +1,8 @@
 // Sections: the paper, the places where a new page begins, and the headers and footers. The document has one
 // page setup, that of the last section.
 import { attr, deep, find, kid, kids, num } from '../../../../ooxml/xml'
-import type { PaperSize } from '../../../../wordproc/model/page-settings'
 import type { ImportedPage } from '../../../import-result'
+import { paperOf } from '../../../paper'
 import { value } from './properties'
 
 /** The properties of all sections in order; those that a tracked change keeps of the past don't count. */
@@ -23,14 +23,6 @@ export function findPageEnds(sections: readonly Element[]): Set<Element> {
   )
 }
 
-/** Short and long side in twips, with how far a page may be off and still be of this size. */
-const PAPERS: readonly [size: PaperSize, short: number, long: number, tolerance: number][] = [
-  ['Letter', 12_240, 15_840, 200],
-  ['Legal', 12_240, 20_160, 200],
-  ['A3', 16_838, 23_811, 300],
-  ['A5', 8391, 11_906, 300],
-]
-
 const TWIPS_OF_AN_INCH = 1440
 
 export function readPage(section: Element | undefined, tabStop: number): ImportedPage {
@@ -39,12 +31,7 @@ export function readPage(section: Element | undefined, tabStop: number): Importe
   if (paper) {
     const width = num(paper, 'w:w') ?? 0
     const height = num(paper, 'w:h') ?? 0
-    const [short, long] = [Math.min(width, height), Math.max(width, height)]
-    const known = PAPERS.find(
-      ([, a, b, tolerance]) => Math.abs(short - a) < tolerance && Math.abs(long - b) < tolerance,
-    )
-    page.size = known?.[0] ?? 'A4'
-    page.orient = attr(paper, 'w:orient') === 'landscape' || width > height ? 'landscape' : 'portrait'
+    Object.assign(page, paperOf(width, height, attr(paper, 'w:orient') === 'landscape'))
   }
   const margins = kid(section, 'w:pgMar')
   if (margins) {

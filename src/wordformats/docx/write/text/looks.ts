@@ -53,7 +53,11 @@ const RAISED = new Map([
 ] as const)
 
 /** The place of text in an element of a paragraph. Lines and grounds come from `block` at the farthest. */
-export function placeIn(draft: Draft, element: HTMLElement, block: HTMLElement): TextPlace {
+export function placeIn(
+  draft: Pick<Draft, 'places' | 'fonts'>,
+  element: HTMLElement,
+  block: HTMLElement,
+): TextPlace {
   const known = draft.places.get(element)
   if (known) return known
   const parent = element === block ? null : element.parentElement

@@ -59,7 +59,7 @@ async function fetched(address: string): Promise<Uint8Array<ArrayBuffer>> {
 }
 
 /** Few programs show the newer formats of the web. */
-async function drawnAsPng(picture: Blob): Promise<Uint8Array<ArrayBuffer>> {
+export async function drawnAsPng(picture: Blob): Promise<Uint8Array<ArrayBuffer>> {
   const image = new Image()
   const address = URL.createObjectURL(picture)
   try {
@@ -123,7 +123,7 @@ export function drawing(story: Story, image: HTMLImageElement): string {
 }
 
 /** Percentages cut away at the left, top, right and bottom; nothing for a whole picture. */
-function cropOf({ dataset }: HTMLElement): number[] {
+export function cropOf({ dataset }: HTMLElement): number[] {
   const crop = (dataset['crop'] ?? '').split(',').map(Number)
   return crop.length === 4 && crop.every(percent => percent >= 0) && crop.some(percent => percent > 0)
     ? crop

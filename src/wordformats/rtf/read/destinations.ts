@@ -1,0 +1,153 @@
+// Groups that aren't plain text of the document: tables of fonts, colours and styles, pictures, fields, notes,
+// text boxes. The first word of a group names what it is; what its end completes stands in the group as `end`.
+import { _t } from '../../../shell/texts/translate'
+import { symbolSign } from '../../code-pages'
+import { linkOfField } from '../../hyperlink-field'
+import { inlineHtml } from './blocks'
+import { pictureHtml, startPicture } from './pictures'
+import { type Destination, plainParagraph, type Reading, type Story, startStory } from './reading'
+import { addMarkup, addText, endStory, pageLook } from './text'
+
+const words = (text: string): string[] => text.split(' ')
+
+const SKIPPED = new Set(
+  words(
+    'info listtable listoverridetable rsidtbl xmlnstbl themedata colorschememapping datastore latentstyles ' +
+      'generator pgdsctbl nonshppict header headerl headerr headerf footer footerl footerr footerf object ' +
+      'objdata bkmkstart bkmkend fldtype filetbl protusertbl mmathPr wgrffmtfilter xe tc template docvar ' +
+      'pnseclvl atnid atnauthor annotation atrfstart atrfend blipuid passwordhash formfield shprslt ' +
+      'nonesttables pn ftnsep ftnsepc ftncn aftnsep aftnsepc aftncn',
+  ),
+)
+
+/** What a document doesn't take over from the file, by the word that begins it. */
+const LOSSES = new Map([
+  ...words('header headerl headerr headerf footer footerl footerr footerf').map(
+    name => [name, 'kolontitullar'] as const,
+  ),
+  ['annotation', 'sharhlar'],
+  ['object', 'joylashtirilgan obyektlar'],
+])
+
+/** Makes the group what its first word names; false when that names none and acts like any other word. */
+export function openDestination(reading: Reading, name: string, starred: boolean): boolean {
+  const { group } = reading
+  const open = OPENINGS.get(name)
+  if (open) {
+    open(reading)
+    return true
+  }
+  if (!starred && !SKIPPED.has(name)) return false
+  const loss = LOSSES.get(name)
+  if (loss) reading.losses.add(_t(loss))
+  group.to = 'skip'
+  return true
+}
+
+const into =
+  (to: Destination) =>
+  ({ group }: Reading): void => {
+    group.to = to
+  }
+
+const OPENINGS = new Map<string, (reading: Reading) => void>([
+  ['fonttbl', into('fonts')],
+  ['colortbl', into('colours')],
+  ['stylesheet', into('styles')],
+  ['revtbl', into('authors')],
+  ['pict', openPicture],
+  ['shppict', () => undefined],
+  ['shpinst', into('shape')],
+  ['shptxt', openTextBox],
+  ['field', ({ group }) => void (group.field = { instruction: '' })],
+  ['fldinst', openInstruction],
+  ['fldrslt', openResult],
+  ['footnote', openNote],
+  ['listtext', keepParagraph],
+  ['pntext', keepParagraph],
+  ['nesttableprops', keepRow],
+])
+
+/** The words in front of a number or bullet are not those of the paragraph that it belongs to. */
+function keepParagraph(reading: Reading): void {
+  const { paragraph, group } = reading
+  reading.paragraph = { ...paragraph }
+  group.end = () => {
+    reading.paragraph = paragraph
+  }
+}
+
+function keepRow(reading: Reading): void {
+  const { row, group } = reading
+  group.end = () => {
+    reading.row = row
+  }
+}
+
+function openPicture(reading: Reading): void {
+  const { group } = reading
+  const picture = startPicture()
+  reading.picture = picture
+  const isShown = group.to === 'text' || group.to === 'shape'
+  group.to = 'picture'
+  group.end = () => {
+    reading.picture = undefined
+    if (!isShown) return
+    const html = pictureHtml(reading.bytes, picture)
+    if (html) addMarkup(reading, html)
+    else if (!picture.type) reading.losses.add(_t('EMF va WMF rasmlari'))
+  }
+}
+
+function openInstruction(reading: Reading): void {
+  const { group } = reading
+  const { field, to } = group
+  group.to = 'instruction'
+  group.end = () => {
+    if (!field || to !== 'text') return
+    field.link = linkOfField(field.instruction)
+    const [, code, font] = field.instruction.match(/^\s*SYMBOL\s+(\d+)(?:.*\\f\s*"([^"]*)")?/i) ?? []
+    if (code) addText(reading, symbolSign(font ?? 'Symbol', Number(code)))
+  }
+}
+
+function openResult({ group }: Reading): void {
+  // What a field inside the code of another one gives belongs to that code.
+  if (group.to === 'instruction') return
+  // The code told the sign already.
+  if (/^\s*SYMBOL\b/i.test(group.field?.instruction ?? '')) group.to = 'skip'
+  group.link = group.field?.link ?? group.link
+}
+
+/** Reads what the group holds as a story of its own; `end` gets it when the one around is in force again. */
+function readApart(reading: Reading, inner: Story, end: (inner: Story, html: string) => void): void {
+  const { story, paragraph, row, group } = reading
+  Object.assign(reading, { story: inner, paragraph: plainParagraph() })
+  Object.assign(group, { to: 'text', link: undefined, field: undefined })
+  group.end = () => {
+    const html = endStory(reading)
+    Object.assign(reading, { story, paragraph, row })
+    end(inner, html)
+  }
+}
+
+/** Boxes in boxes, and whatever stands in a note, go on in the text around them. */
+function openTextBox(reading: Reading): void {
+  const { boxes, kind } = reading.story
+  if (kind !== 'body') {
+    reading.group.to = 'text'
+    return
+  }
+  readApart(reading, startStory('box'), (_, html) => {
+    if (/<img|>[^<\s]/.test(html)) boxes.push(`<div class="txbx">${html}</div>`)
+  })
+}
+
+function openNote(reading: Reading): void {
+  if (reading.story.kind === 'note') return
+  reading.losses.add(_t('sahifa ostidagi izohlar'))
+  readApart(reading, startStory('note'), ({ pieces }) => {
+    reading.notes.push(inlineHtml(pieces, pageLook(reading)).trim())
+    addMarkup(reading, `<sup>[${reading.notes.length}]</sup>`)
+  })
+}

@@ -1,0 +1,65 @@
+// Pictures stand in a file as hexadecimal digits or as plain bytes, with their size in words before them.
+import { toBase64 } from '../../../ooxml/pictures'
+import { short } from '../../docx/read/text/css'
+import { hexDigit } from './scan'
+
+export interface Picture {
+  /** The formats that browsers draw; others are left out. */
+  type?: 'png' | 'jpeg'
+  /** In twips, and percent. */
+  width?: number
+  height?: number
+  scaleX: number
+  scaleY: number
+  /** Cut away at the left, top, right and bottom, in twips. */
+  readonly crop: [number, number, number, number]
+  /** Places of its digits, or of its bytes. */
+  readonly digits: [from: number, to: number][]
+  binary?: Uint8Array
+}
+
+export const startPicture = (): Picture => ({ scaleX: 100, scaleY: 100, crop: [0, 0, 0, 0], digits: [] })
+
+/** Fewer digits are no picture. */
+const FEWEST_DIGITS = 16
+
+export function pictureHtml(bytes: Uint8Array, picture: Picture): string | undefined {
+  const data = picture.binary ?? fromDigits(bytes, picture.digits)
+  if (!picture.type || data.length * 2 <= FEWEST_DIGITS) return undefined
+  const { width = 0, height = 0, crop, scaleX, scaleY } = picture
+  const [left, top, right, bottom] = crop
+  const side = (goal: number, cut: number, scale: number) => Math.round(((goal - cut) * scale) / 100 / 15)
+  const [shownWidth, shownHeight] = [side(width, left + right, scaleX), side(height, top + bottom, scaleY)]
+  const css: string[] = []
+  if (shownWidth > 0) css.push(`width:${shownWidth}px`)
+  if (shownWidth > 0 && shownHeight > 0) css.push(`height:${shownHeight}px`)
+  let cut = ''
+  if (width > 0 && height > 0 && crop.some(part => part > 0)) {
+    const parts = [left / width, top / height, right / width, bottom / height].map(part =>
+      short(Math.max(0, part * 100)),
+    )
+    cut = ` data-crop="${parts.join(',')}"`
+    css.push(
+      `object-view-box:inset(${[parts[1], parts[2], parts[3], parts[0]].map(part => `${part}%`).join(' ')})`,
+    )
+  }
+  const style = css.length > 0 ? ` style="${css.join(';')}"` : ''
+  return `<img src="data:image/${picture.type};base64,${toBase64(data)}"${cut}${style}>`
+}
+
+function fromDigits(bytes: Uint8Array, digits: Picture['digits']): Uint8Array {
+  const data = new Uint8Array(digits.reduce((sum, [from, to]) => sum + to - from, 0) >> 1)
+  let at = 0
+  let high = -1
+  for (const [from, to] of digits)
+    for (let place = from; place < to; place++) {
+      const digit = hexDigit(bytes[place])
+      if (digit < 0) continue
+      if (high < 0) high = digit
+      else {
+        data[at++] = high * 16 + digit
+        high = -1
+      }
+    }
+  return data.subarray(0, at)
+}

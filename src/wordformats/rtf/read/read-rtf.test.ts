@@ -1,0 +1,128 @@
+import { expect, test } from 'vitest'
+import { readRtf } from './read-rtf'
+
+const bytes = (text: string) => Uint8Array.from(text, sign => sign.charCodeAt(0))
+const read = (content: string) => readRtf(bytes(`{\\rtf1${content}}`))
+/** Without the looks that every block says. */
+const bare = (html: string) => html.replace(/ style="[^"]*"/g, '').replace(/<\/?span>/g, '')
+const body = (content: string) => bare(read(content).html)
+
+const cyrillic =
+  '{\\fonttbl{\\f0\\fcharset0 Arial;}{\\f1\\fcharset204 Arial CYR;}{\\f2\\fcharset2 Wingdings;}{\\f3\\fcharset1 Tahoma;}}'
+
+test.each([
+  ['Salom\\par', '<p>Salom</p>'],
+  // Code pages: of the font, of the document
+  [`${cyrillic}\\f1 \\'d2\\'ee\\'f8`, '<p>Тош</p>'],
+  [`\\ansicpg1251${cyrillic}\\f3 \\'d2\\'ee\\'f8`, '<p>Тош</p>'],
+  ["\\ansicpg866 \\'92", '<p>Т</p>'],
+  ['\\ansicpg65001 \xd0\xa2', '<p>Т</p>'],
+  ["\\pc \\'81", '<p>ü</p>'],
+  [`${cyrillic}\\f2 \\'b7\\'fc`, '<p>•✓</p>'],
+  [`${cyrillic}\\f2\\u-3913?`, '<p>•</p>'],
+  // What stands behind a Unicode character for older programs
+  ['\\u1025?a', '<p>Ёa</p>'],
+  ['\\uc0\\u1025?', '<p>Ё?</p>'],
+  ["\\uc2\\u1025\\'a8\\'a8a", '<p>Ёa</p>'],
+  ['{\\uc2\\u1025 ?}a', '<p>Ёa</p>'],
+  ['\\u-10179?\\u-8704?', '<p>😀</p>'],
+  // Groups that are no text
+  ['{\\info{\\title x}}{\\*\\nimadir x{y}}{\\header x}a', '<p>a</p>'],
+  ['a{\\*\\bin3 }}}b', '<p>ab</p>'],
+  ['a\\bin-5 b\\bin0 c', '<p>abc</p>'],
+  ['{\\v x}\\plain a', '<p>a</p>'],
+  ['\\caps oʻ\\caps0 a'.replace('ʻ', '\\u699?'), '<p>Oʻa</p>'],
+  // Headings by name and by level
+  ['{\\stylesheet{\\s3 heading 2;}{\\s4\\outlinelevel0 X;}}\\s3 a\\par\\s4 b', '<h2>a</h2><h1>b</h1>'],
+  ['\\outlinelevel9 a', '<p>a</p>'],
+  ['a\\page\\page b', '<p>a</p><div class="page-break"></div><div class="page-break"></div><p>b</p>'],
+  [
+    'a{\\footnote x\\par y}b{\\footnote z}',
+    '<p>a<sup>[1]</sup>b<sup>[2]</sup></p><hr><p><sup>[1]</sup> x y</p><p><sup>[2]</sup> z</p>',
+  ],
+  [
+    '{\\shp{\\*\\shpinst{\\sp{\\sn x}{\\sv 1}}{\\shptxt quti\\par}}}a',
+    '<p>a</p><div class="txbx"><p>quti</p></div>',
+  ],
+  // Braces that don't match
+  ['a}}}b', '<p>ab</p>'],
+  ['{{{a', '<p>a</p>'],
+])('%s', (content, html) => {
+  expect(body(content)).toBe(html)
+})
+
+test.each([
+  ['HYPERLINK "http://a.uz"', 'http://a.uz'],
+  ['HYPERLINK \\\\o "x" "http://a.uz" \\\\t "_blank"', 'http://a.uz'],
+  ['HYPERLINK \\\\l "joy"', '#joy'],
+  ['HYPERLINK mailto:a@b.uz', 'mailto:a@b.uz'],
+  ['PAGE', undefined],
+])('the field %s leads to %s', (code, href) => {
+  const link = body(`{\\field{\\*\\fldinst ${code}}{\\fldrslt a}}`)
+  expect(link).toBe(href ? `<p><a href="${href}">a</a></p>` : '<p>a</p>')
+})
+
+test('page, margins and default font; lengths in px', () => {
+  expect(read('a')).toMatchObject({
+    page: { size: 'A4', orient: 'portrait', margins: [96, 96, 96, 96] },
+    defFont: undefined,
+  })
+  const landscape = read(`${cyrillic}\\deff1\\paperw16838\\paperh11906\\margl720 a`)
+  expect(landscape).toMatchObject({
+    page: { size: 'A4', orient: 'landscape', margins: [96, 96, 96, 48] },
+    defFont: 'Arial CYR',
+  })
+})
+
+test('merged cells span the columns and rows they cover; tables stand in cells', () => {
+  const table = (rows: string) => body(rows).replace(/<colgroup>.*?<\/colgroup>/g, '')
+  expect(
+    table(
+      '\\trowd\\clvmgf\\cellx1000\\clmgf\\cellx2000\\clmrg\\cellx3000\\intbl a\\cell b\\cell\\cell\\row' +
+        '\\trowd\\clvmrg\\cellx1000\\cellx2000\\cellx3000\\intbl\\cell c\\cell d\\cell\\row\\pard e',
+    ),
+  ).toBe(
+    '<table class="dx nb"><tbody><tr><td rowspan="2"><p>a</p></td><td colspan="2"><p>b</p></td></tr>' +
+      '<tr><td><p>c</p></td><td><p>d</p></td></tr></tbody></table><p>e</p>',
+  )
+  expect(
+    table(
+      '\\trowd\\cellx3000\\pard\\intbl a\\par\\itap2 b\\nestcell{\\*\\nesttableprops\\trowd\\cellx900\\nestrow}' +
+        '{\\nonesttables\\par}\\pard\\intbl c\\cell\\row',
+    ),
+  ).toBe(
+    '<table class="dx nb"><tbody><tr><td><p>a</p><table class="dx nb"><tbody><tr><td><p>b</p></td></tr></tbody></table><p>c</p></td></tr></tbody></table>',
+  )
+})
+
+test('a picture has the size that it is shown at; the formats of Windows are named as lost', () => {
+  const data = '89504e470d0a1a0a00000000'
+  expect(read(`{\\pict\\pngblip\\picwgoal1500\\picscalex50 ${data}}`).html).toContain(
+    `<img src="data:image/png;base64,${btoa('\x89PNG\r\n\x1a\n\0\0\0\0')}" style="width:50px">`,
+  )
+  const { html, losses } = read(
+    `{\\*\\shppict{\\pict\\emfblip ${data}}}{\\nonshppict{\\pict\\pngblip ${data}}}a`,
+  )
+  expect([bare(html), losses]).toEqual(['<p>a</p>', ['EMF va WMF rasmlari']])
+})
+
+test('tracked changes keep who and when', () => {
+  const date = 30 | (9 << 6) | (5 << 11) | (3 << 16) | (124 << 20)
+  expect(
+    body(
+      `{\\*\\revtbl{Unknown;}{Dilnoza;}}a{\\revised\\revauth1\\revdttm${date} b}{\\deleted\\revauthdel1 c}`,
+    ),
+  ).toBe('<p>a<ins data-a="Dilnoza" data-d="2024-03-05T09:30:00">b</ins><del data-a="Dilnoza">c</del></p>')
+})
+
+test.each([
+  ['groups', '{\\b '.repeat(4)],
+  ['tables', '\\trowd\\cellx100\\intbl\\itap99999 a\\nestcell'],
+  ['notes', '{\\footnote a'],
+  ['text boxes', '{\\shptxt a'],
+  ['fields', '{\\field{\\*\\fldinst HYPERLINK "'],
+])('thirty thousand %s in each other end at once', (_, piece) => {
+  const start = performance.now()
+  readRtf(bytes(`{\\rtf1 ${piece.repeat(30_000)}`))
+  expect(performance.now() - start).toBeLessThan(5000)
+})

@@ -1,0 +1,118 @@
+// Reads an RTF file in one pass over its signs. Any bytes are accepted: braces that don't match, words that
+// nobody knows and groups in groups without end cost nothing but themselves.
+import type { ImportResult } from '../../import-result'
+import { paperOf } from '../../paper'
+import { openDestination } from './destinations'
+import { endEntry, isTable, tableWord } from './header-tables'
+import { type Reading, startReading } from './reading'
+import { type RtfEvents, scanRtf } from './scan'
+import { addText, endParagraph, endStory, flush } from './text'
+import { CHARACTER_WORDS, LAYOUT_WORDS, PICTURE_WORDS } from './words'
+
+const [LF, CR, SEMICOLON] = [0x0a, 0x0d, 0x3b]
+
+export interface RtfResult extends ImportResult {
+  /** What the document doesn't take over, in words for the user. */
+  losses: string[]
+}
+
+export function readRtf(data: Uint8Array | ArrayBuffer): RtfResult {
+  const bytes = data instanceof Uint8Array ? data : new Uint8Array(data)
+  const reading = startReading(bytes)
+  scanRtf(bytes, eventsOf(reading))
+  flush(reading)
+  while (reading.around.length > 0) closeGroup(reading)
+  let html = endStory(reading)
+  if (reading.notes.length > 0)
+    html += `<hr>${reading.notes.map((note, index) => `<p><sup>[${index + 1}]</sup> ${note}</p>`).join('')}`
+  const { width, height, margins, landscape } = reading.paper
+  const [top, right, bottom, left] = margins.map(side => Math.abs(Math.round(side / 15)))
+  return {
+    html,
+    page: {
+      ...paperOf(width, height, landscape),
+      margins: [top ?? 0, right ?? 0, bottom ?? 0, left ?? 0],
+      ...(reading.tabStop && { tabStop: reading.tabStop / 20 }),
+    },
+    defFont: reading.fonts.get(reading.defaultFont ?? -1)?.name || undefined,
+    losses: [...reading.losses],
+  }
+}
+
+function eventsOf(reading: Reading): RtfEvents {
+  const { around } = reading
+  const sign = (byte: number) => {
+    if (reading.skip > 0) reading.skip--
+    else if (isTable(reading.group.to) && byte === SEMICOLON) {
+      flush(reading)
+      endEntry(reading)
+    } else reading.pending.push(byte)
+  }
+  return {
+    open() {
+      flush(reading)
+      reading.skip = 0
+      around.push(reading.group)
+      const to = reading.group.to === 'picture' ? 'skip' : reading.group.to
+      reading.group = { ...reading.group, to, isNew: true, starred: false, end: undefined }
+    },
+    close() {
+      flush(reading)
+      reading.skip = 0
+      closeGroup(reading)
+    },
+    word(name, value) {
+      const { group } = reading
+      if (group.to === 'skip') return
+      flush(reading)
+      const { isNew, starred } = group
+      group.isNew = false
+      group.starred = false
+      if (reading.picture && group.to === 'picture') PICTURE_WORDS.get(name)?.(reading.picture, value ?? 0)
+      else if ((isNew || starred) && openDestination(reading, name, starred)) return
+      else if (isTable(group.to)) tableWord(reading, name, value)
+      else if (group.to === 'text' || group.to === 'instruction') {
+        const word = CHARACTER_WORDS.get(name) ?? (group.to === 'text' ? LAYOUT_WORDS.get(name) : undefined)
+        word?.(reading, value)
+        if (name === 'u') reading.skip = group.fallback
+      }
+    },
+    symbol(character) {
+      if (reading.group.to === 'skip') return
+      if (character === '*') reading.group.starred = true
+      else if (character === '~' || character === '_' || character === '-') {
+        flush(reading)
+        addText(reading, character === '~' ? '\u00a0' : character === '_' ? '\u2011' : '')
+      } else if (character === '\n' || character === '\r') {
+        flush(reading)
+        if (reading.group.to === 'text') endParagraph(reading)
+      } else sign(character.charCodeAt(0))
+    },
+    byte: value => {
+      if (reading.group.to !== 'skip') sign(value)
+    },
+    text(from, to) {
+      const { group, picture } = reading
+      if (group.to === 'picture') picture?.digits.push([from, to])
+      else if (group.to !== 'skip' && group.to !== 'shape')
+        for (let at = from; at < to; at++) {
+          const byte = reading.bytes[at] ?? 0
+          if (byte !== CR && byte !== LF) sign(byte)
+        }
+    },
+    binary(from, to) {
+      if (reading.picture && reading.group.to === 'picture')
+        reading.picture.binary = reading.bytes.subarray(from, to)
+    },
+  }
+}
+
+/** Ends the group. A brace too many ends nothing. */
+function closeGroup(reading: Reading): void {
+  const closing = reading.group
+  const outer = reading.around.pop()
+  if (!outer) return
+  if (closing.to === 'fonts' && outer.to === 'fonts') endEntry(reading)
+  reading.group = outer
+  closing.end?.()
+}

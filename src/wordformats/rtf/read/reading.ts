@@ -1,0 +1,211 @@
+// What is known while a file is read. Character formatting belongs to the group that it stands in and ends with
+// it; paragraph formatting holds until it is reset. A `Story` is one run of text: the body, a note, a text box.
+import type { CodePage } from '../../code-pages'
+import type { ParaProps, RunProps, Side, TabStop } from '../../docx/read/parts/properties'
+import type { Picture } from './pictures'
+
+export interface Revision {
+  readonly kind: 'ins' | 'del'
+  readonly author?: string
+  readonly date?: string
+}
+
+export interface Field {
+  instruction: string
+  link?: string
+}
+
+/** Where the text of a group goes. Text of "skip" and "shape" goes nowhere; shapes may hold text boxes. */
+export type Destination =
+  'text' | 'skip' | 'shape' | 'fonts' | 'colours' | 'styles' | 'authors' | 'picture' | 'instruction'
+
+export interface Group {
+  to: Destination
+  /** Records of formatting are never changed, only replaced: groups and pieces of text share them. */
+  look: RunProps
+  font?: number
+  /** How many signs stand behind a Unicode character for programs that don't know it. */
+  fallback: number
+  link?: string
+  field?: Field
+  inserted?: Revision
+  deleted?: Revision
+  /** Nothing was read in the group yet: its first word may name what it is. */
+  isNew: boolean
+  /** A star before the word: who doesn't know it passes over the group. */
+  starred: boolean
+  /** What the end of the group completes, once the group around it is in force again. */
+  end?: () => void
+}
+
+/** A piece of a paragraph: text, or ready markup. */
+export interface Piece {
+  text?: string
+  html?: string
+  readonly look: RunProps
+  readonly link?: string
+  readonly revision?: Revision
+}
+
+export interface Border {
+  kind: string
+  /** In twips. */
+  width: number
+  colour?: string
+}
+
+export type Borders = Partial<Record<Side, Border>>
+
+export interface Paragraph extends ParaProps {
+  /** Depth of the table that it stands in; 0 outside. */
+  depth: number
+  style?: number
+  /** 1 to 9; 0 for none. */
+  level: number
+  borders: Borders
+}
+
+export interface CellShape {
+  /** Right edge in twips. */
+  edge: number
+  borders: Borders
+  /** The cell goes on from the one at its left, or from the one above. */
+  fromLeft: boolean
+  fromAbove: boolean
+  ground?: string
+  align?: 'middle' | 'bottom'
+}
+
+export interface RowShape {
+  left: number
+  /** Half of the room between the texts of neighbouring cells. */
+  gap: number
+  place?: 'center' | 'right'
+  height: number
+  isHeader: boolean
+  cells: CellShape[]
+  /** The cell being described: its edge comes last. */
+  next: Omit<CellShape, 'edge'>
+}
+
+export interface Row {
+  readonly shape: RowShape
+  readonly cells: readonly string[]
+}
+
+export interface OpenTable {
+  rows: Row[]
+  /** The finished cells of the current row, and the finished blocks of the current cell. */
+  cells: string[]
+  blocks: string[]
+}
+
+export interface Story {
+  /** The text of a note stands in one line, whatever its paragraphs. */
+  readonly kind: 'body' | 'box' | 'note'
+  blocks: string[]
+  pieces: Piece[]
+  /** The innermost last. */
+  tables: OpenTable[]
+  /** Text boxes that wait for the end of the paragraph which holds them. */
+  boxes: string[]
+}
+
+export interface Font {
+  name: string
+  page?: CodePage
+}
+
+/** An entry of one of the tables at the beginning of a file, while it is being read. */
+export interface TableEntry {
+  number?: number
+  name: string
+  page?: CodePage
+  level?: number
+  colour?: [red: number, green: number, blue: number]
+}
+
+export interface Paper {
+  width: number
+  height: number
+  /** Top, right, bottom, left. */
+  margins: [number, number, number, number]
+  landscape: boolean
+}
+
+export interface Reading {
+  readonly bytes: Uint8Array
+  group: Group
+  readonly around: Group[]
+  story: Story
+  paragraph: Paragraph
+  row: RowShape
+  /** The border that the next words describe. */
+  border: Border
+  /** Alignment and leader of the next tab stop. */
+  tab: Pick<TabStop, 'al' | 'lead'>
+
+  page: CodePage
+  defaultFont?: number
+  readonly fonts: Map<number, Font>
+  readonly colours: (string | undefined)[]
+  /** Heading levels by the number of the style. */
+  readonly headings: Map<number, number>
+  readonly authors: string[]
+  entry: TableEntry
+  picture?: Picture
+  readonly notes: string[]
+  paper: Paper
+  tabStop?: number
+  /** Names of what is in the file and not in the document. */
+  readonly losses: Set<string>
+
+  /** Text that isn't decoded yet, and the signs still to be passed over. */
+  pending: number[]
+  skip: number
+}
+
+export const startStory = (kind: Story['kind'] = 'body'): Story => ({
+  kind,
+  blocks: [],
+  pieces: [],
+  tables: [],
+  boxes: [],
+})
+
+/** Looks of text and paragraphs that say nothing: 12 points in the font of the document. */
+export const PLAIN: RunProps = { sz: 12 }
+export const plainParagraph = (): Paragraph => ({ depth: 0, level: 0, borders: {} })
+export const newCell = (): RowShape['next'] => ({ borders: {}, fromLeft: false, fromAbove: false })
+export const newRow = (): RowShape => ({
+  left: 0,
+  gap: 0,
+  height: 0,
+  isHeader: false,
+  cells: [],
+  next: newCell(),
+})
+
+export function startReading(bytes: Uint8Array): Reading {
+  return {
+    bytes,
+    group: { to: 'text', look: PLAIN, fallback: 1, isNew: false, starred: false },
+    around: [],
+    story: startStory(),
+    paragraph: plainParagraph(),
+    row: newRow(),
+    border: { kind: '', width: 0 },
+    tab: { al: 'left' },
+    page: 'windows-1252',
+    fonts: new Map(),
+    colours: [],
+    headings: new Map(),
+    authors: [],
+    entry: { name: '' },
+    notes: [],
+    paper: { width: 11_906, height: 16_838, margins: [1440, 1440, 1440, 1440], landscape: false },
+    losses: new Set(),
+    pending: [],
+    skip: 0,
+  }
+}

@@ -1,0 +1,143 @@
+// How text reaches the document: bytes are gathered, decoded together, and become pieces of the paragraph; the
+// end of a paragraph, cell, row or table makes markup of what was gathered.
+
+import { type CodePage, decodeBytes, symbolSign } from '../../code-pages'
+import type { RunProps } from '../../docx/read/parts/properties'
+import { paragraphHtml } from './blocks'
+import { isTable } from './header-tables'
+import { type OpenTable, type Piece, PLAIN, type Reading, type Revision } from './reading'
+import { tableHtml } from './tables'
+
+export const pageLook = ({ fonts, defaultFont = -1 }: Reading): RunProps => ({
+  ...PLAIN,
+  font: fonts.get(defaultFont)?.name || undefined,
+})
+
+/** Decodes what was gathered. Everything that isn't a byte of text comes after it. */
+export function flush(reading: Reading): void {
+  if (reading.pending.length === 0) return
+  const bytes = Uint8Array.from(reading.pending)
+  reading.pending = []
+  const font = reading.fonts.get(reading.group.font ?? reading.defaultFont ?? -1)
+  const page: CodePage = (reading.group.to === 'text' && font?.page) || reading.page
+  addText(reading, decodeBytes(bytes, page, font?.name))
+}
+
+export function addText(reading: Reading, text: string): void {
+  const { group, story } = reading
+  if (isTable(group.to)) reading.entry.name += text
+  if (group.to === 'instruction') {
+    if (group.field) group.field.instruction += text
+    return
+  }
+  if (group.to !== 'text' || group.look.vanish || !text) return
+  const written = group.look.caps ? text.toUpperCase() : text
+  const last = story.pieces.at(-1)
+  const revision = revisionOf(reading)
+  if (
+    last?.text !== undefined &&
+    last.link === group.link &&
+    isSameRevision(last.revision, revision) &&
+    isSame(last.look, group.look)
+  )
+    last.text += written
+  else story.pieces.push({ text: written, look: group.look, link: group.link, revision })
+}
+
+const revisionOf = ({ group }: Reading): Revision | undefined => group.deleted ?? group.inserted
+
+/** The private codes of symbol fonts are signs only there. */
+export function addCharacter(reading: Reading, code: number): void {
+  const font = reading.fonts.get(reading.group.font ?? reading.defaultFont ?? -1)
+  const isSymbol = font?.page === 'symbol' && code >= 0xf000 && code <= 0xf0ff
+  addText(reading, isSymbol ? symbolSign(font.name, code) : String.fromCharCode(code))
+}
+
+export function addMarkup(reading: Reading, html: string): void {
+  const { group, story } = reading
+  const piece: Piece = { html, look: group.look, link: group.link, revision: revisionOf(reading) }
+  if (group.to === 'text' && !group.look.vanish) story.pieces.push(piece)
+}
+
+const isSameRevision = (one: Revision | undefined, other: Revision | undefined): boolean =>
+  one?.kind === other?.kind && one?.author === other?.author && one?.date === other?.date
+
+function isSame(one: RunProps, other: RunProps): boolean {
+  if (one === other) return true
+  const names = Object.keys({ ...one, ...other }) as (keyof RunProps)[]
+  return names.every(name => (one[name] || undefined) === (other[name] || undefined))
+}
+
+/** Ends the paragraph, an empty one too. */
+export function endParagraph(reading: Reading): void {
+  const { story, paragraph, headings, group } = reading
+  if (story.kind === 'note') {
+    addText(reading, ' ')
+    return
+  }
+  const headingLevel = paragraph.level || (headings.get(paragraph.style ?? -1) ?? 0)
+  const html = paragraphHtml(story.pieces, { ...paragraph, headingLevel }, pageLook(reading), group.look)
+  story.pieces = []
+  const breaks = paragraph.pbb && (paragraph.depth > 0 || story.blocks.length > 0)
+  const blocks = blocksAt(reading, paragraph.depth)
+  if (breaks && paragraph.depth === 0) blocks.push(PAGE_BREAK)
+  blocks.push(html, ...story.boxes.splice(0))
+}
+
+export const PAGE_BREAK = '<div class="page-break"></div>'
+
+/** More can't be seen on a page, and each is a table in the one around it. */
+const DEEPEST = 12
+
+/** Where the blocks at this depth go: deeper tables end, missing ones begin. */
+function blocksAt({ story }: Reading, depth: number): string[] {
+  closeTables(story, depth)
+  while (story.tables.length < Math.min(depth, DEEPEST))
+    story.tables.push({ rows: [], cells: [], blocks: [] })
+  return story.tables.at(-1)?.blocks ?? story.blocks
+}
+
+/** Ends the tables that are deeper than this. */
+export function closeTables(story: Reading['story'], depth: number): void {
+  while (story.tables.length > depth) {
+    const table = story.tables.pop() as OpenTable
+    const around = story.tables.at(-1)?.blocks ?? story.blocks
+    if (table.rows.length > 0) around.push(tableHtml(table.rows))
+    // A row that never ended still holds its text.
+    const rest = table.cells.join('') + table.blocks.join('')
+    if (rest) around.push(rest)
+  }
+}
+
+export function endCell(reading: Reading, depth: number): void {
+  const { story, paragraph } = reading
+  if (story.kind === 'note') {
+    endParagraph(reading)
+    return
+  }
+  const blocks = blocksAt(reading, depth)
+  if (story.pieces.length > 0 || story.boxes.length > 0 || blocks.length === 0) {
+    paragraph.depth = depth
+    endParagraph(reading)
+  }
+  const table = story.tables.at(-1)
+  table?.cells.push(table.blocks.splice(0).join(''))
+}
+
+export function endRow(reading: Reading, depth: number): void {
+  const { story, row } = reading
+  if (story.kind === 'note') return
+  closeTables(story, depth)
+  const table = story.tables.at(-1)
+  if (!table || story.tables.length < Math.min(depth, DEEPEST)) return
+  if (story.pieces.length > 0) endCell(reading, depth)
+  if (table.cells.length > 0) table.rows.push({ shape: row, cells: table.cells.splice(0) })
+}
+
+/** Ends whatever is open and gives the blocks. */
+export function endStory(reading: Reading): string {
+  const { story } = reading
+  if (story.pieces.length > 0 || story.boxes.length > 0) endParagraph(reading)
+  closeTables(story, 0)
+  return story.blocks.join('')
+}

@@ -1,0 +1,293 @@
+// The control words that act on text, paragraphs, tables and the page. Lengths of a file are twips, those of
+// the records of formatting points.
+import { _t } from '../../../shell/texts/translate'
+import { codePageOf } from '../../code-pages'
+import type { RunProps, Side } from '../../docx/read/parts/properties'
+import { wordDate } from '../../word-date'
+import type { Picture } from './pictures'
+import { type Border, newCell, newRow, PLAIN, plainParagraph, type Reading, type Revision } from './reading'
+import {
+  addCharacter,
+  addMarkup,
+  addText,
+  closeTables,
+  endCell,
+  endParagraph,
+  endRow,
+  PAGE_BREAK,
+} from './text'
+
+type Word = (reading: Reading, value: number | undefined) => void
+
+const names = (text: string): string[] => text.split(' ')
+const forEach = (text: string, word: Word): [string, Word][] => names(text).map(name => [name, word])
+
+/** Changes the look of the group: others may still share the record that it had. */
+const look =
+  (change: (value: number | undefined, reading: Reading) => RunProps): Word =>
+  (reading, value) => {
+    reading.group.look = { ...reading.group.look, ...change(value, reading) }
+  }
+const flag = (name: 'b' | 'i' | 'u' | 'strike' | 'caps' | 'smallCaps' | 'vanish'): Word =>
+  look(value => ({ [name]: value !== 0 }))
+
+const text =
+  (sign: string): Word =>
+  reading =>
+    addText(reading, sign)
+
+const points = (value = 0): number => value / 20
+const colour = ({ colours }: Reading, value = 0): string | undefined => colours[value]
+
+const CHARACTERS: [string, Word][] = [
+  ['b', flag('b')],
+  ['i', flag('i')],
+  ...forEach(
+    'ul uld uldb ulth ulw uldash uldashd uldashdd ulwave ulthd ulthdash ulldash ulhwave ululdbwave',
+    flag('u'),
+  ),
+  ['ulnone', look(() => ({ u: false }))],
+  ...forEach('strike striked', flag('strike')),
+  ['caps', flag('caps')],
+  ['scaps', flag('smallCaps')],
+  ['v', flag('vanish')],
+  ['super', look(() => ({ va: 'superscript' }))],
+  ['sub', look(() => ({ va: 'subscript' }))],
+  ['nosupersub', look(() => ({ va: undefined }))],
+  ['fs', look(value => ({ sz: (value || 24) / 2 }))],
+  ['cf', look((value, reading) => ({ color: colour(reading, value) }))],
+  ...forEach(
+    'cb highlight chcbpat',
+    look((value, reading) => ({ hl: colour(reading, value) })),
+  ),
+  ['expndtw', look(value => ({ spacing: points(value) || undefined }))],
+  [
+    'f',
+    (reading, value) => {
+      const { group, fonts } = reading
+      group.font = value
+      group.look = { ...group.look, font: fonts.get(value ?? -1)?.name || undefined }
+    },
+  ],
+  [
+    'plain',
+    ({ group }) => {
+      group.look = PLAIN
+      group.font = undefined
+      group.inserted = undefined
+      group.deleted = undefined
+    },
+  ],
+  ['u', (reading, value = 0) => addCharacter(reading, value < 0 ? value + 65_536 : value)],
+  ['tab', text('\t')],
+  ['emdash', text('—')],
+  ['endash', text('–')],
+  ['lquote', text('‘')],
+  ['rquote', text('’')],
+  ['ldblquote', text('“')],
+  ['rdblquote', text('”')],
+  ['bullet', text('•')],
+  ['emspace', text('\u2003')],
+  ['enspace', text('\u2002')],
+  ['line', reading => addMarkup(reading, '<br>')],
+]
+
+/** Tracked changes: who and when stand in words of their own, behind the one that begins them. */
+const revision =
+  (place: 'inserted' | 'deleted', change: (value: number, reading: Reading) => Partial<Revision>): Word =>
+  (reading, value = 1) => {
+    const { group } = reading
+    const kind = place === 'inserted' ? 'ins' : 'del'
+    if (value !== 0 || group[place]) group[place] = { kind, ...group[place], ...change(value, reading) }
+  }
+const isChange =
+  (place: 'inserted' | 'deleted'): Word =>
+  (reading, value) => {
+    if (value === 0) reading.group[place] = undefined
+    else revision(place, () => ({}))(reading, 1)
+  }
+const author = (value: number, { authors }: Reading) => ({ author: authors[value] })
+const date = (value: number) => ({ date: wordDate(value) })
+
+const CHANGES: [string, Word][] = [
+  ['revised', isChange('inserted')],
+  ['revauth', revision('inserted', author)],
+  ['revdttm', revision('inserted', date)],
+  ['deleted', isChange('deleted')],
+  ['revauthdel', revision('deleted', author)],
+  ['revdttmdel', revision('deleted', date)],
+]
+
+const align =
+  (jc: string | undefined): Word =>
+  ({ paragraph }) => {
+    paragraph.jc = jc
+  }
+
+const tabStop: Word = ({ paragraph, tab }, value) => {
+  paragraph.tabs = [...(paragraph.tabs ?? []), { pos: points(value), ...tab }]
+  Object.assign(tab, { al: 'left', lead: undefined })
+}
+const tabKind =
+  (al: string): Word =>
+  ({ tab }) =>
+    void (tab.al = al)
+const leader =
+  (lead: string): Word =>
+  ({ tab }) =>
+    void (tab.lead = lead)
+
+const PARAGRAPHS: [string, Word][] = [
+  ['pard', reading => void (reading.paragraph = plainParagraph())],
+  ...forEach('par sect', endParagraph),
+  ['ql', align(undefined)],
+  ['qc', align('center')],
+  ['qr', align('right')],
+  ...forEach('qj qd', align('both')),
+  ...forEach('li lin', ({ paragraph }, value) => void (paragraph.left = points(value))),
+  ...forEach('ri rin', ({ paragraph }, value) => void (paragraph.right = points(value))),
+  ['fi', ({ paragraph }, value) => void (paragraph.first = points(value))],
+  ['sb', ({ paragraph }, value) => void (paragraph.before = points(value))],
+  ['sa', ({ paragraph }, value) => void (paragraph.after = points(value))],
+  [
+    'sl',
+    ({ paragraph }, value = 0) => {
+      paragraph.line = Math.abs(value) || undefined
+      paragraph.lineRule = value < 0 ? 'exact' : 'atLeast'
+    },
+  ],
+  ['slmult', ({ paragraph }, value) => void (paragraph.lineRule = value ? 'auto' : paragraph.lineRule)],
+  ['s', ({ paragraph }, value) => void (paragraph.style = value)],
+  ['outlinelevel', ({ paragraph }, value = 0) => void (paragraph.level = value + 1)],
+  ['pagebb', ({ paragraph }, value) => void (paragraph.pbb = value !== 0)],
+  ['keepn', ({ paragraph }, value) => void (paragraph.kwn = value !== 0)],
+  ['keep', ({ paragraph }, value) => void (paragraph.kl = value !== 0)],
+  ['cbpat', (reading, value) => void (reading.paragraph.shd = colour(reading, value))],
+  ['intbl', ({ paragraph }) => void (paragraph.depth ||= 1)],
+  ['itap', ({ paragraph }, value = 0) => void (paragraph.depth = value)],
+  ['tx', tabStop],
+  ['tqr', tabKind('right')],
+  ['tqc', tabKind('center')],
+  ['tqdec', tabKind('decimal')],
+  ['tldot', leader('dot')],
+  ['tlmdot', leader('middleDot')],
+  ['tlhyph', leader('hyphen')],
+  ['tlul', leader('underscore')],
+  ['tlth', leader('heavy')],
+]
+
+const SIDES: readonly [letter: string, side: Side][] = [
+  ['t', 'top'],
+  ['r', 'right'],
+  ['b', 'bottom'],
+  ['l', 'left'],
+]
+
+/** A border is named first, then described by the words behind it. */
+const begin =
+  (sides: readonly Side[], place: (reading: Reading) => Partial<Record<Side, Border>>): Word =>
+  reading => {
+    reading.border = { kind: '', width: 10 }
+    for (const side of sides) place(reading)[side] = reading.border
+  }
+const ofParagraph = ({ paragraph }: Reading) => paragraph.borders
+const ofCell = ({ row }: Reading) => row.next.borders
+
+const BORDERS: [string, Word][] = [
+  ...SIDES.map(([letter, side]): [string, Word] => [`brdr${letter}`, begin([side], ofParagraph)]),
+  ['box', begin(['top', 'right', 'bottom', 'left'], ofParagraph)],
+  ...SIDES.map(([letter, side]): [string, Word] => [`clbrdr${letter}`, begin([side], ofCell)]),
+  // Lines of whole rows stand in their cells too.
+  ...forEach('trbrdrt trbrdrr trbrdrb trbrdrl trbrdrh trbrdrv brdrbtw brdrbar chbrdr', reading => {
+    reading.border = { kind: '', width: 0 }
+  }),
+  ...names(
+    's th sh db dot dash hair dashsm dashd dashdd triple tnthsg thtnsg tnthtnsg tnthmg thtnmg tnthtnmg tnthlg ' +
+      'thtnlg tnthtnlg wavy wavydb dashdotstr emboss engrave inset outset none nil',
+  ).map((kind): [string, Word] => [`brdr${kind}`, ({ border }) => void (border.kind = kind)]),
+  ['brdrw', ({ border }, value = 0) => void (border.width = value)],
+  ['brdrcf', (reading, value) => void (reading.border.colour = colour(reading, value))],
+]
+
+const TABLES: [string, Word][] = [
+  ['trowd', reading => void (reading.row = newRow())],
+  ['trleft', ({ row }, value = 0) => void (row.left = value)],
+  ['trgaph', ({ row }, value = 0) => void (row.gap = value)],
+  ['trrh', ({ row }, value = 0) => void (row.height = value)],
+  ['trqc', ({ row }) => void (row.place = 'center')],
+  ['trqr', ({ row }) => void (row.place = 'right')],
+  ['trhdr', ({ row }) => void (row.isHeader = true)],
+  [
+    'cellx',
+    ({ row }, value = 0) => {
+      row.cells.push({ ...row.next, edge: value })
+      row.next = newCell()
+    },
+  ],
+  ['clmrg', ({ row }) => void (row.next.fromLeft = true)],
+  ['clvmrg', ({ row }) => void (row.next.fromAbove = true)],
+  ['clvertalc', ({ row }) => void (row.next.align = 'middle')],
+  ['clvertalb', ({ row }) => void (row.next.align = 'bottom')],
+  ['clcbpat', (reading, value) => void (reading.row.next.ground = colour(reading, value))],
+  ['cell', reading => endCell(reading, 1)],
+  ['row', reading => endRow(reading, 1)],
+  ['nestcell', reading => endCell(reading, Math.max(2, reading.paragraph.depth))],
+  ['nestrow', reading => endRow(reading, Math.max(2, reading.paragraph.depth))],
+]
+
+const margin =
+  (place: number): Word =>
+  ({ paper }, value = 0) =>
+    void (paper.margins[place] = value)
+
+const PAGES: [string, Word][] = [
+  ['ansicpg', (reading, value) => void (reading.page = value ? codePageOf(value) : reading.page)],
+  ['mac', reading => void (reading.page = 'macintosh')],
+  ['pc', reading => void (reading.page = 'cp437')],
+  ['pca', reading => void (reading.page = 'cp850')],
+  ['deff', (reading, value) => void (reading.defaultFont = value)],
+  ['deftab', (reading, value) => void (reading.tabStop = value)],
+  ['uc', ({ group }, value = 1) => void (group.fallback = Math.max(0, value))],
+  ...forEach('paperw pgwsxn', ({ paper }, value = 0) => void (paper.width = value)),
+  ...forEach('paperh pghsxn', ({ paper }, value = 0) => void (paper.height = value)),
+  ...forEach('margt margtsxn', margin(0)),
+  ...forEach('margr margrsxn', margin(1)),
+  ...forEach('margb margbsxn', margin(2)),
+  ...forEach('margl marglsxn', margin(3)),
+  ...forEach('landscape lndscpsxn', ({ paper }) => void (paper.landscape = true)),
+  ['cols', (reading, value = 1) => void (value > 1 && reading.losses.add(_t('matn ustunlari')))],
+  [
+    'page',
+    reading => {
+      const { story, paragraph } = reading
+      if (story.kind === 'note') return
+      if (story.pieces.length > 0) endParagraph(reading)
+      if (paragraph.depth > 0) return
+      closeTables(story, 0)
+      story.blocks.push(PAGE_BREAK)
+    },
+  ],
+]
+
+/** Words of text, by their names. Names come from outside, so these are maps and never plain objects. */
+export const CHARACTER_WORDS: ReadonlyMap<string, Word> = new Map([...CHARACTERS, ...CHANGES])
+
+export const LAYOUT_WORDS: ReadonlyMap<string, Word> = new Map([
+  ...[...PARAGRAPHS, ...BORDERS],
+  ...[...TABLES, ...PAGES],
+])
+
+type PictureWord = (picture: Picture, value: number) => void
+
+export const PICTURE_WORDS: ReadonlyMap<string, PictureWord> = new Map<string, PictureWord>([
+  ['pngblip', picture => void (picture.type = 'png')],
+  ['jpegblip', picture => void (picture.type = 'jpeg')],
+  ['picwgoal', (picture, value) => void (picture.width = value)],
+  ['pichgoal', (picture, value) => void (picture.height = value)],
+  ['picscalex', (picture, value) => void (picture.scaleX = value || 100)],
+  ['picscaley', (picture, value) => void (picture.scaleY = value || 100)],
+  ['piccropl', ({ crop }, value) => void (crop[0] = value)],
+  ['piccropt', ({ crop }, value) => void (crop[1] = value)],
+  ['piccropr', ({ crop }, value) => void (crop[2] = value)],
+  ['piccropb', ({ crop }, value) => void (crop[3] = value)],
+])

@@ -1,0 +1,151 @@
+// The walk over the blocks of the page. Inline content gathers until a block ends it, and becomes a paragraph;
+// lists are paragraphs that begin with their number or bullet.
+import { px } from '../../docx/write/story'
+import { hex } from '../../docx/write/text/looks'
+import { type Draft, escapeRtf, type Flow, inTable, type ListItem, numberOf, unlessZero } from './draft'
+import { inlineRtf, twipsOf } from './inline'
+import { markerOf } from './markers'
+import { tableRtf } from './tables'
+
+const BLOCKS = 'p,div,h1,h2,h3,h4,h5,h6,blockquote,ul,ol,li,table,hr,pre'
+const INDENT = 360
+
+export function writeBlocks(flow: Flow, container: HTMLElement, block = container): void {
+  let line: Node[] = []
+  const before = flow.out.length
+  const endLine = () => {
+    if (line.length > 0) addParagraph(flow, block, line)
+    line = []
+  }
+  for (const child of container.childNodes) {
+    if (child instanceof Text ? line.length > 0 || /[^ \t\r\n\f]/.test(child.data) : isInline(child))
+      line.push(child)
+    else if (child instanceof HTMLElement) {
+      endLine()
+      writeBlock(flow, child, block)
+    }
+  }
+  endLine()
+  if (flow.out.length === before && container === block && container !== flow.draft.page)
+    addParagraph(flow, block, [])
+}
+
+const isInline = (node: Node): boolean =>
+  node instanceof HTMLElement && !node.matches(BLOCKS) && !node.querySelector(BLOCKS)
+
+function writeBlock(flow: Flow, element: HTMLElement, block: HTMLElement): void {
+  const { out, draft, depth, item } = flow
+  const { classList, localName } = element
+  if (classList.contains('page-break')) out.push({ rtf: depth > 0 ? '' : '\\page\n', isParagraph: false })
+  else if (getComputedStyle(element).display === 'none') return
+  else if (element instanceof HTMLTableElement) {
+    if (item?.isNew) addParagraph(flow, block, [])
+    out.push({ rtf: tableRtf(draft, element, depth + 1), isParagraph: false })
+  } else if (localName === 'ul' || localName === 'ol') {
+    if (item?.isNew) addParagraph(flow, block, [])
+    writeList(flow, element)
+  } else if (localName === 'hr')
+    out.push({ rtf: `\\pard${inTable(depth)}\\brdrb\\brdrs\\brdrw10\\brsp20 `, isParagraph: true })
+  else writeBlocks(flow, element, element.matches(BLOCKS) ? element : block)
+}
+
+function writeList(flow: Flow, list: HTMLElement): void {
+  const { item } = flow
+  const isMultilevel = list.matches('ol.ml')
+  const [, reset] = list.style.counterReset.match(/^ml (-?\d+)$/) ?? []
+  const start = Number.parseInt(list.getAttribute('start') ?? '1', 10)
+  let number = isMultilevel ? Number(reset ?? 0) : (Number.isNaN(start) ? 1 : start) - 1
+  const css = getComputedStyle(list)
+  const indent = isMultilevel ? INDENT * 2 : twipsOf(css.paddingLeft) + twipsOf(css.marginLeft)
+  const left = (item?.left ?? 0) + Math.max(INDENT, indent)
+  for (const child of list.children) {
+    if (!(child instanceof HTMLElement)) continue
+    // A list directly inside another one goes on below the item before it.
+    if (child.matches('ul, ol')) {
+      writeList(
+        { ...flow, item: { marker: '', left, isNew: false, path: [...(item?.path ?? []), number] } },
+        child,
+      )
+      continue
+    }
+    number++
+    const path = [...(isMultilevel ? (item?.path ?? []) : []), number]
+    writeBlocks({ ...flow, item: { marker: markerOf(list, path), left, isNew: true, path } }, child)
+  }
+}
+
+function addParagraph(flow: Flow, block: HTMLElement, nodes: readonly Node[]): void {
+  const { draft, out, depth, item } = flow
+  const marker = item?.isNew ? `${escapeRtf(item.marker)}\\tab ` : ''
+  const look = paragraphWords(draft, block, depth, item)
+  if (item) item.isNew = false
+  out.push({ rtf: `${look} ${marker}${inlineRtf(draft, block, nodes)}`, isParagraph: true })
+}
+
+const ALIGNMENTS = new Map([
+  ['center', '\\qc'],
+  ['right', '\\qr'],
+  ['end', '\\qr'],
+  ['justify', '\\qj'],
+])
+
+function paragraphWords(draft: Draft, block: HTMLElement, depth: number, item?: ListItem): string {
+  const css = getComputedStyle(block)
+  const isCell = block.matches('td, th') || block === draft.page
+  const level = block.localName.match(/^h([1-6])$/)?.[1]
+  const [left, first] = item
+    ? [item.left, item.isNew ? -INDENT : 0]
+    : isCell
+      ? [0, 0]
+      : [twipsOf(css.marginLeft) + twipsOf(css.paddingLeft), twipsOf(css.textIndent)]
+  const words = [
+    `\\pard\\plain${inTable(depth)}`,
+    ALIGNMENTS.get(css.textAlign) ?? '',
+    unlessZero('li', left),
+    unlessZero('ri', isCell ? 0 : twipsOf(css.marginRight)),
+    unlessZero('fi', first),
+    isCell ? '' : unlessZero('sb', twipsOf(css.marginTop)) + unlessZero('sa', twipsOf(css.marginBottom)),
+    lineWords(css),
+    block.classList.contains('kwn') ? '\\keepn' : '',
+    block.classList.contains('kl') ? '\\keep' : '',
+    level ? `\\outlinelevel${Number(level) - 1}` : '',
+    groundWords(draft, css, isCell),
+    tabWords(block),
+  ]
+  return words.join('')
+}
+
+/** The page counts single spacing as 1.15 of the letters' size, the file as 240. */
+function lineWords({ lineHeight, fontSize }: CSSStyleDeclaration): string {
+  const lines = px(lineHeight) / (px(fontSize) || 16) / 1.15
+  const parts = Math.round(lines * 240)
+  return parts > 0 && Math.abs(parts - 240) > 2 ? `\\sl${parts}\\slmult1` : ''
+}
+
+function groundWords(draft: Draft, { backgroundColor }: CSSStyleDeclaration, isCell: boolean): string {
+  const colour = isCell ? undefined : hex(backgroundColor)
+  return colour ? `\\cbpat${numberOf(draft.colours, colour)}` : ''
+}
+
+const KINDS = new Map([
+  ['right', '\\tqr'],
+  ['center', '\\tqc'],
+  ['decimal', '\\tqdec'],
+])
+const LEADERS = new Map([
+  ['dot', '\\tldot'],
+  ['middleDot', '\\tlmdot'],
+  ['hyphen', '\\tlhyph'],
+  ['underscore', '\\tlul'],
+  ['heavy', '\\tlth'],
+])
+
+const tabWords = ({ dataset }: HTMLElement): string =>
+  (dataset['tabs'] ?? '')
+    .split(';')
+    .map(stop => {
+      const [position = '', align = '', leader = ''] = stop.split(':')
+      const at = Math.round(Number.parseFloat(position) * 20)
+      return at > 0 ? `${KINDS.get(align) ?? ''}${LEADERS.get(leader) ?? ''}\\tx${at}` : ''
+    })
+    .join('')

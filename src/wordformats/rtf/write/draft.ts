@@ -1,0 +1,74 @@
+// What the parts of the writer share: the file being written and the tables that its header will hold.
+import type { TextPlace } from '../../docx/write/text/looks'
+import type { Pictures } from '../../docx/write/text/pictures'
+
+export interface Draft {
+  /** Text without any formatting of its own looks like the page. */
+  readonly page: HTMLElement
+  readonly places: Map<Element, TextPlace>
+  /** In the order of their numbers. */
+  readonly fonts: Set<string>
+  readonly colours: string[]
+  readonly authors: string[]
+  readonly pictures: Pictures
+  /** How much larger than true size the page is drawn on the screen. */
+  readonly scale: number
+  /** Writes the blocks of an element; cells come back here for what they hold. */
+  readonly walk: (flow: Flow, container: HTMLElement) => void
+}
+
+/** One run of text: the document, or a cell of a table. What ends a paragraph depends on what follows. */
+export interface Flow {
+  readonly draft: Draft
+  readonly out: Block[]
+  /** How many tables are around the text. */
+  readonly depth: number
+  readonly item?: ListItem
+}
+
+export interface Block {
+  readonly rtf: string
+  readonly isParagraph: boolean
+}
+
+export interface ListItem {
+  readonly marker: string
+  /** Of the text, in twips. */
+  readonly left: number
+  isNew: boolean
+  readonly path: readonly number[]
+}
+
+export const joinBlocks = (blocks: readonly Block[]): string =>
+  blocks.map(({ rtf, isParagraph }) => (isParagraph ? `${rtf}\\par\n` : rtf)).join('')
+
+export const inTable = (depth: number): string =>
+  depth === 0 ? '' : depth === 1 ? '\\intbl' : `\\intbl\\itap${depth}`
+
+/** The number of an entry, which is added when it is new. */
+export function numberOf(entries: string[], entry: string): number {
+  const known = entries.indexOf(entry)
+  return known < 0 ? entries.push(entry) - 1 : known
+}
+
+export const fontNumber = ({ fonts }: Draft, font: string | undefined): number =>
+  font === undefined ? 0 : Math.max(0, [...fonts.add(font)].indexOf(font))
+
+/** A control word that says nothing when its value is 0. */
+export const unlessZero = (name: string, value: number): string => (value ? `\\${name}${value}` : '')
+
+const escapes = new Map([
+  ['\\', '\\\\'],
+  ['{', '\\{'],
+  ['}', '\\}'],
+  ['\t', '\\tab '],
+  ['\n', '\\line '],
+  ['\u00a0', '\\~'],
+])
+
+/** Text in the signs of ASCII; each other sign is its number and a "?" for programs that don't know it. */
+export const escapeRtf = (text: string): string =>
+  text.replace(/[\\{}\t\n\u0080-\uffff]/g, sign => {
+    const code = sign.charCodeAt(0)
+    return escapes.get(sign) ?? `\\u${code > 32_767 ? code - 65_536 : code}?`
+  })

@@ -1,0 +1,91 @@
+// What stands in a line: text with its look, breaks, tabs, links and pictures.
+import { px } from '../../docx/write/story'
+import { placeIn, type TextPlace } from '../../docx/write/text/looks'
+import { packWordDate } from '../../word-date'
+import { type Draft, escapeRtf, fontNumber, numberOf } from './draft'
+import { pictureRtf } from './pictures'
+
+export function inlineRtf(draft: Draft, block: HTMLElement, nodes: Iterable<Node>): string {
+  const keepsSpace = getComputedStyle(block).whiteSpace.startsWith('pre')
+  /** The page shows no space where white space follows white space or begins a line. */
+  let afterSpace = true
+
+  function text(node: Text, parent: HTMLElement): string {
+    let shown = node.data.replaceAll('\u200b', '')
+    if (!keepsSpace) {
+      shown = shown.replace(/[ \t\r\n\f]+/g, ' ')
+      if (afterSpace) shown = shown.replace(/^ /, '')
+    }
+    if (!shown) return ''
+    afterSpace = shown.endsWith(' ')
+    return `{${lookRtf(draft, placeIn(draft, parent, block))} ${escapeRtf(shown)}}`
+  }
+
+  function inline(node: Node, parent: HTMLElement): string {
+    if (node instanceof Text) return text(node, parent)
+    if (!(node instanceof HTMLElement)) return ''
+    const { localName, classList } = node
+    if (localName === 'br') {
+      afterSpace = true
+      return '\\line '
+    }
+    if (node instanceof HTMLImageElement) {
+      afterSpace = false
+      return pictureRtf(draft, node)
+    }
+    if (classList.contains('tab')) {
+      afterSpace = true
+      const place = placeIn(draft, node, block)
+      return classList.contains('ul') ? `{${lookRtf(draft, place)}\\ul\\tab }` : '\\tab '
+    }
+    if (getComputedStyle(node).display === 'none') return ''
+    const content = [...node.childNodes].map(child => inline(child, node)).join('')
+    const address = localName === 'a' ? node.getAttribute('href') : null
+    if (!address || !content) return content
+    return `{\\field{\\*\\fldinst ${linkCode(address)}}{\\fldrslt ${content}}}`
+  }
+
+  // A break at the end of a block only ends its last line.
+  const list = [...nodes]
+  const last = list.at(-1)
+  if (last instanceof HTMLBRElement) list.pop()
+  return list.map(node => inline(node, node.parentElement ?? block)).join('')
+}
+
+function linkCode(address: string): string {
+  const [outside, place] = address.startsWith('#') ? ['', address.slice(1)] : [address, '']
+  // A quote would end the address.
+  const target = escapeRtf((outside || place).replaceAll('"', '%22'))
+  return place ? `HYPERLINK \\\\l "${target}"` : `HYPERLINK "${target}"`
+}
+
+/** The control words of a look, in the order of the format's own programs. */
+export function lookRtf(draft: Draft, { look, change }: TextPlace): string {
+  const words: string[] = []
+  if (look.bold) words.push('b')
+  if (look.italic) words.push('i')
+  if (look.underline) words.push('ul')
+  if (look.strike) words.push('strike')
+  if (look.caps) words.push('caps')
+  if (look.smallCaps) words.push('scaps')
+  if (look.raised) words.push(look.raised === 'superscript' ? 'super' : 'sub')
+  words.push(`f${fontNumber(draft, look.font)}`, `fs${look.size}`)
+  if (look.spacing) words.push(`expndtw${look.spacing}`)
+  if (look.color) words.push(`cf${numberOf(draft.colours, look.color)}`)
+  if (look.fill) {
+    const ground = numberOf(draft.colours, look.fill)
+    words.push(`highlight${ground}`, `chcbpat${ground}`)
+  }
+  if (change) words.push(...changeWords(draft, change))
+  return words.map(word => `\\${word}`).join('')
+}
+
+function changeWords({ authors }: Draft, { localName, dataset }: HTMLElement): string[] {
+  const author = numberOf(authors, dataset['a'] || '?')
+  const date = packWordDate(dataset['d'])
+  const [kind, end] = localName === 'del' ? ['deleted', 'del'] : ['revised', '']
+  return [kind, `revauth${end}${author}`, ...(date === undefined ? [] : [`revdttm${end}${date}`])]
+}
+
+/** A length of a style in twips. */
+export const twipsOf = (length: string): number => Math.round(px(length) * 15)

@@ -1,0 +1,85 @@
+import { expect, test } from 'vitest'
+import { sanitizeHtml } from '../../../richtext/foreign/sanitize'
+import { type ExportSettings, exportSettings, freshSettings } from '../../../wordproc/model/page-settings'
+import { livePage } from '../../docx/write/fixture'
+import { readRtf } from '../read/read-rtf'
+import { writeRtf } from './write-rtf'
+
+const write = async (html: string, settings: Partial<ExportSettings> = {}) =>
+  writeRtf(await livePage(html), { ...exportSettings(freshSettings(), 'Hujjat'), ...settings })
+
+/** The document as it comes back, without looks and widths. */
+async function again(html: string): Promise<string> {
+  const { text } = await write(html)
+  return sanitizeHtml(readRtf(new TextEncoder().encode(text)).html)
+    .replace(/<colgroup>.*?<\/colgroup>| (style|contenteditable|data-tabs)="[^"]*"/g, '')
+    .replace(/<span>|(?<!class="tab( ul)?">)<\/span>/g, '')
+}
+
+const png =
+  'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
+
+test('text is written in ASCII, the page as it lies', async () => {
+  const { text } = await write('<p>{a\\b} ü \ufffd 😀 x\u00a0y</p>', {
+    orient: 'landscape',
+    pw: 1123,
+    ph: 794,
+  })
+  expect(text).toMatch(
+    /^{\\rtf1\\ansi\\ansicpg1252\\deff0\\uc1\n{\\fonttbl{\\f0\\fnil\\fcharset0 Times New Roman;}}\n/,
+  )
+  expect(text).toContain('\\{a\\\\b\\} \\u252? \\u-3? \\u-10179?\\u-8704? x\\~y')
+  expect(text).toContain(
+    '\\paperw16845\\paperh11910\\margl1440\\margr1440\\margt1440\\margb1440\\landscape\\fs24\n',
+  )
+  expect(text.endsWith('\\par\n}')).toBe(true)
+})
+
+test.each([
+  '<p>Oddiy matn</p><h2>Sarlavha</h2><div class="page-break"></div><p>a<br>b<span class="tab"></span>c</p>',
+  '<p><a href="https://a.uz/?b=1&amp;c">havola</a> va <a href="#joy">joy</a></p>',
+  '<p>x<sup>2</sup> H<sub>2</sub>O</p>',
+  '<p>a<ins data-a="Dilnoza" data-d="2024-03-05T09:30:00">b</ins><del data-a="Ali">c</del></p>',
+])('%s comes back', async html => {
+  expect(await again(html)).toBe(html)
+})
+
+test('everything in a cell is written: loose text, lists, tables, merged cells', async () => {
+  const table = (rows: string) => `<table class="dx"><tbody>${rows}</tbody></table>`
+  expect(
+    await again(
+      table(
+        '<tr><td rowspan="2">a<p>b</p></td><td colspan="2"><ol type="a"><li>v<ul><li>g</li></ul></li></ol></td></tr>' +
+          `<tr><td>${table('<tr><td>ich</td></tr>')}</td><td></td></tr>`,
+      ),
+    ),
+  ).toBe(
+    table(
+      '<tr><td rowspan="2"><p>a</p><p>b</p></td><td colspan="2"><p>a.<span class="tab"></span>v</p><p>•<span class="tab"></span>g</p></td></tr>' +
+        `<tr><td>${table('<tr><td><p>ich</p></td></tr>')}</td><td><p><br></p></td></tr>`,
+    ),
+  )
+})
+
+test('numbers stand before the items as the page shows them', async () => {
+  const { text } = await write(
+    '<ol start="3"><li>a</li><li>b</li></ol><ol type="I"><li>c</li></ol><ol class="ml"><li>d<ol class="ml"><li>e</li></ol></li></ol>',
+  )
+  expect(text.match(/\S+(?=\\tab )/g)).toEqual(['3.', '4.', 'I.', '1.', '1.1.'])
+})
+
+test('a picture has its own size and the one it is shown at', async () => {
+  const { text, losses } = await write(
+    `<p><img src="${png}" style="width:48px;height:48px"><img src="x:y"></p>`,
+  )
+  expect(text).toContain('{\\pict\\pngblip\\picw26\\pich26\\picwgoal720\\pichgoal720\n89504e47')
+  expect(losses).toEqual(['rasmlar'])
+})
+
+test('what the file has no place for is named', async () => {
+  const { losses } = await write(
+    '<p><span class="cmt" data-cid="c1">a</span><sup class="fn-ref" data-fn="fn1"></sup></p>',
+    { hf: { src: 'own', header: '<p>x</p>' } },
+  )
+  expect(losses).toEqual(['kolontitullar', 'sahifa ostidagi izohlar', 'sharhlar'])
+})

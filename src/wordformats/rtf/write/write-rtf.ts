@@ -1,0 +1,71 @@
+// Writes the document as an RTF file. The page itself is walked: the file gets what the user sees, as formatting
+// of the text itself, for the file has no styles.
+import { _t } from '../../../shell/texts/translate'
+import type { ExportSettings } from '../../../wordproc/model/page-settings'
+import { firstFont, halfPoints } from '../../docx/write/text/looks'
+import { writeBlocks } from './blocks'
+import { type Block, type Draft, escapeRtf, joinBlocks } from './draft'
+import { readPictures } from './pictures'
+
+export interface WrittenRtf {
+  readonly text: string
+  /** What of the document the file doesn't hold, in words for the user. */
+  readonly losses: string[]
+}
+
+/** `page` is the live page element, laid out as paper; it is only read. */
+export async function writeRtf(page: HTMLElement, settings: ExportSettings): Promise<WrittenRtf> {
+  const pictures = await readPictures(page)
+  const { fontFamily, fontSize } = getComputedStyle(page)
+  const font = firstFont(fontFamily) ?? 'Calibri'
+  const draft: Draft = {
+    page,
+    places: new Map(),
+    fonts: new Set([font]),
+    colours: ['auto'],
+    authors: ['Unknown'],
+    pictures,
+    scale: page.getBoundingClientRect().width / settings.pw || 1,
+    walk: writeBlocks,
+  }
+  const out: Block[] = []
+  writeBlocks({ draft, out, depth: 0 }, page)
+  const body = joinBlocks(out)
+  return {
+    text: `{\\rtf1\\ansi\\ansicpg1252\\deff0\\uc1\n${headerOf(draft, settings)}\\fs${halfPoints(fontSize)}\n${body}}`,
+    losses: lossesOf(page, settings, [...pictures.values()].includes(undefined)),
+  }
+}
+
+function headerOf({ fonts, colours, authors }: Draft, settings: ExportSettings): string {
+  const { pw, ph, mt, mr, mb, ml, orient, tabStop } = settings
+  const twips = (px: number) => Math.round(px * 15)
+  const fontTable = [...fonts]
+    .map((name, index) => `{\\f${index}\\fnil\\fcharset0 ${escapeRtf(name)};}`)
+    .join('')
+  const colourTable = colours.slice(1).map(colour => {
+    const [red, green, blue] = [0, 2, 4].map(at => Number.parseInt(colour.slice(at, at + 2), 16))
+    return `\\red${red}\\green${green}\\blue${blue};`
+  })
+  const authorTable =
+    authors.length > 1 ? `{\\*\\revtbl ${authors.map(name => `{${escapeRtf(name)};}`).join('')}}\n` : ''
+  return (
+    `{\\fonttbl${fontTable}}\n{\\colortbl;${colourTable.join('')}}\n${authorTable}{\\*\\generator Kelvara;}\n` +
+    `\\paperw${twips(pw)}\\paperh${twips(ph)}` +
+    `\\margl${twips(ml)}\\margr${twips(mr)}\\margt${twips(mt)}\\margb${twips(mb)}` +
+    (orient === 'landscape' ? '\\landscape' : '') +
+    (tabStop ? `\\deftab${Math.round(tabStop * 20)}` : '')
+  )
+}
+
+function lossesOf(page: HTMLElement, { hf, pageNumbers }: ExportSettings, misses: boolean): string[] {
+  const hasHeader = [hf?.header, hf?.footer, hf?.firstHeader, hf?.firstFooter].some(Boolean) || pageNumbers
+  const losses = [
+    hasHeader && _t('kolontitullar'),
+    page.querySelector('.fn-ref') && _t('sahifa ostidagi izohlar'),
+    page.querySelector('.en-ref') && _t('hujjat oxiridagi izohlar'),
+    page.querySelector('.cmt') && _t('sharhlar'),
+    misses && _t('rasmlar'),
+  ]
+  return losses.filter(loss => typeof loss === 'string')
+}
