@@ -45,7 +45,9 @@ function cyrillicAt(word: string, at: number, written: string): readonly [letter
 
 /** Names and short forms of other languages, which nobody writes in Cyrillic: they have a w, a lone c, or capitals inside. */
 const isForeign = (word: string) =>
-  /w|c(?!h)/i.test(word) || keptWords.has(word.toLowerCase()) || (/[a-z][A-Z]/.test(word) && !/U$/.test(word))
+  /w|c(?!h)/i.test(word) ||
+  keptWords.has(word.toLowerCase()) ||
+  (/[a-z][A-Z]/.test(word.replace(/[SC]h/g, 'S')) && !/U$/.test(word))
 
 /** XXI asr, V sinf; but X. Karimov has an initial. */
 const isNumeral = (word: string, next: string) =>

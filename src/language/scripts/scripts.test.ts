@@ -22,7 +22,7 @@ test.each([
   ['model modellar filmlarda obyektga', 'модель моделлар фильмларда объектга'],
   ['rolni rolik 7-oktabr rayon ketsin baxtsiz', 'ролни ролик 7-октябрь район кетсин бахтсиз'],
   ['kinofilm multfilm moʻjiza', 'кинофильм мультфильм мўъжиза'],
-  ['Microsoft Excel PDF YouTube AQSH ToshDU', 'Microsoft Excel PDF YouTube АҚШ ТошДУ'],
+  ['Microsoft Excel PDF YouTube AQSH ToshDU JShShIR', 'Microsoft Excel PDF YouTube АҚШ ТошДУ ЖШШИР'],
   ['XXI asr, V sinf, X. Salimov', 'XXI аср, V синф, Х. Салимов'],
   ["'salom'", 'саломъ'],
   ['Çöl GʻOʻZA', 'Чўл ҒЎЗА'],
