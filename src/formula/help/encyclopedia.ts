@@ -22,6 +22,8 @@ import { mmToMu } from './i-p/mm-mu'
 import { n } from './i-p/n'
 import { oToPe } from './i-p/o-pe'
 import { phToPv } from './i-p/ph-pv'
+import { qToRe } from './q-z/q-re'
+import { riToRs } from './q-z/ri-rs'
 import type { FormulaHelp, HelpRecord } from './record'
 
 const records: Readonly<Record<string, HelpRecord>> = {
@@ -47,6 +49,8 @@ const records: Readonly<Record<string, HelpRecord>> = {
   ...n,
   ...oToPe,
   ...phToPv,
+  ...qToRe,
+  ...riToRs,
 }
 
 export const encyclopedia: FormulaHelp = { F: records, A: furtherArgumentNames }

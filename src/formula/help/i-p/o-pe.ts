@@ -112,7 +112,7 @@ export const oToPe: Volume<'O' | 'PD' | 'PE'> = {
     },
     uz: [
       'Boshlangʻich katakdan berilgan qadamlar bilan siljib, oʻsha joydagi qiymatni yoki diapazonni beradi.',
-      'A1 dan 2 qator pastga va 1 ustun oʻngga yuriladi: u yerda seshanba kungi savdo, 41 turibdi.',
+      'A1 dan 2 qator pastga va 1 ustun oʻngga yuriladi: u yerda seshanba kunidagi savdo, 41 turibdi.',
       [
         'qayerdan boshlanadi, masalan: A1',
         'necha qator pastga, masalan: 2 (manfiy son yuqoriga)',
@@ -239,8 +239,8 @@ export const oToPe: Volume<'O' | 'PD' | 'PE'> = {
     x: { t: [['Ball'], [55], [62], [70], [78], [90]], f: '=PERCENTILE(A2:A6;0.25)', r: 62 },
     uz: [
       'Sonlarning berilgan ulushi undan oshmaydigan qiymatni topadi; eski nomi, oʻrniga PERCENTILE.INC bor.',
-      'Ballar: 55, 62, 70, 78, 90. Choraklik chegara (0,25) — 62.',
-      ['tartiblanadigan ballar, masalan: A2:A6', '0 dan 1 gacha boʻlgan ulush, masalan: 0.25'],
+      'Natijalar: 55, 62, 70, 78, 90. Choraklik chegara (0,25) — 62.',
+      ['tartiblanadigan natijalar, masalan: A2:A6', '0 dan 1 gacha boʻlgan ulush, masalan: 0.25'],
     ],
     ru: [
       'Находит значение, которого не превышает заданная доля чисел; старое имя, вместо него есть PERCENTILE.INC.',
@@ -260,7 +260,7 @@ export const oToPe: Volume<'O' | 'PD' | 'PE'> = {
     uz: [
       'Foizli oʻrindagi qiymatni 0 va 1 ulushlarini hisobga qoʻshmay topadi.',
       'Oʻrin: 0,25 × (5 + 1) = 1,5. Birinchi va ikkinchi ballning oʻrtasi: (55 + 62) ÷ 2 = 58,5.',
-      ['guruhning ballari, masalan: A2:A6', '0 bilan 1 orasidagi ulush, oʻzlari kirmaydi, masalan: 0.25'],
+      ['guruh natijalari, masalan: A2:A6', '0 bilan 1 orasidagi ulush, oʻzlari kirmaydi, masalan: 0.25'],
     ],
     ru: [
       'Находит процентиль, не допуская самих долей 0 и 1.',
@@ -279,8 +279,8 @@ export const oToPe: Volume<'O' | 'PD' | 'PE'> = {
     x: { t: [['Ball'], [55], [62], [70], [78], [90]], f: '=PERCENTILE.INC(A2:A6;0.9)', r: 85.2 },
     uz: [
       'Sonlarning berilgan ulushi undan oshmaydigan qiymatni topadi, 0 va 1 ulushlari ham mumkin.',
-      '90 foizli chegara kerak. Oʻrin 0,9 × 4 = 3,6: toʻrtinchi baldan (78) beshinchisigacha (90) yoʻlning 0,6 qismi, 78 + 7,2 = 85,2.',
-      ['imtihon ballari, masalan: A2:A6', 'qaysi ulush, masalan: 0.9'],
+      '90 foizli chegara kerak. Oʻrin 0,9 × 4 = 3,6: toʻrtinchi natijadan (78) beshinchisigacha (90) yoʻlning 0,6 qismi, 78 + 7,2 = 85,2.',
+      ['imtihon natijalari, masalan: A2:A6', 'qaysi ulush, masalan: 0.9'],
     ],
     ru: [
       'Находит значение, которого не превышает заданная доля чисел; доли 0 и 1 тоже допустимы.',
@@ -301,7 +301,7 @@ export const oToPe: Volume<'O' | 'PD' | 'PE'> = {
       'Qiymat boshqalar orasida qaysi ulushda turganini topadi; eski nomi, oʻrniga PERCENTRANK.INC bor.',
       'Beshta ball ichida 70 roppa-rosa oʻrtada: 2 ta past, 2 ta baland. 2 ÷ 4 = 0,5.',
       [
-        'hamma ballar, masalan: A2:A6',
+        'hamma natijalar, masalan: A2:A6',
         'oʻrni soʻralgan ball, masalan: 70',
         'natijada verguldan keyin nechta raqam (yozilmasa, 3)',
       ],
@@ -333,7 +333,7 @@ export const oToPe: Volume<'O' | 'PD' | 'PE'> = {
       'Qiymatning foizli oʻrnini topadi, bunda eng chetdagilar ham 0 yoki 1 boʻlib qolmaydi.',
       '62 ball pastdan ikkinchi. 2 ÷ (5 + 1) = 0,333.',
       [
-        'kichikdan kattaga qaraladigan ballar, masalan: A2:A6',
+        'kichikdan kattaga qaraladigan natijalar, masalan: A2:A6',
         'solishtiriladigan ball, masalan: 62',
         'kasr raqamlari soni (yozilmasa, 3 ta)',
       ],
@@ -363,10 +363,10 @@ export const oToPe: Volume<'O' | 'PD' | 'PE'> = {
     x: { t: [['Ball'], [55], [62], [70], [78], [90]], f: '=PERCENTRANK.INC(A2:A6;78)', r: 0.75 },
     uz: [
       'Qiymat boshqalarning qancha ulushidan yuqori ekanini topadi: eng pasti 0, eng balandi 1.',
-      '78 baldan past 3 ta natija bor. 3 ÷ (5 − 1) = 0,75.',
+      '78 balldan past 3 ta natija bor. 3 ÷ (5 − 1) = 0,75.',
       [
-        'sinfning ballari, masalan: A2:A6',
-        'kimning bali qaralyapti, masalan: 78',
+        'sinf natijalari, masalan: A2:A6',
+        'kimning natijasi qaralyapti, masalan: 78',
         'javob nechta kasr raqami bilan chiqsin (yozilmasa, 3)',
       ],
     ],
