@@ -13,9 +13,7 @@ import type { DocKind } from '../workspace/store/types'
 import { commandLabel, firstKeys } from './command-texts'
 import { type Commands, startCommands } from './commands'
 import { fileCommands } from './document/file-commands'
-import { type KeptDocument, keepDocument } from './document/keep-document'
-import type { DocumentKind } from './document/kind'
-import { openDocument } from './document/open-document'
+import type { KeptDocument } from './document/keep-document'
 import { controlsOf, type Place, panelsOf, type RibbonTab } from './ribbon'
 import { type KeySection, keyList, startShortcuts } from './shortcuts'
 import { startZoom, type Zoomable } from './zoom'
@@ -24,7 +22,7 @@ export interface EditorPage<Context, Kind extends DocKind, Format extends string
   context: Context
   /** What it can do; the page adds the commands of files. */
   commands: Commands<Context>
-  document: DocumentKind<Kind, Format>
+  document: KeptDocument<Kind, Format>
 
   /** Icon of the screen, shown on the way home. */
   icon: string
@@ -43,13 +41,13 @@ export interface EditorPage<Context, Kind extends DocKind, Format extends string
   onKey: KeyTable['add']
 }
 
-/** Builds the frame and starts it. The result opens the document that the address names. */
+/** Builds the frame and starts it. `document.open()` is the last step of a page. */
 export function startEditorPage<Context, Kind extends DocKind, Format extends string>(
   page: EditorPage<Context, Kind, Format>,
-): KeptDocument<Kind> & { open(): Promise<void> } {
-  const { context, commands, document: kind } = page
-  const kept = keepDocument(kind)
-  const files = fileCommands(kind, kept)
+): void {
+  const { context, commands, document: kept } = page
+  const { kind } = kept
+  const files = fileCommands(kept)
   const keys = (): ShortcutSection[] => keyList(commands, page.keys())
   commands.add(files.commands, {
     shortcuts: {
@@ -105,5 +103,4 @@ export function startEditorPage<Context, Kind extends DocKind, Format extends st
       run: (name: string, anchor?: Element) => commands.run(context, name, { anchor }),
     },
   })
-  return Object.assign(kept, { open: () => openDocument(kind, kept) })
 }

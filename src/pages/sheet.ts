@@ -1,4 +1,5 @@
 // The spreadsheet's page: what it can do, its frame, then what starts, in order.
+import { keepDocument } from '../editor/document/keep-document'
 import { startEditorPage } from '../editor/editor-page'
 import { startUzbekTools } from '../language/start'
 import { sumCommands } from '../sheet/editing/auto-sum'
@@ -62,10 +63,12 @@ commands.add(
   ...[lineCommands, mergeCommands, noteCommands, nameCommands, sortCommands, sheetCommands],
   ...[protectionCommands, viewCommands],
 )
-const page = startEditorPage({
+const kept = keepDocument(workbookDocument(screen))
+screen.hooks.readOnly = kept.readOnly
+startEditorPage({
   context: screen,
   commands,
-  document: workbookDocument(screen),
+  document: kept,
   icon: 'sheet',
   nameTitle: _t('Jadval nomi'),
   title: titlePlaces,
@@ -76,10 +79,9 @@ const page = startEditorPage({
   keys: keySections,
   onKey: screen.onKey,
 })
-screen.hooks.readOnly = page.readOnly
 // The record keeps what is being typed; it lets go of it when the edit ends.
-screen.on('typing', () => screen.edit.open && page.autosave.touchLocal())
-screen.on('edit', () => !screen.edit.open && page.record?.editDraft && page.autosave.touchLocal())
+screen.on('typing', () => screen.edit.open && kept.autosave.touchLocal())
+screen.on('edit', () => !screen.edit.open && kept.record?.editDraft && kept.autosave.touchLocal())
 
 startNameBox(screen, name => goToName(screen, name))
 startFilling(screen)
@@ -89,5 +91,5 @@ startSheetTabs(screen)
 startContextMenu(screen)
 startStatus(screen)
 publishPhoneHooks(screen)
-const ready = publishAutomation(screen, page)
-void page.open().then(ready)
+const ready = publishAutomation(screen, kept)
+void kept.open().then(ready)

@@ -2,10 +2,9 @@
 // lists the features in the order in which their entries stand.
 
 import { inEditor } from '../richtext/surface/primitives'
-import { _t } from '../shell/texts/translate'
-import { $$, h } from '../shell/ui/dom'
+import { h } from '../shell/ui/dom'
 import { type MenuItem, menu } from '../shell/ui/menu'
-import { CMD, run } from './editing/commands'
+import { type MenuEntry, menuItems } from './editing/commands'
 import type { Editor } from './editing/editor'
 
 export interface MenuPlace {
@@ -41,44 +40,15 @@ export function startContextMenu(editor: Editor, parts: readonly MenuPart[]): vo
   })
 }
 
-export interface CommandEntry {
-  cmd: string
-  label: string
-  icon?: string
-  kbd?: string
-}
-
-/** Entries that run commands. A command that no feature has added has no entry. */
-export function commandItems(
-  editor: Editor,
-  { spot }: MenuPlace,
-  entries: readonly CommandEntry[],
-): MenuItem[] {
-  return entries
-    .filter(({ cmd }) => CMD.has(cmd))
-    .map(({ cmd, ...row }) => ({ ...row, action: () => run(editor, cmd, { anchor: visible(cmd) ?? spot }) }))
-}
-
-/** The ribbon's control of a command, when its tab is open: a menu of the command belongs under it. */
-const visible = (cmd: string) =>
-  $$(`[data-cmd="${cmd}"]`).find(control => control.getClientRects().length > 0)
+/** Rows that run commands; menus that they open hang from the place. */
+const commandsAt =
+  (...entries: readonly MenuEntry[]): MenuPart =>
+  (editor, { spot }) =>
+    menuItems(editor, entries, spot)
 
 /** All that can be done in a document that is open for reading only. */
-const copyItem: MenuPart = (editor, place) =>
-  commandItems(editor, place, [{ cmd: 'copy', label: _t('Nusxa olish'), icon: 'copy', kbd: 'Ctrl+C' }])
+const copyItem = commandsAt('copy')
 
-export const clipboardItems: MenuPart = (editor, place) => [
-  ...commandItems(editor, place, [{ cmd: 'cut', label: _t('Kesish'), icon: 'cut', kbd: 'Ctrl+X' }]),
-  ...copyItem(editor, place),
-  ...commandItems(editor, place, [
-    { cmd: 'paste', label: _t('Qoʻyish'), icon: 'paste', kbd: 'Ctrl+V' },
-    { cmd: 'pastePlain', label: _t('Faqat matnni qoʻyish'), icon: 'txt', kbd: 'Ctrl+Shift+V' },
-  ]),
-]
+export const clipboardItems = commandsAt('cut', 'copy', 'paste', 'pastePlain')
 
-export const paragraphItems: MenuPart = (editor, place) =>
-  commandItems(editor, place, [
-    { cmd: 'link', label: _t('Havola...'), icon: 'link', kbd: 'Ctrl+K' },
-    { cmd: 'spacingMenu', label: _t('Paragraf oraligʻi'), icon: 'spacing' },
-    { cmd: 'paraDialog', label: _t('Paragraf sozlamalari...'), icon: 'para' },
-  ])
+export const paragraphItems = commandsAt('link', 'spacingMenu', 'paraDialog')

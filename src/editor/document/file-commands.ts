@@ -13,7 +13,6 @@ import { createSaving } from '../../workspace/files/saving'
 import { openableExtensions } from '../../workspace/files/screens'
 import type { DocKind } from '../../workspace/store/types'
 import type { KeptDocument } from './keep-document'
-import type { DocumentKind } from './kind'
 
 /** A row of the File menu, or the name of the command that stands there. */
 export type FileRow = FileMenuItem | string
@@ -24,10 +23,9 @@ export interface Files {
 }
 
 export function fileCommands<Kind extends DocKind, Format extends string>(
-  kind: DocumentKind<Kind, Format>,
-  document: KeptDocument<Kind>,
+  document: KeptDocument<Kind, Format>,
 ): Files {
-  const { autosave, name } = document
+  const { kind, autosave, name } = document
   const { save, saveAs } = createSaving<Format>({
     autosave,
     getRec: () => document.record,
@@ -37,7 +35,7 @@ export function fileCommands<Kind extends DocKind, Format extends string>(
     showStatus: text => showText('saveStatus', text),
     saveExt: () => kind.saveExt(document.record),
     own: kind.own,
-    write: ext => kind.write(ext, document.record),
+    write: ext => kind.write(ext, document.record, name.get()),
     commit: () => kind.commit?.() ?? true,
   })
   const go = autosave.navigate
@@ -46,7 +44,10 @@ export function fileCommands<Kind extends DocKind, Format extends string>(
   publish({
     KelvaraShare: async () => {
       kind.commit?.()
-      return { name: `${name.get()}.${kind.ext}`, blob: (await kind.write(kind.ext, document.record)).blob }
+      return {
+        name: `${name.get()}.${kind.ext}`,
+        blob: (await kind.write(kind.ext, document.record, name.get())).blob,
+      }
     },
     KelvaraSaveAs: saveInPlace,
   })
@@ -57,6 +58,7 @@ export function fileCommands<Kind extends DocKind, Format extends string>(
         label: kind.newLabel,
         icon: 'newfile',
         keys: 'Ctrl+N',
+        alsoKeys: ['Ctrl+Shift+N'],
         keysIn: 'page',
         inReadOnly: true,
         run() {
@@ -70,6 +72,7 @@ export function fileCommands<Kind extends DocKind, Format extends string>(
         label: 'Ochish',
         icon: 'folder',
         keys: 'Ctrl+O',
+        alsoKeys: ['Ctrl+Shift+O'],
         keysIn: 'page',
         inReadOnly: true,
         run: async () => {
@@ -81,6 +84,7 @@ export function fileCommands<Kind extends DocKind, Format extends string>(
         tip: 'Faylga saqlash',
         icon: 'save',
         keys: 'Ctrl+S',
+        alsoKeys: ['Ctrl+Shift+S'],
         keysIn: 'page',
         inReadOnly: true,
         run: save,

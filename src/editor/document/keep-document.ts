@@ -8,19 +8,23 @@ import { Store } from '../../workspace/store/documents'
 import type { DocKind, RecordOf } from '../../workspace/store/types'
 import type { DocumentKind } from './kind'
 import { type DocumentName, documentName } from './name'
+import { openDocument } from './open-document'
 
-export interface KeptDocument<Kind extends DocKind> {
+export interface KeptDocument<Kind extends DocKind, Format extends string = string> {
+  readonly kind: DocumentKind<Kind, Format>
   /** Undefined until a new document is first written. */
   record: RecordOf<Kind> | undefined
   readonly name: DocumentName
   readonly autosave: AutosaveHandle
   /** Another window holds the document; tells the user so. */
   readOnly(): boolean
+  /** Opens the document that the page's address names. Call it once, when the page stands. */
+  open(): Promise<void>
 }
 
 export function keepDocument<Kind extends DocKind, Format extends string>(
   kind: DocumentKind<Kind, Format>,
-): KeptDocument<Kind> {
+): KeptDocument<Kind, Format> {
   const name = documentName(kind.kind, kind.untitled)
 
   async function writeRecord(): Promise<void> {
@@ -37,7 +41,8 @@ export function keepDocument<Kind extends DocKind, Format extends string>(
     ext: kind.ext,
     getRec: () => document.record,
     writeLocal: writeRecord,
-    buildFile: async () => writtenByItself(document.record, await kind.write(kind.ext, document.record)),
+    buildFile: async () =>
+      writtenByItself(document.record, await kind.write(kind.ext, document.record, name.get())),
     fileName: () => `${name.get()}.${kind.ext}`,
     snapshot: () => kind.snapshot(),
     restore: data => kind.restore(data),
@@ -48,7 +53,8 @@ export function keepDocument<Kind extends DocKind, Format extends string>(
       kind.commit?.()
     },
   })
-  const document: KeptDocument<Kind> = {
+  const document: KeptDocument<Kind, Format> = {
+    kind,
     record: undefined,
     name,
     autosave,
@@ -57,6 +63,7 @@ export function keepDocument<Kind extends DocKind, Format extends string>(
       if (autosave.readOnly) autosave.touch()
       return autosave.readOnly
     },
+    open: () => openDocument(document),
   }
   kind.onChange(autosave.touch)
   return document

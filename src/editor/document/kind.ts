@@ -18,7 +18,9 @@ export interface DocumentKind<Kind extends DocKind, Format extends string> {
 
   /** Puts a document on the page: of a record, of a template, or a blank one when nothing is given. */
   open(content: Content<Kind>): void | Promise<void>
-  /** The document is open and may be changed. */
+  /** The document stands on the page and has the keyboard. */
+  shown?(): void
+  /** Autosave has taken the document over, and it may be changed. */
   opened?(): void
   /** The document as its record keeps it. */
   content(): Content<Kind>
@@ -35,8 +37,8 @@ export interface DocumentKind<Kind extends DocKind, Format extends string> {
   template?(): Promise<(Content<Kind> & { title: string }) | undefined>
   /** Reads the file that a record came with, and says how it goes back. Fails with what the user should read. */
   read(record: RecordOf<Kind>): Promise<Content<Kind>>
-  /** Says what is different from other documents when a file was opened. `importExt` tells what it was. */
-  tellAbout?(record: RecordOf<Kind>): void
+  /** What the user should know of a file that was just opened; `importExt` tells what it was. */
+  notices?(record: RecordOf<Kind>): readonly string[]
 
   /** The format that goes back to the document's file by itself, and to other people. */
   ext: Format & ('docx' | 'xlsx' | 'pptx')
@@ -44,7 +46,7 @@ export interface DocumentKind<Kind extends DocKind, Format extends string> {
   own: readonly Format[]
   /** What Ctrl+S writes. */
   saveExt(record: RecordOf<Kind> | undefined): Format
-  write(ext: Format, record: RecordOf<Kind> | undefined): Promise<WrittenFile>
+  write(ext: Format, record: RecordOf<Kind> | undefined, name: string): Promise<WrittenFile>
   /** The rows of the File menu that save it in some format; names of commands stand among them. */
   formats(record: RecordOf<Kind> | undefined): readonly (SaveRow<Format> | string)[]
   /** Commands of the File menu that stand apart, such as printing. */

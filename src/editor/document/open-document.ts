@@ -12,12 +12,13 @@ import { Store } from '../../workspace/store/documents'
 import type { DocKind, RecordOf } from '../../workspace/store/types'
 import type { KeptDocument } from './keep-document'
 import type { DocumentKind } from './kind'
+import { showNotices } from './notices'
 
 /** Resolves when the document stands on the page and autosave has taken it over. */
 export async function openDocument<Kind extends DocKind, Format extends string>(
-  kind: DocumentKind<Kind, Format>,
-  document: KeptDocument<Kind>,
+  document: KeptDocument<Kind, Format>,
 ): Promise<void> {
+  const { kind } = document
   const address = new URLSearchParams(location.search)
   const id = address.get('id')
   const template = id ? undefined : await kind.template?.()
@@ -29,7 +30,10 @@ export async function openDocument<Kind extends DocKind, Format extends string>(
   if (address.has('tpl')) document.autosave.touch()
   if (opened && !document.autosave.bg) tellWhatIsMissing(opened)
   // Behind the curtain nothing takes the focus; it lifts once the page's script has run.
-  setTimeout(() => kind.focus())
+  setTimeout(() => {
+    kind.focus()
+    kind.shown?.()
+  })
   await document.autosave.init()
   if (!document.autosave.bg && !document.autosave.readOnly) kind.opened?.()
 }
@@ -68,7 +72,7 @@ async function importFile<Kind extends DocKind, Format extends string>(
     await kind.open(content)
     return { ...record, ...content, ...kind.content() }
   })
-  kind.tellAbout?.(opened)
+  showNotices(kind.notices?.(opened) ?? [])
   showText('saveStatus', '')
   return opened
 }

@@ -1,5 +1,6 @@
 // Trying out the new alphabet: whatever is typed, pasted or was selected is shown converted at once, with the
 // changed letters marked. The document itself changes only by the ribbon's own commands.
+import type { CommandTable } from '../../shell/frame/command'
 import { _t } from '../../shell/texts/translate'
 import { $, h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
@@ -34,9 +35,6 @@ const directions: Readonly<
   },
 }
 
-/** What was selected in the editor when a try-out control was pressed. */
-let selected = ''
-
 const commandButton = (command: string) => $(`[data-cmd="${command}"]`)
 
 function pairList(): HTMLElement {
@@ -63,8 +61,20 @@ function applyLabel(): string {
   return classList.contains('theme-slides') ? _t('Taqdimotga qoʻllash') : _t('Hujjatga qoʻllash')
 }
 
-/** Opens the dialog for the remembered selection or a sample; resolves when it has closed. */
+export const alphabetCommands: CommandTable<unknown> = {
+  tryAlphabet: {
+    label: 'Sinab koʻrish',
+    short: 'Sinab\nkoʻrish',
+    tip: 'Matnni yozib yoki qoʻyib, yangi alifbodagi koʻrinishini darhol koʻring',
+    icon: 'abcTry',
+    inReadOnly: true,
+    run: open,
+  },
+}
+
+/** Opens the dialog for the selected text or a sample; resolves when it has closed. */
 export async function open(): Promise<void> {
+  const selected = document.getSelection()?.toString() ?? ''
   let direction: Direction = 'new'
   let result = ''
 
@@ -159,28 +169,17 @@ export async function open(): Promise<void> {
 
 const chipOf = (target: EventTarget | null) =>
   target instanceof Element ? target.closest<HTMLElement>('.abc-chip') : null
-const tryButtonOf = (target: EventTarget | null) =>
-  target instanceof Element ? target.closest<HTMLElement>('[data-alifbo]') : null
 
-const selectedText = () => document.getSelection()?.toString() ?? ''
-
-/** Serves the letter chips and the try-out button of the ribbon, wherever they stand. */
+/** Serves the letter chips of the ribbon, wherever they stand. */
 export function startNewAlphabet(): void {
   const onPress = (event: Event) => {
-    const tries = tryButtonOf(event.target)
-    if (!tries && !chipOf(event.target)) return
     // The editor keeps its focus, selection and caret.
-    event.preventDefault()
-    if (tries) selected = selectedText()
+    if (chipOf(event.target)) event.preventDefault()
   }
   document.addEventListener('pointerdown', onPress, true)
   document.addEventListener('mousedown', onPress, true)
-  document.addEventListener('click', async event => {
+  document.addEventListener('click', event => {
     const letter = chipOf(event.target)?.dataset['abc']
     if (letter) insertLetter(letter, event.shiftKey)
-    if (tryButtonOf(event.target)?.dataset['alifbo'] !== 'try') return
-    selected ||= selectedText()
-    await open()
-    selected = ''
   })
 }

@@ -1,11 +1,10 @@
-// The groups that every editor shows in its ribbon tab "Yangi alifbo", beside its own conversion commands.
-import type { RibbonGroup } from '../../shell/frame/ribbon'
+// The letters of the new alphabet, for the ribbon of every editor.
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { PAIRS } from './new-alphabet-dialog'
 
 /** Four small buttons that insert a letter each; `startNewAlphabet` serves them. */
-export function letterGroup(): RibbonGroup {
+export function letterGroup() {
   const chips = PAIRS.map(([old, letter]) =>
     h(
       'button',
@@ -22,17 +21,3 @@ export function letterGroup(): RibbonGroup {
   )
   return { label: _t('Yangi harflar'), blocks: [{ element: h('div', { class: 'abc-map' }, chips) }] }
 }
-
-export const tryGroup = (): RibbonGroup => ({
-  label: _t('Oldindan koʻrish'),
-  blocks: [
-    {
-      cmd: 'tryAlphabet',
-      icon: 'abcTry',
-      big: true,
-      label: _t('Sinab\nkoʻrish'),
-      title: _t('Matnni yozib yoki qoʻyib, yangi alifbodagi koʻrinishini darhol koʻring'),
-      attributes: { 'data-alifbo': 'try' },
-    },
-  ],
-})

@@ -143,7 +143,26 @@ export function startFind(surface: TextSurface, keep: KeepVersion): TextCommands
   bar.element.addEventListener('click', event => {
     if (event.target instanceof Element) presses[event.target.closest('button')?.id ?? '']?.()
   })
-  return { find: () => open(false), replace: () => open(true) }
+  return {
+    find: {
+      label: 'Topish',
+      icon: 'search',
+      keys: 'Ctrl+F',
+      alsoKeys: ['Ctrl+Shift+F'],
+      keysIn: 'page',
+      inReadOnly: true,
+      run: () => open(false),
+    },
+    replace: {
+      label: 'Topish va almashtirish',
+      short: 'Almashtirish',
+      icon: 'replace',
+      keys: 'Ctrl+H',
+      alsoKeys: ['Ctrl+Shift+H'],
+      keysIn: 'page',
+      run: () => open(true),
+    },
+  }
 }
 
 /** The text was changed since it was searched. */

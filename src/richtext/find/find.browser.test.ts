@@ -6,7 +6,7 @@ import { startFind } from './find-bar'
 function openBar(html: string) {
   const surface = textWith(`<p>${html}</p><div class="cmt-store"><div class="cmt-data">bir</div></div>`)
   const keep = vi.fn(async () => undefined)
-  startFind(surface, keep)['replace']?.(surface, {})
+  startFind(surface, keep)['replace']?.run?.(surface, {})
   const bar = document.body.previousElementSibling as Element
   const field = (id: string) => bar.querySelector(`#${id}`) as HTMLInputElement
   return {

@@ -1,6 +1,5 @@
 // Changes the letter case of the selected text, whatever formatting cuts it into.
 import { _t } from '../../shell/texts/translate'
-import { menu } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
 import { keepSelection } from '../selection/keep-selection'
 import { selectedRuns, textOf } from '../selection/text-runs'
@@ -9,19 +8,27 @@ import type { TextCommands, TextSurface } from '../surface/text-surface'
 import { caseChanger, type LetterCase, nextCase, PARAGRAPH_END } from './letter-case'
 
 export const caseCommands: TextCommands = {
-  caseMenu: (surface, { anchor = null }) => {
-    const entry = (label: string, letterCase: LetterCase) => ({
-      label,
-      action: () => changeCase(surface, letterCase),
-    })
-    menu(anchor, [
-      entry(_t('Gap boshi katta harf bilan.'), 'sentence'),
-      entry(_t('kichik harflar'), 'lower'),
-      entry(_t('KATTA HARFLAR'), 'upper'),
-      entry(_t('Har Soʻz Katta Harf Bilan'), 'title'),
-    ])
+  caseMenu: {
+    label: 'Registrni oʻzgartirish',
+    letter: { text: 'Aa', style: '' },
+    menu(surface) {
+      const entry = (label: string, letterCase: LetterCase) => ({
+        label,
+        action: () => changeCase(surface, letterCase),
+      })
+      return [
+        entry(_t('Gap boshi katta harf bilan.'), 'sentence'),
+        entry(_t('kichik harflar'), 'lower'),
+        entry(_t('KATTA HARFLAR'), 'upper'),
+        entry(_t('Har Soʻz Katta Harf Bilan'), 'title'),
+      ]
+    },
   },
-  nextCase: surface => changeCase(surface, nextCase(selectedRuns(surface).flat().map(textOf).join(''))),
+  nextCase: {
+    label: 'Harflar: kichik → KATTA → Har Soʻz',
+    keys: 'Shift+F3',
+    run: surface => changeCase(surface, nextCase(selectedRuns(surface).flat().map(textOf).join(''))),
+  },
 }
 
 export function changeCase(surface: TextSurface, letterCase: LetterCase): void {

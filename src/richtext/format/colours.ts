@@ -8,33 +8,47 @@ import { exec, styleBlocks } from '../surface/primitives'
 import type { TextCommands } from '../surface/text-surface'
 
 export const colourCommands: TextCommands = {
-  colorMenu: (surface, { anchor = null }) =>
-    colorMenu(
-      anchor,
-      colour => {
-        showLast('colorMenu', colour ?? '#000000')
-        exec(surface, 'foreColor', colour ?? '#000000')
-      },
-      _t('Avtomatik (qora)'),
-    ),
-  highlightMenu: (surface, { anchor = null }) =>
-    colorMenu(
-      anchor,
-      colour => {
-        if (colour) showLast('highlightMenu', colour)
-        exec(surface, 'hiliteColor', colour ?? 'transparent')
-      },
-      _t('Rangsiz'),
-    ),
-  shadeMenu: (surface, { anchor = null }) =>
-    colorMenu(
-      anchor,
-      colour =>
-        styleBlocks(surface, block => {
-          block.style.backgroundColor = colour ?? ''
-        }),
-      _t('Rangsiz'),
-    ),
+  colorMenu: {
+    label: 'Shrift rangi',
+    icon: 'color',
+    swatch: '#c00000',
+    run: (surface, { anchor = null }) =>
+      colorMenu(
+        anchor,
+        colour => {
+          showLast('colorMenu', colour ?? '#000000')
+          exec(surface, 'foreColor', colour ?? '#000000')
+        },
+        _t('Avtomatik (qora)'),
+      ),
+  },
+  highlightMenu: {
+    label: 'Matnni belgilash rangi',
+    icon: 'highlight',
+    swatch: '#ffff00',
+    run: (surface, { anchor = null }) =>
+      colorMenu(
+        anchor,
+        colour => {
+          if (colour) showLast('highlightMenu', colour)
+          exec(surface, 'hiliteColor', colour ?? 'transparent')
+        },
+        _t('Rangsiz'),
+      ),
+  },
+  shadeMenu: {
+    label: 'Paragraf foni',
+    icon: 'fill',
+    run: (surface, { anchor = null }) =>
+      colorMenu(
+        anchor,
+        colour =>
+          styleBlocks(surface, block => {
+            block.style.backgroundColor = colour ?? ''
+          }),
+        _t('Rangsiz'),
+      ),
+  },
 }
 
 /** The button shows the colour that was chosen last. */

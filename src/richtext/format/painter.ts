@@ -1,7 +1,6 @@
 // The format painter: takes the look of the text at the caret and gives it to the text selected next with the
 // mouse.
 import { _t } from '../../shell/texts/translate'
-import { $$ } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
 import { inEachPart } from '../selection/selected-cells'
 import { anchorEl } from '../surface/primitives'
@@ -26,7 +25,7 @@ export function startPainter(surface: TextSurface): TextCommands {
   const arm = (next: Look | undefined) => {
     look = next
     surface.root.classList.toggle(ARMED, next !== undefined)
-    for (const control of $$('[data-cmd="formatPainter"]')) control.classList.toggle('on', next !== undefined)
+    surface.showStates(true)
   }
   const paintSelection = () => {
     if (!look || surface.lastRange?.collapsed !== false) return
@@ -39,11 +38,16 @@ export function startPainter(surface: TextSurface): TextCommands {
     signal: surface.signal,
   })
   return {
-    formatPainter() {
-      const found = lookAt(surface)
-      if (!found) return
-      arm(found)
-      toast(_t('Formatni qoʻllash uchun matnni belgilang'))
+    formatPainter: {
+      label: 'Formatni koʻchirish',
+      icon: 'brush',
+      on: () => look !== undefined,
+      run() {
+        const found = lookAt(surface)
+        if (!found) return
+        arm(found)
+        toast(_t('Formatni qoʻllash uchun matnni belgilang'))
+      },
     },
   }
 }

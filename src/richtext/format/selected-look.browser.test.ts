@@ -3,9 +3,9 @@ import { textWith } from '../testing'
 import { selectedLook, toggleState } from './selected-look'
 
 test.each([
-  ['<p>a[b</p><p>c]</p>', { fontSize: '12', spAfter: '12', style: 'p' }, 'false'],
+  ['<p>a[b</p><p>c]</p>', { fontSize: '12', spAfter: '12', style: 'p' }, false],
   ['<p>a[b<b>c]</b></p>', { fontSize: '12', spAfter: '12', style: 'p' }, 'mixed'],
-  ['<p>a</p><h1>[b]</h1>', { fontSize: '24', spAfter: '16', style: 'h1' }, 'true'],
+  ['<p>a</p><h1>[b]</h1>', { fontSize: '24', spAfter: '16', style: 'h1' }, true],
   ['<p>[a</p><h1>b]</h1>', { fontSize: '', spAfter: '', style: '' }, 'mixed'],
 ])('%s shows %o, bold is %s', (html, look, bold) => {
   const surface = textWith(html)
@@ -21,5 +21,5 @@ test('of selected cells only these count, not what lies between them', () => {
     </tbody></table>`,
   )
   const commands = ['bold', 'justifyCenter', 'underline', 'superscript']
-  expect(commands.map(command => toggleState(surface, command))).toEqual(['true', 'true', 'mixed', 'false'])
+  expect(commands.map(command => toggleState(surface, command))).toEqual([true, true, 'mixed', false])
 })

@@ -88,20 +88,20 @@ export function lettersAt({ root }: TextSurface, element: Element) {
 }
 
 /** Whether a command holds for all of the selection, for none, or for a part. */
-export function toggleState(surface: TextSurface, command: string): 'true' | 'false' | 'mixed' {
+export function toggleState(surface: TextSurface, command: string): boolean | 'mixed' {
   // The browser would look at all that lies between the first and the last of the selected cells.
   if (selectedCells(surface)) {
     const [first = false, ...others] = selectedElements(surface).map(element =>
       holdsAt(surface, element, command),
     )
-    return others.some(other => other !== first) ? 'mixed' : `${first}`
+    return others.some(other => other !== first) ? 'mixed' : first
   }
   try {
     if (document.queryCommandIndeterm(command)) return 'mixed'
-    return document.queryCommandState(command) ? 'true' : 'false'
+    return document.queryCommandState(command)
   } catch {
     // Some browsers throw for a command they don't know; the button then shows as off.
-    return 'false'
+    return false
   }
 }
 

@@ -1,7 +1,6 @@
 // Today's date and the time as text, in the forms that are usual in the language of the interface.
 
 import { currentLanguage, type Language } from '../../shell/texts/translate'
-import { menu } from '../../shell/ui/menu'
 import { insertTyped } from '../input/put-text'
 import type { TextCommands } from '../surface/text-surface'
 
@@ -9,14 +8,15 @@ import type { TextCommands } from '../surface/text-surface'
 const MONTHS = 'yanvar fevral mart aprel may iyun iyul avgust sentabr oktabr noyabr dekabr'.split(' ')
 
 export const dateCommands: TextCommands = {
-  date: (surface, { anchor = null }) =>
-    menu(
-      anchor,
+  date: {
+    label: 'Sana',
+    icon: 'calendar',
+    menu: surface =>
       dateForms(new Date(), currentLanguage()).map(label => ({
         label,
         action: () => insertTyped(surface, label),
       })),
-    ),
+  },
 }
 
 export function dateForms(date: Date, language: Language): string[] {

@@ -33,7 +33,15 @@ export function startLinks(surface: TextSurface): TextCommands {
     },
     { signal: surface.signal },
   )
-  return { link: insertLink }
+  return {
+    link: {
+      label: 'Havola',
+      icon: 'link',
+      keys: 'Ctrl+K',
+      alsoKeys: ['Ctrl+Shift+K'],
+      run: insertLink,
+    },
+  }
 }
 
 function linkAround(surface: TextSurface, element: Element | null): HTMLAnchorElement | null {

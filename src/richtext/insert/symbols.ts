@@ -1,29 +1,33 @@
 // Signs that keyboards don't have, in a grid to choose from.
 
 import { h } from '../../shell/ui/dom'
-import { closeMenu, menu } from '../../shell/ui/menu'
+import { closeMenu } from '../../shell/ui/menu'
 import { insertTyped } from '../input/put-text'
 import type { TextCommands } from '../surface/text-surface'
 
 const SYMBOLS = '©®™§¶†‡•…–—«»„“”‘’°±×÷≈≠≤≥∞√∑∏∆Ω€$£¥₽₸№→←↑↓↔⇒✓✔✗★☆♥♦♣♠☎✉αβγδεπµ½¼¾²³ʻʼЎўҚқҒғҲҳ'
 
 export const symbolCommands: TextCommands = {
-  symbolMenu(surface, { anchor = null }) {
-    const cells = [...SYMBOLS].map(symbol =>
-      h(
-        'button',
-        {
-          type: 'button',
-          title: symbol,
-          onmousedown: (event: Event) => event.preventDefault(),
-          onclick: () => {
-            closeMenu()
-            insertTyped(surface, symbol)
+  symbolMenu: {
+    label: 'Belgi',
+    icon: 'omega',
+    menu(surface) {
+      const cells = [...SYMBOLS].map(symbol =>
+        h(
+          'button',
+          {
+            type: 'button',
+            title: symbol,
+            onmousedown: (event: Event) => event.preventDefault(),
+            onclick: () => {
+              closeMenu()
+              insertTyped(surface, symbol)
+            },
           },
-        },
-        symbol,
-      ),
-    )
-    menu(anchor, [{ el: h('div', { class: 'sym-grid', role: 'group' }, cells) }])
+          symbol,
+        ),
+      )
+      return [{ el: h('div', { class: 'sym-grid', role: 'group' }, cells) }]
+    },
   },
 }

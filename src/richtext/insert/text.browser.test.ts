@@ -22,7 +22,7 @@ test('the painter takes the look of the caret to the next selection, in one undo
     '<p><u style="color: rgb(192, 0, 0); font-size: 15pt;">a|</u></p><h1>b <i>c</i></h1>',
   )
   const commands = startPainter(surface)
-  commands['formatPainter']?.(surface, {})
+  commands['formatPainter']?.run?.(surface, {})
   surface.root.dispatchEvent(new MouseEvent('mouseup', { bubbles: true }))
   await new Promise(resolve => setTimeout(resolve))
   expect(surface.root.className).toContain('painting')
@@ -45,7 +45,7 @@ test('case, painter and count take the selected cells, not the text between them
     '<table><tbody><tr><td><b>[a</b></td><td>b</td></tr><tr><td>c]</td><td>d</td></tr></tbody></table>',
   )
   changeCase(surface, 'upper')
-  startPainter(surface)['formatPainter']?.(surface, {})
+  startPainter(surface)['formatPainter']?.run?.(surface, {})
   surface.root.dispatchEvent(new MouseEvent('mouseup', { bubbles: true }))
   await expect.poll(() => surface.root.className).not.toContain('painting')
   const cells = Array.from(surface.root.querySelectorAll('td'), cell => {
@@ -57,7 +57,7 @@ test('case, painter and count take the selected cells, not the text between them
 })
 
 async function link(surface: TextSurface, address: string): Promise<void> {
-  const asked = startLinks(surface)['link']?.(surface, {})
+  const asked = startLinks(surface)['link']?.run?.(surface, {})
   const field = document.querySelector<HTMLInputElement>('.modal input')
   if (field) field.value = address
   document.querySelector<HTMLElement>('.modal .primary')?.click()

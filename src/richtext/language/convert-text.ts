@@ -17,10 +17,32 @@ export interface Keeping {
 const nobody: Keeping = { snapshot: async () => undefined, status: () => showText('saveStatus', '') }
 
 export const conversionCommands = (keeping = nobody): TextCommands => ({
-  toCyr: surface => convertDocument(surface, keeping, 'cyr'),
-  toLat: surface => convertDocument(surface, keeping, 'lat'),
-  toNew: surface => convertDocument(surface, keeping, 'new'),
-  fromNew: surface => convertDocument(surface, keeping, 'old'),
+  toCyr: {
+    label: 'Lotin yozuvini kirillga oʻgirish',
+    short: 'Lotin →\nКирилл',
+    icon: 'translit',
+    run: surface => convertDocument(surface, keeping, 'cyr'),
+  },
+  toLat: {
+    label: 'Kirill yozuvini lotinga oʻgirish',
+    short: 'Кирилл →\nLotin',
+    icon: 'translit2',
+    run: surface => convertDocument(surface, keeping, 'lat'),
+  },
+  toNew: {
+    label: 'Yangi alifboga',
+    short: 'Yangi\nalifboga',
+    tip: 'Matnni yangi oʻzbek alifbosiga oʻgirish: oʻ → ö, gʻ → ğ, sh → ş, ch → ç (internetsiz)',
+    icon: 'abcNew',
+    run: surface => convertDocument(surface, keeping, 'new'),
+  },
+  fromNew: {
+    label: 'Amaldagi lotinga',
+    short: 'Amaldagi\nlotinga',
+    tip: 'Yangi alifbodagi matnni amaldagi lotin alifbosiga qaytarish (internetsiz)',
+    icon: 'abcOld',
+    run: surface => convertDocument(surface, keeping, 'old'),
+  },
 })
 
 async function convertDocument(surface: TextSurface, keeping: Keeping, target: Target): Promise<void> {

@@ -65,7 +65,7 @@ test.each([
   ['toNew', '<p>choʻl|</p><p>shu</p>', '<p>çöl|</p><p>şu</p>'],
 ])('%s: %s', async (command, before, after) => {
   const surface = textWith(before)
-  await conversionCommands(keeping)[command]?.(surface, {})
+  await conversionCommands(keeping)[command]?.run?.(surface, {})
   expect(htmlOf(surface)).toBe(after)
   surface.undo()
   expect(surface.html()).toBe(before.replace(/[|[\]]/g, ''))
@@ -73,7 +73,7 @@ test.each([
 
 test('what is typed while a service is asked stays, and the caret with it', async () => {
   const surface = textWith('<p>maktab</p><p>kitob|</p>')
-  const converted = conversionCommands(keeping)['toCyr']?.(surface, {})
+  const converted = conversionCommands(keeping)['toCyr']?.run?.(surface, {})
   document.execCommand('insertText', false, 'lar')
   await converted
   expect(htmlOf(surface)).toBe('<p>мактаб</p><p>kitoblar|</p>')

@@ -5,7 +5,7 @@ import { settingsDialog } from '../../language/spelling/settings-dialog'
 import { showText } from '../../shell/frame/status-bar'
 import { perf } from '../../shell/start/performance-mode'
 import { _t } from '../../shell/texts/translate'
-import { $, $$ } from '../../shell/ui/dom'
+import { $ } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
 import { isPainting } from '../format/painter'
 import { showRange } from '../selection/show-range'
@@ -99,13 +99,10 @@ export function startSpelling(surface: TextSurface): TextCommands {
     )
   }
 
-  const showSwitch = () => {
-    for (const control of $$('[data-cmd="spellToggle"]')) control.classList.toggle('on', on)
-  }
   const toggle = () => {
     on = !on
     setEnabled(on)
-    showSwitch()
+    surface.showStates(true)
     if (on && !highlight) toast(_t('Bu brauzer xatolarni belgilashni qoʻllamaydi'))
     else toast(on ? _t('Imlo tekshiruvi yoqildi') : _t('Imlo tekshiruvi oʻchirildi'))
     if (on) void check()
@@ -126,7 +123,6 @@ export function startSpelling(surface: TextSurface): TextCommands {
   }
 
   surface.on('load', () => {
-    showSwitch()
     $('#stSpell')?.setAttribute('data-cmd', 'spellNext')
     checkSoon(AFTER_OPENING)
   })
@@ -154,14 +150,39 @@ export function startSpelling(surface: TextSurface): TextCommands {
   )
 
   return {
-    spellToggle: toggle,
-    spellNext: next,
-    spellRecheck() {
-      clearCache()
-      void check()
+    spellToggle: {
+      label: 'Imlo tekshiruvi',
+      short: 'Imlo\ntekshiruvi',
+      tip: 'Imlo tekshiruvi (xato soʻzlar tagiga qizil chiziq)',
+      icon: 'spell',
+      inReadOnly: true,
+      on: () => on,
+      run: toggle,
     },
-    async spellSettings() {
-      if (await settingsDialog()) void check()
+    spellNext: {
+      label: 'Keyingi xato',
+      short: 'Keyingi\nxato',
+      icon: 'nexterr',
+      inReadOnly: true,
+      run: next,
+    },
+    spellRecheck: {
+      label: 'Qayta tekshirish',
+      short: 'Qayta\ntekshirish',
+      icon: 'rotCw',
+      inReadOnly: true,
+      run() {
+        clearCache()
+        void check()
+      },
+    },
+    spellSettings: {
+      label: 'Sozlamalar',
+      icon: 'settings',
+      inReadOnly: true,
+      async run() {
+        if (await settingsDialog()) void check()
+      },
     },
   }
 }

@@ -9,8 +9,18 @@ import { moveItems } from './lists'
 const STEP = 36
 
 export const indentCommands: TextCommands = {
-  indent: surface => indent(surface, 1),
-  outdent: surface => indent(surface, -1),
+  indent: {
+    label: 'Chekinishni oshirish',
+    icon: 'indent',
+    keys: 'Ctrl+M',
+    run: surface => indent(surface, 1),
+  },
+  outdent: {
+    label: 'Chekinishni kamaytirish',
+    icon: 'outdent',
+    keys: 'Ctrl+Shift+M',
+    run: surface => indent(surface, -1),
+  },
 }
 
 function indent(surface: TextSurface, direction: 1 | -1): void {

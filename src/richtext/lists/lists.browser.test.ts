@@ -10,9 +10,8 @@ const ml = '<ol class="ml">'
 
 /** Chooses an entry of the numbering menu. */
 function choose(surface: TextSurface, sample: string): void {
-  listCommands['listMenu']?.(surface, {})
-  const entries = [...document.querySelectorAll<HTMLElement>('.menu .mi')]
-  entries.find(entry => entry.textContent?.startsWith(sample))?.click()
+  for (const entry of listCommands['listMenu']?.menu?.(surface) ?? [])
+    if (typeof entry === 'object' && 'action' in entry && entry.label.startsWith(sample)) entry.action?.()
 }
 
 test.each([
@@ -49,7 +48,7 @@ test.each([
   ['indent', '<p>a|</p>', '<p style="margin-left: 36pt;">a|</p>'],
 ])('%s at %s', (command, before, after) => {
   const surface = textWith(before)
-  commands[command]?.(surface, {})
+  commands[command]?.run?.(surface, {})
   expect(htmlOf(surface)).toBe(after)
   surface.undo()
   expect(surface.html()).toBe(before.replace(/[|[\]]/g, ''))
@@ -109,7 +108,7 @@ test('a key pressed right after another acts where the caret is now', async () =
 test('a format chosen at the caret holds for the text of a list begun after it', () => {
   const surface = textWith('<p><b>a|</b></p>')
   document.execCommand('bold')
-  commands['insertOrderedList']?.(surface, {})
+  commands['insertOrderedList']?.run?.(surface, {})
   document.execCommand('insertText', false, 'b')
   expect(surface.html()).toBe('<ol><li><b>a</b>b</li></ol>')
 })

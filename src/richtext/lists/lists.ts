@@ -1,9 +1,11 @@
 // Commands of lists: bullets and numbers, levels, the kind of numbering and its first number.
+
 import { _t } from '../../shell/texts/translate'
 import { $$ } from '../../shell/ui/dom'
-import { type MenuItem, menu } from '../../shell/ui/menu'
+import type { MenuItem } from '../../shell/ui/menu'
 import { prompt } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
+import { toggleState } from '../format/selected-look'
 import { keepSelection } from '../selection/keep-selection'
 import { curList, inEditor, selectedBlocks } from '../surface/primitives'
 import type { TextCommands, TextSurface } from '../surface/text-surface'
@@ -30,22 +32,37 @@ const SAMPLES: readonly (readonly [Numbering, string])[] = [
 ]
 
 export const listCommands: TextCommands = {
-  insertUnorderedList: surface => toggleList(surface, 'ul'),
-  insertOrderedList: surface => toggleList(surface, 'ol'),
-  listMenu(surface, { anchor = null }) {
-    const now = numberingOf(curList(surface))
-    const entry = (numbering: Numbering, label: string, icon?: string): MenuItem => ({
-      label: numbering === now ? `${label}  ✓` : label,
-      icon,
-      action: () => setNumbering(surface, numbering),
-    })
-    menu(anchor, [
-      ...SAMPLES.map(([numbering, sample]) => entry(numbering, sample)),
-      '-',
-      entry('ml', _t('Koʻp darajali: 1.  1.1.  1.1.1.'), 'mlist'),
-      '-',
-      { label: _t('Raqamni oʻzgartirish...'), action: () => void askStart(surface) },
-    ])
+  insertUnorderedList: {
+    label: 'Belgili roʻyxat',
+    icon: 'ul',
+    keys: 'Ctrl+Shift+L',
+    on: surface => toggleState(surface, 'insertUnorderedList'),
+    run: surface => toggleList(surface, 'ul'),
+  },
+  insertOrderedList: {
+    label: 'Raqamli roʻyxat',
+    icon: 'ol',
+    on: surface => toggleState(surface, 'insertOrderedList'),
+    run: surface => toggleList(surface, 'ol'),
+  },
+  listMenu: {
+    label: 'Raqamlash turi: 1., a), I., koʻp darajali 1.1.',
+    icon: 'mlist',
+    menu(surface) {
+      const now = numberingOf(curList(surface))
+      const entry = (numbering: Numbering, label: string, icon?: string): MenuItem => ({
+        label: numbering === now ? `${label}  ✓` : label,
+        icon,
+        action: () => setNumbering(surface, numbering),
+      })
+      return [
+        ...SAMPLES.map(([numbering, sample]) => entry(numbering, sample)),
+        '-',
+        entry('ml', _t('Koʻp darajali: 1.  1.1.  1.1.1.'), 'mlist'),
+        '-',
+        { label: _t('Raqamni oʻzgartirish...'), action: () => void askStart(surface) },
+      ]
+    },
   },
 }
 

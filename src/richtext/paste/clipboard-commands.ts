@@ -32,7 +32,25 @@ async function pastePlain(surface: TextSurface): Promise<void> {
   pasteInto(surface, data)
 }
 
-export const clipboardCommands: TextCommands = { cut, copy, paste, pastePlain }
+export const clipboardCommands: TextCommands = {
+  cut: { label: 'Kesish', icon: 'cut', keys: 'Ctrl+X', keysIn: 'browser', run: cut },
+  copy: {
+    label: 'Nusxa olish',
+    icon: 'copy',
+    keys: 'Ctrl+C',
+    keysIn: 'browser',
+    inReadOnly: true,
+    run: copy,
+  },
+  paste: { label: 'Qoʻyish', icon: 'paste', keys: 'Ctrl+V', keysIn: 'browser', run: paste },
+  pastePlain: {
+    label: 'Faqat matnni qoʻyish',
+    icon: 'txt',
+    keys: 'Ctrl+Shift+V',
+    keysIn: 'browser',
+    run: pastePlain,
+  },
+}
 
 const readText = async () => navigator.clipboard.readText()
 

@@ -1,12 +1,13 @@
 // Builds a surface on an editable element: selection memory, undo, and the one road by which a change reaches
 // whoever subscribed to it.
+
 import { createKeyTable } from '../../shell/input/key-table'
+import { createEvents, type Events } from '../../shell/start/events'
 import { normalizeFonts } from '../format/font-size'
 import { createEdits } from '../input/edits'
 import { wrapLooseLines } from '../input/loose-text'
 import { createRoad } from '../input/road'
 import { markupOf, watchBlocks } from './blocks'
-import { createEvents, type Events } from './events'
 import { blockOf } from './primitives'
 import type { Refresh, TextEvents, TextSurface } from './text-surface'
 import { createHistory } from './undo'
@@ -62,7 +63,7 @@ export function createSurface({
     load(html) {
       root.innerHTML = html
       if (!root.firstElementChild) root.innerHTML = `<p>${root.innerHTML.trim() || '<br>'}</p>`
-      emit('load', undefined)
+      emit('load')
       history.reset()
     },
     html: () => markup().join(''),
@@ -88,7 +89,7 @@ export function createSurface({
       statesTimer = window.setTimeout(() => {
         statesTimer = 0
         statesShown = performance.now()
-        if (!signal.aborted) emit('states', undefined)
+        if (!signal.aborted) emit('states')
       }, wait)
     },
 

@@ -3,7 +3,7 @@
 // text box on a slide, a header edited in place or a comment. A tool subscribes; nothing here knows any tool.
 //
 // An edit is always: restoreSel() → checkpoint() → change the text → changed().
-import type { CommandTableOf } from '../../shell/frame/commands'
+import type { CommandTable } from '../../shell/frame/command'
 import type { Edits, EditWatcher } from '../input/edits'
 import type { InputOrder, TakeInput } from '../input/road'
 import type { Blocks } from './blocks'
@@ -83,4 +83,4 @@ export interface Refresh {
 export type KeepVersion = (reason: string) => Promise<unknown>
 
 /** Commands that work on any text. */
-export type TextCommands = CommandTableOf<TextSurface>
+export type TextCommands = CommandTable<TextSurface>

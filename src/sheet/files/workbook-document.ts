@@ -11,7 +11,7 @@ import { rawForEdit } from '../model/values/typed-input'
 import { newWorkbook } from '../model/whole-workbook'
 import type { Workbook } from '../model/workbook'
 import type { SheetScreen } from '../screen/screen'
-import { readFile, tellAbout } from './read-file'
+import { noticesOf, readFile } from './read-file'
 import { versionPreview } from './version-preview'
 import { saveExt, type WrittenFormat, writeFile } from './write-file'
 
@@ -55,7 +55,7 @@ export function workbookDocument(screen: SheetScreen): DocumentKind<'sheet', Wri
     commit: () => screen.edit.commit(),
     template: workbookTemplate,
     read: readFile,
-    tellAbout: record => tellAbout(record, screen.workbook),
+    notices: record => noticesOf(record, screen.workbook),
 
     ext: 'xlsx',
     own: ['xlsx', 'xlsm'],

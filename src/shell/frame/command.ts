@@ -12,6 +12,8 @@ export interface Press {
   value?: string
 }
 
+export type Run<Context> = (context: Context, press: Press) => unknown
+
 /** Where keys are heard. What the browser does by itself, such as copying, is only shown. */
 export type KeyPlace = 'document' | 'page' | 'browser'
 
@@ -48,7 +50,7 @@ interface Description<Context> {
 export type Command<Context> = Description<Context> &
   (
     | {
-        run(context: Context, press: Press): unknown
+        run: Run<Context>
         /** It opens a menu or a palette of its own: its button has a caret. */
         opensMenu?: true
         menu?: undefined

@@ -11,13 +11,14 @@ export interface Events<Details> {
 
 /** `Details` names the events and what each one tells, undefined when it tells nothing more. */
 export function createEvents<Details>(): Events<Details> {
-  const listeners: { [Name in keyof Details]?: readonly ((detail: Details[Name]) => void)[] } = {}
+  const listeners: { [Name in keyof Details]?: Set<(detail: Details[Name]) => void> } = {}
   return {
     on(event, listener) {
-      listeners[event] = [...(listeners[event] ?? []), listener]
-      return () => {
-        listeners[event] = listeners[event]?.filter(one => one !== listener)
-      }
+      // Wrapped, so that a listener that is added twice is two.
+      const heard: typeof listener = detail => listener(detail)
+      const all = (listeners[event] ??= new Set())
+      all.add(heard)
+      return () => all.delete(heard)
     },
     emit(event, ...[detail]) {
       for (const listener of listeners[event] ?? []) listener(detail as Details[typeof event])

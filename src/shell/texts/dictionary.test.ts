@@ -78,7 +78,7 @@ function modulesOf(start: string): string[] {
 }
 
 /** Records of commands and of kinds of documents have their texts as bare keys. */
-const RECORDS = /\b(?:CommandTable|DocumentKind)\b/
+const RECORDS = /\b(?:CommandTable|TextCommands|DocumentKind)\b/
 const IN_RECORDS = /\b(?:label|short|tip|untitled|missing|newLabel): (['"])((?:\\.|(?!\1).)*)\1/g
 const literal = /(?:^|[?:|])\s*(['"`])((?:\\.|(?!\1).)*)\1/gs
 const plain = (text: string) => text.replace(/\\n/g, '\n').replace(/\\(.)/g, '$1')

@@ -10,7 +10,15 @@ import type { Editor } from '../editing/editor'
 import { decimalField, readDecimal, round, type Steps, showDecimal } from './decimal-field'
 import { lineHeightOf, MULTIPLES } from './spacing'
 
-export const paragraphCommands: CommandTable = { paraDialog }
+export const paragraphCommands: CommandTable = {
+  paraDialog: {
+    label: 'Paragraf sozlamalari...',
+    short: 'Paragraf\nsozlamalari',
+    tip: 'Chekinishlar, oraliqlar, sahifalash',
+    icon: 'para',
+    run: paraDialog,
+  },
+}
 
 async function paraDialog(editor: Editor): Promise<void> {
   const blocks = selectedBlocks(editor)

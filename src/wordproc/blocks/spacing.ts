@@ -1,9 +1,8 @@
 // Line spacing: the menu with the usual multiples, and the one way in which spacing is written.
 
 import { anchorEl, blockOf, LH1, lineMul, styleBlocks } from '../../richtext/surface/primitives'
-import { _t } from '../../shell/texts/translate'
-import { type MenuItem, menu } from '../../shell/ui/menu'
-import { type CommandTable, run } from '../editing/commands'
+import type { MenuItem } from '../../shell/ui/menu'
+import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { showDecimal } from './decimal-field'
 
@@ -19,22 +18,25 @@ export function setSpacing(editor: Editor, multiple: number): void {
 }
 
 export const spacingCommands: CommandTable = {
-  spacingMenu(editor, press) {
-    const now = lineMul(blockOf(editor, anchorEl(editor)))
-    menu(press.anchor ?? null, [
-      ...MULTIPLES.map((multiple): MenuItem => {
-        const label = showDecimal(multiple)
-        return {
-          label: Math.abs(multiple - now) < 0.01 ? `${label}  ✓` : label,
-          action: () => setSpacing(editor, multiple),
-        }
-      }),
-      '-',
-      {
-        label: _t('Paragraf sozlamalari...'),
-        icon: 'para',
-        action: () => void run(editor, 'paraDialog', press),
-      },
-    ])
+  spacingMenu: {
+    label: 'Qatorlar oraligʻi',
+    icon: 'spacing',
+    menu(editor) {
+      const now = lineMul(blockOf(editor, anchorEl(editor)))
+      return [
+        ...MULTIPLES.map((multiple): MenuItem => {
+          const label = showDecimal(multiple)
+          return {
+            label: Math.abs(multiple - now) < 0.01 ? `${label}  ✓` : label,
+            action: () => setSpacing(editor, multiple),
+          }
+        }),
+        '-',
+        'paraDialog',
+      ]
+    },
   },
+  spacing1: { label: 'Qatorlar oraligʻi: 1', keys: 'Ctrl+1', run: editor => setSpacing(editor, 1) },
+  spacing15: { label: 'Qatorlar oraligʻi: 1,5', keys: 'Ctrl+5', run: editor => setSpacing(editor, 1.5) },
+  spacing2: { label: 'Qatorlar oraligʻi: 2', keys: 'Ctrl+2', run: editor => setSpacing(editor, 2) },
 }

@@ -1,6 +1,6 @@
 // Builds the editor of a page: its text, and what the page around it adds.
 import { createSurface } from '../../richtext/surface/create-surface'
-import { createEvents } from '../../richtext/surface/events'
+import { createEvents } from '../../shell/start/events'
 import { freshSettings, type PageSettings } from '../model/page-settings'
 import type { Editor, EditorEvents } from './editor'
 
@@ -16,7 +16,6 @@ export function createEditor({ root, desk, wrap }: EditorElements): Editor {
   const editor: Editor = Object.assign(surface, {
     wrap,
     settings: freshSettings(),
-    record: undefined,
     zoom: 1,
     pageStarts: [0],
     on: events.on,
@@ -24,8 +23,8 @@ export function createEditor({ root, desk, wrap }: EditorElements): Editor {
       editor.settings = settings
       editor.load(html)
     },
-    settingsChanged: () => events.emit('settings', undefined),
-    pagesChanged: () => events.emit('pages', undefined),
+    settingsChanged: () => events.emit('settings'),
+    pagesChanged: () => events.emit('pages'),
   })
   events.on('load', editor.settingsChanged)
   return editor

@@ -1,7 +1,6 @@
 // The editor as every feature of the word processor sees it: the text of the document, which `src/richtext` edits,
-// on a page with its paper and its record.
+// on a page with its paper.
 import type { Off, TextEvents, TextSurface } from '../../richtext/surface/text-surface'
-import type { RecordOf } from '../../workspace/store/types'
 import type { PageSettings } from '../model/page-settings'
 
 export interface Editor extends TextSurface {
@@ -10,8 +9,6 @@ export interface Editor extends TextSurface {
 
   /** The page settings in force. After changing them call `settingsChanged`. */
   settings: PageSettings
-  /** The stored record; undefined until a new document is first written. */
-  record: RecordOf<'doc'> | undefined
   /** Screen size ÷ true size. What is measured on the screen is divided by it. */
   zoom: number
   /** Where each page begins, in px from the top of the page element; the first is 0. */

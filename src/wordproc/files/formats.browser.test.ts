@@ -34,9 +34,9 @@ test('text of a foreign web page stands in paragraphs, and nothing of it runs', 
     '<title>x</title><body onload="alert(1)">Oddiy <b>matn</b><script>alert(1)</script><p>Abzas</p>'
   const importData = new TextEncoder().encode(source).buffer as ArrayBuffer
   const record = { id: 'a', type: 'doc', importExt: 'html', importData } as const
-  const { html, fields } = await readFile(editorWith('<p>|</p>'), record)
+  const { html, handle } = await readFile(editorWith('<p>|</p>'), record)
   expect(html).toBe('<p>Oddiy <b>matn</b></p><p>Abzas</p>')
-  expect(fields.handle).toBeNull()
+  expect(handle).toBeNull()
 })
 
 test('plain text has the tabs and line ends of a text file', () => {

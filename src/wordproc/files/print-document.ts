@@ -2,21 +2,24 @@
 import { native, nativePagePdf } from '../../shell/start/native'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
+import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { type Printing, paperMm } from '../layout/sheets/print'
 import { pageDims } from '../model/page-settings'
-import { docName } from './document-name'
 
 const MM_PER_INCH = 25.4
 
 export interface PrintingOut {
-  print(): void
-  exportPdf(): Promise<void>
+  commands: CommandTable
   /** Hands the document as a PDF to the phone's share sheet. */
   sharePdf(): Promise<void>
 }
 
-export function createPrintingOut(editor: Editor, { withPrint }: Printing): PrintingOut {
+export function createPrintingOut(
+  editor: Editor,
+  { withPrint }: Printing,
+  docName: () => string,
+): PrintingOut {
   const isLandscape = () => editor.settings.orient === 'landscape'
 
   async function exportPdf(): Promise<void> {
@@ -46,5 +49,19 @@ export function createPrintingOut(editor: Editor, { withPrint }: Printing): Prin
     await exportPdf()
   }
 
-  return { print: () => window.print(), exportPdf, sharePdf }
+  return {
+    commands: {
+      print: {
+        label: 'Chop etish',
+        icon: 'print',
+        keys: 'Ctrl+P',
+        alsoKeys: ['Ctrl+Shift+P'],
+        keysIn: 'page',
+        inReadOnly: true,
+        run: () => window.print(),
+      },
+      exportPdf: { label: 'PDF sifatida', icon: 'pdf', inReadOnly: true, run: exportPdf },
+    },
+    sharePdf,
+  }
 }

@@ -1,5 +1,6 @@
 // A file that was opened becomes a document: its content in the document's own dialect, its page settings, and
 // what the record keeps to write it back. Nothing here touches the page or the store.
+import type { Content } from '../../editor/document/kind'
 import { extractMacros } from '../../ooxml/macros'
 import { textToHtml } from '../../richtext/foreign/plain-text'
 import { readForeignHtml } from '../../richtext/foreign/read-html'
@@ -20,15 +21,8 @@ import type { Editor } from '../editing/editor'
 import { freshSettings, type HeaderFooterSettings, type PageSettings } from '../model/page-settings'
 import { decodeText } from './decode-text'
 
-export interface OpenedFile {
-  html: string
-  settings: PageSettings
-  /** How the document goes back to a file. Without a handle it is tied to none. */
-  fields: Pick<
-    RecordOf<'doc'>,
-    'fileExt' | 'handle' | 'partly' | 'srcDocx' | 'keep' | 'lossy' | 'fromTemplate'
-  >
-}
+/** The document, and how it goes back to a file. Without a handle it is tied to none. */
+export type OpenedFile = Content<'doc'> & { settings: PageSettings }
 
 /** Reads the bytes that a record came with. Fails with what the user should read. */
 export async function readFile(editor: Editor, record: RecordOf<'doc'>): Promise<OpenedFile> {
@@ -36,7 +30,7 @@ export async function readFile(editor: Editor, record: RecordOf<'doc'>): Promise
   if ((OOXML.docx as readonly string[]).includes(ext)) return readWordFile(record, ext, data)
   if (ext === 'rtf') return readRichText(data, record.handle)
   const text = () => decodeText(new Uint8Array(data))
-  const plain = { settings: freshSettings(), fields: { fileExt: ext, handle: null } }
+  const plain = { settings: freshSettings(), fileExt: ext, handle: null }
   if (ext === 'html' || ext === 'htm') return { html: readWebPage(editor, text()), ...plain }
   if (ext === 'txt' || ext === 'md') return { html: textToHtml(text()), ...plain }
   throw userError(_t('Kelvara .{ext} fayllarini hozircha ocha olmaydi.', { ext }))
@@ -52,14 +46,12 @@ async function readWordFile(record: RecordOf<'doc'>, ext: string, data: ArrayBuf
   return {
     html: sanitizeHtml(result.html),
     settings: settingsOf(result),
-    fields: {
-      fileExt,
-      keep,
-      handle: ownHandle,
-      ...(result.damaged ? partlyRead(record, damagedText()) : { srcDocx: data }),
-      ...(losses.length > 0 && { lossy: losses }),
-      ...(isTemplateExt(ext) && { fromTemplate: ext }),
-    },
+    fileExt,
+    keep,
+    handle: ownHandle,
+    ...(result.damaged ? partlyRead(record, damagedText()) : { srcDocx: data }),
+    ...(losses.length > 0 && { lossy: losses }),
+    ...(isTemplateExt(ext) && { fromTemplate: ext }),
   }
 }
 
@@ -69,7 +61,9 @@ function readRichText(data: ArrayBuffer, handle: RecordOf<'doc'>['handle']): Ope
   return {
     html: sanitizeHtml(result.html),
     settings: settingsOf(result),
-    fields: { fileExt: 'rtf', handle, ...(losses.length > 0 && { lossy: losses }) },
+    fileExt: 'rtf',
+    handle,
+    ...(losses.length > 0 && { lossy: losses }),
   }
 }
 

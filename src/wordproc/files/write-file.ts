@@ -1,5 +1,4 @@
 // The document as a file, in each format that the editor writes.
-import type { MacroKeep } from '../../ooxml/macros'
 import { retypePackage } from '../../ooxml/retype'
 import { _t } from '../../shell/texts/translate'
 import { writeDocx } from '../../wordformats/docx/write/write-docx'
@@ -9,7 +8,6 @@ import type { WrittenFile } from '../../workspace/files/saving'
 import type { RecordOf } from '../../workspace/store/types'
 import type { Editor } from '../editing/editor'
 import { exportSettings } from '../model/page-settings'
-import { docName } from './document-name'
 import { webPage } from './web-page'
 
 export type WrittenFormat = 'docx' | 'docm' | 'dotx' | 'rtf' | 'html' | 'txt'
@@ -23,18 +21,22 @@ export const saveExt = (record: RecordOf<'doc'> | undefined): 'docx' | 'docm' | 
   return record?.keep && !(record.handle && record.fileExt === 'docx') ? 'docm' : 'docx'
 }
 
-export async function writeFile(editor: Editor, ext: WrittenFormat): Promise<WrittenFile> {
+export async function writeFile(
+  editor: Editor,
+  ext: WrittenFormat,
+  name: string,
+  { srcDocx, keep }: Pick<RecordOf<'doc'>, 'srcDocx' | 'keep'> = {},
+): Promise<WrittenFile> {
   const type = TYPES[ext]?.mime ?? ''
   const text = (content: string) => new Blob([content], { type: `${type};charset=utf-8` })
-  if (ext === 'html') return { blob: text(webPage(editor, docName())), losses: [] }
+  if (ext === 'html') return { blob: text(webPage(editor, name)), losses: [] }
   if (ext === 'txt') return { blob: text(plainText(editor)), losses: [] }
-  const settings = exportSettings(editor.settings, docName())
+  const settings = exportSettings(editor.settings, name)
   if (ext === 'rtf') {
     const { text: content, losses } = await writeRtf(editor.root, settings)
     return { blob: new Blob([content], { type }), losses }
   }
 
-  const { srcDocx, keep } = editor.record ?? {}
   const losses = new Set<string>()
   const plain = await writeDocx(editor.root, settings, {
     source: srcDocx && new Uint8Array(srcDocx),
@@ -44,7 +46,7 @@ export async function writeFile(editor: Editor, ext: WrittenFormat): Promise<Wri
     },
   })
   if (keep && ext !== 'docm') losses.add(_t('makroslar'))
-  const bytes = ext === 'docx' ? plain : await retypePackage(plain, ext, keep as MacroKeep | null)
+  const bytes = ext === 'docx' ? plain : await retypePackage(plain, ext, keep ?? null)
   return { blob: new Blob([bytes], { type }), losses: [...losses] }
 }
 

@@ -1,28 +1,40 @@
-// What stands in the margins of the pages: small documents of their own, kept in the page settings. Older
-// records hold plain texts instead, or only the wish for page numbers.
+// What stands in the margins of the pages: small documents of their own, kept in the page settings. Older settings
+// hold only the wish for page numbers.
 
 import { sanitizeHtml } from '../../richtext/foreign/sanitize'
 import { esc, h } from '../../shell/ui/dom'
-import type { Editor } from '../editing/editor'
+import type { RecordOf } from '../../workspace/store/types'
+import type { PageSettings } from '../model/page-settings'
 
 export type Slot = 'header' | 'footer'
-type Source = Pick<Editor, 'settings' | 'record'>
 
 const PAGE_NUMBER = '<p style="text-align:center"><span class="fld" data-f="PAGE">1</span></p>'
 
 /** Header or footer of the pages that have none of their own. */
-export function fragment({ settings, record }: Source, slot: Slot): string {
-  if (settings.hf) return settings.hf[slot] ?? ''
-  const text = record?.hf?.[slot]
-  if (text) return `<p style="text-align:center">${esc(text)}</p>`
-  return slot === 'footer' && settings.pageNumbers ? PAGE_NUMBER : ''
+export function fragment({ hf, pageNumbers }: PageSettings, slot: Slot): string {
+  if (hf) return hf[slot] ?? ''
+  return slot === 'footer' && pageNumbers ? PAGE_NUMBER : ''
 }
 
 /** The same for one page: the first one may have its own. */
-export function fragmentOfPage(source: Source, slot: Slot, page: number): string {
-  const { hf } = source.settings
-  if (page > 1 || !hf?.diffFirst) return fragment(source, slot)
+export function fragmentOfPage(settings: PageSettings, slot: Slot, page: number): string {
+  const { hf } = settings
+  if (page > 1 || !hf?.diffFirst) return fragment(settings, slot)
   return (slot === 'header' ? hf.firstHeader : hf.firstFooter) ?? ''
+}
+
+/** The settings with the plain texts that some records hold for their margins. */
+export function withMarginTexts(settings: PageSettings, texts: RecordOf<'doc'>['hf']): PageSettings {
+  if (settings.hf || !(texts?.header || texts?.footer)) return settings
+  const paragraph = (text = '') => text && `<p style="text-align:center">${esc(text)}</p>`
+  return {
+    ...settings,
+    hf: {
+      src: 'own',
+      header: paragraph(texts.header),
+      footer: paragraph(texts.footer) || fragment(settings, 'footer'),
+    },
+  }
 }
 
 /** The content of a fragment with its numbers filled in; null when it shows nothing. */

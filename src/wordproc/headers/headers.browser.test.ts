@@ -1,16 +1,14 @@
-import { afterEach, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import '../layout/document.css'
 import './headers.css'
-import { $$, h } from '../../shell/ui/dom'
-import { addCommands, CMD, run } from '../editing/commands'
+import { h } from '../../shell/ui/dom'
 import type { PageSettings } from '../model/page-settings'
 import { editorWith } from '../testing'
+import { withMarginTexts } from './fragments'
 import { marginBoxRules } from './margin-boxes'
 import { pageNumberCommands } from './page-numbers'
 import { withRoomForHeaders } from './room'
 import { marginContent } from './show-headers'
-
-afterEach(() => CMD.clear())
 
 const editorFor = (settings: Partial<PageSettings>) => {
   const editor = editorWith('<p>a</p>')
@@ -35,14 +33,11 @@ test('each sheet has its own number, and the first one its own header', () => {
 })
 
 test('a chosen page number takes the place of the one before; other words stay', () => {
-  addCommands(pageNumberCommands)
   const editor = editorFor({ pageNumbers: true })
-  editor.record = { id: 'a', type: 'doc', hf: { header: 'Tel. 12 <b>' } }
+  editor.settings = withMarginTexts(editor.settings, { header: 'Tel. 12 <b>' })
   const choose = (label: string) => {
-    run(editor, 'pageNumbers')
-    $$('.mi')
-      .find(row => row.textContent === label)
-      ?.click()
+    for (const row of pageNumberCommands['pageNumbers']?.menu?.(editor) ?? [])
+      if (typeof row === 'object' && 'action' in row && row.label === label) row.action?.()
     return editor.settings.hf
   }
   const header = '<p style="text-align:center">Tel. 12 &lt;b&gt;</p>'

@@ -25,7 +25,7 @@ export function marginBoxRules(editor: Editor): string {
       .join(' ')
   const page = (selector: string, header: string | undefined, footer: string | undefined) =>
     `@page ${selector} { ${boxes(header, 'top')} ${boxes(footer, 'bottom')} }`
-  const others = page('', fragment(editor, 'header'), fragment(editor, 'footer'))
+  const others = page('', fragment(editor.settings, 'header'), fragment(editor.settings, 'footer'))
   if (!hf?.diffFirst) return `@media print { ${others} }`
   const empty = ['top', 'bottom'].flatMap(edge => PLACES.map(place => `@${edge}-${place} { content: none }`))
   return `@media print { ${others} @page :first { ${empty.join(' ')} } ${page(':first', hf.firstHeader, hf.firstFooter)} }`

@@ -1,8 +1,8 @@
 // The page-number menu: puts a paragraph with the number into header or footer, in place of an earlier one.
 import { _t } from '../../shell/texts/translate'
 import { $$, esc, h } from '../../shell/ui/dom'
-import { type MenuItem, menu } from '../../shell/ui/menu'
-import { CMD, type CommandTable, run } from '../editing/commands'
+import type { MenuItem } from '../../shell/ui/menu'
+import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { changeSettings } from '../layout/page-setup'
 import { fragment, type Slot } from './fragments'
@@ -11,45 +11,44 @@ const field = (name: 'PAGE' | 'NUMPAGES') =>
   `<span class="fld" data-f="${name}" contenteditable="false">1</span>`
 
 export const pageNumberCommands: CommandTable = {
-  pageNumbers(editor, press) {
-    const entry = (label: string, slot: Slot, align: string, content: string): MenuItem => ({
-      label,
-      action: () => setNumber(editor, slot, `<p style="text-align:${align}">${content}</p>`),
-    })
-    const number = field('PAGE')
-    const ofAll = `${esc(_t('Sahifa'))} ${number} / ${field('NUMPAGES')}`
-    const edit: MenuItem = {
-      label: _t('Kolontitulni tahrirlash...'),
-      icon: 'hfedit',
-      action: () => void run(editor, 'headerFooter', press),
-    }
-    menu(press.anchor ?? null, [
-      entry(_t('Pastda, markazda: 1'), 'footer', 'center', number),
-      entry(_t('Pastda, oʻngda: 1'), 'footer', 'right', number),
-      entry(_t('Pastda: Sahifa 1 / 10'), 'footer', 'center', ofAll),
-      entry(_t('Yuqorida, oʻngda: 1'), 'header', 'right', number),
-      '-',
-      ...(CMD.has('headerFooter') ? [edit] : []),
-      { label: _t('Sahifa raqamini olib tashlash'), icon: 'trash', action: () => setNumber(editor) },
-    ])
+  pageNumbers: {
+    label: 'Sahifa raqamlari',
+    short: 'Sahifa\nraqamlari',
+    tip: 'Sahifa raqami: pastda, yuqorida, «Sahifa 1 / 10»',
+    icon: 'pageNum',
+    on: hasNumbers,
+    menu(editor) {
+      const entry = (label: string, slot: Slot, align: string, content: string): MenuItem => ({
+        label,
+        action: () => setNumber(editor, slot, `<p style="text-align:${align}">${content}</p>`),
+      })
+      const number = field('PAGE')
+      const ofAll = `${esc(_t('Sahifa'))} ${number} / ${field('NUMPAGES')}`
+      return [
+        entry(_t('Pastda, markazda: 1'), 'footer', 'center', number),
+        entry(_t('Pastda, oʻngda: 1'), 'footer', 'right', number),
+        entry(_t('Pastda: Sahifa 1 / 10'), 'footer', 'center', ofAll),
+        entry(_t('Yuqorida, oʻngda: 1'), 'header', 'right', number),
+        '-',
+        { cmd: 'headerFooter', label: _t('Kolontitulni tahrirlash...') },
+        { label: _t('Sahifa raqamini olib tashlash'), icon: 'trash', action: () => setNumber(editor) },
+      ]
+    },
   },
 }
 
-/** The button shows whether the pages have numbers. */
-export function showPageNumbers({ settings, record }: Editor): void {
-  const shown = [fragment({ settings, record }, 'header'), fragment({ settings, record }, 'footer')]
-  const numbered = [...shown, settings.hf?.firstFooter].some(html => html?.includes('data-f="PAGE"'))
-  for (const control of $$('[data-cmd="pageNumbers"]')) control.classList.toggle('on', numbered)
+function hasNumbers({ settings }: Editor): boolean {
+  const shown = [fragment(settings, 'header'), fragment(settings, 'footer'), settings.hf?.firstFooter]
+  return shown.some(html => html?.includes('data-f="PAGE"'))
 }
 
 /** Without a place the number is only taken away. */
 function setNumber(editor: Editor, slot?: Slot, paragraph = ''): void {
-  const { settings, record } = editor
+  const { settings } = editor
   const plain = { diffFirst: false, firstHeader: '', firstFooter: '', ...settings.hf }
-  const header = withoutNumber(fragment(editor, 'header'))
+  const header = withoutNumber(fragment(settings, 'header'))
   // The older form of numbering is replaced like any other.
-  const footer = withoutNumber(fragment(editor, 'footer'))
-  if (record) record.hf = null
+  const footer = withoutNumber(fragment(settings, 'footer'))
   changeSettings(editor, {
     pageNumbers: false,
     hf: {

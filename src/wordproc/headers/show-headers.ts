@@ -6,7 +6,6 @@ import { edgeDistance, edgeRoom, type MarginContent } from '../layout/sheets/pri
 import { layoutTabs } from '../layout/tab-stops'
 import { filled, fragmentOfPage, type Slot } from './fragments'
 import { marginBoxRules } from './margin-boxes'
-import { showPageNumbers } from './page-numbers'
 
 export function startHeaders(editor: Editor): void {
   const header = h('div', { id: 'hfHeader', class: 'page hf' })
@@ -22,7 +21,7 @@ export function startHeaders(editor: Editor): void {
     footer.style.bottom = `${edgeDistance(bottom, footer)}px`
   }
   const fill = (box: HTMLElement, slot: Slot, page: number) => {
-    const content = filled(fragmentOfPage(editor, slot, page), page, editor.pageStarts.length)
+    const content = filled(fragmentOfPage(editor.settings, slot, page), page, editor.pageStarts.length)
     const [top, right, bottom, left] = editor.settings.margins
     box.replaceChildren(...(content ? [content] : []))
     Object.assign(box.style, {
@@ -38,7 +37,6 @@ export function startHeaders(editor: Editor): void {
     layoutTabs(editor, $$('.tab', layer))
     place()
     style.textContent = marginBoxRules(editor)
-    showPageNumbers(editor)
   }
   editor.on('settings', show)
   editor.on('pages', show)
@@ -52,6 +50,6 @@ export function startHeaders(editor: Editor): void {
 export const marginContent =
   (editor: Editor): MarginContent =>
   (sheet, total) => ({
-    top: filled(fragmentOfPage(editor, 'header', sheet), sheet, total),
-    bottom: filled(fragmentOfPage(editor, 'footer', sheet), sheet, total),
+    top: filled(fragmentOfPage(editor.settings, 'header', sheet), sheet, total),
+    bottom: filled(fragmentOfPage(editor.settings, 'footer', sheet), sheet, total),
   })

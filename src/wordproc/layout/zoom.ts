@@ -1,6 +1,6 @@
 // The zoom of the page on the screen. The page is drawn larger or smaller, not laid out anew: lines and pages
 // break alike at every zoom.
-import { $ } from '../../shell/ui/dom'
+import { showZoom, type Zoomable } from '../../editor/zoom'
 import type { Editor } from '../editing/editor'
 import { type PageSettings, pageDims } from '../model/page-settings'
 
@@ -18,11 +18,7 @@ export function setZoom(editor: Editor, zoom: number): void {
   editor.wrap.classList.toggle('zoomed', editor.zoom !== 1)
   editor.wrap.style.setProperty('--zoom', `${editor.zoom}`)
   fitFrame(editor)
-  const percent = Math.round(editor.zoom * 100)
-  const range = $<HTMLInputElement>('#zoomRange')
-  const label = $('#zoomLbl')
-  if (range) range.value = `${percent}`
-  if (label) label.textContent = `${percent}%`
+  showZoom(editor.zoom)
 }
 
 /** Drawing the page larger takes no room by itself: the frame around it has the size that is seen. */
@@ -34,10 +30,6 @@ function fitFrame({ wrap, zoom }: Editor): void {
 }
 
 const within = (zoom: number, min = MIN) => Math.min(MAX, Math.max(min, zoom))
-
-/** A page that was fitted to a phone is smaller than the smallest step. */
-export const stepZoom = (editor: Editor, direction: 1 | -1): void =>
-  setZoom(editor, within(editor.zoom + direction * STEP, Math.min(MIN, editor.zoom)))
 
 /** True size where the page fits beside some desk, else as wide as the window. */
 export function firstZoom({ desk }: Editor, settings: PageSettings): number {
@@ -51,20 +43,14 @@ export function zoomToWidth(editor: Editor): void {
   setZoom(editor, within((editor.desk.clientWidth - BESIDE) / pageDims(editor.settings)[0]))
 }
 
-export function startZoom(editor: Editor): void {
+/** What the frame zooms with. */
+export function pageZoom(editor: Editor): Zoomable {
   new ResizeObserver(() => fitFrame(editor)).observe(editor.wrap)
-  $('#zoomIn')?.addEventListener('click', () => stepZoom(editor, 1))
-  $('#zoomOut')?.addEventListener('click', () => stepZoom(editor, -1))
-  $<HTMLInputElement>('#zoomRange')?.addEventListener('input', event => {
-    if (event.target instanceof HTMLInputElement) setZoom(editor, event.target.valueAsNumber / 100)
-  })
-  editor.desk.addEventListener(
-    'wheel',
-    event => {
-      if (!event.ctrlKey && !event.metaKey) return
-      event.preventDefault()
-      stepZoom(editor, event.deltaY < 0 ? 1 : -1)
-    },
-    { passive: false },
-  )
+  return {
+    area: editor.desk,
+    zoom: () => editor.zoom,
+    setZoom: zoom => setZoom(editor, zoom),
+    // A page that was fitted to a phone is smaller than the smallest step.
+    step: direction => setZoom(editor, within(editor.zoom + direction * STEP, Math.min(MIN, editor.zoom))),
+  }
 }

@@ -67,7 +67,7 @@ function dataUrl(file: Blob): Promise<string> {
 }
 
 export const pictureCommands: CommandTable = {
-  image: editor => pickPicture(editor),
+  image: { label: 'Rasm', icon: 'image', run: editor => pickPicture(editor) },
 }
 
 export interface PickOptions {

@@ -3,7 +3,7 @@
 import { CM } from '../../richtext/surface/primitives'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
-import { type MenuItem, menu } from '../../shell/ui/menu'
+import type { MenuItem } from '../../shell/ui/menu'
 import { modal } from '../../shell/ui/modal'
 import { decimalField, readDecimal, round, showDecimal } from '../blocks/decimal-field'
 import { MARGINS } from '../editing/choices'
@@ -13,26 +13,33 @@ import { changeSettings } from '../layout/page-setup'
 import { PAGE_SIZES, type PageSettings, type PaperSize } from '../model/page-settings'
 
 export const pageCommands: CommandTable = {
-  marginsMenu: (editor, { anchor = null }) =>
-    menu(anchor, [
+  marginsMenu: {
+    label: 'Hoshiyalar',
+    icon: 'margins',
+    menu: editor => [
       ...MARGINS.map(({ label, margins }) =>
         entry(editor, _t(label), { margins }, `${margins}` === `${editor.settings.margins}`),
       ),
       '-',
       { label: _t('Maxsus hoshiyalar...'), action: () => void askMargins(editor) },
-    ]),
-  orientMenu: (editor, { anchor = null }) =>
-    menu(anchor, [
+    ],
+  },
+  orientMenu: {
+    label: 'Yoʻnalish##page',
+    icon: 'orient',
+    menu: editor => [
       entry(editor, _t('Kitob (tik)'), { orient: 'portrait' }, editor.settings.orient === 'portrait'),
       entry(editor, _t('Albom (yotiq)'), { orient: 'landscape' }, editor.settings.orient === 'landscape'),
-    ]),
-  sizeMenu: (editor, { anchor = null }) =>
-    menu(
-      anchor,
+    ],
+  },
+  sizeMenu: {
+    label: 'Oʻlcham',
+    icon: 'size',
+    menu: editor =>
       (Object.keys(PAGE_SIZES) as PaperSize[]).map(size =>
         entry(editor, size, { size }, size === editor.settings.size),
       ),
-    ),
+  },
 }
 
 const entry = (editor: Editor, label: string, settings: Partial<PageSettings>, now: boolean): MenuItem => ({

@@ -9,7 +9,7 @@ import { layoutTabs } from '../layout/tab-stops'
 const TAB = '<span class="tab" contenteditable="false"></span>'
 const SPACE = '\u200b'
 
-export function insertTab(editor: Editor): void {
+function insertTab(editor: Editor): void {
   insertContent(editor, endsLine(editor) ? TAB + SPACE : TAB)
   layoutTabs(editor)
 }
@@ -25,9 +25,15 @@ function endsLine(editor: Editor): boolean {
   return !rest.toString()
 }
 
-/** Backspace takes the invisible space together with its tab. */
-export function startTabs({ root }: Editor): void {
-  root.addEventListener('beforeinput', ({ inputType }) => {
+/**
+ * Tab writes a tab and never leaves the document. Start it after the features that take the key in tables and lists.
+ * Backspace takes the invisible space together with its tab.
+ */
+export function startTabs(editor: Editor): void {
+  editor.onKey('Tab', event => {
+    if (!event.shiftKey) insertTab(editor)
+  })
+  editor.root.addEventListener('beforeinput', ({ inputType }) => {
     const selection = getSelection()
     const text = selection?.anchorNode
     if (inputType !== 'deleteContentBackward' || !selection?.isCollapsed || !(text instanceof Text)) return

@@ -23,13 +23,18 @@ import { deleteColumn, deleteRow, insertColumn, insertRow } from './rows-columns
 const BORDERS = ['border-top', 'border-right', 'border-bottom', 'border-left'] as const
 
 export const tableCommands: CommandTable = {
-  tableMenu: (editor, { anchor = null }) =>
-    menu(anchor, [
-      { el: sizePicker(editor) },
-      '-',
-      { label: _t('Jadval qoʻshish...'), icon: 'table', action: () => tableDialog(editor) },
-      ...(curCell(editor) ? ['-' as const, ...tableOps(editor, anchor)] : []),
-    ]),
+  tableMenu: {
+    label: 'Jadval##table',
+    icon: 'table',
+    opensMenu: true,
+    run: (editor, { anchor = null }) =>
+      menu(anchor, [
+        { el: sizePicker(editor) },
+        '-',
+        { label: _t('Jadval qoʻshish...'), icon: 'table', action: () => tableDialog(editor) },
+        ...(curCell(editor) ? ['-' as const, ...tableOps(editor, anchor)] : []),
+      ]),
+  },
 }
 
 export const tableItems: MenuPart = (editor, { target, spot }) =>

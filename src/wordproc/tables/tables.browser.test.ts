@@ -234,7 +234,7 @@ test.each([
   const editor = editorWith(
     '<table><tbody><tr><td>[a</td><td>b</td></tr><tr><td>c]</td><td>d</td></tr><tr><td>e</td><td>f</td></tr></tbody></table>',
   )
-  tableCommands['tableMenu']?.(editor, {})
+  tableCommands['tableMenu']?.run?.(editor, {})
   const entries = [...document.querySelectorAll<HTMLElement>('.menu .mi')]
   entries.find(entry => entry.textContent === label)?.click()
   expect(draw(editor.root.querySelector('table') as Table)).toBe(after)

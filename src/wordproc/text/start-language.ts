@@ -1,5 +1,6 @@
 // What the word processor does with the language of its document: spelling, alphabets, apostrophes.
 
+import { alphabetCommands } from '../../language/scripts/new-alphabet-dialog'
 import { startApostropheCommands } from '../../richtext/language/apostrophes'
 import { conversionCommands, type Keeping } from '../../richtext/language/convert-text'
 import { startSpelling } from '../../richtext/language/spelling'
@@ -8,6 +9,7 @@ import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 
 export const startLanguage = (editor: Editor, keeping: Keeping): CommandTable => ({
+  ...alphabetCommands,
   ...conversionCommands(keeping),
   ...startApostropheCommands(editor),
   // Nobody reads a document that is only being uploaded.

@@ -2,13 +2,8 @@
 import type { Dictionary } from '../translate'
 
 export const docRibbon: Dictionary = {
-  'Faylga saqlash (Ctrl+S)': ['Сохранить в файл (Ctrl+S)', 'Save to file (Ctrl+S)'],
-
   // Home
   Bufer: ['Буфер обмена', 'Clipboard'],
-  'Qoʻyish (Ctrl+V)': ['Вставить (Ctrl+V)', 'Paste (Ctrl+V)'],
-  'Kesish (Ctrl+X)': ['Вырезать (Ctrl+X)', 'Cut (Ctrl+X)'],
-  'Nusxa olish (Ctrl+C)': ['Копировать (Ctrl+C)', 'Copy (Ctrl+C)'],
   'Formatni koʻchirish': ['Формат по образцу', 'Format painter'],
   'Oʻrtasidan chizish': ['Зачёркнутый', 'Strikethrough'],
   'Pastki indeks': ['Подстрочный знак', 'Subscript'],
@@ -23,6 +18,9 @@ export const docRibbon: Dictionary = {
   'Chekinishni kamaytirish': ['Уменьшить отступ', 'Decrease indent'],
   'Chekinishni oshirish': ['Увеличить отступ', 'Increase indent'],
   'Qatorlar oraligʻi': ['Межстрочный интервал', 'Line spacing'],
+  'Qatorlar oraligʻi: 1': ['Межстрочный интервал: 1', 'Line spacing: 1'],
+  'Qatorlar oraligʻi: 1,5': ['Межстрочный интервал: 1,5', 'Line spacing: 1.5'],
+  'Qatorlar oraligʻi: 2': ['Межстрочный интервал: 2', 'Line spacing: 2'],
   'Paragraf foni': ['Заливка абзаца', 'Paragraph shading'],
   Uslublar: ['Стили', 'Styles'],
   'Barcha uslublar': ['Все стили', 'All styles'],
@@ -37,8 +35,6 @@ export const docRibbon: Dictionary = {
   Iqtibos: ['Цитата', 'Quote'],
   Tahrirlash: ['Редактирование', 'Editing'],
   Topish: ['Найти', 'Find'],
-  'Topish (Ctrl+F)': ['Найти (Ctrl+F)', 'Find (Ctrl+F)'],
-  'Topish va almashtirish (Ctrl+H)': ['Найти и заменить (Ctrl+H)', 'Find and replace (Ctrl+H)'],
   Imlo: ['Орфография', 'Spelling'],
   'Imlo tekshiruvi (xato soʻzlar tagiga qizil chiziq)': [
     'Проверка орфографии (ошибки подчёркиваются красным)',
@@ -48,14 +44,12 @@ export const docRibbon: Dictionary = {
   // Insert
   'Qoʻshish##tab': ['Вставка', 'Insert'],
   'Sahifa\nuzilishi': ['Разрыв\nстраницы', 'Page\nbreak'],
-  'Sahifa uzilishi (Ctrl+Enter)': ['Разрыв страницы (Ctrl+Enter)', 'Page break (Ctrl+Enter)'],
   Jadvallar: ['Таблицы', 'Tables'],
   'Jadval##table': ['Таблица', 'Table'],
   Tasvirlar: ['Изображения', 'Pictures'],
   Rasm: ['Рисунок', 'Picture'],
   Havolalar: ['Ссылки', 'Links'],
   Havola: ['Ссылка', 'Link'],
-  'Havola (Ctrl+K)': ['Ссылка (Ctrl+K)', 'Link (Ctrl+K)'],
   Tuzilma: ['Структура', 'Structure'],
   Mundarija: ['Оглавление', 'Contents'],
   'Sarlavhalardan avtomatik mundarija': [
@@ -69,9 +63,9 @@ export const docRibbon: Dictionary = {
   ],
   Izohlar: ['Сноски', 'Notes'],
   'Sahifa\nostiga izoh': ['Обычная\nсноска', 'Footnote\n(page)'],
-  'Sahifa ostiga izoh (Ctrl+Alt+F)': ['Сноска внизу страницы (Ctrl+Alt+F)', 'Footnote (Ctrl+Alt+F)'],
+  'Sahifa ostiga izoh': ['Сноска внизу страницы', 'Footnote'],
   'Hujjat\noxiriga izoh': ['Концевая\nсноска', 'Endnote\n(document)'],
-  'Hujjat oxiriga izoh (Ctrl+Alt+D)': ['Сноска в конце документа (Ctrl+Alt+D)', 'Endnote (Ctrl+Alt+D)'],
+  'Hujjat oxiriga izoh': ['Сноска в конце документа', 'Endnote'],
   Boshqa: ['Другое', 'Other'],
   Chiziq: ['Линия', 'Line'],
   Sana: ['Дата', 'Date'],
@@ -83,6 +77,7 @@ export const docRibbon: Dictionary = {
     'Make one letter for each recipient of an Excel or CSV list',
   ],
   Kolontitul: ['Колонтитулы', 'Header & footer'],
+  'Sahifa raqamlari': ['Номера страниц', 'Page numbers'],
   'Sahifa\nraqamlari': ['Номера\nстраниц', 'Page\nnumbers'],
   'Sahifa raqami: pastda, yuqorida, «Sahifa 1 / 10»': [
     'Номер страницы: внизу, вверху, «Страница 1 / 10»',
@@ -121,11 +116,12 @@ export const docRibbon: Dictionary = {
     'Привести o’, g’ и апостроф во всём документе к официальному виду: Oʻzbek, bogʻ, maʼno',
     "Bring o', g' and the apostrophe to their official form in the whole document: Oʻzbek, bogʻ, maʼno",
   ],
-  'Yozganda\navtomatik': ['Автоматически\nпри вводе', 'Automatic\nwhile typing'],
-  'Yozayotganda soʻzlar oʻzi toʻgʻrilanadi: {misol}': [
-    'Слова исправляются сами при вводе: {misol}',
-    'Words are put right while you type: {misol}',
+  'Oʻ, gʻ yozganda oʻzi toʻgʻrilansin': ['Исправлять oʻ и gʻ при вводе', 'Put oʻ and gʻ right while typing'],
+  'Yozayotganda soʻzlar oʻzi toʻgʻrilanadi: oʻ, gʻ va tutuq belgisi rasmiy koʻrinishda yoziladi': [
+    'Слова исправляются сами при вводе: oʻ, gʻ и апостроф пишутся по правилам',
+    'Words are put right while you type: oʻ, gʻ and the apostrophe take their official form',
   ],
+  'Yozganda\navtomatik': ['Автоматически\nпри вводе', 'Automatic\nwhile typing'],
   'Qanday ishlaydi': ['Как это работает', 'How it works'],
   'Belgilangan matn, belgilanmasa butun hujjat oʻgiriladi. Internet bor boʻlsa onlayn xizmat, boʻlmasa ichki qoidalar ishlaydi; formatlash saqlanadi.':
     [
@@ -152,24 +148,22 @@ export const docRibbon: Dictionary = {
   // Review
   Tekshirish: ['Рецензирование', 'Review'],
   'Imlo\ntekshiruvi': ['Проверка\nорфографии', 'Spell\ncheck'],
+  'Keyingi xato': ['Следующая ошибка', 'Next mistake'],
   'Keyingi\nxato': ['Следующая\nошибка', 'Next\nmistake'],
+  'Qayta tekshirish': ['Проверить заново', 'Check again'],
   'Qayta\ntekshirish': ['Проверить\nзаново', 'Check\nagain'],
   Sozlamalar: ['Настройки', 'Settings'],
   'Soʻzlar\nsoni': ['Число\nслов', 'Word\ncount'],
   Sharhlar: ['Примечания', 'Comments'],
   'Sharh\nqoʻshish': ['Добавить\nпримечание', 'Add\ncomment'],
-  'Belgilangan matnga sharh (Ctrl+Alt+M)': [
-    'Примечание к выделенному тексту (Ctrl+Alt+M)',
-    'Comment on the selected text (Ctrl+Alt+M)',
-  ],
+  'Belgilangan matnga sharh': ['Примечание к выделенному тексту', 'Comment on the selected text'],
   'Barcha sharhlar oʻng tomonda': ['Все примечания справа', 'All comments on the right'],
   Tuzatishlar: ['Исправления', 'Changes'],
   'Tuzatishlarni\nkuzatish': ['Отслеживать\nисправления', 'Track\nchanges'],
-  'Yozilgan va oʻchirilgan matn rang bilan belgilanadi; keyin qabul qilish yoki rad etish mumkin (Ctrl+Shift+E)':
-    [
-      'Введённый и удалённый текст отмечается цветом; потом его можно принять или отклонить (Ctrl+Shift+E)',
-      'Typed and deleted text is marked in colour and can be accepted or rejected later (Ctrl+Shift+E)',
-    ],
+  'Yozilgan va oʻchirilgan matn rang bilan belgilanadi; keyin qabul qilish yoki rad etish mumkin': [
+    'Введённый и удалённый текст отмечается цветом; потом его можно принять или отклонить',
+    'Typed and deleted text is marked in colour and can be accepted or rejected later',
+  ],
   'Oldingi tuzatish': ['Предыдущее исправление', 'Previous change'],
   'Keyingi tuzatish': ['Следующее исправление', 'Next change'],
   'Qabul\nqilish': ['Принять\nисправления', 'Accept\nchanges'],
@@ -177,8 +171,10 @@ export const docRibbon: Dictionary = {
 
   // View
   Koʻrinish: ['Вид', 'View'],
+  'Sahifa kengligi': ['По ширине страницы', 'Page width'],
   'Sahifa\nkengligi': ['По ширине\nстраницы', 'Page\nwidth'],
   Koʻrsatish: ['Показать', 'Show'],
+  'Sahifa chegaralari': ['Границы страниц', 'Page boundaries'],
   'Sahifa\nchegaralari': ['Границы\nстраниц', 'Page\nboundaries'],
   'Navigatsiya\npaneli': ['Панель\nнавигации', 'Navigation\npane'],
   'Sarlavhalar roʻyxati — bosilganda oʻsha joyga oʻtiladi': [
@@ -212,7 +208,6 @@ export const docRibbon: Dictionary = {
 
   // The list of shortcuts
   Qaytarish: ['Вернуть', 'Redo'],
-  'Nusxa olish / kesish / qoʻyish': ['Копировать / вырезать / вставить', 'Copy / cut / paste'],
   'Topish va almashtirish': ['Найти и заменить', 'Find and replace'],
   'Hammasini belgilash': ['Выделить всё', 'Select all'],
   'Jadvalda keyingi / oldingi katak; roʻyxatda daraja': [
@@ -220,23 +215,11 @@ export const docRibbon: Dictionary = {
     'Next / previous cell in a table; level in a list',
   ],
   'Belgilar formati': ['Формат символов', 'Character format'],
-  'Qalin / kursiv / tagiga chizilgan': ['Полужирный / курсив / подчёркнутый', 'Bold / italic / underline'],
-  'Shriftni kattalashtirish / kichraytirish': ['Увеличить / уменьшить шрифт', 'Larger / smaller font'],
-  'Pastki indeks (H₂O)': ['Подстрочный знак (H₂O)', 'Subscript (H₂O)'],
-  'Yuqori indeks (m²)': ['Надстрочный знак (м²)', 'Superscript (m²)'],
-  'Belgi formatini tozalash': ['Очистить формат символов', 'Clear character format'],
   'Harflar: kichik → KATTA → Har Soʻz': [
     'Буквы: строчные → ПРОПИСНЫЕ → Каждое Слово',
     'Letters: lowercase → UPPERCASE → Each Word',
   ],
-  'Chapga / markazga / oʻngga / ikki tomonga tekislash': [
-    'Выравнивание: влево / по центру / вправо / по ширине',
-    'Align left / center / right / justify',
-  ],
-  'Qatorlar oraligʻi: 1 / 1,5 / 2': ['Межстрочный интервал: 1 / 1,5 / 2', 'Line spacing: 1 / 1.5 / 2'],
-  'Sarlavha 1 / 2 / 3': ['Заголовок 1 / 2 / 3', 'Heading 1 / 2 / 3'],
   'Oddiy matn##paragraph': ['Обычный текст', 'Normal text'],
-  'Chekinishni oshirish / kamaytirish': ['Увеличить / уменьшить отступ', 'Increase / decrease indent'],
   'Sahifa osti izohi': ['Сноска внизу страницы', 'Footnote'],
   'Hujjat oxiridagi izoh': ['Концевая сноска', 'Endnote'],
   'Sharh qoʻshish': ['Добавить примечание', 'Add comment'],

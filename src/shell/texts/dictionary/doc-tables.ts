@@ -71,7 +71,6 @@ export const docTables: Dictionary = {
   'Yigʻindi: chapdagi sonlar': ['Сумма: числа слева', 'Sum: numbers to the left'],
 
   // Context menu
-  'Havola...': ['Ссылка...', 'Link...'],
   'Paragraf oraligʻi': ['Межстрочный интервал', 'Line spacing'],
   'Paragraf sozlamalari...': ['Настройки абзаца...', 'Paragraph settings...'],
 }

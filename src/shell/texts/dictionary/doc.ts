@@ -17,22 +17,13 @@ export const doc: Dictionary = {
   Paragraf: ['Абзац', 'Paragraph'],
 
   // Commands of the ribbon
-  'Bekor qilish (Ctrl+Z)': ['Отменить (Ctrl+Z)', 'Undo (Ctrl+Z)'],
-  'Qaytarish (Ctrl+Y)': ['Вернуть (Ctrl+Y)', 'Redo (Ctrl+Y)'],
-  'Chop etish (Ctrl+P)': ['Печать (Ctrl+P)', 'Print (Ctrl+P)'],
   'Shrift oʻlchami': ['Размер шрифта', 'Font size'],
   'Shriftni kattalashtirish': ['Увеличить шрифт', 'Increase font size'],
   'Shriftni kichraytirish': ['Уменьшить шрифт', 'Decrease font size'],
   'Formatlashni tozalash': ['Очистить форматирование', 'Clear formatting'],
   'Qalin (Ctrl+B)': ['Полужирный (Ctrl+B)', 'Bold (Ctrl+B)'],
-  'Kursiv (Ctrl+I)': ['Курсив (Ctrl+I)', 'Italic (Ctrl+I)'],
-  'Tagiga chizish (Ctrl+U)': ['Подчёркнутый (Ctrl+U)', 'Underline (Ctrl+U)'],
   'Belgili roʻyxat': ['Маркированный список', 'Bulleted list'],
   'Raqamli roʻyxat': ['Нумерованный список', 'Numbered list'],
-  'Chapga (Ctrl+L)': ['По левому краю (Ctrl+L)', 'Align left (Ctrl+L)'],
-  'Markazga (Ctrl+E)': ['По центру (Ctrl+E)', 'Center (Ctrl+E)'],
-  'Oʻngga (Ctrl+R)': ['По правому краю (Ctrl+R)', 'Align right (Ctrl+R)'],
-  'Ikki tomonga (Ctrl+J)': ['По ширине (Ctrl+J)', 'Justify (Ctrl+J)'],
   // Margins
   'Oddiy (2,54 sm)': ['Обычные (2,54 см)', 'Normal (2.54 cm)'],
   'Rasmiy hujjat (yuq. 2, past 2, chap 3, oʻng 1,5 sm)': [

@@ -36,7 +36,6 @@ export const shared: Dictionary = {
 
   // Shortcuts
   'Qisqa tugmalar': ['Сочетания клавиш', 'Keyboard shortcuts'],
-  'Qisqa tugmalar (F1)': ['Сочетания клавиш (F1)', 'Keyboard shortcuts (F1)'],
   'Qidirish: masalan, saqlash yoki Ctrl+D': [
     'Поиск: например, сохранить или Ctrl+D',
     'Search: e.g. save or Ctrl+D',

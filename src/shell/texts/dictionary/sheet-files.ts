@@ -31,8 +31,6 @@ export const sheetFiles: Dictionary = {
     'What you were typing into {cell} is back',
   ],
 
-  'Faylga saqlash (Ctrl+S)': ['Сохранить в файл (Ctrl+S)', 'Save to file (Ctrl+S)'],
-
   // The File menu
   Ochish: ['Открыть', 'Open'],
   'Excel jadvali sifatida (.xlsx)': ['Как таблицу Excel (.xlsx)', 'As Excel workbook (.xlsx)'],

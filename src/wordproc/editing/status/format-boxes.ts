@@ -38,15 +38,3 @@ export function startFormatBoxes(editor: Editor): void {
     select.addEventListener('change', () => choose(editor, select.value))
   }
 }
-
-/** Shows a value in a list, as an entry of its own when the list doesn't have it. */
-export function setSelectValue(id: string, value: string): void {
-  const select = $<HTMLSelectElement>(`#${id}`)
-  if (!select || select.value === value) return
-  if (![...select.options].some(option => option.value === value)) {
-    const extra = $<HTMLOptionElement>('[data-extra]', select) ?? h('option', { 'data-extra': true })
-    extra.value = extra.textContent = value
-    select.append(extra)
-  }
-  select.value = value
-}

@@ -1,14 +1,15 @@
 // Shows the state of the selection in the ribbon and the counts in the status bar. Controls are found by their
 // ids and data attributes, wherever the ribbon puts them; a control that isn't there is passed over.
 
-import { selectedLook, toggleState } from '../../../richtext/format/selected-look'
+import { showChoice, showStates } from '../../../editor/states'
+import { selectedLook } from '../../../richtext/format/selected-look'
 import { countWords, selectedText, wordCount } from '../../../richtext/selection/words'
 import { showText } from '../../../shell/frame/status-bar'
 import { _t } from '../../../shell/texts/translate'
 import { $$ } from '../../../shell/ui/dom'
 import { currentPage } from '../../layout/page-view'
+import { commands } from '../commands'
 import type { Editor } from '../editor'
-import { setSelectValue } from './format-boxes'
 
 /** Words are counted when typing rests for this long, in ms. */
 const COUNT_REST = 600
@@ -16,10 +17,9 @@ const COUNT_REST = 600
 export function startStates(editor: Editor): void {
   let total: number | undefined
   editor.on('states', () => {
-    for (const control of $$('[data-state]'))
-      showToggle(control, toggleState(editor, control.dataset.state ?? ''))
+    showStates(commands, editor)
     const { style, ...lists } = selectedLook(editor) ?? {}
-    for (const [id, value] of Object.entries(lists)) setSelectValue(id, value)
+    for (const [id, value] of Object.entries(lists)) showChoice(id, value)
     for (const item of $$('.style-item')) item.classList.toggle('on', item.dataset.tag === style)
     const selected = selectedWords(editor)
     if (total === undefined || selected > total) total = wordCount(editor).words
@@ -42,11 +42,6 @@ export function startStates(editor: Editor): void {
       editor.showStates()
     },
   })
-}
-
-function showToggle(control: HTMLElement, state: string): void {
-  control.classList.toggle('on', state === 'true')
-  if (control.ariaPressed !== state) control.ariaPressed = state
 }
 
 function selectedWords(editor: Editor): number {

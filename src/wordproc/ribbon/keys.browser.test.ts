@@ -1,12 +1,13 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { createCommands } from '../../editor/commands'
+import { startShortcuts } from '../../editor/shortcuts'
+import { letterCommands } from '../../richtext/format/letter-commands'
 import { h } from '../../shell/ui/dom'
 import { startBlocks } from '../blocks/start-blocks'
-import { basicCommands } from '../editing/basic-commands'
-import { addCommands, CMD } from '../editing/commands'
+import type { Editor } from '../editing/editor'
 import { editorWith, htmlOf } from '../testing'
-import { startShortcuts } from './shortcuts'
-
-afterEach(() => CMD.clear())
+import { styleCommands } from './style-commands'
+import { startTabs } from './tab-character'
 
 /** Presses a key as "Ctrl+Shift+ы KeyS": what it types, and where it lies. */
 function press(target: Element, keys: string): boolean {
@@ -37,8 +38,10 @@ test.each([
   ['Shift+Tab Tab', '<p>a|b</p>', '<p>a|b</p>'],
 ])('%s in %s', (keys, before, after) => {
   const editor = editorWith(before)
-  addCommands(basicCommands, startBlocks(editor))
-  startShortcuts(editor)
+  const commands = createCommands<Editor>()
+  commands.add(letterCommands, styleCommands, startBlocks(editor))
+  startTabs(editor)
+  startShortcuts(commands, editor, editor.onKey)
   expect(press(editor.root, keys)).toBe(true)
   expect(htmlOf(editor)).toEqual(typeof after === 'string' ? after : expect.stringMatching(after))
 })
@@ -46,8 +49,9 @@ test.each([
 test('a document is saved from any field and any layout, but not under a dialog; keys without a command stay', () => {
   const save = vi.fn()
   const editor = editorWith('<p>|a</p>')
-  addCommands({ save })
-  startShortcuts(editor)
+  const commands = createCommands<Editor>()
+  commands.add({ save: { label: 'Saqlash', keys: 'Ctrl+S', keysIn: 'page', run: save } })
+  startShortcuts(commands, editor, editor.onKey)
   const field = document.body.appendChild(h('input'))
   expect(press(field, 'Ctrl+ы KeyS')).toBe(true)
   expect(press(field, 'Ctrl+b KeyB')).toBe(false)

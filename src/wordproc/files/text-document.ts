@@ -1,0 +1,125 @@
+// The text as a document of the workspace: how it stands in its record, comes from files and goes to them.
+import type { DocumentKind, SaveRow } from '../../editor/document/kind'
+import { macrosKept } from '../../editor/document/notices'
+import type { Target } from '../../language/scripts/convert'
+import { isCyrillic } from '../../language/scripts/latin-cyrillic'
+import { hasNewLetters } from '../../language/scripts/new-letters'
+import { languageOf } from '../../richtext/language/convert-text'
+import { wordCount } from '../../richtext/selection/words'
+import { showText } from '../../shell/frame/status-bar'
+import { _t } from '../../shell/texts/translate'
+import { $$, h } from '../../shell/ui/dom'
+import { fontStack } from '../../shell/ui/fonts'
+import { DOC_EXT } from '../../workspace/files/file-types'
+import { documentTemplate } from '../../workspace/templates/open-template'
+import type { Editor } from '../editing/editor'
+import { withMarginTexts } from '../headers/fragments'
+import { withRoomForHeaders } from '../headers/room'
+import { firstZoom, setZoom } from '../layout/zoom'
+import { freshSettings, type PageSettings } from '../model/page-settings'
+import { readFile } from './read-file'
+import type { ViewHooks } from './view-hooks'
+import { saveExt, type WrittenFormat, writeFile } from './write-file'
+
+/** What a version of a document keeps. */
+interface VersionData {
+  html?: string
+  settings?: Partial<PageSettings>
+}
+
+export const textDocument = (editor: Editor, view: ViewHooks): DocumentKind<'doc', WrittenFormat> => ({
+  kind: 'doc',
+  untitled: 'Nomsiz hujjat',
+  missing: 'Hujjat topilmadi',
+  newLabel: 'Yangi hujjat',
+
+  open({ html = '', settings, hf }) {
+    const whole = withMarginTexts({ ...freshSettings(), ...settings }, hf)
+    setZoom(editor, view.initialZoom?.() || firstZoom(editor, whole))
+    editor.open(html, whole)
+    showText('stLang', languageOf(alphabetOf(editor)))
+    const start = document.createRange()
+    start.setStart(editor.root.firstElementChild ?? editor.root, 0)
+    editor.lastRange = start
+  },
+  shown() {
+    editor.showStates(true)
+    view.ready = true
+    document.dispatchEvent(new Event('kelvara:docready'))
+  },
+  content: () => ({ html: editor.html(), settings: editor.settings, hf: undefined }),
+  onChange: listener => editor.on('change', listener),
+  focus: () => editor.restoreSel(),
+  setReadOnly(readOnly) {
+    editor.root.contentEditable = `${!readOnly}`
+  },
+  template: documentTemplate,
+  async read(record) {
+    const { settings, ...opened } = await readFile(editor, record)
+    return { ...opened, settings: await withRoomForHeaders(editor, settings) }
+  },
+  notices: ({ fromTemplate, keep }) => [
+    ...(fromTemplate
+      ? [
+          _t(
+            'Andoza ochildi — undan yangi hujjat yaratildi. Saqlaganda yangi .docx fayl boʻladi, andozaning oʻzi oʻzgarmaydi.',
+          ),
+        ]
+      : []),
+    ...(keep ? [macrosKept()] : []),
+  ],
+
+  ext: 'docx',
+  own: ['docx', 'docm', 'rtf'],
+  saveExt,
+  write: (ext, record, name) => writeFile(editor, ext, name, record),
+  formats: record => [
+    { saveAs: 'docx', icon: 'saveas', label: 'Word hujjati sifatida (.docx)' },
+    ...(record?.keep ? [withMacros] : []),
+    { saveAs: 'dotx', icon: 'saveas', label: 'Word andozasi sifatida (.dotx)' },
+    'exportPdf',
+    { saveAs: 'html', icon: 'html', label: 'Veb sahifa (.html)' },
+    { saveAs: 'rtf', icon: 'txt', label: 'RTF hujjat (.rtf)' },
+    { saveAs: 'txt', icon: 'txt', label: 'Oddiy matn (.txt)' },
+  ],
+  apart: ['print'],
+  opens: [...DOC_EXT, 'xml'],
+
+  snapshot: () => ({
+    data: { html: editor.html(), settings: structuredClone(editor.settings) } satisfies VersionData,
+    label: _t('{n} soʻz', { n: wordCount(editor).words }),
+  }),
+  restore(data) {
+    const { html, settings } = data as VersionData
+    editor.checkpoint()
+    editor.root.innerHTML = html || '<p><br></p>'
+    editor.settings = { ...editor.settings, ...structuredClone(settings) }
+    editor.settingsChanged()
+    editor.changed()
+  },
+  preview: data => previewPage(data as VersionData),
+})
+
+const withMacros: SaveRow<WrittenFormat> = {
+  saveAs: 'docm',
+  icon: 'saveas',
+  label: 'Makrosli Word hujjati sifatida (.docm)',
+}
+
+/** The beginning of a text tells its alphabet. */
+function alphabetOf({ root }: Editor): Target {
+  const text = root.textContent?.slice(0, 2000) ?? ''
+  if (isCyrillic(text)) return 'cyr'
+  return hasNewLetters(text) ? 'new' : 'lat'
+}
+
+function previewPage({ html = '', settings }: VersionData): HTMLElement {
+  const { font, fontSize } = { ...freshSettings(), ...settings }
+  const page = h('div', {
+    class: 'page',
+    html,
+    style: { fontFamily: fontStack(font), fontSize: `${fontSize}pt` },
+  })
+  for (const element of $$('[contenteditable]', page)) element.removeAttribute('contenteditable')
+  return h('div', { class: 'version-preview' }, page)
+}
