@@ -24,6 +24,9 @@ import { oToPe } from './i-p/o-pe'
 import { phToPv } from './i-p/ph-pv'
 import { qToRe } from './q-z/q-re'
 import { riToRs } from './q-z/ri-rs'
+import { seToSl } from './q-z/se-sl'
+import { smToSt } from './q-z/sm-st'
+import { suToSy } from './q-z/su-sy'
 import type { FormulaHelp, HelpRecord } from './record'
 
 const records: Readonly<Record<string, HelpRecord>> = {
@@ -51,6 +54,9 @@ const records: Readonly<Record<string, HelpRecord>> = {
   ...phToPv,
   ...qToRe,
   ...riToRs,
+  ...seToSl,
+  ...smToSt,
+  ...suToSy,
 }
 
 export const encyclopedia: FormulaHelp = { F: records, A: furtherArgumentNames }
