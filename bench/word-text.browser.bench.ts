@@ -39,7 +39,7 @@ test('twice the matches are replaced in at most 2.5 times the time', async () =>
   const search = searchFor({ text: 'kitob', matchCase: false, wholeWord: false, isPattern: false })
   const replace = (editor: Editor) => () => {
     const matches = findMatches(editor, search)
-    replaceMatches(matches, ({ found }) => (found[0] === 'kitob' ? 'KITOB' : 'kitob'))
+    replaceMatches(editor, matches, ({ found }) => (found[0] === 'kitob' ? 'KITOB' : 'kitob'))
     return matches.length
   }
   expect(replace(whole)()).toBeGreaterThan(10_000)

@@ -4,16 +4,22 @@ import { _t } from '../../shell/texts/translate'
 import { type Attributes, h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { toast } from '../../shell/ui/toast'
+import { replaceText } from '../input/put-text'
+import { caretAt } from '../input/remove-range'
 import { keepSelection } from '../selection/keep-selection'
 import { showRange } from '../selection/show-range'
-import { selectedRuns, textOf } from '../selection/text-runs'
+import { rangeOf, selectedRuns, textOf } from '../selection/text-runs'
 import type { KeepVersion, TextCommands, TextSurface } from '../surface/text-surface'
-import { countBefore, findMatches, type Match, rangeOf, replaceMatches } from './matches'
+import { countBefore, findMatches, isOutdated, type Match, replaceMatches } from './matches'
 import { replacementFor, searchFor } from './search-pattern'
 
 /** Longer selections are no search text. */
 const LONGEST_WISH = 100
 const MARK = 'found'
+/** All matches, marked while the word is typed. */
+const HITS = 'hits'
+/** After changes of the text the matches are looked for anew. */
+const REST = 300
 
 /** Builds the bar and returns the commands that open it. `keep` stores a version of the document. */
 export function startFind(surface: TextSurface, keep: KeepVersion): TextCommands {
@@ -23,17 +29,20 @@ export function startFind(surface: TextSurface, keep: KeepVersion): TextCommands
   /** The match that was visited last; -1 when the list is new. */
   let current = -1
 
-  const run = () => {
+  const search = (): string => {
     matches = []
     current = -1
-    if (!text.value) return say('')
     try {
-      matches = findMatches(surface, searchFor(bar.wish()))
+      if (text.value) matches = findMatches(surface, searchFor(bar.wish()))
     } catch {
-      return say(_t('Andozada xato'))
+      return _t('Andozada xato')
+    } finally {
+      showHits(bar.element.hidden ? [] : matches)
     }
-    say(matches.length > 0 ? _t('{n} ta##found', { n: matches.length }) : _t('Topilmadi'))
+    if (!text.value) return ''
+    return matches.length > 0 ? _t('{n} ta##found', { n: matches.length }) : _t('Topilmadi')
   }
+  const run = () => say(search())
   const say = (message: string) => {
     count.textContent = message
   }
@@ -44,7 +53,8 @@ export function startFind(surface: TextSurface, keep: KeepVersion): TextCommands
   const go = (direction: 1 | -1) => {
     if (matches.length === 0) run()
     current = current < 0 ? indexFrom(surface.lastRange, direction) : current + direction
-    if (isOutdated(matches.at(current % matches.length))) {
+    const next = matches.at(current % matches.length)
+    if (next && isOutdated(next)) {
       run()
       const shown = surface.lastRange?.cloneRange() ?? null
       shown?.collapse(direction < 0)
@@ -54,34 +64,28 @@ export function startFind(surface: TextSurface, keep: KeepVersion): TextCommands
     current = (current + matches.length) % matches.length
     const match = matches[current]
     if (!match) return
-    select(rangeOf(match))
+    select(rangeOf(match.pieces))
     say(`${current + 1} / ${matches.length}`)
   }
   const select = (range: Range) => {
     surface.lastRange = range
     if (surface.root.contains(document.activeElement)) surface.restoreSel()
-    else globalThis.CSS?.highlights?.set(MARK, new Highlight(range))
+    else if (globalThis.Highlight) {
+      const mark = new Highlight(range)
+      mark.priority = 1
+      CSS.highlights.set(MARK, mark)
+    }
     showRange(surface, range)
   }
 
   const replaceOne = () => {
     const match = matches[current]
-    const selected = surface.lastRange
     const isSelected =
-      match &&
-      !isOutdated(match) &&
-      selected?.startContainer === match.node &&
-      selected.endContainer === match.node &&
-      selected.startOffset === match.start &&
-      selected.endOffset === match.end
+      match && !isOutdated(match) && surface.lastRange && isSame(surface.lastRange, rangeOf(match.pieces))
     if (isSelected && surface.root.isContentEditable) {
-      const { node, start, end, found } = match
-      const news = replacementFor(found, replacement.value, bar.wish().isPattern)
       surface.checkpoint()
-      node.replaceData(start, end - start, news)
-      const behind = document.createRange()
-      behind.setStart(node, start + news.length)
-      surface.lastRange = behind
+      const news = replacementFor(match.found, replacement.value, bar.wish().isPattern)
+      surface.lastRange = caretAt(...replaceText(surface, match.pieces, news))
       surface.changed()
       run()
     }
@@ -94,7 +98,7 @@ export function startFind(surface: TextSurface, keep: KeepVersion): TextCommands
     surface.checkpoint()
     const { isPattern } = bar.wish()
     keepSelection(surface, () =>
-      replaceMatches(matches, ({ found }) => replacementFor(found, replacement.value, isPattern)),
+      replaceMatches(surface, matches, ({ found }) => replacementFor(found, replacement.value, isPattern)),
     )
     surface.changed()
     const n = matches.length
@@ -116,10 +120,21 @@ export function startFind(surface: TextSurface, keep: KeepVersion): TextCommands
   }
   const close = () => {
     bar.element.hidden = true
+    showHits([])
     surface.restoreSel()
   }
 
   surface.desk.before(bar.element)
+  surface.signal.addEventListener('abort', () => bar.element.remove())
+  surface.refresh({
+    delay: REST,
+    while: () => !bar.element.hidden,
+    run() {
+      const before = matches.length
+      const count = search()
+      if (matches.length !== before) say(count)
+    },
+  })
   surface.root.addEventListener('focus', () => globalThis.CSS?.highlights?.delete(MARK), {
     signal: surface.signal,
   })
@@ -165,9 +180,23 @@ export function startFind(surface: TextSurface, keep: KeepVersion): TextCommands
   }
 }
 
-/** The text was changed since it was searched. */
-const isOutdated = (match: Match | undefined) =>
-  match !== undefined && !(match.node.isConnected && match.node.data === match.text)
+/** Drawn over the text, which stays as it is. */
+function showHits(matches: readonly Match[]): void {
+  const ranges = matches.flatMap(({ pieces }) =>
+    pieces.map(
+      ({ node, start, end }) =>
+        new StaticRange({ startContainer: node, startOffset: start, endContainer: node, endOffset: end }),
+    ),
+  )
+  // One by one: of many arguments a call would run out of room.
+  const hits = globalThis.Highlight && new Highlight()
+  for (const range of ranges) hits?.add(range)
+  if (hits) CSS.highlights.set(HITS, hits)
+}
+
+const isSame = (one: Range, other: Range) =>
+  one.compareBoundaryPoints(Range.START_TO_START, other) === 0 &&
+  one.compareBoundaryPoints(Range.END_TO_END, other) === 0
 
 function buildBar() {
   const field = (id: string, placeholder: string) =>

@@ -1,66 +1,53 @@
-// The matches of a search in the document, and their replacement. A match lies in one text node.
-
-import { isCommentStore, textRuns } from '../selection/text-runs'
+// The matches of a search in a text. Formatting may cut a match into several text nodes.
+import type { TextPiece } from '../../language/scripts/text-nodes'
+import { replaceText } from '../input/put-text'
+import { isCommentStore, piecesBetween, textOf, textRuns } from '../selection/text-runs'
 import type { TextSurface } from '../surface/text-surface'
 
 export interface Match {
-  node: Text
-  /** All of the node's text when it was searched. */
+  pieces: readonly TextPiece[]
   text: string
-  start: number
-  end: number
   /** What was found and its groups, as the pattern gave them. */
   found: readonly string[]
 }
 
 /** In reading order; hidden comments aren't searched. */
 export function findMatches({ root }: TextSurface, search: (text: string) => RegExpExecArray[]): Match[] {
-  // Editing leaves texts in pieces that nobody sees.
-  root.normalize()
   return [...root.childNodes]
     .filter(block => !isCommentStore(block))
-    .flatMap(block => textRuns(block).flat())
-    .map(({ node }) => ({ node, text: node.data }))
-    .flatMap(({ node, text }) =>
-      search(text).map(found => ({
-        node,
-        text,
-        start: found.index,
-        end: found.index + found[0].length,
-        found,
-      })),
+    .flatMap(block => textRuns(block))
+    .flatMap(run =>
+      search(run.map(textOf).join('')).map(found => {
+        const pieces = piecesBetween(run, found.index, found.index + found[0].length)
+        return { pieces, text: pieces.map(textOf).join(''), found }
+      }),
     )
 }
+
+/** The text was changed since it was searched. */
+export const isOutdated = ({ pieces, text }: Match): boolean =>
+  pieces.some(({ node }) => !node.isConnected) || pieces.map(textOf).join('') !== text
 
 /** How many matches begin before the place; by halves, because places are slow to compare. */
 export function countBefore(matches: readonly Match[], place: Range): number {
   let [low, high] = [0, matches.length]
   while (low < high) {
     const middle = (low + high) >> 1
-    const match = matches[middle]
-    if (match && place.comparePoint(match.node, match.start) < 0) low = middle + 1
+    const first = matches[middle]?.pieces[0]
+    if (first && place.comparePoint(first.node, first.start) < 0) low = middle + 1
     else high = middle
   }
   return low
 }
 
-export function rangeOf({ node, start, end }: Match): Range {
-  const range = document.createRange()
-  range.setStart(node, start)
-  range.setEnd(node, end)
-  return range
-}
-
-/** Replaces matches, each text node in one go. */
-export function replaceMatches(matches: readonly Match[], textFor: (match: Match) => string): void {
-  const texts = new Map<Text, { done: number; text: string }>()
-  for (const match of matches) {
-    const { done, text } = texts.get(match.node) ?? { done: 0, text: '' }
-    const between = match.node.data.slice(done, match.start)
-    texts.set(match.node, { done: match.end, text: text + between + textFor(match) })
-  }
-  for (const [node, { done, text }] of texts) {
-    const whole = text + node.data.slice(done)
-    if (whole !== node.data) node.data = whole
+/** Replaces matches, from the last to the first: so the places of earlier ones in the same text still hold. */
+export function replaceMatches(
+  surface: TextSurface,
+  matches: readonly Match[],
+  textFor: (match: Match) => string,
+): void {
+  for (const match of [...matches].reverse()) {
+    const text = textFor(match)
+    if (text !== match.text) replaceText(surface, match.pieces, text)
   }
 }

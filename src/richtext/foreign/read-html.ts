@@ -3,11 +3,11 @@
 // say of it is first brought into its own words, then the sanitiser lets nothing else through, and at last
 // what goes without saying is taken away.
 
+import { spellOutSpaces } from '../input/spaces'
 import type { TextSurface } from '../surface/text-surface'
 import { spellOutLooks } from './cell-looks'
 import { dropNeedlessStyles } from './needless-styles'
 import { sanitizeHtml } from './sanitize'
-import { spellOutSpaces } from './spaces'
 import { tidyStructure } from './structure'
 import { readWordLists } from './word-lists'
 

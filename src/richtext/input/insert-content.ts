@@ -2,14 +2,13 @@
 // stands before the caret, the last one takes what stands behind it. The browser's own insertion needs seconds
 // for a thousand paragraphs and writes styles of its own into the text.
 import { h } from '../../shell/ui/dom'
-import { spelledSpaces } from '../foreign/spaces'
-import { lift } from '../lists/list-items'
+import { lift } from '../model/list-items'
 import { BLOCKS, isBlock, LOOKS, PIECES, PLAIN_BLOCKS } from '../model/pieces'
 import { showRange } from '../selection/show-range'
-import { inEditor } from '../surface/primitives'
 import type { TextSurface } from '../surface/text-surface'
 import { isBlank } from './lines'
-import { removeSelected, select } from './remove-range'
+import { emptyRoom, removeSelected, select } from './remove-range'
+import { spelledSpaces } from './spaces'
 
 /** Inserts markup of the document's dialect as one undoable change; the caret comes to stand behind it. */
 export function insertContent(surface: TextSurface, html: string): void {
@@ -30,12 +29,21 @@ export function insertText(surface: TextSurface, text: string): void {
   })
 }
 
+/** Puts content in place of all that a cell or another room holds, in the middle of a change. */
+export function fillRoom(surface: TextSurface, room: Element, content: readonly ChildNode[]): void {
+  emptyRoom(surface, room)
+  if (isBlank(room)) room.replaceChildren()
+  room.append(...content)
+  const [first, last] = [content[0], content.at(-1)]
+  if (first && last) tellInserted(surface, first, last)
+}
+
 function insert(surface: TextSurface, contentFor: (mark: Text) => ChildNode[]): void {
   if (!surface.root.isContentEditable) return
   surface.restoreSel()
   surface.checkpoint()
   const selection = getSelection()
-  if (!selection?.rangeCount || !inEditor(surface, selection.anchorNode)) return
+  if (!selection?.rangeCount || !surface.root.contains(selection.anchorNode)) return
   removeSelected(surface)
   const caret = selection.getRangeAt(0).cloneRange()
   surface.edits.place(caret)

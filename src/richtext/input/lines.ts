@@ -57,15 +57,20 @@ export function isAtEdge(caret: Range, block: Element, back: boolean): boolean {
 }
 
 /**
- * The block at whose very start a range ends that began before it. Three clicks on a paragraph select so far, and the
- * user doesn't see the next one as selected.
+ * Three clicks on a paragraph select up to the very start of the next one, which the user doesn't see as selected: such
+ * an end goes back to the end of the block before.
  */
-export function barelyReached(root: Element, range: Range): Element | null {
+export function withoutEmptyEnd(root: Element, range: Range): Range {
   const block = blockIn(roomOf(root, range.endContainer), range.endContainer)
-  if (range.collapsed || !block || block.contains(range.startContainer)) return null
+  if (range.collapsed || !block || block.contains(range.startContainer)) return range
   const end = range.cloneRange()
   end.collapse(false)
-  return isAtEdge(end, block, true) ? block : null
+  if (!isAtEdge(end, block, true)) return range
+  const trimmed = range.cloneRange()
+  trimmed.setEndBefore(block)
+  const last = trimmed.endContainer.childNodes[trimmed.endOffset - 1]
+  if (last) trimmed.setEnd(last, last.childNodes.length)
+  return trimmed
 }
 
 /**

@@ -2,6 +2,7 @@
 import type { TextPiece } from '../../language/scripts/text-nodes'
 import { LOOKS } from '../model/pieces'
 import { takePendingFormats } from '../selection/pending-formats'
+import { rangeOf } from '../selection/text-runs'
 import type { TextSurface } from '../surface/text-surface'
 import { removeSelected, select } from './remove-range'
 
@@ -58,26 +59,30 @@ function putLetters(caret: Range, text: string): void {
  * Writes other text in place of a stretch, in the middle of a change and wherever the focus is. It gets the looks of the
  * stretch's first letter. Answers the place behind it.
  */
-export function replaceText(surface: TextSurface, pieces: readonly TextPiece[], text: string): Range {
-  const range = document.createRange()
-  const [first, last] = [pieces[0], pieces.at(-1)]
-  if (!first || !last) return range
-  range.setStart(first.node, first.start)
-  range.setEnd(last.node, last.end)
-  if (surface.edits.watched && surface.edits.remove(range)) {
-    range.collapse(false)
-    surface.edits.place(range)
-    range.insertNode(document.createTextNode(text))
-  } else {
-    for (const { node, start, end } of pieces.slice(1)) node.deleteData(start, end - start)
-    first.node.replaceData(first.start, first.end - first.start, text)
-    for (const { node } of pieces.slice(1)) dropEmpty(node)
-    range.setStart(first.node, first.start)
-    range.setEnd(first.node, first.start + text.length)
+export function replaceText(
+  surface: TextSurface,
+  pieces: readonly TextPiece[],
+  text: string,
+): [node: Node, offset: number] {
+  const [first, ...others] = pieces
+  if (!first) return [surface.root, 0]
+  if (surface.edits.watched) return replaceWatched(surface, rangeOf(pieces), text)
+  for (const { node, start, end } of others) {
+    node.deleteData(start, end - start)
+    dropEmpty(node)
   }
-  surface.edits.insert(range)
+  first.node.replaceData(first.start, first.end - first.start, text)
+  return [first.node, first.start + text.length]
+}
+
+function replaceWatched(surface: TextSurface, range: Range, text: string): [Node, number] {
+  const { edits } = surface
+  if (!edits.remove(range)) range.deleteContents()
   range.collapse(false)
-  return range
+  edits.place(range)
+  putLetters(range, text)
+  edits.insert(range)
+  return [range.endContainer, range.endOffset]
 }
 
 /** Elements that only dressed the text go with it. */

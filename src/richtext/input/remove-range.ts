@@ -5,7 +5,7 @@ import { BLOCK_SEL, isBlock, LISTS, ROOMS } from '../model/pieces'
 import { selectedCells } from '../selection/selected-cells'
 import type { TextSurface } from '../surface/text-surface'
 import { joinLines } from './join-lines'
-import { barelyReached, blockIn, isAtEdge, isBlank, roomOf } from './lines'
+import { blockIn, isAtEdge, isBlank, roomOf, withoutEmptyEnd } from './lines'
 import { wrapLooseLines } from './loose-text'
 
 /**
@@ -27,17 +27,17 @@ export function removeSelected(surface: TextSurface, back = false): void {
   const selection = getSelection()
   if (!selection?.rangeCount || selection.isCollapsed) return
   const cells = selectedCells(surface)?.cells ?? []
-  for (const cell of cells) emptyCell(surface, cell)
+  for (const cell of cells) emptyRoom(surface, cell)
   const caret = cells[0]
     ? caretAt(cells[0], 0)
-    : removeRange(surface, withoutEmptyEnd(surface, selection.getRangeAt(0)), back)
+    : removeRange(surface, chosen(surface, selection.getRangeAt(0)), back)
   select(surface, caret)
 }
 
-export function emptyCell(surface: TextSurface, cell: Element): void {
+export function emptyRoom(surface: TextSurface, room: Element): void {
   const content = document.createRange()
-  content.selectNodeContents(cell)
-  if (!content.collapsed && !surface.edits.remove(content)) cell.replaceChildren(h('br'))
+  content.selectNodeContents(room)
+  if (!content.collapsed && !surface.edits.remove(content)) room.replaceChildren(h('br'))
 }
 
 export function select(surface: TextSurface, range: Range): void {
@@ -82,12 +82,9 @@ function narrowed(root: Element, range: Range): Range {
 }
 
 /** Where whole paragraphs are selected, the one in which the selection only just arrives isn't joined to them. */
-function withoutEmptyEnd({ root }: TextSurface, range: Range): Range {
+function chosen({ root }: TextSurface, range: Range): Range {
   const start = blockIn(roomOf(root, range.startContainer), range.startContainer)
-  const next = start && isAtEdge(range, start, true) ? barelyReached(root, range) : null
-  const trimmed = range.cloneRange()
-  if (next) trimmed.setEndBefore(next)
-  return trimmed
+  return start && isAtEdge(range, start, true) ? withoutEmptyEnd(root, range) : range
 }
 
 /** Removes in the room that both ends share. */

@@ -21,31 +21,32 @@ export const conversionCommands = (keeping = nobody): TextCommands => ({
     label: 'Lotin yozuvini kirillga oʻgirish',
     short: 'Lotin →\nКирилл',
     icon: 'translit',
-    run: surface => convertDocument(surface, keeping, 'cyr'),
+    run: surface => convertText(surface, 'cyr', keeping),
   },
   toLat: {
     label: 'Kirill yozuvini lotinga oʻgirish',
     short: 'Кирилл →\nLotin',
     icon: 'translit2',
-    run: surface => convertDocument(surface, keeping, 'lat'),
+    run: surface => convertText(surface, 'lat', keeping),
   },
   toNew: {
     label: 'Yangi alifboga',
     short: 'Yangi\nalifboga',
     tip: 'Matnni yangi oʻzbek alifbosiga oʻgirish: oʻ → ö, gʻ → ğ, sh → ş, ch → ç (internetsiz)',
     icon: 'abcNew',
-    run: surface => convertDocument(surface, keeping, 'new'),
+    run: surface => convertText(surface, 'new', keeping),
   },
   fromNew: {
     label: 'Amaldagi lotinga',
     short: 'Amaldagi\nlotinga',
     tip: 'Yangi alifbodagi matnni amaldagi lotin alifbosiga qaytarish (internetsiz)',
     icon: 'abcOld',
-    run: surface => convertDocument(surface, keeping, 'old'),
+    run: surface => convertText(surface, 'old', keeping),
   },
 })
 
-async function convertDocument(surface: TextSurface, keeping: Keeping, target: Target): Promise<void> {
+/** Converts what is selected, or all of the text. */
+export async function convertText(surface: TextSurface, target: Target, keeping = nobody): Promise<void> {
   if (!surface.root.isContentEditable) return
   surface.restoreSel()
   const selected = selectedRuns(surface)

@@ -6,6 +6,7 @@ import { _t } from '../../shell/texts/translate'
 import { type MenuItem, menu } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
 import { replaceText } from '../input/put-text'
+import { caretAt } from '../input/remove-range'
 import { copy, cut, paste } from '../paste/clipboard-commands'
 import { textRuns } from '../selection/text-runs'
 import type { TextSurface } from '../surface/text-surface'
@@ -64,8 +65,8 @@ export function correctionMenu(
 function correct(surface: TextSurface, { range }: Mark, text: string): void {
   if (!range.startContainer.isConnected || range.collapsed) return
   surface.checkpoint()
-  const behind = replaceText(surface, textRuns(range.commonAncestorContainer, range).flat(), text)
-  surface.lastRange = behind
+  const place = replaceText(surface, textRuns(range.commonAncestorContainer, range).flat(), text)
+  surface.lastRange = caretAt(...place)
   surface.restoreSel()
   surface.changed()
 }

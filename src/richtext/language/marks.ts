@@ -4,7 +4,7 @@ import type { TextPiece } from '../../language/scripts/text-nodes'
 import { pause } from '../../language/spelling/dictionary-format'
 import { status } from '../../language/spelling/document-check'
 import { clean, WORD_RE } from '../../language/spelling/document-words'
-import { isCommentStore, textOf, textRuns } from '../selection/text-runs'
+import { isCommentStore, piecesBetween, rangeOf, textOf, textRuns } from '../selection/text-runs'
 import type { TextSurface } from '../surface/text-surface'
 
 export interface Mark {
@@ -96,18 +96,8 @@ function judge({ pieces, text, words }: Run, before: readonly Mark[] = []): read
   })
   if (wrong.length === before.length && wrong.every(({ start }, at) => start === before[at]?.start))
     return before
-  return wrong.map(mark => ({ ...mark, range: rangeIn(pieces, mark.start, mark.start + mark.word.length) }))
-}
-
-/** The range between two places of the run's text. */
-function rangeIn(pieces: readonly TextPiece[], start: number, end: number): Range {
-  const range = document.createRange()
-  let begin = 0
-  for (const { node } of pieces) {
-    const behind = begin + node.length
-    if (start >= begin && start < behind) range.setStart(node, start - begin)
-    if (end > begin && end <= behind) range.setEnd(node, end - begin)
-    begin = behind
-  }
-  return range
+  return wrong.map(mark => ({
+    ...mark,
+    range: rangeOf(piecesBetween(pieces, mark.start, mark.start + mark.word.length)),
+  }))
 }

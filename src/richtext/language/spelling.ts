@@ -22,11 +22,13 @@ const AFTER_CHECK = 300
 /** A check that takes longer than this says so. */
 const SLOW_CHECK = 250
 
-/** Starts the spell check and returns its commands. */
-export function startSpelling(surface: TextSurface): TextCommands {
+/** Tells how the check stands. */
+export type SayResult = (text: string, look?: 'ok' | 'bad') => void
+
+/** Starts the spell check and returns its commands. It reports in the status bar, unless told otherwise. */
+export function startSpelling(surface: TextSurface, say: SayResult = showInStatusBar): TextCommands {
   const marks = watchMarks(surface)
-  const highlight = globalThis.Highlight && new Highlight()
-  if (highlight) CSS.highlights.set(HIGHLIGHT, highlight)
+  const highlight = sharedHighlight()
   let on = isEnabled()
   let shown: readonly Mark[] = []
   let running = false
@@ -35,12 +37,6 @@ export function startSpelling(surface: TextSurface): TextCommands {
   let failed = false
   let timer = 0
 
-  const say = (text: string, look = '') => {
-    showText('stSpell', text)
-    const field = $('#stSpell')
-    const classes = `st-click st-spell ${look}`.trim()
-    if (field && field.className !== classes) field.className = classes
-  }
   const paint = () => {
     if (!highlight) return
     const before = new Set(shown)
@@ -122,6 +118,10 @@ export function startSpelling(surface: TextSurface): TextCommands {
     openBelow(mark)
   }
 
+  surface.signal.addEventListener('abort', () => {
+    clearTimeout(timer)
+    for (const { range } of shown) highlight?.delete(range)
+  })
   surface.on('load', () => {
     $('#stSpell')?.setAttribute('data-cmd', 'spellNext')
     checkSoon(AFTER_OPENING)
@@ -187,7 +187,22 @@ export function startSpelling(surface: TextSurface): TextCommands {
   }
 }
 
-function failureText(error: unknown): [text: string, look?: string] {
+const showInStatusBar: SayResult = (text, look = undefined) => {
+  showText('stSpell', text)
+  const field = $('#stSpell')
+  const classes = ['st-click', 'st-spell', look].filter(Boolean).join(' ')
+  if (field && field.className !== classes) field.className = classes
+}
+
+/** One for all texts of the page; undefined where the browser can't mark words. */
+function sharedHighlight(): Highlight | undefined {
+  if (!globalThis.Highlight) return undefined
+  const highlight = CSS.highlights.get(HIGHLIGHT) ?? new Highlight()
+  CSS.highlights.set(HIGHLIGHT, highlight)
+  return highlight
+}
+
+function failureText(error: unknown): Parameters<SayResult> {
   const code = error instanceof Error && 'code' in error ? error.code : undefined
   if (code === 'NO_TOKEN') return [_t('Imlo oʻchiq')]
   if (code === 'HTTP_401' || code === 'HTTP_403') return [_t('Imlo: xizmat kaliti yaroqsiz'), 'bad']

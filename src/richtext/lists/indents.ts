@@ -1,8 +1,8 @@
 // Indents: in a list the level of the items, elsewhere the left margin of the paragraphs.
 
+import { dropEmptyStyle } from '../model/list-items'
 import { styleBlocks } from '../surface/primitives'
 import type { TextCommands, TextSurface } from '../surface/text-surface'
-import { dropEmptyStyle } from './list-items'
 import { moveItems } from './lists'
 
 /** One step in points. */

@@ -6,9 +6,6 @@ import type { MenuItem } from '../../shell/ui/menu'
 import { prompt } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { toggleState } from '../format/selected-look'
-import { keepSelection } from '../selection/keep-selection'
-import { curList, inEditor, selectedBlocks } from '../surface/primitives'
-import type { TextCommands, TextSurface } from '../surface/text-surface'
 import {
   changeTag,
   dropEmptyStyle,
@@ -18,7 +15,10 @@ import {
   setStart,
   sink,
   startOf,
-} from './list-items'
+} from '../model/list-items'
+import { keepSelection } from '../selection/keep-selection'
+import { curList, inEditor, selectedBlocks } from '../surface/primitives'
+import type { TextCommands, TextSurface } from '../surface/text-surface'
 
 type Numbering = '1' | 'a' | 'A' | 'i' | 'I' | 'ml'
 

@@ -1,10 +1,11 @@
 // What comes into the document by paste and by drop. HTML is reduced to the document's own dialect, whichever
-// way it came; moves inside the document are the browser's.
+// way it came.
 import { letter, mod } from '../../shell/input/keys'
 import { readForeignHtml } from '../foreign/read-html'
 import { insertContent, insertText } from '../input/insert-content'
 import { inEditor } from '../surface/primitives'
 import type { TextSurface } from '../surface/text-surface'
+import { moveSelected } from './move-text'
 
 /** After Ctrl+Shift+V the browser's paste event follows within this time, in ms. */
 const PLAIN_PASTE = 400
@@ -66,10 +67,12 @@ export function startPaste(surface: TextSurface, takers: Takers = {}): void {
   root.addEventListener(
     'drop',
     event => {
-      if (moving || event.defaultPrevented || !event.dataTransfer) return
+      if (event.defaultPrevented || !event.dataTransfer) return
       event.preventDefault()
       const place = caretAt(event.clientX, event.clientY)
-      if (place && inEditor(surface, place.startContainer)) surface.lastRange = place
+      const isHere = place && inEditor(surface, place.startContainer)
+      if (moving) return isHere ? moveSelected(surface, place, event.ctrlKey || event.altKey) : undefined
+      if (isHere) surface.lastRange = place
       // A picture dragged out of a web page comes with an address too; the picture itself is there offline.
       const picture = takers.picture && pictureIn(event.dataTransfer)
       if (picture) takers.picture?.(picture)

@@ -41,6 +41,28 @@ export function selectedRuns(surface: TextSurface): TextPiece[][] {
     : textRuns(lastRange.commonAncestorContainer, lastRange)
 }
 
+/** What a run holds between two places of its text. */
+export function piecesBetween(run: readonly TextPiece[], from: number, to: number): TextPiece[] {
+  const pieces: TextPiece[] = []
+  let begin = 0
+  for (const { node, start, end } of run) {
+    const behind = begin + end - start
+    if (from < behind && to > begin)
+      pieces.push({ node, start: start + Math.max(0, from - begin), end: end - Math.max(0, behind - to) })
+    begin = behind
+  }
+  return pieces
+}
+
+/** The range from the first piece to the last. */
+export function rangeOf(pieces: readonly TextPiece[]): Range {
+  const range = document.createRange()
+  const [first, last] = [pieces[0], pieces.at(-1)]
+  if (first) range.setStart(first.node, first.start)
+  if (last) range.setEnd(last.node, last.end)
+  return range
+}
+
 export const textOf = ({ node, start, end }: TextPiece): string => node.data.slice(start, end)
 
 /** The texts of hidden comments stand in the document too, at its end. */

@@ -1,7 +1,6 @@
 // What is known of each top-level node of the document, worked out once and again only after the node
 // changed. It keeps the cost of undo steps, records and word counts at the size of the change, however long
 // the document is.
-import { h } from '../../shell/ui/dom'
 
 export interface Blocks {
   /** Grows with every change under the root. */
@@ -50,20 +49,4 @@ export function watchBlocks(root: HTMLElement, signal: AbortSignal): Blocks {
       }
     },
   }
-}
-
-/** Marks that the screen puts on elements for the moment; they belong to no document. */
-const PASSING = 'img.selected,ins[title],del[title]'
-
-/** Markup of one node as it is stored. */
-export function markupOf(node: ChildNode): string {
-  if (!(node instanceof Element)) return h('div', null, node.cloneNode(true)).innerHTML
-  if (!node.matches(PASSING) && !node.querySelector(PASSING)) return node.outerHTML
-  const copy = h('div', null, node.cloneNode(true))
-  for (const marked of copy.querySelectorAll(PASSING)) {
-    marked.removeAttribute('title')
-    marked.classList.remove('selected')
-    if (!marked.classList.length) marked.removeAttribute('class')
-  }
-  return copy.innerHTML
 }

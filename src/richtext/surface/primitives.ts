@@ -2,7 +2,7 @@
 // blocks of the selection. Each change follows the one order: selection, checkpoint, change, notice.
 // Font sizes have a file of their own.
 import { $$ } from '../../shell/ui/dom'
-import { barelyReached } from '../input/lines'
+import { withoutEmptyEnd } from '../input/lines'
 import { wrapLooseLines } from '../input/loose-text'
 import { BLOCK_SEL, CELLS } from '../model/pieces'
 import { format, selectedCells } from '../selection/selected-cells'
@@ -73,7 +73,7 @@ export function selectedBlocks(surface: TextSurface): HTMLElement[] {
     )
     surface.lastRange = selection.getRangeAt(0).cloneRange()
   }
-  const range = withoutEmptyEnd(surface, selection.getRangeAt(0))
+  const range = withoutEmptyEnd(surface.root, selection.getRangeAt(0))
   const start = blockOf(surface, firstNode(range))
   const end = blockOf(surface, lastNode(range))
   if (start === end) return start ? [start] : []
@@ -94,17 +94,6 @@ function touches(range: Range, block: HTMLElement): boolean {
   if (!range.intersectsNode(block)) return false
   const own = [...block.childNodes].filter(node => !(node instanceof Element && node.matches('ol,ul')))
   return own.length === 0 || own.some(node => range.intersectsNode(node))
-}
-
-/** The range without a paragraph in which it only just arrives. */
-function withoutEmptyEnd({ root }: TextSurface, range: Range): Range {
-  const next = barelyReached(root, range)
-  if (!next) return range
-  const trimmed = range.cloneRange()
-  trimmed.setEndBefore(next)
-  const last = trimmed.endContainer.childNodes[trimmed.endOffset - 1]
-  if (last) trimmed.setEnd(last, last.childNodes.length)
-  return trimmed
 }
 
 /** Changes every selected block as one undoable change. */

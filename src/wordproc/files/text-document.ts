@@ -15,6 +15,7 @@ import { documentTemplate } from '../../workspace/templates/open-template'
 import type { Editor } from '../editing/editor'
 import { withMarginTexts } from '../headers/fragments'
 import { withRoomForHeaders } from '../headers/room'
+import { layoutTabs } from '../layout/tab-stops'
 import { firstZoom, setZoom } from '../layout/zoom'
 import { freshSettings, type PageSettings } from '../model/page-settings'
 import { readFile } from './read-file'
@@ -121,5 +122,9 @@ function previewPage({ html = '', settings }: VersionData): HTMLElement {
     style: { fontFamily: fontStack(font), fontSize: `${fontSize}pt` },
   })
   for (const element of $$('[contenteditable]', page)) element.removeAttribute('contenteditable')
+  // Once it stands on the screen.
+  requestAnimationFrame(() =>
+    layoutTabs({ root: page, settings: { ...freshSettings(), ...settings }, zoom: 1 }),
+  )
   return h('div', { class: 'version-preview' }, page)
 }

@@ -31,19 +31,20 @@ ${documentStyle.trim()}${PAGE_STYLE}
 </head>
 <body>
 <main class="page">
-${withoutComments(editor.html())}
+${asRead(editor.root.innerHTML)}
 </main>
 </body>
 </html>
 `
 }
 
-/** Comments are for those who write the document, not for its readers. */
-function withoutComments(html: string): string {
+/** As the page shows it, with the widths of its tabs. Comments are for those who write the document, not for readers. */
+function asRead(html: string): string {
   const copy = h('template', { html })
   for (const store of copy.content.querySelectorAll('.cmt-store')) store.remove()
   for (const marked of copy.content.querySelectorAll('.cmt')) marked.replaceWith(...marked.childNodes)
   for (const piece of copy.content.querySelectorAll('[contenteditable]'))
     piece.removeAttribute('contenteditable')
+  for (const picture of copy.content.querySelectorAll('img.selected')) picture.removeAttribute('class')
   return copy.innerHTML
 }

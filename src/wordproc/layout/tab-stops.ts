@@ -97,5 +97,7 @@ function widthBetween(tab: HTMLElement, next: HTMLElement | undefined, block: HT
 
 export function startTabStops(editor: Editor): void {
   editor.on('settings', () => layoutTabs(editor))
+  // Steps of undo hold no widths.
+  editor.on('change', ({ fromHistory }) => fromHistory && layoutTabs(editor))
   editor.refresh({ delay: REST, while: 'span.tab', run: () => layoutTabs(editor) })
 }

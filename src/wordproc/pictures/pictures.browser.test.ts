@@ -82,7 +82,7 @@ test('Delete takes the selected picture, but not once text was typed', () => {
   expect(pictureIn(editor)).toBeNull()
 })
 
-test('pictures and HTML are dropped where the pointer is; a move inside the document stays the browser’s', async () => {
+test('pictures, HTML and text of the document itself are dropped where the pointer is', async () => {
   const editor = editorWith('<p>|ab</p>')
   startPaste(editor)
   const { left, top } = (editor.root.firstElementChild as Element).getBoundingClientRect()
@@ -105,6 +105,11 @@ test('pictures and HTML are dropped where the pointer is; a move inside the docu
   files.items.add(await pictureFile(20, 20, 'image/png'))
   drop(files)
   await vi.waitUntil(() => pictureIn(editor))
+
+  editor.open('<p>ab</p><p><b>cde</b></p><p>f</p>', editor.settings)
+  const f = editor.root.lastElementChild
+  getSelection()?.setBaseAndExtent(editor.root.querySelector('b')?.firstChild as Text, 1, f as Element, 0)
   editor.root.dispatchEvent(new DragEvent('dragstart', { bubbles: true }))
-  expect(drop(html)).toBe(false)
+  drop(html)
+  expect(htmlOf(editor)).toBe('<p>ab<b>de|</b></p><p><b>c</b></p><p>f</p>')
 })

@@ -1,7 +1,7 @@
 // Small operations on cells that all table commands are made of. Only a table's own cells count: those of a
 // table nested in a cell belong to that one.
 
-import { PARAGRAPHS } from '../../richtext/model/pieces'
+import { caretInside } from '../../richtext/input/lines'
 import type { TableGrid } from '../../richtext/model/table-grid'
 import { showRange } from '../../richtext/selection/show-range'
 import { h } from '../../shell/ui/dom'
@@ -42,12 +42,7 @@ export function putCell({ rows, pos }: TableGrid, row: number, column: number, c
 /** Moves the caret to the end of a cell. */
 export function focusCell(editor: Editor, cell: Cell | null | undefined): void {
   if (!cell) return
-  const caret = document.createRange()
-  const end = cell.lastElementChild?.matches(PARAGRAPHS) ? cell.lastElementChild : cell
-  caret.selectNodeContents(end)
-  caret.collapse(false)
-  if (end.lastChild instanceof HTMLBRElement) caret.setStartBefore(end.lastChild)
-  caret.collapse(true)
+  const caret = caretInside(cell, true)
   editor.lastRange = caret
   editor.restoreSel()
   showRange(editor, caret)

@@ -1,6 +1,6 @@
 // Cells pasted into a table fill its cells, from the one with the caret on; the table grows where they don't fit.
 
-import { insertContent } from '../../richtext/input/insert-content'
+import { fillRoom, insertContent } from '../../richtext/input/insert-content'
 import { areaOf } from '../../richtext/model/cell-areas'
 import { type TableGrid, tableGrid } from '../../richtext/model/table-grid'
 import { selectedCells } from '../../richtext/selection/selected-cells'
@@ -42,7 +42,7 @@ export function fillCells(editor: Editor, html: string): boolean {
     let last: Cell | undefined
     for (const [cell, { row, column }] of source.pos) {
       last = grid[place.top + row]?.[place.left + column]
-      if (last) fill(last, cell)
+      if (last) fill(editor, last, cell)
     }
     return last
   })
@@ -73,8 +73,8 @@ function grow(table: Table, { top, left }: Place, size: TableGrid): void {
   }
 }
 
-function fill(cell: Cell, from: Cell): void {
-  cell.replaceChildren(...(from.hasChildNodes() ? from.childNodes : [h('br')]))
+function fill(editor: Editor, cell: Cell, from: Cell): void {
+  fillRoom(editor, cell, from.hasChildNodes() ? [...from.childNodes] : [h('br')])
   for (const look of LOOKS) {
     const value = from.style.getPropertyValue(look)
     if (value) cell.style.setProperty(look, value)

@@ -4,7 +4,7 @@
 import { removeSelected } from '../../richtext/input/remove-range'
 import type { CellArea } from '../../richtext/model/cell-areas'
 import { selectedCells } from '../../richtext/selection/selected-cells'
-import { markupOf } from '../../richtext/surface/blocks'
+import { markupOf } from '../../richtext/surface/markup'
 import { h } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
 

@@ -85,8 +85,8 @@ function tableOps(editor: Editor, anchor: Element | null): MenuItem[] {
     entry(_t('Ustunlarni tenglashtirish'), 'colIns', (_, table) => equalizeCols(table)),
     { label: _t('Saralash: A → Z (shu ustun boʻyicha)'), icon: 'sortAZ', action: () => sortBy(editor, 1) },
     { label: _t('Saralash: Z → A'), icon: 'sortZA', action: () => sortBy(editor, -1) },
-    entry(_t('Yigʻindi: yuqoridagi sonlar'), 'sum', one => insertSum(one, 'ABOVE')),
-    entry(_t('Yigʻindi: chapdagi sonlar'), 'sum', one => insertSum(one, 'LEFT')),
+    { label: _t('Yigʻindi: yuqoridagi sonlar'), icon: 'sum', action: () => insertSum(editor, 'ABOVE') },
+    { label: _t('Yigʻindi: chapdagi sonlar'), icon: 'sum', action: () => insertSum(editor, 'LEFT') },
   ]
 }
 

@@ -1,7 +1,10 @@
 // Sum fields: the sum of the numbers above a cell or to its left, kept up to date while the table changes.
 
+import { insertContent } from '../../../richtext/input/insert-content'
+import { caretInside } from '../../../richtext/input/lines'
 import { areaOf } from '../../../richtext/model/cell-areas'
 import { type TableGrid, tableGrid } from '../../../richtext/model/table-grid'
+import { curCell } from '../../../richtext/surface/primitives'
 import { currentLanguage } from '../../../shell/texts/translate'
 import { $$, h } from '../../../shell/ui/dom'
 import type { Editor } from '../../editing/editor'
@@ -30,29 +33,31 @@ export function startSums({ root, refresh }: Editor): void {
   })
 }
 
-/** Puts a sum field at the caret, or at the end of the cell when the caret isn't in it. */
-export function insertSum(cell: Cell, of: 'ABOVE' | 'LEFT'): void {
-  const field = h('span', { class: 'fld', 'data-f': `=SUM(${of})`, contenteditable: 'false' }, '0')
-  const range = getSelection()?.getRangeAt(0)
-  if (range && cell.contains(range.startContainer) && cell.contains(range.endContainer)) {
-    range.deleteContents()
-    range.insertNode(field)
-  } else cell.append(field)
-  field.textContent = sumFor(field) ?? '0'
-  getSelection()?.collapse(field.parentNode, [...(field.parentNode?.childNodes ?? [])].indexOf(field) + 1)
+type Addends = 'ABOVE' | 'LEFT'
+
+/** Puts a sum field at the caret, or at the end of its cell when more than a place in it is selected. */
+export function insertSum(editor: Editor, of: Addends): void {
+  const cell = curCell(editor)
+  if (!cell) return
+  if (!cell.contains(editor.lastRange?.commonAncestorContainer ?? null))
+    editor.lastRange = caretInside(cell, true)
+  const look = { class: 'fld', 'data-f': `=SUM(${of})`, contenteditable: 'false' }
+  insertContent(editor, h('span', look, sumAt(cell, of) ?? '0').outerHTML)
 }
 
 /** The text that a sum field shows; undefined outside a table. */
 export function sumFor(field: HTMLElement, gridOf = tableGrid): string | undefined {
   const cell = field.closest<Cell>('td,th')
-  const table = cell && tableOf(cell)
+  return cell ? sumAt(cell, field.dataset.f === '=SUM(LEFT)' ? 'LEFT' : 'ABOVE', gridOf) : undefined
+}
+
+function sumAt(cell: Cell, of: Addends, gridOf = tableGrid): string | undefined {
+  const table = tableOf(cell)
   if (!table) return undefined
   const grid = gridOf(table)
   const { top, left } = areaOf(grid, cell)
   const walk =
-    field.dataset.f === '=SUM(LEFT)'
-      ? (grid.grid[top]?.slice(0, left) ?? [])
-      : grid.grid.slice(0, top).map(line => line[left])
+    of === 'LEFT' ? (grid.grid[top]?.slice(0, left) ?? []) : grid.grid.slice(0, top).map(line => line[left])
   const texts: string[] = []
   // Outward from the field; a merged cell counts once.
   for (const other of new Set(walk.reverse())) {

@@ -2,7 +2,7 @@
 // with it. The browser's own list commands put lists into paragraphs, where no file and no undo step can keep
 // them.
 import { h } from '../../shell/ui/dom'
-import { isBlock } from '../model/pieces'
+import { isBlock } from './pieces'
 
 export type ListTag = 'ol' | 'ul'
 

@@ -1,0 +1,37 @@
+// The markup of a text as it is stored, undone and compared. What the screen adds to elements for its own use is no
+// part of it: whoever adds something says so here.
+import { h } from '../../shell/ui/dom'
+
+interface Addition {
+  /** The elements that bear it. */
+  on: string
+  classes?: readonly string[]
+  attribute?: string
+  property?: string
+}
+
+const ADDITIONS: readonly Addition[] = [
+  { on: 'img.selected', classes: ['selected'] },
+  /** Who made a change and when; the text of a note. */
+  { on: ':is(ins,del,sup)[title]', attribute: 'title' },
+  /** The width of a tab and what fills it follow from the stops of its paragraph. */
+  { on: '.tab[style*="padding-left"]', property: 'padding-left' },
+  { on: '.tab:is(.dot,.line)', classes: ['dot', 'line'] },
+]
+const ADDED = ADDITIONS.map(({ on }) => on).join(',')
+
+/** Markup of one node as it is stored. */
+export function markupOf(node: ChildNode): string {
+  if (!(node instanceof Element)) return h('div', null, node.cloneNode(true)).innerHTML
+  if (!node.matches(ADDED) && !node.querySelector(ADDED)) return node.outerHTML
+  const copy = h('div', null, node.cloneNode(true))
+  for (const { on, classes = [], attribute, property } of ADDITIONS)
+    for (const element of copy.querySelectorAll<HTMLElement>(on)) {
+      element.classList.remove(...classes)
+      if (!element.className) element.removeAttribute('class')
+      if (attribute) element.removeAttribute(attribute)
+      if (property) element.style.removeProperty(property)
+      if (!element.getAttribute('style')) element.removeAttribute('style')
+    }
+  return copy.innerHTML
+}
