@@ -39,13 +39,13 @@ test.each([
 const big = column(200_000, i => `${i} ${'x'.repeat(100)}`)
 
 test('a hundred undo steps on a small sheet keep one copy of the big sheet beside it', () => {
-  const { workbook, write, sheet } = bookOf({ A1: '1' }, big)
+  const { workbook, write } = bookOf({ A1: '1' }, big)
   const texts = createSheetTexts()
   const history: History = { past: [], future: [] }
   const step = (text: string) => {
     checkpoint(history, takeSnapshot(workbook, 0, texts))
     write({ A1: text })
-    texts.changed(sheet)
+    texts.changed()
   }
   step('0')
   gc?.()
@@ -68,7 +68,7 @@ function edits(sheets: Parameters<typeof bookOf>, saved: boolean) {
     for (let i = 0; i < 20; i++) {
       checkpoint(history, takeSnapshot(workbook, 0, texts))
       setText(sheet, 5, 0, String(n++))
-      texts.changed(sheet)
+      texts.changed()
       if (saved) expect(takeSnapshot(workbook, 0, texts).sheets).toHaveLength(sheets.length)
     }
   }

@@ -63,7 +63,7 @@ export function publishAutomation(screen: SheetScreen, document: KeptDocument<'s
       screen.select(placeOf(first), placeOf(last))
     },
     sheet: (index: number) => screen.showSheet(index),
-    refresh: () => screen.changed({ sheets: 'all', names: true, layout: true }),
+    refresh: () => screen.changed({ names: true, layout: true }),
     cmd: (name: string) => run(screen, name),
     undo: () => screen.undo(),
     redo: () => screen.redo(),

@@ -44,7 +44,7 @@ export function createScreen(box: HTMLElement): SheetScreen {
     if (idle) return
     const run = () => {
       idle = 0
-      texts.of(sheetAt(current))
+      workbook.sheets.forEach(texts.of)
     }
     idle =
       'requestIdleCallback' in globalThis
@@ -141,9 +141,9 @@ export function createScreen(box: HTMLElement): SheetScreen {
       return false
     },
     checkpoint: () => checkpoint(history, takeSnapshot(workbook, current, texts)),
-    changed({ sheets = [sheetAt(current)], layout = false, names = false, show: shown } = {}) {
+    changed({ layout = false, names = false, show: shown } = {}) {
       if (shown !== undefined) current = shown
-      for (const sheet of sheets === 'all' ? workbook.sheets : sheets) texts.changed(sheet)
+      texts.changed()
       serializeLater()
       if (names) evaluation.forgetNames()
       evaluation.invalidate()

@@ -86,9 +86,7 @@ export interface SheetScreen {
 }
 
 export interface Change {
-  /** Sheets that changed: the current one when absent. */
-  sheets?: 'all' | readonly SheetModel[]
-  /** Sizes, merges, panes, hidden rows or the order of sheets changed too: the grid is built anew. */
+  /** Sizes, merges, panes, hidden rows or the order of sheets changed: the grid is built anew. */
   layout?: boolean
   /** Defined names changed. */
   names?: boolean

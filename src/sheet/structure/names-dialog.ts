@@ -20,7 +20,7 @@ export const nameCommands: CommandTable = {
       while (await editNames(screen, rows)) {
         const fault = faultIn(rows)
         if (!fault) {
-          changeWorkbook(screen, () => replaceNames(workbook, rows), { sheets: 'all', names: true })
+          changeWorkbook(screen, () => replaceNames(workbook, rows), { names: true })
           break
         }
         toast(textOf(fault), 4000)

@@ -30,14 +30,10 @@ async function switchProtection(screen: SheetScreen): Promise<void> {
   const { sheet } = screen
   const on = !sheet.protect?.on
   if (!on && hasPassword(sheet) && !(await askPassword(sheet))) return screen.focus()
-  const changed = changeWorkbook(
-    screen,
-    () => {
-      if (on) sheet.protect = { on: true }
-      else delete sheet.protect
-    },
-    { sheets: [sheet] },
-  )
+  const changed = changeWorkbook(screen, () => {
+    if (on) sheet.protect = { on: true }
+    else delete sheet.protect
+  })
   if (changed)
     toast(
       on

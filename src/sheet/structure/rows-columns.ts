@@ -27,7 +27,6 @@ function shift(screen: SheetScreen, axis: Axis, at: number, n: number): void {
     toast(_t('Varaq oxiridagi maʼlumotlar sigʻmay qoladi — avval ularni koʻchiring'), 3500)
   } else
     changeWorkbook(screen, () => shiftAxis(workbook, sheet, axis, at, n), {
-      sheets: 'all',
       names: true,
       layout: true,
     })

@@ -13,7 +13,7 @@ const FIRST_CELL = { r: 0, c: 0 }
 /** Changes the list of sheets; the work says which one is shown afterwards. */
 function changeSheets(screen: SheetScreen, work: (workbook: Workbook) => number): boolean {
   if (!screen.edit.commit()) return false
-  const change: Change = { sheets: 'all', names: true }
+  const change: Change = { names: true }
   return changeWorkbook(
     screen,
     () => {

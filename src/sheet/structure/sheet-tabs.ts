@@ -140,5 +140,5 @@ function giveName(screen: SheetScreen, index: number, typed: string): void {
   if (!sheet || !name || name === sheet.name) return
   const namesake = findSheet(workbook, name)
   if (namesake && namesake !== sheet) toast(_t('Bu nom band'))
-  else changeWorkbook(screen, () => renameSheet(workbook, index, name), { sheets: 'all', names: true })
+  else changeWorkbook(screen, () => renameSheet(workbook, index, name), { names: true })
 }

@@ -66,7 +66,7 @@ export function startClipboard(screen: SheetScreen): CommandTable {
     const source = cutSource(workbook, held)
     const paste = () =>
       source ? moveClip(workbook, source, sheet, target, held) : pasteClip(sheet, target, held)
-    const change = source ? { sheets: 'all' as const, names: true, layout: true } : { layout: true }
+    const change = source ? { names: true, layout: true } : { layout: true }
     if (!changeCells(screen, target, paste, change)) return
     if (source) hold(null)
     selectArea(screen, target)

@@ -33,13 +33,12 @@ function page(...sheets: Texts[]) {
     change(edit: (workbook: Workbook) => void) {
       checkpoint(history, snapshot())
       edit(workbook)
-      for (const sheet of workbook.sheets) texts.changed(sheet)
+      texts.changed()
     },
     type(address: string, text: string, si = 0) {
       checkpoint(history, snapshot(), 8000)
       made.write({ [address]: text }, si)
-      const sheet = workbook.sheets[si]
-      if (sheet) texts.changed(sheet)
+      texts.changed()
     },
     undo: () => travel('past', 'future'),
     redo: () => travel('future', 'past'),

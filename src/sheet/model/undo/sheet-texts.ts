@@ -20,8 +20,8 @@ export interface SheetState {
 export interface SheetTexts {
   /** The state of a sheet; only what changed since the last question is made anew. */
   of(sheet: SheetModel): SheetState
-  /** To be called for each sheet that changes. */
-  changed(sheet: SheetModel): void
+  /** To be called after every change. Which sheets it touched is found out here: nobody can forget one. */
+  changed(): void
   /** The sheet of an earlier state: `current`, changed back, when it is the same sheet, else a new one. */
   restore(state: SheetState, current: readonly SheetModel[]): SheetModel
 }
@@ -32,24 +32,30 @@ const ROWS = 64
 
 export function createSheetTexts(): SheetTexts {
   const states = new WeakMap<SheetModel, SheetState>()
-  const outdated = new WeakSet<SheetModel>()
+  /** The change after which a sheet was looked at last. */
+  const lookedAt = new WeakMap<SheetModel, number>()
+  let changes = 0
   let ids = 0
 
   function of(sheet: SheetModel): SheetState {
     const before = states.get(sheet)
-    if (before && !outdated.has(sheet)) return before
+    if (before && lookedAt.get(sheet) === changes) return before
+    lookedAt.set(sheet, changes)
     const touched = takeUnsaved(sheet)
+    const head = headOf(sheet)
+    if (before && touched?.size === 0 && head === before.head) return before
     const blocks = before && touched ? patched(before.blocks, sheet, touched) : allBlocks(sheet, before)
-    const state = made(before?.id ?? ids++, headOf(sheet), blocks)
+    const state = made(before?.id ?? ids++, head, blocks)
     if (before) delete before.whole
     states.set(sheet, state)
-    outdated.delete(sheet)
     return state
   }
 
   return {
     of,
-    changed: sheet => outdated.add(sheet),
+    changed() {
+      changes++
+    },
     restore(state, current) {
       const same = current.find(sheet => states.get(sheet)?.id === state.id)
       const before = same && of(same)
@@ -59,6 +65,7 @@ export function createSheetTexts(): SheetTexts {
       if (!same) sheet.cells = Object.assign({}, ...state.blocks.map(readBlock))
       takeUnsaved(sheet)
       states.set(sheet, state)
+      lookedAt.set(sheet, changes)
       return sheet
     },
   }
