@@ -104,7 +104,7 @@ test('names become legal and unique, and formulas follow', async () => {
 
 test('what the file has no place for is named', async () => {
   const { workbook, sheet } = bookOf({ A1: 'a'.repeat(40_000) })
-  sheet.cf = [{ type: 'expression' }]
+  sheet.cf = [{ sqref: 'A1', type: 'expression' }]
   workbook.keep = { vba: btoa('makros') }
   const { bytes, losses } = await write(workbook)
   expect(losses).toEqual(['32 767 belgidan uzun matnlarning oxiri', 'shartli formatlash', 'makroslar'])

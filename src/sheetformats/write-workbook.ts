@@ -141,8 +141,8 @@ function* unwrittenFeatures(sheet: SheetModel, elements: SheetElements): Generat
   if (sheet.dv?.length && !elements.dataValidations) yield 'validation'
   const { pageSetup, pageMargins, printOptions, headerFooter } = elements
   if (hasContent(sheet.print) && !(pageSetup || pageMargins || printOptions || headerFooter)) yield 'printing'
-  const { ex, cond } = (sheet.filter ?? {}) as { ex?: Record<string, unknown[]>; cond?: object }
-  const filters = Object.values(ex ?? {}).some(texts => texts.length > 0) || hasContent(cond)
+  const { ex = {}, cond } = sheet.filter ?? {}
+  const filters = Object.values(ex).some(texts => texts.length > 0) || hasContent(cond)
   if (filters && !elements.autoFilter?.includes('filterColumn')) yield 'filter'
 }
 

@@ -4,6 +4,7 @@ import { MAXC, MAXR, parseAddr } from '../../formula/addresses'
 import { _t } from '../../shell/texts/translate'
 import { isOneCell } from './areas/areas'
 import { forgetIndex } from './cells'
+import type { CfRule, DvRule, FilterState, PivotDefinition } from './tool-records'
 import { type CellArea, type CellRecord, newSheet, type SheetModel, type Workbook } from './workbook'
 
 type Unknown = Record<string, unknown>
@@ -55,13 +56,29 @@ function wholeSheet(given: Unknown, i: number): SheetModel {
     charts: records(given.charts).map(chart => ({ ...CHART, ...chart })),
     freezeR: count(given.freezeR, MAXR),
     freezeC: count(given.freezeC, MAXC),
-    filter: isRecord(given.filter) ? given.filter : null,
+    filter: wholeFilter(given.filter),
   }) as SheetModel
-  for (const key of ['cf', 'dv', 'pivots'] as const) if (sheet[key]) sheet[key] = records(sheet[key])
+  if (given.cf) sheet.cf = rules<CfRule>(given.cf)
+  if (given.dv) sheet.dv = rules<DvRule>(given.dv)
+  if (given.pivots)
+    sheet.pivots = (records(given.pivots) as object[] as PivotDefinition[]).filter(
+      ({ src }) => typeof src === 'string',
+    )
   for (const key of ['hidR', 'hidC', 'print', 'protect'] as const)
     if (!isRecord(sheet[key])) delete sheet[key]
   forgetIndex(sheet)
   return sheet
+}
+
+/** A rule says at least where it holds and what it is. */
+const rules = <Rule extends CfRule | DvRule>(value: unknown): Rule[] =>
+  (records(value) as object[] as Rule[]).filter(
+    ({ sqref, type }) => typeof sqref === 'string' && typeof type === 'string',
+  )
+
+function wholeFilter(value: unknown): FilterState | null {
+  if (!isRecord(value) || ![value.r, value.c1, value.c2].every(Number.isInteger)) return null
+  return { ...value, ex: isRecord(value.ex) ? value.ex : {} } as FilterState
 }
 
 const count = (value: unknown, most: number): number =>

@@ -2,6 +2,7 @@
 // by their address ("A1"); sizes are CSS px. Maps by index have the decimal index as text for a key.
 
 import type { ChartModel } from '../../ooxml/chart-model'
+import type { CfRule, DvRule, FilterState, PivotDefinition, SheetPrintSettings } from './tool-records'
 
 export interface CellStyle {
   b?: true
@@ -57,7 +58,7 @@ export interface SheetModel {
   charts: ChartModel[]
   freezeR: number
   freezeC: number
-  filter: unknown | null
+  filter: FilterState | null
   hidR?: Record<string, true>
   hidC?: Record<string, true>
   hidden?: true
@@ -65,10 +66,10 @@ export interface SheetModel {
   gridOff?: true
   protect?: { on: true; raw?: string }
   protRanges?: string
-  cf?: unknown[]
-  dv?: unknown[]
-  print?: unknown
-  pivots?: unknown[]
+  cf?: CfRule[]
+  dv?: DvRule[]
+  print?: SheetPrintSettings
+  pivots?: PivotDefinition[]
 }
 
 export interface DefinedName {

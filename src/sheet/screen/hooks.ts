@@ -2,6 +2,7 @@
 // tool replaces it with `Object.assign(screen.hooks, { … })`.
 import type { Scalar } from '../../formula/values'
 import type { Evaluation } from '../model/evaluation/evaluation'
+import type { RuleLook } from '../model/tool-records'
 import type { CellArea } from '../model/workbook'
 import type { Place } from './screen'
 
@@ -26,20 +27,6 @@ export interface SheetHooks {
 }
 
 export type Direction = 'down' | 'up' | 'right' | 'left'
-
-/** What conditional formats change in a cell; absent keys leave the cell's own style. */
-export interface RuleLook {
-  bg?: string
-  fc?: string
-  b?: boolean
-  i?: boolean
-  u?: boolean
-  st?: boolean
-  /** Number-format code. */
-  nf?: string
-  /** A data bar from the left edge. */
-  bar?: { pct: number; color: string }
-}
 
 export interface Refusal {
   /** "stop" keeps the edit open, "warning" asks, "information" only tells. */

@@ -2,8 +2,8 @@
 // beside them and hide the grid lines there.
 import { addr } from '../../../formula/addresses'
 import { esc } from '../../../shell/ui/dom'
+import type { RuleLook } from '../../model/tool-records'
 import type { CellArea, CellRecord, CellStyle, SheetModel } from '../../model/workbook'
-import type { RuleLook } from '../../screen/hooks'
 import type { Geometry } from '../places/geometry'
 import { borderCss, fillOf, textCss } from './cell-look'
 import { shortened } from './number-room'

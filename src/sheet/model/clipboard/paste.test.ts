@@ -50,7 +50,7 @@ test('cells of a cut go with their merges, and no value changes by it', () => {
     { A1: '=Varaq1!A2' },
   )
   sheet.merges = [area('A1:B1')]
-  sheet.cf = [{ sqref: 'A1:A2', f: ['A1>1'] }]
+  sheet.cf = [{ sqref: 'A1:A2', type: 'expression', f: ['A1>1'] }]
   workbook.names = [{ name: 'Jami', ref: 'Varaq1!$A$1:$A$2' }]
   const { clip } = copyArea(workbook, evaluation, 0, area('A1:B2'), { cut: true })
   expect(cutSource(workbook, clip)).toBe(sheet)
@@ -59,7 +59,7 @@ test('cells of a cut go with their merges, and no value changes by it', () => {
   expect(textsOf(sheetAt(1))).toEqual({ A1: '=Varaq2!B4', B3: '=Varaq1!C1', B4: '=B3' })
   expect(sheetAt(1).merges).toEqual([area('B3:C3')])
   expect(workbook.names[0]?.ref).toBe('Varaq2!$B$3:$B$4')
-  expect(sheet.cf).toEqual([{ sqref: 'A1:A2', f: ['A1>1'] }])
+  expect(sheet.cf).toEqual([{ sqref: 'A1:A2', type: 'expression', f: ['A1>1'] }])
 })
 
 test('an edit or a lock between cut and paste leaves the source where it is', () => {

@@ -82,7 +82,7 @@ test('values computed while a filter is worked out are not kept, even if filters
     { A1: '=SUBTOTAL(9,B1:B2)+SUBTOTAL(9,Varaq2!B1:B2)', B1: '1', B2: '2' },
     { A1: '=Varaq1!A1', B1: '10', B2: '20' },
   )
-  for (const si of [0, 1]) sheetAt(si).filter = { r: 0 }
+  for (const si of [0, 1]) sheetAt(si).filter = { r: 0, c1: 0, c2: 0, ex: {} }
   const evaluation = createEvaluation({
     workbook: () => workbook,
     // Hides the second row when there is something to sum up.

@@ -44,7 +44,7 @@ export const workRange = (sheet: SheetModel, selection: CellArea, used: Extent):
 
 /** The rows that the sheet's filter looks through, its header row first. */
 export function filterRange(sheet: SheetModel): CellArea | null {
-  const filter = sheet.filter as { r: number; c1: number; c2: number } | null
+  const { filter } = sheet
   if (!filter) return null
   return { r1: filter.r, c1: filter.c1, r2: currentRegion(sheet, filter.r, filter.c1).r2, c2: filter.c2 }
 }

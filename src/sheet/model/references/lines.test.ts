@@ -92,10 +92,13 @@ test('whatever names a column follows when a column comes', () => {
 
 test('what has lost all its cells goes', () => {
   const workbook = book({
-    filter: { r: 1, c1: 0, c2: 3 },
+    filter: { r: 1, c1: 0, c2: 3, ex: {} },
     freezeR: 2,
-    cf: [{ sqref: 'A2:C2' }, { sqref: 'A2 B5' }],
-    dv: [{ sqref: 'A2' }],
+    cf: [
+      { sqref: 'A2:C2', type: 'duplicateValues' },
+      { sqref: 'A2 B5', type: 'duplicateValues' },
+    ],
+    dv: [{ sqref: 'A2', type: 'any' }],
     print: { titleRows: '2:2', land: true },
   })
   shiftAxis(workbook, first(workbook), 'row', 1, -1)
@@ -112,10 +115,10 @@ test('what has lost all its cells goes', () => {
 test('a rule whose first cell is deleted goes on from the next one', () => {
   const workbook = book({
     cf: [
-      { sqref: 'B3:B9', f: ['$A3>B3'] },
-      { sqref: 'A3 C9', f: ['A3="x"'] },
+      { sqref: 'B3:B9', type: 'expression', f: ['$A3>B3'] },
+      { sqref: 'A3 C9', type: 'expression', f: ['A3="x"'] },
     ],
-    dv: [{ sqref: 'D3:D9', f1: '$F$1:$F$4' }],
+    dv: [{ sqref: 'D3:D9', type: 'list', f1: '$F$1:$F$4' }],
   })
   shiftAxis(workbook, first(workbook), 'row', 2, -2)
   expect(first(workbook)).toMatchObject({

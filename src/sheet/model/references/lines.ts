@@ -7,7 +7,7 @@ import { shift } from '../../../formula/rewriting/rewrite'
 import { isOneCell } from '../areas/areas'
 import { usedExtent } from '../cells'
 import type { CellArea, CellRecord, SheetModel, Workbook } from '../workbook'
-import { changeReferences, type Rule } from './references'
+import { changeReferences } from './references'
 
 export type { Axis }
 
@@ -109,18 +109,8 @@ function movedArea(area: CellArea, axis: Axis, move: Move): CellArea | null {
   return isOneCell(moved) ? null : moved
 }
 
-interface Filter {
-  r: number
-  c1: number
-  c2: number
-  ex?: Record<string, unknown>
-  cond?: Record<string, unknown>
-  /** Columns of a file that are not resolved yet, counted from the first one. */
-  _x?: { id: number }[]
-}
-
 function moveFilter(sheet: SheetModel, axis: Axis, move: Move): void {
-  const filter = sheet.filter as Filter | null
+  const { filter } = sheet
   if (!filter) return
   if (axis === 'row') {
     const header = move(filter.r)
@@ -135,7 +125,7 @@ function moveFilter(sheet: SheetModel, axis: Axis, move: Move): void {
   }
   const before = filter.c1
   ;[filter.c1, filter.c2] = span
-  if (filter.ex) filter.ex = movedKeys(filter.ex, move)
+  filter.ex = movedKeys(filter.ex, move)
   if (filter.cond) filter.cond = movedKeys(filter.cond, move)
   filter._x = filter._x?.flatMap(column => {
     const moved = move(before + column.id)
@@ -145,8 +135,8 @@ function moveFilter(sheet: SheetModel, axis: Axis, move: Move): void {
 
 /** Writes the formulas of a rule whose first cell goes for the first one that stays. */
 function moveRuleAnchors(sheet: SheetModel, axis: Axis, move: Move): void {
-  for (const rule of [...(sheet.cf ?? []), ...(sheet.dv ?? [])] as Rule[]) {
-    const ranges = (rule.sqref ?? '').split(/[\s,]+/).flatMap(refsIn)
+  for (const rule of [...(sheet.cf ?? []), ...(sheet.dv ?? [])]) {
+    const ranges = rule.sqref.split(/[\s,]+/).flatMap(refsIn)
     const anchor = ranges[0]
     const left = ranges.flatMap(({ r1, c1, r2, c2 }) => {
       const line = firstLeft(axis === 'row' ? r1 : c1, axis === 'row' ? r2 : c2, move)
@@ -154,23 +144,16 @@ function moveRuleAnchors(sheet: SheetModel, axis: Axis, move: Move): void {
     })[0]
     if (!anchor || !left || (left.r === anchor.r1 && left.c === anchor.c1)) continue
     const moved = (text: string): string => shift(text, left.r - anchor.r1, left.c - anchor.c1)
-    if (rule.f) rule.f = rule.f.map(moved)
-    if (rule.f1) rule.f1 = moved(rule.f1)
-    if (rule.f2) rule.f2 = moved(rule.f2)
+    if ('f' in rule && rule.f) rule.f = rule.f.map(moved)
+    if ('f1' in rule && rule.f1) rule.f1 = moved(rule.f1)
+    if ('f2' in rule && rule.f2) rule.f2 = moved(rule.f2)
   }
-}
-
-interface Pivot {
-  src: string
-  row: number
-  col?: number | null
-  val: number
 }
 
 /** A pivot table counts its fields from the first column of its source. Without a field it has no source. */
 function movePivotFields({ sheets }: Workbook, { name }: SheetModel, axis: Axis, move: Move): void {
   if (axis === 'row') return
-  for (const pivot of sheets.flatMap(sheet => (sheet.pivots ?? []) as Pivot[])) {
+  for (const pivot of sheets.flatMap(sheet => sheet.pivots ?? [])) {
     const source = refsIn(pivot.src)[0]
     const span = source && movedSpan(source.c1, source.c2, move)
     if (!span || source.sheet?.toLowerCase() !== name.toLowerCase()) continue

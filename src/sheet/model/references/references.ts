@@ -30,30 +30,25 @@ const cells: ReferenceField = (sheet, { formula }) => {
   }
 }
 
-/** What refers to cells in conditional formats and in validation. */
-export interface Rule {
-  /** Ranges, separated by spaces. The formulas are written for the first cell of the first one. */
-  sqref?: string
-  f?: string[]
-  f1?: string
-  f2?: string
-  cfvo?: { t: string; v?: string }[]
+/** A rule whose cells are all gone goes too. */
+const conditions: ReferenceField = (sheet, { formula, ranges }) => {
+  sheet.cf = sheet.cf?.filter(rule => {
+    rule.sqref = ranges(rule.sqref)
+    if (rule.f) rule.f = rule.f.map(formula)
+    for (const threshold of rule.cfvo ?? []) if (threshold.v) threshold.v = formula(threshold.v)
+    return rule.sqref !== ''
+  })
+  if (!sheet.cf?.length) delete sheet.cf
 }
 
-/** Conditional formats and validation: a rule whose cells are all gone goes too. */
-const rules: ReferenceField = (sheet, { formula, ranges }) => {
-  for (const key of ['cf', 'dv'] as const) {
-    const left = (sheet[key] as Rule[] | undefined)?.filter(rule => {
-      if (rule.f) rule.f = rule.f.map(formula)
-      if (rule.f1) rule.f1 = formula(rule.f1)
-      if (rule.f2) rule.f2 = formula(rule.f2)
-      for (const threshold of rule.cfvo ?? []) if (threshold.v) threshold.v = formula(threshold.v)
-      rule.sqref = ranges(rule.sqref ?? '')
-      return rule.sqref !== ''
-    })
-    if (left?.length) sheet[key] = left
-    else delete sheet[key]
-  }
+const validation: ReferenceField = (sheet, { formula, ranges }) => {
+  sheet.dv = sheet.dv?.filter(rule => {
+    rule.sqref = ranges(rule.sqref)
+    if (rule.f1) rule.f1 = formula(rule.f1)
+    if (rule.f2) rule.f2 = formula(rule.f2)
+    return rule.sqref !== ''
+  })
+  if (!sheet.dv?.length) delete sheet.dv
 }
 
 const charts: ReferenceField = (sheet, { formula }) => {
@@ -72,7 +67,7 @@ const charts: ReferenceField = (sheet, { formula }) => {
 
 /** A pivot table whose place is gone is nowhere to be built again. */
 const pivots: ReferenceField = (sheet, { formula }) => {
-  const left = (sheet.pivots as { src: string; at?: string }[] | undefined)?.filter(pivot => {
+  const left = sheet.pivots?.filter(pivot => {
     pivot.src = formula(pivot.src)
     if (pivot.at) pivot.at = formula(pivot.at)
     return pivot.at !== LOST
@@ -81,7 +76,7 @@ const pivots: ReferenceField = (sheet, { formula }) => {
 }
 
 const printSettings: ReferenceField = (sheet, { ranges }) => {
-  const print = sheet.print as Partial<Record<'area' | 'titleRows', string>> | undefined
+  const { print } = sheet
   for (const key of ['area', 'titleRows'] as const) {
     if (!print?.[key]) continue
     print[key] = ranges(print[key])
@@ -102,7 +97,15 @@ const protectedRanges: ReferenceField = (sheet, { ranges }) => {
   )
 }
 
-const fields: ReferenceField[] = [cells, rules, charts, pivots, printSettings, protectedRanges]
+const fields: ReferenceField[] = [
+  cells,
+  conditions,
+  validation,
+  charts,
+  pivots,
+  printSettings,
+  protectedRanges,
+]
 
 /** A range of the sheet itself can't go to another one. */
 const ownRange = (before: string, now: string): string =>
@@ -128,7 +131,8 @@ export function changeReferences(workbook: Workbook, change: FormulaChange, cell
         .map(part => ownRange(part, formula(part)))
         .filter(part => part && !part.includes(LOST))
         .join(' ')
-    for (const field of fields) if (!cellsAlone || field !== rules) field(sheet, { formula, ranges })
+    for (const field of fields)
+      if (!cellsAlone || !(field === conditions || field === validation)) field(sheet, { formula, ranges })
   }
   // A name of the whole workbook has no sheet of its own.
   for (const name of workbook.names ?? []) name.ref = change(name.ref.replace(/^=/, ''), name.sheet ?? '')

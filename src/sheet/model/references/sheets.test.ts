@@ -42,7 +42,7 @@ test('names of sheets stay distinct and short enough', () => {
 test('everything follows a renamed sheet', () => {
   const { workbook, sheetAt } = bookOf({ A1: '=varaq2!A1+"Varaq2!A1"' }, {})
   workbook.names = [{ name: 'jami', ref: 'Varaq2!$A$1', sheet: 'Varaq2' }]
-  sheetAt(0).dv = [{ sqref: 'A1', f1: 'Varaq2!A1:A9' }]
+  sheetAt(0).dv = [{ sqref: 'A1', type: 'list', f1: 'Varaq2!A1:A9' }]
   sheetAt(0).charts = [{ type: 'col', x: 0, y: 0, w: 480, h: 300, ref: 'Varaq2!A1:C7' }]
   sheetAt(0).pivots = [{ src: 'Varaq2!A1:C7', row: 0, val: 1 }]
   renameSheet(workbook, 1, 'Oylik hisobot')
