@@ -131,8 +131,8 @@ test('a dropped file opens; the kinds that have no screen yet are refused in wor
   expect(await drag('dragenter', 'a.txt')).toBe(true)
   expect(await drag('dragleave', 'a.txt')).toBe(false)
 
-  await drag('drop', `${evil}.pdf`, '%PDF-1.7\n')
-  await page.getByText('Kelvara .pdf fayllarini hozircha ocha olmaydi.').waitFor()
+  await drag('drop', `${evil}.ppt`, 'slaydlar')
+  await page.getByText('Kelvara .ppt fayllarini hozircha ocha olmaydi.').waitFor()
   await page.keyboard.press('Enter')
   await drag('drop', 'jadval.csv', 'a,b')
   await page.waitForURL(/sheet\.html\?id=/)

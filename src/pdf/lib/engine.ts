@@ -3,6 +3,8 @@
 import type * as Library from 'pdfjs-dist'
 import { loadScriptOnce } from '../../shell/start/load-script'
 import { published } from '../../shell/start/publish'
+import { passwordBytes } from '../crypt/new-keys'
+import { readSecurity } from '../crypt/security'
 
 export type Engine = typeof Library
 export type PdfDocument = Library.PDFDocumentProxy
@@ -83,7 +85,7 @@ export async function openPdf(
   const task = engine.getDocument({
     worker,
     data: bytes.slice(),
-    password,
+    password: password && asLibraryTakesIt(bytes, password),
     isEvalSupported: false,
     useSystemFonts: await hasOfficeFonts(),
     disableAutoFetch: true,
@@ -99,10 +101,13 @@ export async function openPdf(
       const typed = await askPassword(reason === engine.PasswordResponses.INCORRECT_PASSWORD)
       givenUp = typed === null
       given = typed ?? undefined
-      answer(typed ?? new Error('No password'))
+      answer(typed === null ? new Error('No password') : asLibraryTakesIt(bytes, typed))
     }
   try {
-    return { pdf: await task.promise, password: given }
+    const pdf = await task.promise
+    // A file may name pages that it doesn't have.
+    await pdf.getPage(1)
+    return { pdf, password: given }
   } catch (error) {
     await task.destroy()
     if (givenUp) return null
@@ -110,8 +115,11 @@ export async function openPdf(
   }
 }
 
-export const isPasswordError = (error: unknown): boolean =>
-  error instanceof Error && error.name === 'PasswordException'
+/** It knows the letters of a password in every kind of file but those of revision 5, where it wants their bytes. */
+function asLibraryTakesIt(bytes: Uint8Array, password: string): string {
+  if (readSecurity(bytes)?.revision !== 5) return password.normalize('NFKC')
+  return String.fromCharCode(...passwordBytes(password))
+}
 
 /** Hands the library the files that ship with the suite. */
 class ShippedData {

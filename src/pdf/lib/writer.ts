@@ -4,7 +4,16 @@ import { loadScriptOnce } from '../../shell/start/load-script'
 import { published } from '../../shell/start/publish'
 
 export type Writer = typeof Library
-export type { PDFDict, PDFDocument, PDFObject, PDFPage, PDFRef } from '@cantoo/pdf-lib'
+export type {
+  PDFArray,
+  PDFContext,
+  PDFDict,
+  PDFDocument,
+  PDFName,
+  PDFObject,
+  PDFPage,
+  PDFRef,
+} from '@cantoo/pdf-lib'
 
 const WRITER = 'KelvaraPdfWriter'
 

@@ -7,6 +7,8 @@ import { OPEN_EXT, typeOfExt } from './file-types'
 const WITHOUT_READER: ReadonlySet<string> = new Set(['doc', 'dot', 'odt', 'ott', 'wordml'])
 
 export const hasScreen = (kind: DocKind): boolean => hasPart(kind)
+/** What the PDF screen may go on with once a file is open. */
+export const hasPdfTool = (tool: 'pdf-marks' | 'pdf-to-word'): boolean => hasPart(tool)
 
 /** The file type has an editor that reads it. */
 export function canOpen(ext: string): boolean {

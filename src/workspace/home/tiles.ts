@@ -4,6 +4,7 @@ import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { pageFor } from '../files/file-types'
+import { hasPdfTool } from '../files/screens'
 import { type KindTexts, shownKinds } from './kinds'
 import { openPdf, pdfTool } from './pdf-tools'
 
@@ -56,7 +57,7 @@ function pdfTile({ ext, picture, title, line, action }: KindTexts): HTMLElement 
     h(
       'div',
       { class: 'tile-tools' },
-      tool('sign', _t('Imzolash'), 'sign', () => openPdf('sign')),
+      hasPdfTool('pdf-marks') && tool('sign', _t('Imzolash'), 'sign', () => openPdf('sign')),
       tool(
         'merge',
         _t('Birlashtirish'),
@@ -64,13 +65,14 @@ function pdfTile({ ext, picture, title, line, action }: KindTexts): HTMLElement 
         () => pdfTool('merge'),
         _t('PDF qoʻshish (birlashtirish)'),
       ),
-      tool(
-        'word',
-        _t('Wordʼga'),
-        'convert',
-        () => openPdf('convert'),
-        _t('PDF matnini tahrirlanadigan Word hujjatiga (.docx) oʻtkazish'),
-      ),
+      hasPdfTool('pdf-to-word') &&
+        tool(
+          'word',
+          _t('Wordʼga'),
+          'convert',
+          () => openPdf('convert'),
+          _t('PDF matnini tahrirlanadigan Word hujjatiga (.docx) oʻtkazish'),
+        ),
       tool('images', _t('Rasm → PDF'), 'img2pdf', () => pdfTool('images'), _t('Rasmlardan PDF')),
     ),
   )

@@ -4,3 +4,4 @@ import { OPEN_EXT } from '../../../src/workspace/files/file-types'
 export const hasScreen = (): boolean => true
 export const canOpen = (): boolean => true
 export const openableExtensions = (extensions: readonly string[] = OPEN_EXT): string[] => [...extensions]
+export const hasPdfTool = (): boolean => true

@@ -14,6 +14,10 @@ const padlock = '<rect x="5" y="10.5" width="14" height="10.5" rx="2"/><path cla
 export const pdfDrawings: Record<string, string> = {
   fitW: '<path d="M3.5 4v16M20.5 4v16"/><path class="a" d="M7 12h10M9.5 9.5 7 12l2.5 2.5M14.5 9.5 17 12l-2.5 2.5"/>',
   more: '<path class="f" d="M3.5 12a1.7 1.7 0 1 0 3.4 0 1.7 1.7 0 0 0-3.4 0zM10.3 12a1.7 1.7 0 1 0 3.4 0 1.7 1.7 0 0 0-3.4 0zM17.1 12a1.7 1.7 0 1 0 3.4 0 1.7 1.7 0 0 0-3.4 0z"/>',
+  first: '<path d="m17.5 6-6 6 6 6M6.5 6v12"/>',
+  prev: '<path d="m14.5 6-6 6 6 6"/>',
+  next: '<path d="m9.5 6 6 6-6 6"/>',
+  last: '<path d="m6.5 6 6 6-6 6M17.5 6v12"/>',
   check: '<path d="m4.5 12.5 5 5L19.5 6.5"/>',
   sidebar:
     '<path class="f o" d="M5 4h4v16H5a2 2 0 0 1-2-2V6a2 2 0 0 1 2-2z"/><rect x="3" y="4" width="18" height="16" rx="2"/><path d="M9 4v16"/>',

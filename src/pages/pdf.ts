@@ -1,0 +1,89 @@
+// The PDF page: its frame, then what starts, in order.
+import { fileCommands } from '../pdf/file/file-commands'
+import { leave } from '../pdf/file/leave'
+import { startPending } from '../pdf/file/pending'
+import { createSaving, sharedFile } from '../pdf/file/save'
+import { startFile } from '../pdf/file/start-file'
+import { startFoundMarks } from '../pdf/find/found-marks'
+import { addOutline } from '../pdf/find/outline'
+import { addResults } from '../pdf/find/results'
+import { createSearch } from '../pdf/find/search'
+import { startSearchBar } from '../pdf/find/search-bar'
+import { startSidePanel } from '../pdf/find/side-panel'
+import { addThumbnails } from '../pdf/find/thumbnails'
+import { startReadingKeys } from '../pdf/input/keys'
+import { statusBar } from '../pdf/input/pager'
+import { startWheel } from '../pdf/input/wheel'
+import { startStates } from '../pdf/ribbon/states'
+import { TITLE, tabs } from '../pdf/ribbon/tabs'
+import { controlsOf, createCommands, panelsOf, startCommands } from '../pdf/screen/command'
+import { createScreen, isPhone } from '../pdf/screen/create-screen'
+import { fieldCommands, startFields } from '../pdf/view/fields'
+import { restoreView, viewCommands } from '../pdf/view/view-commands'
+import { initTabs } from '../shell/frame/chrome'
+import { ribbon, ribbonTabs } from '../shell/frame/ribbon'
+import { titleBar } from '../shell/frame/title-bar'
+import { publish } from '../shell/start/publish'
+import { startPage } from '../shell/start/start-page'
+import { files } from '../shell/texts/dictionary/files'
+import { pdf } from '../shell/texts/dictionary/pdf'
+import { _t } from '../shell/texts/translate'
+import { need } from '../shell/ui/dom'
+
+startPage({ dictionaries: [pdf, files] })
+const stage = need('.pdf-stage')
+const screen = createScreen(stage)
+const side = startSidePanel(need('.pdf-viewer'))
+const search = createSearch(screen)
+const searchBar = startSearchBar(screen, search, stage)
+const pending = startPending(screen)
+const saving = createSaving(screen, pending)
+const closeOnPhone = () => isPhone() && side.close()
+
+addThumbnails(screen, side, closeOnPhone)
+addOutline(screen, side, closeOnPhone)
+const resultCommands = addResults(screen, search, side, closeOnPhone)
+startFoundMarks(screen, search)
+
+const commands = createCommands()
+commands.add(
+  viewCommands,
+  fieldCommands,
+  side.commands,
+  searchBar.commands,
+  resultCommands,
+  fileCommands(saving, pending),
+)
+const panels = panelsOf(commands, tabs())
+document.body.prepend(
+  titleBar({
+    icon: 'pdf',
+    name: 'PDF',
+    nameTitle: _t('PDF fayl nomi'),
+    badge: 'PDF',
+    commands: controlsOf(commands, TITLE),
+  }),
+  ribbonTabs(panels),
+  ribbon(panels),
+)
+document.body.append(statusBar(screen, commands))
+initTabs()
+startCommands(commands, screen)
+startReadingKeys(screen)
+startWheel(screen)
+startStates(screen, commands)
+startFields(screen)
+
+const name = need<HTMLInputElement>('#docName')
+name.readOnly = true
+name.tabIndex = -1
+const go = (address: string) => void leave(screen, pending, saving, address)
+need('.titlebar .home').addEventListener('click', event => {
+  event.preventDefault()
+  go('index.html')
+})
+publish({ KelvaraShare: () => sharedFile(screen) })
+
+restoreView(screen)
+screen.area.focus({ preventScroll: true })
+void startFile(screen, pending)

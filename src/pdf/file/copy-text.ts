@@ -1,0 +1,27 @@
+// The text of the current page for the clipboard.
+import { _t } from '../../shell/texts/translate'
+import { toast } from '../../shell/ui/toast'
+import type { TextContent } from '../lib/engine'
+import { readText } from '../lib/page-text'
+import type { PdfScreen } from '../screen/screen'
+
+export async function copyPageText({ file, view }: PdfScreen): Promise<void> {
+  if (!file) return
+  const n = view.current
+  try {
+    const text = linesOf(await readText(await file.pdf.getPage(n)))
+    if (!text) return toast(_t('Bu sahifada matn yoʻq (skaner yoki rasm boʻlishi mumkin)'), 3500)
+    await navigator.clipboard.writeText(text)
+    toast(_t('{n}-sahifa matni nusxalandi', { n }))
+  } catch (error) {
+    console.warn('The text was not copied', error)
+    toast(_t('Nusxalab boʻlmadi'), 3000)
+  }
+}
+
+const linesOf = ({ items }: TextContent): string =>
+  items
+    .map(item => ('str' in item ? item.str + (item.hasEOL ? '\n' : '') : ''))
+    .join('')
+    .replace(/[ \t]+\n/g, '\n')
+    .trim()

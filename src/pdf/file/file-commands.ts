@@ -1,0 +1,68 @@
+// The commands of the document as a file.
+import { about } from '../../shell/frame/about/about'
+import type { CommandTable } from '../screen/command'
+import { isDirty } from '../screen/screen'
+import { copyPageText } from './copy-text'
+import { discardChanges } from './leave'
+import type { Pending } from './pending'
+import { printPdf } from './print'
+import { showProperties } from './properties'
+import { type Saving, share } from './save'
+
+export const fileCommands = (saving: Saving, pending: Pending): CommandTable => ({
+  save: {
+    label: 'Saqlash',
+    icon: 'save',
+    keys: 'Ctrl+S',
+    keysIn: 'page',
+    run: () => saving.save(),
+  },
+  saveAs: {
+    label: 'Boshqa nom bilan saqlash...',
+    icon: 'saveas',
+    keys: 'Ctrl+Shift+S',
+    keysIn: 'page',
+    run: () => saving.save(true),
+  },
+  share: {
+    label: 'Yuborish (Telegram, pochta...)',
+    icon: 'share',
+    run: screen => share(screen),
+  },
+  print: {
+    label: 'Chop etish',
+    icon: 'print',
+    keys: 'Ctrl+P',
+    alsoKeys: ['Ctrl+Shift+P'],
+    keysIn: 'page',
+    run: screen => printPdf(screen),
+  },
+  copyText: {
+    label: 'Matnni nusxalash',
+    tip: 'Joriy sahifa matnini nusxalash',
+    icon: 'copy',
+    run: screen => copyPageText(screen),
+  },
+  discard: {
+    label: 'Oʻzgarishlarni bekor qilish',
+    icon: 'undo',
+    run: screen => discardChanges(screen, pending),
+  },
+  properties: {
+    label: 'PDF haqida',
+    icon: 'info',
+    run: screen => showProperties(screen),
+  },
+  about: { label: 'Dastur haqida', icon: 'info', run: () => about() },
+  more: {
+    label: 'Yana',
+    icon: 'more',
+    menu: screen => [...MORE, ...(isDirty(screen) ? ['discard', '-'] : []), 'properties', 'about'],
+  },
+})
+
+/** Of what features add, only what is there is shown. */
+const MORE = [
+  ...['save', 'saveAs', 'share', 'shareLink', 'print', '-'],
+  ...['convert', 'toExcel', 'ocr', 'batch', 'search', 'compare', 'sidebar', '-'],
+]

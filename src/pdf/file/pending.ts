@@ -1,0 +1,86 @@
+// Unsaved work survives a crash: a little after each change it goes into the document's record, from where the next
+// opening takes it back.
+
+import { Store } from '../../workspace/store/documents'
+import { docGuard } from '../../workspace/store/guard'
+import type { Mark } from '../marks/mark'
+import type { PdfScreen, Protection } from '../screen/screen'
+import type { FormValues } from './open-file'
+import { protectedAgain } from './output'
+import { valuesOf } from './values'
+
+/** The field `pending` of a record; absent when everything is in the file. */
+export interface PendingWork {
+  /** The changed file, protected like the document. */
+  work?: Uint8Array
+  form?: FormValues
+  annots?: readonly Mark[]
+}
+
+/** After a change, and after a turn of the page, in ms. */
+const REST = 700
+const PAGE_REST = 1500
+
+export interface Pending {
+  /** Writes at once what is not saved yet. */
+  now(): Promise<void>
+  /** The document was saved or its changes thrown away: a write that is under way is out of date. */
+  overtaken(): void
+}
+
+export function startPending(screen: PdfScreen): Pending {
+  const guard = docGuard({ getRec: () => screen.record })
+  let timer = 0
+  let turn = 0
+  let lastTook = 0
+  let locked: { bytes: Uint8Array; protection: Protection | null; result: Uint8Array } | undefined
+
+  /** A large file is encrypted once, however often marks are added to it. */
+  async function lockedBytes(bytes: Uint8Array): Promise<Uint8Array> {
+    const { protection } = screen
+    if (locked?.bytes !== bytes || locked.protection !== protection)
+      locked = { bytes, protection, result: await protectedAgain(bytes, protection) }
+    return locked.result
+  }
+
+  async function now(): Promise<void> {
+    clearTimeout(timer)
+    const { file, record, unsaved } = screen
+    if (!file || !record || !(await guard.check())) return
+    const own = ++turn
+    const started = performance.now()
+    const pending: PendingWork = {}
+    const values = unsaved.typed ? valuesOf(file) : null
+    if (values) pending.form = values
+    if (unsaved.marks.length > 0) pending.annots = unsaved.marks
+    try {
+      if (unsaved.changed) pending.work = await lockedBytes(file.bytes)
+      if (own !== turn) return
+      if (Object.keys(pending).length > 0) record.pending = pending
+      else delete record.pending
+      record.lastPage = screen.view.current
+      await Store.put(record)
+      lastTook = performance.now() - started
+    } catch (error) {
+      console.error('Unsaved work could not be kept', error)
+    }
+  }
+
+  const soon = (rest: number) => {
+    clearTimeout(timer)
+    // A huge file on a slow disk: writing must not be all that the device does.
+    timer = window.setTimeout(now, Math.max(rest, 5 * lastTook))
+  }
+  screen.on('work', () => soon(REST))
+  screen.on('page', () => {
+    if (screen.record && screen.record.lastPage !== screen.view.current) soon(PAGE_REST)
+  })
+
+  return {
+    now,
+    overtaken() {
+      clearTimeout(timer)
+      turn++
+    },
+  }
+}

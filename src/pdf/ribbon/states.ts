@@ -1,0 +1,32 @@
+// What the frame shows of the document: whether it is saved, the zoom, and which commands are switched on.
+import { _t } from '../../shell/texts/translate'
+import { $, need } from '../../shell/ui/dom'
+import { type Commands, showStates } from '../screen/command'
+import { isDirty, type PdfScreen } from '../screen/screen'
+import { zoomOf } from '../view/view-commands'
+
+export function startStates(screen: PdfScreen, commands: Commands): void {
+  const status = need('#saveStatus')
+  screen.on('work', () => {
+    const dirty = isDirty(screen)
+    status.textContent = dirty ? _t('Saqlanmagan') : ''
+    status.title = dirty ? _t('Oʻzgarishlar hali faylga saqlanmagan (Ctrl+S)') : ''
+  })
+
+  let _frame = 0
+  const show = () => {
+    _frame ||= requestAnimationFrame(() => {
+      _frame = 0
+      showStates(commands, screen)
+    })
+  }
+  const zoom = $('#zoomLbl .lbl')
+  screen.on('layout', () => {
+    if (zoom) zoom.textContent = `${Math.round(zoomOf(screen) * 100)}%`
+    show()
+  })
+  for (const event of ['opened', 'work'] as const) screen.on(event, show)
+  // A command may have switched something that no event tells of.
+  document.addEventListener('click', show)
+  document.addEventListener('keydown', show)
+}

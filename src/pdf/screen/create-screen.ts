@@ -1,0 +1,57 @@
+// Builds the PDF screen: the area that scrolls the pages, and the record of what is open.
+import { h } from '../../shell/ui/dom'
+import { createView } from '../view/create-view'
+import { linkService } from '../view/links'
+import type { PdfEvents, PdfScreen } from './screen'
+
+type Listeners = { [E in keyof PdfEvents]?: ((...details: PdfEvents[E]) => unknown)[] }
+
+export const isPhone = (): boolean => document.documentElement.classList.contains('m-ui')
+
+export function createScreen(stage: HTMLElement): PdfScreen {
+  const listeners: Listeners = {}
+  const area = h('div', { class: 'pdf-area', id: 'area', tabindex: 0 })
+  stage.append(area)
+
+  const emit: PdfScreen['emit'] = (event, ...details) => {
+    for (const listener of listeners[event] ?? [])
+      try {
+        listener(...details)
+      } catch (error) {
+        console.error(error) // A fault of one feature leaves the others working.
+      }
+  }
+
+  const screen: PdfScreen = {
+    area,
+    view: createView({
+      area,
+      isPhone,
+      links: (file, view) =>
+        linkService(file, view, { Print: () => screen.hooks.print?.(), Find: () => screen.hooks.find?.() }),
+      layout: () => emit('layout'),
+      page: () => emit('page'),
+      drawn: page => emit('drawn', page),
+      dropped: page => emit('dropped', page),
+    }),
+    record: undefined,
+    file: undefined,
+    protection: null,
+    savedPassword: undefined,
+    unsaved: { changed: false, typed: false, marks: [], steps: [], undone: [] },
+    hooks: {},
+    on(event, listener) {
+      const known: unknown[] = (listeners[event] ??= [])
+      known.push(listener)
+    },
+    emit,
+  }
+
+  // Also when a panel beside the pages opens or closes.
+  let wait = 0
+  new ResizeObserver(() => {
+    clearTimeout(wait)
+    wait = window.setTimeout(() => screen.view.fit(), 150)
+  }).observe(area)
+  return screen
+}

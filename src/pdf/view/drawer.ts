@@ -1,0 +1,112 @@
+// Decides which pages are drawn, and when: only those near the window, the current one first, a few at once. Pages that
+// were passed before their turn came are never drawn; those far away give their pictures back.
+import type { OpenFile } from '../file/open-file'
+import type { PdfPage } from '../lib/engine'
+import { type Drawing, drawPage, isCancelled, type Limits, release } from './draw-page'
+import { dropLayers, layFields, layText } from './layers'
+import type { LinkService } from './links'
+import type { PageBox } from './view'
+
+export interface Edition {
+  file: OpenFile
+  links: LinkService
+  /** Changes with the file, the zoom and the turn: pictures of another edition are out of date. */
+  number: number
+  scale: number
+  /** The turn of the view, in degrees. */
+  turn: number
+}
+
+export interface DrawerHost {
+  edition(): Edition | undefined
+  limits(): Limits
+  atOnce(): number
+  /** The library has the page at hand: its shape may not be the one that was guessed. */
+  learn(page: PageBox, read: PdfPage): void
+  drawn(page: PageBox): void
+  dropped(page: PageBox): void
+}
+
+export interface Drawer {
+  /** `near` is to be drawn, the first page first; what is not in `kept` gives its picture back. */
+  update(near: readonly PageBox[], kept: ReadonlySet<PageBox>): void
+  /** Gives all pictures back. */
+  clear(): void
+}
+
+export function createDrawer(host: DrawerHost): Drawer {
+  const pictures = new Map<PageBox, HTMLCanvasElement>()
+  const running = new Map<PageBox, Drawing | undefined>()
+  let near: readonly PageBox[] = []
+
+  function drawNext(): void {
+    const edition = host.edition()
+    while (edition && running.size < host.atOnce()) {
+      const next = near.find(page => page.picture !== edition.number && !running.has(page))
+      if (!next) return
+      running.set(next, undefined)
+      void draw(next, edition).finally(() => {
+        running.delete(next)
+        drawNext()
+      })
+    }
+  }
+
+  async function draw(page: PageBox, edition: Edition): Promise<void> {
+    const { file, number, scale } = edition
+    const isWanted = () => host.edition()?.number === number && near.includes(page)
+    try {
+      const read = await file.pdf.getPage(page.n)
+      if (!isWanted()) return
+      host.learn(page, read)
+      const viewport = read.getViewport({ scale, rotation: (read.rotate + edition.turn) % 360 })
+      const drawing = await drawPage(read, viewport, host.limits())
+      running.set(page, drawing)
+      await drawing.done
+      // Of an older zoom it still serves, until the new one is there.
+      if (host.edition()?.file !== file || !near.includes(page)) return release(drawing.surface)
+      release(pictures.get(page))
+      pictures.set(page, drawing.surface)
+      drawing.surface.className = 'picture'
+      page.element.prepend(drawing.surface)
+      page.picture = number
+      if (!isWanted()) return
+      await layText(page, read, viewport, isWanted)
+      if (isWanted()) await layFields(page, file, read, viewport, edition.links, isWanted)
+      host.drawn(page)
+    } catch (error) {
+      if (isCancelled(error)) return
+      console.warn(`Page ${page.n} can't be drawn`, error)
+      // It would fail again at once.
+      page.picture = number
+    }
+  }
+
+  function drop(page: PageBox): void {
+    release(pictures.get(page))
+    pictures.delete(page)
+    page.picture = undefined
+    dropLayers(page)
+    host.dropped(page)
+    void host
+      .edition()
+      ?.file.pdf.getPage(page.n)
+      .then(read => read.cleanup())
+      .catch(() => undefined) // Closed meanwhile: its memory is free already.
+  }
+
+  return {
+    update(nowNear, kept) {
+      near = nowNear
+      for (const [page, drawing] of running)
+        if (!near.includes(page) && !pictures.has(page)) drawing?.cancel()
+      for (const page of [...pictures.keys()]) if (!kept.has(page)) drop(page)
+      drawNext()
+    },
+    clear() {
+      near = []
+      for (const drawing of running.values()) drawing?.cancel()
+      for (const page of [...pictures.keys()]) drop(page)
+    },
+  }
+}

@@ -1,0 +1,40 @@
+// Forms that can be filled in: they are noticed, shown when asked for, and what is typed counts as unsaved work.
+import { _t } from '../../shell/texts/translate'
+import { $$ } from '../../shell/ui/dom'
+import { toast } from '../../shell/ui/toast'
+import { noteTyping } from '../file/show-file'
+import type { CommandTable } from '../screen/command'
+import type { PdfScreen } from '../screen/screen'
+
+const CLASS = 'show-fields'
+
+export const fieldCommands: CommandTable = {
+  showFields: {
+    label: 'Toʻldiriladigan maydonlarni koʻrsatish',
+    short: 'Maydonlar',
+    icon: 'table',
+    on: () => document.body.classList.contains(CLASS),
+    run: () => void document.body.classList.toggle(CLASS),
+  },
+}
+
+export function startFields(screen: PdfScreen): void {
+  let told = false
+  for (const event of ['input', 'change'])
+    screen.area.addEventListener(event, ({ target }) => {
+      if (screen.file && target instanceof Element && target.closest('.annotationLayer'))
+        noteTyping(screen, screen.file)
+    })
+
+  screen.on('opened', async () => {
+    const { file } = screen
+    const fields = await file?.pdf.getFieldObjects().catch(() => null) // A broken form is none.
+    if (screen.file !== file) return
+    const count = Object.keys(fields ?? {}).length
+    for (const control of $$('[data-cmd="showFields"]')) control.hidden = count === 0
+    if (count === 0 || told) return
+    told = true
+    const text = 'Bu PDFʼda toʻldiriladigan maydonlar bor ({n} ta). Maydonga bosib yozing, soʻng saqlang.'
+    toast(_t(text, { n: count }), 5000)
+  })
+}
