@@ -1,4 +1,7 @@
 // The PDF page: its frame, then what starts, in order.
+import { startCommands } from '../editor/commands'
+import { controlsOf, panelsOf } from '../editor/ribbon'
+import { keyList, startShortcuts } from '../editor/shortcuts'
 import { fileCommands } from '../pdf/file/file-commands'
 import { leave } from '../pdf/file/leave'
 import { startPending } from '../pdf/file/pending'
@@ -15,14 +18,15 @@ import { startReadingKeys } from '../pdf/input/keys'
 import { statusBar } from '../pdf/input/pager'
 import { startWheel } from '../pdf/input/wheel'
 import { startStates } from '../pdf/ribbon/states'
-import { TITLE, tabs } from '../pdf/ribbon/tabs'
-import { controlsOf, createCommands, panelsOf, startCommands } from '../pdf/screen/command'
+import { keySections, TITLE, tabs } from '../pdf/ribbon/tabs'
+import { commands } from '../pdf/screen/commands'
 import { createScreen, isPhone } from '../pdf/screen/create-screen'
 import { fieldCommands, startFields } from '../pdf/view/fields'
 import { restoreView, viewCommands } from '../pdf/view/view-commands'
 import { initTabs } from '../shell/frame/chrome'
 import { ribbon, ribbonTabs } from '../shell/frame/ribbon'
 import { titleBar } from '../shell/frame/title-bar'
+import { startShortcutHelp } from '../shell/input/shortcut-help'
 import { publish } from '../shell/start/publish'
 import { startPage } from '../shell/start/start-page'
 import { files } from '../shell/texts/dictionary/files'
@@ -45,7 +49,6 @@ addOutline(screen, side, closeOnPhone)
 const resultCommands = addResults(screen, search, side, closeOnPhone)
 startFoundMarks(screen, search)
 
-const commands = createCommands()
 commands.add(
   viewCommands,
   fieldCommands,
@@ -66,12 +69,13 @@ document.body.prepend(
   ribbonTabs(panels),
   ribbon(panels),
 )
-document.body.append(statusBar(screen, commands))
+document.body.append(statusBar(screen))
 initTabs()
 startCommands(commands, screen)
-startReadingKeys(screen)
+startShortcuts(commands, screen, startReadingKeys(screen))
+startShortcutHelp(() => keyList(commands, keySections()))
 startWheel(screen)
-startStates(screen, commands)
+startStates(screen)
 startFields(screen)
 
 const name = need<HTMLInputElement>('#docName')

@@ -1,6 +1,6 @@
 // The commands of the document as a file.
 import { about } from '../../shell/frame/about/about'
-import type { CommandTable } from '../screen/command'
+import type { PdfCommands } from '../screen/commands'
 import { isDirty } from '../screen/screen'
 import { copyPageText } from './copy-text'
 import { discardChanges } from './leave'
@@ -9,7 +9,7 @@ import { printPdf } from './print'
 import { showProperties } from './properties'
 import { type Saving, share } from './save'
 
-export const fileCommands = (saving: Saving, pending: Pending): CommandTable => ({
+export const fileCommands = (saving: Saving, pending: Pending): PdfCommands => ({
   save: {
     label: 'Saqlash',
     icon: 'save',

@@ -2,7 +2,7 @@
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { Store } from '../../workspace/store/documents'
-import type { DocRecord } from '../../workspace/store/types'
+import type { RecordOf } from '../../workspace/store/types'
 import { ProtectionError, readSecurity } from '../crypt/security'
 import { isDirty, type PdfScreen } from '../screen/screen'
 import { runInput } from '../tools/run-input'
@@ -22,7 +22,7 @@ export async function startFile(screen: PdfScreen, pending: Pending): Promise<st
   try {
     const address = new URLSearchParams(location.search)
     const id = address.get('id')
-    const record = id ? await Store.get(id) : undefined
+    const record = id ? await Store.get(id, 'pdf') : undefined
     if (!record) {
       say(_t('PDF topilmadi. Bosh sahifadan qayta oching.'))
       return undefined
@@ -53,7 +53,7 @@ export async function startFile(screen: PdfScreen, pending: Pending): Promise<st
  * The home screen hands over a file, or several for a tool. Gives what to go on with, or null when nothing came of it:
  * the home screen is back then.
  */
-async function takeHandOver(record: DocRecord): Promise<string | undefined | null> {
+async function takeHandOver(record: RecordOf<'pdf'>): Promise<string | undefined | null> {
   let next: string | undefined
   if (record.toolInput) {
     const made = await runInput(record)
@@ -76,7 +76,7 @@ async function takeHandOver(record: DocRecord): Promise<string | undefined | nul
 }
 
 /** False when the user gave no password, or the file can't be read: the area says so. */
-async function openFirst(screen: PdfScreen, record: DocRecord): Promise<boolean> {
+async function openFirst(screen: PdfScreen, record: RecordOf<'pdf'>): Promise<boolean> {
   const { work, form, annots } = (record.pending ?? {}) as PendingWork
   const file = await readOrExplain(screen, work ?? new Uint8Array(record.pdfData as ArrayBuffer))
   if (!file) return false

@@ -1,7 +1,7 @@
 // All finds of a search with the words around them, in the side panel.
 import { _t } from '../../shell/texts/translate'
 import { $, h } from '../../shell/ui/dom'
-import type { CommandTable } from '../screen/command'
+import type { PdfCommands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
 import type { Hit, Search } from './search'
 import type { SidePanel } from './side-panel'
@@ -15,7 +15,7 @@ export function addResults(
   search: Search,
   side: SidePanel,
   afterChoice: () => void,
-): CommandTable {
+): PdfCommands {
   const { hooks } = screen
 
   function build(body: HTMLElement): void {

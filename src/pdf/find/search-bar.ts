@@ -2,7 +2,7 @@
 import { control } from '../../shell/frame/controls'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
-import type { CommandTable } from '../screen/command'
+import type { PdfCommands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
 import { searchableQuery } from './page-text'
 import type { Search } from './search'
@@ -12,7 +12,7 @@ const REST = 250
 const LONGEST = 80
 
 export interface SearchBar {
-  commands: CommandTable
+  commands: PdfCommands
   /** True when it was open. */
   close(): boolean
 }

@@ -2,7 +2,7 @@
 import { readSetting, writeSetting } from '../../shell/start/settings-store'
 import { h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
-import type { CommandTable } from '../screen/command'
+import type { PdfCommands } from '../screen/commands'
 import { isPhone } from '../screen/create-screen'
 
 const SETTING = 'kelvara.pdf.side'
@@ -16,7 +16,7 @@ export interface SideTab {
 }
 
 export interface SidePanel {
-  readonly commands: CommandTable
+  readonly commands: PdfCommands
   readonly isOpen: boolean
   /** The tabs stand in the order in which they were added. */
   add(tab: SideTab): void

@@ -1,28 +1,56 @@
-// Keys that read on: they turn pages where scrolling has come to an end.
+// Keys that are heard while one reads. Some turn the page, where scrolling has come to an end.
+import { createKeyTable, type KeyTable } from '../../shell/input/key-table'
 import { $ } from '../../shell/ui/dom'
-import { isTyping } from '../screen/command'
+import { isTyping } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
 
-export function startReadingKeys({ area, view }: PdfScreen): void {
+/** Registers further keys; a field that has the focus keeps them for itself. */
+export function startReadingKeys({ area, view }: PdfScreen): KeyTable['add'] {
+  const keys = createKeyTable()
   document.addEventListener('keydown', event => {
-    const { key, ctrlKey, metaKey, altKey, shiftKey } = event
-    if (event.defaultPrevented || ctrlKey || metaKey || altKey || isTyping(event) || $('.modal-back')) return
-    const [atTop, atEnd] = [area.scrollTop <= 0, area.scrollTop + area.clientHeight >= area.scrollHeight - 2]
-    const isWide = area.scrollWidth > area.clientWidth + 2
-    const step = view.isSingle
-      ? {
-          PageDown: 1,
-          ArrowRight: 1,
-          ' ': shiftKey ? -1 : 1,
-          ArrowDown: atEnd ? 1 : 0,
-          PageUp: -1,
-          ArrowLeft: -1,
-          ArrowUp: atTop ? -1 : 0,
-        }[key]
-      : { ArrowRight: isWide ? 0 : 1, ArrowLeft: isWide ? 0 : -1 }[key]
-    // A focused button takes the space bar for itself.
-    if (!step || (key === ' ' && event.target instanceof HTMLButtonElement)) return
-    event.preventDefault()
-    view.goTo(view.current + step)
+    if (event.defaultPrevented || event.isComposing || isTyping(event) || $('.modal-back')) return
+    if (keys.press(event)) event.preventDefault()
   })
+
+  const isAtTop = () => area.scrollTop <= 0
+  const isAtEnd = () => area.scrollTop + area.clientHeight >= area.scrollHeight - 2
+  const isWide = () => area.scrollWidth > area.clientWidth + 2
+  /** False leaves the key to the browser, which scrolls. */
+  const turn = (step: 1 | -1, may: () => boolean) => () => {
+    if (!may()) return false
+    view.goTo(view.current + step)
+    return true
+  }
+
+  keys.add(
+    'PageDown',
+    turn(1, () => view.isSingle),
+  )
+  keys.add(
+    'PageUp',
+    turn(-1, () => view.isSingle),
+  )
+  keys.add(
+    'ArrowDown',
+    turn(1, () => view.isSingle && isAtEnd()),
+  )
+  keys.add(
+    'ArrowUp',
+    turn(-1, () => view.isSingle && isAtTop()),
+  )
+  keys.add(
+    'ArrowRight',
+    turn(1, () => view.isSingle || !isWide()),
+  )
+  keys.add(
+    'ArrowLeft',
+    turn(-1, () => view.isSingle || !isWide()),
+  )
+  keys.add(' ', event => {
+    // A focused button takes the space bar for itself.
+    if (!view.isSingle || event.target instanceof HTMLButtonElement) return false
+    view.goTo(view.current + (event.shiftKey ? -1 : 1))
+    return true
+  })
+  return keys.add
 }

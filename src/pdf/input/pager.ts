@@ -1,11 +1,13 @@
 // The status bar: where in the document one is, and how large its file.
+
+import { controlsOf } from '../../editor/ribbon'
 import { control } from '../../shell/frame/controls'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
-import { type Commands, controlsOf } from '../screen/command'
+import { commands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
 
-export function statusBar(screen: PdfScreen, commands: Commands): HTMLElement {
+export function statusBar(screen: PdfScreen): HTMLElement {
   const { view } = screen
   const label = _t('Sahifa')
   const page = h('input', { id: 'pageInp', inputmode: 'numeric', autocomplete: 'off', 'aria-label': label })

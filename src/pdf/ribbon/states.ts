@@ -1,11 +1,13 @@
 // What the frame shows of the document: whether it is saved, the zoom, and which commands are switched on.
+
+import { showStates } from '../../editor/states'
 import { _t } from '../../shell/texts/translate'
 import { $, need } from '../../shell/ui/dom'
-import { type Commands, showStates } from '../screen/command'
+import { commands } from '../screen/commands'
 import { isDirty, type PdfScreen } from '../screen/screen'
 import { zoomOf } from '../view/view-commands'
 
-export function startStates(screen: PdfScreen, commands: Commands): void {
+export function startStates(screen: PdfScreen): void {
   const status = need('#saveStatus')
   screen.on('work', () => {
     const dirty = isDirty(screen)

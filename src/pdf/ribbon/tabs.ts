@@ -1,6 +1,8 @@
 // Where the commands stand in the title bar and the ribbon. Those that no feature has added are left out.
+
+import { big, type Place, type RibbonTab } from '../../editor/ribbon'
+import type { KeySection } from '../../editor/shortcuts'
 import { _t } from '../../shell/texts/translate'
-import { big, type Place, type RibbonTab } from '../screen/command'
 
 export const TITLE: readonly Place[] = [
   'search',
@@ -26,6 +28,27 @@ export const tabs = (): RibbonTab[] => [
       },
       { label: _t('Koʻrinish'), blocks: [big('rotateView'), big('singlePage'), big('night')] },
       { label: _t('Matn'), blocks: [big('search'), big('copyText'), big('compare'), big('showFields')] },
+    ],
+  },
+]
+
+/** The list behind F1. */
+export const keySections = (): KeySection[] => [
+  { title: _t('Fayl'), rows: ['save', 'saveAs', 'print', 'undo', 'redo'] },
+  {
+    title: _t('Koʻrish va harakat'),
+    rows: [
+      'search',
+      'findNext',
+      'findPrev',
+      'searchList',
+      ['Home / End', _t('Birinchi / oxirgi sahifa')],
+      ['PgUp / PgDn', _t('Oldingi / keyingi sahifa')],
+      'zoomIn',
+      'zoomOut',
+      'fitWidth',
+      'fitPage',
+      'sidebar',
     ],
   },
 ]

@@ -1,6 +1,6 @@
 // The PDF screen as every feature sees it: what is open, what is not saved yet, the pages in view, and the events that
 // tell of changes. A feature subscribes; nothing here knows any feature.
-import type { DocRecord } from '../../workspace/store/types'
+import type { RecordOf } from '../../workspace/store/types'
 import type { Lock } from '../crypt/encrypt'
 import type { FormValues, OpenFile } from '../file/open-file'
 import type { Mark } from '../marks/mark'
@@ -59,7 +59,7 @@ export interface PdfScreen {
   /** Scrolls the pages. */
   readonly area: HTMLElement
   readonly view: PdfView
-  record: DocRecord | undefined
+  record: RecordOf<'pdf'> | undefined
   file: OpenFile | undefined
   protection: Protection | null
   /** What the file as it was saved last opens with. */

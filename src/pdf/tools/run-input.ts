@@ -3,17 +3,11 @@ import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
-import type { DocRecord } from '../../workspace/store/types'
+import type { RecordOf, ToolInput } from '../../workspace/store/types'
 import { pdfWriter } from '../lib/writer'
 import { loadForeign } from './foreign'
 import { appendDocument } from './merge'
 import { documentOfPictures, isPicture, type PictureSize } from './picture-pages'
-
-/** The files of a tool, in the order in which they were picked. */
-interface ToolInput {
-  kind: 'merge' | 'images'
-  files: { name: string; type: string; data: ArrayBuffer }[]
-}
 
 export interface Made {
   bytes: Uint8Array
@@ -25,8 +19,9 @@ export const isPdf = ({ name, type }: { name: string; type: string }): boolean =
   type === 'application/pdf' || /\.pdf$/i.test(name)
 
 /** Null when nothing came of it; the user has seen why. */
-export async function runInput({ toolInput }: DocRecord): Promise<Made | null> {
-  const { kind, files } = toolInput as ToolInput
+export async function runInput({ toolInput }: RecordOf<'pdf'>): Promise<Made | null> {
+  if (!toolInput) return null
+  const { kind, files } = toolInput
   try {
     const bytes =
       kind === 'images'

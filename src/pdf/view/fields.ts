@@ -3,12 +3,12 @@ import { _t } from '../../shell/texts/translate'
 import { $$ } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
 import { noteTyping } from '../file/show-file'
-import type { CommandTable } from '../screen/command'
+import type { PdfCommands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
 
 const CLASS = 'show-fields'
 
-export const fieldCommands: CommandTable = {
+export const fieldCommands: PdfCommands = {
   showFields: {
     label: 'Toʻldiriladigan maydonlarni koʻrsatish',
     short: 'Maydonlar',

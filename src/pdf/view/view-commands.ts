@@ -2,7 +2,7 @@
 import { readSetting, writeSetting } from '../../shell/start/settings-store'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import type { CommandTable } from '../screen/command'
+import type { PdfCommands } from '../screen/commands'
 import { isPhone } from '../screen/create-screen'
 import type { PdfScreen } from '../screen/screen'
 import { nextZoom, TRUE_SIZE, type Zoom } from './column'
@@ -39,7 +39,7 @@ export function restoreView({ view }: PdfScreen): void {
   if (readSetting(`${SETTING}night`)) setNight(true)
 }
 
-export const viewCommands: CommandTable = {
+export const viewCommands: PdfCommands = {
   firstPage: {
     label: 'Birinchi sahifa',
     icon: 'first',
@@ -92,7 +92,7 @@ export const viewCommands: CommandTable = {
     label: 'Kattalashtirish',
     icon: 'plus',
     keys: 'Ctrl++',
-    alsoKeys: ['Ctrl+='],
+    alsoKeys: ['Ctrl+=', 'Ctrl+Shift+='],
     keysIn: 'page',
     run: screen => setZoom(screen, nextZoom(zoomOf(screen), 1)),
   },

@@ -47,6 +47,9 @@ export const pdf: Dictionary = {
   // Reading
   Koʻrish: ['Просмотр', 'View'],
   Koʻrinish: ['Вид', 'View'],
+  'Koʻrish va harakat': ['Просмотр и переходы', 'Viewing and moving'],
+  'Birinchi / oxirgi sahifa': ['Первая / последняя страница', 'First / last page'],
+  'Oldingi / keyingi sahifa': ['Предыдущая / следующая страница', 'Previous / next page'],
   Panel: ['Панель', 'Panel'],
   'Sahifalar va mundarija paneli': ['Панель страниц и оглавления', 'Pages and contents panel'],
   Sahifa: ['Страница', 'Page'],
@@ -185,6 +188,8 @@ export const pdf: Dictionary = {
     "The changes to this PDF aren't saved to the file yet. The app keeps them and restores them next time.",
   ],
   'Saqlamasdan chiqish': ['Выйти без сохранения', 'Leave without saving'],
+
+  Boshqa: ['Другое', 'Other'],
 
   // About the file
   Yana: ['Ещё', 'More'],
