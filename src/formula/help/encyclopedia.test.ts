@@ -38,9 +38,7 @@ test.each(records.filter(([, { x }]) => x.r !== null))('%s gives what its exampl
 
 test('examples without a result are those that change', () => {
   const changing = ['NOW', 'RAND', 'RANDARRAY', 'RANDBETWEEN', 'SHEET', 'SHEETS', 'TODAY']
-  expect(records.flatMap(([name, { x }]) => (x.r === null ? [name] : [])).sort()).toEqual(
-    changing.filter(name => name in encyclopedia.F),
-  )
+  expect(records.flatMap(([name, { x }]) => (x.r === null ? [name] : [])).sort()).toEqual(changing)
 })
 
 test('signatures are those of the functions; each argument has a name and a note in each language', () => {

@@ -1,4 +1,5 @@
 // All volumes together. Only the script on demand and the tests read them: they are large.
+import type { FunctionName } from '../functions/registry'
 import { abToAr } from './a-c/ab-ar'
 import { asToAv } from './a-c/as-av'
 import { b } from './a-c/b'
@@ -27,9 +28,13 @@ import { riToRs } from './q-z/ri-rs'
 import { seToSl } from './q-z/se-sl'
 import { smToSt } from './q-z/sm-st'
 import { suToSy } from './q-z/su-sy'
+import { tToTe } from './q-z/t-te'
+import { tiToTy } from './q-z/ti-ty'
+import { uToV } from './q-z/u-v'
+import { wToZ } from './q-z/w-z'
 import type { FormulaHelp, HelpRecord } from './record'
 
-const records: Readonly<Record<string, HelpRecord>> = {
+const records: Readonly<Record<FunctionName, HelpRecord>> = {
   ...abToAr,
   ...asToAv,
   ...b,
@@ -57,6 +62,10 @@ const records: Readonly<Record<string, HelpRecord>> = {
   ...seToSl,
   ...smToSt,
   ...suToSy,
+  ...tToTe,
+  ...tiToTy,
+  ...uToV,
+  ...wToZ,
 }
 
 export const encyclopedia: FormulaHelp = { F: records, A: furtherArgumentNames }

@@ -18,7 +18,7 @@ export const e: Volume<'E'> = {
       'Shartnoma 15-yanvarda 6 oyga tuzildi, demak, 15-iyulda tugaydi.',
       [
         'hisob boshlanadigan sana, masalan: A2',
-        'necha oy qoʻshiladi, masalan: 6 (manfiy son orqaga sanaydi)',
+        'necha oy qoʻshiladi, masalan: B2 yoki 6 (manfiy son orqaga sanaydi)',
       ],
     ],
     ru: [
@@ -26,13 +26,16 @@ export const e: Volume<'E'> = {
       'Договор заключён 15 января на 6 месяцев, значит, заканчивается 15 июля.',
       [
         'дата, от которой считают, например: A2',
-        'сколько месяцев прибавить, например: 6 (отрицательное число считает назад)',
+        'сколько месяцев прибавить, например: B2 или 6 (отрицательное число считает назад)',
       ],
     ],
     en: [
       'Finds the date a number of months later or earlier.',
       'A contract was signed on 15 January for 6 months, so it ends on 15 July.',
-      ['the date to count from, e.g. A2', 'how many months to add, e.g. 6 (a negative number counts back)'],
+      [
+        'the date to count from, e.g. A2',
+        'how many months to add, e.g. B2 or 6 (a negative number counts back)',
+      ],
     ],
   },
   EFFECT: {

@@ -167,7 +167,7 @@ export const phToPv: Volume<'PH' | 'PI' | 'PM' | 'PO' | 'PP' | 'PR' | 'PV'> = {
       '10 mln soʻm omonat 3 yil 20% dan oʻsadi: 10 000 000 × 1,2 × 1,2 × 1,2 = 17 280 000 soʻm.',
       [
         'darajaga koʻtariladigan son, masalan: 1+B2',
-        'necha marta koʻpaytiriladi, masalan: 3 (0.5 kvadrat ildizni beradi)',
+        'necha marta koʻpaytiriladi, masalan: C2 yoki 3 (0.5 kvadrat ildizni beradi)',
       ],
     ],
     ru: [
@@ -175,7 +175,7 @@ export const phToPv: Volume<'PH' | 'PI' | 'PM' | 'PO' | 'PP' | 'PR' | 'PV'> = {
       'Вклад 10 млн сумов растёт 3 года под 20 %: 10 000 000 × 1,2 × 1,2 × 1,2 = 17 280 000 сумов.',
       [
         'число, которое возводится в степень, например: 1+B2',
-        'сколько раз умножать, например: 3 (0.5 даёт квадратный корень)',
+        'сколько раз умножать, например: C2 или 3 (0.5 даёт квадратный корень)',
       ],
     ],
     en: [
@@ -183,7 +183,7 @@ export const phToPv: Volume<'PH' | 'PI' | 'PM' | 'PO' | 'PP' | 'PR' | 'PV'> = {
       'Savings of 10 million soʻm grow for 3 years at 20%: 10,000,000 × 1.2 × 1.2 × 1.2 = 17,280,000 soʻm.',
       [
         'the number to raise to the power, e.g. 1+B2',
-        'how many times it is multiplied, e.g. 3 (0.5 gives the square root)',
+        'how many times it is multiplied, e.g. C2 or 3 (0.5 gives the square root)',
       ],
     ],
   },

@@ -97,7 +97,7 @@ export const smToSt: Volume<'SM' | 'SO' | 'SQ' | 'ST'> = {
     },
     uz: [
       'Roʻyxatni boshqa ustundagi qiymatlar boʻyicha saralaydi; oʻsha ustunning oʻzi chiqmaydi.',
-      'Sportchilar ballar boʻyicha kattadan kichikka: Umid (56), Temur (48), Otabek (41). Natijada faqat ismlar koʻrinadi.',
+      'Sportchilar natijasi boʻyicha kattadan kichikka: Umid (56), Temur (48), Otabek (41). Natijada faqat ismlar koʻrinadi.',
       [
         'koʻrsatiladigan roʻyxat, masalan: A2:A4',
         'tartibni belgilaydigan ustun, masalan: B2:B4',
