@@ -97,10 +97,16 @@ export const CASE = [
   ...endings('lab'),
 ]
 
-export const POSS = ['im', 'ing', 'i', 'imiz', 'ingiz'].flatMap(ending => [
-  suffix(ending, 'C', { el: true }),
-  suffix(ending === 'i' ? 'si' : ending.slice(1), 'V'),
-])
+export const POSS = [
+  ...['im', 'ing', 'i', 'imiz', 'ingiz'].flatMap(ending => [
+    suffix(ending, 'C', { el: true }),
+    suffix(ending === 'i' ? 'si' : ending.slice(1), 'V'),
+    // Mavqeyi, obroʻyim, mavzuyimiz.
+    suffix(`y${ending}`, '*', { after: new RegExp(`[eou${IO}]$`), t: ending }),
+  ]),
+  // Vodiysi, homiysi, rasmiysi.
+  suffix('si', '*', { after: /iy$/ }),
+]
 
 /** The relatives of whom the plural after "my" speaks with respect, or with their family: onamlar, singlimlar. */
 const relative = new RegExp(
@@ -109,6 +115,8 @@ const relative = new RegExp(
 
 export const PLUR = [
   ...endings('lar'),
+  // Metall, metallar; ball, ballar.
+  suffix('ar', '*', { after: /ll$/, t: 'lar' }),
   ...endings('imlar/C', { el: true, after: relative }),
   ...endings('mlar/V', { after: relative }),
   ...endings('inglar/C ingizlar/C', { el: true }),
