@@ -6,8 +6,7 @@ import { toBase64 } from '../ooxml/pictures'
 import { kid } from '../ooxml/xml'
 import { newWorkbook } from '../sheet/model/whole-workbook'
 import type { CellRecord, CellStyle, SheetModel, Workbook } from '../sheet/model/workbook'
-import { damagedText, userError } from '../shell/texts/failure'
-import { _t } from '../shell/texts/translate'
+import { damagedText, protectedFile } from '../shell/texts/failure'
 import { zipBomb } from '../shell/zip/limits'
 import { type CellBatch, type CellLook, type ExtractedBook, TOO_LARGE } from './extraction/extracted-book'
 import { featureNames } from './features'
@@ -52,13 +51,6 @@ export async function readWorkbook(
   }
   return reading?.end() ?? { workbook: newWorkbook(), losses: [] }
 }
-
-const protectedFile = (): Error =>
-  userError(
-    _t(
-      'Fayl parol bilan himoyalangan (shifrlangan). Uni Microsoft Officeʼda ochib, parolni olib tashlang va qayta saqlang.',
-    ),
-  )
 
 interface Reading {
   place(batch: CellBatch): void

@@ -27,3 +27,11 @@ export function damagedText(sheets: readonly string[] = []): string {
     ? `${text} ${_t('Oʻqilmagan varaqlar: {list}', { list: sheets.join(', ') })}`
     : text
 }
+
+/** For a file that can't be read without its password. */
+export const protectedFile = (): Failure =>
+  userError(
+    _t(
+      'Fayl parol bilan himoyalangan (shifrlangan). Uni Microsoft Officeʼda ochib, parolni olib tashlang va qayta saqlang.',
+    ),
+  )

@@ -13,7 +13,9 @@ import { h } from '../../shell/ui/dom'
 import { lossesOf } from '../../wordformats/docx/losses'
 import { readDocx } from '../../wordformats/docx/read/read-docx'
 import type { ImportResult } from '../../wordformats/import-result'
+import { readOdt } from '../../wordformats/odt/read-odt'
 import { readRtf } from '../../wordformats/rtf/read/read-rtf'
+import { wordXmlToDocx } from '../../wordformats/word-2003/convert'
 import { isMacroExt, isTemplateExt, OOXML } from '../../workspace/files/file-types'
 import { partlyRead } from '../../workspace/files/partly-read'
 import type { RecordOf } from '../../workspace/store/types'
@@ -28,6 +30,12 @@ export type OpenedFile = Content<'doc'> & { settings: PageSettings }
 export async function readFile(editor: Editor, record: RecordOf<'doc'>): Promise<OpenedFile> {
   const { importExt: ext = '', importData: data = new ArrayBuffer(0) } = record
   if ((OOXML.docx as readonly string[]).includes(ext)) return readWordFile(record, ext, data)
+  if (ext === 'wordml') {
+    const { buffer } = await wordXmlToDocx(data)
+    return { ...(await readWordFile(record, 'docx', buffer)), handle: null, fromOther: ext }
+  }
+  const readOther = OTHERS.get(ext)
+  if (readOther) return readOtherFile(record, ext, await readOther(data))
   if (ext === 'rtf') return readRichText(data, record.handle)
   const text = () => decodeText(new Uint8Array(data))
   const plain = { settings: freshSettings(), fileExt: ext, handle: null }
@@ -54,6 +62,22 @@ async function readWordFile(record: RecordOf<'doc'>, ext: string, data: ArrayBuf
     ...(isTemplateExt(ext) && { fromTemplate: ext }),
   }
 }
+
+/** Files that aren't written: their documents go to Word files of their own. */
+const OTHERS = new Map<string, (data: ArrayBuffer) => Promise<ImportResult>>([
+  ['odt', readOdt],
+  ['ott', readOdt],
+  ['fodt', readOdt],
+])
+
+const readOtherFile = (record: RecordOf<'doc'>, ext: string, result: ImportResult): OpenedFile => ({
+  html: sanitizeHtml(result.html),
+  settings: settingsOf(result),
+  fileExt: 'docx',
+  handle: null,
+  ...(result.damaged && partlyRead(record, damagedText())),
+  ...(isTemplateExt(ext) ? { fromTemplate: ext } : { fromOther: ext }),
+})
 
 /** Such a file goes back as it came; what the document doesn't take over of it is named before. */
 function readRichText(data: ArrayBuffer, handle: RecordOf<'doc'>['handle']): OpenedFile {

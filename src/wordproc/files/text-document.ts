@@ -59,13 +59,16 @@ export const textDocument = (editor: Editor, view: ViewHooks): DocumentKind<'doc
     const { settings, ...opened } = await readFile(editor, record)
     return { ...opened, settings: await withRoomForHeaders(editor, settings) }
   },
-  notices: ({ fromTemplate, keep }) => [
+  notices: ({ fromTemplate, fromOther, keep }) => [
     ...(fromTemplate
       ? [
           _t(
             'Andoza ochildi — undan yangi hujjat yaratildi. Saqlaganda yangi .docx fayl boʻladi, andozaning oʻzi oʻzgarmaydi.',
           ),
         ]
+      : []),
+    ...(fromOther
+      ? [_t('Fayl ochildi. Saqlaganda .docx formatida saqlanadi (Word va boshqa dasturlarda ochiladi).')]
       : []),
     ...(keep ? [macrosKept()] : []),
   ],

@@ -5,7 +5,7 @@
 import type { DocKind } from '../store/types'
 
 export const DOC_EXT: readonly string[] =
-  'docx docm dotx dotm doc dot odt ott rtf html htm txt md wordml'.split(' ')
+  'docx docm dotx dotm doc dot odt ott fodt rtf html htm txt md wordml'.split(' ')
 export const SHEET_EXT: readonly string[] =
   'xlsx xlsm xltx xltm xlsb xls xlt ods ots csv tsv dbf xmlss xlshtml'.split(' ')
 export const SLIDE_EXT: readonly string[] = 'pptx pptm potx potm ppsx ppsm ppt pps pot odp otp'.split(' ')
@@ -131,6 +131,7 @@ export const TYPES: Readonly<Record<string, FileType>> = Object.fromEntries(
     ['dotm', 'Word andozasi (makrosli)', 'application/vnd.ms-word.template.macroEnabled.12'],
     ['odt', 'OpenDocument matn', `${openDocument}.text`],
     ['ott', 'OpenDocument matn andozasi', `${openDocument}.text-template`],
+    ['fodt', 'OpenDocument matn', 'application/vnd.oasis.opendocument.text-flat-xml'],
     ['rtf', 'RTF hujjat', 'application/rtf'],
     ['md', 'Markdown', 'text/markdown'],
     ['htm', 'Veb sahifa', 'text/html'],

@@ -68,6 +68,11 @@ test.each<[type: string, name: string, bytes: Uint8Array]>([
     'hisob.xls',
     text('<?xml version="1.0"?><Workbook xmlns="urn:schemas-microsoft-com:office:spreadsheet">'),
   ],
+  [
+    'fodt',
+    'xat.xml',
+    text('<?xml version="1.0"?><office:document office:mimetype="application/vnd.oasis.opendocument.text">'),
+  ],
   ['wordml', 'xat.xml', text('<?xml version="1.0"?><?mso-application progid="Word.Document"?>')],
   ['xml', 'boshqa.xml', text('<boshqa/>')],
   ['tsv', 'bank.xls', text('Sana\tSumma\r\n1\t2')],

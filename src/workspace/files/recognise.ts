@@ -134,6 +134,7 @@ function markupType(head: string, ext: string): string | null {
     /progid\s*=\s*["']word\.document["']/.test(head)
   )
     return 'wordml'
+  if (head.includes('<office:document') && head.includes('opendocument.text"')) return 'fodt'
   if (/<html|<!doctype html|<table/.test(head)) {
     if (SHEET_EXT.includes(ext) || head.includes('urn:schemas-microsoft-com:office:excel')) return 'xlshtml'
     return ext === 'htm' ? 'htm' : 'html'

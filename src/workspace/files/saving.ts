@@ -114,6 +114,7 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
     if (!record) return
     Object.assign(record, { handle, fileExt: ext, savedByKelvara: true })
     delete record.fromTemplate
+    delete record.fromOther
     forgetOriginal(record)
     nothingMoreToLose(record, losses)
     setFormatBadge(ext)

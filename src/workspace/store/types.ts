@@ -45,6 +45,8 @@ interface CommonFields {
   partly?: PartlyRead
   /** The extension of the template that the document was made from. */
   fromTemplate?: string
+  /** The type of the file that the document was read from, when it isn't one that the suite writes. */
+  fromOther?: string
 
   // Autosave
   session?: SessionMark

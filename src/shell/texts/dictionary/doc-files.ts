@@ -32,6 +32,18 @@ export const docFiles: Dictionary = {
   'Word andozasi sifatida (.dotx)': ['Как шаблон Word (.dotx)', 'As Word template (.dotx)'],
   'PDF sifatida': ['Как PDF', 'As PDF'],
   'Veb sahifa (.html)': ['Веб-страница (.html)', 'Web page (.html)'],
+  'Fayl ochildi. Saqlaganda .docx formatida saqlanadi (Word va boshqa dasturlarda ochiladi).': [
+    'Файл открыт. При сохранении получится файл .docx (он открывается в Word и других программах).',
+    'The file is open. Saving makes a .docx file, which opens in Word and other programs.',
+  ],
+  'Eski .doc fayl ochildi. Saqlaganda .docx formatida saqlanadi.': [
+    'Открыт старый файл .doc. При сохранении получится файл .docx.',
+    'An old .doc file is open. Saving makes a .docx file.',
+  ],
+  'Eski Word 6/95 fayli: faqat matni ochildi. Saqlaganda .docx formatida saqlanadi.': [
+    'Старый файл Word 6/95: открыт только текст. При сохранении получится файл .docx.',
+    'An old file of Word 6/95: only its text is open. Saving makes a .docx file.',
+  ],
   'RTF hujjat (.rtf)': ['Документ RTF (.rtf)', 'RTF document (.rtf)'],
   'Oddiy matn (.txt)': ['Обычный текст (.txt)', 'Plain text (.txt)'],
   'Versiyalar tarixi': ['История версий', 'Version history'],

@@ -3,6 +3,11 @@ import type { Dictionary } from '../translate'
 
 export const safety: Dictionary = {
   // A file that opened in part
+  'Fayl parol bilan himoyalangan (shifrlangan). Uni Microsoft Officeʼda ochib, parolni olib tashlang va qayta saqlang.':
+    [
+      'Файл защищён паролем (зашифрован). Откройте его в Microsoft Office, снимите пароль и сохраните заново.',
+      'The file is password-protected (encrypted). Open it in Microsoft Office, remove the password and save it again.',
+    ],
   'Fayl buzilgan: undan faqat bir qismi oʻqildi. Bu yangi hujjat, asl fayl oʻzgarmaydi.': [
     'Файл повреждён: прочитана только часть. Это новый документ, исходный файл не изменится.',
     "The file is damaged: only a part of it could be read. This is a new document, the file itself won't change.",

@@ -2,11 +2,6 @@
 import type { Dictionary } from '../translate'
 
 export const sheetformats: Dictionary = {
-  'Fayl parol bilan himoyalangan (shifrlangan). Uni Microsoft Officeʼda ochib, parolni olib tashlang va qayta saqlang.':
-    [
-      'Файл защищён паролем (зашифрован). Откройте его в Microsoft Office, снимите пароль и сохраните заново.',
-      'The file is password-protected (encrypted). Open it in Microsoft Office, remove the password and save it again.',
-    ],
   'Bu DBF fayl emas yoki buzilgan': [
     'Это не файл DBF, или он повреждён',
     "This isn't a DBF file, or it is damaged",

@@ -3,7 +3,7 @@
 import { _t } from '../../../shell/texts/translate'
 import { symbolSign } from '../../code-pages'
 import { linkOfField } from '../../hyperlink-field'
-import { inlineHtml } from './blocks'
+import { inlineHtml } from '../../paragraph-html'
 import { pictureHtml, startPicture } from './pictures'
 import { type Destination, plainParagraph, type Reading, type Story, startStory } from './reading'
 import { addMarkup, addText, endStory, pageLook } from './text'

@@ -2,13 +2,8 @@
 // it; paragraph formatting holds until it is reset. A `Story` is one run of text: the body, a note, a text box.
 import type { CodePage } from '../../code-pages'
 import type { ParaProps, RunProps, Side, TabStop } from '../../docx/read/parts/properties'
+import type { Piece, Revision } from '../../paragraph-html'
 import type { Picture } from './pictures'
-
-export interface Revision {
-  readonly kind: 'ins' | 'del'
-  readonly author?: string
-  readonly date?: string
-}
 
 export interface Field {
   instruction: string
@@ -36,15 +31,6 @@ export interface Group {
   starred: boolean
   /** What the end of the group completes, once the group around it is in force again. */
   end?: () => void
-}
-
-/** A piece of a paragraph: text, or ready markup. */
-export interface Piece {
-  text?: string
-  html?: string
-  readonly look: RunProps
-  readonly link?: string
-  readonly revision?: Revision
 }
 
 export interface Border {

@@ -1,6 +1,6 @@
 // Tables. A file has rows, each with edges of its own; cells that go on from a neighbour belong to it.
 import { columnGrid } from '../../column-grid'
-import { borderCss, isDrawn } from './blocks'
+import { borderCss, isDrawn, SIDES } from './borders'
 import type { CellShape, Row, RowShape } from './reading'
 
 interface Cell {
@@ -10,8 +10,6 @@ interface Cell {
   span: number
   rows: number
 }
-
-const SIDES = ['top', 'right', 'bottom', 'left'] as const
 
 const px = (twips: number): number => Math.round(twips / 15)
 /** Narrower columns can't be seen or used. */

@@ -3,9 +3,10 @@
 
 import { type CodePage, decodeBytes, symbolSign } from '../../code-pages'
 import type { RunProps } from '../../docx/read/parts/properties'
-import { paragraphHtml } from './blocks'
+import { addPiece, headingName, type Piece, paragraphHtml, type Revision } from '../../paragraph-html'
+import { drawnBorders } from './borders'
 import { isTable } from './header-tables'
-import { type OpenTable, type Piece, PLAIN, type Reading, type Revision } from './reading'
+import { type OpenTable, PLAIN, type Reading } from './reading'
 import { tableHtml } from './tables'
 
 export const pageLook = ({ fonts, defaultFont = -1 }: Reading): RunProps => ({
@@ -32,16 +33,7 @@ export function addText(reading: Reading, text: string): void {
   }
   if (group.to !== 'text' || group.look.vanish || !text) return
   const written = group.look.caps ? text.toUpperCase() : text
-  const last = story.pieces.at(-1)
-  const revision = revisionOf(reading)
-  if (
-    last?.text !== undefined &&
-    last.link === group.link &&
-    isSameRevision(last.revision, revision) &&
-    isSame(last.look, group.look)
-  )
-    last.text += written
-  else story.pieces.push({ text: written, look: group.look, link: group.link, revision })
+  addPiece(story.pieces, { text: written, look: group.look, link: group.link, revision: revisionOf(reading) })
 }
 
 const revisionOf = ({ group }: Reading): Revision | undefined => group.deleted ?? group.inserted
@@ -59,15 +51,6 @@ export function addMarkup(reading: Reading, html: string): void {
   if (group.to === 'text' && !group.look.vanish) story.pieces.push(piece)
 }
 
-const isSameRevision = (one: Revision | undefined, other: Revision | undefined): boolean =>
-  one?.kind === other?.kind && one?.author === other?.author && one?.date === other?.date
-
-function isSame(one: RunProps, other: RunProps): boolean {
-  if (one === other) return true
-  const names = Object.keys({ ...one, ...other }) as (keyof RunProps)[]
-  return names.every(name => (one[name] || undefined) === (other[name] || undefined))
-}
-
 /** Ends the paragraph, an empty one too. */
 export function endParagraph(reading: Reading): void {
   const { story, paragraph, headings, group } = reading
@@ -75,8 +58,13 @@ export function endParagraph(reading: Reading): void {
     addText(reading, ' ')
     return
   }
-  const headingLevel = paragraph.level || (headings.get(paragraph.style ?? -1) ?? 0)
-  const html = paragraphHtml(story.pieces, { ...paragraph, headingLevel }, pageLook(reading), group.look)
+  const level = paragraph.level || (headings.get(paragraph.style ?? -1) ?? 0)
+  const html = paragraphHtml(headingName(level), {
+    pieces: story.pieces,
+    para: { ...paragraph, bdr: drawnBorders(paragraph.borders) },
+    page: pageLook(reading),
+    mark: group.look,
+  })
   story.pieces = []
   const breaks = paragraph.pbb && (paragraph.depth > 0 || story.blocks.length > 0)
   const blocks = blocksAt(reading, paragraph.depth)

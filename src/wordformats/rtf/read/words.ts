@@ -3,9 +3,10 @@
 import { _t } from '../../../shell/texts/translate'
 import { codePageOf } from '../../code-pages'
 import type { RunProps, Side } from '../../docx/read/parts/properties'
+import type { Revision } from '../../paragraph-html'
 import { wordDate } from '../../word-date'
 import type { Picture } from './pictures'
-import { type Border, newCell, newRow, PLAIN, plainParagraph, type Reading, type Revision } from './reading'
+import { type Border, newCell, newRow, PLAIN, plainParagraph, type Reading } from './reading'
 import {
   addCharacter,
   addMarkup,

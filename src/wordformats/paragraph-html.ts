@@ -1,30 +1,42 @@
-// Paragraphs and what stands in them as the document's HTML.
-import { esc } from '../../../shell/ui/dom'
-import type { RunProps, Side } from '../../docx/read/parts/properties'
-import { blockCss, headingCss, paraCss, runCss, short } from '../../docx/read/text/css'
-import type { Border, Paragraph, Piece } from './reading'
+// Paragraphs of files that give text piece by piece, each with its whole look, as the document's HTML.
+import { esc } from '../shell/ui/dom'
+import type { ParaProps, RunProps } from './docx/read/parts/properties'
+import { blockCss, headingCss, paraCss, runCss, short } from './docx/read/text/css'
 
-const SIDES: readonly Side[] = ['top', 'right', 'bottom', 'left']
-
-const STYLES = new Map([
-  ['db', 'double'],
-  ['triple', 'double'],
-  ['dot', 'dotted'],
-  ['dash', 'dashed'],
-  ['dashsm', 'dashed'],
-  ['dashd', 'dashed'],
-  ['dashdd', 'dashed'],
-])
-
-/** A border as a CSS value; "none" when nothing is drawn. */
-export function borderCss(border: Border | undefined): string {
-  if (!border?.kind || border.kind === 'none' || border.kind === 'nil') return 'none'
-  const style = STYLES.get(border.kind) ?? 'solid'
-  const width = Math.max(style === 'double' ? 3 : 1, Math.round(border.width / 15))
-  return `${width}px ${style} ${border.colour ?? '#000000'}`
+export interface Revision {
+  readonly kind: 'ins' | 'del'
+  readonly author?: string
+  readonly date?: string
 }
 
-export const isDrawn = (border: Border | undefined): boolean => borderCss(border) !== 'none'
+/** A piece of a paragraph: text, or ready markup. */
+export interface Piece {
+  text?: string
+  html?: string
+  readonly look: RunProps
+  readonly link?: string
+  readonly revision?: Revision
+}
+
+/** Adds text, to the last piece where nothing differs. */
+export function addPiece(pieces: Piece[], piece: Piece & { text: string }): void {
+  const last = pieces.at(-1)
+  const goesOn =
+    last?.text !== undefined &&
+    last.link === piece.link &&
+    isSame(last.revision, piece.revision) &&
+    isSame(last.look, piece.look)
+  if (goesOn) last.text += piece.text
+  else if (piece.text) pieces.push(piece)
+}
+
+/** Two flat records say the same; what is off needn't be named. */
+function isSame(one: object | undefined, other: object | undefined): boolean {
+  if (one === other) return true
+  if (!one || !other) return false
+  const [a, b] = [one as Record<string, unknown>, other as Record<string, unknown>]
+  return Object.keys({ ...a, ...b }).every(name => (a[name] || undefined) === (b[name] || undefined))
+}
 
 /** The page collapses white space: of several spaces in a row all but the last don't break. */
 const keepSpaces = (text: string): string => text.replace(/ (?= )/g, '\u00a0')
@@ -61,7 +73,7 @@ export function inlineHtml(pieces: readonly Piece[], base: RunProps): string {
 }
 
 /** Text of one look gives it to its paragraph, so that lines are as high as their letters. */
-function lookOf(pieces: readonly Piece[], page: RunProps, mark: RunProps, isHeading: boolean): RunProps {
+function commonLook(pieces: readonly Piece[], page: RunProps, mark: RunProps, isHeading: boolean): RunProps {
   const texts = pieces.filter(({ text }) => text?.trim())
   const first = texts[0]?.look ?? mark
   const alike = (read: (look: RunProps) => unknown) => texts.every(({ look }) => read(look) === read(first))
@@ -75,41 +87,45 @@ function lookOf(pieces: readonly Piece[], page: RunProps, mark: RunProps, isHead
   return look
 }
 
-/** `page` is the look of the page, `mark` that of the end of the paragraph. */
+export interface ParagraphSource {
+  readonly pieces: readonly Piece[]
+  readonly para: ParaProps
+  /** The look of the page. */
+  readonly page: RunProps
+  /** The look of the paragraph itself where the file tells it, else that of its end. */
+  readonly look?: RunProps
+  readonly mark?: RunProps
+}
+
+export type BlockName = 'p' | 'li' | `h${1 | 2 | 3 | 4 | 5 | 6}`
+
+export const headingName = (level: number): BlockName =>
+  level >= 1 && level <= 6 ? (`h${level}` as BlockName) : 'p'
+
 export function paragraphHtml(
-  pieces: readonly Piece[],
-  { borders, headingLevel, ...para }: Paragraph & { headingLevel: number },
-  page: RunProps,
-  mark: RunProps,
+  name: BlockName,
+  { pieces, para, page, look, mark = page }: ParagraphSource,
 ): string {
-  const isHeading = headingLevel >= 1 && headingLevel <= 6
-  const base = lookOf(pieces, page, mark, isHeading)
-  const largest = pieces.reduce((size, { look }) => Math.max(size, look.sz ?? 0), base.sz ?? 0)
-  const css = paraCss({ ...para, bdr: cssBorders(borders) }, false, largest)
+  const isHeading = name.startsWith('h')
+  const base = look ?? commonLook(pieces, page, mark, isHeading)
+  const largest = pieces.reduce((size, piece) => Math.max(size, piece.look.sz ?? 0), base.sz ?? 0)
+  const css = paraCss(para, name === 'li', largest)
   css.push(...(isHeading ? headingCss(base, page) : blockCss(base, page)))
-  const inline = inlineHtml(pieces, base)
+  const inline = inlineHtml(pieces, { ...base, u: false, strike: false })
   // The page doesn't show the last break of a block: what ends with one needs one more.
   const content = inline ? inline + (inline.endsWith('<br>') ? '<br>' : '') : '<br>'
-  const name = isHeading ? `h${headingLevel}` : 'p'
   const stops = inline.includes('class="tab') ? tabStops(para) : ''
   const classes = [para.kwn && !isHeading && 'kwn', para.kl && !isHeading && 'kl'].filter(Boolean).join(' ')
   const marks = `${classes && ` class="${classes}"`}${stops && ` data-tabs="${stops}"`}`
   return `<${name}${marks} style="${esc(css.join(';'))}">${content}</${name}>`
 }
 
-const cssBorders = (borders: Paragraph['borders']): Partial<Record<Side, string>> =>
-  Object.fromEntries(
-    SIDES.filter(side => isDrawn(borders[side])).map(side => [side, borderCss(borders[side])]),
-  )
-
 /** The text behind a number or bullet begins where the other lines do, as at a tab stop. */
-function tabStops({ tabs = [], left = 0, first = 0 }: Partial<Paragraph>): string {
-  const hanging = first < 0 && left > 0 ? [{ pos: left, al: 'left' }] : []
+function tabStops({ tabs = [], left = 0, first = 0 }: ParaProps): string {
+  const hanging = first < 0 && left > 0 ? [{ pos: left, al: 'left', lead: undefined }] : []
   return [...tabs, ...hanging]
     .filter(({ pos }) => pos > 0)
     .sort((a, b) => a.pos - b.pos)
-    .map(({ pos, al, ...stop }) =>
-      [short(pos), al, ...('lead' in stop && stop.lead ? [stop.lead] : [])].join(':'),
-    )
+    .map(({ pos, al, lead }) => [short(pos), al, ...(lead ? [lead] : [])].join(':'))
     .join(';')
 }

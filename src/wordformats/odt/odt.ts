@@ -1,0 +1,24 @@
+// What is known of the file while its text is read.
+import type { RunProps } from '../docx/read/parts/properties'
+import type { Place, Styles } from './styles'
+
+export interface Odt {
+  readonly styles: Styles
+  /** The look of text that no style touches; the page takes it over. */
+  readonly page: RunProps
+  /** The address of a picture by its place in the package; undefined when it is missing or can't be shown. */
+  picture(image: Element): string | undefined
+  /** The markup of the notes, in the order of their references. */
+  readonly notes: string[]
+  /** The numbers that lists have reached, by the id or style of the list: others may go on from them. */
+  readonly reached: Map<string, number>
+  /** Writes blocks: lists, cells, frames and notes come back here for what they hold. */
+  readonly write: (odt: Odt, spot: Spot, elements: readonly Element[]) => string
+  /** Writes a paragraph as the line of a list item. */
+  readonly writeItem: (odt: Odt, spot: Spot, paragraph: Element) => string
+}
+
+/** Where the text stands. */
+export interface Spot {
+  readonly place: Place
+}

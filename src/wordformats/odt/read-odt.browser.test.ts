@@ -1,0 +1,94 @@
+import { expect, test } from 'vitest'
+import { sanitizeHtml } from '../../richtext/foreign/sanitize'
+import { writeZip } from '../../shell/zip/write'
+import { readOdt } from './read-odt'
+
+const NAMES = ['office', 'text', 'style', 'table', 'draw']
+const root = (content: string) =>
+  `<office:document ${NAMES.map(name => `xmlns:${name}="urn:${name}"`).join(' ')} ` +
+  `xmlns:fo="urn:fo" xmlns:svg="urn:svg" xmlns:xlink="urn:xlink">${content}</office:document>`
+const read = (text: string, styles = '') =>
+  readOdt(
+    new TextEncoder().encode(
+      root(
+        `<office:styles>${styles}</office:styles><office:body><office:text>${text}</office:text></office:body>`,
+      ),
+    ),
+  )
+
+const clean = async (text: string, styles?: string) => sanitizeHtml((await read(text, styles)).html)
+const bare = async (text: string, styles?: string) =>
+  (await clean(text, styles)).replace(/<colgroup>.*?<\/colgroup>| (style|contenteditable)="[^"]*"/g, '')
+
+const paragraph = (name: string, attributes = '', content = '') =>
+  `<style:style style:family="paragraph" style:name="${name}" ${attributes}>${content}</style:style>`
+
+test.each([
+  [
+    '<text:p>a<text:s text:c="3"/>b<text:tab/>c<text:line-break/>d</text:p>',
+    '<p>a&nbsp;&nbsp;&nbsp;b<span class="tab"></span>c<br>d</p>',
+  ],
+  ['<text:h text:outline-level="9">a</text:h><text:h>b</text:h>', '<h6>a</h6><h1>b</h1>'],
+  ['<text:p><text:a xlink:href="https://a.uz">a</text:a></text:p>', '<p><a href="https://a.uz">a</a></p>'],
+  [
+    '<text:tracked-changes><text:p>x</text:p></text:tracked-changes><text:p>a<text:note><text:note-body><text:p>b</text:p></text:note-body></text:note></text:p>',
+    '<p>a<sup>[1]</sup></p><hr><p><sup>[1]</sup> b</p>',
+  ],
+  [
+    '<text:list><text:list-item><text:p>a</text:p><text:p>b</text:p><text:list><text:list-item><text:p>v</text:p></text:list-item></text:list></text:list-item></text:list>',
+    '<ul><li>a<p>b</p><ul><li>v</li></ul></li></ul>',
+  ],
+])('%s', async (text, html) => {
+  expect(await bare(text)).toBe(html)
+})
+
+test('counts of damaged files are held within what can be shown', async () => {
+  const html = await bare(
+    '<text:p>a<text:s text:c="999999999"/>b</text:p><table:table><table:table-column table:number-columns-repeated="999999999"/>' +
+      '<table:table-row><table:table-cell table:number-columns-repeated="999999999"/></table:table-row></table:table>',
+  )
+  expect(html.length).toBeLessThan(20_000)
+})
+
+test('lists have their numbers, and go on where they say so', async () => {
+  const style = (name: string, format: string) =>
+    `<text:list-style style:name="${name}"><text:list-level-style-number style:num-format="${format}"/></text:list-style>`
+  const list = (name: string, more = '') =>
+    `<text:list text:style-name="${name}" ${more}><text:list-item><text:p>x</text:p></text:list-item></text:list>`
+  expect(
+    await bare(
+      list('N') + list('N', 'text:continue-numbering="true"') + list('R'),
+      style('N', '1') + style('R', 'i'),
+    ),
+  ).toBe('<ol><li>x</li></ol><ol start="2"><li>x</li></ol><ol type="i"><li>x</li></ol>')
+})
+
+test('a style has the looks of its ancestors, and other ones where its conditions say so', async () => {
+  const bold = '<style:text-properties fo:font-weight="bold" fo:font-size="14pt"/>'
+  const styles =
+    paragraph(
+      'A',
+      'style:parent-style-name="B"',
+      '<style:map style:condition="table()" style:apply-style-name="T"/>',
+    ) +
+    paragraph('B', 'style:parent-style-name="A"', bold) +
+    paragraph('T', '', '<style:text-properties fo:font-style="italic"/>')
+  const text = '<text:p text:style-name="A">a</text:p>'
+  const html = await clean(
+    `${text}<table:table><table:table-row><table:table-cell>${text}</table:table-cell></table:table-row></table:table>`,
+    styles,
+  )
+  const looks = html
+    .match(/<p style="[^"]*"/g)
+    ?.map(look => [/bold/.test(look), /italic/.test(look), /14pt/.test(look)])
+  expect(looks).toEqual([
+    [true, false, true],
+    [true, true, true],
+  ])
+})
+
+test('a protected file says so; one without text fails', async () => {
+  const manifest = '<manifest><encryption-data/></manifest>'
+  await expect(readOdt(await writeZip([['META-INF/manifest.xml', manifest]]))).rejects.toThrow('parol')
+  await expect(readOdt(await writeZip([['a', 'b']]))).rejects.toThrow('content.xml yoʻq')
+})

@@ -1,0 +1,145 @@
+// Styles. Each names a parent, whose properties hold where it says nothing; the automatic ones of the text hang
+// on those of the document. Some look different by their place, in a table for example.
+import { attr, kid, kids } from './xml'
+
+/** Attributes by their local names. */
+export type Properties = Readonly<Record<string, string>>
+
+const KINDS = ['text', 'paragraph', 'table-cell', 'table-column', 'table-row', 'table', 'graphic'] as const
+export type PropertyKind = (typeof KINDS)[number]
+
+interface Style {
+  readonly element: Element
+  readonly parent?: string
+  /** What stands at a place: its condition, and the style that holds there. */
+  readonly maps: readonly (readonly [condition: string, style: string])[]
+}
+
+export interface ListLevel {
+  readonly isNumbered: boolean
+  /** "1", "a", "A", "i", "I", or empty for no number. */
+  readonly format: string
+  readonly suffix: string
+  readonly start: number
+  /** How many levels a number shows. */
+  readonly shown: number
+  /** The left edge of the text in points, when the level says it. */
+  readonly left?: Element
+}
+
+export interface Styles {
+  /** The properties in force for a style: its ancestors' under its own. */
+  resolve(kind: PropertyKind, family: string, name: string | undefined, place?: Place): Properties
+  /** The outline level of a paragraph style; 0 for none. */
+  level(name: string | undefined): number
+  /** The paragraph properties that hold the tab stops in force. */
+  tabStops(name: string | undefined): Element | undefined
+  readonly lists: ReadonlyMap<string, readonly ListLevel[]>
+  /** The look of text that no style touches. */
+  readonly base: Properties
+}
+
+/** Where a paragraph stands, as conditions of styles ask for it. */
+export type Place = 'table-header' | 'table' | 'footnote' | 'text-box' | 'body'
+
+const none: Properties = {}
+
+export function readStyles(parts: readonly (Element | undefined)[]): Styles {
+  const styles = new Map<string, Style>()
+  const defaults = new Map<string, Element>()
+  const lists = new Map<string, ListLevel[]>()
+  for (const part of parts) for (const element of part?.getElementsByTagName('*') ?? []) read(element)
+
+  function read(element: Element): void {
+    const name = attr(element, 'name')
+    const family = attr(element, 'family') ?? ''
+    if (element.localName === 'default-style') defaults.set(family, element)
+    else if (element.localName === 'list-style' && name !== undefined)
+      lists.set(name, kids(element).map(readLevel))
+    else if (element.localName === 'style' && name !== undefined)
+      styles.set(`${family} ${name}`, {
+        element,
+        parent: attr(element, 'parent-style-name'),
+        maps: kids(element, 'map').map(map => [
+          attr(map, 'condition') ?? '',
+          attr(map, 'apply-style-name') ?? '',
+        ]),
+      })
+  }
+
+  /** The style and its ancestors, the topmost first. Damaged files may name them in a circle. */
+  function chain(family: string, name: string | undefined, place: Place): Style[] {
+    const found: Style[] = []
+    let next = name
+    while (next !== undefined) {
+      const style = styles.get(`${family} ${next}`)
+      if (!style || found.includes(style)) break
+      const map = style.maps.find(([condition]) => condition.startsWith(`${place}()`))
+      const other = map && styles.get(`${family} ${map[1]}`)
+      found.unshift(style)
+      if (other && !found.includes(other)) found.unshift(other)
+      next = style.parent
+    }
+    return found
+  }
+
+  const known = new Map<string, Properties>()
+  function resolve(
+    kind: PropertyKind,
+    family: string,
+    name: string | undefined,
+    place: Place = 'body',
+  ): Properties {
+    if (name === undefined) return none
+    const key = `${kind} ${family} ${place} ${name}`
+    let properties = known.get(key)
+    if (!properties) {
+      properties = Object.assign(
+        {},
+        ...chain(family, name, place).map(({ element }) => propertiesOf(element, kind)),
+      )
+      known.set(key, properties as Properties)
+    }
+    return properties ?? none
+  }
+
+  return {
+    resolve,
+    level(name) {
+      const leveled = chain('paragraph', name, 'body').findLast(style => levelOf(style.element) > 0)
+      return leveled ? levelOf(leveled.element) : 0
+    },
+    tabStops: name =>
+      chain('paragraph', name, 'body')
+        .map(({ element }) => kid(element, 'paragraph-properties'))
+        .findLast(properties => kid(properties, 'tab-stops')),
+    lists,
+    base: {
+      ...propertiesOf(defaults.get('paragraph'), 'text'),
+      ...resolve('text', 'paragraph', 'Standard'),
+    },
+  }
+}
+
+const propertiesOf = (style: Element | undefined, kind: PropertyKind): Properties =>
+  Object.fromEntries(
+    [...(kid(style, `${kind}-properties`)?.attributes ?? [])].map(({ localName, value }) => [
+      localName,
+      value,
+    ]),
+  )
+
+function levelOf(style: Element): number {
+  const level = Number.parseInt(attr(style, 'default-outline-level') ?? '', 10)
+  if (!Number.isNaN(level)) return level
+  return Number(attr(style, 'name')?.match(/heading.*?(\d)$/i)?.[1] ?? 0)
+}
+
+const readLevel = (element: Element): ListLevel => ({
+  isNumbered: element.localName === 'list-level-style-number',
+  format: attr(element, 'num-format') ?? '1',
+  suffix: attr(element, 'num-suffix') ?? '',
+  start: Number.parseInt(attr(element, 'start-value') ?? '1', 10) || 0,
+  shown: Number.parseInt(attr(element, 'display-levels') ?? '1', 10) || 1,
+  left: kid(element, 'list-level-properties'),
+})

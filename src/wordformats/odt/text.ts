@@ -1,0 +1,133 @@
+// The text of a document: paragraphs, lists and sections, and what stands in a line.
+import { esc } from '../../shell/ui/dom'
+import type { RunProps } from '../docx/read/parts/properties'
+import { addPiece, headingName, type Piece, paragraphHtml } from '../paragraph-html'
+import { frameHtml } from './frames'
+import { writeList } from './lists'
+import { paragraphLook, textLook } from './looks'
+import type { Odt, Spot } from './odt'
+import { tableHtml } from './tables'
+import { attr, count, kid, kids } from './xml'
+
+const words = (text: string): ReadonlySet<string> => new Set(text.split(' '))
+
+/** Elements beside the text: what they hold isn't shown. */
+const UNSEEN = words(
+  'sequence-decls tracked-changes variable-decls user-field-decls forms index-title-template ' +
+    'table-of-content-source alphabetical-index-source illustration-index-source bibliography-source ' +
+    'table-index-source object-index-source user-index-source soft-page-break annotation annotation-end ' +
+    'bookmark bookmark-start bookmark-end reference-mark reference-mark-start reference-mark-end ' +
+    'event-listeners dde-connection-decls desc title glue-point',
+)
+
+/** Blocks as markup. */
+export function writeBlocks(odt: Odt, spot: Spot, elements: readonly Element[]): string {
+  let html = ''
+  for (const child of elements) {
+    const { localName } = child
+    if (localName === 'p' || localName === 'h') html += paragraph(odt, spot, child)
+    else if (localName === 'list') html += writeList(odt, spot, child)
+    else if (localName === 'table') html += tableHtml(odt, spot, child)
+    else if (localName === 'frame') {
+      const { inline, boxes } = frameHtml(odt, spot, child)
+      html += (inline && `<p>${inline}</p>`) + boxes
+    } else if (!UNSEEN.has(localName)) html += writeBlocks(odt, spot, kids(child))
+  }
+  return html
+}
+
+/** A paragraph; as an item of a list it is only its content with its look. */
+export function paragraph(odt: Odt, spot: Spot, element: Element, item?: 'li'): string {
+  const { styles, page } = odt
+  const name = attr(element, 'style-name')
+  const look = textLook(styles.resolve('text', 'paragraph', name, spot.place), page)
+  const properties = styles.resolve('paragraph', 'paragraph', name, spot.place)
+  const para = paragraphLook(properties, styles.tabStops(name))
+  const isHeading = element.localName === 'h'
+  const level = Number(attr(element, 'outline-level') ?? 0) || styles.level(name) || (isHeading ? 1 : 0)
+  const pieces: Piece[] = []
+  const boxes: string[] = []
+  addInline({ odt, spot, pieces, boxes }, element, look, undefined)
+  const tag = item ?? headingName(Math.min(6, level))
+  const breaks = para.pbb && !item && spot.place === 'body' ? PAGE_BREAK : ''
+  return breaks + paragraphHtml(tag, { pieces, para, page, look }) + boxes.join('')
+}
+
+export const PAGE_BREAK = '<div class="page-break"></div>'
+
+interface Line {
+  readonly odt: Odt
+  readonly spot: Spot
+  readonly pieces: Piece[]
+  /** Text boxes, which stand below the paragraph that holds them. */
+  readonly boxes: string[]
+}
+
+/** More can't be seen in a line, and counts of damaged files are any number. */
+const MOST_SPACES = 256
+
+function addInline(line: Line, parent: Element, look: RunProps, link: string | undefined): void {
+  const { odt, spot, pieces, boxes } = line
+  const add = (text: string) => {
+    if (!look.vanish) addPiece(pieces, { text, look, link })
+  }
+  const addHtml = (html: string) => {
+    if (html) pieces.push({ html, look, link })
+  }
+  for (const node of parent.childNodes) {
+    if (node.nodeType === Node.TEXT_NODE || node.nodeType === Node.CDATA_SECTION_NODE)
+      add((node.nodeValue ?? '').replace(/[ \t\r\n]+/g, ' '))
+    if (!(node instanceof Element) || UNSEEN.has(node.localName)) continue
+    switch (node.localName) {
+      case 'span':
+        addInline(
+          line,
+          node,
+          textLook(odt.styles.resolve('text', 'text', attr(node, 'style-name')), look),
+          link,
+        )
+        break
+      case 'a':
+        addInline(line, node, look, attr(node, 'href') || link)
+        break
+      case 's':
+        add('\u00a0'.repeat(count(node, 'c', MOST_SPACES)))
+        break
+      case 'tab':
+        add('\t')
+        break
+      case 'line-break':
+        addHtml('<br>')
+        break
+      case 'frame': {
+        const frame = frameHtml(odt, spot, node)
+        addHtml(frame.inline)
+        if (frame.boxes) boxes.push(frame.boxes)
+        break
+      }
+      case 'note':
+        addHtml(note(odt, node))
+        break
+      case 'ruby-text':
+        break
+      default:
+        // Text in drawn shapes stands in paragraphs of its own.
+        if (kid(node, 'p'))
+          boxes.push(
+            `<div class="txbx">${writeBlocks(odt, { ...spot, place: 'text-box' }, kids(node))}</div>`,
+          )
+        else addInline(line, node, look, link)
+    }
+  }
+}
+
+/** Notes stand at the end of the document, with their numbers. */
+function note(odt: Odt, element: Element): string {
+  const body = kid(element, 'note-body')
+  const number = odt.notes.push('')
+  odt.notes[number - 1] = writeBlocks(odt, { place: 'footnote' }, kids(body)).replace(
+    /^<p([^>]*)>/,
+    `<p$1><sup>[${esc(number)}]</sup> `,
+  )
+  return `<sup>[${number}]</sup>`
+}

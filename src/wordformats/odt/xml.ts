@@ -1,0 +1,42 @@
+// OpenDocument elements are told by their local names: programs bind the namespaces to prefixes as they like.
+
+/** Elements by their local name; all of them without one. */
+export const kids = (parent: Element | undefined | null, name?: string): Element[] =>
+  [...(parent?.children ?? [])].filter(({ localName }) => name === undefined || localName === name)
+
+export const kid = (parent: Element | undefined | null, name: string): Element | undefined =>
+  kids(parent, name)[0]
+
+/** At any depth, in document order. */
+export const deep = (parent: Element | undefined | null, name: string): Element[] => [
+  ...(parent?.getElementsByTagNameNS('*', name) ?? []),
+]
+
+export function attr(element: Element | undefined | null, name: string): string | undefined {
+  for (const attribute of element?.attributes ?? []) if (attribute.localName === name) return attribute.value
+  return undefined
+}
+
+/** A count that a file gives, held within what can be shown; 1 when it gives none. */
+export function count(element: Element, name: string, most: number): number {
+  const number = Number.parseInt(attr(element, name) ?? '1', 10)
+  return Math.min(most, Math.max(1, Number.isNaN(number) ? 1 : number))
+}
+
+const POINTS: Readonly<Record<string, number>> = {
+  cm: 72 / 2.54,
+  mm: 72 / 25.4,
+  in: 72,
+  inch: 72,
+  pt: 1,
+  pc: 12,
+  px: 0.75,
+  '': 0.75,
+}
+
+/** A length in points; undefined for percentages and for what is none. */
+export function points(length: string | undefined): number | undefined {
+  const [, size, unit = ''] = length?.trim().match(/^(-?\d*\.?\d+)\s*([a-z]*)$/) ?? []
+  if (size === undefined || !Object.hasOwn(POINTS, unit)) return undefined
+  return Number(size) * (POINTS[unit] ?? 1)
+}
