@@ -16,9 +16,11 @@ export function startShortcuts<Context>(
   onKey: KeyTable['add'],
 ): void {
   const page = createKeyTable()
-  for (const [name, { keys = [], alsoKeys = [], keysIn }] of table) {
+  for (const [name, { keys = [], alsoKeys = [], keysIn, keysWhen }] of table) {
     const press = () => {
+      if (keysWhen && !keysWhen(context)) return false
       run(context, name, { anchor: shownControl(name) })
+      return true
     }
     const all = [keys, alsoKeys].flat()
     if (keysIn === 'page') page.add(all, event => event.repeat || $('.modal-back') || press())

@@ -37,6 +37,8 @@ interface Description<Context> {
   alsoKeys?: readonly string[]
   /** "document" when absent: while the document has the focus. "page" is everywhere. */
   keysIn?: KeyPlace
+  /** Its keys are heard only then; otherwise they are left to the text, as Delete is. */
+  keysWhen?(context: Context): boolean
 
   /** Whether it holds for the selection, or is switched on: its button shows it. */
   on?(context: Context): boolean | 'mixed'

@@ -5,6 +5,7 @@ import { fileDrawings } from './drawings/files'
 import { languageDrawings } from './drawings/language'
 import { pageDrawings } from './drawings/page'
 import { pdfDrawings } from './drawings/pdf'
+import { slideDrawings } from './drawings/slides'
 import { textDrawings } from './drawings/text'
 
 export const drawings: Readonly<Record<string, string>> = {
@@ -14,4 +15,5 @@ export const drawings: Readonly<Record<string, string>> = {
   ...cellDrawings,
   ...languageDrawings,
   ...pdfDrawings,
+  ...slideDrawings,
 }

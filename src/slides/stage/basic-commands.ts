@@ -16,6 +16,13 @@ export const basicCommands: CommandTable = {
     duringEdit: true,
     run: stage => stage.redo(),
   },
+  endText: {
+    label: 'Tahrirni tugatish',
+    keys: 'Esc',
+    keysIn: 'browser',
+    inReadOnly: true,
+    run: stage => stage.focus(),
+  },
   zoomFit: {
     label: 'Moslash',
     tip: 'Oynaga moslash',

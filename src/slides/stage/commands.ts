@@ -13,3 +13,6 @@ export const commands = createCommands<Stage>({
   },
 })
 export const { run, menuItems } = commands
+
+/** Keys of commands on elements belong to the text while one types. */
+export const notTyping = (stage: Stage): boolean => !stage.hooks.editing()

@@ -97,13 +97,19 @@ export function createView(stage: Pick<Stage, 'deck' | 'cur' | 'slide'>, area: H
     redraw(els) {
       const drawing = drawingOf(stage.deck, stage.cur + 1)
       for (const el of els) {
-        const old = nodes.get(el.id)
         const fresh = elNode(el, drawing)
-        if (old) old.replaceWith(fresh)
-        // New elements lie on top of the others, and under the footer.
-        else $('.slide', box)?.insertBefore(fresh, $('.slide > .ftr', box))
-        nodes.set(el.id, fresh)
-        fitTexts(fresh)
+        const node = nodes.get(el.id) ?? fresh
+        if (node === fresh) {
+          // New elements lie on top of the others, and under the footer.
+          $('.slide', box)?.insertBefore(fresh, $('.slide > .ftr', box))
+          nodes.set(el.id, fresh)
+        } else {
+          // The box itself stays, so that the browser lays out nothing beside it.
+          node.className = fresh.className
+          if (node.style.cssText !== fresh.style.cssText) node.style.cssText = fresh.style.cssText
+          node.replaceChildren(...fresh.childNodes)
+        }
+        fitTexts(node)
       }
     },
     move(els) {

@@ -1,11 +1,12 @@
 // What the touch view works the page with from outside, under the name KelvaraDocView. It begins once the document
 // is shown: then `ready` is set, and the event "kelvara:docready" tells it.
+import type { PickOptions } from '../../editor/picture-files'
 import { publish } from '../../shell/start/publish'
 import type { Editor } from '../editing/editor'
 import { currentPage } from '../layout/page-view'
 import { setZoom } from '../layout/zoom'
 import { pageDims } from '../model/page-settings'
-import { type PickOptions, pickPicture } from '../pictures/insert-picture'
+import { pickPicture } from '../pictures/insert-picture'
 
 export interface ViewHooks {
   /** Added by the touch view: the zoom at which a document opens; 0 leaves it to the page. */

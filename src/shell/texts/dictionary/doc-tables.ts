@@ -14,9 +14,6 @@ export const docTables: Dictionary = {
   ],
 
   // Pictures
-  'Rasm qoʻshish': ['Вставить рисунок', 'Insert picture'],
-  'Galereyadan tanlash': ['Выбрать из галереи', 'Choose from gallery'],
-  'Kamerada suratga olish': ['Сделать снимок', 'Take a photo'],
   'Sudrab oʻlchamini oʻzgartiring': ['Потяните, чтобы изменить размер', 'Drag to resize'],
   'Eni: {n}': ['Ширина: {n}', 'Width: {n}'],
   'Matn qatorida': ['В строке текста', 'In line with text'],

@@ -294,4 +294,9 @@ export const files: Dictionary = {
     'Перед переводом между латиницей и кириллицей',
     'Before Latin/Cyrillic conversion',
   ],
+
+  // Choosing a picture
+  'Rasm qoʻshish': ['Вставить рисунок', 'Insert picture'],
+  'Galereyadan tanlash': ['Выбрать из галереи', 'Choose from gallery'],
+  'Kamerada suratga olish': ['Сделать снимок', 'Take a photo'],
 }

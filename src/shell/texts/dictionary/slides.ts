@@ -22,6 +22,7 @@ export const slides: Dictionary = {
   'Burish (Shift — 15° qadam)': ['Повернуть (Shift — по 15°)', 'Rotate (Shift: steps of 15°)'],
   'Bekor qilish##undo': ['Отменить', 'Undo'],
   Qaytarish: ['Вернуть', 'Redo'],
+  'Tahrirni tugatish': ['Закончить правку', 'Finish editing'],
   Moslash: ['По размеру', 'Fit'],
   'Oynaga moslash': ['По размеру окна', 'Fit to the window'],
   'Matn kiriting': ['Введите текст', 'Type your text'],

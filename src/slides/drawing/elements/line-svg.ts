@@ -32,7 +32,7 @@ export function lineSvg(el: ShapeElement): string {
   ]
   // Room around the line, so that ends are drawn and thin lines are easily hit.
   const margin = 8 + Math.ceil(3 * sw)
-  const place = `left:${-margin}px;top:${-margin}px`
+  const place = `margin:${-margin}px`
   const [width, height] = [w + 2 * margin, h + 2 * margin]
   return [
     `<svg class="line" width="${width}" height="${height}" viewBox="${-margin} ${-margin} ${width} ${height}" style="${place}">`,

@@ -68,12 +68,8 @@ function areaOf(el: TextElement | ShapeElement): Partial<CSSStyleDeclaration> {
   const area = el.type === 'shape' && Object.hasOwn(TEXT_RECT, name) ? TEXT_RECT[name] : undefined
   if (!area) return {}
   const [left, top, right, bottom] = area
-  return {
-    left: `${left * el.w}px`,
-    top: `${top * el.h}px`,
-    right: `${(1 - right) * el.w}px`,
-    bottom: `${(1 - bottom) * el.h}px`,
-  }
+  const sides = [top * el.h, (1 - right) * el.w, (1 - bottom) * el.h, left * el.w]
+  return { margin: sides.map(side => `${side}px`).join(' ') }
 }
 
 /** Blue where it can be read on what lies under it. */

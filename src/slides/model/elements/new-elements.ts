@@ -12,6 +12,7 @@ import { uid } from '../deck/ids'
 import { dims } from '../deck/size'
 import type { Deck, DeckMaster } from '../deck/types'
 import { themeOf } from '../themes/theme-of'
+import { connGeom } from './connectors'
 
 const rounded = (x: number, y: number, w: number, h: number): Box => ({
   x: Math.round(x),
@@ -73,6 +74,19 @@ export function newShape(deck: Deck, kind: string): ShapeElement {
     ...(open ? ink : { fill: colors.accent, stroke: null, sw: 2 }),
     paras: [{ runs: [] }],
   }
+}
+
+/** Joins two elements with a line that follows them. */
+export function newConnector(deck: Deck, from: SlideElement, to: SlideElement, elbow = false): ShapeElement {
+  const line: ShapeElement = {
+    ...{ id: uid(), type: 'shape', shape: 'line', x: 0, y: 0, w: 0, h: 0 },
+    ...{ fill: null, stroke: themeOf(deck).colors.text, sw: 2.5, arrowEnd: true },
+    ...(elbow && { conn: 'bentConnector3' }),
+    from: { id: from.id, side: 'auto' },
+    to: { id: to.id, side: 'auto' },
+  }
+  connGeom(line, from, to)
+  return line
 }
 
 export function newTable(deck: Deck, rows: number, columns: number): TableElement {

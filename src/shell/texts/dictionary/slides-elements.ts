@@ -1,0 +1,81 @@
+// Commands on the elements of slides.
+import type { Dictionary } from '../translate'
+
+export const slidesElements: Dictionary = {
+  // Clipboard
+  Kesish: ['Вырезать', 'Cut'],
+  'Nusxa olish': ['Копировать', 'Copy'],
+  Qoʻyish: ['Вставить', 'Paste'],
+  'Nusxasini yaratish': ['Дублировать', 'Duplicate'],
+  Nusxalandi: ['Скопировано', 'Copied'],
+  'Oʻchirish##obj': ['Удалить', 'Delete'],
+  Rasm: ['Рисунок', 'Picture'],
+  'Rasmni oʻqib boʻlmadi': ['Не удалось прочитать рисунок', "The picture couldn't be read"],
+
+  // Order
+  Tartib: ['Порядок', 'Order'],
+  'Tartib: oldinga / orqaga': ['Порядок: вперёд / назад', 'Order: forward or back'],
+  'Eng oldinga': ['На передний план', 'Bring to front'],
+  'Bir qadam oldinga': ['Переместить вперёд', 'Bring forward'],
+  'Bir qadam orqaga': ['Переместить назад', 'Send backward'],
+  'Eng orqaga': ['На задний план', 'Send to back'],
+
+  // Alignment
+  'Tekislash##obj': ['Выровнять', 'Align'],
+  'Tekislash va teng taqsimlash': ['Выравнивание и распределение', 'Align and distribute'],
+  'Tanlanganlarni oʻzaro': ['Относительно друг друга', 'To each other'],
+  'Slaydga nisbatan': ['Относительно слайда', 'To the slide'],
+  'Chapga##obj': ['По левому краю', 'Left'],
+  'Markazga##obj': ['По центру', 'Center'],
+  'Oʻngga##obj': ['По правому краю', 'Right'],
+  'Yuqoriga##obj': ['По верхнему краю', 'Top'],
+  'Oʻrtaga##obj': ['По середине', 'Middle'],
+  'Pastga##obj': ['По нижнему краю', 'Bottom'],
+  'Slayd markaziga (gorizontal)': ['В центр слайда по горизонтали', 'Center on the slide across'],
+  'Slayd markaziga (vertikal)': ['В центр слайда по вертикали', 'Center on the slide down'],
+  'Gorizontal teng taqsimlash': ['Распределить по горизонтали', 'Distribute across'],
+  'Vertikal teng taqsimlash': ['Распределить по вертикали', 'Distribute down'],
+  'Bir xil kenglik': ['Одинаковая ширина', 'Same width'],
+  'Bir xil balandlik': ['Одинаковая высота', 'Same height'],
+  'Teng taqsimlash uchun kamida uchta elementni tanlang': [
+    'Чтобы распределить, выделите хотя бы три объекта',
+    'Select at least three objects to distribute',
+  ],
+
+  // Groups, angle, lock
+  Guruh: ['Группа', 'Group'],
+  Guruhlash: ['Сгруппировать', 'Group'],
+  'Guruhdan chiqarish': ['Разгруппировать', 'Ungroup'],
+  'Guruhlash uchun kamida ikkita elementni tanlang': [
+    'Чтобы сгруппировать, выделите хотя бы два объекта',
+    'Select at least two objects to group',
+  ],
+  'Hammasini tanlash': ['Выделить всё', 'Select all'],
+  'Burish##obj': ['Повернуть', 'Rotate'],
+  'Burish va aks ettirish': ['Поворот и отражение', 'Rotate and flip'],
+  'Oʻngga 90°': ['Вправо на 90°', 'Right 90°'],
+  'Chapga 90°': ['Влево на 90°', 'Left 90°'],
+  'Oʻngga 15° burish': ['Повернуть вправо на 15°', 'Rotate right 15°'],
+  'Chapga 15° burish': ['Повернуть влево на 15°', 'Rotate left 15°'],
+  'Burishni bekor qilish': ['Отменить поворот', 'Reset rotation'],
+  'Gorizontal aks ettirish': ['Отразить слева направо', 'Flip across'],
+  'Vertikal aks ettirish': ['Отразить сверху вниз', 'Flip down'],
+  Qulflash: ['Закрепить', 'Lock'],
+  'Qulflash: surib ham, oʻlchamini oʻzgartirib ham boʻlmaydi': [
+    'Закрепить: нельзя ни сдвинуть, ни изменить размер',
+    "Lock: it can't be moved or resized",
+  ],
+  'Qulflandi: surib ham, oʻlchamini oʻzgartirib ham boʻlmaydi': [
+    'Закреплено: нельзя ни сдвинуть, ни изменить размер',
+    "Locked: it can't be moved or resized",
+  ],
+  'Qulf ochildi': ['Закрепление снято', 'Unlocked'],
+
+  // Connectors
+  'Ikki shaklni ulash (toʻgʻri)': ['Соединить две фигуры прямой', 'Connect two shapes, straight'],
+  'Ikki shaklni ulash (burchakli)': ['Соединить две фигуры уступом', 'Connect two shapes, elbow'],
+  'Avval ulanadigan ikkita shaklni tanlang (Shift bilan bosib)': [
+    'Сначала выделите две фигуры (щёлкая с Shift)',
+    'Select the two shapes first (click with Shift)',
+  ],
+}

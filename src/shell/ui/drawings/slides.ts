@@ -1,0 +1,21 @@
+// Slides and what lies on them: layouts, copies, order, groups.
+export const slideDrawings: Record<string, string> = {
+  newslide:
+    '<path d="M12.5 17H5a2 2 0 0 1-2-2V6a2 2 0 0 1 2-2h14a2 2 0 0 1 2 2v5"/><path d="M7 8.5h7" class="o"/><path d="M17.5 14v7M14 17.5h7" class="a"/>',
+  layout:
+    '<rect x="3" y="4" width="18" height="16" rx="2"/><path d="M7 8.5h10" class="a"/><path d="M7 12.5h3.5M7 16h3.5M13.5 12.5H17M13.5 16H17" class="o"/>',
+  dupslide:
+    '<rect x="7" y="9" width="14" height="10" rx="2"/><path d="M4.5 15A1.5 1.5 0 0 1 3 13.5V7a2 2 0 0 1 2-2h10.5A1.5 1.5 0 0 1 17 6.5" class="o"/>',
+  duplicate:
+    '<rect x="3.5" y="3.5" width="11" height="11" rx="2"/><path d="M9.5 17.5v1a2 2 0 0 0 2 2h7a2 2 0 0 0 2-2v-7a2 2 0 0 0-2-2h-1" class="a"/>',
+  shapes:
+    '<rect x="3" y="9.5" width="11.5" height="11.5" rx="2"/><circle cx="15" cy="9" r="6" fill="var(--bar)" class="a"/>',
+  arrange:
+    '<path d="M8.5 14.5H5a2 2 0 0 1-2-2V5a2 2 0 0 1 2-2h7.5a2 2 0 0 1 2 2v3.5"/><rect x="8.5" y="8.5" width="12.5" height="12.5" rx="2" class="a"/>',
+  align:
+    '<path d="M4 3v18"/><rect x="7.5" y="5.5" width="13" height="4.5" rx="1"/><rect x="7.5" y="14" width="8" height="4.5" rx="1" class="a"/>',
+  group:
+    '<rect x="3.5" y="3.5" width="8" height="8" rx="1.5"/><rect x="12.5" y="12.5" width="8" height="8" rx="1.5" class="a"/><path d="M15 3.5h3.5a2 2 0 0 1 2 2V9M3.5 15v3.5a2 2 0 0 0 2 2H9" class="o"/>',
+  connector:
+    '<rect x="3" y="3" width="7" height="6" rx="1.2"/><rect x="14" y="15" width="7" height="6" rx="1.2"/><path d="M6.5 9v6.5a2.5 2.5 0 0 0 2.5 2.5h5" class="a"/>',
+}

@@ -1,0 +1,13 @@
+// New elements on the slide.
+import type { SlideElement } from '../model/deck/elements'
+import { moveToFreePlace } from '../model/elements/new-elements'
+import type { Stage } from '../stage/stage'
+
+/** Puts them on top, beside what lies at the same place, and selects them. */
+export function addEls(stage: Stage, els: readonly SlideElement[]): void {
+  if (!els.length) return
+  moveToFreePlace(stage.slide, els)
+  stage.slide.els.push(...els)
+  stage.changed(els)
+  stage.selection.set(els)
+}

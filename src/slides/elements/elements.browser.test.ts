@@ -1,0 +1,65 @@
+import { expect, test, vi } from 'vitest'
+import type { ImageElement, TextElement } from '../model/deck/elements'
+import { parasText } from '../model/text/paragraphs'
+import { commands, run } from '../stage/commands'
+import { open, shape, stage } from '../testing'
+import { arrangeCommands } from './arrange-commands'
+import { startClipboard } from './clipboard'
+
+commands.add(arrangeCommands, startClipboard(stage))
+
+/** What the browser does at Ctrl+C, Ctrl+X and Ctrl+V. */
+function send(type: 'copy' | 'cut' | 'paste', clipboardData = new DataTransfer()) {
+  document.body.dispatchEvent(new ClipboardEvent(type, { clipboardData, bubbles: true, cancelable: true }))
+  return clipboardData
+}
+const places = () => stage.slide.els.map(({ x, y }) => [x, y])
+
+test('what is copied goes through the clipboard, each paste beside the last one', () => {
+  open(shape('a', 100))
+  stage.selection.all()
+  const data = send('copy')
+  expect(data.getData('text/plain')).toBe('a')
+  send('paste', data)
+  send('paste', data)
+  expect(places()).toEqual([
+    [100, 200],
+    [120, 220],
+    [140, 240],
+  ])
+  expect(stage.selection.els).toEqual([stage.slide.els[2]])
+  send('cut')
+  expect(places()).toEqual([
+    [100, 200],
+    [120, 220],
+  ])
+})
+
+test('lines of plain text become paragraphs, a picture becomes a picture', async () => {
+  open()
+  const text = new DataTransfer()
+  text.setData('text/plain', 'a\r\n\r\nb')
+  send('paste', text)
+  expect(parasText((stage.slide.els[0] as TextElement).paras)).toBe('a\n\nb')
+
+  const canvas = Object.assign(document.createElement('canvas'), { width: 2000, height: 500 })
+  const picture = await new Promise<Blob | null>(done => canvas.toBlob(done, 'image/webp'))
+  const files = new DataTransfer()
+  files.items.add(new File([picture ?? ''], 'rasm.webp', { type: 'image/webp' }))
+  send('paste', files)
+  await vi.waitFor(() => expect(stage.slide.els).toHaveLength(2))
+  const image = stage.slide.els[1] as ImageElement
+  expect(image).toMatchObject({ w: 768, h: 192 })
+  expect(stage.deck.media[image.media ?? '']).toMatch(/^data:image\/png/)
+})
+
+test('two shapes are joined from the first to the one chosen last, and the line follows', () => {
+  open(shape('a', 100), shape('b', 400))
+  const [a, b] = stage.slide.els
+  if (a && b) stage.selection.set([b, a])
+  run(stage, 'connectStraight')
+  expect(stage.slide.els[2]).toMatchObject({ from: { id: 'b' }, to: { id: 'a' }, x: 200, w: 200 })
+  stage.selection.select(b)
+  run(stage, 'alignRight')
+  expect(stage.slide.els[2]).toMatchObject({ x: 200, w: 980 })
+})

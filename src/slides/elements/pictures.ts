@@ -1,0 +1,56 @@
+// Pictures on slides: read from a file, stored in the deck's media, shown in the middle.
+import { choosePicture, dataUrl, redrawn, withPicture } from '../../editor/picture-files'
+import { _t } from '../../shell/texts/translate'
+import { $ } from '../../shell/ui/dom'
+import { toast } from '../../shell/ui/toast'
+import { newMediaId } from '../model/deck/ids'
+import { newImage } from '../model/elements/new-elements'
+import type { CommandTable } from '../stage/commands'
+import type { Stage } from '../stage/stage'
+import { addEls } from './add-elements'
+
+/** More than any screen shows of a slide. */
+const LONGEST = 1920
+/** What every program opens as it is. */
+const KEPT = /^data:image\/(?:png|jpeg|gif)[;,]/
+const ACCEPT = 'image/png,image/jpeg,image/gif,image/bmp,image/webp'
+
+export interface ReadPicture {
+  url: string
+  w: number
+  h: number
+}
+
+/** Undefined when the file doesn't decode as a picture. A small one keeps its bytes, and an animated one moves on. */
+export const readImage = (file: File): Promise<ReadPicture | undefined> =>
+  withPicture(file, async picture => {
+    const { naturalWidth, naturalHeight } = picture
+    const url = await dataUrl(file)
+    const scale = Math.min(1, LONGEST / Math.max(naturalWidth, naturalHeight))
+    if (scale === 1 && KEPT.test(url)) return { url, w: naturalWidth, h: naturalHeight }
+    const [w, h] = [naturalWidth, naturalHeight].map(side => Math.max(1, Math.round(side * scale))) as [
+      number,
+      number,
+    ]
+    return { url: redrawn(picture, w, url.startsWith('data:image/jpeg') ? 'image/jpeg' : 'image/png'), w, h }
+  })
+
+export async function insertImageFile(stage: Stage, file: File): Promise<void> {
+  const picture = await readImage(file)
+  if (!picture) {
+    toast(_t('Rasmni oʻqib boʻlmadi'), 3500)
+    return
+  }
+  const media = newMediaId()
+  stage.deck.media[media] = picture.url
+  addEls(stage, [newImage(stage.deck, media, picture)])
+}
+
+export const pictureCommands: CommandTable = {
+  image: {
+    label: 'Rasm',
+    icon: 'image',
+    run: stage =>
+      choosePicture($('[data-cmd="image"]'), file => insertImageFile(stage, file), { accept: ACCEPT }),
+  },
+}
