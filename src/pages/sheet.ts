@@ -64,7 +64,7 @@ commands.add(
   ...[protectionCommands, viewCommands],
 )
 const kept = keepDocument(workbookDocument(screen))
-screen.hooks.readOnly = kept.readOnly
+screen.join({ readOnly: kept.readOnly })
 startEditorPage({
   context: screen,
   commands,

@@ -33,12 +33,11 @@ export const fillCommands: CommandTable = {
 }
 
 export function startFilling(screen: SheetScreen): void {
-  Object.assign(screen.hooks, {
-    fill: (source: CellArea, { direction, ...to }: CellArea & { direction: Direction }) =>
-      fill(screen, source, to, direction),
+  screen.join({
+    fill: (source, { direction, ...to }) => fill(screen, source, to, direction),
     fillToEnd() {
       const to = fillToEnd(screen.sheet, screen.selection)
       if (to) fill(screen, screen.selection, to, 'down')
     },
-  } satisfies Partial<SheetScreen['hooks']>)
+  })
 }

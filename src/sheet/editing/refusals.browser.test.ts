@@ -14,8 +14,10 @@ function screenWith(style: Refusal['style']): SheetScreen {
   document.body.append(formulaBar(), box)
   const screen = createScreen(box)
   screen.open(screen.workbook)
-  screen.hooks.validate = (_si, _place, value) =>
-    Number(value) > 10 ? { style, title: 'Xato', message: 'Juda katta.' } : null
+  screen.join({
+    validate: (_si, _place, value) =>
+      Number(value) > 10 ? { style, title: 'Xato', message: 'Juda katta.' } : null,
+  })
   screen.focus()
   return screen
 }

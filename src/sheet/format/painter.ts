@@ -13,13 +13,15 @@ export function startPainter(screen: SheetScreen): CommandTable {
     held = styles
     screen.emit('states')
   }
-  screen.hooks.areaPicked = () => {
-    if (!held) return
-    const styles = held
-    const { sheet, selection, evaluation, current } = screen
-    hold(null)
-    changeCells(screen, selection, () => applyStyles(sheet, selection, evaluation.extent(current), styles))
-  }
+  screen.join({
+    areaPicked() {
+      if (!held) return
+      const styles = held
+      const { sheet, selection, evaluation, current } = screen
+      hold(null)
+      changeCells(screen, selection, () => applyStyles(sheet, selection, evaluation.extent(current), styles))
+    },
+  })
   screen.onKey('Escape', () => {
     hold(null)
     return false

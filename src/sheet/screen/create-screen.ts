@@ -17,13 +17,13 @@ import { hasLockedCells } from '../model/protection/protection'
 import { checkpoint, createSheetTexts, fromSnapshot, type History, takeSnapshot } from '../model/undo/history'
 import { newWorkbook, wholeWorkbook } from '../model/whole-workbook'
 import type { Workbook } from '../model/workbook'
-import { noHooks } from './hooks'
+import { createHooks } from './hooks'
 import type { ScreenEvent, SheetScreen } from './screen'
 
 export function createScreen(box: HTMLElement): SheetScreen {
   const { on, emit } = createEvents<Record<ScreenEvent, undefined>>()
   const texts = createSheetTexts()
-  const hooks = noHooks()
+  const { hooks, join } = createHooks()
   let workbook: Workbook = newWorkbook()
   let current = 0
   let history: History = { past: [], future: [] }
@@ -95,6 +95,7 @@ export function createScreen(box: HTMLElement): SheetScreen {
     evaluation,
     showFormulas: false,
     hooks,
+    join,
 
     get selection() {
       return selection.area

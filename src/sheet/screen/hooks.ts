@@ -1,5 +1,5 @@
-// What tools add to the screen: filters, conditional formats, validation. Each entry answers "none" until its
-// tool replaces it with `Object.assign(screen.hooks, { … })`.
+// What tools add to the screen: filters, conditional formats, validation. The grid and the edit ask a hook once; all
+// tools that joined it answer, and their answers are put together. No tool can switch another one off.
 import type { Scalar } from '../../formula/values'
 import type { Evaluation } from '../model/evaluation/evaluation'
 import type { RuleLook } from '../model/tool-records'
@@ -35,16 +35,68 @@ export interface Refusal {
   message: string
 }
 
+type Combine<Hook> = (answers: readonly Hook[]) => Hook
+
 const noRows: ReadonlySet<number> = new Set()
 
-export const noHooks = (): SheetHooks => ({
-  readOnly: () => false,
-  filterRows: () => noRows,
-  ruleLook: () => null,
-  filterButton: () => null,
-  openFilter: () => {},
-  validate: () => null,
-  areaPicked: () => {},
-  fill: () => {},
-  fillToEnd: () => {},
-})
+/** Everybody hears it. */
+const each =
+  <Details extends readonly unknown[]>(listeners: readonly ((...details: Details) => void)[]) =>
+  (...details: Details): void => {
+    for (const listener of listeners) listener(...details)
+  }
+
+/** The first answer that isn't null; the tool that joined first is asked first. */
+const first =
+  <Details extends readonly unknown[], Answer>(tools: readonly ((...details: Details) => Answer | null)[]) =>
+  (...details: Details): Answer | null => {
+    for (const tool of tools) {
+      const answer = tool(...details)
+      if (answer !== null) return answer
+    }
+    return null
+  }
+
+const together: { [Name in keyof SheetHooks]: Combine<SheetHooks[Name]> } = {
+  readOnly: tools => () => tools.some(tool => tool()),
+  filterRows: tools => (si, value) => {
+    const hidden = tools.map(tool => tool(si, value)).filter(rows => rows.size > 0)
+    return hidden.length > 1 ? new Set(hidden.flatMap(rows => [...rows])) : (hidden[0] ?? noRows)
+  },
+  ruleLook: first,
+  filterButton: first,
+  openFilter: each,
+  validate: first,
+  areaPicked: each,
+  fill: each,
+  fillToEnd: each,
+}
+
+export interface HookBoard {
+  /** What the grid and the edit ask. */
+  readonly hooks: Readonly<SheetHooks>
+  /** Lets a tool answer some of the hooks from now on; the result takes it back. */
+  join(tool: Partial<SheetHooks>): () => void
+}
+
+export function createHooks(): HookBoard {
+  let tools: readonly Partial<SheetHooks>[] = []
+  const answer = {} as SheetHooks
+  const combine = <Name extends keyof SheetHooks>(name: Name): void => {
+    answer[name] = together[name](tools.flatMap(tool => tool[name] ?? []) as SheetHooks[Name][])
+  }
+  const names = Object.keys(together) as (keyof SheetHooks)[]
+  const set = (next: readonly Partial<SheetHooks>[]) => {
+    tools = next
+    names.forEach(combine)
+  }
+  set([])
+  return {
+    hooks: answer,
+    join(tool) {
+      const joined = { ...tool }
+      set([...tools, joined])
+      return () => set(tools.filter(one => one !== joined))
+    },
+  }
+}

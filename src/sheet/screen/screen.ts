@@ -6,7 +6,7 @@ import type { Measure } from '../grid/painting/text-size'
 import type { Evaluation } from '../model/evaluation/evaluation'
 import type { Snapshot } from '../model/undo/history'
 import type { CellArea, SheetModel, Workbook } from '../model/workbook'
-import type { SheetHooks } from './hooks'
+import type { HookBoard } from './hooks'
 
 /** A cell's place; rows and columns count from 0. */
 export interface Place {
@@ -33,7 +33,9 @@ export interface SheetScreen {
   /** Cells show their formulas in place of their values. Follow a switch with `grid.repaint()`. */
   showFormulas: boolean
   /** What tools such as rules and filters add to the screen; each answers "none" until its tool is there. */
-  readonly hooks: SheetHooks
+  readonly hooks: HookBoard['hooks']
+  /** Lets a tool answer some of the hooks from now on, beside others; the result takes it back. */
+  readonly join: HookBoard['join']
 
   /** Whole merges only. Whole columns reach from row 0 to MAXR, whole rows from column 0 to MAXC. */
   readonly selection: CellArea
