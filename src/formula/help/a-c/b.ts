@@ -40,7 +40,7 @@ export const b: Volume<'B'> = {
     x: { t: [], f: '=BETA.DIST(0.6;2;3;TRUE)', r: 0.8208 },
     uz: [
       '0 bilan 1 orasidagi ulushlar uchun beta taqsimot ehtimolligini beradi.',
-      'Doʻkonda kuni bilan sotiladigan non ulushi odatda 2 va 3 parametrli beta taqsimotga boʻysunadi. Sotilgan ulush 0,6 dan oshmasligi ehtimolligi 0,8208, yaʼni taxminan 82%.',
+      'Aytaylik, doʻkonda bir kunda sotiladigan non ulushi 2 va 3 parametrli beta taqsimotga ega. Sotilgan ulush 0,6 dan oshmasligi ehtimolligi 0,8208, yaʼni taxminan 82%.',
       [
         'ulush, masalan: 0.6',
         'taqsimotning birinchi parametri, noldan katta, masalan: 2',
@@ -52,7 +52,7 @@ export const b: Volume<'B'> = {
     ],
     ru: [
       'Даёт вероятность по бета-распределению, которым описывают доли от 0 до 1.',
-      'Доля хлеба, проданного в магазине за день, обычно следует бета-распределению с параметрами 2 и 3. Вероятность, что продадут не больше 0,6, равна 0,8208, то есть около 82 %.',
+      'Допустим, доля хлеба, проданного в магазине за день, имеет бета-распределение с параметрами 2 и 3. Вероятность, что продадут не больше 0,6, равна 0,8208, то есть около 82 %.',
       [
         'доля, например: 0.6',
         'первый параметр распределения, больше нуля, например: 2',
@@ -64,7 +64,7 @@ export const b: Volume<'B'> = {
     ],
     en: [
       'Gives the probability of the beta distribution, which describes shares between 0 and 1.',
-      'The share of its bread that a shop sells in a day usually follows a beta distribution with the parameters 2 and 3. The chance that no more than 0.6 is sold is 0.8208, about 82%.',
+      'Say the share of its bread that a shop sells in a day has a beta distribution with the parameters 2 and 3. The chance that no more than 0.6 is sold is 0.8208, about 82%.',
       [
         'the share, e.g. 0.6',
         'the first parameter of the distribution, above zero, e.g. 2',

@@ -48,7 +48,7 @@ export const doToDv: Volume<'DO' | 'DP' | 'DR' | 'DS' | 'DV'> = {
     x: { t: [], f: '=DOLLARFR(1.125;16)', r: 1.02 },
     uz: [
       'Oʻnli kasr narxni birja yozuviga oʻtkazadi; DOLLARDE ishini teskarisiga bajaradi.',
-      '1,125 — bu 1 butun 2/16. Nuqtadan keyin faqat surat yoziladi: 1,02.',
+      '1,125 — bu 1 butun 2/16. Verguldan keyin faqat surat yoziladi: 1,02.',
       ['oʻnli kasr koʻrinishidagi narx, masalan: 1.125', 'qaysi maxraj bilan yozilsin, masalan: 16'],
     ],
     ru: [
@@ -160,7 +160,7 @@ export const doToDv: Volume<'DO' | 'DP' | 'DR' | 'DS' | 'DV'> = {
     },
     uz: [
       'Mezonga mos qatorlarni tanlanma deb olib, standart ogʻishini topadi.',
-      'Bugʻdoy yerlari 2, 4 va 6 gektar, oʻrtachasi 4. Ogʻishlar kvadrati 8, 8 ÷ (3 − 1) = 4, ildizi 2 gektar.',
+      'Bugʻdoy yerlari 2, 4 va 6 gektar, oʻrtachasi 4. Ogʻishlar kvadratlari yigʻindisi 8, 8 ÷ (3 − 1) = 4, ildizi 2 gektar.',
       [
         'tumandagi fermerlarning bir qismi yozilgan jadval, masalan: A1:D5',
         'ogʻishi topiladigan ustun, masalan: "Gektar"',

@@ -7,7 +7,7 @@ export const g: Volume<'G'> = {
     a: 'son',
     x: { t: [], f: '=GAMMA(5)', r: 24 },
     uz: [
-      'Faktorialni kasr sonlarga ham kengaytiradigan gamma funksiya; butun n uchun (n − 1) ning faktoriali.',
+      'Faktorialni kasr sonlarga ham kengaytiradigan gamma funksiya; butun n uchun bu (n − 1) sonining faktoriali.',
       'GAMMA(5) = 1 × 2 × 3 × 4 = 24.',
       ['musbat son, kasr ham boʻlishi mumkin, masalan: 5'],
     ],
