@@ -8,12 +8,12 @@ export const ceToCh: Volume<'CE' | 'CH'> = {
     x: { t: [], f: '=CEILING(47300;1000)', r: 48000 },
     uz: [
       'Sonni berilgan qadamga karrali qilib yuqoriga yaxlitlaydi.',
-      'Bozorlik 47 300 soʻm boʻldi. 1000 soʻmgacha yuqoriga yaxlitlasak, 48 000 soʻm.',
+      'Bozorlik 47 300 soʻm boʻldi. 1 000 soʻmgacha yuqoriga yaxlitlasak, 48 000 soʻm.',
       ['yaxlitlanadigan summa, masalan: 47300', 'qadam, masalan: 1000'],
     ],
     ru: [
       'Округляет число вверх до кратного заданному шагу.',
-      'Покупки вышли на 47 300 сумов. Округляем вверх до 1000: получается 48 000 сумов.',
+      'Покупки вышли на 47 300 сумов. Округляем вверх до 1 000: получается 48 000 сумов.',
       ['сумма, которую надо округлить, например: 47300', 'шаг, например: 1000'],
     ],
     en: [

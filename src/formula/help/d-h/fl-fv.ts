@@ -8,12 +8,12 @@ export const flToFv: Volume<'FL' | 'FO' | 'FR' | 'FT' | 'FV'> = {
     x: { t: [], f: '=FLOOR(47300;1000)', r: 47000 },
     uz: [
       'Sonni berilgan qadamga karrali qilib pastga yaxlitlaydi.',
-      'Bozorlik 47 300 soʻm chiqdi, sotuvchi 1000 soʻmgacha pastga yaxlitladi: 47 000 soʻm.',
+      'Bozorlik 47 300 soʻm chiqdi, sotuvchi 1 000 soʻmgacha pastga yaxlitladi: 47 000 soʻm.',
       ['toʻlanadigan summa, masalan: 47300', 'qaysi songa karrali boʻlsin, masalan: 1000'],
     ],
     ru: [
       'Округляет число вниз до кратного заданному шагу.',
-      'Покупки вышли на 47 300 сумов, продавец округлил вниз до 1000: 47 000 сумов.',
+      'Покупки вышли на 47 300 сумов, продавец округлил вниз до 1 000: 47 000 сумов.',
       ['сумма к оплате, например: 47300', 'чему должно быть кратно, например: 1000'],
     ],
     en: [

@@ -312,12 +312,12 @@ export const kToL: Volume<'K' | 'L'> = {
     x: { t: [], f: '=LOG10(1000)', r: 3 },
     uz: [
       'Sonning oʻnli logarifmini topadi.',
-      '10 × 10 × 10 = 1000, shuning uchun natija 3: bu nollar soniga teng.',
+      '10 × 10 × 10 = 1 000, shuning uchun natija 3: bu nollar soniga teng.',
       ['oʻnli logarifmi kerak musbat son, masalan: 1000'],
     ],
     ru: [
       'Находит десятичный логарифм числа.',
-      '10 × 10 × 10 = 1000, поэтому результат 3: столько же, сколько нулей.',
+      '10 × 10 × 10 = 1 000, поэтому результат 3: столько же, сколько нулей.',
       ['положительное число, десятичный логарифм которого нужен, например: 1000'],
     ],
     en: [

@@ -551,7 +551,7 @@ export const n: Volume<'N'> = {
     x: { t: [], f: '=NUMBERVALUE("2 500,75";",";" ")', r: 2500.75 },
     uz: [
       'Matndagi sonni oʻqiydi; qaysi belgi kasrni, qaysi biri xonalarni ajratishini oʻzingiz aytasiz.',
-      '«2 500,75» yozuvida vergul kasrni, boʻsh joy minglarni ajratadi: 2500,75 soni chiqadi.',
+      '«2 500,75» yozuvida vergul kasrni, boʻsh joy minglarni ajratadi: 2 500,75 soni chiqadi.',
       [
         'matn boʻlib yozilgan son, masalan: "2 500,75"',
         'kasrni ajratadigan belgi, masalan: "," (yozilmasa, vergul)',
@@ -560,7 +560,7 @@ export const n: Volume<'N'> = {
     ],
     ru: [
       'Читает число из текста; вы сами говорите, какой знак отделяет дробь, а какой разряды.',
-      'В записи «2 500,75» запятая отделяет дробь, пробел — тысячи: получается число 2500,75.',
+      'В записи «2 500,75» запятая отделяет дробь, пробел — тысячи: получается число 2 500,75.',
       [
         'число, записанное текстом, например: "2 500,75"',
         'знак перед дробью, например: "," (если не указан, запятая)',

@@ -209,12 +209,12 @@ export const suToSy: Volume<'SU' | 'SW' | 'SY'> = {
     },
     uz: [
       'Ustunlarni qatorma-qator koʻpaytirib, koʻpaytmalarni qoʻshadi.',
-      '10 daftar 3000 soʻmdan, 5 ruchka 2000 dan, 4 qalam 1500 dan: 30 000 + 10 000 + 6000 = 46 000 soʻm.',
+      '10 daftar 3 000 soʻmdan, 5 ruchka 2 000 dan, 4 qalam 1 500 dan: 30 000 + 10 000 + 6 000 = 46 000 soʻm.',
       ['miqdorlar ustuni, masalan: B2:B4 (keyin narxlar kabi, uzunligi teng boshqa ustun)'],
     ],
     ru: [
       'Перемножает столбцы строка за строкой и складывает произведения.',
-      '10 тетрадей по 3000 сумов, 5 ручек по 2000, 4 карандаша по 1500: 30 000 + 10 000 + 6000 = 46 000 сумов.',
+      '10 тетрадей по 3 000 сумов, 5 ручек по 2 000, 4 карандаша по 1 500: 30 000 + 10 000 + 6 000 = 46 000 сумов.',
       ['столбец количеств, например: B2:B4 (дальше другой столбец той же длины, например цены)'],
     ],
     en: [

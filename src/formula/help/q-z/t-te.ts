@@ -8,12 +8,12 @@ export const tToTe: Volume<'T.' | 'TA' | 'TD' | 'TE', 'T'> = {
     x: { t: [['Mahsulot'], ['Choy']], f: '=T(A2)', r: 'Choy' },
     uz: [
       'Qiymat matn boʻlsa, oʻzini, boshqa narsa boʻlsa, boʻsh matn beradi.',
-      '«Choy» — matn, oʻzi chiqadi. Katakda 5000 kabi son turganda, hech narsa koʻrinmasdi.',
+      '«Choy» — matn, oʻzi chiqadi. Katakda 5 000 kabi son turganda, hech narsa koʻrinmasdi.',
       ['matni ajratib olinadigan qiymat, masalan: A2'],
     ],
     ru: [
       'Даёт само значение, если это текст, и пустой текст, если что-то другое.',
-      '«Choy» (чай) — текст, он и выходит. Если бы в ячейке стояло число вроде 5000, не было бы видно ничего.',
+      '«Choy» (чай) — текст, он и выходит. Если бы в ячейке стояло число вроде 5 000, не было бы видно ничего.',
       ['значение, из которого берётся только текст, например: A2'],
     ],
     en: [
