@@ -41,8 +41,8 @@ const changes = (deck: Deck, draw: (el: SlideElement) => void) => () => {
   if (stage.deck !== deck) stage.open(deck)
   for (let turn = 0; turn < 50; turn++) {
     const [el] = stage.slide.els
-    if (!el) return
-    el.x = turn
+    if (el?.type !== 'shape') return
+    el.paras = [{ runs: [{ t: `${turn}` }] }]
     draw(el)
   }
 }
@@ -53,7 +53,7 @@ test('redrawing one element costs the same beside 10 others and beside 300', asy
     // With the layout that follows.
     stage.view.nodeOf(el.id)?.getBoundingClientRect()
   }
-  expect(await ratio(changes(deckOf(1, 10), redraw), changes(deckOf(1, 300), redraw), 9)).toBeLessThan(2)
+  expect(await ratio(changes(deckOf(1, 10), redraw), changes(deckOf(1, 300), redraw), 9)).toBeLessThan(1.6)
 })
 
 test('an undo step costs the same beside 100 MB of media', async () => {

@@ -27,6 +27,10 @@ export const slides: Dictionary = {
   'Oynaga moslash': ['По размеру окна', 'Fit to the window'],
   'Matn kiriting': ['Введите текст', 'Type your text'],
 
+  '{n}-slayd, jami {total}': ['Слайд {n} из {total}', 'Slide {n} of {total}'],
+  'Namuna##master': ['Образец', 'Master'],
+  'Mavzu: {name}': ['Тема: {name}', 'Theme: {name}'],
+
   // Themes
   'Toza##theme': ['Чистая', 'Clean'],
   'Tun##theme': ['Ночь', 'Night'],
