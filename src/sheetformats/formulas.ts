@@ -23,29 +23,6 @@ export function areasAmong(names: readonly DefinedName[]): IsArea {
   return name => areas.has(name.toLowerCase())
 }
 
-/** Functions that compute with whole areas also in plain formulas. */
-const WHOLE = new Set(
-  `SUMPRODUCT LOOKUP MMULT MDETERM MINVERSE FREQUENCY MODE CORREL PEARSON RSQ COVAR SLOPE INTERCEPT STEYX FORECAST
-  LINEST LOGEST TREND GROWTH PROB SUMX2MY2 SUMX2PY2 SUMXMY2`.split(/\s+/),
-)
-/** Functions that give arrays. Files have the newer ones in array formulas only. */
-const OLD_ARRAYS = new Set('TRANSPOSE MMULT MINVERSE FREQUENCY LINEST LOGEST'.split(' '))
-const NEW_ARRAYS = new Set(
-  `MUNIT MODE.MULT FILTER SORT SORTBY UNIQUE SEQUENCE RANDARRAY TEXTSPLIT TAKE DROP VSTACK HSTACK CHOOSEROWS
-  CHOOSECOLS TOCOL TOROW WRAPROWS WRAPCOLS EXPAND`.split(/\s+/),
-)
-
-/** Functions that hand on one of their arguments: which of them may be the one. */
-const PASSING: Readonly<Record<string, (argument: number) => boolean>> = {
-  IF: argument => argument > 0,
-  IFERROR: () => true,
-  IFNA: () => true,
-  IFS: argument => argument % 2 === 1,
-  SWITCH: argument => argument > 1,
-  CHOOSE: argument => argument > 0,
-  LET: () => true,
-}
-
 /** What surrounds an expression: whether a single value is wanted, and whether areas are computed whole. */
 interface Wanted {
   single: boolean
@@ -98,8 +75,8 @@ function intersected(tokens: readonly FormulaToken[], isArea: IsArea): { at: num
       const end = after(i)
       if (isOp(token, '(')) expression(i + 1, end - 1, { single: single && !taken, whole }, depth + 1)
       else if (token?.t === 'fn') {
-        if (OLD_ARRAYS.has(token.v)) note(false)
-        else if (NEW_ARRAYS.has(token.v)) note(true)
+        const array = functions.get(token.v)?.array
+        if (array === 'old' || array === 'new') note(array === 'new')
         call(token.v, i + 1, end - 1, { single: single && !taken, whole }, depth + 1)
       }
       i = end
@@ -107,9 +84,8 @@ function intersected(tokens: readonly FormulaToken[], isArea: IsArea): { at: num
   }
 
   const call = (name: string, from: number, to: number, outer: Wanted, depth: number): void => {
-    const passes = Object.hasOwn(PASSING, name) ? PASSING[name] : undefined
-    const lift = functions.get(name)?.lift
-    const whole = outer.whole || WHOLE.has(name)
+    const { passes, lift, whole: takesWhole = false } = functions.get(name) ?? {}
+    const whole = outer.whole || takesWhole
     let argument = 0
     let start = from
     for (let i = from; i <= to; i = after(i)) {

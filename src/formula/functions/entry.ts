@@ -49,6 +49,17 @@ interface EntryBase {
   lift?: Positions
   /** Arguments that arrive as ranges carrying their place. */
   ref?: Positions
+  /**
+   * Gives an array: always, and "new" ones stand in files in array formulas only, while "old" ones mean a single value
+   * in plain formulas; or "maybe", as its arguments are.
+   */
+  array?: 'old' | 'new' | 'maybe'
+  /** Computes with whole areas also in the plain formulas of files, which otherwise take one cell of them. */
+  whole?: true
+  /** Hands on one of its arguments: whether it may be this one. */
+  passes?: (argument: number) => boolean
+  /** Stands before the name in files: programs older than the function don't know it. */
+  prefix?: '_xlfn.' | '_xlfn._xlws.'
 }
 
 export interface EagerFunction extends EntryBase {
@@ -89,7 +100,22 @@ export interface LazyFunction extends EntryBase {
 
 export type FunctionEntry = EagerFunction | LazyFunction
 
-/** A second name is written as the text of the first. */
-export type FunctionTable = Readonly<Record<string, FunctionEntry | string>>
+/** A second name is written as the text of the first, or with what is different for it. */
+export type SecondName = string | { same: string; prefix: EntryBase['prefix'] }
+
+export type FunctionTable = Readonly<Record<string, FunctionEntry | SecondName>>
+
+interface Prefixed {
+  (entry: FunctionEntry): FunctionEntry
+  (same: string): SecondName
+}
+
+const prefixed = (prefix: EntryBase['prefix']): Prefixed =>
+  ((entry: FunctionEntry | string) =>
+    typeof entry === 'string' ? { same: entry, prefix } : { ...entry, prefix }) as Prefixed
+
+/** A function of a later generation, with the prefix that files give it. */
+export const newer = prefixed('_xlfn.')
+export const newest = prefixed('_xlfn._xlws.')
 
 export type { ArrayValue, Scalar, Value }

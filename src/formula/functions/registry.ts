@@ -35,9 +35,11 @@ function unite(tables: readonly FunctionTable[]): ReadonlyMap<string, FunctionEn
   const all = new Map<string, FunctionEntry>()
   for (const table of tables)
     for (const [name, entry] of Object.entries(table)) {
-      const own = typeof entry === 'string' ? table[entry] : entry
-      if (typeof own !== 'object') throw new Error(`${name} is a second name of nothing`)
-      all.set(name, own)
+      const second = typeof entry === 'string' ? { same: entry } : 'same' in entry ? entry : null
+      const own = second ? table[second.same] : entry
+      if (typeof own !== 'object' || 'same' in own) throw new Error(`${name} is a second name of nothing`)
+      const { prefix, ...facts } = own
+      all.set(name, second ? { ...facts, ...('prefix' in second && { prefix: second.prefix }) } : own)
     }
   return all
 }

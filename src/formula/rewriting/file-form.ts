@@ -1,29 +1,17 @@
 // Formulas as workbook files keep them: commas between arguments, English booleans, and prefixes before
 // functions and names that older programs don't know.
 import { sheetPrefix } from '../addresses'
+import { functions } from '../functions/registry'
 import type { FormulaToken } from '../syntax/tokens'
 import { applied, type Change, tokensOf } from './rewrite'
 
-/** Functions with the prefix "_xlfn._xlws." in files. */
-const XLWS = new Set(['FILTER', 'SORT', 'SORTBY', 'UNIQUE'])
-
-/** Functions with the prefix "_xlfn." in files. NETWORKDAYS.INTL and WORKDAY.INTL, as new as these, have none. */
-const XLFN = new Set(
-  `ACOT ACOTH AGGREGATE ARABIC ARRAYTOTEXT BASE BETA.DIST BETA.INV BINOM.DIST BINOM.DIST.RANGE BINOM.INV
-  BITAND BITLSHIFT BITOR BITRSHIFT BITXOR CEILING.MATH CEILING.PRECISE CHISQ.DIST CHISQ.DIST.RT CHISQ.INV
-  CHISQ.INV.RT CHISQ.TEST CHOOSECOLS CHOOSEROWS COMBINA CONCAT CONFIDENCE.NORM CONFIDENCE.T COT COTH
-  COVARIANCE.P COVARIANCE.S CSC CSCH DAYS DECIMAL DROP ERF.PRECISE ERFC.PRECISE EXPAND EXPON.DIST F.DIST
-  F.DIST.RT F.INV F.INV.RT F.TEST FLOOR.MATH FLOOR.PRECISE FORECAST.LINEAR FORMULATEXT GAMMA GAMMA.DIST
-  GAMMA.INV GAMMALN.PRECISE GAUSS HSTACK HYPGEOM.DIST IFNA IFS ISFORMULA ISOMITTED ISOWEEKNUM LAMBDA LET
-  LOGNORM.DIST LOGNORM.INV MAXIFS MINIFS MODE.MULT MODE.SNGL MUNIT NEGBINOM.DIST NORM.DIST NORM.INV
-  NORM.S.DIST NORM.S.INV NUMBERVALUE PDURATION PERCENTILE.EXC PERCENTILE.INC PERCENTRANK.EXC
-  PERCENTRANK.INC PERMUTATIONA PHI POISSON.DIST QUARTILE.EXC QUARTILE.INC RANDARRAY RANK.AVG RANK.EQ
-  REGEXEXTRACT REGEXREPLACE REGEXTEST RRI SEC SECH SEQUENCE SHEET SHEETS SKEW.P STDEV.P STDEV.S SWITCH
-  T.DIST T.DIST.2T T.DIST.RT T.INV T.INV.2T T.TEST TAKE TEXTAFTER TEXTBEFORE TEXTJOIN TEXTSPLIT TOCOL TOROW
-  UNICHAR UNICODE VALUETOTEXT VAR.P VAR.S VSTACK WEIBULL.DIST WRAPCOLS WRAPROWS XLOOKUP XMATCH XOR Z.TEST`.split(
-    /\s+/,
-  ),
+/** What files may hold and the suite doesn't compute: it goes back as it came. */
+const UNKNOWN_HERE: ReadonlySet<string> = new Set(
+  'BINOM.DIST.RANGE BYCOL BYROW LAMBDA MAKEARRAY MAP REDUCE SCAN'.split(' '),
 )
+
+const prefixOf = (name: string): string | undefined =>
+  functions.get(name)?.prefix ?? (UNKNOWN_HERE.has(name) ? '_xlfn.' : undefined)
 
 const PARAMETER = '_xlpm.'
 
@@ -90,7 +78,7 @@ export function toExcel(text: string): string {
     if ('sheet' in token && token.sheet !== undefined && text[p] !== "'")
       changes.push({ p, len: token.sheet.length + 1, text: sheetPrefix(token.sheet) })
     if (token.t === 'fn') {
-      const prefix = XLWS.has(token.v) ? '_xlfn._xlws.' : XLFN.has(token.v) ? '_xlfn.' : null
+      const prefix = prefixOf(token.v)
       if (prefix) changes.push({ p, len, text: prefix + token.v })
     } else if (token.t === 'name' && bound.has(token)) changes.push({ p, len, text: PARAMETER + token.v })
     else if (token.t === 'bool') {

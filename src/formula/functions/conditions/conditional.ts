@@ -4,7 +4,7 @@ import { dims } from '../../arrays'
 import { readRange } from '../../evaluation/ranges'
 import { type ArrayValue, E, FErr, isArr, type Value } from '../../values'
 import { mean, sum } from '../arguments'
-import type { EagerFunction, EvalContext, FunctionTable } from '../entry'
+import { type EagerFunction, type EvalContext, type FunctionTable, newer } from '../entry'
 import { largest, smallest } from '../math/sums'
 import { criterion } from './criterion'
 import {
@@ -113,6 +113,6 @@ export const conditionalFunctions = {
   },
   AVERAGEIF: byOne('diapazon,shart,[diapazon]', average),
   AVERAGEIFS: byMany(MANY, average),
-  MAXIFS: byMany(MANY, largest),
-  MINIFS: byMany(MANY, smallest),
+  MAXIFS: newer(byMany(MANY, largest)),
+  MINIFS: newer(byMany(MANY, smallest)),
 } satisfies FunctionTable

@@ -3,7 +3,7 @@ import { parseValue } from '../../numbers'
 import { daySerial, nowSerial, serialToDate } from '../../serial-dates'
 import { E, type Value } from '../../values'
 import { num, optBool, optInt, str } from '../arguments'
-import type { FunctionEntry, FunctionTable } from '../entry'
+import { type FunctionEntry, type FunctionTable, newer } from '../entry'
 
 interface Day {
   y: number
@@ -195,11 +195,11 @@ export const dateFunctions = {
   MINUTE: part(serial => Math.floor((secondsOf(serial) % 3600) / 60)),
   SECOND: part(serial => secondsOf(serial) % 60),
   WEEKDAY: between('sana,[turi]', weekday),
-  ISOWEEKNUM: between('sana', ([serial]) => isoWeek(num(serial))),
+  ISOWEEKNUM: newer(between('sana', ([serial]) => isoWeek(num(serial)))),
   WEEKNUM: between('sana,[turi]', weekNumber),
   EDATE: between('bosh_sana,oylar', ([start, months]) => addMonths(floor(start), int(months))),
   EOMONTH: between('bosh_sana,oylar', ([start, months]) => endOfMonth(floor(start), int(months))),
-  DAYS: between('oxir_sana,bosh_sana', ([end, start]) => floor(end) - floor(start)),
+  DAYS: newer(between('oxir_sana,bosh_sana', ([end, start]) => floor(end) - floor(start))),
   DATEDIF: between('bosh_sana,oxir_sana,birlik', difference),
   DAYS360: between('bosh_sana,oxir_sana,[usul]', days360),
   YEARFRAC: between('bosh_sana,oxir_sana,[turi]', yearFraction),

@@ -1,6 +1,6 @@
 // Distributions over a stretch of numbers, and the way back from a probability.
 import { bool, num, optN } from '../arguments'
-import type { FunctionTable } from '../entry'
+import { type FunctionTable, newer } from '../entry'
 import { incompleteBeta, incompleteGamma, type Sides } from '../special/incomplete'
 import { binomialMass, poissonMass } from '../special/point-masses'
 import { betaOdds, gammaQuantile } from '../special/quantiles'
@@ -89,16 +89,18 @@ function varianceRatioQuantile(target: Sides, d1: number, d2: number): number {
 }
 
 export const continuousFunctions = {
-  'EXPON.DIST': distribution('son,lambda,jamlanma', exponential),
+  'EXPON.DIST': newer(distribution('son,lambda,jamlanma', exponential)),
   EXPONDIST: 'EXPON.DIST',
-  'GAMMA.DIST': distribution('son,alfa,beta,jamlanma', gamma),
+  'GAMMA.DIST': newer(distribution('son,alfa,beta,jamlanma', gamma)),
   GAMMADIST: 'GAMMA.DIST',
-  'GAMMA.INV': ofNumbers('ehtimol,alfa,beta', (p = 0, shape = 0, scale = 0) => {
-    need(shape > 0, scale > 0)
-    return scale * gammaQuantile(shape, below(p))
-  }),
+  'GAMMA.INV': newer(
+    ofNumbers('ehtimol,alfa,beta', (p = 0, shape = 0, scale = 0) => {
+      need(shape > 0, scale > 0)
+      return scale * gammaQuantile(shape, below(p))
+    }),
+  ),
   GAMMAINV: 'GAMMA.INV',
-  'BETA.DIST': {
+  'BETA.DIST': newer({
     args: 'son,alfa,beta,jamlangan,[quyi],[yuqori]',
     lift: 'all',
     fn: args => {
@@ -110,7 +112,7 @@ export const continuousFunctions = {
         ? incompleteBeta(a, b, before, after).lower
         : betaDensity(a, b, before, after) / (to - from)
     },
-  },
+  }),
   BETADIST: {
     args: 'son,alfa,beta,[quyi],[yuqori]',
     lift: 'all',
@@ -121,55 +123,71 @@ export const continuousFunctions = {
       return incompleteBeta(a, b, (x - from) / (to - from), (to - x) / (to - from)).lower
     },
   },
-  'BETA.INV': {
+  'BETA.INV': newer({
     args: 'ehtimol,alfa,beta,[quyi],[yuqori]',
     lift: 'all',
     fn: args =>
       betaQuantile(below(num(args[0])), num(args[1]), num(args[2]), optN(args, 3, 0), optN(args, 4, 1)),
-  },
+  }),
   BETAINV: 'BETA.INV',
-  'WEIBULL.DIST': distribution('son,alfa,beta,kumulyativ', weibull),
+  'WEIBULL.DIST': newer(distribution('son,alfa,beta,kumulyativ', weibull)),
   WEIBULL: 'WEIBULL.DIST',
-  'CHISQ.DIST': distribution('son,erkinlik,jamlangan', chiSquared),
-  'CHISQ.DIST.RT': ofNumbers('son,erkinlik', (x = 0, degrees = 0) => {
-    const k = Math.floor(degrees)
-    need(x >= 0, k >= 1)
-    return chiSides(x, k).upper
-  }),
+  'CHISQ.DIST': newer(distribution('son,erkinlik,jamlangan', chiSquared)),
+  'CHISQ.DIST.RT': newer(
+    ofNumbers('son,erkinlik', (x = 0, degrees = 0) => {
+      const k = Math.floor(degrees)
+      need(x >= 0, k >= 1)
+      return chiSides(x, k).upper
+    }),
+  ),
   CHIDIST: 'CHISQ.DIST.RT',
-  'CHISQ.INV': ofNumbers('ehtimol,erkinlik', (p = 0, degrees = 0) => chiQuantile(below(p), degrees)),
-  'CHISQ.INV.RT': ofNumbers('ehtimol,erkinlik', (p = 0, degrees = 0) => chiQuantile(above(p), degrees)),
+  'CHISQ.INV': newer(ofNumbers('ehtimol,erkinlik', (p = 0, degrees = 0) => chiQuantile(below(p), degrees))),
+  'CHISQ.INV.RT': newer(
+    ofNumbers('ehtimol,erkinlik', (p = 0, degrees = 0) => chiQuantile(above(p), degrees)),
+  ),
   CHIINV: 'CHISQ.INV.RT',
-  'T.DIST': distribution('son,erkinlik,kumulyativ', student),
-  'T.DIST.2T': ofNumbers('son,erkinlik', (t = 0, degrees = 0) => {
-    need(t >= 0, degrees >= 1)
-    return withinT(t, degrees).upper
-  }),
-  'T.DIST.RT': ofNumbers('son,erkinlik', (t = 0, degrees = 0) => {
-    need(degrees >= 1)
-    return tSides(t, degrees).upper
-  }),
+  'T.DIST': newer(distribution('son,erkinlik,kumulyativ', student)),
+  'T.DIST.2T': newer(
+    ofNumbers('son,erkinlik', (t = 0, degrees = 0) => {
+      need(t >= 0, degrees >= 1)
+      return withinT(t, degrees).upper
+    }),
+  ),
+  'T.DIST.RT': newer(
+    ofNumbers('son,erkinlik', (t = 0, degrees = 0) => {
+      need(degrees >= 1)
+      return tSides(t, degrees).upper
+    }),
+  ),
   TDIST: ofNumbers('son,erkinlik,dumlar', (t = 0, degrees = 0, tails = 0) => {
     need(t >= 0, degrees > 0)
     return tails * tSides(t, degrees).upper
   }),
-  'T.INV': ofNumbers('ehtimol,erkinlik', (p = 0, degrees = 0) => studentQuantile(p, degrees)),
-  'T.INV.2T': ofNumbers('ehtimol,erkinlik', (p = 0, degrees = 0) => {
-    need(p > 0 && p <= 1, degrees > 0)
-    return tWithin(1 - p, p, degrees)
-  }),
-  TINV: 'T.INV.2T',
-  'F.DIST': distribution('son,erkinlik1,erkinlik2,jamlanma', varianceRatio),
-  'F.DIST.RT': ofNumbers('son,erkinlik1,erkinlik2', (x = 0, d1 = 0, d2 = 0) => {
-    need(d1 > 0, d2 > 0)
-    return fSides(x, d1, d2).upper
-  }),
-  FDIST: 'F.DIST.RT',
-  'F.INV': ofNumbers('ehtimol,erkinlik1,erkinlik2', (p = 0, d1 = 0, d2 = 0) =>
-    varianceRatioQuantile(below(p), d1, d2),
+  'T.INV': newer(ofNumbers('ehtimol,erkinlik', (p = 0, degrees = 0) => studentQuantile(p, degrees))),
+  'T.INV.2T': newer(
+    ofNumbers('ehtimol,erkinlik', (p = 0, degrees = 0) => {
+      need(p > 0 && p <= 1, degrees > 0)
+      return tWithin(1 - p, p, degrees)
+    }),
   ),
-  'F.INV.RT': ofNumbers('ehtimol,erkinlik1,erkinlik2', (p = 0, d1 = 0, d2 = 0) =>
-    varianceRatioQuantile(above(p), d1, d2),
+  TINV: 'T.INV.2T',
+  'F.DIST': newer(distribution('son,erkinlik1,erkinlik2,jamlanma', varianceRatio)),
+  'F.DIST.RT': newer(
+    ofNumbers('son,erkinlik1,erkinlik2', (x = 0, d1 = 0, d2 = 0) => {
+      need(d1 > 0, d2 > 0)
+      return fSides(x, d1, d2).upper
+    }),
+  ),
+  FDIST: 'F.DIST.RT',
+  'F.INV': newer(
+    ofNumbers('ehtimol,erkinlik1,erkinlik2', (p = 0, d1 = 0, d2 = 0) =>
+      varianceRatioQuantile(below(p), d1, d2),
+    ),
+  ),
+  'F.INV.RT': newer(
+    ofNumbers('ehtimol,erkinlik1,erkinlik2', (p = 0, d1 = 0, d2 = 0) =>
+      varianceRatioQuantile(above(p), d1, d2),
+    ),
   ),
   FINV: 'F.INV.RT',
 } satisfies FunctionTable

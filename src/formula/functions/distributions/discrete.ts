@@ -2,7 +2,7 @@
 // as much as ten.
 import { LIMIT } from '../../limits'
 import { E } from '../../values'
-import type { FunctionTable } from '../entry'
+import { type FunctionTable, newer } from '../entry'
 import { combin } from '../math/counting'
 import { incompleteBeta, incompleteGamma } from '../special/incomplete'
 import { binomialMass, poissonMass } from '../special/point-masses'
@@ -111,14 +111,14 @@ const failures = distribution('muvaffaqiyatsiz,muvaffaqiyat,ehtimol,kumulyativ',
 const draws = distribution('tanlov_yutuq,tanlov_hajmi,jami_yutuq,jami_hajm,jamlanma', hypergeometric)
 
 export const discreteFunctions = {
-  'BINOM.DIST': distribution('muvaff_soni,sinovlar,ehtimol,jamlangan', binomial),
+  'BINOM.DIST': newer(distribution('muvaff_soni,sinovlar,ehtimol,jamlangan', binomial)),
   BINOMDIST: 'BINOM.DIST',
-  'BINOM.INV': ofNumbers('sinovlar,ehtimol,alfa', binomialQuantile),
+  'BINOM.INV': newer(ofNumbers('sinovlar,ehtimol,alfa', binomialQuantile)),
   CRITBINOM: 'BINOM.INV',
-  'NEGBINOM.DIST': failures,
+  'NEGBINOM.DIST': newer(failures),
   NEGBINOMDIST: { ...failures, args: 'muvaffaqiyatsiz,muvaffaqiyat,ehtimol' },
-  'POISSON.DIST': distribution('son,ortacha,kumulyativ', poisson),
+  'POISSON.DIST': newer(distribution('son,ortacha,kumulyativ', poisson)),
   POISSON: 'POISSON.DIST',
-  'HYPGEOM.DIST': draws,
+  'HYPGEOM.DIST': newer(draws),
   HYPGEOMDIST: { ...draws, args: 'tanlov_yutuq,tanlov_hajmi,jami_yutuq,jami_hajm' },
 } satisfies FunctionTable

@@ -2,7 +2,7 @@
 import { dims } from '../../arrays'
 import type { Value } from '../../values'
 import { mean, num, nums, optN, pairs, rows, vari } from '../arguments'
-import type { FunctionTable } from '../entry'
+import { type FunctionTable, newer } from '../entry'
 import { partial, real } from '../math/arithmetic'
 import { normalSides, normInv } from '../special/normal-curve'
 import { chiSides, fSides, tSides, tWithin } from './curves'
@@ -70,28 +70,32 @@ function zTest(args: readonly Value[]): number {
 }
 
 export const testFunctions = {
-  'CHISQ.TEST': { args: 'kuzatilgan,kutilgan', fn: ([a = null, b = null]) => chiTest(a, b) },
+  'CHISQ.TEST': newer({ args: 'kuzatilgan,kutilgan', fn: ([a = null, b = null]) => chiTest(a, b) }),
   CHITEST: 'CHISQ.TEST',
-  'T.TEST': {
+  'T.TEST': newer({
     args: 'massiv,massiv,dumlar,turi',
     fn: ([x = null, y = null, tails, type]) => tTest(x, y, num(tails), num(type)),
-  },
+  }),
   TTEST: 'T.TEST',
-  'F.TEST': { args: 'massiv,massiv', fn: ([x = null, y = null]) => fTest(x, y) },
+  'F.TEST': newer({ args: 'massiv,massiv', fn: ([x = null, y = null]) => fTest(x, y) }),
   FTEST: 'F.TEST',
-  'Z.TEST': { args: 'massiv,son,[sigma]', lift: [1, 2], fn: zTest },
+  'Z.TEST': newer({ args: 'massiv,son,[sigma]', lift: [1, 2], fn: zTest }),
   ZTEST: 'Z.TEST',
-  'CONFIDENCE.NORM': ofNumbers('alfa,std_ogish,hajm', (alpha = 0, deviation = 0, size = 0) => {
-    const n = Math.floor(size)
-    need(alpha > 0 && alpha < 1, deviation > 0, n >= 1)
-    return (-normInv(alpha / 2) * deviation) / Math.sqrt(n)
-  }),
+  'CONFIDENCE.NORM': newer(
+    ofNumbers('alfa,std_ogish,hajm', (alpha = 0, deviation = 0, size = 0) => {
+      const n = Math.floor(size)
+      need(alpha > 0 && alpha < 1, deviation > 0, n >= 1)
+      return (-normInv(alpha / 2) * deviation) / Math.sqrt(n)
+    }),
+  ),
   CONFIDENCE: 'CONFIDENCE.NORM',
-  'CONFIDENCE.T': ofNumbers('alfa,std_ogish,hajm', (alpha = 0, deviation = 0, size = 0) => {
-    const n = Math.floor(size)
-    need(alpha > 0 && alpha < 1, deviation > 0, n >= 2)
-    return (tWithin(1 - alpha, alpha, n - 1) * deviation) / Math.sqrt(n)
-  }),
+  'CONFIDENCE.T': newer(
+    ofNumbers('alfa,std_ogish,hajm', (alpha = 0, deviation = 0, size = 0) => {
+      const n = Math.floor(size)
+      need(alpha > 0 && alpha < 1, deviation > 0, n >= 2)
+      return (tWithin(1 - alpha, alpha, n - 1) * deviation) / Math.sqrt(n)
+    }),
+  ),
   FISHER: partial(x => x > -1 && x < 1, Math.atanh),
   FISHERINV: real(Math.tanh),
 } satisfies FunctionTable

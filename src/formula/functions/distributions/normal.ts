@@ -1,7 +1,7 @@
 // The gamma and error functions, and the normal and log-normal distributions.
 import { E, type Value } from '../../values'
 import { bool, num } from '../arguments'
-import type { EagerFunction, FunctionTable } from '../entry'
+import { type EagerFunction, type FunctionTable, newer } from '../entry'
 import { partial, real } from '../math/arithmetic'
 import { erf, erfc } from '../special/error-function'
 import { gamma, gammaln } from '../special/gamma'
@@ -54,27 +54,27 @@ export const normalFunctions = {
     lift: 'all',
     fn: ([from, to]) => (to === undefined || to === null ? erf(num(from)) : erfBetween(num(from), num(to))),
   },
-  'ERF.PRECISE': real(erf),
+  'ERF.PRECISE': newer(real(erf)),
   ERFC: real(erfc),
-  'ERFC.PRECISE': 'ERFC',
-  GAMMA: real(gamma),
+  'ERFC.PRECISE': newer('ERFC'),
+  GAMMA: newer(real(gamma)),
   GAMMALN: partial(x => x > 0, gammaln),
-  'GAMMALN.PRECISE': 'GAMMALN',
-  'NORM.DIST': normal,
+  'GAMMALN.PRECISE': newer('GAMMALN'),
+  'NORM.DIST': newer(normal),
   NORMDIST: 'NORM.DIST',
-  'NORM.S.DIST': {
+  'NORM.S.DIST': newer({
     args: 'son,kumulyativ',
     lift: 'all',
     fn: ([z, flag]) => (isCumulative(flag, true) ? normCdf(num(z)) : normPdf(num(z))),
-  },
+  }),
   NORMSDIST: real(normCdf),
-  'NORM.INV': quantile(value => value),
+  'NORM.INV': newer(quantile(value => value)),
   NORMINV: 'NORM.INV',
-  'NORM.S.INV': real(pointOf, 'ehtimol'),
+  'NORM.S.INV': newer(real(pointOf, 'ehtimol')),
   NORMSINV: 'NORM.S.INV',
-  PHI: real(normPdf),
-  GAUSS: real(fromMiddle),
-  'LOGNORM.DIST': {
+  PHI: newer(real(normPdf)),
+  GAUSS: newer(real(fromMiddle)),
+  'LOGNORM.DIST': newer({
     args: 'son,ortacha,std_og,kumulyativ',
     lift: 'all',
     fn: ([value, middle, spread, flag]) => {
@@ -82,12 +82,12 @@ export const normalFunctions = {
       const z = logScore(x, num(middle), deviation)
       return isCumulative(flag, true) ? normCdf(z) : normPdf(z) / (x * deviation)
     },
-  },
+  }),
   LOGNORMDIST: {
     args: 'son,ortacha,std_og',
     lift: 'all',
     fn: ([x, middle, spread]) => normCdf(logScore(num(x), num(middle), spreadOf(spread))),
   },
-  'LOGNORM.INV': quantile(Math.exp),
+  'LOGNORM.INV': newer(quantile(Math.exp)),
   LOGINV: 'LOGNORM.INV',
 } satisfies FunctionTable

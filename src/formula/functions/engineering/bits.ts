@@ -1,7 +1,7 @@
 // Comparison with a threshold, and bits of whole numbers below 2^48.
 import { E, type Value } from '../../values'
 import { num, optN } from '../arguments'
-import type { EagerFunction, FunctionTable } from '../entry'
+import { type EagerFunction, type FunctionTable, newer } from '../entry'
 
 const LIMIT = 2 ** 48
 
@@ -32,9 +32,9 @@ const shift = (direction: 1 | -1): EagerFunction => ({
 export const bitFunctions = {
   DELTA: { args: 'son,[son]', lift: 'all', fn: args => (num(args[0]) === optN(args, 1, 0) ? 1 : 0) },
   GESTEP: { args: 'son,[qadam]', lift: 'all', fn: args => (num(args[0]) >= optN(args, 1, 0) ? 1 : 0) },
-  BITAND: bitwise((a, b) => a & b),
-  BITOR: bitwise((a, b) => a | b),
-  BITXOR: bitwise((a, b) => a ^ b),
-  BITLSHIFT: shift(1),
-  BITRSHIFT: shift(-1),
+  BITAND: newer(bitwise((a, b) => a & b)),
+  BITOR: newer(bitwise((a, b) => a | b)),
+  BITXOR: newer(bitwise((a, b) => a ^ b)),
+  BITLSHIFT: newer(shift(1)),
+  BITRSHIFT: newer(shift(-1)),
 } satisfies FunctionTable

@@ -1,7 +1,7 @@
 // Interest rates in different terms, and prices quoted in fractions.
 import { E } from '../../values'
 import { clean15, num } from '../arguments'
-import type { EagerFunction, FunctionTable } from '../entry'
+import { type EagerFunction, type FunctionTable, newer } from '../entry'
 import { growth, lnRatio } from './annuities'
 
 const convertedRate = (args: string, f: (rate: number, perYear: number) => number): EagerFunction => ({
@@ -34,7 +34,7 @@ export const rateFunctions = {
     'samarali_stavka,yil_davrlar',
     (rate, perYear) => perYear * growth(rate, 1 / perYear),
   ),
-  PDURATION: {
+  PDURATION: newer({
     args: 'stavka,joriy,kelajak',
     lift: 'all',
     fn: args => {
@@ -42,8 +42,8 @@ export const rateFunctions = {
       if (rate <= 0 || present <= 0 || future <= 0) throw E.NUM
       return lnRatio(future, present) / Math.log1p(rate)
     },
-  },
-  RRI: {
+  }),
+  RRI: newer({
     args: 'davrlar,joriy,kelajak',
     lift: 'all',
     fn: args => {
@@ -52,7 +52,7 @@ export const rateFunctions = {
       const ratio = future / present
       return ratio > 0 ? Math.expm1(lnRatio(future, present) / n) : ratio ** (1 / n) - 1
     },
-  },
+  }),
   DOLLARDE: fraction((digits, unit, denominator) => (digits * unit) / denominator),
   DOLLARFR: fraction((digits, unit, denominator) => (digits * denominator) / unit),
 } satisfies FunctionTable

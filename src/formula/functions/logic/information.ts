@@ -3,7 +3,7 @@ import { colName } from '../../addresses'
 import { first } from '../../arrays'
 import { E, FErr, isArr, isErr, type RangeRef, type Scalar, type Value } from '../../values'
 import { num, str } from '../arguments'
-import type { EvalContext, FunctionEntry, FunctionTable } from '../entry'
+import { type EvalContext, type FunctionEntry, type FunctionTable, newer } from '../entry'
 
 const refOf = (value: Value | undefined): RangeRef | undefined =>
   value !== undefined && isArr(value) ? value.ref : undefined
@@ -83,7 +83,7 @@ export const informationFunctions = {
   ISEVEN: check(value => !isOdd(value), 'son'),
   ISODD: check(isOdd, 'son'),
   ISREF: { args: 'qiymat', unread: true, ref: [0], fn: ([value]) => refOf(value) !== undefined },
-  ISFORMULA: {
+  ISFORMULA: newer({
     args: 'havola',
     unread: true,
     ref: [0],
@@ -91,8 +91,8 @@ export const informationFunctions = {
       const { sheet, r1, c1 } = needRef(value)
       return context.isFormula?.(sheet, r1, c1) ?? false
     },
-  },
-  FORMULATEXT: {
+  }),
+  FORMULATEXT: newer({
     args: 'havola',
     unread: true,
     ref: [0],
@@ -100,7 +100,7 @@ export const informationFunctions = {
       const { sheet, r1, c1 } = needRef(value)
       return context.formulaText?.(sheet, r1, c1) ?? E.NA
     },
-  },
+  }),
   TYPE: { args: 'qiymat', fn: ([value = null]) => typeOf(value) },
   'ERROR.TYPE': {
     args: 'xato',
@@ -121,12 +121,17 @@ export const informationFunctions = {
       return typeof single === 'string' || isErr(single) ? single : ''
     },
   },
-  SHEET: { args: '[qiymat]', unread: true, ref: [0], fn: ([value], context) => sheetNumber(value, context) },
-  SHEETS: {
+  SHEET: newer({
+    args: '[qiymat]',
+    unread: true,
+    ref: [0],
+    fn: ([value], context) => sheetNumber(value, context),
+  }),
+  SHEETS: newer({
     args: '[havola]',
     unread: true,
     ref: [0],
     fn: ([value], context) => (refOf(value) ? 1 : (context.sheetCount?.() ?? 1)),
-  },
+  }),
   CELL: { args: 'turi,[havola]', ref: [1], fn: cellInfo },
 } satisfies FunctionTable

@@ -5,7 +5,7 @@ import { cmpOrder } from '../../compare'
 import type { FormulaAst } from '../../syntax/tree'
 import { E, FErr, isArr, type Value } from '../../values'
 import { bool, iter } from '../arguments'
-import type { FunctionTable, LazyApi } from '../entry'
+import { type FunctionTable, type LazyApi, newer } from '../entry'
 
 /** The truth values among the arguments. Texts in cells don't count, nor do written texts that are no booleans. */
 function truths(args: readonly Value[]): boolean[] {
@@ -110,23 +110,33 @@ function bindNames(trees: readonly FormulaAst[], api: LazyApi): Value {
 export const logicFunctions = {
   AND: { args: 'mantiq,mantiq...', ref: 'all', fn: args => truths(args).every(Boolean) },
   OR: { args: 'mantiq,mantiq...', ref: 'all', fn: args => truths(args).some(Boolean) },
-  XOR: { args: 'mantiq,mantiq...', ref: 'all', fn: args => truths(args).filter(Boolean).length % 2 === 1 },
+  XOR: newer({
+    args: 'mantiq,mantiq...',
+    ref: 'all',
+    fn: args => truths(args).filter(Boolean).length % 2 === 1,
+  }),
   NOT: { args: 'mantiq', lift: 'all', fn: ([value]) => !bool(value) },
   TRUE: { args: '', fn: () => true },
   FALSE: { args: '', fn: () => false },
   NA: { args: '', fn: () => E.NA },
-  IF: { args: 'mantiq,[rost],[yolgon]', lazy: choose },
+  IF: { passes: argument => argument > 0, args: 'mantiq,[rost],[yolgon]', lazy: choose },
   IFERROR: {
+    passes: () => true,
     args: 'qiymat,xato',
     lazy: (trees, api) => replaceErrors(trees, api, value => value instanceof FErr),
   },
-  IFNA: {
+  IFNA: newer({
+    passes: () => true,
     args: 'qiymat,xato',
     lazy: (trees, api) => replaceErrors(trees, api, value => value === E.NA),
-  },
-  IFS: { args: 'mantiq,rost,mantiq,rost...', lazy: firstTrue },
-  SWITCH: { args: 'ifoda,qiymat,natija,qiymat...', lazy: switchCase },
-  CHOOSE: { args: 'indeks,qiymat,qiymat...', lazy: pick },
-  LET: { args: 'nom,qiymat,ifoda', lazy: bindNames },
-  ISOMITTED: { args: 'qiymat', lazy: ([tree]) => !isWritten(tree) },
+  }),
+  IFS: newer({ passes: argument => argument % 2 === 1, args: 'mantiq,rost,mantiq,rost...', lazy: firstTrue }),
+  SWITCH: newer({
+    passes: argument => argument > 1,
+    args: 'ifoda,qiymat,natija,qiymat...',
+    lazy: switchCase,
+  }),
+  CHOOSE: { passes: argument => argument > 0, args: 'indeks,qiymat,qiymat...', lazy: pick },
+  LET: newer({ passes: () => true, args: 'nom,qiymat,ifoda', lazy: bindNames }),
+  ISOMITTED: newer({ args: 'qiymat', lazy: ([tree]) => !isWritten(tree) }),
 } satisfies FunctionTable

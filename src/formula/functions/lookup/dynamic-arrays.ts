@@ -6,7 +6,7 @@ import { needRoom } from '../../limits'
 import { type SortKey, sortedPositions } from '../../sorting'
 import { type ArrayValue, E, FErr, isArr, type Scalar, type Value } from '../../values'
 import { isGiven, num, optBool, optInt, optN } from '../arguments'
-import type { FunctionTable } from '../entry'
+import { type FunctionTable, newer, newest } from '../entry'
 
 const transpose = (rows: readonly Scalar[][]): Scalar[][] =>
   (rows[0] ?? []).map((_, j) => rows.map(row => row[j] ?? null))
@@ -185,20 +185,22 @@ function stackAcross(args: readonly Value[]): Value {
 }
 
 export const dynamicArrayFunctions = {
-  FILTER: { args: 'massiv,shart_m,[agar_bosh]', fn: filter },
-  SORT: { args: 'massiv,[indeks],[tartib],[ustunlar]', fn: sort },
-  SORTBY: { args: 'massiv,massiv,[tartib],massiv...', fn: sortBy },
-  UNIQUE: { args: 'massiv,[ustunlar],[ustunlar]', fn: unique },
-  SEQUENCE: { args: 'qatorlar,[ustunlar],[boshi],[qadam]', fn: sequence },
-  TAKE: {
+  FILTER: newest({ array: 'new', args: 'massiv,shart_m,[agar_bosh]', fn: filter }),
+  SORT: newest({ array: 'new', args: 'massiv,[indeks],[tartib],[ustunlar]', fn: sort }),
+  SORTBY: newest({ array: 'new', args: 'massiv,massiv,[tartib],massiv...', fn: sortBy }),
+  UNIQUE: newest({ array: 'new', args: 'massiv,[ustunlar],[ustunlar]', fn: unique }),
+  SEQUENCE: newer({ array: 'new', args: 'qatorlar,[ustunlar],[boshi],[qadam]', fn: sequence }),
+  TAKE: newer({
+    array: 'new',
     args: 'massiv,qatorlar,[ustunlar]',
     fn: ([array = null, rows, columns]) => cut(array, taken(count(rows)), taken(count(columns))),
-  },
-  DROP: {
+  }),
+  DROP: newer({
+    array: 'new',
     args: 'massiv,qatorlar,[ustunlar]',
     fn: ([array = null, rows, columns]) =>
       cut(array, dropped(count(rows) ?? 0), dropped(count(columns) ?? 0)),
-  },
-  VSTACK: { args: 'massiv,massiv...', fn: stackDown },
-  HSTACK: { args: 'massiv,massiv...', fn: stackAcross },
+  }),
+  VSTACK: newer({ array: 'new', args: 'massiv,massiv...', fn: stackDown }),
+  HSTACK: newer({ array: 'new', args: 'massiv,massiv...', fn: stackAcross }),
 } satisfies FunctionTable

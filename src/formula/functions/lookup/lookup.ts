@@ -7,7 +7,7 @@ import { fits } from '../../limits'
 import { parse } from '../../syntax/parse'
 import { type ArrayValue, E, FErr, isArr, type RangeRef, type Scalar, type Value } from '../../values'
 import { bool, isGiven, num, optBool, optInt, optN, str } from '../arguments'
-import type { Engine, EvalContext, FunctionTable } from '../entry'
+import { type Engine, type EvalContext, type FunctionTable, newer } from '../entry'
 import {
   column,
   findAscending,
@@ -189,22 +189,25 @@ function numbers(value: Value | undefined, own: number | undefined, down: boolea
 export const lookupFunctions = {
   VLOOKUP: { args: 'izlanadi,jadval,ustun_n,[taxminiy]', lift: [0], fn: args => lookUp(args, true) },
   HLOOKUP: { args: 'izlanadi,jadval,qator_n,[taxminiy]', lift: [0], fn: args => lookUp(args, false) },
-  LOOKUP: { args: 'izlanadi,izl_diap,[nat_diap]', lift: [0], fn: lookUpSorted },
+  LOOKUP: { whole: true, args: 'izlanadi,izl_diap,[nat_diap]', lift: [0], fn: lookUpSorted },
   MATCH: { args: 'izlanadi,izl_diap,[moslik]', lift: [0], fn: match },
-  XLOOKUP: {
+  XLOOKUP: newer({
+    array: 'maybe',
     args: 'izlanadi,izl_diap,nat_diap,[topilmasa],[moslik],[qidiruv]',
     lift: [0],
     fn: xlookup,
-  },
-  XMATCH: { args: 'izlanadi,izl_diap,[moslik],[qidiruv]', lift: [0], fn: xmatch },
-  INDEX: { args: 'massiv,qator_n,[ustun_n]', lift: [1, 2], fn: index },
+  }),
+  XMATCH: newer({ args: 'izlanadi,izl_diap,[moslik],[qidiruv]', lift: [0], fn: xmatch }),
+  INDEX: { array: 'maybe', args: 'massiv,qator_n,[ustun_n]', lift: [1, 2], fn: index },
   ROW: {
+    array: 'maybe',
     args: '[havola]',
     unread: true,
     ref: [0],
     fn: ([value], context) => numbers(value, context.row, true),
   },
   COLUMN: {
+    array: 'maybe',
     args: '[havola]',
     unread: true,
     ref: [0],
@@ -213,7 +216,13 @@ export const lookupFunctions = {
   ROWS: { args: 'massiv', unread: true, fn: ([value]) => dims(whole(value))[0] },
   COLUMNS: { args: 'massiv', unread: true, fn: ([value]) => dims(whole(value))[1] },
   AREAS: { args: 'havola', unread: true, fn: () => 1 },
-  OFFSET: { args: 'havola,qatorlar,ustunlar,[qatorlar],[ustunlar]', unread: true, ref: [0], fn: offset },
-  INDIRECT: { args: 'matn', lift: [0], fn: indirect },
+  OFFSET: {
+    array: 'maybe',
+    args: 'havola,qatorlar,ustunlar,[qatorlar],[ustunlar]',
+    unread: true,
+    ref: [0],
+    fn: offset,
+  },
+  INDIRECT: { array: 'maybe', args: 'matn', lift: [0], fn: indirect },
   ADDRESS: { args: 'qator_n,ustun_n,[turi],[a1_uslub],[varaq_nomi]', lift: 'all', fn: address },
 } satisfies FunctionTable

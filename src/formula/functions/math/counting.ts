@@ -2,7 +2,7 @@
 // rounded once at the end.
 import { E } from '../../values'
 import { num, nums } from '../arguments'
-import type { EagerFunction, FunctionTable } from '../entry'
+import { type EagerFunction, type FunctionTable, newer } from '../entry'
 import { factorial } from '../special/gamma'
 import { real } from './arithmetic'
 
@@ -96,12 +96,14 @@ export const countingFunctions = {
   FACT: real(fact),
   FACTDOUBLE: real(n => doubleFactorial(Math.floor(n))),
   COMBIN: ofCounts('soni,k', combin),
-  COMBINA: ofCounts('soni,k', combinationsWithRepeats),
+  COMBINA: newer(ofCounts('soni,k', combinationsWithRepeats)),
   PERMUT: ofCounts('son,tanlangan', permutations),
-  PERMUTATIONA: ofCounts('son,tanlangan', (n, k) => {
-    if (n < 0 || k < 0) throw E.NUM
-    return n ** k
-  }),
+  PERMUTATIONA: newer(
+    ofCounts('son,tanlangan', (n, k) => {
+      if (n < 0 || k < 0) throw E.NUM
+      return n ** k
+    }),
+  ),
   GCD: ofManyCounts(counts => counts.reduce(gcd, 0)),
   LCM: ofManyCounts(lcm),
   MULTINOMIAL: ofManyCounts(multinomial),

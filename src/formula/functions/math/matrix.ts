@@ -3,7 +3,7 @@ import { at, dims } from '../../arrays'
 import { needRoom } from '../../limits'
 import { E, type Scalar, type Value } from '../../values'
 import { arr2, clean15, num, rows } from '../arguments'
-import type { FunctionTable } from '../entry'
+import { type FunctionTable, newer } from '../entry'
 import { build } from '../grids'
 
 type Matrix = number[][]
@@ -121,18 +121,25 @@ function product(left: Value, right: Value): Scalar[][] {
 }
 
 export const matrixFunctions = {
-  MMULT: { args: 'massiv,massiv', fn: ([a = null, b = null]) => arr2(product(a, b)) },
-  MDETERM: { args: 'massiv', fn: ([matrix]) => determinant(squareOf(matrix)) },
-  MINVERSE: { args: 'massiv', fn: ([matrix]) => arr2(inverse(squareOf(matrix))) },
-  MUNIT: {
+  MMULT: {
+    whole: true,
+    array: 'old',
+    args: 'massiv,massiv',
+    fn: ([a = null, b = null]) => arr2(product(a, b)),
+  },
+  MDETERM: { whole: true, args: 'massiv', fn: ([matrix]) => determinant(squareOf(matrix)) },
+  MINVERSE: { whole: true, array: 'old', args: 'massiv', fn: ([matrix]) => arr2(inverse(squareOf(matrix))) },
+  MUNIT: newer({
+    array: 'new',
     args: 'olcham',
     fn: ([size]) => {
       const n = Math.floor(num(size))
       if (n < 1) throw E.VALUE
       return build(n, n, (i, j) => (i === j ? 1 : 0))
     },
-  },
+  }),
   TRANSPOSE: {
+    array: 'old',
     args: 'massiv',
     fn: ([array = null]) => {
       const [height, width] = dims(array)

@@ -1,7 +1,7 @@
 // Roman numerals and numbers in other bases.
 import { E } from '../../values'
 import { num, optN, str } from '../arguments'
-import type { FunctionTable } from '../entry'
+import { type FunctionTable, newer } from '../entry'
 
 const ROMAN: readonly (readonly [string, number])[] = [
   ['M', 1000],
@@ -62,15 +62,15 @@ function fromBase(text: string, radix: number): number {
 
 export const numeralFunctions = {
   ROMAN: { args: 'son,[turi]', lift: 'all', fn: ([n]) => toRoman(Math.floor(num(n))) },
-  ARABIC: { args: 'matn', lift: 'all', fn: ([text]) => fromRoman(str(text)) },
-  BASE: {
+  ARABIC: newer({ args: 'matn', lift: 'all', fn: ([text]) => fromRoman(str(text)) }),
+  BASE: newer({
     args: 'son,asos,[xonalar]',
     lift: 'all',
     fn: args => toBase(Math.floor(num(args[0])), Math.floor(num(args[1])), Math.floor(optN(args, 2, 0))),
-  },
-  DECIMAL: {
+  }),
+  DECIMAL: newer({
     args: 'matn,asos',
     lift: 'all',
     fn: ([text, radix]) => fromBase(str(text).trim(), Math.floor(num(radix))),
-  },
+  }),
 } satisfies FunctionTable

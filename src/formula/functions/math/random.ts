@@ -1,7 +1,7 @@
 // Random numbers, drawn anew at every computation.
 import { E, type Value } from '../../values'
 import { bool, num, optN } from '../arguments'
-import type { FunctionTable } from '../entry'
+import { type FunctionTable, newer } from '../entry'
 import { build } from '../grids'
 
 /** Draws between two numbers. Whole ones are drawn from those that lie there, both ends included. */
@@ -33,5 +33,5 @@ export const randomFunctions = {
       return draw()
     },
   },
-  RANDARRAY: { args: '[qatorlar],[ustunlar],[quyi],[yuqori],[butun]', fn: randomArray },
+  RANDARRAY: newer({ array: 'new', args: '[qatorlar],[ustunlar],[quyi],[yuqori],[butun]', fn: randomArray }),
 } satisfies FunctionTable

@@ -2,7 +2,7 @@
 // 0.1 + 0.2 counts as 0.3.
 import { E } from '../../values'
 import { clean15, num, optN, roundTo } from '../arguments'
-import type { EagerFunction, FunctionTable } from '../entry'
+import { type EagerFunction, type FunctionTable, newer } from '../entry'
 import { real } from './arithmetic'
 
 type ToWhole = (x: number) => number
@@ -83,12 +83,12 @@ export const roundingFunctions = {
     },
   },
   CEILING: toMultiple(Math.ceil),
-  'CEILING.MATH': mirrored(Math.ceil),
-  'CEILING.PRECISE': directed(Math.ceil),
+  'CEILING.MATH': newer(mirrored(Math.ceil)),
+  'CEILING.PRECISE': newer(directed(Math.ceil)),
   'ISO.CEILING': 'CEILING.PRECISE',
   FLOOR: toMultiple(Math.floor),
-  'FLOOR.MATH': mirrored(Math.floor),
-  'FLOOR.PRECISE': directed(Math.floor),
+  'FLOOR.MATH': newer(mirrored(Math.floor)),
+  'FLOOR.PRECISE': newer(directed(Math.floor)),
   EVEN: toParity(0),
   ODD: toParity(1),
 } satisfies FunctionTable

@@ -57,10 +57,10 @@ export const sumFunctions = {
       return list.length === 0 ? 0 : list.reduce((product, x) => product * x, 1)
     },
   },
-  SUMPRODUCT: { args: 'massiv,massiv...', fn: sumProduct },
-  SUMX2MY2: overPairs((x, y) => x * x - y * y),
-  SUMX2PY2: overPairs((x, y) => x * x + y * y),
-  SUMXMY2: overPairs((x, y) => (x - y) ** 2),
+  SUMPRODUCT: { whole: true, args: 'massiv,massiv...', fn: sumProduct },
+  SUMX2MY2: { ...overPairs((x, y) => x * x - y * y), whole: true },
+  SUMX2PY2: { ...overPairs((x, y) => x * x + y * y), whole: true },
+  SUMXMY2: { ...overPairs((x, y) => (x - y) ** 2), whole: true },
   SERIESSUM: {
     args: 'son,daraja,qadam,massiv',
     fn: ([base, power, step, coefficients = null]) => {

@@ -1,7 +1,7 @@
 // Angles in radians, and the hyperbolic functions.
 import { E } from '../../values'
 import { num } from '../arguments'
-import type { EagerFunction, FunctionTable } from '../entry'
+import { type EagerFunction, type FunctionTable, newer } from '../entry'
 import { partial, real } from './arithmetic'
 
 /** One over a function that is 0 at 0. */
@@ -36,12 +36,12 @@ export const trigonometryFunctions = {
   ASINH: real(Math.asinh),
   ACOSH: real(Math.acosh),
   ATANH: real(Math.atanh),
-  COT: inverseOf(Math.tan),
-  COTH: inverseOf(Math.tanh),
-  CSC: inverseOf(Math.sin),
-  CSCH: inverseOf(Math.sinh),
-  SEC: real(x => 1 / Math.cos(x)),
-  SECH: real(x => 1 / Math.cosh(x)),
-  ACOT: real(x => Math.atan2(1, x)),
-  ACOTH: real(x => Math.atanh(1 / x)),
+  COT: newer(inverseOf(Math.tan)),
+  COTH: newer(inverseOf(Math.tanh)),
+  CSC: newer(inverseOf(Math.sin)),
+  CSCH: newer(inverseOf(Math.sinh)),
+  SEC: newer(real(x => 1 / Math.cos(x))),
+  SECH: newer(real(x => 1 / Math.cosh(x))),
+  ACOT: newer(real(x => Math.atan2(1, x))),
+  ACOTH: newer(real(x => Math.atanh(1 / x))),
 } satisfies FunctionTable

@@ -4,7 +4,7 @@ import { toNum } from '../../coercion'
 import { fits } from '../../limits'
 import { E, FErr, isArr, type Scalar, type Value } from '../../values'
 import { arr2, bool, num, optInt } from '../arguments'
-import type { FunctionTable } from '../entry'
+import { type FunctionTable, newer } from '../entry'
 import { build, storedSize } from '../grids'
 
 /** Places named by numbers from 1 on, or from -1 back. Every cell of every argument names one. */
@@ -67,31 +67,34 @@ const LIST = 'massiv,[etiborsiz],[ustun_boyicha]'
 const WRAP = 'massiv,soni,[toldirish]'
 
 export const shapingFunctions = {
-  CHOOSEROWS: {
+  CHOOSEROWS: newer({
+    array: 'new',
     args: 'massiv,qator_n,qator_n...',
     fn: ([array = null, ...indexes]) => {
       const [height, width] = dims(array)
       const chosen = places(indexes, height)
       return build(chosen.length, width, (i, j) => at(array, chosen[i] ?? 0, j))
     },
-  },
-  CHOOSECOLS: {
+  }),
+  CHOOSECOLS: newer({
+    array: 'new',
     args: 'massiv,ustun_n,ustun_n...',
     fn: ([array = null, ...indexes]) => {
       const [height, width] = dims(array)
       const chosen = places(indexes, width)
       return build(height, chosen.length, (i, j) => at(array, i, chosen[j] ?? 0))
     },
-  },
-  TOCOL: { args: LIST, fn: args => arr2(toList(args).map(value => [value])) },
-  TOROW: {
+  }),
+  TOCOL: newer({ array: 'new', args: LIST, fn: args => arr2(toList(args).map(value => [value])) }),
+  TOROW: newer({
+    array: 'new',
     args: LIST,
     fn: args => {
       const list = toList(args)
       return arr2(list.length === 0 ? [] : [list])
     },
-  },
-  WRAPROWS: { args: WRAP, fn: args => wrap(args, true) },
-  WRAPCOLS: { args: WRAP, fn: args => wrap(args, false) },
-  EXPAND: { args: 'massiv,qatorlar,[ustunlar],[toldirish]', fn: expand },
+  }),
+  WRAPROWS: newer({ array: 'new', args: WRAP, fn: args => wrap(args, true) }),
+  WRAPCOLS: newer({ array: 'new', args: WRAP, fn: args => wrap(args, false) }),
+  EXPAND: newer({ array: 'new', args: 'massiv,qatorlar,[ustunlar],[toldirish]', fn: expand }),
 } satisfies FunctionTable

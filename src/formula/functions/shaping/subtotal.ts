@@ -1,7 +1,7 @@
 // SUBTOTAL and AGGREGATE: another function over the cells one can see, without what is a subtotal itself.
 import { type ArrayValue, E, FErr, isArr, type RangeRef, type Scalar, type Value } from '../../values'
 import { col, num, optN } from '../arguments'
-import type { EagerFunction, EvalContext, FunctionTable } from '../entry'
+import { type EagerFunction, type EvalContext, type FunctionTable, newer } from '../entry'
 import { sumFunctions } from '../math/sums'
 import { averageFunctions } from '../statistics/averages'
 import { rankFunctions } from '../statistics/ranks'
@@ -11,7 +11,8 @@ type Compute = EagerFunction['fn']
 
 function functionOf(table: FunctionTable, name: string): Compute {
   const entry = table[name]
-  if (typeof entry !== 'object' || entry.lazy) throw new Error(`${name} is no function of its own`)
+  if (typeof entry !== 'object' || 'same' in entry || entry.lazy)
+    throw new Error(`${name} is no function of its own`)
   return entry.fn
 }
 
@@ -111,7 +112,7 @@ export const subtotalFunctions = {
       return compute(values, context, engine)
     },
   },
-  AGGREGATE: {
+  AGGREGATE: newer({
     args: 'funk_n,turi,massiv,[k]',
     ref: 'all',
     fn: (args, context, engine) => {
@@ -130,5 +131,5 @@ export const subtotalFunctions = {
       const [data = null, k = null] = references
       return compute([visible(data, leftOut, context), k], context, engine)
     },
-  },
+  }),
 } satisfies FunctionTable

@@ -3,7 +3,7 @@ import { dims } from '../../arrays'
 import { parseValue } from '../../numbers'
 import { E, type Value } from '../../values'
 import { col, iter, mean, nums, numsA, sum } from '../arguments'
-import type { EagerFunction, FunctionTable } from '../entry'
+import { type EagerFunction, type FunctionTable, newer } from '../entry'
 import { largest, smallest } from '../math/sums'
 import { sorted } from './sorted'
 
@@ -100,9 +100,9 @@ export const averageFunctions = {
   COUNTA: { args: 'qiymat,qiymat...', ref: 'all', fn: countFilled },
   COUNTBLANK: { args: 'diapazon', fn: countBlank },
   MEDIAN: ofNumbers(median),
-  MODE: ofNumbers(numbers => modes(numbers)[0] ?? E.NA),
-  'MODE.SNGL': 'MODE',
-  'MODE.MULT': ofNumbers(numbers => col(modes(numbers))),
+  MODE: { ...ofNumbers(numbers => modes(numbers)[0] ?? E.NA), whole: true },
+  'MODE.SNGL': newer('MODE'),
+  'MODE.MULT': newer({ ...ofNumbers(numbers => col(modes(numbers))), array: 'new' }),
   GEOMEAN: ofPositive(numbers => Math.exp(mean(numbers.map(Math.log)))),
   HARMEAN: ofPositive(numbers => numbers.length / sum(numbers.map(x => 1 / x))),
 } satisfies FunctionTable

@@ -2,7 +2,7 @@
 import { dims, flat, lift } from '../../arrays'
 import { E, isArr, type Scalar, type Value } from '../../values'
 import { arr2, center, col, isGiven, num, optBool, pairs, sum } from '../arguments'
-import type { EagerFunction, FunctionTable } from '../entry'
+import { type EagerFunction, type FunctionTable, newer } from '../entry'
 import { build } from '../grids'
 
 /** The deviations from both means, and the sums of their products. */
@@ -138,22 +138,25 @@ const SERIES = 'massiv1,massiv2'
 const KNOWN = 'qiymatlar_y,qiymatlar_x'
 
 export const fitFunctions = {
-  CORREL: ofPair(SERIES, correlation),
-  PEARSON: ofPair('massiv,massiv', correlation),
-  RSQ: ofPair(KNOWN, (y, x) => correlation(x, y) ** 2),
-  COVAR: ofPair(SERIES, (x, y) => covariance(x, y, 0)),
-  'COVARIANCE.P': 'COVAR',
-  'COVARIANCE.S': ofPair(SERIES, (x, y) => covariance(x, y, 1)),
-  SLOPE: ofPair(KNOWN, (y, x) => fitLine(y, x).slope),
-  INTERCEPT: ofPair(KNOWN, (y, x) => fitLine(y, x).intercept),
-  STEYX: ofPair(KNOWN, residualError),
+  CORREL: { ...ofPair(SERIES, correlation), whole: true },
+  PEARSON: { ...ofPair('massiv,massiv', correlation), whole: true },
+  RSQ: { ...ofPair(KNOWN, (y, x) => correlation(x, y) ** 2), whole: true },
+  COVAR: { ...ofPair(SERIES, (x, y) => covariance(x, y, 0)), whole: true },
+  'COVARIANCE.P': newer('COVAR'),
+  'COVARIANCE.S': newer(ofPair(SERIES, (x, y) => covariance(x, y, 1))),
+  SLOPE: { ...ofPair(KNOWN, (y, x) => fitLine(y, x).slope), whole: true },
+  INTERCEPT: { ...ofPair(KNOWN, (y, x) => fitLine(y, x).intercept), whole: true },
+  STEYX: { ...ofPair(KNOWN, residualError), whole: true },
   FORECAST: {
+    whole: true,
     args: 'yangi_x,qiymatlar_y,qiymatlar_x',
     lift: [0],
     fn: ([at, y, x]) => along(straight(fitLine(y, x)), at ?? null),
   },
-  'FORECAST.LINEAR': 'FORECAST',
+  'FORECAST.LINEAR': newer('FORECAST'),
   TREND: {
+    whole: true,
+    array: 'maybe',
     args: 'qiymatlar_y,[qiymatlar_x],[yangi_x]',
     fn: args => {
       const [y, x, at] = args
@@ -163,6 +166,8 @@ export const fitFunctions = {
     },
   },
   GROWTH: {
+    whole: true,
+    array: 'maybe',
     args: 'qiymatlar_y,[qiymatlar_x],[yangi_x],[doimiy]',
     fn: args => {
       const [y, x, at] = args
@@ -172,10 +177,14 @@ export const fitFunctions = {
     },
   },
   LINEST: {
+    whole: true,
+    array: 'old',
     args: 'qiymatlar_y,[qiymatlar_x],[konst],[stat]',
     fn: args => estimate(args, args[0], x => x),
   },
   LOGEST: {
+    whole: true,
+    array: 'old',
     args: 'qiymatlar_y,[qiymatlar_x],[konst],[stat]',
     fn: args => estimate(args, logarithms(args[0]), Math.exp),
   },

@@ -25,6 +25,11 @@ function probability(args: readonly Value[]): number {
 }
 
 export const frequencyFunctions = {
-  FREQUENCY: { args: 'massiv,chegaralar', fn: ([data = null, limits = null]) => frequencies(data, limits) },
-  PROB: { args: 'qiymatlar_x,ehtimollar,quyi,[yuqori]', fn: probability },
+  FREQUENCY: {
+    whole: true,
+    array: 'old',
+    args: 'massiv,chegaralar',
+    fn: ([data = null, limits = null]) => frequencies(data, limits),
+  },
+  PROB: { whole: true, args: 'qiymatlar_x,ehtimollar,quyi,[yuqori]', fn: probability },
 } satisfies FunctionTable

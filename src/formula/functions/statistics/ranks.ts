@@ -1,7 +1,7 @@
 // Order statistics: the k-th value, ranks, percentiles and the way back from a value to its percentage.
 import { E, type Value } from '../../values'
 import { clean15, mean, num, optN } from '../arguments'
-import type { EagerFunction, FunctionTable } from '../entry'
+import { type EagerFunction, type FunctionTable, newer } from '../entry'
 import { countBelow, sortedNumbers } from './sorted'
 
 /** The value at a place between two neighbours, counted from 0. */
@@ -77,20 +77,20 @@ export const rankFunctions = {
   LARGE: nth((count, k) => count - k),
   SMALL: nth((_, k) => k - 1),
   RANK: ranking(false),
-  'RANK.EQ': 'RANK',
-  'RANK.AVG': ranking(true),
+  'RANK.EQ': newer('RANK'),
+  'RANK.AVG': newer(ranking(true)),
   TRIMMEAN: ofData('massiv,foiz', (list, share) => {
     if (!(share >= 0 && share < 1) || list.length === 0) throw E.NUM
     const cut = Math.floor(clean15((list.length * share) / 2))
     return mean([...list.subarray(cut, list.length - cut)])
   }),
   PERCENTILE: ofData('massiv,k', inclusive),
-  'PERCENTILE.INC': 'PERCENTILE',
-  'PERCENTILE.EXC': ofData('massiv,k', exclusive),
+  'PERCENTILE.INC': newer('PERCENTILE'),
+  'PERCENTILE.EXC': newer(ofData('massiv,k', exclusive)),
   QUARTILE: ofData('massiv,k', (list, quarter) => inclusive(list, Math.floor(quarter) / 4)),
-  'QUARTILE.INC': 'QUARTILE',
-  'QUARTILE.EXC': ofData('massiv,k', (list, quarter) => exclusive(list, Math.floor(quarter) / 4)),
+  'QUARTILE.INC': newer('QUARTILE'),
+  'QUARTILE.EXC': newer(ofData('massiv,k', (list, quarter) => exclusive(list, Math.floor(quarter) / 4))),
   PERCENTRANK: percentRank(0),
-  'PERCENTRANK.INC': 'PERCENTRANK',
-  'PERCENTRANK.EXC': percentRank(1),
+  'PERCENTRANK.INC': newer('PERCENTRANK'),
+  'PERCENTRANK.EXC': newer(percentRank(1)),
 } satisfies FunctionTable

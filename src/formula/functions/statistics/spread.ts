@@ -1,7 +1,7 @@
 // How far numbers lie apart: variances, deviations and the shape of their distribution.
 import { E } from '../../values'
 import { center, mean, num, sum, vari } from '../arguments'
-import type { FunctionTable } from '../entry'
+import { type FunctionTable, newer } from '../entry'
 import { ofNumbers, ofValues } from './averages'
 
 const sample = (numbers: readonly number[]): number => vari(numbers)
@@ -33,15 +33,15 @@ function skewness(numbers: readonly number[]): number {
 
 export const spreadFunctions = {
   VAR: ofNumbers(sample),
-  'VAR.S': 'VAR',
+  'VAR.S': newer('VAR'),
   VARP: ofNumbers(population),
-  'VAR.P': 'VARP',
+  'VAR.P': newer('VARP'),
   VARA: ofValues(sample),
   VARPA: ofValues(population),
   STDEV: ofNumbers(root(sample)),
-  'STDEV.S': 'STDEV',
+  'STDEV.S': newer('STDEV'),
   STDEVP: ofNumbers(root(population)),
-  'STDEV.P': 'STDEVP',
+  'STDEV.P': newer('STDEVP'),
   STDEVA: ofValues(root(sample)),
   STDEVPA: ofValues(root(population)),
   AVEDEV: ofNumbers(numbers => {
@@ -52,7 +52,7 @@ export const spreadFunctions = {
   DEVSQ: ofNumbers(numbers => (numbers.length === 0 ? 0 : vari(numbers, true) * numbers.length)),
   KURT: ofNumbers(kurtosis),
   SKEW: ofNumbers(skewness),
-  'SKEW.P': ofNumbers(numbers => moment(numbers, 3, 3, true) / numbers.length),
+  'SKEW.P': newer(ofNumbers(numbers => moment(numbers, 3, 3, true) / numbers.length)),
   STANDARDIZE: {
     args: 'son,ortacha,st_ogish',
     lift: 'all',

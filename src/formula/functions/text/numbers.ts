@@ -4,7 +4,7 @@ import { format } from '../../number-format/format'
 import { fixedDigits, parseValue } from '../../numbers'
 import { E, type Value } from '../../values'
 import { bool, isGiven, num, optInt, roundTo, str } from '../arguments'
-import type { FunctionTable } from '../entry'
+import { type FunctionTable, newer } from '../entry'
 
 function formatted([value = null, code]: Value[]): string {
   const single = first(value)
@@ -42,7 +42,7 @@ export const textNumberFunctions = {
     lift: 'all',
     fn: ([text]) => (typeof text === 'number' ? text : (parseValue(str(text)) ?? E.VALUE)),
   },
-  NUMBERVALUE: { args: 'matn,[ajratgich],[ajratgich]', lift: 'all', fn: numberValue },
+  NUMBERVALUE: newer({ args: 'matn,[ajratgich],[ajratgich]', lift: 'all', fn: numberValue }),
   FIXED: {
     args: 'son,[xonalar],[bosh_tashla]',
     lift: 'all',

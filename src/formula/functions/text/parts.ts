@@ -3,7 +3,7 @@ import { first, flat, mk } from '../../arrays'
 import { needRoom } from '../../limits'
 import { E, type Scalar, type Value } from '../../values'
 import { bool, isGiven, optInt, str } from '../arguments'
-import type { FunctionEntry, FunctionTable } from '../entry'
+import { type FunctionEntry, type FunctionTable, newer } from '../entry'
 import { folded } from '../wildcards'
 
 /** Where the delimiter stands for the n-th time, counted from the end when n is negative, or -1. */
@@ -60,7 +60,7 @@ function split(args: Value[]): Value {
 }
 
 export const textPartFunctions = {
-  TEXTBEFORE: side((text, at) => text.slice(0, at)),
-  TEXTAFTER: side((text, at, delimiter) => text.slice(at + delimiter.length)),
-  TEXTSPLIT: { args: 'matn,ajratgich,[ajratgich]', fn: split },
+  TEXTBEFORE: newer(side((text, at) => text.slice(0, at))),
+  TEXTAFTER: newer(side((text, at, delimiter) => text.slice(at + delimiter.length))),
+  TEXTSPLIT: newer({ array: 'new', args: 'matn,ajratgich,[ajratgich]', fn: split }),
 } satisfies FunctionTable

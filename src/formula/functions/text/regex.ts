@@ -2,7 +2,7 @@
 import { mk } from '../../arrays'
 import { E, type Value } from '../../values'
 import { optInt, str } from '../arguments'
-import type { FunctionTable } from '../entry'
+import { type FunctionTable, newer } from '../entry'
 import { expand, findMatch, findMatches } from './patterns/match'
 import { compilePattern, type Pattern } from './patterns/program'
 
@@ -57,15 +57,20 @@ function replace(args: Value[]): Value {
 }
 
 export const regexFunctions = {
-  REGEXTEST: {
+  REGEXTEST: newer({
     args: 'matn,andoza,[harf_farqi]',
     lift: [0],
     fn: args => findMatch(patternOf(args, 2), str(args[0])) !== null,
-  },
-  REGEXEXTRACT: { args: 'matn,andoza,[qaytarish],[harf_farqi]', lift: [0], fn: extract },
-  REGEXREPLACE: {
+  }),
+  REGEXEXTRACT: newer({
+    array: 'maybe',
+    args: 'matn,andoza,[qaytarish],[harf_farqi]',
+    lift: [0],
+    fn: extract,
+  }),
+  REGEXREPLACE: newer({
     args: 'matn,andoza,almashtirish,[nechanchi],[harf_farqi]',
     lift: [0],
     fn: replace,
-  },
+  }),
 } satisfies FunctionTable

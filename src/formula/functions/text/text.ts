@@ -3,7 +3,7 @@ import { first, flat, full } from '../../arrays'
 import { LIMIT } from '../../limits'
 import { E, FErr, type Scalar, type Value } from '../../values'
 import { bool, isGiven, iter, num, optInt, optN, str } from '../arguments'
-import type { FunctionEntry, FunctionTable } from '../entry'
+import { type FunctionEntry, type FunctionTable, newer } from '../entry'
 import { wildcardSearch } from '../wildcards'
 
 const lifted = (args: string, fn: (args: Value[]) => Value): FunctionEntry => ({ args, lift: 'all', fn })
@@ -125,8 +125,8 @@ function arrayToText(args: Value[]): Value {
 
 export const textFunctions = {
   CONCATENATE: { args: 'matn,matn...', fn: args => join(args.map(str)) },
-  CONCAT: { args: 'matn,matn...', ref: 'all', fn: args => join(texts(args)) },
-  TEXTJOIN: { args: 'ajratgich,bosh_tashla,matn,matn...', fn: textJoin },
+  CONCAT: newer({ args: 'matn,matn...', ref: 'all', fn: args => join(texts(args)) }),
+  TEXTJOIN: newer({ args: 'ajratgich,bosh_tashla,matn,matn...', fn: textJoin }),
   LEN: lifted('matn', ([text]) => str(text).length),
   LENB: 'LEN',
   UPPER: lifted('matn', ([text]) => str(text).toUpperCase()),
@@ -151,15 +151,15 @@ export const textFunctions = {
   EXACT: lifted('matn,matn', ([a, b]) => str(a) === str(b)),
   CHAR: lifted('kod', char),
   CODE: lifted('matn', ([text]) => str(text).charCodeAt(0) || E.VALUE),
-  UNICHAR: lifted('kod', unichar),
-  UNICODE: lifted('matn', ([text]) => str(text).codePointAt(0) ?? E.VALUE),
+  UNICHAR: newer(lifted('kod', unichar)),
+  UNICODE: newer(lifted('matn', ([text]) => str(text).codePointAt(0) ?? E.VALUE)),
   ASC: lifted('matn', ([text]) => str(text)),
   DBCS: 'ASC',
-  ARRAYTOTEXT: { args: 'massiv,[format]', fn: arrayToText },
-  VALUETOTEXT: {
+  ARRAYTOTEXT: newer({ args: 'massiv,[format]', fn: arrayToText }),
+  VALUETOTEXT: newer({
     args: 'qiymat,[turi]',
     lift: [0],
     fn: args => written(first(args[0] ?? null), optInt(args, 1, 0) === 1),
-  },
+  }),
   HYPERLINK: lifted('havola,[nom]', ([link, name]) => (isGiven(name) ? name : str(link))),
 } satisfies FunctionTable
