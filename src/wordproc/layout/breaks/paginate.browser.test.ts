@@ -50,6 +50,7 @@ test.each<[behaviour: string, html: string, begins: string[]]>([
   ['a long paragraph runs over several pages', block('a', 25), ['a11', 'a21']],
   ['a heading goes with its paragraph', block('a', 8) + h2('h') + block('b', 4), ['h1']],
   ['so does a line in bold', block('a', 8) + line('<b>h1</b> ') + block('b', 4), ['h1']],
+  ['which is not divided', block('a', 8) + line('<b>h1 <br>h2 <br>h3 </b>') + block('b', 4), ['h1']],
   ['of many in bold only the last', 'abcdefghijkl'.replace(/./g, name => line(`<b>${name}</b> `)), ['k']],
   ['a label goes with its list', `${block('a', 9) + line('l1: ')}<ul><li>b</li></ul>`, ['l1:']],
   ['so does a chain', block('a', 7) + h2('h') + block('k', 1, 'class="kwn"') + block('b', 4), ['h1']],

@@ -53,11 +53,16 @@ const keepsWithNext = (element: Element, next: Element | undefined) =>
  * of several in a row only the last, or a text that is bold throughout would never break.
  */
 function announces(element: Element): boolean {
-  if (element.tagName !== 'P') return false
   const text = element.textContent.trim()
+  return isInBold(element) || (element.tagName === 'P' && text.length < LABEL && /[:,]$/.test(text))
+}
+
+/** A short paragraph all of whose text is bold. */
+function isInBold(element: Element): boolean {
   const bold = element.firstElementChild
-  const isBold = /^(B|STRONG)$/.test(bold?.tagName ?? '') && bold?.textContent.trim() === text
-  return text !== '' && text.length < LABEL && (isBold || /[:,]$/.test(text))
+  if (element.tagName !== 'P' || !bold || !/^(B|STRONG)$/.test(bold.tagName)) return false
+  const text = element.textContent.trim()
+  return text !== '' && text.length < LABEL && bold.textContent.trim() === text
 }
 
 /** Places the blocks of a parent; answers the manual page break after which nothing came. */
@@ -96,7 +101,7 @@ function createWalk(root: Element, paper: Paper): (parent: Element) => Element |
     // A block moves at most twice: with the headings before it, then without them.
     for (let round = 0; round < 3 && box.bottom > paper.limit + EPS; round++) {
       const atTop = paper.filled === 0 || top <= paper.top + EPS
-      const indivisible = element.classList.contains('kl') || isWhole(element)
+      const indivisible = element.classList.contains('kl') || isWhole(element) || isInBold(element)
       const fitsAPage = box.bottom - top <= paper.limit - paper.top + EPS
       let split: Split = 'move'
       if (atTop || (top < paper.limit - EPS && !(indivisible && fitsAPage))) {

@@ -1,5 +1,5 @@
 // Parts that many Uzbek papers share, worded once.
-import { plain, row } from '../kit/blocks'
+import { centred, plain, row } from '../kit/blocks'
 
 /** An organisation's head as the addressee; the sender's lines follow. */
 export const toDirector = ['«{18}» {10}', 'direktori {18} ga'] as const
@@ -28,5 +28,19 @@ export const signed = (who: string, name = '{18}\n[[F.I.Sh.]]'): string => row(w
 
 /** The same for those who answer for the organisation. */
 export const signedBy = (position: string): string => signed(`**${position}**`, '**{18}**\n[[F.I.Sh.]]')
+
+const apart = ' ~'.repeat(17)
+
+/** A signature and a name on one line, with their notes below. */
+export const signatureAndName = (signature: string): string => `${signature}\n[(imzo)${apart} (F.I.Sh.)]`
+
+/** The employee confirms having read the paper. */
+export const acquainted = (statement: string): string[] => [
+  plain(statement),
+  plain(signatureAndName('{14} ~ {14} ~ {sana} y.')),
+]
+
+/** An organisation that issues a paper to one person. */
+export const issuer = centred('**«{18}» MCHJ**\n[Manzil: {18} ~ Tel.: {tel}]')
 
 export const seal = plain('M.Oʻ.')

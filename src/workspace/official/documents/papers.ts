@@ -8,12 +8,20 @@ import { contractsInBusiness } from './contracts/in-business'
 import { powersAndReceipts } from './contracts/powers-and-receipts'
 import { lettersOfOrganisations } from './letters/of-organisations'
 import { lettersOfPeople } from './letters/of-people'
+import { dataSheets } from './personnel/data-sheets'
+import { jobDescription } from './personnel/job-description'
+import { orders } from './personnel/orders'
+import { references } from './personnel/references'
 
 export const documentPapers: Papers = {
   ...applicationsAtWork,
   ...applicationsForStudy,
   ...lettersOfPeople,
   ...lettersOfOrganisations,
+  ...orders,
+  ...jobDescription,
+  ...references,
+  ...dataSheets,
   ...contractsAtWork,
   ...contractsBetweenPeople,
   ...contractsInBusiness,

@@ -33,13 +33,14 @@ export const bullets = (...texts: string[]): string => `<ul>${items(texts)}</ul>
 export const points = (...texts: string[]): string =>
   `<ol class="ml">${items(texts, '<li style="text-align:justify">')}</ol>`
 
-export const cell = (style: string, content: string): string =>
-  style ? `<td style="${style}">${content}</td>` : `<td>${content}</td>`
+/** A cell with its text; a finished block in place of a text stays as it is. */
+const cell = (style: string, text: string): string =>
+  `<td${style && ` style="${style}"`}>${text.startsWith('<') ? text : inline(text)}</td>`
 
 /** A table without lines, which places texts side by side: each cell with its style. */
 export const layout = (...rows: (readonly [style: string, text: string])[][]): string =>
   `<table class="nb"><tbody>${rows
-    .map(row => `<tr>${row.map(([style, text]) => cell(style, inline(text))).join('')}</tr>`)
+    .map(row => `<tr>${row.map(([style, text]) => cell(style, text)).join('')}</tr>`)
     .join('')}</tbody></table>`
 
 /** The cell on the right is narrow: a date in it widens it sooner than it breaks. */
@@ -71,10 +72,16 @@ export interface RuledTable {
 
 export function table({ columns, rows, empty }: RuledTable): string {
   const line = (texts: readonly string[]) =>
-    `<tr>${columns.map(([, width], at) => cell(`width:${width}%`, inline(texts[at] || empty || ''))).join('')}</tr>`
+    `<tr>${columns.map(([, width], at) => cell(`width:${width}%`, texts[at] || empty || '')).join('')}</tr>`
   const heads = columns.map(([head]) => `**${head}**`)
   return `<table><tbody>${[heads, ...rows].map(line).join('')}</tbody></table>`
 }
+
+/** A form with lines: what is asked in bold on the left, the answer in the rest of the row. */
+export const form = (width: number, ...rows: (readonly [label: string, answer: string])[]): string =>
+  `<table><tbody>${rows
+    .map(([label, answer]) => `<tr>${cell(`width:${width}%`, `**${label}**`)}${cell('', answer)}</tr>`)
+    .join('')}</tbody></table>`
 
 /** Rows that bear only their numbers. */
 export const numberedRows = (first: number, last: number): string[][] =>

@@ -65,7 +65,7 @@ export const contractsBetweenPeople: Papers = {
     ...sections(
       [
         'SHARTNOMA PREDMETI',
-        'Sotuvchi quyidagi buyumni Sotib oluvchiga mulk qilib topshiradi, Sotib oluvchi esa uni qabul qiladi va haqini toʻlaydi: {18} [[nomi, modeli, seriya yoki zavod raqami, ishlab chiqarilgan yili]].',
+        'Sotuvchi quyidagi buyumni Sotib oluvchiga mulk qilib topshiradi, Sotib oluvchi esa uni qabul qiladi va haqini toʻlaydi: {18} [[nomi, modeli, seriya yoki zavod raqami, yili]].',
         `Buyumning holati: yangi / ishlatilgan ${strikeOut}. Maʼlum kamchiliklari: {18}.`,
         'Sotuvchi buyum oʻziniki ekani, garovga qoʻyilmagani, xatlanmagani va u yuzasidan nizo yoʻqligini kafolatlaydi.',
       ],
@@ -78,7 +78,7 @@ export const contractsBetweenPeople: Papers = {
       [
         'NARX VA TOʻLOV TARTIBI',
         'Buyumning narxi taraflar kelishuviga koʻra {16} ({34}) soʻm.',
-        'Toʻlov shakli: {16} [[naqd pul / pul oʻtkazish]]. Toʻlov tartibi: {18}.',
+        'Toʻlov shakli: {16} [[naqd / oʻtkazma]]. Tartibi: {18}.',
         'Naqd toʻlovga Sotuvchi tilxat beradi yoki shartnomada imzo qoʻyadi.',
       ],
       [
@@ -89,7 +89,7 @@ export const contractsBetweenPeople: Papers = {
       [
         'TARAFLARNING JAVOBGARLIGI',
         'Buyum yoki toʻlovni kechiktirgan taraf qonunchilikka muvofiq javob beradi.',
-        'Sotuvchi aytmagan va koʻzdan kechirishda bilib boʻlmaydigan kamchiliklar aniqlansa, Sotib oluvchi qonunchilikda nazarda tutilgan talablarni qoʻyishi mumkin.',
+        'Sotuvchi aytmagan yashirin kamchiliklar aniqlansa, Sotib oluvchi qonunchilikda nazarda tutilgan talablarni qoʻyishi mumkin.',
       ],
       forceMajeure,
       disputes,

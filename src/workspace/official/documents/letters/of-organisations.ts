@@ -67,7 +67,7 @@ export const lettersOfOrganisations: Papers = {
     title('TIJORAT TAKLIFI'),
     salutation,
     body(
-      '{sana} yildagi soʻrovingizga javoban [[soʻrov boʻlmasa, oʻchiring]] «{18}» MCHJ quyidagi tovarni (ish, xizmatni) taklif etadi:',
+      '{sana} yildagi soʻrovingizga javoban [[soʻrov boʻlmasa, oʻchiring]] «{18}» MCHJ tovar (ish, xizmat) taklif etadi:',
     ),
     table({
       columns: [
@@ -90,7 +90,7 @@ export const lettersOfOrganisations: Papers = {
       'Kafolat: {18} [[muddati va shartlari]].',
       'Taklif muddati: {sana} yilgacha.',
     ),
-    body('Miqdor va shartlarni telefonda kelishish mumkin. Hamkorlikka tayyormiz.'),
+    body('Miqdor va shartlarni telefonda kelishamiz. Hamkorlikka tayyormiz.'),
     gap,
     withRespect,
     signedBy('Direktor'),
