@@ -4,6 +4,7 @@ import { controlsOf, panelsOf } from '../editor/ribbon'
 import { keyList, startShortcuts } from '../editor/shortcuts'
 import { fileCommands } from '../pdf/file/file-commands'
 import { leave } from '../pdf/file/leave'
+import { startName } from '../pdf/file/name'
 import { startPending } from '../pdf/file/pending'
 import { createSaving, sharedFile } from '../pdf/file/save'
 import { startFile } from '../pdf/file/start-file'
@@ -14,14 +15,19 @@ import { createSearch } from '../pdf/find/search'
 import { startSearchBar } from '../pdf/find/search-bar'
 import { startSidePanel } from '../pdf/find/side-panel'
 import { addThumbnails } from '../pdf/find/thumbnails'
+import { startFingers } from '../pdf/input/fingers'
 import { startReadingKeys } from '../pdf/input/keys'
 import { statusBar } from '../pdf/input/pager'
+import { phoneBar, startBack, startPhoneLayout } from '../pdf/input/phone-bar'
+import { startSelectionBar } from '../pdf/input/selection-bar'
 import { startWheel } from '../pdf/input/wheel'
 import { startStates } from '../pdf/ribbon/states'
 import { keySections, TITLE, tabs } from '../pdf/ribbon/tabs'
-import { commands } from '../pdf/screen/commands'
+import { commands, run } from '../pdf/screen/commands'
 import { createScreen, isPhone } from '../pdf/screen/create-screen'
+import { startDropping } from '../pdf/tools/dropped'
 import { fieldCommands, startFields } from '../pdf/view/fields'
+import { startSelecting } from '../pdf/view/selecting'
 import { restoreView, viewCommands } from '../pdf/view/view-commands'
 import { initTabs } from '../shell/frame/chrome'
 import { ribbon, ribbonTabs } from '../shell/frame/ribbon'
@@ -32,7 +38,7 @@ import { startPage } from '../shell/start/start-page'
 import { files } from '../shell/texts/dictionary/files'
 import { pdf } from '../shell/texts/dictionary/pdf'
 import { _t } from '../shell/texts/translate'
-import { need } from '../shell/ui/dom'
+import { h, need } from '../shell/ui/dom'
 
 startPage({ dictionaries: [pdf, files] })
 const stage = need('.pdf-stage')
@@ -42,7 +48,9 @@ const search = createSearch(screen)
 const searchBar = startSearchBar(screen, search, stage)
 const pending = startPending(screen)
 const saving = createSaving(screen, pending)
-const closeOnPhone = () => isPhone() && side.close()
+const closeOnPhone = () => {
+  if (isPhone()) side.close()
+}
 
 addThumbnails(screen, side, closeOnPhone)
 addOutline(screen, side, closeOnPhone)
@@ -69,25 +77,31 @@ document.body.prepend(
   ribbonTabs(panels),
   ribbon(panels),
 )
-document.body.append(statusBar(screen))
+stage.append(h('div', { id: 'pagePill', 'aria-hidden': 'true' }))
+document.body.append(statusBar(screen), phoneBar(screen))
 initTabs()
 startCommands(commands, screen)
 startShortcuts(commands, screen, startReadingKeys(screen))
 startShortcutHelp(() => keyList(commands, keySections()))
 startWheel(screen)
+startFingers(screen)
+startSelecting(screen.area)
+startSelectionBar(screen)
 startStates(screen)
 startFields(screen)
 
-const name = need<HTMLInputElement>('#docName')
-name.readOnly = true
-name.tabIndex = -1
 const go = (address: string) => void leave(screen, pending, saving, address)
-need('.titlebar .home').addEventListener('click', event => {
-  event.preventDefault()
-  go('index.html')
+startDropping(screen, stage, go)
+startBack(searchBar.close, () => isPhone() && side.close())
+startName(go)
+publish({
+  KelvaraShare: () => sharedFile(screen),
+  KelvaraCommands: {
+    has: (name: string) => commands.table.has(name),
+    run: (name: string, anchor?: Element) => run(screen, name, { anchor }),
+  },
 })
-publish({ KelvaraShare: () => sharedFile(screen) })
 
-restoreView(screen)
+startPhoneLayout(() => restoreView(screen))
 screen.area.focus({ preventScroll: true })
 void startFile(screen, pending)

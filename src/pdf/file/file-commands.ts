@@ -2,6 +2,7 @@
 import { about } from '../../shell/frame/about/about'
 import type { PdfCommands } from '../screen/commands'
 import { isDirty } from '../screen/screen'
+import { redo, undo } from './change-file'
 import { copyPageText } from './copy-text'
 import { discardChanges } from './leave'
 import type { Pending } from './pending'
@@ -36,6 +37,14 @@ export const fileCommands = (saving: Saving, pending: Pending): PdfCommands => (
     alsoKeys: ['Ctrl+Shift+P'],
     keysIn: 'page',
     run: screen => printPdf(screen),
+  },
+  undo: { label: 'Bekor qilish##undo', icon: 'undo', keys: 'Ctrl+Z', run: screen => undo(screen) },
+  redo: {
+    label: 'Qaytarish',
+    icon: 'redo',
+    keys: 'Ctrl+Y',
+    alsoKeys: ['Ctrl+Shift+Z'],
+    run: screen => redo(screen),
   },
   copyText: {
     label: 'Matnni nusxalash',

@@ -1,7 +1,7 @@
 // The name of the document, in the title bar and on the window.
 import { APP } from '../../shell/start/config'
 import { _t } from '../../shell/texts/translate'
-import { $ } from '../../shell/ui/dom'
+import { $, need } from '../../shell/ui/dom'
 import type { PdfScreen } from '../screen/screen'
 
 export const nameOf = ({ record }: PdfScreen): string => record?.name || _t('PDF hujjat')
@@ -14,4 +14,15 @@ export function showName(screen: PdfScreen): void {
     field.dispatchEvent(new Event('change'))
   }
   document.title = `${name} — ${APP.name}`
+}
+
+/** The name is the file's: it changes when the file is saved under another one. The link home asks before it leaves. */
+export function startName(go: (address: string) => void): void {
+  const name = need<HTMLInputElement>('#docName')
+  name.readOnly = true
+  name.tabIndex = -1
+  need('.titlebar .home').addEventListener('click', event => {
+    event.preventDefault()
+    go('index.html')
+  })
 }

@@ -12,7 +12,7 @@ import type { PdfScreen, Protection } from '../screen/screen'
 import { picturesOfPages } from '../tools/picture-copy'
 import { movedToFields } from './field-values'
 import type { FormValues, OpenFile } from './open-file'
-import { valuesOf } from './values'
+import { valuesOf, withDrawnSigns } from './values'
 
 /** All unsaved work at one moment. What comes later is not in it, and must not get lost. */
 export interface Snapshot {
@@ -52,9 +52,9 @@ async function withMarks(screen: PdfScreen, bytes: Uint8Array, marks: readonly M
 }
 
 /** The library adds what changed at the end, so a signature of the rest stays whole. */
-async function withValues({ pdf, isProtected: locked, isSigned }: OpenFile): Promise<Uint8Array> {
-  const bytes = await pdf.saveDocument()
-  return locked || isSigned ? bytes : movedToFields(bytes)
+async function withValues(file: OpenFile): Promise<Uint8Array> {
+  const bytes = await withDrawnSigns(file, () => file.pdf.saveDocument())
+  return file.isProtected || file.isSigned ? bytes : movedToFields(bytes)
 }
 
 /** Puts the protection on that belongs to the document; what is protected already stays as it is. */

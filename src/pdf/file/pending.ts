@@ -43,8 +43,13 @@ export function startPending(screen: PdfScreen): Pending {
     return locked.result
   }
 
-  async function now(): Promise<void> {
+  const rest = () => {
     clearTimeout(timer)
+    timer = 0
+  }
+
+  async function now(): Promise<void> {
+    rest()
     const { file, record, unsaved } = screen
     if (!file || !record || !(await guard.check())) return
     const own = ++turn
@@ -66,11 +71,15 @@ export function startPending(screen: PdfScreen): Pending {
     }
   }
 
-  const soon = (rest: number) => {
-    clearTimeout(timer)
+  const soon = (after: number) => {
+    rest()
     // A huge file on a slow disk: writing must not be all that the device does.
-    timer = window.setTimeout(now, Math.max(rest, 5 * lastTook))
+    timer = window.setTimeout(now, Math.max(after, 5 * lastTook))
   }
+  // The window may be closed before the rest is over.
+  document.addEventListener('visibilitychange', () => {
+    if (document.visibilityState === 'hidden' && timer) void now()
+  })
   screen.on('work', () => soon(REST))
   screen.on('page', () => {
     if (screen.record && screen.record.lastPage !== screen.view.current) soon(PAGE_REST)
@@ -79,7 +88,7 @@ export function startPending(screen: PdfScreen): Pending {
   return {
     now,
     overtaken() {
-      clearTimeout(timer)
+      rest()
       turn++
     },
   }

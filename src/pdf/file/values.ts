@@ -17,3 +17,23 @@ export function valuesSince(before: FormValues | null, now: FormValues | null): 
   )
   return newer.length > 0 ? Object.fromEntries(newer) : null
 }
+
+/**
+ * Runs `write` while the signs of oʻ, gʻ and the tutuq are drawn with their twins among quotation marks: hardly any form
+ * has a font with the real ones. The values themselves keep them.
+ */
+export async function withDrawnSigns<T>({ pdf }: OpenFile, write: () => Promise<T>): Promise<T> {
+  const storage = pdf.annotationStorage
+  const values =
+    (storage.serializable as { map: Map<string, Record<string, unknown>> | null }).map ?? new Map()
+  const changed = [...values].flatMap(([id, { value, formattedValue }]) =>
+    typeof value === 'string' && !formattedValue && /[ʻʼ]/.test(value) ? [{ id, value }] : [],
+  )
+  for (const { id, value } of changed)
+    storage.setValue(id, { formattedValue: value.replaceAll('ʻ', '‘').replaceAll('ʼ', '’') })
+  try {
+    return await write()
+  } finally {
+    for (const { id } of changed) storage.setValue(id, { formattedValue: null })
+  }
+}

@@ -6,7 +6,7 @@ import { piecesOf } from './page-text'
 import type { Search } from './search'
 
 /** A find comes to rest a third below the upper edge, unless it stands well inside already. */
-const EDGE = 40
+const EDGE = 64
 
 export function startFoundMarks(screen: PdfScreen, search: Search): void {
   const { area, view } = screen

@@ -22,7 +22,8 @@ export interface SidePanel {
   add(tab: SideTab): void
   /** Opens the panel, on a tab when one is named. */
   open(tab?: string): void
-  close(): void
+  /** True when it was open. */
+  close(): boolean
   /** The body of the tab, while it can be seen. */
   shown(tab: string): HTMLElement | undefined
   /** The tab in view has something else to show. */
@@ -81,7 +82,11 @@ export function startSidePanel(viewer: HTMLElement): SidePanel {
       if (name) choose(name)
       setOpen(true)
     },
-    close: () => setOpen(false),
+    close() {
+      const wasOpen = !panel.hidden
+      if (wasOpen) setOpen(false)
+      return wasOpen
+    },
     shown: name => (name === current && !panel.hidden ? tabs.get(name)?.body : undefined),
     refresh,
     commands: {

@@ -64,7 +64,10 @@ export async function layFields(
   const layer = new AnnotationLayer(shared as ConstructorParameters<typeof AnnotationLayer>[0])
   await layer.render({
     ...shared,
-    annotations,
+    // A field shows what its picture says, unless something was typed since.
+    annotations: annotations.map(one =>
+      shared.annotationStorage.has(one.id) ? { ...one, textContent: undefined } : one,
+    ),
     renderForms: true,
     enableScripting: false,
     imageResourcesPath: 'pdf-data/',

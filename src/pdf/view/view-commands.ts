@@ -1,6 +1,7 @@
 // Moving through the pages and choosing how they are shown.
 import { readSetting, writeSetting } from '../../shell/start/settings-store'
 import { _t } from '../../shell/texts/translate'
+import { prompt } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import type { PdfCommands } from '../screen/commands'
 import { isPhone } from '../screen/create-screen'
@@ -108,6 +109,19 @@ export const viewCommands: PdfCommands = {
         action: () => setZoom(screen, zoom),
       })),
     ],
+  },
+
+  goToPage: {
+    label: 'Sahifaga oʻtish...',
+    icon: 'fwd',
+    async run({ view }) {
+      const label = _t('Sahifa raqami (1–{n})', { n: view.pages.length })
+      const wanted = Number.parseInt(
+        (await prompt(_t('Sahifaga oʻtish'), label, `${view.current}`)) ?? '',
+        10,
+      )
+      if (wanted) view.goTo(wanted)
+    },
   },
 
   rotateView: {

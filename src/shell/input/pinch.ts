@@ -10,7 +10,11 @@ export interface PinchOptions {
   content: HTMLElement
   /** The page's zoom, 1 being 100 %. Setting it lays the page out. */
   get(): number
-  set(zoom: number): void
+  /**
+   * The fingers zoomed around one point of the window and ended at another. Answers true when it has scrolled as well;
+   * otherwise the content is taken to have grown evenly.
+   */
+  set(zoom: number, from: Point, to: Point): unknown
   min?: number | (() => number)
   max?: number | (() => number)
   /** Whether a gesture may begin now. */
@@ -88,19 +92,21 @@ export function pinchZoom(options: PinchOptions): Pinch {
 
   const end = () => {
     if (!gesture) return
-    const { zoom, scale, focus, to, box, frame, restoreContent, restoreArea } = gesture
+    const { zoom, scale, focus, from, to, box, frame, restoreContent, restoreArea } = gesture
     gesture = undefined
     area.removeEventListener('touchmove', move)
     cancelAnimationFrame(frame)
     restoreContent()
     const wanted = Math.round(zoom * scale * 100) / 100
-    if (Math.abs(wanted - zoom) > SMALLEST_CHANGE) options.set(wanted)
-    // The layout may round: what counts is how large the content really became.
-    const now = content.getBoundingClientRect()
-    const wider = box.width ? now.width / box.width : 1
-    const taller = box.height ? now.height / box.height : wider
-    area.scrollLeft += now.left + focus.x * wider - to.x
-    area.scrollTop += now.top + focus.y * taller - to.y
+    const isPlaced = Math.abs(wanted - zoom) > SMALLEST_CHANGE && options.set(wanted, from, to) === true
+    if (!isPlaced) {
+      // The layout may round: what counts is how large the content really became.
+      const now = content.getBoundingClientRect()
+      const wider = box.width ? now.width / box.width : 1
+      const taller = box.height ? now.height / box.height : wider
+      area.scrollLeft += now.left + focus.x * wider - to.x
+      area.scrollTop += now.top + focus.y * taller - to.y
+    }
     restoreArea()
     showZoom(options.get())
     lastEnd = Date.now()

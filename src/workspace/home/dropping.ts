@@ -1,6 +1,6 @@
-// A file dropped anywhere on the page opens. What is dragged inside the page, such as a text, stays the
-// browser's business.
+// A file dropped anywhere on the page opens.
 import { openFailed } from '../../shell/frame/open-failed'
+import { startFileDrop } from '../../shell/input/file-drop'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
@@ -15,25 +15,11 @@ export const dropHint = (): HTMLElement =>
   )
 
 export function startDropping(): void {
-  // Every element that the pointer crosses tells of an entering and a leaving.
-  let inside = 0
-  const count = (now: number) => {
-    inside = Math.max(0, now)
-    document.body.classList.toggle('dragging', inside > 0)
-  }
-  const onFiles = (type: 'dragenter' | 'dragover' | 'dragleave' | 'drop', act: (event: DragEvent) => void) =>
-    addEventListener(type, event => {
-      if (!event.dataTransfer?.types.includes('Files')) return
-      event.preventDefault()
-      act(event)
-    })
-  onFiles('dragenter', () => count(inside + 1))
-  onFiles('dragleave', () => count(inside - 1))
-  onFiles('dragover', () => {})
-  onFiles('drop', event => {
-    count(0)
-    const file = event.dataTransfer?.files[0]
-    if (file) void openDropped(file)
+  startFileDrop({
+    hover: on => document.body.classList.toggle('dragging', on),
+    take: ([file]) => {
+      if (file) void openDropped(file)
+    },
   })
 }
 

@@ -97,6 +97,33 @@ export const pdf: Dictionary = {
     "This kind of link isn't supported",
   ],
 
+  'Sahifaga oʻtish...': ['Перейти к странице...', 'Go to page...'],
+  'Sahifaga oʻtish': ['Перейти к странице', 'Go to page'],
+  'Sahifa raqami (1–{n})': ['Номер страницы (1–{n})', 'Page number (1–{n})'],
+  'Belgilangan matn': ['Выделенный текст', 'Selected text'],
+  'Nusxa olish': ['Копировать', 'Copy'],
+  'Nusxa olindi': ['Скопировано', 'Copied'],
+
+  // The phone's bar
+  Izoh: ['Примечания', 'Notes'],
+  Imzo: ['Подпись', 'Sign'],
+  'Toʻldirish va imzo': ['Заполнение и подпись', 'Fill and sign'],
+  Aylantirish: ['Преобразование', 'Convert'],
+  Asboblar: ['Инструменты', 'Tools'],
+
+  // Files dropped on the page
+  'PDF yoki rasmni shu yerga tashlang': ['Перетащите PDF или изображение сюда', 'Drop a PDF or picture here'],
+  'Faqat PDF yoki rasm (JPG, PNG) qoʻshish mumkin': [
+    'Можно добавить только PDF или изображение (JPG, PNG)',
+    'Only PDF files and pictures (JPG, PNG) can be added',
+  ],
+  '{n} ta PDF': ['{n} {n|файл|файла|файлов} PDF', '{n} {n|PDF file|PDF files}'],
+  '{n} ta rasm': ['{n} {n|изображение|изображения|изображений}', '{n} {n|picture|pictures}'],
+  'Bu faylni nima qilamiz?': ['Что сделать с этим файлом?', 'What should be done with this file?'],
+  'Alohida ochish': ['Открыть отдельно', 'Open separately'],
+  'Shu PDFʼga qoʻshish': ['Добавить в этот PDF', 'Add to this PDF'],
+  'Sahifa qoʻshish': ['Добавление страниц', 'Adding pages'],
+
   // Forms
   Maydonlar: ['Поля', 'Fields'],
   'Toʻldiriladigan maydonlarni koʻrsatish': ['Показать заполняемые поля', 'Show fillable fields'],

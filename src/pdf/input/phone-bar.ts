@@ -1,0 +1,130 @@
+// The phone's layout of the screen: a bar along the lower edge whose buttons open the commands of a group as a sheet.
+import { onBack } from '../../shell/input/back'
+import { _t } from '../../shell/texts/translate'
+import { h } from '../../shell/ui/dom'
+import { icon } from '../../shell/ui/icons'
+import { menu } from '../../shell/ui/menu'
+import { commands, menuItems } from '../screen/commands'
+import type { PdfScreen } from '../screen/screen'
+
+interface Group {
+  name: string
+  label: string
+  icon: string
+  /** The heading of its sheet, where it says more than the button. */
+  title?: string
+  /** Commands by name. Those that no feature has added are left out, and with the last one the group. */
+  entries: readonly string[]
+}
+
+const groups = (): Group[] => [
+  {
+    name: 'view',
+    label: _t('Koʻrish'),
+    icon: 'book',
+    entries: [
+      ...[
+        'sidebar',
+        'search',
+        'compare',
+        'fitWidth',
+        'fitPage',
+        'singlePage',
+        'rotateView',
+        'night',
+        'goToPage',
+      ],
+    ],
+  },
+  {
+    name: 'annot',
+    label: _t('Izoh'),
+    icon: 'note',
+    entries: [
+      ...['highlight', 'underline', 'strike', 'note', 'ink', 'textMark', '-'],
+      ...['markColor', 'markWidth', 'undo', 'notesList'],
+    ],
+  },
+  {
+    name: 'sign',
+    label: _t('Imzo'),
+    icon: 'sign',
+    title: _t('Toʻldirish va imzo'),
+    entries: [
+      ...['signature', 'textMark', 'checkMark', 'crossMark', 'dateMark', 'pictureMark', '-'],
+      ...['stamp', 'whiteOut', '-', 'showFields'],
+    ],
+  },
+  {
+    name: 'pages',
+    label: _t('Sahifalar'),
+    icon: 'grid',
+    entries: [
+      ...['organize', 'pageLeft', 'pageRight', 'pageDelete', '-', 'addPdf', 'addPicture', 'addPage', '-'],
+      ...['extractPages', 'splitPdf', '-', 'pageNumbers', 'watermark', 'editOutline'],
+    ],
+  },
+  {
+    name: 'convert',
+    label: _t('Aylantirish'),
+    icon: 'convert',
+    entries: [
+      ...['convert', 'toExcel', 'ocr', 'batch', 'toPictures', 'fromPictures', 'compress', '-'],
+      ...[
+        'protect',
+        'unprotect',
+        'redact',
+        'applyRedaction',
+        'checkHidden',
+        '-',
+        'print',
+        'save',
+        'share',
+        'shareLink',
+      ],
+    ],
+  },
+]
+
+export function phoneBar(screen: PdfScreen): HTMLElement {
+  const isThere = (name: string) => commands.table.has(name)
+  // What stands in the title bar anyway makes no group of its own.
+  const always = new Set(['print', 'save', 'share', 'undo', 'showFields'])
+  const shown = groups().filter(({ entries }) => entries.some(name => isThere(name) && !always.has(name)))
+  return h(
+    'nav',
+    { class: 'pdf-mbar no-print', 'aria-label': _t('Asboblar') },
+    shown.map(({ name, label, icon: picture, title, entries }) =>
+      h(
+        'button',
+        {
+          type: 'button',
+          'data-mgroup': name,
+          'aria-haspopup': 'menu',
+          onclick: () =>
+            menu(null, [{ header: title ?? label }, ...menuItems(screen, entries)], { x: 0, y: 0 }),
+        },
+        h('span', { html: icon(picture) }),
+        label,
+      ),
+    ),
+  )
+}
+
+/** Back closes what lies over the pages, the search first. */
+export function startBack(...close: readonly (() => boolean)[]): void {
+  onBack(() => close.some(one => one()))
+}
+
+const PHONE = 'screen and (max-width: 760px), screen and (max-height: 500px) and (pointer: coarse)'
+
+/** Narrow windows take the phone's layout. */
+export function startPhoneLayout(changed: () => void): void {
+  const query = matchMedia(PHONE)
+  const apply = () => {
+    document.documentElement.classList.toggle('m-ui', query.matches)
+    changed()
+  }
+  apply()
+  query.addEventListener('change', apply)
+}
