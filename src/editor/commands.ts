@@ -1,6 +1,7 @@
 // The commands of one kind of editor, and how they are run: by controls, menus, keys, and the phone's bars.
 
 import type { Command, CommandTable, MenuEntry, Press } from '../shell/frame/command'
+import { publish } from '../shell/start/publish'
 import { $$ } from '../shell/ui/dom'
 import { type MenuItem, menu } from '../shell/ui/menu'
 import { commandLabel, firstKeys } from './command-texts'
@@ -77,8 +78,27 @@ export function createCommands<Context>(rules: CommandRules<Context> = {}): Comm
 export const shownControl = (name: string): HTMLElement | undefined =>
   $$(`[data-cmd="${CSS.escape(name)}"]`).find(control => control.getClientRects().length > 0)
 
+/** What the page publishes as `KelvaraCommands`: others press its commands by name. */
+export interface PublishedCommands {
+  run(name: string, press?: Press): unknown
+  /** What a button of the command shows; undefined where no feature has added it. */
+  describe(
+    name: string,
+  ): (Pick<Command<unknown>, 'icon' | 'letter'> & { label: string; on?: boolean | 'mixed' }) | undefined
+}
+
 /** Lets every control with a `data-cmd` run its command. A press leaves focus and selection in the document. */
-export function startCommands<Context>({ run }: Commands<Context>, context: Context): void {
+export function startCommands<Context>({ table, run }: Commands<Context>, context: Context): void {
+  const published: PublishedCommands = {
+    run: (name, press) => run(context, name, press),
+    describe(name) {
+      const command = table.get(name)
+      if (!command) return undefined
+      const { icon, letter } = command
+      return { label: commandLabel(command), icon, letter, on: command.on?.(context) }
+    },
+  }
+  publish({ KelvaraCommands: published })
   const controlOf = ({ target }: Event) =>
     target instanceof Element ? target.closest<HTMLElement>('[data-cmd]') : null
   document.addEventListener('mousedown', event => {

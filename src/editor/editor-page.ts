@@ -7,7 +7,6 @@ import { titleBar } from '../shell/frame/title-bar'
 import { startBarKeys } from '../shell/input/bar-keys'
 import type { KeyTable } from '../shell/input/key-table'
 import { type ShortcutSection, showShortcuts, startShortcutHelp } from '../shell/input/shortcut-help'
-import { publish } from '../shell/start/publish'
 import { _t } from '../shell/texts/translate'
 import type { DocKind } from '../workspace/store/types'
 import { commandLabel, firstKeys } from './command-texts'
@@ -97,10 +96,4 @@ export function startEditorPage<Context, Kind extends DocKind, Format extends st
   startBarKeys(kind.focus)
   startZoom(page.zoom)
   kept.name.start(kept.autosave.touch, kind.focus)
-  publish({
-    KelvaraCommands: {
-      has: (name: string) => commands.table.has(name),
-      run: (name: string, anchor?: Element) => commands.run(context, name, { anchor }),
-    },
-  })
 }

@@ -2,6 +2,7 @@
 // `type` may be absent; writers delete what they have consumed. Each kind of document has fields of its own.
 import type { MacroKeep } from '../../ooxml/macros'
 import type { Workbook } from '../../sheet/model/workbook'
+import type { Deck } from '../../slides/model/deck/types'
 import type { PageSettings } from '../../wordproc/model/page-settings'
 
 export type DocKind = 'doc' | 'sheet' | 'slides' | 'pdf'
@@ -86,7 +87,7 @@ interface WorkbookFields {
 }
 
 interface DeckFields {
-  deck?: unknown
+  deck?: Deck
   keep?: MacroKeep | null
   /** The file was a show: just opened, it plays. */
   slideShow?: boolean
