@@ -83,7 +83,7 @@ function zoomable(options: Partial<PinchOptions> = {}) {
   set.mockClear()
   area.scrollTo(300, 800)
   const before = area.outerHTML
-  const pinch = pinchZoom({ area, content, get: () => zoom, set, ...options })
+  const pinch = pinchZoom({ area, content, get: () => zoom, set: wanted => set(wanted), ...options })
   return { area, content, set, pinch, before }
 }
 
@@ -107,6 +107,16 @@ test('two fingers scale the picture only; one layout follows, with the same poin
     false,
   ])
   expect(touch(area, 'move', [0, 0], [9, 9]).defaultPrevented).toBe(false)
+})
+
+test('a page that places itself is told where the fingers began and ended', () => {
+  const set = vi.fn(() => true)
+  const { area } = zoomable({ set })
+  touch(area, 'start', [100, 200], [200, 200])
+  touch(area, 'move', [90, 220], [240, 220])
+  touch(area, 'end')
+  expect(set.mock.calls).toEqual([[1.5, { x: 150, y: 200 }, { x: 165, y: 220 }]])
+  expect([area.scrollLeft, area.scrollTop]).toEqual([300, 800])
 })
 
 test('the zoom stops at its limit with one tick, and a tremble changes nothing', () => {
