@@ -4,7 +4,7 @@
 export type ChartType = 'col' | 'bar' | 'line' | 'area' | 'scatter' | 'pie' | 'doughnut'
 
 /** What every chart has. An absent field means that the chart decides by its kind. */
-interface ChartLook {
+export interface ChartLook {
   type: ChartType
   /** Absent or empty: side by side. */
   stack?: '' | 'stacked' | 'percent'

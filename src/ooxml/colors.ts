@@ -1,5 +1,5 @@
 // Colours of Office files that are told as changes of another one: lighter, darker, paler. All are "#rrggbb".
-import { kids, num } from './xml'
+import { kids, share } from './xml'
 
 type Channels = [red: number, green: number, blue: number]
 
@@ -51,6 +51,10 @@ function fromHsl({ hue, saturation, lightness }: Hsl): Channels {
   return [channel(0), channel(8), channel(4)]
 }
 
+/** All three from 0 to 1. */
+export const colorFromHsl = (hue: number, saturation: number, lightness: number): string =>
+  colorOf(fromHsl({ hue, saturation: clamp(saturation), lightness: clamp(lightness) }))
+
 /** The tint of workbooks: from -1, black, over 0, unchanged, to 1, white. */
 export function tinted(color: string, tint: number): string {
   if (!tint) return color
@@ -89,7 +93,7 @@ export function transformed(color: string, element: Element): string {
   let rgb: Channels | undefined
   for (const child of kids(element)) {
     const transform = TRANSFORMS.get(child.nodeName)
-    if (transform) rgb = transform(rgb ?? channels(color), (num(child, 'val') ?? 0) / 100_000)
+    if (transform) rgb = transform(rgb ?? channels(color), share(child, 'val') ?? 0)
   }
   return rgb ? colorOf(rgb) : color
 }

@@ -17,6 +17,10 @@ const NAMESPACES: Readonly<Record<string, string>> = {
   'drawingml/picture': 'pic',
   'drawingml/2006/chart': 'c',
   'drawingml/chart': 'c',
+  'drawingml/2006/diagram': 'dgm',
+  'drawingml/diagram': 'dgm',
+  // The drawing of a diagram is the shape tree of a slide under another name.
+  '2008/diagram': 'p',
   'presentationml/2006/main': 'p',
   'presentationml/main': 'p',
   'markup-compatibility/2006': 'mc',
@@ -117,4 +121,10 @@ export const attr = (element: Maybe, name: string): string | undefined =>
 export function num(element: Maybe, name: string): number | undefined {
   const value = Number.parseFloat(attr(element, name) ?? '')
   return Number.isFinite(value) ? value : undefined
+}
+
+/** A part of a whole as drawings write it: thousandths of a percent, or in the strict form "75%". */
+export function share(element: Maybe, name: string): number | undefined {
+  const value = num(element, name)
+  return value === undefined ? undefined : attr(element, name)?.includes('%') ? value / 100 : value / 100_000
 }

@@ -1,12 +1,13 @@
 // The inline content of a paragraph: runs with their formatting, links, revisions, comments and everything
 // that stands in the line.
+
+import { symbol } from '../../../../ooxml/symbols'
 import { attr, deep, kid, kids } from '../../../../ooxml/xml'
 import { isOn, type RunProps } from '../parts/properties'
 import { make, type NoteKind, type Story } from '../story'
 import { runCss } from './css'
 import { fieldElement, gathering, inFieldCode, markField } from './fields'
 import { readDrawing } from './pictures'
-import { symbol } from './symbols'
 
 /** What a paragraph learns of its content. */
 export interface InlineFindings {
