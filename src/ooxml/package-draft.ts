@@ -1,6 +1,6 @@
 // A package being written: its parts, what each of them is, and how they refer to each other.
 import { writeZip, type ZipContent } from '../shell/zip/write'
-import { relationshipsPart } from './package'
+import { type OfficePackage, packageOf, relationshipsPart } from './package'
 import { XML_DECLARATION, xmlText } from './xml-text'
 
 export interface PackageDraft {
@@ -12,6 +12,8 @@ export interface PackageDraft {
    * name. The type is a whole address, or the end of one of the usual addresses, such as "image".
    */
   relate(from: string, type: string, target: string, external?: boolean): string
+  /** The package as a reader opens it, without a file between. */
+  open(): OfficePackage
   /** The whole package: parts in the order in which they were added. */
   write(): Promise<Uint8Array<ArrayBuffer>>
 }
@@ -40,6 +42,14 @@ export function draftPackage(): PackageDraft {
   const types = new Map<string, string>()
   /** Relationship elements of each part, by their id. */
   const related = new Map<string, Map<string, string>>()
+  const all = (): [part: string, content: ZipContent][] => [
+    ['[Content_Types].xml', contentTypes(types)],
+    ...[...related].map(([part, links]): [string, ZipContent] => [
+      relationshipsPart(part),
+      relationships(links),
+    ]),
+    ...parts,
+  ]
   return {
     add(part, content, type) {
       parts.set(part, content)
@@ -58,12 +68,16 @@ export function draftPackage(): PackageDraft {
       own.set(link, id)
       return id
     },
-    write: () =>
-      writeZip([
-        ['[Content_Types].xml', contentTypes(types)],
-        ...[...related].map(([part, links]) => [relationshipsPart(part), relationships(links)] as const),
-        ...parts,
-      ]),
+    open: () =>
+      packageOf(
+        new Map(
+          all().map(([part, content]) => [
+            part,
+            typeof content === 'string' ? new TextEncoder().encode(content) : new Uint8Array(content),
+          ]),
+        ),
+      ),
+    write: () => writeZip(all()),
   }
 }
 

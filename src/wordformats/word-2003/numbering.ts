@@ -1,23 +1,9 @@
 // Lists: the definitions stand first, then the lists that use them.
 import { xmlText } from '../../ooxml/xml-text'
 import { v } from '../docx/markup'
+import { NUMBER_FORMATS } from '../number-formats'
 import { children, own, write } from './markup'
 import type { Story } from './story'
-
-/** What the file calls by numbers. */
-const FORMATS = new Map([
-  ['0', 'decimal'],
-  ['1', 'upperRoman'],
-  ['2', 'lowerRoman'],
-  ['3', 'upperLetter'],
-  ['4', 'lowerLetter'],
-  ['5', 'ordinal'],
-  ['22', 'decimalZero'],
-  ['23', 'bullet'],
-  ['58', 'russianLower'],
-  ['59', 'russianUpper'],
-  ['255', 'none'],
-])
 
 export function numberingXml(story: Story, lists: Element): string {
   const definitions = children(lists, 'listDef').map(
@@ -47,7 +33,7 @@ export function numberingXml(story: Story, lists: Element): string {
 
 function levelXml(story: Story, level: Element): string {
   const [format] = children(level, 'nfc')
-  const number = `<w:numFmt w:val="${FORMATS.get(own(format, 'val') ?? '0') ?? 'decimal'}"/>`
+  const number = `<w:numFmt w:val="${NUMBER_FORMATS.get(Number(own(format, 'val') ?? 0)) ?? 'decimal'}"/>`
   const rest = ['start', 'pStyle', 'lvlText', 'lvlJc', 'pPr', 'rPr'].map(name =>
     write(story, children(level, name)),
   )

@@ -1,6 +1,7 @@
 // A file that was opened becomes a document: its content in the document's own dialect, its page settings, and
 // what the record keeps to write it back. Nothing here touches the page or the store.
 import type { Content } from '../../editor/document/kind'
+import { readDoc } from '../../legacy/doc/read-doc'
 import { extractMacros } from '../../ooxml/macros'
 import { textToHtml } from '../../richtext/foreign/plain-text'
 import { readForeignHtml } from '../../richtext/foreign/read-html'
@@ -64,7 +65,9 @@ async function readWordFile(record: RecordOf<'doc'>, ext: string, data: ArrayBuf
 }
 
 /** Files that aren't written: their documents go to Word files of their own. */
-const OTHERS = new Map<string, (data: ArrayBuffer) => Promise<ImportResult>>([
+const OTHERS = new Map<string, (data: ArrayBuffer) => ImportResult | Promise<ImportResult>>([
+  ['doc', readDoc],
+  ['dot', readDoc],
   ['odt', readOdt],
   ['ott', readOdt],
   ['fodt', readOdt],
@@ -76,7 +79,7 @@ const readOtherFile = (record: RecordOf<'doc'>, ext: string, result: ImportResul
   fileExt: 'docx',
   handle: null,
   ...(result.damaged && partlyRead(record, damagedText())),
-  ...(isTemplateExt(ext) ? { fromTemplate: ext } : { fromOther: ext }),
+  ...(ext === 'ott' ? { fromTemplate: ext } : { fromOther: result.old ? 'doc95' : ext }),
 })
 
 /** Such a file goes back as it came; what the document doesn't take over of it is named before. */

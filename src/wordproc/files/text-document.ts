@@ -67,9 +67,7 @@ export const textDocument = (editor: Editor, view: ViewHooks): DocumentKind<'doc
           ),
         ]
       : []),
-    ...(fromOther
-      ? [_t('Fayl ochildi. Saqlaganda .docx formatida saqlanadi (Word va boshqa dasturlarda ochiladi).')]
-      : []),
+    ...(fromOther ? [noticeOf(fromOther)] : []),
     ...(keep ? [macrosKept()] : []),
   ],
 
@@ -103,6 +101,15 @@ export const textDocument = (editor: Editor, view: ViewHooks): DocumentKind<'doc
   },
   preview: data => previewPage(data as VersionData),
 })
+
+/** What becomes of a file that isn't written as it came. */
+function noticeOf(type: string): string {
+  if (type === 'doc95')
+    return _t('Eski Word 6/95 fayli: faqat matni ochildi. Saqlaganda .docx formatida saqlanadi.')
+  if (type === 'doc' || type === 'dot')
+    return _t('Eski .doc fayl ochildi. Saqlaganda .docx formatida saqlanadi.')
+  return _t('Fayl ochildi. Saqlaganda .docx formatida saqlanadi (Word va boshqa dasturlarda ochiladi).')
+}
 
 const withMacros: SaveRow<WrittenFormat> = {
   saveAs: 'docm',

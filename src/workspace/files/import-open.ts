@@ -1,12 +1,12 @@
 // The one road by which an outside file becomes a document: it is refused when it can't be one, recognised by
 // its content, stored as a record with its bytes, and opened in its editor, which then reads the bytes.
+import { openCompoundFile } from '../../ooxml/compound-file'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import { readDirectory } from '../../shell/zip/directory'
 import { Store } from '../store/documents'
 import type { DocKind, DocRecord } from '../store/types'
-import { compoundNames } from './compound-names'
 import type { PickedFile } from './file-io'
 import { addressOf, baseName, extOf, OOXML, typeOfExt } from './file-types'
 import { isCompound, isEncrypted, sniff } from './recognise'
@@ -101,7 +101,7 @@ function refusalOf(name: string, bytes: Uint8Array, ext: string): Refusal | null
 function packageState(bytes: Uint8Array, ext: string): 'protected' | 'damaged' | 'fine' {
   if (bytes[0] === 0xd0 && bytes[1] === 0xcf) {
     // A protected package may also bear the name of an old format.
-    const names = isCompound(bytes) && typeOfExt(ext) ? compoundNames(bytes) : null
+    const names = isCompound(bytes) && typeOfExt(ext) ? openCompoundFile(bytes)?.names : null
     return packages.has(ext) || (names && isEncrypted(names)) ? 'protected' : 'fine'
   }
   if (!packages.has(ext)) return 'fine'

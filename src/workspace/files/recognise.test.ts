@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { compoundFile, type Damage } from '../../ooxml/compound-fixture'
 import { writeZip } from '../../shell/zip/write'
 import { sniff } from './recognise'
 
@@ -21,25 +22,8 @@ const openDocument = (kind?: string) =>
     ['META-INF/manifest.xml', 'application/vnd.oasis.opendocument.spreadsheet'],
   ])
 
-/** A compound file: header, one table of sectors, one sector with the root entry and three names. */
-function compound(names: string[], { nextDirectorySector = 0xfffffffe, sibling = 0xffffffff } = {}) {
-  const bytes = new Uint8Array(3 * 512)
-  const view = new DataView(bytes.buffer)
-  bytes.set([0xd0, 0xcf, 0x11, 0xe0])
-  view.setUint16(0x1e, 9, true)
-  view.setUint32(0x30, 1, true)
-  bytes.fill(0xff, 0x50, 512)
-  view.setUint32(512 + 4, nextDirectorySector, true)
-  for (const [at, name] of ['Root Entry', ...names].entries()) {
-    const entry = 1024 + at * 128
-    for (const [k, sign] of [...name].entries()) view.setUint16(entry + 2 * k, sign.charCodeAt(0), true)
-    view.setUint16(entry + 64, 2 * name.length + 2, true)
-    view.setUint32(entry + 68, sibling, true)
-    view.setUint32(entry + 72, at > 0 && at < names.length ? at + 1 : 0xffffffff, true)
-    view.setUint32(entry + 76, at === 0 ? 1 : 0xffffffff, true)
-  }
-  return bytes
-}
+const compound = (names: string[], damage?: Damage) =>
+  compoundFile(Object.fromEntries(names.map(name => [name, new Uint8Array()])), damage)
 
 const document = await zip('[Content_Types].xml', 'word/document.xml')
 const deckWithWorkbook = await zip('ppt/presentation.xml', 'ppt/embeddings/xl/workbook.xml')
@@ -86,7 +70,7 @@ test.each<[type: string, name: string, bytes: Uint8Array]>([
   ['pps', 'namoyish.pps', compound(['Pictures', 'PowerPoint Document'])],
   ['docx', 'yopiq.docx', compound(['EncryptedPackage', 'WordDocument'])],
   // The directory leads back to itself, and so do its entries.
-  ['xls', 'aylana', compound(['Workbook'], { nextDirectorySector: 1, sibling: 0 })],
+  ['xls', 'aylana', compound(['Workbook'], { rings: true })],
   ['doc', 'xat', compound(['WordDocument']).fill(0, 0x30, 0x34)],
   ['dat', 'fayl.dat', new Uint8Array([0xd0, 0xcf, 1, 2])],
   ['', 'fayl', new Uint8Array()],

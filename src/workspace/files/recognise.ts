@@ -1,7 +1,7 @@
 // What a file is, told by its content. Files come from messengers and mail with wrong extensions or none, so
 // a name only settles what the content leaves open: a template, a show, or a file that says nothing.
+import { openCompoundFile } from '../../ooxml/compound-file'
 import { readDirectory, type ZipDirectory } from '../../shell/zip/directory'
-import { compoundNames } from './compound-names'
 import { extOf, OOXML, SHEET_EXT } from './file-types'
 
 /** The file type of the bytes; the name's extension, perhaps empty, when they tell nothing. Never fails. */
@@ -91,7 +91,7 @@ function openDocumentType(bytes: Uint8Array, ext: string, names: string[] | null
 // Old Office files
 
 function compoundType(bytes: Uint8Array, ext: string): string | null {
-  const names = compoundNames(bytes)
+  const names = openCompoundFile(bytes)?.names
   // A protected package of today, wrapped into a compound file: only its name tells what is inside. Some carry
   // an old document beside it that says no more than that.
   if (names && isEncrypted(names)) return ext

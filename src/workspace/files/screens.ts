@@ -4,7 +4,7 @@ import { hasPart } from '../../shell/start/suite-parts'
 import type { DocKind } from '../store/types'
 import { OPEN_EXT, typeOfExt } from './file-types'
 
-const WITHOUT_READER: ReadonlySet<string> = new Set(['doc', 'dot'])
+const WITHOUT_READER: ReadonlySet<string> = new Set(['ppt', 'pps', 'pot'])
 
 export const hasScreen = (kind: DocKind): boolean => hasPart(kind)
 /** What the PDF screen may go on with once a file is open. */

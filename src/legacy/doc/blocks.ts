@@ -1,0 +1,94 @@
+// The text of a part as paragraphs and tables. There is no table in the file, only paragraphs that stand in one:
+// marks end their cells and rows.
+import type { Draft, Part } from './draft'
+import { type ParagraphFacts, readParagraph } from './paragraphs'
+import { findFields, runsXml } from './runs'
+import { styleId } from './styles'
+import { readRow, type TableRow, tableXml } from './tables'
+
+interface OpenTable {
+  rows: TableRow[]
+  cells: string[]
+  /** The finished blocks of the current cell. */
+  blocks: string
+}
+
+const PAGE_BREAK = '<w:r><w:br w:type="page"/></w:r>'
+
+/** The blocks of the text between two places. */
+export function blocksXml(draft: Draft, part: Part, from: number, to: number): string {
+  const { text } = draft.text
+  const end = Math.min(to, text.length)
+  const fields = findFields(text, from, end)
+  const tables: OpenTable[] = []
+  let xml = ''
+  const add = (markup: string) => {
+    const table = tables.at(-1)
+    if (table) table.blocks += markup
+    else xml += markup
+  }
+  /** Ends deeper tables and opens the missing ones. */
+  const goTo = (depth: number) => {
+    while (tables.length > depth) {
+      const { rows, cells, blocks } = tables.pop() as OpenTable
+      if (rows.length > 0) add(tableXml(rows))
+      // A row that never ended still holds its text.
+      add(cells.join('') + blocks)
+    }
+    while (tables.length < depth) tables.push({ rows: [], cells: [], blocks: '' })
+  }
+
+  const marks = /[\r\x07\x0c]/g
+  for (let at = from; at < end; ) {
+    marks.lastIndex = at
+    const mark = Math.min(marks.exec(text)?.index ?? end, end)
+    const sign = text[mark]
+    const { lists, style, facts } = paragraphAt(draft, Math.min(mark, end - 1))
+    goTo(facts.depth)
+    const table = tables.at(-1)
+    if (table && facts.endsRow) {
+      const row = readRow(lists)
+      if (table.blocks) table.cells.push(table.blocks)
+      table.blocks = ''
+      table.rows.push({ row, cells: table.cells })
+      table.cells = []
+    } else {
+      const bookmarks = draft.bookmarks
+        .filter(([place]) => place >= at && place <= mark)
+        .map(([, name]) => `<w:bookmarkStart w:name="${name}"/>`)
+      const section = draft.sections.get(mark)
+      const content = runsXml(draft, part, fields, style, at, mark)
+      const breaks = sign === '\f' && section === undefined ? PAGE_BREAK : ''
+      add(
+        `<w:p><w:pPr><w:pStyle w:val="${styleId(style)}"/>${facts.xml}${section ?? ''}</w:pPr>` +
+          `${bookmarks.join('')}${content}${breaks}</w:p>`,
+      )
+      if (table && (facts.depth === 1 ? sign === '\x07' : facts.endsInnerCell)) {
+        table.cells.push(table.blocks)
+        table.blocks = ''
+      }
+    }
+    at = mark + 1
+  }
+  goTo(0)
+  return xml
+}
+
+/** The formatting of a paragraph stands at its last character. */
+function paragraphAt(
+  { text, paragraphs, known, file }: Draft,
+  mark: number,
+): { lists: readonly Uint8Array[]; style: number; facts: ParagraphFacts } {
+  const piece = text.pieceAt(mark)
+  const range = piece && paragraphs.at(piece.at + (mark - piece.from) * piece.width)
+  let lists = [range?.list, piece?.extra].filter(list => list !== undefined)
+  const key = lists.map(list => String.fromCharCode(...list)).join(' ')
+  let facts = known.paragraphs.get(key)
+  if (!facts) known.paragraphs.set(key, (facts = readParagraph(lists)))
+  if (facts.elsewhere !== undefined) {
+    const { data } = file
+    lists = [...lists, data.part(facts.elsewhere + 2, data.u16(facts.elsewhere))]
+    facts = readParagraph(lists)
+  }
+  return { lists, style: facts.style ?? range?.style ?? 0, facts }
+}

@@ -1,0 +1,145 @@
+// Old Office files, and protected ones of today, are compound files: a small file system in one file. Its sectors
+// are linked by a table; small streams share the sectors of one large stream. Damaged files may point anywhere,
+// also in circles: no chain is longer than the file has sectors, and each entry is visited once.
+
+export interface CompoundFile {
+  /** The lower-case names directly under the root. */
+  readonly names: ReadonlySet<string>
+  /** The bytes of a stream, as far as the file holds them; undefined when there is none of that name. */
+  stream(name: string): Uint8Array | undefined
+}
+
+interface Entry {
+  readonly name: string
+  readonly left: number
+  readonly right: number
+  readonly child: number
+  readonly start: number
+  readonly size: number
+}
+
+/** Sectors that aren't numbered from here on are marks: the end of a chain, a free place. */
+const NO_SECTOR = 0xfffffffa
+const HEADER_TABLES = 109
+const ENTRY = 128
+const SMALL_SECTOR = 64
+const LARGEST_DIRECTORY = 4 * 1024 * 1024
+
+/** Undefined for other files and for those whose directory can't be read. */
+export function openCompoundFile(bytes: Uint8Array): CompoundFile | undefined {
+  const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength)
+  if (bytes.length < 512 || view.getUint32(0) !== 0xd0cf11e0) return undefined
+  const sectorSize = 2 ** Math.min(16, Math.max(7, view.getUint16(30, true)))
+  const count = Math.ceil(bytes.length / sectorSize)
+  const startOf = (sector: number) => (sector + 1) * sectorSize
+  const numberAt = (place: number) => (place + 4 <= bytes.length ? view.getUint32(place, true) : NO_SECTOR)
+
+  const tables = tableSectors()
+  const next = (sector: number): number => {
+    const table = tables[Math.floor((sector * 4) / sectorSize)]
+    return table === undefined ? NO_SECTOR : numberAt(startOf(table) + ((sector * 4) % sectorSize))
+  }
+
+  /** The sectors that hold the table: a list in the header, which goes on in sectors of its own. */
+  function tableSectors(): number[] {
+    const sectors: number[] = []
+    const take = (place: number, entries: number) => {
+      for (let entry = 0; entry < entries; entry++) {
+        const sector = numberAt(place + entry * 4)
+        if (sector < count) sectors.push(sector)
+      }
+    }
+    take(76, HEADER_TABLES)
+    const inSector = sectorSize / 4 - 1
+    let more = numberAt(68)
+    for (let seen = 0; more < count && seen < count; seen++) {
+      take(startOf(more), inSector)
+      more = numberAt(startOf(more) + inSector * 4)
+    }
+    return sectors
+  }
+
+  function read(first: number, size: number): Uint8Array {
+    const room = Math.min(size, bytes.length)
+    const content = new Uint8Array(room)
+    let at = 0
+    for (let sector = first; sector < count && at < room; sector = next(sector)) {
+      const from = startOf(sector)
+      const part = bytes.subarray(from, Math.min(from + sectorSize, from + room - at))
+      content.set(part, at)
+      at += sectorSize
+    }
+    return at < room ? content.subarray(0, at) : content
+  }
+
+  const entries = directory(read(numberAt(48), LARGEST_DIRECTORY))
+  const [root] = entries
+  const top = topEntries(entries)
+  if (!root || top.size === 0) return undefined
+  const smallLimit = numberAt(56)
+  let small: { room: Uint8Array; links: DataView } | undefined
+
+  /** Small streams lie in the root's own one, linked by a table of their own. */
+  function readSmall({ start, size }: Entry): Uint8Array {
+    if (!small) {
+      const links = read(numberAt(60), numberAt(64) * sectorSize)
+      small = {
+        room: read(root?.start ?? NO_SECTOR, root?.size ?? 0),
+        links: new DataView(links.buffer, links.byteOffset, links.byteLength),
+      }
+    }
+    const { room, links } = small
+    const content = new Uint8Array(Math.min(size, room.length))
+    let at = 0
+    for (let sector = start; at < content.length && sector * SMALL_SECTOR < room.length; at += SMALL_SECTOR) {
+      const from = sector * SMALL_SECTOR
+      content.set(room.subarray(from, Math.min(from + SMALL_SECTOR, from + content.length - at)), at)
+      sector = sector * 4 + 4 <= links.byteLength ? links.getUint32(sector * 4, true) : NO_SECTOR
+    }
+    return content.subarray(0, at)
+  }
+
+  return {
+    names: new Set(top.keys()),
+    stream(name) {
+      const entry = top.get(name.toLowerCase())
+      return entry && (entry.size < smallLimit ? readSmall(entry) : read(entry.start, entry.size))
+    },
+  }
+}
+
+function directory(bytes: Uint8Array): Entry[] {
+  const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength)
+  const entries: Entry[] = []
+  for (let at = 0; at + ENTRY <= bytes.length; at += ENTRY) {
+    // The length counts the closing zero character.
+    const letters = Math.max(0, Math.min(view.getUint16(at + 64, true), 64) / 2 - 1)
+    let name = ''
+    for (let k = 0; k < letters; k++) name += String.fromCharCode(view.getUint16(at + k * 2, true))
+    const number = (place: number) => view.getUint32(at + place, true)
+    entries.push({
+      name: name.toLowerCase(),
+      left: number(68),
+      right: number(72),
+      child: number(76),
+      start: number(116),
+      size: number(120),
+    })
+  }
+  return entries
+}
+
+/** The entries under the root form a binary tree; what lies inside folders isn't entered. */
+function topEntries(entries: readonly Entry[]): Map<string, Entry> {
+  const found = new Map<string, Entry>()
+  const visited = new Set<number>()
+  const waiting = entries[0] ? [entries[0].child] : []
+  for (let index = waiting.pop(); index !== undefined; index = waiting.pop()) {
+    const entry = entries[index]
+    if (!entry || visited.has(index)) continue
+    visited.add(index)
+    found.set(entry.name, entry)
+    waiting.push(entry.left, entry.right)
+  }
+  return found
+}
