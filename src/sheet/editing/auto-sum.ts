@@ -1,29 +1,40 @@
-// AutoSum: totals under the selected columns, or the formula for the numbers above or left of a single cell.
+// AutoSum: totals of what is selected, or the formula for the numbers above or left of a single cell.
 import { MAXR } from '../../formula/addresses'
 import { _t } from '../../shell/texts/translate'
-import { isSingle } from '../grid/places/merges'
-import { areaText, usedPart } from '../model/areas/areas'
-import { setText } from '../model/cells'
+import { makeRoomForNumbers } from '../grid/painting/number-room'
+import { isSingle, oneCell } from '../grid/places/merges'
+import { areaText, wholeLinesUsed } from '../model/areas/areas'
+import { cellAt, setText } from '../model/cells'
+import { type Content, totalsFor } from '../model/filling/totals'
 import type { CellArea } from '../model/workbook'
-import { changeCells } from '../screen/change'
+import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 
 function autoSum(screen: SheetScreen, name: string): void {
   const { sheet, selection, evaluation, current } = screen
+  const contentAt = (r: number, c: number): Content => {
+    const value = evaluation.value(current, r, c)
+    if (typeof value === 'number') return 'number'
+    return value === null && !cellAt(sheet, r, c)?.v ? 'nothing' : 'other'
+  }
   if (isSingle(sheet.merges, selection)) {
+    // Asked for on a number, the total goes below the others.
+    let { r, c } = screen.active
+    while (r < MAXR && contentAt(r, c) !== 'nothing') r++
+    if (r !== screen.active.r) screen.goTo({ r, c })
     const numbers = numbersBeside(screen)
     const text = `=${name}(${numbers ? areaText(numbers) : ''})`
     screen.edit.start(text)
     if (!numbers) screen.edit.setText(text, text.length - 1)
     return
   }
-  const { r1, c1, r2, c2 } = usedPart(selection, evaluation.extent(current))
-  if (r2 === MAXR) return
-  changeCells(screen, { r1: r2 + 1, c1, r2: r2 + 1, c2 }, () => {
-    for (let c = c1; c <= c2; c++)
-      setText(sheet, r2 + 1, c, `=${name}(${areaText({ r1, c1: c, r2, c2: c })})`)
+  const totals = totalsFor(wholeLinesUsed(selection, evaluation.extent(current)), contentAt)
+  if (totals.length === 0 || !totals.every(cell => screen.canEdit(oneCell(cell)))) return
+  const written = changeWorkbook(screen, () => {
+    for (const { r, c, of } of totals) setText(sheet, r, c, `=${name}(${areaText(of)})`)
   })
+  if (written) for (const cell of totals) makeRoomForNumbers(screen, oneCell(cell))
 }
 
 /** The unbroken run of numbers above the active cell, else the one left of it. */

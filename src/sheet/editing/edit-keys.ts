@@ -52,6 +52,8 @@ export function editKey(event: KeyboardEvent, screen: SheetScreen, edit: OpenCel
   else if (shiftKey || mod(event)) return false
   else {
     run.forget()
+    // Like an arrow on the grid it leaves what is selected around the cell.
+    screen.select(screen.active)
     edit.commit(...arrow)
   }
   return true

@@ -1,16 +1,18 @@
-// Where the active cell goes after Enter, Tab and the arrows. Inside a selection it walks around, otherwise to
-// the next cell that can be seen. A row typed with Tab is remembered: Enter then begins the next row below it.
+// Where the active cell goes after Enter, Tab and the arrows. Enter and Tab go round in a selection, an arrow leaves it
+// for the next cell that can be seen. A row typed with Tab is remembered: Enter then begins the next row below it.
 import { MAXC, MAXR } from '../../formula/addresses'
 import { isSingle, mergeAt } from '../grid/places/merges'
 import type { Place, SheetScreen } from '../screen/screen'
 
-/** One step, or a page, in one direction. */
+/** One step as Enter and Tab go. */
 export function step(screen: SheetScreen, rows: number, columns: number): void {
-  const { selection, sheet, active } = screen
-  const single = isSingle(sheet.merges, selection)
-  if (!single && Math.abs(rows) + Math.abs(columns) === 1) screen.activate(nextInside(screen, rows, columns))
-  else screen.goTo(beyond(screen, active, rows, columns))
+  if (isSingle(screen.sheet.merges, screen.selection)) leave(screen, rows, columns)
+  else screen.activate(nextInside(screen, rows, columns))
 }
+
+/** One step as the arrows go: from the active cell, whatever is selected around it. */
+export const leave = (screen: SheetScreen, rows: number, columns: number): void =>
+  screen.goTo(beyond(screen, screen.active, rows, columns))
 
 /** The cell a step away, past the merge that is left and past hidden rows and columns. */
 export function beyond(screen: SheetScreen, from: Place, rows: number, columns: number): Place {

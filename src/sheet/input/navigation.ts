@@ -1,7 +1,7 @@
 // Walking over the grid and selecting by keyboard. Shift keeps the anchor and moves the opposite corner.
 import { MAXC, MAXR } from '../../formula/addresses'
 import { mod } from '../../shell/input/keys'
-import { beyond, nextSheet, step, type TabRun } from '../editing/moves'
+import { beyond, leave, nextSheet, step, type TabRun } from '../editing/moves'
 import { areaBetween, wholeMerges } from '../grid/places/merges'
 import { sameArea } from '../model/areas/areas'
 import type { Place, SheetScreen } from '../screen/screen'
@@ -60,7 +60,7 @@ export function startNavigation(screen: SheetScreen, run: TabRun): void {
     screen.onKey(arrow, event => {
       if (event.shiftKey) return extend(rows, columns)
       run.forget()
-      step(screen, rows, columns)
+      leave(screen, rows, columns)
     })
     screen.onKey([`Ctrl+${arrow}`, `Ctrl+Shift+${arrow}`], event => {
       travel(event.shiftKey, jumpFrom(screen, event.shiftKey ? corner() : screen.active, rows, columns))

@@ -1,11 +1,12 @@
 // The menu of a right click on the grid. On a header it offers what goes for whole rows or columns.
+import { MAXC, MAXR } from '../../formula/addresses'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { menu } from '../../shell/ui/menu'
 import { contains } from '../grid/places/merges'
 import { cellAt } from '../model/cells'
 import { type MenuEntry, menuItems } from '../screen/commands'
-import type { SheetScreen } from '../screen/screen'
+import type { Place, SheetScreen } from '../screen/screen'
 
 const clipboard: readonly MenuEntry[] = ['cut', 'copy', 'paste', 'pasteSpecial', '-']
 
@@ -32,6 +33,23 @@ const ofCells = ({ sheet, active }: SheetScreen): readonly MenuEntry[] => {
   ]
 }
 
+/** What is done by the menu is done to what lies under the pointer, or to all that is selected with it. */
+function selectUnder(screen: SheetScreen, target: Element, cell: Place | null): void {
+  const { r1, c1, r2, c2 } = screen.selection
+  const { hc, hr } = target.closest<HTMLElement>('[data-hc], [data-hr]')?.dataset ?? {}
+  const choose = (from: Place, to: Place = from) => {
+    screen.anchor = from
+    screen.select(from, to)
+  }
+  if (hc !== undefined) {
+    const c = Number(hc)
+    if (!(r1 === 0 && r2 === MAXR && c >= c1 && c <= c2)) choose({ r: 0, c }, { r: MAXR, c })
+  } else if (hr !== undefined) {
+    const r = Number(hr)
+    if (!(c1 === 0 && c2 === MAXC && r >= r1 && r <= r2)) choose({ r, c: 0 }, { r, c: MAXC })
+  } else if (cell && !contains(screen.selection, cell)) choose(cell)
+}
+
 export function startContextMenu(screen: SheetScreen): void {
   const spot = h('span', { class: 'no-print', style: { position: 'fixed' } })
   const { grid } = screen
@@ -49,11 +67,7 @@ export function startContextMenu(screen: SheetScreen): void {
     if (!screen.edit.commit()) return
     // By keyboard it stands at the active cell.
     const byKeyboard = button === 0 && !('ontouchstart' in window)
-    const cell = byKeyboard ? null : grid.cellAt(event.clientX, event.clientY)
-    if (cell && !contains(screen.selection, cell)) {
-      screen.anchor = cell
-      screen.select(cell)
-    }
+    if (!byKeyboard) selectUnder(screen, target, grid.cellAt(event.clientX, event.clientY))
     let [x, y] = [event.clientX, event.clientY]
     if (byKeyboard) {
       const box = document.querySelector('#actBox')?.getBoundingClientRect()

@@ -24,6 +24,12 @@ test.each<[string[], FillDirection, string[], CellStyle?]>([
   [['1e-12', '2e-12'], 'down', ['3e-12', '4e-12']],
   [['5'], 'down', ['5', '5']],
   [['46086'], 'down', ['46087', '46088'], { fmt: 'date' }],
+  // 01.01. and 01.02., 30.01. and 28.02., 31.01. and 28.02. of 2026, 30.06. and 31.12. of 2025.
+  [['46023', '46054'], 'down', ['46082', '46113'], { fmt: 'date' }],
+  [['46052', '46081'], 'down', ['46111'], { fmt: 'date' }],
+  [['46053', '46081'], 'down', ['46112', '46142'], { fmt: 'date' }],
+  [['45838', '46022'], 'up', ['45657'], { fmt: 'date' }],
+  [['46023', '46030'], 'down', ['46037'], { fmt: 'date' }],
   [['0.5'], 'down', ['0.5'], { fmt: 'time' }],
   [['Noyabr'], 'down', ['Dekabr', 'Yanvar']],
   [['Mon', 'Wed'], 'down', ['Fri', 'Sun', 'Tue']],
@@ -53,10 +59,22 @@ test('filling whole columns stops where the sheet is used', () => {
   expect(fillTarget(area('B1'), area('B1:B1048576'), { rows: 40, cols: 2 })).toEqual(area('B1:B40'))
 })
 
-test('a double click fills beside the longer neighbour', () => {
-  const { sheet } = bookOf({ A1: '1', A2: '1', C2: '1', C3: '1', C5: '1' })
-  expect(fillToEnd(sheet, area('B1'))).toEqual(area('B1:B3'))
-  expect(fillToEnd(sheet, area('B3'))).toBeNull()
+test('a double click fills to the end of the table over gaps, and takes nothing that is beyond one', () => {
+  const { sheet } = bookOf({
+    A1: '1',
+    A2: '1',
+    C3: '1',
+    C4: '1',
+    A5: '1',
+    A7: '1',
+    D1: '1',
+    D2: '2',
+    D5: '9',
+  })
+  expect(fillToEnd(sheet, area('B1'))).toEqual(area('B1:B5'))
+  expect(fillToEnd(sheet, area('B5'))).toBeNull()
+  expect(fillToEnd(sheet, area('D1'))).toEqual(area('D1:D2'))
+  expect(fillToEnd(sheet, area('D2'))).toEqual(area('D2:D4'))
 })
 
 test('filling down takes the first row, of a single row the one above', () => {

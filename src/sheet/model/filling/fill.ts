@@ -1,10 +1,12 @@
 // Filling: a block of cells goes on, or repeats, over the cells beside it.
 import { shift } from '../../../formula/rewriting/rewrite'
 import { wholeLinesUsed } from '../areas/areas'
-import { cellAt, type Extent, isFormula, replaceCell, usedExtent } from '../cells'
+import { cellAt, type Extent, isFormula, replaceCell } from '../cells'
+import { currentRegion } from '../order/region'
 import { fmtKind } from '../values/display'
 import { literal } from '../values/literal'
 import type { CellArea, CellRecord, SheetModel } from '../workbook'
+import { monthSeries } from './months'
 import { fillSeries, incText } from './series'
 
 export type FillDirection = 'down' | 'up' | 'right' | 'left'
@@ -79,8 +81,11 @@ function continuation(cells: readonly (CellRecord | undefined)[]): Next {
 }
 
 function numberSeries(numbers: readonly number[], cell: CellRecord | undefined): Next {
+  const isDate = fmtKind(cell?.s).startsWith('date')
+  const months = isDate ? monthSeries(numbers) : null
+  if (months) return (_, distance) => String(months(distance))
   const [first = 0, last = 0] = [numbers[0], numbers.at(-1)]
-  const nextDay = fmtKind(cell?.s).startsWith('date') ? 1 : 0
+  const nextDay = isDate ? 1 : 0
   const step = numbers.length > 1 ? (last - first) / (numbers.length - 1) : nextDay
   if (step === 0) return repeated
   // Ten places drop the dust of binary arithmetic; steps that are smaller still need more.
@@ -91,15 +96,19 @@ function numberSeries(numbers: readonly number[], cell: CellRecord | undefined):
   }
 }
 
-/** How far a double click on the fill handle reaches: to the end of the data beside the area. */
+/**
+ * How far a double click on the fill handle reaches: to the end of the table, over gaps in it. Cells that are filled
+ * already end it; when they begin right below, they are what is to be filled anew.
+ */
 export function fillToEnd(sheet: SheetModel, area: CellArea): CellArea | null {
-  const { rows } = usedExtent(sheet)
-  const runEnd = (c: number): number => {
-    let r = area.r2
-    while (c >= 0 && r + 1 < rows && cellAt(sheet, r + 1, c)?.v) r++
-    return r
+  const end = currentRegion(sheet, area.r1, area.c1).r2
+  const isFilled = (r: number): boolean => {
+    for (let c = area.c1; c <= area.c2; c++) if (cellAt(sheet, r, c)?.v) return true
+    return false
   }
-  const r2 = Math.max(runEnd(area.c1 - 1), runEnd(area.c2 + 1))
+  const anew = isFilled(area.r2 + 1)
+  let r2 = area.r2
+  while (r2 < end && isFilled(r2 + 1) === anew) r2++
   return r2 > area.r2 ? { ...area, r2 } : null
 }
 
