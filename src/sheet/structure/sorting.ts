@@ -1,8 +1,10 @@
 // Sorting by one column with one press. The filter's menu sorts by its own column.
 import { _t } from '../../shell/texts/translate'
+import { h } from '../../shell/ui/dom'
+import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
-import { isOneCell } from '../model/areas/areas'
-import { belowTitles, filterRange, hasHeader, workRange } from '../model/order/region'
+import { areaText, isOneCell } from '../model/areas/areas'
+import { belowTitles, filterRange, hasHeader, tableAround, workRange } from '../model/order/region'
 import { dataRows, type SortKey, sortRows } from '../model/order/sorting'
 import type { CellArea } from '../model/workbook'
 import { changeCells } from '../screen/change'
@@ -18,19 +20,50 @@ function sortArea(screen: SheetScreen, range: CellArea, header: boolean, keys: r
   return rows !== null && changeCells(screen, rows, () => sortRows(sheet, rows, keys, valueAt))
 }
 
-/** What is sorted when the user says nothing more, and whether its first row is a header. */
-function tableToSort(screen: SheetScreen, filtered: CellArea | null): { range: CellArea; header: boolean } {
+interface TableToSort {
+  range: CellArea
+  header: boolean
+}
+
+/**
+ * What is sorted when the user says nothing more, and whether its first row is a header. Of a part of a table the rows
+ * would come apart, so the whole one is proposed; null when the user gives up.
+ */
+async function tableToSort(screen: SheetScreen, filtered: CellArea | null): Promise<TableToSort | null> {
   if (filtered) return { range: filtered, header: true }
   const { sheet, selection, evaluation, current } = screen
   const valueAt = (r: number, c: number) => evaluation.value(current, r, c)
   const chosen = workRange(sheet, selection, evaluation.extent(current))
-  const range = isOneCell(selection) ? belowTitles(sheet, chosen, valueAt) : chosen
+  let range = isOneCell(selection) ? belowTitles(sheet, chosen, valueAt) : chosen
+  const whole = isOneCell(selection) ? null : tableAround(sheet, chosen, valueAt)
+  if (whole) {
+    const answer = await askAboutPart(whole, chosen)
+    if (answer === null) return null
+    if (answer === 'whole') range = whole
+  }
   return { range, header: hasHeader(sheet, range, valueAt) }
 }
 
-export function sortBy(screen: SheetScreen, desc: boolean, column?: number): void {
+const askAboutPart = (whole: CellArea, part: CellArea): Promise<'whole' | 'part' | null> =>
+  modal<'whole' | 'part' | null>(
+    _t('Saralash'),
+    h(
+      'p',
+      null,
+      _t('Belgilangan kataklar jadvalning bir qismi. Faqat ular saralansa, qatorlar aralashib ketadi.'),
+    ),
+    [
+      { label: _t('Bekor qilish'), value: null },
+      { label: _t('Faqat {r}', { r: areaText(part) }), value: 'part' },
+      { label: _t('Butun jadval: {r}', { r: areaText(whole) }), value: 'whole', primary: true },
+    ],
+  )
+
+export async function sortBy(screen: SheetScreen, desc: boolean, column?: number): Promise<void> {
   const { sheet, active } = screen
-  const { range, header } = tableToSort(screen, column === undefined ? null : filterRange(sheet))
+  const table = await tableToSort(screen, column === undefined ? null : filterRange(sheet))
+  if (!table) return screen.focus()
+  const { range, header } = table
   const c = Math.min(Math.max(column ?? active.c, range.c1), range.c2)
   if (!sortArea(screen, range, header, [{ c, desc }])) return
   if (desc)
@@ -62,7 +95,9 @@ export const sortCommands: CommandTable = {
     label: 'Saralash...',
     icon: 'settings',
     async run(screen) {
-      const { range, header } = tableToSort(screen, filterRange(screen.sheet))
+      const table = await tableToSort(screen, filterRange(screen.sheet))
+      if (!table) return screen.focus()
+      const { range, header } = table
       if (isOneCell(range)) return toast(_t('Avval saralanadigan maʼlumotlarni belgilang'))
       const order = await askSortOrder(screen, range, header)
       if (order) sortArea(screen, range, order.header, order.keys)

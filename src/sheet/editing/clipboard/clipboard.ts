@@ -14,6 +14,7 @@ import {
   pasteSpecial,
   pasteTarget,
   pasteTyped,
+  plainCells,
   sheetOf,
   specialTarget,
   typedTarget,
@@ -61,7 +62,7 @@ export function startClipboard(screen: SheetScreen): CommandTable {
 
   function pasteHeld(held: Clip): void {
     const { workbook, evaluation, current, sheet, selection } = screen
-    const target = pasteTarget(held, selection, evaluation.extent(current))
+    const target = pasteTarget(held, selection, evaluation.extent(current), sheet.merges)
     if (!hasRoom(fits(held, target))) return
     const source = cutSource(workbook, held)
     const paste = () =>
@@ -76,9 +77,10 @@ export function startClipboard(screen: SheetScreen): CommandTable {
     const table = readTable(html)
     // Pictures and files have no text at all.
     if (!table && !text) return
-    const rows = table ?? parseTabText(text)
-    const target = typedTarget(rows, screen.active.r, screen.active.c)
-    if (changeCells(screen, target, () => pasteTyped(screen.sheet, target, rows))) selectArea(screen, target)
+    const cells = table ?? plainCells(parseTabText(text))
+    const target = typedTarget(cells, screen.active.r, screen.active.c)
+    const write = () => pasteTyped(screen.sheet, target, cells)
+    if (changeCells(screen, target, write, { layout: true })) selectArea(screen, target)
   }
 
   function paste(text: string, html?: string): void {
@@ -101,8 +103,8 @@ export function startClipboard(screen: SheetScreen): CommandTable {
     const held = clip
     const target = specialTarget(held, screen.selection, mode)
     if (!hasRoom(fits(held, target, mode))) return
-    if (changeCells(screen, target, () => pasteSpecial(screen.sheet, target, held, mode)))
-      selectArea(screen, target)
+    const write = () => pasteSpecial(screen.sheet, target, held, mode)
+    if (changeCells(screen, target, write, { layout: true })) selectArea(screen, target)
   }
 
   /** Elsewhere on the page a text field or a dialog has the clipboard to itself. */

@@ -46,9 +46,18 @@ test.each<[string, Cells, string]>([
   ['runs on over empty cells', { A1: { v: long } }, 'width:234px'],
   ['stops at a value', { A1: { v: long }, C1: { v: 'x' } }, 'width:154px'],
   ['keeps to its cell beside one', { A1: { v: long }, B1: { v: 'x' } }, '<span class="cv">'],
-  ['keeps to its cell when it is centred', { A1: { v: long, s: { al: 'center' } } }, '<span class="cv">'],
 ])('a long text %s', (_title, cells, part) => {
   expect(painted(cells, 'A1')).toContain(part)
+})
+
+test.each([
+  ['right', 'left:-157px;width:234px"'],
+  ['center', 'left:-77px;width:234px;text-align:left;text-indent:12px"'],
+] as const)('a long text that is aligned %s runs on to its own side', (al, css) => {
+  const cells = { D1: { v: long, s: { al } } }
+  expect(painted(cells, 'D1')).toContain(css)
+  expect(painted(cells, 'C1')).toContain('crossed')
+  expect(painted({ ...cells, C1: { v: 'x' }, E1: { v: 'x' } }, 'D1')).toContain('<span class="cv">')
 })
 
 test('a text from the left hides the grid lines of the cells that it crosses', () => {

@@ -7,6 +7,7 @@ import type { CellArea, CellRecord, CellStyle, SheetModel } from '../../model/wo
 import type { Geometry } from '../places/geometry'
 import { borderCss, fillOf, textCss } from './cell-look'
 import { shortened } from './number-room'
+import { FARTHEST, type Flow, flowOf } from './text-flow'
 import { type Measure, PADDING } from './text-size'
 
 export interface CellText {
@@ -41,8 +42,38 @@ export interface CellMarkup {
 
 export const markupOf = ({ before, text, after }: CellMarkup): string => before + esc(text) + after
 
-const FARTHEST = 14
 const noStyle: CellStyle = {}
+
+/** A text set to both edges keeps to its cell, as does whatever else a file says. */
+const ALIGNMENTS: ReadonlySet<unknown> = new Set(['left', 'center', 'right'])
+
+/** What a cell shows, and how much room its text takes. */
+interface Content {
+  cell: CellRecord | undefined
+  style: CellStyle
+  rule: RuleLook | null
+  text: CellText
+  wraps: boolean
+  /** In px; 0 for a text that wraps. */
+  needed: number
+  flow: Flow | null
+}
+
+function contentOf(painting: Painting, { r1: r, c1: c, c2 }: CellArea, width: number): Content {
+  const cell = painting.sheet.cells[addr(r, c)]
+  const style = cell?.s ?? noStyle
+  const rule = painting.rule?.(r, c) ?? null
+  const text = painting.text(r, c, cell, rule)
+  // A number over two lines would read as two.
+  const wraps = Boolean(style.wrap) && text.cls !== 'num'
+  const needed = text.text && !wraps ? painting.measure(text.text, style) : 0
+  const runsOn = style.al === undefined || ALIGNMENTS.has(style.al)
+  const flow =
+    needed > width - PADDING && text.cls === '' && c === c2 && runsOn
+      ? flowOf(painting, r, c, width, needed, style.al)
+      : null
+  return { cell, style, rule, text, wraps, needed, flow }
+}
 
 /** The cells of a row at some columns, `origin` px further left than they stand in the sheet. */
 export function rowCells(
@@ -55,20 +86,43 @@ export function rowCells(
   const [first = 0, last = -1] = [columns[0], columns.at(-1)]
   for (const merge of painting.mergesWith(r))
     if (merge.c1 <= last && merge.c2 >= first) cells.push(paintMerge(painting, r, merge, first, origin))
-  // Texts that begin left of these columns and run on into them.
-  let crossed = -1
-  for (let c = Math.max(0, first - FARTHEST); c < first; c++) {
-    if (!painting.sheet.cells[addr(r, c)]?.v || painting.mergeOf(r, c)) continue
-    const { cell, reaches } = paintCell(painting, r, c, origin, false, ' aria-hidden="true"')
-    if (reaches < first) continue
-    cells.push(cell)
-    crossed = reaches
+
+  const { cells: records } = painting.sheet
+  const contents = new Map<number, Content>()
+  /** Columns whose right edge a text runs over. */
+  const crossed = new Set<number>()
+  const add = (c: number): void => {
+    if (painting.mergeOf(r, c)) return
+    const content = contentOf(painting, { r1: r, c1: c, r2: r, c2: c }, painting.geometry.cols.size(c))
+    const { flow } = content
+    const isBeside = c < first || c > last
+    // Beside these columns only texts count that run on into them.
+    if (isBeside && !(flow && flow.first <= last && flow.last >= first)) return
+    contents.set(c, content)
+    for (let at = flow?.first ?? 0; at < (flow?.last ?? 0); at++) crossed.add(at)
   }
-  for (const c of columns) {
-    if (painting.mergeOf(r, c)) continue
-    const { cell, reaches } = paintCell(painting, r, c, origin, c < crossed, ` data-c="${c}"`)
-    cells.push(cell)
-    crossed = Math.max(crossed, reaches)
+  for (let c = Math.max(0, first - FARTHEST); c < first; c++) if (records[addr(r, c)]?.v) add(c)
+  for (const c of columns) add(c)
+  for (let c = last + 1; c <= last + FARTHEST; c++) {
+    const record = records[addr(r, c)]
+    if (record?.v && (record.s?.al === 'right' || record.s?.al === 'center')) add(c)
+  }
+
+  for (const [c, content] of contents) {
+    const width = painting.geometry.cols.size(c)
+    cells.push(
+      paint(
+        painting,
+        { r1: r, c1: c, r2: r, c2: c },
+        {
+          attributes: c < first || c > last ? ' aria-hidden="true"' : ` data-c="${c}"`,
+          place: `left:${painting.geometry.x(c) - origin}px;width:${width}px;`,
+          width,
+          crossed: crossed.has(c),
+        },
+        content,
+      ),
+    )
   }
   return cells
 }
@@ -88,20 +142,12 @@ function paintMerge(
   const attributes = own
     ? ` data-c="${merge.c1}" colspan="${merge.c2 - merge.c1 + 1}" rowspan="${merge.r2 - merge.r1 + 1}"`
     : ' aria-hidden="true"'
-  return paint(painting, merge, { attributes, place, width: w, crossed: false }).cell
-}
-
-function paintCell(
-  painting: Painting,
-  r: number,
-  c: number,
-  origin: number,
-  crossed: boolean,
-  attributes: string,
-): Painted {
-  const width = painting.geometry.cols.size(c)
-  const place = `left:${painting.geometry.x(c) - origin}px;width:${width}px;`
-  return paint(painting, { r1: r, c1: c, r2: r, c2: c }, { attributes, place, width, crossed })
+  return paint(
+    painting,
+    merge,
+    { attributes, place, width: w, crossed: false },
+    contentOf(painting, merge, w),
+  )
 }
 
 interface Frame {
@@ -109,23 +155,19 @@ interface Frame {
   /** Declarations of position and size. */
   place: string
   width: number
-  /** A text from the left runs on over the cell. */
+  /** A text runs on over its right edge. */
   crossed: boolean
 }
 
-interface Painted {
-  cell: CellMarkup
-  /** The last column that the text runs on into. */
-  reaches: number
-}
-
-function paint(painting: Painting, area: CellArea, { attributes, place, width, crossed }: Frame): Painted {
+function paint(
+  painting: Painting,
+  area: CellArea,
+  { attributes: given, place, width, crossed }: Frame,
+  { cell, style, rule, text, wraps, needed, flow }: Content,
+): CellMarkup {
   const { sheet } = painting
   const { r1: r, c1: c, r2, c2 } = area
-  const cell = sheet.cells[addr(r, c)]
-  const style = cell?.s ?? noStyle
-  const rule = painting.rule?.(r, c) ?? null
-  const text = painting.text(r, c, cell, rule)
+  let attributes = given
   const classes: string[] = []
   let css = cell?.s || rule || text.color || text.cls === 'err' ? textCss(style, rule, text) : ''
   css += borderCss(style, fillOf(style, rule), {
@@ -137,31 +179,18 @@ function paint(painting: Painting, area: CellArea, { attributes, place, width, c
   if (text.cls && !style.al) classes.push(text.cls)
   if (style.va === 'm') classes.push('mid')
   if (style.va === 't') classes.push('top')
-  // A number over two lines would read as two.
-  const wraps = style.wrap && text.cls !== 'num'
   if (wraps) classes.push('wrap')
 
-  let room = ''
-  let reaches = c2
-  if (text.text) {
-    const needed = wraps ? 0 : painting.measure(text.text, style)
-    if (needed > width - PADDING) {
-      if (text.cls === 'num' && needed < width) classes.push('tight')
-      else if (text.cls === 'num') {
-        classes.push('cut')
-        const short = shortened(text.text, style, width, painting.measure)
-        if (short !== null) attributes += ` data-short="${short}"`
-      } else if (text.cls === '' && (!style.al || style.al === 'left') && c === c2) {
-        const flow = flowOver(painting, r, c, width, needed + PADDING)
-        if (flow.last > c) {
-          reaches = flow.last
-          classes.push('spill')
-          room = ` style="width:${flow.width - PADDING + 1}px"`
-        }
-      }
+  if (text.cls === 'num' && needed > width - PADDING) {
+    if (needed < width) classes.push('tight')
+    else {
+      classes.push('cut')
+      const short = shortened(text.text, style, width, painting.measure)
+      if (short !== null) attributes += ` data-short="${short}"`
     }
   }
-  if (crossed || reaches > c2) classes.push('crossed')
+  if (flow) classes.push('spill')
+  if (crossed) classes.push('crossed')
   const button = painting.button(r, c)
   let after = text.text ? '</span>' : ''
   if (button) after += `<span class="fbtn${button.on ? ' on' : ''}" data-fc="${c}">▼</span>`
@@ -172,21 +201,6 @@ function paint(painting: Painting, area: CellArea, { attributes, place, width, c
   }
   const names = classes.length ? ` class="${classes.join(' ')}"` : ''
   const before = `<td${attributes}${names}${title} style="${place}${css && esc(css)}">`
-  const holder = text.text ? `<span class="cv"${room}>` : ''
-  return { cell: { before: before + holder, text: text.text, after: `${after}</td>` }, reaches }
-}
-
-/** How far a text may run on over empty cells, and the width it then has. */
-function flowOver(painting: Painting, r: number, c: number, width: number, needed: number) {
-  const { sheet, geometry } = painting
-  let last = c
-  let sum = width
-  while (sum < needed && last < geometry.cols.count - 1 && last - c < FARTHEST) {
-    const next = last + 1
-    const cell = sheet.cells[addr(r, next)]
-    if (cell?.v || painting.mergeOf(r, next) || painting.text(r, next, cell, null).text) break
-    sum += geometry.cols.size(next)
-    last = next
-  }
-  return { last, width: sum }
+  const holder = text.text ? `<span class="cv"${flow ? ` style="${flow.css}"` : ''}>` : ''
+  return { before: before + holder, text: text.text, after: `${after}</td>` }
 }

@@ -4,11 +4,31 @@ import { readTable } from './html-table'
 test('the first table is read as it is seen', () => {
   const html = `<meta charset="utf-8"><table><tr><td>Uzun matn
     davomi</td><td>bir<br>ikki</td></tr><tr><td>1&nbsp;500 </td><td><p>a</p><p>b</p></td></tr></table><table></table>`
-  expect(readTable(html)).toEqual([
+  expect(readTable(html)?.rows.map(row => row.map(({ text }) => text))).toEqual([
     ['Uzun matn davomi', 'bir\nikki'],
     ['1 500', 'a\nb'],
   ])
   expect(readTable('<b>jadval emas</b>')).toBeNull()
+})
+
+test('cells keep their places, merges and looks', () => {
+  const html = `<style>.t { font-weight: 700; background: #DDEBF7; color: windowtext }</style>
+    <table><tr><td class="t" rowspan="2">A</td><td colspan="2" align="right"><b>B</b></td></tr>
+    <tr><td style="color:red">1</td><td bgcolor="white"><b>2</b>3</td></tr></table>`
+  expect(readTable(html)).toEqual({
+    rows: [
+      [
+        { text: 'A', style: { b: true, bg: '#ddebf7' } },
+        { text: 'B', style: { b: true, al: 'right' } },
+        { text: '' },
+      ],
+      [{ text: '' }, { text: '1', style: { fc: '#ff0000' } }, { text: '23' }],
+    ],
+    merges: [
+      { r1: 0, c1: 0, r2: 1, c2: 0 },
+      { r1: 0, c1: 1, r2: 0, c2: 2 },
+    ],
+  })
 })
 
 test('nothing in pasted markup runs', async () => {

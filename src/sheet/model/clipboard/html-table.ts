@@ -1,7 +1,9 @@
 // Tables as HTML, the other form in which cells travel through the clipboard.
-import { safeColor } from '../../../shell/safe/colours'
+import { spellOutLooks } from '../../../richtext/foreign/cell-looks'
+import { tableGrid } from '../../../richtext/model/table-grid'
+import { paintColor, safeColor } from '../../../shell/safe/colours'
 import { esc } from '../../../shell/ui/dom'
-import type { CellStyle } from '../workbook'
+import type { CellArea, CellStyle } from '../workbook'
 
 export interface StyledText {
   text: string
@@ -22,14 +24,83 @@ export function tableHtml(rows: readonly (readonly StyledText[])[]): string {
   return `<table>${rows.map(row => `<tr>${row.map(cell).join('')}</tr>`).join('')}</table>`
 }
 
+/** Cells from elsewhere, by rows. What a merge covers is empty text; merges count from the first cell. */
+export interface ForeignCells {
+  rows: readonly (readonly StyledText[])[]
+  merges: readonly CellArea[]
+}
+
 /**
- * The texts of the first table in a piece of HTML; null without one. The markup is read in a document of its
- * own, where nothing loads and no script runs.
+ * The first table in a piece of HTML with what its cells look like; null without one. The markup is read in a document
+ * of its own, where nothing loads and no script runs.
  */
-export function readTable(html: string): string[][] | null {
+export function readTable(html: string): ForeignCells | null {
   if (!/<table/i.test(html)) return null
-  const table = new DOMParser().parseFromString(html, 'text/html').querySelector('table')
-  return table && Array.from(table.rows, row => Array.from(row.cells, cellText))
+  const source = new DOMParser().parseFromString(html, 'text/html')
+  const table = source.querySelector('table')
+  if (!table) return null
+  spellOutLooks(source)
+  const { grid, pos } = tableGrid(table)
+  const texts = new Map([...pos.keys()].map(cell => [cell, { text: cellText(cell), style: styleOf(cell) }]))
+  const rows = grid.map((line, r) =>
+    Array.from(line, (cell, c): StyledText => {
+      const place = cell && pos.get(cell)
+      const isFirst = place?.row === r && place.column === c
+      return (cell && isFirst && texts.get(cell)) || { text: '' }
+    }),
+  )
+  const merges = [...pos].flatMap(([cell, { row, column }]): CellArea[] => {
+    let r2 = row
+    while (grid[r2 + 1]?.[column] === cell) r2++
+    const c2 = column + Math.max(1, cell.colSpan) - 1
+    return r2 > row || c2 > column ? [{ r1: row, c1: column, r2, c2 }] : []
+  })
+  return { rows, merges }
+}
+
+const BLACK = '#000000'
+const WHITE = '#ffffff'
+
+/** How a cell looks, as far as all of its text does. */
+function styleOf(cell: HTMLTableCellElement): CellStyle | undefined {
+  const texts = textNodes(cell).filter(text => text.data.trim())
+  /** From the text outwards, to the table. */
+  const around = (node: Text): HTMLElement[] => {
+    const found: HTMLElement[] = []
+    for (let at = node.parentElement; at && at.tagName !== 'TABLE'; at = at.parentElement) found.push(at)
+    return found
+  }
+  const everywhere = (holds: (element: HTMLElement) => boolean): boolean =>
+    texts.length > 0 && texts.every(text => around(text).some(holds))
+  const colours = texts.map(text => colourOf(around(text).find(({ style }) => style.color)?.style.color))
+  const [fc] = colours
+  const bg = colourOf(
+    [cell, cell.parentElement].find(element => element?.style.backgroundColor)?.style.backgroundColor,
+  )
+  const al = /^(left|center|right)$/.exec(cell.style.textAlign)?.[0] as CellStyle['al']
+  const style: CellStyle = {
+    ...(everywhere(isBold) && { b: true }),
+    ...(everywhere(({ tagName, style }) => /^(I|EM)$/.test(tagName) || style.fontStyle === 'italic') && {
+      i: true,
+    }),
+    ...(fc && fc !== BLACK && colours.every(colour => colour === fc) && { fc }),
+    ...(bg && bg !== WHITE && { bg }),
+    ...(al && { al }),
+  }
+  return Object.keys(style).length > 0 ? style : undefined
+}
+
+const isBold = ({ tagName, style }: HTMLElement): boolean =>
+  /^(B|STRONG|TH)$/.test(tagName) || style.fontWeight === 'bold' || Number(style.fontWeight) >= 600
+
+/** Names of colours are known to the browser alone. What one can see through is no colour of a cell. */
+function colourOf(colour: string | undefined): string | undefined {
+  if (!colour || colour === 'transparent') return undefined
+  const known = paintColor(colour)
+  if (known) return known.length === 7 ? known : undefined
+  const pen = document.createElement('canvas').getContext('2d')
+  if (pen) pen.fillStyle = colour
+  return paintColor(pen?.fillStyle)
 }
 
 /** The text as it is seen: breaks of the source are spaces, breaks of the markup are breaks. */

@@ -9,6 +9,7 @@ import {
   pasteSpecial,
   pasteTarget,
   pasteTyped,
+  plainCells,
   specialTarget,
   typedTarget,
 } from './paste'
@@ -92,7 +93,21 @@ test('paste special takes one side of the cells', () => {
 
 test('texts from elsewhere count as typed', () => {
   const { sheet } = bookOf({ A1: 'eski', B1: 'eski' })
-  const rows = parseTabText('007\t\n=SUM(\t12,5%')
-  pasteTyped(sheet, typedTarget(rows, 0, 0), rows)
+  const cells = plainCells(parseTabText('007\t\n=SUM(\t12,5%'))
+  pasteTyped(sheet, typedTarget(cells, 0, 0), cells)
   expect(textsOf(sheet)).toEqual({ A1: "'007", A2: '=SUM(', B2: '0.125' })
+})
+
+test('nothing is pasted behind a merge: several cells open it, one cell goes into it', () => {
+  const { workbook, evaluation, sheet } = bookOf({ A1: '1', A2: '2' })
+  const merge = area('C1:D3')
+  sheet.merges = [merge]
+  const used = { rows: 3, cols: 4 }
+  const copied = (address: string) => copyArea(workbook, evaluation, 0, area(address)).clip
+  const one = copied('A1')
+  pasteClip(sheet, pasteTarget(one, merge, used, sheet.merges), one)
+  expect([textsOf(sheet), sheet.merges]).toEqual([{ A1: '1', A2: '2', C1: '1' }, [merge]])
+  const two = copied('A1:A2')
+  pasteClip(sheet, pasteTarget(two, merge, used, sheet.merges), two)
+  expect([textsOf(sheet), sheet.merges]).toEqual([{ A1: '1', A2: '2', C1: '1', C2: '2' }, []])
 })

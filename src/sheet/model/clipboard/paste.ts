@@ -4,8 +4,8 @@
 import { MAXC, MAXR } from '../../../formula/addresses'
 import { follow } from '../../../formula/rewriting/moved-cells'
 import { shift, transpose } from '../../../formula/rewriting/rewrite'
-import { encloses, wholeLinesUsed } from '../areas/areas'
-import { addMerge } from '../areas/merges'
+import { encloses, isOneCell, sameArea, wholeLinesUsed } from '../areas/areas'
+import { addMerge, dropMerges } from '../areas/merges'
 import { cellAt, type Extent, editCell, forCells, isFormula, replaceCell } from '../cells'
 import { hasLockedCells } from '../protection/protection'
 import { changeReferences } from '../references/references'
@@ -13,6 +13,7 @@ import { rawText } from '../values/literal'
 import { normalizeInput, type TypedInput, takeTyped } from '../values/typed-input'
 import type { CellArea, CellRecord, SheetModel, Workbook } from '../workbook'
 import type { Clip } from './clip'
+import type { ForeignCells } from './html-table'
 
 /** An area of a size, cut at the edges of the sheet. */
 const sized = (r1: number, c1: number, height: number, width: number): CellArea => ({
@@ -29,8 +30,16 @@ const widthOf = ({ cells }: Clip): number => cells[0]?.length ?? 0
  * Where a clip goes: over the whole selection when it fits in several times, else once from its first cell.
  * Whole rows and columns are filled as far as the sheet is used.
  */
-export function pasteTarget(clip: Clip, selection: CellArea, used: Extent): CellArea {
+export function pasteTarget(
+  clip: Clip,
+  selection: CellArea,
+  used: Extent,
+  merges: readonly CellArea[] = [],
+): CellArea {
   const [height, width] = [heightOf(clip), widthOf(clip)]
+  // A merge is one cell to whoever looks at it.
+  if (merges.some(merge => sameArea(merge, selection)))
+    return sized(selection.r1, selection.c1, height, width)
   const [rows, columns] = [selection.r2 - selection.r1 + 1, selection.c2 - selection.c1 + 1]
   const once = sized(selection.r1, selection.c1, height, width)
   if (rows % height !== 0 || columns % width !== 0) return once
@@ -67,6 +76,7 @@ export function cutSource(workbook: Workbook, clip: Clip): SheetModel | null {
 
 /** Pastes a clip as a copy: the relative references of its formulas move along. */
 export function pasteClip(sheet: SheetModel, target: CellArea, clip: Clip): void {
+  openMerges(sheet, target)
   eachTarget(target, clip, (r, c, i, j) => {
     const cell = clip.cells[i]?.[j]
     const v = moved(cell?.v, r - clip.area.r1 - i, c - clip.area.c1 - j)
@@ -98,6 +108,7 @@ export function moveClip(
       home !== source.name && !formula.includes('!') ? formula : follow(formula, block, home),
     true,
   )
+  openMerges(sheet, target)
   eachTarget(target, clip, (r, c, i, j) => {
     const cell = cells[i]?.[j]
     const v = isFormula(cell?.v) ? `=${follow(cell.v.slice(1), block, source.name, sheet.name)}` : cell?.v
@@ -106,8 +117,15 @@ export function moveClip(
   pasteMerges(sheet, target, clip)
 }
 
-function pasteMerges(sheet: SheetModel, target: CellArea, { area, merges }: Clip): void {
-  const [down, right] = [target.r1 - area.r1, target.c1 - area.c1]
+/** Several cells need the places that a merge covers: nothing may be written where nobody sees it. */
+function openMerges(sheet: SheetModel, target: CellArea): void {
+  if (!isOneCell(target)) dropMerges(sheet, target)
+}
+
+const pasteMerges = (sheet: SheetModel, target: CellArea, { area, merges }: Clip): void =>
+  addMerges(sheet, merges, target.r1 - area.r1, target.c1 - area.c1)
+
+function addMerges(sheet: SheetModel, merges: readonly CellArea[], down: number, right: number): void {
   for (const { r1, c1, r2, c2 } of merges) {
     const merge = { r1: r1 + down, c1: c1 + right, r2: r2 + down, c2: c2 + right }
     if (merge.r2 <= MAXR && merge.c2 <= MAXC) addMerge(sheet, merge)
@@ -137,6 +155,7 @@ export const specialTarget = (clip: Clip, { r1, c1 }: CellArea, mode: PasteMode)
 
 /** Pastes only one side of the cells, or rows as columns. */
 export function pasteSpecial(sheet: SheetModel, target: CellArea, clip: Clip, mode: PasteMode): void {
+  if (mode !== 'formats') openMerges(sheet, target)
   for (let r = target.r1; r <= target.r2; r++)
     for (let c = target.c1; c <= target.c2; c++) {
       const [down, right] = [r - target.r1, c - target.c1]
@@ -175,8 +194,8 @@ function takeNumberFormat(cell: CellRecord, source: CellRecord | undefined): voi
   }
 }
 
-/** Where texts from elsewhere go. */
-export const typedTarget = (rows: readonly (readonly string[])[], r: number, c: number): CellArea =>
+/** Where cells from elsewhere go. */
+export const typedTarget = ({ rows }: ForeignCells, r: number, c: number): CellArea =>
   sized(
     r,
     c,
@@ -184,15 +203,23 @@ export const typedTarget = (rows: readonly (readonly string[])[], r: number, c: 
     rows.reduce((widest, row) => Math.max(widest, row.length), 1),
   )
 
+/** Texts without any look, as cells from elsewhere. */
+export const plainCells = (rows: readonly (readonly string[])[]): ForeignCells => ({
+  rows: rows.map(row => row.map(text => ({ text }))),
+  merges: [],
+})
+
 /** Writes texts as if each were typed into its cell. A formula that can't be read is kept as it came. */
-export function pasteTyped(
-  sheet: SheetModel,
-  { r1, c1, r2, c2 }: CellArea,
-  rows: readonly (readonly string[])[],
-): void {
+export function pasteTyped(sheet: SheetModel, target: CellArea, { rows, merges }: ForeignCells): void {
+  const { r1, c1, r2, c2 } = target
+  openMerges(sheet, target)
   for (const [i, row] of rows.slice(0, r2 - r1 + 1).entries())
-    for (const [j, text] of row.slice(0, c2 - c1 + 1).entries())
-      editCell(sheet, r1 + i, c1 + j, cell => takeTyped(cell, readField(text, cell)))
+    for (const [j, { text, style }] of row.slice(0, c2 - c1 + 1).entries())
+      editCell(sheet, r1 + i, c1 + j, cell => {
+        if (style) cell.s = { ...cell.s, ...style }
+        takeTyped(cell, readField(text, cell))
+      })
+  addMerges(sheet, merges, r1, c1)
 }
 
 function readField(text: string, cell: CellRecord): TypedInput {

@@ -42,6 +42,19 @@ export const workRange = (sheet: SheetModel, selection: CellArea, used: Extent):
     ? currentRegion(sheet, selection.r1, selection.c1)
     : filledPart(sheet, usedPart(selection, used), { rows: 0, cols: 0 })
 
+/**
+ * The table that the area is a part of, in the same rows; null when no column beside it has anything there. Of all the
+ * rows of a table the titles over it are left out.
+ */
+export function tableAround(sheet: SheetModel, area: CellArea, valueAt: ValueAt): CellArea | null {
+  const region = currentRegion(sheet, area.r1, area.c1)
+  const { c1, c2 } = { c1: Math.min(region.c1, area.c1), c2: Math.max(region.c2, area.c2) }
+  if (c1 === area.c1 && c2 === area.c2) return null
+  const rows = { r1: Math.max(region.r1, area.r1), r2: Math.min(region.r2, area.r2) }
+  const table = { c1, c2, ...rows }
+  return area.r1 <= region.r1 && area.r2 >= region.r2 ? belowTitles(sheet, table, valueAt) : table
+}
+
 /** The rows that the sheet's filter looks through, its header row first. */
 export function filterRange(sheet: SheetModel): CellArea | null {
   const { filter } = sheet

@@ -184,6 +184,12 @@ export const sheetTools: Dictionary = {
     'Сначала выделите данные для сортировки',
     'Select the data to sort first',
   ],
+  'Belgilangan kataklar jadvalning bir qismi. Faqat ular saralansa, qatorlar aralashib ketadi.': [
+    'Выделена часть таблицы. Если отсортировать только её, строки перемешаются.',
+    'The selected cells are part of a table. Sorting only them would mix up its rows.',
+  ],
+  'Faqat {r}': ['Только {r}', 'Only {r}'],
+  'Butun jadval: {r}': ['Вся таблица: {r}', 'Whole table: {r}'],
   'Oʻsish tartibida saralandi': ['Отсортировано по возрастанию', 'Sorted in ascending order'],
   'Kamayish tartibida saralandi': ['Отсортировано по убыванию', 'Sorted in descending order'],
   'Oʻsish tartibida saralandi (sarlavha qatori saqlandi)': [
