@@ -19,7 +19,8 @@ const rooms = {
   ooxml: ground.slice(0, 3),
   richtext: ground.slice(0, 4),
   wordformats: [...ground, 'wordproc/model'],
-  sheetformats: [...ground, 'sheet/model'],
+  // The looks of old binary workbooks are read by themselves and belong to cells that are read here.
+  sheetformats: [...ground, 'sheet/model', 'legacy/xls'],
   slideformats: [...ground, 'slides/model'],
   legacy: [...ground, ...models, ...formats],
   workspace: [...ground, ...models],

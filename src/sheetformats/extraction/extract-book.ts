@@ -13,6 +13,7 @@ import { type LibraryCell, readWithLibrary, rowsOf } from './library'
 import { createLooks } from './looks'
 import { readWebPage, readXml2003 } from './markup-files'
 import { extractNames } from './names'
+import { withOldLooks } from './old-looks'
 import { readOoxml } from './ooxml/read-ooxml'
 import { readOpenDocument } from './open-document/read-open-document'
 import { type BookSource, type SheetSource, sheetsOf } from './source'
@@ -41,7 +42,11 @@ async function sourceOf(bytes: Uint8Array, kind: WorkbookKind): Promise<BookSour
     return { book, sheets: sheetsOf(book) }
   }
   const book = readWithLibrary(bytes)
-  return { book, sheets: sheetsOf(book), ...(!hasWholeRecords(bytes) && { damaged: [] }) }
+  return {
+    book,
+    sheets: withOldLooks(sheetsOf(book), bytes),
+    ...(!hasWholeRecords(bytes) && { damaged: [] }),
+  }
 }
 
 /** Cells in a batch: the page places them in some hundredths of a second. */

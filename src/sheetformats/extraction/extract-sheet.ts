@@ -17,6 +17,8 @@ export function extractSheet(source: SheetSource, isHidden: boolean): SheetModel
     rowH: unusual(heightsOf(source), DEFAULT_HEIGHT, SAME_HEIGHT),
   }
   if (isHidden) sheet.hidden = true
+  if (source.frozen) [sheet.freezeR, sheet.freezeC] = source.frozen
+  if (source.gridOff) sheet.gridOff = true
   for (const merge of cells['!merges'] ?? []) {
     const area = wholeArea(merge)
     if (area && !sheet.merges.some(other => overlap(other, area))) sheet.merges.push(area)

@@ -11,6 +11,9 @@ export interface SheetSource {
   /** In px, by column and row, where the library knows none. */
   widths?: number[]
   heights?: number[]
+  /** Rows and columns that stay in view, and lines that aren't drawn, where only the file's own records say it. */
+  frozen?: readonly [rows: number, columns: number]
+  gridOff?: true
 }
 
 export interface BookSource {

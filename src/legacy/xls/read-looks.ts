@@ -1,0 +1,123 @@
+// The looks of a binary workbook (.xls, .xlt of Excel 97 to 2003). Its values and formulas are read elsewhere.
+import { openCompoundFile } from '../../ooxml/compound-file'
+import type { CellStyle } from '../../sheet/model/workbook'
+import { type Bytes, bytesOf } from '../bytes'
+import { linkAt } from './links'
+import { recordsOf, textAt } from './records'
+import { createStyleReader } from './styles'
+
+export interface SheetLooks {
+  readonly name: string
+  /** The number of each cell's style, by row and column. */
+  readonly cells: (number[] | undefined)[]
+  /** In px. */
+  readonly widths: number[]
+  /** Rows and columns that stay in view. */
+  frozen?: readonly [rows: number, columns: number]
+  gridOff?: true
+  readonly links: CellLink[]
+}
+
+export interface CellLink {
+  readonly r1: number
+  readonly c1: number
+  readonly r2: number
+  readonly c2: number
+  readonly address: string
+}
+
+export interface WorkbookLooks {
+  readonly styles: readonly CellStyle[]
+  readonly sheets: readonly SheetLooks[]
+}
+
+const [SHEET, PROTECTED] = [0x0085, 0x002f]
+const VERSION_97 = 0x0600
+
+/** Undefined for other and for older files, and for protected ones. */
+export function readLooks(file: Uint8Array): WorkbookLooks | undefined {
+  const stream = openCompoundFile(file)?.stream('Workbook')
+  const bytes = bytesOf(stream)
+  if (!stream || bytes.u16(4) !== VERSION_97) return undefined
+  const reader = createStyleReader(bytes)
+  const places: { name: string; at: number }[] = []
+  for (const record of recordsOf(bytes, 0)) {
+    if (record.type === PROTECTED) return undefined
+    if (record.type === SHEET)
+      places.push({ name: textAt(bytes, record.at + 7, bytes.u8(record.at + 6)), at: bytes.u32(record.at) })
+    reader.read(record)
+  }
+  return { styles: reader.styles(), sheets: places.map(({ name, at }) => readSheet(bytes, name, at)) }
+}
+
+const COLUMNS = 256
+/** The width of a digit in the usual font, in px. */
+const DIGIT = 7
+
+type Rule = (sheet: SheetLooks, bytes: Bytes, at: number, size: number) => void
+
+function set({ cells }: SheetLooks, row: number, column: number, style: number): void {
+  const line = (cells[row] ??= [])
+  if (column < COLUMNS) line[column] = style
+}
+
+const cell: Rule = (sheet, bytes, at) => set(sheet, bytes.u16(at), bytes.u16(at + 2), bytes.u16(at + 4))
+
+/** Records of several cells: a style for each, with so many bytes of value behind it. */
+const cells =
+  (entry: number): Rule =>
+  (sheet, bytes, at, size) => {
+    const [row, first] = [bytes.u16(at), bytes.u16(at + 2)]
+    for (let index = 0; 4 + (index + 1) * entry <= size - 2; index++)
+      set(sheet, row, first + index, bytes.u16(at + 4 + index * entry))
+  }
+
+const RULES = new Map<number, Rule>([
+  ...[0x0201, 0x00fd, 0x0204, 0x00d6, 0x0203, 0x027e, 0x0205, 0x0006].map((type): [number, Rule] => [
+    type,
+    cell,
+  ]),
+  [0x00be, cells(2)],
+  [0x00bd, cells(6)],
+  [
+    0x007d,
+    ({ widths }, bytes, at) => {
+      const width = Math.round((bytes.u16(at + 4) / 256) * DIGIT)
+      const last = Math.min(bytes.u16(at + 2), COLUMNS - 1)
+      if (width > 0) for (let column = bytes.u16(at); column <= last; column++) widths[column] = width
+    },
+  ],
+  [
+    0x023e,
+    (sheet, bytes, at) => {
+      const flags = bytes.u16(at)
+      if (!(flags & 2)) sheet.gridOff = true
+      if (flags & 8) sheet.frozen = [0, 0]
+    },
+  ],
+  [
+    0x0041,
+    (sheet, bytes, at) => {
+      if (sheet.frozen) sheet.frozen = [bytes.u16(at + 2), bytes.u16(at)]
+    },
+  ],
+  [
+    0x01b8,
+    ({ links }, bytes, at, size) => {
+      const address = linkAt(bytes, at, at + size)
+      const [r1, r2, c1, c2] = [0, 2, 4, 6].map(offset => bytes.u16(at + offset)) as [
+        number,
+        number,
+        number,
+        number,
+      ]
+      if (address) links.push({ r1, c1, r2, c2, address })
+    },
+  ],
+])
+
+function readSheet(bytes: Bytes, name: string, start: number): SheetLooks {
+  const sheet: SheetLooks = { name, cells: [], widths: [], links: [] }
+  for (const { type, at, size } of recordsOf(bytes, start)) RULES.get(type)?.(sheet, bytes, at, size)
+  return sheet
+}
