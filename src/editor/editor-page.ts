@@ -2,7 +2,7 @@
 import { initTabs } from '../shell/frame/chrome'
 import { backstage, type FileMenuItem } from '../shell/frame/file-menu'
 import { ribbon, ribbonTabs } from '../shell/frame/ribbon'
-import { type StatusFact, statusBar } from '../shell/frame/status-bar'
+import { type StatusFact, statusBar, type ZoomRange } from '../shell/frame/status-bar'
 import { titleBar } from '../shell/frame/title-bar'
 import { startBarKeys } from '../shell/input/bar-keys'
 import type { KeyTable } from '../shell/input/key-table'
@@ -33,7 +33,9 @@ export interface EditorPage<Context, Kind extends DocKind, Format extends string
   /** Between the ribbon and the document, and between it and the status bar. */
   bars?: { above?: HTMLElement; below?: HTMLElement }
   facts: readonly StatusFact[]
-  zoom: Zoomable
+  /** Commands in the status bar, before the zoom. */
+  view?: readonly Place[]
+  zoom: Zoomable & { range?: ZoomRange }
   /** The list behind F1. */
   keys: () => readonly KeySection[]
   /** Registers a key that is heard while the document has the focus. */
@@ -74,7 +76,11 @@ export function startEditorPage<Context, Kind extends DocKind, Format extends st
   )
   document.body.append(
     ...(below ? [below] : []),
-    statusBar({ facts: page.facts, zoom: { min: 50, max: 200, step: 10 } }),
+    statusBar({
+      facts: page.facts,
+      controls: controlsOf(commands, page.view ?? []),
+      zoom: page.zoom.range ?? { min: 50, max: 200, step: 10 },
+    }),
   )
 
   const menuItem = (name: string): FileMenuItem[] => {

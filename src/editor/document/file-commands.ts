@@ -35,7 +35,7 @@ export function fileCommands<Kind extends DocKind, Format extends string>(
     showStatus: text => showText('saveStatus', text),
     saveExt: () => kind.saveExt(document.record),
     own: kind.own,
-    write: ext => kind.write(ext, document.record, name.get()),
+    write: document.write,
     commit: () => kind.commit?.() ?? true,
   })
   const go = autosave.navigate
@@ -44,16 +44,46 @@ export function fileCommands<Kind extends DocKind, Format extends string>(
   publish({
     KelvaraShare: async () => {
       kind.commit?.()
-      return {
-        name: `${name.get()}.${kind.ext}`,
-        blob: (await kind.write(kind.ext, document.record, name.get())).blob,
-      }
+      return { name: `${name.get()}.${kind.ext}`, blob: (await document.write(kind.ext)).blob }
     },
     KelvaraSaveAs: saveInPlace,
   })
 
+  const filed: CommandTable<unknown> = {
+    openFile: {
+      label: 'Ochish',
+      icon: 'folder',
+      keys: 'Ctrl+O',
+      alsoKeys: ['Ctrl+Shift+O'],
+      keysIn: 'page',
+      inReadOnly: true,
+      run: async () => {
+        await importAndOpen(await openFile(openableExtensions([...kind.opens])), go, kind.kind)
+      },
+    },
+    save: {
+      label: 'Saqlash',
+      tip: 'Faylga saqlash',
+      icon: 'save',
+      keys: 'Ctrl+S',
+      alsoKeys: ['Ctrl+Shift+S'],
+      keysIn: 'page',
+      inReadOnly: true,
+      run: save,
+    },
+    saveAs: {
+      label: 'Boshqa nom bilan saqlash',
+      icon: 'saveas',
+      keys: 'F12',
+      keysIn: 'page',
+      inReadOnly: true,
+      run: saveInPlace,
+    },
+  }
+
   return {
     commands: {
+      ...(kind.write && filed),
       newFile: {
         label: kind.newLabel,
         icon: 'newfile',
@@ -67,35 +97,6 @@ export function fileCommands<Kind extends DocKind, Format extends string>(
           if (native()) void go(address)
           else window.open(address, '_blank')
         },
-      },
-      openFile: {
-        label: 'Ochish',
-        icon: 'folder',
-        keys: 'Ctrl+O',
-        alsoKeys: ['Ctrl+Shift+O'],
-        keysIn: 'page',
-        inReadOnly: true,
-        run: async () => {
-          await importAndOpen(await openFile(openableExtensions([...kind.opens])), go, kind.kind)
-        },
-      },
-      save: {
-        label: 'Saqlash',
-        tip: 'Faylga saqlash',
-        icon: 'save',
-        keys: 'Ctrl+S',
-        alsoKeys: ['Ctrl+Shift+S'],
-        keysIn: 'page',
-        inReadOnly: true,
-        run: save,
-      },
-      saveAs: {
-        label: 'Boshqa nom bilan saqlash',
-        icon: 'saveas',
-        keys: 'F12',
-        keysIn: 'page',
-        inReadOnly: true,
-        run: saveInPlace,
       },
       versions: {
         label: 'Versiyalar tarixi',

@@ -2,7 +2,7 @@
 import { showText } from '../../shell/frame/status-bar'
 import { attachAutosave } from '../../workspace/autosave/attach'
 import type { AutosaveHandle } from '../../workspace/autosave/types'
-import { writtenByItself } from '../../workspace/files/saving'
+import { type WrittenFile, writtenByItself } from '../../workspace/files/saving'
 import { showRecordInAddress } from '../../workspace/store/address'
 import { Store } from '../../workspace/store/documents'
 import type { DocKind, RecordOf } from '../../workspace/store/types'
@@ -16,6 +16,8 @@ export interface KeptDocument<Kind extends DocKind, Format extends string = stri
   record: RecordOf<Kind> | undefined
   readonly name: DocumentName
   readonly autosave: AutosaveHandle
+  /** The document as a file. */
+  write(ext: Format): Promise<WrittenFile>
   /** Another window holds the document; tells the user so. */
   readOnly(): boolean
   /** Opens the document that the page's address names. Call it once, when the page stands. */
@@ -41,8 +43,7 @@ export function keepDocument<Kind extends DocKind, Format extends string>(
     ext: kind.ext,
     getRec: () => document.record,
     writeLocal: writeRecord,
-    buildFile: async () =>
-      writtenByItself(document.record, await kind.write(kind.ext, document.record, name.get())),
+    buildFile: async () => writtenByItself(document.record, await document.write(kind.ext)),
     fileName: () => `${name.get()}.${kind.ext}`,
     snapshot: () => kind.snapshot(),
     restore: data => kind.restore(data),
@@ -58,6 +59,10 @@ export function keepDocument<Kind extends DocKind, Format extends string>(
     record: undefined,
     name,
     autosave,
+    async write(ext) {
+      if (!kind.write) throw new Error(`Nobody writes .${ext} yet`)
+      return kind.write(ext, document.record, name.get())
+    },
     readOnly() {
       // Whoever keeps the document answers a change that can't be kept.
       if (autosave.readOnly) autosave.touch()

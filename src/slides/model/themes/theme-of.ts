@@ -16,5 +16,7 @@ export function themeOf(deck: Pick<Deck, 'theme' | 'customTheme'>): DeckTheme {
 }
 
 /** What the user reads: built-in names are translated, others stand as their file gave them. */
-export const themeLabel = (theme: DeckTheme): string =>
-  isBuiltIn(theme.key) ? _t(`${theme.name}##theme`) : (theme.label ?? theme.name)
+export function themeLabel({ key, name, label }: DeckTheme): string {
+  const builtIn = `${name}##theme`
+  return isBuiltIn(key) ? _t(builtIn) : (label ?? name)
+}

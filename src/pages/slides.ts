@@ -1,0 +1,65 @@
+// The presentation editor's page: what it can do, its frame, then what starts, in order.
+import { keepDocument } from '../editor/document/keep-document'
+import { startEditorPage } from '../editor/editor-page'
+import { showStates } from '../editor/states'
+import { startPage } from '../shell/start/start-page'
+import { files } from '../shell/texts/dictionary/files'
+import { language } from '../shell/texts/dictionary/language'
+import { slides } from '../shell/texts/dictionary/slides'
+import { slidesElements } from '../shell/texts/dictionary/slides-elements'
+import { slidesPage } from '../shell/texts/dictionary/slides-page'
+import { slidesTemplates } from '../shell/texts/dictionary/slides-templates'
+import { _t } from '../shell/texts/translate'
+import { need } from '../shell/ui/dom'
+import { arrangeCommands } from '../slides/elements/arrange-commands'
+import { startClipboard } from '../slides/elements/clipboard'
+import { startContextMenu } from '../slides/elements/context-menu'
+import { deckDocument } from '../slides/files/deck-document'
+import { startNotes } from '../slides/panel/notes'
+import { pickSlides } from '../slides/panel/picked-slides'
+import { slideCommands } from '../slides/panel/slide-commands'
+import { startThumbnails } from '../slides/panel/thumbnails'
+import { keySections } from '../slides/ribbon/key-list'
+import { tabs, titlePlaces, viewPlaces } from '../slides/ribbon/tabs'
+import { basicCommands } from '../slides/stage/basic-commands'
+import { commands } from '../slides/stage/commands'
+import { createStage } from '../slides/stage/create-stage'
+import { startStatus } from '../slides/stage/status'
+import { startTextEditing } from '../slides/text/edit-text'
+
+startPage({ dictionaries: [slides, slidesElements, slidesPage, slidesTemplates, files, language] })
+
+const stage = createStage(need('#canvasArea'))
+const picked = pickSlides(stage)
+commands.add(
+  ...[basicCommands, slideCommands(picked), arrangeCommands, startClipboard(stage)],
+  startNotes(stage, need('.slide-column')),
+)
+const kept = keepDocument(deckDocument(stage))
+stage.hooks.readOnly = kept.readOnly
+startEditorPage({
+  context: stage,
+  commands,
+  document: kept,
+  icon: 'slides',
+  nameTitle: _t('Taqdimot nomi'),
+  title: titlePlaces,
+  tabs: tabs(),
+  facts: [{ id: 'stSlide' }, { id: 'stTheme' }],
+  view: viewPlaces,
+  zoom: {
+    area: stage.view.area,
+    zoom: () => stage.view.zoom,
+    setZoom: stage.view.setZoom,
+    range: { min: 20, max: 200, step: 5 },
+  },
+  keys: keySections,
+  onKey: stage.onKey,
+})
+
+startTextEditing(stage)
+startThumbnails(stage, picked, need('.slide-panel'))
+startContextMenu(stage)
+startStatus(stage)
+stage.on('states', () => showStates(commands, stage))
+void kept.open()

@@ -1,0 +1,135 @@
+// What stands where in the title bar and the ribbon. Names may stand here before their commands do: what no feature has
+// added is left out.
+import { big, labelled, type Place, type RibbonTab } from '../../editor/ribbon'
+import { _t } from '../../shell/texts/translate'
+
+export const titlePlaces: readonly Place[] = [
+  'undo',
+  'redo',
+  { cmd: 'showFromStart', text: true, label: _t('Namoyish') },
+  ...['print', 'shortcuts', 'about'],
+]
+
+/** In the status bar, before the zoom. */
+export const viewPlaces: readonly Place[] = [labelled('toggleNotes'), labelled('zoomFit')]
+
+export const tabs = (): RibbonTab[] => [
+  {
+    tab: 'home',
+    label: _t('Bosh sahifa'),
+    groups: [
+      { label: _t('Bufer'), blocks: [big('paste'), { column: ['cut', 'copy', 'duplicate'] }] },
+      {
+        label: _t('Slaydlar'),
+        blocks: [big('newSlideMenu'), { column: ['layoutMenu', 'dupSlide', 'delSlide'].map(labelled) }],
+      },
+      {
+        label: _t('Shrift'),
+        blocks: [
+          {
+            rows: [
+              ['growFont', 'shrinkFont', 'removeFormat'],
+              [
+                ...['bold', 'italic', 'underline', 'strike', 'superscript', 'subscript'],
+                ...['highlightMenu', 'colorMenu'],
+              ],
+            ],
+          },
+        ],
+      },
+      {
+        label: _t('Paragraf'),
+        blocks: [
+          {
+            rows: [
+              ['bullets', 'bulletMenu', 'numbering', 'numberMenu', 'levelDown', 'levelUp', 'spacingMenu'],
+              ['alignL', 'alignC', 'alignR', 'alignJ', 'valignMenu', 'autofitMenu'],
+            ],
+          },
+        ],
+      },
+      {
+        label: _t('Chizish'),
+        blocks: [big('shapeMenu'), { column: ['arrangeMenu', 'alignMenu', 'groupMenu'].map(labelled) }],
+      },
+    ],
+  },
+  {
+    tab: 'insert',
+    label: _t('Qoʻshish##tab'),
+    groups: [
+      { label: _t('Slaydlar'), blocks: [big('newSlideMenu')] },
+      { label: _t('Jadvallar'), blocks: [big('tableMenu')] },
+      { label: _t('Tasvirlar'), blocks: ['image', 'shapeMenu', 'chart'].map(big) },
+      { label: _t('Media'), blocks: [big('media')] },
+      { label: _t('Matn'), blocks: ['textbox', 'link', 'slideNum', 'footer'].map(big) },
+    ],
+  },
+  {
+    tab: 'design',
+    label: _t('Dizayn'),
+    groups: [
+      { label: _t('Oʻz mavzuingiz'), blocks: [big('themeDesigner')] },
+      { label: _t('Sozlash'), blocks: ['bgMenu', 'sizeMenu', 'masterView', 'noMaster', 'footer'].map(big) },
+    ],
+  },
+  {
+    tab: 'format',
+    label: _t('Format'),
+    groups: [
+      {
+        label: _t('Shakl uslubi'),
+        blocks: [
+          { column: ['fillMenu', 'strokeMenu', 'widthMenu'].map(labelled) },
+          { column: ['dashMenu', 'arrowMenu', 'alphaMenu'].map(labelled) },
+        ],
+      },
+      { label: _t('Rasm'), blocks: [big('imageFx')] },
+      {
+        label: _t('Jadval##table'),
+        blocks: [
+          { column: ['rowAdd', 'colAdd', 'mergeCells'].map(labelled) },
+          { column: ['rowDel', 'colDel', 'splitCells'].map(labelled) },
+          big('cellFillMenu'),
+        ],
+      },
+      {
+        label: _t('Joylashtirish'),
+        blocks: [
+          { column: ['arrangeMenu', 'alignMenu', 'groupMenu'].map(labelled) },
+          { column: ['rotateMenu', 'lock'].map(labelled) },
+        ],
+      },
+    ],
+  },
+  {
+    tab: 'show',
+    label: _t('Slayd namoyishi'),
+    groups: [
+      {
+        label: _t('Namoyishni boshlash'),
+        blocks: ['showFromStart', 'showFromCurrent', 'presenter'].map(big),
+      },
+      { label: _t('Sozlash'), blocks: [big('hideSlide')] },
+    ],
+  },
+  {
+    tab: 'view',
+    label: _t('Koʻrinish'),
+    groups: [
+      { label: _t('Masshtab'), blocks: ['zoomFit', 'zoom100'].map(big) },
+      { label: _t('Koʻrinish'), blocks: ['sorter', 'masterView'].map(big) },
+      { label: _t('Koʻrsatish'), blocks: ['toggleNotes', 'addSection'].map(big) },
+    ],
+  },
+  {
+    tab: 'script',
+    label: 'Lotin ↔ Кирилл',
+    groups: [{ label: _t('Oʻgirish'), blocks: ['toCyr', 'toLat'].map(big) }],
+  },
+  {
+    tab: 'alifbo',
+    label: _t('Yangi alifbo'),
+    groups: [{ label: _t('Oʻgirish'), blocks: ['toNew', 'fromNew'].map(big) }],
+  },
+]

@@ -1,0 +1,38 @@
+// A deck from the home screen to the stored document, as a teacher makes it.
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { startSuite } from '../suite'
+
+const suite = startSuite()
+
+/** A place of the slide, as parts of its width and height. */
+async function dblclickSlide(page: Page, x: number, y: number) {
+  const box = await page.locator('#stage .slide').boundingBox()
+  if (!box) throw new Error('There is no slide')
+  await page.mouse.dblclick(box.x + x * box.width, box.y + y * box.height)
+}
+const texts = (page: Page) => page.locator('#stage .el').evaluateAll(els => els.map(el => el.textContent))
+
+test('what is typed into a new deck is there when it is opened again', async () => {
+  const page = await suite.open('index.html')
+  await page.click('#newSlides')
+  await dblclickSlide(page, 0.5, 0.45)
+  await page.keyboard.type('Buyuk ipak yoʻli')
+  await page.keyboard.press('Control+m')
+  await dblclickSlide(page, 0.3, 0.12)
+  await page.keyboard.type('Dars maqsadlari')
+  await page.locator('#notes').fill('Xarita kerak')
+  await page.fill('#docName', 'Ipak yoʻli')
+  await page.keyboard.press('Enter')
+  await page.waitForURL(/id=/)
+  await page.waitForSelector('#saveStatus[data-state=ok]')
+
+  await page.goto(suite.address('index.html'))
+  await page.getByText('Ipak yoʻli').first().click()
+  await page.waitForSelector('#stage .el')
+  expect(await texts(page)).toContainEqual('Buyuk ipak yoʻli')
+  expect(await page.locator('.thumb').count()).toBe(2)
+  await page.keyboard.press('PageDown')
+  expect(await texts(page)).toContainEqual('Dars maqsadlari')
+  expect(await page.inputValue('#notes')).toBe('Xarita kerak')
+})
