@@ -23,7 +23,7 @@ import { startSelectionBar } from '../pdf/input/selection-bar'
 import { startWheel } from '../pdf/input/wheel'
 import { startStates } from '../pdf/ribbon/states'
 import { keySections, TITLE, tabs } from '../pdf/ribbon/tabs'
-import { commands, run } from '../pdf/screen/commands'
+import { commands } from '../pdf/screen/commands'
 import { createScreen, isPhone } from '../pdf/screen/create-screen'
 import { startDropping } from '../pdf/tools/dropped'
 import { fieldCommands, startFields } from '../pdf/view/fields'
@@ -94,13 +94,7 @@ const go = (address: string) => void leave(screen, pending, saving, address)
 startDropping(screen, stage, go)
 startBack(searchBar.close, () => isPhone() && side.close())
 startName(go)
-publish({
-  KelvaraShare: () => sharedFile(screen),
-  KelvaraCommands: {
-    has: (name: string) => commands.table.has(name),
-    run: (name: string, anchor?: Element) => run(screen, name, { anchor }),
-  },
-})
+publish({ KelvaraShare: () => sharedFile(screen) })
 
 startPhoneLayout(() => restoreView(screen))
 screen.area.focus({ preventScroll: true })

@@ -4,7 +4,7 @@ import { $$ } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
 import { noteTyping } from '../file/show-file'
 import type { PdfCommands } from '../screen/commands'
-import type { PdfScreen } from '../screen/screen'
+import { isDirty, type PdfScreen } from '../screen/screen'
 
 const CLASS = 'show-fields'
 
@@ -32,7 +32,8 @@ export function startFields(screen: PdfScreen): void {
     if (screen.file !== file) return
     const count = Object.keys(fields ?? {}).length
     for (const control of $$('[data-cmd="showFields"]')) control.hidden = count === 0
-    if (count === 0 || told) return
+    // Who has unsaved work here knows the form already.
+    if (count === 0 || told || isDirty(screen)) return
     told = true
     const text = 'Bu PDFʼda toʻldiriladigan maydonlar bor ({n} ta). Maydonga bosib yozing, soʻng saqlang.'
     toast(_t(text, { n: count }), 5000)
