@@ -35,7 +35,7 @@ test('the twins differ in nothing but their letters, and hold none of the other 
     const latin = !id.endsWith(TWIN) && !id.startsWith('ru-')
     const words = text.match(latin ? /[\u0400-\u04FF]+/g : /[A-Za-z.]*[A-Za-z]+/g) ?? []
     return words
-      .filter(word => !/^(Word|Excel|PowerPoint|ijara\.soliq\.uz)$/.test(word))
+      .filter(word => !/^([IVX]+|Word|Excel|ijara\.soliq\.uz)$/.test(word))
       .map(word => `${id}: ${word}`)
   })
   expect(strangers).toEqual([])

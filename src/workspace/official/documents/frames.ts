@@ -1,5 +1,5 @@
 // Parts that many Uzbek papers share, worded once.
-import { centred, plain, row } from '../kit/blocks'
+import { centred, plain, right, row } from '../kit/blocks'
 
 /** An organisation's head as the addressee; the sender's lines follow. */
 export const toDirector = ['«{18}» {10}', 'direktori {18} ga'] as const
@@ -28,6 +28,9 @@ export const signed = (who: string, name = '{18}\n[[F.I.Sh.]]'): string => row(w
 
 /** The same for those who answer for the organisation. */
 export const signedBy = (position: string): string => signed(`**${position}**`, '**{18}**\n[[F.I.Sh.]]')
+
+/** The head approves the paper before it holds. */
+export const approvedByHead = right('**TASDIQLAYMAN**', '«{18}» {10}', 'rahbari {14} {18}', '{sana} y.')
 
 const apart = ' ~'.repeat(17)
 

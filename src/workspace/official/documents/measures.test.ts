@@ -59,6 +59,25 @@ test.each([
   ['pudrat-shartnomasi', 43, 0, 46, 10, 2, 0],
   ['xizmat-korsatish-shartnomasi', 35, 0, 44, 7, 2, 0],
   ['yetkazib-berish-shartnomasi', 43, 0, 51, 8, 3, 0],
+  ['hisobdan-chiqarish-dalolatnomasi', 21, 3, 36, 16, 7, 0],
+  ['bajarilgan-ishlar-dalolatnomasi', 12, 2, 45, 9, 3, 0],
+  ['ishga-chiqmaganlik-dalolatnomasi', 17, 3, 42, 14, 4, 1],
+  ['qabul-qilish-topshirish-dalolatnomasi', 12, 2, 20, 8, 3, 0],
+  ['yigilish-bayonnomasi', 31, 6, 48, 15, 3, 5],
+  ['ota-onalar-majlisi-bayonnomasi', 36, 6, 64, 21, 3, 7],
+  ['pedagogik-kengash-bayonnomasi', 36, 6, 65, 23, 3, 7],
+  ['ish-faoliyati-hisoboti', 19, 3, 29, 8, 2, 2],
+  ['ish-rejasi', 11, 4, 18, 6, 3, 0],
+  ['xizmat-safari-hisoboti', 19, 4, 46, 8, 3, 1],
+  ['amaliyot-hisoboti', 41, 13, 67, 8, 3, 1],
+  ['dars-ishlanmasi', 18, 4, 29, 2, 4, 1],
+  ['oqish-joyidan-malumotnoma', 11, 2, 25, 4, 2, 0],
+  ['talabaga-tavsifnoma', 13, 2, 25, 5, 2, 0],
+  // Title pages have as many empty lines as leave them on one page.
+  ['referat-titul-varagi', 23, 14, 12, 4, 1, 0],
+  ['mustaqil-ish-titul-varagi', 23, 14, 16, 2, 1, 0],
+  ['kurs-ishi-titul-varagi', 18, 8, 23, 3, 2, 0],
+  ['diplom-ishi-titul-varagi', 17, 7, 22, 7, 2, 0],
 ])('%s has %i blocks, %i of them empty, %i blanks, %i notes', (id, ...expected) => {
   expect(measures(id)).toEqual(expected)
 })
