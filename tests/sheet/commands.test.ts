@@ -36,7 +36,7 @@ test('cells go to other programs as texts and come from them as if typed', async
 })
 
 test('sheets are renamed, hidden and deleted with what refers to them; one stays in sight', async () => {
-  const { page, keys, raw, shown, stored } = await suite.sheet([
+  const { page, keys, goTo, where, raw, shown, stored } = await suite.sheet([
     { cells: { A1: '=Varaq2!A1&"!"' } },
     { cells: { A1: 'salom' } },
   ])
@@ -52,6 +52,13 @@ test('sheets are renamed, hidden and deleted with what refers to them; one stays
   await choose('Varaq1', 'Nusxa olish')
   expect(await page.locator('.sheet-tab.active').textContent()).toBe('Varaq1 (2)')
 
+  await tab('yakuni').click()
+  await goTo('C5')
+  await choose('Varaq1 (2)', 'Oʻchirish')
+  await page.click('.modal .primary')
+  // Another sheet went, this one stays as it was.
+  expect([await page.textContent('.sheet-tab.active'), await where()]).toEqual(["Yil 'yakuni", 'C5'])
+  await keys('Control+z')
   await choose('yakuni', 'Oʻchirish')
   await page.click('.modal .primary')
   await tab('Varaq1').first().click()

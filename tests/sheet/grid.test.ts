@@ -92,10 +92,11 @@ test('frozen rows and columns stay, and are clicked where they are seen', async 
 })
 
 test('several columns are resized as one step; a press without a pull is none', async () => {
-  const { page, keys, stored } = await suite.sheet({ cells: { A1: 'x' } })
+  const { page, keys, stored } = await suite.sheet({ cells: { A1: 'x', C1: 'Familiyasi va ismi' } })
+  /** A little behind the line that is seen: a hand is no closer. */
   const grip = async (column: number) => {
     const box = await page.locator(`th[data-hc="${column}"]`).boundingBox()
-    return { x: (box?.x ?? 0) + (box?.width ?? 0) - 3, y: (box?.y ?? 0) + 8 }
+    return { x: (box?.x ?? 0) + (box?.width ?? 0) + 2, y: (box?.y ?? 0) + 8 }
   }
   await page.click('th[data-hc="1"]')
   await page.click('th[data-hc="3"]', { modifiers: ['Shift'] })
@@ -109,10 +110,12 @@ test('several columns are resized as one step; a press without a pull is none', 
   expect((await stored()).sheets[0]?.colW).toEqual({ 1: 110, 2: 110, 3: 110 })
   await keys('Control+z')
   expect((await stored()).sheets[0]?.colW).toEqual({})
-  // A double click fits the column to its texts.
+  // A double click fits the selected columns to their texts; those without any stay.
+  await page.click('th[data-hc="0"]')
+  await page.click('th[data-hc="3"]', { modifiers: ['Shift'] })
   const first = await grip(0)
   await page.mouse.dblclick(first.x, first.y)
-  expect((await stored()).sheets[0]?.colW).toEqual({ 0: 30 })
+  expect((await stored()).sheets[0]?.colW).toEqual({ 0: 30, 2: expect.toSatisfy(width => width > 100) })
 })
 
 test('a drag that was released outside the window ends there', async () => {

@@ -41,12 +41,12 @@ test('shortcuts work on a Cyrillic keyboard', async () => {
   expect(await shown('A1')).toEqual(['1'])
 })
 
-test('the status bar sums what is selected, to the end of what spills', async () => {
-  const { page, keys, goTo } = await suite.sheet({
+test('the status bar sums what is selected, whole columns too, to the end of what spills', async () => {
+  const { page, keys } = await suite.sheet({
     cells: { A1: '1', A2: '2.5', A3: 'x', B1: '=SEQUENCE(40;1;1000)' },
   })
   await keys('Shift+ArrowDown', 'Shift+ArrowDown')
   expect(await page.textContent('#stAgg')).toBe('Oʻrtacha: 1,75    Soni: 3    Yigʻindi: 3,5')
-  await goTo('B1:B90')
+  await page.click('th[data-hc="1"]')
   expect((await page.textContent('#stAgg'))?.replaceAll('\u00a0', ' ')).toContain('Yigʻindi: 40 780')
 })

@@ -2,6 +2,7 @@
 import { fmtGeneral } from '../../formula/numbers'
 import { _t } from '../../shell/texts/translate'
 import { $ } from '../../shell/ui/dom'
+import { isOneCell } from '../model/areas/areas'
 import { groupInt } from '../model/values/display'
 import type { SheetScreen } from '../screen/screen'
 
@@ -22,17 +23,17 @@ export function startStatus(screen: SheetScreen): void {
   })
 }
 
-/** Rows that a filter hides don't count. A selection too large to walk through has no totals. */
+/** Rows that a filter hides don't count. A selection with too much in it to walk through has no totals. */
 export function totals({ selection, evaluation, current }: SheetScreen): Totals | null {
-  const { r1, c1, r2, c2 } = selection
-  const count = (r2 - r1 + 1) * (c2 - c1 + 1)
-  if (count === 1 || count > MOST_CELLS) return null
+  const { r1, c1 } = selection
   const used = evaluation.extent(current)
+  const [r2, c2] = [Math.min(selection.r2, used.rows - 1), Math.min(selection.c2, used.cols - 1)]
+  if (isOneCell(selection) || (r2 - r1 + 1) * (c2 - c1 + 1) > MOST_CELLS) return null
   const hidden = evaluation.filteredRows(current)
   const result = { filled: 0, numbers: 0, sum: 0 }
-  for (let r = r1; r <= Math.min(r2, used.rows - 1); r++) {
+  for (let r = r1; r <= r2; r++) {
     if (hidden.has(r)) continue
-    for (let c = c1; c <= Math.min(c2, used.cols - 1); c++) {
+    for (let c = c1; c <= c2; c++) {
       const value = evaluation.value(current, r, c)
       if (value === null || value === undefined || value === '') continue
       result.filled++

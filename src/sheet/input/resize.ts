@@ -1,4 +1,4 @@
-// Widths and heights: pulling the border of a header, and fitting a column to its texts.
+// Widths and heights: pulling the border of a header, and fitting columns and rows to their texts.
 import { MAXC, MAXR } from '../../formula/addresses'
 import type { GridView } from '../grid/create-grid'
 import { PADDING } from '../grid/painting/text-size'
@@ -50,43 +50,67 @@ export function startResize(screen: SheetScreen, grid: GridView, grip: HTMLEleme
     grid.preview(null)
     if (size !== before) setSizes(screen, columns, index, size)
     // A double click; its event doesn't come, for the headers are drawn anew between the clicks.
-    else if (columns && start.detail === 2) fitColumn(screen, index)
+    else if (start.detail === 2) {
+      const [first, last] = linesWith(screen, columns, index)
+      if (columns) fitColumns(screen, first, last)
+      else fitRows(screen, first, last)
+    }
   }
   document.addEventListener(touch ? 'touchmove' : 'mousemove', move, options)
   document.addEventListener(touch ? 'touchend' : 'mouseup', end, options)
   if (touch) document.addEventListener('touchcancel', end, options)
 }
 
-/** All selected rows or columns take the size when the pulled one is among them. */
-function setSizes(screen: SheetScreen, columns: boolean, index: number, size: number): void {
-  const { r1, c1, r2, c2 } = screen.selection
+/** The pulled row or column, or all selected ones when it is among them. */
+function linesWith({ selection, grid }: SheetScreen, columns: boolean, index: number): [number, number] {
+  const { r1, c1, r2, c2 } = selection
   const whole = columns ? r1 === 0 && r2 === MAXR : c1 === 0 && c2 === MAXC
   const [first, last] = columns ? [c1, c2] : [r1, r2]
-  const all = whole && index >= first && index <= last
+  if (!whole || index < first || index > last) return [index, index]
   // Beyond what can be scrolled to there is nothing to size.
-  const { rows, cols } = screen.grid.extent
-  const end = all ? Math.min(last, (columns ? cols : rows) - 1) : index
+  const { rows, cols } = grid.extent
+  return [first, Math.min(last, (columns ? cols : rows) - 1)]
+}
+
+function setSizes(screen: SheetScreen, columns: boolean, index: number, size: number): void {
+  const [first, last] = linesWith(screen, columns, index)
   const sizes = columns ? screen.sheet.colW : screen.sheet.rowH
   const resize = () => {
-    for (let i = all ? first : index; i <= end; i++) sizes[i] = size
+    for (let i = first; i <= last; i++) sizes[i] = size
   }
   changeWorkbook(screen, resize, { layout: true })
 }
 
-/** Makes a column as wide as its texts. */
-export function fitColumn(screen: SheetScreen, column: number): void {
+/** Makes columns as wide as their texts. One without any keeps its width, unless it is the only one. */
+export function fitColumns(screen: SheetScreen, first: number, last: number): void {
   const { sheet, evaluation, current, grid } = screen
-  let width = NARROWEST_FIT
-  forCells(sheet, { r1: 0, c1: column, r2: MAXR, c2: column }, (cell, r, c) => {
+  const widths = new Map<number, number>()
+  if (first === last) widths.set(first, NARROWEST_FIT)
+  forCells(sheet, { r1: 0, c1: first, r2: MAXR, c2: last }, (cell, r, c) => {
     // A title over several columns has their room together.
     if (mergeAt(sheet.merges, { r, c })) return
     const { text } = display(evaluation.value(current, r, c), cell.s)
-    for (const line of text.split('\n')) width = Math.max(width, grid.measure(line, cell.s) + PADDING + SPARE)
+    if (!text) return
+    for (const line of text.split('\n')) {
+      const width = Math.ceil(grid.measure(line, cell.s) + PADDING + SPARE)
+      widths.set(c, Math.min(WIDEST_FIT, Math.max(width, widths.get(c) ?? NARROWEST_FIT)))
+    }
   })
-  width = Math.min(WIDEST_FIT, Math.ceil(width))
-  if (sheet.colW[column] === width) return
+  for (const [column, width] of widths) if (sheet.colW[column] === width) widths.delete(column)
+  if (widths.size === 0) return
   const fit = () => {
-    sheet.colW[column] = width
+    for (const [column, width] of widths) sheet.colW[column] = width
+  }
+  changeWorkbook(screen, fit, { layout: true })
+}
+
+/** Without a height of its own a row is as high as its texts. */
+function fitRows(screen: SheetScreen, first: number, last: number): void {
+  const { rowH } = screen.sheet
+  const sized = Object.keys(rowH).filter(row => Number(row) >= first && Number(row) <= last)
+  if (sized.length === 0) return
+  const fit = () => {
+    for (const row of sized) delete rowH[row]
   }
   changeWorkbook(screen, fit, { layout: true })
 }

@@ -4,7 +4,7 @@ import { _t } from '../../shell/texts/translate'
 import { $ } from '../../shell/ui/dom'
 import { prompt } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
-import { fitColumn } from '../input/resize'
+import { fitColumns } from '../input/resize'
 import { columnWidth, rowHeight } from '../model/cells'
 import { hideAxis } from '../model/references/hiding'
 import { type Axis, canInsert, shiftAxis } from '../model/references/lines'
@@ -111,7 +111,10 @@ export const lineCommands: CommandTable = {
   showCols: { label: 'Yashirin ustunlarni koʻrsatish', keys: 'Ctrl+Shift+0', run: hide('col', false) },
   rowHeight: { label: 'Qator balandligi...', run: size('row') },
   columnWidth: { label: 'Ustun kengligi...', run: size('col') },
-  fitColumn: { label: 'Kenglikni moslash', run: screen => fitColumn(screen, screen.selection.c1) },
+  fitColumn: {
+    label: 'Kenglikni moslash',
+    run: screen => fitColumns(screen, screen.selection.c1, screen.selection.c2),
+  },
   insertCells: {
     label: 'Qator yoki ustun qoʻshish',
     keys: 'Ctrl++',

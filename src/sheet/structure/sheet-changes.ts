@@ -70,10 +70,11 @@ export async function deleteSheet(screen: SheetScreen, index: number): Promise<v
   if (!(await confirm(_t('Varaqni oʻchirish'), question, _t('Oʻchirish')))) return
   const deleted = changeSheets(screen, ({ sheets }) => {
     model.deleteSheet(workbook, index)
+    if (index !== current) return index < current ? current - 1 : current
     const next = Math.min(current, sheets.length - 1)
     return sheets[next]?.hidden ? sheets.findIndex(one => !one.hidden) : next
   })
-  if (deleted) screen.goTo(FIRST_CELL)
+  if (deleted && index === current) screen.goTo(FIRST_CELL)
 }
 
 export const sheetCommands: CommandTable = {
