@@ -1,0 +1,137 @@
+// Shapes as elements of a slide: text boxes, shapes, lines, pictures, tables.
+import type {
+  ImageElement,
+  ShapeElement,
+  SlideElement,
+  TextElement,
+  TextSettings,
+} from '../../slides/model/deck/elements'
+import { newGroupKey, uid } from '../../slides/model/deck/ids'
+import type { ShapeProperties } from '../drawing/properties'
+import type { Deck } from './deck'
+import { freeForm } from './free-forms'
+import { endsOf, fillOf, type Looks, outlineOf } from './paint'
+import { presetName } from './presets'
+import { angleOf, MIRRORED, type Shape, UPSIDE_DOWN } from './shapes'
+import { boxOf, looksOfShape, type SlideContext, textOf } from './slide-context'
+import { tableOf } from './tables'
+import { paragraphsOf } from './text'
+
+export function elementsOf(context: SlideContext, shapes: readonly Shape[], group?: string): SlideElement[] {
+  return shapes.flatMap(shape => {
+    if (shape.placeholder && !context.draws(shape.placeholder)) return []
+    if (shape.inner.length > 0) {
+      const table = tableOf(context, shape)
+      // Groups of groups are one group here.
+      return table
+        ? [{ ...table, ...(group && { g: group }) }]
+        : elementsOf(context, shape.inner, group ?? newGroupKey())
+    }
+    const element = elementOf(context, shape)
+    return element ? [{ ...element, ...(group && { g: group }) }] : []
+  })
+}
+
+const LINE = 20
+const [FIRST_CONNECTOR, LAST_CONNECTOR] = [32, 40]
+const TEXT_BOX = 202
+const PICTURE = 260
+
+function elementOf(context: SlideContext, shape: Shape): SlideElement | undefined {
+  const { deck, scheme } = context
+  const { kind, flags, properties, placeholder } = shape
+  const looks = looksOfShape(context, shape)
+  const placed = { id: uid(), ...boxOf(shape), ...turned(properties, flags) }
+  const picture = properties.value(PICTURE)
+  if (picture) return pictureOf(deck, picture, properties, placed)
+
+  const outline = outlineOf(deck, looks, scheme)
+  const isConnector = kind >= FIRST_CONNECTOR && kind <= LAST_CONNECTOR
+  if (kind === LINE || isConnector)
+    return {
+      ...placed,
+      type: 'shape',
+      shape: 'line',
+      ...outline,
+      ...endsOf(looks),
+      ...(isConnector && { conn: presetName(kind) }),
+    }
+
+  const text = textOf(context, shape)
+  const paras = text && /[^\s]/.test(text.text) ? paragraphsOf(context, text) : undefined
+  const fill = fillOf(deck, looks, scheme)
+  const isPainted = Boolean(fill.fill || fill.grad || fill.imgFill || outline.stroke)
+  // An empty placeholder is only a hint for whoever edits the file.
+  if (!paras && (placeholder > 0 || !isPainted)) return undefined
+  const settings = { ...settingsOf(deck, looks), ...outline, ...fill, ...endsOf(looks) }
+  if (paras && (placeholder > 0 || kind === TEXT_BOX || !isPainted)) {
+    const box: TextElement = { ...placed, type: 'text', ...settings, paras, va: settings.va ?? 't' }
+    const role = ROLES.get(text?.kind ?? -1)
+    return placeholder > 0 && role ? { ...box, role } : box
+  }
+  const free = kind === 0 ? freeForm(looks) : undefined
+  const element: ShapeElement = {
+    ...placed,
+    type: 'shape',
+    shape: free ? 'path' : presetName(kind),
+    ...settings,
+  }
+  if (free) element.geom = free
+  if (paras) element.paras = paras.map(para => ({ ...para, align: para.align ?? 'l' }))
+  return element
+}
+
+const ROLES = new Map<number, NonNullable<TextElement['role']>>([
+  [0, 'title'],
+  [6, 'title'],
+  [5, 'subtitle'],
+  [1, 'body'],
+  [7, 'body'],
+  [8, 'body'],
+])
+
+function turned(properties: ShapeProperties, flags: number) {
+  const rot = Math.round(((angleOf(properties) % 360) + 360) % 360)
+  return {
+    ...(rot && { rot }),
+    ...(flags & MIRRORED && { flipH: true }),
+    ...(flags & UPSIDE_DOWN && { flipV: true }),
+  }
+}
+
+function pictureOf(
+  deck: Deck,
+  number: number,
+  properties: ShapeProperties,
+  placed: Pick<ImageElement, 'id' | 'x' | 'y' | 'w' | 'h'>,
+): ImageElement | undefined {
+  const media = deck.picture(number)
+  if (!media) return undefined
+  const [top = 0, bottom = 0, left = 0, right = 0] = [256, 257, 258, 259].map(name =>
+    Math.min(0.99, Math.max(0, ((properties.value(name) ?? 0) | 0) / 65_536)),
+  )
+  return {
+    ...placed,
+    type: 'image',
+    media,
+    ...(top + bottom + left + right > 0 && { crop: [left, top, right, bottom] }),
+  }
+}
+
+const ANCHORS = ['t', 'm', 'b', 't', 'm', 'b'] as const
+const DIRECTIONS = [undefined, 'vert', 'vert270', 'vert'] as const
+const EMU_PER_PX = 9525
+const ROOM = [91_440, 45_720, 91_440, 45_720]
+
+function settingsOf({ fontScale }: Deck, looks: Looks): TextSettings {
+  const vert = DIRECTIONS[looks.value(136) ?? 0]
+  const ins = ROOM.map((usual, index) =>
+    Math.round((((looks.value(129 + index) ?? usual) | 0) / EMU_PER_PX) * fontScale),
+  ) as [number, number, number, number]
+  return {
+    va: ANCHORS[looks.value(135) ?? 0] ?? 't',
+    ins,
+    ...(looks.value(133) === 2 && { nowrap: true }),
+    ...(vert && { vert }),
+  }
+}

@@ -1,0 +1,64 @@
+import { expect, test } from 'vitest'
+import { atom, container, letters, long, presentation, shape } from './fixture'
+import { readPpt } from './read-ppt'
+
+const text = (content: string, ...looks: number[][]) =>
+  container(0xf00d, [atom(0x0f9f, long(4)), atom(0x0fa0, letters(content)), ...looks])
+const [FILLED, LINE_OFF] = [
+  [447, 0x100010],
+  [511, 0x80000],
+] as const
+
+test('texts, shapes and lines stand at their places, in their colours', () => {
+  // Five letters plain, then bold, 32 points and the colour of titles.
+  const looks = atom(0x0fa1, [
+    ...[...long(11), 0, 0, ...long(1 << 11), 1, 0],
+    ...[...long(6), ...long(0)],
+    ...[...long(5), ...long((1 << 0) | (1 << 17) | (1 << 18)), 1, 0, 32, 0, ...long(0x03000000)],
+  ])
+  const { size, slides } = readPpt(
+    presentation([
+      [
+        shape(202, [576, 288, 2880, 864], [[447, 0x100000], LINE_OFF], text('Salom\rUzoq', looks)),
+        shape(3, [0, 0, 576, 576], [FILLED, [385, 0x0000ff], LINE_OFF]),
+        shape(20, [0, 0, 576, 0], [[448, 0xff0000]]),
+      ],
+    ]),
+  )
+  expect(size).toBe('4:3')
+  expect(slides).toMatchObject([
+    {
+      bg: '#ffffff',
+      els: [
+        {
+          ...{ type: 'text', x: 96, y: 48, w: 384, h: 96 },
+          paras: [
+            { align: 'c', runs: [{ t: 'Salom', sz: 18, c: '#000000' }] },
+            { runs: [{ t: 'Uzoq', b: true, sz: 32, c: '#332211' }] },
+          ],
+        },
+        { type: 'shape', shape: 'ellipse', fill: '#ff0000' },
+        { type: 'shape', shape: 'line', stroke: '#0000ff', w: 96, h: 0 },
+      ],
+    },
+  ])
+})
+
+test('protected files say so; edits that lead in a circle still give the slides', () => {
+  const slides = [[shape(202, [0, 0, 9, 9], [], text('a'))]]
+  expect(() => readPpt(presentation(slides, { encrypted: true }))).toThrow('parol')
+  expect(readPpt(presentation(slides, { ring: true })).slides).toHaveLength(1)
+  expect(() => readPpt(Uint8Array.of(1))).toThrow()
+})
+
+test('damage anywhere ends at once', () => {
+  const file = presentation([[shape(202, [0, 0, 9, 9], [FILLED], text('Salom'))]])
+  const start = performance.now()
+  for (let at = 512; at < file.length; at += 16)
+    try {
+      readPpt(file.slice().fill(0xff, at, at + 16))
+    } catch {
+      // One message is what a damaged file may bring.
+    }
+  expect(performance.now() - start).toBeLessThan(10_000)
+})

@@ -1,0 +1,108 @@
+// Formatting of text in presentations: a mask tells which fields follow, in an order of their own.
+import type { Bytes } from '../bytes'
+
+export interface ParagraphSet {
+  bullet?: boolean
+  /** The sign of the bullet, and the number of its font. */
+  sign?: number
+  signFont?: number
+  align?: number
+  /** Percent, or units of the slide where negative. */
+  line?: number
+  before?: number
+  after?: number
+}
+
+export interface CharacterSet {
+  bold?: boolean
+  italic?: boolean
+  underline?: boolean
+  font?: number
+  /** In points. */
+  size?: number
+  /** As stored: three bytes, or a number of the colour scheme. */
+  colour?: number
+  /** Percent; negative: lowered. */
+  raised?: number
+  /** Which additional set belongs to the text, for numbered lists. */
+  more?: number
+}
+
+const has = (mask: number, ...bits: number[]): boolean => bits.some(bit => mask & (1 << bit))
+
+export function readParagraphSet(bytes: Bytes, start: number): { set: ParagraphSet; end: number } {
+  const mask = bytes.u32(start)
+  const set: ParagraphSet = {}
+  let at = start + 4
+  const take = (size: number): number => {
+    at += size
+    return at - size
+  }
+  if (has(mask, 0, 1, 2, 3)) {
+    const flags = bytes.u16(take(2))
+    if (has(mask, 0)) set.bullet = (flags & 1) !== 0
+    if (has(mask, 1) && !(flags & 2)) set.signFont = undefined
+  }
+  if (has(mask, 7)) set.sign = bytes.u16(take(2))
+  if (has(mask, 4)) set.signFont = bytes.u16(take(2))
+  if (has(mask, 6)) take(2)
+  if (has(mask, 5)) take(4)
+  if (has(mask, 11)) set.align = bytes.u16(take(2))
+  if (has(mask, 12)) set.line = bytes.i16(take(2))
+  if (has(mask, 13)) set.before = bytes.i16(take(2))
+  if (has(mask, 14)) set.after = bytes.i16(take(2))
+  if (has(mask, 8)) take(2)
+  if (has(mask, 10)) take(2)
+  if (has(mask, 15)) take(2)
+  if (has(mask, 20)) take(bytes.u16(take(2)) * 4)
+  if (has(mask, 16)) take(2)
+  if (has(mask, 17, 18, 19)) take(2)
+  if (has(mask, 21)) take(2)
+  return { set, end: at }
+}
+
+export function readCharacterSet(bytes: Bytes, start: number): { set: CharacterSet; end: number } {
+  const mask = bytes.u32(start)
+  const set: CharacterSet = {}
+  let at = start + 4
+  const take = (size: number): number => {
+    at += size
+    return at - size
+  }
+  if (has(mask, 0, 1, 2, 4, 5, 7, 9, 10, 11, 12, 13)) {
+    const flags = bytes.u16(take(2))
+    if (has(mask, 0)) set.bold = (flags & 1) !== 0
+    if (has(mask, 1)) set.italic = (flags & 2) !== 0
+    if (has(mask, 2)) set.underline = (flags & 4) !== 0
+    if (has(mask, 10, 11, 12, 13)) set.more = (flags >> 10) & 15
+  }
+  if (has(mask, 16)) set.font = bytes.u16(take(2))
+  for (const bit of [21, 22, 23]) if (has(mask, bit)) take(2)
+  if (has(mask, 17)) set.size = bytes.i16(take(2))
+  if (has(mask, 18)) set.colour = bytes.u32(take(4))
+  if (has(mask, 19)) set.raised = bytes.i16(take(2))
+  return { set, end: at }
+}
+
+/** What a kind of text looks like at each of its levels. */
+export interface LevelStyle {
+  readonly paragraph: ParagraphSet
+  readonly characters: CharacterSet
+}
+
+/** Kinds from here on say the number of each level. */
+const NUMBERED_KINDS = 5
+
+export function readLevels(bytes: Bytes, start: number, end: number, kind: number): LevelStyle[] {
+  const levels: LevelStyle[] = []
+  let at = start + 2
+  for (let count = bytes.u16(start); count > 0 && at < end; count--) {
+    const level = kind >= NUMBERED_KINDS ? bytes.u16(at) : levels.length
+    if (kind >= NUMBERED_KINDS) at += 2
+    const paragraph = readParagraphSet(bytes, at)
+    const characters = readCharacterSet(bytes, paragraph.end)
+    at = characters.end
+    levels[Math.min(level, 9)] = { paragraph: paragraph.set, characters: characters.set }
+  }
+  return levels
+}
