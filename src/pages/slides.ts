@@ -14,10 +14,14 @@ import { need } from '../shell/ui/dom'
 import { arrangeCommands } from '../slides/elements/arrange-commands'
 import { startClipboard } from '../slides/elements/clipboard'
 import { startContextMenu } from '../slides/elements/context-menu'
+import { pictureCommands } from '../slides/elements/pictures'
 import { deckDocument } from '../slides/files/deck-document'
+import { masterCommands } from '../slides/panel/master-commands'
 import { startNotes } from '../slides/panel/notes'
 import { pickSlides } from '../slides/panel/picked-slides'
+import { sectionCommands } from '../slides/panel/sections'
 import { slideCommands } from '../slides/panel/slide-commands'
+import { startSorter } from '../slides/panel/sorter'
 import { startThumbnails } from '../slides/panel/thumbnails'
 import { keySections } from '../slides/ribbon/key-list'
 import { tabs, titlePlaces, viewPlaces } from '../slides/ribbon/tabs'
@@ -30,10 +34,13 @@ import { startTextEditing } from '../slides/text/edit-text'
 startPage({ dictionaries: [slides, slidesElements, slidesPage, slidesTemplates, files, language] })
 
 const stage = createStage(need('#canvasArea'))
+const typing = startTextEditing(stage)
 const picked = pickSlides(stage)
 commands.add(
-  ...[basicCommands, slideCommands(picked), arrangeCommands, startClipboard(stage)],
+  ...[basicCommands, arrangeCommands, pictureCommands, startClipboard(stage, typing)],
+  ...[slideCommands(picked), sectionCommands, masterCommands],
   startNotes(stage, need('.slide-column')),
+  startSorter(stage, picked, need('.slides-desk')),
 )
 const kept = keepDocument(deckDocument(stage))
 stage.hooks.readOnly = kept.readOnly
@@ -43,10 +50,10 @@ startEditorPage({
   document: kept,
   icon: 'slides',
   nameTitle: _t('Taqdimot nomi'),
-  title: titlePlaces,
+  title: titlePlaces(),
   tabs: tabs(),
   facts: [{ id: 'stSlide' }, { id: 'stTheme' }],
-  view: viewPlaces,
+  view: viewPlaces(),
   zoom: {
     area: stage.view.area,
     zoom: () => stage.view.zoom,
@@ -57,7 +64,6 @@ startEditorPage({
   onKey: stage.onKey,
 })
 
-startTextEditing(stage)
 startThumbnails(stage, picked, need('.slide-panel'))
 startContextMenu(stage)
 startStatus(stage)

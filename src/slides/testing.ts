@@ -28,7 +28,7 @@ area.tabIndex = -1
 area.style.cssText = 'width:640px;height:400px'
 document.body.append(area)
 export const stage = createStage(area)
-startTextEditing(stage)
+export const typing = startTextEditing(stage)
 
 export function open(...els: SlideElement[]): void {
   const deck = newDeck()

@@ -60,7 +60,7 @@ function pasteInto(surface: TextSurface, clipboardData: DataTransfer): void {
 }
 
 /** Everything on the clipboard that a document can take. */
-async function readClipboard(): Promise<DataTransfer> {
+export async function readClipboard(): Promise<DataTransfer> {
   const data = new DataTransfer()
   for (const item of await navigator.clipboard.read())
     for (const type of item.types) {

@@ -1,70 +1,118 @@
-// Copying and pasting elements and slides: within the page, between windows, and plain text from anywhere.
+// Copying and pasting elements and slides: within the page, between windows, and texts and pictures from anywhere.
+
+import { insertText } from '../../richtext/input/insert-content'
+import { paste as pasteIntoText, readClipboard } from '../../richtext/paste/clipboard-commands'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { hasParagraphs, type TextElement } from '../model/deck/elements'
 import { uid } from '../model/deck/ids'
 import { dims } from '../model/deck/size'
-import { cleanClip, clipOfEls, type SlidesClip, unpackClip } from '../model/elements/clipboard'
+import { cleanClip, clipOfEls, clipOfSlide, type SlidesClip, unpackClip } from '../model/elements/clipboard'
 import { cloneEls, cloneSlide } from '../model/elements/copies'
 import { removeEls } from '../model/elements/stacking'
 import { parasText } from '../model/text/paragraphs'
 import { type CommandTable, notTyping } from '../stage/commands'
 import type { Stage } from '../stage/stage'
+import type { TextEditing } from '../text/edit-text'
 import { addEls } from './add-elements'
 import { insertImageFile } from './pictures'
 
 const TYPE = 'application/x-kelvara-slides'
+/** Lists of slides: what is copied there is the slide. */
+const SLIDE_LISTS = '#thumbs, #sorter'
+/** Some systems send no event after Ctrl+V; the others do within this time, in ms. */
+const EVENT_COMES = 60
 
-export function startClipboard(stage: Stage): CommandTable {
-  /** What was copied last on this page. */
+export function startClipboard(stage: Stage, typing: TextEditing): CommandTable {
+  /** What was copied last on this page, and the plain text of it that went to the system's clipboard. */
   let clip: SlidesClip | undefined
+  let plain = ''
+  let pasteEvents = 0
 
-  function copy(): boolean {
+  /** Takes the selected elements, or the slide; false when there is nothing to take. */
+  function copy(slide: boolean): boolean {
     const { els } = stage.selection
-    if (els.length) clip = clipOfEls(stage.deck, els)
-    return els.length > 0
+    const whole = stage.deck.slides[stage.cur]
+    if (slide && !els.length && whole && !stage.master) {
+      clip = clipOfSlide(stage.deck, whole)
+      plain = ' '
+    } else if (els.length) {
+      clip = clipOfEls(stage.deck, els)
+      const texts = els.filter(hasParagraphs).map(el => parasText(el.paras))
+      // Never empty: some systems forget the other types then.
+      plain = texts.join('\n') || ' '
+    } else return false
+    return true
   }
   function cut(): void {
-    if (!copy()) return
     removeEls(stage.slide, stage.selection.ids)
     stage.changed('slide')
   }
-  function paste(pasted = clip): void {
-    if (!pasted) return
-    if (pasted.kind === 'els') addEls(stage, cloneEls(unpackClip(stage.deck, pasted)))
+  /** For the buttons, which are given no clipboard to fill. */
+  const tellSystem = (): void => void navigator.clipboard?.writeText(plain).catch(() => {})
+
+  function put(found = clip): void {
+    if (!found) return
+    if (found.kind === 'els') addEls(stage, cloneEls(unpackClip(stage.deck, found)))
     else if (!stage.master) {
-      stage.deck.slides.splice(stage.cur + 1, 0, cloneSlide(unpackClip(stage.deck, pasted)))
+      stage.deck.slides.splice(stage.cur + 1, 0, cloneSlide(unpackClip(stage.deck, found)))
       stage.changed('slides', { cur: stage.cur + 1 })
     }
   }
+  function take(data: DataTransfer): void {
+    const own = cleanClip(parsed(data.getData(TYPE)))
+    const text = data.getData('text/plain')
+    const picture = pictureIn(data)
+    if (own) put(own)
+    else if (picture) void insertImageFile(stage, picture)
+    else if (text.trim() && text !== plain) addEls(stage, [textBox(stage, text)])
+    else put()
+  }
+  /** Text that is being typed takes plain text; a picture stands beside it. */
+  function takeInText(data: DataTransfer): void {
+    const picture = pictureIn(data)
+    const text = data.getData('text/plain')
+    if (picture && !text) {
+      stage.hooks.endText()
+      void insertImageFile(stage, picture)
+    } else if (typing.open) insertText(typing.open.surface, text)
+    else document.execCommand('insertText', false, text)
+  }
 
-  const isOurs = (event: ClipboardEvent): boolean =>
-    notTyping(stage) &&
-    !event.defaultPrevented &&
-    !(event.target instanceof Element && event.target.closest('input, select, textarea, .modal'))
+  const isOurs = ({ defaultPrevented, target }: ClipboardEvent): boolean =>
+    !defaultPrevented && !(target instanceof Element && target.closest('input, select, textarea, .modal'))
 
   for (const name of ['copy', 'cut'] as const)
     document.addEventListener(name, event => {
-      const { els } = stage.selection
-      if (!isOurs(event) || !els.length || (name === 'cut' && stage.hooks.readOnly())) return
-      const texts = els.filter(hasParagraphs).map(el => parasText(el.paras))
+      if (!isOurs(event) || !notTyping(stage) || (name === 'cut' && stage.hooks.readOnly())) return
+      const inList = Boolean(document.activeElement?.closest(SLIDE_LISTS))
+      if (!copy(inList && name === 'copy')) return
       if (name === 'cut') cut()
-      else copy()
       event.clipboardData?.setData(TYPE, JSON.stringify(clip))
-      // Never empty: some systems forget the other types then.
-      event.clipboardData?.setData('text/plain', texts.join('\n') || ' ')
+      event.clipboardData?.setData('text/plain', plain)
       event.preventDefault()
     })
   document.addEventListener('paste', event => {
+    pasteEvents++
     if (!isOurs(event) || !event.clipboardData || stage.hooks.readOnly()) return
     event.preventDefault()
-    const own = cleanClip(parsed(event.clipboardData.getData(TYPE)))
-    const text = event.clipboardData.getData('text/plain')
-    const picture = [...event.clipboardData.files].find(file => file.type.startsWith('image/'))
-    if (own) paste(own)
-    else if (picture) void insertImageFile(stage, picture)
-    else if (text.trim()) addEls(stage, [textBox(stage, text)])
-    else paste()
+    if (notTyping(stage)) take(event.clipboardData)
+    else takeInText(event.clipboardData)
+  })
+  // The browser would open what is dropped in place of the deck.
+  for (const name of ['dragover', 'drop'] as const)
+    document.addEventListener(name, event => {
+      const { dataTransfer } = event
+      if (event.defaultPrevented || !dataTransfer?.types.includes('Files')) return
+      event.preventDefault()
+      const picture = name === 'drop' && !stage.hooks.readOnly() && pictureIn(dataTransfer)
+      if (picture) void insertImageFile(stage, picture)
+    })
+  stage.onKey('Ctrl+V', () => {
+    const before = pasteEvents
+    const late = () => pasteEvents === before && !stage.hooks.readOnly() && put()
+    if (notTyping(stage)) setTimeout(late, EVENT_COMES)
+    return false
   })
 
   return {
@@ -77,7 +125,10 @@ export function startClipboard(stage: Stage): CommandTable {
       duringEdit: true,
       run() {
         if (!notTyping(stage)) document.execCommand('copy')
-        else if (copy()) toast(_t('Nusxalandi'))
+        else if (copy(false)) {
+          tellSystem()
+          toast(_t('Nusxalandi'))
+        }
       },
     },
     cut: {
@@ -87,11 +138,27 @@ export function startClipboard(stage: Stage): CommandTable {
       keysIn: 'browser',
       duringEdit: true,
       run() {
-        if (notTyping(stage)) cut()
-        else document.execCommand('cut')
+        if (!notTyping(stage)) document.execCommand('cut')
+        else if (copy(false)) {
+          cut()
+          tellSystem()
+        }
       },
     },
-    paste: { label: 'Qoʻyish', icon: 'paste', keys: 'Ctrl+V', keysIn: 'browser', run: () => paste() },
+    paste: {
+      label: 'Qoʻyish',
+      icon: 'paste',
+      keys: 'Ctrl+V',
+      keysIn: 'browser',
+      duringEdit: true,
+      async run() {
+        if (typing.open) return pasteIntoText(typing.open.surface)
+        const data = await readClipboard().catch(() => undefined)
+        if (data) take(data)
+        else if (clip) put()
+        else toast(_t('Qoʻyish uchun Ctrl+V tugmasini bosing'))
+      },
+    },
     duplicate: {
       label: 'Nusxasini yaratish',
       icon: 'duplicate',
@@ -99,8 +166,22 @@ export function startClipboard(stage: Stage): CommandTable {
       keysWhen: notTyping,
       run: () => addEls(stage, cloneEls(stage.selection.els, 20)),
     },
+    copySlide: {
+      label: 'Slayddan nusxa olish',
+      icon: 'copy',
+      inReadOnly: true,
+      run() {
+        stage.selection.select(null)
+        if (!copy(true)) return
+        tellSystem()
+        toast(_t('Slayd nusxalandi'))
+      },
+    },
   }
 }
+
+const pictureIn = (data: DataTransfer): File | undefined =>
+  [...data.files].find(file => file.type.startsWith('image/'))
 
 function parsed(text: string): unknown {
   try {

@@ -2,11 +2,11 @@ import { expect, test, vi } from 'vitest'
 import type { ImageElement, TextElement } from '../model/deck/elements'
 import { parasText } from '../model/text/paragraphs'
 import { commands, run } from '../stage/commands'
-import { open, shape, stage } from '../testing'
+import { key, open, shape, stage, typing } from '../testing'
 import { arrangeCommands } from './arrange-commands'
 import { startClipboard } from './clipboard'
 
-commands.add(arrangeCommands, startClipboard(stage))
+commands.add(arrangeCommands, startClipboard(stage, typing))
 
 /** What the browser does at Ctrl+C, Ctrl+X and Ctrl+V. */
 function send(type: 'copy' | 'cut' | 'paste', clipboardData = new DataTransfer()) {
@@ -51,6 +51,35 @@ test('lines of plain text become paragraphs, a picture becomes a picture', async
   const image = stage.slide.els[1] as ImageElement
   expect(image).toMatchObject({ w: 768, h: 192 })
   expect(stage.deck.media[image.media ?? '']).toMatch(/^data:image\/png/)
+})
+
+test('while text is typed only plain text comes into it', () => {
+  open(shape('a', 100))
+  const [a] = stage.slide.els
+  if (a) stage.hooks.editText(a)
+  const data = new DataTransfer()
+  data.setData('text/plain', 'b\nc')
+  data.setData('text/html', '<b style="font-size:90px">b</b>')
+  ;(document.activeElement ?? document.body).dispatchEvent(
+    new ClipboardEvent('paste', { clipboardData: data, bubbles: true, cancelable: true }),
+  )
+  key('Escape')
+  expect(stage.slide.els).toHaveLength(1)
+  expect((stage.slide.els[0] as TextElement).paras).toEqual([{ runs: [{ t: 'ab' }] }, { runs: [{ t: 'c' }] }])
+})
+
+test('in the list of slides the slide is copied', () => {
+  open(shape('a', 100))
+  const list = document.createElement('div')
+  Object.assign(list, { id: 'thumbs', tabIndex: 0 })
+  document.body.append(list)
+  list.focus()
+  const data = send('copy')
+  list.remove()
+  send('paste', data)
+  expect(stage.deck.slides).toHaveLength(3)
+  expect(stage.cur).toBe(1)
+  expect(stage.slide.els).toMatchObject([{ type: 'shape', x: 100 }])
 })
 
 test('two shapes are joined from the first to the one chosen last, and the line follows', () => {

@@ -29,12 +29,6 @@ export function slideCommands(picked: PickedSlides): CommandTable {
       const to = step < 0 ? (positions[0] ?? 0) - 1 : (positions.at(-1) ?? 0) + 2
       return to < 0 || to > stage.deck.slides.length ? undefined : moveSlides(stage.deck, positions, to)
     })
-  const layOut = (stage: Stage, layout: string): void => {
-    const slide = stage.deck.slides[stage.cur]
-    if (stage.master || !slide) return
-    applyLayout(stage.deck, slide, layout)
-    stage.changed('slide')
-  }
 
   return {
     newSlide: {
@@ -55,6 +49,7 @@ export function slideCommands(picked: PickedSlides): CommandTable {
       icon: 'layout',
       menu: stage => [{ header: _t('Joriy slayd maketi') }, { el: layoutGrid(key => layOut(stage, key)) }],
     },
+    applyLayout: { label: 'Slayd maketi', run: (stage, { value = '' }) => layOut(stage, value) },
     dupSlide: {
       label: 'Slayd nusxasi',
       short: 'Nusxa',
@@ -85,4 +80,11 @@ export function slideCommands(picked: PickedSlides): CommandTable {
       },
     },
   }
+}
+
+function layOut(stage: Stage, layout: string): void {
+  const slide = stage.deck.slides[stage.cur]
+  if (stage.master || !slide) return
+  applyLayout(stage.deck, slide, layout)
+  stage.changed('slide')
 }

@@ -1,25 +1,40 @@
 // The menu of the right button on slides, in the panel and in the sorter.
+import type { MenuEntry } from '../../shell/frame/command'
 import { _t } from '../../shell/texts/translate'
 import { menu } from '../../shell/ui/menu'
-import { menuItems } from '../stage/commands'
+import { beginsSection } from '../model/slides/sections'
+import { LAYOUTS } from '../model/themes/layouts'
+import { menuItems, run } from '../stage/commands'
 import type { Stage } from '../stage/stage'
 import type { PickedSlides } from './picked-slides'
 
 /** Commands that no feature has added yet are left out. */
-const rows = ({ several, positions }: PickedSlides) => [
-  'newSlide',
-  several ? { cmd: 'dupSlide', label: _t('Tanlangan slaydlar nusxasi') } : 'dupSlide',
-  several
-    ? { cmd: 'delSlide', label: _t('Tanlangan slaydlarni oʻchirish ({n})', { n: positions.length }) }
-    : 'delSlide',
-  ...['hideSlide', '-', 'copySlide', 'paste', '-', 'slideUp', 'slideDown', '-'],
-  ...['addSection', 'renameSection', '-', 'layoutMenu', '-', 'showFromCurrent'],
-]
+function rows(stage: Stage, { several, positions }: PickedSlides): MenuEntry[] {
+  const { deck, cur } = stage
+  const allHidden = positions.every(at => deck.slides[at]?.hidden)
+  return [
+    'newSlide',
+    several ? { cmd: 'dupSlide', label: _t('Tanlangan slaydlar nusxasi') } : 'dupSlide',
+    several
+      ? { cmd: 'delSlide', label: _t('Tanlangan slaydlarni oʻchirish ({n})', { n: positions.length }) }
+      : 'delSlide',
+    allHidden ? { cmd: 'hideSlide', label: _t('Slaydni koʻrsatish') } : 'hideSlide',
+    ...['-', 'copySlide', 'paste', '-', 'slideUp', 'slideDown', '-', 'addSection'],
+    ...(beginsSection(deck, cur) ? ['renameSection'] : []),
+    '-',
+    { header: _t('Maket') },
+    ...LAYOUTS.map(({ key, name }) => ({
+      label: _t(name),
+      action: () => run(stage, 'applyLayout', { value: key }),
+    })),
+    ...['-', 'showFromCurrent'],
+  ]
+}
 
 export function showSlideMenu(
   stage: Stage,
   picked: PickedSlides,
   { clientX: x, clientY: y }: MouseEvent,
 ): void {
-  menu(null, menuItems(stage, rows(picked)), { x, y })
+  menu(null, menuItems(stage, rows(stage, picked)), { x, y })
 }

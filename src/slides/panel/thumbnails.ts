@@ -1,13 +1,16 @@
-// The panel beside the slide: all slides in order, small, under the names of their sections.
+// The panel beside the slide: all slides in order, small, under the names of their sections. While the master is edited
+// it shows the master alone.
 import { letter, mod } from '../../shell/input/keys'
 import { _t } from '../../shell/texts/translate'
-import { $$, h } from '../../shell/ui/dom'
+import { h } from '../../shell/ui/dom'
 import type { Slide } from '../model/deck/types'
 import { run } from '../stage/commands'
 import type { Stage } from '../stage/stage'
 import type { PickedSlides } from './picked-slides'
-import { createPictures } from './pictures'
+import { createPictures, MASTER } from './pictures'
+import { sectionHead } from './sections'
 import { startSlideList } from './slide-list'
+import { markSlides, movesMark } from './slide-marks'
 import { showSlideMenu } from './slide-menu'
 
 const WIDTH = 150
@@ -20,22 +23,27 @@ export function startThumbnails(stage: Stage, picked: PickedSlides, panel: HTMLE
     'aria-multiselectable': 'true',
     'aria-label': _t('Slaydlar'),
   })
-  const add = h(
-    'button',
-    { type: 'button', class: 'add-slide', 'data-cmd': 'newSlide' },
-    `+ ${_t('Yangi slayd')}`,
-  )
-  panel.append(list, add)
+  const foot = h('button', { type: 'button', class: 'add-slide' })
+  panel.append(list, foot)
   const pictures = createPictures(stage, WIDTH)
 
-  let shown = stage.deck
+  let shown: unknown
   function build(): void {
-    shown = stage.deck
-    list.replaceChildren(...stage.deck.slides.map(entry))
+    const { deck, master } = stage
+    shown = master ? MASTER : deck
+    panel.parentElement?.classList.toggle('master-on', master)
+    list.replaceChildren(...(master ? masterEntry() : deck.slides.flatMap(entry)))
+    foot.dataset.cmd = master ? 'masterView' : 'newSlide'
+    foot.textContent = master ? _t('Namunani yopish') : `+ ${_t('Yangi slayd')}`
     mark()
   }
-  const entry = (slide: Slide, at: number): HTMLElement =>
-    h(
+  const masterEntry = () => [
+    h('div', { class: 'section-head' }, _t('Namuna (hamma slaydlar uchun)')),
+    h('div', { class: 'thumb active' }, h('span', { class: 'thumb-number' }, '★'), pictures.of(MASTER, 0)),
+  ]
+  const entry = (slide: Slide, at: number): HTMLElement[] => {
+    const head = sectionHead(stage, picked, at)
+    const thumb = h(
       'div',
       {
         class: slide.hidden ? 'thumb hidden-slide' : 'thumb',
@@ -45,26 +53,19 @@ export function startThumbnails(stage: Stage, picked: PickedSlides, panel: HTMLE
         'data-at': at,
         'aria-label': _t('{n}-slayd', { n: at + 1 }),
       },
-      h('span', { class: 'thumb-number' }, at + 1),
+      h('span', { class: 'thumb-number' }, at + 1, movesMark(slide)),
       pictures.of(slide.id, at),
     )
+    return head ? [head, thumb] : [thumb]
+  }
 
-  /** Shows which slide is current, and which are picked. */
   function mark(): void {
-    const { several } = picked
-    for (const [at, thumb] of $$('.thumb', list).entries()) {
-      const active = at === stage.cur
-      thumb.classList.toggle('active', active)
-      thumb.classList.toggle('picked', several && picked.has(at))
-      thumb.ariaSelected = String(several ? picked.has(at) : active)
-      if (!active) continue
-      list.setAttribute('aria-activedescendant', thumb.id)
-      thumb.scrollIntoView({ block: 'nearest', inline: 'nearest' })
-    }
+    if (stage.master) return
+    markSlides(list, stage, at => picked.several && picked.has(at))
   }
 
   stage.on('change', ({ typing }) => typing || build())
-  stage.on('slide', () => (stage.deck === shown ? mark() : build()))
+  stage.on('slide', () => (shown === (stage.master ? MASTER : stage.deck) ? mark() : build()))
   picked.onChange(mark)
   startSlideList({
     stage,
@@ -74,7 +75,7 @@ export function startThumbnails(stage: Stage, picked: PickedSlides, panel: HTMLE
     showMenu: event => showSlideMenu(stage, picked, event),
   })
   list.addEventListener('keydown', event => {
-    if (slideKey(stage, event)) event.preventDefault()
+    if (!stage.master && slideKey(stage, event)) event.preventDefault()
   })
   build()
 }

@@ -3,7 +3,7 @@
 import { big, labelled, type Place, type RibbonTab } from '../../editor/ribbon'
 import { _t } from '../../shell/texts/translate'
 
-export const titlePlaces: readonly Place[] = [
+export const titlePlaces = (): readonly Place[] => [
   'undo',
   'redo',
   { cmd: 'showFromStart', text: true, label: _t('Namoyish') },
@@ -11,7 +11,10 @@ export const titlePlaces: readonly Place[] = [
 ]
 
 /** In the status bar, before the zoom. */
-export const viewPlaces: readonly Place[] = [labelled('toggleNotes'), labelled('zoomFit')]
+export const viewPlaces = (): readonly Place[] => [
+  { cmd: 'toggleNotes', icon: undefined, label: _t('Eslatmalar') },
+  { cmd: 'zoomFit', icon: undefined, label: _t('Moslash') },
+]
 
 export const tabs = (): RibbonTab[] => [
   {

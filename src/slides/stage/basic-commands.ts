@@ -24,11 +24,19 @@ export const basicCommands: CommandTable = {
     run: stage => stage.focus(),
   },
   zoomFit: {
-    label: 'Moslash',
-    tip: 'Oynaga moslash',
+    label: 'Oynaga moslash',
+    short: 'Oynaga\nmoslash',
+    icon: 'fitP',
     inReadOnly: true,
     duringEdit: true,
     on: stage => stage.view.fits,
     run: stage => stage.view.fit(),
+  },
+  zoom100: {
+    label: '100%',
+    icon: 'zoom',
+    inReadOnly: true,
+    duringEdit: true,
+    run: stage => stage.view.setZoom(1),
   },
 }

@@ -85,4 +85,82 @@ export const slidesPage: Dictionary = {
     'Stop editing / clear the selection',
   ],
   'Surish (Shift bilan — 10 baravar)': ['Сдвиг (с Shift — в 10 раз)', 'Move (with Shift: 10 times farther)'],
+
+  // Clipboard
+  'Qoʻyish uchun Ctrl+V tugmasini bosing': ['Чтобы вставить, нажмите Ctrl+V', 'Press Ctrl+V to paste'],
+  'Faqat matnni qoʻyish': ['Вставить только текст', 'Paste text only'],
+  'Formatsiz qoʻyish uchun Ctrl+Shift+V tugmasini bosing': [
+    'Чтобы вставить без форматирования, нажмите Ctrl+Shift+V',
+    'Press Ctrl+Shift+V to paste without formatting',
+  ],
+  'Slayddan nusxa olish': ['Копировать слайд', 'Copy slide'],
+  'Slayd nusxalandi': ['Слайд скопирован', 'Slide copied'],
+  'Slaydni koʻrsatish': ['Показать слайд', 'Show slide'],
+
+  // Sections
+  Boʻlim: ['Раздел', 'Section'],
+  'Yangi boʻlim': ['Новый раздел', 'New section'],
+  'Nomsiz boʻlim': ['Раздел без названия', 'Untitled section'],
+  'Boʻlim nomi': ['Название раздела', 'Section name'],
+  'Boʻlim nomi (shu slayddan boshlanadi)': [
+    'Название раздела (начнётся с этого слайда)',
+    'Section name (starts at this slide)',
+  ],
+  'Boʻlim\nqoʻshish': ['Добавить\nраздел', 'Add\nsection'],
+  'Shu slayddan yangi boʻlim...': ['Новый раздел с этого слайда...', 'New section from this slide...'],
+  'Boʻlim nomini oʻzgartirish...': ['Переименовать раздел...', 'Rename section...'],
+  'Boʻlimni olib tashlash': ['Убрать раздел', 'Remove section'],
+  'Boʻlim slaydlarini tanlash': ['Выбрать слайды раздела', 'Select the slides of the section'],
+  'Boʻlim: bosib nomini oʻzgartirish yoki olib tashlash': [
+    'Раздел: нажмите, чтобы переименовать или убрать',
+    'Section: click to rename or remove it',
+  ],
+
+  // The sorter
+  'Slaydlar saralagichi': ['Сортировщик слайдов', 'Slide sorter'],
+  'Slaydlar\nsaralagichi': ['Сортировщик\nслайдов', 'Slide\nsorter'],
+  'Hamma slaydlar katta jadvalda: tartiblash, boʻlimlar': [
+    'Все слайды в большой таблице: порядок, разделы',
+    'All slides in a large table: order and sections',
+  ],
+  yashirin: ['скрыт', 'hidden'],
+  'Oʻtish effekti yoki animatsiya bor': ['Есть переход или анимация', 'Has a transition or animations'],
+
+  // The master and the footer
+  'Hamma slaydda chiqadigan logotip, yozuv, chiziq': [
+    'Логотип, надпись, линия на всех слайдах',
+    'A logo, a line or a text on every slide',
+  ],
+  'Namuna: bu yerga qoʻyilgan elementlar (logotip, yozuv, chiziq) barcha slaydlarda chiqadi': [
+    'Образец: элементы отсюда (логотип, надпись, линия) появятся на всех слайдах',
+    'Master: what you place here (a logo, a text, a line) appears on every slide',
+  ],
+  'Namuna (hamma slaydlar uchun)': ['Образец (для всех слайдов)', 'Master (for all slides)'],
+  'Namunani yopish': ['Закрыть образец', 'Close the master'],
+  Namunasiz: ['Без образца', 'No master'],
+  'Shu slaydda namuna elementlari koʻrsatilmasin': [
+    'Не показывать элементы образца на этом слайде',
+    'Hide the elements of the master on this slide',
+  ],
+  Kolontitul: ['Колонтитулы', 'Header & footer'],
+  'Slayd raqami, sana va pastki yozuv — hamma slaydlarda': [
+    'Номер слайда, дата и надпись внизу — на всех слайдах',
+    'Slide number, date and a line of text on every slide',
+  ],
+  'Kolontitul (slayd pastidagi yozuvlar)': [
+    'Колонтитулы (надписи внизу слайда)',
+    'Footer (texts at the bottom of slides)',
+  ],
+  'Slayd raqami': ['Номер слайда', 'Slide number'],
+  Sana: ['Дата', 'Date'],
+  'Bugungi sana (saqlash kunidagi)': ['Сегодняшняя дата (на день сохранения)', 'Date of the day it is saved'],
+  'Qatʼiy matn': ['Постоянный текст', 'Fixed text'],
+  'Pastki yozuv': ['Надпись внизу', 'Footer text'],
+  'Masalan: tashkilot nomi yoki maʼruza mavzusi': [
+    'Например: название организации или тема доклада',
+    'For example: your organisation or the topic',
+  ],
+  'Sarlavha slaydida koʻrsatilmasin': ['Не показывать на титульном слайде', "Don't show on the title slide"],
+  'Olib tashlash': ['Убрать', 'Remove'],
+  'Hammasiga qoʻllash': ['Применить ко всем', 'Apply to all'],
 }

@@ -25,6 +25,7 @@ export const slides: Dictionary = {
   'Tahrirni tugatish': ['Закончить правку', 'Finish editing'],
   Moslash: ['По размеру', 'Fit'],
   'Oynaga moslash': ['По размеру окна', 'Fit to the window'],
+  'Oynaga\nmoslash': ['По размеру\nокна', 'Fit to the\nwindow'],
   'Matn kiriting': ['Введите текст', 'Type your text'],
 
   '{n}-slayd, jami {total}': ['Слайд {n} из {total}', 'Slide {n} of {total}'],

@@ -18,4 +18,16 @@ export const slideDrawings: Record<string, string> = {
     '<rect x="3.5" y="3.5" width="8" height="8" rx="1.5"/><rect x="12.5" y="12.5" width="8" height="8" rx="1.5" class="a"/><path d="M15 3.5h3.5a2 2 0 0 1 2 2V9M3.5 15v3.5a2 2 0 0 0 2 2H9" class="o"/>',
   connector:
     '<rect x="3" y="3" width="7" height="6" rx="1.2"/><rect x="14" y="15" width="7" height="6" rx="1.2"/><path d="M6.5 9v6.5a2.5 2.5 0 0 0 2.5 2.5h5" class="a"/>',
+  hideSlide:
+    '<path d="M19 4.5A2 2 0 0 1 21 6.5v9a2 2 0 0 1-1 1.7M15.5 17.5H5a2 2 0 0 1-2-2v-9a2 2 0 0 1 1.6-2M8.5 4.5H16"/><path d="m4 3 16 18" class="a"/>',
+  sorter:
+    '<rect x="3" y="4.5" width="7.5" height="6" rx="1.2"/><rect x="13.5" y="4.5" width="7.5" height="6" rx="1.2" class="a"/><rect x="3" y="13.5" width="7.5" height="6" rx="1.2" class="o"/><rect x="13.5" y="13.5" width="7.5" height="6" rx="1.2" class="o"/>',
+  master:
+    '<path d="M6.5 8V6a1.5 1.5 0 0 1 1.5-1.5h11.5A1.5 1.5 0 0 1 21 6v7.5a1.5 1.5 0 0 1-1.5 1.5H18" class="o"/><rect x="3" y="8" width="15" height="11.5" rx="2"/><path d="m10.5 10.8 1 2.1 2.3.3-1.7 1.6.4 2.3-2-1.1-2 1.1.4-2.3-1.7-1.6 2.3-.3z" class="a"/>',
+  noMaster:
+    '<rect x="3" y="4.5" width="18" height="15" rx="2"/><path d="m9.5 9.5 5 5M14.5 9.5l-5 5" class="a"/>',
+  footer:
+    '<rect x="3" y="4.5" width="18" height="15" rx="2"/><path d="M6.5 16h3M11 16h2M16 16h1.5" class="a"/><path d="M7 8.5h10" class="o"/>',
+  section:
+    '<path d="M3.5 4.5h17" class="a"/><rect x="6" y="8" width="12" height="5" rx="1.2"/><rect x="6" y="15.5" width="12" height="5" rx="1.2" class="o"/>',
 }

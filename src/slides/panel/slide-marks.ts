@@ -1,0 +1,25 @@
+// What a list of slides shows beside their pictures: the current one, the picked ones, and those that move.
+import { _t } from '../../shell/texts/translate'
+import { $$, h } from '../../shell/ui/dom'
+import type { Slide } from '../model/deck/types'
+import type { Stage } from '../stage/stage'
+
+/** Marks the entries of a list, and brings the current one into view. */
+export function markSlides(list: HTMLElement, { cur }: Stage, isPicked: (at: number) => boolean): void {
+  const entries = $$('[data-at]', list)
+  const several = entries.some((_, at) => isPicked(at))
+  for (const [at, entry] of entries.entries()) {
+    const active = at === cur
+    entry.classList.toggle('active', active)
+    entry.classList.toggle('picked', isPicked(at))
+    entry.ariaSelected = String(several ? isPicked(at) : active)
+    if (!active) continue
+    list.setAttribute('aria-activedescendant', entry.id)
+    entry.scrollIntoView({ block: 'nearest', inline: 'nearest' })
+  }
+}
+
+/** A star for a slide with a transition or animations. */
+export const movesMark = ({ tr, anims }: Slide): HTMLElement | false =>
+  Boolean(tr || anims?.length) &&
+  h('small', { title: _t('Oʻtish effekti yoki animatsiya bor'), 'aria-hidden': 'true' }, '★')
