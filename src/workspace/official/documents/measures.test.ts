@@ -20,6 +20,21 @@ function measures(id: string): number[] {
 }
 
 test.each([
+  ['akademik-tatil-arizasi', 13, 3, 33, 4, 2, 1],
+  ['bola-parvarishi-tatili-arizasi', 10, 2, 22, 3, 1, 1],
+  ['boshqa-ishga-otkazish-arizasi', 14, 3, 25, 4, 3, 0],
+  ['darsdan-ozod-qilish-arizasi', 8, 2, 27, 3, 1, 0],
+  ['ishdan-boshash-arizasi', 7, 2, 14, 1, 1, 0],
+  ['ishga-qabul-qilish-arizasi', 9, 2, 18, 2, 1, 1],
+  ['maktabdan-kochirish-arizasi', 8, 2, 25, 4, 1, 0],
+  ['maktabga-qabul-arizasi', 9, 2, 21, 1, 1, 1],
+  ['malumotnoma-berish-arizasi', 9, 2, 20, 2, 1, 1],
+  ['mehnat-tatili-arizasi', 7, 2, 16, 1, 1, 0],
+  ['moddiy-yordam-arizasi', 8, 2, 13, 1, 1, 1],
+  ['oqishga-qabul-arizasi', 12, 3, 25, 7, 1, 1],
+  ['oqishni-kochirish-arizasi', 10, 2, 27, 6, 1, 1],
+  ['orindoshlik-arizasi', 10, 2, 22, 4, 1, 1],
+  ['oz-hisobidan-tatil-arizasi', 7, 2, 18, 1, 1, 0],
   ['murojaat-xati', 10, 2, 30, 3, 1, 1],
   ['rasmiy-xat', 16, 3, 37, 3, 2, 0],
   ['sorov-xati', 18, 4, 45, 6, 2, 1],

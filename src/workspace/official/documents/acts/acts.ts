@@ -130,7 +130,7 @@ export const acts: Papers = {
       ),
       body('**Yaroqli qism va materiallar:** {18} [[nomi, soni, qiymati va qaysi omborga kirim qilingani]].'),
       body(
-        `**Buyumlar bilan bundan keyin qilinadigan ish:** yoʻq qilish / qismlarga ajratish / sotish ${strikeOut}.`,
+        `**Buyumlarni bundan keyin tasarruf etish tartibi:** yoʻq qilish / qismlarga ajratish / sotish ${strikeOut}.`,
       ),
       gap,
       signed('**Rais**'),
@@ -150,7 +150,7 @@ export const acts: Papers = {
     body(`${undersigned}:`),
     numbered(`{18} ${postAndName};`, `{18} ${postAndName};`, `{18} ${postAndName},`),
     body(
-      `ushbu dalolatnomani tuzdikki, {18} boʻlimi xodimi, {18} lavozimidagi {34} ${fullName} {sana} yil kuni soat {4} dan {4} gacha [[yoki: butun ish kuni]] ish joyida boʻlmadi.`,
+      `ushbu dalolatnomani tuzdik: {18} boʻlimi xodimi, {18} lavozimidagi {34} ${fullName} {sana} yil kuni soat {4} dan {4} gacha [[yoki: butun ish kuni]] ish joyida boʻlmadi.`,
     ),
     body(
       'Dalolatnoma tuzilayotgan paytda ishga chiqmaslik sababi aniqlanmadi. Xodim rahbariyatni oldindan ogohlantirmagan.',

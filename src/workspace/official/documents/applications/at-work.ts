@@ -18,7 +18,7 @@ export const applicationsAtWork: Papers = {
     numbered(
       'Pasport (ID-karta) nusxasi.',
       'Diplom nusxasi.',
-      'Shaxsiy maʼlumotnoma.',
+      'Maʼlumotnoma (obyektivka).',
       'Avvalgi mehnat faoliyati toʻgʻrisida maʼlumot.',
     ),
     gap,

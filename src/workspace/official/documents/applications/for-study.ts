@@ -154,7 +154,7 @@ export const applicationsForStudy: Papers = {
     body(
       `Farzandimning shaxsiy yigʻmajildi, joriy baholar varaqasi va tibbiy kartasini menga / yangi maktabga ${strikeOut} topshirishingizni soʻrayman. Maktab kutubxonasidan olingan darsliklarni qaytarib beraman.`,
     ),
-    plain('Ilova (mavjud boʻlsa): yangi maktabning qabul qilishga rozilik maʼlumotnomasi.'),
+    plain('Ilova (mavjud boʻlsa): yangi maktabning qabul qilishga roziligi toʻgʻrisidagi maʼlumotnoma.'),
     gap,
     writtenBy,
   ]),

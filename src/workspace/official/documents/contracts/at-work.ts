@@ -39,7 +39,7 @@ export const contractsAtWork: Papers = {
         'MEHNATGA HAQ TOʻLASH',
         'Oylik lavozim maoshi shtat jadvaliga muvofiq {16} ({34}) soʻm.',
         'Mukofot va qoʻshimcha toʻlovlar: {18}.',
-        'Ish haqi har oyning {4} va {4} sanalarida qonunchilik va ichki mehnat tartibi qoidalarida belgilangan tartibda bank kartasiga oʻtkaziladi.',
+        'Ish haqi har oyning {4}- va {4}-kunlarida qonunchilik va ichki mehnat tartibi qoidalarida belgilangan tartibda bank kartasiga oʻtkaziladi.',
       ],
       [
         'TARAFLARNING HUQUQ VA MAJBURIYATLARI',
@@ -128,7 +128,7 @@ export const contractsAtWork: Papers = {
       ],
       [
         'MAXFIY AXBOROT',
-        'Yozma, ogʻzaki yoki elektron shaklda berilgan, «Maxfiy» deb belgilangan yoki mazmunidan maxfiyligi ochiq koʻrinib turgan ishbilarmonlik, texnik va moliyaviy maʼlumotlar maxfiy axborotdir, shu jumladan: {18} [[narxlar, mijozlar bazasi, texnologiyalar, dastur kodi, biznes-rejalar]].',
+        'Yozma, ogʻzaki yoki elektron shaklda berilgan, «Maxfiy» deb belgilangan yoki mazmunidan maxfiyligi ochiq koʻrinib turgan tijorat, texnik va moliyaviy maʼlumotlar maxfiy axborotdir, shu jumladan: {18} [[narxlar, mijozlar bazasi, texnologiyalar, dastur kodi, biznes-rejalar]].',
         'Quyidagilar maxfiy axborot hisoblanmaydi: hammaga maʼlum boʻlgan axborot; Oluvchi tarafga ilgari qonuniy yoʻl bilan maʼlum boʻlgan axborot; u mustaqil yaratgan axborot; uchinchi shaxsdan qonuniy olingan axborot.',
       ],
       [
@@ -138,7 +138,7 @@ export const contractsAtWork: Papers = {
         'Oluvchi taraf maxfiy axborotni faqat ishi uchun zarur boʻlgan va sir saqlash majburiyatini olgan xodim va maslahatchilariga beradi.',
         'Oluvchi taraf maxfiy axborotni kamida oʻz sirlari kabi himoya qiladi.',
         'Davlat organi maxfiy axborotni qonuniy asosda talab qilsa, Oluvchi taraf bu haqda Beruvchi tarafni xabardor qiladi va axborotni faqat talab qilingan hajmda beradi.',
-        'Beruvchi taraf talab qilganda yoki shartnoma tugaganda Oluvchi taraf maxfiy axborot yozilgan hujjat va tashuvchilarni qaytaradi yoki yoʻq qiladi.',
+        'Beruvchi taraf talab qilganda yoki shartnoma tugaganda Oluvchi taraf maxfiy axborot yozilgan hujjat va vositalarni qaytaradi yoki yoʻq qiladi.',
       ],
       [
         'SHARTNOMA MUDDATI',

@@ -35,7 +35,7 @@ export const contractsInBusiness: Papers = {
       [
         'OBYEKTNI TOPSHIRISH VA QAYTARISH',
         'Ijaraga beruvchi Obyektni {sana} yilda foydalanishga yaroqli holatda topshiradi. Qabul qilish-topshirish dalolatnomasiga Obyektning holati va hisoblagich koʻrsatkichlari yoziladi.',
-        'Shartnoma tugagandan keyin {4} kun ichida Ijaraga oluvchi Obyektni qabul qilib olgan holatda dalolatnoma bilan qaytaradi; tabiiy eskirish hisobga olinadi.',
+        'Shartnoma tugagandan keyin {4} kalendar kun ichida Ijaraga oluvchi Obyektni qabul qilib olgan holatda dalolatnoma bilan qaytaradi; tabiiy eskirish hisobga olinadi.',
         'Obyektdan ajratib boʻlmaydigan yaxshilashlar qiymatini qoplash alohida kelishuv bilan hal qilinadi.',
       ],
       [
@@ -112,7 +112,7 @@ export const contractsInBusiness: Papers = {
       ],
       [
         'TARAFLARNING JAVOBGARLIGI',
-        'Pudratchi ishni, Buyurtmachi toʻlovni kechiktirsa, har bir kechiktirilgan kun uchun kechiktirilgan summaning {4} foizi miqdorida, biroq jami {4} foizidan ortiq boʻlmagan penya toʻlaydi.',
+        'Pudratchi ishni, Buyurtmachi toʻlovni kechiktirsa, har bir kechiktirilgan kun uchun bajarilmagan majburiyat summasining {4} foizi miqdorida, biroq jami {4} foizidan ortiq boʻlmagan penya toʻlaydi.',
         'Pudratchi ish davomida Buyurtmachining mol-mulkiga yetkazgan zararni qoplaydi.',
         penaltyAndDuty,
       ],
@@ -155,7 +155,7 @@ export const contractsInBusiness: Papers = {
       ],
       [
         'TARAFLARNING JAVOBGARLIGI',
-        'Buyurtmachi toʻlovni, Ijrochi xizmatlarni kechiktirsa, har bir kechiktirilgan kun uchun kechiktirilgan summaning {4} foizi miqdorida, biroq jami {4} foizidan ortiq boʻlmagan penya toʻlaydi.',
+        'Buyurtmachi toʻlovni, Ijrochi xizmatlarni kechiktirsa, har bir kechiktirilgan kun uchun bajarilmagan majburiyat summasining {4} foizi miqdorida, biroq jami {4} foizidan ortiq boʻlmagan penya toʻlaydi.',
         penaltyAndDuty,
       ],
       forceMajeure,
@@ -213,8 +213,8 @@ export const contractsInBusiness: Papers = {
       [
         'MAHSULOTNI QABUL QILISH',
         'Xaridor Mahsulotning miqdori va tashqi koʻrinishini topshirish paytida, sifatini esa {4} ish kuni ichida tekshiradi.',
-        'Kamomad yoki nuqson aniqlansa, ikkala taraf vakillari ishtirokida dalolatnoma tuziladi va Xaridor {4} kun ichida Yetkazib beruvchiga yozma talabnoma yuboradi.',
-        'Yetkazib beruvchi talabnomani {4} kun ichida koʻrib chiqadi, yetishmagan Mahsulotni yetkazib beradi yoki nuqsonlisini almashtiradi.',
+        'Kamomad yoki nuqson aniqlansa, ikkala taraf vakillari ishtirokida dalolatnoma tuziladi va Xaridor {4} kalendar kun ichida Yetkazib beruvchiga yozma talabnoma yuboradi.',
+        'Yetkazib beruvchi talabnomani {4} kalendar kun ichida koʻrib chiqadi, yetishmagan Mahsulotni yetkazib beradi yoki nuqsonlisini almashtiradi.',
       ],
       [
         'TARAFLARNING JAVOBGARLIGI',

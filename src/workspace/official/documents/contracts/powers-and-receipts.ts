@@ -17,7 +17,7 @@ export const powersAndReceipts: Papers = {
       `ushbu ishonchnoma bilan {34} ga ${fullName}, ${identityCard}, ${issued}, manzili: {18}, mening nomimdan quyidagi harakatlarni amalga oshirishga vakolat beraman:`,
     ),
     numbered(
-      '{18} olish [[hujjat, maʼlumotnoma yoki pochta joʻnatmasi]] — {18} tashkilotidan;',
+      'quyidagini olish: {18} [[hujjat, maʼlumotnoma yoki pochta joʻnatmasi]], qayerdan: {18};',
       'buning uchun zarur arizalarni topshirish va hujjatlarni imzolash;',
       '{18}.',
     ),
@@ -54,7 +54,7 @@ export const powersAndReceipts: Papers = {
       empty: '~',
     }),
     gap,
-    plain('Vakil imzosining namunasi: {14} tasdiqlaymiz.'),
+    plain('Vakilning imzo namunasini {14} tasdiqlaymiz.'),
     gap,
     signed('**Rahbar**'),
     signed('**Bosh buxgalter**'),

@@ -85,8 +85,8 @@ export const lettersOfOrganisations: Papers = {
     subject('Taklif shartlari:'),
     numbered(
       'Toʻlov: {18} [[{4}% boʻnak, qolgani yetkazilgach {4} bank kunida]].',
-      'Muddati: buyurtma tasdiqlangach (boʻnak tushgach) {4} ish kuni ichida.',
-      'Joyi: {18}; yoʻl haqi {18} hisobidan.',
+      'Yetkazish: buyurtma tasdiqlangach (boʻnak tushgach) {4} ish kuni ichida.',
+      'Joyi: {18}; transport {18} hisobidan.',
       'Kafolat: {18} [[muddati va shartlari]].',
       'Taklif muddati: {sana} yilgacha.',
     ),

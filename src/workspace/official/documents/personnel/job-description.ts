@@ -24,7 +24,7 @@ export const jobDescription: Papers = {
       [
         'LAVOZIM VAZIFALARI',
         '{18} ishini [[asosiy vazifasi]] tashkil etadi va bajaradi.',
-        '{18} boʻyicha hujjatlarni tayyorlaydi, hisobini yuritadi va oʻz vaqtida topshiradi.',
+        '{18} sohasidagi hujjatlarni tayyorlaydi, hisobini yuritadi va oʻz vaqtida topshiradi.',
         '{18} ustidan nazorat olib boradi, kamchiliklar haqida bevosita rahbariga xabar beradi.',
         'Bajarilgan ishlar haqida bevosita rahbariga har {8} hisobot beradi.',
         'Oʻz vakolati doirasida boshqa boʻlimlar va tashqi tashkilotlar bilan hamkorlik qiladi.',
@@ -33,7 +33,7 @@ export const jobDescription: Papers = {
       [
         'HUQUQLARI',
         'Ishi uchun zarur maʼlumot va hujjatlarni tashkilot boʻlimlaridan oladi.',
-        'Ishni yaxshilash boʻyicha rahbariyatga takliflar kiritadi.',
+        'Ishni yaxshilashga doir takliflarni rahbariyatga kiritadi.',
         'Oʻz vakolati doirasida hujjatlarni imzolaydi va kelishadi.',
         'Vazifalarini bajarish uchun zarur mehnat sharoitini talab qiladi.',
         'Belgilangan tartibda malakasini oshiradi.',

@@ -104,7 +104,7 @@ export const orders: Papers = {
       '{18} munosabati bilan [[sababi: bayram, yubiley, yil yakunlari]], tashkilotning mukofotlash toʻgʻrisidagi nizomiga va {18} tavsiyasiga [[boʻlim boshligʻi]] asosan',
     ],
     points: [
-      'Ilovadagi roʻyxatda koʻrsatilgan xodimlar {18} uchun [[nima uchun]] ragʻbatlantirilsin.',
+      'Ilovadagi roʻyxatda koʻrsatilgan xodimlar {18} uchun [[qanday xizmati uchun]] ragʻbatlantirilsin.',
       'Buxgalteriya pul mukofotlarini {18} hisobidan [[mablagʻ manbalari]] {sana} yilgacha toʻlasin.',
       'Kadrlar boʻlimi ragʻbatlantirish haqidagi maʼlumotni xodimlarning shaxsiy hujjatlar yigʻmajildiga kiritsin.',
       `${control}.`,
@@ -133,7 +133,7 @@ export const orders: Papers = {
       `Xodimdan {sana} yilda yozma tushuntirish olindi (xodim tushuntirish berishdan bosh tortgani haqida {sana} yilda dalolatnoma tuzildi). Qilmishning ogʻirligi, sodir etilgan vaziyat va xodimning avvalgi ishini hisobga olib, ${labourCode} muvofiq`,
     ],
     points: [
-      '{34} ga [[F.I.Sh.]] mehnat intizomini buzgani uchun intizomiy jazo — **hayfsan** [[yoki Mehnat kodeksida nazarda tutilgan boshqa jazo]] qoʻllanilsin.',
+      '{34} ga nisbatan [[F.I.Sh.]] mehnat intizomini buzgani uchun intizomiy jazo — **hayfsan** [[yoki Mehnat kodeksida nazarda tutilgan boshqa jazo]] qoʻllanilsin.',
       'Kadrlar boʻlimi xodimni buyruq bilan imzo qoʻydirib tanishtirsin va buyruq nusxasini shaxsiy hujjatlar yigʻmajildiga qoʻshsin.',
       '{18} boʻlimi boshligʻi xodimlarga mehnat intizomi qoidalarini tushuntirsin.',
     ],
