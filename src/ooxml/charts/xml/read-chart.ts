@@ -156,6 +156,8 @@ function readList(holder: Element | undefined): FileList | undefined {
     while (values.length < index) values.push(undefined)
     values[index] = kid(point, 'c:v')?.textContent ?? ''
   }
+  const count = Math.min(MOST_POINTS, num(find(holder, 'c:ptCount'), 'val') ?? 0)
+  while (values.length < count) values.push(undefined)
   const plain = points.length ? undefined : kid(holder, 'c:v')?.textContent
   if (plain) values.push(plain)
   const code = find(holder, 'c:formatCode')?.textContent

@@ -2,6 +2,7 @@
 import { isRecord, listOf, mapOf } from '../../../shell/safe/records'
 import { newMediaId, uid } from '../deck/ids'
 import { makeSlide } from '../deck/new-slide'
+import { safeSize } from '../deck/size'
 import type { Deck } from '../deck/types'
 import { isBuiltIn } from '../themes/theme-of'
 import { cleanTheme } from './clean-theme'
@@ -15,7 +16,7 @@ export function normalizeDeck(stored: unknown): Deck {
   const footerLine = footer(source.footer)
   const masterElements = isRecord(source.master) && (listOf(slideElement)(source.master.els) ?? [])
   const deck: Deck = {
-    size: source.size === '4:3' ? '4:3' : '16:9',
+    size: safeSize(source.size),
     theme:
       isBuiltIn(source.theme) || (source.theme === 'custom' && customTheme) ? String(source.theme) : 'oddiy',
     ...(customTheme && { customTheme }),

@@ -4,7 +4,8 @@
 import type { DeckTheme } from '../themes/types'
 import type { Gradient, SlideElement } from './elements'
 
-export type DeckSize = '16:9' | '4:3'
+/** Width to height. The editor offers the first two; files bring others. */
+export type DeckSize = '16:9' | '4:3' | `${number}:${number}`
 
 export interface Deck {
   size: DeckSize

@@ -1,12 +1,7 @@
 // Pictures as hexadecimal digits. PNG and JPEG are the formats that every program knows.
-import {
-  addressOf,
-  cropOf,
-  drawnAsPng,
-  type Picture,
-  type Pictures,
-  readPicture,
-} from '../../docx/write/text/pictures'
+
+import { drawnAsPng } from '../../../ooxml/stored-pictures'
+import { addressOf, cropOf, type Picture, type Pictures, readPicture } from '../../docx/write/text/pictures'
 import type { Draft } from './draft'
 
 /** Reads all pictures of the page; those that can't be had stay undefined. */

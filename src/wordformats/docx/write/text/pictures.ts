@@ -1,6 +1,7 @@
 // Pictures. Their bytes are read before the page is walked, for that takes time and the walk must not wait;
 // each is stored once, however often it is shown.
-import { fromBase64, type PictureSize, pictureSize, pictureType } from '../../../../ooxml/pictures'
+import { type PictureSize, pictureSize } from '../../../../ooxml/pictures'
+import { storedPicture, UNKNOWN_SIZE } from '../../../../ooxml/stored-pictures'
 import { EMU_PER_PX } from '../../../../ooxml/units'
 import { type Draft, px, relate, type Story } from '../story'
 
@@ -13,68 +14,10 @@ export interface Picture extends PictureSize {
 /** Pictures by their address; undefined for one that can't be had. */
 export type Pictures = Map<string, Picture | undefined>
 
-const ENDINGS = new Map([
-  ['image/png', 'png'],
-  ['image/jpeg', 'jpeg'],
-  ['image/gif', 'gif'],
-  ['image/bmp', 'bmp'],
-  ['image/tiff', 'tiff'],
-])
-
-/** The size of a picture that tells none. */
-const UNKNOWN_SIZE: PictureSize = { width: 300, height: 200 }
-/** How long a picture from elsewhere may keep the document waiting, in ms. */
-const PATIENCE = 8000
-
 /** Fails when the picture can't be had or shown. `number` tells it from the others of the file. */
 export async function readPicture(address: string, number: number): Promise<Picture> {
-  const data = await bytesOf(address)
-  const type = pictureType(data)
-  if (!type) throw new Error('The picture is of no known kind')
-  const ending = ENDINGS.get(type)
-  if (ending) return { name: `image${number}.${ending}`, data, ...(pictureSize(data) ?? UNKNOWN_SIZE) }
-  const png = await drawnAsPng(new Blob([data], { type }))
-  return { name: `image${number}.png`, data: png, ...(pictureSize(png) ?? UNKNOWN_SIZE) }
-}
-
-async function bytesOf(address: string): Promise<Uint8Array<ArrayBuffer>> {
-  if (!/^data:/i.test(address)) return fetched(address)
-  const comma = address.indexOf(',')
-  const content = address.slice(comma + 1)
-  return /;base64$/i.test(address.slice(0, comma))
-    ? fromBase64(content)
-    : new TextEncoder().encode(decodeURIComponent(content))
-}
-
-async function fetched(address: string): Promise<Uint8Array<ArrayBuffer>> {
-  const request = new AbortController()
-  const end = setTimeout(() => request.abort(), PATIENCE)
-  try {
-    const answer = await fetch(address, { signal: request.signal })
-    if (!answer.ok) throw new Error(`${answer.status} ${answer.statusText}`)
-    return new Uint8Array(await answer.arrayBuffer())
-  } finally {
-    clearTimeout(end)
-  }
-}
-
-/** Few programs show the newer formats of the web. */
-export async function drawnAsPng(picture: Blob): Promise<Uint8Array<ArrayBuffer>> {
-  const image = new Image()
-  const address = URL.createObjectURL(picture)
-  try {
-    image.src = address
-    await image.decode()
-    const canvas = document.createElement('canvas')
-    canvas.width = image.naturalWidth || UNKNOWN_SIZE.width
-    canvas.height = image.naturalHeight || UNKNOWN_SIZE.height
-    canvas.getContext('2d')?.drawImage(image, 0, 0, canvas.width, canvas.height)
-    const png = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/png'))
-    if (!png) throw new Error(`A picture of ${canvas.width} × ${canvas.height} can't be drawn`)
-    return new Uint8Array(await png.arrayBuffer())
-  } finally {
-    URL.revokeObjectURL(address)
-  }
+  const { data, ending } = await storedPicture(address)
+  return { name: `image${number}.${ending}`, data, ...(pictureSize(data) ?? UNKNOWN_SIZE) }
 }
 
 export const addressOf = (image: Element): string => image.getAttribute('src') ?? ''

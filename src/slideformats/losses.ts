@@ -1,0 +1,16 @@
+// What a file holds that a deck can't: it is gone once the deck is written over the file.
+
+export interface LossCounts {
+  /** Diagrams, which became plain shapes. */
+  smart: number
+  /** Objects of other programs. */
+  ole: number
+  /** Handwriting. */
+  ink: number
+  comments: number
+  other: number
+}
+
+export const noLosses = (): LossCounts => ({ smart: 0, ole: 0, ink: 0, comments: 0, other: 0 })
+
+export const hasLosses = (losses: LossCounts): boolean => Object.values(losses).some(count => count > 0)

@@ -1,0 +1,75 @@
+// What the suite leaves in its files to know them again, since no standard part can hold it: the deck's theme by its key,
+// footers, layouts, and places in which nothing is written yet. On their way back the marks are input like any other:
+// they may have been changed, so they go through `normalizeDeck` with the rest.
+import type { OfficePackage } from '../../ooxml/package'
+import { attr, find, kids } from '../../ooxml/xml'
+import { isRecord } from '../../shell/safe/records'
+import type { Deck, Slide } from '../../slides/model/deck/types'
+import { isEmptyPlace } from './write/tree'
+
+const CATEGORY = 'kelvara-theme:'
+export const PROPERTY = 'KelvaraDeck'
+export const CORE_PART = 'docProps/core.xml'
+export const CUSTOM_PART = 'docProps/custom.xml'
+
+/** The number by which a file names its first slide. Other programs keep these numbers when they move slides. */
+export const FIRST_SLIDE = 256
+
+export const categoryOf = ({ theme }: Deck): string => CATEGORY + theme
+
+/** As JSON; undefined when there is nothing to remember. */
+export function marksOf({ theme, customTheme, footer, slides }: Deck): string | undefined {
+  const marked = slides.flatMap((slide, at) => {
+    const mark = slideMark(slide)
+    return mark ? [[FIRST_SLIDE + at, mark] as const] : []
+  })
+  const marks = {
+    ...(theme === 'custom' && customTheme && { theme: customTheme }),
+    ...(footer && { footer }),
+    ...(marked.length && { slides: Object.fromEntries(marked) }),
+  }
+  return Object.keys(marks).length ? JSON.stringify(marks) : undefined
+}
+
+function slideMark({ layout, els }: Slide): object | undefined {
+  const empty = els.filter(isEmptyPlace)
+  return layout === 'blank' && !empty.length ? undefined : { layout, ...(empty.length && { empty }) }
+}
+
+export interface Marks {
+  /** The key of the deck's theme. */
+  theme: string
+  customTheme: unknown
+  footer: unknown
+  /** By the number of the slide. */
+  slide(number: string): { layout?: unknown; empty: unknown[] }
+}
+
+/** Undefined for a file of another program. */
+export function readMarks(office: OfficePackage): Marks | undefined {
+  const category = find(office.xml(CORE_PART), 'cp:category')?.textContent ?? ''
+  if (!category.startsWith(CATEGORY)) return undefined
+  const marks = storedMarks(office)
+  const slides = isRecord(marks.slides) ? marks.slides : {}
+  return {
+    theme: category.slice(CATEGORY.length),
+    customTheme: marks.theme,
+    footer: marks.footer,
+    slide(number) {
+      const mark = Object.hasOwn(slides, number) ? slides[number] : undefined
+      return isRecord(mark)
+        ? { layout: mark.layout, empty: Array.isArray(mark.empty) ? mark.empty : [] }
+        : { empty: [] }
+    },
+  }
+}
+
+function storedMarks(office: OfficePackage): Record<string, unknown> {
+  const property = kids(office.xml(CUSTOM_PART)).find(each => attr(each, 'name') === PROPERTY)
+  try {
+    const marks: unknown = JSON.parse(property?.textContent || '{}')
+    return isRecord(marks) ? marks : {}
+  } catch {
+    return {} // Somebody cut it; the slides themselves are all there.
+  }
+}

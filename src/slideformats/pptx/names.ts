@@ -1,0 +1,34 @@
+// What shapes are called in files. Some names are marks: in a file of its own the suite tells by them what a shape is.
+import type { Role, SlideElement } from '../../slides/model/deck/elements'
+
+const ROLES: readonly (readonly [Role, string])[] = [
+  ['title', 'Sarlavha'],
+  ['subtitle', 'Kichik sarlavha'],
+  ['body', 'Matn'],
+]
+
+const KINDS = {
+  text: 'Matn maydoni',
+  shape: 'Shakl',
+  image: 'Rasm',
+  table: 'Jadval',
+  chart: 'Diagramma',
+  video: 'Video',
+  audio: 'Ovoz',
+} as const
+
+export const groupName = (id: number): string => `Guruh ${id}`
+export const connectorName = (id: number): string => `Ulagich ${id}`
+
+export function shapeName(el: SlideElement, id: number): string {
+  const role = el.type === 'text' && ROLES.find(([known]) => known === el.role)?.[1]
+  return `${role || KINDS[el.type === 'media' ? el.kind : el.type]} ${id}`
+}
+
+/** The role that a name tells; free text boxes have none. */
+export const roleOfName = (name: string): Role | undefined =>
+  ROLES.find(([, word]) => new RegExp(`^${word} \\d`).test(name))?.[0]
+
+export const decorationName = (number: number): string => `Bezak ${number}`
+/** Footers and the decorations of the theme are made anew from the deck, so their shapes are passed over. */
+export const isDrawnAnew = (name: string): boolean => name.startsWith('Kelvara:') || /^Bezak \d+$/.test(name)

@@ -1,0 +1,64 @@
+// The effects on a slide, by the nearest of the deck's own.
+import { attr, deep, find, kid, num } from '../../../ooxml/xml'
+import type { AnimationStart, SlideAnimation } from '../../../slides/model/deck/types'
+
+type Effect = SlideAnimation['fx']
+const SHOWN: ReadonlyMap<number, Effect> = new Map([
+  [1, 'appear'],
+  [2, 'fly'],
+  [10, 'fade'],
+  [16, 'split'],
+  [22, 'wipe'],
+  [23, 'zoom'],
+  [53, 'zoom'],
+])
+const CLASSES = { entr: 'in', exit: 'out', emph: 'emph' } as const
+const SIDES: ReadonlyMap<number, NonNullable<SlideAnimation['dir']>> = new Map([
+  [1, 't'],
+  [2, 'r'],
+  [4, 'b'],
+  [8, 'l'],
+])
+/** Longer ones are no durations: they mean "until the end of the slide". */
+const LONGEST = 600_000
+
+/** `ids` gives the element or group that a shape became. */
+export function readAnimations(slide: Element, ids: ReadonlyMap<string, string>): SlideAnimation[] {
+  const animations: SlideAnimation[] = []
+  let previous: { paragraph: boolean } | undefined
+  for (const node of deep(find(slide, 'p:timing'), 'p:cTn')) {
+    const cls = CLASSES[attr(node, 'presetClass') as 'entr']
+    const target = cls && find(node, 'p:spTgt')
+    const el = ids.get(attr(target, 'spid') ?? '')
+    if (!cls || !el) continue
+    const animation = readEffect(node, el, cls)
+    const paragraph = Boolean(find(target, 'p:txEl'))
+    const last = animations.at(-1)
+    // One effect for each paragraph of a text is one effect on its paragraphs.
+    if (paragraph && previous?.paragraph && last?.el === el && last.cls === cls && last.fx === animation.fx) {
+      if (last.para === true) last.para = animation.start ?? 'click'
+      continue
+    }
+    animations.push({ ...animation, ...(paragraph && { para: true }) })
+    previous = { paragraph }
+  }
+  return animations
+}
+
+function readEffect(node: Element, el: string, cls: SlideAnimation['cls']): SlideAnimation {
+  const preset = num(node, 'presetID') ?? 0
+  const fx: Effect = cls === 'emph' ? (preset === 8 ? 'spin' : 'grow') : (SHOWN.get(preset) ?? 'fade')
+  const dir = fx === 'fly' || fx === 'wipe' ? SIDES.get(num(node, 'presetSubtype') ?? 0) : undefined
+  const durations = [node, ...deep(node, 'p:cTn')].map(each => num(each, 'dur') ?? 0)
+  const dur = Math.max(0, ...durations.filter(duration => duration < LONGEST))
+  const delay = num(kid(kid(node, 'p:stCondLst'), 'p:cond'), 'delay') ?? 0
+  return {
+    ...{ el, cls, fx, start: startOf(attr(node, 'nodeType')) },
+    ...(dir && { dir }),
+    ...(dur && dur !== (cls === 'emph' ? 1000 : 500) && { dur }),
+    ...(delay > 0 && { delay }),
+  }
+}
+
+const startOf = (type: string | undefined): AnimationStart =>
+  type === 'withEffect' ? 'with' : type === 'afterEffect' ? 'after' : 'click'

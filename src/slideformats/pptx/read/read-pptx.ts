@@ -1,0 +1,233 @@
+// Reads a presentation (.pptx and its kinds): from the package to a deck. Nothing in the file runs, and nothing of it is
+// fetched from outside.
+import { damagedParts } from '../../../ooxml/damage'
+import { mainPart, type OfficePackage, packageOf, relatedPart, relationshipsOf } from '../../../ooxml/package'
+import { attr, deep, find, kid, kids, num } from '../../../ooxml/xml'
+import { userError } from '../../../shell/texts/failure'
+import { _t } from '../../../shell/texts/translate'
+import { readZip } from '../../../shell/zip/read'
+import { cleanTheme } from '../../../slides/model/cleaning/clean-theme'
+import { normalizeDeck } from '../../../slides/model/cleaning/normalize'
+import type { SlideElement } from '../../../slides/model/deck/elements'
+import { uid } from '../../../slides/model/deck/ids'
+import { dims, sizeOf } from '../../../slides/model/deck/size'
+import type { Slide } from '../../../slides/model/deck/types'
+import { cloneEls } from '../../../slides/model/elements/copies'
+import { themeOf } from '../../../slides/model/themes/theme-of'
+import type { DeckTheme } from '../../../slides/model/themes/types'
+import { noLosses } from '../../losses'
+import type { ReadPresentation } from '../../read-result'
+import { type Marks, readMarks } from '../marks'
+import { readAnimations } from './animations'
+import { type Ground, isThemes, readGround } from './backgrounds'
+import { fileTheme } from './file-theme'
+import { mediaStore } from './media'
+import type { Page, Source, Template } from './page'
+import { joinLines } from './shapes/connections'
+import { readTree } from './shapes/tree'
+import { readTemplates, type Templates, withNames } from './templates'
+import { readTransition } from './transitions'
+
+/** Fails when there are no slides to be read; other damaged parts are left out, and the result says so. */
+export async function readPptx(data: Uint8Array | ArrayBuffer): Promise<ReadPresentation> {
+  const unreadable = new Set<string>()
+  const parts = await readZip(data, unreadable)
+  const office = packageOf(parts)
+  const result = readPackage(office)
+  const damaged = damagedParts(parts, unreadable).length > 0 || office.malformed.size > 0
+  return damaged ? { ...result, damaged } : result
+}
+
+function readPackage(office: OfficePackage): ReadPresentation {
+  const main = mainPart(office) ?? 'ppt/presentation.xml'
+  const root = office.xml(main)
+  if (root?.nodeName !== 'p:presentation') throw userError(_t('Bu PowerPoint taqdimoti emas'))
+  const links = relationshipsOf(office, main)
+  const listed = kids(kid(root, 'p:sldIdLst'), 'p:sldId').flatMap(slide => {
+    const part = links.get(attr(slide, 'r:id') ?? '')?.target
+    const content = part && office.xml(part)
+    return content ? [{ part, content, number: attr(slide, 'id') ?? '' }] : []
+  })
+
+  const marks = readMarks(office)
+  const templates = readTemplates(office, main)
+  const size = kid(root, 'p:sldSz')
+  const [width, height] = [num(size, 'cx') || 12_192_000, num(size, 'cy') || 6_858_000]
+  const deckSize = sizeOf(width, height)
+  const [deckWidth, deckHeight] = dims({ size: deckSize })
+  const [across, down] = [deckWidth / width, deckHeight / height]
+  const tableStyles = deep(office.xml(relatedPart(links, 'tableStyles') ?? ''), 'a:tblStyle')
+  const source: Source = {
+    ...{ office, across, down, scale: across * 9525, isOwn: Boolean(marks), media: mediaStore(office) },
+    theme: themeOf({ theme: 'oddiy' }),
+    textStyle: kid(root, 'p:defaultTextStyle'),
+    tableStyles: new Map(tableStyles.map(style => [attr(style, 'styleId') ?? '', style])),
+  }
+  const losses = noLosses()
+  const pageOf = (part: string, template?: Template): Page => ({
+    ...{ source, losses, template, links: relationshipsOf(office, part) },
+    theme: template?.theme ?? templates.plain,
+    ids: new Map(),
+    ends: new Map(),
+  })
+
+  const first = listed[0] && templates.layoutOf(listed[0].part)
+  const master = first?.master
+  const custom = marks
+    ? cleanTheme(marks.customTheme)
+    : fileTheme(
+        themeName(office, links, master),
+        master?.theme ?? templates.plain,
+        master,
+        groundBehind(first, pageOf),
+      )
+  const theme = marks ? marks.theme : 'custom'
+  const known: Source = { ...source, theme: themeOf({ theme, customTheme: custom }) }
+  const reading: Reading = {
+    ...{ templates, marks, theme: known.theme, losses },
+    pageOf: (part, template) => ({ ...pageOf(part, template), source: known }),
+    decorations: new Map(),
+  }
+  const sections = sectionsOf(root)
+  const slides = listed.map(({ part, content, number }) => {
+    const section = sections.get(number)
+    return { ...readSlide(part, content, number, reading), ...(section !== undefined && { section }) }
+  })
+  const masterEls = marks && master ? readTree(shapesOf(master.root), reading.pageOf(master.part)) : []
+  const deck = normalizeDeck({
+    ...{ size: deckSize, theme, slides, media: source.media.entries },
+    ...(custom && { customTheme: custom }),
+    ...(marks?.footer !== undefined && { footer: marks.footer }),
+    ...(masterEls.length && { master: { els: masterEls } }),
+  })
+  return { deck, foreign: !marks, losses }
+}
+
+function themeName(
+  office: OfficePackage,
+  links: ReturnType<typeof relationshipsOf>,
+  master: Template | undefined,
+) {
+  const part = relatedPart(master?.links ?? links, 'theme')
+  return part ? attr(office.xml(part), 'name') : undefined
+}
+
+const shapesOf = (root: Element): Element | undefined => kid(kid(root, 'p:cSld'), 'p:spTree')
+const isOff = (element: Element | undefined, name: string): boolean =>
+  /^(?:0|false)$/.test(attr(element, name) ?? '')
+
+interface Reading {
+  templates: Templates
+  marks?: Marks
+  theme: DeckTheme
+  losses: Page['losses']
+  pageOf(part: string, template?: Template): Page
+  /** The shapes that slides get from their templates, by part. */
+  decorations: Map<string, SlideElement[]>
+}
+
+function groundBehind(template: Template | undefined, pageOf: Reading['pageOf']): Ground | undefined {
+  for (let from = template; from; from = from.master) {
+    // The colours are those of the template, its pictures too; its places play no part.
+    const ground = readGround(from.root, { ...pageOf(from.part), theme: from.theme })
+    if (ground) return ground
+  }
+  return undefined
+}
+
+function readSlide(part: string, root: Element, number: string, reading: Reading): Slide {
+  const { templates, marks, pageOf, theme } = reading
+  const layout = templates.layoutOf(part)
+  const page = pageOf(part, layout)
+  const map = find(kid(root, 'p:clrMapOvr'), 'a:overrideClrMapping')
+  const own: Page = {
+    ...page,
+    theme: withNames(page.theme, map),
+    template: layout ?? withoutLayout(root, page),
+  }
+  const els = readTree(shapesOf(root), own)
+  joinLines(els, own)
+  countComments(part, reading)
+
+  const noMaster = isOff(root, 'showMasterSp')
+  const under = marks || noMaster ? [] : decorationsOf(layout, reading)
+  const ground = readGround(root, own) ?? (marks ? undefined : groundBehind(layout, pageOf))
+  const transition = readTransition(root)
+  const animations = readAnimations(root, own.ids)
+  const mark = marks?.slide(number)
+  return {
+    ...{ id: uid(), layout: typeof mark?.layout === 'string' ? mark.layout : 'blank', bg: null },
+    ...(ground && !isThemes(ground, theme.bg) && ground),
+    notes: notesOf(part, reading),
+    // Marks are input like any other; the deck is checked as a whole.
+    els: [...under, ...els, ...((mark?.empty ?? []) as SlideElement[])],
+    ...(isOff(root, 'show') && { hidden: true }),
+    ...(noMaster && { noMaster }),
+    ...(transition && { tr: transition }),
+    ...(animations.length && { anims: animations }),
+  }
+}
+
+/** For slides without a layout: their places take after nothing. */
+const withoutLayout = (root: Element, { links, theme }: Page): Template => ({
+  ...{ part: '', root, links, theme, places: [] },
+})
+
+/** The master's shapes and the layout's, read once and copied for each slide. */
+function decorationsOf(
+  layout: Template | undefined,
+  { pageOf, decorations, losses }: Reading,
+): SlideElement[] {
+  if (!layout) return []
+  const shapes = decorations.get(layout.part) ?? [
+    ...(layout.master && !isOff(layout.root, 'showMasterSp') ? drawn(layout.master) : []),
+    ...drawn(layout),
+  ]
+  decorations.set(layout.part, shapes)
+  return cloneEls(shapes)
+
+  function drawn(template: Template): SlideElement[] {
+    const before = { ...losses }
+    const page = { ...pageOf(template.part), theme: template.theme }
+    const els = readTree(shapesOf(template.root), page)
+    // Only what slides themselves hold is told as lost.
+    Object.assign(losses, before)
+    return els
+  }
+}
+
+function countComments(part: string, { pageOf, losses }: Reading): void {
+  const { links, source } = pageOf(part)
+  for (const { type, target } of links.values()) {
+    if (!/^(?:modernC|c)omments?$/.test(type)) continue
+    const comments = source.office.xml(target)?.getElementsByTagNameNS('*', 'cm').length
+    losses.comments += Math.max(1, comments ?? 0)
+  }
+}
+
+function notesOf(part: string, { pageOf }: Reading): string {
+  const { links, source } = pageOf(part)
+  const notes = source.office.xml(relatedPart(links, 'notesSlide') ?? '')
+  const text = deep(notes, 'p:sp').find(shape => {
+    const place = find(shape, 'p:ph')
+    return place && (attr(place, 'type') ?? 'body') === 'body'
+  })
+  return kids(kid(text, 'p:txBody'), 'a:p')
+    .map(paragraph =>
+      kids(paragraph)
+        .map(run => (run.nodeName === 'a:br' ? '\n' : (kid(run, 'a:t')?.textContent ?? '')))
+        .join(''),
+    )
+    .join('\n')
+    .trim()
+}
+
+/** The names of sections, by the number of the slide that begins them. */
+function sectionsOf(presentation: Element): Map<string, string> {
+  return new Map(
+    [...presentation.getElementsByTagNameNS('*', 'section')].flatMap((section): [string, string][] => {
+      const first = section.getElementsByTagNameNS('*', 'sldId')[0]
+      return first ? [[attr(first, 'id') ?? '', attr(section, 'name') ?? '']] : []
+    }),
+  )
+}

@@ -1,0 +1,34 @@
+// Diagrams: a tree of texts, beside which most programs keep a drawing.
+import { deep, find, kid } from '../../../../ooxml/xml'
+import type { TextElement } from '../../../../slides/model/deck/elements'
+import type { Page } from '../page'
+import { readParagraphs } from '../text/paragraphs'
+import { settleText } from '../text/settle'
+import type { ElementPlace } from './place'
+
+/** The drawing as a tree of shapes; undefined when there is none, or an empty one. */
+export function drawingOf(
+  data: Element | undefined,
+  { links, source }: Page,
+): { part: string; tree: Element } | undefined {
+  const named = links.get(find(data, 'p:dataModelExt')?.getAttribute('relId') ?? '')
+  const link = named ?? [...links.values()].find(({ type }) => type === 'diagramDrawing')
+  const tree = link && !link.external ? find(source.office.xml(link.target), 'p:spTree') : undefined
+  return link && find(tree, 'p:sp') && tree ? { part: link.target, tree } : undefined
+}
+
+export function diagramTexts(
+  data: Element | undefined,
+  place: ElementPlace & { id: string },
+  page: Page,
+): TextElement | undefined {
+  const paras = deep(data, 'dgm:pt').flatMap(point =>
+    readParagraphs(kid(point, 'dgm:t'), { page, styles: [page.source.textStyle], sizes: 1, lines: 1 }),
+  )
+  const written = paras.filter(({ runs }) => runs.some(run => run.t.trim()))
+  if (!written.length) return undefined
+  for (const paragraph of written) paragraph.list = 'bullet'
+  const el: TextElement = { type: 'text', ...place, autofit: 'shrink', paras: [] }
+  settleText(el, written, page.source.theme)
+  return el
+}

@@ -1,0 +1,130 @@
+// Fills and lines: a shape's own, or those of the theme that it refers to.
+import { mixColors } from '../../../../ooxml/contrast'
+import { type ColorScheme, colorIn, opacityIn } from '../../../../ooxml/drawing-colors'
+import type { Relationships } from '../../../../ooxml/package'
+import { attr, deep, find, kid, kids, num, share } from '../../../../ooxml/xml'
+import type { Fill, Gradient, LineEnd, Outline } from '../../../../slides/model/deck/elements'
+import type { Page } from '../page'
+
+const FILLS = ['a:noFill', 'a:solidFill', 'a:gradFill', 'a:blipFill', 'a:pattFill', 'a:grpFill']
+/** The element that says how something is filled. */
+export const fillIn = (holder: Element | undefined): Element | undefined =>
+  kids(holder).find(element => FILLS.includes(element.nodeName))
+
+export function readGradient(fill: Element, scheme: ColorScheme): Gradient | undefined {
+  const stops = deep(fill, 'a:gs')
+    .flatMap((stop): [number, string][] => {
+      const color = colorIn(stop, scheme)
+      return color ? [[Math.round(100 * (share(stop, 'pos') ?? 0)), color]] : []
+    })
+    .sort(([one], [other]) => one - other)
+  const [first, last] = [stops[0], stops.at(-1)]
+  if (!first || !last) return undefined
+  const line = kid(fill, 'a:lin')
+  const path = kid(fill, 'a:path')
+  // The first colour of a path is in its middle, as it is in the deck's circles.
+  return {
+    ...{ c1: first[1], c2: last[1] },
+    ang: path || !line ? 90 : Math.round((num(line, 'ang') ?? 0) / 60_000),
+    ...((stops.length > 2 || first[0] > 0 || last[0] < 100) && { stops }),
+    ...(path && { radial: true }),
+  }
+}
+
+/** Undefined when the element says nothing that can be shown; a fill of null is none at all. */
+export function readFill(
+  fill: Element | undefined,
+  page: Page,
+  scheme = page.theme.colors,
+  links: Relationships = page.links,
+): Fill | undefined {
+  switch (fill?.nodeName) {
+    case 'a:noFill':
+      return { fill: null }
+    case 'a:solidFill': {
+      const color = colorIn(fill, scheme)
+      const opacity = opacityIn(fill)
+      return color ? { fill: color, ...(opacity !== undefined && { fa: opacity }) } : undefined
+    }
+    case 'a:gradFill': {
+      const grad = readGradient(fill, scheme)
+      // One opacity holds for all of it.
+      const seen = deep(fill, 'a:gs').map(stop => opacityIn(stop) ?? 1)
+      const opacity = seen.reduce((sum, each) => sum + each, 0) / (seen.length || 1)
+      return grad && { fill: grad.c1, grad, ...(opacity < 0.995 && { fa: Math.round(opacity * 100) / 100 }) }
+    }
+    case 'a:blipFill': {
+      const picture = pictureIn(fill, page, links)
+      const opacity = share(find(fill, 'a:alphaModFix'), 'amt')
+      return picture
+        ? { fill: '#ffffff', imgFill: picture, ...(opacity !== undefined && opacity < 1 && { fa: opacity }) }
+        : undefined
+    }
+    case 'a:pattFill': {
+      const [front, back] = [colorIn(kid(fill, 'a:fgClr'), scheme), colorIn(kid(fill, 'a:bgClr'), scheme)]
+      const density = Number(/^pct(\d+)$/.exec(attr(fill, 'prst') ?? '')?.[1] ?? 35) / 100
+      const color = front && back ? mixColors(back, front, density) : (front ?? back)
+      return color ? { fill: color } : undefined
+    }
+    default:
+      return undefined
+  }
+}
+
+/** The media id of the picture that an element shows. */
+export function pictureIn(holder: Element, { source }: Page, links: Relationships): string | undefined {
+  const link = links.get(attr(find(holder, 'a:blip'), 'r:embed') ?? '')
+  return link && !link.external ? source.media.picture(link.target) : undefined
+}
+
+/** The look that a reference of a shape's style names in the theme, in the colour that it brings. */
+function referred(style: Element | undefined, name: string, looks: readonly Element[], { theme }: Page) {
+  const reference = kid(style, name)
+  const index = num(reference, 'idx') ?? 0
+  const own = colorIn(reference, theme.colors)
+  return { look: index > 0 ? looks[index - 1] : undefined, index, own, scheme: { ...theme.colors, own } }
+}
+
+/** The fill that a shape's style gives it; number 0 is none. */
+export function styleFill(style: Element | undefined, page: Page): Fill | undefined {
+  const { look, index, own, scheme } = referred(style, 'a:fillRef', page.theme.fills, page)
+  if (!index) return undefined
+  return readFill(look, page, scheme, page.theme.links) ?? (own ? { fill: own } : undefined)
+}
+
+export interface Line extends Outline {
+  arrowStart?: LineEnd
+  arrowEnd?: LineEnd
+}
+
+const LEAST_WIDTH = 0.5
+const HAIRLINE = 9525
+
+/** Nothing when there is no line. */
+export function readLine(line: Element | undefined, style: Element | undefined, page: Page): Line {
+  const { look, index, own, scheme } = referred(style, 'a:lnRef', page.theme.lines, page)
+  const fill = fillIn(line)
+  const styled = fill || !index ? undefined : (lineColor(fillIn(look), scheme) ?? own)
+  const stroke = lineColor(fill, page.theme.colors) ?? styled
+  if (!stroke) return {}
+  const width = (num(line, 'w') ?? (index ? num(look, 'w') : undefined) ?? HAIRLINE) * page.source.across
+  const dash = attr(kid(line, 'a:prstDash') ?? (index ? kid(look, 'a:prstDash') : undefined), 'val')
+  const [start, end] = [endOf(kid(line, 'a:headEnd')), endOf(kid(line, 'a:tailEnd'))]
+  return {
+    stroke,
+    sw: Math.max(LEAST_WIDTH, Math.round(width * 10) / 10),
+    ...(dash && dash !== 'solid' && { dash }),
+    ...(start && { arrowStart: start }),
+    ...(end && { arrowEnd: end }),
+  }
+}
+
+const lineColor = (fill: Element | undefined, scheme: ColorScheme): string | undefined =>
+  colorIn(fill?.nodeName === 'a:gradFill' ? find(fill, 'a:gs') : fill, scheme) ??
+  colorIn(kid(fill, 'a:fgClr'), scheme)
+
+function endOf(end: Element | undefined): LineEnd | undefined {
+  const type = attr(end, 'type') ?? 'none'
+  if (type === 'triangle') return true
+  return type === 'none' ? undefined : (type as LineEnd)
+}

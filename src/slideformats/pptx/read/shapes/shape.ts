@@ -1,0 +1,190 @@
+// Text boxes, shapes and lines. A place takes from the templates what it doesn't say itself.
+import { colorIn } from '../../../../ooxml/drawing-colors'
+import { attr, find, kid, kids, num, share } from '../../../../ooxml/xml'
+import type {
+  Fill,
+  Role,
+  ShapeElement,
+  TextElement,
+  TextSettings,
+} from '../../../../slides/model/deck/elements'
+import { uid } from '../../../../slides/model/deck/ids'
+import { parasText } from '../../../../slides/model/text/paragraphs'
+import { isDrawnAnew, roleOfName } from '../../names'
+import type { Page } from '../page'
+import { ancestorsOf, placeType } from '../templates'
+import { fontOf, readParagraphs } from '../text/paragraphs'
+import { settleText } from '../text/settle'
+import { fillIn, type Line, readFill, readLine, styleFill } from './fills'
+import { readAdjustments, readFreePaths } from './geometry'
+import { type Carry, elementPlace, placeOf } from './place'
+
+/** What a shape gets from the group around it. */
+export interface Surroundings {
+  carry: Carry
+  /** The group's fill, for members that ask for it. */
+  fill?: Fill
+}
+
+const isConnector = (preset: string): boolean => /^(?:bent|curved)Connector[2-5]$/.test(preset)
+
+const ROLES: ReadonlyMap<string, Role> = new Map([
+  ['title', 'title'],
+  ['ctrTitle', 'title'],
+  ['subTitle', 'subtitle'],
+  ['body', 'body'],
+  ['obj', 'body'],
+])
+
+export const propertiesOf = (shape: Element | undefined): Element | undefined => kid(shape, 'p:spPr')
+export const nameOf = (shape: Element): Element | undefined => find(shape, 'p:cNvPr')
+
+/** Undefined for what shows nothing; "unknown" for what can't be shown. */
+export function readShape(
+  shape: Element,
+  { carry, fill: groupFill }: Surroundings,
+  page: Page,
+): TextElement | ShapeElement | 'unknown' | undefined {
+  const { source } = page
+  const name = attr(nameOf(shape), 'name') ?? ''
+  const place = find(kid(shape, 'p:nvSpPr') ?? kid(shape, 'p:nvCxnSpPr'), 'p:ph')
+  // The places of templates are shown by the slides that fill them.
+  if ((place && !page.template) || (source.isOwn && isDrawnAnew(name))) return undefined
+
+  const models = [shape, ...ancestorsOf(place, page.template)]
+  const looks = models.map(propertiesOf)
+  const frame = looks.map(look => kid(look, 'a:xfrm')).find(Boolean)
+  if (!frame) return undefined
+  const box = { id: uid(), ...elementPlace(carry(placeOf(frame)), source) }
+
+  const geometry = looks.map(look => kid(look, 'a:prstGeom') ?? kid(look, 'a:custGeom')).find(Boolean)
+  const preset =
+    geometry?.nodeName === 'a:custGeom' ? 'path' : (attr(geometry, 'prst') ?? (place ? 'rect' : ''))
+  const style = kid(shape, 'p:style')
+  const painted = looks.map(fillIn).find(Boolean)
+  const fill =
+    painted?.nodeName === 'a:grpFill' ? groupFill : painted ? readFill(painted, page) : styleFill(style, page)
+  const line = readLine(looks.map(look => kid(look, 'a:ln')).find(Boolean), style, page)
+
+  if (
+    shape.nodeName === 'p:cxnSp' ||
+    preset === 'line' ||
+    preset === 'straightConnector1' ||
+    isConnector(preset)
+  )
+    return readConnector(shape, { ...box, type: 'shape', shape: 'line' }, preset, line, page)
+
+  const isText = Boolean(place) || attr(find(shape, 'p:cNvSpPr'), 'txBox') === '1'
+  if (!isText && !preset) return 'unknown'
+  const type = place && placeType(place)
+  const role = source.isOwn && !type ? roleOfName(name) : ROLES.get(type ?? '')
+  const el: TextElement | ShapeElement =
+    isText && (preset === 'rect' || preset === 'path' || !fill?.fill)
+      ? { ...box, type: 'text', ...(role && { role }), paras: [], ...fill, ...line }
+      : { ...box, type: 'shape', shape: preset || 'rect', paras: [], fill: null, ...fill, ...line }
+  if (el.type === 'text') {
+    if (!el.fill) delete el.fill
+    if (preset !== 'rect' && preset !== 'path' && preset) el.shape = preset
+  } else if (geometry) addGeometry(el, geometry, placeOf(frame))
+
+  const body = kid(shape, 'p:txBody')
+  const bodies = models.map(model => kid(kid(model, 'p:txBody'), 'a:bodyPr'))
+  Object.assign(el, readBody(bodies, page, el.type))
+  if (body) readText(el, shape, models, bodies, page)
+  const isBare = el.type === 'text' && !parasText(el.paras).trim()
+  return isBare && !el.fill && !el.grad && !el.imgFill && !el.stroke ? undefined : el
+}
+
+function addGeometry(el: ShapeElement, geometry: Element, { w, h }: { w: number; h: number }): void {
+  if (el.shape !== 'path') {
+    const adjustments = readAdjustments(geometry)
+    if (adjustments) el.av = adjustments
+    return
+  }
+  const paths = readFreePaths(geometry, w, h)
+  if (paths.length) el.geom = paths
+  else el.shape = 'rect'
+}
+
+function readConnector(
+  shape: Element,
+  el: ShapeElement,
+  preset: string,
+  line: Line,
+  page: Page,
+): ShapeElement {
+  Object.assign(el, { stroke: '#000000' }, line, isConnector(preset) && { conn: preset })
+  const end = (name: string) => {
+    const joint = find(shape, name)
+    return joint && { shape: attr(joint, 'id') ?? '', site: num(joint, 'idx') ?? 0 }
+  }
+  const [from, to] = [end('a:stCxn'), end('a:endCxn')]
+  if (from || to) page.ends.set(el, { from, to })
+  return el
+}
+
+const VERTICALS = ['vert', 'eaVert', 'vert270', 'wordArtVert'] as const
+const SIDES = [
+  ['lIns', 91_440],
+  ['tIns', 45_720],
+  ['rIns', 91_440],
+  ['bIns', 45_720],
+] as const
+
+/** How a text stands in its box; `bodies` are the shape's own properties and those that it takes after. */
+function readBody(
+  bodies: readonly (Element | undefined)[],
+  { source }: Page,
+  type: 'text' | 'shape',
+): TextSettings {
+  const said = (name: string) => bodies.map(body => attr(body, name)).find(value => value !== undefined)
+  const sides = SIDES.map(([name, usual]) => Number(said(name) ?? usual) || 0)
+  const usual = SIDES.every(([, value], at) => value === sides[at]) && source.scale === 1
+  const ins = sides.map((side, at) => Math.round(side * (at % 2 ? source.down : source.across) * 10) / 10)
+  const anchor = { ctr: 'm', b: 'b' }[said('anchor') ?? ''] ?? 't'
+  const fit = bodies.flatMap(body => kids(body)).find(({ nodeName }) => /utofit$/i.test(nodeName))?.nodeName
+  const vert =
+    VERTICALS.find(way => way === said('vert')) ?? (said('vert') === 'mongolianVert' ? 'vert' : undefined)
+  return {
+    ...((anchor !== 't' || type === 'shape') && { va: anchor as 't' }),
+    ...(!usual && { ins: ins as [number, number, number, number] }),
+    ...(fit === 'a:normAutofit' && { autofit: 'shrink' as const }),
+    ...(fit === 'a:spAutoFit' && { autofit: 'grow' as const }),
+    ...(said('wrap') === 'none' && { nowrap: true }),
+    ...(vert && { vert }),
+  }
+}
+
+function readText(
+  el: TextElement | ShapeElement,
+  shape: Element,
+  models: readonly Element[],
+  bodies: readonly (Element | undefined)[],
+  page: Page,
+): void {
+  const { source, theme } = page
+  const place = find(shape, 'p:ph')
+  const master = page.template?.master?.root ?? page.template?.root
+  const kind = !place
+    ? 'p:otherStyle'
+    : /itle$/.test(placeType(place)) && placeType(place) !== 'subTitle'
+      ? 'p:titleStyle'
+      : /^(?:dt|ftr|sldNum)$/.test(placeType(place))
+        ? 'p:otherStyle'
+        : 'p:bodyStyle'
+  const common = kid(kid(master, 'p:txStyles'), kind)
+  const reference = kid(kid(shape, 'p:style'), 'a:fontRef')
+  const fit = kid(bodies[0], 'a:normAutofit')
+  const paras = readParagraphs(kid(shape, 'p:txBody'), {
+    page,
+    styles: [
+      ...models.map(model => kid(kid(model, 'p:txBody'), 'a:lstStyle')),
+      ...(place ? [common, source.textStyle] : [source.textStyle, common]),
+    ],
+    color: colorIn(reference, theme.colors),
+    font: fontOf({ major: '+mj-lt', minor: '+mn-lt' }[attr(reference, 'idx') ?? ''], theme),
+    sizes: Math.min(1, Math.max(0.1, share(fit, 'fontScale') ?? 1)),
+    lines: 1 - Math.min(0.5, Math.max(0, share(fit, 'lnSpcReduction') ?? 0)),
+  })
+  settleText(el, paras, source.theme)
+}

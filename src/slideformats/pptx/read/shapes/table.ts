@@ -1,0 +1,136 @@
+// Tables. A cell shows what it says itself, or what the table's style says for its place.
+import { attr, find, kid, kids, num } from '../../../../ooxml/xml'
+import type { CellLook, TableElement } from '../../../../slides/model/deck/elements'
+import { roleStyle } from '../../../../slides/model/text/role-style'
+import type { TextParagraph } from '../../../../slides/model/text/types'
+import type { Page } from '../page'
+import { readParagraphs } from '../text/paragraphs'
+import { fillIn, readFill } from './fills'
+import type { ElementPlace } from './place'
+import { styledCell, type TableOptions } from './table-style'
+
+const MOST_CELLS = 20_000
+const ALIGNMENTS = { c: 'c', r: 'r', j: 'j' } as const
+
+export function readTable(
+  table: Element,
+  place: ElementPlace & { id: string },
+  page: Page,
+): TableElement | undefined {
+  const { source } = page
+  const columns = kids(kid(table, 'a:tblGrid'), 'a:gridCol').map(column => Math.max(1, num(column, 'w') ?? 1))
+  const rows = kids(table, 'a:tr')
+  if (!rows.length || rows.length * columns.length > MOST_CELLS) return undefined
+  const properties = kid(table, 'a:tblPr')
+  const isOn = (name: string) => /^(?:1|true)$/.test(attr(properties, name) ?? '')
+  const options: TableOptions = {
+    style: source.tableStyles.get(kid(properties, 'a:tableStyleId')?.textContent?.trim() ?? ''),
+    rows: rows.length,
+    columns: columns.length,
+    isOn,
+  }
+  const el: TableElement = {
+    ...{ type: 'table', ...place, rows: [], header: isOn('firstRow'), band: isOn('bandRow') },
+  }
+  if (el.header) delete el.header
+  if (el.band) delete el.band
+
+  const cells = rows.map((row, r) => kids(row, 'a:tc').map((cell, c) => readCell(cell, r, c, options, page)))
+  const size = mostUsed(
+    cells.flat().flatMap(({ paras }) => paras.flatMap(({ runs }) => runs.map(run => [run.sz, run.t.length]))),
+  )
+  if (size && size !== roleStyle(el, source.theme).size) el.fs = size
+  const font = mostUsed(
+    cells.flat().flatMap(({ paras }) => paras.flatMap(({ runs }) => runs.map(run => [run.f, run.t.length]))),
+  )
+  if (font && font !== roleStyle(el, source.theme).font) el.font = font
+
+  el.rows = cells.map(row =>
+    row.map(({ paras }) => paras.map(({ runs }) => runs.map(run => run.t).join('')).join('\n')),
+  )
+  const looks = cells.flatMap((row, r) =>
+    row.flatMap((cell, c): [string, CellLook][] => {
+      const look = lookOf(cell, el, r, page)
+      return Object.keys(look).length ? [[`${r},${c}`, look]] : []
+    }),
+  )
+  if (looks.length) el.cs = Object.fromEntries(looks)
+  const merge = rows.flatMap((row, r) => kids(row, 'a:tc').flatMap((cell, c) => mergeOf(cell, r, c)))
+  if (merge.length) el.merge = merge
+  const sum = columns.reduce((all, width) => all + width, 0)
+  if (sum) el.colW = columns.map(width => width / sum)
+  shareHeights(
+    el,
+    rows.map(row => Math.max(0, num(row, 'h') ?? 0)),
+    page,
+  )
+  return el
+}
+
+interface Cell {
+  paras: TextParagraph[]
+  fill?: string | null
+  bottom: boolean
+}
+
+function readCell(cell: Element, row: number, column: number, options: TableOptions, page: Page): Cell {
+  const properties = kid(cell, 'a:tcPr')
+  const styled = styledCell(options, row, column, page)
+  const own = fillIn(properties)
+  const paras = readParagraphs(kid(cell, 'a:txBody'), {
+    page,
+    styles: [kid(kid(cell, 'a:txBody'), 'a:lstStyle'), page.source.textStyle],
+    color: styled.color,
+    sizes: 1,
+    lines: 1,
+  })
+  for (const { runs } of paras)
+    for (const run of runs) if (styled.bold && !find(cell, 'a:rPr')?.hasAttribute('b')) run.b = true
+  const fill = own ? readFill(own, page) : styled.fill
+  return { paras, fill: fill ? (fill.fill ?? null) : null, bottom: attr(properties, 'anchor') === 'b' }
+}
+
+/** What differs from a table that nobody formatted. */
+function lookOf({ paras, fill, bottom }: Cell, el: TableElement, row: number, { source }: Page): CellLook {
+  const { colors } = source.theme
+  const isHeader = row === 0 && el.header !== false
+  const usualFill = isHeader
+    ? colors.accent
+    : el.band !== false && row % 2 === 0
+      ? colors.tableAlt
+      : colors.tableBody
+  const usualColor = isHeader ? colors.onAccent : (el.color ?? colors.text)
+  const runs = paras.flatMap(paragraph => paragraph.runs).filter(run => run.t.trim())
+  const color = runs[0]?.c
+  const align = ALIGNMENTS[paras[0]?.align as 'c']
+  return {
+    ...(fill?.toLowerCase() !== usualFill.toLowerCase() && { f: fill ?? 'none' }),
+    ...(!isHeader && runs.length > 0 && runs.every(run => run.b) && { b: true }),
+    ...(color && color !== usualColor.toLowerCase() && { c: color }),
+    ...(align && { al: align }),
+    ...(bottom && { va: 'b' as const }),
+  }
+}
+
+function mergeOf(cell: Element, row: number, column: number): [number, number, number, number][] {
+  const span = (name: string) => Math.min(MOST_CELLS, Math.max(1, Math.trunc(num(cell, name) ?? 1)))
+  const [rows, columns] = [span('rowSpan'), span('gridSpan')]
+  const isCovered = ['hMerge', 'vMerge'].some(name => /^(?:1|true)$/.test(attr(cell, name) ?? ''))
+  return isCovered || (rows === 1 && columns === 1) ? [] : [[row, column, rows, columns]]
+}
+
+/** Rows are at least as high as they say, so the table may be higher than its frame. */
+function shareHeights(el: TableElement, heights: readonly number[], { source }: Page): void {
+  const sum = heights.reduce((all, height) => all + height, 0)
+  if (!sum) return
+  if (heights.some(height => Math.abs(height - (heights[0] ?? 0)) > 1))
+    el.rowH = heights.map(height => Math.round((height / sum) * 10_000) / 10_000)
+  el.h = Math.max(el.h, Math.round(sum * source.down))
+}
+
+function mostUsed<T>(values: readonly (readonly [T | undefined, number])[]): T | undefined {
+  const counts = new Map<T, number>()
+  for (const [value, count] of values)
+    if (value !== undefined) counts.set(value, (counts.get(value) ?? 0) + count)
+  return [...counts].sort(([, one], [, other]) => other - one)[0]?.[0]
+}

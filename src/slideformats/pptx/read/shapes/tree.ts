@@ -1,0 +1,176 @@
+// The shapes of a page as elements of the deck. Groups don't nest there: what lies in a group of the file, at any depth,
+// shares one key.
+import { inlineChart, readChart } from '../../../../ooxml/charts/xml/read-chart'
+import { relationshipsOf } from '../../../../ooxml/package'
+import { attr, deep, find, kid, kids } from '../../../../ooxml/xml'
+import type { SlideElement } from '../../../../slides/model/deck/elements'
+import { newGroupKey, uid } from '../../../../slides/model/deck/ids'
+import type { Page } from '../page'
+import { diagramTexts, drawingOf } from './diagram'
+import { fillIn, readFill } from './fills'
+import { readPicture } from './picture'
+import { type Carry, carryOf, elementPlace, placeOf, stay } from './place'
+import { nameOf, readShape, type Surroundings } from './shape'
+import { readTable } from './table'
+
+interface Around extends Surroundings {
+  /** Of the outermost group. */
+  group?: string
+}
+
+export function readTree(
+  tree: Element | undefined,
+  page: Page,
+  around: Around = { carry: stay },
+): SlideElement[] {
+  return kids(tree).flatMap(child => {
+    try {
+      return readChild(child, page, around)
+    } catch (error) {
+      // One shape doesn't take the others with it.
+      console.warn(`${child.nodeName} is left out`, error)
+      page.losses.other++
+      return []
+    }
+  })
+}
+
+function readChild(child: Element, page: Page, around: Around): SlideElement[] {
+  switch (child.nodeName) {
+    case 'p:nvGrpSpPr':
+    case 'p:grpSpPr':
+    case 'p:extLst':
+      return []
+    case 'mc:AlternateContent':
+      return readTree(chosen(child), page, around)
+    case 'p:grpSp':
+      return readGroup(child, page, around)
+    case 'p:sp':
+    case 'p:cxnSp':
+      return one(child, readShape(child, around, page), page, around)
+    case 'p:pic':
+      return one(child, readPicture(child, around, page), page, around)
+    case 'p:graphicFrame':
+      return readFrame(child, page, around)
+    default:
+      page.losses[child.localName === 'contentPart' ? 'ink' : 'other']++
+      return []
+  }
+}
+
+/** Enters an element into the lists of the page, with what all kinds share. */
+function one(
+  shape: Element,
+  el: SlideElement | 'unknown' | undefined,
+  page: Page,
+  { group }: Around,
+): SlideElement[] {
+  if (el === 'unknown') page.losses.other++
+  if (!el || el === 'unknown') return []
+  if (group) el.g = group
+  const name = nameOf(shape)
+  const number = attr(name, 'id')
+  if (number) page.ids.set(number, el.id)
+  const locks =
+    find(shape.firstElementChild ?? undefined, 'a:spLocks') ??
+    find(shape, 'a:cxnSpLocks') ??
+    find(shape, 'a:picLocks') ??
+    find(shape, 'a:graphicFrameLocks')
+  if (/^(?:1|true)$/.test(attr(locks, 'noMove') ?? '')) el.lock = true
+  const click = kid(name, 'a:hlinkClick')
+  const link = page.links.get(attr(click, 'r:id') ?? '')
+  const [, jump] = /hlinkshowjump\?jump=(\w+)/i.exec(attr(click, 'action') ?? '') ?? []
+  if (link?.external) el.link = link.target
+  else if (jump) el.jump = jump
+  return [el]
+}
+
+const SHAPES = ['p:sp', 'p:pic', 'p:grpSp', 'p:graphicFrame', 'p:cxnSp']
+
+/** The first form that can be shown; programs write the newest first and a picture of it last. */
+function chosen(alternatives: Element): Element | undefined {
+  const isShown = (choice: Element) =>
+    kids(choice).some(({ nodeName }) => SHAPES.includes(nodeName)) &&
+    !choice.getElementsByTagNameNS('*', 'oMath').length &&
+    !deep(choice, 'a:graphicData').some(data => /chartex$/.test(attr(data, 'uri') ?? '')) &&
+    (!find(choice, 'p:oleObj') || Boolean(find(choice, 'p:pic')))
+  const choices = kids(alternatives, 'mc:Choice')
+  return choices.find(isShown) ?? kid(alternatives, 'mc:Fallback') ?? choices[0]
+}
+
+function readGroup(child: Element, page: Page, around: Around): SlideElement[] {
+  const properties = kid(child, 'p:grpSpPr')
+  const group = around.group ?? newGroupKey()
+  const painted = fillIn(properties)
+  const fill = painted && painted.nodeName !== 'a:grpFill' ? readFill(painted, page) : around.fill
+  const members = readTree(child, page, {
+    group,
+    fill,
+    carry: carryOf(kid(properties, 'a:xfrm'), around.carry),
+  })
+  const number = attr(nameOf(child), 'id')
+  const [alone] = members
+  if (!around.group && members.length === 1 && alone) {
+    delete alone.g
+    if (number) page.ids.set(number, alone.id)
+  } else if (number && members.length) page.ids.set(number, group)
+  return members
+}
+
+function readFrame(child: Element, page: Page, around: Around): SlideElement[] {
+  const frame = kid(child, 'p:xfrm')
+  if (!frame) return []
+  const place = { id: uid(), ...elementPlace(around.carry(placeOf(frame)), page.source) }
+  const data = find(child, 'a:graphicData')
+  const uri = attr(data, 'uri') ?? ''
+  const targetOf = (name: string, id: string) => {
+    const link = page.links.get(attr(find(data, name), id) ?? '')
+    return link && !link.external ? link.target : undefined
+  }
+
+  const table = kid(data, 'a:tbl')
+  if (table) return one(child, readTable(table, place, page) ?? 'unknown', page, around)
+  if (uri.endsWith('/chart')) {
+    const part = targetOf('c:chart', 'r:id')
+    const chart = part ? readChart(page.source.office.xml(part), page.theme.colors) : undefined
+    return one(
+      child,
+      chart ? { ...place, type: 'chart', chart: inlineChart(chart) } : 'unknown',
+      page,
+      around,
+    )
+  }
+  if (uri.endsWith('/diagram')) return readDiagram(child, frame, targetOf('dgm:relIds', 'r:dm'), page, around)
+  // Of an object from another program its picture is shown.
+  const picture = find(data, 'p:pic')
+  if (uri.endsWith('/ole')) page.losses.ole++
+  else page.losses.other++
+  const shown = picture && readPicture(picture, around, page)
+  return shown && shown !== 'unknown' ? one(child, { ...shown, ...place, id: shown.id }, page, around) : []
+}
+
+/** A diagram comes with a drawing of itself; without one its texts become a list. */
+function readDiagram(
+  child: Element,
+  frame: Element,
+  part: string | undefined,
+  page: Page,
+  around: Around,
+): SlideElement[] {
+  page.losses.smart++
+  const data = part ? page.source.office.xml(part) : undefined
+  const drawing = drawingOf(data, page)
+  if (!drawing) {
+    const box = elementPlace(around.carry(placeOf(frame)), page.source)
+    return one(child, diagramTexts(data, { id: uid(), ...box }, page), page, around)
+  }
+  const { x, y } = placeOf(frame)
+  const carry: Carry = place => around.carry({ ...place, x: place.x + x, y: place.y + y })
+  const group = around.group ?? newGroupKey()
+  const links = relationshipsOf(page.source.office, drawing.part)
+  const members = readTree(drawing.tree, { ...page, links, ids: new Map() }, { group, carry })
+  for (const el of members) el.smart = 1
+  const number = attr(nameOf(child), 'id')
+  if (number && members.length) page.ids.set(number, group)
+  return members
+}

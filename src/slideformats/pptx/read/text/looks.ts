@@ -1,0 +1,114 @@
+// How paragraphs look. A paragraph says little itself: the rest comes from the styles of its shape, of the places that it
+// takes after, of the master and of the presentation, each with a look for every level.
+import { attr, kid, kids, num, share } from '../../../../ooxml/xml'
+
+export interface RunLook {
+  /** In pt of the file. */
+  size?: number
+  bold?: boolean
+  italic?: boolean
+  underline?: boolean
+  struck?: boolean
+  /** Above 0: raised. */
+  baseline?: number
+  capitals?: boolean
+  font?: string
+  /** Elements, since the same colour of a theme is another one on another page. */
+  fill?: Element
+  highlight?: Element
+}
+
+export type Space = { points: number } | { share: number }
+
+export type Marker =
+  { kind: 'none' } | { kind: 'bullet'; sign: string } | { kind: 'number'; type: string; start: number }
+
+export interface ParagraphLook extends RunLook {
+  align?: string
+  /** In EMU. */
+  left?: number
+  indent?: number
+  lines?: Space
+  before?: Space
+  after?: Space
+  marker?: Marker
+  markerFont?: string
+}
+
+const isOn = (value: string | undefined): boolean | undefined =>
+  value === undefined ? undefined : value === '1' || value === 'true'
+
+/** Only what is said. */
+const said = <T extends object>(look: T): T =>
+  Object.fromEntries(Object.entries(look).filter(([, value]) => value !== undefined)) as T
+
+export function runLook(properties: Element | undefined): RunLook {
+  if (!properties) return {}
+  const [underline, strike, caps] = ['u', 'strike', 'cap'].map(name => attr(properties, name))
+  const size = num(properties, 'sz')
+  return said<RunLook>({
+    size: size === undefined ? undefined : size / 100,
+    bold: isOn(attr(properties, 'b')),
+    italic: isOn(attr(properties, 'i')),
+    underline: underline === undefined ? undefined : underline !== 'none',
+    struck: strike === undefined ? undefined : strike !== 'noStrike',
+    baseline: share(properties, 'baseline'),
+    capitals: caps === undefined ? undefined : caps === 'all',
+    font: attr(kid(properties, 'a:latin'), 'typeface') || undefined,
+    fill: kids(properties).find(({ nodeName }) => nodeName === 'a:solidFill' || nodeName === 'a:gradFill'),
+    highlight: kid(properties, 'a:highlight'),
+  })
+}
+
+function space(holder: Element | undefined): Space | undefined {
+  const points = num(kid(holder, 'a:spcPts'), 'val')
+  if (points !== undefined) return { points: points / 100 }
+  const part = share(kid(holder, 'a:spcPct'), 'val')
+  return part === undefined ? undefined : { share: part }
+}
+
+function markerOf(properties: Element): Marker | undefined {
+  for (const element of kids(properties)) {
+    if (element.nodeName === 'a:buNone') return { kind: 'none' }
+    if (element.nodeName === 'a:buBlip') return { kind: 'bullet', sign: '•' }
+    if (element.nodeName === 'a:buChar') return { kind: 'bullet', sign: attr(element, 'char') ?? '•' }
+    if (element.nodeName === 'a:buAutoNum')
+      return {
+        kind: 'number',
+        type: attr(element, 'type') ?? 'arabicPeriod',
+        start: num(element, 'startAt') ?? 1,
+      }
+  }
+  return undefined
+}
+
+/** What paragraph properties say, of a paragraph or of a level of a style. */
+export function paragraphLook(properties: Element | undefined): ParagraphLook {
+  if (!properties) return {}
+  return said<ParagraphLook>({
+    ...runLook(kid(properties, 'a:defRPr')),
+    align: attr(properties, 'algn'),
+    left: num(properties, 'marL'),
+    indent: num(properties, 'indent'),
+    lines: space(kid(properties, 'a:lnSpc')),
+    before: space(kid(properties, 'a:spcBef')),
+    after: space(kid(properties, 'a:spcAft')),
+    marker: markerOf(properties),
+    markerFont: attr(kid(properties, 'a:buFont'), 'typeface'),
+  })
+}
+
+/** Styles are shared by many shapes, so each level is read once. */
+const known = new WeakMap<Element, ParagraphLook>()
+
+function levelLook(style: Element | undefined, level: number): ParagraphLook {
+  const properties = kid(style, `a:lvl${level + 1}pPr`) ?? kid(style, 'a:defPPr')
+  if (!properties) return {}
+  const look = known.get(properties) ?? paragraphLook(properties)
+  known.set(properties, look)
+  return look
+}
+
+/** The look that styles give a level; the first of them says the last word. */
+export const inheritedLook = (styles: readonly (Element | undefined)[], level: number): ParagraphLook =>
+  Object.assign({}, ...styles.map(style => levelLook(style, level)).reverse())

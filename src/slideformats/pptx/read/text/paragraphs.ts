@@ -1,0 +1,166 @@
+// The text of a shape as paragraphs that say what differs from the theme.
+import { colorIn } from '../../../../ooxml/drawing-colors'
+import { symbol } from '../../../../ooxml/symbols'
+import { attr, find, kid, kids, num } from '../../../../ooxml/xml'
+import type { TextParagraph, TextRun } from '../../../../slides/model/text/types'
+import type { Page, ThemeStyles } from '../page'
+import { inheritedLook, type ParagraphLook, paragraphLook, type RunLook, runLook, type Space } from './looks'
+
+export interface TextContext {
+  page: Page
+  /** The nearest first. */
+  styles: readonly (Element | undefined)[]
+  /** The colour that the shape's style gives its text. */
+  color?: string
+  font?: string
+  /** By how much the file shrank the text to make it fit. */
+  sizes: number
+  lines: number
+}
+
+const ALIGNMENTS = new Map<string, NonNullable<TextParagraph['align']>>([
+  ['ctr', 'c'],
+  ['r', 'r'],
+  ['just', 'j'],
+  ['justLow', 'j'],
+  ['dist', 'j'],
+  ['thaiDist', 'j'],
+])
+
+const MOST_LEVELS = 8
+/** What a level is moved in by. */
+const LEVEL = 457_200
+
+/** Every run says its size, colour and font; the caller takes out what holds for all of them. */
+export function readParagraphs(body: Element | undefined, context: TextContext): TextParagraph[] {
+  const levels = new Map<number, ParagraphLook>()
+  return kids(body, 'a:p').map(paragraph => {
+    const properties = kid(paragraph, 'a:pPr')
+    const level = Math.min(MOST_LEVELS, Math.max(0, Math.trunc(num(properties, 'lvl') ?? 0)))
+    let inherited = levels.get(level)
+    if (!inherited) {
+      inherited = inheritedLook(context.styles, level)
+      levels.set(level, inherited)
+    }
+    return readParagraph(paragraph, { ...inherited, ...paragraphLook(properties) }, level, context)
+  })
+}
+
+function readParagraph(
+  paragraph: Element,
+  look: ParagraphLook,
+  level: number,
+  context: TextContext,
+): TextParagraph {
+  const runs = kids(paragraph).flatMap(child => readRun(child, look, context))
+  const empty = runs.length ? undefined : { ...look, ...runLook(kid(paragraph, 'a:endParaRPr')) }
+  const size = runs[0]?.sz ?? sizeOf(empty ?? look, context)
+  const list = runs.length ? markerOf(look, level) : undefined
+  const indented = Math.min(MOST_LEVELS, Math.max(0, Math.round((look.left ?? 0) / LEVEL)))
+  const lvl = list ? level : indented
+  const align = ALIGNMENTS.get(look.align ?? 'l') ?? 'l'
+  return {
+    runs: empty ? [{ t: '', sz: size }] : runs,
+    align,
+    ...list,
+    ...(lvl && { lvl }),
+    ...lineSpacing(look.lines, context),
+    ...spaceIn('sb', look.before, size, context),
+    ...spaceIn('sa', look.after, size, context),
+  }
+}
+
+const tenth = (value: number): number => Math.round(value * 10) / 10
+
+function lineSpacing(lines: Space | undefined, { page, lines: factor }: TextContext): Partial<TextParagraph> {
+  if (!lines) return factor < 1 ? { ls: factor } : {}
+  if ('points' in lines) return { lh: tenth(lines.points * page.source.scale) }
+  const ls = Math.round((lines.share - (1 - factor)) * 100) / 100
+  return ls === 1 || ls < 0.1 ? {} : { ls }
+}
+
+function spaceIn(
+  side: 'sb' | 'sa',
+  space: Space | undefined,
+  size: number,
+  { page }: TextContext,
+): Partial<TextParagraph> {
+  if (!space) return {}
+  const points = tenth('points' in space ? space.points * page.source.scale : space.share * size)
+  return points > 0 ? { [side]: points } : {}
+}
+
+function markerOf({ marker, markerFont }: ParagraphLook, level: number): Partial<TextParagraph> | undefined {
+  if (!marker || marker.kind === 'none') return undefined
+  if (marker.kind === 'number')
+    return {
+      list: 'number',
+      ...(marker.type !== 'arabicPeriod' && { num: marker.type }),
+      ...(marker.start > 1 && { start: marker.start }),
+    }
+  const sign = signOf(marker.sign, markerFont ?? '')
+  return { list: 'bullet', ...((level || sign !== '•') && { bu: sign }) }
+}
+
+/** Symbol fonts keep their signs where others have letters. */
+function signOf(sign: string, font: string): string {
+  const [first = '•'] = sign.trim()
+  const [, family] = /^(Symbol|Wingdings(?: [23])?|Webdings|Monotype Sorts)/.exec(font) ?? []
+  if (!family) return /[\ue000-\uf8ff]/.test(first) ? '•' : first
+  if (family === 'Wingdings 3') return '▸'
+  const known = symbol(family === 'Symbol' ? family : 'Wingdings', first.charCodeAt(0).toString(16))
+  // One that isn't known would show as a letter.
+  if (/^[\0-\xff\uf000-\uf0ff]$/.test(known)) return family === 'Symbol' ? '•' : '▪'
+  return known
+}
+
+function readRun(element: Element, around: ParagraphLook, context: TextContext): TextRun[] {
+  const name = element.nodeName
+  if (name !== 'a:r' && name !== 'a:fld' && name !== 'a:br') return []
+  const properties = kid(element, 'a:rPr')
+  const look: RunLook = { ...around, ...runLook(properties) }
+  const written = name === 'a:br' ? '\n' : (kid(element, 'a:t')?.textContent ?? '')
+  const text = written.replace(/[\v\r]/g, '\n')
+  if (!text) return []
+  const { page } = context
+  const { bold, italic, underline, struck, baseline = 0, highlight, capitals } = look
+  const colors = page.theme.colors
+  const link = page.links.get(attr(kid(properties, 'a:hlinkClick'), 'r:id') ?? '')
+  const behind = colorIn(highlight, colors)
+  return [
+    {
+      t: capitals ? text.toLocaleUpperCase() : text,
+      sz: sizeOf(look, context),
+      c: colorOf(properties, look, context),
+      f: fontOf(look.font, page.theme) ?? context.font ?? page.theme.minorFont,
+      ...(bold && { b: true }),
+      ...(italic && { i: true }),
+      ...(underline && { u: true }),
+      ...(struck && { s: true }),
+      ...(baseline && { va: baseline > 0 ? 'sup' : 'sub' }),
+      ...(behind && { hl: behind }),
+      ...(link?.external && { link: link.target }),
+      ...(name === 'a:fld' && /^slidenum$/i.test(attr(element, 'type') ?? '') && { fld: 'num' as const }),
+    },
+  ]
+}
+
+const USUAL_SIZE = 18
+
+/** In half points. */
+const sizeOf = ({ size = USUAL_SIZE }: RunLook, { page, sizes }: TextContext): number =>
+  Math.max(1, Math.round(size * sizes * page.source.scale * 2) / 2)
+
+/** A run's own colour, then that of the shape's style, then what the text styles say. */
+function colorOf(properties: Element | undefined, look: RunLook, { page, color }: TextContext): string {
+  const { colors } = page.theme
+  const solid = (fill: Element | undefined) =>
+    colorIn(fill?.nodeName === 'a:gradFill' ? find(fill, 'a:gs') : fill, colors)
+  return solid(runLook(properties).fill) ?? color ?? solid(look.fill) ?? colors.colors.get('dk1') ?? '#000000'
+}
+
+/** A face by its name, or by its role in the theme. */
+export function fontOf(face: string | undefined, theme: ThemeStyles): string | undefined {
+  if (!face?.startsWith('+')) return face || undefined
+  return face.startsWith('+mj') ? theme.majorFont : theme.minorFont
+}

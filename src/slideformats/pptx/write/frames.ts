@@ -1,0 +1,131 @@
+// Tables and charts: both stand in frames, which can't be turned.
+import { CHART_TYPE, chartXml } from '../../../ooxml/charts/xml/write-chart'
+import type { CellLook, ChartElement, SlideElement, TableElement } from '../../../slides/model/deck/elements'
+import { roleStyle } from '../../../slides/model/text/role-style'
+import type { TextParagraph } from '../../../slides/model/text/types'
+import { palette } from '../../../slides/model/themes/palette'
+import { emu } from '../markup'
+import { solidXml } from './fills'
+import { placeXml, sizeXml } from './geometry'
+import type { Page } from './page'
+import { lockXml, nameXml } from './shapes'
+import { parasXml } from './text'
+
+const GRAPHICS = 'http://schemas.openxmlformats.org/drawingml/2006'
+
+const frameXml = (page: Page, el: SlideElement, id: number, uri: string, content: string): string =>
+  [
+    `<p:graphicFrame><p:nvGraphicFramePr>${nameXml(page, el, id)}<p:cNvGraphicFramePr>`,
+    `${lockXml(el, 'graphicFrameLocks', ' noGrp="1"')}</p:cNvGraphicFramePr><p:nvPr/></p:nvGraphicFramePr>`,
+    `<p:xfrm>${placeXml(el)}${sizeXml(el)}</p:xfrm>`,
+    `<a:graphic><a:graphicData uri="${GRAPHICS}/${uri}">${content}</a:graphicData></a:graphic></p:graphicFrame>`,
+  ].join('')
+
+export function chartFrameXml(page: Page, el: ChartElement, id: number): string {
+  const { file, theme } = page.draft
+  let number = 1
+  while (file.has(`ppt/charts/chart${number}.xml`)) number++
+  const part = `ppt/charts/chart${number}.xml`
+  const { cats, series } = el.chart
+  const data = {
+    cats,
+    series: series.length
+      ? series.map(({ name = '', vals = [], ...look }) => ({ name, vals, ...look }))
+      : [{ name: '', vals: [] }],
+  }
+  const ground = { font: theme.fonts.body, color: theme.colors.text, size: 14 }
+  file.add(part, chartXml(el.chart, data, palette(theme), ground), CHART_TYPE)
+  const link = file.relate(page.part, 'chart', part)
+  return frameXml(page, el, id, 'chart', `<c:chart xmlns:c="${GRAPHICS}/chart" r:id="${link}"/>`)
+}
+
+/** Shares of a whole as lengths that add up to it. */
+function shared(whole: number, shares: readonly number[]): number[] {
+  let [sum, used] = [0, 0]
+  return shares.map(share => {
+    sum += share
+    const length = Math.max(1, Math.round(whole * sum) - used)
+    used += length
+    return length
+  })
+}
+
+const equal = (count: number): number[] => Array.from({ length: count }, () => 1 / count)
+
+export function tableXml(page: Page, el: TableElement, id: number): string {
+  const rows = el.rows.length ? el.rows : [['']]
+  const columns = Math.max(1, ...rows.map(row => row.length))
+  const widths = shared(emu(el.w), el.colW?.length === columns ? el.colW : equal(columns))
+  const heights = shared(emu(el.h), el.rowH?.length === rows.length ? el.rowH : equal(rows.length))
+  const merges = mergesOf(el, rows.length, columns)
+  const written = rows.map((row, at) => {
+    const cells = widths.map((_, column) =>
+      cellXml(page, el, at, column, row[column] ?? '', merges.get(`${at},${column}`) ?? ''),
+    )
+    return `<a:tr h="${heights[at]}">${cells.join('')}</a:tr>`
+  })
+  const look = `<a:tblPr firstRow="${Number(el.header !== false)}" bandRow="${Number(el.band !== false)}"/>`
+  const grid = widths.map(width => `<a:gridCol w="${width}"/>`).join('')
+  return frameXml(
+    page,
+    el,
+    id,
+    'table',
+    `<a:tbl>${look}<a:tblGrid>${grid}</a:tblGrid>${written.join('')}</a:tbl>`,
+  )
+}
+
+/** The attributes of merged cells, by row and column. */
+function mergesOf({ merge = [] }: TableElement, rowCount: number, columnCount: number): Map<string, string> {
+  const found = new Map<string, string>()
+  for (const [row, column, rows, columns] of merge) {
+    const [down, across] = [Math.min(rows, rowCount - row), Math.min(columns, columnCount - column)]
+    if (down <= 1 && across <= 1) continue
+    for (let r = 0; r < down; r++)
+      for (let c = 0; c < across; c++) {
+        const own = [
+          c === 0 && across > 1 ? ` gridSpan="${across}"` : '',
+          r === 0 && down > 1 ? ` rowSpan="${down}"` : '',
+          c > 0 ? ' hMerge="1"' : '',
+          r > 0 ? ' vMerge="1"' : '',
+        ]
+        found.set(`${row + r},${column + c}`, own.join(''))
+      }
+  }
+  return found
+}
+
+function cellXml(
+  page: Page,
+  el: TableElement,
+  row: number,
+  column: number,
+  text: string,
+  merge: string,
+): string {
+  const { theme } = page.draft
+  const { colors } = theme
+  const style = roleStyle(el, theme)
+  const look: CellLook = el.cs?.[`${row},${column}`] ?? {}
+  const isHeader = row === 0 && el.header !== false
+  const color = look.c ?? (isHeader ? colors.onAccent : style.color)
+  const bold = isHeader || Boolean(look.b)
+  const paras = text.split('\n').map(
+    (line): TextParagraph => ({
+      runs: line ? [{ t: line, ...(bold && { b: true }) }] : [],
+      align: look.al,
+    }),
+  )
+  const ground =
+    look.f ??
+    (isHeader ? colors.accent : el.band !== false && row % 2 === 0 ? colors.tableAlt : colors.tableBody)
+  const line = ['lnL', 'lnR', 'lnT', 'lnB'].map(
+    side =>
+      `<a:${side} w="12700" cap="flat" cmpd="sng" algn="ctr">${solidXml(colors.tableLine)}<a:prstDash val="solid"/></a:${side}>`,
+  )
+  return [
+    `<a:tc${merge}><a:txBody><a:bodyPr/><a:lstStyle/>${parasXml(paras, { ...style, color }, page)}</a:txBody>`,
+    `<a:tcPr marL="91440" marR="91440" marT="45720" marB="45720" anchor="${look.va === 'b' ? 'b' : 'ctr'}">`,
+    `${line.join('')}${ground === 'none' ? '<a:noFill/>' : solidXml(ground)}</a:tcPr></a:tc>`,
+  ].join('')
+}

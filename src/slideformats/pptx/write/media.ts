@@ -1,0 +1,55 @@
+// Pictures, sounds and films of a deck as files of the package. Each is decoded once, however many slides show it.
+import { bytesOf, storedPicture } from '../../../ooxml/stored-pictures'
+import { mediaIdsOf } from '../../../slides/model/cleaning/media-ids'
+import type { Deck } from '../../../slides/model/deck/types'
+import { endingOf } from '../media-types'
+
+export interface StoredMedia {
+  readonly part: string
+  readonly data: Uint8Array
+  /** Pictures tell it by their ending. */
+  readonly type?: string
+}
+
+/** Drawings without pixels are stored so wide at least: as wide as a slide. */
+const LEAST_WIDTH = 1280
+
+/** What can't be had is missing, and told. */
+export async function storedMedia(
+  { slides, master, media }: Deck,
+  onMissing: (id: string) => void,
+): Promise<Map<string, StoredMedia>> {
+  const stored = new Map<string, StoredMedia>()
+  for (const id of mediaIdsOf([...slides, ...(master ? [master] : [])])) {
+    const address = Object.hasOwn(media, id) ? media[id] : undefined
+    if (!address) continue
+    try {
+      stored.set(id, await storedAs(address, stored.size + 1))
+    } catch {
+      onMissing(id)
+    }
+  }
+  return stored
+}
+
+async function storedAs(address: string, number: number): Promise<StoredMedia> {
+  const [, type = ''] = /^data:((?:video|audio)\/[\w.+-]+)[;,]/i.exec(address.slice(0, 200)) ?? []
+  if (type) {
+    const ending = endingOf(type.toLowerCase())
+    return {
+      part: `ppt/media/media${number}.${ending}`,
+      data: await bytesOf(address),
+      type: type.toLowerCase(),
+    }
+  }
+  const { data, ending } = await storedPicture(address, LEAST_WIDTH)
+  return { part: `ppt/media/image${number}.${ending}`, data }
+}
+
+/** One black pixel: the picture of films that have none. */
+const POSTER = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAIAAACQd1PeAAAADElEQVR42mNgYGAAAAAEAAHI6uv5AAAAAElFTkSuQmCC'
+export const POSTER_ID = '_poster'
+export const defaultPoster = (): StoredMedia => ({
+  part: 'ppt/media/poster.png',
+  data: Uint8Array.from(atob(POSTER), sign => sign.charCodeAt(0)),
+})

@@ -1,0 +1,59 @@
+// What is known while a file is written: the file itself, and the page whose shapes are being written.
+
+import type { PackageDraft } from '../../../ooxml/package-draft'
+import { openableHref } from '../../../shell/safe/links'
+import type { SlideElement } from '../../../slides/model/deck/elements'
+import type { Deck } from '../../../slides/model/deck/types'
+import type { DeckTheme } from '../../../slides/model/themes/types'
+import type { StoredMedia } from './media'
+
+export interface Draft {
+  readonly file: PackageDraft
+  readonly deck: Deck
+  readonly theme: DeckTheme
+  /** What the deck shows, as files of the package, by media id. */
+  readonly media: ReadonlyMap<string, StoredMedia>
+}
+
+/** A part with shapes: a slide or the master. */
+export interface Page {
+  readonly draft: Draft
+  readonly part: string
+  /** What slide numbers show. */
+  readonly number: number
+  /** The numbers of shapes, by the ids of elements and the keys of groups. */
+  readonly ids: Map<string, number>
+  /** The elements and groups that are in the file, with what they became. */
+  readonly written: Map<string, 'shape' | 'frame' | 'group'>
+  /** Elements with eight places for the ends of lines instead of four. */
+  readonly round: Set<string>
+}
+
+export const newPage = (draft: Draft, part: string, number: number): Page => ({
+  ...{ draft, part, number },
+  ids: new Map(),
+  written: new Map(),
+  round: new Set(),
+})
+
+/** The id by which the page names a picture, a sound or a film; undefined when the deck doesn't hold it. */
+export function mediaLink(
+  { draft, part }: Page,
+  id: string | null | undefined,
+  type: string,
+): string | undefined {
+  const stored = id ? draft.media.get(id) : undefined
+  if (!stored) return undefined
+  if (!draft.file.has(stored.part)) draft.file.add(stored.part, stored.data, stored.type)
+  return draft.file.relate(part, type, stored.part)
+}
+
+/** What happens on a click, as a child of the name. Other programs open only links to the web and to mail. */
+export function clickXml(page: Page, { link, jump }: Pick<SlideElement, 'link' | 'jump'>): string {
+  const address = openableHref(link)
+  if (address)
+    return `<a:hlinkClick r:id="${page.draft.file.relate(page.part, 'hyperlink', address, true)}"/>`
+  return jump && /^\w+$/.test(jump)
+    ? `<a:hlinkClick r:id="" action="ppaction://hlinkshowjump?jump=${jump}"/>`
+    : ''
+}

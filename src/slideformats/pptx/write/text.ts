@@ -1,0 +1,95 @@
+// Formatted text. Files know no roles, so each run says everything about itself.
+import { xmlText } from '../../../ooxml/xml-text'
+import { openableHref } from '../../../shell/safe/links'
+import type { TextSettings } from '../../../slides/model/deck/elements'
+import type { RoleStyle } from '../../../slides/model/text/role-style'
+import type { TextParagraph, TextRun } from '../../../slides/model/text/types'
+import { emu, guid, LANGUAGE, rgb } from '../markup'
+import { solidXml } from './fills'
+import { clickXml, type Page } from './page'
+
+const ALIGNMENTS = { l: 'l', c: 'ctr', r: 'r', j: 'just' } as const
+export const ANCHORS = { t: 't', m: 'ctr', b: 'b' } as const
+
+/** The empty list of styles belongs to it: texts stand behind it. */
+export function bodyXml({ nowrap, ins, vert, autofit, va }: TextSettings): string {
+  const sides = ins ? ins.map(emu) : [91_440, 45_720, 91_440, 45_720]
+  const attributes = [
+    `wrap="${nowrap ? 'none' : 'square'}"`,
+    ...['lIns', 'tIns', 'rIns', 'bIns'].map((name, at) => `${name}="${sides[at]}"`),
+    'rtlCol="0"',
+    ...(vert ? [`vert="${vert}"`] : []),
+    `anchor="${ANCHORS[va ?? 't']}"`,
+  ]
+  const fit = autofit === 'shrink' ? 'normAutofit' : autofit === 'grow' ? 'spAutoFit' : 'noAutofit'
+  return `<a:bodyPr ${attributes.join(' ')}><a:${fit}/></a:bodyPr><a:lstStyle/>`
+}
+
+export const parasXml = (paras: readonly TextParagraph[] | undefined, style: RoleStyle, page: Page): string =>
+  (paras?.length ? paras : [{ runs: [] }]).map(each => paragraphXml(each, style, page)).join('')
+
+function paragraphXml(paragraph: TextParagraph, style: RoleStyle, page: Page): string {
+  const runs = paragraph.runs.map(run => runXml(run, style, page))
+  const last = paragraph.runs.at(-1)
+  return `<a:p>${propertiesXml(paragraph, style)}${runs.join('')}${lookXml('endParaRPr', { ...last, link: undefined }, style)}</a:p>`
+}
+
+const spacing = (name: string, points: number | undefined): string =>
+  points === undefined ? '' : `<a:${name}><a:spcPts val="${Math.round(100 * points)}"/></a:${name}>`
+
+function propertiesXml(paragraph: TextParagraph, style: RoleStyle): string {
+  const { align, list, lvl = 0, ls = 1, lh, sb, sa } = paragraph
+  const level = Math.min(8, Math.max(0, Math.trunc(lvl)))
+  const attributes = [
+    `marL="${level * 457_200 + (list ? 342_900 : 0)}"`,
+    ...(level ? [`lvl="${level}"`] : []),
+    `indent="${list ? -342_900 : 0}"`,
+    `algn="${ALIGNMENTS[align ?? style.align]}"`,
+  ]
+  const lines = lh ? spacing('lnSpc', lh) : `<a:lnSpc><a:spcPct val="${Math.round(ls * 100_000)}"/></a:lnSpc>`
+  return `<a:pPr ${attributes.join(' ')}>${lines}${spacing('spcBef', sb)}${spacing('spcAft', sa)}${markerXml(paragraph)}</a:pPr>`
+}
+
+const NUMBERS =
+  /^(?:arabic(?:Period|ParenR|ParenBoth|Plain)|(?:alpha|roman)(?:Lc|Uc)(?:Period|ParenR|ParenBoth))$/
+
+function markerXml({ list, bu, num, start }: TextParagraph): string {
+  if (list === 'bullet') {
+    const sign = [...(bu || '•')].slice(0, 2).join('')
+    return `<a:buFont typeface="Arial"/><a:buChar char="${xmlText(sign)}"/>`
+  }
+  if (list !== 'number') return '<a:buNone/>'
+  const first = Math.trunc(start ?? 1)
+  const type = num && NUMBERS.test(num) ? num : 'arabicPeriod'
+  return `<a:buFont typeface="+mj-lt"/><a:buAutoNum type="${type}"${first > 1 ? ` startAt="${Math.min(32_767, first)}"` : ''}/>`
+}
+
+function runXml(run: TextRun, style: RoleStyle, page: Page): string {
+  const plain = lookXml('rPr', { ...run, link: undefined }, style)
+  if (run.fld === 'num')
+    return `<a:fld id="${guid()}" type="slidenum">${plain}<a:t>${page.number}</a:t></a:fld>`
+  const look = lookXml('rPr', run, style, page)
+  return run.t
+    .split('\n')
+    .map(line => (line ? `<a:r>${look}<a:t>${xmlText(line)}</a:t></a:r>` : ''))
+    .join(`<a:br>${plain}</a:br>`)
+}
+
+/** The look of a run, or of what is typed behind the last one. */
+function lookXml(name: 'rPr' | 'endParaRPr', run: Partial<TextRun>, style: RoleStyle, page?: Page): string {
+  const { sz = style.size, c = style.color, f = style.font, b, i, u, s, va, hl, link } = run
+  const attributes = [
+    `lang="${LANGUAGE}"`,
+    `sz="${Math.min(400_000, Math.max(100, Math.round(100 * sz)))}"`,
+    ...(b ? ['b="1"'] : []),
+    ...(i ? ['i="1"'] : []),
+    ...(u ? ['u="sng"'] : []),
+    ...(s ? ['strike="sngStrike"'] : []),
+    ...(va ? [`baseline="${va === 'sup' ? 30_000 : -25_000}"`] : []),
+    'dirty="0"',
+  ]
+  const font = xmlText(f)
+  const behind = hl ? `<a:highlight>${rgb(hl)}</a:highlight>` : ''
+  const click = page && openableHref(link) ? clickXml(page, { link }) : ''
+  return `<a:${name} ${attributes.join(' ')}>${solidXml(c)}${behind}<a:latin typeface="${font}"/><a:cs typeface="${font}"/>${click}</a:${name}>`
+}
