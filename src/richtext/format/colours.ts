@@ -4,7 +4,8 @@ import { setSwatch } from '../../shell/frame/controls'
 import { _t } from '../../shell/texts/translate'
 import { colorMenu } from '../../shell/ui/color-menu'
 import { $$ } from '../../shell/ui/dom'
-import { exec, styleBlocks } from '../surface/primitives'
+import { exec } from '../format/letters'
+import { styleBlocks } from '../surface/primitives'
 import type { TextCommands } from '../surface/text-surface'
 
 export const colourCommands: TextCommands = {

@@ -1,12 +1,12 @@
 // What every text can do with its letters and paragraphs, and taking changes back.
-import { exec, type NATIVE } from '../surface/primitives'
 import type { TextCommands, TextSurface } from '../surface/text-surface'
 import { alignBlocks } from './block-style'
 import { stepFont } from './font-size'
+import { exec } from './letters'
+import type { LookName } from './looks'
 import { toggleState } from './selected-look'
 
-/** The browser's own editing carries it out, and knows whether it holds. */
-const native = (name: (typeof NATIVE)[number]) => ({
+const toggle = (name: LookName) => ({
   on: (surface: TextSurface) => toggleState(surface, name),
   run: (surface: TextSurface) => exec(surface, name),
 })
@@ -30,38 +30,38 @@ export const letterCommands: TextCommands = {
     letter: { text: 'B', style: 'font-weight:700' },
     keys: 'Ctrl+B',
     alsoKeys: ['Ctrl+Shift+B'],
-    ...native('bold'),
+    ...toggle('bold'),
   },
   italic: {
     label: 'Kursiv',
     letter: { text: 'I', style: 'font-style:italic' },
     keys: 'Ctrl+I',
     alsoKeys: ['Ctrl+Shift+I'],
-    ...native('italic'),
+    ...toggle('italic'),
   },
   underline: {
     label: 'Tagiga chizish',
     letter: { text: 'U', style: 'text-decoration:underline' },
     keys: 'Ctrl+U',
     alsoKeys: ['Ctrl+Shift+U'],
-    ...native('underline'),
+    ...toggle('underline'),
   },
   strikeThrough: {
     label: 'Oʻrtasidan chizish',
     letter: { text: 'S', style: 'text-decoration:line-through' },
-    ...native('strikeThrough'),
+    ...toggle('strikeThrough'),
   },
   subscript: {
     label: 'Pastki indeks',
     letter: { text: 'x₂', style: '' },
     keys: 'Ctrl+=',
-    ...native('subscript'),
+    ...toggle('subscript'),
   },
   superscript: {
     label: 'Yuqori indeks',
     letter: { text: 'x²', style: '' },
     keys: 'Ctrl+Shift+=',
-    ...native('superscript'),
+    ...toggle('superscript'),
   },
   growFont: {
     label: 'Shriftni kattalashtirish',

@@ -2,18 +2,12 @@
 // mouse.
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import { inEachPart } from '../selection/selected-cells'
 import { anchorEl } from '../surface/primitives'
 import type { TextCommands, TextSurface } from '../surface/text-surface'
-import { currentSizePt, sizeSelection } from './font-size'
-import { lettersAt } from './selected-look'
-
-interface Look extends ReturnType<typeof lettersAt> {
-  colour: string
-  font: string
-  /** In points. */
-  size: number
-}
+import { currentSizePt } from './font-size'
+import { dressSelected } from './letters'
+import type { LookChanges } from './looks'
+import { lettersAt, lookOf } from './selected-look'
 
 const ARMED = 'painting'
 
@@ -21,8 +15,8 @@ const ARMED = 'painting'
 export const isPainting = ({ root }: TextSurface): boolean => root.classList.contains(ARMED)
 
 export function startPainter(surface: TextSurface): TextCommands {
-  let look: Look | undefined
-  const arm = (next: Look | undefined) => {
+  let look: LookChanges | undefined
+  const arm = (next: LookChanges | undefined) => {
     look = next
     surface.root.classList.toggle(ARMED, next !== undefined)
     surface.showStates(true)
@@ -52,31 +46,16 @@ export function startPainter(surface: TextSurface): TextCommands {
   }
 }
 
-function lookAt(surface: TextSurface): Look | undefined {
+function lookAt(surface: TextSurface): LookChanges | undefined {
   const element = anchorEl(surface)
   if (!element) return undefined
-  const { fontFamily, color } = getComputedStyle(element)
-  return {
-    ...lettersAt(surface, element),
-    colour: color,
-    font: (fontFamily.split(',')[0] ?? '').replace(/["']/g, '').trim(),
-    size: currentSizePt(surface),
-  }
+  const { fontName, foreColor } = lookOf(element)
+  return { ...lettersAt(surface, element), fontName, foreColor, fontSize: `${currentSizePt(surface)}pt` }
 }
 
-function applyLook(surface: TextSurface, look: Look): void {
+function applyLook(surface: TextSurface, look: LookChanges): void {
   surface.restoreSel()
   surface.checkpoint()
-  document.execCommand('styleWithCSS', false, 'true')
-  inEachPart(surface, () => {
-    document.execCommand('removeFormat')
-    // Headings and quotations are bold or italic by themselves.
-    for (const name of ['bold', 'italic'] as const)
-      if (document.queryCommandState(name) !== look[name]) document.execCommand(name)
-    for (const name of ['underline', 'strikeThrough'] as const) if (look[name]) document.execCommand(name)
-    document.execCommand('foreColor', false, look.colour)
-    document.execCommand('fontName', false, look.font)
-  })
-  sizeSelection(surface, look.size)
+  dressSelected(surface, () => ({ ...look, hiliteColor: null }))
   surface.changed()
 }

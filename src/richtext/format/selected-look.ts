@@ -72,18 +72,32 @@ function styleOf(block: Element | null): string {
   return tag === 'div' || tag === 'li' ? 'p' : tag
 }
 
+/** What letters get from an element around them, as commands say it. */
+export function lookOf(element: Element) {
+  const { fontWeight, fontStyle, fontFamily, fontSize, color } = getComputedStyle(element)
+  return {
+    bold: Number(fontWeight) >= 600,
+    italic: fontStyle === 'italic',
+    fontName: (fontFamily.split(',')[0] ?? '').replace(/["']/g, '').trim(),
+    fontSize: `${Math.round(Number.parseFloat(fontSize) * 0.75 * 2) / 2}pt`,
+    foreColor: color,
+  }
+}
+
 /** How the letters of an element are drawn, by the names of the commands that draw them so. */
 export function lettersAt({ root }: TextSurface, element: Element) {
-  const { fontWeight, fontStyle } = getComputedStyle(element)
+  const { bold, italic } = lookOf(element)
   // Lines belong to the element that draws them, and run through everything inside it.
   let lines = ''
   for (let at: Element | null = element; at && at !== root; at = at.parentElement)
     lines += getComputedStyle(at).textDecorationLine
   return {
-    bold: Number(fontWeight) >= 600,
-    italic: fontStyle === 'italic',
+    bold,
+    italic,
     underline: lines.includes('underline'),
     strikeThrough: lines.includes('line-through'),
+    subscript: element.closest('sub') !== null,
+    superscript: element.closest('sup') !== null,
   }
 }
 
@@ -107,8 +121,6 @@ export function toggleState(surface: TextSurface, command: string): boolean | 'm
 
 /** What commands leave around the text, or as the alignment of its paragraph. */
 const ELEMENTS: Readonly<Record<string, string>> = {
-  subscript: 'sub',
-  superscript: 'sup',
   insertOrderedList: 'td ol,th ol',
   insertUnorderedList: 'td ul,th ul',
 }

@@ -5,9 +5,10 @@ import { $$, h } from '../../shell/ui/dom'
 import type { MenuItem } from '../../shell/ui/menu'
 import { prompt } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
+import { exec } from '../format/letters'
 import { insertContent } from '../input/insert-content'
 import { keepSelection } from '../selection/keep-selection'
-import { anchorEl, exec, inEditor } from '../surface/primitives'
+import { anchorEl, inEditor } from '../surface/primitives'
 import type { TextCommands, TextSurface } from '../surface/text-surface'
 
 /** Over a link, beside the entry for a new one. */

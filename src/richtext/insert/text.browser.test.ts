@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { changeCase } from '../format/case-commands'
+import { exec } from '../format/letters'
 import { startPainter } from '../format/painter'
 import { countWords, selectedText } from '../selection/words'
-import { exec } from '../surface/primitives'
 import type { TextSurface } from '../surface/text-surface'
 import { htmlOf, textWith } from '../testing'
 import { startLinks } from './links'
@@ -33,8 +33,7 @@ test('the painter takes the look of the caret to the next selection, in one undo
   surface.root.dispatchEvent(new MouseEvent('mouseup', { bubbles: true }))
   await expect.poll(() => surface.root.className).not.toContain('painting')
   expect(surface.root.querySelector('h1')?.innerHTML).toBe(
-    '<span style="font-weight: normal; text-decoration-line: underline; color: rgb(192, 0, 0);">' +
-      '<span style="font-size: 15pt;">b c</span></span>',
+    '<span style="font-weight: normal; text-decoration-line: underline; color: rgb(192, 0, 0); font-size: 15pt;">b c</span>',
   )
   surface.undo()
   expect(surface.html()).toBe(before)

@@ -3,13 +3,11 @@
 
 import { createKeyTable } from '../../shell/input/key-table'
 import { createEvents, type Events } from '../../shell/start/events'
-import { normalizeFonts } from '../format/font-size'
 import { createEdits } from '../input/edits'
 import { wrapLooseLines } from '../input/loose-text'
 import { createRoad } from '../input/road'
 import { watchBlocks } from './blocks'
 import { markupOf } from './markup'
-import { blockOf } from './primitives'
 import type { Refresh, TextEvents, TextSurface } from './text-surface'
 import { createHistory } from './undo'
 
@@ -132,7 +130,6 @@ export function createSurface({
     event => {
       if (event instanceof InputEvent) road.done(event)
       if (!(event instanceof InputEvent && event.isComposing)) keepInParagraphs(root)
-      normalizeFonts(surface, blockOf(surface, getSelection()?.anchorNode ?? null) ?? root)
       surface.changed()
     },
     { signal },

@@ -5,7 +5,7 @@ import { $$ } from '../../shell/ui/dom'
 import { withoutEmptyEnd } from '../input/lines'
 import { wrapLooseLines } from '../input/loose-text'
 import { BLOCK_SEL, CELLS } from '../model/pieces'
-import { format, selectedCells } from '../selection/selected-cells'
+import { selectedCells } from '../selection/selected-cells'
 import type { TextSurface } from './text-surface'
 
 /** CSS line height of single spacing; a spacing of m lines is the line height m × LH1. */
@@ -14,29 +14,10 @@ export const LH1 = 1.15
 export const CM = 37.8
 export const PT_CM = 28.3465
 
-/** Commands that the browser's own editing carries out as they are. */
-export const NATIVE = [
-  'bold',
-  'italic',
-  'underline',
-  'strikeThrough',
-  'subscript',
-  'superscript',
-  'removeFormat',
-] as const
-
 const elementOf = (node: Node | null): Element | null =>
   node instanceof Element ? node : (node?.parentElement ?? null)
 
 export const inEditor = (surface: TextSurface, node: Node | null): boolean => surface.root.contains(node)
-
-/** Runs an editing command on the selection as one undoable change. */
-export function exec(surface: TextSurface, command: string, value?: string): void {
-  surface.restoreSel()
-  surface.checkpoint()
-  format(surface, command, value)
-  surface.changed()
-}
 
 /** The element that holds the caret, or held it when the selection was last in the document. */
 export function anchorEl(surface: TextSurface): Element | null {

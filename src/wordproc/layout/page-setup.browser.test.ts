@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { exec } from '../../richtext/surface/primitives'
+import { exec } from '../../richtext/format/letters'
 import { editorWith } from '../testing'
 import { changeSettings, startPageSetup } from './page-setup'
 

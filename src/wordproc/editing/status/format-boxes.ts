@@ -2,7 +2,8 @@
 // ribbon puts them. A list takes the focus, so the choice applies to the selection remembered before.
 
 import { SIZES, setFontSize } from '../../../richtext/format/font-size'
-import { exec, styleBlocks } from '../../../richtext/surface/primitives'
+import { exec } from '../../../richtext/format/letters'
+import { styleBlocks } from '../../../richtext/surface/primitives'
 import { $, h } from '../../../shell/ui/dom'
 import { fontStack } from '../../../shell/ui/fonts'
 import { FONTS, SPACINGS } from '../choices'
