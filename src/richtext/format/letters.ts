@@ -21,9 +21,10 @@ const BY_ELEMENTS = ['subscript', 'superscript', 'fontSize']
 export function format(surface: TextSurface, command: string, value?: string): void {
   if (getSelection()?.isCollapsed === false && (isLook(command) || command === 'removeFormat')) {
     const stretches = selectedStretches(surface)
+    const looks = isLook(command) ? { [command]: value ?? !holdsInAll(surface, stretches, command) } : null
     keepSelected(surface, stretches, () => {
-      if (!isLook(command)) for (const { nodes } of stretches) undressAll(nodes)
-      else dressAll(stretches, () => ({ [command]: value ?? !holdsInAll(surface, stretches, command) }))
+      if (looks) dressAll(stretches, () => looks)
+      else for (const { nodes } of stretches) undressAll(nodes)
     })
     return
   }
