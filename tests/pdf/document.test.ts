@@ -95,12 +95,15 @@ test('what was typed into a form survives a crash and a zoom, and stands in the 
   await page.getByText('Saqlanmagan', { exact: true }).waitFor()
   const home = await page.context().newPage()
   await home.goto(suite.address('index.html'))
-  await home.waitForFunction(async () => {
-    const [item] = await window.Store.list()
-    const record = item && (await window.Store.get(item.id))
-    return record?.type === 'pdf' && record.pending
-  })
+  const pending = () =>
+    home.evaluate(async () => {
+      const [item] = await window.Store.list()
+      const record = item && (await window.Store.get(item.id, 'pdf'))
+      return Boolean(record?.pending)
+    })
+  await expect.poll(pending, { timeout: 20_000 }).toBe(true)
   await home.close()
+  await page.bringToFront()
   await page.reload()
   await page.getByText('Oldingi safar saqlanmagan oʻzgarishlar tiklandi').waitFor()
   await page.keyboard.press('Control+9')
