@@ -202,8 +202,9 @@ const USUAL: ForeignStyles = { xml: '', spacing: spacing({ after: 160, line: 259
 export function stylesXml({ font = '', size }: TextLook, foreign = USUAL): string {
   const name = xmlText(font)
   const fonts = ['ascii', 'hAnsi', 'eastAsia', 'cs'].map(script => ` w:${script}="${name}"`).join('')
+  // A browser sets pairs such as "y." closer. Without kerning Word's lines are longer and break elsewhere.
   const defaults =
-    `<w:docDefaults><w:rPrDefault><w:rPr><w:rFonts${fonts}/>${v('sz', size)}${v('szCs', size)}` +
+    `<w:docDefaults><w:rPrDefault><w:rPr><w:rFonts${fonts}/>${v('kern', 2)}${v('sz', size)}${v('szCs', size)}` +
     '<w:lang w:val="uz-Latn-UZ" w:eastAsia="en-US" w:bidi="ar-SA"/></w:rPr></w:rPrDefault>' +
     `<w:pPrDefault><w:pPr>${foreign.spacing}</w:pPr></w:pPrDefault></w:docDefaults>`
   return part('w:styles', defaults + STYLES.map(styleXml).join('') + foreign.xml, ['w'])
