@@ -15,6 +15,7 @@ import { arrangeCommands } from '../slides/elements/arrange-commands'
 import { startClipboard } from '../slides/elements/clipboard'
 import { startContextMenu } from '../slides/elements/context-menu'
 import { pictureCommands } from '../slides/elements/pictures'
+import { startSizeFields } from '../slides/elements/size-fields'
 import { deckDocument } from '../slides/files/deck-document'
 import { masterCommands } from '../slides/panel/master-commands'
 import { startNotes } from '../slides/panel/notes'
@@ -23,11 +24,13 @@ import { sectionCommands } from '../slides/panel/sections'
 import { slideCommands } from '../slides/panel/slide-commands'
 import { startSorter } from '../slides/panel/sorter'
 import { startThumbnails } from '../slides/panel/thumbnails'
+import { startViewMode } from '../slides/panel/view-mode'
 import { keySections } from '../slides/ribbon/key-list'
 import { tabs, titlePlaces, viewPlaces } from '../slides/ribbon/tabs'
 import { basicCommands } from '../slides/stage/basic-commands'
 import { commands } from '../slides/stage/commands'
 import { createStage } from '../slides/stage/create-stage'
+import { startFingers } from '../slides/stage/pointer/fingers'
 import { startStatus } from '../slides/stage/status'
 import { startTextEditing } from '../slides/text/edit-text'
 
@@ -66,6 +69,9 @@ startEditorPage({
 
 startThumbnails(stage, picked, need('.slide-panel'))
 startContextMenu(stage)
+startSizeFields(stage)
+startFingers(stage)
+startViewMode(stage)
 startStatus(stage)
 stage.on('states', () => showStates(commands, stage))
 void kept.open()

@@ -46,8 +46,8 @@ export function keepDocument<Kind extends DocKind, Format extends string>(
     buildFile: async () => writtenByItself(document.record, await document.write(kind.ext)),
     fileName: () => `${name.get()}.${kind.ext}`,
     snapshot: () => kind.snapshot(),
-    restore: data => kind.restore(data),
-    preview: data => kind.preview(data),
+    restore: data => kind.restore(data, document.record),
+    preview: data => kind.preview(data, document.record),
     setStatus: text => showText('saveStatus', text),
     setReadOnly: readOnly => kind.setReadOnly?.(readOnly),
     beforeFinish() {

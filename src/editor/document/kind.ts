@@ -58,9 +58,9 @@ export interface DocumentKind<Kind extends DocKind, Format extends string> {
   /** A state for the history, and back. */
   snapshot(): Snapshot
   /** Puts an earlier state into the editor, as one undoable change that it reports. */
-  restore(data: unknown): void
+  restore(data: unknown, record: RecordOf<Kind> | undefined): void | Promise<void>
   /** An earlier state, to look at only. */
-  preview(data: unknown): HTMLElement
+  preview(data: unknown, record: RecordOf<Kind> | undefined): HTMLElement | Promise<HTMLElement>
 }
 
 export interface SaveRow<Format> {

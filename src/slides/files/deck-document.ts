@@ -3,6 +3,8 @@ import type { DocumentKind } from '../../editor/document/kind'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { SLIDE_EXT } from '../../workspace/files/file-types'
+import { dropUnusedMedia, mediaOf } from '../../workspace/store/deck-media'
+import type { RecordOf } from '../../workspace/store/types'
 import { findTemplate } from '../../workspace/templates/find-template'
 import { thumbBox } from '../drawing/render-slide'
 import { normalizeDeck } from '../model/cleaning/normalize'
@@ -17,8 +19,10 @@ export type WrittenFormat = 'pptx'
 export function deckDocument(stage: Stage): DocumentKind<'slides', WrittenFormat> {
   /** A version is a text without media, which it shares with the deck of today. */
   const versionOf = ({ media: _, ...deck }: Deck): string => JSON.stringify(deck)
-  const deckOf = (version: unknown): Deck =>
-    normalizeDeck({ ...JSON.parse(String(version)), media: { ...stage.deck.media } })
+  const deckOf = async (version: unknown, record: RecordOf<'slides'> | undefined): Promise<Deck> => {
+    const media = { ...(record && (await mediaOf(record.id))), ...stage.deck.media }
+    return normalizeDeck({ ...JSON.parse(String(version)), media })
+  }
 
   return {
     kind: 'slides',
@@ -29,6 +33,11 @@ export function deckDocument(stage: Stage): DocumentKind<'slides', WrittenFormat
     open: ({ deck }) => stage.open(deck ? normalizeDeck(deck) : newDeck()),
     content: () => ({ deck: stage.deck }),
     onChange: listener => stage.on('change', listener),
+    opened() {
+      // The address names the record from its first write on.
+      const id = new URLSearchParams(location.search).get('id')
+      if (id) dropUnusedMedia(id, stage.deck.media).catch(console.warn)
+    },
     focus: stage.focus,
     commit() {
       stage.hooks.endText()
@@ -50,13 +59,16 @@ export function deckDocument(stage: Stage): DocumentKind<'slides', WrittenFormat
       data: versionOf(stage.deck),
       label: _t('{n} ta slayd', { n: stage.deck.slides.length }),
     }),
-    restore(data) {
+    async restore(data, record) {
+      const { media, ...deck } = await deckOf(data, record)
       stage.hooks.endText()
-      Object.assign(stage.deck, deckOf(data))
-      stage.changed('deck')
+      // Undo leads back to what is shown now.
+      Object.assign(stage.deck.media, media)
+      replace(stage.deck, deck)
+      stage.changed('deck', { cur: 0 })
     },
-    preview(data) {
-      const deck = deckOf(data)
+    async preview(data, record) {
+      const deck = await deckOf(data, record)
       return h(
         'div',
         { class: 'version-slides' },
@@ -64,4 +76,10 @@ export function deckDocument(stage: Stage): DocumentKind<'slides', WrittenFormat
       )
     },
   }
+}
+
+/** Fields that the other deck lacks go. */
+function replace(deck: Deck, { media: _, ...other }: Omit<Deck, 'media'> & Partial<Deck>): void {
+  for (const field of Object.keys(deck) as (keyof Deck)[]) if (field !== 'media') delete deck[field]
+  Object.assign(deck, other)
 }

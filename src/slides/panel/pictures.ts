@@ -16,13 +16,14 @@ export interface Pictures {
 interface Picture {
   id: string
   box: HTMLElement
+  width: number
   /** Slides show their number. */
   position: number
   stale: boolean
   inView: boolean
 }
 
-export function createPictures(stage: Stage, width: number): Pictures {
+export function createPictures(stage: Stage, width: () => number): Pictures {
   const pictures = new Map<string, Picture>()
   let timer: ReturnType<typeof setTimeout> | undefined
 
@@ -48,7 +49,7 @@ export function createPictures(stage: Stage, width: number): Pictures {
     const { deck } = stage
     const slide = picture.id === MASTER ? deck.master : deck.slides.find(({ id }) => id === picture.id)
     if (!slide) return
-    picture.box.replaceChildren(thumbBox(deck, slide, width))
+    picture.box.replaceChildren(thumbBox(deck, slide, picture.width))
     picture.stale = false
   }
 
@@ -88,14 +89,15 @@ export function createPictures(stage: Stage, width: number): Pictures {
       let picture = pictures.get(id)
       if (!picture) {
         const box = h('div', { class: 'slide-picture', 'data-slide': id })
-        picture = { id, box, position, stale: true, inView: false }
+        picture = { id, box, position, width: 0, stale: true, inView: false }
         pictures.set(id, picture)
         watcher.observe(box)
       }
       const [slideWidth, slideHeight] = dims(stage.deck)
-      picture.box.style.cssText = `width:${width}px;height:${Math.round((width * slideHeight) / slideWidth)}px`
-      if (picture.position !== position) {
-        Object.assign(picture, { position, stale: true })
+      const wide = width()
+      picture.box.style.cssText = `width:${wide}px;height:${Math.round((wide * slideHeight) / slideWidth)}px`
+      if (picture.position !== position || picture.width !== wide) {
+        Object.assign(picture, { position, width: wide, stale: true })
         drawSoon(0)
       }
       return picture.box

@@ -27,7 +27,7 @@ export function startSorter(stage: Stage, picked: PickedSlides, desk: HTMLElemen
     'aria-label': _t('Slaydlar saralagichi'),
   })
   desk.append(sorter)
-  const pictures = createPictures(stage, WIDTH)
+  const pictures = createPictures(stage, () => WIDTH)
 
   function build(): void {
     const rows: HTMLElement[] = []

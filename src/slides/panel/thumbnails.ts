@@ -14,6 +14,9 @@ import { markSlides, movesMark } from './slide-marks'
 import { showSlideMenu } from './slide-menu'
 
 const WIDTH = 150
+/** In narrow windows the panel lies under the slide; the style sheet says the same. */
+const STRIP = '(max-width: 760px), (max-height: 500px) and (pointer: coarse)'
+const STRIP_WIDTH = 132
 
 export function startThumbnails(stage: Stage, picked: PickedSlides, panel: HTMLElement): void {
   const list = h('div', {
@@ -25,7 +28,8 @@ export function startThumbnails(stage: Stage, picked: PickedSlides, panel: HTMLE
   })
   const foot = h('button', { type: 'button', class: 'add-slide' })
   panel.append(list, foot)
-  const pictures = createPictures(stage, WIDTH)
+  const strip = matchMedia(STRIP)
+  const pictures = createPictures(stage, () => (strip.matches ? STRIP_WIDTH : WIDTH))
 
   let shown: unknown
   function build(): void {
@@ -67,6 +71,7 @@ export function startThumbnails(stage: Stage, picked: PickedSlides, panel: HTMLE
   stage.on('change', ({ typing }) => typing || build())
   stage.on('slide', () => (shown === (stage.master ? MASTER : stage.deck) ? mark() : build()))
   picked.onChange(mark)
+  strip.addEventListener('change', build)
   startSlideList({
     stage,
     picked,

@@ -2,6 +2,7 @@
 // added is left out.
 import { big, labelled, type Place, type RibbonTab } from '../../editor/ribbon'
 import { _t } from '../../shell/texts/translate'
+import { sizeGroup } from '../elements/size-fields'
 
 export const titlePlaces = (): readonly Place[] => [
   'undo',
@@ -103,6 +104,7 @@ export const tabs = (): RibbonTab[] => [
           { column: ['rotateMenu', 'lock'].map(labelled) },
         ],
       },
+      sizeGroup(),
     ],
   },
   {

@@ -19,6 +19,8 @@ export interface View {
   readonly layer: HTMLElement
   /** Screen px for one px of the slide. */
   readonly zoom: number
+  /** The zoom at which the slide fills its area. */
+  readonly fitting: number
   /** The slide follows the size of its area. */
   readonly fits: boolean
   setZoom(zoom: number): void
@@ -47,11 +49,16 @@ export function createView(stage: Pick<Stage, 'deck' | 'cur' | 'slide'>, area: H
   let zoom = 1
   let fits = true
 
+  function fitting(): number {
+    const [width, height] = dims(stage.deck)
+    return Math.max(
+      0.1,
+      Math.min((area.clientWidth - MARGIN_X) / width, (area.clientHeight - MARGIN_Y) / height),
+    )
+  }
   function applyZoom(): void {
     const [width, height] = dims(stage.deck)
-    const { clientWidth, clientHeight } = area
-    if (fits && clientWidth > 80 && clientHeight > 60)
-      zoom = Math.max(0.1, Math.min((clientWidth - MARGIN_X) / width, (clientHeight - MARGIN_Y) / height))
+    if (fits && area.clientWidth > 80 && area.clientHeight > 60) zoom = fitting()
     Object.assign(wrap.style, {
       width: `${Math.round(width * zoom)}px`,
       height: `${Math.round(height * zoom)}px`,
@@ -69,6 +76,9 @@ export function createView(stage: Pick<Stage, 'deck' | 'cur' | 'slide'>, area: H
     layer,
     get zoom() {
       return zoom
+    },
+    get fitting() {
+      return fitting()
     },
     get fits() {
       return fits

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { Deck } from '../../slides/model/deck/types'
 import { DB_NAME } from './database'
+import { dropUnusedMedia, mediaOf } from './deck-media'
 import { MAX_VERSIONS, Store } from './documents'
 import { DocLock } from './lock'
 import type { DocRecord, VersionPayload } from './types'
@@ -91,3 +93,32 @@ const settled = <T>(request: IDBRequest<T>): Promise<T> =>
     request.onsuccess = () => resolve(request.result)
     request.onerror = () => reject(request.error)
   })
+
+test('the media of a deck are written once, and go when nothing shows them', async () => {
+  const film = 'data:video/mp4;base64,AAAA'
+  const deck = (...ids: string[]): Deck => ({
+    size: '16:9',
+    theme: ids.join(),
+    slides: [],
+    media: Object.fromEntries(ids.map(id => [id, film])),
+  })
+  const put = vi.spyOn(IDBObjectStore.prototype, 'put')
+  const written = () => put.mock.calls.filter(([value]) => JSON.stringify(value).includes(film)).length
+  const save = (...ids: string[]) => Store.put({ id: 'd', type: 'slides', deck: deck(...ids) })
+
+  await save('a', 'b')
+  await save('a', 'b', 'c')
+  expect(written()).toBe(3)
+  expect(await Store.get('d')).toEqual({ id: 'd', type: 'slides', deck: deck('a', 'b', 'c') })
+
+  await Store.addVersion('d', { ...version(''), data: '{"media":"b"}' })
+  await dropUnusedMedia('d', deck('a').media)
+  expect(Object.keys(await mediaOf('d'))).toEqual(['a', 'b'])
+
+  // Another page deletes the document while this one still edits it.
+  await Store.del('d')
+  expect(await mediaOf('d')).toEqual({})
+  await save('a')
+  expect((await Store.get('d'))?.type).toBe('slides')
+  expect(await mediaOf('d')).toEqual(deck('a').media)
+})

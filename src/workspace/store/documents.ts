@@ -2,6 +2,7 @@
 // Records are written whole, nothing is merged; the lock keeps a single writing window for each document.
 import { _t } from '../../shell/texts/translate'
 import { transact } from './database'
+import { allStored, apart, forgetMedia, joined, putMedia, readMedia } from './deck-media'
 import { newId, newVersionId } from './ids'
 import { DocLock } from './lock'
 import {
@@ -43,27 +44,33 @@ export interface DocumentStore {
 
 export const Store: DocumentStore = {
   get: <Kind extends DocKind>(id: string, kind?: Kind) =>
-    transact(['docs'], 'readonly', tx => {
+    transact(['docs', 'versions'], 'readonly', tx => {
       const request: IDBRequest<RecordOf<Kind> | undefined> = tx.objectStore('docs').get(id)
-      return () => (kind && request.result?.type !== kind ? undefined : request.result)
+      const media = readMedia(tx, id)
+      return () => (kind && request.result?.type !== kind ? undefined : joined(request.result, media()))
     }),
 
-  async put(record) {
-    if (DocLock.isReadOnly(record.id))
-      throw new Error(_t('Hujjat boshqa oynada ochiq — faqat koʻrish rejimi'))
-    return transact(['docs', 'versions'], 'readwrite', tx => {
-      tx.objectStore('docs').put(record)
-      summariseDoc(tx, record)
-      // A page that is closing may not live to see the end of it.
-      tx.commit?.()
-      return () => record.id
-    })
+  async put(whole) {
+    if (DocLock.isReadOnly(whole.id)) throw new Error(_t('Hujjat boshqa oynada ochiq — faqat koʻrish rejimi'))
+    const { record, media } = apart(whole)
+    const write = () =>
+      transact(['docs', 'versions'], 'readwrite', tx => {
+        tx.objectStore('docs').put(record)
+        summariseDoc(tx, record)
+        putMedia(tx, record.id, media)
+        // A page that is closing may not live to see the end of it.
+        tx.commit?.()
+        return () => record.id
+      })
+    const id = await write()
+    return (await allStored(id, media)) ? id : write()
   },
 
   del: id =>
     transact(['docs', 'versions'], 'readwrite', tx => {
       tx.objectStore('docs').delete(id)
       forgetDoc(tx, id)
+      forgetMedia(tx, id)
       const versions = tx.objectStore('versions')
       const keys = versions.index('docId').getAllKeys(id)
       keys.onsuccess = () => {

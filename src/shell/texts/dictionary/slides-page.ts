@@ -43,6 +43,11 @@ export const slidesPage: Dictionary = {
   Koʻrsatish: ['Показать', 'Show'],
   Oʻgirish: ['Преобразование', 'Conversion'],
 
+  Kenglik: ['Ширина', 'Width'],
+  Balandlik: ['Высота', 'Height'],
+  Burchak: ['Угол', 'Angle'],
+  'Oʻlcham (px)': ['Размер (px)', 'Size (px)'],
+
   // Slides
   'Yangi slayd': ['Новый слайд', 'New slide'],
   'Yangi\nslayd': ['Новый\nслайд', 'New\nslide'],
