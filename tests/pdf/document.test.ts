@@ -1,7 +1,7 @@
 // PDF files from the home screen to the saved file and back.
 import { readFileSync } from 'node:fs'
 import { pathToFileURL } from 'node:url'
-import { PDFDocument, StandardFonts } from '@cantoo/pdf-lib'
+import { PDFDocument } from '@cantoo/pdf-lib'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { decryptPdf } from '../../src/pdf/crypt/decrypt'
@@ -9,35 +9,13 @@ import { encryptPdf } from '../../src/pdf/crypt/encrypt'
 import { EVERYTHING } from '../../src/pdf/crypt/permissions'
 import type { DocumentStore } from '../../src/workspace/store/documents'
 import { distFolder, startSuite } from '../suite'
+import { drop, pdf } from './files'
 
 declare const window: Window & { Store: DocumentStore }
 
 const suite = startSuite()
 /** Files are downloaded: there is no dialog to answer. */
 const before = () => Object.assign(window, { showSaveFilePicker: undefined })
-
-/** A document with a line on each page, and a field on the first where one is named. */
-async function pdf(lines: readonly string[], field?: string): Promise<Uint8Array> {
-  const document = await PDFDocument.create()
-  const font = await document.embedFont(StandardFonts.TimesRoman)
-  for (const line of lines) document.addPage([300, 400]).drawText(line, { x: 20, y: 300, font, size: 14 })
-  if (field) {
-    const name = document.getForm().createTextField(field)
-    name.setText('Eski')
-    name.addToPage(document.getPage(0), { x: 20, y: 200, width: 200, height: 24 })
-  }
-  return document.save({ useObjectStreams: false })
-}
-
-const drop = (page: Page, bytes: Uint8Array, name: string) =>
-  page.evaluate(
-    ([content, file]) => {
-      const dataTransfer = new DataTransfer()
-      dataTransfer.items.add(new File([Uint8Array.from(content)], file))
-      document.body.dispatchEvent(new DragEvent('drop', { bubbles: true, cancelable: true, dataTransfer }))
-    },
-    [[...bytes], name] as const,
-  )
 
 const pages = (page: Page, count: number) => page.getByText(`/ ${count}`, { exact: true }).waitFor()
 const drawn = (page: Page) => page.locator('.textLayer').first().waitFor()
