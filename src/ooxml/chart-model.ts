@@ -26,6 +26,8 @@ export interface ChartSeries {
   cats?: string[]
   /** "#rrggbb" in lower case. */
   color?: string
+  /** Of slices, where they aren't the palette's. */
+  colors?: (string | undefined)[]
   /** When it differs from the chart's: columns with a line. */
   type?: ChartType
 }
@@ -51,7 +53,7 @@ export interface ChartModel extends ChartLook {
 /** A slide's chart: the slide's element holds its place. */
 export interface InlineChart extends ChartLook {
   cats: string[]
-  series: Pick<ChartSeries, 'name' | 'vals' | 'color' | 'type'>[]
+  series: Pick<ChartSeries, 'name' | 'vals' | 'color' | 'colors' | 'type'>[]
 }
 
 /** A chart's data as values. */
@@ -69,6 +71,7 @@ export interface ChartData {
     catRef?: string | null
     valRef?: string | null
     color?: string
+    colors?: (string | undefined)[]
     type?: ChartType
   }[]
 }

@@ -18,6 +18,8 @@ export interface DrawnChart {
   stack: '' | 'stacked' | 'percent'
   cats: string[]
   series: DrawnSeries[]
+  /** Of the slices, which have one series. */
+  sliceColors: string[]
 }
 
 /** An empty value counts as 0; what is no number is undefined. */
@@ -52,7 +54,9 @@ export function readChart(chart: Partial<InlineChart>, palette: readonly string[
   })
   const named = Array.isArray(chart.cats) ? chart.cats.map(cat => String(cat ?? '')) : []
   const cats = named.length ? named : (series[0]?.vals.map((_, at) => String(at + 1)) ?? [])
-  return { type, stack: stack === 'stacked' || stack === 'percent' ? stack : '', cats, series }
+  const own = listed[0]?.colors ?? []
+  const sliceColors = cats.map((_, at) => paintColor(own[at])?.slice(0, 7) ?? colorAt(palette, at))
+  return { type, stack: stack === 'stacked' || stack === 'percent' ? stack : '', cats, series, sliceColors }
 }
 
 export interface Segment {

@@ -1,6 +1,6 @@
 // Title and legend. They take their place at the edges; the data gets what is left.
 import type { InlineChart } from '../chart-model'
-import { colorAt, type DrawnChart } from './data'
+import type { DrawnChart } from './data'
 import { type Area, type ChartStyle, rectSvg, textSvg } from './svg'
 import { cutText, textWidth, wrapText } from './texts'
 
@@ -36,7 +36,7 @@ export function withLegend(
   const round = isRound(chart)
   const items: Item[] = round
     ? chart.series.length
-      ? chart.cats.map((text, at) => ({ text, color: colorAt(style.palette, at) }))
+      ? chart.cats.map((text, at) => ({ text, color: chart.sliceColors[at] ?? style.color }))
       : []
     : chart.series.map(({ name, color }) => ({ text: name, color }))
   // One series without a name has nothing to tell.

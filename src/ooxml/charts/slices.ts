@@ -32,7 +32,7 @@ export function slicesSvg(
     const sweep = (value / sum) * TURN
     if (!sweep) return ''
     const end = start + sweep
-    const color = colorAt(style.palette, at)
+    const color = chart.sliceColors[at] ?? colorAt(style.palette, at)
     if (labels && sweep > LEAST_LABELLED) {
       const [x, y] = onCircle(centre, inner ? (outer + inner) / 2 : 0.64 * outer, start + sweep / 2)
       const look = {

@@ -19,6 +19,8 @@ export interface FileSeries {
   cats?: FileList
   vals?: FileList
   color?: string
+  /** Of slices. */
+  colors?: (string | undefined)[]
   /** When it differs from the chart's. */
   type?: ChartType
 }
@@ -27,6 +29,10 @@ export interface FileChart extends ChartLook {
   noTitle?: true
   xTitle?: string
   yTitle?: string
+  /** Lying bars begin at the bottom, as charts of most programs do; a deck's begin at the top. */
+  upwards?: true
+  /** The colour under the whole chart. */
+  ground?: string
   series: FileSeries[]
 }
 
@@ -64,6 +70,7 @@ export function readChart(part: Element | undefined, scheme = NO_THEME): FileCha
   if (!main) return undefined
 
   const title = kid(chart, 'c:title')
+  const ground = colorIn(kid(kid(chart?.parentElement ?? undefined, 'c:spPr'), 'a:solidFill'), scheme)
   const legend = kid(chart, 'c:legend')
   return {
     type: main.type,
@@ -74,6 +81,8 @@ export function readChart(part: Element | undefined, scheme = NO_THEME): FileCha
     ...axisTitles(plot, main.type),
     legend: legend ? legendPlace(attr(kid(legend, 'c:legendPos'), 'val')) : 'none',
     ...labelsOf(main.group, main.type),
+    ...(main.type === 'bar' && !isReversed(plot) && { upwards: true as const }),
+    ...(ground && { ground }),
     series: groups.flatMap(({ group, type }) =>
       kids(group, 'c:ser').map(series => ({
         ...readSeries(series, scheme),
@@ -82,6 +91,11 @@ export function readChart(part: Element | undefined, scheme = NO_THEME): FileCha
     ),
   }
 }
+
+const isReversed = (plot: Element | undefined): boolean =>
+  [...kids(plot, 'c:catAx'), ...kids(plot, 'c:dateAx')].some(
+    axis => attr(find(axis, 'c:orientation'), 'val') === 'maxMin',
+  )
 
 function typeOf(group: Element): ChartType | undefined {
   const type = GROUPS.get(group.nodeName)
@@ -132,6 +146,7 @@ function titleText(title: Element | undefined): string {
 
 function readSeries(series: Element, scheme: ColorScheme): FileSeries {
   const shape = kid(series, 'c:spPr')
+  const points = pointColors(series, scheme)
   const color =
     colorIn(kid(shape, 'a:solidFill'), scheme) ??
     colorIn(kid(kid(shape, 'a:gradFill'), 'a:gsLst')?.firstElementChild ?? undefined, scheme) ??
@@ -141,7 +156,21 @@ function readSeries(series: Element, scheme: ColorScheme): FileSeries {
     cats: readList(kid(series, 'c:cat') ?? kid(series, 'c:xVal')),
     vals: readList(kid(series, 'c:val') ?? kid(series, 'c:yVal')),
     ...(color && { color }),
+    ...(points.size && {
+      colors: Array.from({ length: Math.max(...points.keys()) + 1 }, (_, at) => points.get(at)),
+    }),
   }
+}
+
+/** Points that look different from their series. */
+function pointColors(series: Element, scheme: ColorScheme): Map<number, string> {
+  return new Map(
+    kids(series, 'c:dPt').flatMap((point): [number, string][] => {
+      const index = num(kid(point, 'c:idx'), 'val') ?? -1
+      const color = colorIn(kid(kid(point, 'c:spPr'), 'a:solidFill'), scheme)
+      return color && index >= 0 && index < MOST_POINTS ? [[index, color]] : []
+    }),
+  )
 }
 
 function readList(holder: Element | undefined): FileList | undefined {
@@ -178,7 +207,7 @@ const textsOf = (list: FileList | undefined): string[] =>
     return Number.isFinite(number) ? format(number, list.format).text.trim() : value
   })
 
-const lookOf = ({ series: _, ...look }: FileChart) => look
+const lookOf = ({ series: _, upwards: _up, ground: _ground, ...look }: FileChart) => look
 
 /** A sheet's chart without its place. Data with references is computed from the cells, never taken from the file. */
 export function sheetChart(chart: FileChart): Omit<ChartModel, 'x' | 'y' | 'w' | 'h'> {
@@ -196,22 +225,28 @@ export function sheetChart(chart: FileChart): Omit<ChartModel, 'x' | 'y' | 'w' |
 
 /** A slide's chart: nothing but what the file kept. */
 export function inlineChart(chart: FileChart): InlineChart {
-  const { noTitle: _, xTitle: __, yTitle: ___, title: written, ...look } = lookOf(chart)
+  const { noTitle: _, xTitle: _x, yTitle: _y, title: written, ...look } = lookOf(chart)
   // An empty title is filled with the name of the only series.
   const title =
     written || (written === '' && chart.series.length === 1 && textsOf(chart.series[0]?.name).join(' '))
-  const cats = chart.series.map(series => textsOf(series.cats)).find(texts => texts.length)
   const isRound = chart.type === 'pie' || chart.type === 'doughnut'
-  return {
-    ...look,
-    ...(title && { title }),
-    cats: cats ?? [],
-    series: chart.series.map(({ name, vals, color, type }) => ({
-      name: textsOf(name).join(' '),
-      vals: numbersOf(vals),
-      // Each slice has a colour of its own.
-      ...(color && !isRound && { color }),
-      ...(type && { type }),
-    })),
+  const cats = chart.series.map(series => textsOf(series.cats)).find(texts => texts.length) ?? []
+  const series = chart.series.map(({ name, vals, color, colors, type }) => ({
+    name: textsOf(name).join(' '),
+    vals: numbersOf(vals),
+    // Each slice has a colour of its own.
+    ...(isRound ? colors && { colors } : color && { color }),
+    ...(type && { type }),
+  }))
+  if (chart.upwards) {
+    const length = Math.max(cats.length, ...series.map(({ vals }) => vals.length))
+    while (cats.length && cats.length < length) cats.push('')
+    cats.reverse()
+    for (const { vals } of series) {
+      while (vals.length < length) vals.push(null)
+      vals.reverse()
+    }
+    if (!chart.stack && series.every(each => 'color' in each)) series.reverse()
   }
+  return { ...look, ...(title && { title }), cats, series }
 }

@@ -125,7 +125,7 @@ function seriesXml(series: Placed, data: ChartData, palette: readonly string[]):
   const look = isLine
     ? `<c:spPr>${line(28_575, `${solid(color)}<a:round/>`, ' cap="rnd"')}</c:spPr><c:marker>${v('symbol', 'circle')}${v('size', 5)}<c:spPr>${solid(color)}</c:spPr></c:marker>`
     : isRound(type)
-      ? `<c:spPr>${white}</c:spPr>${vals.map((_, at) => `<c:dPt>${v('idx', at)}${v('bubble3D', 0)}<c:spPr>${solid(colorAt(at))}${white}</c:spPr></c:dPt>`).join('')}`
+      ? `<c:spPr>${white}</c:spPr>${vals.map((_, at) => `<c:dPt>${v('idx', at)}${v('bubble3D', 0)}<c:spPr>${solid(series.colors?.[at] ?? colorAt(at))}${white}</c:spPr></c:dPt>`).join('')}`
       : `<c:spPr>${solid(color)}</c:spPr>${type === 'area' ? '' : v('invertIfNegative', 0)}`
   const values = valRef
     ? `<c:numRef><c:f>${xmlText(valRef)}</c:f><c:numCache>${numbers(vals)}</c:numCache></c:numRef>`

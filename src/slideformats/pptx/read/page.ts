@@ -57,6 +57,8 @@ export interface Page {
   /** The ends of lines, by numbers of shapes, until all elements are known. */
   readonly ends: Map<ShapeElement, { from?: End; to?: End }>
   readonly losses: LossCounts
+  /** The colour behind everything, when it is one. */
+  readonly ground?: string
 }
 
 export interface End {

@@ -10,7 +10,7 @@ import { cleanTheme } from '../../../slides/model/cleaning/clean-theme'
 import { normalizeDeck } from '../../../slides/model/cleaning/normalize'
 import type { SlideElement } from '../../../slides/model/deck/elements'
 import { uid } from '../../../slides/model/deck/ids'
-import { dims, sizeOf } from '../../../slides/model/deck/size'
+import { dims, SLIDE_HEIGHT, sizeOf } from '../../../slides/model/deck/size'
 import type { Slide } from '../../../slides/model/deck/types'
 import { cloneEls } from '../../../slides/model/elements/copies'
 import { themeOf } from '../../../slides/model/themes/theme-of'
@@ -19,7 +19,7 @@ import { noLosses } from '../../losses'
 import type { ReadPresentation } from '../../read-result'
 import { type Marks, readMarks } from '../marks'
 import { readAnimations } from './animations'
-import { type Ground, isThemes, readGround } from './backgrounds'
+import { type Ground, isThemes, plainColor, readGround } from './backgrounds'
 import { fileTheme } from './file-theme'
 import { mediaStore } from './media'
 import type { Page, Source, Template } from './page'
@@ -140,18 +140,20 @@ function readSlide(part: string, root: Element, number: string, reading: Reading
   const layout = templates.layoutOf(part)
   const page = pageOf(part, layout)
   const map = find(kid(root, 'p:clrMapOvr'), 'a:overrideClrMapping')
-  const own: Page = {
+  const bare: Page = {
     ...page,
     theme: withNames(page.theme, map),
     template: layout ?? withoutLayout(root, page),
   }
+  const ground = readGround(root, bare) ?? (marks ? undefined : groundBehind(layout, pageOf))
+  const noMaster = isOff(root, 'showMasterSp')
+  const under = marks || noMaster ? [] : decorationsOf(layout, reading)
+  const isCovered = under.some(({ w, h }) => w * h > (SLIDE_HEIGHT * SLIDE_HEIGHT) / 2)
+  const own: Page = { ...bare, ground: isCovered ? undefined : plainColor(ground ?? { bg: theme.bg }) }
   const els = readTree(shapesOf(root), own)
   joinLines(els, own)
   countComments(part, reading)
 
-  const noMaster = isOff(root, 'showMasterSp')
-  const under = marks || noMaster ? [] : decorationsOf(layout, reading)
-  const ground = readGround(root, own) ?? (marks ? undefined : groundBehind(layout, pageOf))
   const transition = readTransition(root)
   const animations = readAnimations(root, own.ids)
   const mark = marks?.slide(number)
@@ -174,10 +176,7 @@ const withoutLayout = (root: Element, { links, theme }: Page): Template => ({
 })
 
 /** The master's shapes and the layout's, read once and copied for each slide. */
-function decorationsOf(
-  layout: Template | undefined,
-  { pageOf, decorations, losses }: Reading,
-): SlideElement[] {
+function decorationsOf(layout: Template | undefined, { pageOf, decorations }: Reading): SlideElement[] {
   if (!layout) return []
   const shapes = decorations.get(layout.part) ?? [
     ...(layout.master && !isOff(layout.root, 'showMasterSp') ? drawn(layout.master) : []),
@@ -187,12 +186,7 @@ function decorationsOf(
   return cloneEls(shapes)
 
   function drawn(template: Template): SlideElement[] {
-    const before = { ...losses }
-    const page = { ...pageOf(template.part), theme: template.theme }
-    const els = readTree(shapesOf(template.root), page)
-    // Only what slides themselves hold is told as lost.
-    Object.assign(losses, before)
-    return els
+    return readTree(shapesOf(template.root), { ...pageOf(template.part), theme: template.theme })
   }
 }
 

@@ -119,13 +119,14 @@ function cellXml(
   const ground =
     look.f ??
     (isHeader ? colors.accent : el.band !== false && row % 2 === 0 ? colors.tableAlt : colors.tableBody)
-  const line = ['lnL', 'lnR', 'lnT', 'lnB'].map(
-    side =>
-      `<a:${side} w="12700" cap="flat" cmpd="sng" algn="ctr">${solidXml(colors.tableLine)}<a:prstDash val="solid"/></a:${side}>`,
+  const line = ['lnL', 'lnR', 'lnT', 'lnB'].map(side =>
+    el.line === 'none'
+      ? `<a:${side} w="12700"><a:noFill/></a:${side}>`
+      : `<a:${side} w="12700" cap="flat" cmpd="sng" algn="ctr">${solidXml(el.line ?? colors.tableLine)}<a:prstDash val="solid"/></a:${side}>`,
   )
   return [
     `<a:tc${merge}><a:txBody><a:bodyPr/><a:lstStyle/>${parasXml(paras, { ...style, color }, page)}</a:txBody>`,
-    `<a:tcPr marL="91440" marR="91440" marT="45720" marB="45720" anchor="${look.va === 'b' ? 'b' : 'ctr'}">`,
+    `<a:tcPr marL="91440" marR="91440" marT="45720" marB="45720" anchor="${look.va ?? 'ctr'}">`,
     `${line.join('')}${ground === 'none' ? '<a:noFill/>' : solidXml(ground)}</a:tcPr></a:tc>`,
   ].join('')
 }

@@ -79,7 +79,7 @@ export function tableNode(el: TableElement, { theme }: Pick<Drawing, 'theme'>): 
 }
 
 function cellStyle(
-  { header, band }: TableElement,
+  { header, band, line }: TableElement,
   row: number,
   look: CellLook = {},
   { colors }: DeckTheme,
@@ -90,10 +90,10 @@ function cellStyle(
   const background = look.f === 'none' ? 'transparent' : (paintColor(look.f) ?? paintColor(ground))
   return {
     background,
-    borderColor: paintColor(colors.tableLine),
+    borderColor: line === 'none' ? 'transparent' : (paintColor(line) ?? paintColor(colors.tableLine)),
     ...((isHeader || look.b) && { fontWeight: '700' }),
     ...((look.c || isHeader) && { color: paintColor(look.c) ?? paintColor(colors.onAccent) }),
     ...(look.al && { textAlign: ALIGN_CSS[look.al] }),
-    ...(look.va === 'b' && { verticalAlign: 'bottom' }),
+    ...(look.va && { verticalAlign: look.va === 'b' ? 'bottom' : 'top' }),
   }
 }

@@ -202,12 +202,14 @@ const imageElement = recordOf<ImageElement>({
   fa: opacity,
 })
 
+const colorOrNone: Check<string> = value => (value === 'none' ? value : color(value))
+
 const cellLook = recordOf<CellLook>({
-  f: value => (value === 'none' ? value : color(value)),
+  f: colorOrNone,
   b: flag,
   c: color,
   al: oneOf('l', 'c', 'r', 'j'),
-  va: oneOf('b'),
+  va: oneOf('t', 'b'),
 })
 
 /** A missing cell is an empty one: the cells after it keep their columns. */
@@ -225,6 +227,7 @@ const tableElement = recordOf<TableElement>({
   band: flag,
   merge: listOf(tupleOf<[number, number, number, number]>(number, number, number, number)),
   cs: mapOf(cellLook, /^\d+,\d+$/),
+  line: colorOrNone,
   fs: points,
   font: safeFontName,
   color,
@@ -248,6 +251,7 @@ export const inlineChart: Sure<InlineChart> = orElse(
           name: text,
           vals: value => (Array.isArray(value) ? value.map(entry => number(entry) ?? null) : undefined),
           color,
+          colors: value => (Array.isArray(value) ? value.map(color) : undefined),
           type: chartType,
         }),
       ),

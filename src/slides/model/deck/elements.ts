@@ -150,7 +150,8 @@ export interface CellLook {
   b?: boolean | 1
   c?: string
   al?: 'l' | 'c' | 'r' | 'j'
-  va?: 'b'
+  /** The middle when absent. */
+  va?: 't' | 'b'
 }
 
 export interface TableElement extends Placed {
@@ -166,6 +167,8 @@ export interface TableElement extends Placed {
   merge?: [row: number, column: number, rows: number, columns: number][]
   /** By row and column, as "1,2". */
   cs?: Record<string, CellLook>
+  /** The lines between cells, when they aren't the theme's: a colour or "none". */
+  line?: string
   fs?: number
   font?: string
   color?: string

@@ -9,6 +9,8 @@ import type {
   TextSettings,
 } from '../../../../slides/model/deck/elements'
 import { uid } from '../../../../slides/model/deck/ids'
+import { TEXT_RECT } from '../../../../slides/model/shapes/library'
+import { presetOf } from '../../../../slides/model/shapes/shape-paths'
 import { parasText } from '../../../../slides/model/text/paragraphs'
 import { isDrawnAnew, roleOfName } from '../../names'
 import type { Page } from '../page'
@@ -17,7 +19,7 @@ import { fontOf, readParagraphs } from '../text/paragraphs'
 import { settleText } from '../text/settle'
 import { fillIn, type Line, readFill, readLine, styleFill } from './fills'
 import { readAdjustments, readFreePaths } from './geometry'
-import { type Carry, elementPlace, placeOf } from './place'
+import { type Carry, elementPlace, type Place, placeOf } from './place'
 
 /** What a shape gets from the group around it. */
 export interface Surroundings {
@@ -90,6 +92,8 @@ export function readShape(
   const body = kid(shape, 'p:txBody')
   const bodies = models.map(model => kid(kid(model, 'p:txBody'), 'a:bodyPr'))
   Object.assign(el, readBody(bodies, page, el.type))
+  const inner = kid(shape, 'p:txXfrm')
+  if (inner) el.ins = innerSides(el, placeOf(frame), placeOf(inner), page)
   if (body) readText(el, shape, models, bodies, page)
   const isBare = el.type === 'text' && !parasText(el.paras).trim()
   return isBare && !el.fill && !el.grad && !el.imgFill && !el.stroke ? undefined : el
@@ -153,6 +157,26 @@ function readBody(
     ...(said('wrap') === 'none' && { nowrap: true }),
     ...(vert && { vert }),
   }
+}
+
+/** Shapes of diagrams say where their text stands; some of it the deck's shape does by itself. */
+function innerSides(
+  { ins = [9.6, 4.8, 9.6, 4.8], ...el }: TextElement | ShapeElement,
+  outer: Place,
+  inner: Place,
+  { source }: Page,
+): [number, number, number, number] {
+  const [left, top, right, bottom] = (el.type === 'shape' && TEXT_RECT[presetOf(el)]) || [0, 0, 1, 1]
+  const own = [left * el.w, top * el.h, (1 - right) * el.w, (1 - bottom) * el.h]
+  const sides = [
+    (inner.x - outer.x) * source.across,
+    (inner.y - outer.y) * source.down,
+    (outer.x + outer.w - inner.x - inner.w) * source.across,
+    (outer.y + outer.h - inner.y - inner.h) * source.down,
+  ]
+  return sides.map((side, at) =>
+    Math.max(0, Math.round((side + (ins[at] ?? 0) - (own[at] ?? 0)) * 10) / 10),
+  ) as [number, number, number, number]
 }
 
 function readText(

@@ -1,7 +1,8 @@
 // The styles of tables: a look for the whole, and others for the parts that a table switches on.
 import { colorIn } from '../../../../ooxml/drawing-colors'
-import { attr, find, kid } from '../../../../ooxml/xml'
+import { attr, find, kid, parseXml } from '../../../../ooxml/xml'
 import type { Fill } from '../../../../slides/model/deck/elements'
+import { MAIN } from '../../markup'
 import type { Page } from '../page'
 import { fillIn, readFill } from './fills'
 
@@ -51,4 +52,59 @@ export function styledCell(
     if (attr(text, 'b')) cell.bold = attr(text, 'b') === 'on'
   }
   return cell
+}
+
+/** A line of a cell: its colour, or "none" where it says so. */
+const lineIn = (line: Element | undefined, { theme }: Page): string | undefined => {
+  const fill = fillIn(line)
+  return fill?.nodeName === 'a:noFill' ? 'none' : colorIn(fill, theme.colors)
+}
+
+const SIDES = ['a:lnB', 'a:lnR', 'a:lnT', 'a:lnL']
+
+/** What a cell says itself about the lines around it. */
+export const cellLine = (properties: Element | undefined, page: Page): string | undefined =>
+  SIDES.map(side => lineIn(kid(properties, side), page)).find(line => line !== undefined)
+
+/** The lines of a style between the rows; "none" when it has none. */
+export function usualLine(style: Element | undefined, page: Page): string {
+  const borders = find(kid(style, 'a:wholeTbl'), 'a:tcBdr')
+  const border = kid(borders, 'a:insideH') ?? kid(borders, 'a:bottom')
+  return lineIn(kid(border, 'a:ln'), page) ?? colorIn(kid(border, 'a:lnRef'), page.theme.colors) ?? 'none'
+}
+
+/** The usual style in the colours of the theme, and a plain grid. Some programs name them and don't write them. */
+const MEDIUM = [
+  ...['{5C22544A-7EE6-4342-B048-85BDC9FD1C3A}', '{21E4AEA4-8DFA-4A89-87EB-49C32662AFE0}'],
+  ...['{F5AB1C69-6EDB-4FF4-983F-18BD219EF322}', '{00A15C55-8517-42AA-B614-E9B94910E393}'],
+  ...['{7DF18680-E054-41AD-8BC1-D1AEF772440D}', '{93296810-A885-4BE3-A3E7-6D5BEEA58F35}'],
+]
+const GRID = '{5940675A-B579-460E-94D1-54222C63F5DA}'
+
+export function tableStyle(
+  id: string | undefined,
+  styles: ReadonlyMap<string, Element>,
+): Element | undefined {
+  const accent = MEDIUM.indexOf(id ?? '') + 1
+  const color = (name: string, change = '') => `<a:schemeClr val="${name}">${change}</a:schemeClr>`
+  const line = (name: string) =>
+    `<a:tcBdr><a:insideH><a:ln><a:solidFill>${color(name)}</a:solidFill></a:ln></a:insideH></a:tcBdr>`
+  const fill = (change = '') =>
+    `<a:fill><a:solidFill>${color(`accent${accent}`, change)}</a:solidFill></a:fill>`
+  const part = (name: string, text: string, cell: string) =>
+    `<a:${name}>${text}<a:tcStyle>${cell}</a:tcStyle></a:${name}>`
+  const strong = `<a:tcTxStyle b="on">${color('lt1')}</a:tcTxStyle>`
+  const written = accent
+    ? part(
+        'wholeTbl',
+        `<a:tcTxStyle>${color('dk1')}</a:tcTxStyle>`,
+        line('lt1') + fill('<a:tint val="20000"/>'),
+      ) +
+      ['band1H', 'band1V'].map(name => part(name, '', fill('<a:tint val="40000"/>'))).join('') +
+      ['firstCol', 'lastCol', 'lastRow', 'firstRow'].map(name => part(name, strong, fill())).join('')
+    : id === GRID
+      ? part('wholeTbl', '', line('tx1'))
+      : ''
+  const known = styles.get(id ?? '')
+  return known ?? (written ? parseXml(`<a:tblStyle xmlns:a="${MAIN}">${written}</a:tblStyle>`) : undefined)
 }

@@ -7,10 +7,11 @@ import type { Page } from '../page'
 import { readParagraphs } from '../text/paragraphs'
 import { fillIn, readFill } from './fills'
 import type { ElementPlace } from './place'
-import { styledCell, type TableOptions } from './table-style'
+import { cellLine, styledCell, type TableOptions, tableStyle, usualLine } from './table-style'
 
 const MOST_CELLS = 20_000
 const ALIGNMENTS = { c: 'c', r: 'r', j: 'j' } as const
+const ANCHORS: Readonly<Record<string, CellLook['va']>> = { ctr: undefined, b: 'b' }
 
 export function readTable(
   table: Element,
@@ -24,7 +25,7 @@ export function readTable(
   const properties = kid(table, 'a:tblPr')
   const isOn = (name: string) => /^(?:1|true)$/.test(attr(properties, name) ?? '')
   const options: TableOptions = {
-    style: source.tableStyles.get(kid(properties, 'a:tableStyleId')?.textContent?.trim() ?? ''),
+    style: tableStyle(kid(properties, 'a:tableStyleId')?.textContent?.trim(), source.tableStyles),
     rows: rows.length,
     columns: columns.length,
     isOn,
@@ -58,7 +59,12 @@ export function readTable(
   const merge = rows.flatMap((row, r) => kids(row, 'a:tc').flatMap((cell, c) => mergeOf(cell, r, c)))
   if (merge.length) el.merge = merge
   const sum = columns.reduce((all, width) => all + width, 0)
-  if (sum) el.colW = columns.map(width => width / sum)
+  el.colW = columns.map(width => width / sum)
+  // The frame of some programs says nothing about the table in it.
+  if (sum > columns.length) el.w = Math.round(sum * source.across * 10) / 10
+  const lines = cells.flat().flatMap(cell => (cell.line ? [[cell.line, 1] as const] : []))
+  const line = lines.length * 2 >= cells.flat().length ? mostUsed(lines) : usualLine(options.style, page)
+  if (line !== source.theme.colors.tableLine) el.line = line
   shareHeights(
     el,
     rows.map(row => Math.max(0, num(row, 'h') ?? 0)),
@@ -70,7 +76,8 @@ export function readTable(
 interface Cell {
   paras: TextParagraph[]
   fill?: string | null
-  bottom: boolean
+  anchor: CellLook['va']
+  line?: string
 }
 
 function readCell(cell: Element, row: number, column: number, options: TableOptions, page: Page): Cell {
@@ -87,11 +94,17 @@ function readCell(cell: Element, row: number, column: number, options: TableOpti
   for (const { runs } of paras)
     for (const run of runs) if (styled.bold && !find(cell, 'a:rPr')?.hasAttribute('b')) run.b = true
   const fill = own ? readFill(own, page) : styled.fill
-  return { paras, fill: fill ? (fill.fill ?? null) : null, bottom: attr(properties, 'anchor') === 'b' }
+  const anchor = attr(properties, 'anchor')
+  return {
+    paras,
+    fill: fill ? (fill.fill ?? null) : null,
+    anchor: anchor && anchor in ANCHORS ? ANCHORS[anchor] : 't',
+    line: cellLine(properties, page),
+  }
 }
 
 /** What differs from a table that nobody formatted. */
-function lookOf({ paras, fill, bottom }: Cell, el: TableElement, row: number, { source }: Page): CellLook {
+function lookOf({ paras, fill, anchor }: Cell, el: TableElement, row: number, { source }: Page): CellLook {
   const { colors } = source.theme
   const isHeader = row === 0 && el.header !== false
   const usualFill = isHeader
@@ -108,7 +121,7 @@ function lookOf({ paras, fill, bottom }: Cell, el: TableElement, row: number, { 
     ...(!isHeader && runs.length > 0 && runs.every(run => run.b) && { b: true }),
     ...(color && color !== usualColor.toLowerCase() && { c: color }),
     ...(align && { al: align }),
-    ...(bottom && { va: 'b' as const }),
+    ...(anchor && { va: anchor }),
   }
 }
 

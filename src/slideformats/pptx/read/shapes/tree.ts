@@ -133,11 +133,11 @@ function readFrame(child: Element, page: Page, around: Around): SlideElement[] {
   if (uri.endsWith('/chart')) {
     const part = targetOf('c:chart', 'r:id')
     const chart = part ? readChart(page.source.office.xml(part), page.theme.colors) : undefined
-    return one(
-      child,
-      chart ? { ...place, type: 'chart', chart: inlineChart(chart) } : 'unknown',
+    if (!chart) return one(child, 'unknown', page, around)
+    return onGround(
+      chart.ground,
+      one(child, { ...place, type: 'chart', chart: inlineChart(chart) }, page, around),
       page,
-      around,
     )
   }
   if (uri.endsWith('/diagram')) return readDiagram(child, frame, targetOf('dgm:relIds', 'r:dm'), page, around)
@@ -147,6 +147,15 @@ function readFrame(child: Element, page: Page, around: Around): SlideElement[] {
   else page.losses.other++
   const shown = picture && readPicture(picture, around, page)
   return shown && shown !== 'unknown' ? one(child, { ...shown, ...place, id: shown.id }, page, around) : []
+}
+
+/** The deck's charts have no ground of their own: where a file's has another colour than the slide, a shape gives it. */
+function onGround(fill: string | undefined, els: SlideElement[], { ground }: Page): SlideElement[] {
+  const [chart] = els
+  if (!fill || fill === ground || !chart) return els
+  const { x, y, w, h, g = newGroupKey() } = chart
+  chart.g = g
+  return [{ id: uid(), type: 'shape', shape: 'rect', x, y, w, h, g, fill, va: 'm', paras: [] }, chart]
 }
 
 /** A diagram comes with a drawing of itself; without one its texts become a list. */

@@ -33,6 +33,8 @@ export interface ParagraphLook extends RunLook {
   after?: Space
   marker?: Marker
   markerFont?: string
+  /** Of the letters' size. */
+  markerSize?: number
 }
 
 const isOn = (value: string | undefined): boolean | undefined =>
@@ -95,6 +97,7 @@ export function paragraphLook(properties: Element | undefined): ParagraphLook {
     after: space(kid(properties, 'a:spcAft')),
     marker: markerOf(properties),
     markerFont: attr(kid(properties, 'a:buFont'), 'typeface'),
+    markerSize: share(kid(properties, 'a:buSzPct'), 'val'),
   })
 }
 

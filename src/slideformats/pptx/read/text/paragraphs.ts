@@ -90,7 +90,10 @@ function spaceIn(
   return points > 0 ? { [side]: points } : {}
 }
 
-function markerOf({ marker, markerFont }: ParagraphLook, level: number): Partial<TextParagraph> | undefined {
+function markerOf(
+  { marker, markerFont, markerSize = 1 }: ParagraphLook,
+  level: number,
+): Partial<TextParagraph> | undefined {
   if (!marker || marker.kind === 'none') return undefined
   if (marker.kind === 'number')
     return {
@@ -98,9 +101,18 @@ function markerOf({ marker, markerFont }: ParagraphLook, level: number): Partial
       ...(marker.type !== 'arabicPeriod' && { num: marker.type }),
       ...(marker.start > 1 && { start: marker.start }),
     }
-  const sign = signOf(marker.sign, markerFont ?? '')
+  const own = signOf(marker.sign, markerFont ?? '')
+  // The deck's signs are as large as the letters.
+  const sign = (markerSize < 0.75 && SMALL.get(own)) || own
   return { list: 'bullet', ...((level || sign !== '•') && { bu: sign }) }
 }
+
+const SMALL = new Map([
+  ['●', '•'],
+  ['■', '▪'],
+  ['□', '▫'],
+  ['◆', '⬩'],
+])
 
 /** Symbol fonts keep their signs where others have letters. */
 function signOf(sign: string, font: string): string {
