@@ -23,7 +23,7 @@ import { startSelectionBar } from '../pdf/input/selection-bar'
 import { startWheel } from '../pdf/input/wheel'
 import { startStates } from '../pdf/ribbon/states'
 import { keySections, TITLE, tabs } from '../pdf/ribbon/tabs'
-import { commands } from '../pdf/screen/commands'
+import { commands, run } from '../pdf/screen/commands'
 import { createScreen, isPhone } from '../pdf/screen/create-screen'
 import { startDropping } from '../pdf/tools/dropped'
 import { fieldCommands, startFields } from '../pdf/view/fields'
@@ -38,7 +38,7 @@ import { startPage } from '../shell/start/start-page'
 import { files } from '../shell/texts/dictionary/files'
 import { pdf } from '../shell/texts/dictionary/pdf'
 import { _t } from '../shell/texts/translate'
-import { h, need } from '../shell/ui/dom'
+import { $, h, need } from '../shell/ui/dom'
 
 startPage({ dictionaries: [pdf, files] })
 const stage = need('.pdf-stage')
@@ -98,4 +98,8 @@ publish({ KelvaraShare: () => sharedFile(screen) })
 
 startPhoneLayout(() => restoreView(screen))
 screen.area.focus({ preventScroll: true })
-void startFile(screen, pending)
+void startFile(screen, pending).then(next => {
+  if (!next) return
+  $(`.tabs [data-tab="${next}"]`)?.click()
+  run(screen, next === 'sign' ? 'signature' : next)
+})

@@ -91,6 +91,24 @@ test('what was typed into a form survives a crash and a zoom, and stands in the 
   expect(form.getTextField('ism').getText()).toBe('Gʻani Oʻktamov')
 })
 
+test('every page is printed, on paper of its own size', async () => {
+  const page = await suite.open('index.html', {
+    before: () => Object.assign(window, { print: () => document.body.classList.add('printing') }),
+  })
+  const sheets = await PDFDocument.load(await pdf(['Tik', 'Yotiq']))
+  sheets.getPage(1).setSize(500, 200)
+  await drop(page, await sheets.save(), 'varaqlar.pdf')
+  await drawn(page)
+  await page.keyboard.press('Control+p')
+  await page.locator('body.printing').waitFor()
+  const printed = await PDFDocument.load(await page.pdf({ preferCSSPageSize: true }))
+  const sizes = printed.getPages().map(sheet => [sheet.getWidth(), sheet.getHeight()].map(Math.round))
+  expect(sizes).toEqual([
+    [300, 400],
+    [500, 200],
+  ])
+})
+
 test('a PDF opens and draws in pages that were opened from the disk', async () => {
   const context = await suite.browser().newContext()
   await context.addInitScript(() => localStorage.setItem('kelvara.lang', 'uz'))

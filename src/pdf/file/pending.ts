@@ -22,6 +22,8 @@ const REST = 700
 const PAGE_REST = 1500
 
 export interface Pending {
+  /** False in a window that only looks at a document of another one. */
+  mayWrite(): Promise<boolean>
   /** Writes at once what is not saved yet. */
   now(): Promise<void>
   /** The document was saved or its changes thrown away: a write that is under way is out of date. */
@@ -86,6 +88,7 @@ export function startPending(screen: PdfScreen): Pending {
   })
 
   return {
+    mayWrite: guard.check,
     now,
     overtaken() {
       rest()

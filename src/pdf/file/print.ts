@@ -16,6 +16,7 @@ import { snapshot, written } from './output'
 type PrintOnPhone = (name: string, bytes: Uint8Array) => Promise<unknown>
 
 const DOTS_PER_INCH = 150
+const LIMITS = { density: 1, pixels: 12_000_000 }
 
 export async function printPdf(screen: PdfScreen): Promise<void> {
   const work = snapshot(screen)
@@ -45,40 +46,49 @@ export async function printPdf(screen: PdfScreen): Promise<void> {
 
 async function printPages(pdf: PdfDocument): Promise<void> {
   const pictures = h('div', { class: 'print-pages' })
+  const style = h('style')
   const step = progress(_t('Chop etishga tayyorlanmoqda'))
   const addresses: string[] = []
+  /** Each size of paper has a name, under which its pages ask for it. */
+  const papers = new Map<string, string>()
   try {
-    let paper = ''
     for (let n = 1; n <= pdf.numPages; n++) {
       step.set(n, pdf.numPages)
       const page = await pdf.getPage(n)
       const { width, height } = page.getViewport({ scale: 1 })
-      paper ||= `${width}pt ${height}pt`
+      const size = `${width.toFixed(1)}pt ${height.toFixed(1)}pt`
+      const paper = papers.get(size) ?? `paper${papers.size}`
+      papers.set(size, paper)
       const viewport = page.getViewport({ scale: DOTS_PER_INCH / 72 })
-      const { surface, done } = await drawPage(
-        page,
-        viewport,
-        { density: 1, pixels: 12_000_000 },
-        { fields: true },
-      )
+      const { surface, done } = await drawPage(page, viewport, LIMITS, { fields: true })
       await done
       const blob = await new Promise<Blob | null>(resolve => surface.toBlob(resolve, 'image/png'))
       release(surface)
       page.cleanup()
       const address = URL.createObjectURL(blob ?? new Blob())
       addresses.push(address)
-      const picture = h('img', { src: address, alt: '', class: width > height ? 'lying' : '' })
+      const picture = h('img', { src: address, alt: '' })
+      // A hair lower than the paper: browsers round, and would add an empty sheet.
+      picture.style.cssText = `page: ${paper}; width: ${width}pt; height: ${height - 0.5}pt`
       pictures.append(picture)
       await picture.decode()
     }
-    const style = h('style', null, `@page { size: ${paper}; margin: 0 }`)
+    const sizes = Array.from(papers, ([size, name]) => `@page ${name} { size: ${size}; margin: 0 }`)
+    style.textContent = sizes.join('\n')
     document.body.append(style, pictures)
     step.close()
-    window.print()
-    style.remove()
+    await untilPrinted()
   } finally {
     step.close()
+    style.remove()
     pictures.remove()
     for (const address of addresses) URL.revokeObjectURL(address)
   }
 }
+
+/** Some browsers go on while their dialog is open: the pages have to stay until it is done. */
+const untilPrinted = (): Promise<unknown> =>
+  new Promise(resolve => {
+    addEventListener('afterprint', resolve, { once: true })
+    window.print()
+  })

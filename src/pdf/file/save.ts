@@ -29,7 +29,7 @@ export function createSaving(screen: PdfScreen, pending: Pending): Saving {
   async function save(elsewhere: boolean): Promise<void> {
     const work = snapshot(screen)
     const { record } = screen
-    if (!work || !record || !(await mayBreakSignature(screen, work))) return
+    if (!work || !record || !(await pending.mayWrite()) || !(await mayBreakSignature(screen, work))) return
     const bytes = await output(screen, work, _t('Saqlash'))
     if (!bytes) return
     const target = elsewhere ? null : ownFile(record.handle)

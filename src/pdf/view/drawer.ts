@@ -1,9 +1,10 @@
 // Decides which pages are drawn, and when: only those near the window, the current one first, a few at once. Pages that
 // were passed before their turn came are never drawn; those far away give their pictures back.
+import { _t } from '../../shell/texts/translate'
 import type { OpenFile } from '../file/open-file'
 import type { PdfPage } from '../lib/engine'
 import { type Drawing, drawPage, isCancelled, type Limits, release } from './draw-page'
-import { dropLayers, layFields, layText } from './layers'
+import { dropLayers, freshLayer, layFields, layText } from './layers'
 import type { LinkService } from './links'
 import type { PageBox } from './view'
 
@@ -77,8 +78,10 @@ export function createDrawer(host: DrawerHost): Drawer {
     } catch (error) {
       if (isCancelled(error)) return
       console.warn(`Page ${page.n} can't be drawn`, error)
+      if (host.edition()?.file !== file) return
       // It would fail again at once.
       page.picture = number
+      if (!pictures.has(page)) freshLayer(page, 'unreadable').textContent = _t('Bu sahifani oʻqib boʻlmadi')
     }
   }
 

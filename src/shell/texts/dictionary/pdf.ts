@@ -60,6 +60,7 @@ export const pdf: Dictionary = {
   'Oldingi sahifa': ['Предыдущая страница', 'Previous page'],
   'Keyingi sahifa': ['Следующая страница', 'Next page'],
   'Oxirgi sahifa': ['Последняя страница', 'Last page'],
+  'Bu sahifani oʻqib boʻlmadi': ['Не удалось прочитать эту страницу', "This page couldn't be read"],
   Avtomatik: ['Автоматически', 'Automatic'],
   'Sahifa kengligida': ['По ширине страницы', 'Fit width'],
   'Kenglik##fit': ['По ширине', 'Width'],
