@@ -44,7 +44,7 @@ export const applicationsForStudy: Papers = {
     body(
       `Davlat granti / toʻlov-kontrakt ${strikeOut} asosida oʻqish istagidaman. Qabul qoidalari, oʻqish shartlari va taʼlim muassasasining ichki tartib qoidalari bilan tanishdim.`,
     ),
-    body('Oʻqishni 20{2} yilda tamomladim: {34} [[avvalgi taʼlim muassasasi]].'),
+    body('Oʻqishni 20{2} yilda tamomladim:\n{34} [[avvalgi taʼlim muassasasi]].'),
     plain('Ilova:'),
     numbered(
       'Maʼlumot toʻgʻrisidagi hujjat (shahodatnoma yoki diplom) va uning ilovasi.',
@@ -101,7 +101,7 @@ export const applicationsForStudy: Papers = {
     gap,
     title('ARIZA'),
     body(
-      'Hozirgi kunda {18} universitetining (institutining) {18} fakultetida, {10} [[shifri]] «{18}» taʼlim yoʻnalishining {4}-kursida, {12} taʼlim shaklida, {18} asosida [[davlat granti / toʻlov-kontrakt]] oʻqiyman.',
+      'Hozirgi kunda men {18} universitetining (institutining) {18} fakultetida, {10} [[shifri]] «{18}» taʼlim yoʻnalishining {4}-kursida, {12} taʼlim shaklida, {18} asosida [[davlat granti / toʻlov-kontrakt]] oʻqiyman.',
     ),
     body(
       '{34} sababli [[koʻchib oʻtish, oilaviy sharoit yoki boshqa sabab]] oʻqishimni {18} fakultetining {10} [[shifri]] «{18}» taʼlim yoʻnalishiga, {4}-kursga, {12} taʼlim shakliga koʻchirishingizni soʻrayman.',
@@ -128,7 +128,7 @@ export const applicationsForStudy: Papers = {
     gap,
     title('ARIZA'),
     body(
-      '{4}-«{3}» sinfdagi farzandim {34} ni {34} sababli [[musobaqa, davolanish, oilaviy sharoit]] {sana} yildan {sana} yilgacha ({4} kun) darslardan ozod qilishingizni soʻrayman.',
+      'Maktabingizning {4}-«{3}» sinfida oʻqiydigan farzandim {34} ni darslardan ozod qilishingizni soʻrayman. Sababi: {34} [[musobaqa, davolanish, oilaviy sharoit]]. Muddati: {sana} yildan {sana} yilgacha ({4} kun).',
     ),
     body(
       'Shu kunlarda farzandimning hayoti va sogʻligʻi uchun oʻzim javob beraman. Oʻtilgan mavzularni oʻzlashtirishi va uy vazifalarini bajarishini taʼminlayman.',

@@ -12,9 +12,9 @@ export const lettersOfOrganisations: Papers = {
     toHead('direktori'),
     title('KAFOLAT XATI'),
     body(
-      '«{18}» MCHJ (STIR: {10}) ushbu xat bilan {sana} yilga qadar toʻlovni toʻliq amalga oshirishni kafolatlaydi. Toʻlov summasi — {16} ({34}) soʻm. Toʻlov {18} uchun, {sana} yildagi {4}-sonli shartnoma (hisobvaraq) asosida «{18}» {10} (STIR: {10}) foydasiga oʻtkaziladi.',
+      '«{18}» MCHJ (STIR: {10}) ushbu xat bilan {sana} yilga qadar toʻlovni toʻliq amalga oshirishni kafolatlaydi.\nSummasi: {16} ({34}) soʻm. Toʻlov {18} uchun, {sana} yildagi {4}-sonli shartnoma (hisobvaraq) asosida «{18}» {10} (STIR: {10}) foydasiga oʻtkaziladi.',
     ),
-    body('Toʻlov quyidagi hisob raqamidan oʻtkaziladi: h/r {20}, bank {18}, MFO {5}.'),
+    body('Toʻlov shu hisob raqamidan oʻtkaziladi: h/r {20}, bank {18}, MFO {5}.'),
     gap,
     signedBy('Direktor'),
     signedBy('Bosh buxgalter'),

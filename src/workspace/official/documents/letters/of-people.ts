@@ -36,7 +36,7 @@ export const lettersOfPeople: Papers = {
     title('XIZMAT XATI'),
     body('Sizga maʼlum qilamanki, {sana} yildan buyon shunday holat kuzatilmoqda:\n{50}.'),
     body(
-      'Bu holat {18} ishiga salbiy taʼsir qilmoqda. {18} masalasida koʻrsatma berishingizni ({18} uchun ruxsat berishingizni) soʻrayman.',
+      'Bu holat {18} ishiga salbiy taʼsir qilmoqda. Shu munosabat bilan {18} masalasida koʻrsatma berishingizni ({18} uchun ruxsat berishingizni) soʻrayman.',
     ),
     plain('Ilova: {4} varaqda.'),
     gap,
