@@ -5,6 +5,7 @@ import { showStates } from '../editor/states'
 import { startPage } from '../shell/start/start-page'
 import { files } from '../shell/texts/dictionary/files'
 import { language } from '../shell/texts/dictionary/language'
+import { slideformats } from '../shell/texts/dictionary/slideformats'
 import { slides } from '../shell/texts/dictionary/slides'
 import { slidesElements } from '../shell/texts/dictionary/slides-elements'
 import { slidesPage } from '../shell/texts/dictionary/slides-page'
@@ -34,18 +35,21 @@ import { startFingers } from '../slides/stage/pointer/fingers'
 import { startStatus } from '../slides/stage/status'
 import { startTextEditing } from '../slides/text/edit-text'
 
-startPage({ dictionaries: [slides, slidesElements, slidesPage, slidesTemplates, files, language] })
+startPage({
+  dictionaries: [slides, slidesElements, slidesPage, slidesTemplates, slideformats, files, language],
+})
 
 const stage = createStage(need('#canvasArea'))
 const typing = startTextEditing(stage)
+const desk = need('.slides-desk')
 const picked = pickSlides(stage)
 commands.add(
   ...[basicCommands, arrangeCommands, pictureCommands, startClipboard(stage, typing)],
   ...[slideCommands(picked), sectionCommands, masterCommands],
   startNotes(stage, need('.slide-column')),
-  startSorter(stage, picked, need('.slides-desk')),
+  startSorter(stage, picked, desk),
 )
-const kept = keepDocument(deckDocument(stage))
+const kept = keepDocument(deckDocument(stage, desk))
 stage.hooks.readOnly = kept.readOnly
 startEditorPage({
   context: stage,

@@ -49,41 +49,8 @@ export function fileCommands<Kind extends DocKind, Format extends string>(
     KelvaraSaveAs: saveInPlace,
   })
 
-  const filed: CommandTable<unknown> = {
-    openFile: {
-      label: 'Ochish',
-      icon: 'folder',
-      keys: 'Ctrl+O',
-      alsoKeys: ['Ctrl+Shift+O'],
-      keysIn: 'page',
-      inReadOnly: true,
-      run: async () => {
-        await importAndOpen(await openFile(openableExtensions([...kind.opens])), go, kind.kind)
-      },
-    },
-    save: {
-      label: 'Saqlash',
-      tip: 'Faylga saqlash',
-      icon: 'save',
-      keys: 'Ctrl+S',
-      alsoKeys: ['Ctrl+Shift+S'],
-      keysIn: 'page',
-      inReadOnly: true,
-      run: save,
-    },
-    saveAs: {
-      label: 'Boshqa nom bilan saqlash',
-      icon: 'saveas',
-      keys: 'F12',
-      keysIn: 'page',
-      inReadOnly: true,
-      run: saveInPlace,
-    },
-  }
-
   return {
     commands: {
-      ...(kind.write && filed),
       newFile: {
         label: kind.newLabel,
         icon: 'newfile',
@@ -97,6 +64,38 @@ export function fileCommands<Kind extends DocKind, Format extends string>(
           if (native()) void go(address)
           else window.open(address, '_blank')
         },
+      },
+      openFile: {
+        label: 'Ochish',
+        icon: 'folder',
+        keys: 'Ctrl+O',
+        alsoKeys: ['Ctrl+Shift+O'],
+        keysIn: 'page',
+        inReadOnly: true,
+        run: async () => {
+          await importAndOpen(await openFile(openableExtensions([...kind.opens])), go, kind.kind)
+        },
+      },
+      save: {
+        label: 'Saqlash',
+        tip: 'Faylga saqlash',
+        icon: 'save',
+        keys: 'Ctrl+S',
+        alsoKeys: ['Ctrl+Shift+S'],
+        keysIn: 'page',
+        inReadOnly: true,
+        // Whoever types goes on typing.
+        duringEdit: true,
+        run: () => document.ready.then(save),
+      },
+      saveAs: {
+        label: 'Boshqa nom bilan saqlash',
+        icon: 'saveas',
+        keys: 'F12',
+        keysIn: 'page',
+        inReadOnly: true,
+        duringEdit: true,
+        run: () => document.ready.then(saveInPlace),
       },
       versions: {
         label: 'Versiyalar tarixi',

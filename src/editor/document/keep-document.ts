@@ -22,6 +22,8 @@ export interface KeptDocument<Kind extends DocKind, Format extends string = stri
   readOnly(): boolean
   /** Opens the document that the page's address names. Call it once, when the page stands. */
   open(): Promise<void>
+  /** Settles when it is open: what is saved before would be another document. */
+  readonly ready: Promise<void>
 }
 
 export function keepDocument<Kind extends DocKind, Format extends string>(
@@ -54,21 +56,26 @@ export function keepDocument<Kind extends DocKind, Format extends string>(
       kind.commit?.()
     },
   })
+  let opened = () => {}
+  const ready = new Promise<void>(resolve => {
+    opened = resolve
+  })
   const document: KeptDocument<Kind, Format> = {
     kind,
     record: undefined,
     name,
     autosave,
-    async write(ext) {
-      if (!kind.write) throw new Error(`Nobody writes .${ext} yet`)
-      return kind.write(ext, document.record, name.get())
-    },
+    write: ext => kind.write(ext, document.record, name.get()),
     readOnly() {
       // Whoever keeps the document answers a change that can't be kept.
       if (autosave.readOnly) autosave.touch()
       return autosave.readOnly
     },
-    open: () => openDocument(document),
+    open() {
+      void openDocument(document).finally(opened)
+      return ready
+    },
+    ready,
   }
   kind.onChange(autosave.touch)
   return document

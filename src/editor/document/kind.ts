@@ -46,8 +46,7 @@ export interface DocumentKind<Kind extends DocKind, Format extends string> {
   own: readonly Format[]
   /** What Ctrl+S writes. */
   saveExt(record: RecordOf<Kind> | undefined): Format
-  /** Absent while nobody writes such files: the documents live in the workspace then. */
-  write?(ext: Format, record: RecordOf<Kind> | undefined, name: string): Promise<WrittenFile>
+  write(ext: Format, record: RecordOf<Kind> | undefined, name: string): Promise<WrittenFile>
   /** The rows of the File menu that save it in some format; names of commands stand among them. */
   formats(record: RecordOf<Kind> | undefined): readonly (SaveRow<Format> | string)[]
   /** Commands of the File menu that stand apart, such as printing. */

@@ -1,5 +1,5 @@
-// The deck as a document of the workspace: how it stands in its record, and its versions.
-import type { DocumentKind } from '../../editor/document/kind'
+// The deck as a document of the workspace: how it stands in its record, its versions, and the way to files.
+import type { DocumentKind, SaveRow } from '../../editor/document/kind'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { SLIDE_EXT } from '../../workspace/files/file-types'
@@ -13,10 +13,11 @@ import type { Deck } from '../model/deck/types'
 import { buildTemplate } from '../model/templates/build-template'
 import { readyMadeDeck } from '../model/templates/ready-made'
 import type { Stage } from '../stage/stage'
+import { readFile } from './read-file'
+import { OWN, saveExt, type WrittenFormat, writeFile } from './write-file'
 
-export type WrittenFormat = 'pptx'
-
-export function deckDocument(stage: Stage): DocumentKind<'slides', WrittenFormat> {
+/** `desk` is inert until a deck stands on it. */
+export function deckDocument(stage: Stage, desk: HTMLElement): DocumentKind<'slides', WrittenFormat> {
   /** A version is a text without media, which it shares with the deck of today. */
   const versionOf = ({ media: _, ...deck }: Deck): string => JSON.stringify(deck)
   const deckOf = async (version: unknown, record: RecordOf<'slides'> | undefined): Promise<Deck> => {
@@ -24,13 +25,18 @@ export function deckDocument(stage: Stage): DocumentKind<'slides', WrittenFormat
     return normalizeDeck({ ...JSON.parse(String(version)), media })
   }
 
+  let notices: readonly string[] = []
+
   return {
     kind: 'slides',
     untitled: 'Nomsiz taqdimot',
     missing: 'Taqdimot topilmadi',
     newLabel: 'Yangi taqdimot',
 
-    open: ({ deck }) => stage.open(deck ? normalizeDeck(deck) : newDeck()),
+    open({ deck }) {
+      stage.open(deck ? normalizeDeck(deck) : newDeck())
+      desk.inert = false
+    },
     content: () => ({ deck: stage.deck }),
     onChange: listener => stage.on('change', listener),
     opened() {
@@ -39,20 +45,27 @@ export function deckDocument(stage: Stage): DocumentKind<'slides', WrittenFormat
       if (id) dropUnusedMedia(id, stage.deck.media).catch(console.warn)
     },
     focus: stage.focus,
-    commit() {
-      stage.hooks.endText()
-      return true
-    },
     template: () =>
       findTemplate(readyMadeDeck, (_key, record) =>
         record.kind === 'slides' ? { title: record.name, deck: buildTemplate(record.deck) } : undefined,
       ),
-    read: () => Promise.reject(new Error('Nobody reads presentations yet')),
+    async read(record) {
+      const read = await readFile(record)
+      notices = read.notices
+      return read.content
+    },
+    notices: () => notices,
 
     ext: 'pptx',
-    own: ['pptx'],
-    saveExt: () => 'pptx',
-    formats: () => [],
+    own: OWN,
+    saveExt,
+    write: (ext, record, name) => writeFile(stage.deck, ext, record, name),
+    formats: record => [
+      { saveAs: 'pptx', icon: 'saveas', label: 'PowerPoint taqdimoti sifatida (.pptx)' },
+      ...(record?.keep ? [withMacros] : []),
+      { saveAs: 'potx', icon: 'saveas', label: 'PowerPoint andozasi sifatida (.potx)' },
+      { saveAs: 'ppsx', icon: 'saveas', label: 'Namoyish fayli sifatida (.ppsx)' },
+    ],
     opens: SLIDE_EXT,
 
     snapshot: () => ({
@@ -76,6 +89,12 @@ export function deckDocument(stage: Stage): DocumentKind<'slides', WrittenFormat
       )
     },
   }
+}
+
+const withMacros: SaveRow<WrittenFormat> = {
+  saveAs: 'pptm',
+  icon: 'saveas',
+  label: 'Makrosli taqdimot sifatida (.pptm)',
 }
 
 /** Fields that the other deck lacks go. */

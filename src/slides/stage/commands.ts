@@ -6,13 +6,16 @@ import type { Stage } from './stage'
 export type CommandTable = TableOf<Stage>
 
 export const commands = createCommands<Stage>({
-  readOnly: stage => stage.hooks.readOnly(),
+  readOnly: stage => isClosed(stage) || stage.hooks.readOnly(),
   endEdit: stage => {
     stage.hooks.endText()
     return true
   },
 })
 export const { run, menuItems } = commands
+
+/** The deck isn't there yet. */
+export const isClosed = ({ view }: Stage): boolean => view.area.closest('[inert]') !== null
 
 /** Keys of commands on elements belong to the text while one types. */
 export const notTyping = (stage: Stage): boolean => !stage.hooks.editing()

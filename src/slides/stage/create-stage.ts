@@ -57,9 +57,15 @@ export function createStage(area: HTMLElement): Stage {
 
   function travel(step: () => Restored | undefined): void {
     if (hooks.readOnly()) return
+    const typed = hooks.editing()
     hooks.endText()
     const restored = step()
-    if (!restored) return
+    if (restored) putBack(restored)
+    // Whoever types goes on typing: the next letter must not take the place of the text.
+    const el = held().els.find(({ id }) => id === typed)
+    if (el) hooks.editText(el)
+  }
+  function putBack(restored: Restored): void {
     cur = restored.cur
     selection.set(held().els.filter(el => el.id === restored.sel))
     if (restored.sizeChanged) view.fit()

@@ -3,6 +3,7 @@ import { createKeyTable, type KeyTable } from '../../shell/input/key-table'
 import { $ } from '../../shell/ui/dom'
 import type { SlideElement } from '../model/deck/elements'
 import { syncConn } from '../model/elements/connectors'
+import { isClosed } from './commands'
 import { isTextual } from './pointer/start-pointer'
 import type { Stage } from './stage'
 
@@ -13,7 +14,7 @@ export function startKeys(stage: Stage): KeyTable['add'] {
   const table = createKeyTable()
   document.addEventListener('keydown', event => {
     if (event.defaultPrevented || event.isComposing || event.key === 'Process' || $('.modal-back')) return
-    if (event.target instanceof Element && event.target.closest(APART)) return
+    if (isClosed(stage) || (event.target instanceof Element && event.target.closest(APART))) return
     if (table.press(event) || (!stage.hooks.editing() && typeOver(stage, event))) event.preventDefault()
   })
 

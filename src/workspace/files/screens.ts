@@ -2,9 +2,9 @@
 // dialogs and is refused in words. Whoever adds a reader takes its type off the list here.
 import { hasPart } from '../../shell/start/suite-parts'
 import type { DocKind } from '../store/types'
-import { OPEN_EXT, SLIDE_EXT, typeOfExt } from './file-types'
+import { OPEN_EXT, typeOfExt } from './file-types'
 
-const WITHOUT_READER: ReadonlySet<string> = new Set(SLIDE_EXT)
+const WITHOUT_READER: ReadonlySet<string> = new Set(['odp', 'otp'])
 
 export const hasScreen = (kind: DocKind): boolean => hasPart(kind)
 /** What the PDF screen may go on with once a file is open. */

@@ -17,6 +17,45 @@ export const slidesPage: Dictionary = {
   Ochish: ['Открыть', 'Open'],
   Saqlash: ['Сохранить', 'Save'],
 
+  'PowerPoint taqdimoti sifatida (.pptx)': [
+    'Как презентацию PowerPoint (.pptx)',
+    'As PowerPoint presentation (.pptx)',
+  ],
+  'Makrosli taqdimot sifatida (.pptm)': [
+    'Как презентацию с макросами (.pptm)',
+    'As presentation with macros (.pptm)',
+  ],
+  'PowerPoint andozasi sifatida (.potx)': ['Как шаблон PowerPoint (.potx)', 'As PowerPoint template (.potx)'],
+  'Namoyish fayli sifatida (.ppsx)': ['Как файл показа (.ppsx)', 'As slide show (.ppsx)'],
+  'Andoza ochildi — undan yangi taqdimot yaratildi. Saqlaganda yangi .pptx fayl boʻladi, andozaning oʻzi oʻzgarmaydi.':
+    [
+      'Шаблон открыт как новая презентация. При сохранении появится новый файл .pptx, сам шаблон не изменится.',
+      'The template is open as a new presentation. Saving makes a new .pptx file; the template itself stays as it is.',
+    ],
+  'Eski .ppt fayl ochildi. Saqlaganda .pptx formatida saqlanadi.': [
+    'Открыт старый файл .ppt. При сохранении он станет файлом .pptx.',
+    'This is an old .ppt file. It is saved as .pptx.',
+  ],
+  'Fayl ochildi. Saqlaganda .pptx formatida saqlanadi (boshqa taqdimot dasturlarida ham ochiladi).': [
+    'Файл открыт. Он сохраняется в формате .pptx (открывается и в других программах для презентаций).',
+    'The file is open. It is saved as .pptx, which other presentation programs open too.',
+  ],
+  'Taqdimot ochildi. Murakkab effektlar va animatsiyalar soddalashtirilishi mumkin.': [
+    'Презентация открыта. Сложные эффекты и анимация могут быть упрощены.',
+    'The presentation is open. Complex effects and animations may be simplified.',
+  ],
+  'SmartArt chizmalari: {n} (oddiy shakllar boʻlib qoladi)': [
+    'схемы SmartArt: {n} (станут обычными фигурами)',
+    'SmartArt diagrams: {n} (they become plain shapes)',
+  ],
+  'Ichiga joylangan obyektlar (jadval, formula va h.k.): {n}': [
+    'вложенные объекты (таблицы, формулы и т. п.): {n}',
+    'embedded objects (tables, formulas and the like): {n}',
+  ],
+  'Qoʻlda chizilgan yozuvlar: {n}': ['рукописные заметки: {n}', 'handwriting: {n}'],
+  'Izohlar: {n}': ['комментарии: {n}', 'comments: {n}'],
+  'Boshqa elementlar: {n}': ['другие элементы: {n}', 'other elements: {n}'],
+
   // Tabs and groups
   'Qoʻshish##tab': ['Вставка', 'Insert'],
   Dizayn: ['Дизайн', 'Design'],

@@ -1,0 +1,83 @@
+// The bytes of a file that was just picked become a deck, and its record learns how it goes back.
+import type { Content } from '../../editor/document/kind'
+import { macrosKept } from '../../editor/document/notices'
+import { readPpt } from '../../legacy/ppt/read-ppt'
+import { extractMacros } from '../../ooxml/macros'
+import { damagedText } from '../../shell/texts/failure'
+import { _t } from '../../shell/texts/translate'
+import { type LossCounts, noLosses } from '../../slideformats/losses'
+import { readPresentation } from '../../slideformats/read-presentation'
+import type { ReadPresentation } from '../../slideformats/read-result'
+import { isTemplateExt } from '../../workspace/files/file-types'
+import { partlyRead } from '../../workspace/files/partly-read'
+import type { RecordOf } from '../../workspace/store/types'
+
+/** Binary files of 97 to 2003. */
+const OLD = ['ppt', 'pps', 'pot']
+const WITH_MACROS = ['pptm', 'potm', 'ppsm']
+const SHOWS = ['pps', 'ppsx', 'ppsm']
+
+export interface ReadFile {
+  content: Content<'slides'>
+  notices: string[]
+}
+
+export async function readFile(record: RecordOf<'slides'>): Promise<ReadFile> {
+  const { importData = new ArrayBuffer(0), importExt: ext = 'pptx', handle } = record
+  const bytes = new Uint8Array(importData)
+  const { deck, foreign, losses, damaged } = await read(bytes, ext)
+  const keep = WITH_MACROS.includes(ext) ? await extractMacros(bytes, 'pptx') : null
+  const fileExt = kindOf(ext, keep !== null)
+  // A file is only ever written over by its own kind.
+  const stays = fileExt === ext && !damaged
+  const lossy = stays ? lossTexts(losses) : []
+  return {
+    content: {
+      deck,
+      fileExt,
+      keep,
+      handle: stays ? (handle ?? null) : null,
+      slideShow: SHOWS.includes(ext),
+      ...(damaged && partlyRead(record, damagedText())),
+      ...(lossy.length > 0 && { lossy }),
+    },
+    notices: [...noticesOf(ext, foreign), ...(keep ? [macrosKept()] : [])],
+  }
+}
+
+const read = async (bytes: Uint8Array, ext: string): Promise<ReadPresentation> =>
+  OLD.includes(ext) ? { deck: readPpt(bytes), foreign: true, losses: noLosses() } : readPresentation(bytes)
+
+/** The kind in which the deck lives on. */
+function kindOf(ext: string, macros: boolean): string {
+  if (ext === 'ppsx') return ext
+  if (ext === 'ppsm') return macros ? ext : 'ppsx'
+  return macros ? 'pptm' : 'pptx'
+}
+
+function noticesOf(ext: string, foreign: boolean): string[] {
+  if (isTemplateExt(ext))
+    return [
+      _t(
+        'Andoza ochildi — undan yangi taqdimot yaratildi. Saqlaganda yangi .pptx fayl boʻladi, andozaning oʻzi oʻzgarmaydi.',
+      ),
+    ]
+  if (OLD.includes(ext)) return [_t('Eski .ppt fayl ochildi. Saqlaganda .pptx formatida saqlanadi.')]
+  if (ext === 'odp')
+    return [
+      _t('Fayl ochildi. Saqlaganda .pptx formatida saqlanadi (boshqa taqdimot dasturlarida ham ochiladi).'),
+    ]
+  return foreign
+    ? [_t('Taqdimot ochildi. Murakkab effektlar va animatsiyalar soddalashtirilishi mumkin.')]
+    : []
+}
+
+/** What would be gone once the deck is written over its file. */
+const lossTexts = ({ smart, ole, ink, comments, other }: LossCounts): string[] =>
+  [
+    smart && _t('SmartArt chizmalari: {n} (oddiy shakllar boʻlib qoladi)', { n: smart }),
+    ole && _t('Ichiga joylangan obyektlar (jadval, formula va h.k.): {n}', { n: ole }),
+    ink && _t('Qoʻlda chizilgan yozuvlar: {n}', { n: ink }),
+    comments && _t('Izohlar: {n}', { n: comments }),
+    other && _t('Boshqa elementlar: {n}', { n: other }),
+  ].filter(text => typeof text === 'string')

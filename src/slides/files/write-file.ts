@@ -1,0 +1,28 @@
+// The deck as a file.
+import { retypePackage } from '../../ooxml/retype'
+import { APP } from '../../shell/start/config'
+import { writePptx } from '../../slideformats/pptx/write/write-pptx'
+import { TYPES } from '../../workspace/files/file-types'
+import type { WrittenFile } from '../../workspace/files/saving'
+import type { RecordOf } from '../../workspace/store/types'
+import type { Deck } from '../model/deck/types'
+
+export type WrittenFormat = 'pptx' | 'pptm' | 'potx' | 'ppsx' | 'ppsm'
+
+/** Those in which a deck lives on. */
+export const OWN: readonly WrittenFormat[] = ['pptx', 'pptm', 'ppsx', 'ppsm']
+
+/** What Ctrl+S writes: the kind of the deck's own file. */
+export const saveExt = (record: RecordOf<'slides'> | undefined): WrittenFormat =>
+  OWN.find(kind => kind === record?.fileExt) ?? 'pptx'
+
+export async function writeFile(
+  deck: Deck,
+  ext: WrittenFormat,
+  record: RecordOf<'slides'> | undefined,
+  title: string,
+): Promise<WrittenFile> {
+  const { bytes, losses } = await writePptx(deck, { title, author: APP.author })
+  const file = ext === 'pptx' ? bytes : await retypePackage(bytes, ext, record?.keep)
+  return { blob: new Blob([file], { type: TYPES[ext]?.mime }), losses }
+}

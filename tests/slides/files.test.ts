@@ -1,0 +1,74 @@
+// Presentation files on the deck's page: what opens, what goes back, and what is never written over.
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { readZip } from '../../src/shell/zip/read'
+import { writeZip } from '../../src/shell/zip/write'
+import { writePptx } from '../../src/slideformats/pptx/write/write-pptx'
+import { makeSlide, newDeck } from '../../src/slides/model/deck/new-slide'
+import { desktopShell, type ShellStandIn } from '../stand-ins/shells'
+import { startSuite } from '../suite'
+
+const suite = startSuite()
+
+async function openFile(shell: ShellStandIn, name: string, data?: Uint8Array): Promise<Page> {
+  shell.picks = `C:\\Hujjatlar\\${name}`
+  if (data) shell.files.set(shell.picks, Buffer.from(data))
+  const page = await suite.open('index.html', { prepare: shell.install })
+  await page.click('#openBtn')
+  return page
+}
+const title = (page: Page) => page.locator('#stage .el').first()
+
+const fileOf = async (...titles: string[]) => {
+  const deck = newDeck()
+  deck.slides = titles.map(text => makeSlide(deck, 'content', [text]))
+  return (await writePptx(deck)).bytes
+}
+
+test('a presentation opens from its file; Ctrl+S writes it back while one types on', async () => {
+  const shell = desktopShell()
+  let page = await openFile(shell, 'dars.pptx', await fileOf('Bir', 'Ikki'))
+  await title(page).dblclick()
+  await page.keyboard.press('End')
+  await page.keyboard.type(' va')
+  await page.keyboard.press('Control+s')
+  await page.getByText('Saqlandi', { exact: true }).waitFor()
+  await page.keyboard.type(' yana')
+  expect(await title(page).textContent()).toBe('Bir va yana')
+
+  await page.close()
+  page = await openFile(shell, 'dars.pptx')
+  await page.getByText('Bir va', { exact: true }).first().waitFor()
+  expect([await page.locator('.thumb').count(), await page.inputValue('#docName')]).toEqual([2, 'dars'])
+  expect([...shell.files.keys()]).toEqual(['C:\\Hujjatlar\\dars.pptx'])
+})
+
+test('what a file would lose is named before it is written over', async () => {
+  const shell = desktopShell()
+  const parts = await readZip(await fileOf('Bir'))
+  const slide = new TextDecoder().decode(parts.get('ppt/slides/slide1.xml'))
+  const ink = slide.replace('</p:spTree>', '<p:contentPart r:id="rId9"/>$&')
+  parts.set('ppt/slides/slide1.xml', new TextEncoder().encode(ink))
+  const page = await openFile(shell, 'qalam.pptx', await writeZip([...parts]))
+  await title(page).waitFor()
+  await page.keyboard.press('Control+m')
+  shell.places = 'C:\\Hujjatlar\\yangi.pptx'
+  await page.keyboard.press('Control+s')
+  await page.getByText('Qoʻlda chizilgan yozuvlar: 1').waitFor()
+  await page.click('button:text-is("Yangi fayl sifatida")')
+  await page.getByText('PPTX fayl tayyor').waitFor()
+  expect([...shell.files.keys()]).toEqual(['C:\\Hujjatlar\\qalam.pptx', 'C:\\Hujjatlar\\yangi.pptx'])
+})
+
+test('a damaged file tells why, and nothing is ever written over it', async () => {
+  const shell = desktopShell()
+  const broken = await writeZip([['ppt/presentation.xml', '<p:presentation']])
+  const page = await openFile(shell, 'buzilgan.pptx', broken)
+  await page.getByText('Faylni ochib boʻlmadi').waitFor()
+  await page.keyboard.press('Enter')
+  expect(new URL(page.url()).search).toBe('')
+  await title(page).dblclick()
+  await page.keyboard.type('yangi')
+  await page.waitForURL(/id=/)
+  expect(shell.files.get('C:\\Hujjatlar\\buzilgan.pptx')).toEqual(Buffer.from(broken))
+})
