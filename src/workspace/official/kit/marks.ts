@@ -12,8 +12,11 @@
 /** Stand around a piece that the Cyrillic twin keeps; they are gone when the paper is done. */
 export const KEPT = ['\uE000', '\uE001'] as const
 
-export const DATE_BLANK = '«___» __________ 20__'
-export const PHONE_BLANK = '+998 __ ___ __ __'
+const DATE_BLANK = '«___» __________ 20__'
+const PHONE_BLANK = '+998 __ ___ __ __'
+
+/** A date with its year, for places too narrow for it: it goes over to the next line whole, or widens its cell. */
+export const WHOLE_DATE = '«{3}»~{10}~20{2}~y.'
 
 /** Blanks and kept pieces, the marks that any text may carry: also that of a cell or a slide. */
 export const fillIn = (text: string): string =>
