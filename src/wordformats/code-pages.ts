@@ -77,8 +77,8 @@ export function decodeBytes(bytes: Uint8Array, page: CodePage, font?: string): s
   return decoderOf(page)?.decode(bytes) ?? Array.from(bytes, byte => String.fromCharCode(byte)).join('')
 }
 
-const BULLETS = new Map([
-  [0xb7, '•'],
+const BULLET = 0xb7
+const SIGNS = new Map([
   [0xa7, '▪'],
   [0xd8, '➢'],
   [0xfc, '✓'],
@@ -87,8 +87,8 @@ const BULLETS = new Map([
 /** A sign of a symbol font by its byte, or by its code in the private area where files also keep it. */
 export function symbolSign(font: string | undefined, code: number): string {
   const byte = code >= 0xf000 && code <= 0xf0ff ? code - 0xf000 : code
+  if (byte === BULLET) return '•'
   const known = font === 'Symbol' || font === 'Wingdings' ? symbol(font, byte.toString(16)) : ''
-  return known && known !== String.fromCharCode(byte)
-    ? known
-    : (BULLETS.get(byte) ?? String.fromCharCode(byte))
+  if (known && known !== String.fromCharCode(byte)) return known
+  return SIGNS.get(byte) ?? String.fromCharCode(byte)
 }

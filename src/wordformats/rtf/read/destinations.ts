@@ -57,7 +57,9 @@ const OPENINGS = new Map<string, (reading: Reading) => void>([
   ['revtbl', into('authors')],
   ['pict', openPicture],
   ['shppict', () => undefined],
-  ['shpinst', into('shape')],
+  ['shpinst', openShape],
+  ['sp', startProperty],
+  ['sn', into('property')],
   ['shptxt', openTextBox],
   ['field', ({ group }) => void (group.field = { instruction: '' })],
   ['fldinst', openInstruction],
@@ -68,12 +70,18 @@ const OPENINGS = new Map<string, (reading: Reading) => void>([
   ['nesttableprops', keepRow],
 ])
 
-/** The words in front of a number or bullet are not those of the paragraph that it belongs to. */
+/**
+ * The words in front of a number or bullet are not those of the paragraph that it belongs to. Levels without a
+ * number have nothing but a tab here.
+ */
 function keepParagraph(reading: Reading): void {
-  const { paragraph, group } = reading
+  const { paragraph, group, story } = reading
+  const before = story.pieces.length
   reading.paragraph = { ...paragraph }
   group.end = () => {
     reading.paragraph = paragraph
+    const marker = story.pieces.slice(before)
+    if (marker.every(({ text }) => text !== undefined && !text.trim())) story.pieces.length = before
   }
 }
 
@@ -84,16 +92,28 @@ function keepRow(reading: Reading): void {
   }
 }
 
+function openShape({ group }: Reading): void {
+  group.to = 'shape'
+  group.shape = { left: 0, top: 0, right: 0, bottom: 0, wrap: 0, property: '' }
+}
+
+function startProperty({ group }: Reading): void {
+  if (group.shape) group.shape.property = ''
+}
+
+/** The picture of a shape, and not one that only fills it. */
+const PICTURE = 'pib'
+
 function openPicture(reading: Reading): void {
   const { group } = reading
   const picture = startPicture()
   reading.picture = picture
-  const isShown = group.to === 'text' || group.to === 'shape'
+  const isShown = group.to === 'text' || (group.to === 'shape' && group.shape?.property.trim() === PICTURE)
   group.to = 'picture'
   group.end = () => {
     reading.picture = undefined
     if (!isShown) return
-    const html = pictureHtml(reading.bytes, picture)
+    const html = pictureHtml(reading.bytes, picture, group.shape)
     if (html) addMarkup(reading, html)
     else if (!picture.type) reading.losses.add(_t('EMF va WMF rasmlari'))
   }
@@ -123,7 +143,7 @@ function openResult({ group }: Reading): void {
 function readApart(reading: Reading, inner: Story, end: (inner: Story, html: string) => void): void {
   const { story, paragraph, row, group } = reading
   Object.assign(reading, { story: inner, paragraph: plainParagraph() })
-  Object.assign(group, { to: 'text', link: undefined, field: undefined })
+  Object.assign(group, { to: 'text', link: undefined, field: undefined, shape: undefined })
   group.end = () => {
     const html = endStory(reading)
     Object.assign(reading, { story, paragraph, row })

@@ -1,6 +1,7 @@
 // Pictures stand in a file as hexadecimal digits or as plain bytes, with their size in words before them.
 import { toBase64 } from '../../../ooxml/pictures'
 import { short } from '../../docx/read/text/css'
+import type { ShapeFrame } from './reading'
 import { hexDigit } from './scan'
 
 export interface Picture {
@@ -23,16 +24,29 @@ export const startPicture = (): Picture => ({ scaleX: 100, scaleY: 100, crop: [0
 /** Fewer digits are no picture. */
 const FEWEST_DIGITS = 16
 
-export function pictureHtml(bytes: Uint8Array, picture: Picture): string | undefined {
+/** Text flows around shapes that are set so; those further to the right than this stand at its right. */
+const [SQUARE, TIGHT] = [2, 4]
+const MIDDLE = 3750
+
+function floatOf({ left, wrap }: ShapeFrame): string[] {
+  if (wrap !== SQUARE && wrap !== TIGHT) return []
+  return left > MIDDLE ? ['float:right', 'margin:2pt 0 4pt 9pt'] : ['float:left', 'margin:2pt 9pt 4pt 0']
+}
+
+/** `frame` is the shape that holds the picture, if it isn't in the line. */
+export function pictureHtml(bytes: Uint8Array, picture: Picture, frame?: ShapeFrame): string | undefined {
   const data = picture.binary ?? fromDigits(bytes, picture.digits)
   if (!picture.type || data.length * 2 <= FEWEST_DIGITS) return undefined
-  const { width = 0, height = 0, crop, scaleX, scaleY } = picture
+  const { crop, scaleX, scaleY } = picture
+  const { width = frame ? frame.right - frame.left : 0, height = frame ? frame.bottom - frame.top : 0 } =
+    picture
   const [left, top, right, bottom] = crop
   const side = (goal: number, cut: number, scale: number) => Math.round(((goal - cut) * scale) / 100 / 15)
   const [shownWidth, shownHeight] = [side(width, left + right, scaleX), side(height, top + bottom, scaleY)]
   const css: string[] = []
   if (shownWidth > 0) css.push(`width:${shownWidth}px`)
   if (shownWidth > 0 && shownHeight > 0) css.push(`height:${shownHeight}px`)
+  if (frame) css.push(...floatOf(frame))
   let cut = ''
   if (width > 0 && height > 0 && crop.some(part => part > 0)) {
     const parts = [left / width, top / height, right / width, bottom / height].map(part =>

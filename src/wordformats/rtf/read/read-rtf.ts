@@ -7,7 +7,7 @@ import { endEntry, isTable, tableWord } from './header-tables'
 import { type Reading, startReading } from './reading'
 import { type RtfEvents, scanRtf } from './scan'
 import { addText, endParagraph, endStory, flush } from './text'
-import { CHARACTER_WORDS, LAYOUT_WORDS, PICTURE_WORDS } from './words'
+import { CHARACTER_WORDS, LAYOUT_WORDS, PICTURE_WORDS, SHAPE_WORDS } from './words'
 
 const [LF, CR, SEMICOLON] = [0x0a, 0x0d, 0x3b]
 
@@ -71,7 +71,10 @@ function eventsOf(reading: Reading): RtfEvents {
       if (reading.picture && group.to === 'picture') PICTURE_WORDS.get(name)?.(reading.picture, value ?? 0)
       else if ((isNew || starred) && openDestination(reading, name, starred)) return
       else if (isTable(group.to)) tableWord(reading, name, value)
-      else if (group.to === 'text' || group.to === 'instruction') {
+      else if (group.to === 'shape') {
+        const side = SHAPE_WORDS.get(name)
+        if (side && group.shape) group.shape[side] = value ?? 0
+      } else if (group.to === 'text' || group.to === 'instruction') {
         const word = CHARACTER_WORDS.get(name) ?? (group.to === 'text' ? LAYOUT_WORDS.get(name) : undefined)
         word?.(reading, value)
         if (name === 'u') reading.skip = group.fallback

@@ -10,9 +10,30 @@ export interface Field {
   link?: string
 }
 
+/** The place of a drawn shape, in twips; pictures in it are as large as it is. */
+export interface ShapeFrame {
+  left: number
+  top: number
+  right: number
+  bottom: number
+  /** How the text flows around it. */
+  wrap: number
+  /** The name of the property that is being read. */
+  property: string
+}
+
 /** Where the text of a group goes. Text of "skip" and "shape" goes nowhere; shapes may hold text boxes. */
 export type Destination =
-  'text' | 'skip' | 'shape' | 'fonts' | 'colours' | 'styles' | 'authors' | 'picture' | 'instruction'
+  | 'text'
+  | 'skip'
+  | 'shape'
+  | 'property'
+  | 'fonts'
+  | 'colours'
+  | 'styles'
+  | 'authors'
+  | 'picture'
+  | 'instruction'
 
 export interface Group {
   to: Destination
@@ -23,6 +44,7 @@ export interface Group {
   fallback: number
   link?: string
   field?: Field
+  shape?: ShapeFrame
   inserted?: Revision
   deleted?: Revision
   /** Nothing was read in the group yet: its first word may name what it is. */
@@ -60,12 +82,17 @@ export interface CellShape {
   fromAbove: boolean
   ground?: string
   align?: 'middle' | 'bottom'
+  /** Between its lines and its text, in twips; what it doesn't say, its row says. */
+  readonly room: Room
 }
+
+export type Room = Partial<Record<Side, number>>
 
 export interface RowShape {
   left: number
   /** Half of the room between the texts of neighbouring cells. */
   gap: number
+  readonly room: Room
   place?: 'center' | 'right'
   height: number
   isHeader: boolean
@@ -125,6 +152,8 @@ export interface Reading {
   readonly around: Group[]
   story: Story
   paragraph: Paragraph
+  /** The one that ended last. */
+  previous?: Paragraph
   row: RowShape
   /** The border that the next words describe. */
   border: Border
@@ -162,10 +191,11 @@ export const startStory = (kind: Story['kind'] = 'body'): Story => ({
 /** Looks of text and paragraphs that say nothing: 12 points in the font of the document. */
 export const PLAIN: RunProps = { sz: 12 }
 export const plainParagraph = (): Paragraph => ({ depth: 0, level: 0, borders: {} })
-export const newCell = (): RowShape['next'] => ({ borders: {}, fromLeft: false, fromAbove: false })
+export const newCell = (): RowShape['next'] => ({ borders: {}, fromLeft: false, fromAbove: false, room: {} })
 export const newRow = (): RowShape => ({
   left: 0,
   gap: 0,
+  room: {},
   height: 0,
   isHeader: false,
   cells: [],

@@ -1,7 +1,7 @@
 // Tables. A file has rows, each with edges of its own; cells that go on from a neighbour belong to it.
 import { columnGrid } from '../../column-grid'
 import { borderCss, isDrawn, SIDES } from './borders'
-import type { CellShape, Row, RowShape } from './reading'
+import type { CellShape, Room, Row, RowShape } from './reading'
 
 interface Cell {
   readonly shape: CellShape
@@ -14,7 +14,6 @@ interface Cell {
 const px = (twips: number): number => Math.round(twips / 15)
 /** Narrower columns can't be seen or used. */
 const NARROWEST = 8
-const ROOM = 'padding-top:0;padding-bottom:0'
 
 export function tableHtml(rows: readonly Row[]): string {
   const shapes = rows.map(({ shape, cells }) => completed(shape, cells.length))
@@ -71,7 +70,7 @@ function completed(shape: RowShape, count: number): RowShape {
   const width = last ? Math.max(300, (last.edge - shape.left) / shape.cells.length) : 1500
   const from = last?.edge ?? shape.left
   const more = Array.from({ length: count - shape.cells.length }, (_, index) => ({
-    ...{ borders: last?.borders ?? {}, fromLeft: false, fromAbove: false },
+    ...{ borders: last?.borders ?? {}, fromLeft: false, fromAbove: false, room: {} },
     edge: Math.round(from + width * (index + 1)),
   }))
   return { ...shape, cells: [...shape.cells, ...more] }
@@ -88,10 +87,11 @@ function tableCss(shape: RowShape | undefined, widths: readonly number[]): strin
 const emptyStart = (columns: number): string =>
   `<td${columns > 1 ? ` colspan="${columns}"` : ''} style="${SIDES.map(side => `border-${side}:none`).join(';')};padding:0"><br></td>`
 
-function cellHtml({ shape, html, span, rows }: Cell, { gap }: RowShape, bordered: boolean): string {
+function cellHtml({ shape, html, span, rows }: Cell, { gap, room }: RowShape, bordered: boolean): string {
   const { borders, ground, align } = shape
   const css = bordered ? SIDES.map(side => `border-${side}:${borderCss(borders[side])}`) : []
-  css.push(ROOM, `padding-left:${px(gap)}px`, `padding-right:${px(gap)}px`)
+  const own: Room = { left: gap, right: gap, ...room, ...shape.room }
+  css.push(`padding:${SIDES.map(side => `${px(own[side] ?? 0)}px`).join(' ')}`)
   if (ground) css.push(`background-color:${ground}`)
   if (align) css.push(`vertical-align:${align}`)
   const spans = `${span > 1 ? ` colspan="${span}"` : ''}${rows > 1 ? ` rowspan="${rows}"` : ''}`

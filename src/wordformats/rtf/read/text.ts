@@ -27,6 +27,7 @@ export function flush(reading: Reading): void {
 export function addText(reading: Reading, text: string): void {
   const { group, story } = reading
   if (isTable(group.to)) reading.entry.name += text
+  if (group.to === 'property' && group.shape) group.shape.property += text
   if (group.to === 'instruction') {
     if (group.field) group.field.instruction += text
     return
@@ -48,7 +49,8 @@ export function addCharacter(reading: Reading, code: number): void {
 export function addMarkup(reading: Reading, html: string): void {
   const { group, story } = reading
   const piece: Piece = { html, look: group.look, link: group.link, revision: revisionOf(reading) }
-  if (group.to === 'text' && !group.look.vanish) story.pieces.push(piece)
+  const isShown = group.to === 'text' || group.to === 'shape'
+  if (isShown && !group.look.vanish) story.pieces.push(piece)
 }
 
 /** Ends the paragraph, an empty one too. */
@@ -59,17 +61,20 @@ export function endParagraph(reading: Reading): void {
     return
   }
   const level = paragraph.level || (headings.get(paragraph.style ?? -1) ?? 0)
-  const html = paragraphHtml(headingName(level), {
-    pieces: story.pieces,
-    para: { ...paragraph, bdr: drawnBorders(paragraph.borders) },
-    page: pageLook(reading),
-    mark: group.look,
-  })
+  const { pieces } = story
   story.pieces = []
-  const breaks = paragraph.pbb && (paragraph.depth > 0 || story.blocks.length > 0)
   const blocks = blocksAt(reading, paragraph.depth)
-  if (breaks && paragraph.depth === 0) blocks.push(PAGE_BREAK)
-  blocks.push(html, ...story.boxes.splice(0))
+  const para = { ...paragraph, bdr: drawnBorders(paragraph.borders) }
+  // Neighbours of one style can ask for no space between them.
+  const last = blocks.length - 1
+  if (para.ctx && reading.previous?.ctx && reading.previous.style === para.style && last >= 0) {
+    para.before = 0
+    blocks[last] = blocks[last]?.replace(/margin-bottom:[^;"]*/, 'margin-bottom:0pt') ?? ''
+  }
+  if (paragraph.pbb && paragraph.depth === 0 && blocks.length > 0) blocks.push(PAGE_BREAK)
+  blocks.push(paragraphHtml(headingName(level), { pieces, para, page: pageLook(reading), mark: group.look }))
+  blocks.push(...story.boxes.splice(0))
+  reading.previous = paragraph
 }
 
 export const PAGE_BREAK = '<div class="page-break"></div>'

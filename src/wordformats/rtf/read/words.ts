@@ -6,7 +6,7 @@ import type { RunProps, Side } from '../../docx/read/parts/properties'
 import type { Revision } from '../../paragraph-html'
 import { wordDate } from '../../word-date'
 import type { Picture } from './pictures'
-import { type Border, newCell, newRow, PLAIN, plainParagraph, type Reading } from './reading'
+import { type Border, newCell, newRow, PLAIN, plainParagraph, type Reading, type ShapeFrame } from './reading'
 import {
   addCharacter,
   addMarkup,
@@ -161,6 +161,7 @@ const PARAGRAPHS: [string, Word][] = [
   ['s', ({ paragraph }, value) => void (paragraph.style = value)],
   ['outlinelevel', ({ paragraph }, value = 0) => void (paragraph.level = value + 1)],
   ['pagebb', ({ paragraph }, value) => void (paragraph.pbb = value !== 0)],
+  ['contextualspace', ({ paragraph }) => void (paragraph.ctx = true)],
   ['keepn', ({ paragraph }, value) => void (paragraph.kwn = value !== 0)],
   ['keep', ({ paragraph }, value) => void (paragraph.kl = value !== 0)],
   ['cbpat', (reading, value) => void (reading.paragraph.shd = colour(reading, value))],
@@ -208,6 +209,18 @@ const BORDERS: [string, Word][] = [
   ).map((kind): [string, Word] => [`brdr${kind}`, ({ border }) => void (border.kind = kind)]),
   ['brdrw', ({ border }, value = 0) => void (border.width = value)],
   ['brdrcf', (reading, value) => void (reading.border.colour = colour(reading, value))],
+]
+
+/** Programs read and write the upper and the left side of cells the other way round than their names say. */
+const ROOMS: [string, Word][] = [
+  ...SIDES.map(([letter, side]): [string, Word] => [
+    `trpadd${letter}`,
+    ({ row }, value = 0) => void (row.room[side] = value),
+  ]),
+  ...(['top', 'right', 'bottom', 'left'] as const).map((side, index): [string, Word] => [
+    `clpad${'lrbt'[index]}`,
+    ({ row }, value = 0) => void (row.next.room[side] = value),
+  ]),
 ]
 
 const TABLES: [string, Word][] = [
@@ -275,7 +288,15 @@ export const CHARACTER_WORDS: ReadonlyMap<string, Word> = new Map([...CHARACTERS
 
 export const LAYOUT_WORDS: ReadonlyMap<string, Word> = new Map([
   ...[...PARAGRAPHS, ...BORDERS],
-  ...[...TABLES, ...PAGES],
+  ...[...ROOMS, ...TABLES, ...PAGES],
+])
+
+export const SHAPE_WORDS: ReadonlyMap<string, Exclude<keyof ShapeFrame, 'property'>> = new Map([
+  ['shpleft', 'left'],
+  ['shptop', 'top'],
+  ['shpright', 'right'],
+  ['shpbottom', 'bottom'],
+  ['shpwr', 'wrap'],
 ])
 
 type PictureWord = (picture: Picture, value: number) => void
