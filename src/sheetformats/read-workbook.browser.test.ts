@@ -106,14 +106,28 @@ test('looks and sizes: theme colours, cells that have only a style, points and p
   })
 })
 
-test('cells that an array covers keep the look of the file, empty ones of the plain look are left out', async () => {
+test('cells that the file doesn’t hold look as its plain style says, those under an array too', async () => {
   const arial = '<fonts><font><name val="Arial"/></font></fonts><cellXfs><xf fontId="0"/></cellXfs>'
   const rows = `<row r="1"><c r="A1"><f t="array" ref="A1:A2">C1:C2*2</f><v>0</v></c><c r="B1"/></row>
     <row r="2"><c r="A2"><v>0</v></c></row>`
   const parts = { 'xl/styles.xml': part('styleSheet', arial) }
   const file = await sheetFile([['A', `<sheetData>${rows}</sheetData>`]], { parts })
   const [sheet] = (await read(file)).workbook.sheets
-  expect(sheet?.cells).toEqual({ A1: { v: '=C1:C2*2', s: { ff: 'Arial' } }, A2: { s: { ff: 'Arial' } } })
+  expect(sheet?.cells).toEqual({ A1: { v: '=C1:C2*2', s: { ff: 'Arial' } } })
+  expect(sheet?.colS).toEqual([{ first: 0, last: 16383, s: { ff: 'Arial' } }])
+})
+
+test('looks of whole columns and rows are kept for what comes there', async () => {
+  const content = `<cols><col min="2" max="3" width="9" style="4"/><col min="3" max="9" width="9" style="2"/></cols>
+    <sheetData><row r="2" s="2" customFormat="1"><c r="A2"/><c r="B2" s="2"/></row><row r="3" s="2"><c r="B3"/><c r="C3" s="4"/></row></sheetData>`
+  const [sheet] = (await read(await sheetFile([['A', content]], { parts: { 'xl/styles.xml': styles } })))
+    .workbook.sheets
+  const lined = { bg: '#ffff00', bd: { l: 2, b: 1 } }
+  expect([sheet?.colS, sheet?.rowS, sheet?.cells]).toEqual([
+    [{ first: 1, last: 2, s: { fmt: 'date' } }],
+    [{ first: 1, last: 1, s: lined }],
+    { A2: { s: {} }, B3: { s: {} } },
+  ])
 })
 
 test('names come without those that programs keep for themselves, and what is lost is named', async () => {

@@ -4,8 +4,9 @@ import { addr } from '../formula/addresses'
 import { mainPart, type OfficePackage, packageOf, relatedPart, relationshipsOf } from '../ooxml/package'
 import { toBase64 } from '../ooxml/pictures'
 import { kid } from '../ooxml/xml'
+import { lookOfLines } from '../sheet/model/line-looks'
 import { newWorkbook } from '../sheet/model/whole-workbook'
-import type { CellRecord, CellStyle, SheetModel, Workbook } from '../sheet/model/workbook'
+import type { CellRecord, CellStyle, Workbook } from '../sheet/model/workbook'
 import { damagedText, protectedFile } from '../shell/texts/failure'
 import { zipBomb } from '../shell/zip/limits'
 import { type CellBatch, type CellLook, type ExtractedBook, TOO_LARGE } from './extraction/extracted-book'
@@ -13,9 +14,10 @@ import { featureNames } from './features'
 import { isPackage, type WorkbookKind } from './kinds'
 import { formatOf } from './number-formats'
 import { colorReader } from './read/colors'
+import { readLineLooks } from './read/line-looks'
 import { unreadFeatures } from './read/losses'
 import { readView } from './read/sheet-view'
-import { readStyles } from './read/styles-xlsx'
+import { readNumberFormats, readStyles } from './read/styles-xlsx'
 import { extractAside } from './reading-worker'
 
 export interface ReadWorkbook {
@@ -57,33 +59,42 @@ interface Reading {
   end(): ReadWorkbook
 }
 
-function begin({ sheets, names, parts, sheetParts, damaged }: ExtractedBook): Reading {
+const plain: CellStyle = {}
+
+function begin(book: ExtractedBook): Reading {
+  const { sheets, names, parts, damaged } = book
   const office = parts && packageOf(parts)
-  const formats = office ? readLooks(office, sheets, sheetParts ?? []) : []
-  const plain = JSON.stringify(formats[0] ?? {})
-  /** By the numbers that cells give: the style, and whether an empty cell needs it. */
-  const looks: { style?: CellStyle; shows: boolean }[] = []
+  const formats = office ? readLooks(office, book) : []
+  /** By the numbers that cells give. */
+  const looks: CellStyle[] = []
   const cells = sheets.map((sheet): Record<string, CellRecord> => ({ ...sheet.cells }))
 
-  const resolved = ({ format, code, style: direct }: CellLook): (typeof looks)[number] => {
-    const style = { ...(office ? formats[format ?? 0] : direct), ...formatOf(code) }
-    const text = JSON.stringify(style)
-    return text === '{}' ? { shows: false } : { style, shows: text !== plain }
+  const resolved = ({ format, code, style: direct }: CellLook): CellStyle => ({
+    ...(office ? formats[format ?? 0] : direct),
+    ...formatOf(code),
+  })
+  const texts = new WeakMap<CellStyle, string>()
+  const textOf = (style: CellStyle): string => {
+    const text = texts.get(style) ?? JSON.stringify(style)
+    texts.set(style, text)
+    return text
   }
 
   return {
-    place({ sheet, rows, columns, texts, looks: numbers, newLooks }) {
+    place({ sheet: index, rows, columns, texts, looks: numbers, newLooks }) {
       for (const look of newLooks) looks.push(resolved(look))
-      const target = cells[sheet]
-      if (!target) return
+      const [sheet, target] = [sheets[index], cells[index]]
+      if (!sheet || !target) return
       for (let i = 0; i < rows.length; i++) {
-        const v = texts[i]
-        const look = looks[numbers[i] ?? 0]
-        if (!v && !(v === '' ? look?.style : look?.shows)) continue
-        const key = addr(rows[i] ?? 0, columns[i] ?? 0)
+        const [r = 0, c = 0, v] = [rows[i], columns[i], texts[i]]
+        const s = looks[numbers[i] ?? 0] ?? plain
+        // An empty cell counts where it looks otherwise than its row or column.
+        const differs = textOf(s) !== textOf(lookOfLines(sheet, r, c)?.s ?? plain)
+        if (!v && !differs) continue
+        const key = addr(r, c)
         const n = target[key]?.n
-        const s = look?.style
-        target[key] = { ...(v && { v }), ...(s && { s }), ...(n && { n }) }
+        const isStyled = textOf(s) !== '{}' || !v
+        target[key] = { ...(v && { v }), ...(isStyled && { s }), ...(n && { n }) }
       }
     },
     end() {
@@ -102,15 +113,21 @@ function begin({ sheets, names, parts, sheetParts, damaged }: ExtractedBook): Re
 /** Completes the sheets with what their XML says around the cells, and gives the styles by their numbers. */
 function readLooks(
   office: OfficePackage,
-  sheets: readonly SheetModel[],
-  parts: readonly (string | undefined)[],
+  { sheets, sheetParts = [], rowFormats = [] }: ExtractedBook,
 ): CellStyle[] {
   const links = relationshipsOf(office, mainPart(office) ?? '')
   const styles = office.xml(relatedPart(links, 'styles') ?? '')
   const theme = office.xml(relatedPart(links, 'theme') ?? '')
   const color = colorReader(theme, kid(kid(styles, 'colors'), 'indexedColors'))
-  for (const [i, sheet] of sheets.entries()) readView(sheet, office.xml(parts[i] ?? ''), color)
-  return readStyles(styles, color)
+  const looks = readStyles(styles, color)
+  const numbers = readNumberFormats(styles)
+  const whole = looks.map((look, i) => ({ ...look, ...numbers[i] }))
+  for (const [i, sheet] of sheets.entries()) {
+    const root = office.xml(sheetParts[i] ?? '')
+    readView(sheet, root, color)
+    readLineLooks(sheet, root, rowFormats[i] ?? [], whole)
+  }
+  return looks
 }
 
 /** The macros go along and are never run. */

@@ -36,7 +36,17 @@ test('a workbook comes back as it was', async () => {
           C2: { s: { bd: { t: 1, r: 2, b: 3 } } },
           D2: { n: { a: 'Kelvara', t: 'yolgʻiz' } },
           E2: { v: '_x0041_' },
+          F3: { s: {} },
+          F4: { v: 'oddiy' },
         },
+        colS: [
+          { first: 2, last: 3, s: { i: true } },
+          { first: 5, last: 16383, s: { fmt: 'date', b: true } },
+        ],
+        rowS: [
+          { first: 1, last: 1, s: {} },
+          { first: 8, last: 9, s: { bg: '#ffff00' } },
+        ],
         colW: { 0: 120, 3: 40 },
         rowH: { 1: 60 },
         merges: [{ r1: 4, c1: 0, r2: 5, c2: 2 }],

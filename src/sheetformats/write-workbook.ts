@@ -85,7 +85,7 @@ export async function writeWorkbook(
       ...viewElements(sheet, index === workbook.active),
       dimension: `<dimension ref="${areaText(used)}"/>`,
       sheetFormatPr: DEFAULT_SIZES,
-      cols: columnsXml(sheet),
+      cols: columnsXml(sheet, styles),
       sheetData: xml,
       autoFilter: filter ? `<autoFilter ref="${areaText(filter)}"/>` : '',
       mergeCells: mergesXml(sheet),

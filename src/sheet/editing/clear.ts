@@ -10,7 +10,7 @@ const clear =
   screen => {
     const { sheet, selection } = screen
     if (document.documentElement.classList.contains('m-view') || !screen.canEdit()) return
-    let filled = sheet.merges.length > 0 && what !== 'contents'
+    let filled = what !== 'contents' && Boolean(sheet.merges.length > 0 || sheet.rowS || sheet.colS)
     forCells(sheet, selection, ({ v, s }) => {
       filled ||= what === 'all' || (what === 'contents' ? v : s) !== undefined
     })

@@ -2,6 +2,7 @@
 // (its extent, its changed formulas) true without a scan: an edit costs the same on a small and a large sheet.
 // Whoever changes `cells` in bulk calls `forgetIndex` afterwards.
 import { addr, MAXC, MAXR, parseAddr } from '../../formula/addresses'
+import { lookOfLines } from './line-looks'
 import type { CellArea, CellRecord, SheetModel } from './workbook'
 
 export interface Extent {
@@ -32,7 +33,11 @@ export const DEFAULT_HEIGHT = 21
  */
 export const placeKey = (r: number, c: number, si = 0): number => (si * (MAXC + 1) + c) * (MAXR + 1) + r
 
+/** What a cell holds and how it looks; one without a record goes by its row or column. */
 export const cellAt = (sheet: SheetModel, r: number, c: number): Readonly<CellRecord> | undefined =>
+  ownCell(sheet, r, c) ?? lookOfLines(sheet, r, c)
+
+const ownCell = (sheet: SheetModel, r: number, c: number): Readonly<CellRecord> | undefined =>
   indexOf(sheet).columns[c]?.[r]
 
 /** The drawn width of a column: 0 when it is hidden. */
@@ -53,26 +58,25 @@ export const isFormula = (text: unknown): text is `=${string}` =>
  * ends up without value, style and note goes away.
  */
 export function editCell(sheet: SheetModel, r: number, c: number, change: (cell: CellRecord) => void): void {
-  const cell = { ...cellAt(sheet, r, c) }
+  const before = cellAt(sheet, r, c)
+  const cell: CellRecord = { ...before }
   change(cell)
-  replaceCell(sheet, r, c, cell)
+  // Without anything new a cell goes on to look like its row or column.
+  if (cell.v || cell.n || cell.s !== before?.s || ownCell(sheet, r, c)) replaceCell(sheet, r, c, cell)
 }
 
-/** Puts a record in a cell's place; without one, or with an empty one, the cell is emptied. */
-export function replaceCell(
-  sheet: SheetModel,
-  r: number,
-  c: number,
-  { v, s, n }: Readonly<CellRecord> = {},
-): void {
+/** Puts a record in a cell's place; an empty one makes it plain, without one it looks like its row or column. */
+export function replaceCell(sheet: SheetModel, r: number, c: number, record?: Readonly<CellRecord>): void {
+  const { v, s, n } = record ?? {}
   const key = addr(r, c)
   const cells = sheet.cells as Record<string, CellRecord>
   const index = indexOf(sheet)
   const before = index.columns[c]?.[r]
   const cell: CellRecord = {}
   if (v) cell.v = v
-  if (s && Object.keys(s).length > 0) cell.s = s
   if (n?.t) cell.n = n
+  if (s && Object.keys(s).length > 0) cell.s = s
+  else if (record && !v && !cell.n && lookOfLines(sheet, r, c)) cell.s = {}
   const kept = Boolean(cell.v || cell.s || cell.n)
   if (kept) cells[key] = cell
   else if (before) delete cells[key]
@@ -122,7 +126,7 @@ export function filledPart(sheet: SheetModel, area: CellArea, spilled: Extent): 
   }
 }
 
-/** Visits the cells of an area that exist. */
+/** Visits the cells of an area that have a record. */
 export function forCells(
   sheet: SheetModel,
   area: CellArea,
@@ -141,7 +145,7 @@ export function forCells(
   }
   for (let r = area.r1; r <= r2; r++)
     for (let c = area.c1; c <= c2; c++) {
-      const cell = cellAt(sheet, r, c)
+      const cell = ownCell(sheet, r, c)
       if (cell) visit(cell, r, c)
     }
 }

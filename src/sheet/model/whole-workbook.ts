@@ -5,7 +5,14 @@ import { _t } from '../../shell/texts/translate'
 import { isOneCell } from './areas/areas'
 import { forgetIndex } from './cells'
 import type { CfRule, DvRule, FilterState, PivotDefinition } from './tool-records'
-import { type CellArea, type CellRecord, newSheet, type SheetModel, type Workbook } from './workbook'
+import {
+  type CellArea,
+  type CellRecord,
+  type LineLook,
+  newSheet,
+  type SheetModel,
+  type Workbook,
+} from './workbook'
 
 type Unknown = Record<string, unknown>
 
@@ -64,6 +71,14 @@ function wholeSheet(given: Unknown, i: number): SheetModel {
     sheet.pivots = (records(given.pivots) as object[] as PivotDefinition[]).filter(
       ({ src }) => typeof src === 'string',
     )
+  for (const [key, end] of [
+    ['rowS', MAXR],
+    ['colS', MAXC],
+  ] as const) {
+    const looks = lineLooks(given[key], end)
+    if (looks.length > 0) sheet[key] = looks
+    else delete sheet[key]
+  }
   for (const key of ['hidR', 'hidC', 'print', 'protect'] as const)
     if (!isRecord(sheet[key])) delete sheet[key]
   forgetIndex(sheet)
@@ -88,6 +103,17 @@ const sizes = (value: unknown): Record<string, number> => {
   const given = isRecord(value) ? value : {}
   for (const key in given) if (!(Number.isFinite(given[key]) && Number(given[key]) >= 0)) delete given[key]
   return given as Record<string, number>
+}
+
+function lineLooks(value: unknown, end: number): LineLook[] {
+  const looks: LineLook[] = []
+  for (const { first, last, s } of records(value)) {
+    const look = { first, last, s } as LineLook
+    const inOrder =
+      Number.isInteger(first) && Number.isInteger(last) && look.first > (looks.at(-1)?.last ?? -1)
+    if (inOrder && look.last >= look.first && look.last <= end && isRecord(s)) looks.push(look)
+  }
+  return looks
 }
 
 function areas(value: unknown): CellArea[] {

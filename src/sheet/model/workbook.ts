@@ -46,6 +46,13 @@ export interface CellArea {
   c2: number
 }
 
+/** How rows or columns look from one to another. It counts as the record of their cells that have none. */
+export interface LineLook {
+  first: number
+  last: number
+  s: Readonly<CellStyle>
+}
+
 export interface SheetModel {
   name: string
   /** Changed through `editCell` and its like alone, which know where what stands; or replaced as a whole. */
@@ -54,6 +61,9 @@ export interface SheetModel {
   /** The widths that columns took by themselves for their numbers. While a column still has it, nobody has sized it. */
   grownW?: Record<string, number>
   rowH: Record<string, number>
+  /** In order, and none meets another. A row's look comes before a column's. */
+  colS?: LineLook[]
+  rowS?: LineLook[]
   merges: CellArea[]
   charts: ChartModel[]
   freezeR: number

@@ -47,8 +47,8 @@ test('an OpenDocument sheet brings its names, looks, sizes and formulas, and no 
   expect(cells.filter(([, text, look]) => text || Object.keys(look ?? {}).length)).toEqual([
     ['0:0:0', 'Narx', { ...a, b: true, fs: 14 }],
     ['0:1:0', "=SUM('Ro''yxat'!B1:B2;1)", a],
-    ['0:2:0', undefined, a],
   ])
+  expect(sheets[0]?.colS).toEqual([{ first: 0, last: 0, s: a }])
 })
 
 test('a small file that asks for endless cells is refused', async () => {

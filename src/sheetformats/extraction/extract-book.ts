@@ -19,7 +19,8 @@ import { readOpenDocument } from './open-document/read-open-document'
 import { type BookSource, type SheetSource, sheetsOf } from './source'
 
 export async function extractBook(bytes: Uint8Array, kind: WorkbookKind): Promise<Extraction> {
-  const { book, sheets: sources, tables = [], parts, sheetParts, damaged } = await sourceOf(bytes, kind)
+  const source = await sourceOf(bytes, kind)
+  const { book, sheets: sources, tables = [], parts, sheetParts, rowFormats, damaged } = source
   const { Sheets: states = [], WBProps: settings } = book.Workbook ?? {}
   const sheets = sources.map((source, i) => extractSheet(source, Boolean(states[i]?.Hidden)))
   const sheetNames = sources.map(({ name }) => name)
@@ -27,7 +28,7 @@ export async function extractBook(bytes: Uint8Array, kind: WorkbookKind): Promis
   const isArea = areasAmong(names)
   const readers = sheetNames.map(sheet => cellReader({ sheet, sheets: sheetNames, isArea, tables }))
   return {
-    book: { sheets, names, parts, sheetParts, damaged },
+    book: { sheets, names, parts, sheetParts, rowFormats, damaged },
     batches: batchesOf(sources, readers, settings?.date1904 ?? false),
   }
 }

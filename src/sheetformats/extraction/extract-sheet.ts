@@ -16,6 +16,7 @@ export function extractSheet(source: SheetSource, isHidden: boolean): SheetModel
     colW: unusual(widthsOf(source), DEFAULT_WIDTH, SAME_WIDTH),
     rowH: unusual(heightsOf(source), DEFAULT_HEIGHT, SAME_HEIGHT),
   }
+  if (source.colS?.length) sheet.colS = source.colS
   if (isHidden) sheet.hidden = true
   if (source.frozen) [sheet.freezeR, sheet.freezeC] = source.frozen
   if (source.gridOff) sheet.gridOff = true

@@ -15,6 +15,13 @@ export interface CellLook {
   style?: CellStyle
 }
 
+/** Rows or columns of an OOXML package whose empty cells have a format of their own. */
+export interface LineFormat {
+  first: number
+  last: number
+  format: number
+}
+
 export interface ExtractedBook {
   /** Complete but for their cells; only notes stand there already. */
   sheets: SheetModel[]
@@ -22,6 +29,8 @@ export interface ExtractedBook {
   /** The parts of an OOXML package, its sheets without their cells, and which part is which sheet. */
   parts?: ZipPackage
   sheetParts?: (string | undefined)[]
+  /** By sheet. */
+  rowFormats?: LineFormat[][]
   /** The file is damaged and this is only what could be read of it. Names the sheets that are gone, if any are. */
   damaged?: string[]
 }

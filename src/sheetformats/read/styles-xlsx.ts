@@ -1,6 +1,7 @@
 // The styles part of an OOXML workbook: what each of its cell formats looks like.
 import { attr, kid, kids, num } from '../../ooxml/xml'
 import type { CellStyle } from '../../sheet/model/workbook'
+import { BUILT_IN, formatOf } from '../number-formats'
 import type { ColorReader } from './colors'
 
 /** The styles by the numbers that cells give; a format that says nothing special is an empty style. */
@@ -23,6 +24,14 @@ export function readStyles(root: Element | undefined, color: ColorReader): CellS
     if (isOff(attr(kid(format, 'protection'), 'locked'))) style.unlocked = true
     return style
   })
+}
+
+/** What the number formats say, by the same numbers. */
+export function readNumberFormats(root: Element | undefined): CellStyle[] {
+  const codes = new Map(Object.entries(BUILT_IN).map(([id, code]) => [Number(id), code]))
+  for (const format of kids(kid(root, 'numFmts')))
+    codes.set(num(format, 'numFmtId') ?? 0, attr(format, 'formatCode') ?? '')
+  return kids(kid(root, 'cellXfs')).map(format => formatOf(codes.get(num(format, 'numFmtId') ?? 0)))
 }
 
 const isOff = (value: string | undefined): boolean => value === '0' || value === 'false'

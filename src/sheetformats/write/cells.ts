@@ -4,6 +4,7 @@ import { isErr, type Scalar } from '../../formula/values'
 import { xmlText } from '../../ooxml/xml-text'
 import { isFormula } from '../../sheet/model/cells'
 import type { Evaluation } from '../../sheet/model/evaluation/evaluation'
+import { lookOfLines } from '../../sheet/model/line-looks'
 import { literal } from '../../sheet/model/values/literal'
 import type { CellArea, SheetModel } from '../../sheet/model/workbook'
 import { type FileFormula, isFileFormula } from '../formulas'
@@ -38,6 +39,8 @@ export function sheetData(sheet: SheetModel, si: number, writer: CellWriter): Sh
     sheet.hidR?.[r] !== undefined || sheet.rowH[r] === 0 || filtered.has(r)
   for (const key of [...Object.keys(sheet.rowH), ...Object.keys(sheet.hidR ?? {})]) rows[Number(key)] ??= []
   for (const r of filtered) rows[r] ??= []
+  const formats = rowFormats(sheet, rows.length, styles)
+  for (const r of formats.keys()) rows[r] ??= []
 
   const fitting = (text: string): string => {
     if (text.length <= LONGEST_TEXT) return text
@@ -75,7 +78,7 @@ export function sheetData(sheet: SheetModel, si: number, writer: CellWriter): Sh
       return `${start}${type}><f${array}>${xmlText(formula)}</f>${xml}</c>`
     }
     const value = spilled ?? literal(text)
-    if (value === null) return format ? `${start}/>` : ''
+    if (value === null) return format || lookOfLines(sheet, r, c) ? `${start}/>` : ''
     const [type, xml] = valueXml(value, false)
     return `${start}${type}>${xml}</c>`
   }
@@ -86,11 +89,24 @@ export function sheetData(sheet: SheetModel, si: number, writer: CellWriter): Sh
     const height = sheet.rowH[r]
     const cells = places.map(place => cellXml(r, place)).join('')
     const size = height ? ` ht="${pxToPoints(height)}" customHeight="1"` : ''
-    const row = `${size}${hidden(r) ? ' hidden="1"' : ''}`
+    const format = formats.get(r)
+    const look = format === undefined ? '' : ` s="${format}" customFormat="1"`
+    const row = `${look}${size}${hidden(r) ? ' hidden="1"' : ''}`
     if (!cells && !row) return
     xml += cells ? `<row r="${r + 1}"${row}>${cells}</row>` : `<row r="${r + 1}"${row}/>`
     used.r2 = Math.max(used.r2, cells ? r : 0)
     used.c2 = Math.max(used.c2, places.at(-1)?.c ?? 0)
   })
   return { xml: `<sheetData>${xml}</sheetData>`, used }
+}
+
+/** Every row needs an element of its own, so beyond the data not all of a million are written. */
+const BEYOND_DATA = 10_000
+
+/** The formats of rows that have one for all their cells. */
+function rowFormats({ rowS = [] }: SheetModel, used: number, styles: StyleWriter): Map<number, number> {
+  const formats = new Map<number, number>()
+  for (const { first, last, s } of rowS)
+    for (let r = first; r <= Math.min(last, used + BEYOND_DATA); r++) formats.set(r, styles.format(s))
+  return formats
 }

@@ -2,7 +2,7 @@
 import { xmlText } from '../../ooxml/xml-text'
 import type { CellStyle } from '../../sheet/model/workbook'
 import { safeColor } from '../../shell/safe/colours'
-import { codeOf } from '../number-formats'
+import { BUILT_IN, codeOf } from '../number-formats'
 
 export interface StyleWriter {
   /** The number of the cell format for a style. */
@@ -28,16 +28,8 @@ function numberedList(...first: string[]) {
   }
 }
 
-/** Codes that every program has under a number. */
-const BUILT_IN: Readonly<Record<string, number>> = {
-  '0': 1,
-  '0.00': 2,
-  '#,##0': 3,
-  '#,##0.00': 4,
-  '0%': 9,
-  '0.00%': 10,
-  '@': 49,
-}
+/** Codes that mean the same everywhere and are written by their numbers. */
+const NUMBERS = new Map([1, 2, 3, 4, 9, 10, 49].map(id => [BUILT_IN[id], id]))
 /** The first number for those that a file brings. */
 const FIRST_CODE = 164
 
@@ -56,7 +48,8 @@ export function createStyles(): StyleWriter {
 
   const codeNumber = (code: string | undefined): number => {
     if (code === undefined) return 0
-    if (Object.hasOwn(BUILT_IN, code)) return BUILT_IN[code] ?? 0
+    const builtIn = NUMBERS.get(code)
+    if (builtIn) return builtIn
     // A text that isn't closed counts as damage.
     const whole = /^(?:[^"\\]|\\.|"[^"]*")*$/s.test(code) ? code : `${code}"`
     const number = codes.get(whole) ?? FIRST_CODE + codes.size

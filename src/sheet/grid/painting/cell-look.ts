@@ -50,7 +50,8 @@ const alignments: Readonly<Record<string, string>> = { left: 'left', center: 'ce
 export const fillOf = (style: CellStyle, rule: RuleLook | null): string | undefined =>
   safeColor(rule?.bg) ?? safeColor(style.bg)
 
-function fillCss(style: CellStyle, rule: RuleLook | null): string {
+/** The fill alone: all that an empty cell shows of its style. */
+export function fillCss(style: CellStyle, rule: RuleLook | null): string {
   const fill = fillOf(style, rule)
   if (!rule?.bar) return fill ? `background:${fill};` : ''
   const bar = safeColor(rule.bar.color, '#638ec6')

@@ -1,11 +1,11 @@
 // The cells of one row as markup. A row is painted as a whole, because long texts run on over the empty cells
 // beside them and hide the grid lines there.
-import { addr } from '../../../formula/addresses'
 import { esc } from '../../../shell/ui/dom'
+import { cellAt } from '../../model/cells'
 import type { RuleLook } from '../../model/tool-records'
 import type { CellArea, CellRecord, CellStyle, SheetModel } from '../../model/workbook'
 import type { Geometry } from '../places/geometry'
-import { borderCss, fillOf, textCss } from './cell-look'
+import { borderCss, fillCss, fillOf, textCss } from './cell-look'
 import { shortened } from './number-room'
 import { FARTHEST, type Flow, flowOf } from './text-flow'
 import { type Measure, PADDING } from './text-size'
@@ -60,7 +60,7 @@ interface Content {
 }
 
 function contentOf(painting: Painting, { r1: r, c1: c, c2 }: CellArea, width: number): Content {
-  const cell = painting.sheet.cells[addr(r, c)]
+  const cell = cellAt(painting.sheet, r, c)
   const style = cell?.s ?? noStyle
   const rule = painting.rule?.(r, c) ?? null
   const text = painting.text(r, c, cell, rule)
@@ -87,7 +87,7 @@ export function rowCells(
   for (const merge of painting.mergesWith(r))
     if (merge.c1 <= last && merge.c2 >= first) cells.push(paintMerge(painting, r, merge, first, origin))
 
-  const { cells: records } = painting.sheet
+  const { sheet } = painting
   const contents = new Map<number, Content>()
   /** Columns whose right edge a text runs over. */
   const crossed = new Set<number>()
@@ -101,10 +101,10 @@ export function rowCells(
     contents.set(c, content)
     for (let at = flow?.first ?? 0; at < (flow?.last ?? 0); at++) crossed.add(at)
   }
-  for (let c = Math.max(0, first - FARTHEST); c < first; c++) if (records[addr(r, c)]?.v) add(c)
+  for (let c = Math.max(0, first - FARTHEST); c < first; c++) if (cellAt(sheet, r, c)?.v) add(c)
   for (const c of columns) add(c)
   for (let c = last + 1; c <= last + FARTHEST; c++) {
-    const record = records[addr(r, c)]
+    const record = cellAt(sheet, r, c)
     if (record?.v && (record.s?.al === 'right' || record.s?.al === 'center')) add(c)
   }
 
@@ -169,10 +169,10 @@ function paint(
   const { r1: r, c1: c, r2, c2 } = area
   let attributes = given
   const classes: string[] = []
-  let css = cell?.s || rule || text.color || text.cls === 'err' ? textCss(style, rule, text) : ''
+  let css = text.text ? textCss(style, rule, text) : fillCss(style, rule)
   css += borderCss(style, fillOf(style, rule), {
-    below: sheet.cells[addr(r2 + 1, c)],
-    right: sheet.cells[addr(r, c2 + 1)],
+    below: cellAt(sheet, r2 + 1, c),
+    right: cellAt(sheet, r, c2 + 1),
     topFree: r === 0 || painting.geometry.rows.size(r - 1) === 0 || painting.mergeOf(r - 1, c) !== undefined,
     leftFree: c === 0 || painting.geometry.cols.size(c - 1) === 0 || painting.mergeOf(r, c - 1) !== undefined,
   })

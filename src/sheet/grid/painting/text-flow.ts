@@ -1,6 +1,6 @@
 // A text that is longer than its cell runs on over the empty cells beside it: to the right, a right-aligned one to the
 // left, a centred one to both sides.
-import { addr } from '../../../formula/addresses'
+import { cellAt } from '../../model/cells'
 import type { CellStyle } from '../../model/workbook'
 import type { Painting } from './row-markup'
 import { PADDING } from './text-size'
@@ -51,7 +51,7 @@ function roomBeside(painting: Painting, r: number, c: number, direction: 1 | -1,
   const room = { ...none }
   for (let next = c + direction; room.px < wanted && room.columns < FARTHEST; next += direction) {
     if (next < 0 || next >= geometry.cols.count) break
-    const cell = sheet.cells[addr(r, next)]
+    const cell = cellAt(sheet, r, next)
     if (cell?.v || painting.mergeOf(r, next) || painting.text(r, next, cell, null).text) break
     room.px += geometry.cols.size(next)
     room.columns++

@@ -16,21 +16,6 @@ test('a style leaves nothing behind when it is taken off again', () => {
   expect(sheet.cells).toEqual({ A1: { v: '1' }, B1: { n: { a: '', t: 'izoh' } } })
 })
 
-test('whole columns are styled as far as the sheet is used, a stray cell at its end costs nothing', () => {
-  const { sheet } = bookOf({ A1: '1' })
-  setBorders(sheet, area('B1:B1048576'), used, 'outline')
-  expect(Object.keys(sheet.cells)).toHaveLength(11)
-  expect([sheet.cells['B1']?.s?.bd, sheet.cells['B10']?.s?.bd]).toEqual([
-    { t: 1, l: 1, r: 1 },
-    { l: 1, r: 1 },
-  ])
-  sheet.cells = { A1: { v: '1' }, XFD1048576: { s: { i: true } } }
-  styleCells(sheet, area('A1:XFD1048576'), { rows: 1048576, cols: 16384 }, style =>
-    Object.assign(style, { b: true }),
-  )
-  expect(sheet.cells).toEqual({ A1: { v: '1', s: { b: true } }, XFD1048576: { s: { i: true, b: true } } })
-})
-
 test('borders add up, "all" begins anew', () => {
   const { sheet } = bookOf({})
   setBorders(sheet, area('B2:C3'), used, 'thick')

@@ -1,7 +1,8 @@
-// Changing the looks of an area. Whole rows and columns are styled as far as the sheet is used, and styles never
-// hold what is the default anyway.
+// Changing the looks of an area. Whole rows and columns keep theirs for what comes later too, and styles never hold
+// what is the default anyway.
 
-import { cellAt, type Extent, editCell, forCells, isFormula, isVast } from '../cells'
+import { cellAt, type Extent, editCell, forCells, isFormula, isVast, replaceCell } from '../cells'
+import { isSame, lookOfLines, type Restyle, styleLines } from '../line-looks'
 import { literal } from '../values/literal'
 import { rawForEdit } from '../values/typed-input'
 import type { CellArea, CellStyle, SheetModel } from '../workbook'
@@ -14,16 +15,37 @@ export function styleCells(
   used: Extent,
   change: (style: CellStyle, r: number, c: number) => void,
 ): void {
+  const restyled: Restyle = (before, r, c) => {
+    const style = { ...before }
+    change(style, r, c)
+    return tidy(style)
+  }
+  const { rowS, colS } = sheet
+  const before = { ...sheet, rowS, colS }
+  styleLines(sheet, area, restyled)
+
+  const restyle = (r: number, c: number): void => {
+    const cell = cellAt(before, r, c)
+    const s = restyled(cell?.s ?? {}, r, c)
+    const look = lookOfLines(sheet, r, c)
+    // Most cells of a whole row or column need no record for it.
+    if (look && cell === lookOfLines(before, r, c) && isSame(look.s, s)) return
+    replaceCell(sheet, r, c, { ...cell, s })
+  }
+  const restyleAll = (part: CellArea): void => {
+    // Nobody means to fill millions of empty cells, and no memory would hold them.
+    if (isVast(part)) forCells(sheet, part, (_, r, c) => restyle(r, c))
+    else for (let r = part.r1; r <= part.r2; r++) for (let c = part.c1; c <= part.c2; c++) restyle(r, c)
+  }
   const part = wholeLinesUsed(area, used)
-  const restyle = (r: number, c: number): void =>
-    editCell(sheet, r, c, cell => {
-      const style = { ...cell.s }
-      change(style, r, c)
-      cell.s = tidy(style)
-    })
-  // Nobody means to fill millions of empty cells, and no memory would hold them.
-  if (isVast(part)) forCells(sheet, part, (_, r, c) => restyle(r, c))
-  else for (let r = part.r1; r <= part.r2; r++) for (let c = part.c1; c <= part.c2; c++) restyle(r, c)
+  restyleAll(part)
+  // Beyond what is used, lines that cross have looks of their own.
+  if (part.r2 < area.r2)
+    for (const { first, last } of rowS ?? [])
+      if (last > part.r2) restyleAll({ ...part, r1: Math.max(first, part.r2 + 1), r2: last })
+  if (part.c2 < area.c2)
+    for (const { first, last } of colS ?? [])
+      if (last > part.c2) restyleAll({ ...part, c1: Math.max(first, part.c2 + 1), c2: last })
 }
 
 /** The style without keys that say nothing. */

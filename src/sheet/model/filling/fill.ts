@@ -62,7 +62,7 @@ function write(
 ): void {
   const text = source?.v
   const v = isFormula(text) ? `=${shift(text.slice(1), r - from.r, c - from.c)}` : source && value(source)
-  replaceCell(sheet, r, c, source && { ...source, v })
+  replaceCell(sheet, r, c, { ...source, v })
 }
 
 /** The raw text of the cell at a distance from the source: positive behind it, negative before it. */

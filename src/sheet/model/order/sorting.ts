@@ -67,7 +67,7 @@ export function sortRows(
     for (const [j, cell] of cells.entries()) {
       const text = cell?.v
       const v = moved !== 0 && isFormula(text) ? `=${shift(text.slice(1), moved, 0)}` : text
-      replaceCell(sheet, r1 + i, c1 + j, cell && { ...cell, v })
+      replaceCell(sheet, r1 + i, c1 + j, { ...cell, v })
     }
   }
 }

@@ -5,8 +5,8 @@ import { type Axis, adjust } from '../../../formula/rewriting/adjust'
 import { refsIn } from '../../../formula/rewriting/names'
 import { shift } from '../../../formula/rewriting/rewrite'
 import { isOneCell } from '../areas/areas'
-import { usedExtent } from '../cells'
-import type { CellArea, CellRecord, SheetModel, Workbook } from '../workbook'
+import { forCells, replaceCell, usedExtent } from '../cells'
+import type { CellArea, CellRecord, LineLook, SheetModel, Workbook } from '../workbook'
 import { changeReferences } from './references'
 
 export type { Axis }
@@ -47,11 +47,18 @@ export function shiftAxis(workbook: Workbook, sheet: SheetModel, axis: Axis, at:
     // Most formulas stand on other sheets and name none.
     home !== sheet.name && !formula.includes('!') ? formula : adjust(formula, home, sheet.name, axis, at, n),
   )
+  const looks = n > 0 ? looksBefore(sheet, axis, at) : []
   moveCells(sheet, axis, move)
-  const [sizes, hidden, frozen] =
-    axis === 'row' ? (['rowH', 'hidR', 'freezeR'] as const) : (['colW', 'hidC', 'freezeC'] as const)
+  const [sizes, hidden, frozen, styles] =
+    axis === 'row'
+      ? (['rowH', 'hidR', 'freezeR', 'rowS'] as const)
+      : (['colW', 'hidC', 'freezeC', 'colS'] as const)
   sheet[sizes] = movedKeys(sheet[sizes], move)
   if (axis === 'col' && sheet.grownW) sheet.grownW = movedKeys(sheet.grownW, move)
+  const lines = sheet[styles]?.flatMap(look => movedLook(look, axis, at, n, move))
+  if (lines?.length) sheet[styles] = lines
+  else delete sheet[styles]
+  for (let line = at; line < at + n; line++) dressLine(sheet, axis, line, looks)
   const stillHidden = movedKeys(sheet[hidden] ?? {}, move)
   if (Object.keys(stillHidden).length > 0) sheet[hidden] = stillHidden
   else delete sheet[hidden]
@@ -62,6 +69,40 @@ export function shiftAxis(workbook: Workbook, sheet: SheetModel, axis: Axis, at:
     const left = n < 0 ? rows - Math.min(-n, rows - at) : rows + n
     sheet[frozen] = left > MOST_FROZEN ? rows : left
   }
+}
+
+/** The looks of the cells in the line before a place, each with its place in that line. */
+function looksBefore(sheet: SheetModel, axis: Axis, at: number): [number, CellRecord][] {
+  const looks: [number, CellRecord][] = []
+  const area =
+    axis === 'row' ? { r1: at - 1, c1: 0, r2: at - 1, c2: MAXC } : { r1: 0, c1: at - 1, r2: MAXR, c2: at - 1 }
+  if (at > 0) forCells(sheet, area, ({ s }, r, c) => looks.push([axis === 'row' ? c : r, s ? { s } : {}]))
+  return looks
+}
+
+/** A new line looks like the one before it. */
+function dressLine(
+  sheet: SheetModel,
+  axis: Axis,
+  line: number,
+  looks: readonly (readonly [number, CellRecord])[],
+): void {
+  for (const [place, look] of looks)
+    if (axis === 'row') replaceCell(sheet, line, place, look)
+    else replaceCell(sheet, place, line, look)
+  for (const sizes of axis === 'row' ? [sheet.rowH] : [sheet.colW, sheet.grownW]) {
+    const size = sizes?.[line - 1]
+    if (sizes && size) sizes[line] = size
+  }
+}
+
+function movedLook(look: LineLook, axis: Axis, at: number, n: number, move: Move): LineLook[] {
+  const end = axis === 'row' ? MAXR : MAXC
+  if (look.first === 0 && look.last === end) return [look]
+  const span = movedSpan(look.first, look.last, move)
+  if (!span) return []
+  const [first, last] = span
+  return [{ ...look, first, last: look.last === at - 1 && n > 0 ? Math.min(last + n, end) : last }]
 }
 
 function moveCells(sheet: SheetModel, axis: Axis, move: Move): void {

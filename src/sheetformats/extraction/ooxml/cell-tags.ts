@@ -6,6 +6,7 @@ import { colIndex } from '../../../formula/addresses'
 const TAGS = /<(?:\w+:)?(?:row(?=[\s/>])([^>]*)|c(?=[\s/>])([^>]*)>(?:\s*<(?:\w+:)?f(?=[\s/>])([^>]*))?)/g
 const PLACE = /(?:^|\s)r\s*=\s*["']([A-Z]*)(\d+)["']/
 const FORMAT = /(?:^|\s)s\s*=\s*["'](\d+)["']/
+const CUSTOM = /(?:^|\s)customFormat\s*=\s*["'](?:1|true)["']/
 const SHARED = /(?:^|\s)t\s*=\s*["']shared["']/
 const GROUP = /(?:^|\s)si\s*=\s*["'](\d+)["']/
 
@@ -17,8 +18,15 @@ export interface CellTag {
   group?: string
 }
 
-/** Visits every cell of a sheet's data in order. Places that aren't written follow from those before. */
-export function eachCellTag(sheetData: string, visit: (cell: CellTag) => void): void {
+/**
+ * Visits every cell of a sheet's data in order, and the rows that have a format of their own. Places that aren't
+ * written follow from those before.
+ */
+export function eachCellTag(
+  sheetData: string,
+  visit: (cell: CellTag) => void,
+  visitRow: (r: number, format: number) => void,
+): void {
   let r = -1
   let c = -1
   TAGS.lastIndex = 0
@@ -28,6 +36,7 @@ export function eachCellTag(sheetData: string, visit: (cell: CellTag) => void): 
       const place = PLACE.exec(row ?? '')
       r = place ? Number(place[2]) - 1 : r + 1
       c = -1
+      if (row && CUSTOM.test(row)) visitRow(r, Number(FORMAT.exec(row)?.[1] ?? 0))
       continue
     }
     const place = PLACE.exec(cell)

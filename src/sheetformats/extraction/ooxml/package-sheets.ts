@@ -4,8 +4,9 @@ import { type OfficePackage, packageOf } from '../../../ooxml/package'
 import { tagsIn } from '../../../ooxml/tags'
 import type { ZipPackage } from '../../../shell/zip/read'
 import { replacePart } from '../archive'
+import type { LineFormat } from '../extracted-book'
 import type { LibraryCell, LibrarySheet } from '../library'
-import { eachCellTag } from './cell-tags'
+import { type CellTag, eachCellTag } from './cell-tags'
 import { type SheetPart, sheetParts, workbookPart } from './sheet-parts'
 
 /** Parts that no cell depends on. */
@@ -49,10 +50,11 @@ export function splitSheet(text: string): { rest: string; data: string } {
   return { rest: text.slice(0, found.index) + text.slice(found.index + found[0].length), data: found[0] }
 }
 
-/** Adds to the cells what only the XML says of them. */
-export function markCells(data: string, source: LibrarySheet): void {
+/** Adds to the cells what only the XML says of them, and gives the formats of rows. */
+export function markCells(data: string, source: LibrarySheet): LineFormat[] {
   const groups = new Map<string, NonNullable<LibraryCell['shared']>>()
-  eachCellTag(data, ({ r, c, format, group }) => {
+  const rows: LineFormat[] = []
+  const mark = ({ r, c, format, group }: CellTag): void => {
     const cell = source['!data']?.[r]?.[c]
     if (!cell) return
     if (format > 0) cell.format = format
@@ -60,5 +62,11 @@ export function markCells(data: string, source: LibrarySheet): void {
     const first = groups.get(group)
     if (first) cell.shared = first
     else if (cell.f) groups.set(group, { formula: cell.f, r, c })
+  }
+  eachCellTag(data, mark, (r, format) => {
+    const before = rows.at(-1)
+    if (before?.format === format && before.last === r - 1) before.last = r
+    else rows.push({ first: r, last: r, format })
   })
+  return rows
 }

@@ -2,6 +2,7 @@
 import { damagedParts } from '../../../ooxml/damage'
 import { readZip, type ZipPackage } from '../../../shell/zip/read'
 import { readParts, replacePart } from '../archive'
+import type { LineFormat } from '../extracted-book'
 import { formatProperties } from '../sheet-sizes'
 import { type BookSource, type SheetSource, whole } from '../source'
 import { markCells, packageSheets, splitSheet } from './package-sheets'
@@ -22,17 +23,18 @@ export async function readOoxml(bytes: Uint8Array): Promise<BookSource> {
 
   const book = await readParts(forLibrary)
   const tables = tablesOf(office, found)
+  const rowFormats: LineFormat[][] = []
   const sheets = found.map(({ name, path = '' }, i): SheetSource => {
     const cells = whole(book.Sheets[i + 1])
     const text = office.text(path)
     if (!text) return { name, cells }
     const { rest, data } = splitSheet(text)
-    markCells(data, cells)
+    rowFormats[i] = markCells(data, cells)
     replacePart(parts, path, rest)
     return { name, cells, properties: formatProperties(rest) }
   })
   for (const name of parts.keys()) if (READ.test(name)) parts.delete(name)
-  return { book, sheets, tables, parts, sheetParts: found.map(({ path }) => path), damaged }
+  return { book, sheets, tables, parts, sheetParts: found.map(({ path }) => path), rowFormats, damaged }
 }
 
 /** Puts an empty sheet in the place of each damaged one, and names them. Fails when no sheet is left. */

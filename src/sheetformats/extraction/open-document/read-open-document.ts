@@ -2,6 +2,7 @@
 // itself.
 import { packageOf } from '../../../ooxml/package'
 import { unescaped } from '../../../ooxml/tags'
+import type { LineLook } from '../../../sheet/model/workbook'
 import { readZip } from '../../../shell/zip/read'
 import { readParts, replacePart } from '../archive'
 import type { LibrarySheet } from '../library'
@@ -32,25 +33,38 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
     const table = tables[i]
     if (!table) return sheet
     dress(cells, table)
-    return { ...sheet, widths: table.widths, heights: table.heights }
+    const { widths, heights, columns } = table
+    return { ...sheet, widths, heights, colS: columnLooks(columns) }
   })
   return { book: { ...book, Workbook: { ...book.Workbook, Names: readNames(content) } }, sheets }
 }
 
-/** Gives the cells their styles and formulas. Empty places get a cell where a fill or a border is seen. */
-function dress(sheet: LibrarySheet, { cells, formulas }: TableLooks): void {
+function columnLooks(columns: TableLooks['columns']): LineLook[] {
+  const looks: LineLook[] = []
+  columns.forEach((style, c) => {
+    const before = looks.at(-1)
+    if (!style || Object.keys(style.look).length === 0) return
+    if (before?.s === style.look && before.last === c - 1) before.last = c
+    else looks.push({ first: c, last: c, s: style.look })
+  })
+  return looks
+}
+
+/** Gives the cells their styles and formulas. Empty places get a cell where they look otherwise than their column. */
+function dress(sheet: LibrarySheet, { cells, formulas, columns }: TableLooks): void {
   sheet['!data'] ??= []
   const data = sheet['!data']
   for (const { r, c, text } of formulas) Object.assign(data[r]?.[c] ?? {}, { f: text })
   cells.forEach((styles, r) => {
     const row = data[r] ?? []
     data[r] = row
-    styles.forEach(({ look, general }, c) => {
+    styles.forEach((style, c) => {
+      const { look, general } = style
       const cell = row[c]
       if (cell) {
         if (Object.keys(look).length > 0) cell.style = look
         if (general && cell.z === '0') delete cell.z
-      } else if (look.bg || look.bd) row[c] = { t: 'z', style: look }
+      } else if (style !== columns[c]) row[c] = { t: 'z', style: look }
     })
   })
 }

@@ -11,6 +11,8 @@ export interface TableLooks {
   /** By row and column. */
   cells: DocumentStyle[][]
   formulas: { r: number; c: number; text: string }[]
+  /** What empty places look like, by column. */
+  columns: (DocumentStyle | undefined)[]
   /** In px, by column and row. */
   widths: number[]
   heights: number[]
@@ -54,7 +56,7 @@ export function readTables(content: string, common = ''): TableLooks[] {
 }
 
 const begun = (styles: Styles): Walk => ({
-  ...{ cells: [], formulas: [], widths: [], heights: [] },
+  ...{ cells: [], formulas: [], columns: [], widths: [], heights: [] },
   ...{ styles, defaults: [], r: 0, c: 0, repeated: 0, filled: 0 },
 })
 
@@ -92,7 +94,9 @@ const STEPS: Readonly<Record<string, Step>> = {
     const width = table.styles.get(get('style-name') ?? '')?.width
     const end = Math.min(table.c + count, COLUMNS)
     for (; table.c < end; table.c++) {
-      table.defaults[table.c] = get('default-cell-style-name')
+      const style = get('default-cell-style-name')
+      table.defaults[table.c] = style
+      table.columns[table.c] = table.styles.get(style ?? DEFAULT)
       if (width && count < COLUMNS_ALIKE) table.widths[table.c] = Math.round(width)
     }
   },
