@@ -6,7 +6,7 @@ import { serializeDict } from '../src/language/spelling/dictionary-format'
 import { engine } from '../src/language/spelling/speller'
 import { findMatches, replaceMatches } from '../src/richtext/find/matches'
 import { searchFor } from '../src/richtext/find/search-pattern'
-import { exec } from '../src/richtext/format/letters'
+import { format } from '../src/richtext/format/letters'
 import { watchMarks } from '../src/richtext/language/marks'
 import type { Editor } from '../src/wordproc/editing/editor'
 import { editorWith } from '../src/wordproc/testing'
@@ -65,7 +65,7 @@ test('200 pages are checked in at most 2.5 times the time of 100; a letter costs
 test('twice the text is made bold in at most 2.5 times the time', async () => {
   const toggle = (editor: Editor) => () => {
     getSelection()?.selectAllChildren(editor.root)
-    exec(editor, 'bold')
+    format(editor, 'bold')
   }
   expect(await ratio(toggle(half), toggle(whole), 5)).toBeLessThan(2.5)
   expect(whole.root.querySelector('[style*="font-weight"]')).toBeNull()
