@@ -36,6 +36,7 @@ import { startPageView } from '../wordproc/layout/page-view'
 import { startPrinting } from '../wordproc/layout/sheets/print'
 import { startTabStops } from '../wordproc/layout/tab-stops'
 import { pageZoom } from '../wordproc/layout/zoom'
+import { startNotes } from '../wordproc/notes/keep-notes'
 import { startPaste } from '../wordproc/paste/start-paste'
 import { pictureCommands } from '../wordproc/pictures/insert-picture'
 import { startPictures } from '../wordproc/pictures/selected-picture'
@@ -99,6 +100,7 @@ startHeaders(editor)
 startPageView(editor)
 startFarText(editor)
 startTabStops(editor)
+startNotes(editor)
 startPaste(editor)
 startPictures(editor)
 startContextMenu(editor, [clipboardItems, linkItems, tableItems, paragraphItems])

@@ -48,7 +48,11 @@ function takeMark(root: Node, sign: string): [Node, number] | undefined {
     const offset = text.data.indexOf(sign)
     if (offset < 0) continue
     text.deleteData(offset, 1)
-    return text.length ? [text, offset] : [text.parentNode as Node, 0]
+    if (text.length) return [text, offset]
+    const parent = text.parentNode as Node
+    const place = [...parent.childNodes].indexOf(text)
+    text.remove()
+    return [parent, place]
   }
   return undefined
 }

@@ -87,7 +87,7 @@ export function neighbourOf(root: Element, block: Element, back: boolean): HTMLE
       ? NodeFilter.FILTER_ACCEPT
       : NodeFilter.FILTER_SKIP,
   )
-  walker.currentNode = block
+  walker.currentNode = (!back && block.matches('table') && [...block.querySelectorAll('*')].at(-1)) || block
   const found = back ? walker.previousNode() : walker.nextNode()
   let whole = found === room ? null : found
   for (let at = whole?.parentElement; at && at !== room; at = at.parentElement)

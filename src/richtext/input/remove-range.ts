@@ -153,6 +153,12 @@ function isEmpty(...[from, start, to, end]: [Node, number, Node, number]): boole
 
 /** Removes a range whose ends lie in no deeper room. */
 function removeStretch(surface: TextSurface, room: Element, range: Range): Range {
+  if (isOneNode(range)) {
+    const line = blockIn(room, range.startContainer) ?? room
+    range.deleteContents()
+    if (isBlank(line)) line.replaceChildren(h('br'))
+    return range
+  }
   if (isPlain(room, range)) {
     // The browser minds the spaces at the ends, and the formats that hold for what is typed next.
     select(surface, range)
@@ -169,6 +175,12 @@ function removeStretch(surface: TextSurface, room: Element, range: Range): Range
   if (left) return first ? caretAt(held.startContainer, held.startOffset) : caretAt(left, 0)
   return caretBeside(room, held)
 }
+
+/** A tab, a picture or a page break by itself. */
+const isOneNode = ({ startContainer, startOffset, endContainer, endOffset }: Range): boolean =>
+  startContainer === endContainer &&
+  endOffset - startOffset === 1 &&
+  startContainer.childNodes[startOffset] instanceof Element
 
 /** The range holds nothing but a piece of one line. */
 export function isInOneLine({ root }: TextSurface, range: Range): boolean {

@@ -3,6 +3,8 @@
 
 import { createKeyTable } from '../../shell/input/key-table'
 import { createEvents, type Events } from '../../shell/start/events'
+import { startCaretPlaces } from '../caret/near-line'
+import { startPieces } from '../caret/pieces'
 import { createEdits } from '../input/edits'
 import { wrapLooseLines } from '../input/loose-text'
 import { createRoad } from '../input/road'
@@ -142,6 +144,8 @@ export function createSurface({
     },
     { signal },
   )
+  startPieces(surface)
+  startCaretPlaces(surface)
   return surface
 }
 

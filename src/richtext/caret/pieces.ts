@@ -1,0 +1,121 @@
+// Tabs, marks of notes and fields are one thing for the caret. At the end of a line the browser's own keys don't reach
+// the place behind them, and it takes a letter for the piece; so steps and deletions beside a piece are done here.
+import { removeRange, select } from '../input/remove-range'
+import { isInline } from '../model/pieces'
+import type { TextSurface } from '../surface/text-surface'
+
+type Place = [node: Node, offset: number]
+
+/** Older documents have an invisible space behind some tabs. */
+const UNSEEN = /^\u200b*$/
+
+const isPiece = (node: Node | null | undefined): node is HTMLElement =>
+  node instanceof HTMLElement && node.contentEditable === 'false' && node.matches('span,sup')
+
+/** The piece directly before or behind a place, with nothing to be seen between. */
+function pieceBeside([node, offset]: Place, back: boolean): HTMLElement | null {
+  const side = back ? 'previousSibling' : 'nextSibling'
+  let around: Node | null = node
+  let next: Node | null = node.childNodes[back ? offset - 1 : offset] ?? null
+  if (node instanceof Text) {
+    if (!UNSEEN.test(back ? node.data.slice(0, offset) : node.data.slice(offset))) return null
+    next = node[side]
+    around = node.parentNode
+  }
+  for (;;) {
+    if (isPiece(next)) return next
+    if (!next) {
+      if (!around || !isInline(around)) return null
+      next = around[side]
+      around = around.parentNode
+    } else if (next instanceof Text && UNSEEN.test(next.data)) next = next[side]
+    else if (isInline(next)) {
+      around = next
+      next = back ? next.lastChild : next.firstChild
+    } else return null
+  }
+}
+
+/** The place on the other side of a piece. Beside a text it is in the text. */
+function beyond(piece: HTMLElement, back: boolean): Place {
+  const next = back ? piece.previousSibling : piece.nextSibling
+  if (next instanceof Text && next.data) {
+    const unseen = /^\u200b*/.exec(next.data)?.[0].length ?? 0
+    return [next, back ? next.length : unseen]
+  }
+  const siblings: Node[] = [...(piece.parentNode?.childNodes ?? [])]
+  return [piece.parentNode ?? piece, siblings.indexOf(piece) + Number(!back)]
+}
+
+export function startPieces(surface: TextSurface): void {
+  const focus = (): Place | null => {
+    const selection = getSelection()
+    return selection?.focusNode ? [selection.focusNode, selection.focusOffset] : null
+  }
+  const put = (place: Place, extend: boolean) => {
+    if (extend) getSelection()?.extend(...place)
+    else getSelection()?.collapse(...place)
+  }
+  const step = (event: KeyboardEvent, back: boolean) => {
+    if (!event.shiftKey && getSelection()?.isCollapsed === false) return false
+    const place = focus()
+    const piece = place && pieceBeside(place, back)
+    return piece ? put(beyond(piece, back), event.shiftKey) : false
+  }
+  surface.onKey('ArrowLeft', event => step(event, true))
+  surface.onKey('ArrowRight', event => step(event, false))
+
+  const toEdge = (event: KeyboardEvent, back: boolean) => {
+    const block = surface.lastRange?.startContainer.parentElement?.closest('p,li,td,th,h1,h2,h3,h4,h5,h6,div')
+    if (!block?.querySelector('span[contenteditable],sup[contenteditable]')) return false
+    getSelection()?.modify(event.shiftKey ? 'extend' : 'move', back ? 'backward' : 'forward', 'lineboundary')
+    const line = lineAtCaret()
+    for (let place = focus(), piece = place && pieceBeside(place, back); piece; ) {
+      const box = piece.getBoundingClientRect()
+      if (line && (box.top >= line.bottom || box.bottom <= line.top)) break
+      place = beyond(piece, back)
+      put(place, event.shiftKey)
+      piece = pieceBeside(place, back)
+    }
+    return true
+  }
+  surface.onKey('Home', event => toEdge(event, true))
+  surface.onKey('End', event => toEdge(event, false))
+
+  // A press behind a piece that ends its line
+  const behindPressed = (x: number, extend: boolean) => {
+    const line = lineAtCaret()
+    for (let place = focus(), piece = place && pieceBeside(place, false); piece; ) {
+      const { left, width, top, bottom } = piece.getBoundingClientRect()
+      if (x < left + width / 2 || (line && (top >= line.bottom || bottom <= line.top))) break
+      place = beyond(piece, false)
+      put(place, extend)
+      piece = pieceBeside(place, false)
+    }
+  }
+  surface.root.addEventListener(
+    'mousedown',
+    ({ button, detail, clientX, shiftKey }) => {
+      // The browser sets its caret first.
+      if (button === 0 && detail < 2) setTimeout(behindPressed, 0, clientX, shiftKey)
+    },
+    { signal: surface.signal },
+  )
+
+  surface.onInput('pieces', ({ inputType }, selected) => {
+    const back = inputType === 'deleteContentBackward'
+    if (!selected.collapsed || !(back || inputType === 'deleteContentForward')) return false
+    const piece = pieceBeside([selected.startContainer, selected.startOffset], back)
+    if (!piece) return false
+    surface.checkpoint()
+    const range = document.createRange()
+    range.selectNode(piece)
+    select(surface, removeRange(surface, range, back))
+    surface.changed()
+    return true
+  })
+}
+
+function lineAtCaret(): DOMRect | undefined {
+  return getSelection()?.getRangeAt(0).getClientRects()[0]
+}

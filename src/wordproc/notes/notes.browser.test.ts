@@ -1,0 +1,53 @@
+import { expect, test } from 'vitest'
+import type { Editor } from '../editing/editor'
+import { editorWith } from '../testing'
+import { createRepair } from './keep-notes'
+
+const mark = (id: string, kind = 'fn') =>
+  `<sup class="${kind}-ref" contenteditable="false" data-fn="${id}"></sup>`
+const text = (id: string, words: string, kind = 'fn') =>
+  `<div class="${kind}-body" contenteditable="true" data-fn="${id}"><p>${words}</p></div>`
+const area = (texts: string, kind = 'fn') =>
+  `<div class="notes ${kind}-area" contenteditable="false">${texts}</div>`
+
+/** The marks as "text of the mark's own note", in order, and the note texts as they stand. */
+const shown = ({ root }: Editor) => [
+  [...root.querySelectorAll('p > sup')]
+    .map(one => root.querySelector(`div[data-fn="${one.getAttribute('data-fn')}"]`)?.textContent)
+    .join(),
+  [...root.querySelectorAll('.notes > div')].map(one => one.textContent).join(),
+]
+
+test('a note text goes with its mark, comes back with it, and is doubled with it', () => {
+  const editor = editorWith(
+    `<p>a${mark('fn1')}b${mark('fn2')}</p><p>c${mark('fn3')}</p>${area(text('fn1', 'bir') + text('fn2', 'ikki') + text('fn3', 'uch'))}`,
+  )
+  const repair = createRepair(editor)
+  const [first, last] = editor.root.querySelectorAll('p')
+  const cut = first?.querySelector('sup') as Element
+  cut.remove()
+  repair()
+  expect(shown(editor)).toEqual(['ikki,uch', 'ikki,uch'])
+
+  // Pasted elsewhere, twice
+  last?.append(cut.cloneNode(), cut.cloneNode())
+  repair()
+  expect(shown(editor)).toEqual(['ikki,uch,bir,bir', 'ikki,uch,bir,bir'])
+  expect(
+    new Set(Array.from(editor.root.querySelectorAll('.notes > div'), one => one.getAttribute('data-fn')))
+      .size,
+  ).toBe(4)
+})
+
+test('the areas end the document, footnotes first, and go with their last mark', () => {
+  const editor = editorWith(
+    `<p>a${mark('en1', 'en')}</p>${area(text('en1', 'oxir', 'en'), 'en')}<p>b${mark('fn1')}</p>`,
+  )
+  const repair = createRepair(editor)
+  repair()
+  const places = () => Array.from(editor.root.children, child => child.className || child.textContent)
+  expect(places()).toEqual(['a', 'b', 'notes fn-area', 'notes en-area'])
+  editor.root.querySelector('.fn-ref')?.remove()
+  repair()
+  expect(places()).toEqual(['a', 'b', 'notes en-area'])
+})
