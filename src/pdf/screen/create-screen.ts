@@ -51,7 +51,10 @@ export function createScreen(stage: HTMLElement): PdfScreen {
   let wait = 0
   new ResizeObserver(() => {
     clearTimeout(wait)
-    wait = window.setTimeout(() => screen.view.fit(), 150)
+    wait = window.setTimeout(() => {
+      // A phone's keyboard takes half the window: the field that it came for must stay as it is.
+      if (!document.activeElement?.closest('.pdf-page')) screen.view.fit()
+    }, 150)
   }).observe(area)
   return screen
 }

@@ -5,7 +5,7 @@ import type { Size } from './geometry'
 /** Pixels for each point at 100 %: paper has its true size. */
 export const TRUE_SIZE = 96 / 72
 
-/** Distances in pixels: above the first page, between two, and beside them. The style sheet reads them as well. */
+/** Distances in pixels: above the first page, between two, and beside them. */
 export interface Spacing {
   edge: number
   gap: number

@@ -33,6 +33,8 @@ export interface ViewHost {
 
 /** Sizes of pages are read in lots, so that drawing and scrolling come between. */
 const LOT = 40
+/** After the last step of a zoom, in ms. */
+const ZOOM_REST = 120
 
 export function createView(host: ViewHost): PdfView {
   const { area } = host
@@ -80,25 +82,49 @@ export function createView(host: ViewHost): PdfView {
     if (!page) return
     const wanted = fittingScale(zoom, seenSize(shapeOf(page), 1), room)
     if (edition && (wanted !== edition.scale || turn !== edition.turn))
-      edition = { ...edition, number: edition.number + 1, scale: wanted, turn }
+      edition = {
+        ...edition,
+        number: edition.number + 1,
+        scale: wanted,
+        turn,
+        restsAt: performance.now() + ZOOM_REST,
+      }
+    if (wanted !== scale) calmDown()
     scale = wanted
   }
 
+  /** While one zooms, the layers over the pages are away: thousands of letters would be laid out at each step. */
+  let calm = 0
+  function calmDown(): void {
+    area.classList.add('zooming')
+    clearTimeout(calm)
+    calm = window.setTimeout(() => area.classList.remove('zooming'), ZOOM_REST)
+  }
+
+  /** Where each page lies. Whoever calls this also scrolls, and then has the pages shown. */
   function layOut(): void {
-    const { edge, gap, side } = spacing()
     const sizes = shown().map(page => {
       const { width, height } = seenSize(shapeOf(page), scale)
-      const size = { width: Math.floor(width), height: Math.floor(height) }
-      const { style } = page.element
-      style.width = `${size.width}px`
-      style.height = `${size.height}px`
-      style.setProperty('--total-scale-factor', `${scale * page.shape.unit}`)
-      return size
+      return { width: Math.floor(width), height: Math.floor(height) }
     })
-    Object.assign(holder.style, { padding: `${edge}px ${side}px`, gap: `${gap}px` })
-    column = columnOf(sizes, { edge, gap, side })
+    column = columnOf(sizes, spacing())
+    Object.assign(holder.style, { width: `${column.width}px`, height: `${column.height}px` })
+    for (const page of placed) place(page)
     host.layout()
-    refresh()
+  }
+
+  /** Only pages near the window stand in the document: thousands of them cost the browser nothing. */
+  let placed: ReadonlySet<PageBox> = new Set()
+
+  function place(page: PageBox): void {
+    const index = isSingle ? 0 : page.n - 1
+    const { width = 0, height = 0 } = column.sizes[index] ?? {}
+    const { style } = page.element
+    style.top = `${column.tops[index]}px`
+    style.width = `${width}px`
+    style.height = `${height}px`
+    style.marginLeft = `${-(width >> 1)}px`
+    style.setProperty('--total-scale-factor', `${scale * page.shape.unit}`)
   }
 
   /** What lies near the window is drawn, from the current page outwards; what is far away is given up. */
@@ -110,11 +136,20 @@ export function createView(host: ViewHost): PdfView {
     }
     const near = within(Number.parseInt(perf('pdfNear', '900px 300px'), 10))
     const far = host.isPhone() ? 1800 : Number.parseInt(perf('pdfFar', '3000px 1500px'), 10)
+    const kept = new Set(within(far))
+    for (const page of placed) if (!kept.has(page)) page.element.remove()
+    let before: Element | null = null
+    for (const page of kept) {
+      if (!placed.has(page)) {
+        place(page)
+        holder.insertBefore(page.element, before ? before.nextSibling : holder.firstChild)
+      }
+      before = page.element
+    }
+    placed = kept
     const distance = ({ n }: PageBox) => Math.abs(n - current)
-    drawer.update(
-      [...near].sort((a, b) => distance(a) - distance(b)),
-      new Set(within(far)),
-    )
+    const inTurn = [...near].sort((a, b) => distance(a) - distance(b))
+    drawer.update(inTurn, kept)
   }
 
   /** The page at the line where people read, a little below the upper edge. */
@@ -126,12 +161,14 @@ export function createView(host: ViewHost): PdfView {
     host.page()
   }
 
-  let _frame = 0
+  let isWaiting = false
   area.addEventListener(
     'scroll',
     () => {
-      _frame ||= requestAnimationFrame(() => {
-        _frame = 0
+      if (isWaiting) return
+      isWaiting = true
+      requestAnimationFrame(() => {
+        isWaiting = false
         findCurrent()
         refresh()
       })
@@ -152,9 +189,9 @@ export function createView(host: ViewHost): PdfView {
     const x = part(scrollLeft + at.x, leftOf(index), size?.width ?? 0)
     const y = part(scrollTop + at.y, column.tops[index] ?? 0, size?.height ?? 0)
     change()
-    const now = page ? shown().indexOf(page) : -1
+    const now = isSingle ? 0 : (page?.n ?? 0) - 1
     const { width = 0, height = 0 } = column.sizes[now] ?? {}
-    if (now < 0) return
+    if (!page) return
     area.scrollTop = (column.tops[now] ?? 0) + y * height - at.y
     area.scrollLeft = leftOf(now) + x * width - at.x
     refresh()
@@ -193,7 +230,8 @@ export function createView(host: ViewHost): PdfView {
       shape: shapeIn(first),
       isKnown: i === 0,
     }))
-    holder.replaceChildren(...pages.map(({ element }) => element))
+    placed = new Set()
+    holder.replaceChildren()
   }
 
   const view: PdfView = {
@@ -229,6 +267,7 @@ export function createView(host: ViewHost): PdfView {
         number: (edition?.number ?? 0) + 1,
         scale,
         turn,
+        restsAt: 0,
       }
       current = Math.min(Math.max(1, page ?? current), pages.length)
       measure()
@@ -242,8 +281,6 @@ export function createView(host: ViewHost): PdfView {
       if (pages.length === 0) return
       const wanted = Math.min(Math.max(1, Math.trunc(n)), pages.length)
       if (isSingle) {
-        pages[current - 1]?.element.classList.remove('current')
-        pages[wanted - 1]?.element.classList.add('current')
         current = wanted
         rescale()
         layOut()
@@ -290,7 +327,6 @@ export function createView(host: ViewHost): PdfView {
       isSingle = on
       area.classList.toggle('single', on)
       if (on && typeof zoom === 'string') zoom = 'page'
-      pages[current - 1]?.element.classList.toggle('current', on)
       rescale()
       layOut()
       view.goTo(current)

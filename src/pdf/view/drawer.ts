@@ -16,6 +16,8 @@ export interface Edition {
   scale: number
   /** The turn of the view, in degrees. */
   turn: number
+  /** From then on out-of-date pictures are replaced: while one zooms they only grow. */
+  restsAt: number
 }
 
 export interface DrawerHost {
@@ -39,11 +41,18 @@ export function createDrawer(host: DrawerHost): Drawer {
   const pictures = new Map<PageBox, HTMLCanvasElement>()
   const running = new Map<PageBox, Drawing | undefined>()
   let near: readonly PageBox[] = []
+  let timer = 0
 
   function drawNext(): void {
     const edition = host.edition()
-    while (edition && running.size < host.atOnce()) {
-      const next = near.find(page => page.picture !== edition.number && !running.has(page))
+    if (!edition) return
+    const rest = edition.restsAt - performance.now()
+    clearTimeout(timer)
+    if (rest > 0) timer = window.setTimeout(drawNext, rest)
+    while (running.size < host.atOnce()) {
+      const next = near.find(
+        page => page.picture !== edition.number && !running.has(page) && (rest <= 0 || !pictures.has(page)),
+      )
       if (!next) return
       running.set(next, undefined)
       void draw(next, edition).finally(() => {
@@ -101,8 +110,10 @@ export function createDrawer(host: DrawerHost): Drawer {
   return {
     update(nowNear, kept) {
       near = nowNear
+      // A picture that is under way still serves where there is none.
+      const isMoving = (host.edition()?.restsAt ?? 0) > performance.now()
       for (const [page, drawing] of running)
-        if (!near.includes(page) && !pictures.has(page)) drawing?.cancel()
+        if (pictures.has(page) ? isMoving : !near.includes(page)) drawing?.cancel()
       for (const page of [...pictures.keys()]) if (!kept.has(page)) drop(page)
       drawNext()
     },
