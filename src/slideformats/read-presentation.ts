@@ -1,11 +1,22 @@
 // Any file that opens as a deck, by what it is inside: names lie.
 import { userError } from '../shell/texts/failure'
 import { _t } from '../shell/texts/translate'
+import { readOdp } from './odp/read-odp'
 import { readPptx } from './pptx/read/read-pptx'
 import type { ReadPresentation } from './read-result'
 
 /** Reads a file that has passed the guard against ZIP bombs. */
 export async function readPresentation(bytes: Uint8Array): Promise<ReadPresentation> {
   if (!bytes.length) throw userError(_t('Fayl boʻsh'))
-  return readPptx(bytes)
+  return isOpenDocument(bytes) ? readOdp(bytes) : readPptx(bytes)
+}
+
+const TAIL = 100_000
+
+/** One XML file, or a package with the parts of its kind, whose names stand at its end. */
+function isOpenDocument(bytes: Uint8Array): boolean {
+  const text = (from: number, to?: number) => new TextDecoder('latin1').decode(bytes.subarray(from, to))
+  if (!text(0, 2).startsWith('PK')) return /<(?:office:)?document\b/.test(text(0, 5000))
+  const names = text(-TAIL)
+  return names.includes('META-INF/manifest.xml') && !names.includes('[Content_Types].xml')
 }

@@ -1,6 +1,7 @@
 // Frames hold a picture, a text box, or an object with a picture that stands for it.
+
+import { attr, deep, kid, kids, points } from '../../ooxml/open-document/xml'
 import type { Odt, Spot } from './odt'
-import { attr, deep, kid, kids, points } from './xml'
 
 export interface Frame {
   /** What stands in the line. */

@@ -1,8 +1,9 @@
 // Properties of styles as the records from which the document's CSS is written.
+
+import type { Properties } from '../../ooxml/open-document/styles'
+import { attr, kid, kids, points } from '../../ooxml/open-document/xml'
 import { safeColor } from '../../shell/safe/colours'
 import type { ParaProps, RunProps, Side, TabStop } from '../docx/read/parts/properties'
-import type { Properties } from './styles'
-import { attr, kid, kids, points } from './xml'
 
 const isSet = (line: string | undefined): boolean => line !== undefined && line !== 'none'
 

@@ -1,6 +1,7 @@
 // What is known of the file while its text is read.
+
+import type { Place, Styles } from '../../ooxml/open-document/styles'
 import type { RunProps } from '../docx/read/parts/properties'
-import type { Place, Styles } from './styles'
 
 export interface Odt {
   readonly styles: Styles

@@ -1,10 +1,11 @@
 // Tables: columns have widths, cells their own lines, ground and room.
+
+import type { Properties } from '../../ooxml/open-document/styles'
+import { attr, count, deep, kids, points } from '../../ooxml/open-document/xml'
 import { safeColor } from '../../shell/safe/colours'
 import { pt } from '../docx/read/text/css'
 import { bordersOf } from './looks'
 import type { Odt, Spot } from './odt'
-import type { Properties } from './styles'
-import { attr, count, deep, kids, points } from './xml'
 
 /** Counts of damaged files are any number. */
 const MOST_COLUMNS = 512

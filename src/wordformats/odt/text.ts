@@ -1,4 +1,6 @@
 // The text of a document: paragraphs, lists and sections, and what stands in a line.
+
+import { attr, count, kid, kids } from '../../ooxml/open-document/xml'
 import { esc } from '../../shell/ui/dom'
 import type { RunProps } from '../docx/read/parts/properties'
 import { addPiece, headingName, type Piece, paragraphHtml } from '../paragraph-html'
@@ -7,7 +9,6 @@ import { writeList } from './lists'
 import { paragraphLook, textLook } from './looks'
 import type { Odt, Spot } from './odt'
 import { tableHtml } from './tables'
-import { attr, count, kid, kids } from './xml'
 
 const words = (text: string): ReadonlySet<string> => new Set(text.split(' '))
 

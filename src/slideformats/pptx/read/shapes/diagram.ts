@@ -1,9 +1,9 @@
 // Diagrams: a tree of texts, beside which most programs keep a drawing.
 import { deep, find, kid } from '../../../../ooxml/xml'
 import type { TextElement } from '../../../../slides/model/deck/elements'
+import { settleText } from '../../../settle-text'
 import type { Page } from '../page'
 import { readParagraphs } from '../text/paragraphs'
-import { settleText } from '../text/settle'
 import type { ElementPlace } from './place'
 
 /** The drawing as a tree of shapes; undefined when there is none, or an empty one. */

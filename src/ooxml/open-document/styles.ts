@@ -5,7 +5,17 @@ import { attr, kid, kids } from './xml'
 /** Attributes by their local names. */
 export type Properties = Readonly<Record<string, string>>
 
-const KINDS = ['text', 'paragraph', 'table-cell', 'table-column', 'table-row', 'table', 'graphic'] as const
+const KINDS = [
+  'text',
+  'paragraph',
+  'table-cell',
+  'table-column',
+  'table-row',
+  'table',
+  'graphic',
+  'drawing-page',
+  'chart',
+] as const
 export type PropertyKind = (typeof KINDS)[number]
 
 interface Style {
@@ -20,6 +30,8 @@ export interface ListLevel {
   /** "1", "a", "A", "i", "I", or empty for no number. */
   readonly format: string
   readonly suffix: string
+  /** What stands before items without numbers. */
+  readonly sign?: string
   readonly start: number
   /** How many levels a number shows. */
   readonly shown: number
@@ -34,6 +46,10 @@ export interface Styles {
   level(name: string | undefined): number
   /** The paragraph properties that hold the tab stops in force. */
   tabStops(name: string | undefined): Element | undefined
+  /** The style that a style takes after. */
+  parentOf(family: string, name: string | undefined): string | undefined
+  /** What holds for a family where no style says anything. */
+  usual(kind: PropertyKind, family: string): Properties
   readonly lists: ReadonlyMap<string, readonly ListLevel[]>
   /** The look of text that no style touches. */
   readonly base: Properties
@@ -113,6 +129,8 @@ export function readStyles(parts: readonly (Element | undefined)[]): Styles {
       chain('paragraph', name, 'body')
         .map(({ element }) => kid(element, 'paragraph-properties'))
         .findLast(properties => kid(properties, 'tab-stops')),
+    parentOf: (family, name) => styles.get(`${family} ${name}`)?.parent,
+    usual: (kind, family) => propertiesOf(defaults.get(family), kind),
     lists,
     base: {
       ...propertiesOf(defaults.get('paragraph'), 'text'),
@@ -139,6 +157,7 @@ const readLevel = (element: Element): ListLevel => ({
   isNumbered: element.localName === 'list-level-style-number',
   format: attr(element, 'num-format') ?? '1',
   suffix: attr(element, 'num-suffix') ?? '',
+  sign: attr(element, 'bullet-char'),
   start: Number.parseInt(attr(element, 'start-value') ?? '1', 10) || 0,
   shown: Number.parseInt(attr(element, 'display-levels') ?? '1', 10) || 1,
   left: kid(element, 'list-level-properties'),

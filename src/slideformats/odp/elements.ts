@@ -1,0 +1,185 @@
+// What lies on a page as elements of the deck.
+import type { Properties } from '../../ooxml/open-document/styles'
+import { attr, kid, kids, points } from '../../ooxml/open-document/xml'
+import type { Role, ShapeElement, SlideElement, TextElement } from '../../slides/model/deck/elements'
+import { newGroupKey, uid } from '../../slides/model/deck/ids'
+import { parasText } from '../../slides/model/text/paragraphs'
+import { settleText } from '../settle-text'
+import { readChart } from './chart'
+import { fillOf, lineOf } from './looks'
+import type { Odp } from './page'
+import { freePathOf } from './path'
+import { placeOf } from './place'
+import { presetOf } from './presets'
+import { readTable } from './table'
+import { type Around, readParagraphs } from './text'
+
+const ROLES: ReadonlyMap<string, Role> = new Map([
+  ['title', 'title'],
+  ['subtitle', 'subtitle'],
+  ['outline', 'body'],
+])
+const SHAPES = ['custom-shape', 'rect', 'ellipse', 'circle', 'polygon', 'polyline', 'path']
+
+/** `isShown` says of the places by their class whether they are. */
+export function readElements(
+  parent: Element,
+  odp: Odp,
+  isShown: (place: string) => boolean = () => true,
+  group?: string,
+): SlideElement[] {
+  return kids(parent).flatMap((shape): SlideElement[] => {
+    const { localName } = shape
+    // One that nobody has filled holds only an invitation to do so.
+    const place = attr(shape, 'class')
+    if (place && (!isShown(place) || attr(shape, 'placeholder') === 'true')) return []
+    if (localName === 'g' || localName === 'a') {
+      const members = readElements(
+        shape,
+        odp,
+        isShown,
+        group ?? (localName === 'g' ? newGroupKey() : undefined),
+      )
+      if (!group && members.length === 1) for (const el of members) delete el.g
+      if (localName === 'a') for (const el of members) el.link = attr(shape, 'href')
+      return members
+    }
+    const el =
+      localName === 'frame'
+        ? readFrame(shape, odp)
+        : localName === 'line' || localName === 'connector'
+          ? readLine(shape, odp)
+          : SHAPES.includes(localName)
+            ? readShape(shape, odp)
+            : undefined
+    if (el && group) el.g = group
+    return el ? [el] : []
+  })
+}
+
+/** Places have styles of a family of their own. */
+function styleOf(shape: Element): [family: string, name: string | undefined] {
+  const own = [...shape.attributes].find(({ localName }) => localName === 'style-name')
+  return [own?.prefix === 'presentation' ? 'presentation' : 'graphic', own?.value]
+}
+
+function looksOf(shape: Element, { styles }: Odp): { graphic: Properties; around: Around } {
+  const [family, name] = styleOf(shape)
+  const all = (kind: 'graphic' | 'text' | 'paragraph', own = name) => ({
+    ...styles.usual(kind, 'graphic'),
+    ...styles.resolve(kind, family, own),
+  })
+  const [text, paragraph] = [all('text'), all('paragraph')]
+  // Outlines have a style for each level; a shape's own style names the first as its parent.
+  const outline = styles.parentOf(family, name)
+  return {
+    graphic: all('graphic'),
+    around: {
+      ...{ text, paragraph },
+      level(depth) {
+        const level =
+          depth && outline?.endsWith('-outline1') ? outline.replace(/1$/, String(depth + 1)) : undefined
+        return level ? { text: all('text', level), paragraph: all('paragraph', level) } : { text, paragraph }
+      },
+    },
+  }
+}
+
+function readFrame(frame: Element, odp: Odp): SlideElement | undefined {
+  const place = { id: uid(), ...placeOf(frame, odp) }
+  const table = kid(frame, 'table')
+  if (table) return readTable(table, place, looksOf(frame, odp), odp)
+  const object = kid(frame, 'object')
+  const chart = object && readChart(object, odp.file)
+  if (chart) return { type: 'chart', ...place, chart }
+  const box = kid(frame, 'text-box')
+  if (!box) {
+    const address = kids(frame, 'image')
+      .map(image => odp.file.picture(image))
+      .find(Boolean)
+    return address ? { type: 'image', ...place, media: odp.store(address) } : undefined
+  }
+
+  const { graphic, around } = looksOf(frame, odp)
+  const role = ROLES.get(attr(frame, 'class') ?? '')
+  const fill = fillOf(graphic, odp)
+  const el: TextElement = {
+    ...{ type: 'text', ...place, ...(role && { role }), paras: [] },
+    ...(fill?.fill && fill),
+    ...lineOf(graphic, odp),
+    ...bodyOf(graphic, odp, graphic['auto-grow-width'] === 'true'),
+  }
+  settleText(el, readParagraphs(box, around, odp), odp.theme)
+  return parasText(el.paras).trim() || el.fill || el.stroke ? el : undefined
+}
+
+const ANCHORS = { middle: 'm', bottom: 'b' } as const
+
+/** How a text stands in its box; a wide one is never broken into lines. */
+function bodyOf(
+  graphic: Properties,
+  { across, down }: Odp,
+  isWide: boolean,
+): Pick<TextElement, 'va' | 'ins' | 'autofit' | 'nowrap'> {
+  const anchor = ANCHORS[graphic['textarea-vertical-align'] as 'middle']
+  const side = (name: string, usual: number) =>
+    points(graphic[`padding-${name}`] ?? graphic['padding']) ?? usual
+  const ins = [
+    side('left', 7.1) * across,
+    side('top', 3.5) * down,
+    side('right', 7.1) * across,
+    side('bottom', 3.5) * down,
+  ]
+  return {
+    ...(anchor && { va: anchor }),
+    ins: ins.map(length => Math.round(length * 10) / 10) as [number, number, number, number],
+    ...(graphic['fit-to-size'] === 'shrink-to-fit' && { autofit: 'shrink' }),
+    ...(isWide && { nowrap: true }),
+  }
+}
+
+function readShape(shape: Element, odp: Odp): ShapeElement | undefined {
+  const { graphic, around } = looksOf(shape, odp)
+  const geometry = kid(shape, 'enhanced-geometry')
+  const type = attr(geometry, 'type') ?? (geometry ? undefined : shape.localName)
+  const isFree = ['polygon', 'polyline', 'path', 'non-primitive'].includes(type ?? '')
+  const free = isFree ? freePathOf(geometry ?? shape) : undefined
+  const isSet = (name: string) => attr(geometry, name) === 'true'
+  const el: ShapeElement = {
+    ...{ type: 'shape', id: uid(), ...placeOf(shape, odp), paras: [] },
+    shape: free ? 'path' : presetOf(type),
+    ...(free && { geom: [free] }),
+    ...{
+      fill: null,
+      ...fillOf(graphic, odp),
+      ...lineOf(graphic, odp),
+      ...bodyOf(graphic, odp, graphic['wrap-option'] === 'no-wrap'),
+    },
+    ...(isSet('mirror-horizontal') && { flipH: true }),
+    ...(isSet('mirror-vertical') && { flipV: true }),
+  }
+  el.va ??= 't'
+  settleText(el, readParagraphs(shape, around, odp), odp.theme)
+  return el
+}
+
+function readLine(line: Element, odp: Odp): ShapeElement {
+  const { graphic } = looksOf(line, odp)
+  const [x1, y1, x2, y2] = ['x1', 'y1', 'x2', 'y2'].map(
+    (name, at) => (points(attr(line, name)) ?? 0) * (at % 2 ? odp.down : odp.across),
+  ) as [number, number, number, number]
+  const tenth = (value: number) => Math.round(value * 10) / 10
+  const isBent =
+    line.localName === 'connector' && !/^(?:line|lines|curve)$/.test(attr(line, 'type') ?? 'standard')
+  return {
+    ...{ type: 'shape', id: uid(), shape: 'line' },
+    ...{ x: tenth(Math.min(x1, x2)), y: tenth(Math.min(y1, y2)) },
+    ...{ w: tenth(Math.abs(x2 - x1)), h: tenth(Math.abs(y2 - y1)) },
+    ...(x2 < x1 && { flipH: true }),
+    ...(y2 < y1 && { flipV: true }),
+    ...{ stroke: '#000000', sw: 1, ...lineOf(graphic, odp) },
+    ...(isBent && { conn: 'bentConnector3' }),
+    ...(graphic['marker-start'] && { arrowStart: true }),
+    ...(graphic['marker-end'] && { arrowEnd: true }),
+  }
+}

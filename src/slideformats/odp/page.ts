@@ -1,0 +1,21 @@
+// What is known while an OpenDocument presentation is read.
+import type { OpenDocument } from '../../ooxml/open-document/source'
+import type { Styles } from '../../ooxml/open-document/styles'
+import type { DeckTheme } from '../../slides/model/themes/types'
+
+export interface Odp {
+  readonly file: OpenDocument
+  /** Those of the slides. Masters have styles of their own, which may have the same names. */
+  readonly styles: Styles
+  /** Gradients and pictures that fills name. */
+  readonly fills: ReadonlyMap<string, Element>
+  /** Slide px for a point, across and down; letters grow like the slide's height. */
+  readonly across: number
+  readonly down: number
+  readonly scale: number
+  readonly theme: DeckTheme
+  /** What a page writes into the fields of its master. */
+  readonly fields?: ReadonlyMap<string, string>
+  /** Keeps a picture for the deck and gives its media id; the same one for the same picture. */
+  store(address: string): string
+}

@@ -1,0 +1,100 @@
+import { expect, test } from 'vitest'
+import { readPresentation } from '../read-presentation'
+
+const NAMESPACES = ['office', 'style', 'text', 'table', 'draw', 'presentation', 'svg', 'fo', 'xlink', 'chart']
+  .map(name => `xmlns:${name}="urn:${name}"`)
+  .join(' ')
+
+/** A presentation as one XML file, on pages of 28 × 21 cm. */
+async function read(pages: string, { styles = '', master = '' } = {}) {
+  const xml = `<office:document ${NAMESPACES}>
+    <office:automatic-styles>
+      <style:page-layout style:name="notes"><style:page-layout-properties fo:page-width="21cm" fo:page-height="29.7cm"/></style:page-layout>
+      <style:page-layout style:name="slides"><style:page-layout-properties fo:page-width="28cm" fo:page-height="21cm"/></style:page-layout>
+      ${styles}
+    </office:automatic-styles>
+    <office:master-styles><style:master-page style:name="m" style:page-layout-name="slides" draw:style-name="mp">${master}</style:master-page></office:master-styles>
+    <office:body><office:presentation>${pages}</office:presentation></office:body>
+  </office:document>`
+  const { deck } = await readPresentation(new TextEncoder().encode(xml))
+  return deck
+}
+const page = (content: string, more = '') =>
+  `<draw:page draw:master-page-name="m" ${more}>${content}</draw:page>`
+const style = (name: string, family: string, properties: string, parent = '') =>
+  `<style:style style:name="${name}" style:family="${family}"${parent && ` style:parent-style-name="${parent}"`}>${properties}</style:style>`
+
+test('a slide has the size, the ground and the shapes of its master, but not its places', async () => {
+  const deck = await read(
+    page('', 'draw:style-name="hidden"') +
+      page(
+        '<presentation:notes><draw:frame presentation:class="notes"><draw:text-box><text:p>Bir</text:p><text:p>ikki</text:p></draw:text-box></draw:frame></presentation:notes>',
+        'draw:style-name="plain"',
+      ),
+    {
+      styles:
+        style(
+          'mp',
+          'drawing-page',
+          '<style:drawing-page-properties draw:fill="solid" draw:fill-color="#FFEEDD"/>',
+        ) +
+        style(
+          'hidden',
+          'drawing-page',
+          '<style:drawing-page-properties presentation:visibility="hidden" presentation:display-page-number="true"/>',
+        ) +
+        style(
+          'plain',
+          'drawing-page',
+          '<style:drawing-page-properties presentation:background-objects-visible="false"/>',
+        ),
+      master: `<draw:rect svg:width="28cm" svg:height="1cm"/>
+        <draw:frame presentation:class="title"><draw:text-box><text:p>Sarlavha</text:p></draw:text-box></draw:frame>
+        <draw:frame presentation:class="page-number"><draw:text-box><text:p><text:page-number>#</text:page-number></text:p></draw:text-box></draw:frame>`,
+    },
+  )
+  expect(deck.size).toBe('4:3')
+  expect(deck.slides).toMatchObject([
+    {
+      bg: '#ffeedd',
+      hidden: true,
+      els: [{ type: 'shape', w: 960 }, { paras: [{ runs: [{ fld: 'num' }] }] }],
+    },
+    { bg: '#ffeedd', notes: 'Bir\nikki', els: [] },
+  ])
+})
+
+test('lists take their signs from the level, and letters their look from every style around them', async () => {
+  const styles =
+    '<text:list-style style:name="l"><text:list-level-style-bullet text:level="1" text:bullet-char="•"/><text:list-level-style-number text:level="2" style:num-format="a" style:num-suffix=")"/></text:list-style>' +
+    style('base', 'presentation', '<style:text-properties fo:font-size="21pt" fo:color="#112233"/>') +
+    style('x-outline2', 'presentation', '<style:text-properties fo:font-size="14pt"/>') +
+    style('own', 'presentation', '<style:text-properties fo:font-weight="bold"/>', 'x-outline1') +
+    style('x-outline1', 'presentation', '', 'base')
+  const list =
+    '<text:list text:style-name="l"><text:list-item><text:p>a<text:s text:c="2"/>b</text:p><text:list><text:list-item><text:p>c</text:p></text:list-item></text:list></text:list-item></text:list>'
+  const deck = await read(
+    page(
+      `<draw:frame presentation:class="outline" presentation:style-name="own" svg:width="10cm" svg:height="5cm"><draw:text-box>${list}</draw:text-box></draw:frame>`,
+    ),
+    { styles },
+  )
+  expect(deck.slides[0]?.els[0]).toMatchObject({
+    ...{ type: 'text', role: 'body', fs: 19, color: '#112233' },
+    paras: [
+      { runs: [{ t: 'a  b', b: true }], list: 'bullet' },
+      { runs: [{ t: 'c', sz: 12.5 }], list: 'number', num: 'alphaLcParenR', lvl: 1 },
+    ],
+  })
+})
+
+test('turned shapes stand where they are seen', async () => {
+  // A quarter against the clock about the corner, then moved.
+  const transform = 'draw:transform="rotate (1.5707963) translate (5cm 10cm)"'
+  const deck = await read(page(`<draw:rect svg:width="4cm" svg:height="2cm" ${transform}/>`))
+  const cm = 720 / 21
+  expect(deck.slides[0]?.els[0]).toMatchObject({
+    ...{ rot: 270, w: Math.round(40 * cm) / 10, h: Math.round(20 * cm) / 10 },
+    ...{ x: Math.round(40 * cm) / 10, y: Math.round(70 * cm) / 10 },
+  })
+})

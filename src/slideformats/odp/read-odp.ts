@@ -1,0 +1,119 @@
+// Reads an OpenDocument presentation, packed or as one XML file. Such files aren't written: their decks go to files of
+// their own.
+import { openDocument } from '../../ooxml/open-document/source'
+import { type Properties, readStyles } from '../../ooxml/open-document/styles'
+import { attr, deep, kid, kids, points } from '../../ooxml/open-document/xml'
+import { normalizeDeck } from '../../slides/model/cleaning/normalize'
+import type { SlideElement } from '../../slides/model/deck/elements'
+import { newMediaId, uid } from '../../slides/model/deck/ids'
+import { dims, sizeOf } from '../../slides/model/deck/size'
+import type { Slide } from '../../slides/model/deck/types'
+import { cloneEls } from '../../slides/model/elements/copies'
+import { themeOf } from '../../slides/model/themes/theme-of'
+import { noLosses } from '../losses'
+import type { ReadPresentation } from '../read-result'
+import { readElements } from './elements'
+import { fillOf } from './looks'
+import type { Odp } from './page'
+
+/** 28 cm × 15.75 cm, in pt. */
+const USUAL_PAGE = [793.7, 446.5] as const
+
+export async function readOdp(data: Uint8Array | ArrayBuffer): Promise<ReadPresentation> {
+  const file = await openDocument(data)
+  const common = file.styles ?? file.content
+  const pages = kids(kid(kid(file.content, 'body'), 'presentation'), 'page')
+  const masters = new Map(deep(common, 'master-page').map(master => [attr(master, 'name') ?? '', master]))
+  const layout = layoutOf(common, masters.get(attr(pages[0], 'master-page-name') ?? ''))
+  const width = points(attr(layout, 'page-width')) || USUAL_PAGE[0]
+  const height = points(attr(layout, 'page-height')) || USUAL_PAGE[1]
+  const size = sizeOf(width, height)
+  const [deckWidth, deckHeight] = dims({ size })
+  const media: Record<string, string> = {}
+  const known = new Map<string, string>()
+  const slidesOf = {
+    ...{ file, across: deckWidth / width, down: deckHeight / height, scale: (deckHeight / height) * 0.75 },
+    theme: themeOf({ theme: 'oddiy' }),
+    fills: new Map(
+      [...deep(common, 'gradient'), ...deep(common, 'fill-image')].map(fill => [
+        attr(fill, 'name') ?? '',
+        fill,
+      ]),
+    ),
+    store(address: string) {
+      const id = known.get(address) ?? newMediaId()
+      known.set(address, id)
+      media[id] = address
+      return id
+    },
+  }
+  const odp: Odp = { ...slidesOf, styles: readStyles([file.styles, file.content]) }
+  const inMasters: Odp = { ...slidesOf, styles: readStyles([common]) }
+
+  const decorations = new Map<string, SlideElement[]>()
+  /** What a master draws, with the foot lines that a page wants. Most pages want the same. */
+  function sharedBy(master: Element | undefined, page: Element, look: Properties): SlideElement[] {
+    if (!master) return []
+    const places = Object.keys(FOOT).filter(place => look[`display-${place}`] === 'true')
+    const texts = new Map(
+      Object.entries(FOOT).map(([place, field]) => [field, declared(file.content, page, place)]),
+    )
+    const key = JSON.stringify([attr(master, 'name'), places, ...texts])
+    const known = decorations.get(key)
+    const els =
+      known ?? readElements(master, { ...inMasters, fields: texts }, place => places.includes(place))
+    decorations.set(key, els)
+    return els
+  }
+
+  const slides = pages.map((page): Slide => {
+    const master = masters.get(attr(page, 'master-page-name') ?? '')
+    const look = odp.styles.resolve('drawing-page', 'drawing-page', attr(page, 'style-name'))
+    const under = inMasters.styles.resolve('drawing-page', 'drawing-page', attr(master, 'style-name'))
+    const shared = look['background-objects-visible'] === 'false' ? [] : sharedBy(master, page, look)
+    const own = fillOf(look, odp)
+    const ground = own?.fill
+      ? own
+      : look['background-visible'] === 'false'
+        ? undefined
+        : fillOf(under, inMasters)
+    return {
+      ...{ id: uid(), layout: 'blank', notes: notesOf(page) },
+      bg: ground?.imgFill ? null : (ground?.grad ?? ground?.fill ?? null),
+      ...(ground?.imgFill && { bgImg: ground.imgFill }),
+      els: [...cloneEls(shared), ...readElements(page, odp)],
+      ...(look['visibility'] === 'hidden' && { hidden: true }),
+    }
+  })
+  const deck = normalizeDeck({ size, theme: 'oddiy', slides, media })
+  for (const slide of deck.slides) if (slide.bg === '#ffffff') slide.bg = null
+  return { deck, foreign: true, losses: noLosses(), ...(file.damaged && { damaged: true }) }
+}
+
+/** The places at the foot of a page, by the fields that fill them. */
+const FOOT: Readonly<Record<string, string>> = {
+  'page-number': 'page-number',
+  'date-time': 'date-time',
+  footer: 'footer',
+}
+
+/** The text that a page declares for its foot. */
+function declared(content: Element | undefined, page: Element, place: string): string {
+  const name = attr(page, `use-${place}-name`)
+  const found = deep(content, `${place}-decl`).find(element => attr(element, 'name') === name)
+  return (name && found?.textContent) || ''
+}
+
+/** The paper of a master; notes and handouts have others. */
+function layoutOf(styles: Element | undefined, master: Element | undefined): Element | undefined {
+  const name = attr(master, 'page-layout-name')
+  const layout = deep(styles, 'page-layout').find(element => attr(element, 'name') === name)
+  return kid(layout, 'page-layout-properties')
+}
+
+const notesOf = (page: Element): string =>
+  deep(kid(page, 'notes'), 'frame')
+    .filter(frame => attr(frame, 'class') === 'notes')
+    .flatMap(frame => deep(frame, 'p').map(({ textContent }) => textContent))
+    .join('\n')
+    .trim()

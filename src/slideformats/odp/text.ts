@@ -1,0 +1,147 @@
+// Paragraphs and lists, run by run with everything that holds for them.
+import type { ListLevel, Properties } from '../../ooxml/open-document/styles'
+import { attr, count, kids, points } from '../../ooxml/open-document/xml'
+import { paintColor } from '../../shell/safe/colours'
+import type { TextParagraph, TextRun } from '../../slides/model/text/types'
+import type { Odp } from './page'
+
+/** Properties of letters, those of the shape first. */
+export interface Around {
+  text: Properties
+  paragraph: Properties
+  /** The look of deeper levels, which an outline gives by styles of their own. */
+  level(depth: number): { text: Properties; paragraph: Properties }
+}
+
+const MOST_LEVELS = 8
+const MOST_SPACES = 256
+const USUAL_SIZE = 18
+
+const ALIGNMENTS: ReadonlyMap<string, TextParagraph['align']> = new Map([
+  ['center', 'c'],
+  ['end', 'r'],
+  ['right', 'r'],
+  ['justify', 'j'],
+])
+
+interface List {
+  depth: number
+  style?: string
+}
+
+export function readParagraphs(
+  container: Element | undefined,
+  around: Around,
+  odp: Odp,
+  list?: List,
+): TextParagraph[] {
+  return kids(container).flatMap(child => {
+    if (child.localName === 'p' || child.localName === 'h') return [readParagraph(child, around, odp, list)]
+    if (child.localName !== 'list') return []
+    const inner = { depth: list ? list.depth + 1 : 0, style: attr(child, 'style-name') ?? list?.style }
+    return kids(child).flatMap(item => readParagraphs(item, around, odp, inner))
+  })
+}
+
+function readParagraph(element: Element, around: Around, odp: Odp, list: List | undefined): TextParagraph {
+  const { styles, scale } = odp
+  const depth = Math.min(MOST_LEVELS, list?.depth ?? 0)
+  const base = around.level(depth)
+  const name = attr(element, 'style-name')
+  const properties = { ...base.paragraph, ...styles.resolve('paragraph', 'paragraph', name) }
+  const text = { ...base.text, ...styles.resolve('text', 'paragraph', name) }
+  const runs = inline(element, text, odp)
+  const length = (side: string) => {
+    const space = Math.round((points(properties[side]) ?? 0) * scale * 10) / 10
+    return space > 0 ? space : undefined
+  }
+  const [before, after] = [length('margin-top'), length('margin-bottom')]
+  const height = Number.parseFloat(properties['line-height'] ?? '') / 100
+  const marker =
+    list && runs.length ? markerOf(styles.lists.get(list.style ?? '')?.[depth], depth) : undefined
+  return {
+    runs: runs.length ? runs : [runOf(text, '', odp)],
+    align: ALIGNMENTS.get(properties['text-align'] ?? '') ?? 'l',
+    ...marker,
+    ...(marker && depth && { lvl: depth }),
+    ...(before && { sb: before }),
+    ...(after && { sa: after }),
+    ...(properties['line-height']?.endsWith('%') && height > 0.1 && height !== 1 && { ls: height }),
+  }
+}
+
+const NUMBERS: Readonly<Record<string, string>> = { a: 'alphaLc', A: 'alphaUc', i: 'romanLc', I: 'romanUc' }
+
+function markerOf(level: ListLevel | undefined, depth: number): Partial<TextParagraph> | undefined {
+  if (level?.isNumbered) {
+    if (!level.format) return undefined
+    const type = `${NUMBERS[level.format] ?? 'arabic'}${level.suffix === ')' ? 'ParenR' : 'Period'}`
+    return {
+      list: 'number',
+      ...(type !== 'arabicPeriod' && { num: type }),
+      ...(level.start > 1 && { start: level.start }),
+    }
+  }
+  const sign = level?.sign?.trim()
+  if (level && !sign) return undefined
+  // Signs that stand for nothing without their font, and those that are shown smaller than the letters.
+  const shown = !sign || /[\ue000-\uf8ff●]/.test(sign) ? '•' : sign
+  return { list: 'bullet', ...((depth || shown !== '•') && { bu: shown }) }
+}
+
+function inline(parent: Element, look: Properties, odp: Odp, link?: string): TextRun[] {
+  return [...parent.childNodes].flatMap((node): TextRun[] => {
+    const run = (text: string, more: Partial<TextRun> = {}) =>
+      text ? [{ ...runOf(look, text, odp), ...(link && { link }), ...more }] : []
+    if (!(node instanceof Element)) return run((node.nodeValue ?? '').replace(/[ \t\r\n]+/g, ' '))
+    switch (node.localName) {
+      case 'span':
+        return inline(
+          node,
+          { ...look, ...odp.styles.resolve('text', 'text', attr(node, 'style-name')) },
+          odp,
+          link,
+        )
+      case 'a':
+        return inline(node, look, odp, attr(node, 'href') ?? link)
+      case 's':
+        return run(' '.repeat(count(node, 'c', MOST_SPACES)))
+      case 'tab':
+        return run('\t')
+      case 'line-break':
+        return run('\n')
+      case 'page-number':
+        return run(node.textContent || '1', { fld: 'num' })
+      case 'footer':
+      case 'date-time':
+        return run(odp.fields?.get(node.localName) || node.textContent || '')
+      case 'annotation':
+        return []
+      default:
+        return inline(node, look, odp, link)
+    }
+  })
+}
+
+const isSet = (line: string | undefined): boolean => line !== undefined && line !== 'none'
+
+function runOf(look: Properties, text: string, { scale, theme }: Odp): TextRun {
+  const size = points(look['font-size']) ?? USUAL_SIZE
+  const [place = ''] = (look['text-position'] ?? '').split(' ')
+  const raised = place.startsWith('super') || Number.parseFloat(place) > 0
+  const lowered = place.startsWith('sub') || Number.parseFloat(place) < 0
+  const behind = paintColor(look['background-color'])
+  const font = (look['font-family'] ?? look['font-name'] ?? '').split(',')[0]?.replace(/["']/g, '').trim()
+  return {
+    t: look['text-transform'] === 'uppercase' ? text.toLocaleUpperCase() : text,
+    sz: Math.max(1, Math.round(size * scale * 2) / 2),
+    c: paintColor(look['color']) ?? '#000000',
+    f: font?.replace(/(?<=[^\d\s])\d$/, '') || theme.fonts.body,
+    ...(/bold|[6-9]00/.test(look['font-weight'] ?? '') && { b: true }),
+    ...(/italic|oblique/.test(look['font-style'] ?? '') && { i: true }),
+    ...(isSet(look['text-underline-style']) && { u: true }),
+    ...(isSet(look['text-line-through-style']) && { s: true }),
+    ...((raised || lowered) && { va: raised ? 'sup' : 'sub' }),
+    ...(behind && { hl: behind }),
+  }
+}
