@@ -12,11 +12,11 @@ import { zipBomb } from '../shell/zip/limits'
 import { type CellBatch, type CellLook, type ExtractedBook, TOO_LARGE } from './extraction/extracted-book'
 import { featureNames } from './features'
 import { isPackage, type WorkbookKind } from './kinds'
+import { lineLooks } from './line-looks'
 import { formatOf } from './number-formats'
 import { colorReader } from './read/colors'
-import { readLineLooks } from './read/line-looks'
 import { unreadFeatures } from './read/losses'
-import { readView } from './read/sheet-view'
+import { columnFormats, readView } from './read/sheet-view'
 import { readNumberFormats, readStyles } from './read/styles-xlsx'
 import { extractAside } from './reading-worker'
 
@@ -125,7 +125,7 @@ function readLooks(
   for (const [i, sheet] of sheets.entries()) {
     const root = office.xml(sheetParts[i] ?? '')
     readView(sheet, root, color)
-    readLineLooks(sheet, root, rowFormats[i] ?? [], whole)
+    Object.assign(sheet, lineLooks(columnFormats(root), rowFormats[i] ?? [], whole, whole[0]))
   }
   return looks
 }

@@ -31,7 +31,7 @@ function workbook(fonts: number[][], formats: number[][], sheet: number[][]): Ui
   return compoundFile({ Workbook: Uint8Array.from([...head(head(0).length), ...part(0x10, ...sheet)]) })
 }
 
-test('cells have their fonts, colours, lines and alignment; columns their widths', () => {
+test('cells have their fonts, colours, lines and alignment; columns their widths; rows and columns a style', () => {
   const fonts = [0, 1, 2, 3, 5].map(number =>
     font(number === 5 ? 14 : 11, number === 5 ? 2 : 0, 10, number === 5 ? 700 : 400),
   )
@@ -42,7 +42,9 @@ test('cells have their fonts, colours, lines and alignment; columns their widths
       [
         record(0x201, ...short(0, 1, 1)),
         record(0xbe, ...short(2, 0, 1, 0, 1, 2)),
-        record(0x7d, ...short(0, 1, 2560, 0, 0)),
+        record(0x7d, ...short(0, 1, 2560, 1, 0)),
+        record(0x208, ...short(4, 0, 0, 300, 0, 0, 0x180, 1)),
+        record(0x208, ...short(5, 0, 0, 300, 0, 0, 0x100, 1)),
         record(0x23e, ...short(0x0a)),
         record(0x41, ...short(1, 2)),
       ],
@@ -56,7 +58,11 @@ test('cells have their fonts, colours, lines and alignment; columns their widths
     },
   ])
   const [sheet] = looks?.sheets ?? []
-  expect(sheet).toMatchObject({ name: 'A', widths: [70, 70], frozen: [2, 1] })
+  expect(sheet).toMatchObject({
+    ...{ name: 'A', widths: [70, 70], frozen: [2, 1] },
+    columns: [{ first: 0, last: 1, format: 1 }],
+    rows: [{ first: 4, last: 4, format: 1 }],
+  })
   expect([sheet?.cells[0]?.[1], sheet?.cells[2]]).toEqual([1, [1, 0, 1]])
 })
 

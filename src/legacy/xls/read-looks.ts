@@ -12,10 +12,19 @@ export interface SheetLooks {
   readonly cells: (number[] | undefined)[]
   /** In px. */
   readonly widths: number[]
+  /** Rows and columns whose empty cells have a style, by its number. */
+  readonly rows: LineStyle[]
+  readonly columns: LineStyle[]
   /** Rows and columns that stay in view. */
   frozen?: readonly [rows: number, columns: number]
   gridOff?: true
   readonly links: CellLink[]
+}
+
+export interface LineStyle {
+  readonly first: number
+  readonly last: number
+  readonly format: number
 }
 
 export interface CellLink {
@@ -54,6 +63,9 @@ const COLUMNS = 256
 /** The width of a digit in the usual font, in px. */
 const DIGIT = 7
 
+/** A row's mark that it has a style of its own. */
+const HAS_STYLE = 0x80
+
 type Rule = (sheet: SheetLooks, bytes: Bytes, at: number, size: number) => void
 
 function set({ cells }: SheetLooks, row: number, column: number, style: number): void {
@@ -81,10 +93,19 @@ const RULES = new Map<number, Rule>([
   [0x00bd, cells(6)],
   [
     0x007d,
-    ({ widths }, bytes, at) => {
+    ({ widths, columns }, bytes, at) => {
       const width = Math.round((bytes.u16(at + 4) / 256) * DIGIT)
       const last = Math.min(bytes.u16(at + 2), COLUMNS - 1)
+      columns.push({ first: bytes.u16(at), last, format: bytes.u16(at + 6) })
       if (width > 0) for (let column = bytes.u16(at); column <= last; column++) widths[column] = width
+    },
+  ],
+  [
+    0x0208,
+    ({ rows }, bytes, at) => {
+      const row = bytes.u16(at)
+      if (bytes.u8(at + 12) & HAS_STYLE)
+        rows.push({ first: row, last: row, format: bytes.u16(at + 14) & 0xfff })
     },
   ],
   [
@@ -117,7 +138,7 @@ const RULES = new Map<number, Rule>([
 ])
 
 function readSheet(bytes: Bytes, name: string, start: number): SheetLooks {
-  const sheet: SheetLooks = { name, cells: [], widths: [], links: [] }
+  const sheet: SheetLooks = { name, cells: [], widths: [], rows: [], columns: [], links: [] }
   for (const { type, at, size } of recordsOf(bytes, start)) RULES.get(type)?.(sheet, bytes, at, size)
   return sheet
 }

@@ -17,6 +17,7 @@ export function extractSheet(source: SheetSource, isHidden: boolean): SheetModel
     rowH: unusual(heightsOf(source), DEFAULT_HEIGHT, SAME_HEIGHT),
   }
   if (source.colS?.length) sheet.colS = source.colS
+  if (source.rowS?.length) sheet.rowS = source.rowS
   if (isHidden) sheet.hidden = true
   if (source.frozen) [sheet.freezeR, sheet.freezeC] = source.frozen
   if (source.gridOff) sheet.gridOff = true

@@ -4,6 +4,7 @@
 import type { CellStyle, DefinedName, SheetModel } from '../../sheet/model/workbook'
 import type { ZipPackage } from '../../shell/zip/read'
 import type { WorkbookKind } from '../kinds'
+import type { LineFormat } from '../line-looks'
 
 /** Everything that decides a cell's style; most cells of a book share a few. */
 export interface CellLook {
@@ -15,13 +16,6 @@ export interface CellLook {
   style?: CellStyle
 }
 
-/** Rows or columns of an OOXML package whose empty cells have a format of their own. */
-export interface LineFormat {
-  first: number
-  last: number
-  format: number
-}
-
 export interface ExtractedBook {
   /** Complete but for their cells; only notes stand there already. */
   sheets: SheetModel[]
@@ -29,7 +23,7 @@ export interface ExtractedBook {
   /** The parts of an OOXML package, its sheets without their cells, and which part is which sheet. */
   parts?: ZipPackage
   sheetParts?: (string | undefined)[]
-  /** By sheet. */
+  /** Those of its rows, by sheet. */
   rowFormats?: LineFormat[][]
   /** The file is damaged and this is only what could be read of it. Names the sheets that are gone, if any are. */
   damaged?: string[]

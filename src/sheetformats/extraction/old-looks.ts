@@ -2,10 +2,13 @@
 // rows stay in view.
 import { type CellLink, readLooks, type SheetLooks } from '../../legacy/xls/read-looks'
 import type { CellStyle } from '../../sheet/model/workbook'
+import { lineLooks } from '../line-looks'
 import type { LibraryCell } from './library'
 import type { SheetSource } from './source'
 
 const LAST_COLUMN = 255
+/** The number of the style that cells have when nobody gives them one. */
+const USUAL = 15
 
 export function withOldLooks(sources: readonly SheetSource[], file: Uint8Array): SheetSource[] {
   const looks = readLooks(file)
@@ -15,8 +18,9 @@ export function withOldLooks(sources: readonly SheetSource[], file: Uint8Array):
     const data = (source.cells['!data'] ??= [])
     addStyles(data, sheet, looks.styles)
     for (const link of sheet.links) addLink(data, link)
-    const { widths, frozen, gridOff } = sheet
-    return { ...source, widths, frozen, gridOff }
+    const { widths, frozen, gridOff, columns, rows } = sheet
+    const lines = lineLooks(columns, rows, looks.styles, looks.styles[USUAL])
+    return { ...source, widths, frozen, gridOff, ...lines }
   })
 }
 
@@ -33,7 +37,7 @@ function addStyles(
       const style = styles[number]
       const cell = row[c]
       if (cell) cell.style = style
-      else if (c <= last && (style?.bg || style?.bd)) row[c] = { t: 'z', style }
+      else if (c <= last && style) row[c] = { t: 'z', style }
     })
   })
 }

@@ -1,7 +1,7 @@
 // A file as the library and its own XML tell it, before it is put in the suite's words.
 import type { LineLook } from '../../sheet/model/workbook'
 import type { ZipPackage } from '../../shell/zip/read'
-import type { LineFormat } from './extracted-book'
+import type { LineFormat } from '../line-looks'
 import type { LibraryBook, LibrarySheet } from './library'
 import type { Table } from './ooxml/tables'
 
@@ -10,7 +10,9 @@ export interface SheetSource {
   cells: LibrarySheet
   /** Attributes by which the sheet sizes all rows and columns that have no size of their own. */
   properties?: string
+  /** The looks of whole columns and rows. */
   colS?: LineLook[]
+  rowS?: LineLook[]
   /** In px, by column and row, where the library knows none. */
   widths?: number[]
   heights?: number[]

@@ -1,7 +1,16 @@
 // How a sheet is looked at and what may be changed in it, as the XML around its cells says.
-import { attr, find, kid, num } from '../../ooxml/xml'
+import { attr, find, kid, kids, num } from '../../ooxml/xml'
 import type { SheetModel } from '../../sheet/model/workbook'
+import type { LineFormat } from '../line-looks'
 import type { ColorReader } from './colors'
+
+/** The formats of whole columns. */
+export const columnFormats = (root: Element | undefined): LineFormat[] =>
+  kids(kid(root, 'cols')).map(column => ({
+    first: (num(column, 'min') ?? 0) - 1,
+    last: (num(column, 'max') ?? 0) - 1,
+    format: num(column, 'style') ?? 0,
+  }))
 
 const is = (element: Element | undefined, name: string, ...values: string[]): boolean =>
   values.includes(attr(element, name) ?? '')

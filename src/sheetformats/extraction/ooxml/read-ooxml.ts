@@ -1,8 +1,8 @@
 // OOXML workbooks. The library reads the cells; the XML around and in them says what it leaves out.
 import { damagedParts } from '../../../ooxml/damage'
 import { readZip, type ZipPackage } from '../../../shell/zip/read'
+import type { LineFormat } from '../../line-looks'
 import { readParts, replacePart } from '../archive'
-import type { LineFormat } from '../extracted-book'
 import { formatProperties } from '../sheet-sizes'
 import { type BookSource, type SheetSource, whole } from '../source'
 import { markCells, packageSheets, splitSheet } from './package-sheets'

@@ -1,28 +1,26 @@
-// How whole rows and columns of an OOXML sheet look: what a cell goes by that isn't in the file.
-import { MAXC, MAXR } from '../../formula/addresses'
-import { kid, kids, num } from '../../ooxml/xml'
-import { isSame } from '../../sheet/model/line-looks'
-import type { CellStyle, LineLook, SheetModel } from '../../sheet/model/workbook'
-import type { LineFormat } from '../extraction/extracted-book'
+// From the formats that a file gives to whole rows and columns to the looks of a sheet's lines.
+import { MAXC, MAXR } from '../formula/addresses'
+import { isSame } from '../sheet/model/line-looks'
+import type { CellStyle, LineLook, SheetModel } from '../sheet/model/workbook'
 
-/** `styles` are those of the file by their numbers; the first one is that of cells without any. */
-export function readLineLooks(
-  sheet: SheetModel,
-  root: Element | undefined,
+/** Rows or columns whose empty cells have the format of a number. */
+export interface LineFormat {
+  first: number
+  last: number
+  format: number
+}
+
+/** `usual` is how cells look for which a file says nothing. */
+export function lineLooks(
+  columns: readonly LineFormat[],
   rows: readonly LineFormat[],
   styles: readonly CellStyle[],
-): void {
-  const columns = kids(kid(root, 'cols')).map(column => ({
-    first: (num(column, 'min') ?? 0) - 1,
-    last: (num(column, 'max') ?? 0) - 1,
-    format: num(column, 'style') ?? 0,
-  }))
-  const usual = styles[0] ?? {}
+  usual: CellStyle = {},
+): Pick<SheetModel, 'colS' | 'rowS'> {
   const colS = looksOf(columns, MAXC, styles, usual).filter(({ s }) => says(s))
-  if (colS.length > 0) sheet.colS = colS
   // A plain row counts where columns have looks.
-  const rowS = looksOf(rows, MAXR, styles).filter(({ s }) => sheet.colS || says(s))
-  if (rowS.length > 0) sheet.rowS = rowS
+  const rowS = looksOf(rows, MAXR, styles).filter(({ s }) => colS.length > 0 || says(s))
+  return { ...(colS.length > 0 && { colS }), ...(rowS.length > 0 && { rowS }) }
 }
 
 const says = (style: CellStyle): boolean => Object.keys(style).length > 0
