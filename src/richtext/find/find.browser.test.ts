@@ -85,3 +85,17 @@ test('all are replaced in one undoable change; hidden comments stay', () => {
   press('replaceAll')
   expect(keep).toHaveBeenCalledTimes(1)
 })
+
+test('a word is found and replaced whatever formatting cuts it into, and hits are marked while it is typed', () => {
+  const { type, press, text, count } = openBar('|ki<b>to</b>b va <i>kitob</i>')
+  type('findInput', 'kitob')
+  expect(count()).toBe('2 ta')
+  const hits = Array.from(
+    CSS.highlights.get('hits') ?? [],
+    ({ startOffset, endOffset }) => endOffset - startOffset,
+  )
+  expect(hits).toEqual([2, 2, 1, 5])
+  type('replaceInput', 'daftar')
+  press('replaceAll')
+  expect(text()).toBe('daftar va <i>daftar</i>')
+})

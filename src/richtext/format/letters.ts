@@ -5,6 +5,7 @@ import type { TextSurface } from '../surface/text-surface'
 import { dress, isLook, type LookChanges, type LookName, undressAll } from './looks'
 import { lettersAt, lookOf } from './selected-look'
 import { type Stretch, stretchesOf } from './stretches'
+import { spellTyped } from './typed-looks'
 
 /** Runs an editing command on the selection as one undoable change. A switch without a value changes its state. */
 export function exec(surface: TextSurface, command: string, value?: string): void {
@@ -28,6 +29,7 @@ export function format(surface: TextSurface, command: string, value?: string): v
     })
     return
   }
+  if (BY_ELEMENTS.includes(command)) spellTyped(surface)
   document.execCommand('styleWithCSS', false, `${!BY_ELEMENTS.includes(command)}`)
   document.execCommand(command, false, value)
   document.execCommand('styleWithCSS', false, 'true')

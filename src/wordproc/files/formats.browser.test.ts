@@ -39,6 +39,9 @@ test('text of a foreign web page stands in paragraphs, and nothing of it runs', 
   expect(handle).toBeNull()
 })
 
-test('plain text has the tabs and line ends of a text file', () => {
-  expect(plainText(editorWith(content))).toBe('a\tb\r\n\r\nband')
+test('plain text has the tabs, numbers and line ends of a text file', () => {
+  expect(plainText(editorWith(content))).toBe('a\tb\r\n\r\n1. band')
+  const lists =
+    '<ol class="ml" style="counter-reset: ml 1;"><li>a<ol class="ml"><li>b</li></ol></li></ol><ol type="a"><li><p>c</p></li><li>d</li></ol><ul><li>e</li></ul>'
+  expect(plainText(editorWith(lists)).split(/[\r\n]+/)).toEqual(['2. a', '2.1. b', 'a. c', 'b. d', '• e'])
 })

@@ -1,5 +1,7 @@
 // The document as a file, in each format that the editor writes.
 import { retypePackage } from '../../ooxml/retype'
+import { markerAt } from '../../richtext/model/list-markers'
+import { PARAGRAPHS } from '../../richtext/model/pieces'
 import { _t } from '../../shell/texts/translate'
 import { writeDocx } from '../../wordformats/docx/write/write-docx'
 import { writeRtf } from '../../wordformats/rtf/write/write-rtf'
@@ -50,6 +52,12 @@ export async function writeFile(
   return { blob: new Blob([bytes], { type }), losses: [...losses] }
 }
 
+/** The line of an item that has its number: its own or that of its first paragraph. */
+function firstLine(item: Element): Element {
+  const first = item.firstElementChild
+  return first?.matches(PARAGRAPHS) && item.firstChild === first ? first : item
+}
+
 /** The text as it is read, with the line ends that every editor of plain text knows. */
 export function plainText({ root, wrap }: Editor): string {
   const copy = root.cloneNode(true) as HTMLElement
@@ -57,6 +65,9 @@ export function plainText({ root, wrap }: Editor): string {
     tab.style.whiteSpace = 'pre'
     tab.textContent = '\t'
   }
+  // All are read first: what is written into one item must not count in the next.
+  const markers = [...copy.querySelectorAll<HTMLElement>('li')].map(item => [item, markerAt(item)] as const)
+  for (const [item, marker] of markers) firstLine(item).prepend(`${marker} `)
   // Only a page that is laid out knows which texts stand on lines of their own.
   Object.assign(copy.style, { position: 'absolute', top: '0', visibility: 'visible', opacity: '0' })
   wrap.append(copy)

@@ -1,10 +1,11 @@
 // The walk over the blocks of the page. Inline content gathers until a block ends it, and becomes a paragraph;
 // lists are paragraphs that begin with their number or bullet.
+
+import { markerOf } from '../../../richtext/model/list-markers'
 import { px } from '../../docx/write/story'
 import { hex } from '../../docx/write/text/looks'
 import { type Draft, escapeRtf, type Flow, inTable, type ListItem, numberOf, unlessZero } from './draft'
 import { inlineRtf, twipsOf } from './inline'
-import { markerOf } from './markers'
 import { tableRtf } from './tables'
 
 const BLOCKS = 'p,div,h1,h2,h3,h4,h5,h6,blockquote,ul,ol,li,table,hr,pre'

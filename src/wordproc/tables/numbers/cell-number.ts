@@ -1,18 +1,32 @@
-// Numbers as people write them in cells: "1 250,5", "1,250.50", "5 000 soʻm", "15%".
+// Numbers as people write them in cells: "1 250,5", "1,250.50", "5 000 soʻm", "15%", "−12".
 
 const UNIT = /(so[ʻʼ'`‘’]m|sum|uzs|[$€₽%])$/i
+const MINUS = /^[-−–]/
 
-/** The number that a cell holds; undefined when it holds anything else. */
-export function cellNumber(text: string): number | undefined {
-  const number = text.replace(/\s/g, '').replace(UNIT, '')
-  if (!/^-?[\d.,]*\d[\d.,]*$/.test(number)) return undefined
-  const grouped = number.includes('.') || /,\d{3}(,|$)/.test(number)
-  const decimalComma = /,\d{1,2}$/.test(number) || (number.includes(',') && !grouped)
-  if (decimalComma) return Number.parseFloat(number.replaceAll('.', '').replace(',', '.'))
-  // Two points can't both be the decimal one.
-  const groups = /\..*\./.test(number) ? /[.,]/g : /,/g
-  return Number.parseFloat(number.replace(groups, ''))
+interface CellNumber {
+  value: number
+  /** How many decimals it is written with. */
+  decimals: number
 }
 
-/** How many decimals a number is written with. */
-export const decimalsOf = (text: string): number => /[.,](\d+)$/.exec(text.trim())?.[1]?.length ?? 0
+/** The number that a cell holds; undefined when it holds anything else, such as a date. */
+export function readNumber(text: string): CellNumber | undefined {
+  const written = text.replace(/\s/g, '').replace(UNIT, '')
+  const number = written.replace(MINUS, '')
+  if (!/^[\d.,]*\d[\d.,]*$/.test(number)) return undefined
+  const point = decimalMark(number)
+  const [whole = '', decimals = ''] = point ? number.split(point) : [number]
+  // Two points can't both be the decimal one, and what they part has three digits.
+  if (/\..*\./.test(whole) && !/^\d{1,3}(\.\d{3})+$/.test(whole)) return undefined
+  const value = Number.parseFloat(`${whole.replace(/[.,]/g, '')}.${decimals.replace(/\D.*/, '')}`)
+  return { value: MINUS.test(written) ? -value : value, decimals: decimals.length }
+}
+
+export const cellNumber = (text: string): number | undefined => readNumber(text)?.value
+
+/** The sign before the decimals; none where points and commas only part thousands. */
+function decimalMark(number: string): '.' | ',' | undefined {
+  const grouped = number.includes('.') || /,\d{3}(,|$)/.test(number)
+  if (/,\d{1,2}$/.test(number) || (number.includes(',') && !grouped)) return ','
+  return /^[^.]*\.[^.]*$/.test(number) ? '.' : undefined
+}

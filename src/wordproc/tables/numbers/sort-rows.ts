@@ -1,10 +1,11 @@
-// The rows of a table in the order of one column: by numbers when it holds nothing else, by the alphabet
+// The rows of a table in the order of one column: by dates or numbers when it holds nothing else, by the alphabet
 // otherwise. A heading row stays on top, rows with an empty cell come last.
 
 import { compareText } from '../../../language/text-order'
 import { areaOf } from '../../../richtext/model/cell-areas'
 import { tableGrid } from '../../../richtext/model/table-grid'
 import { type Cell, tableOf } from '../cells'
+import { cellDate } from './cell-date'
 import { cellNumber } from './cell-number'
 
 /** Cells that reach over several rows tie them together. */
@@ -20,16 +21,19 @@ export function sortRows(cell: Cell, direction: 1 | -1): void {
   const first = grid.rows.indexOf(body.rows[0] as HTMLTableRowElement)
   const rows = [...body.rows].map((row, index) => {
     const key = grid.grid[first + index]?.[column]?.textContent?.trim() ?? ''
-    return { row, key, number: cellNumber(key) }
+    return { row, key, number: cellNumber(key), date: cellDate(key) }
   })
   const [top, second] = rows
-  const numbersBegin = top?.number === undefined && second?.number !== undefined
+  const amount = (cell: typeof top) => cell?.number ?? cell?.date
+  const numbersBegin = amount(top) === undefined && amount(second) !== undefined
   const heading = !table.tHead && rows.length > 2 && top && (numbersBegin || isHeading(top.row)) ? [top] : []
   const sorted = rows.slice(heading.length)
-  const numeric = sorted.every(({ key, number }) => !key || number !== undefined)
+  const kind = (['date', 'number'] as const).find(one =>
+    sorted.every(cell => !cell.key || cell[one] !== undefined),
+  )
   sorted.sort((a, b) => {
     if (!a.key || !b.key) return Number(!a.key) - Number(!b.key)
-    return direction * (numeric ? (a.number ?? 0) - (b.number ?? 0) : compareText(a.key, b.key))
+    return direction * (kind ? (a[kind] ?? 0) - (b[kind] ?? 0) : compareText(a.key, b.key))
   })
   body.append(...[...heading, ...sorted].map(({ row }) => row))
 }

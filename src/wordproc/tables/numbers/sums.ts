@@ -9,7 +9,7 @@ import { currentLanguage } from '../../../shell/texts/translate'
 import { $$, h } from '../../../shell/ui/dom'
 import type { Editor } from '../../editing/editor'
 import { type Cell, type Table, tableOf } from '../cells'
-import { cellNumber, decimalsOf } from './cell-number'
+import { readNumber } from './cell-number'
 
 const FIELDS = 'span.fld[data-f^="=SUM"]'
 const MOST_DECIMALS = 2
@@ -58,16 +58,16 @@ function sumAt(cell: Cell, of: Addends, gridOf = tableGrid): string | undefined 
   const { top, left } = areaOf(grid, cell)
   const walk =
     of === 'LEFT' ? (grid.grid[top]?.slice(0, left) ?? []) : grid.grid.slice(0, top).map(line => line[left])
-  const texts: string[] = []
+  const numbers: { value: number; decimals: number }[] = []
   // Outward from the field; a merged cell counts once.
   for (const other of new Set(walk.reverse())) {
     if (!other || other === cell) continue
-    const text = other.textContent?.trim() ?? ''
-    if (cellNumber(text) !== undefined) texts.push(text)
-    else if (texts.length) break
+    const number = readNumber(other.textContent?.trim() ?? '')
+    if (number) numbers.push(number)
+    else if (numbers.length) break
   }
-  const sum = texts.reduce((total, text) => total + (cellNumber(text) ?? 0), 0)
-  const decimals = Math.min(MOST_DECIMALS, Math.max(0, ...texts.map(decimalsOf)))
+  const sum = numbers.reduce((total, { value }) => total + value, 0)
+  const decimals = Math.min(MOST_DECIMALS, Math.max(0, ...numbers.map(number => number.decimals)))
   return new Intl.NumberFormat(currentLanguage() === 'en' ? 'en-US' : 'ru-RU', {
     minimumFractionDigits: decimals,
     maximumFractionDigits: decimals,

@@ -1,4 +1,5 @@
 // What stands before the items of a list, as the page draws it.
+import { startOf } from './list-items'
 
 const ROMAN: readonly [number, string][] = [
   [1000, 'm'],
@@ -48,4 +49,15 @@ export function markerOf(list: HTMLElement, path: readonly number[]): string {
   const type = list.getAttribute('type')
   const number = path.at(-1) ?? 1
   return type === '1)' ? `${number})` : `${counted(type, number)}.`
+}
+
+/** What stands before an item where it is. */
+export function markerAt(item: HTMLElement): string {
+  const path: number[] = []
+  for (let at: HTMLElement | null = item; at; at = at.parentElement?.closest<HTMLElement>('li') ?? null) {
+    const list = at.parentElement
+    const items = [...(list?.children ?? [])].filter(child => child.localName === 'li')
+    if (list) path.unshift(startOf(list) + items.indexOf(at))
+  }
+  return item.parentElement ? markerOf(item.parentElement, path) : ''
 }
