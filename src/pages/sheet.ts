@@ -2,6 +2,7 @@
 import { keepDocument } from '../editor/document/keep-document'
 import { startEditorPage } from '../editor/editor-page'
 import { startUzbekTools } from '../language/start'
+import { startAssist } from '../sheet/assist/start-assist'
 import { sumCommands } from '../sheet/editing/auto-sum'
 import { clearCommands } from '../sheet/editing/clear'
 import { startClipboard } from '../sheet/editing/clipboard/clipboard'
@@ -34,9 +35,11 @@ import { sheetBar, startSheetTabs } from '../sheet/structure/sheet-tabs'
 import { sortCommands } from '../sheet/structure/sorting'
 import { startPage } from '../shell/start/start-page'
 import { files } from '../shell/texts/dictionary/files'
+import { formulaHelp } from '../shell/texts/dictionary/formula-help'
 import { formulas } from '../shell/texts/dictionary/formulas'
 import { language } from '../shell/texts/dictionary/language'
 import { sheet } from '../shell/texts/dictionary/sheet'
+import { sheetAssist } from '../shell/texts/dictionary/sheet-assist'
 import { sheetFiles } from '../shell/texts/dictionary/sheet-files'
 import { sheetModel } from '../shell/texts/dictionary/sheet-model'
 import { sheetTools } from '../shell/texts/dictionary/sheet-tools'
@@ -47,7 +50,7 @@ import { need } from '../shell/ui/dom'
 
 startPage({
   dictionaries: [
-    ...[sheet, sheetModel, sheetTools, sheetFiles, sheetformats, formulas],
+    ...[sheet, sheetModel, sheetTools, sheetFiles, sheetformats, formulas, formulaHelp, sheetAssist],
     ...[files, language, templateNames, templateWords],
   ],
 })
@@ -63,6 +66,7 @@ commands.add(
   ...[lineCommands, mergeCommands, noteCommands, nameCommands, sortCommands, sheetCommands],
   ...[protectionCommands, viewCommands],
 )
+const guide = startAssist(screen)
 const kept = keepDocument(workbookDocument(screen))
 screen.join({ readOnly: kept.readOnly })
 startEditorPage({
@@ -91,5 +95,5 @@ startSheetTabs(screen)
 startContextMenu(screen)
 startStatus(screen)
 publishPhoneHooks(screen)
-const ready = publishAutomation(screen, kept)
+const ready = publishAutomation(screen, kept, guide)
 void kept.open().then(ready)

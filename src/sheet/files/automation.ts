@@ -1,10 +1,13 @@
 // The spreadsheet as programs see it, such as the one that makes the samples.
 import type { KeptDocument } from '../../editor/document/keep-document'
 import { parseAddr } from '../../formula/addresses'
+import { loadHelp } from '../../formula/help/help'
 import { isErr } from '../../formula/values'
 import { readSheetFile } from '../../sheetformats/read-sheet-file'
 import { type CsvOptions, readCsv } from '../../sheetformats/text/csv'
 import { publish } from '../../shell/start/publish'
+import { insertExample } from '../assist/guide/example-sheet'
+import type { FormulaGuide } from '../assist/guide/guide'
 import { areaBetween } from '../grid/places/merges'
 import { fillTarget } from '../input/mouse'
 import { cellAt } from '../model/cells'
@@ -21,7 +24,11 @@ const placeOf = (address: string): Place => {
 }
 
 /** Publishes the object; the result is to be called when the workbook is open. */
-export function publishAutomation(screen: SheetScreen, document: KeptDocument<'sheet'>): () => void {
+export function publishAutomation(
+  screen: SheetScreen,
+  document: KeptDocument<'sheet'>,
+  guide: FormulaGuide,
+): () => void {
   const view = {
     ready: false,
     get wb() {
@@ -61,6 +68,12 @@ export function publishAutomation(screen: SheetScreen, document: KeptDocument<'s
     select(first: string, last = first) {
       screen.goTo(placeOf(first))
       screen.select(placeOf(first), placeOf(last))
+    },
+    fx: {
+      loadHelp,
+      insertExample: (name: string) => insertExample(screen, name),
+      formulaGuide: guide.open,
+      closeGuide: guide.close,
     },
     sheet: (index: number) => screen.showSheet(index),
     refresh: () => screen.changed({ names: true, layout: true }),

@@ -28,6 +28,7 @@ const ofCells = ({ sheet, active }: SheetScreen): readonly MenuEntry[] => {
     'clearContents',
     '-',
     ...['sortAsc', 'sortDesc', '-', 'merge', 'numFormat', '-'],
+    { cmd: 'insertFn', label: _t('Funksiya qoʻshish...') },
     { cmd: 'editNote', label: noted ? _t('Izohni tahrirlash...') : _t('Izoh qoʻshish...') },
     ...(noted ? ['deleteNote'] : []),
   ]

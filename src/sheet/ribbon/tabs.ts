@@ -7,6 +7,13 @@ export const titlePlaces: readonly Place[] = [
   ...['undo', 'redo', 'autoSum', 'fmtCurrency', 'fmtPercent', 'fillDown', 'sortAsc', 'quickFreeze', 'about'],
 ]
 
+const functionsOf = (value: string, label: string): Place => ({
+  cmd: 'fnCat',
+  label,
+  title: undefined,
+  attributes: { 'data-value': value },
+})
+
 export const tabs = (): RibbonTab[] => [
   {
     tab: 'home',
@@ -63,13 +70,33 @@ export const tabs = (): RibbonTab[] => [
   {
     tab: 'insert',
     label: _t('Qoʻshish'),
-    groups: [{ label: _t('Boshqa'), blocks: [big('insertDate')] }],
+    groups: [{ label: _t('Boshqa'), blocks: ['insertFn', 'insertDate'].map(big) }],
   },
   {
     tab: 'formulas',
     label: _t('Formulalar'),
     groups: [
-      { label: _t('Funksiyalar'), blocks: [big('sumMenu')] },
+      { label: _t('Funksiyalar'), blocks: ['sumMenu', 'insertFn', 'formulaGuide'].map(big) },
+      {
+        label: _t('Funksiyalar kutubxonasi'),
+        blocks: [
+          {
+            column: [
+              functionsOf('math', _t('Matematik')),
+              functionsOf('logic', _t('Mantiqiy')),
+              functionsOf('text', _t('Matn##functions')),
+            ],
+          },
+          {
+            column: [
+              functionsOf('date', _t('Sana##functions')),
+              functionsOf('lookup', _t('Qidirish##functions')),
+              functionsOf('stat', _t('Statistik')),
+            ],
+          },
+          { column: [functionsOf('fin', _t('Moliyaviy'))] },
+        ],
+      },
       { label: _t('Hisoblash'), blocks: ['showFormulas', 'recalc', 'namesMgr'].map(big) },
     ],
   },

@@ -88,7 +88,10 @@ function keysIn(module: string): string[] {
   const source = module.replace(/^\s*(\/\/|\/?\*).*$/gm, '')
   const called = [...source.matchAll(/\b(?:_t|localName)\(/g)].flatMap(({ index, 0: call }) => {
     const key = callArguments(source.slice(index + call.length))[call === '_t(' ? 0 : 1] ?? ''
-    return [...key.trim().matchAll(literal)].map(([, , text = '']) => plain(text))
+    // A key that is put together has its rows where its parts come from.
+    return [...key.trim().matchAll(literal)].flatMap(([, , text = '']) =>
+      text.includes('${') ? [] : plain(text),
+    )
   })
   const bare = RECORDS.test(source) ? [...source.matchAll(IN_RECORDS)] : []
   return [...called, ...bare.map(([, , text = '']) => plain(text)).filter(text => /\p{L}{3}/u.test(text))]

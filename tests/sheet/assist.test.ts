@@ -1,0 +1,28 @@
+import { expect, test } from 'vitest'
+import { startSheetSuite } from './sheet-suite'
+
+const suite = startSheetSuite()
+
+test('a function is completed by keyboard, tells what its arguments want, and its example is one undo long', async () => {
+  const { page, keys, shown, raw } = await suite.sheet({ cells: { A1: '2', A2: '3' } })
+  await page.click('#nameBox')
+  await keys('"B1"', 'Enter', '"=su"')
+  await page.getByRole('option', { name: 'SUMIFS' }).waitFor()
+  await keys('ArrowDown', 'ArrowUp', 'Tab')
+  // The words of the help come by themselves, while the bracket is already open.
+  await page.getByRole('note').getByText('Masalan: =SUM').waitFor()
+  await keys('"A1:A2)"', 'Enter')
+  expect(await shown('B1')).toEqual(['5'])
+  expect(await raw('B1')).toBe('=SUM(A1:A2)')
+
+  await keys('"=1/0"', 'Enter', 'ArrowUp')
+  await page.getByRole('button', { name: '#DIV/0!' }).click()
+  await page.getByText('Formula sonni nolga yoki boʻsh katakka boʻlyapti.').waitFor()
+  await page.getByRole('button', { name: 'Barcha funksiyalar' }).click()
+  await page.getByLabel('Funksiyani qidirish').fill('kredit toʻlov')
+  await page.getByRole('button', { name: /^PMT/ }).click()
+  await page.getByRole('button', { name: 'Namunani jadvalga qoʻyish' }).click()
+  expect(await page.getByRole('tab', { selected: true }).last().textContent()).toBe('Namuna – PMT')
+  await keys('Control+z')
+  expect(await page.getByRole('tab', { name: 'Namuna – PMT' }).count()).toBe(0)
+})
