@@ -97,12 +97,12 @@ export function startCompletion(screen: SheetScreen): () => void {
     const caret = field.selectionStart ?? text.length
     const before = text.slice(0, caret)
     const typed = edit.open !== null && text.startsWith('=') && caret === field.selectionEnd
-    if (!typed || caret === 0 || endsInText(before)) {
+    if (!typed || caret === 0) {
       close()
       return
     }
     needHelp()
-    const word = wordBefore(before)
+    const word = endsInText(before) ? '' : wordBefore(before)
     const names = (screen.workbook.names ?? []).map(({ name }) => name)
     const items = suggestionsFor(word, names, text.charAt(caret))
     if (items.length > 0) {

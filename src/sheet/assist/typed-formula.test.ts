@@ -8,6 +8,7 @@ test.each([
   ['IF(A1>2;SUM(B1:B3);', 'IF 2'],
   ['if(LEN("a;(b");', 'IF 1'],
   ['_xlfn.XLOOKUP (A1,', 'XLOOKUP 1'],
+  ['TEXT(A1;"0,0 (', 'TEXT 1'],
   ['SUM((A1+', undefined],
   ['{1;2;', undefined],
   ['A1+2', undefined],

@@ -24,7 +24,7 @@ export function wordBefore(before: string): string {
 export function enclosingFn(text: string): EnclosingCall | null {
   let depth = 0
   let arg = 0
-  let inText = false
+  let inText = endsInText(text)
   for (let at = text.length - 1; at >= 0; at--) {
     const sign = text.charAt(at)
     if (sign === '"') inText = !inText
