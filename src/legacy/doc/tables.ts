@@ -13,12 +13,16 @@ interface CellLook {
   align?: string
   ground?: string
   readonly borders: Map<string, string>
+  /** Between its lines and its text, in twips. */
+  readonly room: Map<string, number>
 }
 
 export interface Row {
   readonly edges: readonly number[]
   readonly cells: readonly CellLook[]
   readonly borders: ReadonlyMap<string, string>
+  /** For cells that say nothing themselves. */
+  readonly room: ReadonlyMap<string, number>
   readonly place?: string
   readonly height: number
   readonly gap: number
@@ -34,6 +38,7 @@ type Draft = { -readonly [Name in keyof Row]: Row[Name] } & {
   edges: number[]
   cells: CellLook[]
   borders: Map<string, string>
+  room: Map<string, number>
 }
 type Rule = (row: Draft, bytes: Bytes, at: number, size: number) => void
 
@@ -78,6 +83,22 @@ const borderColours =
     }
   }
 
+/** The unit of lengths that count. */
+const TWIPS = 3
+
+/** The room at some sides, of some cells or of all. */
+const room =
+  (ofCells: boolean): Rule =>
+  (row, bytes, at) => {
+    const [sides, unit, size] = [bytes.u8(at + 2), bytes.u8(at + 3), bytes.u16(at + 4)]
+    if (unit !== TWIPS) return
+    const set = (target: Map<string, number>) => {
+      for (const [index, side] of SIDES.entries()) if (sides & (1 << index)) target.set(side, size)
+    }
+    if (ofCells) forCells(row, bytes.u8(at), bytes.u8(at + 1), cell => set(cell.room))
+    else set(row.room)
+  }
+
 const place: Rule = (row, bytes, at) => {
   row.place = [undefined, 'center', 'right'][bytes.u16(at)]
 }
@@ -95,6 +116,8 @@ const RULES = new Map<number, Rule>([
   [0xd620, cellBorders(shortBorder)],
   [0xd62f, cellBorders(longBorder)],
   ...SIDES.map((side, index): [number, Rule] => [0xd61a + index, borderColours(side)]),
+  [0xd634, room(false)],
+  [0xd632, room(true)],
   [0xd609, shadings(0, 2, (bytes, at) => shortShading(bytes.u16(at)))],
   [0xd612, shadings(0, 10, longShading)],
   [0xd616, shadings(22, 10, longShading)],
@@ -125,7 +148,7 @@ function define(row: Draft, bytes: Bytes, at: number, size: number): void {
   row.cells = Array.from({ length: count }, (_, index) => {
     const record = records + index * CELL
     const borders = new Map<string, string>()
-    if (record + CELL > at + size) return { fromLeft: false, borders }
+    if (record + CELL > at + size) return { fromLeft: false, borders, room: new Map() }
     const flags = bytes.u16(record)
     for (const [side, name] of SIDES.entries())
       if (bytes.u32(record + 4 + side * 4) !== 0) borders.set(name, shortBorder(bytes, record + 4 + side * 4))
@@ -134,12 +157,21 @@ function define(row: Draft, bytes: Bytes, at: number, size: number): void {
       down: DOWN[(flags >> 5) & 3],
       align: ALIGNMENTS[(flags >> 7) & 3],
       borders,
+      room: new Map(),
     }
   })
 }
 
 export function readRow(lists: readonly Uint8Array[]): Row {
-  const row: Draft = { edges: [], cells: [], borders: new Map(), height: 0, gap: 0, isHeader: false }
+  const row: Draft = {
+    edges: [],
+    cells: [],
+    borders: new Map(),
+    room: new Map(),
+    height: 0,
+    gap: 0,
+    isHeader: false,
+  }
   for (const list of lists) {
     const { bytes, properties } = propertiesOf(list)
     for (const { name, at, size } of properties) RULES.get(name)?.(row, bytes, at, size)
@@ -199,7 +231,7 @@ function cellsXml(
     const span = Math.max(1, at(edges[end] ?? 0) - from)
     const properties =
       `${v('gridSpan', span)}${look?.down ? v('vMerge', look.down) : ''}` +
-      `<w:tcBorders>${linesXml(look?.borders)}</w:tcBorders>` +
+      `<w:tcBorders>${linesXml(look?.borders)}</w:tcBorders>${marginsXml(row, look)}` +
       `${look?.ground ? `<w:shd w:val="clear" w:fill="${look.ground}"/>` : ''}${look?.align ? v('vAlign', look.align) : ''}`
     xml += `<w:tc><w:tcPr>${properties}</w:tcPr>${cells.slice(index, end).join('') || '<w:p/>'}</w:tc>`
     index = end - 1
@@ -209,3 +241,8 @@ function cellsXml(
 
 const linesXml = (borders: ReadonlyMap<string, string> = new Map()): string =>
   [...borders].map(([side, line]) => `<w:${side} ${line}/>`).join('')
+
+function marginsXml({ room }: Row, look: CellLook | undefined): string {
+  const sides = [...new Map([...room, ...(look?.room ?? [])])]
+  return `<w:tcMar>${sides.map(([side, size]) => `<w:${side} w:w="${size}" w:type="dxa"/>`).join('')}</w:tcMar>`
+}
