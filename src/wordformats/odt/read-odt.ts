@@ -26,9 +26,11 @@ function readSource({ content, styles: common, damaged, picture }: OpenDocument)
   const body = kid(kid(content, 'body'), 'text')
   let html = writeBlocks(odt, { place: 'body' }, kids(body))
   while (html.startsWith(PAGE_BREAK)) html = html.slice(PAGE_BREAK.length)
+  const master = masterOf(common ?? content)
   return {
     html: html + (odt.notes.length > 0 ? `<hr>${odt.notes.join('')}` : ''),
-    page: readPage(common ?? content),
+    page: readPage(common ?? content, master),
+    hf: readHeaders(odt, master),
     defFont: page.font,
     defSize: page.sz,
     damaged,
@@ -36,9 +38,25 @@ function readSource({ content, styles: common, damaged, picture }: OpenDocument)
 }
 
 /** The page of the document's usual text. */
-function readPage(root: Element | undefined): ImportResult['page'] {
+function masterOf(root: Element | undefined): Element | undefined {
   const masters = deep(root, 'master-page')
-  const master = masters.find(element => attr(element, 'name') === 'Standard') ?? masters[0]
+  return masters.find(element => attr(element, 'name') === 'Standard') ?? masters[0]
+}
+
+function readHeaders(odt: Odt, master: Element | undefined): ImportResult['hf'] {
+  const textOf = (name: string): string | undefined => {
+    const part = kid(master, name)
+    if (!part || attr(part, 'display') === 'false') return undefined
+    const html = writeBlocks(odt, { place: 'text-box' }, kids(part))
+    return /<img|class="fld"|>[^<\s]/.test(html) ? html : undefined
+  }
+  const [header, footer] = [textOf('header'), textOf('footer')]
+  const [firstHeader, firstFooter] = [textOf('header-first'), textOf('footer-first')]
+  const diffFirst = firstHeader !== undefined || firstFooter !== undefined
+  return header || footer || diffFirst ? { header, footer, firstHeader, firstFooter, diffFirst } : undefined
+}
+
+function readPage(root: Element | undefined, master: Element | undefined): ImportResult['page'] {
   const name = attr(master, 'page-layout-name')
   const layout = deep(root, 'page-layout').find(element => attr(element, 'name') === name)
   const properties = kid(layout, 'page-layout-properties')

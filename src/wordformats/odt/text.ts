@@ -111,6 +111,12 @@ function addInline(line: Line, parent: Element, look: RunProps, link: string | u
         break
       case 'ruby-text':
         break
+      case 'page-number':
+      case 'page-count': {
+        const kind = node.localName === 'page-number' ? 'PAGE' : 'NUMPAGES'
+        addHtml(`<span class="fld" data-f="${kind}">${esc(node.textContent || '1')}</span>`)
+        break
+      }
       default:
         // Text in drawn shapes stands in paragraphs of its own.
         if (kid(node, 'p'))

@@ -13,8 +13,7 @@ const words = (text: string): string[] => text.split(' ')
 const SKIPPED = new Set(
   words(
     'info listtable listoverridetable rsidtbl xmlnstbl themedata colorschememapping datastore latentstyles ' +
-      'generator pgdsctbl nonshppict header headerl headerr headerf footer footerl footerr footerf object ' +
-      'objdata bkmkstart bkmkend fldtype filetbl protusertbl mmathPr wgrffmtfilter xe tc template docvar ' +
+      'generator pgdsctbl nonshppict headerl footerl object objdata bkmkstart bkmkend fldtype filetbl protusertbl mmathPr wgrffmtfilter xe tc template docvar ' +
       'pnseclvl atnid atnauthor annotation atrfstart atrfend blipuid passwordhash formfield shprslt ' +
       'nonesttables pn ftnsep ftnsepc ftncn aftnsep aftnsepc aftncn',
   ),
@@ -22,9 +21,8 @@ const SKIPPED = new Set(
 
 /** What a document doesn't take over from the file, by the word that begins it. */
 const LOSSES = new Map([
-  ...words('header headerl headerr headerf footer footerl footerr footerf').map(
-    name => [name, 'kolontitullar'] as const,
-  ),
+  ['headerl', 'kolontitullar'],
+  ['footerl', 'kolontitullar'],
   ['annotation', 'sharhlar'],
   ['object', 'joylashtirilgan obyektlar'],
 ])
@@ -65,6 +63,12 @@ const OPENINGS = new Map<string, (reading: Reading) => void>([
   ['fldinst', openInstruction],
   ['fldrslt', openResult],
   ['footnote', openNote],
+  ['header', openHeader('header')],
+  ['headerr', openHeader('header')],
+  ['headerf', openHeader('firstHeader')],
+  ['footer', openHeader('footer')],
+  ['footerr', openHeader('footer')],
+  ['footerf', openHeader('firstFooter')],
   ['listtext', keepParagraph],
   ['pntext', keepParagraph],
   ['nesttableprops', keepRow],
@@ -131,9 +135,15 @@ function openInstruction(reading: Reading): void {
   }
 }
 
-function openResult({ group }: Reading): void {
+function openResult(reading: Reading): void {
+  const { group, story } = reading
   // What a field inside the code of another one gives belongs to that code.
   if (group.to === 'instruction') return
+  const [, kind] = group.field?.instruction.match(/^\s*(PAGE|NUMPAGES)\b/i) ?? []
+  if (kind && story.kind === 'header') {
+    addMarkup(reading, pageField(kind.toUpperCase()))
+    group.to = 'skip'
+  }
   // The code told the sign already.
   if (/^\s*SYMBOL\b/i.test(group.field?.instruction ?? '')) group.to = 'skip'
   group.link = group.field?.link ?? group.link
@@ -161,6 +171,17 @@ function openTextBox(reading: Reading): void {
   readApart(reading, startStory('box'), (_, html) => {
     if (/<img|>[^<\s]/.test(html)) boxes.push(`<div class="txbx">${html}</div>`)
   })
+}
+
+/** In headers and footers each page has its own number. */
+const pageField = (kind: string): string => `<span class="fld" data-f="${kind}">1</span>`
+
+function openHeader(place: 'header' | 'footer' | 'firstHeader' | 'firstFooter'): (reading: Reading) => void {
+  return reading => {
+    readApart(reading, startStory('header'), (_, html) => {
+      if (/<img|class="fld"|>[^<\s]/.test(html)) reading.headers[place] = html
+    })
+  }
 }
 
 function openNote(reading: Reading): void {

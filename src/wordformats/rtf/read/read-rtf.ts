@@ -35,9 +35,13 @@ export function readRtf(data: Uint8Array | ArrayBuffer): RtfResult {
       ...(reading.tabStop && { tabStop: reading.tabStop / 20 }),
     },
     defFont: reading.fonts.get(reading.defaultFont ?? -1)?.name || undefined,
+    ...(hasText(reading.headers) && { hf: reading.headers }),
     losses: [...reading.losses],
   }
 }
+
+const hasText = ({ header, footer, firstHeader, firstFooter }: Reading['headers']): boolean =>
+  [header, footer, firstHeader, firstFooter].some(Boolean)
 
 function eventsOf(reading: Reading): RtfEvents {
   const { around } = reading

@@ -2,6 +2,7 @@
 // it; paragraph formatting holds until it is reset. A `Story` is one run of text: the body, a note, a text box.
 import type { CodePage } from '../../code-pages'
 import type { ParaProps, RunProps, Side, TabStop } from '../../docx/read/parts/properties'
+import type { ImportedHeaderFooter } from '../../import-result'
 import type { Piece, Revision } from '../../paragraph-html'
 import type { Picture } from './pictures'
 
@@ -115,7 +116,7 @@ export interface OpenTable {
 
 export interface Story {
   /** The text of a note stands in one line, whatever its paragraphs. */
-  readonly kind: 'body' | 'box' | 'note'
+  readonly kind: 'body' | 'box' | 'note' | 'header'
   blocks: string[]
   pieces: Piece[]
   /** The innermost last. */
@@ -170,6 +171,7 @@ export interface Reading {
   entry: TableEntry
   picture?: Picture
   readonly notes: string[]
+  readonly headers: ImportedHeaderFooter
   paper: Paper
   tabStop?: number
   /** Names of what is in the file and not in the document. */
@@ -219,6 +221,7 @@ export function startReading(bytes: Uint8Array): Reading {
     authors: [],
     entry: { name: '' },
     notes: [],
+    headers: {},
     paper: { width: 11_906, height: 16_838, margins: [1440, 1440, 1440, 1440], landscape: false },
     losses: new Set(),
     pending: [],

@@ -91,6 +91,7 @@ const CHARACTERS: [string, Word][] = [
   ['emspace', text('\u2003')],
   ['enspace', text('\u2002')],
   ['line', reading => addMarkup(reading, '<br>')],
+  ['chpgn', reading => addMarkup(reading, '<span class="fld" data-f="PAGE">1</span>')],
 ]
 
 /** Tracked changes: who and when stand in words of their own, behind the one that begins them. */
@@ -269,6 +270,7 @@ const PAGES: [string, Word][] = [
   ...forEach('margb margbsxn', margin(2)),
   ...forEach('margl marglsxn', margin(3)),
   ...forEach('landscape lndscpsxn', ({ paper }) => void (paper.landscape = true)),
+  ['titlepg', ({ headers }) => void (headers.diffFirst = true)],
   ['cols', (reading, value = 1) => void (value > 1 && reading.losses.add(_t('matn ustunlari')))],
   [
     'page',
