@@ -5,12 +5,17 @@
 //   {tel}      the blank of a phone number        [[imzo]]   a small note in parentheses
 //   [matn]     small print                        **matn**   bold         *matn*  italic
 //   {24: matn} text of 24 points                  ~          a no-break space
-//   {=Word}    stays as written in the Cyrillic twin
+//   {=Word}    stays as written in the Cyrillic twin; an empty one inside a loan word has its letters written one by
+//              one, without the ь that the dictionaries ask for and the schools leave out
+//   {~X}       a letter that stands for something: X in Latin, Х in Cyrillic, never the number ten
 //
 // A new line in the text is a new line on the paper.
 
 /** Stand around a piece that the Cyrillic twin keeps; they are gone when the paper is done. */
 export const KEPT = ['\uE000', '\uE001'] as const
+
+/** Stands before a single letter, small until the paper is done: a capital one could be a Roman numeral. */
+export const LETTER = '\uE002'
 
 const DATE_BLANK = '«___» __________ 20__'
 const PHONE_BLANK = '+998 __ ___ __ __'
@@ -25,6 +30,7 @@ export const fillIn = (text: string): string =>
     .replaceAll('{sana}', DATE_BLANK)
     .replaceAll('{tel}', PHONE_BLANK)
     .replace(/\{=([^{}]*)\}/g, `${KEPT[0]}$1${KEPT[1]}`)
+    .replace(/\{~(.)\}/g, (_, letter) => LETTER + letter.toLowerCase())
 
 const escaped = (text: string): string =>
   text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;')

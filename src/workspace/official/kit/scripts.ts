@@ -1,16 +1,19 @@
 // The same paper in the other script. Only texts change: never markup, formulas, or what was marked to stay.
 import type { DeckRecord, DocumentRecord, TemplateRecord, WorkbookRecord } from '../records'
-import { KEPT } from './marks'
+import { KEPT, LETTER } from './marks'
 
 type Convert = (text: string) => string
 
 const keptPieces = new RegExp(`${KEPT[0]}([^${KEPT[1]}]*)${KEPT[1]}`)
+
+const letters = new RegExp(`${LETTER}.`, 'g')
 
 const converted = (text: string, convert: Convert): string =>
   text
     .split(keptPieces)
     .map((piece, at) => (at % 2 === 1 ? piece : convert(piece)))
     .join('')
+    .replace(letters, letter => letter.slice(1).toUpperCase())
 
 const inDocument = (record: DocumentRecord, say: Convert): DocumentRecord => ({
   ...record,

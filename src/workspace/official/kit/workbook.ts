@@ -7,6 +7,7 @@ import { fillIn, KEPT } from './marks'
 const boxed: CellStyle = { bd: { t: 1, r: 1, b: 1, l: 1 } }
 const amount: CellStyle = { fmt: 'number', dec: 0, th: true }
 const group: CellStyle = { b: true, bg: '#eef6f5', ...boxed }
+const header: CellStyle = { b: true, bg: '#0f766e', fc: '#ffffff', al: 'center', ...boxed }
 const total: CellStyle = { b: true, bg: '#dcf1ee', ...boxed }
 
 /** The styles by the part that a cell plays. All forms share them, so that they look like one family. */
@@ -14,7 +15,9 @@ const styles = {
   plain: undefined,
   title: { b: true, fs: 16 },
   note: { fc: '#646b75', fs: 10 },
-  header: { b: true, bg: '#0f766e', fc: '#ffffff', al: 'center', ...boxed },
+  header,
+  /** For a row of two lines. */
+  'tall header': { ...header, va: 'm', wrap: true },
   group,
   'group centred': { ...group, al: 'center', va: 'm' },
   total,
@@ -70,24 +73,30 @@ function formula(text: string, address: string): string {
   const row = address.replace(/\D/g, '')
   const column = address.replace(/\d/g, '')
   const whole = text.replaceAll('#', row).replaceAll('@', column)
-  return `${KEPT[0]}${whole.replace(/\{~([^{}]*)\}/g, `${KEPT[1]}$1${KEPT[0]}`)}${KEPT[1]}`
+  return `${KEPT[0]}${whole.replace(/\{~.\}/g, letter => KEPT[1] + fillIn(letter) + KEPT[0])}${KEPT[1]}`
+}
+
+/** What a cell holds. The apostrophe that makes a number a text is none of a word. */
+const content = (text: string, address: string): string => {
+  if (text.startsWith('=')) return formula(text, address)
+  return text.startsWith("'") ? `${KEPT[0]}'${KEPT[1]}${fillIn(text.slice(1))}` : fillIn(text)
 }
 
 export function workbook(form: WorkbookForm): WorkbookRecord {
   const cells: Record<string, CellRecord> = {}
-  for (const [range, style, content = ''] of form.areas) {
+  for (const [range, style, texts = ''] of form.areas) {
     const { r1, c1, r2, c2 } = corners(range)
     const s = typeof style === 'string' ? styles[style] : style
     const width = c2 - c1 + 1
     for (let at = 0; at < width * (r2 - r1 + 1); at++) {
       const address = addr(r1 + Math.floor(at / width), c1 + (at % width))
-      const text = typeof content === 'string' ? content : (content[at] ?? '')
-      cells[address] = { v: text.startsWith('=') ? formula(text, address) : fillIn(text), ...(s && { s }) }
+      const text = typeof texts === 'string' ? texts : (texts[at] ?? '')
+      cells[address] = { v: content(text, address), ...(s && { s }) }
     }
   }
   const [freezeR, freezeC] = form.freeze ?? [0, 0]
   const sheet = {
-    name: form.sheet,
+    name: fillIn(form.sheet),
     cells,
     colW: Object.fromEntries(form.widths.map((width, at) => [at, width])),
     rowH: Object.fromEntries(
@@ -97,5 +106,5 @@ export function workbook(form: WorkbookForm): WorkbookRecord {
     freezeR,
     freezeC,
   }
-  return { kind: 'sheet', name: form.name, wb: { sheets: [sheet], active: 0 } }
+  return { kind: 'sheet', name: fillIn(form.name), wb: { sheets: [sheet], active: 0 } }
 }

@@ -1,4 +1,15 @@
-// The workbooks by their id. Each is a file beside this one, made with `workbook` of the kit.
+// The workbooks by their id. Each file beside this one holds the forms of one desk, made with `workbook` of the kit.
 import type { Papers } from '../records'
+import { moneyForms } from './money'
+import { schoolForms } from './school'
+import { staffForms } from './staff'
+import { stockForms } from './stock'
+import { tradeForms } from './trade'
 
-export const workbookPapers: Papers = {}
+export const workbookPapers: Papers = {
+  ...moneyForms,
+  ...schoolForms,
+  ...staffForms,
+  ...stockForms,
+  ...tradeForms,
+}
