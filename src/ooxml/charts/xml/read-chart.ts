@@ -150,7 +150,8 @@ function readSeries(series: Element, scheme: ColorScheme): FileSeries {
   const color =
     colorIn(kid(shape, 'a:solidFill'), scheme) ??
     colorIn(kid(kid(shape, 'a:gradFill'), 'a:gsLst')?.firstElementChild ?? undefined, scheme) ??
-    colorIn(kid(kid(shape, 'a:ln'), 'a:solidFill'), scheme)
+    colorIn(kid(kid(shape, 'a:ln'), 'a:solidFill'), scheme) ??
+    colorIn(kid(kid(kid(series, 'c:marker'), 'c:spPr'), 'a:solidFill'), scheme)
   return {
     name: readList(kid(series, 'c:tx')),
     cats: readList(kid(series, 'c:cat') ?? kid(series, 'c:xVal')),

@@ -122,8 +122,10 @@ function seriesXml(series: Placed, data: ChartData, palette: readonly string[]):
       ? `<c:tx><c:v>${xmlText(name)}</c:v></c:tx>`
       : ''
   const white = line(9525, solid('#ffffff'))
+  // Points of a scatter chart aren't joined.
+  const joined = line(28_575, `${isScatter ? '<a:noFill/>' : solid(color)}<a:round/>`, ' cap="rnd"')
   const look = isLine
-    ? `<c:spPr>${line(28_575, `${solid(color)}<a:round/>`, ' cap="rnd"')}</c:spPr><c:marker>${v('symbol', 'circle')}${v('size', 5)}<c:spPr>${solid(color)}</c:spPr></c:marker>`
+    ? `<c:spPr>${joined}</c:spPr><c:marker>${v('symbol', 'circle')}${v('size', 5)}<c:spPr>${solid(color)}</c:spPr></c:marker>`
     : isRound(type)
       ? `<c:spPr>${white}</c:spPr>${vals.map((_, at) => `<c:dPt>${v('idx', at)}${v('bubble3D', 0)}<c:spPr>${solid(series.colors?.[at] ?? colorAt(at))}${white}</c:spPr></c:dPt>`).join('')}`
       : `<c:spPr>${solid(color)}</c:spPr>${type === 'area' ? '' : v('invertIfNegative', 0)}`

@@ -64,8 +64,14 @@ function readPackage(office: OfficePackage): ReadPresentation {
     tableStyles: new Map(tableStyles.map(style => [attr(style, 'styleId') ?? '', style])),
   }
   const losses = noLosses()
+  const known = new Map<string, Relationships>()
+  const linksOf = (part: string) => {
+    const found = known.get(part) ?? relationshipsOf(office, part)
+    known.set(part, found)
+    return found
+  }
   const pageOf = (part: string, template?: Template): Page => ({
-    ...{ source, losses, template, links: relationshipsOf(office, part) },
+    ...{ source, losses, template, links: linksOf(part) },
     theme: template?.theme ?? templates.plain,
     ids: new Map(),
     ends: new Map(),
@@ -82,10 +88,10 @@ function readPackage(office: OfficePackage): ReadPresentation {
         groundBehind(first, pageOf),
       )
   const theme = marks ? marks.theme : 'custom'
-  const known: Source = { ...source, theme: themeOf({ theme, customTheme: custom }) }
+  const themed: Source = { ...source, theme: themeOf({ theme, customTheme: custom }) }
   const reading: Reading = {
-    ...{ templates, marks, theme: known.theme, losses },
-    pageOf: (part, template) => ({ ...pageOf(part, template), source: known }),
+    ...{ templates, marks, theme: themed.theme, losses },
+    pageOf: (part, template) => ({ ...pageOf(part, template), source: themed }),
     decorations: new Map(),
   }
   const sections = sectionsOf(root)

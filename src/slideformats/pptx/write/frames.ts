@@ -23,9 +23,7 @@ const frameXml = (page: Page, el: SlideElement, id: number, uri: string, content
 
 export function chartFrameXml(page: Page, el: ChartElement, id: number): string {
   const { file, theme } = page.draft
-  let number = 1
-  while (file.has(`ppt/charts/chart${number}.xml`)) number++
-  const part = `ppt/charts/chart${number}.xml`
+  const part = `ppt/charts/chart${++page.draft.charts}.xml`
   const { cats, series } = el.chart
   const data = {
     cats,

@@ -13,6 +13,8 @@ export interface Draft {
   readonly theme: DeckTheme
   /** What the deck shows, as files of the package, by media id. */
   readonly media: ReadonlyMap<string, StoredMedia>
+  /** Charts so far. */
+  charts: number
 }
 
 /** A part with shapes: a slide or the master. */

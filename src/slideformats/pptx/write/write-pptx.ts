@@ -33,7 +33,7 @@ export async function writePptx(deck: Deck, properties: Properties = {}): Promis
   let missing = 0
   const media = await storedMedia(deck, () => missing++)
   media.set(POSTER_ID, defaultPoster())
-  const draft: Draft = { file: draftPackage(), deck, theme: themeOf(deck), media }
+  const draft: Draft = { file: draftPackage(), deck, theme: themeOf(deck), media, charts: 0 }
   addPresentation(draft)
   addProperties(draft, properties)
   const losses = missing ? [_t('{n} ta rasm, ovoz yoki video', { n: missing })] : []

@@ -1,0 +1,198 @@
+import { expect, test } from 'vitest'
+import type { SlideElement } from '../../../slides/model/deck/elements'
+import { readPresentation } from '../../read-presentation'
+import { frame, type Pieces, pptxFile, preset, solid, sp } from '../fixture'
+
+const read = async (pieces: Pieces) => readPresentation(await pptxFile(pieces))
+const elements = async (content: string, more: Partial<Pieces> = {}): Promise<SlideElement[]> =>
+  (await read({ slides: [content], ...more })).deck.slides[0]?.els ?? []
+const level = (number: number, attributes: string, content = '') =>
+  `<a:lvl${number}pPr ${attributes}>${content}</a:lvl${number}pPr>`
+
+test('a place takes from layout, master and text styles what it doesn’t say itself', async () => {
+  const els = await elements(
+    sp({ place: 'type="title"', text: 'Mavzu' }) +
+      sp({
+        place: 'idx="7"',
+        text: '<a:p><a:r><a:t>birinchi</a:t></a:r></a:p><a:p><a:pPr lvl="1"/><a:r><a:t>ikki</a:t></a:r></a:p>',
+      }),
+    {
+      layout:
+        sp({ place: 'type="title"' }) +
+        sp({ place: 'idx="7"', look: frame(10, 200, 500, 300), list: level(1, 'algn="r"') }),
+      master:
+        sp({ place: 'type="title"', look: frame(10, 20, 900, 90) + solid('accent2') }) +
+        sp({
+          place: 'type="body" idx="1"',
+          look: frame(0, 0, 1, 1),
+          list: level(2, '', '<a:defRPr sz="1400" b="1"/>'),
+        }),
+      styles: `<p:titleStyle>${level(1, 'algn="ctr"', `<a:defRPr sz="4400">${solid('accent1')}<a:latin typeface="+mj-lt"/></a:defRPr>`)}</p:titleStyle>
+        <p:bodyStyle>${level(1, '', '<a:buChar char="•"/><a:defRPr sz="2800"/>')}${level(2, '', '<a:buChar char="–"/><a:defRPr sz="2400"/>')}</p:bodyStyle>`,
+    },
+  )
+  expect(els).toMatchObject([
+    { role: 'title', x: 10, y: 20, fill: '#ed7d31', fs: 44, paras: [{ align: 'c', runs: [{ t: 'Mavzu' }] }] },
+    {
+      ...{ role: 'body', x: 10, y: 200, fs: 28 },
+      paras: [
+        { align: 'r', list: 'bullet', runs: [{ t: 'birinchi' }] },
+        { list: 'bullet', bu: '–', lvl: 1, runs: [{ t: 'ikki', sz: 14, b: true }] },
+      ],
+    },
+  ])
+  // The theme says so already, and another theme may say otherwise.
+  expect(els[0]).not.toHaveProperty('color')
+})
+
+const group = (own: string, inside: string, members: string) =>
+  `<p:grpSp><p:nvGrpSpPr><p:cNvPr id="9" name=""/></p:nvGrpSpPr><p:grpSpPr>${own.replace('</a:xfrm>', `${inside}</a:xfrm>`)}</p:grpSpPr>${members}</p:grpSp>`
+const space = (w: number, h: number) => `<a:chOff x="0" y="0"/><a:chExt cx="${w * 9525}" cy="${h * 9525}"/>`
+const square = (x: number, y: number, attributes = '') =>
+  sp({ look: frame(x, y, 10, 10, attributes) + preset('rect') })
+
+test.each([
+  [
+    'larger than its space',
+    frame(100, 100, 200, 200),
+    [square(0, 0), square(90, 0)],
+    [
+      [100, 100, 20, 0],
+      [280, 100, 20, 0],
+    ],
+  ],
+  [
+    'turned',
+    frame(100, 100, 100, 100, ' rot="5400000"'),
+    [square(0, 0), square(90, 0)],
+    [
+      [190, 100, 10, 90],
+      [190, 190, 10, 90],
+    ],
+  ],
+  [
+    'mirrored',
+    frame(100, 100, 100, 100, ' flipH="1"'),
+    [square(0, 0, ' rot="1800000"'), square(90, 0)],
+    [
+      [190, 100, 10, 330],
+      [100, 100, 10, 0],
+    ],
+  ],
+])('members of a group that is %s stand where they are seen', async (_, own, members, places) => {
+  const els = await elements(group(own, space(100, 100), members.join('')))
+  expect(els.map(({ x, y, w, rot = 0 }) => [x, y, w, rot])).toEqual(places)
+  expect(new Set(els.map(el => el.g)).size).toBe(1)
+})
+
+test('groups in groups are one, and a group of one is none', async () => {
+  const inner = group(frame(50, 50, 50, 50), space(100, 100), square(0, 0) + square(20, 20))
+  const els = await elements(
+    group(frame(0, 0, 200, 200), space(100, 100), inner + square(0, 0)) +
+      group(frame(0, 0, 9, 9), space(9, 9), square(0, 0)),
+  )
+  expect(els.map(({ x, w }) => [x, w])).toEqual([
+    [100, 10],
+    [120, 10],
+    [0, 20],
+    [0, 10],
+  ])
+  expect([new Set(els.slice(0, 3).map(el => el.g)).size, els[3]?.g]).toEqual([1, undefined])
+})
+
+const style = (fill: number, line: number) =>
+  `<p:style><a:lnRef idx="${line}"><a:schemeClr val="accent2"/></a:lnRef><a:fillRef idx="${fill}"><a:schemeClr val="accent1"/></a:fillRef><a:fontRef idx="minor"><a:schemeClr val="lt1"/></a:fontRef></p:style>`
+
+test('colours come from the theme with their changes, and style 0 is none', async () => {
+  const look = frame(0, 0, 9, 9) + preset('star5')
+  const els = await elements(
+    sp({ look, style: style(1, 1), text: 'a' }) +
+      sp({ look, style: style(0, 0) }) +
+      sp({
+        look: look + solid('accent1', '<a:lumMod val="75000"/><a:alpha val="40000"/>'),
+        style: style(1, 0),
+      }),
+  )
+  expect(els).toMatchObject([
+    { shape: 'star5', fill: '#4472c4', stroke: '#ed7d31', paras: [{ runs: [{ t: 'a' }] }] },
+    { fill: null },
+    { fill: '#2f5597', fa: 0.4 },
+  ])
+  expect(els[1]).not.toHaveProperty('stroke')
+})
+
+test('free forms are computed from their formulas, and a damaged one keeps its place', async () => {
+  const path = (commands: string) =>
+    `<a:custGeom><a:avLst><a:gd name="adj" fmla="val 25000"/></a:avLst><a:gdLst><a:gd name="x" fmla="*/ w adj 100000"/></a:gdLst><a:pathLst><a:path>${commands}</a:path></a:pathLst></a:custGeom>`
+  const point = (x: string, y: string) => `<a:pt x="${x}" y="${y}"/>`
+  const els = await elements(
+    [
+      `<a:moveTo>${point('x', 't')}</a:moveTo><a:lnTo>${point('r', 'vc')}</a:lnTo><a:close/>`,
+      `<a:moveTo>${point('l', 'vc')}</a:moveTo><a:arcTo wR="wd2" hR="hd2" stAng="cd2" swAng="99999999999999"/>`,
+      '<a:lnTo/>',
+    ]
+      .map(commands => sp({ look: frame(0, 0, 100, 100) + path(commands) }))
+      .join(''),
+  )
+  expect(els).toMatchObject([
+    { geom: [{ cmds: [['M', 0.25, 0], ['L', 1, 0.5], ['Z']] }] },
+    { geom: [{ cmds: { length: 5 } }] },
+    { shape: 'rect' },
+  ])
+})
+
+test('lines are glued to the shapes that they name', async () => {
+  const line =
+    '<p:cxnSp><p:nvCxnSpPr><p:cNvPr id="4" name=""/><p:cNvCxnSpPr><a:stCxn id="2" idx="3"/><a:endCxn id="3" idx="0"/></p:cNvCxnSpPr><p:nvPr/></p:nvCxnSpPr>'
+  const els = await elements(
+    `${line}<p:spPr>${frame(0, 0, 9, 9)}${preset('bentConnector3')}</p:spPr></p:cxnSp>` +
+      sp({ id: 2, look: frame(0, 0, 9, 9) + preset('rect') }) +
+      sp({ id: 3, look: frame(0, 0, 9, 9) + preset('ellipse') }),
+  )
+  expect(els[0]).toMatchObject({
+    ...{ conn: 'bentConnector3', from: { id: els[1]?.id, side: 'r' }, to: { id: els[2]?.id, side: 't' } },
+  })
+})
+
+test('what can’t be held is counted, a broken shape too, and the rest of the slide opens', async () => {
+  const uri = 'http://schemas.openxmlformats.org/drawingml/2006'
+  const box = frame(0, 0, 9, 9).replaceAll('a:xfrm', 'p:xfrm')
+  const graphic = (kind: string) =>
+    `<p:graphicFrame>${box}<a:graphic><a:graphicData uri="${uri}/${kind}"/></a:graphic></p:graphicFrame>`
+  const { deck, losses, foreign } = await read({
+    slides: [
+      graphic('diagram') +
+        graphic('ole') +
+        graphic('chart') +
+        '<p:contentPart/><p:constructor/>' +
+        sp({ place: '', look: frame(0, 0, 9, 9), text: 'qoldi' }),
+    ],
+    parts: {
+      'ppt/comments/a.xml': [
+        'comments',
+        '<p:cmLst xmlns:p="http://schemas.openxmlformats.org/presentationml/2006/main"><p:cm/><p:cm/></p:cmLst>',
+      ],
+    },
+  })
+  expect(losses).toEqual({ smart: 1, ole: 1, ink: 1, comments: 2, other: 2 })
+  expect(deck.slides[0]?.els).toMatchObject([{ paras: [{ runs: [{ t: 'qoldi' }] }] }])
+  expect(foreign).toBe(true)
+})
+
+test('slides keep their proportions, whatever size they have', async () => {
+  const shape = sp({ look: frame(0, 0, 100, 100) + preset('ellipse') })
+  const { deck } = await read({ slides: [shape], size: [6_858_000, 9_144_000] })
+  const [circle] = deck.slides[0]?.els ?? []
+  expect([deck.size, circle?.w, circle?.h]).toEqual(['540:720', 75, 75])
+})
+
+test.each([
+  ['<p:transition spd="fast"><p:wipe dir="r"/></p:transition>', { t: 'wipe', dir: 'r', dur: 300 }],
+  ['<p:transition advClick="0" advTm="3000"/>', { t: 'cut', dur: 600, after: 3000, noClick: true }],
+  ['<p:transition spd="slow"/>', undefined],
+  ['<p:transition><p:constructor/></p:transition>', { t: 'fade', dur: 600 }],
+  ['<p:transition><p:split orient="vert" dir="in"/></p:transition>', { t: 'split', dir: 'vin', dur: 600 }],
+])('%s is read', async (behind, transition) => {
+  const { deck } = await read({ slides: [''], behind })
+  expect(deck.slides[0]?.tr).toEqual(transition)
+})
