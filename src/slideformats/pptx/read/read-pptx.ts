@@ -1,7 +1,14 @@
 // Reads a presentation (.pptx and its kinds): from the package to a deck. Nothing in the file runs, and nothing of it is
 // fetched from outside.
 import { damagedParts } from '../../../ooxml/damage'
-import { mainPart, type OfficePackage, packageOf, relatedPart, relationshipsOf } from '../../../ooxml/package'
+import {
+  mainPart,
+  type OfficePackage,
+  packageOf,
+  type Relationships,
+  relatedPart,
+  relationshipsOf,
+} from '../../../ooxml/package'
 import { attr, deep, find, kid, kids, num } from '../../../ooxml/xml'
 import { userError } from '../../../shell/texts/failure'
 import { _t } from '../../../shell/texts/translate'
