@@ -11,6 +11,7 @@ import { formulaBar, startNameBox } from '../sheet/editing/formula-bar'
 import { publishAutomation } from '../sheet/files/automation'
 import { publishPhoneHooks } from '../sheet/files/phone-hooks'
 import { workbookDocument } from '../sheet/files/workbook-document'
+import { startFind } from '../sheet/find/find-bar'
 import { startFormatLists } from '../sheet/format/format-lists'
 import { lookCommands } from '../sheet/format/looks'
 import { numberCommands } from '../sheet/format/numbers'
@@ -40,6 +41,7 @@ import { formulas } from '../shell/texts/dictionary/formulas'
 import { language } from '../shell/texts/dictionary/language'
 import { sheet } from '../shell/texts/dictionary/sheet'
 import { sheetAssist } from '../shell/texts/dictionary/sheet-assist'
+import { sheetData } from '../shell/texts/dictionary/sheet-data'
 import { sheetFiles } from '../shell/texts/dictionary/sheet-files'
 import { sheetModel } from '../shell/texts/dictionary/sheet-model'
 import { sheetTools } from '../shell/texts/dictionary/sheet-tools'
@@ -50,7 +52,17 @@ import { need } from '../shell/ui/dom'
 
 startPage({
   dictionaries: [
-    ...[sheet, sheetModel, sheetTools, sheetFiles, sheetformats, formulas, formulaHelp, sheetAssist],
+    ...[
+      sheet,
+      sheetData,
+      sheetModel,
+      sheetTools,
+      sheetFiles,
+      sheetformats,
+      formulas,
+      formulaHelp,
+      sheetAssist,
+    ],
     ...[files, language, templateNames, templateWords],
   ],
 })
@@ -68,6 +80,7 @@ commands.add(
 )
 const guide = startAssist(screen)
 const kept = keepDocument(workbookDocument(screen))
+commands.add(startFind(screen, kept.autosave.snapshot))
 screen.join({ readOnly: kept.readOnly })
 startEditorPage({
   context: screen,

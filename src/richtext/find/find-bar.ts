@@ -1,8 +1,7 @@
 // The bar above the page that finds and replaces. The focus stays in its fields while it goes from match to
 // match: the match is marked in the document and becomes the remembered selection.
 import { _t } from '../../shell/texts/translate'
-import { type Attributes, h } from '../../shell/ui/dom'
-import { icon } from '../../shell/ui/icons'
+import { h } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
 import { replaceText } from '../input/put-text'
 import { caretAt } from '../input/remove-range'
@@ -10,6 +9,7 @@ import { keepSelection } from '../selection/keep-selection'
 import { showRange } from '../selection/show-range'
 import { rangeOf, selectedRuns, textOf } from '../selection/text-runs'
 import type { KeepVersion, TextCommands, TextSurface } from '../surface/text-surface'
+import { findButton, findField, findOption } from './bar-parts'
 import { countBefore, findMatches, isOutdated, type Match, replaceMatches } from './matches'
 import { replacementFor, searchFor } from './search-pattern'
 
@@ -199,27 +199,12 @@ const isSame = (one: Range, other: Range) =>
   one.compareBoundaryPoints(Range.END_TO_END, other) === 0
 
 function buildBar() {
-  const field = (id: string, placeholder: string) =>
-    h('input', {
-      id,
-      class: 'inp',
-      placeholder,
-      'aria-label': placeholder,
-      autocomplete: 'off',
-      spellcheck: 'false',
-    })
-  const press = (id: string, name: string, title: string) =>
-    h('button', { type: 'button', class: 'btn', id, title, 'aria-label': title, html: icon(name) })
-  const option = (id: string, label: string, more?: Attributes) => {
-    const box = h('input', { type: 'checkbox', id })
-    return { box, label: h('label', { class: 'choice', ...more }, box, label) }
-  }
-  const text = field('findInput', _t('Topish...'))
-  const replacement = field('replaceInput', _t('Almashtirish...'))
+  const text = findField('findInput', _t('Topish...'))
+  const replacement = findField('replaceInput', _t('Almashtirish...'))
   const count = h('output', { id: 'findCount' })
-  const matchCase = option('findCase', _t('Katta-kichik harfni farqlash'))
-  const wholeWord = option('findWord', _t('Faqat butun soʻz'))
-  const isPattern = option('findRe', _t('Maxsus andoza'), {
+  const matchCase = findOption('findCase', _t('Katta-kichik harfni farqlash'))
+  const wholeWord = findOption('findWord', _t('Faqat butun soʻz'))
+  const isPattern = findOption('findRe', _t('Maxsus andoza'), {
     title: _t('Masalan: [0-9]+ — istalgan son. Almashtirishda $1, $2 — qavs ichidagi qismlar'),
   })
   const replaceRow = h(
@@ -235,11 +220,11 @@ function buildBar() {
     { id: 'findBar', class: 'findbar no-print', role: 'search', hidden: true },
     text,
     replaceRow,
-    press('findPrev', 'up', _t('Oldingisi')),
-    press('findNext', 'down', _t('Keyingisi')),
+    findButton('findPrev', 'up', _t('Oldingisi')),
+    findButton('findNext', 'down', _t('Keyingisi')),
     count,
     h('div', { class: 'find-options' }, matchCase.label, wholeWord.label, isPattern.label),
-    press('findClose', 'close', _t('Yopish')),
+    findButton('findClose', 'close', _t('Yopish')),
   )
   const wish = () => ({
     text: text.value,

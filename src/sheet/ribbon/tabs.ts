@@ -4,7 +4,18 @@ import { _t } from '../../shell/texts/translate'
 import { fontList, kindList, sizeList } from '../format/format-lists'
 
 export const titlePlaces: readonly Place[] = [
-  ...['undo', 'redo', 'autoSum', 'fmtCurrency', 'fmtPercent', 'fillDown', 'sortAsc', 'quickFreeze', 'about'],
+  ...[
+    'undo',
+    'redo',
+    'find',
+    'autoSum',
+    'fmtCurrency',
+    'fmtPercent',
+    'fillDown',
+    'sortAsc',
+    'quickFreeze',
+    'about',
+  ],
 ]
 
 const functionsOf = (value: string, label: string): Place => ({
@@ -64,7 +75,7 @@ export const tabs = (): RibbonTab[] => [
         label: _t('Kataklar'),
         blocks: [{ column: ['insertMenu', 'deleteMenu', 'clearMenu'].map(labelled) }],
       },
-      { label: _t('Tahrirlash'), blocks: [big('autoSum'), big('sortMenu')] },
+      { label: _t('Tahrirlash'), blocks: ['autoSum', 'sortMenu', 'find'].map(big) },
     ],
   },
   {

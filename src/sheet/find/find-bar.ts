@@ -1,0 +1,169 @@
+// The bar over the grid that finds and replaces, in the sheet or in the whole workbook. The focus stays in its fields
+// while it goes from cell to cell.
+import { MAXC, MAXR } from '../../formula/addresses'
+import { findButton, findField, findOption } from '../../richtext/find/bar-parts'
+import { _t } from '../../shell/texts/translate'
+import { h } from '../../shell/ui/dom'
+import { toast } from '../../shell/ui/toast'
+import { oneCell } from '../grid/places/merges'
+import { cellAt } from '../model/cells'
+import { display } from '../model/values/display'
+import { changeCells, changeWorkbook } from '../screen/change'
+import type { CommandTable } from '../screen/commands'
+import type { Place, SheetScreen } from '../screen/screen'
+import { findCells, type Matcher, matcherFor, replacedIn, replacementsIn, writeReplacements } from './search'
+
+/** Builds the bar and returns the commands that open it. `keep` stores a version of the workbook. */
+export function startFind(screen: SheetScreen, keep: (reason: string) => Promise<unknown>): CommandTable {
+  const bar = buildBar()
+  const { text, replacement, count } = bar
+
+  const matcher = (): Matcher | null =>
+    text.value
+      ? matcherFor({
+          text: text.value,
+          matchCase: bar.matchCase.box.checked,
+          wholeCell: bar.wholeCell.box.checked,
+        })
+      : null
+
+  const cellsOn = (si: number, matches: Matcher): Place[] => {
+    const sheet = screen.workbook.sheets[si]
+    if (!sheet) return []
+    const shownAt = (r: number, c: number): string => {
+      const cell = cellAt(sheet, r, c)
+      return screen.showFormulas && cell?.v?.startsWith('=')
+        ? cell.v
+        : display(screen.evaluation.value(si, r, c), cell?.s).text
+    }
+    return findCells(sheet, matches, shownAt)
+  }
+
+  /** The next cell after the active one; behind the last one the search begins anew. */
+  function next(): void {
+    const matches = matcher()
+    if (!matches) return
+    const { current, active, workbook } = screen
+    const { length } = workbook.sheets
+    const order = bar.everywhere.box.checked
+      ? workbook.sheets
+          .map((_, i) => (current + i) % length)
+          .filter(si => si === current || !workbook.sheets[si]?.hidden)
+      : [current]
+    const found = order
+      .map(si => ({ si, cells: cellsOn(si, matches) }))
+      .filter(({ cells }) => cells.length > 0)
+    const total = found.reduce((sum, { cells }) => sum + cells.length, 0)
+    count.textContent = total > 0 ? _t('{n} ta##found', { n: total }) : _t('Topilmadi')
+    const isAfter = ({ r, c }: Place) => r > active.r || (r === active.r && c > active.c)
+    const [first] = found
+    if (!first) return
+    const ahead = first.si === current ? first.cells.find(isAfter) : first.cells[0]
+    const other = ahead ? first : (found[1] ?? first)
+    const target = ahead ?? other.cells[0]
+    const field = document.activeElement
+    if (!target || (other.si !== current && !screen.showSheet(other.si))) return
+    screen.goTo(target)
+    if (field instanceof HTMLElement && bar.element.contains(field)) field.focus()
+  }
+
+  function replaceOne(): void {
+    const matches = matcher()
+    if (!matches) return
+    const { sheet, active } = screen
+    const input = replacedIn(cellAt(sheet, active.r, active.c), matches, replacement.value)
+    if (input) changeCells(screen, oneCell(active), () => writeReplacements(sheet, [{ ...active, input }]))
+    next()
+  }
+
+  function replaceAll(): void {
+    const matches = matcher()
+    if (!matches || screen.hooks.readOnly()) return
+    const all = bar.everywhere.box.checked
+    if (!all && !screen.canEdit({ r1: 0, c1: 0, r2: MAXR, c2: MAXC })) return
+    const sheets = all ? screen.workbook.sheets.filter(({ protect }) => !protect?.on) : [screen.sheet]
+    const found = sheets.map(sheet => replacementsIn(sheet, matches, replacement.value))
+    const n = found.reduce((sum, { length }) => sum + length, 0)
+    if (n > 0) {
+      keep('Hammasini almashtirishdan oldin').catch(error => console.error('No version was kept', error))
+      changeWorkbook(screen, () => {
+        for (const [i, sheet] of sheets.entries()) writeReplacements(sheet, found[i] ?? [])
+      })
+    }
+    count.textContent = ''
+    toast(_t('{n} ta katakda almashtirildi', { n }))
+  }
+
+  function open(field: HTMLInputElement): void {
+    bar.element.hidden = false
+    field.focus()
+    field.select()
+  }
+  function close(): void {
+    bar.element.hidden = true
+    count.textContent = ''
+    screen.focus()
+  }
+
+  screen.grid.box.before(bar.element)
+  text.addEventListener('input', () => {
+    count.textContent = ''
+  })
+  bar.element.addEventListener('keydown', event => {
+    if (event.isComposing) return
+    if (event.key === 'Escape') close()
+    else if (event.key === 'Enter' && event.target === text) next()
+    else if (event.key === 'Enter' && event.target === replacement) replaceOne()
+    else return
+    event.preventDefault()
+  })
+  const presses: Record<string, () => void> = { findNext: next, findClose: close, replaceOne, replaceAll }
+  bar.element.addEventListener('click', event => {
+    if (event.target instanceof Element) presses[event.target.closest('button')?.id ?? '']?.()
+  })
+  return {
+    find: {
+      label: 'Topish va almashtirish',
+      short: 'Topish',
+      icon: 'search',
+      keys: 'Ctrl+F',
+      keysIn: 'page',
+      inReadOnly: true,
+      run: () => open(text),
+    },
+    replace: {
+      label: 'Almashtirish',
+      keys: 'Ctrl+H',
+      keysIn: 'page',
+      run: () => open(replacement),
+    },
+  }
+}
+
+function buildBar() {
+  const text = findField('findInput', _t('Topish...'))
+  const replacement = findField('replaceInput', _t('Almashtirish...'))
+  const count = h('output', { id: 'findCount' })
+  const everywhere = findOption('findAll', _t('Butun kitobda'))
+  const matchCase = findOption('findCase', _t('Katta-kichik harf'))
+  const wholeCell = findOption('findWhole', _t('Butun katak'))
+  const replaceRow = h(
+    'div',
+    { class: 'replace-row' },
+    replacement,
+    h('button', { type: 'button', class: 'pbtn', id: 'replaceOne' }, _t('Almashtirish')),
+    h('button', { type: 'button', class: 'pbtn', id: 'replaceAll' }, _t('Hammasini')),
+  )
+  // Tab leads from field to field; the style sheet puts the second row below.
+  const element = h(
+    'div',
+    { id: 'findBar', class: 'findbar no-print', role: 'search', hidden: true },
+    text,
+    replaceRow,
+    findButton('findNext', 'down', _t('Keyingisi')),
+    count,
+    h('div', { class: 'find-options' }, everywhere.label, matchCase.label, wholeCell.label),
+    findButton('findClose', 'close', _t('Yopish')),
+  )
+  return { element, text, replacement, count, everywhere, matchCase, wholeCell }
+}

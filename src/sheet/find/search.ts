@@ -1,0 +1,100 @@
+// What a search finds in cells, and what replacing makes of them. Cells are searched by the text that editing them
+// starts from: a number has its decimal comma there and a date its day, so nothing is found or changed that nobody
+// sees. What a cell shows is found as well, but can't be replaced.
+import { MAXC, MAXR } from '../../formula/addresses'
+import { searchFor } from '../../richtext/find/search-pattern'
+import { editCell, forCells, isFormula } from '../model/cells'
+import { literal } from '../model/values/literal'
+import {
+  normalizeInput,
+  plainText,
+  rawForEdit,
+  type TypedInput,
+  takeTyped,
+} from '../model/values/typed-input'
+import type { CellArea, CellRecord, SheetModel } from '../model/workbook'
+import type { Place } from '../screen/screen'
+
+export interface CellSearch {
+  text: string
+  matchCase: boolean
+  /** The whole content has to be the text. */
+  wholeCell: boolean
+}
+
+/** The stretches of a text that are found. */
+export type Matcher = (text: string) => { start: number; end: number }[]
+
+export function matcherFor({ text, matchCase, wholeCell }: CellSearch): Matcher {
+  const search = searchFor({ text, matchCase, wholeWord: false, isPattern: false })
+  return where =>
+    search(where)
+      .map(found => ({ start: found.index, end: found.index + found[0].length }))
+      .filter(({ start, end }) => !wholeCell || (start === 0 && end === where.length))
+}
+
+function searchedText(cell: CellRecord): string {
+  if (isFormula(cell.v)) return cell.v
+  const value = literal(cell.v)
+  return typeof value === 'string' ? value : rawForEdit(cell)
+}
+
+const whole: CellArea = { r1: 0, c1: 0, r2: MAXR, c2: MAXC }
+
+/** The cells where something is found, row by row. */
+export function findCells(
+  sheet: SheetModel,
+  matches: Matcher,
+  shownAt: (r: number, c: number) => string,
+): Place[] {
+  const found: Place[] = []
+  forCells(sheet, whole, (cell, r, c) => {
+    if (cell.v && (matches(searchedText(cell)).length > 0 || matches(shownAt(r, c)).length > 0))
+      found.push({ r, c })
+  })
+  return found.sort((a, b) => a.r - b.r || a.c - b.c)
+}
+
+/** What a cell becomes; null when nothing is found in it, or a formula would be left that can't be read. */
+export function replacedIn(
+  cell: CellRecord | undefined,
+  matches: Matcher,
+  replacement: string,
+): TypedInput | null {
+  if (!cell?.v) return null
+  const before = searchedText(cell)
+  const found = matches(before)
+  if (found.length === 0) return null
+  let text = ''
+  let done = 0
+  for (const { start, end } of found) {
+    text += before.slice(done, start) + replacement
+    done = end
+  }
+  text += before.slice(done)
+  // What was marked as a text stays one.
+  if (cell.v.startsWith("'")) return { v: text && plainText(text) }
+  try {
+    return normalizeInput(text, cell.s)
+  } catch {
+    return null
+  }
+}
+
+export interface Replacement extends Place {
+  input: TypedInput
+}
+
+/** What replacing everything on a sheet writes, and where. */
+export function replacementsIn(sheet: SheetModel, matches: Matcher, text: string): Replacement[] {
+  const found: Replacement[] = []
+  forCells(sheet, whole, (cell, r, c) => {
+    const input = replacedIn(cell, matches, text)
+    if (input) found.push({ r, c, input })
+  })
+  return found
+}
+
+export function writeReplacements(sheet: SheetModel, replacements: readonly Replacement[]): void {
+  for (const { r, c, input } of replacements) editCell(sheet, r, c, cell => takeTyped(cell, input))
+}
