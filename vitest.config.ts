@@ -23,6 +23,14 @@ export default defineConfig({
       },
       {
         extends: true,
+        // Found only when a test imports them, they would load the others anew.
+        optimizeDeps: {
+          include: [
+            '@cantoo/pdf-lib',
+            'pdfjs-dist/legacy/build/pdf.mjs',
+            'pdfjs-dist/legacy/build/pdf.worker.mjs',
+          ],
+        },
         test: {
           name: 'browser',
           include: ['src/**/*.browser.test.ts'],

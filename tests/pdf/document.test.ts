@@ -89,6 +89,7 @@ test('what was typed into a form survives a crash and a zoom, and stands in the 
 
   const form = (await PDFDocument.load(await saved(page))).getForm()
   expect(form.getTextField('ism').getText()).toBe('Gʻani Oʻktamov')
+  await expect.poll(() => page.textContent('#saveStatus')).toBe('')
 })
 
 test('every page is printed, on paper of its own size', async () => {

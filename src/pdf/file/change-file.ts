@@ -2,11 +2,11 @@
 // with all unsaved work in it and gives new bytes; one step back brings everything back as it was.
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import type { PdfScreen, Protection, Step } from '../screen/screen'
+import type { PdfScreen, Protection } from '../screen/screen'
 import { type Snapshot, snapshot, writtenPlain } from './output'
 import { openAgain, showFile } from './show-file'
-import { moveMarks, showMarks, withStep } from './steps'
-import { setValues, valuesOf, valuesSince } from './values'
+import { moveMarks, withStep } from './steps'
+import { valuesOf, valuesSince } from './values'
 
 export interface ChangeOptions {
   /** The page shown afterwards; where the reader is when absent. */
@@ -21,74 +21,63 @@ export interface ChangeOptions {
  * Runs a tool on the whole file in plain; `why` says what for, when the user has to be asked. True when the new bytes
  * are shown. Marks and values that came while the tool worked stay.
  */
-export async function changeFile(
+export const changeFile = (
   screen: PdfScreen,
   why: string,
   tool: (plain: Uint8Array) => Promise<Uint8Array | null>,
   options: ChangeOptions = {},
-): Promise<boolean> {
-  const work = snapshot(screen)
-  if (!work) return false
-  const plain = await writtenPlain(screen, options.keepMarks ? { ...work, marks: [] } : work, why)
-  const bytes = plain && (await tool(plain))
-  if (!bytes || screen.file !== work.file) return false
-  return replace(screen, work, bytes, options)
-}
+): Promise<boolean> =>
+  screen.inTurn(async () => {
+    const work = snapshot(screen)
+    if (!work) return false
+    const burnt = options.keepMarks ? { ...work, marks: [] } : work
+    const plain = await writtenPlain(screen, burnt, why)
+    const bytes = plain && (await tool(plain))
+    return bytes ? replace(screen, burnt, bytes, options) : false
+  })
 
 async function replace(
   screen: PdfScreen,
-  work: Snapshot,
+  burnt: Snapshot,
   bytes: Uint8Array,
-  { page, protection, keepMarks }: ChangeOptions,
+  { page, protection }: ChangeOptions,
 ): Promise<boolean> {
   const file = await openAgain(bytes, protection?.password)
-  if (!file || screen.file !== work.file) return false
-  const { unsaved } = screen
-  const step: Step = {
-    marks: unsaved.marks,
-    before: {
-      bytes: new Blob([work.file.bytes as BlobPart]),
-      password: work.file.password,
-      protection: screen.protection,
-      changed: unsaved.changed,
-      values: unsaved.typed ? valuesOf(work.file) : null,
-    },
+  if (!file) return false
+  const { marks, steps, changed, typed } = screen.unsaved
+  const values = typed ? valuesOf(burnt.file) : null
+  const before = {
+    bytes: new Blob([burnt.file.bytes as BlobPart]),
+    password: burnt.file.password,
+    protection: screen.protection,
+    changed,
+    values,
   }
-  const later = valuesSince(work.values, step.before?.values ?? null)
-  await showFile(screen, file, page)
-  if (later) setValues(file, later)
-  unsaved.steps = withStep(unsaved.steps, step)
-  unsaved.undone = []
-  unsaved.changed = true
-  unsaved.typed = later !== null
-  if (protection !== undefined) screen.protection = protection
-  if (keepMarks) screen.emit('work')
-  else
-    showMarks(
-      screen,
-      unsaved.marks.filter(mark => !work.marks.includes(mark)),
-    )
+  await showFile(screen, file, {
+    page,
+    protection,
+    values: valuesSince(burnt.values, values),
+    marks: marks.filter(mark => !burnt.marks.includes(mark)),
+    steps: withStep(steps, { marks, before }),
+    undone: [],
+    changed: true,
+  })
   return true
 }
 
 /** One step back, over marks and tools in the order of time. */
-export async function undo(screen: PdfScreen): Promise<void> {
-  if (moveMarks(screen, 'steps')) return
-  const { unsaved } = screen
-  const step = unsaved.steps.at(-1)
-  if (!step?.before) return toast(_t('Bekor qilinadigan amal yoʻq'))
-  const { bytes, password, protection, changed, values } = step.before
-  const file = await openAgain(new Uint8Array(await bytes.arrayBuffer()), password)
-  if (!file || unsaved.steps.at(-1) !== step) return
-  await showFile(screen, file)
-  if (values) setValues(file, values)
-  unsaved.steps = unsaved.steps.slice(0, -1)
-  unsaved.undone = []
-  unsaved.changed = changed
-  unsaved.typed = values !== null
-  screen.protection = protection
-  showMarks(screen, step.marks)
-  toast(_t('Oxirgi amal bekor qilindi'))
-}
+export const undo = (screen: PdfScreen): Promise<void> =>
+  screen.inTurn(async () => {
+    if (moveMarks(screen, 'steps')) return
+    const { steps } = screen.unsaved
+    const { before, marks } = steps.at(-1) ?? {}
+    if (!before) return toast(_t('Bekor qilinadigan amal yoʻq'))
+    const { bytes, password, ...rest } = before
+    const file = await openAgain(new Uint8Array(await bytes.arrayBuffer()), password)
+    if (!file) return
+    await showFile(screen, file, { ...rest, marks, steps: steps.slice(0, -1), undone: [] })
+    toast(_t('Oxirgi amal bekor qilindi'))
+  })
 
-export const redo = (screen: PdfScreen): boolean => moveMarks(screen, 'undone')
+export const redo = (screen: PdfScreen): Promise<boolean> =>
+  screen.inTurn(async () => moveMarks(screen, 'undone'))

@@ -1,13 +1,12 @@
 // The ways out: leaving for another page, and going back to the saved file.
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
-import { confirm, modal } from '../../shell/ui/modal'
+import { modal } from '../../shell/ui/modal'
 import { isDirty, type PdfScreen } from '../screen/screen'
 import type { Pending } from './pending'
 import { protectionOf } from './read-file'
 import type { Saving } from './save'
 import { openAgain, showFile } from './show-file'
-import { showMarks } from './steps'
 
 /** Goes to another page of the suite; asks first when there is unsaved work. */
 export async function leave(
@@ -39,17 +38,23 @@ export async function leave(
 
 /** Throws all unsaved work away: the file is shown as it was saved last, under the protection it had. */
 export async function discardChanges(screen: PdfScreen, pending: Pending): Promise<void> {
-  const { record, unsaved } = screen
+  const { record } = screen
   if (!record?.pdfData || !isDirty(screen)) return
   const text = _t(
     'Saqlanmagan barcha oʻzgarishlar (izohlar, sahifa amallari, maydonlar) oʻchiriladi. Davom etilsinmi?',
   )
-  if (!(await confirm(_t('Oʻzgarishlarni bekor qilish'), text, _t('Bekor qilish##discard')))) return
-  const file = await openAgain(new Uint8Array(record.pdfData), screen.savedPassword)
-  if (!file) return
-  await showFile(screen, file)
-  screen.protection = await protectionOf(file)
-  Object.assign(unsaved, { changed: false, typed: false, steps: [], undone: [] })
-  showMarks(screen, [])
-  await pending.now()
+  const sure = await modal(_t('Oʻzgarishlarni bekor qilish'), h('p', null, text), [
+    { label: _t('Qoldirish'), value: false },
+    { label: _t('Bekor qilish##discard'), value: true, primary: true },
+  ])
+  if (!sure) return
+  const bytes = new Uint8Array(record.pdfData)
+  await screen.inTurn(async () => {
+    const file = await openAgain(bytes, screen.savedPassword)
+    if (!file) return
+    const protection = await protectionOf(file)
+    const nothing = { changed: false, marks: [], steps: [], undone: [], values: null }
+    await showFile(screen, file, { ...nothing, protection })
+    await pending.now()
+  })
 }

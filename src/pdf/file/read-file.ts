@@ -1,33 +1,27 @@
 // Opens bytes for showing, with whatever password they need, and finds out how they are protected.
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
-import { modal } from '../../shell/ui/modal'
 import { permissionsOf } from '../crypt/permissions'
 import { isProtected, ProtectionError } from '../crypt/security'
 import { unlock } from '../crypt/unlock'
 import { openPdf } from '../lib/engine'
+import { askPassword } from '../screen/ask-password'
 import type { Protection } from '../screen/screen'
 import type { OpenFile } from './open-file'
 
 /** Null when the user gave no password. */
 export async function readFile(bytes: Uint8Array, password?: string): Promise<OpenFile | null> {
-  const opened = await openPdf(bytes, { password, askPassword })
+  const opened = await openPdf(bytes, { password, askPassword: ask })
   if (!opened) return null
   return { ...opened, bytes, isProtected: isProtected(bytes), isSigned: isSigned(bytes) }
 }
 
-async function askPassword(wrong: boolean): Promise<string | null> {
-  const title = wrong ? _t('Parol notoʻgʻri') : _t('Parol bilan himoyalangan PDF')
-  const label = wrong
-    ? _t('Parol notoʻgʻri. Qaytadan kiriting:')
-    : _t('Bu PDF parol bilan himoyalangan. Parolni kiriting:')
-  const input = h('input', { type: 'password', class: 'inp', autocomplete: 'off', 'aria-label': _t('Parol') })
-  const ok = await modal(title, h('label', { class: 'field' }, h('span', null, label), input), [
-    { label: _t('Bekor qilish'), value: false },
-    { label: _t('Ochish'), value: true, primary: true },
-  ])
-  return ok ? input.value : null
-}
+const ask = (wrong: boolean): Promise<string | null> =>
+  wrong
+    ? askPassword(_t('Parol notoʻgʻri'), _t('Parol notoʻgʻri. Qaytadan kiriting:'))
+    : askPassword(
+        _t('Parol bilan himoyalangan PDF'),
+        _t('Bu PDF parol bilan himoyalangan. Parolni kiriting:'),
+      )
 
 /** A signature covers ranges of bytes, and stands near the end. */
 function isSigned(bytes: Uint8Array): boolean {

@@ -13,8 +13,7 @@ import { nameOf, showName } from './name'
 import { protectedAgain, type Snapshot, snapshot, written } from './output'
 import type { Pending } from './pending'
 import { openAgain, showFile } from './show-file'
-import { showMarks } from './steps'
-import { setValues, valuesOf, valuesSince } from './values'
+import { valuesOf, valuesSince } from './values'
 
 const PDF = 'application/pdf'
 
@@ -52,19 +51,20 @@ export function createSaving(screen: PdfScreen, pending: Pending): Saving {
   }
 
   /** The screen goes on with the saved bytes; what came while they were written stays unsaved. */
-  async function showSaved(work: Snapshot, bytes: Uint8Array): Promise<void> {
-    const { unsaved } = screen
-    if (screen.file !== work.file) return
-    const file = bytes === work.file.bytes ? work.file : await openAgain(bytes, screen.protection?.password)
-    if (!file || screen.file !== work.file) return
-    const later = valuesSince(work.values, unsaved.typed ? valuesOf(work.file) : null)
-    if (file !== work.file) await showFile(screen, file)
-    if (later) setValues(file, later)
-    Object.assign(unsaved, { changed: false, typed: later !== null, steps: [], undone: [] })
-    showMarks(
-      screen,
-      unsaved.marks.filter(mark => !work.marks.includes(mark)),
-    )
+  async function showSaved({ file, marks, values }: Snapshot, bytes: Uint8Array): Promise<void> {
+    const { unsaved, protection } = screen
+    const rest = {
+      changed: false,
+      steps: [],
+      undone: [],
+      marks: unsaved.marks.filter(mark => !marks.includes(mark)),
+    }
+    const saved = bytes === file.bytes ? undefined : await openAgain(bytes, protection?.password)
+    const later = valuesSince(values, unsaved.typed ? valuesOf(file) : null)
+    if (saved) return showFile(screen, saved, { ...rest, values: later })
+    Object.assign(unsaved, rest, { typed: later !== null })
+    screen.emit('marks')
+    screen.emit('work')
   }
 
   return {
@@ -72,7 +72,7 @@ export function createSaving(screen: PdfScreen, pending: Pending): Saving {
       if (running) return
       running = true
       try {
-        await save(elsewhere)
+        await screen.inTurn(() => save(elsewhere))
       } catch (error) {
         console.error(error)
         toast(_t('Saqlab boʻlmadi: {err}', { err: (error as Error).message }), 5000)

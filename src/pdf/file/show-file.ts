@@ -1,19 +1,36 @@
 // Brings bytes onto the screen in place of what is shown. They are opened first: when that fails, nothing has changed.
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import type { PdfScreen } from '../screen/screen'
-import type { OpenFile } from './open-file'
+import type { PdfScreen, Protection, Unsaved } from '../screen/screen'
+import type { FormValues, OpenFile } from './open-file'
 import { readFile } from './read-file'
+import { setValues } from './values'
 
 export const DAMAGED = 'PDF faylni ochib boʻlmadi: fayl buzilgan yoki PDF emas.'
 
-/** Shows a file that is open already; at the given page, or where the reader is. */
-export async function showFile(screen: PdfScreen, file: OpenFile, page?: number): Promise<void> {
+/** What belongs to the new bytes. What isn't named stays as it is. */
+export interface ShownWith extends Partial<Omit<Unsaved, 'typed'>> {
+  /** The page to show; where the reader is when absent. */
+  page?: number
+  /** Fields that are filled in, and not in the bytes. */
+  values?: FormValues | null
+  protection?: Protection | null
+}
+
+/** Everything changes at once: nobody sees new bytes with old marks, or the other way round. */
+export async function showFile(
+  screen: PdfScreen,
+  file: OpenFile,
+  { page, values, protection, ...unsaved }: ShownWith,
+): Promise<void> {
   const before = screen.file
   screen.file = file
-  await screen.view.show(file, page)
+  if (protection !== undefined) screen.protection = protection
+  if (values) setValues(file, values)
+  Object.assign(screen.unsaved, unsaved, { typed: Boolean(values) })
   Object.assign(file.pdf.annotationStorage, { onSetModified: () => noteTyping(screen, file) })
-  screen.emit('opened')
+  await screen.view.show(file, page)
+  for (const event of ['opened', 'marks', 'work'] as const) screen.emit(event)
   await before?.pdf.loadingTask.destroy()
 }
 

@@ -12,8 +12,6 @@ import type { OpenFile } from './open-file'
 import type { Pending, PendingWork } from './pending'
 import { protectionOf, readFile } from './read-file'
 import { DAMAGED, showFile } from './show-file'
-import { showMarks } from './steps'
-import { setValues } from './values'
 
 /** Resolves to what the address asked to go on with, once a document is open. */
 export async function startFile(screen: PdfScreen, pending: Pending): Promise<string | undefined> {
@@ -81,12 +79,14 @@ async function openFirst(screen: PdfScreen, record: RecordOf<'pdf'>): Promise<bo
   const file = await readOrExplain(screen, work ?? new Uint8Array(record.pdfData as ArrayBuffer))
   if (!file) return false
   showMessage(screen.area)
-  screen.protection = await protectionOf(file)
   if (!work) screen.savedPassword = file.password
-  await showFile(screen, file, Math.max(1, Number(record.lastPage) || 1))
-  if (form) setValues(file, form)
-  Object.assign(screen.unsaved, { changed: Boolean(work), typed: Boolean(form) })
-  showMarks(screen, Array.isArray(annots) ? annots : [])
+  await showFile(screen, file, {
+    page: Math.max(1, Number(record.lastPage) || 1),
+    protection: await protectionOf(file),
+    values: form ?? null,
+    marks: Array.isArray(annots) ? annots : [],
+    changed: Boolean(work),
+  })
   return true
 }
 

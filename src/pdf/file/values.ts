@@ -12,9 +12,9 @@ export function setValues({ pdf }: OpenFile, values: FormValues): void {
 
 /** What was typed since; null when nothing was. */
 export function valuesSince(before: FormValues | null, now: FormValues | null): FormValues | null {
-  const newer = Object.entries(now ?? {}).filter(
-    ([id, value]) => JSON.stringify(value) !== JSON.stringify(before?.[id]),
-  )
+  // What is null isn't there.
+  const text = (value: unknown) => JSON.stringify(value, (_key, part) => part ?? undefined)
+  const newer = Object.entries(now ?? {}).filter(([id, value]) => text(value) !== text(before?.[id]))
   return newer.length > 0 ? Object.fromEntries(newer) : null
 }
 

@@ -22,6 +22,8 @@ export function createScreen(stage: HTMLElement): PdfScreen {
       }
   }
 
+  let last: Promise<unknown> = Promise.resolve()
+
   const screen: PdfScreen = {
     area,
     view: createView({
@@ -40,6 +42,11 @@ export function createScreen(stage: HTMLElement): PdfScreen {
     savedPassword: undefined,
     unsaved: { changed: false, typed: false, marks: [], steps: [], undone: [] },
     hooks: {},
+    inTurn(work) {
+      const turn = last.then(work)
+      last = turn.catch(() => undefined) // Whoever began it hears of the fault.
+      return turn
+    },
     on(event, listener) {
       const known: unknown[] = (listeners[event] ??= [])
       known.push(listener)

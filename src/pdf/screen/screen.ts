@@ -66,6 +66,8 @@ export interface PdfScreen {
   savedPassword: string | undefined
   readonly unsaved: Unsaved
   readonly hooks: PdfHooks
+  /** What changes or writes the whole file runs one after another. Marks can be made meanwhile. */
+  inTurn<T>(work: () => Promise<T>): Promise<T>
   on<E extends keyof PdfEvents>(event: E, listener: (...details: PdfEvents[E]) => unknown): void
   emit<E extends keyof PdfEvents>(event: E, ...details: PdfEvents[E]): void
 }

@@ -1,10 +1,9 @@
 // A PDF that the user adds to another one: opened for the writing library, whatever stands in its way.
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
-import { modal } from '../../shell/ui/modal'
 import { decryptPdf } from '../crypt/decrypt'
 import { isProtected, ProtectionError } from '../crypt/security'
 import { type PDFDocument, pdfWriter } from '../lib/writer'
+import { askPassword } from '../screen/ask-password'
 import { picturesOfPages } from './picture-copy'
 
 /** Null when the user gave no password. `name` is the file's, as the user knows it. */
@@ -23,7 +22,7 @@ export async function loadForeign(bytes: Uint8Array, name: string): Promise<PDFD
         return await load((await decryptPdf(bytes, password)) ?? bytes)
       } catch (error) {
         if (!(error instanceof ProtectionError && error.reason === 'password')) throw error
-        const typed = await askPassword(name)
+        const typed = await askPassword(_t('Parol bilan himoyalangan PDF'), _t('«{name}» paroli:', { name }))
         if (typed === null) return null
         password = typed
       }
@@ -35,18 +34,4 @@ export async function loadForeign(bytes: Uint8Array, name: string): Promise<PDFD
   } catch {
     throw new Error(`${name}: ${_t('PDF fayl buzilgan yoki PDF emas')}`)
   }
-}
-
-async function askPassword(name: string): Promise<string | null> {
-  const input = h('input', { type: 'password', class: 'inp', autocomplete: 'off', 'aria-label': _t('Parol') })
-  const label = _t('«{name}» paroli:', { name })
-  const ok = await modal(
-    _t('Parol bilan himoyalangan PDF'),
-    h('label', { class: 'field' }, h('span', null, label), input),
-    [
-      { label: _t('Bekor qilish'), value: false },
-      { label: _t('Ochish'), value: true, primary: true },
-    ],
-  )
-  return ok ? input.value : null
 }

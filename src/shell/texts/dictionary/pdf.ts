@@ -209,6 +209,7 @@ export const pdf: Dictionary = {
     'Все несохранённые изменения (примечания, действия со страницами, поля) будут удалены. Продолжить?',
     'All unsaved changes (notes, page actions, fields) will be removed. Continue?',
   ],
+  Qoldirish: ['Оставить', 'Keep'],
   'Bekor qilish##discard': ['Отменить изменения', 'Discard'],
   'Saqlanmagan oʻzgarishlar': ['Несохранённые изменения', 'Unsaved changes'],
   'PDFʼdagi oʻzgarishlar hali faylga saqlanmagan. Ular ilova xotirasida qoladi va keyingi safar tiklanadi.': [

@@ -1,0 +1,76 @@
+import { expect, test } from 'vitest'
+import { publish } from '../../shell/start/publish'
+import type { Mark } from '../marks/mark'
+import { emptyPages, openScreen } from '../testing'
+import { changeFile, undo } from './change-file'
+import { startPending } from './pending'
+import { createSaving } from './save'
+import { changeMarks } from './steps'
+
+const note = (id: string): Mark => ({ type: 'note', id, page: 1, color: '#fde047', pt: [10, 10], text: id })
+const ids = (marks: readonly Mark[]) => marks.map(({ id }) => id)
+
+test('marks made while the file is being written stay; a cancelled save changes nothing', async () => {
+  const screen = await openScreen(await emptyPages(1))
+  const written: string[][] = []
+  screen.hooks.writeMarks = async (bytes, marks) => {
+    written.push(ids(marks))
+    return bytes.slice()
+  }
+  let place: string | null = null
+  publish({
+    mavrenNative: {
+      async saveFile() {
+        if (place) changeMarks(screen, [...screen.unsaved.marks, note('keyin')])
+        return place
+      },
+    },
+  })
+  const saving = createSaving(screen, startPending(screen))
+  changeMarks(screen, [note('avval')])
+  await saving.save()
+  expect([ids(screen.unsaved.marks), screen.unsaved.steps.length, screen.record?.handle]).toEqual([
+    ['avval'],
+    1,
+    undefined,
+  ])
+
+  place = '/tmp/Ijara.pdf'
+  await saving.save()
+  expect(written).toEqual([['avval'], ['avval']])
+  expect(ids(screen.unsaved.marks)).toEqual(['keyin'])
+  expect(screen.record).toMatchObject({ name: 'Ijara', handle: { path: place } })
+  publish({ mavrenNative: undefined })
+})
+
+test('taking a tool back also brings the marks back that it had written into the file', async () => {
+  const screen = await openScreen(await emptyPages(1))
+  screen.hooks.writeMarks = async bytes => bytes.slice()
+  changeMarks(screen, [note('bir')])
+  expect(await changeFile(screen, '', () => emptyPages(2))).toBe(true)
+  expect([screen.view.pages.length, ids(screen.unsaved.marks)]).toEqual([2, []])
+  changeMarks(screen, [note('ikki')])
+
+  const states: unknown[] = []
+  for (let step = 0; step < 3; step++) {
+    await undo(screen)
+    states.push([screen.view.pages.length, ids(screen.unsaved.marks), screen.unsaved.changed])
+  }
+  expect(states).toEqual([
+    [2, [], true],
+    [1, ['bir'], false],
+    [1, [], false],
+  ])
+})
+
+test('a tool that gives no readable file leaves everything as it was', async () => {
+  const screen = await openScreen(await emptyPages(1))
+  screen.hooks.writeMarks = async bytes => bytes.slice()
+  changeMarks(screen, [note('bir')])
+  expect(await changeFile(screen, '', async () => new Uint8Array([1, 2, 3]))).toBe(false)
+  expect([screen.view.pages.length, ids(screen.unsaved.marks), screen.unsaved.changed]).toEqual([
+    1,
+    ['bir'],
+    false,
+  ])
+})

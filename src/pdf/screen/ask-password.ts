@@ -1,0 +1,14 @@
+// Asks for the password of a file.
+import { _t } from '../../shell/texts/translate'
+import { h } from '../../shell/ui/dom'
+import { modal } from '../../shell/ui/modal'
+
+/** Null when the user gives none; an empty one is an answer. */
+export async function askPassword(title: string, label: string): Promise<string | null> {
+  const input = h('input', { type: 'password', class: 'inp', autocomplete: 'off', 'aria-label': _t('Parol') })
+  const ok = await modal(title, h('label', { class: 'field' }, h('span', null, label), input), [
+    { label: _t('Bekor qilish'), value: false },
+    { label: _t('Ochish'), value: true, primary: true },
+  ])
+  return ok ? input.value : null
+}

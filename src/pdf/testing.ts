@@ -1,0 +1,37 @@
+// The PDF screen in a browser test: with both libraries at hand, and an open document.
+import * as writer from '@cantoo/pdf-lib'
+import * as engine from 'pdfjs-dist/legacy/build/pdf.mjs'
+import 'pdfjs-dist/legacy/build/pdf.worker.mjs'
+import { publish } from '../shell/start/publish'
+import { Store } from '../workspace/store/documents'
+import { readFile } from './file/read-file'
+import { showFile } from './file/show-file'
+import { createScreen } from './screen/create-screen'
+import type { PdfScreen } from './screen/screen'
+
+/** A test has no script that a worker could start from: the engine works on the page. */
+function worker(): void {
+  if (typeof document === 'undefined') throw new Error('No worker')
+}
+
+/** A document of empty pages, 300 × 400 points each. */
+export async function emptyPages(count: number): Promise<Uint8Array> {
+  const document = await writer.PDFDocument.create()
+  for (let i = 0; i < count; i++) document.addPage([300, 400])
+  return document.save()
+}
+
+export async function openScreen(bytes: Uint8Array): Promise<PdfScreen> {
+  publish({
+    KelvaraPdfEngine: engine,
+    KelvaraPdfWriter: writer,
+    kelvaraWorkers: { 'pdf-worker': worker },
+  })
+  document.body.innerHTML = '<div style="position:relative;width:600px;height:500px"></div>'
+  const screen = createScreen(document.body.firstElementChild as HTMLElement)
+  const file = await readFile(bytes)
+  if (!file) throw new Error('No password')
+  screen.record = { id: Store.newId(), type: 'pdf', name: 'Shartnoma', pdfData: bytes.slice().buffer }
+  await showFile(screen, file, { page: 1, protection: null, marks: [], changed: false })
+  return screen
+}
