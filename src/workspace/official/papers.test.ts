@@ -1,6 +1,7 @@
 // What holds for every official paper, whoever writes it.
 import { expect, test } from 'vitest'
 import { makeCatalogue } from './catalogue'
+import type { TemplateRecord } from './records'
 import { allTemplates, TWIN } from './templates'
 
 const templates = allTemplates()
@@ -24,18 +25,28 @@ test('documents keep to the markup of the kit, and their columns fill the page',
   expect(odd).toEqual([])
 })
 
+/** Everything that a reader sees, one text after the other. */
+function readable(record: TemplateRecord): string {
+  if (record.kind === 'doc') return record.doc.replace(/<[^>]*>|&\w+;/g, ' ')
+  const texts =
+    record.kind === 'sheet'
+      ? record.wb.sheets.flatMap(({ cells }) => Object.values(cells).map(({ v = '' }) => v))
+      : record.deck.slides.flatMap(({ t, table = [] }) => [...t.flat(), ...table.flat()])
+  return [record.name, ...texts.filter(text => !text.startsWith('='))].join('\n')
+}
+
 test('the twins differ in nothing but their letters, and hold none of the other script', () => {
   const withoutLetters = (record: unknown) => JSON.stringify(record).replace(/[\p{L}\u02BB\u02BC]/gu, '')
   for (const [id, record] of templates) {
     const twin = templates.get(id + TWIN)
     if (twin) expect(withoutLetters(twin), id).toBe(withoutLetters(record))
   }
-  const strangers = documents.flatMap(({ id, doc }) => {
-    const text = doc.replace(/<[^>]*>|&\w+;/g, ' ')
+  const strangers = [...templates].flatMap(([id, record]) => {
+    const text = readable(record)
     const latin = !id.endsWith(TWIN) && !id.startsWith('ru-')
     const words = text.match(latin ? /[\u0400-\u04FF]+/g : /[A-Za-z.]*[A-Za-z]+/g) ?? []
     return words
-      .filter(word => !/^([IVX]+|Word|Excel|ijara\.soliq\.uz)$/.test(word))
+      .filter(word => !/^([IVX]+|A|Word|Excel|ijara\.soliq\.uz)$/.test(word))
       .map(word => `${id}: ${word}`)
   })
   expect(strangers).toEqual([])
