@@ -137,15 +137,6 @@ export const BODIES: Readonly<Record<string, Outline>> = {
   teardrop: ({ w, h }) => [
     solid(`${move(w / 2, 0)}${line(w, 0)}${line(w, h / 2)}${arc(w / 2, h / 2, w / 2, 0, { long: true })}Z`),
   ],
-  pie: ({ w, h }) => [
-    solid(`${move(w / 2, h / 2)}${line(w, h / 2)}${arc(w / 2, h / 2, w / 2, 0, { long: true })}Z`),
-  ],
-  blockArc({ w, h, ss }) {
-    const t = 0.25 * ss
-    const outer = move(0, h / 2) + arc(w / 2, h / 2, w, h / 2)
-    const inner = line(w - t, h / 2) + arc(w / 2 - t, h / 2 - t, t, h / 2, { back: true })
-    return [solid(`${outer}${inner}Z`)]
-  },
   plaque({ w, h, ss }) {
     const r = 0.16667 * ss
     const notch = (x: number, y: number) => arc(r, r, x, y, { back: true })

@@ -3,9 +3,13 @@ import { BODIES } from './bodies'
 import { CALLOUTS } from './callouts'
 import { FIGURES } from './figures'
 import { FLOWCHART } from './flowchart'
+import { FOREIGN } from './foreign'
 import type { Outline, ShapePart } from './path'
 
-const OUTLINES: Readonly<Record<string, Outline>> = { ...FIGURES, ...BODIES, ...CALLOUTS, ...FLOWCHART }
+const OUTLINES: Readonly<Record<string, Outline>> = {
+  ...{ ...FIGURES, ...BODIES, ...CALLOUTS, ...FLOWCHART },
+  ...FOREIGN,
+}
 
 export const shapeNames = (): string[] => Object.keys(OUTLINES)
 export const hasOutline = (name: string): boolean => Object.hasOwn(OUTLINES, name)
