@@ -18,12 +18,6 @@ export function pictureType(bytes: Uint8Array): string | undefined {
   return SIGNATURES.find(([signature]) => start.startsWith(signature))?.[1]
 }
 
-/** The picture as an address that holds all of it. */
-export function pictureAddress(bytes: Uint8Array): string | undefined {
-  const type = pictureType(bytes)
-  return type && `data:${type};base64,${toBase64(bytes)}`
-}
-
 // Whole groups of three bytes, so that the pieces can be joined; few enough to be passed as arguments.
 const SLICE = 3 * 8192
 

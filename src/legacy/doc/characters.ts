@@ -1,7 +1,8 @@
 // Formatting of characters as run properties, and what a run has besides its look.
+
+import type { Bytes } from '../../ooxml/bytes'
 import { xmlText } from '../../ooxml/xml-text'
 import { v } from '../../wordformats/docx/markup'
-import type { Bytes } from '../bytes'
 import { colourAt, colourNumber, longShading, propertiesOf, shortShading } from './property-lists'
 
 export interface RunFacts {

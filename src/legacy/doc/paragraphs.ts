@@ -1,6 +1,7 @@
 // Formatting of paragraphs as paragraph properties, and what a paragraph is to the table around it.
+
+import type { Bytes } from '../../ooxml/bytes'
 import { v } from '../../wordformats/docx/markup'
-import type { Bytes } from '../bytes'
 import { longBorder, longShading, propertiesOf, shortBorder, shortShading } from './property-lists'
 
 export interface ParagraphFacts {

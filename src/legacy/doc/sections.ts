@@ -1,6 +1,7 @@
 // Sections: the paper, where a new page begins, and the headers and footers of each.
+
+import type { Bytes } from '../../ooxml/bytes'
 import { v } from '../../wordformats/docx/markup'
-import type { Bytes } from '../bytes'
 import { positionsAt, type WordFile } from './header'
 import { propertiesOf } from './property-lists'
 

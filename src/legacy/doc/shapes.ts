@@ -40,7 +40,7 @@ export function readShapes(
   function nameOf(key: string, read: () => Uint8Array | undefined): string | undefined {
     if (!names.has(key)) {
       const bytes = read()
-      const ending = bytes && pictureType(bytes)?.replace('image/', '')
+      const ending = bytes && (pictureType(bytes)?.replace('image/', '') ?? 'emf')
       const name = ending && `word/media/image${names.size + 1}.${ending}`
       names.set(key, name)
       if (name && bytes) draft.out.add(name, bytes)

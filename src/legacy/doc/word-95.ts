@@ -1,8 +1,9 @@
 // The documents of Word 6 and 95: only their text is read. Each letter is a byte, in the code page of its font.
+
+import type { Bytes } from '../../ooxml/bytes'
+import { type CodePage, codePageOfCharset, decodeBytes, WESTERN } from '../../ooxml/code-pages'
 import { textToHtml } from '../../richtext/foreign/plain-text'
-import { type CodePage, codePageOfCharset, decodeBytes, WESTERN } from '../../wordformats/code-pages'
 import type { ImportResult } from '../../wordformats/import-result'
-import type { Bytes } from '../bytes'
 import type { WordFile } from './header'
 
 /** Places in the head of the file. */

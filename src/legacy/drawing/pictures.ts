@@ -1,37 +1,40 @@
 // Pictures as the drawing layer keeps them: a record with ids of its own before the file.
+
+import { unzlibSync } from 'fflate'
+import type { Bytes } from '../../ooxml/bytes'
+import { bitmapFile } from '../../ooxml/metafiles/canvas'
 import { pictureType } from '../../ooxml/pictures'
-import type { Bytes } from '../bytes'
 import { type DrawingRecord, recordsIn } from './records'
 
 /** Instances of picture records that have one id; others have two. */
 const ONE_ID = new Set([0x3d4, 0x216, 0x542, 0x46a, 0x6e2, 0x6e0, 0x7a8, 0x6e4])
 const ID = 16
-const [JPEG, PNG, BITMAP] = [0xf01d, 0xf01e, 0xf01f]
+const [EMF, WMF, JPEG, PNG, BITMAP] = [0xf01a, 0xf01b, 0xf01d, 0xf01e, 0xf01f]
 
-const BITMAP_HEAD = 14
-
-/** The picture in a record; undefined for formats that browsers don't draw. */
+/** The picture in a record as a file of its own; undefined for formats that can't be shown. */
 export function pictureIn(bytes: Bytes, { type, instance, from, to }: DrawingRecord): Uint8Array | undefined {
-  if (type !== JPEG && type !== PNG && type !== BITMAP) return undefined
-  const start = from + (ONE_ID.has(instance) ? ID : 2 * ID) + 1
-  const data = bytes.part(start, to - start)
-  if (type === BITMAP) return withHead(data)
-  return pictureType(data) ? data : undefined
+  const start = from + (ONE_ID.has(instance) ? ID : 2 * ID)
+  if (type === EMF || type === WMF) return drawingAt(bytes, start, to)
+  const data = bytes.part(start + 1, to - start - 1)
+  if (type === BITMAP) return bitmapFile(data)
+  return (type === JPEG || type === PNG) && pictureType(data) ? data : undefined
 }
 
-/** Bitmaps stand without the head that makes a file of them. */
-function withHead(data: Uint8Array): Uint8Array | undefined {
-  if (data.length < 40) return undefined
-  const view = new DataView(data.buffer, data.byteOffset, data.byteLength)
-  const [head, depth, colours] = [view.getUint32(0, true), view.getUint16(14, true), view.getUint32(32, true)]
-  const palette = depth <= 8 ? (colours || 2 ** depth) * 4 : 0
-  const file = new Uint8Array(BITMAP_HEAD + data.length)
-  const out = new DataView(file.buffer)
-  out.setUint16(0, 0x424d)
-  out.setUint32(2, file.length, true)
-  out.setUint32(10, BITMAP_HEAD + head + palette, true)
-  file.set(data, BITMAP_HEAD)
-  return file
+const DRAWING_HEAD = 34
+/** Larger ones are damage. */
+const LARGEST = 100_000_000
+
+/** Drawings are packed; their head says how large they become. */
+function drawingAt(bytes: Bytes, start: number, end: number): Uint8Array | undefined {
+  const size = bytes.u32(start)
+  const data = bytes.part(start + DRAWING_HEAD, end - start - DRAWING_HEAD)
+  if (bytes.u8(start + 32) !== 0) return data
+  if (size > LARGEST) return undefined
+  try {
+    return unzlibSync(data, { out: new Uint8Array(size) })
+  } catch {
+    return undefined // Damaged: a picture less.
+  }
 }
 
 const ENTRY = 0xf007

@@ -1,6 +1,7 @@
 // What the parts of the reader share.
+
+import type { Bytes } from '../../ooxml/bytes'
 import type { Deck as DeckModel } from '../../slides/model/deck/types'
-import type { Bytes } from '../bytes'
 import type { Presentation } from './parts'
 
 export interface Deck extends Presentation {

@@ -1,6 +1,7 @@
 // Free forms: points, and how they are joined.
+
+import { bytesOf } from '../../ooxml/bytes'
 import type { FreePath, PathCommand } from '../../slides/model/deck/elements'
-import { bytesOf } from '../bytes'
 import type { Looks } from './paint'
 
 const [LINES, CURVES, MOVE, CLOSE] = [0, 1, 2, 3]

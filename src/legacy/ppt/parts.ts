@@ -1,8 +1,9 @@
 // The parts of a presentation. Every save may add a part and leave the old one where it was: a directory tells for
 // each number where its part stands now. Slides, masters and notes are named by such numbers.
+
+import { type Bytes, bytesOf } from '../../ooxml/bytes'
 import { openCompoundFile } from '../../ooxml/compound-file'
 import { protectedFile } from '../../shell/texts/failure'
-import { type Bytes, bytesOf } from '../bytes'
 import { childOf, type DrawingRecord, recordsIn } from '../drawing/records'
 
 export interface Presentation {

@@ -1,7 +1,8 @@
 // Tables are groups of rectangles, one for each cell: rows and columns follow from their places.
+
+import { bytesOf } from '../../ooxml/bytes'
 import type { CellLook, TableElement } from '../../slides/model/deck/elements'
 import { uid } from '../../slides/model/deck/ids'
-import { bytesOf } from '../bytes'
 import { fillOf } from './paint'
 import type { Shape } from './shapes'
 import { boxOf, looksOfShape, type SlideContext, textOf } from './slide-context'

@@ -1,6 +1,7 @@
 // Where the link of a cell leads: an address outside, a file, or a place in the workbook.
+
+import type { Bytes } from '../../ooxml/bytes'
 import { safeHref } from '../../shell/safe/links'
-import type { Bytes } from '../bytes'
 
 const [ADDRESS, PLACE, LABEL, FRAME, NETWORK] = [1, 8, 16, 128, 256]
 /** The kinds of objects that hold addresses, by their first bytes. */

@@ -1,7 +1,8 @@
 // The looks of a binary workbook (.xls, .xlt of Excel 97 to 2003). Its values and formulas are read elsewhere.
+
+import { type Bytes, bytesOf } from '../../ooxml/bytes'
 import { openCompoundFile } from '../../ooxml/compound-file'
 import type { CellStyle } from '../../sheet/model/workbook'
-import { type Bytes, bytesOf } from '../bytes'
 import { linkAt } from './links'
 import { recordsOf, textAt } from './records'
 import { createStyleReader } from './styles'

@@ -1,6 +1,7 @@
 // Fonts, colours and cell formats of a binary workbook as the styles of cells.
+
+import type { Bytes } from '../../ooxml/bytes'
 import type { CellStyle } from '../../sheet/model/workbook'
-import type { Bytes } from '../bytes'
 import { type SheetRecord, textAt } from './records'
 
 /** Colours 8 to 63 where the file has no palette of its own. */

@@ -1,7 +1,8 @@
 // An OpenDocument file as its parts: a package with content, styles and pictures, or one XML file that holds them all.
 import { damagedText, protectedFile } from '../../shell/texts/failure'
 import { readZip, type ZipPackage } from '../../shell/zip/read'
-import { fromBase64, pictureAddress } from '../pictures'
+import { fromBase64 } from '../pictures'
+import { pictureAddress } from '../shown-pictures'
 import { parseXml } from '../xml'
 import { attr, kid } from './xml'
 

@@ -8,7 +8,7 @@ import {
   relatedPart,
   relationshipsOf,
 } from '../../ooxml/package'
-import { pictureType } from '../../ooxml/pictures'
+import { shownPicture } from '../../ooxml/shown-pictures'
 import { readTheme } from '../../ooxml/theme'
 import { attr, deep, kid, num } from '../../ooxml/xml'
 import { _t } from '../../shell/texts/translate'
@@ -87,10 +87,10 @@ function hasOtherPages({ main }: Content): boolean {
   return new Set(papers).size > 1
 }
 
-/** Browsers can't show the vector formats of Windows. */
+/** Some drawings of Windows can't be shown. */
 function hasHiddenPictures({ office, relationships }: Content): boolean {
   return [...relationships.values()].some(({ type, target, external }) => {
     const bytes = type === 'image' && !external ? office.bytes(target) : undefined
-    return bytes !== undefined && pictureType(bytes) === undefined
+    return bytes !== undefined && shownPicture(bytes) === undefined
   })
 }

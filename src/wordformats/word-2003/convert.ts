@@ -2,6 +2,7 @@
 // today, and then read like any other.
 import { draftPackage } from '../../ooxml/package-draft'
 import { fromBase64, pictureType } from '../../ooxml/pictures'
+import { shownPicture } from '../../ooxml/shown-pictures'
 import { parseXml } from '../../ooxml/xml'
 import { xmlText } from '../../ooxml/xml-text'
 import { type Prefix, part } from '../docx/markup'
@@ -112,9 +113,10 @@ function picturesOf(root: Element): Map<string, Picture> {
   for (const element of root.getElementsByTagName('*')) {
     if (!isWord(element, 'binData')) continue
     const data = bytesOf(element.textContent ?? '')
-    const type = pictureType(data)
-    const ending = type?.replace(/^image\/|\+xml$/g, '')
-    if (ending)
+    const isShown = shownPicture(data) !== undefined
+    // Drawings of Windows have no type that browsers know.
+    const ending = pictureType(data)?.replace(/^image\/|\+xml$/g, '') ?? 'emf'
+    if (isShown)
       pictures.set(own(element, 'name') ?? '', { name: `image${pictures.size + 1}.${ending}`, data })
   }
   return pictures

@@ -1,6 +1,7 @@
 // Pictures, sounds and films of the file on their way into the deck, each once.
 import type { OfficePackage } from '../../../ooxml/package'
-import { pictureType, toBase64 } from '../../../ooxml/pictures'
+import { toBase64 } from '../../../ooxml/pictures'
+import { type ShownPicture, shownPicture } from '../../../ooxml/shown-pictures'
 import { newMediaId } from '../../../slides/model/deck/ids'
 
 export interface MediaStore {
@@ -13,21 +14,24 @@ export interface MediaStore {
 export function mediaStore(office: OfficePackage): MediaStore {
   const entries: Record<string, string> = {}
   const known = new Map<string, string | undefined>()
-  const store = (part: string, typeOf: (bytes: Uint8Array) => string | undefined) => {
+  const store = (part: string, read: (bytes: Uint8Array) => ShownPicture | undefined) => {
     if (known.has(part)) return known.get(part)
     const bytes = office.bytes(part)
-    const type = bytes && typeOf(bytes)
-    const id = type && newMediaId()
-    if (bytes && id) entries[id] = `data:${type};base64,${toBase64(bytes)}`
+    const shown = bytes && read(bytes)
+    const id = shown && newMediaId()
+    if (id) entries[id] = `data:${shown.type};base64,${toBase64(shown.data)}`
     known.set(part, id)
     return id
   }
   return {
     entries,
-    picture: part => part && store(part, bytes => shown(pictureType(bytes))),
-    film: (part, type) => store(part, () => type),
+    picture: part => part && store(part, withoutTiff),
+    film: (part, type) => store(part, data => ({ type, data })),
   }
 }
 
 /** No browser but one shows TIFF. */
-const shown = (type: string | undefined) => (type === 'image/tiff' ? undefined : type)
+function withoutTiff(bytes: Uint8Array): ShownPicture | undefined {
+  const shown = shownPicture(bytes)
+  return shown?.type === 'image/tiff' ? undefined : shown
+}

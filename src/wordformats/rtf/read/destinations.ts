@@ -1,7 +1,8 @@
 // Groups that aren't plain text of the document: tables of fonts, colours and styles, pictures, fields, notes,
 // text boxes. The first word of a group names what it is; what its end completes stands in the group as `end`.
+
+import { symbolSign } from '../../../ooxml/code-pages'
 import { _t } from '../../../shell/texts/translate'
-import { symbolSign } from '../../code-pages'
 import { linkOfField } from '../../hyperlink-field'
 import { inlineHtml } from '../../paragraph-html'
 import { pictureHtml, startPicture } from './pictures'
@@ -119,7 +120,7 @@ function openPicture(reading: Reading): void {
     if (!isShown) return
     const html = pictureHtml(reading.bytes, picture, group.shape)
     if (html) addMarkup(reading, html)
-    else if (!picture.type) reading.losses.add(_t('EMF va WMF rasmlari'))
+    else if (picture.type !== 'png' && picture.type !== 'jpeg') reading.losses.add(_t('EMF va WMF rasmlari'))
   }
 }
 

@@ -1,6 +1,6 @@
 // The tables at the beginning of a file: fonts, colours, styles and the authors of changes. An entry ends with a
 // semicolon, that of a font also with its group.
-import { codePageOf, codePageOfCharset } from '../../code-pages'
+import { codePageOf, codePageOfCharset } from '../../../ooxml/code-pages'
 import type { Destination, Reading } from './reading'
 
 export const isTable = (to: Destination): boolean =>

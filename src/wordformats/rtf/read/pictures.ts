@@ -1,12 +1,14 @@
 // Pictures stand in a file as hexadecimal digits or as plain bytes, with their size in words before them.
+import { bitmapFile } from '../../../ooxml/metafiles/canvas'
 import { toBase64 } from '../../../ooxml/pictures'
+import { pictureAddress } from '../../../ooxml/shown-pictures'
 import { short } from '../../docx/read/text/css'
 import type { ShapeFrame } from './reading'
 import { hexDigit } from './scan'
 
 export interface Picture {
-  /** The formats that browsers draw; others are left out. */
-  type?: 'png' | 'jpeg'
+  /** Bitmaps stand without the head of a file. Other formats are left out. */
+  type?: 'png' | 'jpeg' | 'drawing' | 'bitmap'
   /** In twips, and percent. */
   width?: number
   height?: number
@@ -35,8 +37,8 @@ function floatOf({ left, wrap }: ShapeFrame): string[] {
 
 /** `frame` is the shape that holds the picture, if it isn't in the line. */
 export function pictureHtml(bytes: Uint8Array, picture: Picture, frame?: ShapeFrame): string | undefined {
-  const data = picture.binary ?? fromDigits(bytes, picture.digits)
-  if (!picture.type || data.length * 2 <= FEWEST_DIGITS) return undefined
+  const address = addressOf(picture.binary ?? fromDigits(bytes, picture.digits), picture.type)
+  if (!address) return undefined
   const { crop, scaleX, scaleY } = picture
   const { width = frame ? frame.right - frame.left : 0, height = frame ? frame.bottom - frame.top : 0 } =
     picture
@@ -58,7 +60,14 @@ export function pictureHtml(bytes: Uint8Array, picture: Picture, frame?: ShapeFr
     )
   }
   const style = css.length > 0 ? ` style="${css.join(';')}"` : ''
-  return `<img src="data:image/${picture.type};base64,${toBase64(data)}"${cut}${style}>`
+  return `<img src="${address}"${cut}${style}>`
+}
+
+function addressOf(data: Uint8Array, type: Picture['type']): string | undefined {
+  if (!type || data.length * 2 <= FEWEST_DIGITS) return undefined
+  if (type === 'png' || type === 'jpeg') return `data:image/${type};base64,${toBase64(data)}`
+  const file = type === 'bitmap' ? bitmapFile(data) : data
+  return file && pictureAddress(file)
 }
 
 function fromDigits(bytes: Uint8Array, digits: Picture['digits']): Uint8Array {

@@ -95,13 +95,13 @@ test('merged cells span the columns and rows they cover; tables stand in cells',
   )
 })
 
-test('a picture has the size that it is shown at; the formats of Windows are named as lost', () => {
+test('a picture has the size that it is shown at; broken drawings are named as lost', () => {
   const data = '89504e470d0a1a0a00000000'
   expect(read(`{\\pict\\pngblip\\picwgoal1500\\picscalex50 ${data}}`).html).toContain(
     `<img src="data:image/png;base64,${btoa('\x89PNG\r\n\x1a\n\0\0\0\0')}" style="width:50px">`,
   )
   const { html, losses } = read(
-    `{\\*\\shppict{\\pict\\emfblip ${data}}}{\\nonshppict{\\pict\\pngblip ${data}}}a`,
+    `{\\*\\shppict{\\pict\\emfblip ${'ff'.repeat(12)}}}{\\nonshppict{\\pict\\pngblip ${data}}}a`,
   )
   expect([bare(html), losses]).toEqual(['<p>a</p>', ['EMF va WMF rasmlari']])
 })

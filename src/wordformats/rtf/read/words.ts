@@ -1,7 +1,8 @@
 // The control words that act on text, paragraphs, tables and the page. Lengths of a file are twips, those of
 // the records of formatting points.
+
+import { codePageOf } from '../../../ooxml/code-pages'
 import { _t } from '../../../shell/texts/translate'
-import { codePageOf } from '../../code-pages'
 import type { RunProps, Side } from '../../docx/read/parts/properties'
 import type { Revision } from '../../paragraph-html'
 import { wordDate } from '../../word-date'
@@ -306,6 +307,9 @@ type PictureWord = (picture: Picture, value: number) => void
 export const PICTURE_WORDS: ReadonlyMap<string, PictureWord> = new Map<string, PictureWord>([
   ['pngblip', picture => void (picture.type = 'png')],
   ['jpegblip', picture => void (picture.type = 'jpeg')],
+  ['emfblip', picture => void (picture.type = 'drawing')],
+  ['wmetafile', picture => void (picture.type = 'drawing')],
+  ['dibitmap', picture => void (picture.type = 'bitmap')],
   ['picwgoal', (picture, value) => void (picture.width = value)],
   ['pichgoal', (picture, value) => void (picture.height = value)],
   ['picscalex', (picture, value) => void (picture.scaleX = value || 100)],

@@ -1,5 +1,5 @@
 // Drawings of a run: pictures, and text boxes, whose content is set aside for the end of the paragraph.
-import { pictureAddress } from '../../../../ooxml/pictures'
+import { pictureAddress } from '../../../../ooxml/shown-pictures'
 import { EMU_PER_PX } from '../../../../ooxml/units'
 import { attr, deep, find, kid, num } from '../../../../ooxml/xml'
 import { type Docx, make, type Story } from '../story'

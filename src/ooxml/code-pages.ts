@@ -1,5 +1,5 @@
 // Text of old files: one or two bytes a letter, in the code page of the document or of the font.
-import { symbol } from '../ooxml/symbols'
+import { symbol } from './symbols'
 
 /** Names of code pages as text decoders know them; "symbol" and the two of DOS are read here. */
 export type CodePage = string
