@@ -11,6 +11,7 @@ import { formulaBar, startNameBox } from '../sheet/editing/formula-bar'
 import { publishAutomation } from '../sheet/files/automation'
 import { publishPhoneHooks } from '../sheet/files/phone-hooks'
 import { workbookDocument } from '../sheet/files/workbook-document'
+import { startFilters } from '../sheet/filters/start-filters'
 import { startFind } from '../sheet/find/find-bar'
 import { startFormatLists } from '../sheet/format/format-lists'
 import { lookCommands } from '../sheet/format/looks'
@@ -80,7 +81,7 @@ commands.add(
 )
 const guide = startAssist(screen)
 const kept = keepDocument(workbookDocument(screen))
-commands.add(startFind(screen, kept.autosave.snapshot))
+commands.add(startFind(screen, kept.autosave.snapshot), startFilters(screen))
 screen.join({ readOnly: kept.readOnly })
 startEditorPage({
   context: screen,

@@ -15,6 +15,7 @@ import { isPackage, type WorkbookKind } from './kinds'
 import { lineLooks } from './line-looks'
 import { formatOf } from './number-formats'
 import { colorReader } from './read/colors'
+import { readFilter } from './read/filter'
 import { unreadFeatures } from './read/losses'
 import { columnFormats, readView } from './read/sheet-view'
 import { readNumberFormats, readStyles } from './read/styles-xlsx'
@@ -125,6 +126,7 @@ function readLooks(
   for (const [i, sheet] of sheets.entries()) {
     const root = office.xml(sheetParts[i] ?? '')
     readView(sheet, root, color)
+    readFilter(sheet, root)
     Object.assign(sheet, lineLooks(columnFormats(root), rowFormats[i] ?? [], whole, whole[0]))
   }
   return looks

@@ -13,6 +13,7 @@ import { sheetData } from './write/cells'
 import { columnsXml, DEFAULT_SIZES } from './write/columns'
 import { type Definition, definitionsXml } from './write/definitions'
 import { areaText, fileFormulas, fixedArea, type InFile } from './write/file-formulas'
+import { filterElement } from './write/filter'
 import { fileNames } from './write/names'
 import { addNotes } from './write/notes'
 import { inOrder, type SheetElements } from './write/sheet-elements'
@@ -87,7 +88,7 @@ export async function writeWorkbook(
       sheetFormatPr: DEFAULT_SIZES,
       cols: columnsXml(sheet, styles),
       sheetData: xml,
-      autoFilter: filter ? `<autoFilter ref="${areaText(filter)}"/>` : '',
+      ...filterElement(sheet, (r, c) => evaluation.value(index, r, c)),
       mergeCells: mergesXml(sheet),
       legacyDrawing: addNotes(file, part, sheet, index + 1),
     }
@@ -141,9 +142,6 @@ function* unwrittenFeatures(sheet: SheetModel, elements: SheetElements): Generat
   if (sheet.dv?.length && !elements.dataValidations) yield 'validation'
   const { pageSetup, pageMargins, printOptions, headerFooter } = elements
   if (hasContent(sheet.print) && !(pageSetup || pageMargins || printOptions || headerFooter)) yield 'printing'
-  const { ex = {}, cond } = sheet.filter ?? {}
-  const filters = Object.values(ex).some(texts => texts.length > 0) || hasContent(cond)
-  if (filters && !elements.autoFilter?.includes('filterColumn')) yield 'filter'
 }
 
 const hasContent = (record: unknown): boolean => Object.keys(record ?? {}).length > 0

@@ -1,5 +1,6 @@
 // What find bars are made of, in every editor.
 import { type Attributes, h } from '../../shell/ui/dom'
+import { type Tick, tick } from '../../shell/ui/fields'
 import { icon } from '../../shell/ui/icons'
 
 export const findField = (id: string, placeholder: string): HTMLInputElement =>
@@ -15,12 +16,8 @@ export const findField = (id: string, placeholder: string): HTMLInputElement =>
 export const findButton = (id: string, name: string, title: string): HTMLButtonElement =>
   h('button', { type: 'button', class: 'btn', id, title, 'aria-label': title, html: icon(name) })
 
-export interface FindOption {
-  box: HTMLInputElement
-  label: HTMLElement
-}
-
-export function findOption(id: string, label: string, more?: Attributes): FindOption {
-  const box = h('input', { type: 'checkbox', id })
-  return { box, label: h('label', { class: 'choice', ...more }, box, label) }
+export function findOption(id: string, label: string, more?: Attributes): Tick {
+  const option = tick(label, false, more)
+  option.box.id = id
+  return option
 }

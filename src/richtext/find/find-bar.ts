@@ -223,7 +223,7 @@ function buildBar() {
     findButton('findPrev', 'up', _t('Oldingisi')),
     findButton('findNext', 'down', _t('Keyingisi')),
     count,
-    h('div', { class: 'find-options' }, matchCase.label, wholeWord.label, isPattern.label),
+    h('div', { class: 'find-options' }, matchCase.element, wholeWord.element, isPattern.element),
     findButton('findClose', 'close', _t('Yopish')),
   )
   const wish = () => ({

@@ -7,7 +7,7 @@ import { h } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
 import { oneCell } from '../grid/places/merges'
 import { cellAt } from '../model/cells'
-import { display } from '../model/values/display'
+import { shownText } from '../model/values/shown-text'
 import { changeCells, changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { Place, SheetScreen } from '../screen/screen'
@@ -30,11 +30,10 @@ export function startFind(screen: SheetScreen, keep: (reason: string) => Promise
   const cellsOn = (si: number, matches: Matcher): Place[] => {
     const sheet = screen.workbook.sheets[si]
     if (!sheet) return []
+    const valueAt = (r: number, c: number) => screen.evaluation.value(si, r, c)
     const shownAt = (r: number, c: number): string => {
       const cell = cellAt(sheet, r, c)
-      return screen.showFormulas && cell?.v?.startsWith('=')
-        ? cell.v
-        : display(screen.evaluation.value(si, r, c), cell?.s).text
+      return screen.showFormulas && cell?.v?.startsWith('=') ? cell.v : shownText(sheet, valueAt, r, c)
     }
     return findCells(sheet, matches, shownAt)
   }
@@ -162,7 +161,7 @@ function buildBar() {
     replaceRow,
     findButton('findNext', 'down', _t('Keyingisi')),
     count,
-    h('div', { class: 'find-options' }, everywhere.label, matchCase.label, wholeCell.label),
+    h('div', { class: 'find-options' }, everywhere.element, matchCase.element, wholeCell.element),
     findButton('findClose', 'close', _t('Yopish')),
   )
   return { element, text, replacement, count, everywhere, matchCase, wholeCell }

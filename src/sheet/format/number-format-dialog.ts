@@ -2,6 +2,7 @@
 import { NumFmt } from '../../formula/number-format'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
+import { dropDown, field, tick } from '../../shell/ui/fields'
 import { modal } from '../../shell/ui/modal'
 import { DEC, TH } from '../model/values/display'
 import type { SheetScreen } from '../screen/screen'
@@ -47,7 +48,7 @@ export async function numberFormatDialog(screen: SheetScreen): Promise<void> {
 
   const preview = h('output', { class: 'nf-sample' })
   const options = h('div', { class: 'nf-options' })
-  const list = select(categories(), first, { size: 10, 'aria-label': _t('Son formati') })
+  const list = dropDown(categories(), first, { class: 'nf-list', size: 10, 'aria-label': _t('Son formati') })
   list.addEventListener('change', () => {
     choose(list.value as Category)
     showOptions()
@@ -95,8 +96,6 @@ function optionsFor(
   used: readonly string[],
   refresh: () => void,
 ): HTMLElement[] {
-  const field = (label: string, control: HTMLElement) =>
-    h('label', { class: 'field' }, h('span', null, label), control)
   const listen = <T extends HTMLElement>(control: T, take: () => void): T => {
     control.addEventListener('input', () => {
       take()
@@ -115,14 +114,14 @@ function optionsFor(
     )
   }
   const grouping = () => {
-    const box = h('input', { type: 'checkbox', checked: choice.grouped })
+    const { box, element } = tick(_t('Xonalarni ajratish (1 000)'), choice.grouped)
     listen(box, () => {
       choice.grouped = box.checked
     })
-    return h('label', { class: 'choice' }, box, _t('Xonalarni ajratish (1 000)'))
+    return element
   }
   const negatives = () => {
-    const list = select(
+    const list = dropDown(
       [
         ['minus', '-1 234'],
         ['red', _t('Qizil: 1 234')],
@@ -141,7 +140,7 @@ function optionsFor(
   const signs = () => {
     const known = ['soʻm', '$', '€', '₽', '₸'].map(sign => [sign, sign] as const)
     const other = choice.sign && !known.some(([sign]) => sign === choice.sign)
-    const list = select(
+    const list = dropDown(
       [...known, ...(other ? [[choice.sign, choice.sign] as const] : []), ['', _t('Belgisiz')]],
       choice.sign,
     )
@@ -157,10 +156,10 @@ function optionsFor(
     const offered = [...new Set([...(LISTS[choice.category] ?? []), ...(custom ? used : [])])]
     const shown = (code: string) =>
       custom ? code : `${formatted(code).text}   ·   ${code}`.replaceAll(' ', '\u00a0')
-    const list = select(
+    const list = dropDown(
       offered.map(code => [code, shown(code)]),
       codeFor(choice),
-      { size: 7, 'aria-label': _t('Format kodi') },
+      { class: 'nf-list', size: 7, 'aria-label': _t('Format kodi') },
     )
     return listen(list, () => {
       choice.code = list.value
@@ -201,18 +200,4 @@ function optionsFor(
     default:
       return []
   }
-}
-
-function select(
-  options: readonly (readonly [value: string, label: string])[],
-  value: string,
-  attributes: Record<string, unknown> = {},
-): HTMLSelectElement {
-  const list = h(
-    'select',
-    { class: attributes.size ? 'nf-list' : 'sel', ...attributes },
-    options.map(([key, label]) => h('option', { value: key }, label)),
-  )
-  list.value = value
-  return list
 }

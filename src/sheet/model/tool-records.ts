@@ -29,8 +29,10 @@ export type FilterCondition =
   | { avg: 'above' | 'below' }
 
 /** A column of a file's filter; `id` counts from the first column of the filter. */
-export type FileFilterColumn = { id: number } & (
-  | { include: string[]; blank?: true }
+export type FileFilterColumn = {
+  id: number
+} /** `dates` are the beginnings of moments: "2026", "2026-03" or "2026-03-15T09". */ & (
+  | { include: string[]; blank?: true; dates?: string[] }
   /** `op` as the file names it. */
   | { custom: { op: string; v: string }[]; and?: true }
   | { top: { n: number; bottom?: true; pct?: true } }

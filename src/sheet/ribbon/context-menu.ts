@@ -27,7 +27,7 @@ const ofCells = ({ sheet, active }: SheetScreen): readonly MenuEntry[] => {
     { cmd: 'deleteMenu', label: _t('Oʻchirish...') },
     'clearContents',
     '-',
-    ...['sortAsc', 'sortDesc', '-', 'merge', 'numFormat', '-'],
+    ...['sortAsc', 'sortDesc', 'filter', '-', 'merge', 'numFormat', '-'],
     { cmd: 'insertFn', label: _t('Funksiya qoʻshish...') },
     { cmd: 'editNote', label: noted ? _t('Izohni tahrirlash...') : _t('Izoh qoʻshish...') },
     ...(noted ? ['deleteNote'] : []),

@@ -115,7 +115,7 @@ export const tabs = (): RibbonTab[] => [
     tab: 'data',
     label: _t('Maʼlumotlar'),
     groups: [
-      { label: _t('Saralash'), blocks: ['sortAsc', 'sortDesc', 'sortDialog'].map(big) },
+      { label: _t('Saralash va filtr'), blocks: ['sortAsc', 'sortDesc', 'sortDialog', 'filter'].map(big) },
       { label: _t('Himoya'), blocks: ['protect', 'unlockCells'].map(big) },
     ],
   },

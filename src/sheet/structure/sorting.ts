@@ -104,5 +104,18 @@ export const sortCommands: CommandTable = {
       screen.focus()
     },
   },
-  sortMenu: { label: 'Saralash', icon: 'sortAZ', menu: () => ['sortAsc', 'sortDesc', 'sortDialog'] },
+  sortMenu: {
+    label: 'Saralash va filtr',
+    short: 'Saralash\nva filtr',
+    icon: 'sortAZ',
+    menu: ({ sheet }) => [
+      { cmd: 'sortAsc', label: _t('A → Ya (oʻsish)') },
+      { cmd: 'sortDesc', label: _t('Ya → A (kamayish)') },
+      'sortDialog',
+      '-',
+      ...(sheet.filter
+        ? [{ cmd: 'filter', label: _t('Filtrni olib tashlash') }, 'clearFilters']
+        : ['filter']),
+    ],
+  },
 }

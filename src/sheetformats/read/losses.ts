@@ -6,7 +6,7 @@ import type { Feature } from '../features'
 const IN_SHEETS: readonly [RegExp, Feature][] = [
   [/<(?:\w+:)?conditionalFormatting[\s>]/, 'conditions'],
   [/<(?:\w+:)?dataValidation\s/, 'validation'],
-  [/<(?:\w+:)?filterColumn\s/, 'filter'],
+  [/<(?:\w+:)?(?:colorFilter|iconFilter)\s|<(?:\w+:)?dynamicFilter\s(?![^>]*(?:Average|\sval=))/, 'filter'],
   [/<(?:\w+:)?hyperlink\s/, 'links'],
   [/<(?:\w+:)?(?:oddHeader|oddFooter|rowBreaks|colBreaks)[\s>]/, 'printing'],
   [/<(?:\w+:)?pageSetup\s[^>]*(?:landscape|\sscale="(?!100"))/, 'printing'],

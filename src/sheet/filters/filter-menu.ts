@@ -1,0 +1,105 @@
+// What the button in a header cell opens: sorting by the column, its conditions, and the texts to choose from.
+import { _t } from '../../shell/texts/translate'
+import { h } from '../../shell/ui/dom'
+import { tick } from '../../shell/ui/fields'
+import { closeMenu, menu } from '../../shell/ui/menu'
+import { isFiltering, textsOfColumn } from '../model/filters/hidden-rows'
+import type { FilterState } from '../model/tool-records'
+import type { SheetScreen } from '../screen/screen'
+import { sortBy } from '../structure/sorting'
+import { askCondition } from './condition-dialog'
+import { setColumn } from './set-column'
+
+/** More boxes than these would keep the page busy. */
+const MOST_TEXTS = 2000
+
+export function openFilterMenu(screen: SheetScreen, column: number, button: HTMLElement): void {
+  const { filter } = screen.sheet
+  if (!filter || screen.hooks.readOnly() || !screen.edit.commit()) return
+  const choice = textChoice(screen, filter, column)
+  menu(button, [
+    { label: _t('A → Ya saralash'), icon: 'sortAZ', action: () => void sortBy(screen, false, column) },
+    { label: _t('Ya → A saralash'), icon: 'sortZA', action: () => void sortBy(screen, true, column) },
+    '-',
+    {
+      label: `${filter.cond?.[column] ? '✓  ' : ''}${_t('Shart boʻyicha filtr...')}`,
+      icon: 'filter',
+      action: () => void askCondition(screen, column),
+    },
+    { label: _t('Eng katta 10 ta...'), action: () => void askCondition(screen, column, 'top') },
+    {
+      label: _t('Filtrni tozalash'),
+      icon: 'clear',
+      action: () => {
+        if (isFiltering(filter, column)) setColumn(screen, column, [], null)
+      },
+    },
+    '-',
+    { el: choice.element },
+  ])
+  // The menu stands first, then its field takes the focus.
+  setTimeout(() => choice.search.focus(), 30)
+}
+
+function textChoice(screen: SheetScreen, { ex }: FilterState, column: number) {
+  const { sheet, evaluation, current } = screen
+  const texts = textsOfColumn(sheet, (r, c) => evaluation.value(current, r, c), column)
+  const excluded = new Set(ex[column])
+  const all = tick(_t('(Hammasini tanlash)'), false)
+  const rows = texts.slice(0, MOST_TEXTS).map(text => {
+    const { box, element } = tick(text || _t('(Boʻsh)'), !excluded.has(text))
+    return { text, box, element }
+  })
+  const shown = () => rows.filter(({ element }) => !element.hidden)
+  const showAll = () => {
+    const ticked = shown().filter(({ box }) => box.checked).length
+    all.box.checked = ticked > 0 && ticked === shown().length
+    all.box.indeterminate = ticked > 0 && ticked < shown().length
+  }
+  showAll()
+
+  const search = h('input', {
+    class: 'inp',
+    placeholder: _t('Qidirish...'),
+    'aria-label': _t('Qidirish...'),
+    autocomplete: 'off',
+    oninput: () => {
+      const wanted = search.value.toLowerCase()
+      for (const { text, element } of rows) element.hidden = !text.toLowerCase().includes(wanted)
+      showAll()
+    },
+    onkeydown: (event: KeyboardEvent) => event.key === 'Enter' && !event.isComposing && take(),
+  })
+  all.box.addEventListener('change', () => {
+    for (const { box } of shown()) box.checked = all.box.checked
+  })
+  const list = h(
+    'div',
+    { class: 'filter-texts', onchange: showAll },
+    all.element,
+    rows.map(({ element }) => element),
+  )
+  const take = () => {
+    closeMenu()
+    const left = rows.filter(({ box }) => !box.checked).map(({ text }) => text)
+    // What wasn't offered stays as it was.
+    const others = texts.slice(MOST_TEXTS).filter(text => excluded.has(text))
+    setColumn(screen, column, [...left, ...others])
+    screen.focus()
+  }
+  const button = (label: string, primary: boolean, onclick: () => void) =>
+    h('button', { type: 'button', class: primary ? 'pbtn primary' : 'pbtn', onclick }, label)
+  const element = h(
+    'div',
+    { class: 'filter-choice' },
+    search,
+    list,
+    h(
+      'div',
+      { class: 'filter-buttons' },
+      button(_t('Bekor qilish'), false, closeMenu),
+      button('OK', true, take),
+    ),
+  )
+  return { element, search }
+}

@@ -1,0 +1,75 @@
+import { expect, test } from 'vitest'
+import { bookOf, put } from '../testing'
+import type { FileFilterColumn, FilterCondition, FilterState } from '../tool-records'
+import type { CellRecord } from '../workbook'
+import { hiddenRows, textsOfColumn } from './hidden-rows'
+
+/** A table of one column under a header; its rows count from 1 as the user sees them. */
+function column(cells: (string | CellRecord)[], filter: Partial<FilterState>) {
+  const { sheet, evaluation } = bookOf({ A1: 'Sarlavha' })
+  cells.forEach((cell, i) => {
+    put(sheet, { [`A${i + 2}`]: typeof cell === 'string' ? { v: cell } : cell })
+    // Keeps the table together where the column is empty.
+    put(sheet, { [`B${i + 2}`]: { v: 'x' } })
+  })
+  sheet.filter = { r: 0, c1: 0, c2: 1, ex: {}, ...filter }
+  const valueAt = (r: number, c: number) => evaluation.value(0, r, c)
+  const shown = () => {
+    const hidden = hiddenRows(sheet, valueAt)
+    return cells.flatMap((cell, i) =>
+      hidden.has(i + 1) ? [] : [typeof cell === 'string' ? cell : (cell.v ?? '')],
+    )
+  }
+  return { sheet, shown, texts: () => textsOfColumn(sheet, valueAt, 0) }
+}
+
+test.each<[FilterCondition, string]>([
+  [{ op: 'gt', v: '100' }, '150 xabcx'],
+  [{ op: 'le', v: '1,5' }, '1.5'],
+  [{ op: 'eq', v: '150' }, '150'],
+  [{ op: 'contains', v: 'ABC' }, 'xabcx'],
+  [{ op: 'notContains', v: 'abc' }, '1.5  99 150'],
+  [{ op: 'blank', v: '' }, ''],
+  [{ op: 'notBlank', v: '' }, '1.5 99 150 xabcx'],
+  [{ op: 'lt', v: '50', op2: 'gt', v2: '120', or: true }, '1.5 150 xabcx'],
+  [{ op: 'gt', v: '50', op2: 'lt', v2: '120' }, '99'],
+  [{ top: true, n: 2 }, '99 150'],
+  [{ top: true, n: 40, pct: true, bottom: true }, '1.5'],
+  [{ avg: 'below' }, '1.5'],
+])('%j leaves %j', (condition, left) => {
+  const { shown } = column(['1.5', {}, '99', '150', 'xabcx'], { cond: { 0: condition } })
+  expect(shown().join(' ')).toBe(left)
+})
+
+test('texts are left out as they are shown, and offered in the order of their values', () => {
+  const money = { fmt: 'number', dec: 2, th: true } as const
+  const { shown, texts } = column([{ v: '1500', s: money }, { v: '20', s: money }, '1500'], {
+    ex: { 0: ['1\u00a0500,00'] },
+  })
+  expect(shown()).toEqual(['20', '1500'])
+  expect(texts()).toEqual(['20,00', '1\u00a0500,00', '1500'])
+})
+
+const date = { fmt: 'date' } as const
+const dates = [{ v: '46096', s: date }, { v: '46127', s: date }, { v: '45731', s: date }, 'a', {}]
+type Criteria = FileFilterColumn extends infer Column
+  ? Column extends unknown
+    ? Omit<Column, 'id'>
+    : never
+  : never
+
+test.each<[Criteria, string, FilterCondition?]>([
+  [{ include: ['A'], blank: true }, 'a '],
+  // 15.03.2026, 15.04.2026, 15.03.2025
+  [{ include: [], dates: ['2026-03'] }, '46096'],
+  [{ include: ['a'], dates: ['2026'] }, '46096 46127 a'],
+  [{ custom: [{ op: 'greaterThan', v: '46100' }] }, '46127 a', { op: 'gt', v: '19.03.2026' }],
+  [{ custom: [{ op: 'notEqual', v: ' ' }] }, '46096 46127 45731 a', { op: 'notBlank', v: '' }],
+  [{ custom: [{ op: 'equal', v: '*2026' }] }, '46096 46127', { op: 'ends', v: '2026' }],
+  [{ dyn: 'belowAverage' }, '45731', { avg: 'below' }],
+])('the column %j of a file leaves %j', (criteria, left, condition) => {
+  const { shown, sheet } = column(dates, { _x: [{ id: 0, ...criteria }] })
+  expect(shown().join(' ')).toBe(left)
+  expect(sheet.filter?.cond?.[0]).toEqual(condition)
+  expect(sheet.filter?._x).toBeUndefined()
+})

@@ -1,0 +1,79 @@
+// The filter of a sheet as its element. Files name the texts that a column keeps.
+import { parseValue } from '../../formula/numbers'
+import type { Scalar } from '../../formula/values'
+import { xmlText } from '../../ooxml/xml-text'
+import { keptTexts } from '../../sheet/model/filters/hidden-rows'
+import { filterRange } from '../../sheet/model/order/region'
+import type { FilterCondition, FilterOperator } from '../../sheet/model/tool-records'
+import type { CellArea, SheetModel } from '../../sheet/model/workbook'
+import { areaText } from './file-formulas'
+import type { SheetElements } from './sheet-elements'
+
+type ValueAt = (r: number, c: number) => Scalar | undefined
+
+export function filterElement(sheet: SheetModel, valueAt: ValueAt): SheetElements {
+  const { filter } = sheet
+  const range = filterRange(sheet)
+  if (!filter || !range) return {}
+  const columns: string[] = []
+  for (let c = range.c1; c <= range.c2; c++) {
+    const condition = filter.cond?.[c]
+    // A column has one kind of criteria in a file: the texts that pass both say the same.
+    const criteria = filter.ex[c]?.length
+      ? textsXml(keptTexts(sheet, valueAt, c))
+      : condition && conditionXml(condition, holdsNumbers(range, valueAt, c))
+    if (criteria) columns.push(`<filterColumn colId="${c - range.c1}">${criteria}</filterColumn>`)
+  }
+  return { autoFilter: `<autoFilter ref="${areaText(range)}">${columns.join('')}</autoFilter>` }
+}
+
+function textsXml(texts: readonly string[]): string {
+  const blank = texts.includes('') ? ' blank="1"' : ''
+  const kept = texts.filter(Boolean).map(text => `<filter val="${xmlText(text)}"/>`)
+  return `<filters${blank}>${kept.join('')}</filters>`
+}
+
+function holdsNumbers({ r1, r2 }: CellArea, valueAt: ValueAt, c: number): boolean {
+  for (let r = r1 + 1; r <= r2; r++) if (typeof valueAt(r, c) === 'number') return true
+  return false
+}
+
+function conditionXml(condition: FilterCondition, numeric: boolean): string {
+  if ('top' in condition) {
+    const { n, bottom, pct } = condition
+    return `<top10${bottom ? ' top="0"' : ''}${pct ? ' percent="1"' : ''} val="${n || 10}"/>`
+  }
+  if ('avg' in condition) return `<dynamicFilter type="${condition.avg}Average"/>`
+  const { op, v, op2, v2 = '', or } = condition
+  if (op === 'blank' && !op2) return '<filters blank="1"/>'
+  const filters = [comparisonXml(op, v, numeric), op2 ? comparisonXml(op2, v2, numeric) : '']
+  const both = op2 && !or ? ' and="1"' : ''
+  return filters.join('') && `<customFilters${both}>${filters.join('')}</customFilters>`
+}
+
+const OPERATORS: Partial<Record<FilterOperator, string>> = {
+  ne: 'notEqual',
+  gt: 'greaterThan',
+  ge: 'greaterThanOrEqual',
+  lt: 'lessThan',
+  le: 'lessThanOrEqual',
+  notContains: 'notEqual',
+  notBlank: 'notEqual',
+}
+
+const VALUES: Partial<Record<FilterOperator, (text: string) => string>> = {
+  begins: text => `${text}*`,
+  ends: text => `*${text}`,
+  contains: text => `*${text}*`,
+  notContains: text => `*${text}*`,
+  blank: () => '',
+  notBlank: () => ' ',
+}
+
+/** Numbers, and dates among them, are written as decimals where they are compared with numbers. */
+function comparisonXml(op: FilterOperator, text: string, numeric: boolean): string {
+  const operator = OPERATORS[op]
+  const number = numeric ? parseValue(text) : null
+  const value = VALUES[op]?.(text) ?? (number === null ? text : String(number))
+  return `<customFilter${operator ? ` operator="${operator}"` : ''} val="${xmlText(value)}"/>`
+}
