@@ -12,6 +12,7 @@ import { slidesPage } from '../shell/texts/dictionary/slides-page'
 import { slidesTemplates } from '../shell/texts/dictionary/slides-templates'
 import { _t } from '../shell/texts/translate'
 import { need } from '../shell/ui/dom'
+import { textboxCommands } from '../slides/elements/add-elements'
 import { arrangeCommands } from '../slides/elements/arrange-commands'
 import { startClipboard } from '../slides/elements/clipboard'
 import { startContextMenu } from '../slides/elements/context-menu'
@@ -44,7 +45,7 @@ const typing = startTextEditing(stage)
 const desk = need('.slides-desk')
 const picked = pickSlides(stage)
 commands.add(
-  ...[basicCommands, arrangeCommands, pictureCommands, startClipboard(stage, typing)],
+  ...[basicCommands, arrangeCommands, textboxCommands, pictureCommands, startClipboard(stage, typing)],
   ...[slideCommands(picked), sectionCommands, masterCommands],
   startNotes(stage, need('.slide-column')),
   startSorter(stage, picked, desk),

@@ -1,6 +1,7 @@
 // New elements on the slide.
 import type { SlideElement } from '../model/deck/elements'
-import { moveToFreePlace } from '../model/elements/new-elements'
+import { moveToFreePlace, newTextbox } from '../model/elements/new-elements'
+import type { CommandTable } from '../stage/commands'
 import type { Stage } from '../stage/stage'
 
 /** Puts them on top, beside what lies at the same place, and selects them. */
@@ -10,4 +11,17 @@ export function addEls(stage: Stage, els: readonly SlideElement[]): void {
   stage.slide.els.push(...els)
   stage.changed(els)
   stage.selection.set(els)
+}
+
+export const textboxCommands: CommandTable = {
+  textbox: {
+    label: 'Matn maydoni',
+    short: 'Matn\nmaydoni',
+    icon: 'textbox',
+    run(stage) {
+      const box = newTextbox(stage.deck)
+      addEls(stage, [box])
+      stage.hooks.editText(box, 'all')
+    },
+  },
 }

@@ -1,5 +1,6 @@
 // Commands on whole slides. They act on the slides that are picked in the list, or on the current one.
 import { _t } from '../../shell/texts/translate'
+import { colorMenu } from '../../shell/ui/color-menu'
 import { applyLayout } from '../model/slides/apply-layout'
 import {
   addSlide,
@@ -62,6 +63,14 @@ export function slideCommands(picked: PickedSlides): CommandTable {
       icon: 'trash',
       run: stage => change(stage, () => deleteSlides(stage.deck, picked.positions)),
     },
+    bgMenu: {
+      label: 'Fon rangi',
+      short: 'Fon\nrangi',
+      icon: 'fill',
+      opensMenu: true,
+      run: (stage, { anchor = null }) =>
+        colorMenu(anchor, color => setBackground(stage, color), _t('Mavzu foni')),
+    },
     slideUp: { label: 'Yuqoriga surish', run: stage => move(stage, -1) },
     slideDown: { label: 'Pastga surish', run: stage => move(stage, 1) },
     hideSlide: {
@@ -80,6 +89,13 @@ export function slideCommands(picked: PickedSlides): CommandTable {
       },
     },
   }
+}
+
+function setBackground(stage: Stage, color: string | null): void {
+  const slide = stage.deck.slides[stage.cur]
+  if (stage.master || !slide) return
+  slide.bg = color
+  stage.changed('slide')
 }
 
 function layOut(stage: Stage, layout: string): void {

@@ -105,6 +105,12 @@ export const slidesPage: Dictionary = {
   'Slaydni\nyashirish': ['Скрыть\nслайд', 'Hide\nslide'],
   '{n}-slayd': ['Слайд {n}', 'Slide {n}'],
 
+  'Fon rangi': ['Цвет фона', 'Background colour'],
+  'Fon\nrangi': ['Цвет\nфона', 'Back-\nground'],
+  'Mavzu foni': ['Фон темы', 'Background of the theme'],
+  'Matn maydoni': ['Текстовое поле', 'Text box'],
+  'Matn\nmaydoni': ['Текстовое\nполе', 'Text\nbox'],
+
   // Notes
   Eslatmalar: ['Заметки', 'Notes'],
   'Maʼruzachi eslatmalarini shu yerga yozing': ['Введите заметки докладчика', 'Type speaker notes here'],

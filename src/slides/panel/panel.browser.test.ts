@@ -1,0 +1,120 @@
+import './panel.css'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { makeSlide, newDeck } from '../model/deck/new-slide'
+import { commands, run } from '../stage/commands'
+import { key, stage } from '../testing'
+import { pickSlides } from './picked-slides'
+import { sectionCommands } from './sections'
+import { slideCommands } from './slide-commands'
+import { startSorter } from './sorter'
+import { startThumbnails } from './thumbnails'
+
+const desk = document.createElement('main')
+desk.style.cssText = 'display:flex;height:600px;width:1000px'
+const panel = document.createElement('nav')
+panel.style.cssText = 'height:600px;width:208px;display:flex;flex-direction:column'
+desk.append(panel)
+document.body.append(desk)
+
+const picked = pickSlides(stage)
+commands.add(slideCommands(picked), sectionCommands, startSorter(stage, picked, desk))
+startThumbnails(stage, picked, panel)
+
+const thumbs = () => [...panel.querySelectorAll<HTMLElement>('.thumb')]
+const order = () => stage.deck.slides.map(({ id }) => id).join('')
+const mouse = (type: string, at: number, more: MouseEventInit = {}) =>
+  thumbs()[at]?.dispatchEvent(new MouseEvent(type, { bubbles: true, cancelable: true, ...more }))
+const click = (at: number, more?: MouseEventInit) => {
+  mouse('mousedown', at, more)
+  mouse('click', at, more)
+}
+const marked = (name: string) => thumbs().flatMap((thumb, at) => (thumb.matches(`.${name}`) ? [at] : []))
+
+function openDeck(ids: string) {
+  const deck = newDeck()
+  deck.slides = [...ids].map(id => ({ ...makeSlide(deck, 'content', [id]), id }))
+  stage.open(deck)
+}
+beforeEach(() => {
+  openDeck('ABCDEF')
+  picked.set([])
+})
+
+test('in a deck of 200 slides a typed letter draws one thumbnail anew', async () => {
+  openDeck(Array.from({ length: 200 }, (_, n) => String.fromCodePoint(0x4e00 + n)).join(''))
+  await vi.waitFor(() => expect(thumbs()[1]?.querySelector('.slide')).toBeTruthy())
+  const drawn: Node[] = []
+  const watcher = new MutationObserver(list => drawn.push(...list.map(({ target }) => target)))
+  for (const picture of panel.querySelectorAll('.slide-picture'))
+    watcher.observe(picture, { childList: true })
+  const [title] = stage.slide.els
+  if (title) stage.hooks.editText(title)
+  document.execCommand('insertText', false, 'a')
+  await vi.waitFor(() => expect(drawn).toHaveLength(1))
+  expect(thumbs()[0]?.contains(drawn[0] ?? null)).toBe(true)
+  expect(thumbs()[0]?.textContent).toContain('a')
+  watcher.disconnect()
+})
+
+test('slides are picked one by one and as a row, and commands act on them', () => {
+  click(1)
+  click(3, { ctrlKey: true })
+  expect([marked('active'), marked('picked')]).toEqual([[1], [1, 3]])
+  run(stage, 'delSlide')
+  expect(order()).toBe('ACEF')
+  click(0)
+  click(2, { shiftKey: true })
+  run(stage, 'slideDown')
+  expect([order(), marked('picked')]).toEqual(['FACE', [1, 2, 3]])
+  stage.undo()
+  stage.undo()
+  expect(order()).toBe('ABCDEF')
+})
+
+test.each([
+  ['the dragged slide', [], 4, 0, 'EABCDF'],
+  ['all that are picked with it', [1, 2], 2, 5, 'ADEFBC'],
+  ['no others', [1, 2], 4, 0, 'EABCDF'],
+])('dragging moves %s', (_title, picks, from, onto, expected) => {
+  picked.set(picks)
+  mouse('mousedown', from)
+  const dataTransfer = new DataTransfer()
+  const drag = (type: string, at: number, clientY = 0) =>
+    thumbs()[at]?.dispatchEvent(
+      new DragEvent(type, { bubbles: true, cancelable: true, dataTransfer, clientY }),
+    )
+  drag('dragstart', from)
+  // On the last one the lower half is meant.
+  drag('drop', onto, onto ? 10_000 : -10_000)
+  drag('dragend', from)
+  expect(order()).toBe(expected)
+})
+
+test('keys in the list of slides mean slides, also on a Cyrillic keyboard', () => {
+  panel.querySelector<HTMLElement>('#thumbs')?.focus()
+  stage.selection.all()
+  key('ArrowDown')
+  key('в', { code: 'KeyD', ctrlKey: true })
+  expect([stage.deck.slides.length, stage.cur]).toEqual([7, 2])
+  key('Delete')
+  key('Backspace')
+  expect(order()).toBe('ABDEF')
+})
+
+test('the sorter walks by rows, and leads back to the slide', () => {
+  run(stage, 'sorter')
+  const sorter = desk.querySelector<HTMLElement>('#sorter')
+  if (!sorter) throw new Error('There is no sorter')
+  sorter.style.cssText = 'flex:none;width:500px'
+  key('ArrowDown')
+  key('ArrowRight')
+  expect(stage.cur).toBe(3)
+  // Letters would be typed into a slide that nobody sees.
+  stage.selection.all()
+  key('x')
+  expect(stage.hooks.editing()).toBeNull()
+  key('a', { ctrlKey: true })
+  expect(picked.positions).toHaveLength(6)
+  key('Enter')
+  expect([sorter.hidden, stage.cur, picked.several]).toEqual([true, 3, false])
+})
