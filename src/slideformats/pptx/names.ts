@@ -29,6 +29,10 @@ export function shapeName(el: SlideElement, id: number): string {
 export const roleOfName = (name: string): Role | undefined =>
   ROLES.find(([, word]) => new RegExp(`^${word} \\d`).test(name))?.[0]
 
+/** Other programs forget that a shape was a text box when they save the file. */
+export const isTextName = (name: string): boolean =>
+  roleOfName(name) !== undefined || name.startsWith(KINDS.text)
+
 export const decorationName = (number: number): string => `Bezak ${number}`
 /** Footers and the decorations of the theme are made anew from the deck, so their shapes are passed over. */
 export const isDrawnAnew = (name: string): boolean => name.startsWith('Kelvara:') || /^Bezak \d+$/.test(name)

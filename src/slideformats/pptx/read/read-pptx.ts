@@ -20,6 +20,7 @@ import { uid } from '../../../slides/model/deck/ids'
 import { dims, SLIDE_HEIGHT, sizeOf } from '../../../slides/model/deck/size'
 import type { Slide } from '../../../slides/model/deck/types'
 import { cloneEls } from '../../../slides/model/elements/copies'
+import { layoutOf } from '../../../slides/model/themes/layouts'
 import { themeOf } from '../../../slides/model/themes/theme-of'
 import type { DeckTheme } from '../../../slides/model/themes/types'
 import { noLosses } from '../../losses'
@@ -171,7 +172,7 @@ function readSlide(part: string, root: Element, number: string, reading: Reading
   const animations = readAnimations(root, own.ids)
   const mark = marks?.slide(number)
   return {
-    ...{ id: uid(), layout: typeof mark?.layout === 'string' ? mark.layout : 'blank', bg: null },
+    ...{ id: uid(), layout: layoutOf(String(mark?.layout))?.key ?? 'blank', bg: null },
     ...(ground && !isThemes(ground, theme.bg) && ground),
     notes: notesOf(part, reading),
     // Marks are input like any other; the deck is checked as a whole.

@@ -13,7 +13,7 @@ import { TEXT_RECT } from '../../../../slides/model/shapes/library'
 import { presetOf } from '../../../../slides/model/shapes/shape-paths'
 import { parasText } from '../../../../slides/model/text/paragraphs'
 import { settleText } from '../../../settle-text'
-import { isDrawnAnew, roleOfName } from '../../names'
+import { isDrawnAnew, isTextName, roleOfName } from '../../names'
 import type { Page } from '../page'
 import { ancestorsOf, placeType } from '../templates'
 import { fontOf, readParagraphs } from '../text/paragraphs'
@@ -76,7 +76,8 @@ export function readShape(
   )
     return readConnector(shape, { ...box, type: 'shape', shape: 'line' }, preset, line, page)
 
-  const isText = Boolean(place) || attr(find(shape, 'p:cNvSpPr'), 'txBox') === '1'
+  const isText =
+    Boolean(place) || attr(find(shape, 'p:cNvSpPr'), 'txBox') === '1' || (source.isOwn && isTextName(name))
   if (!isText && !preset) return 'unknown'
   const type = place && placeType(place)
   const role = source.isOwn && !type ? roleOfName(name) : ROLES.get(type ?? '')

@@ -8,6 +8,7 @@ import { newGroupKey, uid } from '../../../../slides/model/deck/ids'
 import type { Page } from '../page'
 import { diagramTexts, drawingOf } from './diagram'
 import { fillIn, readFill } from './fills'
+import { objectPicture } from './object'
 import { readPicture } from './picture'
 import { type Carry, carryOf, elementPlace, placeOf, stay } from './place'
 import { nameOf, readShape, type Surroundings } from './shape'
@@ -141,12 +142,10 @@ function readFrame(child: Element, page: Page, around: Around): SlideElement[] {
     )
   }
   if (uri.endsWith('/diagram')) return readDiagram(child, frame, targetOf('dgm:relIds', 'r:dm'), page, around)
-  // Of an object from another program its picture is shown.
-  const picture = find(data, 'p:pic')
   if (uri.endsWith('/ole')) page.losses.ole++
   else page.losses.other++
-  const shown = picture && readPicture(picture, around, page)
-  return shown && shown !== 'unknown' ? one(child, { ...shown, ...place, id: shown.id }, page, around) : []
+  const media = objectPicture(data, page)
+  return media ? one(child, { ...place, type: 'image', media }, page, around) : []
 }
 
 /** The deck's charts have no ground of their own: where a file's has another colour than the slide, a shape gives it. */
