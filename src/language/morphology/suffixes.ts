@@ -78,7 +78,8 @@ export const PART = [
   ...endings('chi', { apart: true }),
   ...endings('ku'),
   ...endings('da', { apart: true }),
-  ...endings('ki'),
+  // Yaxshiki, maʼlumki; but kerakliki is a slip for kerakligi.
+  suffix('ki', '*', { after: /(?<!li)$/ }),
   ...endings('yu/V u/C', { apart: true }),
   ...endings('oq/C yoq/V'),
   ...hardened('ina'),
@@ -208,14 +209,7 @@ const beforeDi: readonly Variant[] = [
 export const FIN = [
   ...forms('di', [['di', '*']], '- m ng k ngiz lar ngizlar'),
   ...forms('adi', afterVowelOr('a', 'y'), 'di man san miz siz dilar sizlar'),
-  ...forms(
-    'yap',
-    [
-      ['yap', '*'],
-      ['ayap', 'C'],
-    ],
-    'man san ti miz siz tilar sizlar',
-  ),
+  ...forms('yap', [['yap', '*']], 'man san ti miz siz tilar sizlar'),
   ...forms('moqda', [['moqda', '*']], '- man san miz siz lar dir'),
   ...forms(
     'yotir',

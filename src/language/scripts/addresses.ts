@@ -24,9 +24,10 @@ function addressEnd(text: string, run: string, start: number): number | undefine
   return isAddress ? endOfMatch(/\S*/y, text, after) : undefined
 }
 
-type Stretch = readonly [start: number, end: number]
+export type Stretch = readonly [start: number, end: number]
 
-function addresses(text: string): Stretch[] {
+/** Where the addresses, paths and file names of a text stand. */
+export function addresses(text: string): Stretch[] {
   const found: Stretch[] = []
   if (!anySign.test(text)) return found
   let done = 0

@@ -30,6 +30,7 @@ interface WrongWord {
 
 const enabledSetting = 'mavren.spellOn'
 const suggestionsWanted = 6
+const shortestSentence = 3
 const checkSlice = 15
 const fillDelay = 300
 const fillSlice = 25
@@ -51,6 +52,7 @@ export const setEnabled = (on: boolean): void => void writeSetting(enabledSettin
 export function clearCache(): void {
   results.clear()
   maybeNames.clear()
+  foreignSentences.clear()
   forgetAnswers()
 }
 
@@ -117,8 +119,29 @@ function maybeName(word: string): boolean {
 function isName(word: string, before: string | undefined): boolean {
   if (!hasCapital(word)) return false
   if ((occurrences.get(word) ?? 0) >= 2) return true
-  if (casePattern(word) === 1 && before !== undefined && !isMidSentence(before)) return false
+  // A family name in another spelling: Musayev beside Musoyev, Petrenko.
+  if (/(?:[oe]va?|skiy|skaya|enko|чук|[ое]ва?|ский|ская|енко)$/.test(word) && engine.nearName(word))
+    return true
+  if (casePattern(word) === 1 && before !== undefined && !isMidSentence(before)) return engine.nearName(word)
   return maybeName(word)
+}
+
+const foreignSentences = new Map<string, boolean>()
+
+/**
+ * Whether a sentence is in another language: most of its words are unknown, and most of those are no slips of Uzbek
+ * ones. Nothing in it is a mistake then.
+ */
+export function isOtherLanguage(words: readonly string[]): boolean {
+  if (words.length < shortestSentence || !isReady()) return false
+  const key = words.join(' ')
+  const known = foreignSentences.get(key)
+  if (known !== undefined) return known
+  const unknown = words.filter(word => engine.checkWord(word) !== true)
+  const strange = () => unknown.filter(word => engine.checkWord(word) === null || !engine.nearKnown(word))
+  const other = 2 * unknown.length > words.length && 2 * strange().length >= unknown.length
+  foreignSentences.set(key, other)
+  return other
 }
 
 /**

@@ -14,7 +14,7 @@ import {
   rebuildInTurns,
 } from './lexicon'
 import { suggest } from './suggestions'
-import { checkInContext, checkWord, nearKnown, type Verdict } from './word-check'
+import { checkInContext, checkWord, nearKnown, nearName, type Verdict } from './word-check'
 
 export interface DictionaryText {
   readonly id: string
@@ -31,6 +31,7 @@ export interface Engine {
   checkWord(word: string): Verdict
   checkInContext(word: string, before?: string, occurrences?: number, russian?: boolean): Verdict
   nearKnown(word: string): boolean
+  nearName(word: string): boolean
   /** Looks up a word in internal spelling. */
   lookup(word: string, capital: boolean): Hit | null
   acceptsInternal(word: string, capital: boolean): boolean
@@ -66,6 +67,7 @@ export function createEngine(): Engine {
     checkInContext: (word, before, occurrences, russian) =>
       checkInContext(lexicon, word, { before, occurrences, russian }),
     nearKnown: word => nearKnown(lexicon, word),
+    nearName: word => nearName(lexicon, word),
     lookup: (word, capital) => lookup(lexicon, word, capital),
     acceptsInternal: (word, capital) => lookup(lexicon, word, capital) !== null,
     suggest: (word, max) => suggest(lexicon, table, word, max),

@@ -49,7 +49,7 @@ const nameInSmallLetters = 0.1
 /** Letters that are taken for one another, with the price of the repair. */
 const confusions = new Map(
   (
-    `o${IO}0.25 g${IG}0.25 ${IO}o0.4 ${IG}g0.4 xh0.3 hx0.4 u${IO}0.6 ${IO}u0.6 iy0.7 yi0.7 ` +
+    `o${IO}0.25 g${IG}0.25 ${IO}o0.4 ${IG}g0.4 xh0.3 hx0.2 pb0.4 td0.5 u${IO}0.6 ${IO}u0.6 iy0.7 yi0.7 ` +
     `iu0.6 ui0.6 qk0.6 kq0.6 ei0.7 ie0.6 ao0.6 oa0.6 jy0.8 ${IG}q0.7 q${IG}0.7`
   )
     .split(' ')

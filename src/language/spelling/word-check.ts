@@ -88,12 +88,18 @@ export function isMidSentence(before: string | undefined): boolean {
 const wellKnown = 5
 
 /** Whether one change of a letter makes the word a name or a frequent word: it is then a slip, not a stranger. */
-export function nearKnown(lexicon: Lexicon, word: string): boolean {
-  const typed = toInternal(word)
-  const known = (text: string) => {
+export const nearKnown = (lexicon: Lexicon, word: string): boolean =>
+  isNear(word, text => {
     const hit = lookup(lexicon, text, true)
     return hit !== null && ((hit.v & F.P) !== 0 || wordFrequency(lexicon, text, hit) >= wellKnown)
-  }
+  })
+
+/** Whether the word may be another spelling of a listed name: Aripov beside Oripov. */
+export const nearName = (lexicon: Lexicon, word: string): boolean =>
+  isNear(word, text => ((lookup(lexicon, text, true)?.v ?? 0) & F.P) !== 0)
+
+function isNear(word: string, known: (text: string) => boolean): boolean {
+  const typed = toInternal(word)
   for (let at = 0; at <= typed.length; at++) {
     const before = typed.slice(0, at)
     const letter = typed.charAt(at)

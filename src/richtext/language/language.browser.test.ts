@@ -35,6 +35,16 @@ test('words are judged whole across formatting, without hidden comments, and onl
   expect(after[2]).toBe(second)
 })
 
+test.each([
+  ['«Yangi kitob»gi kitb', 'kitb'],
+  ['kitb@maktb.uz https://kitb.org kitb', 'kitb'],
+  ['Yangi kitob. The lazy fox jumps over dogs. Yangi kitb.', 'kitb'],
+  ['yanggi kitb maktba', 'yanggi kitb maktba'],
+])('in "%s" the mistakes are: %s', (text, wrong) => {
+  const marks = watchMarks(textWith(`<p>${text}</p>`)).now()
+  expect(marks.map(({ word }) => word).join(' ')).toBe(wrong)
+})
+
 test('a right click on a mistake offers corrections, and the first one mends it', async () => {
   const surface = textWith('<p>Yangi Kitb</p>')
   startSpelling(surface)

@@ -1,8 +1,9 @@
 // The misspelt words of the document. A run of text is looked at once and again only after its text changed, so
 // a letter typed in a long document costs the words of its own line of text.
+import { addresses } from '../../language/scripts/addresses'
 import type { TextPiece } from '../../language/scripts/text-nodes'
 import { pause } from '../../language/spelling/dictionary-format'
-import { status } from '../../language/spelling/document-check'
+import { isOtherLanguage, status } from '../../language/spelling/document-check'
 import { clean, WORD_RE } from '../../language/spelling/document-words'
 import { isCommentStore, piecesBetween, rangeOf, textOf, textRuns } from '../selection/text-runs'
 import type { TextSurface } from '../surface/text-surface'
@@ -49,7 +50,7 @@ export function watchMarks(surface: TextSurface): Marks {
     const before = known.get(first.node)
     if (before?.text === text && before.pieces.every((piece, at) => piece.node === pieces[at]?.node))
       return before
-    const run = { pieces, text, words: [...text.matchAll(WORD_RE)] }
+    const run = { pieces, text, words: wordsOf(text) }
     known.set(first.node, run)
     return run
   }
@@ -83,16 +84,42 @@ export function watchMarks(surface: TextSurface): Marks {
   }
 }
 
+/** The words that can be judged: no part of an address, and no ending behind a blank or a quotation: ____ga, «Ona»ning. */
+function wordsOf(text: string): RegExpExecArray[] {
+  const kept = addresses(text)
+  return [...text.matchAll(WORD_RE)].filter(({ index }) => {
+    if (kept.some(([start, end]) => index >= start && index < end)) return false
+    return !/[_»”]$|[\p{L}\d.]"$/u.test(text.slice(Math.max(0, index - 2), index))
+  })
+}
+
+/** The words of each sentence. */
+function sentencesOf({ text, words }: Run): RegExpExecArray[][] {
+  const sentences: RegExpExecArray[][] = []
+  let end = 0
+  for (const word of words) {
+    const before = text.slice(end, word.index)
+    if (sentences.length === 0 || /[.!?…]["»”)]*\s/.test(before)) sentences.push([])
+    sentences.at(-1)?.push(word)
+    end = word.index + word[0].length
+  }
+  return sentences
+}
+
 /** The marks of a run; the old ones when it has the same mistakes as before. */
-function judge({ pieces, text, words }: Run, before: readonly Mark[] = []): readonly Mark[] {
-  const wrong = words.flatMap(({ 0: found, index }) => {
-    const word = clean(found)
-    if (!word) return []
-    const start = index + found.indexOf(word)
-    // The ending behind a blank to be filled in: ______ga
-    if (text[start - 1] === '_') return []
-    const suggestions = status(word, text.slice(Math.max(0, start - CONTEXT), start))
-    return suggestions ? [{ word, start, suggestions }] : []
+function judge(run: Run, before: readonly Mark[] = []): readonly Mark[] {
+  const { pieces, text } = run
+  const wrong = sentencesOf(run).flatMap(sentence => {
+    const marked = sentence.flatMap(({ 0: found, index }) => {
+      const word = clean(found)
+      if (!word) return []
+      const start = index + found.indexOf(word)
+      const suggestions = status(word, text.slice(Math.max(0, start - CONTEXT), start))
+      return suggestions ? [{ word, start, suggestions }] : []
+    })
+    // Few mistakes are no other language.
+    const all = sentence.map(([word]) => clean(word)).filter(Boolean)
+    return 3 * marked.length > all.length && isOtherLanguage(all) ? [] : marked
   })
   if (wrong.length === before.length && wrong.every(({ start }, at) => start === before[at]?.start))
     return before
