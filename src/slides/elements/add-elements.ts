@@ -11,6 +11,7 @@ export function addEls(stage: Stage, els: readonly SlideElement[]): void {
   stage.slide.els.push(...els)
   stage.changed(els)
   stage.selection.set(els)
+  stage.focus()
 }
 
 export const textboxCommands: CommandTable = {

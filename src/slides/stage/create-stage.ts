@@ -64,10 +64,13 @@ export function createStage(area: HTMLElement): Stage {
     // Whoever types goes on typing: the next letter must not take the place of the text.
     const el = held().els.find(({ id }) => id === typed)
     if (el) hooks.editText(el)
+    else if (typed) stage.focus()
   }
   function putBack(restored: Restored): void {
     cur = restored.cur
     selection.set(held().els.filter(el => el.id === restored.sel))
+    // The keys mean what is selected now, also where they meant slides.
+    if (selection.els.length) stage.focus()
     if (restored.sizeChanged) view.fit()
     show()
     emit('change', {
@@ -114,6 +117,7 @@ export function createStage(area: HTMLElement): Stage {
       cur = position
       selection.set([])
       show()
+      history.moved()
     },
     showMaster(wanted) {
       hooks.endText()

@@ -63,9 +63,13 @@ test('what is typed is in the deck at once, and one undo takes it back', () => {
   expect(text()).toBe('Salom\ndunyo')
   expect(heard.every(({ typing }) => typing)).toBe(true)
   stage.undo()
-  expect([text(), stage.hooks.editing()]).toEqual(['a', null])
-  stage.redo()
-  expect(text()).toBe('Salom\ndunyo')
+  expect(text()).toBe('a')
+  // A letter typed now comes to the text; it doesn't take its place.
+  document.execCommand('insertText', false, 'b')
+  expect(text()).toBe('ab')
+  stage.undo()
+  stage.undo()
+  expect(text()).toBe('a')
 })
 
 test('looking into a text without typing changes nothing', () => {

@@ -20,6 +20,7 @@ import { drawFrame } from '../stage/selection-frame'
 import type { Point, Stage } from '../stage/stage'
 import { caretAt, caretIn } from './caret'
 import { growBox } from './grow-box'
+import { startTabKey } from './tab-key'
 
 /** The text that is being edited. */
 export interface OpenText {
@@ -85,6 +86,7 @@ export function startTextEditing(stage: Stage): TextEditing {
     },
   } satisfies Partial<Stage['hooks']>)
 
+  startTabKey(stage)
   stage.onKey('Escape', () => {
     if (!session) return false
     stage.hooks.endText()

@@ -102,3 +102,21 @@ test('the user is led back to the slide and the element of the state', () => {
   expect(history.undo()).toMatchObject({ cur: 1, sel: deck.slides[1]?.els[0]?.id })
   expect(deck.slides).toHaveLength(3)
 })
+
+test('undo and redo lead to the slides where the changes were made', () => {
+  const { position, history, write } = editor()
+  const go = (cur: number) => {
+    position.cur = cur
+    history.moved()
+  }
+  go(1)
+  write('bir', 1)
+  history.push()
+  go(0)
+  write('ikki', 0)
+  history.push()
+  go(2)
+  expect([history.undo()?.cur, history.undo()?.cur, history.redo()?.cur, history.redo()?.cur]).toEqual([
+    0, 1, 1, 0,
+  ])
+})

@@ -10,6 +10,8 @@ interface State {
   /** The slide and the element that were chosen. */
   cur: number
   sel: string | null
+  /** Where the user went from there: the next change was made on that slide. */
+  left?: number
 }
 
 /** Where the user is. */
@@ -35,6 +37,8 @@ export interface History {
   push(): void
   /** Records it when no other followed for half a second: typing. */
   later(): void
+  /** The user went to another slide. Undo of what is done there leads there. */
+  moved(): void
   /** Records at once what still waits. */
   flush(): void
   /** Undefined when there is nothing to go back to. */
@@ -87,7 +91,8 @@ export function createHistory(deck: () => Deck, position: () => Position): Histo
     const [from, to] = [states[index], states[index + step]]
     if (!from || !to) return undefined
     index += step
-    return restore(deck(), from, to)
+    to.left = step < 0 ? (to.left ?? to.cur) : to.cur
+    return restore(deck(), from, { ...to, cur: to.left })
   }
 
   return {
@@ -103,6 +108,10 @@ export function createHistory(deck: () => Deck, position: () => Position): Histo
     later() {
       clearTimeout(timer)
       timer = setTimeout(push, TYPING_PAUSE)
+    },
+    moved() {
+      const present = states[index]
+      if (present) present.left = position().cur
     },
     flush() {
       if (timer) push()
