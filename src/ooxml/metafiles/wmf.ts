@@ -111,13 +111,16 @@ const arc =
 
 const bitmap =
   (head: number): Command =>
-  ({ canvas, bytes }, at, size) => {
+  (reading, at, size) => {
+    const { canvas, bytes } = reading
     const [height, width, y, x] = [0, 2, 4, 6].map(offset => bytes.i16(at + head - 8 + offset)) as [
       number,
       number,
       number,
       number,
     ]
+    // Some files are nothing but one picture of pixels, and never say how large they are.
+    if (reading.size[0] === 0) reading.size = [x + width, y + height]
     drawBitmap(canvas, bytes.part(at + head, size - head), [x, y], [x + width, y + height], bytes.u32(at))
   }
 
