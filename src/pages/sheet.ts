@@ -99,7 +99,10 @@ startEditorPage({
 })
 // The record keeps what is being typed; it lets go of it when the edit ends.
 screen.on('typing', () => screen.edit.open && kept.autosave.touchLocal())
-screen.on('edit', () => !screen.edit.open && kept.record?.editDraft && kept.autosave.touchLocal())
+screen.on('edit', () => {
+  if (!screen.edit.open && kept.record?.editDraft) kept.autosave.touchLocal()
+  else kept.autosave.status()
+})
 
 startNameBox(screen, name => goToName(screen, name))
 startFilling(screen)

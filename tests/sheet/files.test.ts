@@ -77,9 +77,10 @@ test.each([
 ])('%s, half typed when the page went away, is back', async (typed, shown, open) => {
   const { page, keys } = await suite.sheet({ cells: { A1: '1' } })
   await keys('ArrowDown', `"${typed}"`)
-  await page.waitForFunction(() => document.querySelector('#saveStatus')?.textContent?.includes('saqlandi'))
+  await page.waitForFunction(() => document.querySelector('#saveStatus')?.textContent === 'Tahrirlanmoqda...')
   const again = await page.context().newPage()
-  await page.close()
+  page.on('dialog', dialog => dialog.accept())
+  await Promise.all([page.waitForEvent('close'), page.close({ runBeforeUnload: true })])
   await again.goto(suite.address('sheet.html?id=sinov'))
   await again.getByText('Tugallanmagan katak tahriri tiklandi: A2').waitFor()
   expect(await cell(again, 1, 0).textContent()).toBe(shown)

@@ -109,22 +109,6 @@ test('what can be no document is refused in words, and nothing is stored', async
   expect(await page.evaluate(() => window.kit.Store.list())).toEqual([])
 })
 
-test('a full disk shows in the status until a write succeeds', async () => {
-  const page = await suite.editor('?new=1', { expected: /could not be saved/ })
-  await page.evaluate(() => {
-    const { put } = IDBObjectStore.prototype
-    IDBObjectStore.prototype.put = () => {
-      throw new DOMException('Full', 'QuotaExceededError')
-    }
-    Object.assign(window, { freeDisk: () => Object.assign(IDBObjectStore.prototype, { put }) })
-  })
-  await page.fill(paper, 'Matn')
-  await status(page, 'Saqlashda xato! Qayta urinilmoqda...')
-  await page.evaluate('freeDisk()')
-  await status(page, 'Qurilmada saqlandi')
-  expect(await page.evaluate(() => window.kit.Store.list())).toHaveLength(1)
-})
-
 test('documents that wait for the cloud drive go up through hidden frames', async () => {
   const page = await suite.editor('?new=1', { before: () => localStorage.setItem('drive', '1') })
   const counts = await page.evaluate(async () => {

@@ -2,7 +2,6 @@
 import { about } from '../../shell/frame/about/about'
 import type { CommandTable } from '../../shell/frame/command'
 import type { FileMenuItem } from '../../shell/frame/file-menu'
-import { showText } from '../../shell/frame/status-bar'
 import { native } from '../../shell/start/native'
 import { publish } from '../../shell/start/publish'
 import { _t } from '../../shell/texts/translate'
@@ -32,7 +31,6 @@ export function fileCommands<Kind extends DocKind, Format extends string>(
     onChange: listener => void kind.onChange(listener),
     name: name.get,
     showName: name.show,
-    showStatus: text => showText('saveStatus', text),
     saveExt: () => kind.saveExt(document.record),
     own: kind.own,
     write: document.write,

@@ -2,17 +2,16 @@
 import { showText } from '../../shell/frame/status-bar'
 import { attachAutosave } from '../../workspace/autosave/attach'
 import type { AutosaveHandle } from '../../workspace/autosave/types'
-import { type WrittenFile, writtenByItself } from '../../workspace/files/saving'
-import { showRecordInAddress } from '../../workspace/store/address'
+import type { WrittenFile } from '../../workspace/files/saving'
 import { Store } from '../../workspace/store/documents'
-import type { DocKind, RecordOf } from '../../workspace/store/types'
+import type { DocKind, DocRecord, RecordOf } from '../../workspace/store/types'
 import type { DocumentKind } from './kind'
 import { type DocumentName, documentName } from './name'
 import { openDocument } from './open-document'
 
 export interface KeptDocument<Kind extends DocKind, Format extends string = string> {
   readonly kind: DocumentKind<Kind, Format>
-  /** Undefined until a new document is first written. */
+  /** Undefined until a new document is first changed. */
   record: RecordOf<Kind> | undefined
   readonly name: DocumentName
   readonly autosave: AutosaveHandle
@@ -31,27 +30,29 @@ export function keepDocument<Kind extends DocKind, Format extends string>(
 ): KeptDocument<Kind, Format> {
   const name = documentName(kind.kind, kind.untitled)
 
-  async function writeRecord(): Promise<void> {
-    const record = (document.record ??= newRecord(kind.kind))
+  async function writeRecord(record: DocRecord): Promise<void> {
     Object.assign(record, kind.content(), { name: name.get(), updated: Date.now() })
     delete record.importData
     autosave.stamp(record)
     await Store.put(record)
-    showRecordInAddress(record.id)
   }
 
   const autosave = attachAutosave({
     kind: kind.kind,
     ext: kind.ext,
     getRec: () => document.record,
+    setRec(record) {
+      document.record = record as RecordOf<Kind>
+    },
     writeLocal: writeRecord,
-    buildFile: async () => writtenByItself(document.record, await document.write(kind.ext)),
+    buildFile: () => document.write(kind.ext),
     fileName: () => `${name.get()}.${kind.ext}`,
     snapshot: () => kind.snapshot(),
     restore: data => kind.restore(data, document.record),
     preview: data => kind.preview(data, document.record),
     setStatus: text => showText('saveStatus', text),
     setReadOnly: readOnly => kind.setReadOnly?.(readOnly),
+    isTyping: () => kind.isTyping?.() ?? false,
     beforeFinish() {
       kind.commit?.()
     },
@@ -80,6 +81,3 @@ export function keepDocument<Kind extends DocKind, Format extends string>(
   kind.onChange(autosave.touch)
   return document
 }
-
-const newRecord = <Kind extends DocKind>(type: Kind) =>
-  ({ id: Store.newId(), type, handle: null }) as RecordOf<Kind>

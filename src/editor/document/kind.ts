@@ -28,7 +28,9 @@ export interface DocumentKind<Kind extends DocKind, Format extends string> {
   onChange(listener: () => void): unknown
   /** Gives the keyboard to the document. */
   focus(): void
-  /** Ends what is being typed beside the document; false when it can't be taken over. */
+  /** Text is being typed beside the document, such as in a cell. */
+  isTyping?(): boolean
+  /** Ends it; false when it can't be taken over. */
   commit?(): boolean
   /** Switches the document off and on while another window holds it. */
   setReadOnly?(readOnly: boolean): void

@@ -9,6 +9,8 @@ import { toast } from '../../shell/ui/toast'
 import { importRecord } from '../../workspace/files/import-record'
 import { tellWhatIsMissing } from '../../workspace/files/partly-read'
 import { Store } from '../../workspace/store/documents'
+import { troubleOf } from '../../workspace/store/trouble'
+import { tellTrouble } from '../../workspace/store/trouble-notice'
 import type { DocKind, RecordOf } from '../../workspace/store/types'
 import type { KeptDocument } from './keep-document'
 import type { DocumentKind } from './kind'
@@ -50,6 +52,11 @@ async function openRecord<Kind extends DocKind, Format extends string>(
     else toast(_t(kind.missing))
     return record
   } catch (error) {
+    if (troubleOf(error)) {
+      // The document is there all the same: a reload tries again.
+      tellTrouble(error)
+      return undefined
+    }
     if (!(error as Failure).quiet) {
       console.warn('The document could not be opened', error)
       void openFailed(error)

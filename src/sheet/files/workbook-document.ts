@@ -52,6 +52,7 @@ export function workbookDocument(screen: SheetScreen): DocumentKind<'sheet', Wri
     },
     onChange: listener => screen.on('change', listener),
     focus: () => (screen.edit.open ? screen.edit.field.focus() : screen.focus()),
+    isTyping: () => screen.edit.open !== null,
     commit: () => screen.edit.commit(),
     template: workbookTemplate,
     read: readFile,

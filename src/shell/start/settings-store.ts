@@ -27,6 +27,15 @@ export function removeSetting(key: string): void {
   }
 }
 
+/** The keys of all settings. */
+export function settingNames(): string[] {
+  try {
+    return Object.keys(localStorage)
+  } catch {
+    return [] // A closed store.
+  }
+}
+
 /** A setting kept as a JSON object; anything else there counts as an empty one. */
 export function readRecord(key: string): Record<string, unknown> {
   try {

@@ -3,7 +3,7 @@
 import { WEB_BUILD } from '../start/channel'
 import { native } from '../start/native'
 import { published } from '../start/publish'
-import { writeSetting } from '../start/settings-store'
+import { readSetting, writeSetting } from '../start/settings-store'
 import { h } from '../ui/dom'
 import { closeLanguagePicker, showLanguagePicker } from './language-picker'
 import {
@@ -27,8 +27,6 @@ import {
   source,
   tryT,
 } from './translate'
-
-const FLUSH_MS = 3000
 
 let chosen = false
 let settle: (code: Language) => void = () => {}
@@ -58,7 +56,7 @@ export function startLanguage(): void {
 /** Stores the choice; another language than the page's takes effect by loading the page anew. */
 export async function chooseLanguage(code: string): Promise<void> {
   if (!isLanguage(code)) return
-  await flushEdits()
+  if (!(await mayReload())) return
   writeSetting(LANGUAGE_KEY, code)
   chosen = true
   tellShell(code)
@@ -80,16 +78,23 @@ export function languageControl(): HTMLElement {
     LANGUAGES.map(({ code, name }) => h('option', { value: code, lang: code }, name)),
   )
   list.value = currentLanguage()
-  list.addEventListener('change', () => chooseLanguage(list.value))
+  list.addEventListener('change', async () => {
+    await chooseLanguage(list.value)
+    // The user may have stayed with edits that can't be stored.
+    list.value = readSetting(LANGUAGE_KEY) ?? currentLanguage()
+  })
   return h('div', { class: 'lang-ctl' }, h('label', { for: list.id }, _t('Interfeys tili:')), ' ', list)
 }
 
-/** Pending edits are stored first, but neither a failure nor a slow disk holds the change up. */
-async function flushEdits(): Promise<void> {
+/** Pending edits are stored first. The page that holds them knows how long to wait, and when the user stays. */
+async function mayReload(): Promise<boolean> {
   const flush = published<() => Promise<unknown>>('KelvaraFlush')
-  if (!flush) return
-  const timeout = new Promise(resolve => setTimeout(resolve, FLUSH_MS))
-  await Promise.race([Promise.resolve().then(flush), timeout]).catch(error => console.warn(error))
+  try {
+    return (await flush?.()) !== false
+  } catch (error) {
+    console.warn(error)
+    return true
+  }
 }
 
 function tellShell(code: Language): void {

@@ -3,12 +3,19 @@ import { connectFrame } from '../../shell/frame/services'
 import { perf } from '../../shell/start/performance-mode'
 import { publish } from '../../shell/start/publish'
 import { _t } from '../../shell/texts/translate'
+import { $ } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
 import { handleName } from '../files/file-io'
 import { addressOf, FORMATS } from '../files/file-types'
+import { showRecordInAddress } from '../store/address'
+import { onTakeover, openDatabase } from '../store/database'
+import { onDeletion } from '../store/deletions'
 import { Store } from '../store/documents'
 import { docGuard } from '../store/guard'
 import { DocLock } from '../store/lock'
+import { showNotice } from '../store/notice-bar'
+import { storeFailure, troubleOf } from '../store/trouble'
+import { tellTrouble } from '../store/trouble-notice'
 import type { DocRecord } from '../store/types'
 import { showHistory } from '../versions/history-dialog'
 import { createVersionKeeper, VERSION_EVERY } from '../versions/keep-versions'
@@ -18,6 +25,7 @@ import { createDrivePace } from './drive-pace'
 import { type Engine, isUnsaved, type PageSession } from './engine'
 import { startAppLinks } from './leaving/app-links'
 import { createClosing } from './leaving/closing'
+import { showUnsaved } from './leaving/unsaved'
 import { openDocument } from './opening'
 import { createRecordWrites } from './record-writes'
 import { statusText } from './status-text'
@@ -29,11 +37,15 @@ const QUESTION_DELAY = 1500
 const TICK = 20_000
 const PATIENCE = 60_000
 const HIDDEN_VERSION_AFTER = 60_000
+const DELETED = 'deletedNotice'
 
 /** Attaches the engine to an editor's page. Call it before the record is loaded, and `init` afterwards. */
 export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
   const bg = isBackgroundFrame()
-  const session: PageSession = { openedAt: Date.now(), clean: false, crashed: false }
+  const session: PageSession = { openedAt: Date.now(), clean: false, crashed: false, deleted: false }
+  /** The record that this page has made: nobody else can hold it. */
+  let own: DocRecord | undefined
+  let busy = ''
   /** A change that no stored record carries to the cloud drive yet. */
   let changedForDrive = false
   let questionTimer: number | undefined
@@ -54,11 +66,12 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
     maxWait: perf('autosaveMaxWait', 2000),
     exists: () => config.getRec() !== undefined,
     async write() {
-      if (!(await guard.check())) return false
-      await config.writeLocal()
       const record = config.getRec()
-      // The first write of a new document takes its lock here.
-      if (record) void DocLock.claim(record.id)
+      // A page on its way out has no time to wait for a lock that nobody can have.
+      const isOwn = record === own && !record?.handle
+      if (!record || (!isOwn && !(await guard.check()))) return false
+      await config.writeLocal(record)
+      if (session.deleted) notDeleted()
       if (record?.driveDirty && !bg) drivePace?.()
       return true
     },
@@ -74,19 +87,39 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
     kind: config.kind,
     getRec: config.getRec,
     snapshot: config.snapshot,
-    isReadOnly: () => guard.readOnly,
+    isReadOnly: () => guard.readOnly || session.deleted,
   })
   const choice = { config, writeBack, saveRecord: records.now, onChange: () => refreshStatus() }
   const refreshSwitch = createWriteBackSwitch(choice)
   const engine: Engine = { config, guard, records, writeBack, versions, session, refreshStatus }
   const closing = createClosing(engine)
 
+  /**
+   * The first change makes the record and puts it into the address, before anything is written: a reload and the way
+   * back find it then. A page that goes away writes it, for which the database must be open.
+   */
+  function begin(): void {
+    if (config.getRec()) return
+    const id = Store.newId()
+    const made = { id, type: config.kind, handle: null } as DocRecord
+    own = made
+    config.setRec(made)
+    openDatabase().then(
+      () => showRecordInAddress(id),
+      () => {}, // Told when the page began.
+    )
+    void DocLock.claim(id)
+  }
+
   function refreshStatus(): void {
     if (bg) return
     const record = config.getRec()
+    showUnsaved(engine)
     config.setStatus(
       statusText({
-        failed: records.failed,
+        failed: records.failures > 0 && (troubleOf(records.problem) ?? true),
+        deleted: session.deleted,
+        busy: busy || (config.isTyping?.() ? _t('Tahrirlanmoqda...') : ''),
         saving: isUnsaved(engine),
         hasRecord: record !== undefined,
         saved: records.succeeded,
@@ -139,6 +172,7 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
   const handle: AutosaveHandle = {
     touch() {
       if (bg || guard.blocked()) return
+      begin()
       closing.pageLives()
       changedForDrive = true
       versions.markChanged()
@@ -156,8 +190,10 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
     },
     touchLocal() {
       if (bg || guard.blocked()) return
+      begin()
       closing.pageLives()
       records.schedule()
+      refreshStatus()
     },
     stamp(record: DocRecord) {
       record.session = { open: !session.clean, ts: session.openedAt, at: Date.now() }
@@ -170,6 +206,16 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
     snapshot: versions.take,
     restoreVersion,
     showVersions,
+    async during(text, work) {
+      busy = text
+      refreshStatus()
+      try {
+        return await work()
+      } finally {
+        busy = ''
+        refreshStatus()
+      }
+    },
     navigate: closing.navigate,
     init: () => (bg ? syncInFrame(engine) : openDocument(engine, showVersions)),
     status: refreshStatus,
@@ -184,11 +230,32 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
     autoFileOn: () => isWriteBackOn(config.getRec(), config.ext),
   }
 
-  publish({ KelvaraFlush: bg ? async () => {} : closing.flush })
+  publish({ KelvaraFlush: bg ? async () => true : closing.flush })
   if (!bg) listen()
   return handle
 
+  function notDeleted(): void {
+    session.deleted = false
+    $(`#${DELETED}`)?.remove()
+  }
+
+  function onDeleted(): void {
+    session.deleted = true
+    refreshStatus()
+    showNotice(DELETED, _t('Bu hujjat boshqa oynada oʻchirildi. Matni hozircha faqat shu yerda.'), [
+      { label: _t('Qayta saqlash'), primary: true, run: handle.touch },
+    ])
+  }
+
   function listen(): void {
+    onDeletion(id => id === config.getRec()?.id && onDeleted())
+    // The connection stands before the first key, so that a page which is left at once can still write. A database
+    // that can't be opened is told before there is anything to lose.
+    openDatabase().catch(tellTrouble)
+    onTakeover(async () => {
+      if (records.waiting) await records.now()
+      tellTrouble(storeFailure('OLD'))
+    })
     closing.start()
     startAppLinks(closing.navigate)
     connectFrame({

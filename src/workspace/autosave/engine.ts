@@ -12,6 +12,8 @@ export interface PageSession {
   clean: boolean
   /** The last page that held the record did not end well. */
   crashed: boolean
+  /** Another window has deleted the record. The next change stores it anew. */
+  deleted: boolean
 }
 
 export interface Engine {
@@ -29,4 +31,4 @@ export const isUnsaved = ({ records }: Engine): boolean => records.waiting || re
 
 /** The stored record lacks a change, or still says that a page holds it open. */
 export const needsRecordWrite = (engine: Engine): boolean =>
-  isUnsaved(engine) || Boolean(engine.config.getRec()?.session?.open)
+  isUnsaved(engine) || (!engine.session.deleted && Boolean(engine.config.getRec()?.session?.open))

@@ -60,9 +60,9 @@ test('a failed write is tried again until one succeeds', async () => {
   const { records, written, type } = editor({ fails: () => full })
   type()
   await vi.advanceTimersByTimeAsync(2400)
-  expect(records).toMatchObject({ failed: true, waiting: true })
+  expect(records).toMatchObject({ failures: 2, waiting: true })
   full = false
   await vi.advanceTimersByTimeAsync(2000)
-  expect(records).toMatchObject({ failed: false, waiting: false })
+  expect(records).toMatchObject({ failures: 0, waiting: false })
   expect(written.map(([at]) => at)).toEqual([350, 2350, 4350])
 })

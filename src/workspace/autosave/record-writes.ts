@@ -27,7 +27,9 @@ export interface RecordWrites {
   /** A timer will write it. */
   readonly scheduled: boolean
   readonly running: boolean
-  readonly failed: boolean
+  /** Why the last write failed, and how many have failed in a row. */
+  readonly problem: unknown
+  readonly failures: number
   /** At least one write of this page succeeded. */
   readonly succeeded: boolean
   /** Copying the document holds the page up for long enough to be noticed. */
@@ -52,7 +54,8 @@ export function createRecordWrites({
   let waiting = false
   let waitingSince = 0
   let running = 0
-  let failed = false
+  let problem: unknown
+  let failures = 0
   let succeeded = false
   /** How many times longer than usual to wait, by what the last write cost. */
   let slowness = 1
@@ -89,12 +92,14 @@ export function createRecordWrites({
     })
     try {
       if (!(await write())) return false
-      failed = false
+      problem = undefined
+      failures = 0
       succeeded = true
       return true
     } catch (error) {
       console.error('The document could not be saved', error)
-      failed = true
+      problem = error
+      failures++
       waiting = true
       waitingSince = performance.now()
       setTimer(RETRY)
@@ -124,8 +129,11 @@ export function createRecordWrites({
     get running() {
       return running > 0
     },
-    get failed() {
-      return failed
+    get problem() {
+      return problem
+    },
+    get failures() {
+      return failures
     },
     get succeeded() {
       return succeeded

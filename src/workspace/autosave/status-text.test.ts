@@ -15,6 +15,9 @@ const writtenAt = new Date(2026, 0, 5, 9, 7).getTime()
 
 test.each<[string, SaveState]>([
   ['Saqlashda xato! Qayta urinilmoqda...', { ...saved, failed: true, saving: true }],
+  ['Saqlashda xato: qurilmada joy yoʻq', { ...saved, failed: 'FULL', busy: 'Faylga yozilmoqda...' }],
+  ['Faylga yozilmoqda...', { ...saved, busy: 'Faylga yozilmoqda...', file }],
+  ['Boshqa oynada oʻchirilgan', { ...saved, deleted: true }],
   ['Saqlanmoqda...', { ...saved, saving: true, hasRecord: false }],
   ['', { ...saved, hasRecord: false }],
   ['Qurilmada saqlandi (faylga emas)', { ...saved, file: { ...off, differs: true, writtenAt } }],

@@ -1,10 +1,15 @@
 // The save status of the title bar: one honest line about where the last changes are. The frame colours it by
 // its Uzbek wording.
 import { _t } from '../../shell/texts/translate'
+import type { StoreTrouble } from '../store/trouble'
 
 export interface SaveState {
-  /** The last write of the record failed. */
-  failed: boolean
+  /** The last write of the record failed; the reason, where it is known. */
+  failed: boolean | StoreTrouble
+  /** Another window has deleted the record. */
+  deleted?: boolean
+  /** What the user is doing or waiting for, already translated: nothing is "saved" meanwhile. */
+  busy?: string
   /** A change is not in the store yet. */
   saving: boolean
   hasRecord: boolean
@@ -22,9 +27,14 @@ export interface SaveState {
   } | null
 }
 
-export function statusText({ failed, saving, hasRecord, saved, file }: SaveState): string {
+export function statusText(state: SaveState): string {
+  const { failed, deleted, busy, saving, hasRecord, saved, file } = state
+  if (failed === 'FULL') return _t('Saqlashda xato: qurilmada joy yoʻq')
+  if (failed === 'OLD') return _t('Saqlashda xato: sahifani qayta yuklang')
   if (failed) return _t('Saqlashda xato! Qayta urinilmoqda...')
+  if (busy) return busy
   if (saving) return _t('Saqlanmoqda...')
+  if (deleted) return _t('Boshqa oynada oʻchirilgan')
   if (!hasRecord) return ''
   if (!file) return saved ? _t('Qurilmada saqlandi') : _t('Saqlandi')
   if (!file.writeBackOn) {

@@ -1,5 +1,6 @@
 // What an editor gives the autosave engine, and what it gets back. The editor reports changes; the engine
 // decides when the record, the document's file, a version and the cloud drive are written.
+import type { WrittenFile } from '../files/saving'
 import type { DocKind, DocRecord } from '../store/types'
 
 /** The upload scheduler of one document on the cloud drive, where the shell offers a drive. */
@@ -33,16 +34,17 @@ export interface AutosaveConfig {
   kind: DocKind
   /** The only file format that goes back to the document's file by itself. */
   ext: 'docx' | 'xlsx' | 'pptx'
-  /** The live record; undefined for a new document that was never stored. */
+  /** The live record; undefined for a new document that was never changed. */
   getRec(): DocRecord | undefined
+  /** The first change of a new document gives it a record. */
+  setRec(record: DocRecord): void
   /**
-   * Writes the record whole and resolves when it is stored; fails by throwing. Makes it when there is none,
-   * fills name, time and content, calls `stamp` of the handle right before `Store.put`, and names the record
-   * in the page's address afterwards (`showRecordInAddress`).
+   * Writes the record whole and resolves when it is stored; fails by throwing. Fills name, time and content, and
+   * calls `stamp` of the handle right before `Store.put`.
    */
-  writeLocal(): Promise<void>
+  writeLocal(record: DocRecord): Promise<unknown>
   /** The document as a file in the `ext` format. */
-  buildFile(): Promise<Blob>
+  buildFile(): Promise<WrittenFile>
   /** The document's name with its extension. It is made safe for a file name when it is written. */
   fileName(): string
 
@@ -58,6 +60,8 @@ export interface AutosaveConfig {
   setReadOnly?(readOnly: boolean): void
   drive?: DriveSync
   cloud?: CloudAccount
+  /** Text is being typed beside the document, such as in a cell: it is not saved as long as it stands there. */
+  isTyping?(): boolean
   /** Runs before closing and before a reload, to commit what is being typed outside the document. */
   beforeFinish?(): void | Promise<void>
   /** The document's file was written and holds the document now. */
@@ -91,6 +95,8 @@ export interface AutosaveHandle {
   navigate(address: string): Promise<void>
   /** To be called once, when the editor has loaded its content. */
   init(): Promise<void>
+  /** Shows the text as the status while the work goes on, such as writing a file. */
+  during<T>(text: string, work: () => Promise<T>): Promise<T>
   /** Refreshes the status text and the write-back switch, after the record's file changed. */
   status(): void
 

@@ -54,9 +54,9 @@ function editor() {
     async buildFile() {
       const blob = new Blob([state.text])
       await new Promise(resolve => setTimeout(resolve, 1000))
-      return blob
+      return { blob, losses: [] }
     },
-  } as AutosaveConfig
+  } as Partial<AutosaveConfig> as AutosaveConfig
   const writeBack = createWriteBack({
     config,
     isReadOnly: () => false,
@@ -95,4 +95,27 @@ test('a save by hand is not undone by an older state that was on its way', async
   await vi.advanceTimersByTimeAsync(20_000)
   expect(disk).toEqual(['yangi', 'eski', 'yangi'])
   expect(writeBack.differs).toBe(false)
+})
+
+test('a shell that never answers holds up no later write, and a late end is made good', async () => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  const { writeBack, type } = editor()
+  const works = saveFile
+  let answer = () => {}
+  saveFile = ({ data }) =>
+    new Promise(resolve => {
+      answer = () => {
+        disk.push(new TextDecoder().decode(data))
+        resolve(path)
+      }
+    })
+  type('bir')
+  await vi.advanceTimersByTimeAsync(32_000)
+  expect(writeBack).toMatchObject({ failed: true, running: false })
+  saveFile = works
+  type('ikki')
+  await vi.advanceTimersByTimeAsync(12_000)
+  answer()
+  await vi.advanceTimersByTimeAsync(12_000)
+  expect(disk).toEqual(['ikki', 'bir', 'ikki'])
 })

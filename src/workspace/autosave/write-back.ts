@@ -5,6 +5,7 @@ import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { handleName, saveFile } from '../files/file-io'
 import { extOf } from '../files/file-types'
+import type { WrittenFile } from '../files/saving'
 import type { DocRecord } from '../store/types'
 import type { AutosaveConfig } from './types'
 
@@ -36,6 +37,18 @@ export const isUndecided = (record: DocRecord | undefined, ext: string): record 
   record.autoFile === undefined &&
   !record.savedByKelvara &&
   !record.autoFileAsked
+
+/**
+ * The file that goes back to its place without a question. It fails when that would take anything away; from then
+ * on the file waits for the user's own save.
+ */
+function writtenByItself(record: DocRecord | undefined, { blob, losses }: WrittenFile): Blob {
+  if (losses.length > 0 && record && !record.lossyOk) {
+    record.lossy = losses
+    throw new Error(`The file can't hold everything: ${losses.join(', ')}`)
+  }
+  return blob
+}
 
 export interface WriteBack {
   /** The file no longer holds the document. */
@@ -76,6 +89,13 @@ export function createWriteBack({ config, isReadOnly, saveRecord, onChange }: Wr
     if (isOn() && differs) timer = setTimeout(now, ms)
   }
 
+  /** The file may hold an older state than was thought. */
+  function rewrite(): void {
+    differs = true
+    schedule()
+    onChange()
+  }
+
   async function now(): Promise<boolean> {
     while (running) await running
     cancel()
@@ -91,10 +111,10 @@ export function createWriteBack({ config, isReadOnly, saveRecord, onChange }: Wr
     differs = false
     onChange()
     try {
-      const blob = await config.buildFile()
+      const blob = writtenByItself(config.getRec(), await config.buildFile())
       const record = config.getRec()
       const target = record?.handle
-      const result = await saveFile(config.fileName(), blob, target)
+      const result = await saveFile(config.fileName(), blob, target, false, { onLateEnd: rewrite })
       if (!record || result.outcome !== 'saved' || !('path' in result.handle))
         throw new Error(_t('Faylga yozilmadi'))
       // The user may have tied the document to another file meanwhile.

@@ -2,8 +2,10 @@
 // dialogs, and where there are neither, a file input and a download.
 import { safeFileName } from '../../shell/safe/file-names'
 import { native } from '../../shell/start/native'
+import { userError } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
+import { answerWithin } from '../bounded'
 import type { FileHandle, PathHandle } from '../store/types'
 import { BINARY_MIME, baseName, extOf, TYPES } from './file-types'
 import { isCancel } from './pickers'
@@ -27,6 +29,8 @@ export type SaveResult =
 export interface SaveOptions {
   /** Never overwrite a file: take a free numbered name instead. */
   unique?: boolean
+  /** The shell has finished a write that was given up: the file may hold an older state now. */
+  onLateEnd?: () => void
 }
 
 /** Lets the user pick a file with one of the extensions; null when cancelled. */
@@ -104,7 +108,10 @@ export async function saveFile(
     const path = (known && 'path' in known && known.path) || null
     const data = new Uint8Array(await blob.arrayBuffer())
     // Without a place of its own the document must not take the place of another one.
-    const saved = await bridge.saveFile({ name, data, path, ext, unique: options.unique || !path })
+    const writing = bridge.saveFile({ name, data, path, ext, unique: options.unique || !path })
+    // Without a place a desktop asks the user, who may take any time.
+    const asks = !path && bridge.platform !== 'android'
+    const saved = await (asks ? writing : written(writing, data.length, options.onLateEnd))
     return saved ? { outcome: 'saved', handle: { path: saved } } : { outcome: 'cancelled' }
   }
   if (window.showSaveFilePicker) {
@@ -122,6 +129,23 @@ export async function saveFile(
   }
   download(name, blob)
   return { outcome: 'downloaded' }
+}
+
+/** A disk that doesn't answer has so long, in ms, and more for each byte: a slow stick writes 500 KB in a second. */
+const ANSWER = 20_000
+const FOR_EACH_BYTE = 1 / 500
+
+/** Ends with an error when the shell never answers. Else no later write would ever begin. */
+async function written<T>(writing: Promise<T>, size: number, onLateEnd?: () => void): Promise<T> {
+  let given = false
+  writing.then(
+    () => given && onLateEnd?.(),
+    () => {},
+  )
+  return answerWithin(ANSWER + size * FOR_EACH_BYTE, writing, () => {
+    given = true
+    return userError(_t('Disk javob bermayapti, fayl yozilmadi'))
+  })
 }
 
 async function writable(handle: FileSystemFileHandle): Promise<FileSystemFileHandle | null> {

@@ -6,10 +6,12 @@ import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import type { AutosaveHandle } from '../autosave/types'
+import { pause } from '../bounded'
 import type { DocRecord, FileHandle } from '../store/types'
 import { handleName, nameAfterSave, type SaveResult, saveFile } from './file-io'
 import { forgetOriginal } from './partly-read'
 
+/** A document as a file. */
 export interface WrittenFile {
   blob: Blob
   /** What of the document the file doesn't hold, in words for the user. */
@@ -23,7 +25,6 @@ export interface SavingConfig<Format extends string> {
   /** The name of the document, without an extension. */
   name(): string
   showName(name: string): void
-  showStatus(text: string): void
 
   /** What Ctrl+S writes. */
   saveExt(): Format
@@ -41,18 +42,23 @@ export interface Saving<Format> {
   saveAs(ext: Format): Promise<void>
 }
 
+/** How long a save waits for the one before it, in ms. */
+const DIALOG = 60_000
+
 export function createSaving<Format extends string>(config: SavingConfig<Format>): Saving<Format> {
-  const { autosave, getRec, name, showStatus, commit = () => true } = config
+  const { autosave, getRec, name, commit = () => true } = config
   let changes = 0
   config.onChange(() => changes++)
   /** Files are written one after another: two at once would mix in one file. */
   let last: Promise<unknown> = Promise.resolve()
-  const inTurn = (work: () => Promise<void>): Promise<void> => {
-    const turn = last.then(work).catch(error => {
-      console.warn('The file could not be written', error)
-      toast(_t('Saqlashda xato: {xato}', { xato: (error as Error).message }), 4000)
-      autosave.status()
-    })
+  const inTurn = (status: string, work: () => Promise<void>): Promise<void> => {
+    // The save dialog of a shell may take any time. When it is lost, the next save goes on without it.
+    const turn = Promise.race([last, pause(DIALOG)])
+      .then(() => autosave.during(status, work))
+      .catch(error => {
+        console.warn('The file could not be written', error)
+        toast(_t('Saqlashda xato: {xato}', { xato: (error as Error).message }), 4000)
+      })
     last = turn
     return turn
   }
@@ -65,14 +71,13 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
     const record = getRec()
     const ext = config.saveExt()
     if (!record?.handle || record.fileExt !== ext) return saveAs(ext)
-    showStatus(_t('Faylga yozilmoqda...'))
     const before = changes
     const { blob, losses } = await config.write(ext)
     const lost = record.lossyOk ? [] : missingFrom(record, losses)
     if (lost.length > 0) {
       const answer = await askAboutLosses(record.handle, lost)
       if (answer === 'elsewhere') return saveAs(ext)
-      if (answer !== 'overwrite') return autosave.status()
+      if (answer !== 'overwrite') return
     }
     const result = await saveFile(`${name()}.${ext}`, blob, record.handle).catch((error): SaveResult => {
       console.warn("The document's own file could not be written", error)
@@ -87,7 +92,6 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
 
   async function saveAs(ext: Format): Promise<void> {
     if (!commit()) return
-    showStatus(_t('Tayyorlanmoqda...'))
     const before = changes
     const { blob, losses } = await config.write(ext)
     const result = await saveFile(`${name()}.${ext}`, blob, null, true)
@@ -97,7 +101,6 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
       await tieTo(result.handle, ext, losses)
       await written(before)
     }
-    autosave.status()
     if (result.outcome === 'cancelled') return
     const done = _t('{tur} fayl tayyor', { tur: ext.toUpperCase() })
     if (missing.length === 0) toast(done)
@@ -128,19 +131,10 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
     await autosave.saveNow()
   }
 
-  return { save: () => inTurn(save), saveAs: ext => inTurn(() => saveAs(ext)) }
-}
-
-/**
- * The file that goes back to its place without a question. It fails when that would take anything away; from then
- * on the file waits for the user's own save.
- */
-export function writtenByItself(record: DocRecord | undefined, { blob, losses }: WrittenFile): Blob {
-  if (losses.length > 0 && record && !record.lossyOk) {
-    record.lossy = losses
-    throw new Error(`The file can't hold everything: ${losses.join(', ')}`)
+  return {
+    save: () => inTurn(_t('Faylga yozilmoqda...'), save),
+    saveAs: ext => inTurn(_t('Tayyorlanmoqda...'), () => saveAs(ext)),
   }
-  return blob
 }
 
 /** What a file doesn't hold: what couldn't be written, and what wasn't read from the file before it. */

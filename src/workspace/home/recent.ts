@@ -4,6 +4,7 @@ import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { confirm } from '../../shell/ui/modal'
 import { Store } from '../store/documents'
+import { tellTrouble } from '../store/trouble-notice'
 import type { DocListItem } from '../store/types'
 import { longList } from './long-list'
 import { openDocument } from './opening'
@@ -14,6 +15,7 @@ const MANY = 11
 export function recentFiles(): HTMLElement {
   let files: DocListItem[] = []
   let drawn = ''
+  let trouble = ''
 
   const list = longList<DocListItem>({
     id: 'recent',
@@ -31,15 +33,24 @@ export function recentFiles(): HTMLElement {
       ),
     moreText: n => _t('Yana {n} ta faylni koʻrsatish', { n }),
     noneText: () =>
-      files.length
+      trouble ||
+      (files.length
         ? _t('Bu nomli fayl topilmadi.')
-        : _t('Hozircha fayllar yoʻq. Yuqoridan yangi fayl yarating yoki mavjud faylni oching.'),
+        : _t('Hozircha fayllar yoʻq. Yuqoridan yangi fayl yarating yoki mavjud faylni oching.')),
   })
   list.search.hidden = true
 
   async function refresh(): Promise<void> {
-    files = await Store.list()
-    const now = JSON.stringify(files)
+    trouble = ''
+    try {
+      files = await Store.list()
+    } catch (error) {
+      // An empty list would look as if everything were gone.
+      files = []
+      trouble = _t('Hujjatlar roʻyxati oʻqilmadi, hujjatlarning oʻzi joyida turibdi.')
+      tellTrouble(error)
+    }
+    const now = trouble + JSON.stringify(files)
     if (now === drawn) return
     drawn = now
     list.search.hidden = files.length < MANY
@@ -64,12 +75,10 @@ export function recentFiles(): HTMLElement {
     if (next instanceof HTMLElement) next.focus()
   }
 
-  const refreshQuietly = () =>
-    refresh().catch(error => console.warn('The list of documents could not be read', error))
-  void refreshQuietly()
+  void refresh()
   // Documents change in other windows, and the browser may bring this page back as it was.
-  addEventListener('pageshow', event => event.persisted && refreshQuietly())
-  document.addEventListener('visibilitychange', () => document.hidden || refreshQuietly())
+  addEventListener('pageshow', event => event.persisted && refresh())
+  document.addEventListener('visibilitychange', () => document.hidden || refresh())
 
   return h(
     'section',

@@ -2,16 +2,31 @@
 // when the transaction has completed; with strict durability the data is then on the disk, so a power cut
 // right after a save loses nothing.
 
+import { answerWithin, pause } from '../bounded'
+import { explained, storeFailure } from './trouble'
+
 export const DB_NAME = 'mavren-ofis'
 export const DB_VERSION = 2
 export type StoreName = 'docs' | 'versions'
 
 let connection: Promise<IDBDatabase> | null = null
 
+/** A window of a newer version waits for the database this long at most, in ms. */
+const LAST_WRITES = 2000
+/** The database opens within this time, in ms, or another window holds it. */
+const PATIENCE = 10_000
+
+const beforeTakeover: (() => unknown)[] = []
+
+/** Runs when a newer version of the suite asks for the database: the last chance to write to it. */
+export function onTakeover(listener: () => unknown): void {
+  beforeTakeover.push(listener)
+}
+
 /** The page's one connection, opened on first need and again after it was lost. */
-function db(): Promise<IDBDatabase> {
+export function openDatabase(): Promise<IDBDatabase> {
   if (connection) return connection
-  const opening = new Promise<IDBDatabase>((resolve, reject) => {
+  const answer = new Promise<IDBDatabase>((resolve, reject) => {
     const request = indexedDB.open(DB_NAME, DB_VERSION)
     request.onupgradeneeded = () => {
       const { result: base } = request
@@ -20,11 +35,16 @@ function db(): Promise<IDBDatabase> {
         base.createObjectStore('versions', { keyPath: 'vid' }).createIndex('docId', 'docId')
     }
     request.onblocked = () => console.warn('IndexedDB: eski ulanish yopilishi kutilmoqda')
-    request.onerror = () => reject(request.error)
+    request.onerror = () => reject(explained(request.error))
     request.onsuccess = () => {
       const { result: base } = request
-      // Another page wants a newer database: make room and open again on demand.
-      base.onversionchange = () => {
+      // Too late: whoever asked was told that the database is busy, and asks again.
+      if (connection !== opening) return base.close()
+      base.onversionchange = async () => {
+        await Promise.race([
+          Promise.allSettled(beforeTakeover.map(listener => listener())),
+          pause(LAST_WRITES),
+        ])
         base.close()
         forget()
       }
@@ -32,6 +52,7 @@ function db(): Promise<IDBDatabase> {
       resolve(base)
     }
   })
+  const opening = answerWithin(PATIENCE, answer, () => storeFailure('BUSY'))
   const forget = () => {
     if (connection === opening) connection = null
   }
@@ -84,6 +105,9 @@ function open(base: IDBDatabase, stores: readonly StoreName[], mode: 'readonly' 
 const passing = new Set(['UnknownError', 'InvalidStateError'])
 const ATTEMPTS = 5
 
+/** A transaction that takes longer, in ms, hangs. */
+const LONGEST = 60_000
+
 /**
  * Runs one transaction, again on a new connection after a passing failure. The work may therefore run more
  * than once and must do nothing but issue requests.
@@ -95,11 +119,13 @@ export async function transact<T>(
 ): Promise<T> {
   for (let attempt = 1; ; attempt++) {
     try {
-      return await run(await db(), stores, mode, work)
+      const base = await openDatabase()
+      return await answerWithin(LONGEST, run(base, stores, mode, work), () => storeFailure('BUSY'))
     } catch (error) {
-      if (attempt >= ATTEMPTS || !(error instanceof DOMException && passing.has(error.name))) throw error
+      const { name } = ((error as Error).cause ?? error) as Error
+      if (attempt >= ATTEMPTS || !passing.has(name)) throw explained(error)
       await dropConnection()
-      await new Promise(resolve => setTimeout(resolve, 300 * attempt))
+      await pause(300 * attempt)
     }
   }
 }

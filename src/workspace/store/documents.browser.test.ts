@@ -3,6 +3,7 @@ import type { Deck } from '../../slides/model/deck/types'
 import { DB_NAME } from './database'
 import { dropUnusedMedia, mediaOf } from './deck-media'
 import { MAX_VERSIONS, Store } from './documents'
+import { leaveLastWords } from './last-words'
 import { DocLock } from './lock'
 import type { DocRecord, VersionPayload } from './types'
 
@@ -121,4 +122,14 @@ test('the media of a deck are written once, and go when nothing shows them', asy
   await save('a')
   expect((await Store.get('d'))?.type).toBe('slides')
   expect(await mediaOf('d')).toEqual(deck('a').media)
+})
+
+test('what a page left on its way out takes its place, unless the database got it', async () => {
+  const srcDocx = new ArrayBuffer(3)
+  await Store.put(record('a', { html: 'eski', updated: 1, srcDocx }))
+  await Store.put(record('b', { html: 'yangi', updated: 3 }))
+  for (const id of ['a', 'b', 'c']) leaveLastWords(record(id, { html: 'oxirgi', updated: 2, srcDocx }))
+  expect(await Store.get('a')).toMatchObject({ html: 'oxirgi', srcDocx })
+  expect(await Store.get('b')).toMatchObject({ html: 'yangi' })
+  expect((await Store.list()).map(({ id }) => id)).toEqual(['b', 'a', 'c'])
 })

@@ -3,7 +3,9 @@
 import { _t } from '../../shell/texts/translate'
 import { transact } from './database'
 import { allStored, apart, forgetMedia, joined, putMedia, readMedia } from './deck-media'
+import { announceDeletion } from './deletions'
 import { newId, newVersionId } from './ids'
+import { lastWordsStored } from './last-words'
 import { DocLock } from './lock'
 import {
   docSummaries,
@@ -42,13 +44,17 @@ export interface DocumentStore {
   getVersion(vid: string): Promise<VersionRecord | undefined>
 }
 
+let lastVersionAt = 0
+
 export const Store: DocumentStore = {
-  get: <Kind extends DocKind>(id: string, kind?: Kind) =>
-    transact(['docs', 'versions'], 'readonly', tx => {
+  async get<Kind extends DocKind>(id: string, kind?: Kind) {
+    await lastWordsStored()
+    return transact(['docs', 'versions'], 'readonly', tx => {
       const request: IDBRequest<RecordOf<Kind> | undefined> = tx.objectStore('docs').get(id)
       const media = readMedia(tx, id)
       return () => (kind && request.result?.type !== kind ? undefined : joined(request.result, media()))
-    }),
+    })
+  },
 
   async put(whole) {
     if (DocLock.isReadOnly(whole.id)) throw new Error(_t('Hujjat boshqa oynada ochiq — faqat koʻrish rejimi'))
@@ -66,8 +72,8 @@ export const Store: DocumentStore = {
     return (await allStored(id, media)) ? id : write()
   },
 
-  del: id =>
-    transact(['docs', 'versions'], 'readwrite', tx => {
+  async del(id) {
+    await transact(['docs', 'versions'], 'readwrite', tx => {
       tx.objectStore('docs').delete(id)
       forgetDoc(tx, id)
       forgetMedia(tx, id)
@@ -77,15 +83,22 @@ export const Store: DocumentStore = {
         for (const key of keys.result) versions.delete(key)
       }
       return () => undefined
-    }),
+    })
+    announceDeletion(id)
+  },
 
-  list: async () => (await docSummaries()).sort((a, b) => (b.updated ?? 0) - (a.updated ?? 0)),
+  async list() {
+    await lastWordsStored()
+    return (await docSummaries()).sort((a, b) => (b.updated ?? 0) - (a.updated ?? 0))
+  },
 
   newId,
 
   addVersion(docId, payload) {
-    const vid = newVersionId(docId)
-    const record: VersionRecord = { ...payload, vid, docId, ts: Date.now() }
+    // Two versions of one moment still have an order.
+    lastVersionAt = Math.max(Date.now(), lastVersionAt + 1)
+    const vid = newVersionId(docId, lastVersionAt)
+    const record: VersionRecord = { ...payload, vid, docId, ts: lastVersionAt }
     return transact(['versions'], 'readwrite', tx => {
       const versions = tx.objectStore('versions')
       versions.put(record)

@@ -156,8 +156,7 @@ export function docGuard(config: GuardConfig): DocGuard {
 const nameField = () => $<HTMLInputElement>('#docName')
 
 /** The reloaded page reads the latest record and takes the lock anew. */
-async function reopen(): Promise<void> {
-  const flush = published<() => Promise<void>>('KelvaraFlush')
-  await Promise.race([flush?.(), new Promise(resolve => setTimeout(resolve, 3000))])
-  location.reload()
+export async function reopen(): Promise<void> {
+  const flush = published<() => Promise<unknown>>('KelvaraFlush')
+  if ((await flush?.()) !== false) location.reload()
 }

@@ -9,4 +9,4 @@ const random = (digits: number): string =>
 /** The id of a new record: lower-case letters and digits only, fit for an address. */
 export const newId = (): string => Date.now().toString(36) + random(6)
 
-export const newVersionId = (docId: string): string => `${docId}:${Date.now().toString(36)}${random(4)}`
+export const newVersionId = (docId: string, ts: number): string => `${docId}:${ts.toString(36)}${random(4)}`

@@ -13,7 +13,6 @@ import { createPendingUploads } from '../../../src/workspace/autosave/background
 import type { DriveSync } from '../../../src/workspace/autosave/types'
 import { nameAfterSave, openFile, saveFile } from '../../../src/workspace/files/file-io'
 import { importAndOpen } from '../../../src/workspace/files/import-open'
-import { showRecordInAddress } from '../../../src/workspace/store/address'
 import { Store } from '../../../src/workspace/store/documents'
 import { DocLock } from '../../../src/workspace/store/lock'
 import type { RecordOf } from '../../../src/workspace/store/types'
@@ -46,16 +45,16 @@ const autosave = attachAutosave({
   kind: 'doc',
   ext: 'docx',
   getRec: () => record,
-  async writeLocal() {
-    const writing: RecordOf<'doc'> = record ?? { id: Store.newId(), type: 'doc', handle: null }
+  setRec(made) {
+    record = made as RecordOf<'doc'>
+  },
+  async writeLocal(writing) {
     Object.assign(writing, { name: name.value, updated: Date.now(), html: paper.value })
     delete writing.importData
-    record = writing
     autosave.stamp(writing)
     await Store.put(writing)
-    showRecordInAddress(writing.id)
   },
-  buildFile: async () => new Blob([paper.value]),
+  buildFile: async () => ({ blob: new Blob([paper.value]), losses: [] }),
   fileName: () => `${name.value}.docx`,
   snapshot: () => ({
     data: { html: paper.value },

@@ -9,7 +9,7 @@ export function statusState(text: string): SaveState {
   const uzbek = source(text).toLowerCase()
   const has = (...parts: string[]) => parts.some(part => uzbek.includes(part))
   if (has('xato')) return 'err'
-  if (has('emas)', 'boʻlmadi', 'band?', 'saqlanmagan')) return 'warn'
+  if (has('emas)', 'boʻlmadi', 'band?', 'saqlanmagan', 'oʻchirilgan')) return 'warn'
   if (has('...', '…', 'moqda')) return 'busy'
   return has('saqlandi', 'olindi') || uzbek.startsWith('fayl:') ? 'ok' : ''
 }

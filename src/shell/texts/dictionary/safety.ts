@@ -19,4 +19,59 @@ export const safety: Dictionary = {
       'В файле строк: {rows}, столбцов: {columns}, а на листе помещается строк: {maxRows}, столбцов: {maxColumns}. Остальное не открыто.',
       'The file has {rows} rows and {columns} columns, a sheet has room for {maxRows} rows and {maxColumns} columns. The rest was left out.',
     ],
+
+  // The document database
+  'Qurilmada joy qolmagan. Keraksiz fayllarni oʻchirib, qayta urinib koʻring.': [
+    'На устройстве не осталось места. Удалите ненужные файлы и повторите.',
+    'The device is full. Delete files that you no longer need and try again.',
+  ],
+  'Dastur yangilangan, bu oyna esa eski. Davom etish uchun sahifani qayta yuklang.': [
+    'Программа обновилась, а это окно старое. Чтобы продолжить, перезагрузите страницу.',
+    'The app has been updated and this window is old. Reload the page to go on.',
+  ],
+  'Hujjatlar ombori boshqa oynada band. Kelvaraning boshqa oynalarini yopib, qayta urinib koʻring.': [
+    'Хранилище документов занято другим окном. Закройте другие окна Kelvara и повторите.',
+    'The document store is held by another window. Close the other Kelvara windows and try again.',
+  ],
+  'Hujjatlar ombori ochilmadi. Brauzer bu sahifaga maʼlumot saqlashga ruxsat bermayotgan boʻlishi mumkin.': [
+    'Хранилище документов не открылось. Возможно, браузер не разрешает этой странице хранить данные.',
+    "The document store didn't open. The browser may not allow this page to store data.",
+  ],
+  'Hujjatlar ombori javob bermayapti.': [
+    'Хранилище документов не отвечает.',
+    "The document store doesn't answer.",
+  ],
+  'Hujjatlar roʻyxati oʻqilmadi, hujjatlarning oʻzi joyida turibdi.': [
+    'Список документов не прочитан, сами документы на месте.',
+    "The list of documents couldn't be read. The documents themselves are still there.",
+  ],
+  'Sahifani qayta yuklash': ['Перезагрузить страницу', 'Reload the page'],
+
+  // Changes that are nowhere but in the page
+  'Oʻzgarishlar saqlanmayapti.': ['Изменения не сохраняются.', 'Changes are not being saved.'],
+  'Oxirgi oʻzgarishlar saqlanmadi': ['Последние изменения не сохранены', 'The latest changes are not saved'],
+  'Hozir chiqsangiz, ular yoʻqoladi. Avval hujjatni faylga saqlab oling.': [
+    'Если выйти сейчас, они пропадут. Сначала сохраните документ в файл.',
+    'If you leave now, they are lost. Save the document to a file first.',
+  ],
+  'Saqlamasdan chiqish': ['Выйти без сохранения', 'Leave without saving'],
+  'Shu yerda qolish': ['Остаться', 'Stay here'],
+  'Disk javob bermayapti, fayl yozilmadi': [
+    'Диск не отвечает, файл не записан',
+    "The disk doesn't answer, the file was not written",
+  ],
+
+  // The save status
+  'Saqlashda xato: qurilmada joy yoʻq': ['Ошибка сохранения: нет места', 'Not saved: the device is full'],
+  'Saqlashda xato: sahifani qayta yuklang': [
+    'Ошибка сохранения: перезагрузите страницу',
+    'Not saved: reload the page',
+  ],
+  'Tahrirlanmoqda...': ['Правка...', 'Editing...'],
+  'Boshqa oynada oʻchirilgan': ['Удалён в другом окне', 'Deleted in another window'],
+  'Bu hujjat boshqa oynada oʻchirildi. Matni hozircha faqat shu yerda.': [
+    'Этот документ удалён в другом окне. Его текст остался только здесь.',
+    'This document was deleted in another window. Its text is only here now.',
+  ],
+  'Qayta saqlash': ['Сохранить снова', 'Save it again'],
 }

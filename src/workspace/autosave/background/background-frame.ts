@@ -1,6 +1,6 @@
 // A hidden frame of the home screen opens a document only to upload what still waits for the cloud drive, and
 // reports how that went.
-import { within } from '../bounded'
+import { within } from '../../bounded'
 import type { Engine } from '../engine'
 
 export const SYNC_MESSAGE = 'kelvara-bgsync'

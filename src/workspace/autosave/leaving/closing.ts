@@ -2,9 +2,11 @@
 // saved yet, in one order and with a cap on every step, so that a hanging disk or network never holds the user.
 import { native } from '../../../shell/start/native'
 import { _t } from '../../../shell/texts/translate'
-import { pause, within } from '../bounded'
+import { pause, within } from '../../bounded'
+import { leaveLastWords } from '../../store/last-words'
 import { type Engine, isUnsaved, needsRecordWrite } from '../engine'
 import { hideOverlay, showOverlay } from './closing-overlay'
+import { mayLeave } from './unsaved'
 
 const WHOLE_ORDER = 8000
 const CLOUD = 6000
@@ -12,8 +14,8 @@ const CLOUD = 6000
 export interface Closing {
   /** Leaves for another page of the suite. */
   navigate(address: string): Promise<void>
-  /** A short save before a reload, which then passes without a question. */
-  flush(): Promise<void>
+  /** A short save before a reload, which then passes without a question. False when the user stays. */
+  flush(): Promise<boolean>
   /** An edit shows that the page lives on: after a close that was cancelled, or back from the page cache. */
   pageLives(): void
   start(): void
@@ -25,6 +27,8 @@ export function createClosing(engine: Engine): Closing {
   let mayUnload = false
   let closing = false
   let leaving = false
+  /** The browser is putting the page away. */
+  let isGoing = false
 
   const finishInput = () => within(WHOLE_ORDER, async () => config.beforeFinish?.())
 
@@ -44,14 +48,22 @@ export function createClosing(engine: Engine): Closing {
     return Promise.race([skipped, within(CLOUD, upload)])
   }
 
-  /** Runs the order, once for all who ask; shows what is going on when it takes longer than `patience`. */
-  async function finish(title: string, patience: number): Promise<void> {
+  /**
+   * Runs the order, once for all who ask; shows what is going on when it takes longer than `patience`. False when
+   * the changes could not be stored and the user stays with them.
+   */
+  async function finish(title: string, patience: number): Promise<boolean> {
     const timer = setTimeout(showOverlay, patience, title)
     order ??= closingOrder()
     const running = order
     await within(WHOLE_ORDER, () => running)
     clearTimeout(timer)
+    if (isUnsaved(engine)) {
+      hideOverlay()
+      if (!(await mayLeave(engine))) return false
+    }
     mayUnload = true
+    return true
   }
 
   /** The page is still there after all. */
@@ -64,7 +76,7 @@ export function createClosing(engine: Engine): Closing {
   async function closeWindow(): Promise<void> {
     if (closing) return
     closing = true
-    await finish(_t('Saqlanmoqda... dastur yopiladi'), 200)
+    if (!(await finish(_t('Saqlanmoqda... dastur yopiladi'), 200))) return stay()
     // The shell may ignore a close that comes while it still handles the last one.
     await pause(60)
     for (let attempt = 0; attempt < 20; attempt++) {
@@ -94,7 +106,7 @@ export function createClosing(engine: Engine): Closing {
     async navigate(address) {
       if (leaving) return
       leaving = true
-      await finish(_t('Saqlanmoqda...'), 250)
+      if (!(await finish(_t('Saqlanmoqda...'), 250))) return stay()
       location.href = address
       // A page that never comes must not leave the document covered.
       setTimeout(stay, WHOLE_ORDER)
@@ -106,6 +118,10 @@ export function createClosing(engine: Engine): Closing {
       session.clean = true
       await within(2000, needsRecordWrite(engine) ? records.now : records.settled)
       await within(700, writeBack.now)
+      if (!(await mayLeave(engine))) {
+        session.clean = before
+        return false
+      }
       mayUnload = true
       setTimeout(() => {
         if (closing || leaving) return
@@ -113,6 +129,7 @@ export function createClosing(engine: Engine): Closing {
         // No reload came. An edit may have cleared the mark already.
         session.clean &&= before
       }, 2500)
+      return true
     },
 
     pageLives() {
@@ -122,11 +139,19 @@ export function createClosing(engine: Engine): Closing {
     start() {
       addEventListener('beforeunload', onBeforeUnload)
       addEventListener('pagehide', () => {
-        if (!records.waiting && (session.clean || !config.getRec()?.session?.open)) return
-        session.clean = true
-        void records.now()
+        if (records.waiting || (!session.clean && needsRecordWrite(engine))) {
+          session.clean = true
+          void records.now()
+        }
+        isGoing = true
+      })
+      // Comes after "pagehide" and its microtasks, in which the record got its last content.
+      document.addEventListener('visibilitychange', () => {
+        const record = config.getRec()
+        if (isGoing && document.hidden && records.running && record) leaveLastWords(record)
       })
       addEventListener('pageshow', event => {
+        isGoing = false
         if (event.persisted) stay()
       })
     },

@@ -15,3 +15,16 @@ export async function within(ms: number, work: () => unknown): Promise<boolean> 
   })()
   return Promise.race([done, pause(ms).then(() => false)])
 }
+
+/** The answer when it comes in time, else the error that `late` makes. */
+export async function answerWithin<T>(ms: number, answer: Promise<T>, late: () => Error): Promise<T> {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const timeout = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(late()), ms)
+  })
+  try {
+    return await Promise.race([answer, timeout])
+  } finally {
+    clearTimeout(timer)
+  }
+}

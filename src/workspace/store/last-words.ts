@@ -1,0 +1,52 @@
+// The browser drops a write that the database hasn't begun when a page is gone, and no page can wait for it on its way
+// out. So the page leaves the document in the settings' store too, which takes a text at once; the next page to open
+// puts it in its place if the database never got it.
+import { readSetting, removeSetting, settingNames, writeSetting } from '../../shell/start/settings-store'
+import { transact } from './database'
+import { apart } from './deck-media'
+import { summariseDoc } from './summaries'
+import type { DocRecord } from './types'
+
+const PREFIX = 'kelvara.last.'
+
+/** Leaves what the record says, all but its bytes and handles, which the stored record has. */
+export function leaveLastWords(record: DocRecord): void {
+  const plain = (_: string, value: unknown) =>
+    value instanceof ArrayBuffer || ArrayBuffer.isView(value) ? undefined : value
+  const { handle: _, ...words } = apart(record).record
+  // A document too long for that store has only its write: the browser asked the user before the page went away.
+  writeSetting(PREFIX + record.id, JSON.stringify(words, plain))
+}
+
+async function takeOver(name: string): Promise<void> {
+  const words = JSON.parse(readSetting(name) ?? 'null') as DocRecord | null
+  if (words)
+    await transact(['docs', 'versions'], 'readwrite', tx => {
+      const docs = tx.objectStore('docs')
+      const stored: IDBRequest<DocRecord | undefined> = docs.get(words.id)
+      stored.onsuccess = () => {
+        if ((stored.result?.updated ?? 0) >= (words.updated ?? 0)) return
+        const record = { ...stored.result, ...words }
+        docs.put(record)
+        summariseDoc(tx, record)
+      }
+      return () => undefined
+    })
+  removeSetting(name)
+}
+
+let running: Promise<unknown> | undefined
+
+/** Settles when what earlier pages left is in the database. */
+export function lastWordsStored(): Promise<unknown> {
+  running ??= Promise.all(
+    settingNames()
+      .filter(name => name.startsWith(PREFIX))
+      .map(takeOver),
+  )
+    .catch(error => console.warn('What the last page left could not be stored', error))
+    .finally(() => {
+      running = undefined
+    })
+  return running
+}
