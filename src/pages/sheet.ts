@@ -23,6 +23,7 @@ import { keySections } from '../sheet/input/key-list'
 import { startContextMenu } from '../sheet/ribbon/context-menu'
 import { tabs, titlePlaces } from '../sheet/ribbon/tabs'
 import { viewCommands } from '../sheet/ribbon/view-commands'
+import { startRules } from '../sheet/rules/start-rules'
 import { basicCommands } from '../sheet/screen/basic-commands'
 import { commands } from '../sheet/screen/commands'
 import { createScreen } from '../sheet/screen/create-screen'
@@ -81,7 +82,7 @@ commands.add(
 )
 const guide = startAssist(screen)
 const kept = keepDocument(workbookDocument(screen))
-commands.add(startFind(screen, kept.autosave.snapshot), startFilters(screen))
+commands.add(startFind(screen, kept.autosave.snapshot), startFilters(screen), startRules(screen))
 screen.join({ readOnly: kept.readOnly })
 startEditorPage({
   context: screen,

@@ -132,10 +132,12 @@ test('looks of whole columns and rows are kept for what comes there', async () =
 
 test('names come without those that programs keep for themselves, and what is lost is named', async () => {
   const workbook = `<definedNames><definedName name="Narx" localSheetId="0">A!$A$1:$A$9</definedName><definedName name="_xlnm.Print_Area" localSheetId="0">A!$A$1</definedName><definedName name="Yoq">#REF!</definedName><definedName name="auto_open">A!$A$1</definedName></definedNames>`
-  const file = await sheetFile([['A', '<sheetData/><conditionalFormatting sqref="A1"/>']], { workbook })
+  const file = await sheetFile([['A', '<sheetData/><hyperlinks><hyperlink ref="A1"/></hyperlinks>']], {
+    workbook,
+  })
   const { workbook: book, losses } = await read(file)
   expect(book.names).toEqual([{ name: 'Narx', ref: 'A!$A$1:$A$9', sheet: 'A' }])
-  expect(losses).toEqual(['shartli formatlash'])
+  expect(losses).toEqual(['havolalar'])
 })
 
 test('a table of a web page is read as people write numbers', async () => {

@@ -11,12 +11,15 @@ import { damagedText, protectedFile } from '../shell/texts/failure'
 import { zipBomb } from '../shell/zip/limits'
 import { type CellBatch, type CellLook, type ExtractedBook, TOO_LARGE } from './extraction/extracted-book'
 import { featureNames } from './features'
+import { areasAmong, fromFile } from './formulas'
 import { isPackage, type WorkbookKind } from './kinds'
 import { lineLooks } from './line-looks'
 import { formatOf } from './number-formats'
 import { colorReader } from './read/colors'
+import { readDifferentials } from './read/differentials'
 import { readFilter } from './read/filter'
 import { unreadFeatures } from './read/losses'
+import { readConditions, readValidation } from './read/rules'
 import { columnFormats, readView } from './read/sheet-view'
 import { readNumberFormats, readStyles } from './read/styles-xlsx'
 import { extractAside } from './reading-worker'
@@ -114,7 +117,7 @@ function begin(book: ExtractedBook): Reading {
 /** Completes the sheets with what their XML says around the cells, and gives the styles by their numbers. */
 function readLooks(
   office: OfficePackage,
-  { sheets, sheetParts = [], rowFormats = [] }: ExtractedBook,
+  { sheets, names, sheetParts = [], rowFormats = [] }: ExtractedBook,
 ): CellStyle[] {
   const links = relationshipsOf(office, mainPart(office) ?? '')
   const styles = office.xml(relatedPart(links, 'styles') ?? '')
@@ -122,11 +125,19 @@ function readLooks(
   const color = colorReader(theme, kid(kid(styles, 'colors'), 'indexedColors'))
   const looks = readStyles(styles, color)
   const numbers = readNumberFormats(styles)
+  const differentials = readDifferentials(styles, color)
+  const isArea = areasAmong(names)
+  /** Rules compute with whole areas. */
+  const own = (text: string): string => fromFile(text, true, isArea)
   const whole = looks.map((look, i) => ({ ...look, ...numbers[i] }))
   for (const [i, sheet] of sheets.entries()) {
     const root = office.xml(sheetParts[i] ?? '')
     readView(sheet, root, color)
     readFilter(sheet, root)
+    const cf = readConditions(root, differentials, color, own)
+    if (cf.length > 0) sheet.cf = cf
+    const dv = readValidation(root, own)
+    if (dv.length > 0) sheet.dv = dv
     Object.assign(sheet, lineLooks(columnFormats(root), rowFormats[i] ?? [], whole, whole[0]))
   }
   return looks

@@ -73,3 +73,115 @@ test('rows that a filter of another program hides are its own, unless it goes by
   const coloured = await read(await file('<colorFilter dxfId="0"/>'))
   expect([coloured.workbook.sheets[0]?.hidR, coloured.losses]).toEqual([{ 1: true }, ['filtr shartlari']])
 })
+
+test('conditional formats and validation come back as they were, in their order', async () => {
+  const { workbook, sheet } = bookOf({ A1: '1', A2: '5' }, { A1: 'Ha' })
+  sheet.cf = [
+    {
+      sqref: 'A1:A9',
+      type: 'cellIs',
+      op: 'between',
+      f: ['1', '$B$1'],
+      style: { bg: '#ffc7ce', fc: '#9c0006', b: true, nf: '0.00' },
+    },
+    {
+      sqref: 'B1:B9 D1',
+      type: 'expression',
+      f: ['XLOOKUP(B1,$A:$A,$A:$A)>1'],
+      style: { i: false, u: true, st: true },
+      stop: true,
+    },
+    { sqref: 'A1:A9', type: 'top10', rank: 3, percent: true, bottom: true, style: {} },
+    { sqref: 'A:C', type: 'aboveAverage', below: true, eq: true, style: { fc: '#ff0000' } },
+    {
+      sqref: 'A1',
+      type: 'colorScale',
+      colors: ['#ff0000', '#00ff00'],
+      cfvo: [{ t: 'min' }, { t: 'formula', v: '$B$1*2' }],
+    },
+    { sqref: 'A1', type: 'dataBar', colors: ['#638ec6'], cfvo: [{ t: 'min' }, { t: 'max' }], bare: true },
+    {
+      sqref: 'A1',
+      type: 'iconSet',
+      icons: '3Signs',
+      reversed: true,
+      cfvo: [
+        { t: 'percent', v: '0' },
+        { t: 'num', v: '5', above: true },
+        { t: 'percentile', v: '90' },
+      ],
+    },
+  ]
+  sheet.dv = [
+    {
+      sqref: 'A1:A9',
+      type: 'list',
+      f1: '"Ha,Yoʻq"',
+      blank: true,
+      noDrop: true,
+      showErr: true,
+      error: 'Birinchi\nikkinchi',
+      errorStyle: 'warning',
+    },
+    { sqref: 'B1', type: 'list', f1: 'Varaq2!$A$1:$A$5' },
+    {
+      sqref: 'C1',
+      type: 'date',
+      op: 'greaterThan',
+      f1: '46096',
+      showPrompt: true,
+      prompt: 'Sana',
+      promptTitle: '"!"',
+    },
+    { sqref: 'D1', type: 'any', showPrompt: true, prompt: 'x' },
+  ]
+  const file = await saved(workbook)
+  expect(file.sheet.cf).toEqual(
+    sheet.cf.map(({ style, ...rule }) => ({
+      ...rule,
+      ...(style && Object.keys(style).length > 0 && { style }),
+    })),
+  )
+  expect(file.sheet.dv).toEqual(sheet.dv)
+  expect(file.xml).toContain('_xlfn.XLOOKUP')
+})
+
+test('a rule by text carries a formula, for programs that go by it', async () => {
+  const { workbook, sheet } = bookOf({})
+  sheet.cf = [{ sqref: 'C3:C9', type: 'containsText', text: 'a"b', style: { b: true } }]
+  expect((await saved(workbook)).xml).toContain(
+    '<formula>NOT(ISERROR(SEARCH(&quot;a&quot;&quot;b&quot;,C3)))</formula>',
+  )
+})
+
+test('rules of other programs: by priority, in an extension, with "true" for "1", and unknown ones', async () => {
+  const rule = (type: string, priority: number, more = '', content = '') =>
+    `<cfRule type="${type}" priority="${priority}"${more}>${content}</cfRule>`
+  const bytes = await sheetFile([
+    [
+      'A',
+      `<sheetData/><conditionalFormatting sqref="A1">${rule('duplicateValues', 3)}${rule('yangi', 2, ' dxfId="7" stopIfTrue="true"', '<x/>')}</conditionalFormatting>
+      <conditionalFormatting sqref="B1">${rule('top10', 1, ' percent="true"')}</conditionalFormatting>
+      <dataValidations><dataValidation type="none" sqref="A1"/><dataValidation allowBlank="true" type="whole" sqref="A2"><formula1>1</formula1></dataValidation><dataValidation sqref=" "/></dataValidations>
+      <extLst><ext xmlns:x14="http://schemas.microsoft.com/office/spreadsheetml/2009/9/main"><x14:dataValidations xmlns:xm="http://schemas.microsoft.com/office/excel/2006/main"><x14:dataValidation type="list"><x14:formula1><xm:f>B!$A$1:$A$3</xm:f></x14:formula1><xm:sqref>A3</xm:sqref></x14:dataValidation></x14:dataValidations></ext></extLst>`,
+    ],
+  ])
+  const { workbook, losses } = await read(bytes)
+  expect(losses).toEqual([])
+  expect(workbook.sheets[0]?.cf).toEqual([
+    { sqref: 'B1', type: 'top10', rank: 10, percent: true },
+    {
+      sqref: 'A1',
+      type: 'other',
+      stop: true,
+      style: {},
+      raw: '<cfRule type="yangi" priority="2" stopIfTrue="true"><x/></cfRule>',
+    },
+    { sqref: 'A1', type: 'duplicateValues' },
+  ])
+  expect(workbook.sheets[0]?.dv).toEqual([
+    { sqref: 'A1', type: 'any' },
+    { sqref: 'A2', type: 'whole', blank: true, f1: '1' },
+    { sqref: 'A3', type: 'list', f1: 'B!$A$1:$A$3' },
+  ])
+})

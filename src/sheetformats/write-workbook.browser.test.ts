@@ -114,10 +114,14 @@ test('names become legal and unique, and formulas follow', async () => {
 
 test('what the file has no place for is named', async () => {
   const { workbook, sheet } = bookOf({ A1: 'a'.repeat(40_000) })
-  sheet.cf = [{ sqref: 'A1', type: 'expression' }]
+  sheet.dv = [{ sqref: 'A1', type: 'list', f1: `"${'a,'.repeat(200)}"` }]
   workbook.keep = { vba: btoa('makros') }
   const { bytes, losses } = await write(workbook)
-  expect(losses).toEqual(['32 767 belgidan uzun matnlarning oxiri', 'shartli formatlash', 'makroslar'])
+  expect(losses).toEqual([
+    '32 767 belgidan uzun matnlarning oxiri',
+    'maʼlumotlarni tekshirish qoidalari',
+    'makroslar',
+  ])
   expect((await read(bytes)).workbook.sheets[0]?.cells.A1?.v).toHaveLength(32_767)
 })
 

@@ -11,6 +11,7 @@ import type { SheetModel, Workbook } from '../sheet/model/workbook'
 import { type Feature, featureNames } from './features'
 import { sheetData } from './write/cells'
 import { columnsXml, DEFAULT_SIZES } from './write/columns'
+import { conditionsXml } from './write/conditions'
 import { type Definition, definitionsXml } from './write/definitions'
 import { areaText, fileFormulas, fixedArea, type InFile } from './write/file-formulas'
 import { filterElement } from './write/filter'
@@ -20,6 +21,7 @@ import { inOrder, type SheetElements } from './write/sheet-elements'
 import { viewElements } from './write/sheet-view'
 import { sharedStrings } from './write/strings'
 import { createStyles, type StyleWriter } from './write/styles'
+import { fitsFile, validationXml } from './write/validation'
 
 export type WrittenKind = 'xlsx' | 'xlsm' | 'xltx'
 
@@ -89,6 +91,8 @@ export async function writeWorkbook(
       cols: columnsXml(sheet, styles),
       sheetData: xml,
       ...filterElement(sheet, (r, c) => evaluation.value(index, r, c)),
+      conditionalFormatting: conditionsXml(sheet.cf ?? [], styles, text => formula(text, index).text),
+      dataValidations: validationXml(sheet.dv ?? [], text => formula(text, index).text),
       mergeCells: mergesXml(sheet),
       legacyDrawing: addNotes(file, part, sheet, index + 1),
     }
@@ -138,8 +142,7 @@ function addMacros(file: PackageDraft, base64: string): void {
 /** What a sheet has and none of its elements tells. */
 function* unwrittenFeatures(sheet: SheetModel, elements: SheetElements): Generator<Feature> {
   if (sheet.charts.length > 0 && !elements.drawing) yield 'drawings'
-  if (sheet.cf?.length && !elements.conditionalFormatting) yield 'conditions'
-  if (sheet.dv?.length && !elements.dataValidations) yield 'validation'
+  if (sheet.dv?.some(rule => !fitsFile(rule))) yield 'validation'
   const { pageSetup, pageMargins, printOptions, headerFooter } = elements
   if (hasContent(sheet.print) && !(pageSetup || pageMargins || printOptions || headerFooter)) yield 'printing'
 }

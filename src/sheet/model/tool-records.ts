@@ -53,6 +53,10 @@ export interface RuleLook {
   nf?: string
   /** A data bar from the left edge. */
   bar?: { pct: number; color: string }
+  /** The icon of a set at the left edge; the first one stands for the smallest numbers. */
+  icon?: { set: IconSet; index: number }
+  /** Only bar or icon are shown, not the value. */
+  bare?: true
 }
 
 /** Comparisons of both kinds of rules, named as in workbook files. */
@@ -64,19 +68,27 @@ export type CfType =
   | ('cellIs' | 'expression' | 'top10' | 'aboveAverage' | 'duplicateValues' | 'uniqueValues')
   | ('containsText' | 'notContainsText' | 'beginsWith' | 'endsWith' | 'timePeriod')
   | ('containsBlanks' | 'notContainsBlanks' | 'containsErrors' | 'notContainsErrors')
-  | ('colorScale' | 'dataBar')
+  | ('colorScale' | 'dataBar' | 'iconSet')
   /** Not evaluated: `raw` goes back to the file. */
-  | ('iconSet' | 'other')
+  | 'other'
+
+/** Named as in workbook files; the digit is the number of icons. */
+export type IconSet =
+  | ('3Arrows' | '3ArrowsGray' | '3Flags' | '3TrafficLights1' | '3TrafficLights2' | '3Signs')
+  | ('3Symbols' | '3Symbols2' | '4Arrows' | '4ArrowsGray' | '4RedToBlack' | '4Rating' | '4TrafficLights')
+  | ('5Arrows' | '5ArrowsGray' | '5Rating' | '5Quarters')
 
 export type CfPeriod =
   | ('today' | 'yesterday' | 'tomorrow' | 'last7Days' | 'thisWeek' | 'lastWeek' | 'nextWeek')
   | ('thisMonth' | 'lastMonth' | 'nextMonth')
 
-/** A threshold of a colour scale or a data bar. Other kinds of files count as the lowest or the highest. */
+/** A threshold of a scale, a bar or icons. Other kinds of files count as the lowest or the highest. */
 export interface CfThreshold {
   t: 'min' | 'max' | 'num' | 'percent' | 'percentile' | 'formula' | 'autoMin' | 'autoMax'
   /** A number or a formula. */
   v?: string
+  /** The icon begins above the threshold, not at it. */
+  above?: true
 }
 
 /**
@@ -89,10 +101,15 @@ export interface CfRule {
   type: CfType
   op?: RuleOperator
   f?: string[]
-  style?: Omit<RuleLook, 'bar'>
+  style?: Omit<RuleLook, 'bar' | 'icon' | 'bare'>
   cfvo?: CfThreshold[]
   /** Two or three of a colour scale; the first one is that of a data bar. */
   colors?: string[]
+  icons?: IconSet
+  /** The icons the other way round. */
+  reversed?: true
+  /** Of a bar or icons: the value isn't shown. */
+  bare?: true
   /** Of the first or last: how many; 10 when absent. */
   rank?: number
   percent?: true

@@ -75,7 +75,7 @@ export const tabs = (): RibbonTab[] => [
         label: _t('Kataklar'),
         blocks: [{ column: ['insertMenu', 'deleteMenu', 'clearMenu'].map(labelled) }],
       },
-      { label: _t('Tahrirlash'), blocks: ['autoSum', 'sortMenu', 'find'].map(big) },
+      { label: _t('Tahrirlash'), blocks: ['autoSum', 'cfMenu', 'sortMenu', 'find'].map(big) },
     ],
   },
   {

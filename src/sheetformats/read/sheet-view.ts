@@ -3,6 +3,7 @@ import { attr, find, kid, kids, num } from '../../ooxml/xml'
 import type { SheetModel } from '../../sheet/model/workbook'
 import type { LineFormat } from '../line-looks'
 import type { ColorReader } from './colors'
+import { writtenXml } from './written-xml'
 
 /** The formats of whole columns. */
 export const columnFormats = (root: Element | undefined): LineFormat[] =>
@@ -28,11 +29,7 @@ export function readView(sheet: SheetModel, root: Element | undefined, color: Co
 
   const protection = kid(root, 'sheetProtection')
   if (protection && is(protection, 'sheet', '1', 'true'))
-    sheet.protect = { on: true, raw: written(protection) }
+    sheet.protect = { on: true, raw: writtenXml(protection) }
   const ranges = kid(root, 'protectedRanges')
-  if (ranges) sheet.protRanges = written(ranges)
+  if (ranges) sheet.protRanges = writtenXml(ranges)
 }
-
-/** The XML of an element, for being put back into a part whose namespaces are the usual ones. */
-const written = (element: Element): string =>
-  new XMLSerializer().serializeToString(element).replace(/\sxmlns(?::\w+)?="[^"]*"/g, '')

@@ -1,8 +1,8 @@
 // How a sheet is looked at and what may be changed in it: frozen panes, grid lines, the tab's colour, protection.
 import { addr } from '../../formula/addresses'
 import type { SheetModel } from '../../sheet/model/workbook'
+import { argb } from './colors'
 import type { SheetElements } from './sheet-elements'
-import { argb } from './styles'
 
 export function viewElements(sheet: SheetModel, isActive: boolean): SheetElements {
   const { gridOff, tab, protect, protRanges } = sheet

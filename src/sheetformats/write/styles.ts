@@ -1,14 +1,16 @@
 // The styles part. Cells name their format by number; equal fonts, fills and borders are written once.
 import { xmlText } from '../../ooxml/xml-text'
+import type { CfRule } from '../../sheet/model/tool-records'
 import type { CellStyle } from '../../sheet/model/workbook'
-import { safeColor } from '../../shell/safe/colours'
 import { BUILT_IN, codeOf } from '../number-formats'
+import { argb } from './colors'
+import { differentialXml } from './differentials'
 
 export interface StyleWriter {
   /** The number of the cell format for a style. */
   format(style: CellStyle | undefined): number
-  /** Adds a differential style, as rules use them, and gives its number. */
-  differential(xml: string): number
+  /** The number of a format that a rule lays over cells. */
+  differential(style: NonNullable<CfRule['style']>): number
   xml(): string
 }
 
@@ -76,7 +78,7 @@ export function createStyles(): StyleWriter {
       }
       return number
     },
-    differential: xml => differentials.of(xml),
+    differential: style => differentials.of(differentialXml(style, codeNumber)),
     xml: () =>
       [
         codes.size > 0 &&
@@ -93,9 +95,6 @@ export function createStyles(): StyleWriter {
         .join(''),
   }
 }
-
-/** "#rrggbb" as files have it, with the opaque part in front; black for what is no colour. */
-export const argb = (color: string): string => `FF${safeColor(color, '#000000').slice(1).toUpperCase()}`
 
 const fontXml = ({ b, i, u, st, fc, fs = 11, ff = 'Calibri' }: CellStyle): string =>
   `<font>${b ? '<b/>' : ''}${i ? '<i/>' : ''}${st ? '<strike/>' : ''}${u ? '<u/>' : ''}<sz val="${Number(fs) || 11}"/>${

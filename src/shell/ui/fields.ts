@@ -7,10 +7,10 @@ export const field = (label: string, ...controls: Child[]): HTMLElement =>
     ? h('div', { class: 'field', role: 'group', 'aria-label': label }, h('span', null, label), controls)
     : h('label', { class: 'field' }, h('span', null, label), controls)
 
-/** A drop-down list of values with what is shown for them. */
-export function dropDown(
-  options: readonly (readonly [value: string, label: string])[],
-  value: string,
+/** A drop-down list of values with what is shown for them; the first one is chosen unless another is named. */
+export function dropDown<Value extends string>(
+  options: readonly (readonly [value: Value, label: string])[],
+  value?: NoInfer<Value>,
   attributes: Attributes = {},
 ): HTMLSelectElement {
   const element = h(
@@ -18,7 +18,7 @@ export function dropDown(
     { class: 'sel', ...attributes },
     options.map(([key, label]) => h('option', { value: key }, label)),
   )
-  element.value = value
+  if (value !== undefined) element.value = value
   return element
 }
 

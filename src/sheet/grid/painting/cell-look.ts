@@ -4,6 +4,7 @@ import { safeColor } from '../../../shell/safe/colours'
 import { fontStack } from '../../../shell/ui/fonts'
 import type { RuleLook } from '../../model/tool-records'
 import type { CellRecord, CellStyle } from '../../model/workbook'
+import { iconUrl } from './rule-icons'
 
 const RED = '#c00000'
 
@@ -53,11 +54,16 @@ export const fillOf = (style: CellStyle, rule: RuleLook | null): string | undefi
 /** The fill alone: all that an empty cell shows of its style. */
 export function fillCss(style: CellStyle, rule: RuleLook | null): string {
   const fill = fillOf(style, rule)
-  if (!rule?.bar) return fill ? `background:${fill};` : ''
-  const bar = safeColor(rule.bar.color, '#638ec6')
-  const end = `${Math.min(100, Math.max(0, rule.bar.pct)).toFixed(1)}%`
-  const rest = fill ?? 'transparent'
-  return `background:linear-gradient(90deg,${bar}aa 0%,${bar}33 ${end},${rest} ${end});`
+  if (!rule?.bar && !rule?.icon) return fill ? `background:${fill};` : ''
+  const layers: string[] = []
+  const picture = rule.icon && iconUrl(rule.icon.set, rule.icon.index)
+  if (picture) layers.push(`url("${picture}") 3px center/14px no-repeat`)
+  if (rule.bar) {
+    const bar = safeColor(rule.bar.color, '#638ec6')
+    const end = `${Math.min(100, Math.max(0, rule.bar.pct)).toFixed(1)}%`
+    layers.push(`linear-gradient(90deg,${bar}aa 0%,${bar}33 ${end},${fill ?? 'transparent'} ${end})`)
+  } else if (fill) layers.push(`linear-gradient(${fill},${fill})`)
+  return layers.length > 0 ? `background:${layers.join(',')};` : ''
 }
 
 const lines: Readonly<Record<number, string>> = { 1: '1px solid', 2: '2px solid', 3: '3px double' }

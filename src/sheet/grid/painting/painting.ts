@@ -32,7 +32,7 @@ export function createPainting(
     text(r, c, cell, rule): CellText {
       if (showFormulas && cell?.v?.startsWith('=')) return { text: cell.v, cls: '' }
       const value = evaluation.value(current, r, c)
-      if (value === null || value === undefined) return { text: '', cls: '' }
+      if (value === null || value === undefined || rule?.bare) return { text: '', cls: '' }
       const style = rule?.nf && !showFormulas ? { ...cell?.s, nf: rule.nf } : cell?.s
       const shown = display(value, style)
       return { ...shown, negative: typeof value === 'number' && value < 0 }

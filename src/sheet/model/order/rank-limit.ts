@@ -2,7 +2,7 @@
 
 /** The last of so many first or last of ascending numbers. As many in percent are rounded down, to one at least. */
 export function rankLimit(
-  ascending: readonly number[],
+  ascending: ArrayLike<number>,
   { rank, percent, bottom }: { rank: number; percent?: boolean; bottom?: boolean },
 ): number {
   const count = Math.max(1, Math.floor(percent ? (ascending.length * rank) / 100 : rank))

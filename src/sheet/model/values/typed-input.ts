@@ -148,7 +148,8 @@ function staysText(text: string, style?: CellStyle): boolean {
   return literal(normalizeInput(text, style).v) === text
 }
 
-function numberForEdit(value: number, style?: CellStyle): string {
+/** A number as one types it into a cell of this style. */
+export function numberForEdit(value: number, style?: CellStyle): string {
   const kind = fmtKind(style)
   if (kind === 'percent') {
     const percents = String(movePoint(value, 2))

@@ -16,6 +16,14 @@ export const cellDrawings: Record<string, string> = {
   sortAZ: letter('A', 3.5, 3) + letter('Z', 3.5, 13) + downwards,
   sortZA: letter('Z', 3.5, 3) + letter('A', 3.5, 13) + downwards,
   filter: '<path d="M4 4.5h16a.8.8 0 0 1 .6 1.3L14.5 13v6.5l-5-2.5v-4L3.4 5.8A.8.8 0 0 1 4 4.5z"/>',
+  rules:
+    '<path class="a f o" d="M3.5 9.5h9v5h-9z"/><rect x="3" y="4" width="18" height="16" rx="2"/><path d="M3 9.5h18M3 14.5h18M12.5 4v16"/>',
+  validate:
+    '<path d="M20 11V6a2 2 0 0 0-2-2H5a2 2 0 0 0-2 2v11a2 2 0 0 0 2 2h5M3 9h17M8.5 4v15"/><path class="a" d="m13 17 3 3 5.5-6"/>',
+  dedupe:
+    '<rect x="3" y="3.5" width="18" height="5" rx="1.5"/><rect class="o" x="3" y="12" width="10" height="5" rx="1.5"/><path class="d" d="m16 13 5 5M21 13l-5 5"/>',
+  split:
+    '<path d="M9 4H5a2 2 0 0 0-2 2v12a2 2 0 0 0 2 2h4M15 4h4a2 2 0 0 1 2 2v12a2 2 0 0 1-2 2h-4"/><path class="o" stroke-dasharray="2 2.5" d="M12 3v18"/><path class="a" d="M9.5 12H6m0 0 2-2m-2 2 2 2M14.5 12H18m0 0-2-2m2 2-2 2"/>',
   chart: '<path d="M3.5 3.5v17h17"/><path class="a w" d="M8.5 16.5v-4M13 16.5v-9M17.5 16.5v-6"/>',
   merge:
     '<rect x="3" y="5" width="18" height="14" rx="2"/><path class="o" d="M12 5v2.5M12 16.5V19"/><path class="a" d="M5.5 12h4M7.5 10l2 2-2 2M18.5 12h-4M16.5 10l-2 2 2 2"/>',

@@ -1,0 +1,128 @@
+// Conditional formats as elements of a sheet. The order of the list is their priority in the file.
+import { addr } from '../../formula/addresses'
+import { xmlText } from '../../ooxml/xml-text'
+import { BAR_COLOR } from '../../sheet/model/rules/looks'
+import { rangesOf } from '../../sheet/model/rules/ranges'
+import { quoted } from '../../sheet/model/rules/typed-values'
+import type { CfPeriod, CfRule } from '../../sheet/model/tool-records'
+import { argb } from './colors'
+import type { StyleWriter } from './styles'
+
+/** A formula in the notation of files. */
+export type FileText = (formula: string) => string
+
+export function conditionsXml(rules: readonly CfRule[], styles: StyleWriter, formula: FileText): string {
+  const blocks = new Map<string, string>()
+  for (const [i, rule] of rules.entries())
+    blocks.set(rule.sqref, (blocks.get(rule.sqref) ?? '') + ruleXml(rule, i + 1, styles, formula))
+  return [...blocks]
+    .map(([sqref, xml]) => `<conditionalFormatting sqref="${xmlText(sqref)}">${xml}</conditionalFormatting>`)
+    .join('')
+}
+
+function ruleXml(rule: CfRule, priority: number, styles: StyleWriter, formula: FileText): string {
+  const { style, raw } = rule
+  const format = style && Object.keys(style).length > 0 ? ` dxfId="${styles.differential(style)}"` : ''
+  if (raw)
+    return raw
+      .replace(/\spriority="[^"]*"/, '')
+      .replace(/^<[\w:]+/, start => `${start}${format} priority="${priority}"`)
+  const attributes = [
+    format,
+    ` priority="${priority}"`,
+    rule.stop && ' stopIfTrue="1"',
+    ...ownAttributes(rule),
+  ]
+  const start = `<cfRule type="${xmlText(rule.type)}"${attributes.filter(Boolean).join('')}`
+  const content = contentXml(rule, formula)
+  return content ? `${start}>${content}</cfRule>` : `${start}/>`
+}
+
+function ownAttributes(rule: CfRule): (string | false | undefined)[] {
+  const { type, text = '', rank = 10 } = rule
+  switch (type) {
+    case 'cellIs':
+      return [` operator="${xmlText(rule.op ?? 'equal')}"`]
+    case 'top10':
+      return [rule.percent && ' percent="1"', rule.bottom && ' bottom="1"', ` rank="${rank}"`]
+    case 'aboveAverage':
+      return [rule.below && ' aboveAverage="0"', rule.eq && ' equalAverage="1"']
+    case 'containsText':
+    case 'beginsWith':
+    case 'endsWith':
+      return [` operator="${type}" text="${xmlText(text)}"`]
+    case 'notContainsText':
+      return [` operator="notContains" text="${xmlText(text)}"`]
+    case 'timePeriod':
+      return [` timePeriod="${xmlText(rule.period ?? 'today')}"`]
+    default:
+      return []
+  }
+}
+
+function contentXml(rule: CfRule, formula: FileText): string {
+  const { type, cfvo = [], colors = [] } = rule
+  const bare = rule.bare ? ' showValue="0"' : ''
+  const thresholds = cfvo
+    .map(({ t, v, above }) => {
+      const value = v === undefined ? '' : ` val="${xmlText(formula(v))}"`
+      // Files have these two in an extension only.
+      const kind = t === 'autoMin' ? 'min' : t === 'autoMax' ? 'max' : t
+      return `<cfvo type="${xmlText(kind)}"${value}${above ? ' gte="0"' : ''}/>`
+    })
+    .join('')
+  const shades = (list: readonly string[]): string =>
+    list.map(color => `<color rgb="${argb(color)}"/>`).join('')
+  switch (type) {
+    case 'colorScale':
+      return `<colorScale>${thresholds}${shades(colors)}</colorScale>`
+    case 'dataBar': {
+      const ends = thresholds || '<cfvo type="min"/><cfvo type="max"/>'
+      return `<dataBar${bare}>${ends}${shades([colors[0] ?? BAR_COLOR])}</dataBar>`
+    }
+    case 'iconSet': {
+      const reversed = rule.reversed ? ' reverse="1"' : ''
+      return `<iconSet iconSet="${xmlText(rule.icons ?? '3TrafficLights1')}"${bare}${reversed}>${thresholds}</iconSet>`
+    }
+    default:
+      return (rule.f ?? sameInWords(rule))
+        .map(text => `<formula>${xmlText(formula(text))}</formula>`)
+        .join('')
+  }
+}
+
+const DAY = 'ROUNDDOWN(C,0)'
+const inMonth = (month: string): string => `AND(MONTH(C)=MONTH(${month}),YEAR(C)=YEAR(${month}))`
+/** C is the first cell. */
+const PERIODS: Readonly<Record<CfPeriod, string>> = {
+  today: 'FLOOR(C,1)=TODAY()',
+  yesterday: 'FLOOR(C,1)=TODAY()-1',
+  tomorrow: 'FLOOR(C,1)=TODAY()+1',
+  last7Days: 'AND(TODAY()-FLOOR(C,1)<=6,FLOOR(C,1)<=TODAY())',
+  lastWeek: `AND(TODAY()-${DAY}>=WEEKDAY(TODAY()),TODAY()-${DAY}<WEEKDAY(TODAY())+7)`,
+  thisWeek: `AND(TODAY()-${DAY}<=WEEKDAY(TODAY())-1,${DAY}-TODAY()<=7-WEEKDAY(TODAY()))`,
+  nextWeek: `AND(${DAY}-TODAY()>7-WEEKDAY(TODAY()),${DAY}-TODAY()<15-WEEKDAY(TODAY()))`,
+  lastMonth: inMonth('EDATE(TODAY(),-1)'),
+  thisMonth: inMonth('TODAY()'),
+  nextMonth: inMonth('EDATE(TODAY(),1)'),
+}
+
+/** Some programs go by the formula alone. */
+function sameInWords({ type, sqref, text = '', period = 'today' }: CfRule): string[] {
+  const first = rangesOf(sqref)[0]
+  const cell = first ? addr(first.r1, first.c1) : 'A1'
+  const wanted = quoted(text)
+  const formulas: Partial<Record<CfRule['type'], string>> = {
+    containsText: `NOT(ISERROR(SEARCH(${wanted},${cell})))`,
+    notContainsText: `ISERROR(SEARCH(${wanted},${cell}))`,
+    beginsWith: `LEFT(${cell},LEN(${wanted}))=${wanted}`,
+    endsWith: `RIGHT(${cell},LEN(${wanted}))=${wanted}`,
+    containsBlanks: `LEN(TRIM(${cell}))=0`,
+    notContainsBlanks: `LEN(TRIM(${cell}))>0`,
+    containsErrors: `ISERROR(${cell})`,
+    notContainsErrors: `NOT(ISERROR(${cell}))`,
+    timePeriod: PERIODS[period]?.replace(/\bC\b/g, cell),
+  }
+  const formula = formulas[type]
+  return formula ? [formula] : []
+}
