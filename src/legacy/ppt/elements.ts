@@ -1,5 +1,8 @@
 // Shapes as elements of a slide: text boxes, shapes, lines, pictures, tables.
+
+import { bytesOf } from '../../ooxml/bytes'
 import type {
+  Fill,
   ImageElement,
   ShapeElement,
   SlideElement,
@@ -7,7 +10,9 @@ import type {
   TextSettings,
 } from '../../slides/model/deck/elements'
 import { newGroupKey, uid } from '../../slides/model/deck/ids'
+import { px2pt } from '../../slides/model/deck/size'
 import type { ShapeProperties } from '../drawing/properties'
+import { adjustmentsOf } from './adjustments'
 import type { Deck } from './deck'
 import { freeForm } from './free-forms'
 import { endsOf, fillOf, type Looks, outlineOf } from './paint'
@@ -36,6 +41,7 @@ const LINE = 20
 const [FIRST_CONNECTOR, LAST_CONNECTOR] = [32, 40]
 const TEXT_BOX = 202
 const PICTURE = 260
+const HANDLES = 327
 
 function elementOf(context: SlideContext, shape: Shape): SlideElement | undefined {
   const { deck, scheme } = context
@@ -57,8 +63,12 @@ function elementOf(context: SlideContext, shape: Shape): SlideElement | undefine
       ...(isConnector && { conn: presetName(kind) }),
     }
 
+  const art = wordArt(looks, placed, fillOf(deck, looks, scheme))
+  if (art) return art
   const text = textOf(context, shape)
-  const paras = text && /[^\s]/.test(text.text) ? paragraphsOf(context, text) : undefined
+  const paragraphs = text && /[^\s]/.test(text.text) ? paragraphsOf(context, text) : undefined
+  const centred = (looks.value(ANCHOR) ?? 0) >= CENTRED
+  const paras = centred ? paragraphs?.map(para => ({ align: 'c' as const, ...para })) : paragraphs
   const fill = fillOf(deck, looks, scheme)
   const isPainted = Boolean(fill.fill || fill.grad || fill.imgFill || outline.stroke)
   // An empty placeholder is only a hint for whoever edits the file.
@@ -70,15 +80,45 @@ function elementOf(context: SlideContext, shape: Shape): SlideElement | undefine
     return placeholder > 0 && role ? { ...box, role } : box
   }
   const free = kind === 0 ? freeForm(looks) : undefined
+  const preset = presetName(kind)
+  const av = adjustmentsOf(preset, index => looks.value(HANDLES + index), placed)
   const element: ShapeElement = {
     ...placed,
     type: 'shape',
-    shape: free ? 'path' : presetName(kind),
+    shape: free ? 'path' : preset,
+    ...(av && { av }),
     ...settings,
   }
   if (free) element.geom = free
   if (paras) element.paras = paras.map(para => ({ ...para, align: para.align ?? 'l' }))
   return element
+}
+
+const [ART_TEXT, ART_FONT] = [192, 197]
+
+/** Text that is drawn as a shape: it fills its place, and the fill is that of its letters. */
+function wordArt(
+  looks: Looks,
+  placed: Pick<TextElement, 'id' | 'x' | 'y' | 'w' | 'h'>,
+  { fill, grad }: Fill,
+): TextElement | undefined {
+  const read = (name: number) => {
+    const data = bytesOf(looks.data(name))
+    return data.text(0, data.length >> 1).split('\0')[0] ?? ''
+  }
+  const lines = read(ART_TEXT).split(/[\r\n]+/)
+  if (!lines.some(line => line.trim())) return undefined
+  const f = read(ART_FONT)
+  const longest = Math.max(...lines.map(line => line.length))
+  const sz = Math.max(6, px2pt(Math.min(placed.h / lines.length / 1.2, (placed.w / longest) * 1.8)))
+  const run = { sz, c: grad?.c1 ?? fill ?? '#000000', ...(f && { f }) }
+  return {
+    ...placed,
+    type: 'text',
+    va: 'm',
+    nowrap: true,
+    paras: lines.map(t => ({ align: 'c', runs: [{ t, ...run }] })),
+  }
 }
 
 const ROLES = new Map<number, NonNullable<TextElement['role']>>([
@@ -118,6 +158,8 @@ function pictureOf(
   }
 }
 
+/** From the fourth on the text stands in the middle of its box, as wide as it is. */
+const [ANCHOR, CENTRED] = [135, 3]
 const ANCHORS = ['t', 'm', 'b', 't', 'm', 'b'] as const
 const DIRECTIONS = [undefined, 'vert', 'vert270', 'vert'] as const
 const EMU_PER_PX = 9525
@@ -129,7 +171,7 @@ function settingsOf({ fontScale }: Deck, looks: Looks): TextSettings {
     Math.round((((looks.value(129 + index) ?? usual) | 0) / EMU_PER_PX) * fontScale),
   ) as [number, number, number, number]
   return {
-    va: ANCHORS[looks.value(135) ?? 0] ?? 't',
+    va: ANCHORS[looks.value(ANCHOR) ?? 0] ?? 't',
     ins,
     ...(looks.value(133) === 2 && { nowrap: true }),
     ...(vert && { vert }),

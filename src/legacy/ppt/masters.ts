@@ -64,7 +64,10 @@ export const rgbAt = (bytes: Bytes, at: number): string =>
     )
     .join('')}`
 
-/** The looks of a kind of text at a level, before anything of its own. */
+/**
+ * The looks of a kind of text at a level, before anything of its own. Text outside placeholders looks as the
+ * document says, whatever its master holds for it.
+ */
 export type TextStyles = (
   kind: number,
   level: number,
@@ -93,9 +96,11 @@ export function textStyles({ bytes, document }: Presentation, main: DrawingRecor
   const common = read(childOf(bytes, document, ENVIRONMENT))
   const own = read(main)
   const styles: TextStyles = (kind, level) => {
-    const layers = [common.get(OTHER), own.get(BASES.get(kind) ?? -1), own.get(kind)].map(
-      levels => levels?.[level],
-    )
+    const sources =
+      kind === OTHER
+        ? [own.get(OTHER), common.get(OTHER)]
+        : [common.get(OTHER), own.get(BASES.get(kind) ?? -1), own.get(kind)]
+    const layers = sources.map(levels => levels?.[level])
     return {
       paragraph: Object.assign({}, ...layers.map(layer => layer?.paragraph)),
       characters: Object.assign({}, ...layers.map(layer => layer?.characters)),

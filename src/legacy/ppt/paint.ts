@@ -64,10 +64,12 @@ export function fillOf(deck: Deck, looks: Looks, scheme: readonly string[]): Fil
 function gradientOf(looks: Looks, front: string, scheme: readonly string[]): Gradient {
   const ground = colourOf(looks, looks.value(387) ?? WHITE, scheme)
   const angle = ((looks.value(395) ?? 0) | 0) / 65_536
-  const middle = looks.value(396) ?? 0
+  const middle = (looks.value(396) ?? 0) | 0
   const kind = looks.value(384)
-  // From the top down the first colour comes last, unless the middle says otherwise.
-  const [c1, c2] = middle === 0 ? [front, ground] : [ground, front]
+  // The front colour lies at the far end, unless the middle says otherwise. Newer programs write half a turn for
+  // gradients that they mean to run upwards.
+  const isTurned = middle === 0 && Math.abs(angle) !== 180
+  const [c1, c2] = isTurned || middle < 0 ? [ground, front] : [front, ground]
   if (middle === 50 || middle === -50)
     return {
       c1: front,

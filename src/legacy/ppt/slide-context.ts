@@ -2,6 +2,7 @@
 import type { ShapeProperties } from '../drawing/properties'
 import { type DrawingRecord, recordsIn } from '../drawing/records'
 import type { Deck } from './deck'
+import { numberingOf } from './numbering'
 import { type Looks, looksOf } from './paint'
 import type { Shape } from './shapes'
 import { type FieldTexts, type SlideText, type TextContext, textsOf } from './text'
@@ -41,7 +42,8 @@ export function textOf(
   const box = recordsIn(bytes, record.from, record.to).find(({ type }) => type === TEXT)
   const records: DrawingRecord[] = box ? recordsIn(bytes, box.from, box.to) : []
   const number = records.find(({ type }) => type === TEXT_NUMBER)
-  return textsOf(deck, records, fields)[0] ?? (number && listed[bytes.u32(number.from)])
+  const text = textsOf(deck, records, fields)[0] ?? (number && listed[bytes.u32(number.from)])
+  return text && { ...text, numbering: numberingOf(bytes, record) }
 }
 
 export const boxOf = ({ place }: Shape) => ({

@@ -24,8 +24,8 @@ export interface CharacterSet {
   colour?: number
   /** Percent; negative: lowered. */
   raised?: number
-  /** Which additional set belongs to the text, for numbered lists. */
-  more?: number
+  /** Which set of the numbering belongs to the paragraph. */
+  numbers?: number
 }
 
 const has = (mask: number, ...bits: number[]): boolean => bits.some(bit => mask & (1 << bit))
@@ -74,7 +74,7 @@ export function readCharacterSet(bytes: Bytes, start: number): { set: CharacterS
     if (has(mask, 0)) set.bold = (flags & 1) !== 0
     if (has(mask, 1)) set.italic = (flags & 2) !== 0
     if (has(mask, 2)) set.underline = (flags & 4) !== 0
-    if (has(mask, 10, 11, 12, 13)) set.more = (flags >> 10) & 15
+    if (has(mask, 10, 11, 12, 13)) set.numbers = (flags >> 10) & 15
   }
   if (has(mask, 16)) set.font = bytes.u16(take(2))
   for (const bit of [21, 22, 23]) if (has(mask, bit)) take(2)

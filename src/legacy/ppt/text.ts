@@ -5,6 +5,7 @@ import type { TextParagraph, TextRun } from '../../slides/model/text/types'
 import type { DrawingRecord } from '../drawing/records'
 import type { Deck } from './deck'
 import type { TextStyles } from './masters'
+import type { Numbering } from './numbering'
 import { type CharacterSet, type ParagraphSet, readCharacterSet, readParagraphSet } from './text-sets'
 
 const [HEADER, WIDE, NARROW, LOOKS] = [0x0f9f, 0x0fa0, 0x0fa8, 0x0fa1]
@@ -22,6 +23,7 @@ export interface SlideText {
   readonly looks?: DrawingRecord
   /** What stands for a field, by its place. */
   readonly fields: ReadonlyMap<number, TextRun>
+  readonly numbering?: Numbering
 }
 
 export interface FieldTexts {
@@ -109,6 +111,7 @@ export function paragraphsOf(context: TextContext, text: SlideText): TextParagra
     const level = own?.level ?? 0
     const style = styles(text.kind, level)
     const set = { ...style.paragraph, ...own?.set }
+    const numbers = ranges.runs.find(({ end }) => at < end)?.set.numbers ?? 0
     const runs: TextRun[] = []
     for (let from = at; from < at + line.length; ) {
       const range = ranges.runs.find(({ end }) => from < end)
@@ -127,7 +130,7 @@ export function paragraphsOf(context: TextContext, text: SlideText): TextParagra
     paragraphs.push({
       runs,
       ...(set.align && { align: ALIGNMENTS[set.align] ?? 'l' }),
-      ...(set.bullet && line && bulletOf(deck, set)),
+      ...(set.bullet && line && (text.numbering?.[numbers] ?? bulletOf(deck, set))),
       ...(level > 0 && { lvl: level }),
       ...((set.line ?? 100) >= 0 && set.line !== undefined && set.line !== 100 && { ls: set.line / 100 }),
       ...((set.line ?? 0) < 0 && { lh: space(set.line) }),
@@ -140,6 +143,8 @@ export function paragraphsOf(context: TextContext, text: SlideText): TextParagra
 }
 
 const BULLET = 0x2022
+/** Programs write a large disc and shrink it; here the bullet has the size of the text. */
+const DISC = '●'
 
 function bulletOf({ fonts }: Deck, { sign = BULLET, signFont }: ParagraphSet): Partial<TextParagraph> {
   const font = signFont === undefined ? undefined : fonts.get(signFont)
@@ -147,7 +152,7 @@ function bulletOf({ fonts }: Deck, { sign = BULLET, signFont }: ParagraphSet): P
     /wingdings|symbol/i.test(font ?? '') || sign >= 0xf000
       ? symbolSign(font, sign)
       : String.fromCharCode(sign)
-  return { list: 'bullet', ...(shown !== '•' && /\S/.test(shown) && { bu: shown }) }
+  return { list: 'bullet', ...(shown !== '•' && shown !== DISC && /\S/.test(shown) && { bu: shown }) }
 }
 
 function runLook({ deck, scheme }: TextContext, set: CharacterSet): Omit<TextRun, 't'> {

@@ -1,10 +1,8 @@
-// Which files the suite can open so far. A file whose screen or reader is missing has no place in the open
-// dialogs and is refused in words. Whoever adds a reader takes its type off the list here.
+// Which files the suite can open so far. A file whose screen is missing has no place in the open dialogs and is
+// refused in words.
 import { hasPart } from '../../shell/start/suite-parts'
 import type { DocKind } from '../store/types'
 import { OPEN_EXT, typeOfExt } from './file-types'
-
-const WITHOUT_READER: ReadonlySet<string> = new Set(['odp', 'otp'])
 
 export const hasScreen = (kind: DocKind): boolean => hasPart(kind)
 /** What the PDF screen may go on with once a file is open. */
@@ -13,7 +11,7 @@ export const hasPdfTool = (tool: 'pdf-marks' | 'pdf-to-word'): boolean => hasPar
 /** The file type has an editor that reads it. */
 export function canOpen(ext: string): boolean {
   const kind = typeOfExt(ext)
-  return kind !== undefined && hasScreen(kind) && !WITHOUT_READER.has(ext)
+  return kind !== undefined && hasScreen(kind)
 }
 
 /** What an open dialog offers; the content of a file that may be several things decides later. */
