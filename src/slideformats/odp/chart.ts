@@ -15,12 +15,11 @@ const TYPES: Readonly<Record<string, ChartType>> = {
   radar: 'line',
   stock: 'line',
 }
-const PLACES: Readonly<Record<string, InlineChart['legend']>> = {
-  start: 'l',
-  end: 'r',
-  top: 't',
-  bottom: 'b',
-}
+const PLACES: ReadonlyMap<string | undefined, InlineChart['legend']> = new Map([
+  ['start', 'l'],
+  ['top', 't'],
+  ['bottom', 'b'],
+])
 
 /** Undefined when the object is no chart with data. */
 export function readChart(object: Element, file: OpenDocument): InlineChart | undefined {
@@ -67,7 +66,7 @@ export function readChart(object: Element, file: OpenDocument): InlineChart | un
       ? { stack: 'percent' as const }
       : look['stacked'] === 'true' && { stack: 'stacked' as const }),
     ...(title && { title }),
-    legend: legend ? (PLACES[attr(legend, 'legend-position') ?? ''] ?? 'r') : 'none',
+    legend: legend ? (PLACES.get(attr(legend, 'legend-position')) ?? 'r') : 'none',
     cats: data.map(([first]) => text(first)),
     series,
   }

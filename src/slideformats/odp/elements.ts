@@ -113,7 +113,10 @@ function readFrame(frame: Element, odp: Odp): SlideElement | undefined {
   return parasText(el.paras).trim() || el.fill || el.stroke ? el : undefined
 }
 
-const ANCHORS = { middle: 'm', bottom: 'b' } as const
+const ANCHORS: ReadonlyMap<string | undefined, 'm' | 'b'> = new Map([
+  ['middle', 'm'],
+  ['bottom', 'b'],
+])
 
 /** How a text stands in its box; a wide one is never broken into lines. */
 function bodyOf(
@@ -121,7 +124,7 @@ function bodyOf(
   { across, down }: Odp,
   isWide: boolean,
 ): Pick<TextElement, 'va' | 'ins' | 'autofit' | 'nowrap'> {
-  const anchor = ANCHORS[graphic['textarea-vertical-align'] as 'middle']
+  const anchor = ANCHORS.get(graphic['textarea-vertical-align'])
   const side = (name: string, usual: number) =>
     points(graphic[`padding-${name}`] ?? graphic['padding']) ?? usual
   const ins = [

@@ -56,7 +56,8 @@ export function readTable(
       const [down = 1, across = 1] = ['number-rows-spanned', 'number-columns-spanned'].map(span =>
         count(cell, span, MOST_REPEATED),
       )
-      if (down > 1 || across > 1) el.merge?.push([r, c, down, across])
+      const [most, widest] = [rows.length - r, Math.max(1, widths.length - c)]
+      if (down > 1 || across > 1) el.merge?.push([r, c, Math.min(down, most), Math.min(across, widest)])
     }
     el.rows.push(texts)
   })

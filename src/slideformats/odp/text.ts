@@ -70,12 +70,17 @@ function readParagraph(element: Element, around: Around, odp: Odp, list: List | 
   }
 }
 
-const NUMBERS: Readonly<Record<string, string>> = { a: 'alphaLc', A: 'alphaUc', i: 'romanLc', I: 'romanUc' }
+const NUMBERS = new Map([
+  ['a', 'alphaLc'],
+  ['A', 'alphaUc'],
+  ['i', 'romanLc'],
+  ['I', 'romanUc'],
+])
 
 function markerOf(level: ListLevel | undefined, depth: number): Partial<TextParagraph> | undefined {
   if (level?.isNumbered) {
     if (!level.format) return undefined
-    const type = `${NUMBERS[level.format] ?? 'arabic'}${level.suffix === ')' ? 'ParenR' : 'Period'}`
+    const type = `${NUMBERS.get(level.format) ?? 'arabic'}${level.suffix === ')' ? 'ParenR' : 'Period'}`
     return {
       list: 'number',
       ...(type !== 'arabicPeriod' && { num: type }),

@@ -12,7 +12,11 @@ const SHOWN: ReadonlyMap<number, Effect> = new Map([
   [23, 'zoom'],
   [53, 'zoom'],
 ])
-const CLASSES = { entr: 'in', exit: 'out', emph: 'emph' } as const
+const CLASSES: ReadonlyMap<string | undefined, SlideAnimation['cls']> = new Map([
+  ['entr', 'in'],
+  ['exit', 'out'],
+  ['emph', 'emph'],
+])
 const SIDES: ReadonlyMap<number, NonNullable<SlideAnimation['dir']>> = new Map([
   [1, 't'],
   [2, 'r'],
@@ -27,8 +31,8 @@ export function readAnimations(slide: Element, ids: ReadonlyMap<string, string>)
   const animations: SlideAnimation[] = []
   let previous: { paragraph: boolean } | undefined
   for (const node of deep(find(slide, 'p:timing'), 'p:cTn')) {
-    const cls = CLASSES[attr(node, 'presetClass') as 'entr']
-    const target = cls && find(node, 'p:spTgt')
+    const cls = CLASSES.get(attr(node, 'presetClass'))
+    const target = cls ? find(node, 'p:spTgt') : undefined
     const el = ids.get(attr(target, 'spid') ?? '')
     if (!cls || !el) continue
     const animation = readEffect(node, el, cls)

@@ -100,9 +100,13 @@ export function ancestorsOf(place: Element | undefined, template: Template | und
   return found
 }
 
-const BASE_TYPES: Readonly<Record<string, string>> = { ctrTitle: 'title', subTitle: 'body', obj: 'body' }
+const BASE_TYPES = new Map([
+  ['ctrTitle', 'title'],
+  ['subTitle', 'body'],
+  ['obj', 'body'],
+])
 export const placeType = (place: Element): string => place.getAttribute('type') || 'obj'
-const baseType = (type: string): string => BASE_TYPES[type] ?? type
+const baseType = (type: string): string => BASE_TYPES.get(type) ?? type
 
 /** Layouts number their places; masters have one for each kind, and one for everything that may stand in a text. */
 function matchIn({ places }: Template, place: Element, isMaster: boolean): Element | undefined {

@@ -16,8 +16,17 @@ const KINDS: Readonly<Record<TransitionKind, string>> = {
 const kindOf = (name: string): TransitionKind =>
   (Object.keys(KINDS) as TransitionKind[]).find(kind => KINDS[kind].split(' ').includes(name)) ?? 'fade'
 
-const SIDES = { l: 'l', r: 'r', u: 't', d: 'b', lu: 'l', ru: 'r', ld: 'l', rd: 'r' } as const
-const SPEEDS = { fast: 300, slow: 1000 } as const
+/** Corners count as the side that they lie on. */
+const SIDES: ReadonlyMap<string, SlideTransition['dir']> = new Map([
+  ['l', 'l'],
+  ['r', 'r'],
+  ['u', 't'],
+  ['d', 'b'],
+])
+const SPEEDS = new Map([
+  ['fast', 300],
+  ['slow', 1000],
+])
 
 export function readTransition(slide: Element): SlideTransition | undefined {
   // Where an effect comes in several versions, the newest stands first.
@@ -30,7 +39,7 @@ export function readTransition(slide: Element): SlideTransition | undefined {
   const t = effect ? kindOf(effect.localName) : 'cut'
   const dir = effect && wayOf(t, effect)
   const exact = Number([...transition.attributes].find(({ localName }) => localName === 'dur')?.value)
-  const dur = exact || (SPEEDS[attr(transition, 'spd') as 'fast'] ?? 600)
+  const dur = exact || (SPEEDS.get(attr(transition, 'spd') ?? '') ?? 600)
   return { t, ...(dir && { dir }), dur, ...(after !== undefined && { after }), ...(noClick && { noClick }) }
 }
 
@@ -42,5 +51,5 @@ function wayOf(kind: TransitionKind, effect: Element): SlideTransition['dir'] {
   }
   if (kind === 'zoom') return dir === 'in' || dir === 'out' ? dir : undefined
   if (kind === 'fade' || kind === 'cut') return undefined
-  return SIDES[dir as 'l']
+  return SIDES.get(dir.slice(0, 1))
 }

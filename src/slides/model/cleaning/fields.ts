@@ -215,6 +215,8 @@ const cellLook = recordOf<CellLook>({
 /** A missing cell is an empty one: the cells after it keep their columns. */
 const cells: Check<string[]> = value =>
   Array.isArray(value) ? value.map(cell => text(cell) ?? '') : undefined
+/** Rows and columns, held within what a table can have. */
+const place = numberWithin(0, 1000)
 const fractions = listOf(numberWithin(0, 1))
 
 const tableElement = recordOf<TableElement>({
@@ -225,7 +227,7 @@ const tableElement = recordOf<TableElement>({
   rowH: fractions,
   header: flag,
   band: flag,
-  merge: listOf(tupleOf<[number, number, number, number]>(number, number, number, number)),
+  merge: listOf(tupleOf<[number, number, number, number]>(place, place, place, place)),
   cs: mapOf(cellLook, /^\d+,\d+$/),
   line: colorOrNone,
   fs: points,

@@ -128,6 +128,14 @@ function readConnector(
   return el
 }
 
+const ANCHORS: ReadonlyMap<string | undefined, 'm' | 'b'> = new Map([
+  ['ctr', 'm'],
+  ['b', 'b'],
+])
+const FACES: ReadonlyMap<string | undefined, string> = new Map([
+  ['major', '+mj-lt'],
+  ['minor', '+mn-lt'],
+])
 const VERTICALS = ['vert', 'eaVert', 'vert270', 'wordArtVert'] as const
 const SIDES = [
   ['lIns', 91_440],
@@ -146,12 +154,12 @@ function readBody(
   const sides = SIDES.map(([name, usual]) => Number(said(name) ?? usual) || 0)
   const usual = SIDES.every(([, value], at) => value === sides[at]) && source.scale === 1
   const ins = sides.map((side, at) => Math.round(side * (at % 2 ? source.down : source.across) * 10) / 10)
-  const anchor = { ctr: 'm', b: 'b' }[said('anchor') ?? ''] ?? 't'
+  const anchor = ANCHORS.get(said('anchor')) ?? 't'
   const fit = bodies.flatMap(body => kids(body)).find(({ nodeName }) => /utofit$/i.test(nodeName))?.nodeName
   const vert =
     VERTICALS.find(way => way === said('vert')) ?? (said('vert') === 'mongolianVert' ? 'vert' : undefined)
   return {
-    ...((anchor !== 't' || type === 'shape') && { va: anchor as 't' }),
+    ...((anchor !== 't' || type === 'shape') && { va: anchor }),
     ...(!usual && { ins: ins as [number, number, number, number] }),
     ...(fit === 'a:normAutofit' && { autofit: 'shrink' as const }),
     ...(fit === 'a:spAutoFit' && { autofit: 'grow' as const }),
@@ -207,7 +215,7 @@ function readText(
       ...(place ? [common, source.textStyle] : [source.textStyle, common]),
     ],
     color: colorIn(reference, theme.colors),
-    font: fontOf({ major: '+mj-lt', minor: '+mn-lt' }[attr(reference, 'idx') ?? ''], theme),
+    font: fontOf(FACES.get(attr(reference, 'idx')), theme),
     sizes: Math.min(1, Math.max(0.1, share(fit, 'fontScale') ?? 1)),
     lines: 1 - Math.min(0.5, Math.max(0, share(fit, 'lnSpcReduction') ?? 0)),
   })

@@ -11,7 +11,6 @@ import { cellLine, styledCell, type TableOptions, tableStyle, usualLine } from '
 
 const MOST_CELLS = 20_000
 const ALIGNMENTS = { c: 'c', r: 'r', j: 'j' } as const
-const ANCHORS: Readonly<Record<string, CellLook['va']>> = { ctr: undefined, b: 'b' }
 
 export function readTable(
   table: Element,
@@ -56,7 +55,7 @@ export function readTable(
     }),
   )
   if (looks.length) el.cs = Object.fromEntries(looks)
-  const merge = rows.flatMap((row, r) => kids(row, 'a:tc').flatMap((cell, c) => mergeOf(cell, r, c)))
+  const merge = rows.flatMap((row, r) => kids(row, 'a:tc').flatMap((cell, c) => mergeOf(cell, r, c, options)))
   if (merge.length) el.merge = merge
   const sum = columns.reduce((all, width) => all + width, 0)
   el.colW = columns.map(width => width / sum)
@@ -98,7 +97,7 @@ function readCell(cell: Element, row: number, column: number, options: TableOpti
   return {
     paras,
     fill: fill ? (fill.fill ?? null) : null,
-    anchor: anchor && anchor in ANCHORS ? ANCHORS[anchor] : 't',
+    anchor: anchor === 'ctr' ? undefined : anchor === 'b' ? 'b' : 't',
     line: cellLine(properties, page),
   }
 }
@@ -125,9 +124,14 @@ function lookOf({ paras, fill, anchor }: Cell, el: TableElement, row: number, { 
   }
 }
 
-function mergeOf(cell: Element, row: number, column: number): [number, number, number, number][] {
-  const span = (name: string) => Math.min(MOST_CELLS, Math.max(1, Math.trunc(num(cell, name) ?? 1)))
-  const [rows, columns] = [span('rowSpan'), span('gridSpan')]
+function mergeOf(
+  cell: Element,
+  row: number,
+  column: number,
+  size: TableOptions,
+): [number, number, number, number][] {
+  const span = (name: string, most: number) => Math.min(most, Math.max(1, Math.trunc(num(cell, name) ?? 1)))
+  const [rows, columns] = [span('rowSpan', size.rows - row), span('gridSpan', size.columns - column)]
   const isCovered = ['hMerge', 'vMerge'].some(name => /^(?:1|true)$/.test(attr(cell, name) ?? ''))
   return isCovered || (rows === 1 && columns === 1) ? [] : [[row, column, rows, columns]]
 }
