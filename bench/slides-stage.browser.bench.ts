@@ -7,6 +7,7 @@ import { makeSlide, newDeck } from '../src/slides/model/deck/new-slide'
 import type { Deck } from '../src/slides/model/deck/types'
 import { createStage } from '../src/slides/stage/create-stage'
 import '../src/slides/stage/stage.css'
+import { Store } from '../src/workspace/store/documents'
 import { ratio } from './measure'
 
 const area = h('main', { id: 'canvasArea', tabindex: '-1', style: { width: '1200px', height: '700px' } })
@@ -61,4 +62,12 @@ test('an undo step costs the same beside 100 MB of media', async () => {
   const change = (el: SlideElement) => stage.changed([el])
   const [without, beside] = [deckOf(20, 20), deckOf(20, 20, film)]
   expect(await ratio(changes(without, change), changes(beside, change), 9)).toBeLessThan(1.5)
+})
+
+test('a change is stored as fast beside a film of 60 MB', async () => {
+  const film = `data:video/mp4;base64,${'A'.repeat(80_000_000)}`
+  const store = (id: string, deck: Deck) => () => Store.put({ id, type: 'slides', deck })
+  const [without, beside] = [deckOf(20, 20), deckOf(20, 20, film)]
+  expect(await ratio(store('a', without), store('b', beside), 9)).toBeLessThan(2)
+  for (const id of ['a', 'b']) await Store.del(id)
 })
