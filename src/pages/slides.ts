@@ -2,7 +2,10 @@
 import { keepDocument } from '../editor/document/keep-document'
 import { startEditorPage } from '../editor/editor-page'
 import { showStates } from '../editor/states'
+import { startUzbekTools } from '../language/start'
 import { startPage } from '../shell/start/start-page'
+import { docRibbon } from '../shell/texts/dictionary/doc-ribbon'
+import { docText } from '../shell/texts/dictionary/doc-text'
 import { files } from '../shell/texts/dictionary/files'
 import { language } from '../shell/texts/dictionary/language'
 import { slideformats } from '../shell/texts/dictionary/slideformats'
@@ -35,10 +38,23 @@ import { createStage } from '../slides/stage/create-stage'
 import { startFingers } from '../slides/stage/pointer/fingers'
 import { startStatus } from '../slides/stage/status'
 import { startTextEditing } from '../slides/text/edit-text'
+import { startSlideSpelling } from '../slides/text/spelling'
 
 startPage({
-  dictionaries: [slides, slidesElements, slidesPage, slidesTemplates, slideformats, files, language],
+  dictionaries: [
+    slides,
+    slidesElements,
+    slidesPage,
+    slidesTemplates,
+    slideformats,
+    files,
+    language,
+    docText,
+    docRibbon,
+  ],
 })
+
+startUzbekTools()
 
 const stage = createStage(need('#canvasArea'))
 const typing = startTextEditing(stage)
@@ -78,5 +94,6 @@ startSizeFields(stage)
 startFingers(stage)
 startViewMode(stage)
 startStatus(stage)
+startSlideSpelling(typing)
 stage.on('states', () => showStates(commands, stage))
 void kept.open()

@@ -122,6 +122,8 @@ export function startSpelling(surface: TextSurface, say: SayResult = showInStatu
     clearTimeout(timer)
     for (const { range } of shown) highlight?.delete(range)
   })
+  // A text may have been there before its tools.
+  if (surface.root.textContent?.trim()) checkSoon(AFTER_OPENING)
   surface.on('load', () => {
     $('#stSpell')?.setAttribute('data-cmd', 'spellNext')
     checkSoon(AFTER_OPENING)

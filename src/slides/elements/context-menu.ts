@@ -25,6 +25,8 @@ const IN_TEXT = ['cut', 'copy', 'paste', '-', 'endText']
 
 export function startContextMenu(stage: Stage): void {
   stage.view.area.addEventListener('contextmenu', event => {
+    // A misspelt word has a menu of its own.
+    if (event.defaultPrevented) return
     event.preventDefault()
     if (viewOnly() || !(event.target instanceof Element)) return
     const typing = event.target.closest('[contenteditable]')
