@@ -1,10 +1,10 @@
 // Protects a file with AES-256 (revision 6), or puts the lock back that it came with.
 import { aes, encryptStored, randomBytes } from './aes'
 import { joined, littleEndian, plainText } from './bytes'
-import { withStrings } from './decrypt'
 import { lockWith, passwordBytes } from './new-keys'
 import { objectsOf, trailerOf } from './objects'
 import { type Permissions, storedPermissions } from './permissions'
+import { withStrings } from './plain-file'
 import type { Security } from './security'
 import { type Dictionary, type Value, written } from './syntax'
 import type { Unlocked } from './unlock'

@@ -6,7 +6,7 @@ import { toast } from '../../shell/ui/toast'
 import { decryptPdf } from '../crypt/decrypt'
 import { encryptPdf } from '../crypt/encrypt'
 import { isProtected, ProtectionError } from '../crypt/security'
-import { pdfWriter } from '../lib/writer'
+import { loadForWriting } from '../lib/writer'
 import type { Mark } from '../marks/mark'
 import type { PdfScreen, Protection } from '../screen/screen'
 import { picturesOfPages } from '../tools/picture-copy'
@@ -65,8 +65,7 @@ export async function protectedAgain(bytes: Uint8Array, protection: Protection |
 
 /** Written once more by the library, in a sound order. `packed` makes it smaller. */
 async function savedAnew(bytes: Uint8Array, packed: boolean): Promise<Uint8Array> {
-  const { PDFDocument } = await pdfWriter()
-  const document = await PDFDocument.load(bytes, { updateMetadata: false })
+  const document = await loadForWriting(bytes)
   return document.save({ useObjectStreams: packed, addDefaultPage: false, updateFieldAppearances: false })
 }
 

@@ -6,8 +6,8 @@ const PAUSE = 350
 
 export function startWheel(screen: PdfScreen): void {
   const { area, view } = screen
+  /** What the wheel has turned since the last frame. */
   let zoomed = 0
-  let _frame = 0
   let turnedAt = Number.NEGATIVE_INFINITY
 
   area.addEventListener(
@@ -15,10 +15,11 @@ export function startWheel(screen: PdfScreen): void {
     event => {
       if (event.ctrlKey || event.metaKey) {
         event.preventDefault()
+        const isWaiting = zoomed !== 0
         zoomed += event.deltaY
         const point = { x: event.clientX, y: event.clientY }
-        _frame ||= requestAnimationFrame(() => {
-          _frame = 0
+        if (isWaiting) return
+        requestAnimationFrame(() => {
           view.setZoom(zoomOf(screen) * Math.exp(-zoomed / 400), point)
           zoomed = 0
         })

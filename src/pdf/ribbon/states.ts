@@ -9,16 +9,20 @@ import { zoomOf } from '../view/view-commands'
 
 export function startStates(screen: PdfScreen): void {
   const status = need('#saveStatus')
-  screen.on('work', () => {
+  const showStatus = (busy = false) => {
     const dirty = isDirty(screen)
-    status.textContent = dirty ? _t('Saqlanmagan') : ''
+    status.textContent = busy ? _t('Tayyorlanmoqda...') : dirty ? _t('Saqlanmagan') : ''
     status.title = dirty ? _t('Oʻzgarishlar hali faylga saqlanmagan (Ctrl+S)') : ''
-  })
+  }
+  screen.on('work', () => showStatus())
+  screen.on('busy', showStatus)
 
-  let _frame = 0
+  let isWaiting = false
   const show = () => {
-    _frame ||= requestAnimationFrame(() => {
-      _frame = 0
+    if (isWaiting) return
+    isWaiting = true
+    requestAnimationFrame(() => {
+      isWaiting = false
       showStates(commands, screen)
     })
   }

@@ -6,6 +6,9 @@ import type { PdfEvents, PdfScreen } from './screen'
 
 type Listeners = { [E in keyof PdfEvents]?: ((...details: PdfEvents[E]) => unknown)[] }
 
+/** What takes longer is said to take a while, in ms. */
+const PATIENCE = 300
+
 export const isPhone = (): boolean => document.documentElement.classList.contains('m-ui')
 
 export function createScreen(stage: HTMLElement): PdfScreen {
@@ -43,7 +46,13 @@ export function createScreen(stage: HTMLElement): PdfScreen {
     unsaved: { changed: false, typed: false, marks: [], steps: [], undone: [] },
     hooks: {},
     inTurn(work) {
-      const turn = last.then(work)
+      const turn = last.then(() => {
+        const timer = setTimeout(emit, PATIENCE, 'busy', true)
+        return work().finally(() => {
+          clearTimeout(timer)
+          emit('busy', false)
+        })
+      })
       last = turn.catch(() => undefined) // Whoever began it hears of the fault.
       return turn
     },

@@ -41,6 +41,8 @@ export interface PdfEvents {
   opened: []
   /** Something unsaved was added, changed or taken back. */
   work: []
+  /** The whole file is being changed or written, and that takes a while; or it is done. */
+  busy: [on: boolean]
   /** The marks are not what they were. */
   marks: []
   /** The pages have other sizes or places. */

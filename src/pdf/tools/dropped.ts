@@ -9,7 +9,7 @@ import { addressOf } from '../../workspace/files/file-types'
 import { importAndOpen } from '../../workspace/files/import-open'
 import { Store } from '../../workspace/store/documents'
 import { changeFile } from '../file/change-file'
-import { pdfWriter } from '../lib/writer'
+import { loadForWriting } from '../lib/writer'
 import type { PdfScreen } from '../screen/screen'
 import { loadForeign } from './foreign'
 import { appendDocument } from './merge'
@@ -58,8 +58,7 @@ async function append(screen: PdfScreen, pdfs: readonly File[], pictures: readon
     screen,
     _t('Sahifa qoʻshish'),
     async plain => {
-      const { PDFDocument } = await pdfWriter()
-      const all = await PDFDocument.load(plain, { updateMetadata: false })
+      const all = await loadForWriting(plain)
       for (const file of pdfs) {
         const one = await loadForeign(await bytesOf(file), file.name)
         if (one) await appendDocument(all, one)

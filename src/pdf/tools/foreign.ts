@@ -2,24 +2,18 @@
 import { _t } from '../../shell/texts/translate'
 import { decryptPdf } from '../crypt/decrypt'
 import { isProtected, ProtectionError } from '../crypt/security'
-import { type PDFDocument, pdfWriter } from '../lib/writer'
+import { loadForWriting, type PDFDocument } from '../lib/writer'
 import { askPassword } from '../screen/ask-password'
 import { picturesOfPages } from './picture-copy'
 
 /** Null when the user gave no password. `name` is the file's, as the user knows it. */
 export async function loadForeign(bytes: Uint8Array, name: string): Promise<PDFDocument | null> {
-  const load = async (plain: Uint8Array) => {
-    const { PDFDocument } = await pdfWriter()
-    const document = await PDFDocument.load(plain, { updateMetadata: false })
-    if (document.getPageCount() === 0) throw new Error('No pages')
-    return document
-  }
   let password = ''
   try {
-    if (!isProtected(bytes)) return await load(bytes)
+    if (!isProtected(bytes)) return await loadForWriting(bytes)
     for (;;)
       try {
-        return await load((await decryptPdf(bytes, password)) ?? bytes)
+        return await loadForWriting((await decryptPdf(bytes, password)) ?? bytes)
       } catch (error) {
         if (!(error instanceof ProtectionError && error.reason === 'password')) throw error
         const typed = await askPassword(_t('Parol bilan himoyalangan PDF'), _t('«{name}» paroli:', { name }))
@@ -30,7 +24,7 @@ export async function loadForeign(bytes: Uint8Array, name: string): Promise<PDFD
     console.warn(`${name} is taken over as pictures`, error)
   }
   try {
-    return await load(await picturesOfPages(bytes, password))
+    return await loadForWriting(await picturesOfPages(bytes, password))
   } catch {
     throw new Error(`${name}: ${_t('PDF fayl buzilgan yoki PDF emas')}`)
   }

@@ -235,6 +235,11 @@ export const pdf: Dictionary = {
   Yoʻq: ['Нет', 'None'],
   'Himoyalangan (shifrlangan) PDF': ['Защищённый (зашифрованный) PDF', 'Protected (encrypted) PDF'],
 
+  'Bu PDF tuzilishi nostandart, uni oʻzgartirib boʻlmaydi': [
+    'Этот PDF устроен нестандартно, изменить его нельзя',
+    "This PDF is built in an unusual way and can't be changed",
+  ],
+
   // Pictures as pages
   'Rasmlardan PDF': ['PDF из изображений', 'PDF from images'],
   'Sahifalar qanday boʻlsin?': ['Какими сделать страницы?', 'What should the pages be like?'],
