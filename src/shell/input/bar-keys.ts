@@ -3,7 +3,7 @@
 import { $, $$ } from '../ui/dom'
 import { controlsIn } from '../ui/focus'
 
-const BARS = '.tabs, .ribbon, .formula-bar, .sheet-bar, .statusbar'
+const BARS = '.tabs, .ribbon, .formula-bar, .slide-panel, #notesPane, .sheet-bar, .statusbar'
 /** These have the keyboard to themselves. */
 const ABOVE = '.modal-back, .menu, .backstage'
 

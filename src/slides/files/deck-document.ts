@@ -39,6 +39,7 @@ export function deckDocument(stage: Stage, desk: HTMLElement): DocumentKind<'sli
     },
     content: () => ({ deck: stage.deck }),
     onChange: listener => stage.on('change', listener),
+    shown: () => document.dispatchEvent(new Event('kelvara:slidesready')),
     opened() {
       // The address names the record from its first write on.
       const id = new URLSearchParams(location.search).get('id')

@@ -51,6 +51,8 @@ export function txtNode(el: TextElement | ShapeElement, drawing: Drawing): HTMLE
     region.classList.add('ph-empty')
     region.classList.toggle('ph-list', Boolean(el.paras?.[0]?.list))
     region.dataset.hint = hints[role]()
+    // The hint stands where the text will.
+    region.style.setProperty('--hint-align', ALIGN_CSS[el.paras?.[0]?.align ?? style.align])
   }
   return region
 }
