@@ -6,9 +6,7 @@ const ENTITIES: Readonly<Record<string, string>> = { '&': '&amp;', '<': '&lt;', 
 
 /** Text for content and for attributes in double quotes, without the characters that XML forbids. */
 export const xmlText = (text: string): string =>
-  text
-    .replace(/[\0-\x08\x0b\x0c\x0e-\x1f\ufffe\uffff]/g, '')
-    .replace(/[&<>"]/g, sign => ENTITIES[sign] ?? sign)
+  text.replace(/[\0-\x08\x0b\x0c\x0e-\x1f\ufffe\uffff&<>"]/g, sign => ENTITIES[sign] ?? '')
 
 /** A part whose elements were read and changed, as its bytes. */
 export const serialised = (root: Element): Uint8Array<ArrayBuffer> =>

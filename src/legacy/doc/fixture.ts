@@ -20,14 +20,14 @@ export const property = (name: number, ...value: number[]): number[] => [name & 
 
 export function wordFile({ text, runs = [], paragraphs = [], pieces = [], flags = 0 }: Source): Uint8Array {
   const pages = Math.ceil((TEXT + text.length * 2) / 512)
-  const main = new Uint8Array((pages + 2) * 512)
+  const main = new Uint8Array(pages * 512)
   const view = new DataView(main.buffer)
   const table: number[] = []
   const long = (number: number) => [0, 8, 16, 24].map(shift => (number >>> shift) & 255)
   const add = (name: keyof typeof PLACES, bytes: number[]) => {
     view.setUint32(0x9a + 8 * PLACES[name], table.length, true)
     view.setUint32(0x9a + 8 * PLACES[name] + 4, bytes.length, true)
-    table.push(...bytes)
+    for (const byte of bytes) table.push(byte)
   }
   view.setUint16(0, 0xa5ec, true)
   view.setUint16(10, SECOND_TABLE | flags, true)
@@ -50,37 +50,45 @@ export function wordFile({ text, runs = [], paragraphs = [], pieces = [], flags 
   const list = [...starts.flatMap(long), ...parts.flatMap(({ at }) => [0, 0, ...long(at), 0, 0])]
   add('pieces', [2, ...long(list.length), ...list])
 
-  /** One page holds all ranges of a kind. */
-  const addPage = (
+  /** Ranges lie in pages of 512 bytes: their places from the front on, their lists from the back. */
+  const formats: Uint8Array[] = []
+  const addPages = (
     name: keyof typeof PLACES,
-    page: number,
     size: number,
     ranges: (readonly [number, readonly number[]])[],
   ) => {
-    const start = page * 512
-    main[start + 511] = ranges.length
-    let free = start + 510
     const sorted = [...ranges].sort(([a], [b]) => a - b)
-    for (const [index, [from, bytes]] of sorted.entries()) {
-      view.setUint32(start + index * 4, from, true)
-      free = (free - bytes.length) & ~1
-      main.set(bytes, free)
-      main[start + (ranges.length + 1) * 4 + index * size] = (free - start) / 2
+    const longest = Math.max(0, ...new Set(sorted.map(([, bytes]) => bytes.length)))
+    const most = Math.max(1, Math.floor(500 / (4 + size + longest + 1)))
+    const [firsts, numbers]: [number[], number[]] = [[], []]
+    for (let next = 0; next < Math.max(1, sorted.length); next += most) {
+      const held = sorted.slice(next, next + most)
+      const page = new Uint8Array(512)
+      const pageView = new DataView(page.buffer)
+      let free = 510
+      for (const [index, [from, bytes]] of held.entries()) {
+        pageView.setUint32(index * 4, from, true)
+        free = (free - bytes.length) & ~1
+        page.set(bytes, free)
+        page[(held.length + 1) * 4 + index * size] = free / 2
+      }
+      pageView.setUint32(held.length * 4, sorted[next + most]?.[0] ?? place, true)
+      page[511] = held.length
+      firsts.push(held[0]?.[0] ?? TEXT)
+      numbers.push(pages + formats.length)
+      formats.push(page)
     }
-    view.setUint32(start + ranges.length * 4, place, true)
-    add(name, [...long(TEXT), ...long(place), ...long(page)])
+    add(name, [...firsts, place, ...numbers].flatMap(long))
   }
-  addPage(
+  addPages(
     'characterPages',
-    pages,
     1,
     runs.map(([from, bytes]) => [placeOf(from), [bytes.length, ...bytes]]),
   )
   let mark = -1
   const ends = [...text.matchAll(/[\r\x07\f]/g)].map(({ index }) => index)
-  addPage(
+  addPages(
     'paragraphPages',
-    pages + 1,
     13,
     ends.map((end, index) => {
       const from = placeOf(mark + 1)
@@ -89,5 +97,8 @@ export function wordFile({ text, runs = [], paragraphs = [], pieces = [], flags 
       return [from, own.length % 2 ? [(own.length + 1) / 2, ...own] : [0, own.length / 2, ...own]]
     }),
   )
-  return compoundFile({ WordDocument: main, '1Table': Uint8Array.from(table) })
+  const whole = new Uint8Array(main.length + formats.length * 512)
+  whole.set(main)
+  for (const [index, page] of formats.entries()) whole.set(page, main.length + index * 512)
+  return compoundFile({ WordDocument: whole, '1Table': Uint8Array.from(table) })
 }
