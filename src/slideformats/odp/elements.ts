@@ -10,7 +10,7 @@ import { fillOf, lineOf } from './looks'
 import type { Odp } from './page'
 import { freePathOf } from './path'
 import { placeOf } from './place'
-import { presetOf } from './presets'
+import { plainType, presetOf } from './presets'
 import { readTable } from './table'
 import { type Around, readParagraphs } from './text'
 
@@ -102,7 +102,7 @@ function readFrame(frame: Element, odp: Odp): SlideElement | undefined {
 
   const { graphic, around } = looksOf(frame, odp)
   const role = ROLES.get(attr(frame, 'class') ?? '')
-  const fill = fillOf(graphic, odp)
+  const fill = fillOf(graphic, odp, place)
   const el: TextElement = {
     ...{ type: 'text', ...place, ...(role && { role }), paras: [] },
     ...(fill?.fill && fill),
@@ -145,7 +145,7 @@ function readShape(shape: Element, odp: Odp): ShapeElement | undefined {
   const { graphic, around } = looksOf(shape, odp)
   const geometry = kid(shape, 'enhanced-geometry')
   const type = attr(geometry, 'type') ?? (geometry ? undefined : shape.localName)
-  const isFree = ['polygon', 'polyline', 'path', 'non-primitive'].includes(type ?? '')
+  const isFree = ['polygon', 'polyline', 'path', 'non-primitive'].includes(plainType(type ?? ''))
   const free = isFree ? freePathOf(geometry ?? shape) : undefined
   const isSet = (name: string) => attr(geometry, name) === 'true'
   const el: ShapeElement = {

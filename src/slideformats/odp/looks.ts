@@ -1,8 +1,10 @@
 // Fills and lines of shapes and pages.
 import type { Properties } from '../../ooxml/open-document/styles'
 import { attr, points } from '../../ooxml/open-document/xml'
+import { fromBase64, pictureSize } from '../../ooxml/pictures'
 import { paintColor } from '../../shell/safe/colours'
 import type { Fill, Gradient, Outline } from '../../slides/model/deck/elements'
+import { tiled } from '../tiles'
 import type { Odp } from './page'
 
 const part = (value: string | undefined): number | undefined => {
@@ -11,7 +13,7 @@ const part = (value: string | undefined): number | undefined => {
 }
 
 /** Undefined when the properties say nothing of it. */
-export function fillOf(properties: Properties, odp: Odp): Fill | undefined {
+export function fillOf(properties: Properties, odp: Odp, area?: Area): Fill | undefined {
   const kind = properties['fill'] ?? (properties['fill-color'] && 'solid')
   const opacity = part(properties['opacity'])
   const seen = opacity !== undefined && opacity < 1 ? { fa: opacity } : {}
@@ -24,9 +26,26 @@ export function fillOf(properties: Properties, odp: Odp): Fill | undefined {
   if (kind === 'bitmap') {
     const image = odp.fills.get(properties['fill-image-name'] ?? '')
     const address = image && odp.file.picture(image)
-    if (address) return { fill: '#ffffff', imgFill: odp.store(address), ...seen }
+    if (address) {
+      const shown = area ? repeated(address, properties, area, odp) : address
+      return { fill: '#ffffff', imgFill: odp.store(shown), ...seen }
+    }
   }
   return kind && color ? { fill: color, ...seen } : undefined
+}
+
+interface Area {
+  w: number
+  h: number
+}
+
+/** Pictures are repeated unless the style says otherwise. */
+function repeated(address: string, properties: Properties, area: Area, { across, down, scale }: Odp): string {
+  if ((properties['repeat'] ?? 'repeat') !== 'repeat') return address
+  const own = pictureSize(fromBase64(address.slice(address.indexOf(',') + 1)))
+  const w = (points(properties['fill-image-width']) || 0) * across || (own?.width ?? 0) * scale
+  const h = (points(properties['fill-image-height']) || 0) * down || (own?.height ?? 0) * scale
+  return tiled(address, { w, h }, area)
 }
 
 /** Angles count against the clock, from a gradient that runs downwards. */
@@ -52,6 +71,8 @@ function gradientOf(element: Element | undefined): Gradient | undefined {
   return { c1: start, c2: end, ang: Math.round((((90 - degrees) % 360) + 360) % 360) }
 }
 
+/** The thinnest line that a file can ask for. */
+const HAIRLINE = 1
 const LEAST_WIDTH = 0.5
 
 export function lineOf(properties: Properties, { scale }: Odp): Outline {
@@ -60,7 +81,7 @@ export function lineOf(properties: Properties, { scale }: Odp): Outline {
   const width = (points(properties['stroke-width']) ?? 0) * scale * (4 / 3)
   return {
     stroke,
-    sw: Math.max(LEAST_WIDTH, Math.round(width * 10) / 10),
+    sw: width ? Math.max(LEAST_WIDTH, Math.round(width * 10) / 10) : HAIRLINE,
     ...(properties['stroke'] === 'dash' && { dash: 'dash' }),
   }
 }

@@ -7,9 +7,11 @@ const MOST_COMMANDS = 20_000
 
 /** The outline of a shape; undefined when it has none that can be drawn. */
 export function freePathOf(shape: Element): FreePath | undefined {
-  const [left = 0, top = 0, width = 0, height = 0] = (attr(shape, 'viewBox') ?? '')
-    .split(/[\s,]+/)
-    .map(Number)
+  const numbers = (name: string) => (attr(shape, name) ?? '').split(/[\s,]+/).map(Number)
+  const [left = 0, top = 0, ...seen] = numbers('viewBox')
+  // Some paths are written for a space of their own.
+  const own = numbers('sub-view-size')
+  const [width = 0, height = 0] = own.every(side => side > 0) ? own : seen
   if (!(width > 0 || height > 0)) return undefined
   const x = (value: number) => Math.round(((value - left) / (width || 1)) * 10_000) / 10_000
   const y = (value: number) => Math.round(((value - top) / (height || 1)) * 10_000) / 10_000

@@ -29,9 +29,12 @@ const NAMES: Readonly<Record<string, string>> = {
 
 const hasName = (name: string): boolean => /^[a-z][a-z\d]+$/i.test(name)
 
+/** Shapes that came from Office files say so in their names. */
+export const plainType = (type: string): string => type.replace(/^ooxml-/, '')
+
 /** A rectangle for the shapes that a file draws by its own formulas. */
 export function presetOf(type: string | undefined): string {
-  const name = (type ?? 'rectangle').replace(/^ooxml-/, '')
+  const name = plainType(type ?? 'rectangle').replace(/^flowchart/, 'flowChart')
   if (Object.hasOwn(NAMES, name)) return NAMES[name] ?? 'rect'
   if (name === 'rectangle' || name === 'non-primitive' || name.startsWith('mso-')) return 'rect'
   const camel = name.replace(/-(\w)/g, (_, letter: string) => letter.toUpperCase())

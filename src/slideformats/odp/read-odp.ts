@@ -71,12 +71,13 @@ export async function readOdp(data: Uint8Array | ArrayBuffer): Promise<ReadPrese
     const look = odp.styles.resolve('drawing-page', 'drawing-page', attr(page, 'style-name'))
     const under = inMasters.styles.resolve('drawing-page', 'drawing-page', attr(master, 'style-name'))
     const shared = look['background-objects-visible'] === 'false' ? [] : sharedBy(master, page, look)
-    const own = fillOf(look, odp)
+    const area = { w: deckWidth, h: deckHeight }
+    const own = fillOf(look, odp, area)
     const ground = own?.fill
       ? own
       : look['background-visible'] === 'false'
         ? undefined
-        : fillOf(under, inMasters)
+        : fillOf(under, inMasters, area)
     return {
       ...{ id: uid(), layout: 'blank', notes: notesOf(page) },
       bg: ground?.imgFill ? null : (ground?.grad ?? ground?.fill ?? null),

@@ -5,6 +5,7 @@ import type { Slide } from '../../../slides/model/deck/types'
 import type { ThemeBackground } from '../../../slides/model/themes/types'
 import type { Page } from './page'
 import { fillIn, readFill } from './shapes/fills'
+import { filledWith } from './shapes/tiles'
 
 export type Ground = Pick<Slide, 'bg' | 'bgImg'>
 
@@ -15,7 +16,7 @@ const FIRST_GROUND = 1001
 export function readGround(root: Element, page: Page): Ground | undefined {
   const background = kid(kid(root, 'p:cSld'), 'p:bg')
   const own = fillIn(kid(background, 'p:bgPr'))
-  if (own) return groundOf(readFill(own, page))
+  if (own) return groundOf(readFill(own, page), own, page)
   const reference = kid(background, 'p:bgRef')
   const index = num(reference, 'idx') ?? 0
   if (!reference || !index || index === FIRST_GROUND - 1) return undefined
@@ -23,11 +24,16 @@ export function readGround(root: Element, page: Page): Ground | undefined {
   const color = colorIn(reference, theme.colors)
   const look = index >= FIRST_GROUND ? theme.grounds[index - FIRST_GROUND] : theme.fills[index - 1]
   const fill = readFill(look, page, { ...theme.colors, own: color }, theme.links)
-  return groundOf(fill) ?? (color ? { bg: color } : undefined)
+  return groundOf(fill, look, { ...page, links: theme.links }) ?? (color ? { bg: color } : undefined)
 }
 
-function groundOf(fill: ReturnType<typeof readFill>): Ground | undefined {
-  if (fill?.imgFill) return { bg: null, bgImg: fill.imgFill }
+function groundOf(
+  fill: ReturnType<typeof readFill>,
+  element: Element | undefined,
+  page: Page,
+): Ground | undefined {
+  const [w, h] = page.source.size
+  if (fill?.imgFill) return { bg: null, bgImg: filledWith(element, fill.imgFill, { w, h }, page) }
   return fill?.grad ? { bg: fill.grad } : fill?.fill ? { bg: fill.fill } : undefined
 }
 

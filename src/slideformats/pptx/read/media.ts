@@ -8,6 +8,8 @@ export interface MediaStore {
   /** The media id of a part; undefined when it is missing, or a picture that browsers can't show. */
   picture(part: string | undefined): string | undefined
   film(part: string, type: string): string | undefined
+  /** Takes over what was made of other pictures. */
+  keep(address: string): string
   readonly entries: Record<string, string>
 }
 
@@ -25,6 +27,12 @@ export function mediaStore(office: OfficePackage): MediaStore {
   }
   return {
     entries,
+    keep(address) {
+      const id = known.get(address) ?? newMediaId()
+      known.set(address, id)
+      entries[id] = address
+      return id
+    },
     picture: part => part && store(part, withoutTiff),
     film: (part, type) => store(part, data => ({ type, data })),
   }

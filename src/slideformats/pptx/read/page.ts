@@ -9,6 +9,8 @@ import type { MediaStore } from './media'
 export interface Source {
   readonly office: OfficePackage
   readonly media: MediaStore
+  /** Of the deck's slides, in px. */
+  readonly size: readonly [width: number, height: number]
   /** Slide px for an EMU, across and down. */
   readonly across: number
   readonly down: number

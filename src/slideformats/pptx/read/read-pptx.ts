@@ -66,7 +66,15 @@ function readPackage(office: OfficePackage): ReadPresentation {
   const [across, down] = [deckWidth / width, deckHeight / height]
   const tableStyles = deep(office.xml(relatedPart(links, 'tableStyles') ?? ''), 'a:tblStyle')
   const source: Source = {
-    ...{ office, across, down, scale: across * 9525, isOwn: Boolean(marks), media: mediaStore(office) },
+    ...{
+      office,
+      size: [deckWidth, deckHeight],
+      across,
+      down,
+      scale: across * 9525,
+      isOwn: Boolean(marks),
+      media: mediaStore(office),
+    },
     theme: themeOf({ theme: 'oddiy' }),
     textStyle: kid(root, 'p:defaultTextStyle'),
     tableStyles: new Map(tableStyles.map(style => [attr(style, 'styleId') ?? '', style])),

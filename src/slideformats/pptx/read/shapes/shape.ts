@@ -20,6 +20,7 @@ import { fontOf, readParagraphs } from '../text/paragraphs'
 import { fillIn, type Line, readFill, readLine, styleFill } from './fills'
 import { readAdjustments, readFreePaths } from './geometry'
 import { type Carry, elementPlace, type Place, placeOf } from './place'
+import { filledWith } from './tiles'
 
 /** What a shape gets from the group around it. */
 export interface Surroundings {
@@ -90,6 +91,7 @@ export function readShape(
     if (preset !== 'rect' && preset !== 'path' && preset) el.shape = preset
   } else if (geometry) addGeometry(el, geometry, placeOf(frame))
 
+  if (el.imgFill) el.imgFill = filledWith(painted, el.imgFill, el, page)
   const body = kid(shape, 'p:txBody')
   const bodies = models.map(model => kid(kid(model, 'p:txBody'), 'a:bodyPr'))
   Object.assign(el, readBody(bodies, page, el.type))
