@@ -25,6 +25,10 @@ test('documents keep to the markup of the kit, and their columns fill the page',
   expect(odd).toEqual([])
 })
 
+/** "A" is a size of paper. */
+const keptInCyrillic = /^([IVX]+|A|Word|Excel|ijara\.soliq\.uz)$/
+const keptInRussian = /^(ID|Telegram|ijara\.soliq\.uz)$/
+
 /** Everything that a reader sees, one text after the other. */
 function readable(record: TemplateRecord): string {
   if (record.kind === 'doc') return record.doc.replace(/<[^>]*>|&\w+;/g, ' ')
@@ -46,7 +50,7 @@ test('the twins differ in nothing but their letters, and hold none of the other 
     const latin = !id.endsWith(TWIN) && !id.startsWith('ru-')
     const words = text.match(latin ? /[\u0400-\u04FF]+/g : /[A-Za-z.]*[A-Za-z]+/g) ?? []
     return words
-      .filter(word => !/^([IVX]+|A|Word|Excel|ijara\.soliq\.uz)$/.test(word))
+      .filter(word => !(id.startsWith('ru-') ? keptInRussian : keptInCyrillic).test(word))
       .map(word => `${id}: ${word}`)
   })
   expect(strangers).toEqual([])

@@ -98,8 +98,8 @@ export const deckPapers: Papers = {
       layout: 'two',
       t: [
         'Foydalanuvchilar va raqobat',
-        ['Kimlar foydalanadi: {14}', 'Bozor hajmi: {6} (manba: {6})'],
-        ['Mavjud muqobillar: {14}', 'Loyihaning farqi: {14}'],
+        ['Kimlar foydalanadi: {10}', 'Bozor hajmi: {6} (manba: {6})'],
+        ['Mavjud muqobillar: {10}', 'Loyihaning farqi: {10}'],
       ],
     },
     {

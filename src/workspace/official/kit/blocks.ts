@@ -1,6 +1,6 @@
 // The blocks that word papers are made of, from top to bottom of a page. Each takes marked text (see marks.ts) and
 // gives its HTML; several texts are several lines.
-import { inline, WHOLE_DATE } from './marks'
+import { inline, wholeDate } from './marks'
 
 const lines = (texts: readonly string[]): string => inline(texts.join('\n'))
 const paragraph = (style: string, texts: readonly string[]): string =>
@@ -44,7 +44,8 @@ export const layout = (...rows: (readonly [style: string, text: string])[][]): s
     .join('')}</tbody></table>`
 
 /** The cell on the right is narrow: a date in it widens it sooner than it breaks. */
-const inOnePiece = (text: string): string => text.replace('{sana} y.', WHOLE_DATE)
+const inOnePiece = (text: string): string =>
+  text.replace('{sana} y.', wholeDate('y')).replace('{sana} г.', wholeDate('г'))
 
 /** Left, middle and right of one line: place and date, or position, signature and name. */
 export const row = (left: string, middle: string, end: string): string =>

@@ -21,7 +21,7 @@ const DATE_BLANK = '«___» __________ 20__'
 const PHONE_BLANK = '+998 __ ___ __ __'
 
 /** A date with its year, for places too narrow for it: it goes over to the next line whole, or widens its cell. */
-export const WHOLE_DATE = '«{3}»~{10}~20{2}~y.'
+export const wholeDate = (year: 'y' | 'г'): string => `«{3}»~{10}~20{2}~${year}.`
 
 /** Blanks and kept pieces, the marks that any text may carry: also that of a cell or a slide. */
 export const fillIn = (text: string): string =>

@@ -1,6 +1,6 @@
 // Contracts that private persons conclude with each other.
 import { gap, plain, row, sections } from '../../kit/blocks'
-import { WHOLE_DATE } from '../../kit/marks'
+import { wholeDate } from '../../kit/marks'
 import { paper } from '../../kit/paper'
 import type { Papers } from '../../records'
 import { strikeOut } from '../frames'
@@ -138,7 +138,7 @@ export const contractsBetweenPeople: Papers = {
     ),
     parties(ofPerson('Qarz beruvchi'), ofPerson('Qarz oluvchi')),
     gap,
-    plain(`{16} soʻmni toʻliq oldim: {14} [[Qarz oluvchining imzosi]]  ${WHOLE_DATE}`),
+    plain(`{16} soʻmni toʻliq oldim: {14} [[Qarz oluvchining imzosi]]  ${wholeDate('y')}`),
   ]),
 
   'hadya-shartnomasi': paper('Hadya shartnomasi', [

@@ -1,6 +1,6 @@
 // Papers by which one person lets another act, or confirms what was received.
 import { body, gap, numbered, numberedRows, plain, row, table, title } from '../../kit/blocks'
-import { WHOLE_DATE } from '../../kit/marks'
+import { wholeDate } from '../../kit/marks'
 import { paper } from '../../kit/paper'
 import type { Papers } from '../../records'
 import { fullName, placeAndDate, signed } from '../frames'
@@ -34,7 +34,7 @@ export const powersAndReceipts: Papers = {
 
   'ishonchnoma-tashkilot': paper('Tashkilot ishonchnomasi (TMB olish)', [
     title('ISHONCHNOMA № {4}'),
-    row(`Berilgan sana:\n${WHOLE_DATE}`, '', 'Amal qilish muddati:\n{sana} y.~gacha'),
+    row(`Berilgan sana:\n${wholeDate('y')}`, '', 'Amal qilish muddati:\n{sana} y.~gacha'),
     gap,
     plain('Tashkilot: «{18}» {10}, manzil: {18}'),
     plain('STIR: {10}  h/r: {18}  bank: {18}  MFO:~{7}'),

@@ -1,6 +1,6 @@
 // The first page of a student's work. Empty lines place its parts on the page: there are as many as one page holds.
 import { centred, gap, halves, title } from '../../kit/blocks'
-import { WHOLE_DATE } from '../../kit/marks'
+import { wholeDate } from '../../kit/marks'
 import { paper } from '../../kit/paper'
 import type { Papers } from '../../records'
 import { institution, placeAndYear } from './institution'
@@ -84,7 +84,7 @@ export const titlePages: Papers = {
       '[[lavozimi]]',
       '{18}',
       '',
-      `Topshirdi:~${WHOLE_DATE}`,
+      `Topshirdi:~${wholeDate('y')}`,
       'Ball: {6}',
     ),
     ...gaps(4),
