@@ -4,7 +4,7 @@ import { controlsOf, panelsOf } from '../editor/ribbon'
 import { keyList, startShortcuts } from '../editor/shortcuts'
 import { fileCommands } from '../pdf/file/file-commands'
 import { leave } from '../pdf/file/leave'
-import { startName } from '../pdf/file/name'
+import { showHomeIcon, startName } from '../pdf/file/name'
 import { startPending } from '../pdf/file/pending'
 import { createSaving, sharedFile } from '../pdf/file/save'
 import { startFile } from '../pdf/file/start-file'
@@ -96,7 +96,10 @@ startBack(searchBar.close, () => isPhone() && side.close())
 startName(go)
 publish({ KelvaraShare: () => sharedFile(screen) })
 
-startPhoneLayout(() => restoreView(screen))
+startPhoneLayout(() => {
+  showHomeIcon()
+  restoreView(screen)
+})
 screen.area.focus({ preventScroll: true })
 void startFile(screen, pending).then(next => {
   if (!next) return

@@ -2,6 +2,8 @@
 import { APP } from '../../shell/start/config'
 import { _t } from '../../shell/texts/translate'
 import { $, need } from '../../shell/ui/dom'
+import { icon } from '../../shell/ui/icons'
+import { isPhone } from '../screen/create-screen'
 import type { PdfScreen } from '../screen/screen'
 
 export const nameOf = ({ record }: PdfScreen): string => record?.name || _t('PDF hujjat')
@@ -25,4 +27,9 @@ export function startName(go: (address: string) => void): void {
     event.preventDefault()
     go('index.html')
   })
+}
+
+/** On a phone the way home looks like the way back. */
+export function showHomeIcon(): void {
+  need('.titlebar .home').innerHTML = icon(isPhone() ? 'back' : 'pdf')
 }

@@ -4,6 +4,7 @@ import { toast } from '../../shell/ui/toast'
 import { Store } from '../../workspace/store/documents'
 import type { RecordOf } from '../../workspace/store/types'
 import { ProtectionError, readSecurity } from '../crypt/security'
+import { pdfEngine } from '../lib/engine'
 import { isDirty, type PdfScreen } from '../screen/screen'
 import { runInput } from '../tools/run-input'
 import { showMessage } from './message'
@@ -17,6 +18,8 @@ import { DAMAGED, showFile } from './show-file'
 export async function startFile(screen: PdfScreen, pending: Pending): Promise<string | undefined> {
   const say = (text: string) => showMessage(screen.area, text)
   say(_t('PDF ochilmoqda...'))
+  // While the record is being read. Who opens the file hears of a failure.
+  pdfEngine().catch(() => undefined)
   try {
     const address = new URLSearchParams(location.search)
     const id = address.get('id')

@@ -11,6 +11,9 @@ export interface Limits {
 export const DESK_LIMITS: Limits = { density: 2.5, pixels: 24_000_000 }
 export const PHONE_LIMITS: Limits = { density: 2, pixels: 7_000_000 }
 
+/** Browsers give longer surfaces no picture at all. */
+const LONGEST_SIDE = 16_384
+
 export interface Drawing {
   readonly surface: HTMLCanvasElement
   readonly done: Promise<void>
@@ -27,7 +30,11 @@ export async function drawPage(
   const { AnnotationMode } = await pdfEngine()
   const { width, height } = viewport
   const wanted = Math.min(devicePixelRatio || 1, limits.density)
-  const density = Math.min(wanted, Math.sqrt(limits.pixels / (width * height)))
+  const density = Math.min(
+    wanted,
+    Math.sqrt(limits.pixels / (width * height)),
+    LONGEST_SIDE / Math.max(width, height),
+  )
   const surface = document.createElement('canvas')
   surface.width = Math.max(1, Math.floor(width * density))
   surface.height = Math.max(1, Math.floor(height * density))
