@@ -92,10 +92,22 @@ const relationships = (links: ReadonlyMap<string, string>): string =>
     .map(([link, id]) => `<Relationship Id="${id}" ${link}/>`)
     .join('')}</Relationships>`
 
-const contentTypes = (types: ReadonlyMap<string, string>): string =>
-  `${XML_DECLARATION}<Types xmlns="${FORMATS}/package/2006/content-types">${[
-    ...ENDINGS.map(([ending, type]) => `<Default Extension="${ending}" ContentType="${type}"/>`),
-    ...[...types].map(
-      ([part, type]) => `<Override PartName="/${xmlText(part)}" ContentType="${xmlText(type)}"/>`,
+/** Sounds and films tell their type by their ending, as pictures do: some programs look for it only there. */
+const isFilm = (type: string): boolean => /^(?:audio|video)\//.test(type)
+
+function contentTypes(types: ReadonlyMap<string, string>): string {
+  const films = [...types].filter(([, type]) => isFilm(type))
+  const endings = new Map([
+    ...ENDINGS,
+    ...films.map(([part, type]) => [part.replace(/^.*\./, ''), type] as const),
+  ])
+  const written = [
+    ...[...endings].map(
+      ([ending, type]) => `<Default Extension="${xmlText(ending)}" ContentType="${xmlText(type)}"/>`,
     ),
-  ].join('')}</Types>`
+    ...[...types]
+      .filter(([, type]) => !isFilm(type))
+      .map(([part, type]) => `<Override PartName="/${xmlText(part)}" ContentType="${xmlText(type)}"/>`),
+  ]
+  return `${XML_DECLARATION}<Types xmlns="${FORMATS}/package/2006/content-types">${written.join('')}</Types>`
+}
