@@ -1,6 +1,7 @@
 // The spreadsheet's page: what it can do, its frame, then what starts, in order.
 import { keepDocument } from '../editor/document/keep-document'
 import { startEditorPage } from '../editor/editor-page'
+import { alphabetCommands } from '../language/scripts/new-alphabet-dialog'
 import { startUzbekTools } from '../language/start'
 import { startAssist } from '../sheet/assist/start-assist'
 import { sumCommands } from '../sheet/editing/auto-sum'
@@ -36,6 +37,9 @@ import { lineCommands } from '../sheet/structure/rows-columns'
 import { sheetCommands } from '../sheet/structure/sheet-changes'
 import { sheetBar, startSheetTabs } from '../sheet/structure/sheet-tabs'
 import { sortCommands } from '../sheet/structure/sorting'
+import { textConversion } from '../sheet/tools/convert-texts'
+import { dataToolCommands } from '../sheet/tools/data-tools'
+import { startValidation } from '../sheet/validation/start-validation'
 import { startPage } from '../shell/start/start-page'
 import { files } from '../shell/texts/dictionary/files'
 import { formulaHelp } from '../shell/texts/dictionary/formula-help'
@@ -82,7 +86,11 @@ commands.add(
 )
 const guide = startAssist(screen)
 const kept = keepDocument(workbookDocument(screen))
-commands.add(startFind(screen, kept.autosave.snapshot), startFilters(screen), startRules(screen))
+commands.add(
+  ...[startFind(screen, kept.autosave.snapshot), startFilters(screen), startRules(screen)],
+  ...[startValidation(screen), dataToolCommands, textConversion(kept.autosave), alphabetCommands],
+)
+
 screen.join({ readOnly: kept.readOnly })
 startEditorPage({
   context: screen,

@@ -1,5 +1,6 @@
 // Turns the selected text, or the whole document, into another alphabet. Formatting stays on its letters, and
 // people may type on while a service is asked.
+import { conversionCommands } from '../../language/scripts/conversion-commands'
 import { convertLocally, type Target, type Via } from '../../language/scripts/convert'
 import { convertTextNodes, type TextPiece } from '../../language/scripts/text-nodes'
 import { showText } from '../../shell/frame/status-bar'
@@ -16,34 +17,8 @@ export interface Keeping {
 
 const nobody: Keeping = { snapshot: async () => undefined, status: () => showText('saveStatus', '') }
 
-export const conversionCommands = (keeping = nobody): TextCommands => ({
-  toCyr: {
-    label: 'Lotin yozuvini kirillga oʻgirish',
-    short: 'Lotin →\nКирилл',
-    icon: 'translit',
-    run: surface => convertText(surface, 'cyr', keeping),
-  },
-  toLat: {
-    label: 'Kirill yozuvini lotinga oʻgirish',
-    short: 'Кирилл →\nLotin',
-    icon: 'translit2',
-    run: surface => convertText(surface, 'lat', keeping),
-  },
-  toNew: {
-    label: 'Yangi alifboga',
-    short: 'Yangi\nalifboga',
-    tip: 'Matnni yangi oʻzbek alifbosiga oʻgirish: oʻ → ö, gʻ → ğ, sh → ş, ch → ç (internetsiz)',
-    icon: 'abcNew',
-    run: surface => convertText(surface, 'new', keeping),
-  },
-  fromNew: {
-    label: 'Amaldagi lotinga',
-    short: 'Amaldagi\nlotinga',
-    tip: 'Yangi alifbodagi matnni amaldagi lotin alifbosiga qaytarish (internetsiz)',
-    icon: 'abcOld',
-    run: surface => convertText(surface, 'old', keeping),
-  },
-})
+export const textConversion = (keeping = nobody): TextCommands =>
+  conversionCommands((surface, target) => convertText(surface, target, keeping))
 
 /** Converts what is selected, or all of the text. */
 export async function convertText(surface: TextSurface, target: Target, keeping = nobody): Promise<void> {

@@ -2,7 +2,7 @@ import { beforeAll, expect, test, vi } from 'vitest'
 import { serializeDict } from '../../language/spelling/dictionary-format'
 import { ready } from '../../language/spelling/speller'
 import { htmlOf, textWith } from '../testing'
-import { conversionCommands } from './convert-text'
+import { textConversion } from './convert-text'
 import { watchMarks } from './marks'
 import { startSpelling } from './spelling'
 
@@ -75,7 +75,7 @@ test.each([
   ['toNew', '<p>choʻl|</p><p>shu</p>', '<p>çöl|</p><p>şu</p>'],
 ])('%s: %s', async (command, before, after) => {
   const surface = textWith(before)
-  await conversionCommands(keeping)[command]?.run?.(surface, {})
+  await textConversion(keeping)[command]?.run?.(surface, {})
   expect(htmlOf(surface)).toBe(after)
   surface.undo()
   expect(surface.html()).toBe(before.replace(/[|[\]]/g, ''))
@@ -83,7 +83,7 @@ test.each([
 
 test('what is typed while a service is asked stays, and the caret with it', async () => {
   const surface = textWith('<p>maktab</p><p>kitob|</p>')
-  const converted = conversionCommands(keeping)['toCyr']?.run?.(surface, {})
+  const converted = textConversion(keeping)['toCyr']?.run?.(surface, {})
   document.execCommand('insertText', false, 'lar')
   await converted
   expect(htmlOf(surface)).toBe('<p>мактаб</p><p>kitoblar|</p>')

@@ -1,5 +1,6 @@
 // What stands where in the title bar and the ribbon. A feature that adds a command gives it its place here.
 import { big, labelled, type Place, type RibbonTab } from '../../editor/ribbon'
+import { letterGroup } from '../../language/scripts/ribbon-groups'
 import { _t } from '../../shell/texts/translate'
 import { fontList, kindList, sizeList } from '../format/format-lists'
 
@@ -13,6 +14,7 @@ export const titlePlaces: readonly Place[] = [
     'fmtPercent',
     'fillDown',
     'sortAsc',
+    'filter',
     'quickFreeze',
     'about',
   ],
@@ -112,10 +114,47 @@ export const tabs = (): RibbonTab[] => [
     ],
   },
   {
+    tab: 'translit',
+    label: _t('Lotin ↔ Кирилл'),
+    groups: [
+      { label: _t('Oʻgirish'), blocks: ['toCyr', 'toLat'].map(big) },
+      {
+        label: _t('Qanday ishlaydi'),
+        blocks: [
+          {
+            hint: _t(
+              'Belgilangan kataklar, bitta katak tanlansa butun varaq oʻgiriladi; formulalar oʻzgarmaydi. Internet bor boʻlsa onlayn xizmat, boʻlmasa ichki qoidalar ishlaydi; formatlash saqlanadi.',
+            ),
+          },
+        ],
+      },
+    ],
+  },
+  {
+    tab: 'alifbo',
+    label: _t('Yangi alifbo'),
+    groups: [
+      { label: _t('Oʻgirish'), blocks: ['toNew', 'fromNew'].map(big) },
+      letterGroup(),
+      { label: _t('Oldindan koʻrish'), blocks: [big('tryAlphabet')] },
+      {
+        label: _t('Qanday ishlaydi'),
+        blocks: [
+          {
+            hint: _t(
+              'Belgilangan kataklar, bitta katak tanlansa butun varaq internetsiz oʻgiriladi; formulalar, havolalar va xorijiy soʻzlar oʻzgarmaydi.',
+            ),
+          },
+        ],
+      },
+    ],
+  },
+  {
     tab: 'data',
     label: _t('Maʼlumotlar'),
     groups: [
       { label: _t('Saralash va filtr'), blocks: ['sortAsc', 'sortDesc', 'sortDialog', 'filter'].map(big) },
+      { label: _t('Maʼlumot vositalari'), blocks: ['dedupe', 'textToCols', 'dvMenu'].map(big) },
       { label: _t('Himoya'), blocks: ['protect', 'unlockCells'].map(big) },
     ],
   },

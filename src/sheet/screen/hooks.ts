@@ -13,6 +13,8 @@ export interface SheetHooks {
   filterRows(si: number, value: Evaluation['value']): ReadonlySet<number>
   /** The look that conditional formats give a cell. */
   ruleLook(si: number, r: number, c: number): RuleLook | null
+  /** A ring stands around the cell. */
+  isMarked(si: number, r: number, c: number): boolean
   /** The filter button in a header cell: whether its column filters; null where there is none. */
   filterButton(si: number, r: number, c: number): { on: boolean } | null
   openFilter(column: number, button: HTMLElement): void
@@ -64,6 +66,10 @@ const together: { [Name in keyof SheetHooks]: Combine<SheetHooks[Name]> } = {
     return hidden.length > 1 ? new Set(hidden.flatMap(rows => [...rows])) : (hidden[0] ?? noRows)
   },
   ruleLook: first,
+  isMarked:
+    tools =>
+    (...cell) =>
+      tools.some(tool => tool(...cell)),
   filterButton: first,
   openFilter: each,
   validate: first,

@@ -1,15 +1,14 @@
 // Sorting by one column with one press. The filter's menu sorts by its own column.
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
-import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
-import { areaText, isOneCell } from '../model/areas/areas'
-import { belowTitles, filterRange, hasHeader, tableAround, workRange } from '../model/order/region'
+import { isOneCell } from '../model/areas/areas'
+import { filterRange } from '../model/order/region'
 import { dataRows, type SortKey, sortRows } from '../model/order/sorting'
 import type { CellArea } from '../model/workbook'
 import { changeCells } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
+import { type ChosenTable, chooseTable } from './chosen-table'
 import { askSortOrder } from './sort-dialog'
 
 /** True when rows were sorted. */
@@ -20,44 +19,15 @@ function sortArea(screen: SheetScreen, range: CellArea, header: boolean, keys: r
   return rows !== null && changeCells(screen, rows, () => sortRows(sheet, rows, keys, valueAt))
 }
 
-interface TableToSort {
-  range: CellArea
-  header: boolean
-}
-
-/**
- * What is sorted when the user says nothing more, and whether its first row is a header. Of a part of a table the rows
- * would come apart, so the whole one is proposed; null when the user gives up.
- */
-async function tableToSort(screen: SheetScreen, filtered: CellArea | null): Promise<TableToSort | null> {
-  if (filtered) return { range: filtered, header: true }
-  const { sheet, selection, evaluation, current } = screen
-  const valueAt = (r: number, c: number) => evaluation.value(current, r, c)
-  const chosen = workRange(sheet, selection, evaluation.extent(current))
-  let range = isOneCell(selection) ? belowTitles(sheet, chosen, valueAt) : chosen
-  const whole = isOneCell(selection) ? null : tableAround(sheet, chosen, valueAt)
-  if (whole) {
-    const answer = await askAboutPart(whole, chosen)
-    if (answer === null) return null
-    if (answer === 'whole') range = whole
-  }
-  return { range, header: hasHeader(sheet, range, valueAt) }
-}
-
-const askAboutPart = (whole: CellArea, part: CellArea): Promise<'whole' | 'part' | null> =>
-  modal<'whole' | 'part' | null>(
-    _t('Saralash'),
-    h(
-      'p',
-      null,
-      _t('Belgilangan kataklar jadvalning bir qismi. Faqat ular saralansa, qatorlar aralashib ketadi.'),
-    ),
-    [
-      { label: _t('Bekor qilish'), value: null },
-      { label: _t('Faqat {r}', { r: areaText(part) }), value: 'part' },
-      { label: _t('Butun jadval: {r}', { r: areaText(whole) }), value: 'whole', primary: true },
-    ],
-  )
+/** A filter says which table is meant; otherwise the user is asked where it isn't clear. */
+const tableToSort = (screen: SheetScreen, filtered: CellArea | null): Promise<ChosenTable | null> =>
+  filtered
+    ? Promise.resolve({ range: filtered, header: true })
+    : chooseTable(
+        screen,
+        _t('Saralash'),
+        _t('Belgilangan kataklar jadvalning bir qismi. Faqat ular saralansa, qatorlar aralashib ketadi.'),
+      )
 
 export async function sortBy(screen: SheetScreen, desc: boolean, column?: number): Promise<void> {
   const { sheet, active } = screen

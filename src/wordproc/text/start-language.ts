@@ -2,7 +2,7 @@
 
 import { alphabetCommands } from '../../language/scripts/new-alphabet-dialog'
 import { startApostropheCommands } from '../../richtext/language/apostrophes'
-import { conversionCommands, type Keeping } from '../../richtext/language/convert-text'
+import { type Keeping, textConversion } from '../../richtext/language/convert-text'
 import { startSpelling } from '../../richtext/language/spelling'
 import { isBackgroundFrame } from '../../workspace/autosave/background/background-frame'
 import type { CommandTable } from '../editing/commands'
@@ -10,7 +10,7 @@ import type { Editor } from '../editing/editor'
 
 export const startLanguage = (editor: Editor, keeping: Keeping): CommandTable => ({
   ...alphabetCommands,
-  ...conversionCommands(keeping),
+  ...textConversion(keeping),
   ...startApostropheCommands(editor),
   // Nobody reads a document that is only being uploaded.
   ...(isBackgroundFrame() ? {} : startSpelling(editor)),

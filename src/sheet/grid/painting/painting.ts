@@ -28,6 +28,7 @@ export function createPainting(
     mergeOf,
     mergesWith,
     rule: sheet.cf?.length ? (r, c) => hooks.ruleLook(current, r, c) : null,
+    marked: (r, c) => hooks.isMarked(current, r, c),
     button: (r, c) => (sheet.filter ? hooks.filterButton(current, r, c) : null),
     text(r, c, cell, rule): CellText {
       if (showFormulas && cell?.v?.startsWith('=')) return { text: cell.v, cls: '' }

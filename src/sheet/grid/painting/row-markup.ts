@@ -25,6 +25,7 @@ export interface Painting {
   text(r: number, c: number, cell: CellRecord | undefined, rule: RuleLook | null): CellText
   rule: ((r: number, c: number) => RuleLook | null) | null
   button(r: number, c: number): { on: boolean } | null
+  marked?(r: number, c: number): boolean
   measure: Measure
   /** The merge that a cell belongs to. */
   mergeOf(r: number, c: number): CellArea | undefined
@@ -180,6 +181,7 @@ function paint(
   if (style.va === 'm') classes.push('mid')
   if (style.va === 't') classes.push('top')
   if (wraps) classes.push('wrap')
+  if (painting.marked?.(r, c)) classes.push('marked')
 
   if (text.cls === 'num' && needed > width - PADDING) {
     if (needed < width) classes.push('tight')

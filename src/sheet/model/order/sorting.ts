@@ -1,11 +1,10 @@
 // Sorting rows. Numbers come first, then texts by the Uzbek alphabet, then errors; empty cells are last in
 // either direction.
 
-import { shift } from '../../../formula/rewriting/rewrite'
 import { isErr, type Scalar } from '../../../formula/values'
 import { textKey } from '../../../language/text-order'
-import { cellAt, isFormula, replaceCell } from '../cells'
 import type { CellArea, SheetModel } from '../workbook'
+import { moveRows } from './move-rows'
 import type { ValueAt } from './region'
 
 export interface SortKey {
@@ -39,20 +38,16 @@ export function dataRows(range: CellArea, header: boolean): CellArea | null {
   return rows.r1 > rows.r2 ? null : rows
 }
 
-/**
- * Sorts the rows of an area; equal ones keep their order. Records move whole, and the relative references of
- * their formulas with them. Heights, hidden rows and merges stay where they are.
- */
+/** Sorts the rows of an area; equal ones keep their order. They move as `moveRows` says. */
 export function sortRows(
   sheet: SheetModel,
-  { r1, c1, r2, c2 }: CellArea,
+  area: CellArea,
   keys: readonly SortKey[],
   valueAt: ValueAt,
 ): void {
-  const rows = Array.from({ length: r2 - r1 + 1 }, (_, i) => ({
-    from: r1 + i,
-    ranks: keys.map(({ c }) => rank(valueAt(r1 + i, c))),
-    cells: Array.from({ length: c2 - c1 + 1 }, (_, j) => cellAt(sheet, r1 + i, c1 + j)),
+  const rows = Array.from({ length: area.r2 - area.r1 + 1 }, (_, i) => ({
+    from: area.r1 + i,
+    ranks: keys.map(({ c }) => rank(valueAt(area.r1 + i, c))),
   }))
   rows.sort((a, b) => {
     for (const [i, { desc }] of keys.entries()) {
@@ -62,12 +57,9 @@ export function sortRows(
     }
     return 0
   })
-  for (const [i, { from, cells }] of rows.entries()) {
-    const moved = r1 + i - from
-    for (const [j, cell] of cells.entries()) {
-      const text = cell?.v
-      const v = moved !== 0 && isFormula(text) ? `=${shift(text.slice(1), moved, 0)}` : text
-      replaceCell(sheet, r1 + i, c1 + j, { ...cell, v })
-    }
-  }
+  moveRows(
+    sheet,
+    area,
+    rows.map(({ from }) => from),
+  )
 }

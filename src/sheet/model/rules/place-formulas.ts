@@ -30,6 +30,14 @@ function dependsOnPlace(token: FormulaToken): boolean {
   }
 }
 
+/** Whether a formula has one value for all cells. */
+export const isSameEverywhere = (formula: string): boolean => !tokensOf(formula).some(dependsOnPlace)
+
+/** The formula as one of the other cells means it. */
+export function formulaAt(formula: string, [anchor]: readonly CellArea[], r: number, c: number): string {
+  return anchor ? shift(formula, r - anchor.r1, c - anchor.c1) : formula
+}
+
 /** `text` is written for the first cell of the ranges. A formula that can't be read gives #NAME?. */
 export function placeFormula(
   evaluation: Evaluation,
@@ -41,8 +49,7 @@ export function placeFormula(
   const anchor = ranges[0]
   const computed = (at: string, r: number, c: number): Scalar =>
     first(evaluate(evaluation.tree(`=${at}`), evaluation.context(si, r, c)))
-  if (tokensOf(formula).some(dependsOnPlace))
-    return (r, c) => computed(anchor ? shift(formula, r - anchor.r1, c - anchor.c1) : formula, r, c)
+  if (!isSameEverywhere(formula)) return (r, c) => computed(formulaAt(formula, ranges, r, c), r, c)
   let value: Scalar | undefined
   return (r, c) => {
     value ??= computed(formula, anchor?.r1 ?? r, anchor?.c1 ?? c)

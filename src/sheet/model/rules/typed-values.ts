@@ -1,6 +1,7 @@
 // What people type as the bound of a rule, and the formula text that the rule keeps of it.
 import { parseValue } from '../../../formula/numbers'
 import { numberForEdit } from '../values/typed-input'
+import type { CellStyle } from '../workbook'
 
 /** A number, date or percentage becomes a decimal, "=…" a formula, anything else a text. Undefined for nothing. */
 export function boundOf(typed: string): string | undefined {
@@ -19,11 +20,11 @@ const LITERAL = /^"((?:[^"]|"")*)"$/
 export const literalText = (formula: string): string | undefined =>
   LITERAL.exec(formula)?.[1]?.replaceAll('""', '"')
 
-/** A kept bound as it is typed. */
-export function typedBound(formula: string | undefined, isDate = false): string {
+/** A kept bound as it is typed into a cell of the style. */
+export function typedBound(formula: string | undefined, style?: CellStyle): string {
   if (!formula) return ''
   const text = literalText(formula)
   if (text !== undefined) return text
   const number = /^-?[\d.]+(?:e[-+]?\d+)?$/i.test(formula) ? Number(formula) : Number.NaN
-  return Number.isNaN(number) ? `=${formula}` : numberForEdit(number, isDate ? { fmt: 'date' } : undefined)
+  return Number.isNaN(number) ? `=${formula}` : numberForEdit(number, style)
 }

@@ -66,7 +66,8 @@ const withStraightQuotes = (formula: string): string =>
   formula.replace(/"[^"]*"|'[^']*'|[“”„]/g, part => (part.length === 1 ? '"' : part))
 
 /** The raw form of a text that is to stay exactly this text. */
-export const plainText = (text: string): string => (literal(text) === text ? text : `'${text}`)
+export const plainText = (text: string): string =>
+  literal(text) === text && !isFormula(text) ? text : `'${text}`
 
 /** Digits that name something rather than count: "007", telephone numbers, bank accounts. */
 function isCode(typed: string): boolean {

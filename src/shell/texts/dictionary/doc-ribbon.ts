@@ -104,12 +104,6 @@ export const docRibbon: Dictionary = {
   ],
 
   // Alphabets
-  'Lotin ↔ Кирилл': ['Латиница ↔ Кириллица', 'Latin ↔ Cyrillic'],
-  Oʻgirish: ['Преобразование', 'Conversion'],
-  'Lotin →\nКирилл': ['Латиница →\nкириллица', 'Latin →\nCyrillic'],
-  'Lotin yozuvini kirillga oʻgirish': ['Преобразовать латиницу в кириллицу', 'Convert Latin to Cyrillic'],
-  'Кирилл →\nLotin': ['Кириллица →\nлатиница', 'Cyrillic →\nLatin'],
-  'Kirill yozuvini lotinga oʻgirish': ['Преобразовать кириллицу в латиницу', 'Convert Cyrillic to Latin'],
   'Oʻ, gʻ va tutuq belgisi': ['Oʻ, gʻ и апостроф', 'Oʻ, gʻ and the apostrophe'],
   'Oʻ, gʻ ni\ntoʻgʻrilash': ['Исправить\noʻ, gʻ', 'Fix\noʻ, gʻ'],
   "Butun hujjatda o', g' va tutuq belgisini rasmiy koʻrinishga keltirish: Oʻzbek, bogʻ, maʼno": [
@@ -122,23 +116,11 @@ export const docRibbon: Dictionary = {
     'Words are put right while you type: oʻ, gʻ and the apostrophe take their official form',
   ],
   'Yozganda\navtomatik': ['Автоматически\nпри вводе', 'Automatic\nwhile typing'],
-  'Qanday ishlaydi': ['Как это работает', 'How it works'],
   'Belgilangan matn, belgilanmasa butun hujjat oʻgiriladi. Internet bor boʻlsa onlayn xizmat, boʻlmasa ichki qoidalar ishlaydi; formatlash saqlanadi.':
     [
       'Преобразуется выделенный текст, а без выделения весь документ. С интернетом работает онлайн-служба, без него встроенные правила; форматирование сохраняется.',
       'Converts the selected text, or the whole document when nothing is selected. Uses the online service when there is internet, built-in rules when not; formatting stays.',
     ],
-  'Yangi alifbo': ['Новый алфавит', 'New alphabet'],
-  'Yangi\nalifboga': ['В новый\nалфавит', 'To new\nalphabet'],
-  'Matnni yangi oʻzbek alifbosiga oʻgirish: oʻ → ö, gʻ → ğ, sh → ş, ch → ç (internetsiz)': [
-    'Преобразовать текст в новый узбекский алфавит: oʻ → ö, gʻ → ğ, sh → ş, ch → ç (без интернета)',
-    'Convert the text to the new Uzbek alphabet: oʻ → ö, gʻ → ğ, sh → ş, ch → ç (works offline)',
-  ],
-  'Amaldagi\nlotinga': ['В текущую\nлатиницу', 'To current\nLatin'],
-  'Yangi alifbodagi matnni amaldagi lotin alifbosiga qaytarish (internetsiz)': [
-    'Вернуть текст из нового алфавита в действующую латиницу (без интернета)',
-    'Bring text in the new alphabet back to the current Latin one (works offline)',
-  ],
   'Belgilangan matn, belgilanmasa butun hujjat internetsiz oʻgiriladi. Havolalar, pochta manzillari va xorijiy soʻzlar oʻzgarmaydi.':
     [
       'Преобразуется выделенный текст, а без выделения весь документ, без интернета. Ссылки, почтовые адреса и иностранные слова не меняются.',

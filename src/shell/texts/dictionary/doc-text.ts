@@ -120,7 +120,6 @@ export const docText: Dictionary = {
   ],
 
   // Alphabets
-  'Oʻgirilmoqda...': ['Перевод в другой алфавит...', 'Converting...'],
   'Ўзбек (кирилл)': ['Узбекский (кириллица)', 'Uzbek (Cyrillic)'],
   'Oʻzbek (yangi alifbo)': ['Узбекский (новый алфавит)', 'Uzbek (new alphabet)'],
   'Belgilangan matn yangi alifboga oʻgirildi': [
@@ -149,8 +148,6 @@ export const docText: Dictionary = {
     'The selected text was converted to Latin',
   ],
   'Hujjat lotinga oʻgirildi': ['Документ переведён в латиницу', 'The document was converted to Latin'],
-  'onlayn xizmat': ['онлайн-служба', 'online service'],
-  internetsiz: ['без интернета', 'offline'],
   '{n} ta paragraf oʻzgartirilgani uchun oʻgirilmadi': [
     'Не переведено абзацев, изменённых за это время: {n}',
     '{n} {n|paragraph|paragraphs} changed meanwhile and stayed as {n|it is|they are}',

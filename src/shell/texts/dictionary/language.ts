@@ -116,4 +116,26 @@ export const language: Dictionary = {
   'Hujjatga qoʻllash': ['Применить к документу', 'Apply to the document'],
   'Jadvalga qoʻllash': ['Применить к таблице', 'Apply to the spreadsheet'],
   'Taqdimotga qoʻllash': ['Применить к презентации', 'Apply to the presentation'],
+
+  // Conversion, in every editor
+  'Lotin ↔ Кирилл': ['Латиница ↔ Кириллица', 'Latin ↔ Cyrillic'],
+  Oʻgirish: ['Преобразование', 'Conversion'],
+  'Lotin →\nКирилл': ['Латиница →\nкириллица', 'Latin →\nCyrillic'],
+  'Lotin yozuvini kirillga oʻgirish': ['Преобразовать латиницу в кириллицу', 'Convert Latin to Cyrillic'],
+  'Кирилл →\nLotin': ['Кириллица →\nлатиница', 'Cyrillic →\nLatin'],
+  'Kirill yozuvini lotinga oʻgirish': ['Преобразовать кириллицу в латиницу', 'Convert Cyrillic to Latin'],
+  'Yangi\nalifboga': ['В новый\nалфавит', 'To new\nalphabet'],
+  'Matnni yangi oʻzbek alifbosiga oʻgirish: oʻ → ö, gʻ → ğ, sh → ş, ch → ç (internetsiz)': [
+    'Преобразовать текст в новый узбекский алфавит: oʻ → ö, gʻ → ğ, sh → ş, ch → ç (без интернета)',
+    'Convert the text to the new Uzbek alphabet: oʻ → ö, gʻ → ğ, sh → ş, ch → ç (works offline)',
+  ],
+  'Amaldagi\nlotinga': ['В текущую\nлатиницу', 'To current\nLatin'],
+  'Yangi alifbodagi matnni amaldagi lotin alifbosiga qaytarish (internetsiz)': [
+    'Вернуть текст из нового алфавита в действующую латиницу (без интернета)',
+    'Bring text in the new alphabet back to the current Latin one (works offline)',
+  ],
+  'Qanday ishlaydi': ['Как это работает', 'How it works'],
+  'Oʻgirilmoqda...': ['Перевод в другой алфавит...', 'Converting...'],
+  'onlayn xizmat': ['онлайн-служба', 'online service'],
+  internetsiz: ['без интернета', 'offline'],
 }

@@ -171,4 +171,105 @@ export const sheetData: Dictionary = {
     'Другое правило (не показывается, сохраняется в файле)',
     'Another rule (not shown, kept in the file)',
   ],
+
+  // Validation
+  'Maʼlumot vositalari': ['Работа с данными', 'Data tools'],
+  'Maʼlumotlarni tekshirish': ['Проверка данных', 'Data validation'],
+  'Tekshirish##data': ['Проверка', 'Validation'],
+  'Tekshirish qoidasi...': ['Правило проверки...', 'Validation rule...'],
+  'Notoʻgʻri qiymatlarni belgilash': ['Обвести неверные данные', 'Circle wrong values'],
+  'Belgilarni tozalash': ['Убрать обводку', 'Remove the circles'],
+  'Bu varaqda tekshirish qoidalari yoʻq': [
+    'На этом листе нет правил проверки',
+    'This sheet has no validation rules',
+  ],
+  'Qoidaga mos kelmaydigan kataklar: {n}': [
+    'Ячеек с неверными данными: {n}',
+    'Cells that break their rule: {n}',
+  ],
+  'Hamma qiymatlar qoidaga mos': ['Все значения соответствуют правилам', 'All values follow the rules'],
+  'Notoʻgʻri qiymat': ['Неверное значение', 'Wrong value'],
+  'Bu katakka faqat belgilangan shartga mos qiymat kiritiladi.': [
+    'В эту ячейку можно ввести только значение, которое подходит под условие.',
+    'This cell only takes a value that meets its condition.',
+  ],
+  'Roʻyxatdan tanlash': ['Выбрать из списка', 'Choose from the list'],
+  'Roʻyxatdan tanlash (Alt+↓)': ['Выбрать из списка (Alt+↓)', 'Choose from the list (Alt+↓)'],
+  'Roʻyxat boʻsh': ['Список пуст', 'The list is empty'],
+  'Qoidani olib tashlash': ['Убрать правило', 'Remove the rule'],
+  'Ruxsat etiladi': ['Разрешено', 'Allowed'],
+  Roʻyxat: ['Список', 'List'],
+  'Butun son': ['Целое число', 'Whole number'],
+  'Son (kasr bilan)': ['Число (с дробью)', 'Decimal number'],
+  'Matn uzunligi': ['Длина текста', 'Length of the text'],
+  'Istalgan qiymat': ['Любое значение', 'Any value'],
+  'Qiymatlar (vergul bilan yoki diapazon)': [
+    'Значения (через запятую или диапазон)',
+    'Values (with commas between them, or a range)',
+  ],
+  'masalan: Ha,Yoʻq yoki =$E$1:$E$10': ['например: Да,Нет или =$E$1:$E$10', 'e.g. Yes,No or =$E$1:$E$10'],
+  'Katakda tanlash tugmasi': ['Кнопка выбора в ячейке', 'Button in the cell'],
+  'Formula (TRUE boʻlsa toʻgʻri)': ['Формула (верно, если ИСТИНА)', 'Formula (right when TRUE)'],
+  'Boʻsh qoldirishga ruxsat': ['Разрешить пустые ячейки', 'The cell may stay empty'],
+  'Notoʻgʻri qiymatda xabar chiqarish': ['Сообщать о неверном значении', 'Tell about wrong values'],
+  'Xabar turi': ['Вид сообщения', 'Kind of message'],
+  Toʻxtatish: ['Остановка', 'Stop'],
+  Ogohlantirish: ['Предупреждение', 'Warning'],
+  Maʼlumot: ['Сообщение', 'Information'],
+  'Xato xabari': ['Сообщение об ошибке', 'Error message'],
+  'Masalan: Baho 2 dan 5 gacha boʻlishi kerak': [
+    'Например: оценка должна быть от 2 до 5',
+    'E.g. a mark has to be from 2 to 5',
+  ],
+  'Kiritish yoʻriqnomasi': ['Подсказка при вводе', 'Input tip'],
+  'Katak tanlanganda koʻrsatiladigan yoʻriqnoma': [
+    'Показывается, когда выбрана ячейка',
+    'Shown while the cell is selected',
+  ],
+
+  // Tools for many cells
+  'Takrorlarni oʻchirish': ['Удалить повторы', 'Remove duplicates'],
+  'Takrorlarni\noʻchirish': ['Удалить\nповторы', 'Remove\nduplicates'],
+  'Belgilangan kataklar jadvalning bir qismi. Faqat ularda oʻchirilsa, qatorlar aralashib ketadi.': [
+    'Выделена часть таблицы. Если удалить повторы только в ней, строки перемешаются.',
+    'The selected cells are part of a table. Removing duplicates only there would mix up its rows.',
+  ],
+  'Takroriy qatorlar topilmadi': ['Повторяющихся строк нет', 'There are no duplicate rows'],
+  '{n} ta takroriy qator oʻchirildi': [
+    'Удалено {n} {n|повторяющаяся строка|повторяющиеся строки|повторяющихся строк}',
+    'Removed {n} duplicate {n|row|rows}',
+  ],
+  'Matnni ustunlarga ajratish': ['Текст по столбцам', 'Text to columns'],
+  'Matnni\nustunlarga': ['Текст по\nстолбцам', 'Text to\ncolumns'],
+  'Ajratgich belgi (masalan: , ; yoki boʻsh joy uchun "boʻsh")': [
+    'Разделитель (например: , ; или «пробел»)',
+    'Delimiter (e.g. , ; or "space")',
+  ],
+  'Oʻgiriladigan matn topilmadi': ['Нет текста для преобразования', 'There is no text to convert'],
+  '{n} ta katak yangi alifboga oʻgirildi': [
+    'Переведено в новый алфавит: {n} {n|ячейка|ячейки|ячеек}',
+    'Converted to the new alphabet: {n} {n|cell|cells}',
+  ],
+  '{n} ta katak amaldagi lotin alifbosiga oʻgirildi': [
+    'Переведено в действующую латиницу: {n} {n|ячейка|ячейки|ячеек}',
+    'Converted to the current Latin alphabet: {n} {n|cell|cells}',
+  ],
+  '{n} ta katak kirillga oʻgirildi': [
+    'Переведено в кириллицу: {n} {n|ячейка|ячейки|ячеек}',
+    'Converted to Cyrillic: {n} {n|cell|cells}',
+  ],
+  '{n} ta katak lotinga oʻgirildi': [
+    'Переведено в латиницу: {n} {n|ячейка|ячейки|ячеек}',
+    'Converted to Latin: {n} {n|cell|cells}',
+  ],
+  'Belgilangan kataklar, bitta katak tanlansa butun varaq oʻgiriladi; formulalar oʻzgarmaydi. Internet bor boʻlsa onlayn xizmat, boʻlmasa ichki qoidalar ishlaydi; formatlash saqlanadi.':
+    [
+      'Преобразуются выделенные ячейки, а если выбрана одна — весь лист; формулы не меняются. С интернетом работает онлайн-служба, без него встроенные правила; форматирование сохраняется.',
+      'Converts the selected cells, or the whole sheet when one is selected; formulas stay. Uses the online service when there is internet, built-in rules when not; formatting stays.',
+    ],
+  'Belgilangan kataklar, bitta katak tanlansa butun varaq internetsiz oʻgiriladi; formulalar, havolalar va xorijiy soʻzlar oʻzgarmaydi.':
+    [
+      'Преобразуются выделенные ячейки, а если выбрана одна — весь лист, без интернета; формулы, ссылки и иностранные слова не меняются.',
+      'Converts the selected cells, or the whole sheet when one is selected, offline; formulas, links and foreign words stay.',
+    ],
 }

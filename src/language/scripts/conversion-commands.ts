@@ -1,0 +1,34 @@
+// The commands that turn texts into another alphabet, the same in every editor.
+import type { CommandTable } from '../../shell/frame/command'
+import type { Target } from './convert'
+
+export const conversionCommands = <Context>(
+  convert: (context: Context, target: Target) => unknown,
+): CommandTable<Context> => ({
+  toCyr: {
+    label: 'Lotin yozuvini kirillga oʻgirish',
+    short: 'Lotin →\nКирилл',
+    icon: 'translit',
+    run: context => convert(context, 'cyr'),
+  },
+  toLat: {
+    label: 'Kirill yozuvini lotinga oʻgirish',
+    short: 'Кирилл →\nLotin',
+    icon: 'translit2',
+    run: context => convert(context, 'lat'),
+  },
+  toNew: {
+    label: 'Yangi alifboga',
+    short: 'Yangi\nalifboga',
+    tip: 'Matnni yangi oʻzbek alifbosiga oʻgirish: oʻ → ö, gʻ → ğ, sh → ş, ch → ç (internetsiz)',
+    icon: 'abcNew',
+    run: context => convert(context, 'new'),
+  },
+  fromNew: {
+    label: 'Amaldagi lotinga',
+    short: 'Amaldagi\nlotinga',
+    tip: 'Yangi alifbodagi matnni amaldagi lotin alifbosiga qaytarish (internetsiz)',
+    icon: 'abcOld',
+    run: context => convert(context, 'old'),
+  },
+})

@@ -1,0 +1,74 @@
+// Turns the texts of cells into another alphabet. People may type on while a service is asked: a cell whose text changed
+// meanwhile is left as it is.
+
+import { MAXC, MAXR } from '../../formula/addresses'
+import { conversionCommands } from '../../language/scripts/conversion-commands'
+import { convertMany, type Target, type Via } from '../../language/scripts/convert'
+import { showText } from '../../shell/frame/status-bar'
+import { _t } from '../../shell/texts/translate'
+import { toast } from '../../shell/ui/toast'
+import { isSingle } from '../grid/places/merges'
+import { cellAt, forCells, isFormula, setText } from '../model/cells'
+import { literal } from '../model/values/literal'
+import { plainText } from '../model/values/typed-input'
+import type { CellArea } from '../model/workbook'
+import { changeWorkbook } from '../screen/change'
+import type { CommandTable } from '../screen/commands'
+import type { SheetScreen } from '../screen/screen'
+
+/** Whoever keeps the workbook and tells in the title bar how it is kept. */
+interface Keeping {
+  snapshot(reason: string): Promise<unknown>
+  status(): void
+}
+
+export const textConversion = (keeping: Keeping): CommandTable =>
+  conversionCommands((screen, target) => convertTexts(screen, target, keeping))
+
+async function convertTexts(screen: SheetScreen, target: Target, keeping: Keeping): Promise<void> {
+  const { sheet, selection } = screen
+  const area: CellArea = isSingle(sheet.merges, selection) ? { r1: 0, c1: 0, r2: MAXR, c2: MAXC } : selection
+  const found: { r: number; c: number; v: string; text: string }[] = []
+  forCells(sheet, area, ({ v }, r, c) => {
+    const text = isFormula(v) ? null : literal(v)
+    if (v && typeof text === 'string' && text) found.push({ r, c, v, text })
+  })
+  if (found.length === 0) {
+    toast(_t('Oʻgiriladigan matn topilmadi'))
+    return
+  }
+  if (!screen.canEdit(area)) return
+  showText('saveStatus', _t('Oʻgirilmoqda...'))
+  keeping
+    .snapshot('Lotin/kirill oʻgirishdan oldin')
+    .catch(error => console.error('No version was kept', error))
+  const { texts, via } = await convertMany(
+    found.map(({ text }) => text),
+    target,
+  )
+  // Undo may have put another sheet in the place of this one.
+  const now = screen.workbook.sheets.find(({ name }) => name === sheet.name)
+  const changed = found.flatMap(({ r, c, v, text }, i) => {
+    const converted = texts[i] ?? text
+    const same = now && cellAt(now, r, c)?.v === v
+    return same && converted !== text
+      ? [{ r, c, v: v.startsWith("'") ? `'${converted}` : plainText(converted) }]
+      : []
+  })
+  if (now && changed.length > 0)
+    changeWorkbook(screen, () => {
+      for (const { r, c, v } of changed) setText(now, r, c, v)
+    })
+  keeping.status()
+  toast(done(target, via, found.length))
+}
+
+function done(target: Target, via: Via, n: number): string {
+  if (target === 'new') return _t('{n} ta katak yangi alifboga oʻgirildi', { n })
+  if (target === 'old') return _t('{n} ta katak amaldagi lotin alifbosiga oʻgirildi', { n })
+  const text =
+    target === 'cyr'
+      ? _t('{n} ta katak kirillga oʻgirildi', { n })
+      : _t('{n} ta katak lotinga oʻgirildi', { n })
+  return `${text} (${via === 'api' ? _t('onlayn xizmat') : _t('internetsiz')})`
+}

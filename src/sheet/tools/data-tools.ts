@@ -1,0 +1,82 @@
+// Tools that rewrite many cells at once: without duplicates, and texts parted into columns.
+import { _t } from '../../shell/texts/translate'
+import { prompt } from '../../shell/ui/modal'
+import { toast } from '../../shell/ui/toast'
+import { usedPart } from '../model/areas/areas'
+import { cellAt, editCell, isFormula } from '../model/cells'
+import { differentRows, moveRows } from '../model/order/move-rows'
+import { dataRows } from '../model/order/sorting'
+import { literal } from '../model/values/literal'
+import { shownText } from '../model/values/shown-text'
+import { normalizeInput, plainText, takeTyped } from '../model/values/typed-input'
+import { changeCells } from '../screen/change'
+import type { CommandTable } from '../screen/commands'
+import type { SheetScreen } from '../screen/screen'
+import { chooseTable } from '../structure/chosen-table'
+
+/** The first of equal rows stays; those below move up. */
+async function removeDuplicates(screen: SheetScreen): Promise<void> {
+  const table = await chooseTable(
+    screen,
+    _t('Takrorlarni oʻchirish'),
+    _t('Belgilangan kataklar jadvalning bir qismi. Faqat ularda oʻchirilsa, qatorlar aralashib ketadi.'),
+  )
+  screen.focus()
+  const { sheet, evaluation, current } = screen
+  const rows = table && dataRows(table.range, table.header)
+  if (!rows) return
+  const valueAt = (r: number, c: number) => evaluation.value(current, r, c)
+  const left = differentRows(rows, (r, c) => shownText(sheet, valueAt, r, c))
+  const n = rows.r2 - rows.r1 + 1 - left.length
+  if (n === 0) toast(_t('Takroriy qatorlar topilmadi'))
+  else if (changeCells(screen, rows, () => moveRows(sheet, rows, left)))
+    toast(_t('{n} ta takroriy qator oʻchirildi', { n }))
+}
+
+/** The sign that an answer stands for; a space and a tab can't be seen in a field. */
+function delimiterOf(answer: string): string {
+  if (answer === '\\t') return '\t'
+  return answer === ' ' || /^(?:bo[ʻ’']?sh|пробел|space)$/i.test(answer.trim()) ? ' ' : answer
+}
+
+async function splitTexts(screen: SheetScreen): Promise<void> {
+  const label = _t('Ajratgich belgi (masalan: , ; yoki boʻsh joy uchun "boʻsh")')
+  const answer = await prompt(_t('Matnni ustunlarga ajratish'), label, ',')
+  screen.focus()
+  if (!answer) return
+  const delimiter = delimiterOf(answer)
+  const { sheet, selection, evaluation, current } = screen
+  const { r1, c1, r2 } = usedPart(selection, evaluation.extent(current))
+  const rows: { r: number; parts: string[] }[] = []
+  for (let r = r1; r <= r2; r++) {
+    const text = cellAt(sheet, r, c1)?.v
+    if (!text || isFormula(text)) continue
+    const parts = String(literal(text)).split(delimiter)
+    if (parts.length > 1) rows.push({ r, parts: parts.map(part => part.trim()) })
+  }
+  const widest = Math.max(0, ...rows.map(({ parts }) => parts.length))
+  if (widest === 0) return
+  changeCells(screen, { r1, c1, r2, c2: c1 + widest - 1 }, () => {
+    for (const { r, parts } of rows)
+      for (const [i, part] of parts.entries())
+        editCell(sheet, r, c1 + i, cell =>
+          // What only looks like a formula was a text before.
+          takeTyped(cell, part.startsWith('=') ? { v: plainText(part) } : normalizeInput(part, cell.s)),
+        )
+  })
+}
+
+export const dataToolCommands: CommandTable = {
+  dedupe: {
+    label: 'Takrorlarni oʻchirish',
+    short: 'Takrorlarni\noʻchirish',
+    icon: 'dedupe',
+    run: removeDuplicates,
+  },
+  textToCols: {
+    label: 'Matnni ustunlarga ajratish',
+    short: 'Matnni\nustunlarga',
+    icon: 'split',
+    run: splitTexts,
+  },
+}
