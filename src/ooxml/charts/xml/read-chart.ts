@@ -19,6 +19,8 @@ export interface FileSeries {
   cats?: FileList
   vals?: FileList
   color?: string
+  /** What the theme gives a series that says no colour. */
+  themeColor?: string
   /** Of slices. */
   colors?: (string | undefined)[]
   /** When it differs from the chart's. */
@@ -147,6 +149,7 @@ function titleText(title: Element | undefined): string {
 function readSeries(series: Element, scheme: ColorScheme): FileSeries {
   const shape = kid(series, 'c:spPr')
   const points = pointColors(series, scheme)
+  const themeColor = scheme.colors.get(`accent${((num(kid(series, 'c:idx'), 'val') ?? 0) % 6) + 1}`)
   const color =
     colorIn(kid(shape, 'a:solidFill'), scheme) ??
     colorIn(kid(kid(shape, 'a:gradFill'), 'a:gsLst')?.firstElementChild ?? undefined, scheme) ??
@@ -156,7 +159,7 @@ function readSeries(series: Element, scheme: ColorScheme): FileSeries {
     name: readList(kid(series, 'c:tx')),
     cats: readList(kid(series, 'c:cat') ?? kid(series, 'c:xVal')),
     vals: readList(kid(series, 'c:val') ?? kid(series, 'c:yVal')),
-    ...(color && { color }),
+    ...(color ? { color } : themeColor && { themeColor }),
     ...(points.size && {
       colors: Array.from({ length: Math.max(...points.keys()) + 1 }, (_, at) => points.get(at)),
     }),
@@ -212,7 +215,7 @@ const lookOf = ({ series: _, upwards: _up, ground: _ground, ...look }: FileChart
 
 /** A sheet's chart without its place. Data with references is computed from the cells, never taken from the file. */
 export function sheetChart(chart: FileChart): Omit<ChartModel, 'x' | 'y' | 'w' | 'h'> {
-  const series = chart.series.map(({ name, cats, vals, ...rest }): ChartSeries => {
+  const series = chart.series.map(({ name, cats, vals, themeColor: _, ...rest }): ChartSeries => {
     const own = name?.ref ? `=${name.ref}` : textsOf(name).join(' ')
     return {
       ...(own && { name: own }),
@@ -232,11 +235,12 @@ export function inlineChart(chart: FileChart): InlineChart {
     written || (written === '' && chart.series.length === 1 && textsOf(chart.series[0]?.name).join(' '))
   const isRound = chart.type === 'pie' || chart.type === 'doughnut'
   const cats = chart.series.map(series => textsOf(series.cats)).find(texts => texts.length) ?? []
-  const series = chart.series.map(({ name, vals, color, colors, type }) => ({
+  const series = chart.series.map(({ name, vals, color, themeColor, colors, type }) => ({
     name: textsOf(name).join(' '),
     vals: numbersOf(vals),
     // Each slice has a colour of its own.
     ...(isRound ? colors && { colors } : color && { color }),
+    themeColor,
     ...(type && { type }),
   }))
   if (chart.upwards) {
@@ -247,7 +251,13 @@ export function inlineChart(chart: FileChart): InlineChart {
       while (vals.length < length) vals.push(null)
       vals.reverse()
     }
-    if (!chart.stack && series.every(each => 'color' in each)) series.reverse()
+    if (!chart.stack) series.reverse()
   }
-  return { ...look, ...(title && { title }), cats, series }
+  return {
+    ...{ ...look, ...(title && { title }), cats },
+    // In another order the theme would give them other colours.
+    series: series.map(({ themeColor, ...each }) =>
+      chart.upwards && !chart.stack && themeColor ? { ...each, color: themeColor } : each,
+    ),
+  }
 }
