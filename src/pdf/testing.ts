@@ -8,6 +8,8 @@ import { readFile } from './file/read-file'
 import { showFile } from './file/show-file'
 import { createScreen } from './screen/create-screen'
 import type { PdfScreen } from './screen/screen'
+import './view/view.css'
+import './view/fields.css'
 
 /** A test has no script that a worker could start from: the engine works on the page. */
 function worker(): void {
