@@ -1,6 +1,7 @@
 // Files of other programs in the word processor: what opens, what is said about it, and what goes back.
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { wordFile as oldWordFile } from '../../src/legacy/doc/fixture'
 import { readZip } from '../../src/shell/zip/read'
 import { p, r, wordFile } from '../../src/wordformats/docx/fixture'
 import type { FileIO, Store } from '../../src/workspace/published'
@@ -26,6 +27,16 @@ async function openFile(
   return page
 }
 
+/** The name, the size of the file that still has to be read, and the text. */
+async function storedDocuments(page: Page) {
+  await page.goto(suite.address('index.html'))
+  return page.evaluate(async () => {
+    const list = await window.Store.list()
+    const all = await Promise.all(list.map(({ id }) => window.Store.get(id, 'doc')))
+    return all.map(record => [record?.name, record?.importData?.byteLength ?? 0, record?.html])
+  })
+}
+
 const save = (page: Page) => page.keyboard.press('Control+s')
 const partsOf = async (shell: ShellStandIn, path: string) =>
   readZip(new Uint8Array(shell.files.get(path) ?? new Uint8Array()))
@@ -38,13 +49,7 @@ test('a file that is damaged inside tells why; its record keeps the bytes, and t
   expect(new URL(page.url()).search).toBe('')
   await page.fill(text, 'Yangi matn')
   await page.waitForURL(/id=/)
-  await page.goto(suite.address('index.html'))
-  const records = await page.evaluate(async () => {
-    const list = await window.Store.list()
-    const all = await Promise.all(list.map(({ id }) => window.Store.get(id, 'doc')))
-    return all.map(record => [record?.name, record?.importData?.byteLength ?? 0, record?.html])
-  })
-  expect(records).toEqual([
+  expect(await storedDocuments(page)).toEqual([
     ['Nomsiz hujjat', 0, '<p>Yangi matn</p>'],
     ['buzilgan', broken.length, undefined],
   ])
@@ -99,4 +104,19 @@ test('an RTF file opens and goes back as one, once the user knows what it would 
   const saved = shell.files.get('C:\\Hujjatlar\\xat.rtf')?.toString()
   expect(saved).toMatch(/^{\\rtf1\\ansi.*\\u1057\?\\u1072\?\\u1083\?\\u1086\?\\u1084\?/s)
   expect(shell.files.get(shell.picks)?.toString()).toBe(rtf)
+})
+
+test('an old Word file goes into a new one; a protected file says so at once and its record keeps the bytes', async () => {
+  const shell = desktopShell()
+  let page = await openFile(shell, 'eski.doc', oldWordFile({ text: 'Eski xat\r' }))
+  await page.locator(text).getByText('Eski xat').click()
+  await save(page)
+  await page.getByText('DOCX fayl tayyor').waitFor()
+  const saved = await partsOf(shell, 'C:\\Hujjatlar\\eski.docx')
+  expect(new TextDecoder().decode(saved.get('word/document.xml'))).toContain('Eski xat')
+
+  const locked = oldWordFile({ text: 'Sir\r', flags: 0x100 })
+  page = await openFile(shell, 'sir.doc', locked)
+  await page.getByText('parol bilan himoyalangan').waitFor()
+  expect((await storedDocuments(page))[0]).toEqual(['sir', locked.length, undefined])
 })
