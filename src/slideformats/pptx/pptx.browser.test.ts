@@ -61,7 +61,7 @@ const els: SlideElement[] = [
         sb: 6,
         ls: 1.5,
       },
-      { runs: [{ t: 'bir' }], list: 'bullet', lvl: 1, bu: '✓' },
+      { runs: [{ t: 'bir' }], list: 'bullet', lvl: 1, bu: '✓', bc: '#00aa00' },
       { runs: [{ t: 'ikki' }], list: 'number', num: 'alphaLcParenR', start: 3 },
       { runs: [] },
       { runs: [{ t: 'H' }, { t: '2', va: 'sub' }, { t: 'O', u: true, s: true, hl: '#ffff00' }] },

@@ -53,15 +53,16 @@ function propertiesXml(paragraph: TextParagraph, style: RoleStyle): string {
 const NUMBERS =
   /^(?:arabic(?:Period|ParenR|ParenBoth|Plain)|(?:alpha|roman)(?:Lc|Uc)(?:Period|ParenR|ParenBoth))$/
 
-function markerXml({ list, bu, num, start }: TextParagraph): string {
+function markerXml({ list, bu, bc, num, start }: TextParagraph): string {
+  const color = bc ? `<a:buClr>${rgb(bc)}</a:buClr>` : ''
   if (list === 'bullet') {
     const sign = [...(bu || '•')].slice(0, 2).join('')
-    return `<a:buFont typeface="Arial"/><a:buChar char="${xmlText(sign)}"/>`
+    return `${color}<a:buFont typeface="Arial"/><a:buChar char="${xmlText(sign)}"/>`
   }
   if (list !== 'number') return '<a:buNone/>'
   const first = Math.trunc(start ?? 1)
   const type = num && NUMBERS.test(num) ? num : 'arabicPeriod'
-  return `<a:buFont typeface="+mj-lt"/><a:buAutoNum type="${type}"${first > 1 ? ` startAt="${Math.min(32_767, first)}"` : ''}/>`
+  return `${color}<a:buFont typeface="+mj-lt"/><a:buAutoNum type="${type}"${first > 1 ? ` startAt="${Math.min(32_767, first)}"` : ''}/>`
 }
 
 function runXml(run: TextRun, style: RoleStyle, page: Page): string {

@@ -74,8 +74,8 @@ function areaOf(el: TextElement | ShapeElement): Partial<CSSStyleDeclaration> {
   return { margin: sides.map(side => `${side}px`).join(' ') }
 }
 
-/** Blue where it can be read on what lies under it. */
+/** Blue, or as the theme's file has it, where it can be read on what lies under it. */
 function linkColor(el: TextElement | ShapeElement, { theme }: Drawing): string {
   const ground = paintColor(el.grad?.c1 ?? el.fill) ?? groundOf(theme)
-  return liftedFrom(ground, LINK, 4.5)
+  return liftedFrom(ground, paintColor(theme.scheme?.hlink) ?? LINK, 4.5)
 }

@@ -74,6 +74,7 @@ function blockStyle(block: HTMLElement): Omit<TextParagraph, 'runs'> {
     list: list === 'bullet' || list === 'number' ? list : undefined,
     lvl: Math.min(8, Math.round(Number(dataset.lvl))) || undefined,
     bu: list === 'bullet' ? dataset.bu : undefined,
+    bc: list ? paintColor(dataset.bc) : undefined,
     num: list === 'number' ? dataset.num : undefined,
     start: list === 'number' && start > 1 ? start : undefined,
   })

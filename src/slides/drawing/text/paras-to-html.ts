@@ -14,7 +14,7 @@ export function parasToHtml(paras: readonly TextParagraph[] | undefined, slideNu
 }
 
 function paragraphHtml(paragraph: TextParagraph, slideNumber: number): string {
-  const { runs, list, lvl, bu, num, start } = paragraph
+  const { runs, list, lvl, bu, bc, num, start } = paragraph
   const content = runs.map(run => (run.t || run.fld ? runHtml(run, slideNumber) : '')).join('')
   // A last line that is empty has no height without a break of its own.
   const filled = !content || /<br>(?:<\/\w+>)*$/.test(content) ? `${content}<br>` : content
@@ -23,6 +23,7 @@ function paragraphHtml(paragraph: TextParagraph, slideNumber: number): string {
     'data-list': list,
     'data-lvl': lvl,
     'data-bu': bu,
+    'data-bc': list && paintColor(bc),
     'data-num': num,
     'data-start': start && start > 1 ? start : undefined,
   }
@@ -30,15 +31,15 @@ function paragraphHtml(paragraph: TextParagraph, slideNumber: number): string {
   return `<p${written.join('')}>${filled}</p>`
 }
 
-function paragraphStyle({ runs, align, list, ls, lh, sb, sa }: TextParagraph): string {
+function paragraphStyle({ runs, align, list, bc, ls, lh, sb, sa }: TextParagraph): string {
   const first = list && runs.find(run => run.t)
   return declarations({
     'text-align': align && ALIGN_CSS[align],
     'line-height': lh ? `${pt2px(lh)}px` : ls && ls !== 1 ? String(Math.round(120 * ls) / 100) : undefined,
     'margin-top': sb === undefined ? undefined : `${pt2px(sb)}px`,
     'margin-bottom': sa === undefined ? undefined : `${pt2px(sa)}px`,
-    // The marker looks like the text that follows it.
-    '--bc': first ? paintColor(first.c) : undefined,
+    // The marker looks like the text that follows it, unless it has a colour of its own.
+    '--bc': (list && paintColor(bc)) || (first && paintColor(first.c)),
     '--bs': first?.sz ? `${pt2px(first.sz)}px` : undefined,
   })
 }

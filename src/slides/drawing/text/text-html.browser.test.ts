@@ -52,7 +52,17 @@ test.each<[string, TextParagraph[]]>([
   ['the slide number', [{ runs: [{ t: '#', fld: 'num' }, { t: ' / 20' }] }]],
   [
     'a list',
-    [{ runs: [{ t: 'a', sz: 11 }], list: 'number', lvl: 2, num: 'alphaLcParenR', start: 3, align: 'c' }],
+    [
+      {
+        runs: [{ t: 'a', sz: 11 }],
+        list: 'number',
+        lvl: 2,
+        num: 'alphaLcParenR',
+        start: 3,
+        align: 'c',
+        bc: '#00aa00',
+      },
+    ],
   ],
   [
     'spacing of a file, to the last digit',

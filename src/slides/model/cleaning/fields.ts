@@ -86,6 +86,7 @@ export const paragraph = recordOf<TextParagraph>({
   list: oneOf('bullet', 'number'),
   lvl: value => Math.round(numberWithin(0, 8)(value) ?? 0) || undefined,
   bu: text,
+  bc: color,
   num: presetName,
   start: numberWithin(1, 32_767),
   ls: numberWithin(0.1, 20),

@@ -9,6 +9,8 @@ export interface TextParagraph {
   lvl?: number
   /** Instead of the level's own bullet. */
   bu?: string
+  /** The colour of bullet or number, when it isn't that of the text. Many themes of files have one. */
+  bc?: string
   /** How numbers are written, such as "alphaLcParenR". Absent: "arabicPeriod". */
   num?: string
   /** The first number, when it isn't 1. */

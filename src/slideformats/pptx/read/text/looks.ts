@@ -33,6 +33,8 @@ export interface ParagraphLook extends RunLook {
   after?: Space
   marker?: Marker
   markerFont?: string
+  /** None when it follows the text. */
+  markerFill?: Element | null
   /** Of the letters' size. */
   markerSize?: number
 }
@@ -97,6 +99,7 @@ export function paragraphLook(properties: Element | undefined): ParagraphLook {
     after: space(kid(properties, 'a:spcAft')),
     marker: markerOf(properties),
     markerFont: attr(kid(properties, 'a:buFont'), 'typeface'),
+    markerFill: kid(properties, 'a:buClr') ?? (kid(properties, 'a:buClrTx') ? null : undefined),
     markerSize: share(kid(properties, 'a:buSzPct'), 'val'),
   })
 }

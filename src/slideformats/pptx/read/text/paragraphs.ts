@@ -56,6 +56,7 @@ function readParagraph(
   const empty = runs.length ? undefined : { ...look, ...runLook(kid(paragraph, 'a:endParaRPr')) }
   const size = runs[0]?.sz ?? sizeOf(empty ?? look, context)
   const list = runs.length ? markerOf(look, level) : undefined
+  const color = list && colorIn(look.markerFill ?? undefined, context.page.theme.colors)
   const indented = Math.min(MOST_LEVELS, Math.max(0, Math.round((look.left ?? 0) / LEVEL)))
   const lvl = list ? level : indented
   const align = ALIGNMENTS.get(look.align ?? 'l') ?? 'l'
@@ -63,6 +64,7 @@ function readParagraph(
     runs: empty ? [{ t: '', sz: size }] : runs,
     align,
     ...list,
+    ...(color && color !== runs[0]?.c && { bc: color }),
     ...(lvl && { lvl }),
     ...lineSpacing(look.lines, context),
     ...spaceIn('sb', look.before, size, context),
