@@ -36,6 +36,8 @@ export function readTable(
   if (el.band) delete el.band
 
   const cells = rows.map((row, r) => kids(row, 'a:tc').map((cell, c) => readCell(cell, r, c, options, page)))
+  // A cell of the deck is plain text in one look: what is more than that, the user should know of.
+  if (cells.flat().some(isMixed)) page.losses.other++
   const size = mostUsed(
     cells.flat().flatMap(({ paras }) => paras.flatMap(({ runs }) => runs.map(run => [run.sz, run.t.length]))),
   )
@@ -70,6 +72,17 @@ export function readTable(
     page,
   )
   return el
+}
+
+const LOOKS = ['b', 'c', 'sz', 'f'] as const
+const MARKS = ['i', 'u', 's', 'va', 'hl', 'link'] as const
+
+function isMixed({ paras }: Cell): boolean {
+  const runs = paras.flatMap(paragraph => paragraph.runs).filter(run => run.t.trim())
+  return (
+    paras.some(({ list }) => list) ||
+    runs.some(run => MARKS.some(name => run[name]) || LOOKS.some(name => run[name] !== runs[0]?.[name]))
+  )
 }
 
 interface Cell {
