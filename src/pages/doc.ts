@@ -1,7 +1,9 @@
 // The word processor's page: what it can do, its frame, then what starts, in order.
+
 import { keepDocument } from '../editor/document/keep-document'
 import { startEditorPage } from '../editor/editor-page'
 import { startUzbekTools } from '../language/start'
+import { startPhoneBridge } from '../platform/device/bridge'
 import { letterCommands } from '../richtext/format/letter-commands'
 import { linkItems } from '../richtext/insert/links'
 import { clipboardCommands } from '../richtext/paste/clipboard-commands'
@@ -14,6 +16,7 @@ import { docTables } from '../shell/texts/dictionary/doc-tables'
 import { docText } from '../shell/texts/dictionary/doc-text'
 import { files } from '../shell/texts/dictionary/files'
 import { language } from '../shell/texts/dictionary/language'
+import { platform } from '../shell/texts/dictionary/platform'
 import { templateNames, templateWords } from '../shell/texts/dictionary/templates'
 import { wordformats } from '../shell/texts/dictionary/wordformats'
 import { _t } from '../shell/texts/translate'
@@ -51,8 +54,10 @@ import { tableCommands, tableItems } from '../wordproc/tables/table-menu'
 import { startLanguage } from '../wordproc/text/start-language'
 import { startText } from '../wordproc/text/start-text'
 
+startPhoneBridge()
 startPage({
   dictionaries: [
+    platform,
     ...[doc, docFiles, docRibbon, docTables, docText, files, language],
     ...[templateNames, templateWords, wordformats],
   ],

@@ -1,4 +1,5 @@
 // The PDF page: its frame, then what starts, in order.
+
 import { startCommands } from '../editor/commands'
 import { controlsOf, panelsOf } from '../editor/ribbon'
 import { keyList, startShortcuts } from '../editor/shortcuts'
@@ -29,6 +30,7 @@ import { startDropping } from '../pdf/tools/dropped'
 import { fieldCommands, startFields } from '../pdf/view/fields'
 import { startSelecting } from '../pdf/view/selecting'
 import { restoreView, viewCommands } from '../pdf/view/view-commands'
+import { startPhoneBridge } from '../platform/device/bridge'
 import { initTabs } from '../shell/frame/chrome'
 import { ribbon, ribbonTabs } from '../shell/frame/ribbon'
 import { titleBar } from '../shell/frame/title-bar'
@@ -37,10 +39,12 @@ import { publish } from '../shell/start/publish'
 import { startPage } from '../shell/start/start-page'
 import { files } from '../shell/texts/dictionary/files'
 import { pdf } from '../shell/texts/dictionary/pdf'
+import { platform } from '../shell/texts/dictionary/platform'
 import { _t } from '../shell/texts/translate'
 import { $, h, need } from '../shell/ui/dom'
 
-startPage({ dictionaries: [pdf, files] })
+startPhoneBridge()
+startPage({ dictionaries: [platform, pdf, files] })
 const stage = need('.pdf-stage')
 const screen = createScreen(stage)
 const side = startSidePanel(need('.pdf-viewer'))

@@ -1,8 +1,10 @@
 // The spreadsheet's page: what it can do, its frame, then what starts, in order.
+
 import { keepDocument } from '../editor/document/keep-document'
 import { startEditorPage } from '../editor/editor-page'
 import { alphabetCommands } from '../language/scripts/new-alphabet-dialog'
 import { startUzbekTools } from '../language/start'
+import { startPhoneBridge } from '../platform/device/bridge'
 import { startAssist } from '../sheet/assist/start-assist'
 import { sumCommands } from '../sheet/editing/auto-sum'
 import { clearCommands } from '../sheet/editing/clear'
@@ -45,6 +47,7 @@ import { files } from '../shell/texts/dictionary/files'
 import { formulaHelp } from '../shell/texts/dictionary/formula-help'
 import { formulas } from '../shell/texts/dictionary/formulas'
 import { language } from '../shell/texts/dictionary/language'
+import { platform } from '../shell/texts/dictionary/platform'
 import { sheet } from '../shell/texts/dictionary/sheet'
 import { sheetAssist } from '../shell/texts/dictionary/sheet-assist'
 import { sheetData } from '../shell/texts/dictionary/sheet-data'
@@ -56,8 +59,10 @@ import { templateNames, templateWords } from '../shell/texts/dictionary/template
 import { _t } from '../shell/texts/translate'
 import { need } from '../shell/ui/dom'
 
+startPhoneBridge()
 startPage({
   dictionaries: [
+    platform,
     ...[
       sheet,
       sheetData,

@@ -1,13 +1,16 @@
 // The presentation editor's page: what it can do, its frame, then what starts, in order.
+
 import { keepDocument } from '../editor/document/keep-document'
 import { startEditorPage } from '../editor/editor-page'
 import { showStates } from '../editor/states'
 import { startUzbekTools } from '../language/start'
+import { startPhoneBridge } from '../platform/device/bridge'
 import { startPage } from '../shell/start/start-page'
 import { docRibbon } from '../shell/texts/dictionary/doc-ribbon'
 import { docText } from '../shell/texts/dictionary/doc-text'
 import { files } from '../shell/texts/dictionary/files'
 import { language } from '../shell/texts/dictionary/language'
+import { platform } from '../shell/texts/dictionary/platform'
 import { slideformats } from '../shell/texts/dictionary/slideformats'
 import { slides } from '../shell/texts/dictionary/slides'
 import { slidesElements } from '../shell/texts/dictionary/slides-elements'
@@ -40,8 +43,10 @@ import { startStatus } from '../slides/stage/status'
 import { startTextEditing } from '../slides/text/edit-text'
 import { startSlideSpelling } from '../slides/text/spelling'
 
+startPhoneBridge()
 startPage({
   dictionaries: [
+    platform,
     slides,
     slidesElements,
     slidesPage,

@@ -1,5 +1,6 @@
 // The document of an editor's page: its record, which autosave writes, its versions, and its name.
 import { showText } from '../../shell/frame/status-bar'
+import { publish } from '../../shell/start/publish'
 import { attachAutosave } from '../../workspace/autosave/attach'
 import type { AutosaveHandle } from '../../workspace/autosave/types'
 import type { WrittenFile } from '../../workspace/files/saving'
@@ -57,6 +58,8 @@ export function keepDocument<Kind extends DocKind, Format extends string>(
       kind.commit?.()
     },
   })
+  // What comes from outside while this document is open takes the same way out, which saves first.
+  publish({ KelvaraLeave: autosave.navigate })
   let opened = () => {}
   const ready = new Promise<void>(resolve => {
     opened = resolve

@@ -15,6 +15,15 @@ export interface Developer {
   readonly telegram?: string
 }
 
+export interface Services {
+  /** News of versions, installers for phones, and the daily sign of use. */
+  readonly site?: string
+  /** The app's page in the phone's store. */
+  readonly store?: string
+  /** The outside text service. */
+  readonly text?: string
+}
+
 export interface AppConfig {
   readonly name: string
   readonly docName?: string
@@ -30,6 +39,8 @@ export interface AppConfig {
   readonly telegram?: string
   readonly developer?: Developer
   readonly channel?: 'web'
+  /** Addresses of the maker's services, without a slash at the end. What has none doesn't exist for the suite. */
+  readonly services?: Services
   /** Origin of the service that shares documents by link, before every other choice. */
   readonly shareOrigin?: string
 }

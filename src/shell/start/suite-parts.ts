@@ -3,6 +3,6 @@
 export type SuitePart =
   'doc' | 'sheet' | 'slides' | 'pdf' | 'pdf-marks' | 'pdf-to-word' | 'drive' | 'updates' | 'print-centre'
 
-const PARTS: ReadonlySet<SuitePart> = new Set<SuitePart>(['doc', 'sheet', 'slides', 'pdf'])
+const PARTS: ReadonlySet<SuitePart> = new Set<SuitePart>(['doc', 'sheet', 'slides', 'pdf', 'updates'])
 
 export const hasPart = (part: SuitePart): boolean => PARTS.has(part)

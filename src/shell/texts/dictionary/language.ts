@@ -10,7 +10,6 @@ export const language: Dictionary = {
     "The browser can't unpack the compressed file",
   ],
   'Notoʻgʻri fayl nomi': ['Недопустимое имя файла', 'Invalid file name'],
-  'Javob yoʻq': ['Нет ответа', 'No response'],
   'SHA-512 mos kelmadi: {name}': [
     'Контрольная сумма SHA-512 не совпала: {name}',
     'SHA-512 checksum mismatch: {name}',

@@ -186,7 +186,6 @@ export const pdf: Dictionary = {
   'Chop etish': ['Печать', 'Print'],
   'Chop etishga tayyorlanmoqda': ['Подготовка к печати', 'Preparing to print'],
   'Chop etishga tayyorlanmoqda...': ['Подготовка к печати...', 'Preparing to print...'],
-  'Chop etib boʻlmadi: {err}': ['Не удалось напечатать: {err}', "Couldn't print: {err}"],
   'Himoyalangan PDF': ['Защищённый PDF', 'Protected PDF'],
   'Bu PDF shifrlangan. {why} uchun sahifalar rasm koʻrinishiga oʻtkazilgan nusxa yaratiladi (matnni qidirib boʻlmaydi). Davom etilsinmi?':
     [

@@ -9,6 +9,9 @@ export const shared: Dictionary = {
   Yopish: ['Закрыть', 'Close'],
   'Qayta urinish': ['Повторить', 'Try again'],
 
+  'Javob yoʻq': ['Нет ответа', 'No response'],
+  'Chop etib boʻlmadi: {err}': ['Не удалось напечатать: {err}', "Couldn't print: {err}"],
+
   // The editors' names
   'Kelvara Hujjat': ['Kelvara Документы', 'Kelvara Docs'],
   'Kelvara Jadval': ['Kelvara Таблицы', 'Kelvara Sheets'],

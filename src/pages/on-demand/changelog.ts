@@ -1,0 +1,5 @@
+// The history of releases, for the About box.
+import { changelog } from '../../platform/release-notes/changelog'
+import { publish } from '../../shell/start/publish'
+
+publish({ CHANGELOG: changelog })
