@@ -36,7 +36,7 @@ test('the page answers while 500,000 cells are read, and the rest of the opening
           receiver.book(book)
         },
       },
-      startWorker,
+      { start: startWorker },
     ),
   )
   const rest = performance.now() - begun - taken

@@ -1,5 +1,6 @@
 // Picture files on their way into a document: chosen, decoded, and made no larger than it needs, since a photo of a
 // phone would make the document heavy to save, to open and to send.
+import { isLightSvg } from '../ooxml/svg-weight'
 import { _t } from '../shell/texts/translate'
 import { h } from '../shell/ui/dom'
 import { menu } from '../shell/ui/menu'
@@ -43,6 +44,7 @@ export async function withPicture<T>(
   file: Blob,
   work: (picture: HTMLImageElement) => T | Promise<T>,
 ): Promise<T | undefined> {
+  if (file.type.includes('svg') && !isLightSvg(await file.text())) return undefined
   const address = URL.createObjectURL(file)
   try {
     const picture = new Image()

@@ -1,5 +1,6 @@
 // An Office file as a package of parts that refer to each other. A part names others only by relationship
 // ids, and their targets are paths from the folder of the part that holds them.
+import { partTooLarge } from '../shell/zip/limits'
 import { readZip, type ZipPackage } from '../shell/zip/read'
 import { attr, kids, parseXml } from './xml'
 
@@ -27,6 +28,9 @@ export type Relationships = ReadonlyMap<string, Relationship>
 export const openPackage = async (data: Uint8Array | ArrayBuffer): Promise<OfficePackage> =>
   packageOf(await readZip(data))
 
+/** A larger part would hold the page up for minutes: its elements are built at once. */
+const MAX_DOCUMENT = 48 * 1024 * 1024
+
 export function packageOf(zip: ZipPackage): OfficePackage {
   // Part names differ in case and slashes from program to program and mean the same.
   const plain = (name: string): string => name.replaceAll('\\', '/').replace(/^\/+/, '').toLowerCase()
@@ -44,6 +48,8 @@ export function packageOf(zip: ZipPackage): OfficePackage {
     bytes,
     text,
     xml(part) {
+      const size = bytes(part)?.length ?? 0
+      if (size > MAX_DOCUMENT) throw partTooLarge(size)
       const content = text(part)
       const root = content === undefined ? undefined : parseXml(content)
       if (content !== undefined && !root) malformed.add(part)

@@ -1,6 +1,8 @@
 // Pictures of Office files as data addresses. What a picture is, its own bytes say: part names lie or have
 // no ending.
 
+import { isLightSvg } from './svg-weight'
+
 const SIGNATURES: readonly [start: string, mime: string][] = [
   ['\x89PNG', 'image/png'],
   ['\xff\xd8\xff', 'image/jpeg'],
@@ -10,11 +12,15 @@ const SIGNATURES: readonly [start: string, mime: string][] = [
   ['MM\0*', 'image/tiff'],
 ]
 
-/** The type of a picture that a browser may show; undefined for the vector formats of Windows and the rest. */
+/**
+ * The type of a picture that a browser may show; undefined for the vector formats of Windows, for drawings
+ * that no browser could finish, and for the rest.
+ */
 export function pictureType(bytes: Uint8Array): string | undefined {
   const start = String.fromCharCode(...bytes.subarray(0, 1024))
   if (start.startsWith('RIFF') && start.startsWith('WEBP', 8)) return 'image/webp'
-  if (/<svg[\s>]/i.test(start) && /^[\s\xef\xbb\xbf]*</.test(start)) return 'image/svg+xml'
+  if (/<svg[\s>]/i.test(start) && /^[\s\xef\xbb\xbf]*</.test(start))
+    return isLightSvg(new TextDecoder().decode(bytes)) ? 'image/svg+xml' : undefined
   return SIGNATURES.find(([signature]) => start.startsWith(signature))?.[1]
 }
 
@@ -65,4 +71,16 @@ function jpegSize(view: DataView): PictureSize | undefined {
     if (isFrame) return { width: view.getUint16(at + 7), height: view.getUint16(at + 5) }
   }
   return undefined
+}
+
+/** False for a data address that holds a drawing which no browser could finish. */
+export function isShownAddress(address: string): boolean {
+  if (!/^data:image\/svg/i.test(address)) return true
+  const comma = address.indexOf(',')
+  const content = address.slice(comma + 1)
+  try {
+    return isLightSvg(/;base64$/i.test(address.slice(0, comma)) ? atob(content) : decodeURIComponent(content))
+  } catch {
+    return false // No browser reads it either.
+  }
 }

@@ -39,11 +39,16 @@ function customaryPrefix(namespace: string | null): string | undefined {
 /**
  * The root element of a part, or undefined when it is not well-formed: half a part is never given.
  * Control characters, which XML forbids and some programs write, are left out.
+ * A part that declares entities is refused.
  */
 export function parseXml(text: string): Element | undefined {
+  if (declaresEntities(text)) return undefined
   const root = parse(text) ?? parse(withoutControls(text))
   return root && usesOtherPrefixes(text) ? renamed(root) : root
 }
+
+/** Office files declare none. Those that do want a few bytes to become gigabytes. */
+const declaresEntities = (text: string): boolean => /<!DOCTYPE[^>]*\[/i.test(text.slice(0, 10_000))
 
 function parse(text: string): Element | undefined {
   const parsed = new DOMParser().parseFromString(text, 'application/xml')

@@ -55,3 +55,10 @@ test('a text with more columns than a sheet opens with those that fit, and says 
   expect(workbook.sheets[0]?.cells).toEqual({ A1: { v: '1' }, XFD1: { v: '2' } })
   expect(partly).toMatch('16\u00a0385 ustun')
 })
+
+test('columns and rows far beyond the sheet cost nothing', async () => {
+  const columns = '<cols><col min="2" max="999999999" width="20" customWidth="1"/></cols>'
+  const rows = '<sheetData><row r="1"><c r="A1"><v>5</v></c></row><row r="999999999"/></sheetData>'
+  const { workbook } = await read(await sheetFile([['Ёзув', columns + rows]]))
+  expect(workbook.sheets[0]).toMatchObject({ cells: { A1: { v: '5' } }, colW: { 1: 140 } })
+})

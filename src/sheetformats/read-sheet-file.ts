@@ -3,6 +3,7 @@
 import { readDbf } from './dbf'
 import type { WorkbookKind } from './kinds'
 import { type ReadWorkbook, readWorkbook } from './read-workbook'
+import { extractAside } from './reading-worker'
 import { readCsv } from './text/csv'
 import { csvDialog } from './text/csv-dialog'
 
@@ -10,12 +11,19 @@ import { csvDialog } from './text/csv-dialog'
  * Reads a file that has passed the guard against ZIP bombs. `ask` shows the dialog for delimited texts; without it,
  * or when it is cancelled, everything about them is guessed.
  */
-export async function readSheetFile(bytes: Uint8Array, ext: string, ask = true): Promise<ReadWorkbook> {
+export async function readSheetFile(
+  bytes: Uint8Array,
+  ext: string,
+  ask = true,
+  signal?: AbortSignal,
+): Promise<ReadWorkbook> {
   if (ext === 'csv' || ext === 'tsv') {
     const delimiter = ext === 'tsv' ? '\t' : undefined
     const options = (ask && (await csvDialog(bytes, delimiter))) || { delimiter }
     return readCsv(bytes, options)
   }
   if (ext === 'dbf') return readDbf(bytes)
-  return readWorkbook(bytes, ext as WorkbookKind)
+  return readWorkbook(bytes, ext as WorkbookKind, (request, receiver) =>
+    extractAside(request, receiver, { signal }),
+  )
 }

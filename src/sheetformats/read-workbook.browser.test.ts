@@ -175,11 +175,13 @@ test('a worker takes the file apart; where none can run, the page does', async (
   })
   publish({ [EXTRACT]: extractBook })
   for (const start of [worker, none, () => new Worker('data:text/javascript,throw 1')]) {
-    const { workbook } = await readWorkbook(bytes, 'xlsx', (request, to) => extractAside(request, to, start))
+    const { workbook } = await readWorkbook(bytes, 'xlsx', (request, to) =>
+      extractAside(request, to, { start }),
+    )
     expect(workbook.sheets[0]?.cells).toEqual({ A1: { v: 'salom' } })
   }
   expect(none).toHaveBeenCalled()
   await expect(
-    readWorkbook(bytes.slice(0, 300), 'xlsx', (request, to) => extractAside(request, to, worker)),
+    readWorkbook(bytes.slice(0, 300), 'xlsx', (request, to) => extractAside(request, to, { start: worker })),
   ).rejects.toThrow()
 })

@@ -19,13 +19,19 @@ export interface Receiver {
   batch(batch: CellBatch): void
 }
 
+interface Stage {
+  /** Ends the work. */
+  signal?: AbortSignal
+  start?: () => Worker
+}
+
 /** Hands a file's content over piece by piece; fails with the reason when it can't be read. */
 export async function extractAside(
   request: ReadingRequest,
   receiver: Receiver,
-  start = () => new Worker(SCRIPT),
+  stage: Stage = {},
 ): Promise<void> {
-  if (await inWorker(request, receiver, start)) return
+  if (await inWorker(request, receiver, stage)) return
   if (!published(EXTRACT)) await loadScriptOnce(SCRIPT)
   const extract = published<typeof extractBook>(EXTRACT)
   if (!extract) throw new Error(SCRIPT)
@@ -35,7 +41,11 @@ export async function extractAside(
 }
 
 /** False when no worker can run here. */
-function inWorker(request: ReadingRequest, receiver: Receiver, start: () => Worker): Promise<boolean> {
+function inWorker(
+  request: ReadingRequest,
+  receiver: Receiver,
+  { signal, start = () => new Worker(SCRIPT) }: Stage,
+): Promise<boolean> {
   let worker: Worker
   try {
     worker = start()
@@ -44,6 +54,7 @@ function inWorker(request: ReadingRequest, receiver: Receiver, start: () => Work
   }
   let running = false
   const answered = new Promise<boolean>((resolve, reject) => {
+    signal?.addEventListener('abort', () => reject(signal.reason))
     worker.onmessage = ({ data }: MessageEvent<ReadingAnswer>) => {
       if ('running' in data) {
         running = true

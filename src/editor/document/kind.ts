@@ -37,8 +37,11 @@ export interface DocumentKind<Kind extends DocKind, Format extends string> {
 
   /** The template that the page's address names. */
   template?(): Promise<(Content<Kind> & { title: string }) | undefined>
-  /** Reads the file that a record came with, and says how it goes back. Fails with what the user should read. */
-  read(record: RecordOf<Kind>): Promise<Content<Kind>>
+  /**
+   * Reads the file that a record came with, and says how it goes back. Fails with what the user should read. The signal
+   * ends work that goes on beside the page.
+   */
+  read(record: RecordOf<Kind>, signal: AbortSignal): Promise<Content<Kind>>
   /** What the user should know of a file that was just opened; `importExt` tells what it was. */
   notices?(record: RecordOf<Kind>): readonly string[]
 

@@ -3,6 +3,7 @@
 import { setFormatBadge } from '../../shell/frame/chrome/format-badge'
 import { openFailed } from '../../shell/frame/open-failed'
 import { showText } from '../../shell/frame/status-bar'
+import { importEnd, importEndWhenCalm, importGuard } from '../../shell/start/import-guard'
 import type { Failure } from '../../shell/texts/failure'
 import { _t, localName } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
@@ -47,11 +48,17 @@ async function openRecord<Kind extends DocKind, Format extends string>(
 ): Promise<RecordOf<Kind> | undefined> {
   try {
     const record = await Store.get(id, kind.kind)
-    if (record?.importData) return await importFile(kind, record)
-    if (record) await kind.open(record)
-    else toast(_t(kind.missing))
-    return record
+    if (!record) {
+      toast(_t(kind.missing))
+      return undefined
+    }
+    await importGuard(id)
+    const opened = record.importData ? await importFile(kind, record) : record
+    if (opened === record) await kind.open(record)
+    importEndWhenCalm(id)
+    return opened
   } catch (error) {
+    importEnd(id)
     if (troubleOf(error)) {
       // The document is there all the same: a reload tries again.
       tellTrouble(error)
@@ -74,8 +81,9 @@ async function importFile<Kind extends DocKind, Format extends string>(
   record: RecordOf<Kind>,
 ): Promise<RecordOf<Kind>> {
   showText('saveStatus', _t('Fayl oʻqilmoqda...'))
-  const opened = await importRecord<Kind>(record, async () => {
-    const content = await kind.read(record)
+  const opened = await importRecord<Kind>(record, async signal => {
+    const content = await kind.read(record, signal)
+    signal.throwIfAborted()
     await kind.open(content)
     return { ...record, ...content, ...kind.content() }
   })

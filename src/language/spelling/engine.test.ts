@@ -34,6 +34,7 @@ describe('words are judged by their stem and endings', () => {
     [true, 'vada yozdirmaganlar yozayotgan китобларимиздан Ўғлимиз k XIV kitoblar-u sinfida'],
     [false, 'kitobla yuraki oʻgʻili kitobinchi toshkentda ha-ha yozmadirgan китобр'],
     [null, '2024-yil BMT ToshDU Windows cirk книгы kitобlar café 5 -'],
+    [null, `${'acgt'.repeat(500)} ${'lashtir'.repeat(9)} ${'ma-'.repeat(30_000)}`],
   ])('%s: %s', (verdict, words) => {
     const judged = words.split(' ').map(word => [word, engine.checkWord(word)])
     expect(judged).toEqual(words.split(' ').map(word => [word, verdict]))

@@ -6,7 +6,7 @@ import { casePattern, fromInternal, IG, IO, isV, toInternal } from '../morpholog
 import { F } from './dictionary-format'
 import { type DistanceTable, fuzzy } from './fuzzy-search'
 import { type Hit, type Lexicon, listedFrequency, lookup, readForms, wordFrequency } from './lexicon'
-import { ALPHA, checkWord } from './word-check'
+import { ALPHA, checkWord, LONGEST_WORD } from './word-check'
 
 /** What each kind of repair costs, fitted on typical misspellings of running text. */
 export const W = {
@@ -88,6 +88,7 @@ const budget = 45
 
 /** Up to `max` corrections in official spelling and the word's own letter case, best first. */
 export function suggest(lexicon: Lexicon, table: DistanceTable, word: string, max = 5): string[] {
+  if (word.length > LONGEST_WORD) return []
   const deadline = performance.now() + budget
   const parts = word.split('-')
   if (parts.length === 1) return suggestOne(lexicon, table, word, max, deadline)

@@ -15,11 +15,17 @@ const russianLetter = /[ыщь]/i
 const onlyLatin = new RegExp(`^[A-Za-z${APOSTROPHES}ŏğŎĞÖöŞşÇç]*$`)
 const foreignLetter = /w|c(?!h)/
 
+/**
+ * Longer words are no words, but codes, addresses or a key that got stuck. They aren't judged: each letter more
+ * multiplies the work.
+ */
+export const LONGEST_WORD = 60
+
 /** Parts after a hyphen that are particles: kitoblar-u, keldi-da. */
 const hyphenParticles = new Set('da u yu a ya ku chi mi ey e o oh ha yo'.split(' '))
 
 export function checkWord(lexicon: Lexicon, word: string): Verdict {
-  if (lexicon.stemCount === 0) return null
+  if (lexicon.stemCount === 0 || word.length > LONGEST_WORD) return null
   const bare = word.replace(/^[-'`\u2018\u2019\u02BB\u02BC]+/, '').replace(/-+$/, '')
   if (bare === '' || /[0-9]/.test(bare)) return null
   return bare.includes('-') ? checkParts(lexicon, bare) : checkBareWord(lexicon, bare.normalize('NFC'))
@@ -99,6 +105,7 @@ export const nearName = (lexicon: Lexicon, word: string): boolean =>
   isNear(word, text => ((lookup(lexicon, text, true)?.v ?? 0) & F.P) !== 0)
 
 function isNear(word: string, known: (text: string) => boolean): boolean {
+  if (word.length > LONGEST_WORD) return false
   const typed = toInternal(word)
   for (let at = 0; at <= typed.length; at++) {
     const before = typed.slice(0, at)

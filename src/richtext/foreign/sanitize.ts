@@ -1,6 +1,7 @@
 // The sanitiser: the one door through which foreign HTML enters a document, from files, the clipboard or a
 // header that was typed. The markup is parsed in a document that runs and loads nothing, and a new tree is
 // built from what the vocabulary knows. Nothing is copied that isn't in its lists.
+import { isShownAddress } from '../../ooxml/pictures'
 import { safeHref } from '../../shell/safe/links'
 import {
   ATTRIBUTES,
@@ -57,6 +58,8 @@ function rebuildNode(node: Node, target: Element, pass: Pass): void {
   }
 }
 
+const shows = (address: string | null): boolean => address !== null && isShownAddress(address)
+
 /** The element with what may stay of its attributes, and without its content. */
 function cleanCopy(source: Element, pass: Pass): Element | 'drop' | 'dissolve' {
   const name = source.localName
@@ -67,7 +70,7 @@ function cleanCopy(source: Element, pass: Pass): Element | 'drop' | 'dissolve' {
     const value = source.getAttribute(attribute)
     if (value && form.test(value)) copy.setAttribute(attribute, value.slice(0, limit))
   }
-  if (name === 'img' && !copy.hasAttribute('src')) return 'drop'
+  if (name === 'img' && !shows(copy.getAttribute('src'))) return 'drop'
 
   const classes = [...source.classList].filter(isDocumentClass)
   if (classes.length > 0) copy.className = classes.join(' ')

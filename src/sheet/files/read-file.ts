@@ -10,10 +10,10 @@ import type { RecordOf } from '../../workspace/store/types'
 import type { Workbook } from '../model/workbook'
 
 /** Delimited texts ask how they are to be read, unless nobody is there to answer. */
-export async function readFile(record: RecordOf<'sheet'>): Promise<Content<'sheet'>> {
+export async function readFile(record: RecordOf<'sheet'>, signal: AbortSignal): Promise<Content<'sheet'>> {
   const { importData = new ArrayBuffer(0), importExt = 'xlsx', handle } = record
   const bytes = new Uint8Array(importData)
-  const { workbook, losses, partly } = await readSheetFile(bytes, importExt, !isBackgroundFrame())
+  const { workbook, losses, partly } = await readSheetFile(bytes, importExt, !isBackgroundFrame(), signal)
   const keepsMacros = importExt === 'xlsm' && workbook.keep?.vba !== undefined
   const fileExt = importExt === 'csv' ? 'csv' : keepsMacros ? 'xlsm' : 'xlsx'
   // A file of another kind must not be replaced by this one.

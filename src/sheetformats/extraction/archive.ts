@@ -8,8 +8,12 @@ export const readParts = async (parts: ZipPackage): Promise<LibraryBook> =>
   readWithLibrary(await writeZip(parts, { storeUpTo: Number.POSITIVE_INFINITY }))
 
 /** Changes a part, however the archive spells its name. */
-export function replacePart(parts: ZipPackage, part: string, text: string): void {
+export function replacePart(
+  parts: ZipPackage,
+  part: string,
+  content: string | Uint8Array<ArrayBuffer>,
+): void {
   const plain = (name: string): string => name.replaceAll('\\', '/').replace(/^\/+/, '').toLowerCase()
   const name = [...parts.keys()].find(one => plain(one) === plain(part)) ?? part
-  parts.set(name, new TextEncoder().encode(text))
+  parts.set(name, typeof content === 'string' ? new TextEncoder().encode(content) : content)
 }

@@ -1,7 +1,7 @@
 // The one place that touches the package which knows the inside of workbook files. It runs in a worker, where a
 // file that keeps it busy can't hold up the page. Its result is told here as far as it is used.
 import { CFB, read, set_cptable } from '@e965/xlsx'
-import { MAXR } from '../../formula/addresses'
+import { MAXC, MAXR } from '../../formula/addresses'
 import type { CellStyle } from '../../sheet/model/workbook'
 import { decode, encodingOf } from '../text/encodings'
 
@@ -105,7 +105,7 @@ export function workbookStream(bytes: Uint8Array): Uint8Array | undefined {
 /** Reads a workbook. A text is that of a markup file; `raw` leaves the texts of its cells as they are. */
 export function readWithLibrary(data: Uint8Array | string, raw = false): LibraryBook {
   set_cptable({ utils: { decode: fromCodePage } })
-  return read(data, {
+  const book = read(data, {
     type: typeof data === 'string' ? 'string' : 'array',
     dense: true,
     cellStyles: true,
@@ -117,4 +117,13 @@ export function readWithLibrary(data: Uint8Array | string, raw = false): Library
     xlfn: true,
     raw,
   }) as unknown as LibraryBook
+  for (const sheet of Object.values(book.Sheets)) if (sheet) keepInside(sheet)
+  return book
+}
+
+/** Rows and columns beyond the last one: walking an array to its far end takes long even where it is empty. */
+function keepInside({ '!data': data = [], '!rows': rows = [], '!cols': columns = [] }: LibrarySheet): void {
+  data.length = Math.min(data.length, MAXR + 1)
+  rows.length = Math.min(rows.length, MAXR + 1)
+  columns.length = Math.min(columns.length, MAXC + 1)
 }

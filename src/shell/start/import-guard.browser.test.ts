@@ -3,7 +3,12 @@ import { importEnd, importGuard } from './import-guard'
 import { loadScriptOnce } from './load-script'
 
 const KEY = 'kelvara.importing'
-afterEach(() => localStorage.clear())
+afterEach(() => {
+  localStorage.clear()
+  vi.useRealTimers()
+})
+/** Nobody waits for a frozen page much longer. */
+const aMinuteLater = () => vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 60_000 })
 
 const answer = (label: string) =>
   vi.waitFor(() => {
@@ -25,9 +30,12 @@ test('an import that ends leaves no trace, and the marks of others stay', async 
 
 test('a file that brought the page down is opened only when the user wants it again', async () => {
   await importGuard('a')
+  await importGuard('a') // In another window at the same moment.
+  aMinuteLater()
   const again = importGuard('a')
   await answer('Qayta urinish')
   await again
+  aMinuteLater()
   const refused = importGuard('a')
   await answer('Bekor qilish')
   await expect(refused).rejects.toMatchObject({ quiet: true })
@@ -37,6 +45,7 @@ test('a file that brought the page down is opened only when the user wants it ag
 test('in the hidden frame that syncs documents nobody is asked', async () => {
   const address = location.href
   await importGuard('a')
+  aMinuteLater()
   history.replaceState(null, '', '?bgsync=1')
   await expect(importGuard('a')).rejects.toMatchObject({ quiet: true })
   history.replaceState(null, '', address)

@@ -1,9 +1,9 @@
 // The ZIP-bomb guard: a small file that unpacks to gigabytes would take the page down with it, so every
 // archive from outside is measured before a reader unpacks it. What the directory states may be a lie:
 // what the data becomes counts as well.
-import { DEFLATED, packedData, readDirectory, STORED } from './directory'
+import { DEFLATED, packedData, readDirectory, STORED, type ZipEntry } from './directory'
 import { inflatedSize } from './inflated-size'
-import { ZIP_LIMITS, type ZipLimits, zipBomb } from './limits'
+import { partTooLarge, ZIP_LIMITS, type ZipLimits, zipBomb } from './limits'
 
 export interface ZipMeasure {
   entries: number
@@ -20,12 +20,14 @@ export async function zipGuard(
   limits: Partial<ZipLimits> = {},
 ): Promise<ZipMeasure | undefined> {
   const bytes = data instanceof Uint8Array ? data : new Uint8Array(data)
-  const { maxTotal, maxEntries } = { ...ZIP_LIMITS, ...limits }
+  const { maxTotal, maxEntries, maxXml } = { ...ZIP_LIMITS, ...limits }
   const directory = readDirectory(bytes, maxEntries)
   if (!directory) return undefined
   const { declared, entries } = directory
   const stated = entries.reduce((sum, entry) => sum + entry.size, 0)
   if (stated > maxTotal) throw zipBomb()
+  const isTooLarge = (entry: ZipEntry, size: number): boolean => size > maxXml && /\.xml$/i.test(entry.name)
+  for (const entry of entries) if (isTooLarge(entry, entry.size)) throw partTooLarge(entry.size)
 
   let counted = 0
   let breath = performance.now() + BREATH_MS
@@ -44,6 +46,7 @@ export async function zipGuard(
       }
     counted += size
     if (counted > maxTotal) throw zipBomb()
+    if (isTooLarge(entry, size)) throw partTooLarge(size)
   }
   return { entries: Math.max(declared, entries.length), size: Math.max(stated, counted) }
 }

@@ -1,5 +1,6 @@
 // An OOXML package made ready for the library, and what the library leaves out. Sheets go in under their
 // numbers: names such as "__proto__", or two that are equal, can't lead anywhere then.
+import { MAXC } from '../../../formula/addresses'
 import { type OfficePackage, packageOf } from '../../../ooxml/package'
 import { tagsIn } from '../../../ooxml/tags'
 import type { ZipPackage } from '../../../shell/zip/read'
@@ -25,8 +26,26 @@ export function packageSheets(parts: ZipPackage): PackageSheets {
   const forLibrary: ZipPackage = new Map([...parts].filter(([name]) => !HEAVY.test(name)))
   const text = office.text(workbook)
   if (text) replacePart(forLibrary, workbook, numbered(text))
-  return { office, sheets: sheetParts(office), forLibrary }
+  const sheets = sheetParts(office)
+  for (const { path = '' } of sheets) keepColumnsInside(forLibrary, path, office.bytes(path))
+  return { office, sheets, forLibrary }
 }
+
+/** The library visits every column that a sheet speaks of, and a few bytes may speak of a thousand million. */
+function keepColumnsInside(parts: ZipPackage, path: string, sheet = new Uint8Array()): void {
+  const head = new TextDecoder('latin1').decode(sheet.subarray(0, HEAD))
+  const end = head.search(/<(?:\w+:)?sheetData/)
+  const columns = head.slice(0, end < 0 ? undefined : end)
+  const far = [...columns.matchAll(/(\bm(?:in|ax)\s*=\s*["'])(\d{6,})/g)]
+  if (far.length === 0) return
+  const kept = sheet.slice()
+  for (const { 1: before = '', 2: digits = '', index } of far)
+    kept.set(new TextEncoder().encode(`${MAXC + 1}`.padStart(digits.length, '0')), index + before.length)
+  replacePart(parts, path, kept)
+}
+
+/** Where the columns of a sheet stand, before its cells: room for every column that it can have. */
+const HEAD = 4_000_000
 
 function numbered(workbook: string): string {
   let result = ''

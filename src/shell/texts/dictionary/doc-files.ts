@@ -3,7 +3,6 @@ import type { Dictionary } from '../translate'
 
 export const docFiles: Dictionary = {
   // Opening
-  'Fayl oʻqilmoqda...': ['Чтение файла...', 'Reading the file...'],
   'Andoza ochildi — undan yangi hujjat yaratildi. Saqlaganda yangi .docx fayl boʻladi, andozaning oʻzi oʻzgarmaydi.':
     [
       'Шаблон открыт, из него создан новый документ. При сохранении получится новый файл .docx, сам шаблон не изменится.',

@@ -74,4 +74,16 @@ export const safety: Dictionary = {
     'This document was deleted in another window. Its text is only here now.',
   ],
   'Qayta saqlash': ['Сохранить снова', 'Save it again'],
+
+  // Files that take long
+  'Fayl oʻqilmoqda...': ['Чтение файла...', 'Reading the file...'],
+  'Faylni oʻqish juda uzoq davom etdi. U juda katta yoki buzilgan boʻlishi mumkin.': [
+    'Файл читался слишком долго. Возможно, он слишком большой или повреждён.',
+    'Reading the file took too long. It may be too large or damaged.',
+  ],
+  'Fayl ichidagi bitta qism {size} MB, bunchasini ochib boʻlmaydi. Uni yaratgan dasturda boʻlaklarga boʻlib saqlab koʻring.':
+    [
+      'Одна из частей файла занимает {size} МБ, столько открыть нельзя. Попробуйте разделить его в программе, где он создан.',
+      'One part of the file takes {size} MB, which is too much to open. Try to split it in the program that made it.',
+    ],
 }

@@ -3,7 +3,6 @@ import type { Dictionary } from '../translate'
 
 export const sheetFiles: Dictionary = {
   // Opening
-  'Fayl oʻqilmoqda...': ['Чтение файла...', 'Reading the file...'],
   'Andoza ochildi — undan yangi jadval yaratildi. Saqlaganda yangi .xlsx fayl boʻladi, andozaning oʻzi oʻzgarmaydi.':
     [
       'Шаблон открыт, из него создана новая таблица. При сохранении получится новый файл .xlsx, сам шаблон не изменится.',

@@ -6,7 +6,6 @@ export const slidesPage: Dictionary = {
   'Taqdimot nomi': ['Название презентации', 'Presentation name'],
   'Taqdimot topilmadi': ['Презентация не найдена', 'Presentation not found'],
   'Yangi taqdimot': ['Новая презентация', 'New presentation'],
-  'Fayl oʻqilmoqda...': ['Чтение файла...', 'Reading the file...'],
   '{n} ta slayd': ['{n} {n|слайд|слайда|слайдов}', '{n} {n|slide|slides}'],
   'Bu faylda makroslar (dastur kodi) bor. Kelvara ularni ishga tushirmaydi, lekin saqlaganda oʻchirib ham yubormaydi.':
     [

@@ -1,0 +1,54 @@
+// Reading a file takes as long as the file wants. After a moment the user sees that, and can end it; after a long while
+// it ends by itself.
+import { quietError, userError } from '../../shell/texts/failure'
+import { _t } from '../../shell/texts/translate'
+import { $, h } from '../../shell/ui/dom'
+import { modal } from '../../shell/ui/modal'
+
+/** A file that takes longer to read, in s, never ends. */
+const LONGEST = 120
+/** From so many seconds on the user sees what is going on. */
+const SHOWN = 2
+
+/** Runs the work; its signal says when nobody waits for it any more. Fails then with what the user should read. */
+export async function whileReading<T>(
+  name: string,
+  work: (signal: AbortSignal) => Promise<T>,
+  isHidden = false,
+): Promise<T> {
+  const control = new AbortController()
+  const { signal } = control
+  let seconds = 0
+  const clock = setInterval(() => {
+    // Meanwhile the file may ask the user something: that time is the user's.
+    if (!$('.reading') && $('.modal')) return
+    seconds++
+    if (seconds >= LONGEST)
+      control.abort(
+        userError(_t('Faylni oʻqish juda uzoq davom etdi. U juda katta yoki buzilgan boʻlishi mumkin.')),
+      )
+    else if (seconds === SHOWN && !isHidden) void show(name, control)
+  }, 1000)
+  const ended = new Promise<never>((_, reject) => {
+    signal.addEventListener('abort', () => reject(signal.reason))
+  })
+  try {
+    return await Promise.race([work(signal), ended])
+  } finally {
+    clearInterval(clock)
+    $('.reading')?.closest('.modal')?.querySelector('button')?.click()
+  }
+}
+
+/** Its one button ends the reading, or the dialog when the reading has ended. */
+async function show(name: string, control: AbortController): Promise<void> {
+  const body = h(
+    'div',
+    { class: 'reading' },
+    h('p', null, name),
+    h('div', { class: 'reading-bar', role: 'progressbar', 'aria-label': _t('Fayl oʻqilmoqda...') }),
+  )
+  const ended = await modal(_t('Fayl oʻqilmoqda...'), body, [{ label: _t('Bekor qilish'), value: true }])
+  // Whoever puts the dialog away goes on waiting.
+  if (ended) control.abort(quietError('The user has ended the reading'))
+}
