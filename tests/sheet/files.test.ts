@@ -5,20 +5,15 @@ import { bookOf } from '../../src/sheet/model/testing'
 import { writeWorkbook } from '../../src/sheetformats/write-workbook'
 import { readZip } from '../../src/shell/zip/read'
 import { writeZip } from '../../src/shell/zip/write'
+import { openFromHome } from '../stand-ins/open-file'
 import { desktopShell, type ShellStandIn } from '../stand-ins/shells'
 import { startSheetSuite } from './sheet-suite'
 
 const suite = startSheetSuite()
 const cell = (page: Page, r: number, c: number) => page.locator(`#grid tr[data-r="${r}"] td[data-c="${c}"]`)
 
-/** Opens the home screen and from there a file of the disk. */
-async function openFile(shell: ShellStandIn, name: string, data?: Uint8Array): Promise<Page> {
-  shell.picks = `C:\\Hujjatlar\\${name}`
-  if (data) shell.files.set(shell.picks, Buffer.from(data))
-  const page = await suite.open('index.html', { prepare: shell.install })
-  await page.click('#openBtn')
-  return page
-}
+const openFile = (shell: ShellStandIn, name: string, data?: Uint8Array) =>
+  openFromHome(suite, shell, name, data)
 
 test('a workbook opens from its file, and Ctrl+S writes it back there', async () => {
   const { workbook, evaluation } = bookOf({ A1: '2', A2: '3', A3: '=SUM(A1:A2)' }, { B2: '=Varaq1!A3' })
@@ -43,7 +38,12 @@ test('what Kelvara can’t write is told, also when it goes to another file', as
   const sheet = new TextDecoder().decode(parts.get('xl/worksheets/sheet1.xml'))
   parts.set(
     'xl/worksheets/sheet1.xml',
-    new TextEncoder().encode(sheet.replace('</sheetData>', '$&<conditionalFormatting sqref="A1"/>')),
+    new TextEncoder().encode(
+      sheet.replace(
+        '</sheetData>',
+        '$&<extLst><ext><x14:cfRule xmlns:x14="x" type="iconSet"/></ext></extLst>',
+      ),
+    ),
   )
   const shell = desktopShell()
   const page = await openFile(shell, 'rangli.xlsx', await writeZip([...parts]))

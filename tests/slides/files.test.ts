@@ -5,18 +5,14 @@ import { readZip } from '../../src/shell/zip/read'
 import { writeZip } from '../../src/shell/zip/write'
 import { writePptx } from '../../src/slideformats/pptx/write/write-pptx'
 import { makeSlide, newDeck } from '../../src/slides/model/deck/new-slide'
+import { openFromHome } from '../stand-ins/open-file'
 import { desktopShell, type ShellStandIn } from '../stand-ins/shells'
 import { startSuite } from '../suite'
 
 const suite = startSuite()
 
-async function openFile(shell: ShellStandIn, name: string, data?: Uint8Array): Promise<Page> {
-  shell.picks = `C:\\Hujjatlar\\${name}`
-  if (data) shell.files.set(shell.picks, Buffer.from(data))
-  const page = await suite.open('index.html', { prepare: shell.install })
-  await page.click('#openBtn')
-  return page
-}
+const openFile = (shell: ShellStandIn, name: string, data?: Uint8Array) =>
+  openFromHome(suite, shell, name, data)
 const title = (page: Page) => page.locator('#stage .el').first()
 
 const fileOf = async (...titles: string[]) => {

@@ -6,12 +6,12 @@ import { h } from '../../shell/ui/dom'
 import type { Slide } from '../model/deck/types'
 import { type CommandTable, run } from '../stage/commands'
 import type { Stage } from '../stage/stage'
+import { sectionHead } from './commands/sections'
+import { showSlideMenu } from './commands/slide-menu'
 import type { PickedSlides } from './picked-slides'
 import { createPictures } from './pictures'
-import { sectionHead } from './sections'
 import { startSlideList } from './slide-list'
 import { markSlides, movesMark } from './slide-marks'
-import { showSlideMenu } from './slide-menu'
 
 const WIDTH = 220
 /** From one cell to the next. */

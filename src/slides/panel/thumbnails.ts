@@ -6,12 +6,12 @@ import { h } from '../../shell/ui/dom'
 import type { Slide } from '../model/deck/types'
 import { run } from '../stage/commands'
 import type { Stage } from '../stage/stage'
+import { sectionHead } from './commands/sections'
+import { showSlideMenu } from './commands/slide-menu'
 import type { PickedSlides } from './picked-slides'
 import { createPictures, MASTER } from './pictures'
-import { sectionHead } from './sections'
 import { startSlideList } from './slide-list'
 import { markSlides, movesMark } from './slide-marks'
-import { showSlideMenu } from './slide-menu'
 
 const WIDTH = 150
 /** In narrow windows the panel lies under the slide; the style sheet says the same. */

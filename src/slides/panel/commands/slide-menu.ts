@@ -1,12 +1,12 @@
 // The menu of the right button on slides, in the panel and in the sorter.
-import type { MenuEntry } from '../../shell/frame/command'
-import { _t } from '../../shell/texts/translate'
-import { menu } from '../../shell/ui/menu'
-import { beginsSection } from '../model/slides/sections'
-import { LAYOUTS } from '../model/themes/layouts'
-import { menuItems, run } from '../stage/commands'
-import type { Stage } from '../stage/stage'
-import type { PickedSlides } from './picked-slides'
+import type { MenuEntry } from '../../../shell/frame/command'
+import { _t } from '../../../shell/texts/translate'
+import { menu } from '../../../shell/ui/menu'
+import { beginsSection } from '../../model/slides/sections'
+import { LAYOUTS } from '../../model/themes/layouts'
+import { menuItems, run } from '../../stage/commands'
+import type { Stage } from '../../stage/stage'
+import type { PickedSlides } from '../picked-slides'
 
 /** Commands that no feature has added yet are left out. */
 function rows(stage: Stage, { several, positions }: PickedSlides): MenuEntry[] {

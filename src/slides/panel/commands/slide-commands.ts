@@ -1,18 +1,18 @@
 // Commands on whole slides. They act on the slides that are picked in the list, or on the current one.
-import { _t } from '../../shell/texts/translate'
-import { colorMenu } from '../../shell/ui/color-menu'
-import { applyLayout } from '../model/slides/apply-layout'
+import { _t } from '../../../shell/texts/translate'
+import { colorMenu } from '../../../shell/ui/color-menu'
+import { applyLayout } from '../../model/slides/apply-layout'
 import {
   addSlide,
   type ChosenSlides,
   deleteSlides,
   duplicateSlides,
   moveSlides,
-} from '../model/slides/slide-list'
-import type { CommandTable } from '../stage/commands'
-import type { Stage } from '../stage/stage'
+} from '../../model/slides/slide-list'
+import type { CommandTable } from '../../stage/commands'
+import type { Stage } from '../../stage/stage'
+import type { PickedSlides } from '../picked-slides'
 import { layoutGrid } from './layout-grid'
-import type { PickedSlides } from './picked-slides'
 
 export function slideCommands(picked: PickedSlides): CommandTable {
   /** Changes the list of slides. The master is none. */
