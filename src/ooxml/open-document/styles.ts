@@ -59,12 +59,15 @@ export interface Styles {
 export type Place = 'table-header' | 'table' | 'footnote' | 'text-box' | 'body'
 
 const none: Properties = {}
+const SECTIONS = new Set(['styles', 'automatic-styles'])
 
 export function readStyles(parts: readonly (Element | undefined)[]): Styles {
   const styles = new Map<string, Style>()
   const defaults = new Map<string, Element>()
   const lists = new Map<string, ListLevel[]>()
-  for (const part of parts) for (const element of part?.getElementsByTagName('*') ?? []) read(element)
+  for (const part of parts)
+    for (const section of kids(part))
+      if (SECTIONS.has(section.localName)) for (const element of kids(section)) read(element)
 
   function read(element: Element): void {
     const name = attr(element, 'name')
@@ -83,8 +86,16 @@ export function readStyles(parts: readonly (Element | undefined)[]): Styles {
       })
   }
 
-  /** The style and its ancestors, the topmost first. Damaged files may name them in a circle. */
+  const chains = new Map<string, Style[]>()
   function chain(family: string, name: string | undefined, place: Place): Style[] {
+    const key = `${family} ${place} ${name}`
+    let found = chains.get(key)
+    if (!found) chains.set(key, (found = findChain(family, name, place)))
+    return found
+  }
+
+  /** The style and its ancestors, the topmost first. Damaged files may name them in a circle. */
+  function findChain(family: string, name: string | undefined, place: Place): Style[] {
     const found: Style[] = []
     let next = name
     while (next !== undefined) {

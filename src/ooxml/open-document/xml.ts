@@ -4,8 +4,11 @@
 export const kids = (parent: Element | undefined | null, name?: string): Element[] =>
   [...(parent?.children ?? [])].filter(({ localName }) => name === undefined || localName === name)
 
-export const kid = (parent: Element | undefined | null, name: string): Element | undefined =>
-  kids(parent, name)[0]
+export function kid(parent: Element | undefined | null, name: string): Element | undefined {
+  let next = parent?.firstElementChild
+  while (next && next.localName !== name) next = next.nextElementSibling
+  return next ?? undefined
+}
 
 /** At any depth, in document order. */
 export const deep = (parent: Element | undefined | null, name: string): Element[] => [
@@ -13,7 +16,13 @@ export const deep = (parent: Element | undefined | null, name: string): Element[
 ]
 
 export function attr(element: Element | undefined | null, name: string): string | undefined {
-  for (const attribute of element?.attributes ?? []) if (attribute.localName === name) return attribute.value
+  if (!element) return undefined
+  // Most attributes have the prefix of their element, and asking for a name is far cheaper than going through them.
+  const own = element.getAttribute(`${element.prefix}:${name}`)
+  if (own !== null) return own
+  const { attributes } = element
+  for (let index = 0; index < attributes.length; index++)
+    if (attributes[index]?.localName === name) return attributes[index]?.value
   return undefined
 }
 
