@@ -1,11 +1,15 @@
+import { PDFDocument } from '@cantoo/pdf-lib'
 import { expect, test } from 'vitest'
 import { publish } from '../../shell/start/publish'
 import type { Mark } from '../marks/mark'
 import { emptyPages, openScreen } from '../testing'
+import { startFields } from '../view/fields'
 import { changeFile, undo } from './change-file'
+import type { OpenFile } from './open-file'
 import { startPending } from './pending'
 import { createSaving } from './save'
 import { changeMarks } from './steps'
+import { valuesOf } from './values'
 
 const note = (id: string): Mark => ({ type: 'note', id, page: 1, color: '#fde047', pt: [10, 10], text: id })
 const ids = (marks: readonly Mark[]) => marks.map(({ id }) => id)
@@ -41,6 +45,33 @@ test('marks made while the file is being written stay; a cancelled save changes 
   expect(ids(screen.unsaved.marks)).toEqual(['keyin'])
   expect(screen.record).toMatchObject({ name: 'Ijara', handle: { path: place } })
   publish({ mavrenNative: undefined })
+})
+
+test('who types into a field while the file is saved and the view zooms loses neither letters nor the field', async () => {
+  const sheets = await PDFDocument.create()
+  sheets
+    .getForm()
+    .createTextField('ism')
+    .addToPage(sheets.addPage([300, 400]))
+  const screen = await openScreen(await sheets.save())
+  startFields(screen)
+  const field = () => screen.area.querySelector<HTMLInputElement>('.annotationLayer input')
+  await expect.poll(field).not.toBeNull()
+  const first = field()
+  first?.focus()
+  document.execCommand('insertText', false, 'Gʻan')
+  const saved = createSaving(screen, startPending(screen)).save()
+  document.execCommand('insertText', false, 'i')
+  await saved
+  document.execCommand('insertText', false, 'yev')
+  await expect.poll(() => field() !== first).toBe(true)
+  expect([document.activeElement, field()?.value]).toEqual([field(), 'Gʻaniyev'])
+  screen.view.setZoom(2)
+  document.execCommand('insertText', false, 'a')
+  expect([field()?.value, valuesOf(screen.file as OpenFile)]).toMatchObject([
+    'Gʻaniyeva',
+    { [field()?.getAttribute('data-element-id') ?? '']: { value: 'Gʻaniyeva' } },
+  ])
 })
 
 test('taking a tool back also brings the marks back that it had written into the file', async () => {

@@ -18,6 +18,9 @@ export function valuesSince(before: FormValues | null, now: FormValues | null): 
   return newer.length > 0 ? Object.fromEntries(newer) : null
 }
 
+/** The signs of oʻ, gʻ and the tutuq as their twins among quotation marks. */
+export const withTwins = (text: string): string => text.replaceAll('ʻ', '‘').replaceAll('ʼ', '’')
+
 /**
  * Runs `write` while the signs of oʻ, gʻ and the tutuq are drawn with their twins among quotation marks: hardly any form
  * has a font with the real ones. The values themselves keep them.
@@ -29,8 +32,7 @@ export async function withDrawnSigns<T>({ pdf }: OpenFile, write: () => Promise<
   const changed = [...values].flatMap(([id, { value, formattedValue }]) =>
     typeof value === 'string' && !formattedValue && /[ʻʼ]/.test(value) ? [{ id, value }] : [],
   )
-  for (const { id, value } of changed)
-    storage.setValue(id, { formattedValue: value.replaceAll('ʻ', '‘').replaceAll('ʼ', '’') })
+  for (const { id, value } of changed) storage.setValue(id, { formattedValue: withTwins(value) })
   try {
     return await write()
   } finally {

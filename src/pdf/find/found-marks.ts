@@ -18,12 +18,17 @@ export function startFoundMarks(screen: PdfScreen, search: Search): void {
     if (!layer) return
     const text = search.knownText(page.n)
     const marks: HTMLElement[] = []
-    const { left, top } = page.element.getBoundingClientRect()
+    const { left, top, width, height } = page.element.getBoundingClientRect()
+    // In parts of the page, so that they grow with it.
+    const part = (length: number, whole: number) => `${(length / whole) * 100}%`
     for (const [index, hit] of search.hits.entries()) {
       if (hit.n !== page.n || !text) continue
       for (const { piece, from, to } of piecesOf(text, hit.from, hit.to))
         for (const box of boxesOf(page.texts?.[piece], from, to)) {
-          const style = `left:${box.left - left}px;top:${box.top - top}px;width:${box.width}px;height:${box.height}px`
+          const style = [
+            `left:${part(box.left - left, width)};top:${part(box.top - top, height)}`,
+            `width:${part(box.width, width)};height:${part(box.height, height)}`,
+          ].join(';')
           marks.push(h('div', { class: index === search.current ? 'found current' : 'found', style }))
         }
     }

@@ -85,11 +85,12 @@ export function createView(host: ViewHost): PdfView {
       edition = {
         ...edition,
         number: edition.number + 1,
+        layers: edition.layers + (turn === edition.turn ? 0 : 1),
         scale: wanted,
         turn,
         restsAt: performance.now() + ZOOM_REST,
       }
-    if (wanted !== scale) calmDown()
+    if (wanted !== scale && placed.size > 0) calmDown()
     scale = wanted
   }
 
@@ -265,6 +266,7 @@ export function createView(host: ViewHost): PdfView {
         file,
         links: host.links(file, view),
         number: (edition?.number ?? 0) + 1,
+        layers: (edition?.layers ?? 0) + 1,
         scale,
         turn,
         restsAt: 0,
@@ -341,7 +343,7 @@ export function createView(host: ViewHost): PdfView {
     },
 
     redraw() {
-      if (edition) edition = { ...edition, number: edition.number + 1 }
+      if (edition) edition = { ...edition, number: edition.number + 1, layers: edition.layers + 1 }
       refresh()
     },
 

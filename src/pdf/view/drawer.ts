@@ -13,6 +13,8 @@ export interface Edition {
   links: LinkService
   /** Changes with the file, the zoom and the turn: pictures of another edition are out of date. */
   number: number
+  /** Changes with the file and the turn: what lies over the pictures grows with the zoom. */
+  layers: number
   scale: number
   /** The turn of the view, in degrees. */
   turn: number
@@ -40,6 +42,8 @@ export interface Drawer {
 export function createDrawer(host: DrawerHost): Drawer {
   const pictures = new Map<PageBox, HTMLCanvasElement>()
   const running = new Map<PageBox, Drawing | undefined>()
+  /** Which layers lie over the pictures. */
+  const layers = new Map<PageBox, number>()
   let near: readonly PageBox[] = []
   let timer = 0
 
@@ -81,8 +85,12 @@ export function createDrawer(host: DrawerHost): Drawer {
       page.element.prepend(drawing.surface)
       page.picture = number
       if (!isWanted()) return
-      await layText(page, read, viewport, isWanted)
-      if (isWanted()) await layFields(page, file, read, viewport, edition.links, isWanted)
+      // After a zoom they stay: selected text remains selected, and a field keeps the focus.
+      if (layers.get(page) !== edition.layers) {
+        await layText(page, read, viewport, isWanted)
+        if (isWanted()) await layFields(page, file, read, viewport, edition.links, isWanted)
+        if (isWanted()) layers.set(page, edition.layers)
+      }
       host.drawn(page)
     } catch (error) {
       if (isCancelled(error)) return
@@ -98,6 +106,7 @@ export function createDrawer(host: DrawerHost): Drawer {
     release(pictures.get(page))
     pictures.delete(page)
     page.picture = undefined
+    layers.delete(page)
     dropLayers(page)
     host.dropped(page)
     void host

@@ -5,6 +5,7 @@ import { toast } from '../../shell/ui/toast'
 import { noteTyping } from '../file/show-file'
 import type { PdfCommands } from '../screen/commands'
 import { isDirty, type PdfScreen } from '../screen/screen'
+import { isTextField } from './layers'
 
 const CLASS = 'show-fields'
 
@@ -20,11 +21,15 @@ export const fieldCommands: PdfCommands = {
 
 export function startFields(screen: PdfScreen): void {
   let told = false
-  for (const event of ['input', 'change'])
-    screen.area.addEventListener(event, ({ target }) => {
-      if (screen.file && target instanceof Element && target.closest('.annotationLayer'))
-        noteTyping(screen, screen.file)
-    })
+  // Not "change": a field that goes while somebody is in it sends one, too.
+  screen.area.addEventListener('input', ({ target }) => {
+    const { file } = screen
+    if (!file || !(target instanceof Element) || !target.closest('.annotationLayer')) return
+    // After a save the fields of the old bytes stay until the new ones are drawn.
+    const id = target.getAttribute('data-element-id')
+    if (id && isTextField(target)) file.pdf.annotationStorage.setValue(id, { value: target.value })
+    noteTyping(screen, file)
+  })
 
   screen.on('opened', async () => {
     const { file } = screen

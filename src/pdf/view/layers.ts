@@ -2,18 +2,23 @@
 
 import { h } from '../../shell/ui/dom'
 import type { OpenFile } from '../file/open-file'
+import { withTwins } from '../file/values'
 import { type PageViewport, type PdfPage, pdfEngine } from '../lib/engine'
 import { readText } from '../lib/page-text'
 import type { LinkService } from './links'
 import type { PageBox } from './view'
 
 /** The layer of this name, empty. The layers of a page lie in the order in which they were first asked for. */
-export function freshLayer({ element }: PageBox, name: string): HTMLDivElement {
+export function freshLayer(box: PageBox, name: string): HTMLDivElement {
   const layer = h('div', { class: name })
+  putLayer(box, name, layer)
+  return layer
+}
+
+function putLayer({ element }: PageBox, name: string, layer: HTMLElement): void {
   const old = element.querySelector(`:scope > .${name}`)
   if (old) old.replaceWith(layer)
   else element.append(layer)
-  return layer
 }
 
 export function dropLayers(page: PageBox): void {
@@ -52,8 +57,8 @@ export async function layFields(
   const { AnnotationLayer } = await pdfEngine()
   const annotations = await page.getAnnotations({ intent: 'display' })
   if (!isWanted()) return
-  const div = freshLayer(box, 'annotationLayer')
-  if (annotations.length === 0) return
+  const div = h('div', { class: 'annotationLayer' })
+  if (annotations.length === 0) return putLayer(box, div.className, div)
   const shared = {
     div,
     page,
@@ -64,12 +69,40 @@ export async function layFields(
   const layer = new AnnotationLayer(shared as ConstructorParameters<typeof AnnotationLayer>[0])
   await layer.render({
     ...shared,
-    // A field shows what its picture says, unless something was typed since.
     annotations: annotations.map(one =>
-      shared.annotationStorage.has(one.id) ? { ...one, textContent: undefined } : one,
+      shared.annotationStorage.has(one.id) || isPlain(one) ? { ...one, textContent: undefined } : one,
     ),
     renderForms: true,
     enableScripting: false,
     imageResourcesPath: 'pdf-data/',
   } as unknown as Parameters<typeof layer.render>[0])
+  if (!isWanted()) return
+  const goOn = typingIn(box)
+  putLayer(box, div.className, div)
+  goOn()
 }
+
+/**
+ * A field shows what its picture says, as "1 200,00" for 1200. But where the picture only breaks the lines, or draws
+ * the sign of oʻ with a quotation mark, the value itself is what one goes on writing.
+ */
+function isPlain({ textContent, fieldValue }: { textContent?: string[]; fieldValue?: unknown }): boolean {
+  const letters = (text: string) => withTwins(text).replace(/\s+/g, '')
+  return typeof fieldValue === 'string' && letters(fieldValue) === letters(textContent?.join('') ?? '')
+}
+
+/** Who is typing while the fields are replaced, as after a save, goes on in the new one. */
+function typingIn({ element }: PageBox): () => void {
+  const field = document.activeElement
+  const id = element.contains(field) && field?.getAttribute('data-element-id')
+  if (!id) return () => undefined
+  const caret = isTextField(field) ? ([field.selectionStart, field.selectionEnd] as const) : undefined
+  return () => {
+    const next = element.querySelector<HTMLInputElement>(`[data-element-id="${CSS.escape(id)}"]`)
+    next?.focus({ preventScroll: true })
+    if (caret) next?.setSelectionRange(...caret)
+  }
+}
+
+export const isTextField = (element: Element | null): element is HTMLInputElement | HTMLTextAreaElement =>
+  element instanceof HTMLTextAreaElement || (element instanceof HTMLInputElement && element.type === 'text')
