@@ -1,5 +1,4 @@
 // The presentation editor's page: what it can do, its frame, then what starts, in order.
-
 import { keepDocument } from '../editor/document/keep-document'
 import { startEditorPage } from '../editor/editor-page'
 import { showStates } from '../editor/states'

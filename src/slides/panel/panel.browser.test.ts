@@ -71,6 +71,15 @@ test('slides are picked one by one and as a row, and commands act on them', () =
   expect(order()).toBe('ABCDEF')
 })
 
+test('a slide stays under the pointer that presses it, also when that ends the typing', () => {
+  const [title] = stage.slide.els
+  if (title) stage.hooks.editText(title)
+  document.execCommand('insertText', false, 'a')
+  const pressed = thumbs()[2]
+  mouse('mousedown', 2)
+  expect([stage.hooks.editing(), stage.cur, thumbs()[2]]).toEqual([null, 2, pressed])
+})
+
 test.each([
   ['the dragged slide', [], 4, 0, 'EABCDF'],
   ['all that are picked with it', [1, 2], 2, 5, 'ADEFBC'],

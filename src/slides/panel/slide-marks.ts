@@ -1,6 +1,6 @@
 // What a list of slides shows beside their pictures: the current one, the picked ones, and those that move.
 import { _t } from '../../shell/texts/translate'
-import { $$, h } from '../../shell/ui/dom'
+import { $, $$, h } from '../../shell/ui/dom'
 import type { Slide } from '../model/deck/types'
 import type { Stage } from '../stage/stage'
 
@@ -17,6 +17,13 @@ export function markSlides(list: HTMLElement, { cur }: Stage, isPicked: (at: num
     list.setAttribute('aria-activedescendant', entry.id)
     entry.scrollIntoView({ block: 'nearest', inline: 'nearest' })
   }
+}
+
+/** Puts the star of one slide right. */
+export function showMoves(list: HTMLElement, at: number, slide: Slide): void {
+  const number = $(`[data-at="${at}"] > .thumb-number`, list)
+  if (number && Boolean($('small', number)) !== Boolean(movesMark(slide)))
+    number.replaceChildren(`${at + 1}`, movesMark(slide) || '')
 }
 
 /** A star for a slide with a transition or animations. */

@@ -92,9 +92,12 @@ export function startSorter(stage: Stage, picked: PickedSlides, desk: HTMLElemen
     picked.set([])
     toggle(false)
   }
-  sorter.addEventListener('dblclick', ({ target }) => {
-    if (target instanceof Element && target.closest('[data-at]')) openSlide()
-  })
+  const isPhone = () => document.documentElement.classList.contains('m-ui')
+  for (const press of ['click', 'dblclick'])
+    sorter.addEventListener(press, ({ type, target }) => {
+      const onCell = target instanceof Element && target.closest('[data-at]')
+      if (onCell && (type === 'dblclick' || isPhone())) openSlide()
+    })
 
   sorter.addEventListener('keydown', event => {
     if (!take(event)) {

@@ -11,7 +11,7 @@ import { showSlideMenu } from './commands/slide-menu'
 import type { PickedSlides } from './picked-slides'
 import { createPictures, MASTER } from './pictures'
 import { startSlideList } from './slide-list'
-import { markSlides, movesMark } from './slide-marks'
+import { markSlides, movesMark, showMoves } from './slide-marks'
 
 const WIDTH = 150
 /** In narrow windows the panel lies under the slide; the style sheet says the same. */
@@ -68,7 +68,12 @@ export function startThumbnails(stage: Stage, picked: PickedSlides, panel: HTMLE
     markSlides(list, stage, at => picked.several && picked.has(at))
   }
 
-  stage.on('change', ({ typing }) => typing || build())
+  stage.on('change', ({ typing, list: moved, slides }) => {
+    if (typing) return
+    if (moved || slides === 'all') build()
+    // The entries stay, since one of them may be pressed now.
+    else for (const slide of slides) showMoves(list, stage.deck.slides.indexOf(slide), slide)
+  })
   stage.on('slide', () => (shown === (stage.master ? MASTER : stage.deck) ? mark() : build()))
   picked.onChange(mark)
   strip.addEventListener('change', build)

@@ -96,6 +96,7 @@ export const slidesPage: Dictionary = {
   Nusxa: ['Копия', 'Duplicate'],
   'Slaydni oʻchirish': ['Удалить слайд', 'Delete slide'],
   Oʻchirish: ['Удалить', 'Delete'],
+  'Slayd nusxasini yaratish': ['Создать копию слайда', 'Duplicate slide'],
   'Tanlangan slaydlar nusxasi': ['Копия выбранных слайдов', 'Duplicate selected slides'],
   'Tanlangan slaydlarni oʻchirish ({n})': ['Удалить выбранные слайды ({n})', 'Delete selected slides ({n})'],
   'Yuqoriga surish': ['Переместить выше', 'Move up'],

@@ -14,12 +14,17 @@ function rows(stage: Stage, { several, positions }: PickedSlides): MenuEntry[] {
   const allHidden = positions.every(at => deck.slides[at]?.hidden)
   return [
     'newSlide',
-    several ? { cmd: 'dupSlide', label: _t('Tanlangan slaydlar nusxasi') } : 'dupSlide',
+    {
+      cmd: 'dupSlide',
+      label: several ? _t('Tanlangan slaydlar nusxasi') : _t('Slayd nusxasini yaratish'),
+    },
     several
       ? { cmd: 'delSlide', label: _t('Tanlangan slaydlarni oʻchirish ({n})', { n: positions.length }) }
       : 'delSlide',
     allHidden ? { cmd: 'hideSlide', label: _t('Slaydni koʻrsatish') } : 'hideSlide',
-    ...['-', 'copySlide', 'paste', '-', 'slideUp', 'slideDown', '-', 'addSection'],
+    '-',
+    { cmd: 'copySlide', label: _t('Nusxa olish') },
+    ...['paste', '-', 'slideUp', 'slideDown', '-', 'addSection'],
     ...(beginsSection(deck, cur) ? ['renameSection'] : []),
     '-',
     { header: _t('Maket') },
