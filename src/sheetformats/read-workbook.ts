@@ -17,7 +17,7 @@ import { lineLooks } from './line-looks'
 import { formatOf } from './number-formats'
 import { colorReader } from './read/colors'
 import { readDifferentials } from './read/differentials'
-import { readFilter } from './read/filter'
+import { filterOf, readFilter } from './read/filter'
 import { unreadFeatures } from './read/losses'
 import { readConditions, readValidation } from './read/rules'
 import { columnFormats, readView } from './read/sheet-view'
@@ -131,9 +131,10 @@ function readLooks(
   const own = (text: string): string => fromFile(text, true, isArea)
   const whole = looks.map((look, i) => ({ ...look, ...numbers[i] }))
   for (const [i, sheet] of sheets.entries()) {
-    const root = office.xml(sheetParts[i] ?? '')
+    const part = sheetParts[i] ?? ''
+    const root = office.xml(part)
     readView(sheet, root, color)
-    readFilter(sheet, root)
+    readFilter(sheet, filterOf(office, part, root))
     const cf = readConditions(root, differentials, color, own)
     if (cf.length > 0) sheet.cf = cf
     const dv = readValidation(root, own)

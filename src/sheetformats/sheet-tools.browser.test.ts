@@ -6,7 +6,7 @@ import { bookOf } from '../sheet/model/testing'
 import type { FilterState } from '../sheet/model/tool-records'
 import type { Workbook } from '../sheet/model/workbook'
 import { readZip } from '../shell/zip/read'
-import { read, sheetFile } from './testing'
+import { links, read, sheetFile } from './testing'
 import { writeWorkbook } from './write-workbook'
 
 /** As the screen has it: with the filter of the sheets. */
@@ -72,6 +72,27 @@ test('rows that a filter of another program hides are its own, unless it goes by
   expect([...evaluationOf(workbook).filteredRows(0)]).toEqual([1])
   const coloured = await read(await file('<colorFilter dxfId="0"/>'))
   expect([coloured.workbook.sheets[0]?.hidR, coloured.losses]).toEqual([{ 1: true }, ['filtr shartlari']])
+})
+
+test('a table brings its filter along', async () => {
+  const table = `<table displayName="T" ref="A1:A3"><autoFilter ref="A1:A3"><filterColumn colId="0"><filters><filter val="2"/></filters></filterColumn></autoFilter></table>`
+  const bytes = await sheetFile(
+    [
+      [
+        'A',
+        '<sheetData><row r="1"><c r="A1"><v>0</v></c></row><row r="2" hidden="1"><c r="A2"><v>1</v></c></row><row r="3"><c r="A3"><v>2</v></c></row></sheetData>',
+      ],
+    ],
+    {
+      parts: {
+        'xl/worksheets/_rels/sheet1.xml.rels': links(['table', '../tables/table1.xml']),
+        'xl/tables/table1.xml': table,
+      },
+    },
+  )
+  const { workbook } = await read(bytes)
+  expect(workbook.sheets[0]?.hidR).toBeUndefined()
+  expect([...evaluationOf(workbook).filteredRows(0)]).toEqual([1])
 })
 
 test('conditional formats and validation come back as they were, in their order', async () => {

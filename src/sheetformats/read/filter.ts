@@ -1,16 +1,34 @@
 // The filter of a sheet. What it keeps is told by texts and conditions that wait for the values of the cells
 // (`sheet/model/filters/file-columns.ts`); the rows that it hides are its own, so clearing it shows them.
+import { type OfficePackage, relationshipsOf } from '../../ooxml/package'
 import { attr, kid, kids, num } from '../../ooxml/xml'
 import type { FileFilterColumn } from '../../sheet/model/tool-records'
 import type { SheetModel } from '../../sheet/model/workbook'
 import { areaOf } from '../extraction/sheet-sizes'
 import { isOn } from './flags'
 
-export function readFilter(sheet: SheetModel, root: Element | undefined): void {
-  const element = kid(root, 'autoFilter')
+/**
+ * The filter element of a sheet. A single table brings its own: its buttons and hidden rows are what people know of it.
+ * Under a row of totals it would take them for data.
+ */
+export function filterOf(
+  office: OfficePackage,
+  part: string,
+  root: Element | undefined,
+): Element | undefined {
+  const own = kid(root, 'autoFilter')
+  if (own) return own
+  const links = [...relationshipsOf(office, part).values()].filter(({ type }) => type === 'table')
+  const table = links.length === 1 ? office.xml(links[0]?.target ?? '') : undefined
+  return num(table, 'totalsRowCount') ? undefined : kid(table, 'autoFilter')
+}
+
+export function readFilter(sheet: SheetModel, element: Element | undefined): void {
   const range = areaOf(attr(element, 'ref')?.replaceAll('$', ''))
   const columns = kids(element, 'filterColumn').filter(column => column.firstElementChild)
-  if (!sheet.filter || !range || columns.length === 0) return
+  if (!range) return
+  sheet.filter ??= { r: range.r1, c1: range.c1, c2: range.c2, ex: {} }
+  if (columns.length === 0) return
   const read = columns.flatMap(column => columnOf(column) ?? [])
   if (read.length > 0) sheet.filter._x = read
   // Colours and icons can't be judged again: what they hide stays as it is.

@@ -5,7 +5,8 @@ import type { Scalar } from '../../../formula/values'
 import { rankLimit } from '../order/rank-limit'
 import type { FilterCondition, FilterOperator } from '../tool-records'
 
-export type CellTest = (value: Scalar | undefined, shown: string) => boolean
+/** The text is asked for only where it decides. */
+export type CellTest = (value: Scalar | undefined, shown: () => string) => boolean
 
 const isBlank = (value: Scalar | undefined): boolean => value === null || value === undefined || value === ''
 
@@ -46,7 +47,7 @@ function comparison(op: FilterOperator, criterion: string): CellTest {
   return (value, shown) =>
     byNumber && number !== null && typeof value === 'number'
       ? byNumber(value, number)
-      : byText(comparable(shown), text)
+      : byText(comparable(shown()), text)
 }
 
 /** `numbers` gives those of the column's data rows; it is asked only where they decide. */

@@ -25,7 +25,7 @@ export function hiddenRows(sheet: SheetModel, valueAt: ValueAt): Set<number> {
     const test = columnTest(filter, c, rows, valueAt)
     if (!test) continue
     for (let r = rows.r1; r <= rows.r2; r++)
-      if (!hidden.has(r) && !test(valueAt(r, c), shownText(sheet, valueAt, r, c))) hidden.add(r)
+      if (!hidden.has(r) && !test(valueAt(r, c), () => shownText(sheet, valueAt, r, c))) hidden.add(r)
   }
   return hidden
 }
@@ -44,7 +44,7 @@ function columnTest({ ex, cond }: FilterState, c: number, rows: CellArea, valueA
   const excluded = ex[c]?.length ? new Set(ex[c]) : null
   const condition = cond?.[c] && conditionTest(cond[c], numbers)
   if (!excluded) return condition ?? null
-  return (value, shown) => !excluded.has(shown) && (condition?.(value, shown) ?? true)
+  return (value, shown) => !excluded.has(shown()) && (condition?.(value, shown) ?? true)
 }
 
 /** The different texts of a column's data rows with the first value behind each. */
@@ -59,7 +59,7 @@ function textsIn(
   for (let r = rows?.r1 ?? 0; rows && r <= rows.r2; r++) {
     const text = shownText(sheet, valueAt, r, c)
     const value = valueAt(r, c) ?? null
-    if (!values.has(text) && (test?.(value, text) ?? true)) values.set(text, value)
+    if (!values.has(text) && (test?.(value, () => text) ?? true)) values.set(text, value)
   }
   return values
 }

@@ -53,11 +53,7 @@ function readyRules(evaluation: Evaluation, rules: readonly CfRule[], si: number
 
 function readyRule(evaluation: Evaluation, rule: CfRule, si: number): ReadyRule {
   const ranges = rangesOf(rule.sqref)
-  let known: RuleStatistics | undefined
-  const statistics = (): RuleStatistics => {
-    known ??= statisticsOf(evaluation, si, ranges)
-    return known
-  }
+  const statistics = (): RuleStatistics => statisticsOf(evaluation, si, rule.sqref)
   const means: RuleMeans = {
     statistics,
     formula: text => placeFormula(evaluation, si, text, ranges),
@@ -114,7 +110,7 @@ function scaledLook(
     },
   }
   const look = looks[type]
-  return value => (look && typeof value === 'number' && statistics().numbers.length > 0 ? look(value) : null)
+  return value => (look && typeof value === 'number' && statistics().count > 0 ? look(value) : null)
 }
 
 const reaches = (value: number, limit = Number.POSITIVE_INFINITY, above?: boolean): boolean =>

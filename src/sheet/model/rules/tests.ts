@@ -69,7 +69,7 @@ export function ruleTest(rule: CfRule, means: RuleMeans): RuleTest | null {
       return expression(rule, means)
     case 'top10': {
       const { rank = 10, percent, bottom } = rule
-      const limit = once(() => rankLimit(statistics().numbers, { rank, percent, bottom }))
+      const limit = once(() => rankLimit(statistics().ascending(), { rank, percent, bottom }))
       return value => typeof value === 'number' && (bottom ? value <= limit() : value >= limit())
     }
     case 'aboveAverage': {
@@ -81,9 +81,9 @@ export function ruleTest(rule: CfRule, means: RuleMeans): RuleTest | null {
       }
     }
     case 'duplicateValues':
-      return value => !isEmpty(value) && statistics().count(value) > 1
+      return value => !isEmpty(value) && statistics().times(value) > 1
     case 'uniqueValues':
-      return value => !isEmpty(value) && statistics().count(value) === 1
+      return value => !isEmpty(value) && statistics().times(value) === 1
     case 'containsText':
       return textual(rule, (text, wanted) => text.includes(wanted), means)
     case 'notContainsText': {

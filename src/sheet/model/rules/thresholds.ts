@@ -13,7 +13,7 @@ export function thresholdValue(
   evaluation: Evaluation,
   si: number,
 ): number {
-  const { min, max, numbers } = statistics
+  const { min, max } = statistics
   const { t, v = '' } = threshold ?? { t: end }
   /** Formulas here are written for the first cell of the sheet. */
   const computed = (): number => {
@@ -32,7 +32,7 @@ export function thresholdValue(
     case 'percent':
       return min + ((max - min) * computed()) / 100
     case 'percentile':
-      return percentile(numbers, computed())
+      return percentile(statistics.ascending(), computed())
     default:
       return statistics[end]
   }

@@ -1,0 +1,77 @@
+import { expect, test } from 'vitest'
+import { type Cells, startSheetSuite } from './sheet-suite'
+
+const suite = startSheetSuite()
+
+const journal: Cells = {
+  ...{ A1: { v: 'Ism', s: { b: true } }, B1: { v: 'Baho', s: { b: true } } },
+  ...{ A2: 'Olim', B2: '5', A3: 'Oʻktam', B3: '3', A4: 'Olima', B4: '4' },
+}
+
+test('a filter hides rows from the grid, the totals and the cursor, and undo takes it back', async () => {
+  const { page, keys, goTo, where } = await suite.sheet({ cells: journal })
+  const rows = () => page.locator('#grid tr[data-r] td[data-c="0"] .cv').allTextContents()
+  await goTo('A3')
+  await keys('Control+Shift+L')
+  await page.locator('.fbtn').nth(1).click()
+  await page.getByText('Shart boʻyicha filtr...').click()
+  await page.locator('.modal select').nth(1).selectOption('ge')
+  await keys('"4"', 'Enter')
+  expect(await rows()).toEqual(['Ism', 'Olim', 'Olima'])
+  await goTo('B2')
+  await keys('ArrowDown')
+  expect(await where()).toBe('B4')
+  await keys('Shift+ArrowUp')
+  expect(await page.textContent('#stAgg')).toContain('Yigʻindi: 9')
+  await page.locator('.fbtn').first().click()
+  await page.locator('.filter-texts .choice', { hasText: 'Olima' }).click()
+  await page.click('.filter-buttons .primary')
+  expect(await rows()).toEqual(['Ism', 'Olim'])
+  await keys('Control+z', 'Control+z')
+  expect(await rows()).toEqual(['Ism', 'Olim', 'Oʻktam', 'Olima'])
+})
+
+test('a rule keeps wrong entries out, its list offers the right ones, and rings show what came another way', async () => {
+  const dv = [
+    { sqref: 'B2:B9', type: 'whole' as const, f1: '2', f2: '5', showErr: true as const, error: 'Baho 2–5' },
+    { sqref: 'C2:C9', type: 'list' as const, f1: '"Ha,Yoʻq"' },
+  ]
+  const { page, keys, goTo, shown } = await suite.sheet({ cells: { ...journal, B4: '9' }, dv })
+  await goTo('B2')
+  await keys('"7"', 'Enter')
+  expect(await page.textContent('.modal')).toContain('Baho 2–5')
+  await keys('Enter', 'Control+a', '"4"', 'Enter')
+  await goTo('C2')
+  await keys('Alt+ArrowDown', 'ArrowDown', 'Enter')
+  expect(await shown('B2', 'C2')).toEqual(['4', 'Yoʻq'])
+  await page.click('.tabs :text("Maʼlumotlar")')
+  await page.locator('.ribbon [data-cmd="dvMenu"]').click()
+  await page.getByText('Notoʻgʻri qiymatlarni belgilash').click()
+  expect(await page.locator('td.marked').allTextContents()).toEqual(['9'])
+})
+
+test('rules colour cells as they change, and find and replace reaches every sheet', async () => {
+  const cf = [
+    { sqref: 'B2:B9', type: 'cellIs' as const, op: 'lessThan' as const, f: ['4'], style: { bg: '#ffc7ce' } },
+  ]
+  const { page, keys, goTo, shown, where } = await suite.sheet([
+    { cells: journal, cf },
+    { cells: { A1: 'olma', A2: '=Varaq1!B2&" ball"' } },
+  ])
+  const red = () => page.locator('td[style*="ffc7ce"]').allTextContents()
+  expect(await red()).toEqual(['3'])
+  await goTo('B2')
+  await keys('"2"', 'Enter')
+  expect(await red()).toEqual(['2', '3'])
+
+  await keys('Control+f', '"ol"', 'Enter', 'Enter')
+  expect([await where(), await page.textContent('#findCount')]).toEqual(['A2', '2 ta'])
+  await page.check('#findAll')
+  await page.focus('#findInput')
+  await keys('Enter', 'Enter')
+  expect([await where(), await page.textContent('.sheet-tab.active')]).toEqual(['A1', 'Varaq2'])
+  await page.fill('#findInput', 'ball')
+  await page.fill('#replaceInput', 'baho')
+  await page.click('#replaceAll')
+  expect(await shown('A2')).toEqual(['2 baho'])
+})
