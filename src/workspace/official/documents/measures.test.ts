@@ -74,7 +74,7 @@ test.each([
   ['pudrat-shartnomasi', 43, 0, 46, 10, 2, 0],
   ['xizmat-korsatish-shartnomasi', 35, 0, 44, 7, 2, 0],
   ['yetkazib-berish-shartnomasi', 43, 0, 51, 8, 3, 0],
-  ['hisobdan-chiqarish-dalolatnomasi', 21, 3, 36, 16, 7, 0],
+  ['hisobdan-chiqarish-dalolatnomasi', 19, 1, 36, 16, 7, 0],
   ['bajarilgan-ishlar-dalolatnomasi', 12, 2, 45, 9, 3, 0],
   ['ishga-chiqmaganlik-dalolatnomasi', 17, 3, 42, 14, 4, 1],
   ['qabul-qilish-topshirish-dalolatnomasi', 12, 2, 20, 8, 3, 0],

@@ -20,7 +20,7 @@ export const schoolForms: Papers = {
       [
         'A2',
         'note',
-        '{4}-son maktab · 20{2}–20{2} oʻquv yili · {3}-chorak. Sinflar va fanlarni oʻz maktabingiznikiga almashtiring.',
+        '{4}-sonli maktab · 20{2}–20{2} oʻquv yili · {3}-chorak. Sinflar va fanlarni oʻz maktabingiznikiga almashtiring.',
       ],
       ['A4:I4', 'header', ['Kun', '№', 'Vaqti', '5-A', '5-B', '6-A', '6-B', '7-A', '7-B']],
       ...days.flatMap((day, at): Area[] => [

@@ -40,7 +40,7 @@ export const tradeForms: Papers = {
       ['A4:A6', 'label', ['Sotuvchi:', 'Xaridor:', 'Asos:']],
       ['B4', 'plain', '«{14}» MCHJ, STIR: {9}, h/r: {20}, bank: {14}, MFO: {5}'],
       ['B5', 'plain', '{24}, STIR: {9}'],
-      ['B6', 'plain', '{sana} yildagi {4}-son shartnoma'],
+      ['B6', 'plain', '{sana} yildagi {4}-sonli shartnoma'],
       [
         'A8:I8',
         'header',

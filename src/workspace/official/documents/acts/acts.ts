@@ -48,7 +48,7 @@ export const acts: Papers = {
       rows: numberedRows(1, 6),
       empty: '~',
     }),
-    body('2. Shu bilan birga quyidagi hujjat va kalitlar topshirildi: {18}.'),
+    body('2. Shu bilan birga quyidagi hujjat va kalitlar topshirildi:\n{18}.'),
     body('3. Qabul qilishda aniqlangan kamchiliklar: {18} [[boʻlmasa, «yoʻq» deb yoziladi]].'),
     body('4. Topshirilganlarning soni va holati yuzasidan taraflarning bir-biriga daʼvosi yoʻq.'),
     body('5. Dalolatnoma teng yuridik kuchga ega ikki nusxada tuzildi.'),
@@ -99,16 +99,13 @@ export const acts: Papers = {
     [
       approvedByHead,
       gap,
-      title('ASOSIY VOSITALARNI (TOVAR-MODDIY BOYLIKLARNI) HISOBDAN CHIQARISH DALOLATNOMASI № {4}'),
+      title('ASOSIY VOSITALARNI (TMB) HISOBDAN CHIQARISH DALOLATNOMASI № {4}'),
       placeAndDate,
-      gap,
-      body('{sana} yildagi {4}-sonli buyruqqa asosan tuzilgan komissiya quyidagi tarkibda ish olib bordi:'),
+      body('{sana} yildagi {4}-sonli buyruq bilan tuzilgan komissiya tarkibi:'),
       plain(`Rais: {18} ${postAndName}`),
-      plain('Aʼzolar:', '1) {18};', '2) {18};', `3) {18} ${postAndName}`),
+      plain('Aʼzolar:', `1) {18}; 2) {18}; 3) {18} ${postAndName}`),
       plain(`Moddiy javobgar shaxs: {18} ${postAndName}`),
-      body(
-        'Komissiya quyida koʻrsatilgan buyumlarni koʻzdan kechirib, ularni foydalanishga yaroqsiz deb topdi va hisobdan chiqarishni taklif etadi.',
-      ),
+      body('Komissiya yaroqsiz deb topib, hisobdan chiqarishni taklif etgan buyumlar:'),
       table({
         columns: [
           ['№', 4],
@@ -124,15 +121,11 @@ export const acts: Papers = {
         rows: numberedRows(1, 5),
         empty: '~',
       }),
-      plain('Jami: {4} dona, dastlabki qiymati {16} soʻm, qoldiq qiymati {16} soʻm.'),
-      body(
-        '**Komissiyaning xulosasi:** {18} [[nega yaroqsiz, taʼmirlash nega maqsadga muvofiq emas, texnik xulosaning raqami]].',
-      ),
-      body('**Yaroqli qism va materiallar:** {18} [[nomi, soni, qiymati va qaysi omborga kirim qilingani]].'),
-      body(
-        `**Buyumlarni bundan keyin tasarruf etish tartibi:** yoʻq qilish / qismlarga ajratish / sotish ${strikeOut}.`,
-      ),
-      gap,
+      plain('Jami: {4} dona; dastlabki qiymat {16}, qoldiq {16} soʻm.'),
+      body('**Komissiyaning xulosasi:** {18} [[sababi, nega taʼmirlanmasligi, xulosa №]].'),
+      body('**Yaroqli qism va materiallar:** {18} [[nomi, soni, qiymati, ombori]].'),
+      body(`**Taklif:** buyumlarni yoʻq qilish / qismlarga ajratish / sotish ${strikeOut}.`),
+      // No empty line here: all five signatures stand on the page that they are for.
       signed('**Rais**'),
       signed('**Aʼzolar**'),
       signed(''),

@@ -121,7 +121,7 @@ export const applicationsAtWork: Papers = {
     gap,
     title('ARIZA'),
     body(
-      `Menga {sana} yilda tugʻilgan farzandim {34} ni ${fullName} parvarishlash uchun {sana} yildan u {4} yoshga toʻlgunga qadar, yaʼni {sana} yilgacha taʼtil berishingizni soʻrayman.`,
+      `Menga {sana} yilda tugʻilgan farzandim\n{34} ni ${fullName} parvarishlash uchun {sana} yildan u {4} yoshga toʻlgunga qadar, yaʼni {sana} yilgacha taʼtil berishingizni soʻrayman.`,
     ),
     body('Taʼtil davri uchun qonunchilikda nazarda tutilgan nafaqani tayinlashingizni soʻrayman.'),
     body('Taʼtil tugamasdan ishga qaytadigan boʻlsam, bu haqda oldindan yozma ravishda xabar beraman.'),
@@ -156,7 +156,7 @@ export const applicationsAtWork: Papers = {
       'ish joyim, lavozimim va ishga qabul qilingan sanam;',
       '20{2} yil {10} – {10} oylaridagi ish haqim [[zarur boʻlsa]].',
     ),
-    body('Maʼlumotnoma {10} tilida yozilishi va {sana} yilgacha tayyor boʻlishi kerak.'),
+    body('Maʼlumotnomani {10} tilida, {sana} yilgacha tayyorlab berishingizni soʻrayman.'),
     plain('Ilova (mavjud boʻlsa): {18} tasdiqlagan maʼlumotnoma shakli.'),
     gap,
     writtenBy,

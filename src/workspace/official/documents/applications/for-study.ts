@@ -10,7 +10,7 @@ export const applicationsForStudy: Papers = {
     gap,
     title('ARIZA'),
     body(
-      'Maktabingizga {sana} yilda tugʻilgan farzandim {34} ni {4}-sinfga, {10} tilida taʼlim olish uchun qabul qilishingizni soʻrayman.',
+      '{sana} yilda tugʻilgan farzandim\n{34} ni maktabingizning {4}-sinfiga, {10} tilida taʼlim olish uchun qabul qilishingizni soʻrayman.',
     ),
     body(
       'Farzandim avval {4}-sonli maktabning {4}-sinfida oʻqigan (boshqa maktabdan koʻchganda toʻldiriladi).',
@@ -44,7 +44,7 @@ export const applicationsForStudy: Papers = {
     body(
       `Davlat granti / toʻlov-kontrakt ${strikeOut} asosida oʻqish istagidaman. Qabul qoidalari, oʻqish shartlari va taʼlim muassasasining ichki tartib qoidalari bilan tanishdim.`,
     ),
-    body('Oʻqishni 20{2} yilda tamomladim:\n{34} [[avvalgi taʼlim muassasasi]].'),
+    body('20{2} yilda quyidagi taʼlim muassasasini tamomlaganman:\n{34} [[muassasa nomi]].'),
     plain('Ilova:'),
     numbered(
       'Maʼlumot toʻgʻrisidagi hujjat (shahodatnoma yoki diplom) va uning ilovasi.',
@@ -121,14 +121,14 @@ export const applicationsForStudy: Papers = {
     right(
       ...toSchool,
       '{4}-«{3}» sinf oʻquvchisi',
-      '{18} ning ota-onasi (qonuniy vakili)',
+      '{18} ning otasi (onasi, qonuniy vakili)',
       '{34} dan',
       phone,
     ),
     gap,
     title('ARIZA'),
     body(
-      'Maktabingizning {4}-«{3}» sinfida oʻqiydigan farzandim {34} ni darslardan ozod qilishingizni soʻrayman. Sababi: {34} [[musobaqa, davolanish, oilaviy sharoit]]. Muddati: {sana} yildan {sana} yilgacha ({4} kun).',
+      'Maktabingizning {4}-«{3}» sinfida oʻqiydigan farzandim\n{34} ni darslardan ozod qilishingizni soʻrayman. Sababi: {34} [[musobaqa, davolanish, oilaviy sharoit]]. Muddati: {sana} yildan {sana} yilgacha ({4} kun).',
     ),
     body(
       'Shu kunlarda farzandimning hayoti va sogʻligʻi uchun oʻzim javob beraman. Oʻtilgan mavzularni oʻzlashtirishi va uy vazifalarini bajarishini taʼminlayman.',

@@ -25,7 +25,7 @@ export const contractsAtWork: Papers = {
         'Xodim {18} boʻlimiga {18} lavozimiga ishga qabul qilinadi.',
         'Ish joyi: {18} [[manzili]].',
         'Ish boshlanadigan kun: {sana} y.',
-        'Shartnoma muddati: nomuayyan muddatga / {sana} yilgacha [[keraksizini oʻchiring; muddatli shartnomaning asosini yozing]]. Asosi: {18}.',
+        'Shartnoma muddati: nomuayyan muddatga / {sana} yilgacha [[keraksizini oʻchiring; muddatli shartnomaning asosini yozing]]. Asosi:\n{18}.',
         'Sinov muddati: {8} [[belgilanmasa, «belgilanmagan» deb yoziladi]].',
         `Ish turi: asosiy ish joyi / oʻrindoshlik ${strikeOut}.`,
       ],
@@ -79,7 +79,7 @@ export const contractsAtWork: Papers = {
     ...sections(
       [
         'SHARTNOMA PREDMETI',
-        'Xodim oʻzi bevosita bajaradigan ish munosabati bilan unga ishonib topshirilgan pul, tovar va boshqa mol-mulk uchun toʻliq moddiy javobgarlikni oʻz zimmasiga oladi. Bajaradigan ishi: {18} [[boyliklarni qabul qilish, saqlash, sotish, tashish va shu kabilar]].',
+        'Xodim bevosita bajaradigan ishi munosabati bilan oʻziga ishonib topshirilgan pul, tovar va boshqa mol-mulk uchun toʻliq moddiy javobgarlikni oʻz zimmasiga oladi. Bajaradigan ishi: {18} [[boyliklarni qabul qilish, saqlash, sotish, tashish va shu kabilar]].',
         'Ish beruvchi ishonib topshirilgan mol-mulkni saqlash uchun zarur sharoitni yaratish majburiyatini oladi.',
       ],
       [

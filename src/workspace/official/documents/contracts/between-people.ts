@@ -72,7 +72,7 @@ export const contractsBetweenPeople: Papers = {
       ],
       [
         'TARAFLARNING HUQUQ VA MAJBURIYATLARI',
-        'Sotuvchi buyumni {sana} yilgacha {18} manzilida topshiradi. Buyum bilan birga beriladigan hujjatlar: {18}.',
+        'Sotuvchi buyumni {18} manzilida {sana} yilgacha topshiradi. Buyum bilan birga beriladigan hujjatlar: {18}.',
         'Sotib oluvchi buyumni qabul qilishda koʻzdan kechiradi va koʻrinib turgan kamchiliklar haqida darhol eʼtiroz bildiradi.',
         'Tasodifan nobud boʻlish xavfi topshirish paytidan Sotib oluvchiga oʻtadi.',
       ],
@@ -89,7 +89,7 @@ export const contractsBetweenPeople: Papers = {
       ],
       [
         'TARAFLARNING JAVOBGARLIGI',
-        'Buyum yoki toʻlovni kechiktirgan taraf qonunchilikka muvofiq javob beradi.',
+        'Kechiktirgan taraf qonunchilikka muvofiq javob beradi.',
         'Sotuvchi aytmagan yashirin kamchiliklar aniqlansa, Sotib oluvchi qonunchilikda nazarda tutilgan talablarni qoʻyishi mumkin.',
       ],
       forceMajeure,
@@ -148,7 +148,7 @@ export const contractsBetweenPeople: Papers = {
         'SHARTNOMA PREDMETI',
         'Hadya qiluvchi oʻziga tegishli quyidagi mol-mulkni Hadya oluvchiga tekinga mulk qilib beradi, Hadya oluvchi esa uni qabul qiladi: {18} [[nomi, modeli, seriya yoki zavod raqami, holati; pul boʻlsa, summasi raqam va soʻz bilan]].',
         'Taraflar kelishuviga koʻra mol-mulkning qiymati {16} ({34}) soʻm.',
-        'Hadya qiluvchining mulk huquqini tasdiqlovchi hujjat: {18} [[guvohnoma, oldi-sotdi shartnomasi, chek]].',
+        'Hadya qiluvchining mulk huquqini tasdiqlovchi hujjat:\n{18} [[guvohnoma, oldi-sotdi shartnomasi, chek]].',
       ],
       [
         'TARAFLARNING KAFOLATLARI',

@@ -28,7 +28,7 @@ export const contractsInBusiness: Papers = {
     ...sections(
       [
         'SHARTNOMA PREDMETI',
-        'Ijaraga beruvchi oʻziga mulk huquqi asosida tegishli ({18} [[mulk huquqini tasdiqlovchi hujjat]]) noturar joyni Ijaraga oluvchiga vaqtincha egalik qilish va foydalanish uchun haq evaziga beradi. Noturar joyning manzili: {18}, umumiy maydoni: {4} kv. m (kadastr raqami: {18}) (keyingi oʻrinlarda — «Obyekt»).',
+        'Ijaraga beruvchi oʻziga mulk huquqi asosida tegishli\n({18} [[mulk huquqini tasdiqlovchi hujjat]]) noturar joyni Ijaraga oluvchiga vaqtincha egalik qilish va foydalanish uchun haq evaziga beradi. Noturar joyning manzili: {18}, umumiy maydoni: {4} kv. m (kadastr raqami: {18}) (keyingi oʻrinlarda — «Obyekt»).',
         'Obyekt {18} uchun [[ofis, savdo, ombor va shu kabilar]] ijaraga beriladi. Undan boshqa maqsadda foydalanish uchun Ijaraga beruvchining yozma roziligi kerak.',
         'Obyektning chizmasi va jihozlari roʻyxati (mavjud boʻlsa) shartnomaga ilova qilinadi.',
       ],
@@ -137,13 +137,13 @@ export const contractsInBusiness: Papers = {
       [
         'TARAFLARNING HUQUQ VA MAJBURIYATLARI',
         'Ijrochi xizmatlarni oʻz vaqtida va sifatli koʻrsatadi, Buyurtmachi soʻraganda ishning borishi haqida hisobot beradi.',
-        'Ijrochi xizmat koʻrsatish davomida olgan maʼlumotlarini Buyurtmachining roziligisiz uchinchi shaxslarga oshkor qilmaydi.',
+        'Ijrochi ish davomida olgan maʼlumotlarini Buyurtmachining roziligisiz uchinchi shaxslarga oshkor qilmaydi.',
         'Buyurtmachi Ijrochiga zarur maʼlumotlarni beradi va sharoit yaratadi.',
         'Buyurtmachi koʻrsatilgan xizmatlarni dalolatnoma bilan qabul qiladi va haqini oʻz vaqtida toʻlaydi.',
       ],
       [
         'XIZMATLAR NARXI VA TOʻLOV TARTIBI',
-        `Xizmatlarning umumiy narxi taraflar kelishuviga koʻra {16} ({34}) soʻm, ${withTax}.`,
+        `Xizmatlarning umumiy narxi taraflar kelishuviga koʻra\n{16} ({34}) soʻm, ${withTax}.`,
         'Buyurtmachi shartnoma imzolangan kundan boshlab {4} bank kuni ichida umumiy narxning {4} foizini boʻnak sifatida toʻlaydi (kelishilgan boʻlsa).',
         'Qolgan summa bajarilgan ishlar (koʻrsatilgan xizmatlar) dalolatnomasi imzolangan kundan boshlab {4} bank kuni ichida Ijrochining hisob raqamiga oʻtkaziladi.',
       ],

@@ -37,7 +37,7 @@ export const disputes: Section = [
 export const finalProvisions: Section = [
   'YAKUNIY QOIDALAR',
   'Oʻzgartirish va qoʻshimchalar yozma shaklda tuzilib, ikkala taraf imzolagandagina haqiqiydir.',
-  'Shartnomada nazarda tutilmagan masalalar Oʻzbekiston Respublikasining Fuqarolik kodeksi va boshqa qonunchilik hujjatlari bilan tartibga solinadi.',
+  'Shartnomada koʻrsatilmagan masalalar Oʻzbekiston Respublikasining Fuqarolik kodeksi va boshqa qonunchilik hujjatlari bilan tartibga solinadi.',
   'Shartnoma teng yuridik kuchga ega ikki nusxada, har bir taraf uchun bittadan tuzildi.',
 ]
 
@@ -64,7 +64,7 @@ export const ofPerson = (role: string): string =>
     `**${role}:**`,
     '{26}',
     fullName,
-    'Pasport (ID): {6} № {10}',
+    'Pasport (ID) {6} №{10}',
     'Berilgan: {18}',
     'JShShIR: {18}',
     'Manzil: {18}',
@@ -78,5 +78,5 @@ export const parties = halves
 /** Sums and terms that several contracts word alike. */
 export const withTax = 'QQS bilan, QQS summasi {8} / QQSsiz [[keraksizini oʻchiring]]'
 export const untilPerformed =
-  'Shartnoma imzolangan kundan kuchga kiradi va taraflar majburiyatlarini toʻliq bajargunga qadar amal qiladi.'
+  'Shartnoma imzolangan kundan kuchga kiradi va majburiyatlar toʻliq bajarilgunga qadar amal qiladi.'
 export const penaltyAndDuty = 'Penya toʻlash taraflarni majburiyatlarini bajarishdan ozod etmaydi.'

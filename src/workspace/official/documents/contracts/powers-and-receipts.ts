@@ -13,7 +13,7 @@ export const powersAndReceipts: Papers = {
     title('ISHONCHNOMA № {4}'),
     placeAndDate,
     gap,
-    body(`Men, {34} ${fullName}, ${identityCard}, ${issued}, JShShIR: {18}, manzilim: {18},`),
+    body(`Men, {34} ${fullName}, ${identityCard}, ${issued}, JShShIR:\n{18}, manzilim: {18},`),
     body(
       `ushbu ishonchnoma bilan {34} ga ${fullName}, ${identityCard}, ${issued}, manzili: {18}, mening nomimdan quyidagi harakatlarni amalga oshirishga vakolat beraman:`,
     ),
@@ -34,7 +34,7 @@ export const powersAndReceipts: Papers = {
 
   'ishonchnoma-tashkilot': paper('Tashkilot ishonchnomasi (TMB olish)', [
     title('ISHONCHNOMA № {4}'),
-    row(`Berilgan sana:\n${wholeDate('y')}`, '', 'Amal qilish muddati:\n{sana} y.~gacha'),
+    row(`Berilgan sana:\n${wholeDate('y')}`, '', 'Amal qilish muddati:\n«{3}»~{10}~20{2}~yilgacha'),
     gap,
     plain('Tashkilot: «{18}» {10}, manzil: {18}'),
     plain('STIR: {10}  h/r: {18}  bank: {18}  MFO:~{7}'),
@@ -66,7 +66,7 @@ export const powersAndReceipts: Papers = {
     title('TILXAT'),
     placeAndDate,
     gap,
-    body(`Men, {34} ${fullName}, ${identityCard}, ${issued}, manzilim: {18},`),
+    body(`Men, {34} ${fullName}, ${identityCard}, ${issued}, manzilim:\n{18},`),
     body(
       `{34} dan ${fullName}, ${identityCard}, {16} ({34}) soʻm pul / {18} [[buyumning nomi, modeli, seriya raqami va holati]] oldim.`,
     ),

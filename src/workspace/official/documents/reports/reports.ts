@@ -59,7 +59,7 @@ export const reports: Papers = {
       30,
       ['Safar asosi', '{sana} yildagi {4}-sonli buyruq'],
       ['Borilgan joy', '{10} sh. ({10} viloyati), «{18}» {10}'],
-      ['Safar muddati', '{sana} y.dan {sana} y.gacha ({4} kun)'],
+      ['Safar muddati', '{sana} yildan {sana} yilgacha ({4} kun)'],
       ['Safar maqsadi', '{18}'],
     ),
     gap,
