@@ -8,6 +8,8 @@ import { startBarKeys } from '../shell/input/bar-keys'
 import type { KeyTable } from '../shell/input/key-table'
 import { type ShortcutSection, showShortcuts, startShortcutHelp } from '../shell/input/shortcut-help'
 import { _t } from '../shell/texts/translate'
+import { $, h } from '../shell/ui/dom'
+import { mountWidget, saveItem } from '../workspace/cloud/widget'
 import type { DocKind } from '../workspace/store/types'
 import { commandLabel, firstKeys } from './command-texts'
 import { type Commands, startCommands } from './commands'
@@ -68,7 +70,11 @@ export function startEditorPage<Context, Kind extends DocKind, Format extends st
       icon: page.icon,
       name: _t(kind.untitled),
       nameTitle: page.nameTitle,
-      commands: controlsOf(commands, [...page.title, { cmd: 'save', text: true, primary: true }]),
+      commands: controlsOf(commands, [
+        ...page.title,
+        { cmd: 'shareLink', text: true },
+        { cmd: 'save', text: true, primary: true },
+      ]),
     }),
     ribbonTabs(tabs, _t('Fayl')),
     ribbon(tabs),
@@ -82,6 +88,13 @@ export function startEditorPage<Context, Kind extends DocKind, Format extends st
       zoom: page.zoom.range ?? { min: 50, max: 200, step: 10 },
     }),
   )
+
+  if (kept.drive) {
+    const { account, sync } = kept.drive
+    const box = h('span', { id: 'cloudBox' })
+    $('.titlebar [data-cmd="save"]')?.before(box)
+    mountWidget(account, box, { compact: true, size: 22, extraItems: () => [saveItem(sync.now)] })
+  }
 
   const menuItem = (name: string): FileMenuItem[] => {
     const command = commands.table.get(name)

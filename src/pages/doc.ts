@@ -16,6 +16,7 @@ import { docTables } from '../shell/texts/dictionary/doc-tables'
 import { docText } from '../shell/texts/dictionary/doc-text'
 import { files } from '../shell/texts/dictionary/files'
 import { language } from '../shell/texts/dictionary/language'
+import { outside } from '../shell/texts/dictionary/outside'
 import { platform } from '../shell/texts/dictionary/platform'
 import { templateNames, templateWords } from '../shell/texts/dictionary/templates'
 import { wordformats } from '../shell/texts/dictionary/wordformats'
@@ -58,6 +59,7 @@ startPhoneBridge()
 startPage({
   dictionaries: [
     platform,
+    outside,
     ...[doc, docFiles, docRibbon, docTables, docText, files, language],
     ...[templateNames, templateWords, wordformats],
   ],

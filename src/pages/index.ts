@@ -6,20 +6,25 @@ import { publish } from '../shell/start/publish'
 import { startPage } from '../shell/start/start-page'
 import { files } from '../shell/texts/dictionary/files'
 import { home } from '../shell/texts/dictionary/home'
+import { outside } from '../shell/texts/dictionary/outside'
 import { platform } from '../shell/texts/dictionary/platform'
 import { templateNames } from '../shell/texts/dictionary/templates'
 import { updates } from '../shell/texts/dictionary/updates'
 import { uiObject } from '../shell/ui/publish'
 import { createPendingUploads } from '../workspace/autosave/background/pending-uploads'
+import { createCloud } from '../workspace/cloud/account'
+import { mountWidget, type WidgetOptions } from '../workspace/cloud/widget'
 import { pageFor } from '../workspace/files/file-types'
 import { startHome } from '../workspace/home/start-home'
 import { KelvaraNamuna } from '../workspace/official/loader'
 import { Autosave, DocLock, FileIO, Store } from '../workspace/published'
+import { canShare, openSharedInAddress, ShareLink } from '../workspace/sharing/share-link'
 import { docGuard } from '../workspace/store/guard'
 
 startPhoneBridge()
-startPage({ dictionaries: [platform, updates, home, templateNames, files] })
-const uploads = createPendingUploads()
+startPage({ dictionaries: [platform, outside, updates, home, templateNames, files] })
+const cloud = createCloud()
+const uploads = createPendingUploads(cloud)
 publish({
   UI: uiObject({ pageFor, docGuard }),
   DocLock,
@@ -29,8 +34,20 @@ publish({
   KelvaraPending: uploads,
   KelvaraNamuna,
   UpdateUI,
+  ShareLink,
+  Cloud: cloud,
   // This page holds no document.
   KelvaraFlush: async () => {},
 })
-startHome({ uploads, samples: KelvaraNamuna })
+startHome({
+  uploads,
+  samples: KelvaraNamuna,
+  ...(canShare() && { openShared: ShareLink.open }),
+  ...(cloud.available && {
+    cloud: Object.assign(cloud, {
+      mountWidget: (box: HTMLElement, options: WidgetOptions) => mountWidget(cloud, box, options),
+    }),
+  }),
+})
+if (canShare()) void openSharedInAddress()
 UpdateUI.init()

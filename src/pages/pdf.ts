@@ -38,13 +38,14 @@ import { startShortcutHelp } from '../shell/input/shortcut-help'
 import { publish } from '../shell/start/publish'
 import { startPage } from '../shell/start/start-page'
 import { files } from '../shell/texts/dictionary/files'
+import { outside } from '../shell/texts/dictionary/outside'
 import { pdf } from '../shell/texts/dictionary/pdf'
 import { platform } from '../shell/texts/dictionary/platform'
 import { _t } from '../shell/texts/translate'
 import { $, h, need } from '../shell/ui/dom'
 
 startPhoneBridge()
-startPage({ dictionaries: [platform, pdf, files] })
+startPage({ dictionaries: [platform, outside, pdf, files] })
 const stage = need('.pdf-stage')
 const screen = createScreen(stage)
 const side = startSidePanel(need('.pdf-viewer'))

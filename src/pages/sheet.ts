@@ -47,6 +47,7 @@ import { files } from '../shell/texts/dictionary/files'
 import { formulaHelp } from '../shell/texts/dictionary/formula-help'
 import { formulas } from '../shell/texts/dictionary/formulas'
 import { language } from '../shell/texts/dictionary/language'
+import { outside } from '../shell/texts/dictionary/outside'
 import { platform } from '../shell/texts/dictionary/platform'
 import { sheet } from '../shell/texts/dictionary/sheet'
 import { sheetAssist } from '../shell/texts/dictionary/sheet-assist'
@@ -63,6 +64,7 @@ startPhoneBridge()
 startPage({
   dictionaries: [
     platform,
+    outside,
     ...[
       sheet,
       sheetData,

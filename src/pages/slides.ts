@@ -9,6 +9,7 @@ import { docRibbon } from '../shell/texts/dictionary/doc-ribbon'
 import { docText } from '../shell/texts/dictionary/doc-text'
 import { files } from '../shell/texts/dictionary/files'
 import { language } from '../shell/texts/dictionary/language'
+import { outside } from '../shell/texts/dictionary/outside'
 import { platform } from '../shell/texts/dictionary/platform'
 import { slideformats } from '../shell/texts/dictionary/slideformats'
 import { slides } from '../shell/texts/dictionary/slides'
@@ -46,6 +47,7 @@ startPhoneBridge()
 startPage({
   dictionaries: [
     platform,
+    outside,
     slides,
     slidesElements,
     slidesPage,

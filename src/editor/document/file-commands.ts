@@ -10,6 +10,7 @@ import { pageFor } from '../../workspace/files/file-types'
 import { importAndOpen } from '../../workspace/files/import-open'
 import { createSaving } from '../../workspace/files/saving'
 import { openableExtensions } from '../../workspace/files/screens'
+import { canShare, ShareLink } from '../../workspace/sharing/share-link'
 import type { DocKind } from '../../workspace/store/types'
 import type { KeptDocument } from './keep-document'
 
@@ -45,10 +46,33 @@ export function fileCommands<Kind extends DocKind, Format extends string>(
       return { name: `${name.get()}.${kind.ext}`, blob: (await document.write(kind.ext)).blob }
     },
     KelvaraSaveAs: saveInPlace,
+    ShareLink,
   })
+
+  const { drive } = document
+  const outside: CommandTable<unknown> = {
+    ...(canShare() && {
+      shareLink: {
+        label: 'Havola orqali ulashish',
+        short: 'Ulashish',
+        icon: 'shareLink',
+        inReadOnly: true,
+        run: ShareLink.create,
+      },
+    }),
+    ...(drive && {
+      saveToDrive: {
+        label: 'Google Driveʼga saqlash',
+        icon: 'folder',
+        inReadOnly: true,
+        run: () => (drive.account.state.signedIn ? drive.sync.now() : drive.account.signIn()),
+      },
+    }),
+  }
 
   return {
     commands: {
+      ...outside,
       newFile: {
         label: kind.newLabel,
         icon: 'newfile',
@@ -118,6 +142,7 @@ export function fileCommands<Kind extends DocKind, Format extends string>(
               : { icon: row.icon, label: _t(row.label), action: () => void saveAs(row.saveAs) },
         ),
       'versions',
+      ...Object.keys(outside),
       '-',
       ...(kind.apart?.length ? [...kind.apart, '-'] : []),
       'goHome',

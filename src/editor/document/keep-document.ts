@@ -3,6 +3,8 @@ import { showText } from '../../shell/frame/status-bar'
 import { publish } from '../../shell/start/publish'
 import { attachAutosave } from '../../workspace/autosave/attach'
 import type { AutosaveHandle } from '../../workspace/autosave/types'
+import { type Cloud, createCloud } from '../../workspace/cloud/account'
+import { createDriveSync, type DriveSyncHandle } from '../../workspace/cloud/drive-sync'
 import type { WrittenFile } from '../../workspace/files/saving'
 import { Store } from '../../workspace/store/documents'
 import type { DocKind, DocRecord, RecordOf } from '../../workspace/store/types'
@@ -16,6 +18,8 @@ export interface KeptDocument<Kind extends DocKind, Format extends string = stri
   record: RecordOf<Kind> | undefined
   readonly name: DocumentName
   readonly autosave: AutosaveHandle
+  /** The cloud drive, where the shell offers one. */
+  readonly drive?: { account: Cloud; sync: DriveSyncHandle }
   /** The document as a file. */
   write(ext: Format): Promise<WrittenFile>
   /** Another window holds the document; tells the user so. */
@@ -38,7 +42,22 @@ export function keepDocument<Kind extends DocKind, Format extends string>(
     await Store.put(record)
   }
 
+  const account = createCloud()
+  const sync = account.available
+    ? createDriveSync(account, {
+        getRec: () => document.record,
+        build: async () => ({
+          blob: (await document.write(kind.ext)).blob,
+          name: `${name.get()}.${kind.ext}`,
+          ext: kind.ext,
+        }),
+        persist: async () => document.record && Store.put(document.record),
+        onStatus: text => showText('cloudStatus', text && `☁ ${text}`),
+      })
+    : undefined
+
   const autosave = attachAutosave({
+    ...(sync && { drive: sync, cloud: account }),
     kind: kind.kind,
     ext: kind.ext,
     getRec: () => document.record,
@@ -69,6 +88,7 @@ export function keepDocument<Kind extends DocKind, Format extends string>(
     record: undefined,
     name,
     autosave,
+    ...(sync && { drive: { account, sync } }),
     write: ext => kind.write(ext, document.record, name.get()),
     readOnly() {
       // Whoever keeps the document answers a change that can't be kept.

@@ -18,3 +18,9 @@ export function toast(message: string, duration = 2200): void {
     shown.style.opacity = '0'
   }, duration || 2200)
 }
+
+/** Takes back a notice whose work has ended. */
+export function hideToast(): void {
+  const shown = $('.toast')
+  if (shown) shown.style.opacity = '0'
+}

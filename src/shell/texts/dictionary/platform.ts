@@ -9,7 +9,7 @@ export const platform: Dictionary = {
   ],
   'Bu qurilmada fayl yozib boʻlmaydi': [
     'На этом устройстве нельзя записать файл',
-    'Files can’t be written on this device',
+    "Files can't be written on this device",
   ],
   'Saqlandi: {path}': ['Сохранено: {path}', 'Saved: {path}'],
   'Faylni saqlash yoki yuborish': ['Сохранить или отправить файл', 'Save or send the file'],
