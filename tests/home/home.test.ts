@@ -114,7 +114,7 @@ test('a picked file opens, a cancelled dialog changes nothing', async () => {
   await page.waitForURL(/doc\.html\?id=/)
 })
 
-test('a dropped file opens; the kinds that have no screen yet are refused in words', async () => {
+test('a dropped file opens; others are refused in words', async () => {
   const page = await suite.open(home)
   const drag = (type: string, name?: string, content = '') =>
     page.evaluate(
@@ -131,8 +131,8 @@ test('a dropped file opens; the kinds that have no screen yet are refused in wor
   expect(await drag('dragenter', 'a.txt')).toBe(true)
   expect(await drag('dragleave', 'a.txt')).toBe(false)
 
-  await drag('drop', `${evil}.ppt`, 'slaydlar')
-  await page.getByText('Kelvara .ppt fayllarini hozircha ocha olmaydi.').waitFor()
+  await drag('drop', `${evil}.xyz`, '\0')
+  await page.getByText('Kelvara .xyz faylini ocha olmaydi.').waitFor()
   await page.keyboard.press('Enter')
   await drag('drop', 'jadval.csv', 'a,b')
   await page.waitForURL(/sheet\.html\?id=/)
