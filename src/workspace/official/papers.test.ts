@@ -57,6 +57,8 @@ test('the twins differ in nothing but their letters, and hold none of the other 
 })
 
 test('every paper stands in the catalogue once, under its own name', () => {
-  const items = Object.values(makeCatalogue(templates).items).flat()
-  expect(items.map(([id]) => id).sort()).toEqual([...templates.keys()].sort())
+  const { items } = makeCatalogue(templates)
+  expect([items.uz.length, items['uz-cyrl'].length, items.ru.length]).toEqual([91, 91, 29])
+  const ids = Object.values(items).flatMap(list => list.map(([id]) => id))
+  expect(ids.sort()).toEqual([...templates.keys()].sort())
 })
