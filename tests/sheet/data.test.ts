@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { CellRecord } from '../../src/sheet/model/workbook'
 import { type Cells, startSheetSuite } from './sheet-suite'
 
 const suite = startSheetSuite()
@@ -29,6 +30,25 @@ test('a filter hides rows from the grid, the totals and the cursor, and undo tak
   expect(await rows()).toEqual(['Ism', 'Olim'])
   await keys('Control+z', 'Control+z')
   expect(await rows()).toEqual(['Ism', 'Olim', 'Oʻktam', 'Olima'])
+})
+
+test('what a filter hides is neither emptied nor filled nor deleted with the rows around it', async () => {
+  const filter = { r: 0, c1: 0, c2: 1, ex: { 1: ['3'] } }
+  const { keys, goTo, stored } = await suite.sheet({ cells: journal, filter })
+  const left = async () => {
+    const { cells } = (await stored()).sheets[0] ?? { cells: {} }
+    return Object.fromEntries(Object.entries<CellRecord>(cells).map(([key, { v }]) => [key, v]))
+  }
+  await goTo('A2:A4')
+  await keys('Delete')
+  expect(await left()).toMatchObject({ A3: 'Oʻktam', B2: '5' })
+  expect((await left()).A2).toBeUndefined()
+  await keys('"yangi"', 'Control+Enter')
+  expect(await left()).toMatchObject({ A2: 'yangi', A3: 'Oʻktam', A4: 'yangi' })
+  await keys('Shift+Space', 'Control+-')
+  expect(await left()).toEqual({ A1: 'Ism', B1: 'Baho', A2: 'Oʻktam', B2: '3' })
+  await keys('Control+z')
+  expect(await left()).toMatchObject({ A2: 'yangi', A3: 'Oʻktam', B4: '4' })
 })
 
 test('a rule keeps wrong entries out, its list offers the right ones, and rings show what came another way', async () => {

@@ -15,42 +15,77 @@ export function rangeEnd(tokens: readonly FormulaToken[], i: number): RefToken |
 
 export const sameSheet = (a: string, b: string): boolean => a.toLowerCase() === b.toLowerCase()
 
-/** What happened to a sheet: n lines came at an index, or -n went. `last` is the last line there can be. */
-interface Shift {
-  at: number
-  n: number
-  last: number
+/**
+ * Where a line stands after rows or columns came or went. Of a deleted line `~place` is given, which is negative: the
+ * place of the next one that stayed.
+ */
+export type LineMove = (line: number) => number
+
+/** n lines came at an index, or -n went. */
+export const linesShifted =
+  (at: number, n: number): LineMove =>
+  line => {
+    if (line < at) return line
+    return n >= 0 || line >= at - n ? line + n : ~at
+  }
+
+/** Several runs of lines went; they are given in order. */
+export function linesDeleted(runs: readonly (readonly [first: number, last: number])[]): LineMove {
+  /** How many lines went before each run. */
+  const before: number[] = []
+  let gone = 0
+  for (const [first, last] of runs) {
+    before.push(gone)
+    gone += last - first + 1
+  }
+  return line => {
+    let [low, high] = [0, runs.length]
+    while (low < high) {
+      const middle = (low + high) >> 1
+      if ((runs[middle]?.[0] ?? 0) <= line) low = middle + 1
+      else high = middle
+    }
+    const run = runs[low - 1]
+    if (!run) return line
+    const [first, last] = run
+    const earlier = before[low - 1] ?? 0
+    return line <= last ? ~(first - earlier) : line - earlier - (last - first + 1)
+  }
 }
 
-/** Where a line stands after the change, or null when it was deleted. */
-const moved = (line: number, { at, n }: Shift): number | null =>
-  line < at ? line : n >= 0 || line >= at - n ? line + n : null
+const lastLine = (axis: Axis): number => (axis === 'row' ? MAXR : MAXC)
 
 /**
  * The ends of a range after the change, in the order written. A deleted end gives way to the line next to the
  * gap; what is pushed off the sheet ends at its edge. Null when nothing is left.
  */
-function movedEnds(a: number, b: number, change: Shift): [number, number] | null {
-  const low = moved(Math.min(a, b), change)
-  const high = moved(Math.max(a, b), change)
-  if ((low === null && high === null) || (low ?? 0) > change.last) return null
-  const ends: [number, number] = [low ?? change.at, Math.min(high ?? change.at - 1, change.last)]
-  return a <= b ? ends : [ends[1], ends[0]]
+function movedEnds(a: number, b: number, move: LineMove, end: number): [number, number] | null {
+  const [first, last] = [move(Math.min(a, b)), move(Math.max(a, b))]
+  const low = first < 0 ? ~first : first
+  const high = Math.min(last < 0 ? ~last - 1 : last, end)
+  if (low > high) return null
+  return a <= b ? [low, high] : [high, low]
 }
 
-/**
- * The formula after n rows or columns were inserted at an index of a sheet, or -n deleted. `ownSheet` holds
- * the formula: references without a sheet mean it.
- */
-export function adjust(
+/** The formula after n rows or columns were inserted at an index of a sheet, or -n deleted. */
+export const adjust = (
   text: string,
   ownSheet: string,
   changedSheet: string,
   axis: Axis,
   at: number,
   n: number,
+): string => adjustTo(text, ownSheet, changedSheet, axis, linesShifted(at, n))
+
+/** The same after any change of lines. `ownSheet` holds the formula: references without a sheet mean it. */
+export function adjustTo(
+  text: string,
+  ownSheet: string,
+  changedSheet: string,
+  axis: Axis,
+  move: LineMove,
 ): string {
-  const change: Shift = { at, n, last: axis === 'row' ? MAXR : MAXC }
+  const last = lastLine(axis)
   const lineOf = (token: RefToken): number => (axis === 'row' ? token.r : token.c)
   const written = (token: RefToken, line: number): string =>
     (axis === 'row' ? cellText(token, line, token.c) : cellText(token, token.r, line)) +
@@ -70,7 +105,7 @@ export function adjust(
     }
     if (token.t === 'ref' && end && !token.spill && !end.spill) {
       i += 2
-      const ends = movedEnds(lineOf(token), lineOf(end), change)
+      const ends = movedEnds(lineOf(token), lineOf(end), move, last)
       const whole = { p, len: end.p + end.len - p }
       const between = text.slice(p + len, end.p)
       changes.push({
@@ -78,13 +113,13 @@ export function adjust(
         text: ends ? written(token, ends[0]) + between + written(end, ends[1]) : LOST,
       })
     } else if (token.t === 'ref') {
-      const line = moved(lineOf(token), change)
-      changes.push({ p, len, text: line === null || line > change.last ? LOST : written(token, line) })
+      const line = move(lineOf(token))
+      changes.push({ p, len, text: line < 0 || line > last ? LOST : written(token, line) })
     } else if (token.t === 'colrange' && axis === 'col') {
-      const ends = movedEnds(token.c1, token.c2, change)
+      const ends = movedEnds(token.c1, token.c2, move, last)
       changes.push({ p, len, text: ends ? columnsText(token, ...ends) : LOST })
     } else if (token.t === 'rowrange' && axis === 'row') {
-      const ends = movedEnds(token.r1, token.r2, change)
+      const ends = movedEnds(token.r1, token.r2, move, last)
       changes.push({ p, len, text: ends ? rowsText(token, ...ends) : LOST })
     }
   }

@@ -211,7 +211,9 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
     fillSelection() {
       if (!edit) return
       comeBack()
-      if (writeSelection(screen, edit, field().value)) end()
+      const problem = refusalOf(screen, edit, field().value)
+      if (problem?.style === 'stop') void ask(problem, edit, [0, 0])
+      else if (writeSelection(screen, edit, field().value)) end()
       else self.focus()
     },
 

@@ -2,7 +2,7 @@
 
 import { clearCells } from '../model/areas/clear'
 import { forCells } from '../model/cells'
-import { changeWorkbook } from '../screen/change'
+import { changeWorkbook, shownParts } from '../screen/change'
 import type { CommandTable, Run } from '../screen/commands'
 
 const clear =
@@ -10,12 +10,20 @@ const clear =
   screen => {
     const { sheet, selection } = screen
     if (document.documentElement.classList.contains('m-view') || !screen.canEdit()) return
+    const parts = shownParts(screen, selection)
     let filled = what !== 'contents' && Boolean(sheet.merges.length > 0 || sheet.rowS || sheet.colS)
-    forCells(sheet, selection, ({ v, s }) => {
-      filled ||= what === 'all' || (what === 'contents' ? v : s) !== undefined
-    })
+    for (const part of parts)
+      forCells(sheet, part, ({ v, s }) => {
+        filled ||= what === 'all' || (what === 'contents' ? v : s) !== undefined
+      })
     if (filled)
-      changeWorkbook(screen, () => clearCells(sheet, selection, what), { layout: what !== 'contents' })
+      changeWorkbook(
+        screen,
+        () => {
+          for (const part of parts) clearCells(sheet, part, what)
+        },
+        { layout: what !== 'contents' },
+      )
   }
 
 export const clearCommands: CommandTable = {

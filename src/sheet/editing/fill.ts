@@ -9,7 +9,8 @@ import type { SheetScreen } from '../screen/screen'
 function fill(screen: SheetScreen, source: CellArea, to: CellArea, direction: Direction, copy = false): void {
   const { sheet, evaluation, current } = screen
   const target = fillTarget(source, to, evaluation.extent(current))
-  if (changeCells(screen, target, () => doFill(sheet, source, target, direction, copy)))
+  const hidden = evaluation.filteredRows(current)
+  if (changeCells(screen, target, () => doFill(sheet, source, target, direction, copy, hidden)))
     selectArea(screen, target)
 }
 

@@ -7,7 +7,7 @@ import { wholeLinesUsed } from '../model/areas/areas'
 import { cellAt, editCell, isFormula } from '../model/cells'
 import { normalizeInput, type TypedInput, takeTyped } from '../model/values/typed-input'
 import type { CellArea, CellStyle, SheetModel } from '../model/workbook'
-import { changeCells, changeWorkbook } from '../screen/change'
+import { changeCells, changeWorkbook, shownParts } from '../screen/change'
 import type { Place, SheetScreen } from '../screen/screen'
 import { mistakenDecimal } from './decimal-comma'
 
@@ -27,7 +27,8 @@ export function writeSelection(screen: SheetScreen, from: Place, text: string): 
   const { sheet, selection } = screen
   if (!screen.canEdit()) return false
   const inputs: [Place, TypedInput][] = []
-  for (const place of ownCells(sheet, wholeLinesUsed(selection, screen.evaluation.extent(screen.current)))) {
+  const area = wholeLinesUsed(selection, screen.evaluation.extent(screen.current))
+  for (const place of shownParts(screen, area).flatMap(part => [...ownCells(sheet, part)])) {
     const moved = isFormula(text) ? `=${shift(text.slice(1), place.r - from.r, place.c - from.c)}` : text
     const input = read(moved, cellAt(sheet, place.r, place.c)?.s)
     if (!input) return false

@@ -3,7 +3,7 @@
 import { setFormatCode, styleCells } from '../model/areas/styles'
 import { cellAt } from '../model/cells'
 import type { CellStyle } from '../model/workbook'
-import { changeCells } from '../screen/change'
+import { changeCells, shownParts } from '../screen/change'
 import type { SheetScreen } from '../screen/screen'
 
 export const activeStyle = ({ sheet, active }: SheetScreen): Readonly<CellStyle> =>
@@ -15,13 +15,17 @@ export function styleSelection(
   change: (style: CellStyle, r: number, c: number) => void,
 ): void {
   const { sheet, selection, evaluation, current } = screen
-  changeCells(screen, selection, () => styleCells(sheet, selection, evaluation.extent(current), change))
+  changeCells(screen, selection, () => {
+    for (const part of shownParts(screen, selection))
+      styleCells(sheet, part, evaluation.extent(current), change)
+  })
 }
 
 /** An empty code is the general format. */
 export function applyFormatCode(screen: SheetScreen, code: string): void {
   const { sheet, selection, evaluation, current } = screen
-  changeCells(screen, selection, () =>
-    setFormatCode(sheet, selection, evaluation.extent(current), code || 'General'),
-  )
+  changeCells(screen, selection, () => {
+    for (const part of shownParts(screen, selection))
+      setFormatCode(sheet, part, evaluation.extent(current), code || 'General')
+  })
 }

@@ -2,6 +2,7 @@
 
 import { makeRoomForNumbers } from '../grid/painting/number-room'
 import { contains } from '../grid/places/merges'
+import { withoutRows } from '../model/areas/areas'
 import type { CellArea } from '../model/workbook'
 import type { Change, SheetScreen } from './screen'
 
@@ -20,6 +21,13 @@ export function changeCells(screen: SheetScreen, area: CellArea, work: () => voi
   makeRoomForNumbers(screen, area)
   return true
 }
+
+/**
+ * The parts of an area that the filter lets be seen. What it hides isn't meant when the selection is emptied, formatted or
+ * deleted.
+ */
+export const shownParts = ({ evaluation, current }: SheetScreen, area: CellArea): CellArea[] =>
+  withoutRows(area, evaluation.filteredRows(current))
 
 /** Selects what was filled or pasted. The active cell stays where it is inside. */
 export function selectArea(screen: SheetScreen, area: CellArea): void {

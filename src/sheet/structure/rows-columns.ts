@@ -7,8 +7,9 @@ import { toast } from '../../shell/ui/toast'
 import { fitColumns } from '../input/resize'
 import { columnWidth, rowHeight } from '../model/cells'
 import { hideAxis } from '../model/references/hiding'
-import { type Axis, canInsert, shiftAxis } from '../model/references/lines'
-import { changeWorkbook } from '../screen/change'
+import { type Axis, canInsert, deleteLines, shiftAxis } from '../model/references/lines'
+import type { SheetModel } from '../model/workbook'
+import { changeWorkbook, shownParts } from '../screen/change'
 import { type CommandTable, type Run, run } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 
@@ -19,11 +20,17 @@ const MOST_INSERTED = { row: 1000, col: 100 }
 const linesOf = ({ selection: { r1, c1, r2, c2 } }: SheetScreen, axis: Axis): [number, number] =>
   axis === 'row' ? [r1, r2] : [c1, c2]
 
+/** The rows and columns of a protected sheet stay; tells the user so. */
+function isFixed({ protect }: SheetModel): boolean {
+  if (!protect?.on) return false
+  toast(_t('Varaq himoyalangan — qator va ustunlarni qoʻshib/oʻchirib boʻlmaydi'), 3500)
+  return true
+}
+
 function shift(screen: SheetScreen, axis: Axis, at: number, n: number): void {
   const { workbook, sheet } = screen
-  if (sheet.protect?.on) {
-    toast(_t('Varaq himoyalangan — qator va ustunlarni qoʻshib/oʻchirib boʻlmaydi'), 3500)
-  } else if (n > 0 && !canInsert(sheet, axis, at, n)) {
+  if (isFixed(sheet)) return
+  if (!canInsert(sheet, axis, at, n)) {
     toast(_t('Varaq oxiridagi maʼlumotlar sigʻmay qoladi — avval ularni koʻchiring'), 3500)
   } else
     changeWorkbook(screen, () => shiftAxis(workbook, sheet, axis, at, n), {
@@ -45,9 +52,15 @@ const remove =
   (axis: Axis): Run =>
   screen => {
     const [first, last] = linesOf(screen, axis)
-    const { rows, cols } = screen.evaluation.extent(screen.current)
+    const { workbook, sheet, selection, evaluation, current } = screen
+    const { rows, cols } = evaluation.extent(current)
     const end = Math.min(last, Math.max(axis === 'row' ? rows : cols, first + 1) - 1)
-    shift(screen, axis, first, first - end - 1)
+    const runs =
+      axis === 'row'
+        ? shownParts(screen, { ...selection, r2: end }).map(({ r1, r2 }) => [r1, r2] as const)
+        : [[first, end] as const]
+    if (isFixed(sheet) || runs.length === 0) return
+    changeWorkbook(screen, () => deleteLines(workbook, sheet, axis, runs), { names: true, layout: true })
   }
 
 const hide =

@@ -18,6 +18,17 @@ export const isOneCell = ({ r1, c1, r2, c2 }: CellArea): boolean => r1 === r2 &&
 export const areaText = (area: CellArea): string =>
   addr(area.r1, area.c1) + (isOneCell(area) ? '' : `:${addr(area.r2, area.c2)}`)
 
+/** What is left of an area without some rows, from above. */
+export function withoutRows(area: CellArea, rows: ReadonlySet<number>): CellArea[] {
+  const gaps = [...rows].filter(r => r >= area.r1 && r <= area.r2).sort((a, b) => a - b)
+  let r1 = area.r1
+  return [...gaps, area.r2 + 1].flatMap(gap => {
+    const part = { ...area, r1, r2: gap - 1 }
+    r1 = gap + 1
+    return part.r1 <= part.r2 ? part : []
+  })
+}
+
 /** The area without what lies below and beside everything used; its first row and column always stay. */
 export const usedPart = ({ r1, c1, r2, c2 }: CellArea, used: Extent): CellArea => ({
   r1,

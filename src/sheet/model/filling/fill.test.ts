@@ -82,3 +82,9 @@ test('filling down takes the first row, of a single row the one above', () => {
   expect(fillFromEdge(area('B5'), 'down')).toEqual({ source: area('B4'), to: area('B4:B5') })
   expect(fillFromEdge(area('A5'), 'right')).toBeNull()
 })
+
+test('rows that a filter hides are left out, and a series goes on behind them', () => {
+  const { sheet } = bookOf({ A1: '1', A2: '2', A4: 'yashirin' })
+  doFill(sheet, area('A1:A2'), area('A1:A5'), 'down', false, new Set([3]))
+  expect(textsOf(sheet)).toEqual({ A1: '1', A2: '2', A3: '3', A4: 'yashirin', A5: '4' })
+})

@@ -25,13 +25,17 @@ export function fillTarget(source: CellArea, to: CellArea, used: Extent): CellAr
   return { ...part, r2: Math.max(part.r2, source.r2), c2: Math.max(part.c2, source.c2) }
 }
 
-/** Fills the cells of `to` that lie outside `source`. With `copy`, values repeat instead of going on. */
+/**
+ * Fills the cells of `to` that lie outside `source`. With `copy`, values repeat instead of going on. Rows that are left
+ * out stay as they are, and series go on behind them.
+ */
 export function doFill(
   sheet: SheetModel,
   source: CellArea,
   to: CellArea,
   direction: FillDirection,
   copy = false,
+  leftOut: ReadonlySet<number> = new Set(),
 ): void {
   const { r1, c1, r2, c2 } = source
   const down = direction === 'down' || direction === 'up'
@@ -44,11 +48,15 @@ export function doFill(
     const places = Array.from({ length }, (_, i) => at(first + i))
     const cells = places.map(({ r, c }) => cellAt(sheet, r, c))
     const goOn = copy ? repeated : continuation(cells)
+    let done = 0
     for (let k = 0; k < count; k++) {
-      const i = back ? length - 1 - (k % length) : k % length
-      const from = places[i]
       const target = at(back ? first - 1 - k : last + 1 + k)
-      if (from) write(sheet, target, from, cells[i], cell => goOn(cell, back ? -k - 1 : k + 1))
+      if (leftOut.has(target.r)) continue
+      const i = back ? length - 1 - (done % length) : done % length
+      const from = places[i]
+      done++
+      const distance = back ? -done : done
+      if (from) write(sheet, target, from, cells[i], cell => goOn(cell, distance))
     }
   }
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { newSheet, type SheetModel, type Workbook } from '../workbook'
-import { canInsert, shiftAxis } from './lines'
+import { canInsert, deleteLines, shiftAxis } from './lines'
 import { addReferenceField } from './references'
 
 function book(fields: Partial<SheetModel> = {}, others: Partial<SheetModel> = {}): Workbook {
@@ -30,6 +30,34 @@ test('deleted rows take their cells along, formulas on every sheet follow the re
     A3: { v: '6', n: { a: '', t: 'izoh' } },
   })
   expect(second(workbook).cells['A1']?.v).toBe('=Varaq1!A3+A6')
+})
+
+test('several runs of rows go at once, as they would one after the other from below', () => {
+  const formulas = ['=A4+A7', '=SUM(A2:A10)', '=SUM(A3:A4)', '=SUM(A4:A8)', '=A9']
+  const fields = (): Partial<SheetModel> => ({
+    cells: {
+      ...Object.fromEntries(formulas.map((v, i) => [`${'BCDEF'[i]}1`, { v }])),
+      ...{ A5: { v: 'besh' }, A9: { v: 'toʻqqiz' } },
+    },
+    cf: [{ sqref: 'A3:A9', type: 'expression', f: ['A3>$A$6'] }],
+    hidR: { 8: true },
+    freezeR: 4,
+    merges: [{ r1: 3, c1: 0, r2: 7, c2: 1 }],
+    filter: { r: 0, c1: 0, c2: 1, ex: {} },
+  })
+  const [together, apart] = [book(fields()), book(fields())]
+  deleteLines(together, first(together), 'row', [
+    [2, 3],
+    [6, 7],
+  ])
+  shiftAxis(apart, first(apart), 'row', 6, -2)
+  shiftAxis(apart, first(apart), 'row', 2, -2)
+  expect(together).toEqual(apart)
+  expect(first(together).cells).toMatchObject({
+    C1: { v: '=SUM(A2:A6)' },
+    A3: { v: 'besh' },
+    A5: { v: 'toʻqqiz' },
+  })
 })
 
 const merge = { r1: 0, c1: 1, r2: 2, c2: 2 }

@@ -1,7 +1,13 @@
 // Rows and columns that come or go. Everything that counts them by number moves along here; formulas and ranges
 // follow through the walk over all references.
 import { addr, MAXC, MAXR, parseAddr } from '../../../formula/addresses'
-import { type Axis, adjust } from '../../../formula/rewriting/adjust'
+import {
+  type Axis,
+  adjustTo,
+  type LineMove,
+  linesDeleted,
+  linesShifted,
+} from '../../../formula/rewriting/adjust'
 import { refsIn } from '../../../formula/rewriting/names'
 import { shift } from '../../../formula/rewriting/rewrite'
 import { isOneCell } from '../areas/areas'
@@ -17,19 +23,16 @@ type Move = (line: number) => number | null
 /** Inserted lines belong to the frozen ones above them, unless nothing would be left to scroll. */
 const MOST_FROZEN = 50
 
-/** How lines move when n come before the index `at`, or -n go from there on. */
-const moveOf = (axis: Axis, at: number, n: number): Move => {
-  const last = axis === 'row' ? MAXR : MAXC
-  return line => {
-    if (line < at) return line
-    if (n < 0) return line < at - n ? null : line + n
-    return line + n > last ? null : line + n
+const moveOf =
+  (axis: Axis, lines: LineMove): Move =>
+  line => {
+    const place = lines(line)
+    return place < 0 || place > (axis === 'row' ? MAXR : MAXC) ? null : place
   }
-}
 
 /** False when values or notes would be pushed off the sheet. */
 export function canInsert(sheet: SheetModel, axis: Axis, at: number, n: number): boolean {
-  const move = moveOf(axis, at, n)
+  const move = moveOf(axis, linesShifted(at, n))
   const used = usedExtent(sheet)
   if (move((axis === 'row' ? used.rows : used.cols) - 1) !== null) return true
   return !Object.entries(sheet.cells).some(([key, cell]) => {
@@ -39,15 +42,39 @@ export function canInsert(sheet: SheetModel, axis: Axis, at: number, n: number):
 }
 
 /** Inserts n rows or columns before the index `at` of a sheet, or deletes -n from there on. */
-export function shiftAxis(workbook: Workbook, sheet: SheetModel, axis: Axis, at: number, n: number): void {
-  const move = moveOf(axis, at, n)
+export const shiftAxis = (workbook: Workbook, sheet: SheetModel, axis: Axis, at: number, n: number): void =>
+  changeLines(workbook, sheet, axis, linesShifted(at, n), n > 0 ? { at, n } : undefined)
+
+/** Deletes several runs of rows or columns, given in order. */
+export const deleteLines = (
+  workbook: Workbook,
+  sheet: SheetModel,
+  axis: Axis,
+  runs: readonly (readonly [first: number, last: number])[],
+): void => changeLines(workbook, sheet, axis, linesDeleted(runs))
+
+interface Inserted {
+  at: number
+  n: number
+}
+
+function changeLines(
+  workbook: Workbook,
+  sheet: SheetModel,
+  axis: Axis,
+  lines: LineMove,
+  inserted?: Inserted,
+): void {
+  const move = moveOf(axis, lines)
   movePivotFields(workbook, sheet, axis, move)
-  if (n < 0) moveRuleAnchors(sheet, axis, move)
+  if (!inserted) moveRuleAnchors(sheet, axis, move)
   changeReferences(workbook, (formula, home) =>
     // Most formulas stand on other sheets and name none.
-    home !== sheet.name && !formula.includes('!') ? formula : adjust(formula, home, sheet.name, axis, at, n),
+    home !== sheet.name && !formula.includes('!')
+      ? formula
+      : adjustTo(formula, home, sheet.name, axis, lines),
   )
-  const looks = n > 0 ? looksBefore(sheet, axis, at) : []
+  const looks = inserted ? looksBefore(sheet, axis, inserted.at) : []
   moveCells(sheet, axis, move)
   const [sizes, hidden, frozen, styles] =
     axis === 'row'
@@ -55,20 +82,19 @@ export function shiftAxis(workbook: Workbook, sheet: SheetModel, axis: Axis, at:
       : (['colW', 'hidC', 'freezeC', 'colS'] as const)
   sheet[sizes] = movedKeys(sheet[sizes], move)
   if (axis === 'col' && sheet.grownW) sheet.grownW = movedKeys(sheet.grownW, move)
-  const lines = sheet[styles]?.flatMap(look => movedLook(look, axis, at, n, move))
-  if (lines?.length) sheet[styles] = lines
+  const dressed = sheet[styles]?.flatMap(look => movedLook(look, axis, move, inserted))
+  if (dressed?.length) sheet[styles] = dressed
   else delete sheet[styles]
-  for (let line = at; line < at + n; line++) dressLine(sheet, axis, line, looks)
+  if (inserted) for (let i = 0; i < inserted.n; i++) dressLine(sheet, axis, inserted.at + i, looks)
   const stillHidden = movedKeys(sheet[hidden] ?? {}, move)
   if (Object.keys(stillHidden).length > 0) sheet[hidden] = stillHidden
   else delete sheet[hidden]
   sheet.merges = sheet.merges.flatMap(merge => movedArea(merge, axis, move) ?? [])
   moveFilter(sheet, axis, move)
-  const rows = sheet[frozen]
-  if (at < rows) {
-    const left = n < 0 ? rows - Math.min(-n, rows - at) : rows + n
-    sheet[frozen] = left > MOST_FROZEN ? rows : left
-  }
+  const before = sheet[frozen]
+  const place = lines(before)
+  if (!inserted) sheet[frozen] = place < 0 ? ~place : place
+  else if (inserted.at < before && before + inserted.n <= MOST_FROZEN) sheet[frozen] += inserted.n
 }
 
 /** The looks of the cells in the line before a place, each with its place in that line. */
@@ -96,13 +122,14 @@ function dressLine(
   }
 }
 
-function movedLook(look: LineLook, axis: Axis, at: number, n: number, move: Move): LineLook[] {
+function movedLook(look: LineLook, axis: Axis, move: Move, inserted?: Inserted): LineLook[] {
   const end = axis === 'row' ? MAXR : MAXC
   if (look.first === 0 && look.last === end) return [look]
   const span = movedSpan(look.first, look.last, move)
   if (!span) return []
   const [first, last] = span
-  return [{ ...look, first, last: look.last === at - 1 && n > 0 ? Math.min(last + n, end) : last }]
+  const grows = look.last + 1 === inserted?.at
+  return [{ ...look, first, last: grows ? Math.min(last + inserted.n, end) : last }]
 }
 
 function moveCells(sheet: SheetModel, axis: Axis, move: Move): void {
