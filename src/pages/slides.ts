@@ -16,6 +16,7 @@ import { slides } from '../shell/texts/dictionary/slides'
 import { slidesElements } from '../shell/texts/dictionary/slides-elements'
 import { slidesPage } from '../shell/texts/dictionary/slides-page'
 import { slidesTemplates } from '../shell/texts/dictionary/slides-templates'
+import { slidesText } from '../shell/texts/dictionary/slides-text'
 import { _t } from '../shell/texts/translate'
 import { need } from '../shell/ui/dom'
 import { textboxCommands } from '../slides/elements/add-elements'
@@ -41,6 +42,12 @@ import { createStage } from '../slides/stage/create-stage'
 import { startFingers } from '../slides/stage/pointer/fingers'
 import { startStatus } from '../slides/stage/status'
 import { startTextEditing } from '../slides/text/edit-text'
+import { boxCommands } from '../slides/text/format/box-commands'
+import { sizeCommands, startFontLists } from '../slides/text/format/font-lists'
+import { letterCommands } from '../slides/text/format/letter-commands'
+import { listCommands } from '../slides/text/format/list-commands'
+import { paragraphCommands } from '../slides/text/format/paragraph-commands'
+import { createFormatting } from '../slides/text/format/targets'
 import { startSlideSpelling } from '../slides/text/spelling'
 
 startPhoneBridge()
@@ -52,6 +59,7 @@ startPage({
     slidesElements,
     slidesPage,
     slidesTemplates,
+    slidesText,
     slideformats,
     files,
     language,
@@ -72,6 +80,9 @@ commands.add(
   startNotes(stage, need('.slide-column')),
   startSorter(stage, picked, desk),
 )
+const format = createFormatting(typing)
+commands.add(letterCommands(format), sizeCommands(format), paragraphCommands(format))
+commands.add(listCommands(format), boxCommands(format))
 const kept = keepDocument(deckDocument(stage, desk))
 stage.hooks.readOnly = kept.readOnly
 startEditorPage({
@@ -94,6 +105,7 @@ startEditorPage({
   onKey: stage.onKey,
 })
 
+startFontLists(stage, format)
 startThumbnails(stage, picked, need('.slide-panel'))
 startContextMenu(stage)
 startSizeFields(stage)

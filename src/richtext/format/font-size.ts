@@ -11,9 +11,9 @@ export function setFontSize(surface: TextSurface, points: number): void {
   change(surface, () => points)
 }
 
-/** Makes each size one step larger or smaller. */
-export function stepFont(surface: TextSurface, direction: 1 | -1): void {
-  change(surface, size => nextSize(size, direction))
+/** Makes each size one step larger or smaller; an editor may have steps of its own. */
+export function stepFont(surface: TextSurface, direction: 1 | -1, next = nextSize): void {
+  change(surface, size => next(size, direction))
 }
 
 /** Size of the text at the caret, to the half point. */

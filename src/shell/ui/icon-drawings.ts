@@ -5,6 +5,7 @@ import { fileDrawings } from './drawings/files'
 import { languageDrawings } from './drawings/language'
 import { pageDrawings } from './drawings/page'
 import { pdfDrawings } from './drawings/pdf'
+import { slideToolDrawings } from './drawings/slide-tools'
 import { slideDrawings } from './drawings/slides'
 import { textDrawings } from './drawings/text'
 
@@ -16,4 +17,5 @@ export const drawings: Readonly<Record<string, string>> = {
   ...languageDrawings,
   ...pdfDrawings,
   ...slideDrawings,
+  ...slideToolDrawings,
 }

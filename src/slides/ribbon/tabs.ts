@@ -3,6 +3,7 @@
 import { big, labelled, type Place, type RibbonTab } from '../../editor/ribbon'
 import { _t } from '../../shell/texts/translate'
 import { sizeGroup } from '../elements/size-fields'
+import { fontList, sizeList } from '../text/format/font-lists'
 
 export const titlePlaces = (): readonly Place[] => [
   'undo',
@@ -10,6 +11,12 @@ export const titlePlaces = (): readonly Place[] => [
   { cmd: 'showFromStart', text: true, label: _t('Namoyish') },
   ...['print', 'shortcuts', 'about'],
 ]
+
+/** More of the button before it. */
+const caretOnly = (cmd: string): Place => ({ cmd, label: '' })
+
+/** Its icon says enough. */
+const noCaret = (cmd: string): Place => ({ cmd, menu: false, attributes: { 'aria-haspopup': 'menu' } })
 
 /** In the status bar, before the zoom. */
 export const viewPlaces = (): readonly Place[] => [
@@ -32,7 +39,7 @@ export const tabs = (): RibbonTab[] => [
         blocks: [
           {
             rows: [
-              ['growFont', 'shrinkFont', 'removeFormat'],
+              [fontList(), sizeList(), 'growFont', 'shrinkFont', 'removeFormat'],
               [
                 ...['bold', 'italic', 'underline', 'strike', 'superscript', 'subscript'],
                 ...['highlightMenu', 'colorMenu'],
@@ -46,8 +53,11 @@ export const tabs = (): RibbonTab[] => [
         blocks: [
           {
             rows: [
-              ['bullets', 'bulletMenu', 'numbering', 'numberMenu', 'levelDown', 'levelUp', 'spacingMenu'],
-              ['alignL', 'alignC', 'alignR', 'alignJ', 'valignMenu', 'autofitMenu'],
+              [
+                ...['bullets', caretOnly('bulletMenu'), 'numbering', caretOnly('numberMenu')],
+                ...['levelDown', 'levelUp', noCaret('spacingMenu')],
+              ],
+              ['alignL', 'alignC', 'alignR', 'alignJ', noCaret('valignMenu'), noCaret('autofitMenu')],
             ],
           },
         ],

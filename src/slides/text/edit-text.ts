@@ -113,11 +113,14 @@ function openParagraphs(
   region.classList.remove('ph-empty')
   node.classList.remove('ph-box')
   region.contentEditable = 'true'
+  // A number is a piece of the text: it can go, but nobody writes into it.
+  for (const field of region.querySelectorAll<HTMLElement>('.fld')) field.contentEditable = 'false'
   const surface = createSurface({ root: region, desk: stage.view.area })
   surface.on('change', () => {
     applyMarkers(region)
     typed()
   })
+  surface.on('states', stage.showStates)
   region.focus({ preventScroll: true })
   const [first] = region.children
   if (at === 'all') getSelection()?.selectAllChildren(region)

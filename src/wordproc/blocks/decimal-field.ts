@@ -1,6 +1,6 @@
 // A field for decimal numbers. The browser's own number field drops the comma that Uzbek and Russian write:
 // "1,5" would become 15.
-import { currentLanguage } from '../../shell/texts/translate'
+import { showDecimal } from '../../shell/texts/decimals'
 import { type Attributes, h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 
@@ -13,9 +13,6 @@ export interface Steps {
 }
 
 export const round = (value: number, digits = 2): number => Number(value.toFixed(digits))
-
-export const showDecimal = (value: number): string =>
-  currentLanguage() === 'en' ? `${value}` : `${value}`.replace('.', ',')
 
 /** What is no number counts as 0. */
 export const readDecimal = (text: string): number => round(Number.parseFloat(text.replace(',', '.')) || 0)

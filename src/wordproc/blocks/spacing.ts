@@ -1,10 +1,10 @@
 // Line spacing: the menu with the usual multiples, and the one way in which spacing is written.
 
 import { anchorEl, blockOf, LH1, lineMul, styleBlocks } from '../../richtext/surface/primitives'
+import { showDecimal } from '../../shell/texts/decimals'
 import type { MenuItem } from '../../shell/ui/menu'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
-import { showDecimal } from './decimal-field'
 
 export const MULTIPLES = [1, 1.15, 1.5, 2, 2.5, 3]
 

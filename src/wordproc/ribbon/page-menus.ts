@@ -1,11 +1,12 @@
 // The menus of paper, its orientation and its margins.
 
 import { CM } from '../../richtext/surface/primitives'
+import { showDecimal } from '../../shell/texts/decimals'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import type { MenuItem } from '../../shell/ui/menu'
 import { modal } from '../../shell/ui/modal'
-import { decimalField, readDecimal, round, showDecimal } from '../blocks/decimal-field'
+import { decimalField, readDecimal, round } from '../blocks/decimal-field'
 import { MARGINS } from '../editing/choices'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'

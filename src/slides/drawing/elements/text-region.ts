@@ -21,7 +21,8 @@ const hints: Readonly<Record<Role, () => string>> = {
   body: () => _t('Matn qoʻshish uchun bosing'),
 }
 
-const ANCHORS = { t: 'flex-start', m: 'center', b: 'flex-end' } as const
+/** Top, middle and bottom as the column of paragraphs says them. */
+export const ANCHORS = { t: 'flex-start', m: 'center', b: 'flex-end' } as const
 const LINK = '#0563c1'
 
 export function txtNode(el: TextElement | ShapeElement, drawing: Drawing): HTMLElement {

@@ -59,7 +59,8 @@ export function htmlToParas(root: HTMLElement, role: RoleStyle | null): TextPara
   return paras
 }
 
-function blockStyle(block: HTMLElement): Omit<TextParagraph, 'runs'> {
+/** The settings of an edited paragraph. */
+export function blockStyle(block: HTMLElement): Omit<TextParagraph, 'runs'> {
   const { style, dataset } = block
   const list = block.matches('li') ? (block.parentElement?.matches('ol') ? 'number' : 'bullet') : dataset.list
   const lineHeight = Number.parseFloat(style.lineHeight)

@@ -14,21 +14,34 @@ export function parasToHtml(paras: readonly TextParagraph[] | undefined, slideNu
 }
 
 function paragraphHtml(paragraph: TextParagraph, slideNumber: number): string {
-  const { runs, list, lvl, bu, bc, num, start } = paragraph
-  const content = runs.map(run => (run.t || run.fld ? runHtml(run, slideNumber) : '')).join('')
+  const content = paragraph.runs.map(run => (run.t || run.fld ? runHtml(run, slideNumber) : '')).join('')
   // A last line that is empty has no height without a break of its own.
   const filled = !content || /<br>(?:<\/\w+>)*$/.test(content) ? `${content}<br>` : content
-  const attributes = {
+  const written = Object.entries(attributesOf(paragraph)).map(([name, value]) =>
+    value ? ` ${name}="${esc(value)}"` : '',
+  )
+  return `<p${written.join('')}>${filled}</p>`
+}
+
+/** What a `p` says of its paragraph. */
+function attributesOf(paragraph: TextParagraph): Record<string, string | number | undefined> {
+  const { list, lvl, bu, bc, num, start } = paragraph
+  return {
     style: paragraphStyle(paragraph),
     'data-list': list,
     'data-lvl': lvl,
     'data-bu': bu,
-    'data-bc': list && paintColor(bc),
+    'data-bc': (list && paintColor(bc)) || undefined,
     'data-num': num,
     'data-start': start && start > 1 ? start : undefined,
   }
-  const written = Object.entries(attributes).map(([name, value]) => (value ? ` ${name}="${esc(value)}"` : ''))
-  return `<p${written.join('')}>${filled}</p>`
+}
+
+/** Gives a `p` that is being edited the settings of a paragraph; its text stays. */
+export function restyleParagraph(element: HTMLElement, paragraph: TextParagraph): void {
+  for (const [name, value] of Object.entries(attributesOf(paragraph)))
+    if (value) element.setAttribute(name, String(value))
+    else element.removeAttribute(name)
 }
 
 function paragraphStyle({ runs, align, list, bc, ls, lh, sb, sa }: TextParagraph): string {
@@ -45,7 +58,9 @@ function paragraphStyle({ runs, align, list, bc, ls, lh, sb, sa }: TextParagraph
 }
 
 export function runHtml(run: TextRun, slideNumber = 1): string {
-  const text = run.fld ? `<span data-fld="num">${slideNumber}</span>` : esc(run.t).replaceAll('\n', '<br>')
+  const text = run.fld
+    ? `<span class="fld" data-fld="num">${slideNumber}</span>`
+    : esc(run.t).replaceAll('\n', '<br>')
   const style = declarations({
     'font-weight': run.b && '700',
     'font-style': run.i && 'italic',

@@ -1,0 +1,148 @@
+// Fonts and sizes: the two lists of the ribbon, and the commands that step through sizes.
+import { showChoice } from '../../../editor/states'
+import { setFontSize, stepFont } from '../../../richtext/format/font-size'
+import { exec } from '../../../richtext/format/letters'
+import { selectedLook } from '../../../richtext/format/selected-look'
+import type { TextSurface } from '../../../richtext/surface/text-surface'
+import type { SelectControl } from '../../../shell/frame/controls'
+import { _t } from '../../../shell/texts/translate'
+import { $, $$ } from '../../../shell/ui/dom'
+import { fontStack } from '../../../shell/ui/fonts'
+import { pt2px } from '../../model/deck/size'
+import { roleStyle } from '../../model/text/role-style'
+import { THEMES } from '../../model/themes/built-in'
+import { themeOf } from '../../model/themes/theme-of'
+import type { CommandTable } from '../../stage/commands'
+import { isTextual } from '../../stage/pointer/start-pointer'
+import type { Stage } from '../../stage/stage'
+import { nextSize, SIZES, safeSize, setSize, stepSizes } from './sizes'
+import { type Formatting, runsOf, type TextEl } from './targets'
+
+/** What a user may choose for any text. */
+export const FONTS: readonly string[] = [
+  ...['Segoe UI', 'Segoe UI Semibold', 'Arial', 'Calibri', 'Cambria', 'Candara', 'Century Gothic'],
+  ...['Consolas', 'Constantia', 'Corbel', 'Courier New', 'Franklin Gothic Medium', 'Georgia', 'Impact'],
+  ...['Palatino Linotype', 'Tahoma', 'Times New Roman', 'Trebuchet MS', 'Verdana', 'Bahnschrift'],
+]
+
+/** Without repetitions, in the order of the alphabet. */
+export const fontNames = (more: readonly string[]): string[] =>
+  [...new Set([...FONTS, ...more])].sort((one, other) => one.localeCompare(other))
+
+const ofThemes = (): string[] => Object.values(THEMES).flatMap(({ fonts }) => [fonts.title, fonts.body])
+
+export const fontList = (): SelectControl => ({
+  select: 'fontFamily',
+  title: _t('Shrift'),
+  width: 142,
+  options: fontNames(ofThemes()),
+})
+export const sizeList = (): SelectControl => ({
+  select: 'fontSize',
+  title: _t('Shrift oʻlchami'),
+  width: 56,
+  options: SIZES.map(String),
+})
+
+export function sizeCommands(format: Formatting): CommandTable {
+  const step = (direction: 1 | -1) => ({
+    duringEdit: true as const,
+    run: (stage: Stage) =>
+      format.changeAll(
+        stage,
+        surface => {
+          const { open } = format.typing
+          if (!open || holdsText(surface)) stepFont(surface, direction, nextSize)
+          else sizeWhole(open.el, surface, nextSize(Number(selectedLook(surface)?.fontSize), direction))
+        },
+        els => {
+          for (const el of els) stepSizes(el, direction, themeOf(stage.deck))
+        },
+      ),
+  })
+  return {
+    growFont: {
+      label: 'Shriftni kattalashtirish',
+      letter: { text: 'A', style: 'font-size:16px;font-weight:600' },
+      keys: ['Ctrl+]', 'Ctrl+Shift+.'],
+      ...step(1),
+    },
+    shrinkFont: {
+      label: 'Shriftni kichraytirish',
+      letter: { text: 'A', style: 'font-size:11px;font-weight:600' },
+      keys: ['Ctrl+[', 'Ctrl+Shift+,'],
+      ...step(-1),
+    },
+  }
+}
+
+/** Puts the lists to work; the ribbon must stand. */
+export function startFontLists(stage: Stage, format: Formatting): void {
+  for (const option of $$<HTMLOptionElement>('#fontFamily option'))
+    option.style.fontFamily = fontStack(option.value)
+  const listen = (id: string, choose: (value: string) => void) =>
+    $<HTMLSelectElement>(`#${id}`)?.addEventListener('change', ({ target }) => {
+      if (!stage.hooks.readOnly()) choose((target as HTMLSelectElement).value)
+      if (!format.typing.open) stage.focus()
+      showLook(stage, format)
+    })
+  listen('fontFamily', font =>
+    format.changeAll(
+      stage,
+      surface => exec(surface, 'fontName', fontStack(font)),
+      els => {
+        for (const el of els) el.font = font
+        for (const run of runsOf(els)) delete run.f
+      },
+    ),
+  )
+  listen('fontSize', value => {
+    const points = safeSize(Number(value))
+    format.changeAll(
+      stage,
+      surface => {
+        const { open } = format.typing
+        if (!open || holdsText(surface)) setFontSize(surface, points)
+        else sizeWhole(open.el, surface, points)
+      },
+      els => {
+        for (const el of els) setSize(el, points)
+      },
+    )
+  })
+  stage.on('states', () => showLook(stage, format))
+}
+
+function holdsText(surface: TextSurface): boolean {
+  surface.restoreSel()
+  return getSelection()?.isCollapsed === false
+}
+
+/** At a bare caret a size is meant for the whole text. */
+function sizeWhole(el: TextEl, surface: TextSurface, points: number): void {
+  el.fs = points
+  surface.root.style.fontSize = `${pt2px(points)}px`
+  for (const piece of $$('[style]', surface.root)) {
+    piece.style.fontSize = ''
+    piece.style.removeProperty('--bs')
+  }
+  surface.changed()
+}
+
+function showLook(stage: Stage, { typing }: Formatting): void {
+  const theme = themeOf(stage.deck)
+  const { primary } = stage.selection
+  if (typing.open) {
+    const { fontFamily = '', fontSize = '' } = selectedLook(typing.open.surface) ?? {}
+    showChoice('fontFamily', fontFamily)
+    showChoice('fontSize', fontSize)
+  } else if (primary && isTextual(primary)) {
+    const role = roleStyle(primary, theme)
+    const [run] = runsOf([primary as TextEl])
+    showChoice('fontFamily', run?.f ?? role.font)
+    showChoice('fontSize', String(run?.sz ?? role.size))
+  } else {
+    showChoice('fontFamily', theme.fonts.body)
+    showChoice('fontSize', '')
+  }
+}

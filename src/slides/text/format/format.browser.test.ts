@@ -1,0 +1,96 @@
+import { expect, test } from 'vitest'
+import type { ShapeElement, TableElement } from '../../model/deck/elements'
+import type { TextParagraph } from '../../model/text/types'
+import { commands, run } from '../../stage/commands'
+import { key, open, shape, stage, typing } from '../../testing'
+import { boxCommands } from './box-commands'
+import { sizeCommands } from './font-lists'
+import { letterCommands } from './letter-commands'
+import { listCommands } from './list-commands'
+import { paragraphCommands } from './paragraph-commands'
+import { createFormatting } from './targets'
+
+const format = createFormatting(typing)
+commands.add(letterCommands(format), sizeCommands(format), paragraphCommands(format))
+commands.add(listCommands(format), boxCommands(format))
+
+const paras = (at = 0) => (stage.slide.els[at] as ShapeElement).paras
+const words = (...texts: string[]): TextParagraph[] => texts.map(t => ({ runs: [{ t }] }))
+
+/** Runs a command, or a row of the menu that it opens. */
+function use(name: string) {
+  const [command = '', row] = name.split(' > ')
+  run(stage, command)
+  if (row)
+    [...document.querySelectorAll<HTMLElement>('.menu .mi')]
+      .find(each => each.textContent.startsWith(row))
+      ?.click()
+}
+
+test.each<[name: string, part: Partial<TextParagraph>, whole: Partial<TextParagraph>]>([
+  ['bold', { runs: [{ t: 'bir ' }, { t: 'ikki', b: true }] }, { runs: [{ t: 'bir ikki', b: true }] }],
+  [
+    'superscript',
+    { runs: [{ t: 'bir ' }, { t: 'ikki', va: 'sup' }] },
+    { runs: [{ t: 'bir ikki', va: 'sup' }] },
+  ],
+  ['growFont', { runs: [{ t: 'bir ' }, { t: 'ikki', sz: 20 }] }, { runs: [{ t: 'bir ikki' }] }],
+  ['alignL', { align: 'l' }, { align: 'l' }],
+  ['bullets', { list: 'bullet' }, { list: 'bullet' }],
+  ['levelUp', { lvl: 1 }, { lvl: 1 }],
+  ['bulletMenu > ✓', { list: 'bullet', bu: '✓' }, { list: 'bullet', bu: '✓' }],
+  ['numberMenu > a)', { list: 'number', num: 'alphaLcParenR' }, { list: 'number', num: 'alphaLcParenR' }],
+  ['spacingMenu > 1,5', { ls: 1.5 }, { ls: 1.5 }],
+])('%s acts on the selected text, else on the whole, and one undo takes it back', (name, part, whole) => {
+  open(shape('a', 200, { paras: words('bir ikki', 'uch') }))
+  const [first] = stage.slide.els
+  stage.selection.select(first)
+  key('F2')
+  const text = document.querySelector('#stage p')?.firstChild
+  if (text) getSelection()?.setBaseAndExtent(text, 4, text, 8)
+  use(name)
+  expect(getSelection()?.toString()).toBe('ikki')
+  expect(paras()).toEqual([{ runs: [{ t: 'bir ikki' }], ...part }, { runs: [{ t: 'uch' }] }])
+  stage.undo()
+  expect(paras()).toEqual(words('bir ikki', 'uch'))
+
+  stage.hooks.endText()
+  use(name)
+  expect(paras()?.[0]).toEqual({ runs: [{ t: 'bir ikki' }], ...whole })
+  expect(paras()?.[1]).toMatchObject({ ...whole, runs: [{ ...whole.runs?.[0], t: 'uch' }] })
+})
+
+test('bold is off only when all texts are bold, and tables keep their own looks', () => {
+  const table: TableElement = { id: 't', type: 'table', x: 0, y: 0, w: 90, h: 90, rows: [['1']] }
+  open(shape('a', 200, { paras: [{ runs: [{ t: 'a', b: true }] }] }), shape('b', 400), table)
+  stage.selection.all()
+  run(stage, 'bold')
+  expect([paras(0), paras(1)].flat().map(each => each?.runs[0]?.b)).toEqual([true, true])
+  run(stage, 'bold')
+  expect([paras(0), paras(1)].flat().map(each => each?.runs[0]?.b)).toEqual([undefined, undefined])
+  run(stage, 'growFont')
+  expect(stage.slide.els.map(el => 'fs' in el && el.fs)).toEqual([20, 20, 18])
+})
+
+test('letters of several sizes all grow, and a number field outlives the clearing of looks', () => {
+  open(
+    shape('a', 200, {
+      paras: [{ runs: [{ t: 'katta', sz: 40 }, { t: 'kichik' }, { t: '#', fld: 'num', b: true }] }],
+    }),
+  )
+  stage.selection.select(stage.slide.els[0])
+  run(stage, 'growFont')
+  expect(paras()?.[0]?.runs[0]).toEqual({ t: 'katta', sz: 44 })
+  key('F2')
+  getSelection()?.selectAllChildren(document.querySelector('#stage .txt') as Element)
+  run(stage, 'removeFormat')
+  expect(paras()?.[0]?.runs).toEqual([{ t: 'kattakichik' }, { t: '#', fld: 'num' }])
+})
+
+test('a box follows its text when it shall', () => {
+  open(shape('a', 200, { paras: words('1', '2', '3', '4', '5', '6', '7') }))
+  stage.selection.select(stage.slide.els[0])
+  use('autofitMenu > Qutini')
+  expect(stage.slide.els[0]?.h).toBeGreaterThan(190)
+  expect(stage.slide.els[0]).toMatchObject({ autofit: 'grow' })
+})

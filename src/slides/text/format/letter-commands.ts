@@ -1,0 +1,156 @@
+// How letters look: bold, raised, coloured. Sizes and fonts have a file of their own.
+import { exec } from '../../../richtext/format/letters'
+import { toggleState } from '../../../richtext/format/selected-look'
+import type { Command } from '../../../shell/frame/command'
+import { setSwatch } from '../../../shell/frame/controls'
+import { _t } from '../../../shell/texts/translate'
+import { colorMenu } from '../../../shell/ui/color-menu'
+import { $$ } from '../../../shell/ui/dom'
+import { roleStyle } from '../../model/text/role-style'
+import type { TextRun } from '../../model/text/types'
+import { themeOf } from '../../model/themes/theme-of'
+import type { CommandTable } from '../../stage/commands'
+import type { Stage } from '../../stage/stage'
+import { type Formatting, runsOf } from './targets'
+
+type Look = Pick<Command<Stage>, 'on' | 'duringEdit'> & { run(stage: Stage): void }
+
+export function letterCommands(format: Formatting): CommandTable {
+  /** A look that letters have or don't. It is taken off when all of them have it. */
+  const toggle = <Field extends 'b' | 'i' | 'u' | 's' | 'va'>(
+    name: string,
+    field: Field,
+    value: NonNullable<TextRun[Field]>,
+  ): Look => {
+    const inAll = (runs: readonly TextRun[]) => runs.length > 0 && runs.every(run => run[field] === value)
+    return {
+      duringEdit: true,
+      on(stage) {
+        const { open } = format.typing
+        if (open) return toggleState(open.surface, name)
+        const { primary } = stage.selection
+        return inAll(runsOf(format.texts(stage).filter(el => el === primary)))
+      },
+      run: stage =>
+        format.change(
+          stage,
+          surface => exec(surface, name),
+          els => {
+            const runs = runsOf(els)
+            const off = inAll(runs)
+            for (const run of runs)
+              if (off) delete run[field]
+              else run[field] = value
+          },
+        ),
+    }
+  }
+
+  return {
+    bold: {
+      label: 'Qalin',
+      letter: { text: 'B', style: 'font-weight:700' },
+      keys: 'Ctrl+B',
+      ...toggle('bold', 'b', true),
+    },
+    italic: {
+      label: 'Kursiv',
+      letter: { text: 'I', style: 'font-style:italic' },
+      keys: 'Ctrl+I',
+      ...toggle('italic', 'i', true),
+    },
+    underline: {
+      label: 'Tagiga chizish',
+      letter: { text: 'U', style: 'text-decoration:underline' },
+      keys: 'Ctrl+U',
+      ...toggle('underline', 'u', true),
+    },
+    strike: {
+      label: 'Ustidan chizish',
+      letter: { text: 'S', style: 'text-decoration:line-through' },
+      ...toggle('strikeThrough', 's', true),
+    },
+    superscript: {
+      label: 'Yuqori indeks',
+      letter: { text: 'x²', style: '' },
+      keys: 'Ctrl+Shift+=',
+      ...toggle('superscript', 'va', 'sup'),
+    },
+    subscript: {
+      label: 'Quyi indeks',
+      letter: { text: 'x₂', style: '' },
+      keys: 'Ctrl+=',
+      ...toggle('subscript', 'va', 'sub'),
+    },
+    colorMenu: {
+      label: 'Shrift rangi',
+      icon: 'color',
+      swatch: '#c00000',
+      duringEdit: true,
+      run: (stage, { anchor = null }) =>
+        colorMenu(anchor, color => setColor(format, stage, color), _t('Avtomatik (mavzu rangi)')),
+    },
+    highlightMenu: {
+      label: 'Matnni belgilash rangi',
+      icon: 'highlight',
+      swatch: '#ffff00',
+      duringEdit: true,
+      run: (stage, { anchor = null }) =>
+        colorMenu(anchor, color => setHighlight(format, stage, color), _t('Belgilashsiz')),
+    },
+    removeFormat: {
+      label: 'Formatlashni tozalash',
+      icon: 'clear',
+      keys: 'Ctrl+Space',
+      duringEdit: true,
+      run: stage =>
+        format.changeAll(
+          stage,
+          surface => exec(surface, 'removeFormat'),
+          els => {
+            for (const el of els) {
+              delete el.color
+              delete el.font
+            }
+            for (const run of runsOf(els))
+              for (const field of ['b', 'i', 'u', 's', 'va', 'c', 'hl', 'f', 'sz'] as const) delete run[field]
+          },
+        ),
+    },
+  }
+}
+
+/** Null is the colour that the theme gives texts of this role. */
+function setColor(format: Formatting, stage: Stage, color: string | null): void {
+  if (color) showLast('colorMenu', color)
+  const { open } = format.typing
+  const ofRole = open && roleStyle({ ...open.el, color: undefined }, themeOf(stage.deck)).color
+  format.changeAll(
+    stage,
+    surface => exec(surface, 'foreColor', color ?? ofRole),
+    els => {
+      for (const el of els)
+        if (color) el.color = color
+        else delete el.color
+      for (const run of runsOf(els)) delete run.c
+    },
+  )
+}
+
+function setHighlight(format: Formatting, stage: Stage, color: string | null): void {
+  if (color) showLast('highlightMenu', color)
+  format.change(
+    stage,
+    surface => exec(surface, 'hiliteColor', color ?? 'transparent'),
+    els => {
+      for (const run of runsOf(els))
+        if (color) run.hl = color
+        else delete run.hl
+    },
+  )
+}
+
+/** The button shows the colour that was chosen last. */
+function showLast(command: string, color: string): void {
+  for (const control of $$(`[data-cmd="${command}"]`)) setSwatch(control, color)
+}

@@ -1,0 +1,75 @@
+// How paragraphs stand: their side, the space between their lines, and the level at which they begin.
+import { showDecimal } from '../../../shell/texts/decimals'
+import { roleStyle } from '../../model/text/role-style'
+import type { TextParagraph } from '../../model/text/types'
+import { themeOf } from '../../model/themes/theme-of'
+import type { CommandTable } from '../../stage/commands'
+import type { Stage } from '../../stage/stage'
+import { changeParagraphs, chosenParagraphs } from './paragraphs'
+import type { Formatting } from './targets'
+
+const SPACINGS = [1, 1.15, 1.5, 2, 2.5, 3]
+const DEEPEST = 8
+
+/** The keys of a slide's text would do nothing on a table, and the browser has its own use for them. */
+const notTable = ({ selection }: Stage): boolean => selection.primary?.type !== 'table'
+
+export function paragraphCommands(format: Formatting): CommandTable {
+  const align = (side: NonNullable<TextParagraph['align']>) => ({
+    keysWhen: notTable,
+    duringEdit: true as const,
+    on(stage: Stage) {
+      const [el] = format.texts(stage)
+      const [paragraph] = chosenParagraphs(format, stage)
+      return Boolean(el && paragraph) && (paragraph?.align ?? roleOf(stage, el)) === side
+    },
+    run: (stage: Stage) =>
+      changeParagraphs(format, stage, (paragraph, el) => {
+        if (side === roleOf(stage, el)) delete paragraph.align
+        else paragraph.align = side
+      }),
+  })
+  const level = (step: 1 | -1) => ({
+    duringEdit: true as const,
+    run: (stage: Stage) =>
+      changeParagraphs(format, stage, paragraph => {
+        const lvl = Math.min(DEEPEST, Math.max(0, (paragraph.lvl ?? 0) + step))
+        if (lvl) paragraph.lvl = lvl
+        else delete paragraph.lvl
+      }),
+  })
+  return {
+    alignL: { label: 'Chapga', icon: 'alignL', keys: 'Ctrl+L', ...align('l') },
+    alignC: { label: 'Markazga', icon: 'alignC', keys: 'Ctrl+E', ...align('c') },
+    alignR: { label: 'Oʻngga', icon: 'alignR', keys: 'Ctrl+R', ...align('r') },
+    alignJ: { label: 'Ikki tomonga', icon: 'alignJ', keys: 'Ctrl+J', ...align('j') },
+    levelUp: { label: 'Darajani oshirish', tip: 'Darajani oshirish (Tab)', icon: 'indent', ...level(1) },
+    levelDown: {
+      label: 'Darajani kamaytirish',
+      tip: 'Darajani kamaytirish (Shift+Tab)',
+      icon: 'outdent',
+      ...level(-1),
+    },
+    spacingMenu: {
+      label: 'Qatorlar oraligʻi',
+      icon: 'spacing',
+      duringEdit: true,
+      menu(stage) {
+        const now = chosenParagraphs(format, stage)[0]?.ls ?? 1
+        return SPACINGS.map(lines => ({
+          label: `${showDecimal(lines)}${lines === now ? '  ✓' : ''}`,
+          action: () =>
+            changeParagraphs(format, stage, paragraph => {
+              delete paragraph.ls
+              // An exact height from a file would win over what was just chosen.
+              delete paragraph.lh
+              if (lines !== 1) paragraph.ls = lines
+            }),
+        }))
+      },
+    },
+  }
+}
+
+const roleOf = ({ deck }: Stage, el: Parameters<typeof roleStyle>[0] | undefined) =>
+  el && roleStyle(el, themeOf(deck)).align

@@ -1,0 +1,48 @@
+// Changes of whole paragraphs. A change is a function of one paragraph of the deck. Where a text is being typed, its
+// selected paragraphs are read from the screen, changed the same way and written back there.
+import { styleBlocks } from '../../../richtext/surface/primitives'
+import type { TextSurface } from '../../../richtext/surface/text-surface'
+import { blockStyle, htmlToParas } from '../../drawing/text/html-to-paras'
+import { restyleParagraph } from '../../drawing/text/paras-to-html'
+import type { TextParagraph } from '../../model/text/types'
+import type { Stage } from '../../stage/stage'
+import type { Formatting, TextEl } from './targets'
+
+export type ChangeParagraph = (paragraph: TextParagraph, el: TextEl) => void
+
+export function changeParagraphs(format: Formatting, stage: Stage, change: ChangeParagraph): void {
+  format.change(
+    stage,
+    surface =>
+      styleBlocks(surface, block => {
+        const paragraph = paragraphOf(block)
+        if (format.typing.open) change(paragraph, format.typing.open.el)
+        restyleParagraph(block, paragraph)
+      }),
+    els => {
+      for (const el of els) {
+        el.paras = el.paras?.length ? el.paras : [{ runs: [] }]
+        for (const paragraph of el.paras) change(paragraph, el)
+      }
+    },
+  )
+}
+
+/** A paragraph of the screen. */
+export const paragraphOf = (block: HTMLElement): TextParagraph => ({
+  ...blockStyle(block),
+  runs: htmlToParas(block, null)[0]?.runs ?? [],
+})
+
+/** The paragraphs that a change would change. */
+export function chosenParagraphs({ typing, texts }: Formatting, stage: Stage): TextParagraph[] {
+  if (typing.open) return selectedIn(typing.open.surface).map(paragraphOf)
+  return texts(stage).flatMap(({ paras }) => (paras?.length ? paras : [{ runs: [] }]))
+}
+
+/** Those that the selection touches; it stays where it is, also while the ribbon has the focus. */
+function selectedIn({ root, lastRange }: TextSurface): HTMLElement[] {
+  const all = [...root.querySelectorAll('p')]
+  const touched = all.filter(paragraph => lastRange?.intersectsNode(paragraph))
+  return touched.length ? touched : all
+}
