@@ -11,6 +11,7 @@ import { publish } from '../shell/start/publish'
 import { startPage } from '../shell/start/start-page'
 import { doc } from '../shell/texts/dictionary/doc'
 import { docFiles } from '../shell/texts/dictionary/doc-files'
+import { docReferences } from '../shell/texts/dictionary/doc-references'
 import { docRibbon } from '../shell/texts/dictionary/doc-ribbon'
 import { docTables } from '../shell/texts/dictionary/doc-tables'
 import { docText } from '../shell/texts/dictionary/doc-text'
@@ -23,6 +24,8 @@ import { wordformats } from '../shell/texts/dictionary/wordformats'
 import { _t } from '../shell/texts/translate'
 import { need } from '../shell/ui/dom'
 import { startBlocks } from '../wordproc/blocks/start-blocks'
+import { captionCommands, startCaptions } from '../wordproc/contents/captions'
+import { startContents } from '../wordproc/contents/contents-block'
 import { clipboardItems, paragraphItems, startContextMenu } from '../wordproc/context-menu'
 import { commands } from '../wordproc/editing/commands'
 import { createEditor } from '../wordproc/editing/create-editor'
@@ -40,7 +43,9 @@ import { startPageView } from '../wordproc/layout/page-view'
 import { startPrinting } from '../wordproc/layout/sheets/print'
 import { startTabStops } from '../wordproc/layout/tab-stops'
 import { pageZoom } from '../wordproc/layout/zoom'
+import { startNavigation } from '../wordproc/navigation/navigation-pane'
 import { startNotes } from '../wordproc/notes/keep-notes'
+import { noteCommands, noteItems, startNoteMarks } from '../wordproc/notes/note-commands'
 import { startPaste } from '../wordproc/paste/start-paste'
 import { pictureCommands } from '../wordproc/pictures/insert-picture'
 import { startPictures } from '../wordproc/pictures/selected-picture'
@@ -60,7 +65,7 @@ startPage({
   dictionaries: [
     platform,
     outside,
-    ...[doc, docFiles, docRibbon, docTables, docText, files, language],
+    ...[doc, docFiles, docRibbon, docTables, docText, docReferences, files, language],
     ...[templateNames, templateWords, wordformats],
   ],
 })
@@ -72,11 +77,15 @@ const { autosave } = kept
 const paper = createPrintingOut(editor, startPrinting(editor, marginContent(editor)), kept.name.get)
 publish({ KelvaraSharePdf: paper.sharePdf })
 
+const pages = startPageView(editor)
+const contents = startContents(editor, pages)
+
 // In a table Tab belongs to the cells, in a list to its levels; elsewhere it is a sign.
 startTables(editor)
 commands.add(
   ...[letterCommands, viewCommands, clipboardCommands, paper.commands, tableCommands, pictureCommands],
-  ...[pageCommands, pageNumberCommands, styleCommands],
+  ...[pageCommands, pageNumberCommands, styleCommands, noteCommands, captionCommands, contents.commands],
+  startNavigation(editor),
   ...[startBlocks(editor), startText(editor, autosave.snapshot), startLanguage(editor, autosave)],
 )
 startTabs(editor)
@@ -104,11 +113,12 @@ startStylesGallery(editor)
 startStates(editor)
 startPageSetup(editor)
 startHeaders(editor)
-startPageView(editor)
 startFarText(editor)
 startTabStops(editor)
 startNotes(editor)
+startNoteMarks(editor)
+startCaptions(editor)
 startPaste(editor)
 startPictures(editor)
-startContextMenu(editor, [clipboardItems, linkItems, tableItems, paragraphItems])
+startContextMenu(editor, [clipboardItems, noteItems, contents.items, linkItems, tableItems, paragraphItems])
 void kept.open()

@@ -1,0 +1,145 @@
+// Captions of figures, tables and equations. Their numbers follow the order in which they stand.
+import { anchorEl, blockOf, curCell } from '../../richtext/surface/primitives'
+import { _t, currentLanguage } from '../../shell/texts/translate'
+import { $, $$, h } from '../../shell/ui/dom'
+import { modal } from '../../shell/ui/modal'
+import type { CommandTable } from '../editing/commands'
+import type { Editor } from '../editing/editor'
+
+type CaptionKind = 'fig' | 'tbl' | 'eq'
+
+/** The word by which the numbers are counted, and what stands before and behind the number. */
+type Pattern = readonly [word: string, before: string, after: string]
+
+const PATTERNS: Readonly<Record<CaptionKind, Readonly<Record<'uz' | 'ru' | 'en', Pattern>>>> = {
+  fig: { uz: ['Rasm', '', '-rasm. '], ru: ['Рисунок', 'Рисунок ', ' – '], en: ['Figure', 'Figure ', '. '] },
+  tbl: { uz: ['Jadval', '', '-jadval. '], ru: ['Таблица', 'Таблица ', ' – '], en: ['Table', 'Table ', '. '] },
+  eq: {
+    uz: ['Formula', '', '-formula. '],
+    ru: ['Формула', 'Формула ', ' – '],
+    en: ['Equation', 'Equation ', '. '],
+  },
+}
+
+const REST = 250
+
+export const captionCommands: CommandTable = {
+  caption: {
+    label: 'Rasm yoki jadval nomi',
+    tip: 'Rasm yoki jadval nomi — avtomatik raqam bilan (1-rasm, 2-jadval)',
+    short: 'Rasm/jadval\nnomi',
+    icon: 'caption',
+    run: editor => void askCaption(editor),
+  },
+}
+
+/** Keeps the numbers right wherever captions go. */
+export function startCaptions(editor: Editor): void {
+  editor.refresh({ delay: REST, while: 'span.seq', run: () => renumber(editor) })
+}
+
+export function renumber({ root }: Editor): void {
+  const counters = new Map<string, number>()
+  for (const field of $$('span.seq', root)) {
+    const word = field.dataset.seq ?? ''
+    const number = (counters.get(word) ?? 0) + 1
+    counters.set(word, number)
+    if (field.textContent !== String(number)) field.textContent = String(number)
+    if (field.contentEditable !== 'false') field.contentEditable = 'false'
+  }
+}
+
+async function askCaption(editor: Editor): Promise<void> {
+  editor.restoreSel()
+  const object = captionedObject(editor)
+  const kind = choice(_t('Turi'), [
+    ['fig', _t('Rasm##caption')],
+    ['tbl', _t('Jadval##caption')],
+    ['eq', _t('Formula##caption')],
+  ])
+  const place = choice(_t('Joylashuvi'), [
+    ['below', _t('Obyekt ostida')],
+    ['above', _t('Obyekt ustida')],
+  ])
+  const name = h('input', { class: 'inp', placeholder: _t('Nomi (masalan: Tizim sxemasi)') })
+  const usualPlace = () => {
+    place.field.value = kind.field.value === 'tbl' ? 'above' : 'below'
+  }
+  kind.field.value = object?.matches('table') ? 'tbl' : 'fig'
+  usualPlace()
+  kind.field.addEventListener('change', usualPlace)
+  const body = h(
+    'div',
+    { class: 'caption-form' },
+    kind.row,
+    place.row,
+    h('label', { class: 'field' }, h('span', null, _t('Nomi')), name),
+    h(
+      'p',
+      { class: 'muted small' },
+      _t('Raqam avtomatik qoʻyiladi va hujjatdagi tartib oʻzgarsa yangilanadi'),
+    ),
+  )
+  const ok = await modal(_t('Rasm yoki jadval nomi'), body, [
+    { label: _t('Bekor qilish'), value: false },
+    { label: _t('Qoʻshish##btn'), value: true, primary: true },
+  ])
+  if (!ok) return
+  const caption = newCaption(kind.field.value as CaptionKind, name.value.trim())
+  putCaption(editor, caption, object, place.field.value === 'above')
+}
+
+function choice(label: string, options: readonly (readonly [value: string, label: string])[]) {
+  const field = h(
+    'select',
+    { class: 'sel' },
+    options.map(([value, text]) => h('option', { value }, text)),
+  )
+  return { field, row: h('label', { class: 'field' }, h('span', null, label), field) }
+}
+
+export function newCaption(kind: CaptionKind, name: string): HTMLElement {
+  const language = currentLanguage()
+  const [word, before, after] = PATTERNS[kind][language]
+  const align = kind === 'tbl' ? (language === 'uz' ? 'right' : 'left') : 'center'
+  return h(
+    'p',
+    { class: 'caption', style: `text-align: ${align};` },
+    before,
+    h('span', { class: 'seq', 'data-seq': word, contenteditable: 'false' }, '1'),
+    after + name,
+  )
+}
+
+/** The selected picture, the table around the caret, or the caret's paragraph. */
+function captionedObject(editor: Editor): Element | null {
+  const picture = $('img.selected', editor.root)
+  return picture ?? curCell(editor)?.closest('table') ?? blockOf(editor, anchorEl(editor))
+}
+
+export function putCaption(
+  editor: Editor,
+  caption: HTMLElement,
+  object: Element | null,
+  above: boolean,
+): void {
+  const { root } = editor
+  let place = object
+  // Beside the list that holds it, and inside the cell that does.
+  while (place?.parentElement && place.parentElement !== root && !place.parentElement.matches('td,th,li'))
+    place = place.parentElement
+  editor.checkpoint()
+  const notes = $(':scope > .notes', root)
+  if (!place || place === root || !root.contains(place)) {
+    if (notes) notes.before(caption)
+    else root.append(caption)
+  } else if (above) place.before(caption)
+  else place.after(caption)
+  renumber(editor)
+  const range = document.createRange()
+  range.selectNodeContents(caption)
+  range.collapse(false)
+  editor.lastRange = range
+  editor.restoreSel()
+  editor.changed()
+}

@@ -1,0 +1,145 @@
+// The table of contents: one block, built from the headings when somebody asks for it, never by itself.
+import { anchorEl } from '../../richtext/surface/primitives'
+import { _t } from '../../shell/texts/translate'
+import { $, $$, h } from '../../shell/ui/dom'
+import type { MenuItem } from '../../shell/ui/menu'
+import { toast } from '../../shell/ui/toast'
+import type { CommandTable } from '../editing/commands'
+import type { Editor } from '../editing/editor'
+import { type PageView, pageOfEl } from '../layout/page-view'
+import { bookmarkOf, docHeadings, goToHeading, levelOf, textOfHeading } from './headings'
+
+const LEVELS = [1, 2, 3, 4]
+
+export interface Contents {
+  commands: CommandTable
+  /** Rows of the context menu on the contents. */
+  items(editor: Editor, at: { target: Element }): readonly MenuItem[]
+}
+
+const blockIn = ({ root }: Editor): HTMLElement | null => $('div.toc', root)
+
+const levelsOf = ({ dataset }: HTMLElement): number =>
+  Math.min(6, Math.max(1, Math.round(Number(dataset.levels)) || 3))
+
+export function startContents(editor: Editor, pages: PageView): Contents {
+  /** Every pass moves what stands below: the numbers are read after the pages were counted anew. */
+  function build(block: HTMLElement): void {
+    const levels = levelsOf(block)
+    const title = $('.toc-title', block)
+    const hasTitle = title !== null || block.childElementCount === 0
+    const headings = docHeadings(editor, levels)
+    block.replaceChildren()
+    if (hasTitle) block.append(h('p', { class: 'toc-title' }, title?.textContent || _t('Mundarija')))
+    const numbers = headings.map(heading => {
+      const number = h('span', { class: 'toc-n' })
+      block.append(
+        h(
+          'p',
+          { class: `toc-${levelOf(heading)}`, 'data-bm': bookmarkOf(editor, heading) },
+          h('span', { class: 'toc-t' }, textOfHeading(heading)),
+          number,
+        ),
+      )
+      return number
+    })
+    if (headings.length === 0)
+      block.append(
+        h(
+          'p',
+          { class: 'toc-empty' },
+          _t('Sarlavhalar yoʻq — matnga "Sarlavha 1–3" uslubini bering va mundarijani yangilang'),
+        ),
+      )
+    const count = () =>
+      headings.forEach((heading, at) => {
+        const number = numbers[at]
+        if (number) number.textContent = String(pageOfEl(editor, heading))
+      })
+    pages.update()
+    count()
+    // The numbers themselves may break a line, and so move a heading to the next page.
+    pages.update()
+    count()
+  }
+
+  function insert(levels: number): void {
+    editor.restoreSel()
+    editor.checkpoint()
+    const block = blockIn(editor) ?? newBlock()
+    block.dataset.levels = String(levels)
+    build(block)
+    editor.changed()
+    if (docHeadings(editor, levels).length === 0) toast(_t('Hujjatda sarlavha topilmadi'), 3500)
+  }
+
+  function newBlock(): HTMLElement {
+    const block = h('div', { class: 'toc', contenteditable: 'false' })
+    let place = anchorEl(editor)
+    while (place && place.parentElement !== editor.root) place = place.parentElement
+    if (place && !place.matches('.notes')) place.before(block)
+    else editor.root.prepend(block)
+    return block
+  }
+
+  function update(block: HTMLElement): void {
+    editor.checkpoint()
+    build(block)
+    editor.changed()
+    toast(_t('Mundarija yangilandi'))
+  }
+
+  const updateItem = (block: HTMLElement): MenuItem => ({
+    label: _t('Mundarijani yangilash'),
+    icon: 'replace',
+    action: () => update(block),
+  })
+
+  editor.root.addEventListener(
+    'click',
+    ({ target }) => {
+      const entry = target instanceof Element ? target.closest<HTMLElement>('.toc p[data-bm]') : null
+      const heading =
+        entry && $$(`[data-bm="${entry.dataset.bm}"]`, editor.root).find(one => !one.closest('.toc'))
+      if (heading) goToHeading(editor, heading)
+    },
+    { signal: editor.signal },
+  )
+
+  return {
+    commands: {
+      tocMenu: {
+        label: 'Mundarija',
+        tip: 'Sarlavhalardan avtomatik mundarija',
+        icon: 'tocdoc',
+        menu() {
+          const block = blockIn(editor)
+          const choices = LEVELS.map(
+            (n): MenuItem => ({
+              label: _t('Mundarija: {n} daraja', { n }),
+              icon: 'tocdoc',
+              action: () => insert(n),
+            }),
+          )
+          return block ? [updateItem(block), '-', ...choices] : choices
+        },
+      },
+    },
+    items(_, { target }) {
+      const block = target.closest<HTMLElement>('div.toc')
+      if (!block) return []
+      return [
+        updateItem(block),
+        {
+          label: _t('Mundarijani oʻchirish'),
+          icon: 'trash',
+          action: () => {
+            editor.checkpoint()
+            block.remove()
+            editor.changed()
+          },
+        },
+      ]
+    },
+  }
+}

@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest'
+import type { PageView } from '../layout/page-view'
+import { editorWith } from '../testing'
+import { newCaption, putCaption, renumber } from './captions'
+import { startContents } from './contents-block'
+import { docHeadings } from './headings'
+
+const texts = (root: Element, selector: string) =>
+  Array.from(root.querySelectorAll(selector), one => one.textContent)
+
+test('the contents list headings down to their level, with the pages they have once the contents stand there', () => {
+  const editor = editorWith(
+    '<h1 class="title">Kurs ishi</h1><p>|a</p><h1>Kirish</h1><h2>Bob</h2><h3>Band</h3><table><tbody><tr><td><h1>x</h1></td></tr></tbody></table><h1> </h1>',
+  )
+  let passes = 0
+  const pages: PageView = {
+    update() {
+      passes++
+      editor.pageStarts = passes > 1 ? [0, 1] : [0]
+    },
+  }
+  const { commands } = startContents(editor, pages)
+  const choose = (label: string) => {
+    const menu = commands['tocMenu']?.menu?.(editor) ?? []
+    for (const item of menu)
+      if (typeof item === 'object' && 'label' in item && item.label === label && 'action' in item)
+        item.action?.()
+  }
+  choose('Mundarija: 2 daraja')
+  expect(texts(editor.root, '.toc p')).toEqual(['Mundarija', 'Kirish2', 'Bob2'])
+  expect(docHeadings(editor).map(heading => Boolean(heading.dataset['bm']))).toEqual([true, true, false])
+  // Another depth rebuilds the same block.
+  choose('Mundarija: 3 daraja')
+  expect(texts(editor.root, '.toc p')).toEqual(['Mundarija', 'Kirish2', 'Bob2', 'Band2'])
+  editor.undo()
+  editor.undo()
+  expect(texts(editor.root, '.toc')).toEqual([])
+})
+
+test('captions are numbered by their kind in the order in which they stand, beside lists and inside cells', () => {
+  const editor = editorWith(
+    '<ul><li><p>|a</p></li></ul><table><tbody><tr><td><p>b</p></td></tr></tbody></table>',
+  )
+  const [first, second] = editor.root.querySelectorAll('p')
+  putCaption(editor, newCaption('fig', 'Ikkinchi'), second ?? null, false)
+  putCaption(editor, newCaption('tbl', 'Narxlar'), editor.root.querySelector('table'), true)
+  putCaption(editor, newCaption('fig', 'Birinchi'), first ?? null, false)
+  renumber(editor)
+  expect(texts(editor.root, '.caption')).toEqual([
+    '1-rasm. Birinchi',
+    '1-jadval. Narxlar',
+    '2-rasm. Ikkinchi',
+  ])
+  expect(editor.root.querySelector('td .caption')?.textContent).toBe('2-rasm. Ikkinchi')
+})
