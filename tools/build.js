@@ -9,6 +9,7 @@
 // KELVARA_DIST names another folder than dist/.
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import { join, resolve } from 'node:path'
+import { policyMarkup } from './content-policy.js'
 import { installPackages, root } from './setup.js'
 
 installPackages()
@@ -57,6 +58,7 @@ async function bundleScript(entry) {
 
 /** The curtain comes before any style sheet; page breaks depend on the fonts. */
 const head = curtain => `<meta charset="utf-8">
+${policyMarkup(curtain)}
 <script>${curtain}</script>
 <link rel="stylesheet" href="./fonts/fonts.css">`
 

@@ -1,0 +1,25 @@
+// The addresses that a page may connect to. It runs before all other scripts of the page: from then on the browser
+// refuses every other address, whoever asks.
+import { APP } from './config'
+import { readSetting } from './settings-store'
+
+/** Settings in which users keep the address of a service. Whoever adds such a setting names its key here. */
+const SERVICE_SETTINGS: readonly string[] = []
+
+const originOf = (address = ''): string => {
+  try {
+    const { origin, protocol } = new URL(address)
+    return /^https?:$/.test(protocol) ? origin : ''
+  } catch {
+    return '' // Nothing is set, or nothing that could be connected to.
+  }
+}
+
+export function limitConnections(): void {
+  const set = [APP.website, APP.shareOrigin, ...SERVICE_SETTINGS.map(key => readSetting(key) ?? '')]
+  const policy = document.createElement('meta')
+  policy.httpEquiv = 'Content-Security-Policy'
+  // data: and blob: are the page's own: pictures of documents on their way into files.
+  policy.content = `connect-src 'self' file: data: blob: ${set.map(originOf).join(' ')}`
+  document.head.append(policy)
+}
