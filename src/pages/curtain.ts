@@ -1,7 +1,4 @@
-// Inlined into the head of every page by the build, before the style sheet: says where the page may connect to, and
-// hides it until it is ready.
-import { limitConnections } from '../shell/start/connections'
+// Inlined into the head of every page by the build, before the style sheet: hides the page until it is ready.
 import { startCurtain } from '../shell/start/curtain'
 
-limitConnections()
 startCurtain()

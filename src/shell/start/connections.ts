@@ -1,4 +1,4 @@
-// The addresses that a page may connect to. It runs before all other scripts of the page: from then on the browser
+// The addresses that a page may connect to. They are told when a page starts: from then on the browser
 // refuses every other address, whoever asks.
 import { APP } from './config'
 import { readSetting } from './settings-store'
@@ -6,9 +6,9 @@ import { readSetting } from './settings-store'
 /** Settings in which users keep the address of a service. Whoever adds such a setting names its key here. */
 const SERVICE_SETTINGS: readonly string[] = []
 
-const originOf = (address = ''): string => {
+const originOf = (address: string | null | undefined): string => {
   try {
-    const { origin, protocol } = new URL(address)
+    const { origin, protocol } = new URL(address ?? '')
     return /^https?:$/.test(protocol) ? origin : ''
   } catch {
     return '' // Nothing is set, or nothing that could be connected to.
@@ -16,7 +16,8 @@ const originOf = (address = ''): string => {
 }
 
 export function limitConnections(): void {
-  const set = [APP.website, APP.shareOrigin, ...SERVICE_SETTINGS.map(key => readSetting(key) ?? '')]
+  const { website, shareOrigin, services = {} } = APP
+  const set = [website, shareOrigin, ...Object.values(services), ...SERVICE_SETTINGS.map(readSetting)]
   const policy = document.createElement('meta')
   policy.httpEquiv = 'Content-Security-Policy'
   // data: and blob: are the page's own: pictures of documents on their way into files.

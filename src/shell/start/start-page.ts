@@ -12,6 +12,7 @@ import { _t, addRows, type Dictionary, dictionaryRows } from '../texts/translate
 import { KelvaraFonts } from '../ui/fonts'
 import { startTips } from '../ui/tips'
 import { APP } from './config'
+import { limitConnections } from './connections'
 import { KelvaraPerf, startPerformanceMode } from './performance-mode'
 import { publish } from './publish'
 
@@ -25,6 +26,7 @@ export function startPage({ dictionaries }: PageStart): void {
   publish({ I18N_DICT: dictionaryRows, _t, I18N })
   startLanguage()
   publish({ KelvaraSafe, APP })
+  limitConnections()
   startPerformanceMode()
   publish({ KelvaraPerf })
   startTouch()
