@@ -8,6 +8,7 @@ import type { TextSurface } from '../surface/text-surface'
 export function startCaretPlaces(surface: TextSurface): void {
   const { root, signal } = surface
   let before: Range | null = null
+  let waiting = 0
 
   root.addEventListener(
     'mousedown',
@@ -22,8 +23,9 @@ export function startCaretPlaces(surface: TextSurface): void {
         return
       const place = nearestPlace(root, target, x, y)
       if (!place) return
-      // The browser sets its caret first; a selection that is dragged from here then begins at this one.
-      setTimeout(() => {
+      // The browser sets its caret first; a selection that is dragged from here then begins at this one. Whoever types
+      // sooner has his caret already.
+      waiting = window.setTimeout(() => {
         const selection = getSelection()
         if (!selection || !root.contains(selection.anchorNode)) return
         if (shiftKey) selection.extend(place.startContainer, place.startOffset)
@@ -32,6 +34,7 @@ export function startCaretPlaces(surface: TextSurface): void {
     },
     { signal },
   )
+  root.addEventListener('beforeinput', () => clearTimeout(waiting), { signal })
   document.addEventListener(
     'selectionchange',
     () => {
