@@ -35,6 +35,10 @@ test.each([
   // Headings by name and by level
   ['{\\stylesheet{\\s3 heading 2;}{\\s4\\outlinelevel0 X;}}\\s3 a\\par\\s4 b', '<h2>a</h2><h1>b</h1>'],
   ['\\outlinelevel9 a', '<p>a</p>'],
+  [
+    'a\\sect\\sectd b\\sect\\sectd\\sbknone c\\sect',
+    '<p>a</p><div class="page-break"></div><p>b</p><p>c</p>',
+  ],
   ['a\\page\\page b', '<p>a</p><div class="page-break"></div><div class="page-break"></div><p>b</p>'],
   [
     'a{\\footnote x\\par y}b{\\footnote z}',

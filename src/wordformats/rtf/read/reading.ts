@@ -174,6 +174,8 @@ export interface Reading {
   readonly headers: ImportedHeaderFooter
   paper: Paper
   tabStop?: number
+  /** A section has ended: the next text begins on a new page. */
+  newPage?: boolean
   /** Names of what is in the file and not in the document. */
   readonly losses: Set<string>
 

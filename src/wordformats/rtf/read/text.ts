@@ -83,8 +83,14 @@ export const PAGE_BREAK = '<div class="page-break"></div>'
 const DEEPEST = 12
 
 /** Where the blocks at this depth go: deeper tables end, missing ones begin. */
-function blocksAt({ story }: Reading, depth: number): string[] {
+function blocksAt(reading: Reading, depth: number): string[] {
+  const { story } = reading
   closeTables(story, depth)
+  if (reading.newPage && story.kind === 'body') {
+    closeTables(story, 0)
+    story.blocks.push(PAGE_BREAK)
+    reading.newPage = false
+  }
   while (story.tables.length < Math.min(depth, DEEPEST))
     story.tables.push({ rows: [], cells: [], blocks: [] })
   return story.tables.at(-1)?.blocks ?? story.blocks

@@ -142,7 +142,15 @@ const leader =
 
 const PARAGRAPHS: [string, Word][] = [
   ['pard', reading => void (reading.paragraph = plainParagraph())],
-  ...forEach('par sect', endParagraph),
+  ['par', endParagraph],
+  [
+    'sect',
+    reading => {
+      if (reading.story.pieces.length > 0) endParagraph(reading)
+      reading.newPage = reading.story.kind === 'body'
+    },
+  ],
+  ...forEach('sbknone sbkcol', reading => void (reading.newPage = false)),
   ['ql', align(undefined)],
   ['qc', align('center')],
   ['qr', align('right')],
