@@ -6,6 +6,7 @@ import { startUzbekTools } from '../language/start'
 import { startPhoneBridge } from '../platform/device/bridge'
 import { startPage } from '../shell/start/start-page'
 import { docRibbon } from '../shell/texts/dictionary/doc-ribbon'
+import { docTables } from '../shell/texts/dictionary/doc-tables'
 import { docText } from '../shell/texts/dictionary/doc-text'
 import { files } from '../shell/texts/dictionary/files'
 import { language } from '../shell/texts/dictionary/language'
@@ -15,6 +16,7 @@ import { slideformats } from '../shell/texts/dictionary/slideformats'
 import { slides } from '../shell/texts/dictionary/slides'
 import { slidesElements } from '../shell/texts/dictionary/slides-elements'
 import { slidesPage } from '../shell/texts/dictionary/slides-page'
+import { slidesShapes } from '../shell/texts/dictionary/slides-shapes'
 import { slidesTemplates } from '../shell/texts/dictionary/slides-templates'
 import { slidesText } from '../shell/texts/dictionary/slides-text'
 import { _t } from '../shell/texts/translate'
@@ -24,7 +26,11 @@ import { arrangeCommands } from '../slides/elements/arrange-commands'
 import { startClipboard } from '../slides/elements/clipboard'
 import { startContextMenu } from '../slides/elements/context-menu'
 import { pictureCommands } from '../slides/elements/pictures'
+import { shapeCommands } from '../slides/elements/shapes/shape-menu'
+import { styleCommands } from '../slides/elements/shapes/style-commands'
 import { startSizeFields } from '../slides/elements/size-fields'
+import { startMarkedCells } from '../slides/elements/tables/marked-cells'
+import { tableCommands } from '../slides/elements/tables/table-commands'
 import { deckDocument } from '../slides/files/deck-document'
 import { masterCommands } from '../slides/panel/commands/master-commands'
 import { sectionCommands } from '../slides/panel/commands/sections'
@@ -58,6 +64,7 @@ startPage({
     slides,
     slidesElements,
     slidesPage,
+    slidesShapes,
     slidesTemplates,
     slidesText,
     slideformats,
@@ -65,6 +72,7 @@ startPage({
     language,
     docText,
     docRibbon,
+    docTables,
   ],
 })
 
@@ -80,9 +88,11 @@ commands.add(
   startNotes(stage, need('.slide-column')),
   startSorter(stage, picked, desk),
 )
-const format = createFormatting(typing)
+const cells = startMarkedCells(stage)
+const format = createFormatting(typing, cells)
 commands.add(letterCommands(format), sizeCommands(format), paragraphCommands(format))
 commands.add(listCommands(format), boxCommands(format))
+commands.add(shapeCommands, styleCommands, tableCommands(cells))
 const kept = keepDocument(deckDocument(stage, desk))
 stage.hooks.readOnly = kept.readOnly
 startEditorPage({

@@ -20,12 +20,13 @@ const substitutes: Readonly<Record<string, readonly string[]>> = {
   'palatino linotype': ['Palatino', 'TeX Gyre Pagella', 'P052', 'Noto Serif'],
   'trebuchet ms': ['Fira Sans', 'Open Sans', 'Roboto'],
   candara: ['Lato', 'Carlito'],
+  'century gothic': ['URW Gothic'],
   bahnschrift: ['DIN Alternate', 'Roboto Condensed'],
 }
 
 const mono = /courier|consolas|mono|lucida console|cousine/i
 const serif =
-  /times|roman|georgia|cambria|garamond|antiqua|palatino|bookman|century|minion|baskerville|caladea|tinos|pt serif|noto serif|serif$/i
+  /times|roman|georgia|cambria|garamond|antiqua|palatino|bookman|century(?! gothic)|minion|baskerville|caladea|tinos|pt serif|noto serif|serif$/i
 
 /** The font-family list of a font name from a file; empty when nothing usable is left of the name. */
 export function fontStack(name: unknown): string {

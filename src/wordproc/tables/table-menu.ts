@@ -15,7 +15,7 @@ import { type Cell, focusCell, type Table, tableOf } from './cells'
 import { equalizeCols } from './column-widths'
 import { inHeader, toggleHeaderRows } from './header-rows'
 import { merge, split } from './merge'
-import { sizePicker, tableDialog } from './new-table'
+import { tableDialog, tablePicker } from './new-table'
 import { canSort, sortRows } from './numbers/sort-rows'
 import { insertSum } from './numbers/sums'
 import { deleteColumn, deleteRow, insertColumn, insertRow } from './rows-columns'
@@ -29,7 +29,7 @@ export const tableCommands: CommandTable = {
     opensMenu: true,
     run: (editor, { anchor = null }) =>
       menu(anchor, [
-        { el: sizePicker(editor) },
+        { el: tablePicker(editor) },
         '-',
         { label: _t('Jadval qoʻshish...'), icon: 'table', action: () => tableDialog(editor) },
         ...(curCell(editor) ? ['-' as const, ...tableOps(editor, anchor)] : []),

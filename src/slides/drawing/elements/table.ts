@@ -4,32 +4,11 @@ import { h } from '../../../shell/ui/dom'
 import { fontStack } from '../../../shell/ui/fonts'
 import type { CellLook, TableElement } from '../../model/deck/elements'
 import { pt2px } from '../../model/deck/size'
+import { columnCount, mergeInfo } from '../../model/tables/cells'
 import { roleStyle } from '../../model/text/role-style'
 import type { DeckTheme } from '../../model/themes/types'
 import type { Drawing } from '../drawing'
 import { ALIGN_CSS } from '../text/paras-to-html'
-
-export interface MergeInfo {
-  /** The cells that stand for a block, by "row,column", with its rows and columns. */
-  head: Map<string, [rows: number, columns: number]>
-  /** The other cells of the blocks. */
-  covered: Set<string>
-}
-
-export function mergeInfo({ merge = [] }: Pick<TableElement, 'merge'>): MergeInfo {
-  const info: MergeInfo = { head: new Map(), covered: new Set() }
-  for (const [row, column, rows, columns] of merge) {
-    if (rows <= 1 && columns <= 1) continue
-    info.head.set(`${row},${column}`, [rows, columns])
-    for (let r = row; r < row + rows; r++)
-      for (let c = column; c < column + columns; c++)
-        if (r !== row || c !== column) info.covered.add(`${r},${c}`)
-  }
-  return info
-}
-
-export const columnCount = ({ rows }: Pick<TableElement, 'rows'>): number =>
-  Math.max(1, ...rows.map(row => row.length))
 
 export function tableNode(el: TableElement, { theme }: Pick<Drawing, 'theme'>): HTMLElement {
   const rows = el.rows.length ? el.rows : [['']]

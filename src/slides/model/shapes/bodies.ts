@@ -77,7 +77,7 @@ export const BODIES: Readonly<Record<string, Outline>> = {
     const t = ss * adj('adj', 18_750)
     const [rx, ry] = [Math.max(0, w / 2 - t), Math.max(0, h / 2 - t)]
     const corner = (x: number, y: number): Point => [w / 2 + x * rx, h / 2 + y * ry]
-    const bar = polygon([corner(0.58, -0.82), corner(0.82, -0.58), corner(-0.58, 0.82), corner(-0.82, 0.58)])
+    const bar = polygon([corner(-0.58, -0.82), corner(-0.82, -0.58), corner(0.58, 0.82), corner(0.82, 0.58)])
     return [holed(boxEllipse(frame) + ellipse(w / 2, h / 2, rx, ry) + bar)]
   },
   frame({ w, h, ss, adj }) {

@@ -29,6 +29,7 @@ test.each([
   ['wedgeRectCallout', { adj1: 0, adj2: 0 }, 'M0 0L100 0L100 100L0 100Z'],
   ['wedgeRectCallout', {}, 'M0 0L100 0L100 100L30 100L29.17 112.5L12 100L0 100Z'],
   ['wedgeRectCallout', { adj1: 90_000, adj2: 10_000 }, 'M0 0L0 100L100 100L100 88L140 60L100 70L100 0Z'],
+  ['wedgeRoundRectCallout', {}, 'Q100 100 83.33 100L40 100L29.17 112.5L18 100L16.67 100Q0 100'],
 ])('%s with %j begins %s', (name, adjustments, start) => {
   expect(first(name, 100, 100, adjustments)).toContain(start)
 })

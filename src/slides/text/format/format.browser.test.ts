@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { startMarkedCells } from '../../elements/tables/marked-cells'
 import type { ShapeElement, TableElement } from '../../model/deck/elements'
 import type { TextParagraph } from '../../model/text/types'
 import { commands, run } from '../../stage/commands'
@@ -10,7 +11,7 @@ import { listCommands } from './list-commands'
 import { paragraphCommands } from './paragraph-commands'
 import { createFormatting } from './targets'
 
-const format = createFormatting(typing)
+const format = createFormatting(typing, startMarkedCells(stage))
 commands.add(letterCommands(format), sizeCommands(format), paragraphCommands(format))
 commands.add(listCommands(format), boxCommands(format))
 

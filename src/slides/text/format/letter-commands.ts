@@ -28,21 +28,26 @@ export function letterCommands(format: Formatting): CommandTable {
       on(stage) {
         const { open } = format.typing
         if (open) return toggleState(open.surface, name)
+        const cell = field === 'b' ? format.cells.look() : undefined
+        if (cell) return Boolean(cell.b)
         const { primary } = stage.selection
         return inAll(runsOf(format.texts(stage).filter(el => el === primary)))
       },
-      run: stage =>
-        format.change(
-          stage,
-          surface => exec(surface, name),
-          els => {
-            const runs = runsOf(els)
-            const off = inAll(runs)
-            for (const run of runs)
-              if (off) delete run[field]
-              else run[field] = value
-          },
-        ),
+      run(stage) {
+        if (field === 'b' && format.cells.look()) toggleBoldCells(format)
+        else
+          format.change(
+            stage,
+            surface => exec(surface, name),
+            els => {
+              const runs = runsOf(els)
+              const off = inAll(runs)
+              for (const run of runs)
+                if (off) delete run[field]
+                else run[field] = value
+            },
+          )
+      },
     }
   }
 
@@ -120,9 +125,22 @@ export function letterCommands(format: Formatting): CommandTable {
   }
 }
 
+function toggleBoldCells({ cells }: Formatting): void {
+  const off = cells.look()?.b
+  cells.change(look => {
+    if (off) delete look.b
+    else look.b = 1
+  })
+}
+
 /** Null is the colour that the theme gives texts of this role. */
 function setColor(format: Formatting, stage: Stage, color: string | null): void {
   if (color) showLast('colorMenu', color)
+  const inCells = format.cells.change(look => {
+    if (color) look.c = color
+    else delete look.c
+  })
+  if (inCells) return
   const { open } = format.typing
   const ofRole = open && roleStyle({ ...open.el, color: undefined }, themeOf(stage.deck)).color
   format.changeAll(

@@ -19,15 +19,23 @@ export function paragraphCommands(format: Formatting): CommandTable {
     keysWhen: notTable,
     duringEdit: true as const,
     on(stage: Stage) {
+      const cell = format.cells.look()
+      if (cell) return (cell.al ?? 'l') === side
       const [el] = format.texts(stage)
       const [paragraph] = chosenParagraphs(format, stage)
       return Boolean(el && paragraph) && (paragraph?.align ?? roleOf(stage, el)) === side
     },
-    run: (stage: Stage) =>
+    run(stage: Stage) {
+      const inCells = format.cells.change(look => {
+        if (side === 'l') delete look.al
+        else look.al = side
+      })
+      if (inCells) return
       changeParagraphs(format, stage, (paragraph, el) => {
         if (side === roleOf(stage, el)) delete paragraph.align
         else paragraph.align = side
-      }),
+      })
+    },
   })
   const level = (step: 1 | -1) => ({
     duringEdit: true as const,

@@ -1,5 +1,6 @@
 // Where a formatting command acts: on the text that is being typed, else on the whole texts of the selected elements.
 import type { TextSurface } from '../../../richtext/surface/text-surface'
+import type { MarkedCells } from '../../elements/tables/marked-cells'
 import { hasParagraphs, type SlideElement, type TableElement } from '../../model/deck/elements'
 import type { TextRun } from '../../model/text/types'
 import type { Stage } from '../../stage/stage'
@@ -10,6 +11,8 @@ export type TextEl = OpenText['el']
 
 export interface Formatting {
   readonly typing: TextEditing
+  /** Cells of a table that is being edited have looks of their own. */
+  readonly cells: MarkedCells
   /** The selected texts. */
   texts(stage: Stage): TextEl[]
   /** One change for undo. Tables have looks of their own and are left out. */
@@ -26,7 +29,7 @@ export interface Formatting {
   ): void
 }
 
-export function createFormatting(typing: TextEditing): Formatting {
+export function createFormatting(typing: TextEditing, cells: MarkedCells): Formatting {
   function act<El extends SlideElement>(
     stage: Stage,
     onTyped: (surface: TextSurface) => void,
@@ -48,6 +51,7 @@ export function createFormatting(typing: TextEditing): Formatting {
   }
   return {
     typing,
+    cells,
     texts: ({ selection }) => selection.els.filter(hasParagraphs),
     change: (stage, onTyped, onTexts) => act(stage, onTyped, onTexts, hasParagraphs),
     changeAll: (stage, onTyped, onEls) =>

@@ -1,0 +1,122 @@
+// The look of shapes, text boxes, lines and pictures: fill, outline, line ends, transparency.
+
+import { showDecimal } from '../../../shell/texts/decimals'
+import { _t } from '../../../shell/texts/translate'
+import { colorMenu } from '../../../shell/ui/color-menu'
+import type { MenuItem } from '../../../shell/ui/menu'
+import { toast } from '../../../shell/ui/toast'
+import type { Fill, LineEnd, Outline, SlideElement } from '../../model/deck/elements'
+import { themeOf } from '../../model/themes/theme-of'
+import type { CommandTable } from '../../stage/commands'
+import type { Stage } from '../../stage/stage'
+
+type Styled = Exclude<SlideElement, { type: 'chart' | 'table' }>
+interface Look extends Omit<Fill, 'fill'>, Outline {
+  fill?: string | null
+  arrowStart?: LineEnd
+  arrowEnd?: LineEnd
+}
+/** Null takes a field away. */
+type Changes = { [Field in keyof Look]: Look[Field] | null }
+
+/** They can only be seen on a line. */
+const OF_LINES = ['sw', 'dash', 'arrowStart', 'arrowEnd'] as const
+
+export function styleShapes(stage: Stage, changes: Changes): void {
+  stage.hooks.endText()
+  const chosen = stage.selection.els.filter(el => el.type !== 'chart')
+  const els = chosen.filter((el): el is Styled => el.type !== 'table')
+  if (!els.length) {
+    toast(
+      chosen.length
+        ? _t('Jadval uchun mavzu ranglari ishlatiladi')
+        : _t('Avval shakl yoki elementni tanlang'),
+    )
+    return
+  }
+  const { text } = themeOf(stage.deck).colors
+  for (const el of els) {
+    const look = el as Look
+    for (const [field, value] of Object.entries(changes)) {
+      if (value === null) delete look[field as keyof Look]
+      else Object.assign(look, { [field]: value })
+    }
+    if ('fill' in changes) {
+      delete look.grad
+      delete look.imgFill
+    }
+    if (!look.stroke && OF_LINES.some(field => changes[field])) look.stroke = text
+  }
+  stage.changed(els)
+}
+
+const POINTS = [0.75, 1, 1.5, 2.25, 3, 4.5, 6]
+
+export const styleCommands: CommandTable = {
+  fillMenu: {
+    label: 'Toʻldirish',
+    icon: 'fill',
+    opensMenu: true,
+    run: (stage, { anchor = null }) =>
+      colorMenu(anchor, fill => styleShapes(stage, { fill }), _t('Toʻldirishsiz')),
+  },
+  strokeMenu: {
+    label: 'Kontur',
+    icon: 'outline',
+    opensMenu: true,
+    run: (stage, { anchor = null }) =>
+      colorMenu(anchor, stroke => styleShapes(stage, { stroke }), _t('Kontursiz')),
+  },
+  widthMenu: {
+    label: 'Qalinlik',
+    icon: 'lineW',
+    menu: stage =>
+      POINTS.map(points => {
+        const sw = Math.round((points / 0.75) * 100) / 100
+        return row(stage, `${showDecimal(points)} pt`, { sw })
+      }),
+  },
+  dashMenu: {
+    label: 'Chiziq turi',
+    icon: 'dash',
+    menu: stage => [
+      row(stage, _t('Toʻgʻri chiziq'), { dash: null }),
+      row(stage, _t('Shtrix'), { dash: 'dash' }),
+      row(stage, _t('Nuqtali'), { dash: 'sysDot' }),
+      row(stage, _t('Shtrix-nuqta'), { dash: 'dashDot' }),
+      row(stage, _t('Uzun shtrix'), { dash: 'lgDash' }),
+    ],
+  },
+  arrowMenu: {
+    label: 'Uchlari',
+    tip: 'Chiziq uchlari (strelkalar)',
+    icon: 'arrowEnds',
+    menu: stage => [
+      row(stage, _t('Uchlarisiz'), { arrowStart: null, arrowEnd: null }),
+      row(stage, _t('Oxirida strelka'), { arrowStart: null, arrowEnd: true }),
+      row(stage, _t('Boshida strelka'), { arrowStart: true, arrowEnd: null }),
+      row(stage, _t('Ikki uchida strelka'), { arrowStart: true, arrowEnd: true }),
+      '-',
+      row(stage, _t('Oxirida doira'), { arrowEnd: 'oval' }),
+      row(stage, _t('Oxirida romb'), { arrowEnd: 'diamond' }),
+      row(stage, _t('Oxirida ochiq strelka'), { arrowEnd: 'arrow' }),
+    ],
+  },
+  alphaMenu: {
+    label: 'Shaffoflik',
+    icon: 'alpha',
+    menu: stage =>
+      [0, 20, 40, 60, 80].map(percent =>
+        row(stage, `${percent}%`, { fa: percent ? (100 - percent) / 100 : null }),
+      ),
+  },
+}
+
+/** Marked when the primary element has this look already. */
+function row(stage: Stage, label: string, changes: Changes): MenuItem {
+  const look = (stage.selection.primary ?? {}) as Record<string, unknown>
+  const holds =
+    stage.selection.primary &&
+    Object.entries(changes).every(([field, value]) => (look[field] ?? null) === value)
+  return { label: holds ? `${label}  ✓` : label, action: () => styleShapes(stage, changes) }
+}

@@ -1,0 +1,107 @@
+import { expect, test } from 'vitest'
+import type { TableElement } from '../deck/elements'
+import { mergeCells, splitCell } from './cells'
+import { deleteColumn, deleteRow, insertColumn, insertRow } from './lines'
+
+const table = (more: Partial<TableElement> = {}): TableElement => ({
+  ...{ id: 't', type: 'table', x: 0, y: 0, w: 300, h: 150 },
+  rows: [
+    ['a', 'b', 'c'],
+    ['d', 'e', 'f'],
+    ['g', 'h', 'i'],
+  ],
+  ...more,
+})
+const after = (more: Partial<TableElement>, work: (table: TableElement) => unknown) => {
+  const changed = table(more)
+  work(changed)
+  return changed
+}
+
+test.each<[name: string, Partial<TableElement>, (one: TableElement) => unknown, Partial<TableElement>]>([
+  [
+    'a new row takes an average height',
+    { rowH: [0.5, 0.25, 0.25] },
+    one => insertRow(one, 1),
+    { h: 200, rowH: [0.4, 0.2, 0.2, 0.2] },
+  ],
+  [
+    'heights share what a row leaves',
+    { rowH: [0.5, 0.25, 0.25] },
+    one => deleteRow(one, 0),
+    { h: 100, rowH: [0.5, 0.5] },
+  ],
+  [
+    'a row inside a block belongs to it',
+    { merge: [[0, 0, 2, 2]] },
+    one => insertRow(one, 1),
+    { merge: [[0, 0, 3, 2]] },
+  ],
+  [
+    'a row behind a block leaves it alone',
+    { merge: [[0, 0, 2, 2]] },
+    one => insertRow(one, 2),
+    { merge: [[0, 0, 2, 2]] },
+  ],
+  [
+    'a row before a block moves it',
+    { merge: [[1, 1, 2, 1]] },
+    one => insertRow(one, 1),
+    { merge: [[2, 1, 2, 1]] },
+  ],
+  ['a block of one cell is none', { merge: [[0, 0, 2, 1]] }, one => deleteRow(one, 1), { merge: undefined }],
+  [
+    'a block outlives its first row',
+    { merge: [[0, 0, 3, 1]] },
+    one => deleteRow(one, 0),
+    { merge: [[0, 0, 2, 1]] },
+  ],
+  [
+    'looks follow their columns',
+    { cs: { '0,1': { b: 1 }, '0,2': { f: '#ff0000' } }, colW: [0.5, 0.3, 0.2] },
+    one => deleteColumn(one, 1),
+    { cs: { '0,1': { f: '#ff0000' } }, colW: undefined },
+  ],
+  [
+    'a new column is empty',
+    {},
+    one => insertColumn(one, 1),
+    {
+      rows: [
+        ['a', '', 'b', 'c'],
+        ['d', '', 'e', 'f'],
+        ['g', '', 'h', 'i'],
+      ],
+    },
+  ],
+])('%s', (_, before, work, { rowH = [], ...expected }) => {
+  const changed = after(before, work)
+  expect({ merge: undefined, colW: undefined, ...changed }).toMatchObject(expected)
+  expect(changed.rowH ?? []).toEqual(rowH.map(height => expect.closeTo(height)))
+})
+
+test('merging keeps all texts, and takes older blocks apart', () => {
+  const one = table({ merge: [[0, 1, 2, 1]] })
+  one.rows[0] = ['bir', '', 'uch']
+  expect(mergeCells(one, { r0: 0, c0: 0, r1: 0, c1: 0 })).toBe(false)
+  mergeCells(one, { r0: 0, c0: 0, r1: 0, c1: 2 })
+  expect(one).toMatchObject({
+    rows: [
+      ['bir\nuch', '', ''],
+      ['d', 'e', 'f'],
+      ['g', 'h', 'i'],
+    ],
+    merge: [[0, 0, 1, 3]],
+  })
+  // The text of a block isn't lost with its first column.
+  deleteColumn(one, 0)
+  expect(one).toMatchObject({
+    rows: [
+      ['bir\nuch', ''],
+      ['e', 'f'],
+      ['h', 'i'],
+    ],
+    merge: [[0, 0, 1, 2]],
+  })
+  expect([splitCell(one, 1, 0), splitCell(one, 0, 1), one.merge]).toEqual([false, true, undefined])
+})
