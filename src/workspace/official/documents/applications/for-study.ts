@@ -104,7 +104,7 @@ export const applicationsForStudy: Papers = {
       'Hozirgi kunda men {18} universitetining (institutining) {18} fakultetida, {10} [[shifri]] «{18}» taʼlim yoʻnalishining {4}-kursida, {12} taʼlim shaklida, {18} asosida [[davlat granti / toʻlov-kontrakt]] oʻqiyman.',
     ),
     body(
-      '{34} sababli [[koʻchib oʻtish, oilaviy sharoit yoki boshqa sabab]] oʻqishimni {18} fakultetining {10} [[shifri]] «{18}» taʼlim yoʻnalishiga, {4}-kursga, {12} taʼlim shakliga koʻchirishingizni soʻrayman.',
+      '{34} sababli [[koʻchib oʻtish, oilaviy sharoit yoki boshqa sabab]] oʻqishimni {18} fakultetining {10} [[shifri]] «{18}» taʼlim yoʻnalishiga, {4}-kursga,\n{12} taʼlim shakliga koʻchirishingizni soʻrayman.',
     ),
     body('Fanlar farqini belgilangan muddatda topshirishga va toʻlov shartlarini bajarishga roziman.'),
     plain('Ilova:'),

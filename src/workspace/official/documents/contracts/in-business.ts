@@ -93,7 +93,7 @@ export const contractsInBusiness: Papers = {
       [
         'ISH MUDDATI',
         'Ish boshlanadigan kun: {sana} y., tugaydigan kun: {sana} y.',
-        'Oraliq bosqichlarning muddatlari (zarur boʻlsa): {18}.',
+        'Oraliq bosqichlarning muddatlari (zarur boʻlsa):\n{18}.',
         'Buyurtmachi ish joyiga kirishni taʼminlash, material yoki maʼlumot berishni kechiktirsa, ish muddati shunga yarasha uzaytiriladi.',
       ],
       [

@@ -37,7 +37,7 @@ export const disputes: Section = [
 export const finalProvisions: Section = [
   'YAKUNIY QOIDALAR',
   'Oʻzgartirish va qoʻshimchalar yozma shaklda tuzilib, ikkala taraf imzolagandagina haqiqiydir.',
-  'Shartnomada koʻrsatilmagan masalalar Oʻzbekiston Respublikasining Fuqarolik kodeksi va boshqa qonunchilik hujjatlari bilan tartibga solinadi.',
+  'Qolgan masalalar Oʻzbekiston Respublikasining Fuqarolik kodeksi va boshqa qonunchilik hujjatlari bilan tartibga solinadi.',
   'Shartnoma teng yuridik kuchga ega ikki nusxada, har bir taraf uchun bittadan tuzildi.',
 ]
 

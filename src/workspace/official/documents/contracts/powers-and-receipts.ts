@@ -42,7 +42,7 @@ export const powersAndReceipts: Papers = {
     body(`Ishonchnoma quyidagi xodimga berildi: {18} [[lavozimi]] {34} ${fullName}.`),
     plain(`Pasport (ID-karta): seriyasi {6} № {10}, ${issued}.`),
     body(
-      'U {18} tashkilotidan [[yetkazib beruvchi]] {18} asosida [[shartnoma yoki hisobvaraq raqami va sanasi]] quyidagi tovar-moddiy boyliklarni oladi:',
+      'U {18} tashkilotidan [[yetkazib beruvchi]]\n{18} asosida [[shartnoma yoki hisobvaraq raqami va sanasi]] quyidagi tovar-moddiy boyliklarni oladi:',
     ),
     table({
       columns: [

@@ -76,7 +76,7 @@ export const references: Papers = {
       `{4}-sinf oʻquvchisi {34} ${fullName} {4} yilda tugʻilgan, maktabimizda 20{2} yildan buyon oʻqiydi.`,
     ),
     body(
-      'Fanlarni oʻzlashtirishi {18}.\n{18} fanlariga alohida qiziqadi. Yutuqlari: {18} [[olimpiada va tanlov natijalari]].',
+      'Fanlarni oʻzlashtirishi {18}.\n{18} fanlariga alohida qiziqadi. Yutuqlari:\n{18} [[olimpiada va tanlov natijalari]].',
     ),
     body(
       'Darslarga muntazam qatnashadi, intizomli. Sinfdoshlari va oʻqituvchilari bilan munosabati {18}. Sinf va maktab tadbirlaridagi ishtiroki {18}.',

@@ -63,7 +63,7 @@ export const internshipReport: Papers = {
     body('Korxonaning faoliyat turi, tashkil topgan yili va tuzilmasi:\n{18}.'),
     body('Amaliyot oʻtalgan boʻlim va uning vazifalari: {18}.'),
     title('2. BAJARILGAN ISHLAR MAZMUNI'),
-    body('Amaliyot davomida men quyidagi ishlarni bajardim: {18}.'),
+    body('Amaliyot davomida men quyidagi ishlarni bajardim:\n{18}.'),
     title('3. AMALIYOT KUNDALIGI'),
     table({
       columns: [
