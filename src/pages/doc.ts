@@ -49,6 +49,7 @@ import { noteCommands, noteItems, startNoteMarks } from '../wordproc/notes/note-
 import { startPaste } from '../wordproc/paste/start-paste'
 import { pictureCommands } from '../wordproc/pictures/insert-picture'
 import { startPictures } from '../wordproc/pictures/selected-picture'
+import { startWebPictures } from '../wordproc/pictures/web-pictures'
 import { keySections } from '../wordproc/ribbon/key-list'
 import { pageCommands } from '../wordproc/ribbon/page-menus'
 import { styleCommands } from '../wordproc/ribbon/style-commands'
@@ -120,5 +121,6 @@ startNoteMarks(editor)
 startCaptions(editor)
 startPaste(editor)
 startPictures(editor)
+startWebPictures(editor)
 startContextMenu(editor, [clipboardItems, noteItems, contents.items, linkItems, tableItems, paragraphItems])
 void kept.open()

@@ -185,3 +185,18 @@ test('a worker takes the file apart; where none can run, the page does', async (
     readWorkbook(bytes.slice(0, 300), 'xlsx', (request, to) => extractAside(request, to, { start: worker })),
   ).rejects.toThrow()
 })
+
+test('names, authors and notes are texts, however their file spells the signs', async () => {
+  const parts = {
+    'xl/worksheets/_rels/sheet1.xml.rels': links(['comments', '../comments1.xml']),
+    'xl/comments1.xml': part(
+      'comments',
+      '<authors><author>Ali &amp; &#x49;b</author></authors><commentList><comment ref="A1" authorId="0"><text><t>a &amp;lt; b</t></text></comment></commentList>',
+    ),
+  }
+  const { workbook } = await read(await sheetFile([['Non &amp; suv', '<sheetData/>']], { parts }))
+  expect(workbook.sheets[0]).toMatchObject({
+    name: 'Non & suv',
+    cells: { A1: { n: { a: 'Ali & Ib', t: 'a &lt; b' } } },
+  })
+})

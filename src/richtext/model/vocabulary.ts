@@ -146,6 +146,8 @@ const revisions = words('ins del div')
 /** In the order in which they are written. `href` of links is the one attribute beside these. */
 export const ATTRIBUTES: readonly AttributeRule[] = [
   { name: 'src', elements: words('img'), form: /^(data:image\/|https?:|blob:)/i },
+  // A picture that waits on the web until the user wants it
+  { name: 'data-web', elements: words('img'), form: /^https?:/i },
   { name: 'colspan', elements: words('td th'), form: anything },
   { name: 'rowspan', elements: words('td th'), form: anything },
   { name: 'type', elements: words('ol'), form: anything },

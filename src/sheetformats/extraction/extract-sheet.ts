@@ -1,5 +1,6 @@
 // One sheet of the library's result as a sheet of the suite, all but its cells, which follow in batches.
 import { addr, MAXC, MAXR } from '../../formula/addresses'
+import { unescaped } from '../../ooxml/tags'
 import { overlap } from '../../sheet/model/areas/areas'
 import { DEFAULT_HEIGHT, DEFAULT_WIDTH } from '../../sheet/model/cells'
 import { type CellArea, type CellRecord, newSheet, type SheetModel } from '../../sheet/model/workbook'
@@ -57,8 +58,10 @@ function notesOf(source: LibrarySheet): SheetModel['cells'] {
   return cells
 }
 
-/** The library hands on the name's bytes as they stand in XML, one sign for each. */
-function authorOf(name = ''): string {
+/** The library hands on the name as it stands in XML, one sign for each of its bytes. */
+const authorOf = (name = ''): string => unescaped(fromBytes(name))
+
+function fromBytes(name: string): string {
   if (!/^[\0-\xff]*$/.test(name)) return name
   try {
     return decode(

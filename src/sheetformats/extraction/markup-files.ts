@@ -1,4 +1,5 @@
 // Workbooks that are text: web pages with tables, and the XML of 2003.
+import { unescaped } from '../../ooxml/tags'
 import { pointsToPx } from '../sizes'
 import { readField } from '../text/fields'
 import { decodeMarkup } from '../text/markup'
@@ -27,6 +28,10 @@ export function readXml2003(bytes: Uint8Array): BookSource {
       column => column && { ...column, width: 0, wpx: pointsToPx(column.wpx ?? 0) },
     )
     cells['!rows'] = cells['!rows']?.map(row => row && { ...row, hpt: row.hpx })
+    for (const { row } of rowsOf(cells))
+      row.forEach(({ c: notes = [] }) => {
+        for (const note of notes) note.t = unescaped(note.t ?? '')
+      })
   }
   return { book, sheets }
 }

@@ -1,6 +1,8 @@
 // Defined names of a file. Those that programs keep for themselves stay out: written back as ordinary names they
 // would count as damage.
+
 import { sheetPrefix } from '../../formula/addresses'
+import { unescaped } from '../../ooxml/tags'
 import type { DefinedName } from '../../sheet/model/workbook'
 import { fromFile } from '../formulas'
 import type { LibraryBook } from './library'
@@ -28,6 +30,11 @@ export function extractNames(
     )
     if (ref.replace(/"[^"]*"/g, '').includes('[')) return []
     const sheet = Sheet === undefined ? undefined : sheets[Sheet]
-    return { name: Name, ref, ...(sheet !== undefined && { sheet }), ...(Comment && { comment: Comment }) }
+    return {
+      name: Name,
+      ref,
+      ...(sheet !== undefined && { sheet }),
+      ...(Comment && { comment: unescaped(Comment) }),
+    }
   })
 }

@@ -8,7 +8,7 @@ import type { Editor } from '../editing/editor'
 import { pageDims } from '../model/page-settings'
 
 /** Twice the width of a text column, in pixels of the picture. */
-const MAX_WIDTH = 1600
+export const MAX_WIDTH = 1600
 
 /** Room between the margins, in px. */
 export function textWidth({ settings }: Pick<Editor, 'settings'>): number {

@@ -86,4 +86,11 @@ export const safety: Dictionary = {
       'Одна из частей файла занимает {size} МБ, столько открыть нельзя. Попробуйте разделить его в программе, где он создан.',
       'One part of the file takes {size} MB, which is too much to open. Try to split it in the program that made it.',
     ],
+
+  // Pictures that a file has on the web
+  'Bu hujjatning rasmlari internetda turadi. Ular yuklansa, oʻsha saytlar hujjat ochilganini biladi.': [
+    'Рисунки этого документа находятся в интернете. Если загрузить их, эти сайты узнают, что документ открыт.',
+    'The pictures of this document are on the web. Loading them tells those sites that the document was opened.',
+  ],
+  'Rasmlarni yuklash': ['Загрузить рисунки', 'Load the pictures'],
 }
