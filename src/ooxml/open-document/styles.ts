@@ -42,6 +42,8 @@ export interface ListLevel {
 export interface Styles {
   /** The properties in force for a style: its ancestors' under its own. */
   resolve(kind: PropertyKind, family: string, name: string | undefined, place?: Place): Properties
+  /** Whether what has the style begins a page, which is laid out in another way. */
+  beginsPage(family: string, name: string | undefined): boolean
   /** The outline level of a paragraph style; 0 for none. */
   level(name: string | undefined): number
   /** The paragraph properties that hold the tab stops in force. */
@@ -121,17 +123,23 @@ export function readStyles(parts: readonly (Element | undefined)[]): Styles {
     const key = `${kind} ${family} ${place} ${name}`
     let properties = known.get(key)
     if (!properties) {
-      properties = Object.assign(
-        {},
-        ...chain(family, name, place).map(({ element }) => propertiesOf(element, kind)),
+      properties = chain(family, name, place).reduce<Properties>(
+        (under, { element }) => layOver(under, propertiesOf(element, kind)),
+        none,
       )
-      known.set(key, properties as Properties)
+      known.set(key, properties)
     }
     return properties ?? none
   }
 
   return {
     resolve,
+    beginsPage: (family, name) =>
+      Boolean(
+        chain(family, name, 'body')
+          .map(({ element }) => attr(element, 'master-page-name'))
+          .findLast(page => page !== undefined),
+      ),
     level(name) {
       const leveled = chain('paragraph', name, 'body').findLast(style => levelOf(style.element) > 0)
       return leveled ? levelOf(leveled.element) : 0
@@ -148,6 +156,19 @@ export function readStyles(parts: readonly (Element | undefined)[]): Styles {
       ...resolve('text', 'paragraph', 'Standard'),
     },
   }
+}
+
+/** What one property says for all sides, or in another way, takes the place of what ancestors said. */
+const REPLACED = new Map([
+  ...['margin', 'padding', 'border'].map((name): [string, RegExp] => [name, new RegExp(`^${name}-`)]),
+  ['line-height', /^line-(height-at-least|spacing)$/],
+  ['line-height-at-least', /^line-(height|spacing)$/],
+])
+
+function layOver(under: Properties, own: Properties): Properties {
+  const replaced = Object.keys(own).flatMap(name => REPLACED.get(name) ?? [])
+  const kept = Object.entries(under).filter(([name]) => !replaced.some(pattern => pattern.test(name)))
+  return { ...(replaced.length > 0 ? Object.fromEntries(kept) : under), ...own }
 }
 
 const propertiesOf = (style: Element | undefined, kind: PropertyKind): Properties =>

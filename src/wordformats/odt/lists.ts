@@ -43,8 +43,17 @@ export function writeList(
   const first = Number.isNaN(start) ? (odt.reached.get(from) ?? level.start - 1) + 1 : start
   let number = first - 1
   let items = ''
+  let before = ''
   for (const item of kids(list)) {
     if (item.localName !== 'list-item' && item.localName !== 'list-header') continue
+    const [only, ...others] = kids(item)
+    if (only?.localName === 'list' && others.length === 0) {
+      // An item that is only a list has no number: its list hangs on the item before, or stands for this one.
+      const hung = writeList(odt, spot, only, items ? inner : { ...inner, left: around.left })
+      if (items) items = items.replace(/<\/li>$/, `${hung}</li>`)
+      else before += hung
+      continue
+    }
     const restart = Number.parseInt(attr(item, 'start-value') ?? '', 10)
     number = Number.isNaN(restart) ? number + 1 : restart
     items += itemHtml(odt, spot, item, inner)
@@ -52,15 +61,15 @@ export function writeList(
   odt.reached.set(place, number)
   const id = attr(list, 'id')
   if (id !== undefined) odt.reached.set(id, number)
-  if (!items) return ''
+  if (!items) return before
 
   if (isMultilevel)
-    return `<ol class="ml"${first === 1 ? '' : ` style="counter-reset:ml ${first - 1}"`}>${items}</ol>`
+    return `${before}<ol class="ml"${first === 1 ? '' : ` style="counter-reset:ml ${first - 1}"`}>${items}</ol>`
   const css = `margin-top:0;margin-bottom:0;padding-left:${pt(left - around.left)}`
-  if (!level.isNumbered || !level.format) return `<ul style="${css}">${items}</ul>`
+  if (!level.isNumbered || !level.format) return `${before}<ul style="${css}">${items}</ul>`
   const type = level.format === '1' && level.suffix === ')' ? '1)' : level.format
   const marks = `${/^([aAiI]|1\))$/.test(type) ? ` type="${type}"` : ''}${first === 1 ? '' : ` start="${first}"`}`
-  return `<ol${marks} style="${css}">${items}</ol>`
+  return `${before}<ol${marks} style="${css}">${items}</ol>`
 }
 
 /** Newer files give the place of the text itself, older ones the room before and behind the number. */

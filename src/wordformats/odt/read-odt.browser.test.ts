@@ -38,6 +38,14 @@ test.each([
     '<text:list><text:list-item><text:p>a</text:p><text:p>b</text:p><text:list><text:list-item><text:p>v</text:p></text:list-item></text:list></text:list-item></text:list>',
     '<ul><li>a<p>b</p><ul><li>v</li></ul></li></ul>',
   ],
+  [
+    '<text:section text:display="none"><text:p>a</text:p></text:section><text:section><text:p>b</text:p></text:section>',
+    '<p>b</p>',
+  ],
+  [
+    '<text:list><text:list-item><text:p>a</text:p></text:list-item><text:list-item><text:list><text:list-item><text:p>b</text:p></text:list-item></text:list></text:list-item></text:list>',
+    '<ul><li>a<ul><li>b</li></ul></li></ul>',
+  ],
 ])('%s', async (text, html) => {
   expect(await bare(text)).toBe(html)
 })
@@ -85,6 +93,25 @@ test('a style has the looks of its ancestors, and other ones where its condition
     [true, false, true],
     [true, true, true],
   ])
+})
+
+test('what a style says for all sides wins over what its ancestors said for one', async () => {
+  const properties = (attributes: string) => `<style:paragraph-properties ${attributes}/>`
+  const html = await clean(
+    '<text:p text:style-name="A">a</text:p>',
+    paragraph('A', 'style:parent-style-name="B"', properties('fo:margin="0pt" fo:line-height="100%"')) +
+      paragraph('B', '', properties('fo:margin-left="40pt" style:line-height-at-least="18pt"')),
+  )
+  expect(html).not.toMatch(/40pt|18pt/)
+})
+
+test('text of another page layout begins on a new page', async () => {
+  const html = await bare(
+    '<text:p>a</text:p><text:p text:style-name="L">b</text:p><text:p text:style-name="N">c</text:p>',
+    paragraph('L', 'style:master-page-name="Landscape"') +
+      paragraph('N', 'style:parent-style-name="L" style:master-page-name=""'),
+  )
+  expect(html).toBe('<p>a</p><div class="page-break"></div><p>b</p><p>c</p>')
 })
 
 test('a protected file says so; one without text fails', async () => {

@@ -27,7 +27,8 @@ const px = (length: string | undefined): number => Math.round((points(length) ??
 
 export function tableHtml(odt: Odt, spot: Spot, table: Element): string {
   const { styles } = odt
-  const own = styles.resolve('table', 'table', attr(table, 'style-name'))
+  const name = attr(table, 'style-name')
+  const own = styles.resolve('table', 'table', name)
   const columns = columnsOf(odt, table)
   const rows = rowsOf(table).map(({ row, isHeader }) => ({
     row,
@@ -50,8 +51,8 @@ export function tableHtml(odt: Odt, spot: Spot, table: Element): string {
   const total = columns.reduce((sum, { width }) => sum + width, 0)
   const isSized = columns.length > 0 && columns.every(({ width }) => width > 0)
   const group = isSized ? columns.map(({ width }) => `<col style="width:${width}px">`).join('') : ''
-  const breaks =
-    own['break-before'] === 'page' && spot.place === 'body' ? '<div class="page-break"></div>' : ''
+  const beginsPage = own['break-before'] === 'page' || styles.beginsPage('table', name)
+  const breaks = beginsPage && spot.place === 'body' ? '<div class="page-break"></div>' : ''
   return (
     `${breaks}<table class="${bordered ? 'dx' : 'dx nb'}" style="${tableCss(own, isSized ? total : 0)}">` +
     `${group && `<colgroup>${group}</colgroup>`}${head && `<thead>${head}</thead>`}<tbody>${body}</tbody></table>`

@@ -32,7 +32,8 @@ export function writeBlocks(odt: Odt, spot: Spot, elements: readonly Element[]):
     else if (localName === 'frame') {
       const { inline, boxes } = frameHtml(odt, spot, child)
       html += (inline && `<p>${inline}</p>`) + boxes
-    } else if (!UNSEEN.has(localName)) html += writeBlocks(odt, spot, kids(child))
+    } else if (!UNSEEN.has(localName) && attr(child, 'display') !== 'none')
+      html += writeBlocks(odt, spot, kids(child))
   }
   return html
 }
@@ -50,7 +51,8 @@ export function paragraph(odt: Odt, spot: Spot, element: Element, item?: 'li'): 
   const boxes: string[] = []
   addInline({ odt, spot, pieces, boxes }, element, look, undefined)
   const tag = item ?? headingName(Math.min(6, level))
-  const breaks = para.pbb && !item && spot.place === 'body' ? PAGE_BREAK : ''
+  const beginsPage = para.pbb || styles.beginsPage('paragraph', name)
+  const breaks = beginsPage && !item && spot.place === 'body' ? PAGE_BREAK : ''
   return breaks + paragraphHtml(tag, { pieces, para, page, look }) + boxes.join('')
 }
 
