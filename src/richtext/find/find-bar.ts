@@ -1,7 +1,6 @@
 // The bar above the page that finds and replaces. The focus stays in its fields while it goes from match to
 // match: the match is marked in the document and becomes the remembered selection.
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
 import { replaceText } from '../input/put-text'
 import { caretAt } from '../input/remove-range'
@@ -9,7 +8,7 @@ import { keepSelection } from '../selection/keep-selection'
 import { showRange } from '../selection/show-range'
 import { rangeOf, selectedRuns, textOf } from '../selection/text-runs'
 import type { KeepVersion, TextCommands, TextSurface } from '../surface/text-surface'
-import { findButton, findField, findOption } from './bar-parts'
+import { createFindBar, findOption } from './bar'
 import { countBefore, findMatches, isOutdated, type Match, replaceMatches } from './matches'
 import { replacementFor, searchFor } from './search-pattern'
 
@@ -23,8 +22,25 @@ const REST = 300
 
 /** Builds the bar and returns the commands that open it. `keep` stores a version of the document. */
 export function startFind(surface: TextSurface, keep: KeepVersion): TextCommands {
-  const bar = buildBar()
+  const matchCase = findOption('findCase', _t('Katta-kichik harfni farqlash'))
+  const wholeWord = findOption('findWord', _t('Faqat butun soʻz'))
+  const pattern = findOption('findRe', _t('Maxsus andoza'), {
+    title: _t('Masalan: [0-9]+ — istalgan son. Almashtirishda $1, $2 — qavs ichidagi qismlar'),
+  })
+  const bar = createFindBar([matchCase, wholeWord, pattern], {
+    next: () => go(1),
+    previous: () => go(-1),
+    replaceOne: () => replaceOne(),
+    replaceAll: () => replaceAll(),
+    close: () => close(),
+  })
   const { text, replacement, count } = bar
+  const wish = () => ({
+    text: text.value,
+    matchCase: matchCase.box.checked,
+    wholeWord: wholeWord.box.checked,
+    isPattern: pattern.box.checked,
+  })
   let matches: Match[] = []
   /** The match that was visited last; -1 when the list is new. */
   let current = -1
@@ -33,7 +49,7 @@ export function startFind(surface: TextSurface, keep: KeepVersion): TextCommands
     matches = []
     current = -1
     try {
-      if (text.value) matches = findMatches(surface, searchFor(bar.wish()))
+      if (text.value) matches = findMatches(surface, searchFor(wish()))
     } catch {
       return _t('Andozada xato')
     } finally {
@@ -84,7 +100,7 @@ export function startFind(surface: TextSurface, keep: KeepVersion): TextCommands
       match && !isOutdated(match) && surface.lastRange && isSame(surface.lastRange, rangeOf(match.pieces))
     if (isSelected && surface.root.isContentEditable) {
       surface.checkpoint()
-      const news = replacementFor(match.found, replacement.value, bar.wish().isPattern)
+      const news = replacementFor(match.found, replacement.value, wish().isPattern)
       surface.lastRange = caretAt(...replaceText(surface, match.pieces, news))
       surface.changed()
       run()
@@ -96,7 +112,7 @@ export function startFind(surface: TextSurface, keep: KeepVersion): TextCommands
     if (matches.length === 0 || !surface.root.isContentEditable) return
     keep('Hammasini almashtirishdan oldin').catch(error => console.error('No version was kept', error))
     surface.checkpoint()
-    const { isPattern } = bar.wish()
+    const { isPattern } = wish()
     keepSelection(surface, () =>
       replaceMatches(surface, matches, ({ found }) => replacementFor(found, replacement.value, isPattern)),
     )
@@ -140,24 +156,6 @@ export function startFind(surface: TextSurface, keep: KeepVersion): TextCommands
   })
   text.addEventListener('input', run)
   bar.element.addEventListener('change', event => event.target !== text && run())
-  bar.element.addEventListener('keydown', event => {
-    if (event.isComposing) return
-    if (event.key === 'Escape') close()
-    else if (event.key === 'Enter' && event.target === text) go(event.shiftKey ? -1 : 1)
-    else if (event.key === 'Enter' && event.target === replacement) replaceOne()
-    else return
-    event.preventDefault()
-  })
-  const presses: Record<string, () => void> = {
-    findPrev: () => go(-1),
-    findNext: () => go(1),
-    findClose: close,
-    replaceOne,
-    replaceAll,
-  }
-  bar.element.addEventListener('click', event => {
-    if (event.target instanceof Element) presses[event.target.closest('button')?.id ?? '']?.()
-  })
   return {
     find: {
       label: 'Topish',
@@ -197,40 +195,3 @@ function showHits(matches: readonly Match[]): void {
 const isSame = (one: Range, other: Range) =>
   one.compareBoundaryPoints(Range.START_TO_START, other) === 0 &&
   one.compareBoundaryPoints(Range.END_TO_END, other) === 0
-
-function buildBar() {
-  const text = findField('findInput', _t('Topish...'))
-  const replacement = findField('replaceInput', _t('Almashtirish...'))
-  const count = h('output', { id: 'findCount' })
-  const matchCase = findOption('findCase', _t('Katta-kichik harfni farqlash'))
-  const wholeWord = findOption('findWord', _t('Faqat butun soʻz'))
-  const isPattern = findOption('findRe', _t('Maxsus andoza'), {
-    title: _t('Masalan: [0-9]+ — istalgan son. Almashtirishda $1, $2 — qavs ichidagi qismlar'),
-  })
-  const replaceRow = h(
-    'div',
-    { id: 'replaceRow', class: 'replace-row' },
-    replacement,
-    h('button', { type: 'button', class: 'pbtn', id: 'replaceOne' }, _t('Almashtirish')),
-    h('button', { type: 'button', class: 'pbtn', id: 'replaceAll' }, _t('Hammasini')),
-  )
-  // Tab leads from field to field; the style sheet puts the second row below.
-  const element = h(
-    'div',
-    { id: 'findBar', class: 'findbar no-print', role: 'search', hidden: true },
-    text,
-    replaceRow,
-    findButton('findPrev', 'up', _t('Oldingisi')),
-    findButton('findNext', 'down', _t('Keyingisi')),
-    count,
-    h('div', { class: 'find-options' }, matchCase.element, wholeWord.element, isPattern.element),
-    findButton('findClose', 'close', _t('Yopish')),
-  )
-  const wish = () => ({
-    text: text.value,
-    matchCase: matchCase.box.checked,
-    wholeWord: wholeWord.box.checked,
-    isPattern: isPattern.box.checked,
-  })
-  return { element, replaceRow, text, replacement, count, wish }
-}

@@ -1,9 +1,8 @@
 // The bar over the grid that finds and replaces, in the sheet or in the whole workbook. The focus stays in its fields
 // while it goes from cell to cell.
 import { MAXC, MAXR } from '../../formula/addresses'
-import { findButton, findField, findOption } from '../../richtext/find/bar-parts'
+import { createFindBar, findOption } from '../../richtext/find/bar'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
 import { oneCell } from '../grid/places/merges'
 import { cellAt } from '../model/cells'
@@ -15,15 +14,18 @@ import { findCells, type Matcher, matcherFor, replacedIn, replacementsIn, writeR
 
 /** Builds the bar and returns the commands that open it. `keep` stores a version of the workbook. */
 export function startFind(screen: SheetScreen, keep: (reason: string) => Promise<unknown>): CommandTable {
-  const bar = buildBar()
+  const everywhere = findOption('findAll', _t('Butun kitobda'))
+  const matchCase = findOption('findCase', _t('Katta-kichik harf'))
+  const wholeCell = findOption('findWhole', _t('Butun katak'))
+  const bar = createFindBar([everywhere, matchCase, wholeCell], { next, replaceOne, replaceAll, close })
   const { text, replacement, count } = bar
 
   const matcher = (): Matcher | null =>
     text.value
       ? matcherFor({
           text: text.value,
-          matchCase: bar.matchCase.box.checked,
-          wholeCell: bar.wholeCell.box.checked,
+          matchCase: matchCase.box.checked,
+          wholeCell: wholeCell.box.checked,
         })
       : null
 
@@ -44,7 +46,7 @@ export function startFind(screen: SheetScreen, keep: (reason: string) => Promise
     if (!matches) return
     const { current, active, workbook } = screen
     const { length } = workbook.sheets
-    const order = bar.everywhere.box.checked
+    const order = everywhere.box.checked
       ? workbook.sheets
           .map((_, i) => (current + i) % length)
           .filter(si => si === current || !workbook.sheets[si]?.hidden)
@@ -78,7 +80,7 @@ export function startFind(screen: SheetScreen, keep: (reason: string) => Promise
   function replaceAll(): void {
     const matches = matcher()
     if (!matches || screen.hooks.readOnly()) return
-    const all = bar.everywhere.box.checked
+    const all = everywhere.box.checked
     if (!all && !screen.canEdit({ r1: 0, c1: 0, r2: MAXR, c2: MAXC })) return
     const sheets = all ? screen.workbook.sheets.filter(({ protect }) => !protect?.on) : [screen.sheet]
     const found = sheets.map(sheet => replacementsIn(sheet, matches, replacement.value))
@@ -108,18 +110,6 @@ export function startFind(screen: SheetScreen, keep: (reason: string) => Promise
   text.addEventListener('input', () => {
     count.textContent = ''
   })
-  bar.element.addEventListener('keydown', event => {
-    if (event.isComposing) return
-    if (event.key === 'Escape') close()
-    else if (event.key === 'Enter' && event.target === text) next()
-    else if (event.key === 'Enter' && event.target === replacement) replaceOne()
-    else return
-    event.preventDefault()
-  })
-  const presses: Record<string, () => void> = { findNext: next, findClose: close, replaceOne, replaceAll }
-  bar.element.addEventListener('click', event => {
-    if (event.target instanceof Element) presses[event.target.closest('button')?.id ?? '']?.()
-  })
   return {
     find: {
       label: 'Topish va almashtirish',
@@ -137,32 +127,4 @@ export function startFind(screen: SheetScreen, keep: (reason: string) => Promise
       run: () => open(replacement),
     },
   }
-}
-
-function buildBar() {
-  const text = findField('findInput', _t('Topish...'))
-  const replacement = findField('replaceInput', _t('Almashtirish...'))
-  const count = h('output', { id: 'findCount' })
-  const everywhere = findOption('findAll', _t('Butun kitobda'))
-  const matchCase = findOption('findCase', _t('Katta-kichik harf'))
-  const wholeCell = findOption('findWhole', _t('Butun katak'))
-  const replaceRow = h(
-    'div',
-    { class: 'replace-row' },
-    replacement,
-    h('button', { type: 'button', class: 'pbtn', id: 'replaceOne' }, _t('Almashtirish')),
-    h('button', { type: 'button', class: 'pbtn', id: 'replaceAll' }, _t('Hammasini')),
-  )
-  // Tab leads from field to field; the style sheet puts the second row below.
-  const element = h(
-    'div',
-    { id: 'findBar', class: 'findbar no-print', role: 'search', hidden: true },
-    text,
-    replaceRow,
-    findButton('findNext', 'down', _t('Keyingisi')),
-    count,
-    h('div', { class: 'find-options' }, everywhere.element, matchCase.element, wholeCell.element),
-    findButton('findClose', 'close', _t('Yopish')),
-  )
-  return { element, text, replacement, count, everywhere, matchCase, wholeCell }
 }

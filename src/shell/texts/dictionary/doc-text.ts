@@ -36,12 +36,6 @@ export const docText: Dictionary = {
   Paragraflar: ['Абзацы', 'Paragraphs'],
 
   // Find and replace
-  'Topish...': ['Найти...', 'Find...'],
-  'Almashtirish...': ['Заменить на...', 'Replace with...'],
-  Oldingisi: ['Предыдущее', 'Previous'],
-  Keyingisi: ['Следующее', 'Next'],
-  Almashtirish: ['Заменить', 'Replace'],
-  Hammasini: ['Заменить все', 'Replace all'],
   'Katta-kichik harfni farqlash': ['Учитывать регистр', 'Match case'],
   'Faqat butun soʻz': ['Только слово целиком', 'Whole words only'],
   'Maxsus andoza': ['Регулярное выражение', 'Regular expression'],
@@ -49,7 +43,6 @@ export const docText: Dictionary = {
     'Например: [0-9]+ — любое число. При замене $1, $2 — части в скобках',
     'For example, [0-9]+ is any number. When replacing, $1 and $2 are the parts in brackets',
   ],
-  '{n} ta##found': ['Найдено: {n}', '{n} found'],
   Topilmadi: ['Не найдено', 'Not found'],
   'Andozada xato': ['Ошибка в выражении', 'Error in the expression'],
   '{n} ta almashtirildi': ['Замен: {n}', '{n} replaced'],

@@ -12,6 +12,15 @@ export const shared: Dictionary = {
   'Javob yoʻq': ['Нет ответа', 'No response'],
   'Chop etib boʻlmadi: {err}': ['Не удалось напечатать: {err}', "Couldn't print: {err}"],
 
+  // The find bar
+  'Topish...': ['Найти...', 'Find...'],
+  'Almashtirish...': ['Заменить на...', 'Replace with...'],
+  Oldingisi: ['Предыдущее', 'Previous'],
+  Keyingisi: ['Следующее', 'Next'],
+  Almashtirish: ['Заменить', 'Replace'],
+  Hammasini: ['Заменить все', 'Replace all'],
+  '{n} ta##found': ['Найдено: {n}', '{n} found'],
+
   // The editors' names
   'Kelvara Hujjat': ['Kelvara Документы', 'Kelvara Docs'],
   'Kelvara Jadval': ['Kelvara Таблицы', 'Kelvara Sheets'],
