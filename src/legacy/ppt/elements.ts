@@ -60,7 +60,8 @@ function elementOf(context: SlideContext, shape: Shape): SlideElement | undefine
       shape: 'line',
       ...outline,
       ...endsOf(looks),
-      ...(isConnector && { conn: presetName(kind) }),
+      // A line without room to bend is straight, whatever it is called.
+      ...(isConnector && placed.w > 1 && placed.h > 1 && { conn: presetName(kind) }),
     }
 
   const art = wordArt(looks, placed, fillOf(deck, looks, scheme))

@@ -3,13 +3,14 @@
 import { bytesOf } from '../../ooxml/bytes'
 import type { CellLook, TableElement } from '../../slides/model/deck/elements'
 import { uid } from '../../slides/model/deck/ids'
-import { fillOf } from './paint'
+import { fillOf, outlineOf } from './paint'
 import type { Shape } from './shapes'
 import { boxOf, looksOfShape, type SlideContext, textOf } from './slide-context'
 import { paragraphsOf } from './text'
 
 const TABLE = 927
-const RECTANGLE = 1
+const [RECTANGLE, LINE] = [1, 20]
+const [ANCHOR, ANCHORS] = [135, ['t', undefined, 'b'] as const]
 /** Edges nearer to each other than this, in px, are one. Some programs give all rows together only a few units. */
 const SAME_EDGE = 0.1
 const ROW_HEIGHTS = 928
@@ -38,15 +39,22 @@ export function tableOf(context: SlideContext, group: Shape): TableElement | und
     if (line) line[column] = paragraphs.map(({ runs }) => runs.map(({ t }) => t).join('')).join('\n')
     const run = paragraphs[0]?.runs[0]
     first ??= run
-    const { fill } = fillOf(context.deck, looksOfShape(context, cell), context.scheme)
+    const looks = looksOfShape(context, cell)
+    const { fill } = fillOf(context.deck, looks, context.scheme)
+    const va = ANCHORS[(looks.value(ANCHOR) ?? 0) % ANCHORS.length]
     const align = paragraphs[0]?.align
     cs[`${row},${column}`] = {
       f: fill ?? 'none',
       ...(run?.b && { b: true }),
       ...(run?.c && { c: run.c }),
       ...(align && { al: align }),
+      ...(va && { va }),
     }
   }
+  // The lines between cells are shapes of their own; here a table has one colour for them all.
+  const lines = group.inner
+    .filter(({ kind }) => kind === LINE)
+    .map(line => outlineOf(context.deck, looksOfShape(context, line), context.scheme).stroke)
   const shares = (edges: readonly number[]) => {
     const total = (edges.at(-1) ?? 0) - (edges[0] ?? 0) || 1
     return edges.slice(1).map((edge, index) => (edge - (edges[index] ?? 0)) / total)
@@ -60,6 +68,7 @@ export function tableOf(context: SlideContext, group: Shape): TableElement | und
     rowH: heightsOf(group, rows.length - 1) ?? shares(rows),
     header: false,
     band: false,
+    line: lines.find(Boolean) ?? 'none',
     cs,
     ...(merge.length > 0 && { merge }),
     ...(first?.sz && { fs: first.sz }),

@@ -69,7 +69,10 @@ function cellStyle(
   const background = look.f === 'none' ? 'transparent' : (paintColor(look.f) ?? paintColor(ground))
   return {
     background,
-    borderColor: line === 'none' ? 'transparent' : (paintColor(line) ?? paintColor(colors.tableLine)),
+    // A line that can't be seen would still let the slide through between the cells.
+    ...(line === 'none'
+      ? { borderStyle: 'none' }
+      : { borderColor: paintColor(line) ?? paintColor(colors.tableLine) }),
     ...((isHeader || look.b) && { fontWeight: '700' }),
     ...((look.c || isHeader) && { color: paintColor(look.c) ?? paintColor(colors.onAccent) }),
     ...(look.al && { textAlign: ALIGN_CSS[look.al] }),
