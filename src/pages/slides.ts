@@ -2,6 +2,7 @@
 import { keepDocument } from '../editor/document/keep-document'
 import { startEditorPage } from '../editor/editor-page'
 import { showStates } from '../editor/states'
+import { alphabetCommands } from '../language/scripts/new-alphabet-dialog'
 import { startUzbekTools } from '../language/start'
 import { startPhoneBridge } from '../platform/device/bridge'
 import { startPage } from '../shell/start/start-page'
@@ -15,6 +16,7 @@ import { platform } from '../shell/texts/dictionary/platform'
 import { slideformats } from '../shell/texts/dictionary/slideformats'
 import { slides } from '../shell/texts/dictionary/slides'
 import { slidesElements } from '../shell/texts/dictionary/slides-elements'
+import { slidesMedia } from '../shell/texts/dictionary/slides-media'
 import { slidesPage } from '../shell/texts/dictionary/slides-page'
 import { slidesShapes } from '../shell/texts/dictionary/slides-shapes'
 import { slidesTemplates } from '../shell/texts/dictionary/slides-templates'
@@ -23,12 +25,19 @@ import { _t } from '../shell/texts/translate'
 import { need } from '../shell/ui/dom'
 import { textboxCommands } from '../slides/elements/add-elements'
 import { arrangeCommands } from '../slides/elements/arrange-commands'
+import { chartCommands } from '../slides/elements/charts/chart-commands'
 import { startClipboard } from '../slides/elements/clipboard'
 import { startContextMenu } from '../slides/elements/context-menu'
-import { pictureCommands } from '../slides/elements/pictures'
+import { linkCommands } from '../slides/elements/links/link-command'
+import { startLinks } from '../slides/elements/links/open-link'
+import { mediaCommands } from '../slides/elements/media/media-commands'
+import { startOpeningElements } from '../slides/elements/open-elements'
+import { pictureCommands } from '../slides/elements/pictures/insert-picture'
+import { pictureLookCommands } from '../slides/elements/pictures/picture-dialog'
 import { shapeCommands } from '../slides/elements/shapes/shape-menu'
 import { styleCommands } from '../slides/elements/shapes/style-commands'
 import { startSizeFields } from '../slides/elements/size-fields'
+import { slideNumberCommands } from '../slides/elements/slide-number'
 import { startMarkedCells } from '../slides/elements/tables/marked-cells'
 import { tableCommands } from '../slides/elements/tables/table-commands'
 import { deckDocument } from '../slides/files/deck-document'
@@ -47,6 +56,7 @@ import { commands } from '../slides/stage/commands'
 import { createStage } from '../slides/stage/create-stage'
 import { startFingers } from '../slides/stage/pointer/fingers'
 import { startStatus } from '../slides/stage/status'
+import { deckConversion, startAlphabet } from '../slides/text/convert-deck'
 import { startTextEditing } from '../slides/text/edit-text'
 import { boxCommands } from '../slides/text/format/box-commands'
 import { sizeCommands, startFontLists } from '../slides/text/format/font-lists'
@@ -63,6 +73,7 @@ startPage({
     outside,
     slides,
     slidesElements,
+    slidesMedia,
     slidesPage,
     slidesShapes,
     slidesTemplates,
@@ -93,8 +104,10 @@ const format = createFormatting(typing, cells)
 commands.add(letterCommands(format), sizeCommands(format), paragraphCommands(format))
 commands.add(listCommands(format), boxCommands(format))
 commands.add(shapeCommands, styleCommands, tableCommands(cells))
+commands.add(linkCommands(typing), slideNumberCommands(typing), chartCommands, pictureLookCommands)
 const kept = keepDocument(deckDocument(stage, desk))
 stage.hooks.readOnly = kept.readOnly
+commands.add(mediaCommands(kept.autosave), deckConversion(kept.autosave), alphabetCommands)
 startEditorPage({
   context: stage,
   commands,
@@ -103,7 +116,7 @@ startEditorPage({
   nameTitle: _t('Taqdimot nomi'),
   title: titlePlaces(),
   tabs: tabs(),
-  facts: [{ id: 'stSlide' }, { id: 'stTheme' }],
+  facts: [{ id: 'stSlide' }, { id: 'stTheme' }, { id: 'stLang' }],
   view: viewPlaces(),
   zoom: {
     area: stage.view.area,
@@ -119,9 +132,12 @@ startFontLists(stage, format)
 startThumbnails(stage, picked, need('.slide-panel'))
 startContextMenu(stage)
 startSizeFields(stage)
+startOpeningElements(stage)
+startLinks(stage)
 startFingers(stage)
 startViewMode(stage)
 startStatus(stage)
+startAlphabet(stage)
 startSlideSpelling(typing)
 stage.on('states', () => showStates(commands, stage))
 void kept.open()

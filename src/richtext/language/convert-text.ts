@@ -2,6 +2,8 @@
 // people may type on while a service is asked.
 import { conversionCommands } from '../../language/scripts/conversion-commands'
 import { convertLocally, type Target, type Via } from '../../language/scripts/convert'
+import { isCyrillic } from '../../language/scripts/latin-cyrillic'
+import { hasNewLetters } from '../../language/scripts/new-letters'
 import { convertTextNodes, type TextPiece } from '../../language/scripts/text-nodes'
 import { showText } from '../../shell/frame/status-bar'
 import { _t } from '../../shell/texts/translate'
@@ -72,6 +74,15 @@ function rangeOf(start: [Text, number], end = start): Range {
   range.setStart(...start)
   range.setEnd(...end)
   return range
+}
+
+const BEGINNING = 2000
+
+/** The beginning of a text tells its alphabet. */
+export function alphabetOf(text: string): Target {
+  const beginning = text.slice(0, BEGINNING)
+  if (isCyrillic(beginning)) return 'cyr'
+  return hasNewLetters(beginning) ? 'new' : 'lat'
 }
 
 /** What the status bar says of a text in this alphabet. */

@@ -3,7 +3,14 @@
 import { chartSvg } from '../../ooxml/charts/chart-svg'
 import { paintColor } from '../../shell/safe/colours'
 import { h } from '../../shell/ui/dom'
-import { type Box, isLine, type Outline, type SlideElement, type TextElement } from '../model/deck/elements'
+import {
+  type Box,
+  type ChartElement,
+  isLine,
+  type Outline,
+  type SlideElement,
+  type TextElement,
+} from '../model/deck/elements'
 import { groundOf } from '../model/themes/ground'
 import { palette } from '../model/themes/palette'
 import type { Drawing } from './drawing'
@@ -79,15 +86,19 @@ function outlineBox({ stroke, sw = 1, dash }: Outline): HTMLElement | undefined 
   return h('div', { class: 'ground', style: { outline, outlineOffset: `${-sw / 2}px` } })
 }
 
-function chartNode(el: Extract<SlideElement, { type: 'chart' }>, { theme }: Drawing): Node | undefined {
-  const look = {
-    palette: palette(theme),
-    font: theme.fonts.body,
-    color: theme.colors.text,
-    ground: groundOf(theme),
-  }
-  return fromMarkup(chartSvg(el.chart, Math.max(20, el.w), Math.max(20, el.h), look))
-}
+/** A chart as the theme colours it. */
+export const chartNode = (
+  { chart, w, h: height }: Pick<ChartElement, 'chart' | 'w' | 'h'>,
+  { theme }: Pick<Drawing, 'theme'>,
+): Node | undefined =>
+  fromMarkup(
+    chartSvg(chart, Math.max(20, w), Math.max(20, height), {
+      palette: palette(theme),
+      font: theme.fonts.body,
+      color: theme.colors.text,
+      ground: groundOf(theme),
+    }),
+  )
 
 /** Markup made here, in which every value from a deck was filtered or escaped. */
 function fromMarkup(markup: string): Node | undefined {

@@ -15,7 +15,7 @@ import { type CommandTable, notTyping } from '../stage/commands'
 import type { Stage } from '../stage/stage'
 import type { TextEditing } from '../text/edit-text'
 import { addEls } from './add-elements'
-import { insertImageFile } from './pictures'
+import { insertImageFile } from './pictures/insert-picture'
 
 const TYPE = 'application/x-kelvara-slides'
 /** Lists of slides: what is copied there is the slide. */

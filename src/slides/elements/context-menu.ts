@@ -8,7 +8,7 @@ import { isOneGroup } from './arrange-commands'
 /** Commands that no feature has added yet are left out. */
 const onElements = (stage: Stage): string[] => {
   const { els, primary } = stage.selection
-  const special = { image: ['imageFx'], chart: ['chart'] }[primary?.type as string] ?? []
+  const special = { image: ['imageFx'], chart: ['chartData'] }[primary?.type as string] ?? []
   const linked = primary && primary.type !== 'chart' && primary.type !== 'table' && primary.type !== 'media'
   return [
     ...['cut', 'copy', 'paste', 'duplicate', '-'],

@@ -1,6 +1,7 @@
 // What stands where in the title bar and the ribbon. Names may stand here before their commands do: what no feature has
 // added is left out.
 import { big, labelled, type Place, type RibbonTab } from '../../editor/ribbon'
+import { letterGroup } from '../../language/scripts/ribbon-groups'
 import { _t } from '../../shell/texts/translate'
 import { sizeGroup } from '../elements/size-fields'
 import { fontList, sizeList } from '../text/format/font-lists'
@@ -145,6 +146,20 @@ export const tabs = (): RibbonTab[] => [
   {
     tab: 'alifbo',
     label: _t('Yangi alifbo'),
-    groups: [{ label: _t('Oʻgirish'), blocks: ['toNew', 'fromNew'].map(big) }],
+    groups: [
+      { label: _t('Oʻgirish'), blocks: ['toNew', 'fromNew'].map(big) },
+      letterGroup(),
+      { label: _t('Oldindan koʻrish'), blocks: [big('tryAlphabet')] },
+      {
+        label: _t('Qanday ishlaydi'),
+        blocks: [
+          {
+            hint: _t(
+              'Butun taqdimot oʻgiriladi: matn, jadval va eslatmalar. Internet kerak emas. Havola, pochta manzili va chet soʻzlar (Windows, Excel) oʻzgarmaydi.',
+            ),
+          },
+        ],
+      },
+    ],
   },
 ]

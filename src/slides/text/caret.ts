@@ -25,3 +25,9 @@ export function caretIn(element: Element, where: 'start' | 'end'): void {
   if (where === 'start') selection?.collapseToStart()
   else selection?.collapseToEnd()
 }
+
+/** All the text, from within its first paragraph to within its last: around them would be no place for a caret. */
+export function selectParagraphs(region: Element): void {
+  const [first, last] = [region.firstElementChild ?? region, region.lastElementChild ?? region]
+  getSelection()?.setBaseAndExtent(first, 0, last, last.childNodes.length)
+}

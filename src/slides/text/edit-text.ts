@@ -18,7 +18,7 @@ import { roleStyle } from '../model/text/role-style'
 import { themeOf } from '../model/themes/theme-of'
 import { drawFrame } from '../stage/selection-frame'
 import type { Point, Stage } from '../stage/stage'
-import { caretAt, caretIn } from './caret'
+import { caretAt, caretIn, selectParagraphs } from './caret'
 import { growBox } from './grow-box'
 import { startTabKey } from './tab-key'
 
@@ -123,7 +123,7 @@ function openParagraphs(
   surface.on('states', stage.showStates)
   region.focus({ preventScroll: true })
   const [first] = region.children
-  if (at === 'all') getSelection()?.selectAllChildren(region)
+  if (at === 'all') selectParagraphs(region)
   else if (wasEmpty) caretIn(first ?? region, 'start')
   else if (!at || !caretAt(at, region)) caretIn(first ?? region, 'end')
   return {

@@ -1,10 +1,7 @@
 // The text as a document of the workspace: how it stands in its record, comes from files and goes to them.
 import type { DocumentKind, SaveRow } from '../../editor/document/kind'
 import { macrosKept } from '../../editor/document/notices'
-import type { Target } from '../../language/scripts/convert'
-import { isCyrillic } from '../../language/scripts/latin-cyrillic'
-import { hasNewLetters } from '../../language/scripts/new-letters'
-import { languageOf } from '../../richtext/language/convert-text'
+import { alphabetOf, languageOf } from '../../richtext/language/convert-text'
 import { wordCount } from '../../richtext/selection/words'
 import { showText } from '../../shell/frame/status-bar'
 import { _t } from '../../shell/texts/translate'
@@ -38,7 +35,7 @@ export const textDocument = (editor: Editor, view: ViewHooks): DocumentKind<'doc
     const whole = withMarginTexts({ ...freshSettings(), ...settings }, hf)
     setZoom(editor, view.initialZoom?.() || firstZoom(editor, whole))
     editor.open(html, whole)
-    showText('stLang', languageOf(alphabetOf(editor)))
+    showText('stLang', languageOf(alphabetOf(editor.root.textContent ?? '')))
     const start = document.createRange()
     start.setStart(editor.root.firstElementChild ?? editor.root, 0)
     editor.lastRange = start
@@ -115,13 +112,6 @@ const withMacros: SaveRow<WrittenFormat> = {
   saveAs: 'docm',
   icon: 'saveas',
   label: 'Makrosli Word hujjati sifatida (.docm)',
-}
-
-/** The beginning of a text tells its alphabet. */
-function alphabetOf({ root }: Editor): Target {
-  const text = root.textContent?.slice(0, 2000) ?? ''
-  if (isCyrillic(text)) return 'cyr'
-  return hasNewLetters(text) ? 'new' : 'lat'
 }
 
 function previewPage({ html = '', settings }: VersionData): HTMLElement {

@@ -7,6 +7,7 @@ import { bboxOf } from './boxes'
 import { cleanClip, clipOfEls, unpackClip } from './clipboard'
 import { type Connector, connGeom, syncConn } from './connectors'
 import { cloneEls, cloneSlide } from './copies'
+import { type Crop, cropImage } from './crop'
 import { moveToFreePlace, newImage, newShape } from './new-elements'
 import { groupEls, removeEls, ungroupEls, zOrder } from './stacking'
 
@@ -213,4 +214,22 @@ test('a picture from another deck never takes the place of one with the same nam
   const to = { ...newDeck(), media: { m: 'data:image/png,2' } as Record<string, string> }
   const [pasted] = unpackClip(to, clipOfEls(from, [newImage(from, 'm', { w: 1, h: 1 })])) as ImageElement[]
   expect([to.media.m, to.media[pasted?.media ?? '']]).toEqual(['data:image/png,2', 'data:image/png,1'])
+})
+
+test('what is left of a cropped picture stays in its place, also when it is mirrored and turned', () => {
+  const picture = (more: Partial<ImageElement> = {}): ImageElement => ({
+    ...{ id: 'i', type: 'image', x: 100, y: 100, w: 400, h: 200 },
+    ...more,
+  })
+  const cut = (more: Partial<ImageElement>, ...crops: Crop[]) => {
+    const el = picture(more)
+    for (const crop of crops) cropImage(el, crop)
+    return el
+  }
+  expect(cut({}, [0.1, 0, 0.4, 0.25])).toMatchObject({ x: 140, y: 100, w: 200, h: 150 })
+  expect(cut({ flipH: true }, [0.1, 0, 0, 0])).toMatchObject({ x: 100, w: 360 })
+  expect(cut({ rot: 90 }, [0.5, 0, 0, 0])).toMatchObject({ x: 200, y: 200, w: 200, h: 200 })
+  expect(cut({}, [0.3, 0.2, 0.1, 0], [0, 0, 0, 0])).toEqual(
+    picture({ x: expect.closeTo(100), w: expect.closeTo(400) }),
+  )
 })

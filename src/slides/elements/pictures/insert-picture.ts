@@ -1,19 +1,19 @@
 // Pictures on slides: read from a file, stored in the deck's media, shown in the middle.
-import { choosePicture, dataUrl, redrawn, withPicture } from '../../editor/picture-files'
-import { _t } from '../../shell/texts/translate'
-import { $ } from '../../shell/ui/dom'
-import { toast } from '../../shell/ui/toast'
-import { newMediaId } from '../model/deck/ids'
-import { newImage } from '../model/elements/new-elements'
-import type { CommandTable } from '../stage/commands'
-import type { Stage } from '../stage/stage'
-import { addEls } from './add-elements'
+import { choosePicture, dataUrl, redrawn, withPicture } from '../../../editor/picture-files'
+import { _t } from '../../../shell/texts/translate'
+import { $ } from '../../../shell/ui/dom'
+import { toast } from '../../../shell/ui/toast'
+import { newMediaId } from '../../model/deck/ids'
+import { newImage } from '../../model/elements/new-elements'
+import type { CommandTable } from '../../stage/commands'
+import type { Stage } from '../../stage/stage'
+import { addEls } from '../add-elements'
 
 /** More than any screen shows of a slide. */
 const LONGEST = 1920
 /** What every program opens as it is. */
 const KEPT = /^data:image\/(?:png|jpeg|gif)[;,]/
-const ACCEPT = 'image/png,image/jpeg,image/gif,image/bmp,image/webp'
+export const ACCEPT = 'image/png,image/jpeg,image/gif,image/bmp,image/webp'
 
 export interface ReadPicture {
   url: string

@@ -1,0 +1,154 @@
+// Charts: a dialog for their kind, their data and what stands around it, with a picture of how they will look.
+import type { ChartType, InlineChart } from '../../../ooxml/chart-model'
+import { _t } from '../../../shell/texts/translate'
+import { h } from '../../../shell/ui/dom'
+import { dropDown, field, tick } from '../../../shell/ui/fields'
+import { modal } from '../../../shell/ui/modal'
+import { chartNode } from '../../drawing/element-box'
+import { bgCss } from '../../drawing/paint'
+import { newChartData } from '../../model/deck/chart-data'
+import type { ChartElement } from '../../model/deck/elements'
+import { uid } from '../../model/deck/ids'
+import { dims } from '../../model/deck/size'
+import { themeOf } from '../../model/themes/theme-of'
+import type { CommandTable } from '../../stage/commands'
+import type { Stage } from '../../stage/stage'
+import { addEls } from '../add-elements'
+import { dataOf, gridOf } from './chart-grid'
+import { gridEditor } from './grid-editor'
+
+const PREVIEW = { w: 420, h: 240 }
+const isRound = (type: ChartType): boolean => type === 'pie' || type === 'doughnut'
+const STACKABLE: readonly ChartType[] = ['col', 'bar', 'line', 'area']
+
+export const chartCommands: CommandTable = {
+  chart: { label: 'Diagramma', icon: 'chart', run: stage => editChart(stage) },
+  chartData: {
+    label: 'Diagramma maʼlumotlari',
+    icon: 'chart',
+    run(stage) {
+      const { primary } = stage.selection
+      if (primary?.type === 'chart') void editChart(stage, primary)
+    },
+  },
+}
+
+export async function editChart(stage: Stage, el?: ChartElement): Promise<void> {
+  const { form, read } = chartForm(stage, el?.chart ?? newChartData())
+  const ok = await modal(el ? _t('Diagramma maʼlumotlari') : _t('Diagramma qoʻshish'), form, [
+    { label: _t('Bekor qilish'), value: false },
+    { label: 'OK', value: true, primary: true },
+  ])
+  if (!ok) return
+  if (!el) addEls(stage, [newChart(stage, read())])
+  else if (stage.slide.els.includes(el)) {
+    el.chart = read()
+    stage.changed([el])
+  }
+}
+
+function newChart({ deck }: Stage, chart: InlineChart): ChartElement {
+  const [width, height] = dims(deck)
+  const [x = 0, y = 0, w = 0, tall = 0] = [0.15 * width, 0.2 * height, 0.7 * width, 0.66 * height].map(
+    Math.round,
+  )
+  return { id: uid(), type: 'chart', x, y, w, h: tall, chart }
+}
+
+function chartForm(stage: Stage, chart: InlineChart): { form: HTMLElement; read(): InlineChart } {
+  const grid = gridOf(chart)
+  const type = dropDown<ChartType>(
+    [
+      ['col', _t('Ustunli')],
+      ['bar', _t('Chiziqli ustun')],
+      ['line', _t('Grafik')],
+      ['area', _t('Maydonli')],
+      ['scatter', _t('Nuqtali (X–Y)')],
+      ['pie', _t('Doiraviy')],
+      ['doughnut', _t('Halqa')],
+    ],
+    chart.type,
+  )
+  const stack = dropDown(
+    [
+      ['', _t('Yoʻq')],
+      ['stacked', _t('Ustma-ust')],
+      ['percent', _t('Ustma-ust, 100%')],
+    ],
+    chart.stack ?? '',
+  )
+  const legend = dropDown(
+    [
+      ['b', _t('Pastda')],
+      ['r', _t('Oʻngda')],
+      ['t', _t('Yuqorida')],
+      ['l', _t('Chapda')],
+      ['none', _t('Yoʻq')],
+    ],
+    chart.legend ?? 'b',
+  )
+  const title = h('input', {
+    class: 'inp',
+    value: chart.title ?? '',
+    placeholder: _t('Diagramma sarlavhasi'),
+  })
+  // Slices say their values unless it is switched off.
+  const labels = tick(_t('Qiymatlarni koʻrsatish'), chart.labels ?? isRound(chart.type))
+  let ticked = false
+  labels.box.addEventListener('change', () => {
+    ticked = true
+  })
+  type.addEventListener('input', () => {
+    if (!ticked) labels.box.checked = isRound(type.value as ChartType)
+  })
+
+  const read = (): InlineChart => {
+    const kind = type.value as ChartType
+    const { cats, series } = dataOf(grid, chart)
+    return {
+      type: kind,
+      cats,
+      // Columns with a line stay so until another kind is chosen for all.
+      series: kind === chart.type ? series : series.map(({ type: _, ...one }) => one),
+      legend: legend.value as InlineChart['legend'],
+      ...(stack.value && STACKABLE.includes(kind) && { stack: stack.value as InlineChart['stack'] }),
+      ...(title.value.trim() && { title: title.value.trim() }),
+      ...((labels.box.checked || isRound(kind)) && { labels: labels.box.checked }),
+      ...(kind === 'doughnut' && chart.hole && { hole: chart.hole }),
+    }
+  }
+
+  const theme = themeOf(stage.deck)
+  const picture = h('div', { class: 'chart-preview', style: { background: bgCss(theme.bg) } })
+  const draw = () => {
+    stack.disabled = !STACKABLE.includes(type.value as ChartType)
+    const drawn = chartNode({ chart: read(), ...PREVIEW }, { theme })
+    picture.replaceChildren(...(drawn ? [drawn] : []))
+  }
+  const fields = h(
+    'div',
+    { class: 'chart-fields', oninput: draw },
+    field(_t('Turi'), type),
+    field(_t('Ustma-ust'), stack),
+    field(_t('Sarlavha'), title),
+    field(_t('Afsona'), legend),
+    labels.element,
+  )
+  draw()
+  return {
+    read,
+    form: h(
+      'div',
+      { class: 'chart-form' },
+      h('div', { class: 'chart-top' }, fields, picture),
+      h(
+        'p',
+        { class: 'note' },
+        _t(
+          'Maʼlumotlar: birinchi ustun — turkumlar, birinchi qator — qatorlar nomi. Jadval dasturidan nusxalab qoʻyish mumkin.',
+        ),
+      ),
+      gridEditor(grid, draw),
+    ),
+  }
+}

@@ -1,0 +1,70 @@
+// The dialog that gives the selected text or elements a link.
+import { _t } from '../../../shell/texts/translate'
+import { h } from '../../../shell/ui/dom'
+import { field } from '../../../shell/ui/fields'
+import { modal } from '../../../shell/ui/modal'
+import { toast } from '../../../shell/ui/toast'
+import type { CommandTable } from '../../stage/commands'
+import { isTextual } from '../../stage/pointer/start-pointer'
+import type { Stage } from '../../stage/stage'
+import type { TextEditing } from '../../text/edit-text'
+import { linkAt, linkText } from './text-links'
+
+export const linkCommands = (typing: TextEditing): CommandTable => ({
+  link: {
+    label: 'Havola',
+    icon: 'link',
+    keys: 'Ctrl+K',
+    duringEdit: true,
+    run: stage => askLink(stage, typing),
+  },
+})
+
+async function askLink(stage: Stage, typing: TextEditing): Promise<void> {
+  const { primary } = stage.selection
+  if (!primary || !(isTextual(primary) || primary.type === 'image')) {
+    toast(_t('Avval matnni yoki elementni tanlang'))
+    return
+  }
+  const surface = typing.open?.surface
+  if (!surface) stage.hooks.endText()
+  const input = h('input', {
+    ...{ class: 'inp', placeholder: 'https://', spellcheck: 'false', autocomplete: 'off' },
+    value: (surface ? linkAt(surface) : primary.link) ?? '',
+  })
+  const hint = surface
+    ? _t('Belgilangan matn havolaga aylanadi.')
+    : _t('Namoyishda element bosilganda havola ochiladi.')
+  const answer = await modal<'remove' | 'cancel' | 'ok'>(
+    _t('Havola'),
+    h('div', null, field(_t('Manzil (veb-sahifa yoki e-pochta)'), input), h('p', { class: 'hint' }, hint)),
+    [
+      { label: _t('Havolani olib tashlash'), value: 'remove', danger: true },
+      { label: _t('Bekor qilish'), value: 'cancel' },
+      { label: 'OK', value: 'ok', primary: true },
+    ],
+  )
+  if (answer !== 'ok' && answer !== 'remove') return
+  const address = answer === 'ok' ? wholeAddress(input.value.trim()) : ''
+  // Another window may have ended the typing while the dialog was open.
+  if (surface && typing.open?.surface === surface) {
+    linkText(surface, address)
+    stage.changed([])
+  } else linkElements(stage, address)
+}
+
+/** People leave the scheme away. */
+export function wholeAddress(typed: string): string {
+  if (!typed || /^(?:https?|mailto):/i.test(typed)) return typed
+  return (typed.includes('@') && !typed.includes('/') ? 'mailto:' : 'https://') + typed
+}
+
+function linkElements(stage: Stage, address: string): void {
+  const { els } = stage.selection
+  if (!els.length) return
+  for (const el of els)
+    if (address) el.link = address
+    else delete el.link
+  stage.changed(els)
+  toast(address ? _t('Havola qoʻyildi: namoyishda element bosilganda ochiladi') : _t('Havola olib tashlandi'))
+}

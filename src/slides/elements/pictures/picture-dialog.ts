@@ -1,0 +1,153 @@
+// Crop, outline and tone of a picture. Every movement shows on the slide at once; the deck knows of it only at the end.
+import { choosePicture } from '../../../editor/picture-files'
+import { _t } from '../../../shell/texts/translate'
+import { h } from '../../../shell/ui/dom'
+import { dropDown, field, tick } from '../../../shell/ui/fields'
+import { modal } from '../../../shell/ui/modal'
+import { toast } from '../../../shell/ui/toast'
+import type { ImageElement } from '../../model/deck/elements'
+import { newMediaId } from '../../model/deck/ids'
+import { type Crop, cropImage, replacePicture } from '../../model/elements/crop'
+import type { CommandTable } from '../../stage/commands'
+import { drawFrame } from '../../stage/selection-frame'
+import type { Stage } from '../../stage/stage'
+import { ACCEPT, readImage } from './insert-picture'
+
+export const pictureLookCommands: CommandTable = {
+  imageFx: {
+    label: 'Kesish va effektlar',
+    short: 'Kesish va\neffektlar',
+    icon: 'crop',
+    run(stage) {
+      const { primary } = stage.selection
+      if (primary?.type === 'image') return editPicture(stage, primary)
+      toast(_t('Avval rasmni tanlang'))
+      return undefined
+    },
+  },
+}
+
+const LOOKS = ['mask', 'gray', 'bright', 'contrast', 'fa'] as const
+
+const masks = () =>
+  [
+    ['rect', _t('Toʻrtburchak')],
+    ['roundRect', _t('Yumaloq burchakli')],
+    ['ellipse', _t('Ellips (doira)')],
+    ['hexagon', _t('Oltiburchak')],
+    ['diamond', _t('Romb')],
+    ['triangle', _t('Uchburchak')],
+    ['star5', _t('Yulduz')],
+    ['heart', _t('Yurak')],
+    ['teardrop', _t('Tomchi')],
+  ] as const
+
+export async function editPicture(stage: Stage, el: ImageElement): Promise<void> {
+  const before = structuredClone(el)
+  const show = () => {
+    stage.view.redraw([el])
+    drawFrame(stage)
+  }
+  const answer = await modal<'reset' | 'cancel' | 'ok'>(
+    _t('Rasm: kesish va effektlar'),
+    pictureForm(stage, el, show),
+    [
+      { label: _t('Asl holi'), value: 'reset', danger: true },
+      { label: _t('Bekor qilish'), value: 'cancel' },
+      { label: 'OK', value: 'ok', primary: true },
+    ],
+  )
+  if (answer === 'ok' || answer === 'reset') {
+    if (answer === 'reset') {
+      cropImage(el, [0, 0, 0, 0])
+      for (const look of LOOKS) delete el[look]
+    }
+    for (const side of ['x', 'y', 'w', 'h'] as const) el[side] = Math.round(el[side])
+    stage.changed([el])
+  } else {
+    for (const name of Object.keys(el)) delete el[name as keyof ImageElement]
+    Object.assign(el, before)
+    show()
+  }
+}
+
+function pictureForm(stage: Stage, el: ImageElement, show: () => void): HTMLElement {
+  const slider = (label: string, least: number, most: number, value: number, unit = '') => {
+    const output = h('output', null, `${value}${unit}`)
+    const input = h('input', { type: 'range', min: least, max: most, step: 1, value })
+    input.addEventListener('input', () => {
+      output.textContent = `${input.value}${unit}`
+    })
+    return { input, row: h('label', { class: 'slider' }, h('span', null, label), input, output) }
+  }
+  const percent = (part = 0) => Math.round(part * 100)
+  const sides = [_t('Chapdan'), _t('Yuqoridan'), _t('Oʻngdan'), _t('Pastdan')].map((label, side) =>
+    slider(label, 0, 45, percent(el.crop?.[side]), '%'),
+  )
+  const mask = dropDown(masks(), (el.mask ?? 'rect') as 'rect')
+  const bright = slider(_t('Yorqinlik'), -50, 50, el.bright ?? 0)
+  const contrast = slider(_t('Kontrast'), -50, 50, el.contrast ?? 0)
+  const clear = slider(_t('Shaffoflik'), 0, 90, percent(1 - (el.fa ?? 1)), '%')
+  const gray = tick(_t('Oq-qora'), el.gray === true)
+
+  /** Values that say nothing are left out. */
+  const apply = () => {
+    const looks = {
+      mask: mask.value === 'rect' ? undefined : mask.value,
+      gray: gray.box.checked || undefined,
+      bright: bright.input.valueAsNumber || undefined,
+      contrast: contrast.input.valueAsNumber || undefined,
+      fa: clear.input.valueAsNumber ? (100 - clear.input.valueAsNumber) / 100 : undefined,
+    }
+    for (const look of LOOKS) {
+      if (looks[look] === undefined) delete el[look]
+      else Object.assign(el, { [look]: looks[look] })
+    }
+    show()
+  }
+  const crop = () => {
+    cropImage(el, sides.map(({ input }) => input.valueAsNumber / 100) as Crop)
+    show()
+  }
+  const replace = () =>
+    choosePicture(
+      null,
+      async file => {
+        if (!(await replaceImage(stage, el, file))) return
+        for (const { input } of sides) {
+          input.value = '0'
+          input.dispatchEvent(new Event('input'))
+        }
+        show()
+      },
+      { accept: ACCEPT },
+    )
+  const heading = (text: string) => h('h4', null, text)
+  return h(
+    'div',
+    { class: 'picture-form' },
+    heading(_t('Kesish (har tomondan)')),
+    h(
+      'div',
+      { oninput: crop },
+      sides.map(({ row }) => row),
+    ),
+    h('div', { oninput: apply }, field(_t('Shakl'), mask)),
+    heading(_t('Effektlar')),
+    h('div', { oninput: apply }, bright.row, contrast.row, clear.row, gray.element),
+    h('button', { type: 'button', class: 'pbtn', onclick: replace }, _t('Rasmni almashtirish...')),
+  )
+}
+
+/** False when the file is no picture; the user has been told. */
+async function replaceImage({ deck }: Stage, el: ImageElement, file: File): Promise<boolean> {
+  const picture = await readImage(file)
+  if (!picture) {
+    toast(_t('Rasmni oʻqib boʻlmadi'), 3500)
+    return false
+  }
+  const media = newMediaId()
+  deck.media[media] = picture.url
+  replacePicture(el, media, picture)
+  return true
+}

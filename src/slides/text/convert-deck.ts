@@ -1,0 +1,119 @@
+// Turns the texts of a deck, or of the selected elements, into another alphabet. People may go on working while a
+// service is asked: a text that changed meanwhile stays as it is.
+
+import { conversionCommands } from '../../language/scripts/conversion-commands'
+import { convertMany, type Target, type Via } from '../../language/scripts/convert'
+import { alphabetOf, languageOf } from '../../richtext/language/convert-text'
+import { showText } from '../../shell/frame/status-bar'
+import { _t } from '../../shell/texts/translate'
+import { toast } from '../../shell/ui/toast'
+import { hasParagraphs, type SlideElement } from '../model/deck/elements'
+import type { Deck } from '../model/deck/types'
+import type { CommandTable } from '../stage/commands'
+import { isTextual } from '../stage/pointer/start-pointer'
+import type { Stage } from '../stage/stage'
+
+/** Whoever keeps the deck and tells in the title bar how it is kept. */
+interface Keeping {
+  snapshot(reason: string): Promise<unknown>
+  status(): void
+}
+
+/** Shows the alphabet of each deck that comes on the stage. */
+export function startAlphabet(stage: Stage): void {
+  let shown: Deck | undefined
+  const show = () => {
+    if (stage.deck === shown) return
+    shown = stage.deck
+    const text = [...textsIn(shown, new Set()).values()].map(place => place.text).join(' ')
+    showText('stLang', languageOf(alphabetOf(text)))
+  }
+  stage.on('slide', show)
+  show()
+}
+
+export const deckConversion = (keeping: Keeping): CommandTable =>
+  conversionCommands((stage, target) => convertDeck(stage, target, keeping))
+
+/** A text, and the way back to where it stands. */
+interface Place {
+  text: string
+  write(text: string): void
+}
+
+/** Undo puts other records in the place of slides and elements, so a text is found again by its key. */
+const placed = <Field extends PropertyKey>(
+  key: readonly (string | number)[],
+  holder: { [Name in Field]: string },
+  field: Field,
+): [key: string, Place] => [
+  key.join('/'),
+  {
+    text: holder[field],
+    write(text) {
+      holder[field] = text
+    },
+  },
+]
+
+function textsOf(el: SlideElement): [string, Place][] {
+  if (el.type === 'table')
+    return el.rows.flatMap((row, r) => row.map((_, c) => placed([el.id, r, c], row, c)))
+  if (!hasParagraphs(el)) return []
+  return (el.paras ?? []).flatMap(({ runs }, p) =>
+    runs.flatMap((run, r) => (run.fld ? [] : [placed([el.id, p, r], run, 't')])),
+  )
+}
+
+/** The texts of the chosen elements, else of all slides with what the speaker notes. */
+function textsIn({ slides, master }: Deck, chosen: ReadonlySet<string>): Map<string, Place> {
+  const found = chosen.size
+    ? [...slides, master].flatMap(each =>
+        (each?.els ?? []).filter(({ id }) => chosen.has(id)).flatMap(textsOf),
+      )
+    : slides.flatMap(slide => [...slide.els.flatMap(textsOf), placed(['notes', slide.id], slide, 'notes')])
+  return new Map(found.filter(([, { text }]) => text.trim()))
+}
+
+async function convertDeck(stage: Stage, target: Target, keeping: Keeping): Promise<void> {
+  const chosen = new Set(stage.selection.els.filter(isTextual).map(({ id }) => id))
+  const sent = textsIn(stage.deck, chosen)
+  if (!sent.size) {
+    toast(_t('Oʻgiriladigan matn topilmadi'))
+    return
+  }
+  const { deck } = stage
+  showText('saveStatus', _t('Oʻgirilmoqda...'))
+  keeping
+    .snapshot('Lotin/kirill oʻgirishdan oldin')
+    .catch(error => console.error('No version was kept', error))
+  const { texts, via } = await convertMany(
+    [...sent.values()].map(({ text }) => text),
+    target,
+  )
+  keeping.status()
+  if (stage.deck !== deck || stage.hooks.readOnly()) return
+  // What is being typed is in the deck, and drawn anew below.
+  stage.hooks.endText()
+  const now = textsIn(stage.deck, chosen)
+  for (const [at, [key, { text }]] of [...sent].entries()) {
+    const place = now.get(key)
+    if (place?.text === text) place.write(texts[at] ?? text)
+  }
+  stage.changed('deck')
+  showText('stLang', languageOf(target))
+  toast(done(target, chosen.size > 0, via))
+}
+
+function done(target: Target, isPart: boolean, via: Via): string {
+  const messages: Readonly<Record<Target, readonly [part: string, whole: string]>> = {
+    cyr: [_t('Belgilangan matn kirillga oʻgirildi'), _t('Taqdimot kirillga oʻgirildi')],
+    lat: [_t('Belgilangan matn lotinga oʻgirildi'), _t('Taqdimot lotinga oʻgirildi')],
+    new: [_t('Belgilangan matn yangi alifboga oʻgirildi'), _t('Taqdimot yangi alifboga oʻgirildi')],
+    old: [
+      _t('Belgilangan matn amaldagi lotin alifbosiga oʻgirildi'),
+      _t('Taqdimot amaldagi lotin alifbosiga oʻgirildi'),
+    ],
+  }
+  return `${messages[target][isPart ? 0 : 1]} (${via === 'api' ? _t('onlayn xizmat') : _t('internetsiz')})`
+}
