@@ -19,6 +19,7 @@ import { slidesElements } from '../shell/texts/dictionary/slides-elements'
 import { slidesMedia } from '../shell/texts/dictionary/slides-media'
 import { slidesPage } from '../shell/texts/dictionary/slides-page'
 import { slidesShapes } from '../shell/texts/dictionary/slides-shapes'
+import { slidesShow } from '../shell/texts/dictionary/slides-show'
 import { slidesTemplates } from '../shell/texts/dictionary/slides-templates'
 import { slidesText } from '../shell/texts/dictionary/slides-text'
 import { _t } from '../shell/texts/translate'
@@ -51,6 +52,7 @@ import { startThumbnails } from '../slides/panel/thumbnails'
 import { startViewMode } from '../slides/panel/view-mode'
 import { keySections } from '../slides/ribbon/key-list'
 import { tabs, titlePlaces, viewPlaces } from '../slides/ribbon/tabs'
+import { createShows, isAudience } from '../slides/show/start-shows'
 import { basicCommands } from '../slides/stage/basic-commands'
 import { commands } from '../slides/stage/commands'
 import { createStage } from '../slides/stage/create-stage'
@@ -76,6 +78,7 @@ startPage({
     slidesMedia,
     slidesPage,
     slidesShapes,
+    slidesShow,
     slidesTemplates,
     slidesText,
     slideformats,
@@ -108,6 +111,8 @@ commands.add(linkCommands(typing), slideNumberCommands(typing), chartCommands, p
 const kept = keepDocument(deckDocument(stage, desk))
 stage.hooks.readOnly = kept.readOnly
 commands.add(mediaCommands(kept.autosave), deckConversion(kept.autosave), alphabetCommands)
+const shows = createShows(stage, kept)
+commands.add(shows.commands)
 startEditorPage({
   context: stage,
   commands,
@@ -140,4 +145,5 @@ startStatus(stage)
 startAlphabet(stage)
 startSlideSpelling(typing)
 stage.on('states', () => showStates(commands, stage))
-void kept.open()
+if (isAudience()) void shows.startAudience()
+else void kept.open().then(shows.startShowFile)

@@ -5,6 +5,7 @@ import { fileDrawings } from './drawings/files'
 import { languageDrawings } from './drawings/language'
 import { pageDrawings } from './drawings/page'
 import { pdfDrawings } from './drawings/pdf'
+import { slideShowDrawings } from './drawings/slide-show'
 import { slideToolDrawings } from './drawings/slide-tools'
 import { slideDrawings } from './drawings/slides'
 import { textDrawings } from './drawings/text'
@@ -18,4 +19,5 @@ export const drawings: Readonly<Record<string, string>> = {
   ...pdfDrawings,
   ...slideDrawings,
   ...slideToolDrawings,
+  ...slideShowDrawings,
 }

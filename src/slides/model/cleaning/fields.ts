@@ -317,9 +317,10 @@ const animation: Check<SlideAnimation> = value => {
     start,
     para: entry => (entry === true ? entry : start(entry)),
   })(value)
-  return found?.el && found.cls && found.fx
-    ? { ...found, el: found.el, cls: found.cls, fx: found.fx }
-    : undefined
+  if (!found?.el || !found.cls) return undefined
+  // An effect that nobody knows here still comes and goes.
+  const fx = found.fx ?? (found.cls === 'emph' ? undefined : 'fade')
+  return fx && { ...found, el: found.el, cls: found.cls, fx }
 }
 
 export const slide = recordOf<Slide>({

@@ -1,0 +1,57 @@
+// Texts of the slide show and of its second screen.
+import type { Dictionary } from '../translate'
+
+export const slidesShow: Dictionary = {
+  // Starting a show
+  'Boshidan namoyish': ['Показ с начала', 'Show from the beginning'],
+  Boshidan: ['С начала', 'From the\u00a0start'],
+  'Joriy slayddan namoyish': ['Показ с текущего слайда', 'Show from this slide'],
+  'Joriy\nslayddan': ['С текущего\nслайда', 'From this\nslide'],
+  'Maʼruzachi rejimi (eslatmalar, taymer)': [
+    'Режим докладчика (заметки, таймер)',
+    'Presenter view (notes, timer)',
+  ],
+  'Maʼruzachi\nrejimi': ['Режим\nдокладчика', 'Presenter\nview'],
+  'Namoyish fayli ochildi. Tahrirlash uchun Esc tugmasini bosing.': [
+    'Открыт файл показа. Чтобы изменить его, нажмите Esc.',
+    'This is a slide show file. Press Esc to edit it.',
+  ],
+  'Tomoshabinlar uchun namoyish ikkinchi ekranda': [
+    'Показ для зрителей — на втором экране',
+    'The audience sees the show on the second screen',
+  ],
+  'Ikkinchi ekran topilmadi — maʼruzachi oynasi shu ekranda (mashq rejimi)': [
+    'Второй экран не найден — окно докладчика на этом экране (репетиция)',
+    'No second screen was found: the presenter view is on this one (rehearsal)',
+  ],
+  'Brauzer tomoshabinlar oynasini ochmadi. Unga ruxsat berib, qayta boshlang.': [
+    'Браузер не открыл окно для зрителей. Разрешите его и начните снова.',
+    "The browser didn't open the audience window. Allow it, then start again.",
+  ],
+
+  // During the show
+  Oldingi: ['Назад', 'Back'],
+  Keyingi: ['Далее', 'Next'],
+  Qalam: ['Перо', 'Pen'],
+  'Qalam rangi': ['Цвет пера', 'Pen colour'],
+  '{n}-rang': ['Цвет {n}', 'Colour {n}'],
+  'Lazer koʻrsatkich': ['Лазерная указка', 'Laser pointer'],
+  'Chizilganlarni oʻchirish': ['Стереть рисунки', 'Erase the ink'],
+  'Barcha slaydlar': ['Все слайды', 'All slides'],
+  'Qora ekran': ['Чёрный экран', 'Black screen'],
+  'Namoyishni tugatish': ['Завершить показ', 'End the show'],
+  'Namoyish asboblari': ['Инструменты показа', 'Show tools'],
+  'Namoyish tugadi. Chiqish uchun bosing.': [
+    'Показ завершён. Нажмите, чтобы выйти.',
+    'End of the show. Click to leave.',
+  ],
+
+  // The speaker's screen
+  Pauza: ['Пауза', 'Pause'],
+  Qaytadan: ['Сначала', 'Restart'],
+  'animatsiya {a}/{b}': ['анимация {a}/{b}', 'animation {a}/{b}'],
+  'Bu slayd uchun eslatma yoʻq.': ['К этому слайду нет заметок.', 'This slide has no notes.'],
+  'Namoyish oxiri': ['Конец показа', 'End of the show'],
+  'Kichikroq harflar': ['Буквы мельче', 'Smaller letters'],
+  'Kattaroq harflar': ['Буквы крупнее', 'Larger letters'],
+}

@@ -1,0 +1,46 @@
+// All slides at a glance, to jump to one of them.
+import { _t } from '../../../shell/texts/translate'
+import { $, $$, h } from '../../../shell/ui/dom'
+import { thumbBox } from '../../drawing/render-slide'
+import type { Show } from '../show'
+
+const WIDTH = 150
+
+export function openSlideGrid(show: Show): void {
+  if (closeSlideGrid(show.root)) return
+  const { deck, player, root } = show
+  const grid = h(
+    'div',
+    { class: 'show-grid', role: 'dialog', 'aria-label': _t('Barcha slaydlar') },
+    deck.slides.map((slide, at) =>
+      h(
+        'button',
+        {
+          type: 'button',
+          class: `show-thumb${slide.hidden ? ' hidden-slide' : ''}`,
+          'aria-current': at === player.at && 'true',
+          'aria-label': _t('{n}-slayd', { n: at + 1 }),
+          onclick: () => {
+            closeSlideGrid(root)
+            show.act(`go${at}`)
+          },
+        },
+        thumbBox(deck, slide, WIDTH),
+        h('b', null, at + 1),
+      ),
+    ),
+  )
+  grid.addEventListener('click', ({ target }) => target === grid && closeSlideGrid(root))
+  root.append(grid)
+  const current = $('[aria-current]', grid) ?? $$('button', grid)[0]
+  current?.scrollIntoView({ block: 'center' })
+  current?.focus({ preventScroll: true })
+}
+
+/** True when there was one. */
+export function closeSlideGrid(root: HTMLElement): boolean {
+  const grid = $('.show-grid', root)
+  grid?.remove()
+  if (grid) root.focus({ preventScroll: true })
+  return Boolean(grid)
+}
