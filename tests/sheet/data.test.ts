@@ -28,7 +28,12 @@ test('a filter hides rows from the grid, the totals and the cursor, and undo tak
   await page.locator('.filter-texts .choice', { hasText: 'Olima' }).click()
   await page.click('.filter-buttons .primary')
   expect(await rows()).toEqual(['Ism', 'Olim'])
-  await keys('Control+z', 'Control+z')
+  // A search alone says enough.
+  await page.locator('.fbtn').first().click()
+  await page.fill('.filter-choice .inp', 'olima')
+  await keys('Enter')
+  expect(await rows()).toEqual(['Ism', 'Olima'])
+  await keys('Control+z', 'Control+z', 'Control+z')
   expect(await rows()).toEqual(['Ism', 'Olim', 'Oʻktam', 'Olima'])
 })
 

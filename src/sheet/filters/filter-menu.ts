@@ -1,4 +1,5 @@
 // What the button in a header cell opens: sorting by the column, its conditions, and the texts to choose from.
+import { comparable } from '../../formula/compare'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { tick } from '../../shell/ui/fields'
@@ -58,33 +59,49 @@ function textChoice(screen: SheetScreen, { ex }: FilterState, column: number) {
   }
   showAll()
 
+  const isFound = (text: string): boolean => comparable(text).includes(comparable(search.value))
   const search = h('input', {
     class: 'inp',
     placeholder: _t('Qidirish...'),
     'aria-label': _t('Qidirish...'),
     autocomplete: 'off',
     oninput: () => {
-      const wanted = search.value.toLowerCase()
-      for (const { text, element } of rows) element.hidden = !text.toLowerCase().includes(wanted)
+      for (const { text, element } of rows) element.hidden = !isFound(text)
       showAll()
     },
-    onkeydown: (event: KeyboardEvent) => event.key === 'Enter' && !event.isComposing && take(),
+    onkeydown: (event: KeyboardEvent) => {
+      if (event.key !== 'Enter' || event.isComposing) return
+      event.preventDefault()
+      take()
+    },
   })
   all.box.addEventListener('change', () => {
     for (const { box } of shown()) box.checked = all.box.checked
   })
+  let touched = false
+  const onchange = () => {
+    touched = true
+    showAll()
+  }
   const list = h(
     'div',
-    { class: 'filter-texts', onchange: showAll },
+    { class: 'filter-texts', onchange },
     all.element,
     rows.map(({ element }) => element),
   )
+  /** Who only searched wants what was found. What wasn't offered stays as it was. */
+  const left = (): string[] =>
+    search.value && !touched
+      ? texts.filter(text => !isFound(text))
+      : [
+          ...rows.filter(({ box }) => !box.checked).map(({ text }) => text),
+          ...texts.slice(MOST_TEXTS).filter(text => excluded.has(text)),
+        ]
   const take = () => {
+    const texts = left()
+    if (search.value && shown().length === 0) return
     closeMenu()
-    const left = rows.filter(({ box }) => !box.checked).map(({ text }) => text)
-    // What wasn't offered stays as it was.
-    const others = texts.slice(MOST_TEXTS).filter(text => excluded.has(text))
-    setColumn(screen, column, [...left, ...others])
+    setColumn(screen, column, texts)
     screen.focus()
   }
   const button = (label: string, primary: boolean, onclick: () => void) =>

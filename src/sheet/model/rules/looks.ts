@@ -8,7 +8,7 @@ import { mixColor } from './colors'
 import { placeFormula } from './place-formulas'
 import { inRanges, rangesOf } from './ranges'
 import { type RuleStatistics, statisticsOf } from './statistics'
-import { type RuleMeans, ruleTest } from './tests'
+import { ruleTest } from './tests'
 import { thresholdValue } from './thresholds'
 
 export const BAR_COLOR = '#638ec6'
@@ -30,7 +30,7 @@ export function ruleLook(
   if (!sheet.cf) return null
   let value: Scalar | undefined
   const looks: RuleLook[] = []
-  for (const rule of readyRules(evaluation, sheet.cf, si)) {
+  for (const rule of rulesNear(evaluation, sheet.cf, si, r)) {
     if (!inRanges(rule.ranges, r, c)) continue
     value ??= evaluation.value(si, r, c) ?? null
     const look = rule.look(value, r, c)
@@ -41,33 +41,50 @@ export function ruleLook(
   return looks.length > 1 ? Object.assign({}, ...looks) : (looks[0] ?? null)
 }
 
-/** They stand where the engine keeps what is valid until the next change. */
-function readyRules(evaluation: Evaluation, rules: readonly CfRule[], si: number): readonly ReadyRule[] {
-  const memo = evaluation.context(si).memo?.()
-  const known = memo?.get(`rules ${si}`) as readonly ReadyRule[] | undefined
-  if (known) return known
-  const ready = rules.map(rule => readyRule(evaluation, rule, si))
-  memo?.set(`rules ${si}`, ready)
-  return ready
+/** Files may bring thousands of rules, of which a few reach into the rows that are painted. */
+const ROWS_TOGETHER = 32
+
+interface ReadySheet {
+  all: readonly ReadyRule[]
+  /** By the number of the stretch of rows. */
+  near: Map<number, readonly ReadyRule[]>
 }
+
+/** The rules that may mean cells of a row. They stand where the engine keeps what is valid until the next change. */
+function rulesNear(
+  evaluation: Evaluation,
+  rules: readonly CfRule[],
+  si: number,
+  r: number,
+): readonly ReadyRule[] {
+  const memo = evaluation.context(si).memo?.()
+  let sheet = memo?.get(`rules ${si}`) as ReadySheet | undefined
+  if (!sheet) {
+    sheet = { all: rules.map(rule => readyRule(evaluation, rule, si)), near: new Map() }
+    memo?.set(`rules ${si}`, sheet)
+  }
+  const stretch = Math.floor(r / ROWS_TOGETHER)
+  const [first, last] = [stretch * ROWS_TOGETHER, (stretch + 1) * ROWS_TOGETHER - 1]
+  const near =
+    sheet.near.get(stretch) ??
+    sheet.all.filter(({ ranges }) => ranges.some(({ r1, r2 }) => r1 <= last && r2 >= first))
+  sheet.near.set(stretch, near)
+  return near
+}
+
+type LookAt = (value: Scalar, r: number, c: number) => RuleLook | null
 
 function readyRule(evaluation: Evaluation, rule: CfRule, si: number): ReadyRule {
   const ranges = rangesOf(rule.sqref)
-  const statistics = (): RuleStatistics => statisticsOf(evaluation, si, rule.sqref)
-  const means: RuleMeans = {
-    statistics,
-    formula: text => placeFormula(evaluation, si, text, ranges),
-  }
-  const test = ruleTest(rule, means)
-  const look = test
-    ? (value: Scalar, r: number, c: number) => (test(value, r, c) ? (rule.style ?? {}) : null)
-    : scaledLook(rule, statistics, evaluation, si)
+  let lookAt: LookAt | undefined
   return {
     ranges,
-    stop: rule.stop === true && test !== null,
+    // Scales colour whatever they cover, so they stop nothing.
+    stop: rule.stop === true && !SCALED.has(rule.type),
     look(value, r, c) {
       try {
-        return look(value, r, c)
+        lookAt ??= lookOf(evaluation, rule, si, ranges)
+        return lookAt(value, r, c)
       } catch (problem) {
         // The other rules still colour the cell.
         console.warn(`The rule for ${rule.sqref} failed: ${problem}`)
@@ -75,6 +92,15 @@ function readyRule(evaluation: Evaluation, rule: CfRule, si: number): ReadyRule 
       }
     },
   }
+}
+
+const SCALED: ReadonlySet<CfRule['type']> = new Set(['colorScale', 'dataBar', 'iconSet'])
+
+function lookOf(evaluation: Evaluation, rule: CfRule, si: number, ranges: readonly CellArea[]): LookAt {
+  const statistics = (): RuleStatistics => statisticsOf(evaluation, si, rule.sqref)
+  if (SCALED.has(rule.type)) return scaledLook(rule, statistics, evaluation, si)
+  const test = ruleTest(rule, { statistics, formula: text => placeFormula(evaluation, si, text, ranges) })
+  return (value, r, c) => (test?.(value, r, c) ? (rule.style ?? {}) : null)
 }
 
 /** Colours, bars and icons for numbers, by their place between the others. */
