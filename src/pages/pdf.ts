@@ -22,6 +22,7 @@ import { statusBar } from '../pdf/input/pager'
 import { phoneBar, startBack, startPhoneLayout } from '../pdf/input/phone-bar'
 import { startSelectionBar } from '../pdf/input/selection-bar'
 import { startWheel } from '../pdf/input/wheel'
+import { startMarks } from '../pdf/marks/start-marks'
 import { startStates } from '../pdf/ribbon/states'
 import { keySections, TITLE, tabs } from '../pdf/ribbon/tabs'
 import { commands, run } from '../pdf/screen/commands'
@@ -40,12 +41,13 @@ import { startPage } from '../shell/start/start-page'
 import { files } from '../shell/texts/dictionary/files'
 import { outside } from '../shell/texts/dictionary/outside'
 import { pdf } from '../shell/texts/dictionary/pdf'
+import { pdfMarks } from '../shell/texts/dictionary/pdf-marks'
 import { platform } from '../shell/texts/dictionary/platform'
 import { _t } from '../shell/texts/translate'
 import { $, h, need } from '../shell/ui/dom'
 
 startPhoneBridge()
-startPage({ dictionaries: [platform, outside, pdf, files] })
+startPage({ dictionaries: [platform, outside, pdf, pdfMarks, files] })
 const stage = need('.pdf-stage')
 const screen = createScreen(stage)
 const side = startSidePanel(need('.pdf-viewer'))
@@ -53,6 +55,7 @@ const search = createSearch(screen)
 const searchBar = startSearchBar(screen, search, stage)
 const pending = startPending(screen)
 const saving = createSaving(screen, pending)
+const selectionBar = startSelectionBar(screen)
 const closeOnPhone = () => {
   if (isPhone()) side.close()
 }
@@ -62,8 +65,11 @@ addOutline(screen, side, closeOnPhone)
 const resultCommands = addResults(screen, search, side, closeOnPhone)
 startFoundMarks(screen, search)
 
+const marks = startMarks(screen, stage, selectionBar)
+
 commands.add(
   viewCommands,
+  marks.commands,
   fieldCommands,
   side.commands,
   searchBar.commands,
@@ -91,13 +97,12 @@ startShortcutHelp(() => keyList(commands, keySections()))
 startWheel(screen)
 startFingers(screen)
 startSelecting(screen.area)
-startSelectionBar(screen)
 startStates(screen)
 startFields(screen)
 
 const go = (address: string) => void leave(screen, pending, saving, address)
 startDropping(screen, stage, go)
-startBack(searchBar.close, () => isPhone() && side.close())
+startBack(marks.close, searchBar.close, () => isPhone() && side.close(), marks.putAway)
 startName(go)
 publish({ KelvaraShare: () => sharedFile(screen) })
 

@@ -30,6 +30,35 @@ export const tabs = (): RibbonTab[] => [
       { label: _t('Matn'), blocks: [big('search'), big('copyText'), big('compare'), big('showFields')] },
     ],
   },
+  {
+    tab: 'annot',
+    label: _t('Izoh'),
+    groups: [
+      { label: _t('Tanlash'), blocks: [big('selectTool')] },
+      { label: _t('Matn'), blocks: [big('highlight'), big('underline'), big('strike')] },
+      { label: _t('Sahifa'), blocks: [big('note'), big('ink'), big('textMark')] },
+      { label: _t('Koʻrinish'), blocks: [{ rows: [['markColor'], ['markWidth']] }] },
+      { label: _t('Amallar'), blocks: [{ rows: [['undo'], ['redo']] }] },
+      { label: _t('Oʻchirish'), blocks: [big('deleteMark')] },
+    ],
+  },
+  {
+    tab: 'sign',
+    label: _t('Toʻldirish va imzo'),
+    groups: [
+      { label: _t('Imzo'), blocks: [big('signature')] },
+      {
+        label: _t('Toʻldirish'),
+        blocks: [
+          { ...big('textMark'), label: _t('Matn yozish') },
+          big('checkMark'),
+          big('crossMark'),
+          big('dateMark'),
+        ],
+      },
+      { label: _t('Rasm'), blocks: [big('pictureMark'), big('stamp'), big('whiteOut')] },
+    ],
+  },
 ]
 
 /** The list behind F1. */

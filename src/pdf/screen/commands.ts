@@ -5,7 +5,12 @@ import type { PdfScreen } from './screen'
 
 export type PdfCommands = CommandTable<PdfScreen>
 
-export const commands = createCommands<PdfScreen>()
+export const commands = createCommands<PdfScreen>({
+  endEdit: ({ hooks }) => {
+    hooks.endEdit?.()
+    return true
+  },
+})
 export const { run, menuItems } = commands
 
 /** Whether a key belongs to a field. */

@@ -45,6 +45,8 @@ export interface PdfEvents {
   busy: [on: boolean]
   /** The marks are not what they were. */
   marks: []
+  /** Another tool is in the user's hand, or another mark is selected. */
+  chosen: []
   /** The pages have other sizes or places. */
   layout: []
   /** Another page is the current one. */
@@ -81,6 +83,8 @@ export interface PdfHooks {
   /** Opens the bar that finds text. */
   find?: () => void
   print?: () => void
+  /** Takes over the words that are being written on a page or beside it. */
+  endEdit?: () => void
 }
 
 export const isDirty = ({ unsaved: { changed, typed, marks } }: PdfScreen): boolean =>

@@ -3,6 +3,13 @@
 export type SuitePart =
   'doc' | 'sheet' | 'slides' | 'pdf' | 'pdf-marks' | 'pdf-to-word' | 'drive' | 'updates' | 'print-centre'
 
-const PARTS: ReadonlySet<SuitePart> = new Set<SuitePart>(['doc', 'sheet', 'slides', 'pdf', 'updates'])
+const PARTS: ReadonlySet<SuitePart> = new Set<SuitePart>([
+  'doc',
+  'sheet',
+  'slides',
+  'pdf',
+  'pdf-marks',
+  'updates',
+])
 
 export const hasPart = (part: SuitePart): boolean => PARTS.has(part)

@@ -32,6 +32,7 @@ export const pdfDrawings: Record<string, string> = {
   underline: '<path d="M7 3.5v7.5a5 5 0 0 0 10 0V3.5"/><path class="a" d="M5 20.5h14"/>',
   strike: `${letter('S', 7.2, 4, 2 * 0.8)}<path class="a" d="M3 12h18"/>`,
   note: '<path d="M5 4h14a1 1 0 0 1 1 1v9.5L14.5 20H5a1 1 0 0 1-1-1V5a1 1 0 0 1 1-1z"/><path d="M20 14.5h-4.5a1 1 0 0 0-1 1V20"/><path class="a" d="M8 8.5h8M8 12.5h4"/>',
+  lineWidths: '<path class="t" d="M4 5.5h16"/><path d="M4 11h16"/><path class="w" d="M4 17.5h16"/>',
   pen: '<path d="m4 20 1-4.5L16.5 4 20 7.5 8.5 19z"/><path d="m13.5 7 3.5 3.5"/>',
   textbox: `<rect stroke-dasharray="3 2.5" x="3" y="4" width="18" height="16" rx="1"/>${letter('A', 9, 8)}`,
   sign: '<path d="M3 15.5c4-1 7-7 7.5-10 .3-2-1.5-2.5-2.3-.5-1.2 3-1.7 8.5-.2 10 1.5 1.5 3-4 4.5-3.5s0 3 1.5 3 1.5-2 3-1.5.5 1.5 4 1.5"/><path class="a" d="M3 20h18"/>',

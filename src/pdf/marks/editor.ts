@@ -1,0 +1,85 @@
+// The marks as they are being worked on: the tool in the user's hand, the mark that is selected, and the changes of the
+// list, each one step back.
+import { changeMarks, showMarks } from '../file/steps'
+import type { PdfScreen } from '../screen/screen'
+import { createLooks, type Looks } from './looks'
+import type { Mark, PictureMark } from './mark'
+import { TOOLS, type Tool } from './tools/tools'
+
+/** A picture on its way to a place on a page; the size in points as seen. */
+export interface Placeable extends Pick<PictureMark, 'type' | 'url' | 'text'> {
+  width: number
+  height: number
+}
+
+export interface MarkEditor {
+  readonly screen: PdfScreen
+  readonly looks: Looks
+  readonly tool: Tool
+  /** What the tool "place" puts down. */
+  readonly placeable: Placeable | undefined
+  readonly selected: Mark | undefined
+  take(tool: Tool): void
+  place(picture: Placeable): void
+  select(id?: string): void
+  add(...marks: readonly Mark[]): void
+  /** The mark with the same id; false when it is gone meanwhile. */
+  replace(mark: Mark): boolean
+  remove(id: string): void
+  /** Shows another state of a mark without a step back, as while it is dragged. */
+  preview(mark: Mark): void
+}
+
+export function createMarkEditor(screen: PdfScreen): MarkEditor {
+  const { area, unsaved } = screen
+  let tool: Tool = 'select'
+  let placeable: Placeable | undefined
+  let selected: string | undefined
+
+  const withMark = (mark: Mark) => unsaved.marks.map(other => (other.id === mark.id ? mark : other))
+
+  function hold(next: Tool, picture?: Placeable): void {
+    tool = next
+    placeable = picture
+    const { hand } = TOOLS[next]
+    area.classList.toggle('tool-draw', hand === 'draw')
+    area.classList.toggle('tool-place', hand === 'place')
+    screen.emit('chosen')
+  }
+
+  const editor: MarkEditor = {
+    screen,
+    looks: createLooks(),
+    get tool() {
+      return tool
+    },
+    get placeable() {
+      return placeable
+    },
+    get selected() {
+      return selected === undefined ? undefined : unsaved.marks.find(({ id }) => id === selected)
+    },
+    take: next => hold(next),
+    place: picture => hold('place', picture),
+    select(id) {
+      if (selected === id) return
+      selected = id
+      screen.emit('chosen')
+    },
+    add: (...marks) => changeMarks(screen, [...unsaved.marks, ...marks]),
+    replace(mark) {
+      if (!unsaved.marks.some(({ id }) => id === mark.id)) return false
+      changeMarks(screen, withMark(mark))
+      return true
+    },
+    remove(id) {
+      if (unsaved.marks.some(mark => mark.id === id))
+        changeMarks(
+          screen,
+          unsaved.marks.filter(mark => mark.id !== id),
+        )
+    },
+    preview: mark => showMarks(screen, withMark(mark)),
+  }
+  return editor
+}

@@ -1,0 +1,83 @@
+// Choosing colours, widths and sizes: for the selected mark, and for those that come.
+import { _t } from '../../shell/texts/translate'
+import { h } from '../../shell/ui/dom'
+import { closeMenu, type MenuItem, menu } from '../../shell/ui/menu'
+import type { MarkEditor } from './editor'
+import { paletteOf, SIZES, typeName, WIDTHS } from './looks'
+import type { Colour, Mark, MarkType } from './mark'
+import { textPicture } from './text/text-picture'
+
+export function swatches(
+  colors: readonly Colour[],
+  now: Colour,
+  choose: (color: Colour) => void,
+): HTMLElement {
+  return h(
+    'div',
+    { class: 'mark-colours', role: 'group', 'aria-label': _t('Rang') },
+    colors.map(color =>
+      h('button', {
+        type: 'button',
+        class: 'mark-colour',
+        'aria-label': color,
+        'aria-pressed': `${color === now}`,
+        style: { background: color },
+        onmousedown: (event: Event) => event.preventDefault(),
+        onclick: () => choose(color),
+      }),
+    ),
+  )
+}
+
+/** The mark gets the colour, and later ones of its kind will have it. */
+export function recoloured({ looks, replace }: MarkEditor, mark: Mark, color: Colour): void {
+  if (!('color' in mark)) return
+  looks.setColor(mark.type, color)
+  if (mark.color === color) return
+  const written = 'url' in mark && mark.text ? { url: textPicture(mark.text, mark.size, color).url } : {}
+  replace({ ...mark, color, ...written })
+}
+
+export const hasColour = (mark: Mark): mark is Mark & { color: Colour } =>
+  'color' in mark && !('rect' in mark)
+
+/** The kind whose colour is shown and chosen: of the selected mark, else of the tool. */
+export function colourType({ selected, tool }: MarkEditor): MarkType {
+  if (selected && hasColour(selected)) return selected.type
+  return tool === 'select' || tool === 'place' ? 'highlight' : tool
+}
+
+export function colourMenu(editor: MarkEditor, anchor: Element | null): void {
+  const type = colourType(editor)
+  const choose = (color: Colour) => {
+    closeMenu()
+    const { selected, looks, screen } = editor
+    if (selected?.type === type) recoloured(editor, selected, color)
+    else looks.setColor(type, color)
+    screen.emit('chosen')
+  }
+  const el = swatches(paletteOf(type), editor.looks.colorOf(type), choose)
+  menu(anchor, [{ header: _t('Rang: {what}', { what: typeName(type) }) }, { el }])
+}
+
+export function widthRows({ looks }: MarkEditor): MenuItem[] {
+  const row = (value: number, isNow: boolean, choose: () => void): MenuItem => ({
+    label: `${isNow ? '✓ ' : ''}${value} pt`,
+    action: choose,
+  })
+  return [
+    { header: _t('Qalam qalinligi') },
+    ...WIDTHS.map(width =>
+      row(width, width === looks.width, () => {
+        looks.width = width
+      }),
+    ),
+    '-',
+    { header: _t('Matn oʻlchami') },
+    ...SIZES.map(size =>
+      row(size, size === looks.size, () => {
+        looks.size = size
+      }),
+    ),
+  ]
+}

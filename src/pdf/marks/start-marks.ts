@@ -1,0 +1,73 @@
+// Starts all that has to do with marks.
+import { _t } from '../../shell/texts/translate'
+import type { SelectionBar } from '../input/selection-bar'
+import type { PdfCommands } from '../screen/commands'
+import type { PdfScreen } from '../screen/screen'
+import { markCommands } from './commands'
+import { startMarkLayer } from './drawing/mark-layer'
+import { createMarkEditor } from './editor'
+import type { TextMark } from './mark'
+import { startSelectedMark } from './selected-mark'
+import { createComments } from './text/comments'
+import { createTextFields } from './text/text-field'
+import { startGhost } from './tools/ghost'
+import { markSelection, startTextMarks } from './tools/mark-text'
+import { startPointer } from './tools/pointer'
+import { startToolHint } from './tools/tool-hint'
+import { writeMarks } from './writing/write-marks'
+
+export interface Marks {
+  commands: PdfCommands
+  /** The phone's Back: true when there was something to close, or a tool to put away. */
+  close(): boolean
+  putAway(): boolean
+}
+
+export function startMarks(screen: PdfScreen, stage: HTMLElement, bar: SelectionBar): Marks {
+  const editor = createMarkEditor(screen)
+  const fields = createTextFields(editor)
+  const comments = createComments(editor)
+  startMarkLayer(screen)
+  startPointer(editor, fields, comments)
+  startTextMarks(editor, bar)
+  startSelectedMark(editor, fields, comments)
+  startToolHint(editor, stage)
+  startGhost(editor)
+
+  screen.hooks.writeMarks = writeMarks
+  screen.hooks.endEdit = () => {
+    fields.finish()
+    comments.finish()
+  }
+
+  const action = (label: string, icon: string, type: TextMark['type']) => ({
+    label,
+    icon,
+    run: () => markSelection(editor, type),
+  })
+  bar.actions.push(
+    action(_t('Marker'), 'highlight', 'highlight'),
+    action(_t('Tagiga'), 'underline', 'underline'),
+    action(_t('Ustidan'), 'strike', 'strike'),
+    {
+      label: _t('Izoh'),
+      icon: 'note',
+      run() {
+        const mark = markSelection(editor, 'highlight')
+        if (!mark) return
+        editor.select(mark.id)
+        comments.open(mark.id)
+      },
+    },
+  )
+
+  return {
+    commands: markCommands(editor),
+    close: comments.close,
+    putAway() {
+      if (editor.tool === 'select') return false
+      editor.take('select')
+      return true
+    },
+  }
+}

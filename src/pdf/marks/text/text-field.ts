@@ -1,0 +1,102 @@
+// A field on the page itself, in which text is written and changed at its place.
+import { _t } from '../../../shell/texts/translate'
+import { h } from '../../../shell/ui/dom'
+import type { PageBox } from '../../view/view'
+import { boxOf, matrixFor } from '../drawing/place'
+import type { MarkEditor } from '../editor'
+import { newId, type WrittenMark } from '../mark'
+import type { Tap } from '../tools/place-mark'
+import { LINE_HEIGHT, MARGIN, MARK_FONT, textPicture } from './text-picture'
+
+export interface TextFields {
+  /** Text to be written, from the given point on. */
+  open(at: Tap): void
+  edit(mark: WrittenMark): void
+  /** Takes over what is being written. */
+  finish(): void
+}
+
+export function createTextFields(editor: MarkEditor): TextFields {
+  const { screen, looks } = editor
+  const { view } = screen
+  let running: { finish(): void; lay(): void } | undefined
+  screen.on('layout', () => running?.lay())
+
+  /** The point is the upper left corner, in points as seen. */
+  function write(page: PageBox, x: number, y: number, edited?: WrittenMark): void {
+    running?.finish()
+    const size = edited?.size ?? looks.size
+    const color = edited?.color ?? looks.colorOf('text')
+    const field = h('textarea', {
+      class: 'mark-field',
+      rows: 1,
+      spellcheck: 'false',
+      'aria-label': _t('Matn'),
+      style: { color, fontFamily: MARK_FONT, lineHeight: `${LINE_HEIGHT}`, padding: `${MARGIN}em` },
+    })
+    field.value = edited?.text ?? ''
+    const covered = edited && page.element.querySelector<SVGElement>(`[data-mark="${edited.id}"]`)
+    if (covered) covered.style.visibility = 'hidden'
+
+    function lay(): void {
+      const { scale } = view
+      Object.assign(field.style, { left: `${x * scale}px`, top: `${y * scale}px`, width: '0', height: '0' })
+      field.style.fontSize = `${size * scale}px`
+      field.style.width = `${Math.max(120, field.scrollWidth + size * scale)}px`
+      field.style.height = `${field.scrollHeight}px`
+    }
+
+    function close(): void {
+      running = undefined
+      if (covered) covered.style.visibility = ''
+      field.remove()
+    }
+
+    /** Removing the field takes the focus from it, which ends it once more. */
+    function finish(): void {
+      if (!running || running.finish !== finish) return
+      close()
+      const text = field.value.trimEnd()
+      if (text === edited?.text) return
+      if (text) keep(text)
+      else if (edited) editor.remove(edited.id)
+    }
+
+    function keep(text: string): void {
+      const { url, width, height } = textPicture(text, size, color)
+      const m = matrixFor({ x, y, width, height }, view.shapeOf(page))
+      const id = edited?.id ?? newId()
+      const mark: WrittenMark = { id, page: page.n, type: 'text', color, size, text, url, m }
+      if (!edited || !editor.replace(mark)) editor.add(mark)
+      editor.select(id)
+    }
+
+    field.addEventListener('input', lay)
+    field.addEventListener('blur', finish)
+    field.addEventListener('keydown', event => {
+      if (event.isComposing) return
+      if (event.key === 'Escape') close()
+      else if (event.key === 'Enter' && !event.shiftKey) finish()
+      else return
+      event.preventDefault()
+      event.stopPropagation()
+      screen.area.focus({ preventScroll: true })
+    })
+    running = { finish, lay }
+    page.element.append(field)
+    lay()
+    field.focus({ preventScroll: true })
+  }
+
+  return {
+    open: ({ page, x, y }) => write(page, x, y - looks.size * (LINE_HEIGHT / 2 + MARGIN)),
+    edit(mark) {
+      const page = view.pages[mark.page - 1]
+      if (!page) return
+      const { x, y } = boxOf(mark, view.shapeOf(page))
+      editor.select()
+      write(page, x, y, mark)
+    },
+    finish: () => running?.finish(),
+  }
+}

@@ -1,0 +1,46 @@
+// The pointer on the pages, for every tool: a press begins a gesture, which then has that pointer for itself until it is
+// released. A second finger belongs to the zoom.
+import type { PdfScreen } from '../../screen/screen'
+
+export interface Gesture {
+  move?(event: PointerEvent): void
+  /** Released; what the browser took away, as for scrolling, was only left. */
+  end?(event: PointerEvent): void
+  left?(): void
+}
+
+/** `begin` is asked at each press; without an answer the press belongs to the page. */
+export function startGestures(
+  { area }: PdfScreen,
+  begin: (event: PointerEvent) => Gesture | undefined,
+): void {
+  let running: { id: number; gesture: Gesture } | undefined
+
+  area.addEventListener('pointerdown', event => {
+    if (running && event.pointerType === 'touch') return stop(gesture => gesture.left?.())
+    if (event.button !== 0 || !event.isPrimary) return
+    const gesture = begin(event)
+    if (!gesture) return
+    running = { id: event.pointerId, gesture }
+    try {
+      area.setPointerCapture(event.pointerId)
+    } catch {
+      // Gone already, or not the browser's own: the moves arrive all the same.
+    }
+  })
+  area.addEventListener('pointermove', event => {
+    if (running?.id === event.pointerId) running.gesture.move?.(event)
+  })
+  area.addEventListener('pointerup', event => {
+    if (running?.id === event.pointerId) stop(gesture => gesture.end?.(event))
+  })
+  area.addEventListener('pointercancel', event => {
+    if (running?.id === event.pointerId) stop(gesture => gesture.left?.())
+  })
+
+  function stop(last: (gesture: Gesture) => void): void {
+    const gesture = running?.gesture
+    running = undefined
+    if (gesture) last(gesture)
+  }
+}

@@ -1,0 +1,127 @@
+// What a press on the pages means: the tool in the hand comes first, then the mark under the pointer.
+import { isTyping } from '../../screen/commands'
+import { toSeen } from '../../view/geometry'
+import type { PageBox } from '../../view/view'
+import { boxOf, isTextMark, moved, resized } from '../drawing/place'
+import type { MarkEditor } from '../editor'
+import type { Mark } from '../mark'
+import type { Comments } from '../text/comments'
+import type { TextFields } from '../text/text-field'
+import { drawArea } from './areas'
+import { type Gesture, startGestures } from './gestures'
+import { createPen } from './pen'
+import { placeMark } from './place-mark'
+import { TOOLS } from './tools'
+
+/** In pixels: a tap may tremble, a mark is moved on purpose. */
+const TREMBLE = 8
+const START = 3
+
+export function startPointer(editor: MarkEditor, fields: TextFields, comments: Comments): void {
+  const { screen } = editor
+  const { area, view } = screen
+  const pen = createPen(editor)
+
+  const markOf = ({ target }: Event): Mark | undefined => {
+    const id = target instanceof Element && target.closest('[data-mark]')?.getAttribute('data-mark')
+    return id ? screen.unsaved.marks.find(mark => mark.id === id) : undefined
+  }
+  const pageOf = ({ page }: Mark): PageBox | undefined => view.pages[page - 1]
+
+  startGestures(screen, event => {
+    const { tool, selected } = editor
+    const { target } = event
+    if (!(target instanceof Element) || target.closest('.mark-field')) return undefined
+    const { hand } = TOOLS[tool]
+    const page = view.pageAt({ x: event.clientX, y: event.clientY })
+    if (hand === 'draw') {
+      if (!page) return undefined
+      return tool === 'ink'
+        ? pen(event, page)
+        : drawArea(editor, tool === 'white' ? 'white' : 'redact', event, page)
+    }
+    if (selected && target.closest('.mark-handle')) return pull(selected, event, resized)
+    const mark = hand ? undefined : markOf(event)
+    if (mark) {
+      // A finger that moves over a mark scrolls; once it is selected, it is moved.
+      const isHeld = event.pointerType !== 'touch' || mark.id === selected?.id
+      if (event.pointerType !== 'touch') editor.select(mark.id)
+      return isHeld ? pull(mark, event, moved) : { end: () => editor.select(mark.id) }
+    }
+    editor.select()
+    return hand === 'place' ? tap(event) : undefined
+  })
+
+  const isFar = (a: MouseEvent, b: MouseEvent, most: number) =>
+    Math.hypot(a.clientX - b.clientX, a.clientY - b.clientY) >= most
+
+  /** Shows the mark as it follows the pointer; released, it is one step. */
+  function pull(mark: Mark, start: PointerEvent, change: typeof moved): Gesture | undefined {
+    const page = pageOf(mark)
+    if (!page) return undefined
+    const shape = view.shapeOf(page)
+    let now = mark
+    return {
+      move(event) {
+        if (now === mark && !isFar(event, start, START)) return
+        const [dx, dy] = [event.clientX - start.clientX, event.clientY - start.clientY]
+        now = change(mark, shape, dx / view.scale, dy / view.scale)
+        editor.preview(now)
+      },
+      end() {
+        if (now !== mark) {
+          editor.preview(mark)
+          editor.replace(now)
+        } else if (mark.type === 'note' && change === moved) comments.open(mark.id)
+      },
+      left() {
+        if (now !== mark) editor.preview(mark)
+      },
+    }
+  }
+
+  function tap(start: PointerEvent): Gesture {
+    return {
+      end(event) {
+        const point = { x: event.clientX, y: event.clientY }
+        const page = view.pageAt(point)
+        if (!page || isFar(event, start, TREMBLE)) return
+        const { left, top } = page.element.getBoundingClientRect()
+        const spot = { page, x: (point.x - left) / view.scale, y: (point.y - top) / view.scale }
+        placeMark(editor, spot, fields, comments)
+      },
+    }
+  }
+
+  // Text under its marks stays free for selecting: they are found where somebody just clicks.
+  area.addEventListener('click', event => {
+    if (editor.tool !== 'select' || isTyping(event) || getSelection()?.isCollapsed === false) return
+    if (markOf(event)) return
+    const mark = textMarkAt(event)
+    if (mark) editor.select(mark.id)
+  })
+
+  area.addEventListener('dblclick', event => {
+    const mark = TOOLS[editor.tool].hand ? undefined : (markOf(event) ?? textMarkAt(event))
+    if (!mark) return
+    getSelection()?.removeAllRanges()
+    if (mark.type === 'text' || mark.type === 'date') fields.edit(mark)
+    else comments.open(mark.id)
+  })
+
+  function textMarkAt({ clientX, clientY }: MouseEvent): Mark | undefined {
+    const point = view.pointAt({ x: clientX, y: clientY })
+    if (!point) return undefined
+    const shape = view.shapeOf(point.page)
+    const [x, y] = toSeen(shape, point.x, point.y, 1)
+    return screen.unsaved.marks.findLast(
+      mark =>
+        mark.page === point.page.n &&
+        isTextMark(mark) &&
+        mark.quads.some(quad => {
+          const box = boxOf({ ...mark, quads: [quad] }, shape)
+          return x >= box.x && x <= box.x + box.width && y >= box.y && y <= box.y + box.height
+        }),
+    )
+  }
+}

@@ -1,0 +1,140 @@
+// Writes marks into a plain file as annotations, each with its own picture, so that every reader shows them as they were
+// seen here.
+import { readSetting } from '../../../shell/start/settings-store'
+import {
+  loadForWriting,
+  type PDFDict,
+  type PDFDocument,
+  type PDFRef,
+  pdfWriter,
+  type Writer,
+} from '../../lib/writer'
+import { addTurn, type PageShape, toPage } from '../../view/geometry'
+import { type Part, partsOf } from '../drawing/parts'
+import { boxOf, isTextMark, rectBetween } from '../drawing/place'
+import type { Mark, Rect } from '../mark'
+import { appearanceOf, channels, number } from './appearance'
+
+type Entries = Record<string, unknown>
+
+/** Printed. */
+const PRINT = 4
+
+export async function writeMarks(bytes: Uint8Array, marks: readonly Mark[]): Promise<Uint8Array> {
+  const document = await loadForWriting(bytes)
+  const writer = await pdfWriter()
+  const pages = document.getPages()
+  const date = writer.PDFString.fromDate(new Date())
+  const author = writer.PDFHexString.fromText(readSetting('kelvara.pdf.author') || 'Kelvara')
+  const embed = pictureStore(document)
+
+  for (const mark of marks) {
+    const page = pages[mark.page - 1]
+    if (!page || mark.type === 'redact') continue
+    try {
+      const unit = page.node.lookup(writer.PDFName.of('UserUnit'))
+      const shape: PageShape = {
+        box: [0, 0, page.getWidth(), page.getHeight()],
+        turn: addTurn(page.getRotation().angle, 0),
+        unit: unit instanceof writer.PDFNumber ? unit.asNumber() : 1,
+      }
+      const parts = partsOf(mark, shape)
+      const box = rectOf(mark, shape)
+      const text = mark.text || ('quote' in mark && mark.quote)
+      const annotation = document.context.obj({
+        Type: 'Annot',
+        ...kindOf(writer, mark, parts),
+        Rect: [...box],
+        F: PRINT,
+        M: date,
+        CreationDate: date,
+        NM: writer.PDFHexString.fromText(mark.id),
+        T: author,
+        ...(text && { Contents: writer.PDFHexString.fromText(text) }),
+        ...('color' in mark && !('size' in mark) && { C: channels(mark.color) }),
+        AP: { N: await appearanceOf(document.context, parts, box, embed) },
+      } as Parameters<typeof document.context.obj>[0])
+      put(writer, document, page.node, mark.id, document.context.register(annotation))
+    } catch (error) {
+      console.warn('A mark is left out: it can’t be written', error)
+    }
+  }
+  return document.save({ updateFieldAppearances: false })
+}
+
+/** Around the whole mark. Lines reach a little over their points. */
+function rectOf(mark: Mark, page: PageShape): Rect {
+  const { x, y, width, height } = boxOf(mark, page)
+  const more = isTextMark(mark) || 'paths' in mark ? 1 : 0
+  const corner = (dx: number, dy: number) => toPage(page, x + dx, y + dy, 1)
+  return rectBetween(corner(-more, -more), corner(width + more, height + more))
+}
+
+/** What readers need to know of a mark to change it in their own way. */
+function kindOf({ PDFString }: Writer, mark: Mark, parts: readonly Part[]): Entries {
+  switch (mark.type) {
+    case 'highlight':
+      return { Subtype: 'Highlight', QuadPoints: mark.quads.flat().map(number), CA: 0.42 }
+    case 'underline':
+      return { Subtype: 'Underline', QuadPoints: mark.quads.flat().map(number) }
+    case 'strike':
+      return { Subtype: 'StrikeOut', QuadPoints: mark.quads.flat().map(number) }
+    case 'note':
+      return { Subtype: 'Text', Name: 'Comment', Open: false }
+    case 'ink':
+    case 'check':
+    case 'cross': {
+      const [ink] = parts
+      if (!ink || !('lines' in ink)) return {}
+      return { Subtype: 'Ink', InkList: ink.lines.map(line => line.map(number)), BS: border(ink.width) }
+    }
+    case 'white':
+    case 'redact':
+      return { Subtype: 'Square', IC: [1, 1, 1], BS: border(0) }
+    case 'text':
+    case 'date':
+      return {
+        Subtype: 'FreeText',
+        DA: PDFString.of(`0 g /Helv ${number(mark.size)} Tf`),
+        Q: 0,
+        BS: border(0),
+      }
+    default:
+      return { Subtype: 'Stamp', Name: STAMPS[mark.type] }
+  }
+}
+
+const STAMPS = { sign: 'Signature', image: 'Image', stamp: 'Kelvara' }
+
+const border = (width: number) => ({ Type: 'Border', W: number(width), S: 'S' })
+
+/** A picture that stands on many pages becomes one object. */
+function pictureStore(document: PDFDocument): (url: string) => Promise<PDFRef> {
+  const known = new Map<string, Promise<PDFRef>>()
+  const embed = async (url: string) => {
+    const picture = /^data:image\/jpe?g/i.test(url)
+      ? await document.embedJpg(url)
+      : await document.embedPng(url)
+    return picture.ref
+  }
+  return url => {
+    const picture = known.get(url) ?? embed(url)
+    known.set(url, picture)
+    return picture
+  }
+}
+
+/** Adds the annotation to its page, in place of the one with the same name. */
+function put(writer: Writer, { context }: PDFDocument, page: PDFDict, id: string, annotation: PDFRef): void {
+  const { PDFArray, PDFDict, PDFHexString, PDFName } = writer
+  const annotations = page.lookupMaybe(PDFName.of('Annots'), PDFArray) ?? context.obj([])
+  const names = annotations.asArray().map(one => {
+    const other = context.lookup(one)
+    const name = other instanceof PDFDict && other.lookup(PDFName.of('NM'))
+    return name instanceof PDFHexString ? name.decodeText() : undefined
+  })
+  const at = names.indexOf(id)
+  if (at < 0) annotations.push(annotation)
+  else annotations.set(at, annotation)
+  if (names.length === 0) page.set(PDFName.of('Annots'), annotations)
+}
