@@ -12,6 +12,7 @@ import { startPage } from '../shell/start/start-page'
 import { doc } from '../shell/texts/dictionary/doc'
 import { docFiles } from '../shell/texts/dictionary/doc-files'
 import { docReferences } from '../shell/texts/dictionary/doc-references'
+import { docReview } from '../shell/texts/dictionary/doc-review'
 import { docRibbon } from '../shell/texts/dictionary/doc-ribbon'
 import { docTables } from '../shell/texts/dictionary/doc-tables'
 import { docText } from '../shell/texts/dictionary/doc-text'
@@ -24,6 +25,7 @@ import { wordformats } from '../shell/texts/dictionary/wordformats'
 import { _t } from '../shell/texts/translate'
 import { need } from '../shell/ui/dom'
 import { startBlocks } from '../wordproc/blocks/start-blocks'
+import { startComments } from '../wordproc/comments/start-comments'
 import { captionCommands, startCaptions } from '../wordproc/contents/captions'
 import { startContents } from '../wordproc/contents/contents-block'
 import { clipboardItems, paragraphItems, startContextMenu } from '../wordproc/context-menu'
@@ -50,6 +52,7 @@ import { startPaste } from '../wordproc/paste/start-paste'
 import { pictureCommands } from '../wordproc/pictures/insert-picture'
 import { startPictures } from '../wordproc/pictures/selected-picture'
 import { startWebPictures } from '../wordproc/pictures/web-pictures'
+import { changeItems, startReview } from '../wordproc/review/start-review'
 import { keySections } from '../wordproc/ribbon/key-list'
 import { pageCommands } from '../wordproc/ribbon/page-menus'
 import { styleCommands } from '../wordproc/ribbon/style-commands'
@@ -66,7 +69,7 @@ startPage({
   dictionaries: [
     platform,
     outside,
-    ...[doc, docFiles, docRibbon, docTables, docText, docReferences, files, language],
+    ...[doc, docFiles, docRibbon, docTables, docText, docReferences, docReview, files, language],
     ...[templateNames, templateWords, wordformats],
   ],
 })
@@ -80,13 +83,23 @@ publish({ KelvaraSharePdf: paper.sharePdf })
 
 const pages = startPageView(editor)
 const contents = startContents(editor, pages)
+const comments = startComments(editor)
 
 // In a table Tab belongs to the cells, in a list to its levels; elsewhere it is a sign.
 startTables(editor)
 commands.add(
   ...[letterCommands, viewCommands, clipboardCommands, paper.commands, tableCommands, pictureCommands],
-  ...[pageCommands, pageNumberCommands, styleCommands, noteCommands, captionCommands, contents.commands],
+  ...[
+    pageCommands,
+    pageNumberCommands,
+    styleCommands,
+    noteCommands,
+    captionCommands,
+    contents.commands,
+    comments.commands,
+  ],
   startNavigation(editor),
+  startReview(editor),
   ...[startBlocks(editor), startText(editor, autosave.snapshot), startLanguage(editor, autosave)],
 )
 startTabs(editor)
@@ -119,8 +132,17 @@ startTabStops(editor)
 startNotes(editor)
 startNoteMarks(editor)
 startCaptions(editor)
-startPaste(editor)
+startPaste(editor, comments.rename)
 startPictures(editor)
 startWebPictures(editor)
-startContextMenu(editor, [clipboardItems, noteItems, contents.items, linkItems, tableItems, paragraphItems])
+startContextMenu(editor, [
+  clipboardItems,
+  noteItems,
+  contents.items,
+  linkItems,
+  changeItems,
+  comments.items,
+  tableItems,
+  paragraphItems,
+])
 void kept.open()

@@ -28,7 +28,7 @@ export function deleteOverEdge(surface: TextSurface, caret: Range, back: boolean
     edge.setStart(first, lineOf(first).length)
     edge.setEnd(last, 0)
   }
-  const place = removeRange(surface, edge)
+  const place = removeRange(surface, edge, back)
   if (!isBreak) select(surface, place)
   surface.changed()
   return true

@@ -43,7 +43,13 @@ export function typeText(surface: TextSurface, text: string): void {
 function putLetters(caret: Range, text: string): void {
   const { startContainer: home, startOffset: start } = caret
   const node = home instanceof Text ? home : document.createTextNode('')
-  if (node !== home) caret.insertNode(node)
+  if (node !== home) {
+    caret.insertNode(node)
+    // The line break that kept an empty paragraph open
+    const { previousSibling, nextSibling } = node
+    if (!previousSibling && nextSibling instanceof HTMLBRElement && !nextSibling.nextSibling)
+      nextSibling.remove()
+  }
   const at = node === home ? start : 0
   const before = node.data.slice(0, at)
   // A space is seen at the end of a line only when it doesn't break, and otherwise is to break.

@@ -90,9 +90,22 @@ export function createRoad(surface: TextSurface): Road {
 /** What the browser would change: a letter, a word or a line at the caret. */
 function targetOf(event: InputEvent): Range | null {
   const [target] = event.getTargetRanges()
-  if (!target) return null
+  if (!target) return event.inputType.startsWith('delete') ? besideCaret(event.inputType) : null
   const range = document.createRange()
   range.setStart(target.startContainer, target.startOffset)
   range.setEnd(target.endContainer, target.endOffset)
   return range
+}
+
+/** The same by the name of the deletion alone, for keyboards that don't say where it is to be. */
+function besideCaret(inputType: string): Range | null {
+  const selection = getSelection()
+  if (!selection?.rangeCount) return null
+  const caret = selection.getRangeAt(0).cloneRange()
+  const unit = /Word/.test(inputType) ? 'word' : /Line/.test(inputType) ? 'lineboundary' : 'character'
+  selection.modify('extend', /Backward/.test(inputType) ? 'backward' : 'forward', unit)
+  const range = selection.getRangeAt(0).cloneRange()
+  selection.removeAllRanges()
+  selection.addRange(caret)
+  return range.collapsed ? null : range
 }

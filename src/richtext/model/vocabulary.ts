@@ -161,6 +161,8 @@ export const ATTRIBUTES: readonly AttributeRule[] = [
   { name: 'data-cid', elements: words('span div'), form: commentId },
   { name: 'data-a', elements: revisions, form: anything, limit: 100 },
   { name: 'data-d', elements: revisions, form: /^[\dT:.Z+-]{4,40}$/ },
+  // The change reaches over the end of its paragraph.
+  { name: 'data-end', elements: words('ins del'), form: /^1$/ },
   { name: 'data-p', elements: words('div'), form: commentId },
   { name: 'data-done', elements: words('div'), form: /^1$/ },
   { name: 'data-seq', elements: words('span'), form: /^[^\s"<>\\]{1,40}$/ },

@@ -7,8 +7,13 @@ import { INLINE, LISTS } from '../model/pieces'
 import { selectedCells } from '../selection/selected-cells'
 import type { TextSurface } from '../surface/text-surface'
 
-/** Moves what is selected to a place, or a copy of it. */
-export function moveSelected(surface: TextSurface, place: Range, copy: boolean): void {
+/** Moves what is selected to a place, or a copy of it. `rename` readies the markup that stands there then. */
+export function moveSelected(
+  surface: TextSurface,
+  place: Range,
+  copy: boolean,
+  rename = (html: string) => html,
+): void {
   const selection = getSelection()
   const source = selection?.rangeCount && withoutEmptyEnd(surface.root, selection.getRangeAt(0)).cloneRange()
   const isInside = source && source.comparePoint(place.startContainer, place.startOffset) === 0
@@ -24,7 +29,7 @@ export function moveSelected(surface: TextSurface, place: Range, copy: boolean):
   surface.lastRange.setStartBefore(mark)
   surface.lastRange.collapse(true)
   mark.remove()
-  insertContent(surface, html)
+  insertContent(surface, rename(html))
 }
 
 /** The markup of a range with the formats around it. */

@@ -11,6 +11,8 @@ import { moveSelected } from './move-text'
 const PLAIN_PASTE = 400
 
 export interface Takers {
+  /** Readies clean markup that is about to come in: marks that the text has already need names of their own. */
+  rename?: (html: string) => string
   /** Takes a picture. Without it pictures stay outside. */
   picture?: (file: File) => unknown
   /** Takes clean content in a way of its own, such as cells into a table. False leaves it to the text. */
@@ -71,7 +73,8 @@ export function startPaste(surface: TextSurface, takers: Takers = {}): void {
       event.preventDefault()
       const place = caretAt(event.clientX, event.clientY)
       const isHere = place && inEditor(surface, place.startContainer)
-      if (moving) return isHere ? moveSelected(surface, place, event.ctrlKey || event.altKey) : undefined
+      if (moving)
+        return isHere ? moveSelected(surface, place, event.ctrlKey || event.altKey, takers.rename) : undefined
       if (isHere) surface.lastRange = place
       // A picture dragged out of a web page comes with an address too; the picture itself is there offline.
       const picture = takers.picture && pictureIn(event.dataTransfer)
@@ -86,7 +89,8 @@ export function startPaste(surface: TextSurface, takers: Takers = {}): void {
 function take(surface: TextSurface, takers: Takers, data: DataTransfer, plain = false): void {
   if (!surface.root.isContentEditable) return
   const text = data.getData('text/plain')
-  const html = plain ? '' : readForeignHtml(surface, data.getData('text/html'))
+  const foreign = plain ? '' : readForeignHtml(surface, data.getData('text/html'))
+  const html = takers.rename?.(foreign) ?? foreign
   const picture = pictureIn(data)
   if (html) takers.html?.(html) || insertContent(surface, html)
   else if (picture && takers.picture && !plain) takers.picture(picture)

@@ -4,8 +4,10 @@ import type { Editor } from '../editing/editor'
 import { insertPicture } from '../pictures/insert-picture'
 import { fillCells } from '../tables/fill-cells'
 
-export const startPaste = (editor: Editor): void =>
+/** `rename` gives marks that are pasted as copies names of their own. */
+export const startPaste = (editor: Editor, rename?: (html: string) => string): void =>
   startTextPaste(editor, {
+    rename,
     html: html => fillCells(editor, html),
     picture: file => insertPicture(editor, file),
   })

@@ -9,6 +9,10 @@ export const languageDrawings: Record<string, string> = {
   close: '<path d="m5.5 5.5 13 13M18.5 5.5l-13 13"/>',
   comment:
     '<path d="M5 4h14a2 2 0 0 1 2 2v9a2 2 0 0 1-2 2h-7l-5 4v-4H5a2 2 0 0 1-2-2V6a2 2 0 0 1 2-2z"/><path class="o" d="M7.5 8.7h9M7.5 12.3h5"/>',
+  comments:
+    '<rect x="3" y="4" width="18" height="16" rx="2"/><path d="M13 4v16"/><path class="a" d="M15.8 8.5h2.6M15.8 12h2.6M15.8 15.5h2.6"/>',
+  track:
+    '<path d="M3 5.5h18M3 19.5h6"/><path class="d" d="M3 12.5h9"/><path class="a" d="m13 20 .8-3.2L19 11.5l2.5 2.5-5.3 5.2z"/>',
   wordcount:
     '<path d="M3 4.5h18M3 9.5h18M3 14.5h6M3 19.5h6"/><path class="a" d="M15 13.5l-1 7.5M19.5 13.5l-1 7.5M12.5 15.8h8M12 18.8h8"/>',
   txt: `${page}<path d="M8.5 12.5h7M8.5 16.5h7"/>`,

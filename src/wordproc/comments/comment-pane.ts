@@ -1,0 +1,216 @@
+// The comments beside the page, in the order of their text: written, answered, settled and deleted here.
+import { _t } from '../../shell/texts/translate'
+import { $$, h } from '../../shell/ui/dom'
+import { icon } from '../../shell/ui/icons'
+import type { Editor } from '../editing/editor'
+import { addAnswer, anchorsOf, answersTo, entriesOf, entryOf, removeComment } from './comments'
+import { ensureAuthor, fmtWhen } from './reviewer'
+
+/** The name of the highlight over the text of the chosen comment. */
+const CHOSEN = 'cmt-on'
+/** Beyond this height in px a text box scrolls. */
+const TALLEST = 220
+
+export interface CommentPane {
+  isOpen(): boolean
+  toggle(open?: boolean): void
+  /** Draws the list; the text box of the given comment or answer takes the focus. */
+  render(edited?: string): void
+  /** Somebody is writing in it. */
+  isBusy(): boolean
+  /** Marks the card of a comment alone and brings it into sight. */
+  markCard(id: string): void
+}
+
+export function createCommentPane(editor: Editor): CommentPane {
+  const list = h('div', { id: 'cmtList', class: 'cmt-list' })
+  const pane = h(
+    'aside',
+    { id: 'cmtPane', class: 'cmt-pane no-print', hidden: true, 'aria-label': _t('Sharhlar') },
+    h(
+      'div',
+      { class: 'np-head' },
+      h('b', null, _t('Sharhlar')),
+      h('button', {
+        type: 'button',
+        id: 'cmtClose',
+        class: 'btn',
+        title: _t('Yopish'),
+        'aria-label': _t('Yopish'),
+        html: icon('close'),
+        onclick: () => toggle(false),
+      }),
+    ),
+    list,
+  )
+  editor.desk.closest('.work')?.append(pane)
+  /** Taking a focused box out of the page ends its editing, which must not draw the list again. */
+  let drawing = false
+
+  const isOpen = () => !pane.hidden
+  const cardOf = (id: string) => $$('.cmt-card', list).find(({ dataset }) => dataset.cid === id)
+
+  function edit(change: () => string | undefined): void {
+    editor.checkpoint()
+    const edited = change()
+    editor.changed()
+    render(edited)
+  }
+
+  function mark(id: string): HTMLElement | undefined {
+    const card = cardOf(id)
+    for (const other of $$('.cmt-card.on', list)) other.classList.toggle('on', other === card)
+    card?.classList.add('on')
+    return card
+  }
+
+  function choose(id: string): void {
+    const anchors = anchorsOf(editor).get(id)
+    const [first, last] = [anchors?.[0], anchors?.at(-1)]
+    if (first && last) {
+      const range = document.createRange()
+      range.setStartBefore(first)
+      range.setEndAfter(last)
+      if (globalThis.Highlight) CSS.highlights.set(CHOSEN, new Highlight(range))
+      first.scrollIntoView({ block: 'center' })
+    }
+    mark(id)
+  }
+
+  function textBox(entry: HTMLElement): HTMLTextAreaElement {
+    const { cid = '', p: comment } = entry.dataset
+    const label = comment ? _t('Javob...') : _t('Sharh matni...')
+    const box = h('textarea', { class: 'cmt-text', rows: 1, placeholder: label, 'aria-label': label })
+    box.value = entry.textContent ?? ''
+    box.readOnly = !editor.root.isContentEditable
+    box.addEventListener('focus', () => editor.checkpoint())
+    box.addEventListener('input', () => {
+      const written = entryOf(editor, cid)
+      if (written) written.textContent = box.value
+      growToText(box)
+      editor.changed()
+    })
+    box.addEventListener('keydown', event => {
+      if (event.key !== 'Escape') return
+      event.stopPropagation()
+      editor.restoreSel()
+    })
+    box.addEventListener('blur', () => {
+      const isKept = box.value.trim() || (!comment && answersTo(editor, cid).length > 0)
+      if (drawing || isKept || !entryOf(editor, cid) || !editor.root.isContentEditable) return
+      edit(() => void removeComment(editor, cid))
+    })
+    return box
+  }
+
+  function entryBox(entry: HTMLElement): HTMLElement {
+    const { a: author, d: time, p: comment } = entry.dataset
+    return h(
+      'div',
+      { class: comment ? 'cmt-entry reply' : 'cmt-entry' },
+      h('div', { class: 'cmt-meta' }, h('b', null, author || _t('Nomaʼlum')), h('span', null, fmtWhen(time))),
+      textBox(entry),
+    )
+  }
+
+  function actions(id: string, isDone: boolean): HTMLElement {
+    const button = (label: string, action: () => unknown) =>
+      h(
+        'button',
+        {
+          type: 'button',
+          class: 'cmt-btn',
+          onclick(event: MouseEvent) {
+            event.stopPropagation()
+            // A comment that was left empty has gone with the focus.
+            if (entryOf(editor, id)) void action()
+          },
+        },
+        label,
+      )
+    return h(
+      'div',
+      { class: 'cmt-acts' },
+      button(_t('Javob berish'), async () => {
+        const author = await ensureAuthor(editor)
+        edit(() => addAnswer(editor, id, author))
+      }),
+      button(isDone ? _t('Qayta ochish') : _t('Hal qilindi'), () =>
+        edit(() => {
+          const entry = entryOf(editor, id)
+          if (isDone) entry?.removeAttribute('data-done')
+          else entry?.setAttribute('data-done', '1')
+          return undefined
+        }),
+      ),
+      button(_t('Oʻchirish'), () => edit(() => void removeComment(editor, id))),
+    )
+  }
+
+  function card(entry: HTMLElement, isOrphan: boolean): HTMLElement {
+    const { cid = '', done } = entry.dataset
+    const isDone = done === '1'
+    return h(
+      'div',
+      {
+        class: ['cmt-card', isDone && 'done', isOrphan && 'orphan'].filter(Boolean).join(' '),
+        'data-cid': cid,
+        title: isOrphan ? _t('Bu sharhning matni oʻchirilgan') : undefined,
+        onclick: () => choose(cid),
+      },
+      [entry, ...answersTo(editor, cid)].map(entryBox),
+      editor.root.isContentEditable && actions(cid, isDone),
+    )
+  }
+
+  function render(edited?: string): void {
+    if (!isOpen()) return
+    const chosen = $$('.cmt-card.on', list)[0]?.dataset.cid
+    // The map has them in the order of the text; comments whose text is gone come last.
+    const order = [...anchorsOf(editor).keys()]
+    const place = ({ dataset }: HTMLElement) => {
+      const index = order.indexOf(dataset.cid ?? '')
+      return index < 0 ? order.length : index
+    }
+    const comments = entriesOf(editor)
+      .filter(({ dataset }) => !dataset.p)
+      .sort((a, b) => place(a) - place(b))
+    drawing = true
+    list.replaceChildren(
+      ...(comments.length > 0
+        ? comments.map(entry => card(entry, place(entry) === order.length))
+        : [h('p', { class: 'np-empty' }, _t(NONE))]),
+    )
+    drawing = false
+    $$<HTMLTextAreaElement>('.cmt-text', list).forEach(growToText)
+    if (chosen) mark(chosen)
+    if (!edited) return
+    const comment = entryOf(editor, edited)?.dataset.p ?? edited
+    const written = [comment, ...answersTo(editor, comment).map(({ dataset }) => dataset.cid)]
+    const target = mark(comment)
+    target?.querySelectorAll<HTMLElement>('.cmt-text')[written.indexOf(edited)]?.focus()
+  }
+
+  function toggle(open = !isOpen()): void {
+    pane.hidden = !open
+    document.body.classList.toggle('cmt-open', open)
+    if (open) render()
+    else globalThis.Highlight && CSS.highlights.delete(CHOSEN)
+    editor.showStates()
+  }
+
+  return {
+    isOpen,
+    toggle,
+    render,
+    isBusy: () => pane.contains(document.activeElement),
+    markCard: id => mark(id)?.scrollIntoView({ block: 'nearest' }),
+  }
+}
+
+const NONE = 'Sharh yoʻq. Matnni belgilab, "Sharh qoʻshish" tugmasini bosing (Ctrl+Alt+M).'
+
+function growToText(box: HTMLTextAreaElement): void {
+  box.style.height = 'auto'
+  box.style.height = `${Math.min(TALLEST, box.scrollHeight + 2)}px`
+}

@@ -1,0 +1,64 @@
+// Comments as the document holds them: anchors around the commented text, and a hidden store with an entry for each
+// comment and each answer.
+import { $$, h } from '../../shell/ui/dom'
+import type { Editor } from '../editing/editor'
+import { piecesIn, unwrap, wrap } from './marked-text'
+import { nowIso } from './reviewer'
+
+export const storeOf = ({ root }: Editor): HTMLElement | undefined => $$(':scope > .cmt-store', root)[0]
+
+/** Comments and answers in the order of the store. */
+export const entriesOf = (editor: Editor): HTMLElement[] =>
+  ([...(storeOf(editor)?.children ?? [])] as HTMLElement[]).filter(({ dataset }) => dataset.cid)
+
+export const entryOf = (editor: Editor, id: string): HTMLElement | undefined =>
+  entriesOf(editor).find(({ dataset }) => dataset.cid === id)
+
+export const answersTo = (editor: Editor, id: string): HTMLElement[] =>
+  entriesOf(editor).filter(({ dataset }) => dataset.p === id)
+
+/** The anchors of each comment in the order of the text. */
+export function anchorsOf({ root }: Editor): Map<string, HTMLElement[]> {
+  const anchors = new Map<string, HTMLElement[]>()
+  for (const anchor of $$('span.cmt', root)) {
+    const id = anchor.dataset.cid ?? ''
+    const known = anchors.get(id)
+    if (known) known.push(anchor)
+    else anchors.set(id, [anchor])
+  }
+  return anchors
+}
+
+export const newId = (): string =>
+  `c${Date.now().toString(36)}${Math.random().toString(36).slice(2, 6).padEnd(4, '0')}`
+
+/** Marks the text of the ranges and adds an empty comment to it; none where there is nothing to mark. */
+export function addComment(editor: Editor, ranges: readonly Range[], author: string): string | undefined {
+  const id = newId()
+  // Pictures and line breaks alone are no text, and need no mark beside it.
+  const pieces = ranges.flatMap(piecesIn).filter(piece => piece instanceof Text || piece.matches('.mf'))
+  for (const piece of pieces) wrap(piece, h('span', { class: 'cmt', 'data-cid': id }))
+  if (pieces.length === 0) return undefined
+  const store =
+    storeOf(editor) ?? editor.root.appendChild(h('div', { class: 'cmt-store', contenteditable: 'false' }))
+  store.append(newEntry(id, author))
+  return id
+}
+
+/** Adds an empty answer right behind the comment, before older ones. */
+export function addAnswer(editor: Editor, comment: string, author: string): string {
+  const answer = newEntry(newId(), author, comment)
+  entryOf(editor, comment)?.after(answer)
+  return answer.dataset.cid ?? ''
+}
+
+const newEntry = (id: string, author: string, comment?: string): HTMLElement =>
+  h('div', { class: 'cmt-data', 'data-cid': id, 'data-a': author, 'data-d': nowIso(), 'data-p': comment })
+
+/** Removes a comment with its answers, or one answer. The text that it was about stays as it looks. */
+export function removeComment(editor: Editor, id: string): void {
+  anchorsOf(editor).get(id)?.forEach(unwrap)
+  for (const entry of [entryOf(editor, id), ...answersTo(editor, id)]) entry?.remove()
+  const store = storeOf(editor)
+  if (store && !store.childElementCount) store.remove()
+}

@@ -1,0 +1,80 @@
+// Text that can be marked: commented, inserted or deleted. A mark is an element around a text or around something that
+// stands in the line like a letter. White space between paragraphs, rows and items holds no text and never gets one.
+import { isBlank } from '../../richtext/input/lines'
+import { BLOCKS, CELLS, isBlock, TABLE_PARTS } from '../../richtext/model/pieces'
+import { h } from '../../shell/ui/dom'
+
+/** What the editor writes itself, and marks that belong to texts elsewhere. */
+const LOCKED = '.toc,.cmt-store,.seq,.fld,.fn-ref,.en-ref,.page-break'
+/** These go as one piece. */
+const SINGLE = 'br,img,.tab,.mf'
+const NOTES = '.notes'
+
+/** Elements whose white space is layout of the markup. */
+const FRAMES = `ul,ol,table,${TABLE_PARTS.replace(/,t[dh]\b/g, '')}`
+
+export type Piece = Text | Element
+
+/** What can be marked in a range, in reading order. Texts that the range only begins or ends in are parted there. */
+export function piecesIn(range: Range): Piece[] {
+  const { commonAncestorContainer: common } = range
+  const home = common instanceof Element ? common : common.parentElement
+  if (!home || range.collapsed || home.closest(LOCKED)) return []
+  const single = home.closest('.mf')
+  if (single) return [single]
+  const skipped = home.closest(NOTES) ? LOCKED : `${LOCKED},${NOTES}`
+  const found: Piece[] = []
+  const visit = (node: Node) => {
+    if (!range.intersectsNode(node)) return
+    if (node instanceof Text) {
+      if (holdsText(node) && lengthIn(range, node) > 0) found.push(node)
+    } else if (node instanceof Element && !node.matches(skipped)) {
+      if (node.matches(SINGLE)) isUnseen(node) || found.push(node)
+      else for (const child of node.childNodes) visit(child)
+    }
+  }
+  visit(common)
+  return found.map(piece => (piece instanceof Text ? partIn(range, piece) : piece))
+}
+
+function holdsText(text: Text): boolean {
+  if (/[^ \t\r\n\f]/.test(text.data)) return true
+  const { parentElement: home, previousSibling, nextSibling } = text
+  return !home?.matches(FRAMES) && !isBlock(previousSibling) && !isBlock(nextSibling)
+}
+
+/** The break that ends a line, or keeps an empty one open, isn't seen. */
+function isUnseen(element: Element): boolean {
+  if (element.localName !== 'br') return false
+  for (let at: Element | null = element; at && !at.matches(`${BLOCKS},${CELLS}`); at = at.parentElement)
+    for (let next = at.nextSibling; next; next = next.nextSibling) {
+      if (isBlock(next)) return true
+      if (next instanceof HTMLBRElement || !isBlank(next)) return false
+    }
+  return true
+}
+
+const startIn = (range: Range, text: Text) => (text === range.startContainer ? range.startOffset : 0)
+const endIn = (range: Range, text: Text) => (text === range.endContainer ? range.endOffset : text.length)
+const lengthIn = (range: Range, text: Text) => endIn(range, text) - startIn(range, text)
+
+function partIn(range: Range, text: Text): Text {
+  const [start, end] = [startIn(range, text), endIn(range, text)]
+  if (end < text.length) text.splitText(end)
+  return start > 0 ? text.splitText(start) : text
+}
+
+export function wrap(piece: Piece, mark: HTMLElement): HTMLElement {
+  piece.replaceWith(mark)
+  mark.append(piece)
+  return mark
+}
+
+/** Takes a mark away from its text. What the user made of the text while it was marked stays. */
+export function unwrap(mark: Element): void {
+  const style = mark.getAttribute('style')
+  const home = mark.parentElement
+  if (style) mark.replaceWith(h('span', { style }, ...mark.childNodes))
+  else mark.replaceWith(...mark.childNodes)
+  home?.normalize()
+}

@@ -1,0 +1,140 @@
+// Comments on the page: their commands, their rows in the context menu, and what keeps pane and text together.
+import { selectedCells } from '../../richtext/selection/selected-cells'
+import { piecesBetween, rangeOf, textOf, textRuns } from '../../richtext/selection/text-runs'
+import { blockOf, inEditor } from '../../richtext/surface/primitives'
+import { _t } from '../../shell/texts/translate'
+import { $ } from '../../shell/ui/dom'
+import { toast } from '../../shell/ui/toast'
+import type { MenuPart } from '../context-menu'
+import type { CommandTable } from '../editing/commands'
+import type { Editor } from '../editing/editor'
+import { type CommentPane, createCommentPane } from './comment-pane'
+import { addComment, removeComment } from './comments'
+import { type Copies, watchCopies } from './copies'
+import { ensureAuthor } from './reviewer'
+
+const REST = 400
+const MARKS = 'span.cmt,.cmt-store'
+
+export interface Comments {
+  commands: CommandTable
+  items: MenuPart
+  /** Readies markup for the document: see `Copies`. */
+  rename: Copies['rename']
+}
+
+export function startComments(editor: Editor): Comments {
+  const pane = createCommentPane(editor)
+  const copies = watchCopies(editor)
+
+  editor.refresh({ delay: REST, while: MARKS, run: copies.settle })
+  editor.refresh({ delay: REST, while: pane.isOpen, run: () => pane.isBusy() || pane.render() })
+  editor.on('load', () => {
+    // On a phone it would cover the text.
+    const isPhone = document.documentElement.classList.contains('m-ui')
+    pane.toggle(!isPhone && Boolean($(':scope > .cmt-store', editor.root)))
+  })
+  editor.root.addEventListener(
+    'click',
+    ({ target }) => {
+      const anchor = target instanceof Element && target.closest<HTMLElement>('span.cmt')
+      if (!anchor) return
+      if (!pane.isOpen()) pane.toggle(true)
+      pane.markCard(anchor.dataset.cid ?? '')
+    },
+    { signal: editor.signal },
+  )
+
+  const commands: CommandTable = {
+    addComment: {
+      label: 'Sharh qoʻshish',
+      short: 'Sharh\nqoʻshish',
+      tip: 'Belgilangan matnga sharh',
+      icon: 'comment',
+      keys: 'Ctrl+Alt+M',
+      run: () => comment(editor, pane),
+    },
+    cmtPane: {
+      label: 'Sharhlar',
+      tip: 'Barcha sharhlar oʻng tomonda',
+      icon: 'comments',
+      inReadOnly: true,
+      on: pane.isOpen,
+      run: () => pane.toggle(),
+    },
+  }
+  return {
+    commands,
+    rename: copies.rename,
+    items(_, { target }) {
+      const id = target.closest<HTMLElement>('span.cmt')?.dataset.cid
+      return [
+        {
+          label: _t('Sharh qoʻshish'),
+          icon: 'comment',
+          kbd: 'Ctrl+Alt+M',
+          action: () => void comment(editor, pane),
+        },
+        ...(id
+          ? [
+              {
+                label: _t('Sharhni oʻchirish'),
+                icon: 'trash',
+                action() {
+                  editor.checkpoint()
+                  removeComment(editor, id)
+                  editor.changed()
+                  pane.render()
+                },
+              },
+            ]
+          : []),
+      ]
+    },
+  }
+}
+
+async function comment(editor: Editor, pane: CommentPane): Promise<void> {
+  editor.restoreSel()
+  const ranges = rangesToMark(editor)
+  if (!ranges.some(range => range.toString().trim())) {
+    toast(_t('Sharh qoldirish uchun matnni belgilang'))
+    return
+  }
+  const author = await ensureAuthor(editor)
+  editor.checkpoint()
+  const id = addComment(editor, ranges, author)
+  if (!id) {
+    toast(_t('Bu joyga sharh qoldirib boʻlmaydi'))
+    return
+  }
+  pane.toggle(true)
+  editor.changed()
+  pane.render(id)
+}
+
+/** The selected text, cell by cell where cells are selected; for a caret the word that it touches. */
+function rangesToMark(editor: Editor): Range[] {
+  const range = editor.lastRange?.cloneRange()
+  if (!range || !inEditor(editor, range.startContainer)) return []
+  const cells = selectedCells(editor)?.cells
+  if (cells)
+    return cells.map(cell => {
+      const content = document.createRange()
+      content.selectNodeContents(cell)
+      return content
+    })
+  return range.collapsed ? wordAt(editor, range) : [range]
+}
+
+const WORD = /[\p{L}\p{M}\p{Nd}'’ʻʼ-]+/gu
+
+function wordAt(editor: Editor, { startContainer, startOffset }: Range): Range[] {
+  const block = blockOf(editor, startContainer)
+  for (const run of block ? textRuns(block) : [])
+    for (const { 0: word, index } of run.map(textOf).join('').matchAll(WORD)) {
+      const range = rangeOf(piecesBetween(run, index, index + word.length))
+      if (range.isPointInRange(startContainer, startOffset)) return [range]
+    }
+  return []
+}

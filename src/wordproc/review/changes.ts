@@ -1,0 +1,121 @@
+// Tracked changes as the document holds them: "ins" and "del" elements with their author and time. One that has
+// `data-end` also inserted or deleted the end of the paragraph in which it stands; in the last lines of all cells of a row
+// it is the row that came or goes.
+import { isBlank, lineOf, neighbourOf } from '../../richtext/input/lines'
+import { BLOCK_SEL, CELLS, isBlock } from '../../richtext/model/pieces'
+import { $$, h } from '../../shell/ui/dom'
+import { nowIso } from '../comments/reviewer'
+import type { Editor } from '../editing/editor'
+
+export type ChangeKind = 'ins' | 'del'
+
+const CHANGES = 'ins,del'
+
+/** In the order of the text. */
+export const changesOf = ({ root }: Editor): HTMLElement[] =>
+  $$(CHANGES, root).filter(change => !change.closest('.cmt-store'))
+
+/** The innermost change around a place. */
+export const changeAround = (node: Node | null): HTMLElement | null =>
+  (node instanceof Element ? node : node?.parentElement)?.closest<HTMLElement>(CHANGES) ?? null
+
+export const newChange = (kind: ChangeKind, author: string): HTMLElement =>
+  h(kind, { 'data-a': author, 'data-d': nowIso() })
+
+export const isBy = (change: Node | null, kind: ChangeKind, author: string): boolean =>
+  change instanceof HTMLElement && change.localName === kind && change.dataset.a === author
+
+/** Neighbours of one author are one change, which keeps the time of the older one. */
+export function joinNeighbours(change: HTMLElement): void {
+  const { localName, dataset } = change
+  const isAlike = (other: Node | null) => isBy(other, localName as ChangeKind, dataset.a ?? '')
+  const [before, behind] = [change.previousSibling, change.nextSibling]
+  if (isAlike(before)) {
+    takeIn(before as HTMLElement, change, 'append')
+    if (isAlike(behind)) takeIn(before as HTMLElement, behind as HTMLElement, 'append')
+  } else if (isAlike(behind)) takeIn(behind as HTMLElement, change, 'prepend')
+}
+
+function takeIn(change: HTMLElement, other: HTMLElement, where: 'append' | 'prepend'): void {
+  change[where](...other.childNodes)
+  if (other.dataset.end) change.dataset.end = '1'
+  other.remove()
+}
+
+const LINES = `${BLOCK_SEL},${CELLS}`
+
+/** The element whose own line holds a node: a paragraph, an item, or a cell with loose text. */
+export const lineAround = (node: Node): Element | null =>
+  (node instanceof Element ? node : node.parentElement)?.closest(LINES) ?? null
+
+/** The change of the end of a line. */
+export const endOf = (line: Element): HTMLElement | undefined =>
+  $$('[data-end]', line).find(change => change.matches(CHANGES) && lineAround(change) === line)
+
+/** Lets a change reach over the end of the line: the last one in it if it is of that author, or a new one. */
+export function changeEnd(line: Element, kind: ChangeKind, author: string): void {
+  if (endOf(line)) return
+  const nodes = lineOf(line)
+  // The break that keeps an empty line open or ends the text unseen stays behind.
+  const last = nodes.findLast(
+    node => !(node instanceof HTMLBRElement) && (node.textContent || !isBlank(node)),
+  )
+  const change = last instanceof HTMLElement && isBy(last, kind, author) ? last : newChange(kind, author)
+  change.dataset.end = '1'
+  if (change === last) return
+  if (last) last.after(change)
+  else line.prepend(change)
+}
+
+/** The line into which this one would go on if its end went; none before a table, a page break or the end of a cell. */
+export function lineBehind({ root }: Editor, line: Element): Element | null {
+  if (line.matches(CELLS)) return null
+  const next = neighbourOf(root, line, false)
+  return next?.matches(BLOCK_SEL) && next.isContentEditable && !next.matches(APART) ? next : null
+}
+
+const APART = '.txbx,.toc,.notes,.fn-body,.en-body,.cmt-store'
+
+/** Lines with which the range has to do, in the order of the text. */
+export function linesIn({ root }: Editor, range: Range): Element[] {
+  const { commonAncestorContainer: common } = range
+  const around = common === root ? null : lineAround(common)
+  if (around && ![...around.childNodes].some(isBlock)) return [around]
+  const home = common instanceof Element ? common : root
+  const skipped = `.toc,.cmt-store${home.closest('.notes') ? '' : ',.notes'}`
+  return [...(around ? [around] : []), ...$$(LINES, home)].filter(element => {
+    if (element.closest(skipped) || !hasLine(element)) return false
+    const own = document.createRange()
+    own.setStart(element, 0)
+    own.setEnd(element, lineOf(element).length)
+    return (
+      range.compareBoundaryPoints(Range.START_TO_END, own) >= 0 &&
+      range.compareBoundaryPoints(Range.END_TO_START, own) <= 0
+    )
+  })
+}
+
+/** White space before a block inside is no line. */
+const hasLine = (element: Element): boolean =>
+  ![...element.childNodes].some(isBlock) ||
+  lineOf(element).some(node =>
+    node instanceof Text ? node.data.trim() : !isBlank(node) || node.nodeName === 'BR',
+  )
+
+/** Rows that lie in the range as a whole. */
+export function rowsIn(range: Range): HTMLTableRowElement[] {
+  const { commonAncestorContainer: common } = range
+  if (!(common instanceof Element)) return []
+  return $$<HTMLTableRowElement>('tr', common).filter(row => {
+    const whole = document.createRange()
+    whole.selectNode(row)
+    return (
+      range.compareBoundaryPoints(Range.START_TO_START, whole) <= 0 &&
+      range.compareBoundaryPoints(Range.END_TO_END, whole) >= 0
+    )
+  })
+}
+
+/** The last line of each cell. */
+export const lastLines = (row: HTMLTableRowElement): Element[] =>
+  Array.from(row.cells, cell => $$(BLOCK_SEL, cell).filter(hasLine).at(-1) ?? cell)

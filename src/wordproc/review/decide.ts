@@ -1,0 +1,72 @@
+// Accepts and rejects tracked changes. What goes takes its place with it: the paragraph whose end was a part of the
+// change, the row that was inserted or deleted as a whole.
+import { drop, joinLines } from '../../richtext/input/join-lines'
+import { isBlank, lineOf } from '../../richtext/input/lines'
+import { INLINE, PIECES } from '../../richtext/model/pieces'
+import { $$, h } from '../../shell/ui/dom'
+import type { Editor } from '../editing/editor'
+import { deleteRow } from '../tables/rows-columns'
+import { endOf, lastLines, lineAround, lineBehind } from './changes'
+
+/** Decides changes in the middle of an edit. Those of a whole row are decided together. */
+export function decide(editor: Editor, changes: readonly HTMLElement[], accept: boolean): void {
+  for (const change of changes) {
+    if (!change.isConnected) continue
+    const row = rowOf(change)
+    if (!row) decideOne(editor, change, accept)
+    else if (stays(change, accept)) for (const one of $$(change.localName, row)) settle(one)
+    else removeRow(row)
+  }
+  editor.root.normalize()
+}
+
+const stays = ({ localName }: HTMLElement, accept: boolean): boolean => (localName === 'ins') === accept
+
+/** The row that came or went with this change. */
+function rowOf(change: HTMLElement): HTMLTableRowElement | undefined {
+  const row = change.closest('tr')
+  if (!row) return undefined
+  const isWhole = lastLines(row).every(line => endOf(line)?.localName === change.localName)
+  return isWhole ? row : undefined
+}
+
+function removeRow(row: HTMLTableRowElement): void {
+  const [cell] = row.cells
+  if (cell) deleteRow(cell)
+}
+
+/** The text stays, without the mark but with what the user made of it meanwhile. */
+function settle(change: HTMLElement): void {
+  const style = change.getAttribute('style')
+  change.replaceWith(...(style ? [h('span', { style }, ...change.childNodes)] : change.childNodes))
+}
+
+function decideOne(editor: Editor, change: HTMLElement, accept: boolean): void {
+  if (stays(change, accept)) {
+    settle(change)
+    return
+  }
+  const line = lineAround(change)
+  const next = change.dataset.end && line ? lineBehind(editor, line) : null
+  remove(change)
+  if (!line) return
+  if (next) joinLines(line, next)
+  else if (lineOf(line).every(node => isBlank(node) && node.nodeName !== 'BR')) {
+    // The last paragraph of a text has no next one to give way to.
+    if (change.dataset.end && line.previousElementSibling && line !== editor.root) drop(line)
+    else line.prepend(h('br'))
+  }
+}
+
+/** Elements that only dressed or marked the text go with it. */
+function remove(change: Element): void {
+  let gone = change
+  for (let around = gone.parentElement; around?.matches(INLINE); around = gone.parentElement) {
+    if ([...around.childNodes].some(node => node !== gone && (node.textContent || isPiece(node)))) break
+    gone = around
+  }
+  gone.remove()
+}
+
+const isPiece = (node: Node): boolean =>
+  node instanceof Element && (node.matches(`br,[data-end],${PIECES}`) || Boolean(node.querySelector(PIECES)))

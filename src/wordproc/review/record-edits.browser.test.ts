@@ -1,0 +1,126 @@
+import { expect, test } from 'vitest'
+import { insertContent } from '../../richtext/input/insert-content'
+import { insertTyped } from '../../richtext/input/put-text'
+import { press } from '../../richtext/testing'
+import type { Editor } from '../editing/editor'
+import { editorWith } from '../testing'
+import { startReview } from './start-review'
+
+const back = 'deleteContentBackward'
+const forth = 'deleteContentForward'
+
+/** An editor that tracks the changes of "Ali". */
+function tracked(html: string): Editor {
+  localStorage.setItem('kelvara.author', 'Ali')
+  const editor = editorWith(html.replaceAll(/<(ins|del)( data-end="1")? (\w+)>/g, '<$1 data-a="$3"$2>'))
+  editor.settings.track = true
+  startReview(editor)
+  return editor
+}
+
+/** Changes as "<ins Ali>", with "¶" where one reaches over the end of its paragraph. */
+const seen = ({ root }: Editor) =>
+  root.innerHTML
+    .replace(/ data-d="[^"]*"/g, '')
+    .replace(/ data-end="1"([^>]*>)/g, '$1¶')
+    .replace(/ data-a="(\w+)"/g, ' $1')
+
+const keys = (editor: Editor, ...types: (string | [string, string])[]) => {
+  for (const type of types)
+    if (typeof type === 'string') press(editor, type)
+    else press(editor, ...type)
+}
+const type = (text: string) => [...text].map((letter): [string, string] => ['insertText', letter])
+
+test.each<[string, string, (editor: Editor) => void, string]>([
+  ['typing is one insertion', '<p>a|b</p>', e => keys(e, ...type('xy')), '<p>a<ins Ali>xy</ins>b</p>'],
+  ['own letters are deleted for real', '<p>a|b</p>', e => keys(e, ...type('xy'), back, back), '<p>ab</p>'],
+  [
+    'Backspace grows one deletion',
+    '<p>abcd|</p>',
+    e => keys(e, back, back, back),
+    '<p>a<del Ali>bcd</del></p>',
+  ],
+  [
+    'Delete goes on behind it',
+    '<p>|abcd</p>',
+    e => keys(e, forth, forth, ...type('x')),
+    '<p><del Ali>ab</del><ins Ali>x</ins>cd</p>',
+  ],
+  [
+    'a word is replaced',
+    '<p>a [bc] d</p>',
+    e => keys(e, ...type('xy')),
+    '<p>a <del Ali>bc</del><ins Ali>xy</ins> d</p>',
+  ],
+  [
+    'typing in a deletion',
+    '<p>a<del Vali>b|c</del>d</p>',
+    e => keys(e, ...type('x')),
+    '<p>a<del Vali>bc</del><ins Ali>x</ins>d</p>',
+  ],
+  [
+    'typing in an insertion of somebody else',
+    '<p><ins Vali>b|c</ins></p>',
+    e => keys(e, ...type('x')),
+    '<p><ins Vali>b</ins><ins Ali>x</ins><ins Vali>c</ins></p>',
+  ],
+  [
+    'an insertion of somebody else is deleted in it',
+    '<p><ins Vali>b[c]</ins></p>',
+    e => keys(e, back),
+    '<p><ins Vali>b<del Ali>c</del></ins></p>',
+  ],
+  [
+    'a selection over paragraphs',
+    '<p>a[b</p><p>c]d</p>',
+    e => keys(e, back),
+    '<p>a<del Ali>¶b</del></p><p><del Ali>c</del>d</p>',
+  ],
+  ['joined paragraphs', '<p>a</p><p>|b</p>', e => keys(e, back), '<p>a<del Ali>¶</del></p><p>b</p>'],
+  [
+    'joined paragraphs, and on',
+    '<p>ab</p><p>|c</p>',
+    e => keys(e, back, back),
+    '<p>a<del Ali>¶b</del></p><p>c</p>',
+  ],
+  ['a new paragraph taken back', '<p>ab|c</p>', e => keys(e, 'insertParagraph', back), '<p>abc</p>'],
+  [
+    'text in a new paragraph carries it',
+    '<p>a|</p>',
+    e => keys(e, 'insertParagraph', ...type('bc')),
+    '<p>a</p><p><ins Ali>¶bc</ins></p>',
+  ],
+  [
+    'pasted paragraphs',
+    '<p>a|b</p>',
+    e => insertContent(e, '<p>1</p><p>2</p>'),
+    '<p>a<ins Ali>¶1</ins></p><p><ins Ali>2</ins>b</p>',
+  ],
+  [
+    'a line break is part of its insertion',
+    '<p>a|</p>',
+    e => insertContent(e, 'b<br>c'),
+    '<p>a<ins Ali>b<br>c</ins></p>',
+  ],
+  ['a symbol', '<p>a|</p>', e => insertTyped(e, '№'), '<p>a<ins Ali>№</ins></p>'],
+  [
+    'items of a list, with white space between them',
+    '<ul>\n<li>a[b</li>\n<li>c]</li>\n</ul>',
+    e => keys(e, back),
+    '<ul>\n<li>a<del Ali>¶b</del></li>\n<li><del Ali>c</del></li>\n</ul>',
+  ],
+  [
+    'notes and fields stay',
+    '<p>[a<sup class="fn-ref" contenteditable="false"></sup>b]</p>',
+    e => keys(e, back),
+    '<p><del Ali>a</del><sup class="fn-ref" contenteditable="false"></sup><del Ali>b</del></p>',
+  ],
+])('%s', (_, before, change, after) => {
+  const editor = tracked(before)
+  const old = seen(editor)
+  change(editor)
+  expect(seen(editor)).toBe(after)
+  for (let step = 0; step < 9; step++) editor.undo()
+  expect(seen(editor).replace(/[[\]|]/g, '')).toBe(old)
+})

@@ -1,0 +1,205 @@
+// Turns edits into tracked changes: deleted text stays and is marked, inserted text is marked as it comes in. What the
+// reviewer has inserted and nobody has accepted yet is deleted for real.
+//
+// New paragraphs are no changes by themselves, so taking back one that has just been made isn't either. Text that is
+// written into a new paragraph carries it: it goes with the text when that is rejected.
+import type { EditWatcher } from '../../richtext/input/edits'
+import { joinLines } from '../../richtext/input/join-lines'
+import { isBlank, lineOf } from '../../richtext/input/lines'
+import { BREAKS, INLINE } from '../../richtext/model/pieces'
+import { $$, h } from '../../shell/ui/dom'
+import { type Piece, piecesIn, wrap } from '../comments/marked-text'
+import { me, nowIso } from '../comments/reviewer'
+import type { Editor } from '../editing/editor'
+import {
+  changeAround,
+  changeEnd,
+  endOf,
+  isBy,
+  joinNeighbours,
+  lastLines,
+  lineAround,
+  lineBehind,
+  linesIn,
+  newChange,
+  rowsIn,
+} from './changes'
+
+export interface Recorder extends Required<EditWatcher> {
+  /** The caret stands in a paragraph that has just been parted from the one before. */
+  parted(line: Element): void
+}
+
+export function createRecorder(editor: Editor): Recorder {
+  /** Paragraphs that came to be while changes were tracked. */
+  const fresh = new WeakSet<Element>()
+
+  /** True when the end is deleted but stays. */
+  function removeEnd(line: Element, author: string): boolean {
+    const next = lineBehind(editor, line)
+    if (!next) return false
+    const end = endOf(line)
+    if (end?.localName === 'del') return true
+    if (isEmpty(line) || isEmpty(next) || fresh.has(next) || isBy(end ?? null, 'ins', author)) {
+      end?.removeAttribute('data-end')
+      joinLines(line, next)
+      return false
+    }
+    changeEnd(line, 'del', author)
+    return true
+  }
+
+  return {
+    parted(line) {
+      fresh.add(line)
+      const before = line.previousElementSibling
+      if (before && isEmpty(before)) fresh.add(before)
+    },
+
+    remove(range) {
+      const author = me()
+      const lines = linesIn(editor, range)
+      const rows = rowsIn(range)
+      const pieces = piecesIn(range)
+      // A line break or a page break by itself is no text.
+      if (lines.length < 2 && pieces.every(piece => piece.nodeName === 'BR') && !holdsText(range))
+        return false
+      const kept: Piece[] = []
+      for (const piece of pieces) {
+        const change = changeAround(piece)
+        if (isBy(change, 'ins', author)) {
+          const line = lineAround(piece)
+          if (line && dropPiece(piece)) fresh.add(line)
+          continue
+        }
+        if (change?.localName !== 'del') joinNeighbours(wrap(piece, newChange('del', author)))
+        kept.push(piece)
+      }
+      for (const line of lines) keepOpen(line)
+      for (const row of rows)
+        if (kept.some(piece => row.contains(piece)))
+          for (const line of lastLines(row)) changeEnd(line, 'del', author)
+      if (rows.length > 0 && kept.length === 0) return false
+      const ends = lines
+        .slice(0, -1)
+        .reverse()
+        .filter(line => line.isConnected && removeEnd(line, author))
+      setAround(range, kept, lines)
+      if (kept.length === 0 && ends.length === 0) range.collapse(true)
+      return true
+    },
+
+    place(caret) {
+      const author = me()
+      for (
+        let change = changeAround(caret.startContainer);
+        change && !isBy(change, 'ins', author) && editor.root.contains(change);
+        change = changeAround(caret.startContainer)
+      )
+        leave(caret, change)
+    },
+
+    insert(range) {
+      const author = me()
+      // Text that was moved here brings its changes along.
+      for (const change of new Set(piecesIn(range).map(changeAround)))
+        if (change?.localName === 'del') change.remove()
+        else if (change && !isBy(change, 'ins', author))
+          Object.assign(change.dataset, { a: author, d: nowIso() })
+      const pieces = piecesIn(range)
+      const lines = linesIn(editor, range)
+      for (const piece of pieces)
+        if (!changeAround(piece)) joinNeighbours(wrap(piece, newChange('ins', author)))
+      for (const line of lines.slice(0, -1)) if (lineBehind(editor, line)) changeEnd(line, 'ins', author)
+      for (const row of rowsIn(range)) for (const line of lastLines(row)) changeEnd(line, 'ins', author)
+      const [only] = lines
+      if (only && fresh.has(only) && lines.length === 1) {
+        fresh.delete(only)
+        if (lineOf(only).every(node => isBlank(node) || isBy(node, 'ins', author)))
+          changeEnd(only, 'ins', author)
+      }
+      const [first, last] = [pieces[0], pieces.at(-1)]
+      if (first instanceof Text) range.setStart(first, 0)
+      else if (first) range.setStartBefore(first)
+      if (last instanceof Text) range.setEnd(last, last.length)
+      else if (last) range.setEndAfter(last)
+    },
+  }
+}
+
+const isEmpty = (line: Element): boolean => lineOf(line).every(node => isBlank(node) && !isChangedEnd(node))
+
+const isChangedEnd = (node: Node): boolean => node instanceof HTMLElement && Boolean(node.dataset.end)
+
+/** Locked text is text as well: it stays where it is. */
+function holdsText(range: Range): boolean {
+  const { startContainer, startOffset, endContainer, endOffset } = range
+  const only = startContainer === endContainer && endOffset - startOffset === 1
+  const node = startContainer.childNodes[startOffset]
+  if (only && node instanceof Element && node.matches(BREAKS)) return false
+  return Boolean(range.toString() || range.cloneContents().querySelector('sup[class],.fld,.seq'))
+}
+
+const CONTENT = 'br,img,sup[class],.tab,.mf,.fld,.seq'
+
+/** Removes a piece and the elements that held nothing else; true when the end of its line was inserted with it. */
+function dropPiece(piece: Piece): boolean {
+  let gone: Element | Text = piece
+  let hadEnd = false
+  for (let around = piece.parentElement; around?.matches(INLINE); around = gone.parentElement) {
+    const others = [...around.childNodes].some(
+      node => node !== gone && (node.textContent || (node instanceof Element && node.matches(CONTENT))),
+    )
+    if (others) break
+    hadEnd ||= Boolean(around.dataset.end)
+    gone = around
+  }
+  gone.remove()
+  return hadEnd
+}
+
+/** A line without anything in it needs a break to be seen. */
+function keepOpen(line: Element): void {
+  if (line.isConnected && lineOf(line).every(node => isBlank(node) && node.nodeName !== 'BR'))
+    line.prepend(h('br'))
+}
+
+/** Sets the range around what stays, so that the caret can go before it or behind it. */
+function setAround(range: Range, kept: readonly Piece[], lines: readonly Element[]): void {
+  const [first, last] = [kept[0], kept.at(-1)]
+  if (!first || !last) return
+  const end = range.cloneRange()
+  const change = (piece: Piece, side: 'previousSibling' | 'nextSibling') =>
+    !piece[side] && piece.parentElement?.localName === 'del' ? piece.parentElement : undefined
+  const before = change(first, 'previousSibling')
+  if (before) range.setStartBefore(before)
+  else range.setStart(first, 0)
+  const behind = change(last, 'nextSibling')
+  const lastLine = lines.at(-1)
+  // Nothing of the last line was taken but its beginning.
+  if (lastLine?.isConnected && !lastLine.contains(last)) range.setEnd(end.endContainer, end.endOffset)
+  else if (behind) range.setEndAfter(behind)
+  else if (last instanceof Text) range.setEnd(last, last.length)
+  else range.setEndAfter(last)
+}
+
+/** Takes a caret out of a change: behind deleted text, and between the halves of what somebody else inserted. */
+function leave(caret: Range, change: HTMLElement): void {
+  const before = caret.cloneRange()
+  before.setStart(change, 0)
+  const behind = caret.cloneRange()
+  behind.setEnd(change, change.childNodes.length)
+  if (!before.toString() && !hasPieces(before)) caret.setStartBefore(change)
+  else if (change.localName === 'del' || (!behind.toString() && !hasPieces(behind)))
+    caret.setStartAfter(change)
+  else {
+    behind.setEndAfter(change)
+    const rest = behind.extractContents()
+    change.removeAttribute('data-end')
+    change.after(rest)
+    caret.setStartAfter(change)
+  }
+  caret.collapse(true)
+}
+
+const hasPieces = (range: Range): boolean => $$(CONTENT, range.cloneContents()).length > 0

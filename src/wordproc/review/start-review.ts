@@ -1,0 +1,186 @@
+// Tracked changes on the page: the switch, the way from change to change, and decisions about them.
+import { keepSelection } from '../../richtext/selection/keep-selection'
+import { blockOf, inEditor } from '../../richtext/surface/primitives'
+import type { Off } from '../../richtext/surface/text-surface'
+import { _t } from '../../shell/texts/translate'
+import { toast } from '../../shell/ui/toast'
+import { ensureAuthor, fmtWhen } from '../comments/reviewer'
+import type { MenuPart } from '../context-menu'
+import type { CommandTable } from '../editing/commands'
+import type { Editor } from '../editing/editor'
+import { changeAround, changesOf } from './changes'
+import { decide } from './decide'
+import { createRecorder } from './record-edits'
+
+/** Tracks changes while the settings of the document say so; otherwise nothing here hears of the text. */
+export function startReview(editor: Editor): CommandTable {
+  let offs: Off[] = []
+  const follow = () => {
+    const { track = false } = editor.settings
+    document.body.classList.toggle('tracking', track)
+    if (track === offs.length > 0) return
+    for (const off of offs) off()
+    offs = track ? startTracking(editor) : []
+  }
+  editor.on('settings', follow)
+  follow()
+
+  editor.root.addEventListener(
+    'mouseover',
+    ({ target }) => {
+      const change = target instanceof Element ? changeAround(target) : null
+      if (!change || change.title) return
+      const { a: author, d: time } = change.dataset
+      const kind = change.localName === 'ins' ? _t('Qoʻshilgan##change') : _t('Oʻchirilgan##change')
+      change.title = [`${kind}: ${author ?? ''}`, fmtWhen(time)].filter(Boolean).join(', ')
+      change.addEventListener('mouseleave', () => change.removeAttribute('title'), { once: true })
+    },
+    { signal: editor.signal },
+  )
+  return commands(follow)
+}
+
+const commands = (follow: () => void): CommandTable => ({
+  trackToggle: {
+    label: 'Tuzatishlarni kuzatish',
+    short: 'Tuzatishlarni\nkuzatish',
+    tip: 'Yozilgan va oʻchirilgan matn rang bilan belgilanadi; keyin qabul qilish yoki rad etish mumkin',
+    icon: 'track',
+    keys: 'Ctrl+Shift+E',
+    keysIn: 'page',
+    on: editor => editor.settings.track === true,
+    run: editor => switchTracking(editor, follow),
+  },
+  revPrev: { label: 'Oldingi tuzatish', icon: 'prev', run: editor => goToChange(editor, -1) },
+  revNext: { label: 'Keyingi tuzatish', icon: 'next', run: editor => goToChange(editor, 1) },
+  revAccept: {
+    label: 'Qabul\nqilish',
+    icon: 'check',
+    menu: editor => [
+      {
+        label: _t('Shu tuzatishni qabul qilish'),
+        icon: 'check',
+        action: () => decideCurrent(editor, true),
+      },
+      { label: _t('Hammasini qabul qilish'), icon: 'check', action: () => decideAll(editor, true) },
+    ],
+  },
+  revReject: {
+    label: 'Rad\netish',
+    icon: 'close',
+    menu: editor => [
+      { label: _t('Shu tuzatishni rad etish'), icon: 'close', action: () => decideCurrent(editor, false) },
+      { label: _t('Hammasini rad etish'), icon: 'close', action: () => decideAll(editor, false) },
+    ],
+  },
+})
+
+function startTracking(editor: Editor): Off[] {
+  const recorder = createRecorder(editor)
+  let parting = false
+  return [
+    editor.onEdit(recorder),
+    editor.onInput('watch', event => {
+      parting = event.inputType === 'insertParagraph'
+    }),
+    editor.on('change', () => {
+      const line = parting && blockOf(editor, getSelection()?.anchorNode ?? null)
+      parting = false
+      if (line) recorder.parted(line)
+    }),
+  ]
+}
+
+async function switchTracking(editor: Editor, follow: () => void): Promise<void> {
+  if (!editor.settings.track) await ensureAuthor(editor)
+  editor.settings.track = !editor.settings.track
+  follow()
+  editor.changed()
+  editor.showStates(true)
+  toast(
+    editor.settings.track
+      ? _t('Tuzatishlarni kuzatish yoqildi: yozilgan va oʻchirilgan matn belgilanadi')
+      : _t('Tuzatishlarni kuzatish oʻchirildi'),
+  )
+}
+
+/** The change around the caret. */
+function currentChange(editor: Editor): HTMLElement | null {
+  const change = changeAround(editor.lastRange?.startContainer ?? null)
+  return inEditor(editor, change) ? change : null
+}
+
+function goToChange(editor: Editor, direction: 1 | -1): void {
+  const changes = changesOf(editor)
+  if (changes.length === 0) {
+    toast(_t('Tuzatishlar yoʻq'))
+    return
+  }
+  const current = currentChange(editor)
+  let index = current ? changes.indexOf(current) + direction : nextIndex(editor, changes)
+  if (!current && direction < 0) index--
+  select(editor, changes[(index + changes.length) % changes.length])
+}
+
+function nextIndex({ lastRange }: Editor, changes: readonly HTMLElement[]): number {
+  const next = lastRange ? changes.findIndex(change => lastRange.comparePoint(change, 0) >= 0) : 0
+  return Math.max(0, next)
+}
+
+function select(editor: Editor, change: HTMLElement | undefined): void {
+  if (!change) return
+  const range = document.createRange()
+  range.selectNodeContents(change)
+  editor.lastRange = range
+  editor.restoreSel()
+  change.scrollIntoView({ block: 'center' })
+}
+
+function decideCurrent(editor: Editor, accept: boolean): void {
+  const { lastRange } = editor
+  const changes = changesOf(editor)
+  const touched = lastRange?.collapsed === false && changes.find(change => lastRange.intersectsNode(change))
+  const change = currentChange(editor) ?? (touched || undefined)
+  if (!change) {
+    goToChange(editor, 1)
+    return
+  }
+  const next = changes[changes.indexOf(change) + 1]
+  settleChanges(editor, [change], accept)
+  if (next?.isConnected) select(editor, next)
+}
+
+function settleChanges(editor: Editor, changes: readonly HTMLElement[], accept: boolean): void {
+  editor.checkpoint()
+  keepSelection(editor, () => decide(editor, changes, accept))
+  editor.changed()
+}
+
+function decideAll(editor: Editor, accept: boolean): void {
+  const changes = changesOf(editor)
+  const n = changes.length
+  if (n === 0) {
+    toast(_t('Tuzatishlar yoʻq'))
+    return
+  }
+  settleChanges(editor, changes, accept)
+  toast(accept ? _t('{n} ta tuzatish qabul qilindi', { n }) : _t('{n} ta tuzatish rad etildi', { n }))
+}
+
+/** Rows of the context menu on a change. */
+export const changeItems: MenuPart = (editor, { target }) => {
+  const change = changeAround(target)
+  if (!change) return []
+  return [
+    {
+      label: _t('Tuzatishni qabul qilish'),
+      icon: 'check',
+      action: () => settleChanges(editor, [change], true),
+    },
+    {
+      label: _t('Tuzatishni rad etish'),
+      icon: 'close',
+      action: () => settleChanges(editor, [change], false),
+    },
+  ]
+}
