@@ -17,6 +17,7 @@ import { slideformats } from '../shell/texts/dictionary/slideformats'
 import { slides } from '../shell/texts/dictionary/slides'
 import { slidesElements } from '../shell/texts/dictionary/slides-elements'
 import { slidesMedia } from '../shell/texts/dictionary/slides-media'
+import { slidesMoves } from '../shell/texts/dictionary/slides-moves'
 import { slidesPage } from '../shell/texts/dictionary/slides-page'
 import { slidesShapes } from '../shell/texts/dictionary/slides-shapes'
 import { slidesShow } from '../shell/texts/dictionary/slides-show'
@@ -24,6 +25,7 @@ import { slidesTemplates } from '../shell/texts/dictionary/slides-templates'
 import { slidesText } from '../shell/texts/dictionary/slides-text'
 import { _t } from '../shell/texts/translate'
 import { need } from '../shell/ui/dom'
+import { createAnimations } from '../slides/animations/start-animations'
 import { textboxCommands } from '../slides/elements/add-elements'
 import { arrangeCommands } from '../slides/elements/arrange-commands'
 import { chartCommands } from '../slides/elements/charts/chart-commands'
@@ -76,6 +78,7 @@ startPage({
     slides,
     slidesElements,
     slidesMedia,
+    slidesMoves,
     slidesPage,
     slidesShapes,
     slidesShow,
@@ -112,7 +115,8 @@ const kept = keepDocument(deckDocument(stage, desk))
 stage.hooks.readOnly = kept.readOnly
 commands.add(mediaCommands(kept.autosave), deckConversion(kept.autosave), alphabetCommands)
 const shows = createShows(stage, kept)
-commands.add(shows.commands)
+const animations = createAnimations(stage, desk)
+commands.add(shows.commands, animations.commands)
 startEditorPage({
   context: stage,
   commands,
@@ -137,6 +141,7 @@ startFontLists(stage, format)
 startThumbnails(stage, picked, need('.slide-panel'))
 startContextMenu(stage)
 startSizeFields(stage)
+animations.start()
 startOpeningElements(stage)
 startLinks(stage)
 startFingers(stage)

@@ -5,6 +5,7 @@ import { fileDrawings } from './drawings/files'
 import { languageDrawings } from './drawings/language'
 import { pageDrawings } from './drawings/page'
 import { pdfDrawings } from './drawings/pdf'
+import { slideMoveDrawings } from './drawings/slide-moves'
 import { slideShowDrawings } from './drawings/slide-show'
 import { slideToolDrawings } from './drawings/slide-tools'
 import { slideDrawings } from './drawings/slides'
@@ -20,4 +21,5 @@ export const drawings: Readonly<Record<string, string>> = {
   ...slideDrawings,
   ...slideToolDrawings,
   ...slideShowDrawings,
+  ...slideMoveDrawings,
 }

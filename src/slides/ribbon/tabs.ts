@@ -3,7 +3,10 @@
 import { big, labelled, type Place, type RibbonTab } from '../../editor/ribbon'
 import { letterGroup } from '../../language/scripts/ribbon-groups'
 import { _t } from '../../shell/texts/translate'
+import { animationTab } from '../animations/animation-commands'
+import { transitionTab } from '../animations/transition-commands'
 import { sizeGroup } from '../elements/size-fields'
+import { keysHint } from '../show/keys-hint'
 import { fontList, sizeList } from '../text/format/font-lists'
 
 export const titlePlaces = (): readonly Place[] => [
@@ -118,6 +121,8 @@ export const tabs = (): RibbonTab[] => [
       sizeGroup(),
     ],
   },
+  transitionTab(),
+  animationTab(),
   {
     tab: 'show',
     label: _t('Slayd namoyishi'),
@@ -127,6 +132,7 @@ export const tabs = (): RibbonTab[] => [
         blocks: ['showFromStart', 'showFromCurrent', 'presenter'].map(big),
       },
       { label: _t('Sozlash'), blocks: [big('hideSlide')] },
+      { label: _t('Tugmalar##show'), blocks: [{ element: keysHint() }] },
     ],
   },
   {

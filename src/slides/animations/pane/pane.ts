@@ -1,0 +1,125 @@
+// The animations of the slide as a list beside it, in the order in which they play.
+import { _t } from '../../../shell/texts/translate'
+import { $, h } from '../../../shell/ui/dom'
+import { icon } from '../../../shell/ui/icons'
+import type { AnimationStart, SlideAnimation } from '../../model/deck/types'
+import type { Stage } from '../../stage/stage'
+import type { ChosenAnimations } from '../chosen'
+import { moveAnimation, pressNumbers, removeAnimations } from '../edit/animations'
+import { FX_LABELS } from '../effects'
+import { nameOfTarget } from './names'
+
+export interface AnimationPane {
+  readonly element: HTMLElement
+  draw(): void
+}
+
+const STARTS = (): Record<AnimationStart, readonly [sign: string, hint: string]> => ({
+  click: ['▸', _t('Bosilganda')],
+  with: ['∥', _t('Oldingisi bilan')],
+  after: ['↳', _t('Oldingisidan keyin')],
+})
+
+export function createPane(stage: Stage, chosen: ChosenAnimations, close: () => void): AnimationPane {
+  const list = h('ol', { class: 'anim-list' })
+  const element = h(
+    'aside',
+    { class: 'anim-pane', 'aria-label': _t('Animatsiyalar roʻyxati') },
+    h(
+      'header',
+      null,
+      h('h2', null, _t('Animatsiyalar roʻyxati')),
+      h(
+        'button',
+        {
+          type: 'button',
+          class: 'btn',
+          onclick: close,
+          title: _t('Yopish'),
+          'aria-label': _t('Yopish'),
+        },
+        '✕',
+      ),
+    ),
+    list,
+    h(
+      'footer',
+      null,
+      h(
+        'button',
+        { type: 'button', class: 'btn', 'data-cmd': 'anPreview', html: icon('movePreview') },
+        _t('Koʻrib chiqish'),
+      ),
+    ),
+  )
+
+  function row(anim: SlideAnimation, press: number): HTMLElement {
+    const { els } = stage.slide
+    const { start = 'click', cls, fx, el } = anim
+    const [sign, hint] = STARTS()[start]
+    const tool = (text: string, title: string, work: () => unknown) =>
+      h(
+        'button',
+        { type: 'button', class: 'btn', title, 'aria-label': title, onclick: () => change(work) },
+        text,
+      )
+    return h(
+      'li',
+      { class: anim === chosen.one ? 'on' : null },
+      h(
+        'button',
+        {
+          type: 'button',
+          class: 'anim-row',
+          'aria-pressed': String(anim === chosen.one),
+          onclick: () => pick(anim),
+        },
+        h('b', null, start === 'click' ? press : ''),
+        h('span', { class: 'anim-start', title: hint }, sign),
+        h('i', { class: `anim-dot fx-${cls}` }),
+        h('span', { class: 'anim-name' }, nameOfTarget(els, el)),
+        h('span', { class: 'anim-effect' }, _t(FX_LABELS[fx] ?? fx)),
+      ),
+      h(
+        'span',
+        { class: 'anim-tools' },
+        tool('↑', _t('Yuqoriga'), () => moveAnimation(stage.slide, anim, -1)),
+        tool('↓', _t('Pastga'), () => moveAnimation(stage.slide, anim, 1)),
+        tool('✕', _t('Oʻchirish'), () => removeAnimations(stage.slide, [anim])),
+      ),
+    )
+  }
+
+  function change(work: () => unknown): void {
+    if (!stage.hooks.readOnly() && work() !== false) stage.changed([])
+  }
+
+  function pick(anim: SlideAnimation): void {
+    const { els } = stage.slide
+    const el = els.find(({ id }) => id === anim.el) ?? els.find(({ g }) => g === anim.el)
+    chosen.pick(anim)
+    stage.selection.select(el)
+    draw()
+  }
+
+  function draw(): void {
+    const anims = stage.slide.anims ?? []
+    const presses = pressNumbers(anims)
+    // The keyboard stays on its button when the list is drawn anew.
+    const at = [...list.querySelectorAll('button')].indexOf(document.activeElement as HTMLButtonElement)
+    list.replaceChildren(
+      ...(anims.length > 0
+        ? anims.map((anim, i) => row(anim, presses[i] ?? 0))
+        : [
+            h(
+              'li',
+              { class: 'anim-none' },
+              _t('Bu slaydda animatsiya yoʻq. Elementni tanlang va yuqoridan effekt tanlang.'),
+            ),
+          ]),
+    )
+    if (at >= 0) list.querySelectorAll('button')[at]?.focus()
+    $('li.on', list)?.scrollIntoView({ block: 'nearest' })
+  }
+  return { element, draw }
+}

@@ -1,0 +1,63 @@
+// Shows over the stage how the slide comes in, or what happens on it. One preview at a time; a press ends it, as does
+// whatever draws the stage anew.
+import { _t } from '../../shell/texts/translate'
+import { h } from '../../shell/ui/dom'
+import { toast } from '../../shell/ui/toast'
+import { createPlayer, type Player } from '../show/player/player'
+import type { Stage } from '../stage/stage'
+
+export interface Previews {
+  transition(): Promise<void>
+  animations(): Promise<void>
+}
+
+/** Between two presses, and before the preview closes. In ms. */
+const [BETWEEN, AFTER_ANIMATIONS, AFTER_TRANSITION] = [450, 900, 500]
+const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
+
+export function createPreviews(stage: Stage): Previews {
+  let close = () => {}
+  stage.on('slide', () => close())
+
+  /** The answer tells whether it is still open. */
+  function open(): { player: Player; lasts(): boolean; close(): void } {
+    close()
+    const { left, top, width, height } = stage.view.area.getBoundingClientRect()
+    const box = h('div', {
+      class: 'move-preview no-print',
+      style: { left: `${left}px`, top: `${top}px`, width: `${width}px`, height: `${height}px` },
+    })
+    document.body.append(box)
+    const player = createPlayer(box, stage.deck, { noAuto: true })
+    close = () => {
+      if (!box.isConnected) return
+      player.clear()
+      box.remove()
+    }
+    box.addEventListener('pointerdown', close)
+    return { player, lasts: () => box.isConnected, close }
+  }
+
+  return {
+    async transition() {
+      const { cur } = stage
+      const { player, close: done } = open()
+      await player.show(Math.max(0, cur - 1), { instant: true, atEnd: true })
+      await player.show(cur)
+      await pause(AFTER_TRANSITION)
+      done()
+    },
+    async animations() {
+      if (!stage.slide.anims?.length) return toast(_t('Bu slaydda animatsiya yoʻq'))
+      const { player, lasts, close: done } = open()
+      await player.show(stage.cur, { instant: true })
+      while (player.step < player.steps) {
+        await pause(BETWEEN)
+        if (!lasts()) return
+        await player.next()
+      }
+      await pause(AFTER_ANIMATIONS)
+      done()
+    },
+  }
+}
