@@ -15,6 +15,7 @@ import { outside } from '../shell/texts/dictionary/outside'
 import { platform } from '../shell/texts/dictionary/platform'
 import { slideformats } from '../shell/texts/dictionary/slideformats'
 import { slides } from '../shell/texts/dictionary/slides'
+import { slidesDesign } from '../shell/texts/dictionary/slides-design'
 import { slidesElements } from '../shell/texts/dictionary/slides-elements'
 import { slidesMedia } from '../shell/texts/dictionary/slides-media'
 import { slidesMoves } from '../shell/texts/dictionary/slides-moves'
@@ -26,6 +27,9 @@ import { slidesText } from '../shell/texts/dictionary/slides-text'
 import { _t } from '../shell/texts/translate'
 import { need } from '../shell/ui/dom'
 import { createAnimations } from '../slides/animations/start-animations'
+import { sizeCommand } from '../slides/design/slide-size'
+import { designerCommand } from '../slides/design/theme-designer'
+import { startThemeGallery } from '../slides/design/theme-gallery'
 import { textboxCommands } from '../slides/elements/add-elements'
 import { arrangeCommands } from '../slides/elements/arrange-commands'
 import { chartCommands } from '../slides/elements/charts/chart-commands'
@@ -76,6 +80,7 @@ startPage({
     platform,
     outside,
     slides,
+    slidesDesign,
     slidesElements,
     slidesMedia,
     slidesMoves,
@@ -109,6 +114,7 @@ const cells = startMarkedCells(stage)
 const format = createFormatting(typing, cells)
 commands.add(letterCommands(format), sizeCommands(format), paragraphCommands(format))
 commands.add(listCommands(format), boxCommands(format))
+commands.add(sizeCommand, designerCommand)
 commands.add(shapeCommands, styleCommands, tableCommands(cells))
 commands.add(linkCommands(typing), slideNumberCommands(typing), chartCommands, pictureLookCommands)
 const kept = keepDocument(deckDocument(stage, desk))
@@ -138,6 +144,7 @@ startEditorPage({
 })
 
 startFontLists(stage, format)
+startThemeGallery(stage)
 startThumbnails(stage, picked, need('.slide-panel'))
 startContextMenu(stage)
 startSizeFields(stage)

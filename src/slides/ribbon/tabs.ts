@@ -87,6 +87,7 @@ export const tabs = (): RibbonTab[] => [
     tab: 'design',
     label: _t('Dizayn'),
     groups: [
+      { label: _t('Mavzular'), blocks: [{ gallery: 'themeGallery' }] },
       { label: _t('Oʻz mavzuingiz'), blocks: [big('themeDesigner')] },
       { label: _t('Sozlash'), blocks: ['bgMenu', 'sizeMenu', 'masterView', 'noMaster', 'footer'].map(big) },
     ],

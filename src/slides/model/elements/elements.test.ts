@@ -9,6 +9,7 @@ import { type Connector, connGeom, syncConn } from './connectors'
 import { cloneEls, cloneSlide } from './copies'
 import { type Crop, cropImage } from './crop'
 import { moveToFreePlace, newImage, newShape } from './new-elements'
+import { resizeDeck } from './resize-deck'
 import { groupEls, removeEls, ungroupEls, zOrder } from './stacking'
 
 const box = (id: string, x = 0, y = 0, more: Partial<ShapeElement> = {}): ShapeElement => ({
@@ -232,4 +233,32 @@ test('what is left of a cropped picture stays in its place, also when it is mirr
   expect(cut({}, [0.3, 0.2, 0.1, 0], [0, 0, 0, 0])).toEqual(
     picture({ x: expect.closeTo(100), w: expect.closeTo(400) }),
   )
+})
+
+test('slides change their format and back, and connectors, pictures and the master go along', () => {
+  const deck = newDeck()
+  const [slide] = deck.slides as [Slide]
+  const picture: ImageElement = { id: 'i', type: 'image', x: 200, y: 100, w: 400, h: 200 }
+  slide.els = [
+    box('a', 640, 10, { w: 320 }),
+    box('b', 640, 500),
+    picture,
+    box('t', 0, 0, { rot: 90 }),
+    line('a', 'b'),
+  ]
+  syncConn(slide, new Set(['a', 'b']))
+  deck.master = { els: [box('logo', 1000)] }
+  const before = structuredClone(deck)
+  expect(resizeDeck(deck, '4:3')).toBe(true)
+  const [a, , image, turned, connector] = slide.els
+  expect(a).toMatchObject({ x: 480, w: 240, y: 10, h: 50 })
+  expect(image).toMatchObject({ x: 150, y: 125, w: 300, h: 150 })
+  expect(turned).toMatchObject({ w: 100, h: 38 })
+  expect(connector).toMatchObject({ y: 60, h: 440 })
+  expect(connector?.x).toBeCloseTo(518, -1)
+  expect(deck.master.els[0]).toMatchObject({ x: 750 })
+  expect(resizeDeck(deck, '4:3')).toBe(false)
+  resizeDeck(deck, '16:9')
+  expect(slide.els[2]).toEqual(picture)
+  expect(slide.els[0]).toEqual(before.slides[0]?.els[0])
 })

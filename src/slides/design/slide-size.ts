@@ -1,0 +1,26 @@
+// The format of the slides.
+import { _t } from '../../shell/texts/translate'
+import { resizeDeck } from '../model/elements/resize-deck'
+import type { CommandTable } from '../stage/commands'
+
+export const sizeCommand: CommandTable = {
+  sizeMenu: {
+    label: 'Slayd oʻlchami',
+    short: 'Slayd\noʻlchami',
+    icon: 'slideSize',
+    menu: stage =>
+      (
+        [
+          ['16:9', _t('Keng ekran (16:9)')],
+          ['4:3', _t('Standart (4:3)')],
+        ] as const
+      ).map(([size, label]) => ({
+        label: stage.deck.size === size ? `${label}  ✓` : label,
+        action() {
+          if (!resizeDeck(stage.deck, size)) return
+          stage.view.fit()
+          stage.changed('deck')
+        },
+      })),
+  },
+}

@@ -1,0 +1,85 @@
+// The themes as small slides: as many as fit in the ribbon, and all of them in a menu.
+import { _t } from '../../shell/texts/translate'
+import { h, need } from '../../shell/ui/dom'
+import { icon } from '../../shell/ui/icons'
+import { closeMenu, menu } from '../../shell/ui/menu'
+import { dims } from '../model/deck/size'
+import { THEMES } from '../model/themes/built-in'
+import { themeLabel } from '../model/themes/theme-of'
+import type { DeckTheme } from '../model/themes/types'
+import { menuItems } from '../stage/commands'
+import type { Stage } from '../stage/stage'
+import { stamp, themePicture } from './theme-pictures'
+
+/** No higher than the ribbon has room for. */
+const MOST = { w: 104, h: 58.5 }
+
+export function startThemeGallery(stage: Stage): void {
+  const gallery = need('#themeGallery')
+  const more = h('button', {
+    ...{ type: 'button', class: 'btn theme-more', title: _t('Barcha mavzular') },
+    ...{ 'aria-label': _t('Barcha mavzular'), 'aria-haspopup': 'menu', html: icon('caret', 'caret') },
+    onmousedown: (event: Event) => event.preventDefault(),
+    onclick: () =>
+      menu(more, [
+        { header: _t('Barcha mavzular') },
+        { el: h('div', { class: 'theme-grid' }, tiles(stage)) },
+        '-',
+        ...menuItems(stage, ['themeDesigner']),
+      ]),
+  })
+  const strip = h('div', { class: 'theme-strip' })
+  gallery.append(strip, more)
+  for (const around of ['.panel', '.group']) gallery.closest(around)?.classList.add('gives-way')
+
+  let shown = false
+  let drawn = ''
+  const draw = () => {
+    const { theme, customTheme, size, master } = stage.deck
+    // Typing changes no theme.
+    const look = JSON.stringify([theme, customTheme, size, master])
+    if (!shown || look === drawn) return
+    drawn = look
+    strip.replaceChildren(...tiles(stage))
+  }
+  new IntersectionObserver(entries => {
+    shown = entries.some(({ isIntersecting }) => isIntersecting)
+    draw()
+  }).observe(gallery)
+  stage.on('change', ({ slides }) => slides === 'all' && draw())
+  stage.on('slide', draw)
+}
+
+/** The deck's own theme stands first. */
+function tiles(stage: Stage): HTMLElement[] {
+  const { customTheme } = stage.deck
+  const themes = [...(customTheme ? [{ ...customTheme, key: 'custom' }] : []), ...Object.values(THEMES)]
+  return themes.map(theme => tile(stage, theme))
+}
+
+function tile(stage: Stage, theme: DeckTheme): HTMLElement {
+  const [width, height] = dims(stage.deck)
+  const name = themeLabel(theme)
+  const current = stage.deck.theme === theme.key
+  return h(
+    'button',
+    {
+      ...{ type: 'button', class: current ? 'theme-tile on' : 'theme-tile', title: name },
+      'aria-pressed': String(current),
+      onmousedown: (event: Event) => event.preventDefault(),
+      onclick: () => {
+        closeMenu()
+        setTheme(stage, theme.key)
+      },
+    },
+    themePicture(stage.deck, theme, stamp, width * Math.min(MOST.w / width, MOST.h / height)),
+    h('span', null, name),
+  )
+}
+
+function setTheme(stage: Stage, key: string): void {
+  if (stage.hooks.readOnly() || stage.deck.theme === key) return
+  stage.hooks.endText()
+  stage.deck.theme = key
+  stage.changed('deck')
+}
