@@ -11,11 +11,13 @@ export interface Match {
   found: readonly string[]
 }
 
-/** In reading order; hidden comments aren't searched. */
+/** In reading order; hidden comments aren't searched, nor is text that is marked as deleted. */
 export function findMatches({ root }: TextSurface, search: (text: string) => RegExpExecArray[]): Match[] {
+  const isThere = root.querySelector('del') && (({ node }: TextPiece) => !node.parentElement?.closest('del'))
   return [...root.childNodes]
     .filter(block => !isCommentStore(block))
     .flatMap(block => textRuns(block))
+    .map(run => (isThere ? run.filter(isThere) : run))
     .flatMap(run =>
       search(run.map(textOf).join('')).map(found => {
         const pieces = piecesBetween(run, found.index, found.index + found[0].length)

@@ -51,13 +51,21 @@ export function watchComposition(surface: TextSurface): Composition {
   }
 }
 
+/** Whole characters, as people see them: an emoji or a letter with its accent is never cut in two. */
 function commonEnds(a: string, b: string): [head: number, tail: number] {
   const most = Math.min(a.length, b.length)
   let [head, tail] = [0, 0]
   while (head < most && a[head] === b[head]) head++
+  while (!isBetweenCharacters(a, head) || !isBetweenCharacters(b, head)) head--
   while (tail < most - head && a.at(-1 - tail) === b.at(-1 - tail)) tail++
+  while (!isBetweenCharacters(a, a.length - tail) || !isBetweenCharacters(b, b.length - tail)) tail--
   return [head, tail]
 }
+
+const characters = new Intl.Segmenter()
+
+const isBetweenCharacters = (text: string, place: number): boolean =>
+  place === text.length || characters.segment(text).containing(place)?.index === place
 
 function rangeOfLetters(block: Element, start: number, end: number): Range {
   const range = document.createRange()

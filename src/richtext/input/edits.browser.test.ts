@@ -88,6 +88,7 @@ test.each([
   ['kitb', 'kitob', 'kit<ins>o</ins>b'],
   ['kitob', 'kitobni', 'kitob<ins>ni</ins>'],
   ['kitb', 'daftar', '<del>kitb</del><ins>daftar</ins>'],
+  ['a😀', 'a😁', 'a<del>😀</del><ins>😁</ins>'],
 ])('a phone that changes %s into %s without asking is seen as well', async (before, now, after) => {
   const surface = textWith(`<p>Men <b>${before}|</b> oqidim</p>`)
   track(surface)

@@ -3,6 +3,7 @@ import { insertContent } from '../../richtext/input/insert-content'
 import { insertTyped } from '../../richtext/input/put-text'
 import { press } from '../../richtext/testing'
 import type { Editor } from '../editing/editor'
+import { startPaste } from '../paste/start-paste'
 import { editorWith } from '../testing'
 import { startReview } from './start-review'
 
@@ -15,6 +16,7 @@ function tracked(html: string): Editor {
   const editor = editorWith(html.replaceAll(/<(ins|del)( data-end="1")? (\w+)>/g, '<$1 data-a="$3"$2>'))
   editor.settings.track = true
   startReview(editor)
+  startPaste(editor)
   return editor
 }
 
@@ -31,6 +33,12 @@ const keys = (editor: Editor, ...types: (string | [string, string])[]) => {
     else press(editor, ...type)
 }
 const type = (text: string) => [...text].map((letter): [string, string] => ['insertText', letter])
+
+function paste({ root }: Editor, content: Record<string, string>): void {
+  const clipboardData = new DataTransfer()
+  for (const [type, text] of Object.entries(content)) clipboardData.setData(type, text)
+  root.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }))
+}
 
 test.each<[string, string, (editor: Editor) => void, string]>([
   ['typing is one insertion', '<p>a|b</p>', e => keys(e, ...type('xy')), '<p>a<ins Ali>xy</ins>b</p>'],
@@ -102,6 +110,12 @@ test.each<[string, string, (editor: Editor) => void, string]>([
     '<p>a|</p>',
     e => insertContent(e, 'b<br>c'),
     '<p>a<ins Ali>b<br>c</ins></p>',
+  ],
+  [
+    'pasted lines are one insertion without formats',
+    '<p>a|</p>',
+    e => paste(e, { 'text/plain': '1\n2', 'text/html': '<p><b>1</b></p><p>2</p>' }),
+    '<p>a<ins Ali>1<br>2</ins></p>',
   ],
   ['a symbol', '<p>a|</p>', e => insertTyped(e, '№'), '<p>a<ins Ali>№</ins></p>'],
   [

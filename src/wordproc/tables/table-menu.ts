@@ -14,11 +14,12 @@ import type { Editor } from '../editing/editor'
 import { type Cell, focusCell, type Table, tableOf } from './cells'
 import { equalizeCols } from './column-widths'
 import { inHeader, toggleHeaderRows } from './header-rows'
+import { removeColumn, removeRow, removeTable } from './kept-lines'
 import { merge, split } from './merge'
 import { tableDialog, tablePicker } from './new-table'
 import { canSort, sortRows } from './numbers/sort-rows'
 import { insertSum } from './numbers/sums'
-import { deleteColumn, deleteRow, insertColumn, insertRow } from './rows-columns'
+import { insertColumn, insertRow } from './rows-columns'
 
 const BORDERS = ['border-top', 'border-right', 'border-bottom', 'border-left'] as const
 
@@ -72,9 +73,9 @@ function tableOps(editor: Editor, anchor: Element | null): MenuItem[] {
     entry(_t('Chapga ustun qoʻshish'), 'colIns', one => insertColumn(one, 'left')),
     entry(_t('Oʻngga ustun qoʻshish'), 'colIns', one => insertColumn(one, 'right')),
     '-',
-    entry(_t('Qatorni oʻchirish'), 'rowDel', allSelected(editor, 'rows', deleteRow)),
-    entry(_t('Ustunni oʻchirish'), 'colDel', allSelected(editor, 'columns', deleteColumn)),
-    entry(_t('Jadvalni oʻchirish'), 'trash', (_, table) => table.remove()),
+    entry(_t('Qatorni oʻchirish'), 'rowDel', allSelected(editor, 'rows', removeRow)),
+    entry(_t('Ustunni oʻchirish'), 'colDel', allSelected(editor, 'columns', removeColumn)),
+    entry(_t('Jadvalni oʻchirish'), 'trash', (_, table) => removeTable(editor, table)),
     '-',
     { label: _t('Katak foni...'), icon: 'fill', action: () => shadeMenu(editor, anchor) },
     entry(_t('Chegaralarni yoqish/oʻchirish'), 'border', (_, table) => toggleBorders(table)),
@@ -92,12 +93,16 @@ function tableOps(editor: Editor, anchor: Element | null): MenuItem[] {
 
 /** Removes as many rows or columns as are selected: each removal gives the cell that moved up. */
 const allSelected =
-  (editor: Editor, lines: 'rows' | 'columns', remove: (cell: Cell) => Cell | undefined): Change =>
+  (
+    editor: Editor,
+    lines: 'rows' | 'columns',
+    remove: (editor: Editor, cell: Cell) => Cell | undefined,
+  ): Change =>
   caret => {
     const area = selectedCells(editor)
     let cell = area?.cells[0] ?? caret
     for (let left = area?.[lines] ?? 1; left > 0; left--) {
-      const next = remove(cell)
+      const next = remove(editor, cell)
       if (!next) return undefined
       cell = next
     }

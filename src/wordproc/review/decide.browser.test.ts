@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest'
+import type { Editor } from '../editing/editor'
+import { removeRow } from '../tables/kept-lines'
+import { editorWith } from '../testing'
+import { changesOf } from './changes'
+import { decide } from './decide'
+import { startReview } from './start-review'
+
+const textOf = ({ root }: Editor) => root.innerHTML.replace(/ data-[ad]="[^"]*"/g, '')
+
+test.each([
+  ['an insertion', '<p>a<ins>b</ins>c</p>', '<p>abc</p>', '<p>ac</p>'],
+  ['a deletion', '<p>a<del>b</del>c</p>', '<p>ac</p>', '<p>abc</p>'],
+  ['a deletion in an insertion', '<p>a<ins>b<del>c</del></ins></p>', '<p>ab</p>', '<p>a</p>'],
+  [
+    'formats of the text',
+    '<p><ins style="color: red">a</ins></p>',
+    '<p><span style="color: red">a</span></p>',
+    '<p><br></p>',
+  ],
+  ['what only dressed it', '<p>a<b><i><del>b</del></i></b></p>', '<p>a</p>', '<p>a<b><i>b</i></b></p>'],
+  ['a joined paragraph', '<p>a<del data-end="1"></del></p><p>b</p>', '<p>ab</p>', '<p>a</p><p>b</p>'],
+  [
+    'a new paragraph',
+    '<p>a</p><p><ins data-end="1">b</ins></p><p>c</p>',
+    '<p>a</p><p>b</p><p>c</p>',
+    '<p>a</p><p>c</p>',
+  ],
+  ['a new last paragraph', '<p>a</p><p><ins data-end="1">b</ins></p>', '<p>a</p><p>b</p>', '<p>a</p>'],
+  [
+    'a new item',
+    '<ol><li>a</li><li><ins data-end="1">b</ins></li></ol><p>c</p>',
+    '<ol><li>a</li><li>b</li></ol><p>c</p>',
+    '<ol><li>a</li></ol><p>c</p>',
+  ],
+  [
+    'a deleted row',
+    '<table><tbody><tr><td>a</td><td>b</td></tr><tr><td><del data-end="1">c</del></td><td><p><del data-end="1"></del><br></p></td></tr></tbody></table>',
+    '<table><tbody><tr><td>a</td><td>b</td></tr></tbody></table>',
+    '<table><tbody><tr><td>a</td><td>b</td></tr><tr><td>c</td><td><p><br></p></td></tr></tbody></table>',
+  ],
+])('%s is accepted and rejected', (_, before, accepted, rejected) => {
+  for (const [accept, after] of [
+    [true, accepted],
+    [false, rejected],
+  ] as const) {
+    const editor = editorWith(before)
+    decide(editor, changesOf(editor), accept)
+    expect(textOf(editor)).toBe(after)
+  }
+})
+
+test('a row deleted while changes are tracked stays until that is accepted; an empty one just goes', () => {
+  const editor = editorWith(
+    '<table><tbody><tr><td>a</td></tr><tr><td>b</td></tr><tr><td><br></td></tr></tbody></table><p>c</p>',
+  )
+  editor.settings.track = true
+  startReview(editor)
+  const rows = () => Array.from(editor.root.querySelectorAll('tr'), row => row.textContent)
+  const cells = editor.root.querySelectorAll('td')
+  for (const cell of [...cells].slice(1)) removeRow(editor, cell)
+  expect(rows()).toEqual(['a', 'b'])
+  decide(editor, changesOf(editor), true)
+  expect(rows()).toEqual(['a'])
+})

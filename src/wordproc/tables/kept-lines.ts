@@ -1,0 +1,57 @@
+// Rows and columns that are deleted while somebody watches the text, as tracked changes do: their text may have to stay,
+// marked as deleted, and then its cells stay with it.
+import { areaOf } from '../../richtext/model/cell-areas'
+import { tableGrid } from '../../richtext/model/table-grid'
+import type { Editor } from '../editing/editor'
+import { type Cell, type Table, tableOf } from './cells'
+import { deleteColumn, deleteRow } from './rows-columns'
+
+/** Removes the row in which the cell begins, or its text alone. Gives the cell to go on from. */
+export function removeRow(editor: Editor, cell: Cell): Cell | undefined {
+  const place = placeOf(editor, cell)
+  if (!place) return deleteRow(cell)
+  const { grid, row, top, left } = place
+  const own = Array.from(row.cells)
+  // A merged cell that goes on below doesn't go with the row.
+  const isWhole = own.every(({ rowSpan }) => rowSpan === 1)
+  if (isWhole) remove(editor, range => range.selectNode(row))
+  else for (const one of own) if (one.rowSpan === 1) removeText(editor, one)
+  return own.some(one => one.rowSpan === 1 && hasText(one))
+    ? (grid[top + 1]?.[left] ?? grid[top - 1]?.[left])
+    : deleteRow(cell)
+}
+
+/** The same with its column. */
+export function removeColumn(editor: Editor, cell: Cell): Cell | undefined {
+  const place = placeOf(editor, cell)
+  if (!place) return deleteColumn(cell)
+  const { grid, top, left } = place
+  const own = [...new Set(grid.map(line => line[left]))].filter(one => one?.colSpan === 1) as Cell[]
+  for (const one of own) removeText(editor, one)
+  return own.some(hasText) ? (grid[top]?.[left + 1] ?? grid[top]?.[left - 1]) : deleteColumn(cell)
+}
+
+export function removeTable(editor: Editor, table: Table): void {
+  if (editor.edits.watched) remove(editor, range => range.selectNode(table))
+  if (!editor.edits.watched || !hasText(table)) table.remove()
+}
+
+function placeOf({ edits }: Editor, cell: Cell) {
+  const table = tableOf(cell)
+  if (!edits.watched || !table) return undefined
+  const grid = tableGrid(table)
+  const { top, left } = areaOf(grid, cell)
+  const row = grid.rows[top]
+  return row && { grid: grid.grid, row, top, left }
+}
+
+const removeText = (editor: Editor, cell: Cell) => remove(editor, range => range.selectNodeContents(cell))
+
+function remove({ edits }: Editor, select: (range: Range) => void): void {
+  const range = document.createRange()
+  select(range)
+  edits.remove(range)
+}
+
+const hasText = (element: Element): boolean =>
+  Boolean(element.textContent?.trim() || element.querySelector('img'))
