@@ -45,6 +45,23 @@ test.each([
     .toBe(after)
 })
 
+test('a caret beside a page break goes over it, in the direction in which it goes', async () => {
+  const pageBreak = '<div class="page-break" contenteditable="false"></div>'
+  const surface = textWith(`<p>a</p>${pageBreak}<p>b</p>`)
+  const go = async (from: number, to: number) => {
+    for (const [node, offset] of [
+      [surface.root.children[from]?.firstChild, 0],
+      [surface.root, to],
+    ] as const) {
+      getSelection()?.collapse(node as Node, offset)
+      await new Promise(resolve => setTimeout(resolve, 20))
+    }
+    return htmlOf(surface)
+  }
+  expect(await go(0, 1)).toBe(`<p>a</p>${pageBreak}<p>|b</p>`)
+  expect(await go(2, 2)).toBe(`<p>a|</p>${pageBreak}<p>b</p>`)
+})
+
 test('a caret before a table goes into its first cell, and one that leaves the cell into the line before', async () => {
   const surface = textWith(`<p>x</p>${table('a')}`)
   const caretBetween = async () => {

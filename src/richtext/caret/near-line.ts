@@ -2,7 +2,7 @@
 // before a table. There it is moved into the line that is meant.
 import { caretInside, lineOf } from '../input/lines'
 import { select } from '../input/remove-range'
-import { BLOCK_SEL, CELLS, isBlock, LISTS } from '../model/pieces'
+import { BLOCK_SEL, CELLS, isBlock, LISTS, TABLE_PARTS } from '../model/pieces'
 import type { TextSurface } from '../surface/text-surface'
 
 export function startCaretPlaces(surface: TextSurface): void {
@@ -39,11 +39,9 @@ export function startCaretPlaces(surface: TextSurface): void {
     'selectionchange',
     () => {
       const selection = getSelection()
-      if (!selection?.isCollapsed || !selection.anchorNode || !root.contains(selection.anchorNode)) return
-      const caret = selection.getRangeAt(0)
-      const line = lineBeside(caret, before)
-      if (line) select(surface, line)
-      before = (line ?? caret).cloneRange()
+      if (!selection?.rangeCount || !root.contains(selection.anchorNode)) return
+      settleCaret(surface, before)
+      before = selection.getRangeAt(0).cloneRange()
     },
     { signal },
   )
@@ -55,20 +53,42 @@ const holdsLine = (element: Element): boolean =>
   (lineOf(element).length > 0 || ![...element.childNodes].some(isBlock)) &&
   (element.matches(`${BLOCK_SEL},${CELLS}`) || !element.matches('.page,[contenteditable]'))
 
-/** The line for a caret between blocks: the next one, unless the caret has just come from there. */
-function lineBeside({ startContainer: home, startOffset: at }: Range, from: Range | null): Range | null {
+/** Moves a caret that stands between blocks. `from` is where it was before. */
+export function settleCaret(surface: TextSurface, from: Range | null = null): void {
+  const selection = getSelection()
+  if (!selection?.isCollapsed || !surface.root.contains(selection.anchorNode)) return
+  const line = lineBeside(selection.getRangeAt(0), from)
+  if (line) select(surface, line)
+}
+
+/** The line for a caret between blocks: the next one in the direction in which the caret goes. */
+function lineBeside(caret: Range, from: Range | null): Range | null {
+  const { startContainer: home, startOffset: at } = caret
   if (home instanceof Text) return null
-  const [last, next] = [home.childNodes[at - 1], home.childNodes[at]]
-  if (!isBlock(next) && !isBlock(last)) return null
-  const camefrom = from !== null && isBlock(next) && next.contains(from.startContainer)
-  const [first, second] = camefrom ? [last, next] : [next, last]
-  if (isBlock(first)) return edgeOf(first, first === last)
-  return isBlock(second) && !second.matches('table') ? edgeOf(second, second === last) : null
+  const inTable =
+    home instanceof Element && home.matches(`table,${TABLE_PARTS}`) && !home.matches(`${CELLS},caption`)
+  if (inTable) return edgeOf(home.closest('table') ?? home, at > 0)
+  const last = home.childNodes[at - 1]
+  if (!isBlock(home.childNodes[at]) && !isBlock(last)) return null
+  const back = from !== null && from.compareBoundaryPoints(Range.START_TO_START, caret) > 0
+  const before = firstLine([...home.childNodes].slice(0, at).reverse(), true)
+  const behind = firstLine([...home.childNodes].slice(at), false)
+  if (back && before) return before
+  // Behind a table that ends the text a new line may begin.
+  return behind ?? (last instanceof HTMLTableElement ? null : before)
+}
+
+function firstLine(nodes: readonly Node[], atEnd: boolean): Range | null {
+  for (const node of nodes) {
+    const line = isBlock(node) && edgeOf(node, atEnd)
+    if (line) return line
+  }
+  return null
 }
 
 /** The first or last line of a block, in a table that of its first or last cell. */
 function edgeOf(block: Element, atEnd: boolean): Range | null {
-  if (block instanceof HTMLElement && !block.isContentEditable) return null
+  if (block.matches('hr') || (block instanceof HTMLElement && !block.isContentEditable)) return null
   const cells = block.matches('table') ? [...block.querySelectorAll(CELLS)] : []
   return caretInside((atEnd ? cells.at(-1) : cells[0]) ?? block, atEnd)
 }

@@ -17,6 +17,9 @@ export function tidyStructure(root: HTMLElement): void {
     if (!only.nextElementSibling || only.nextElementSibling.matches('ul,ol'))
       only.replaceWith(...only.childNodes)
 
+  // Parts of lists come with what was around them.
+  for (const list of root.querySelectorAll('ul,ol,table')) if (!list.querySelector('li,tr')) list.remove()
+
   tidySpaces(root)
   for (const element of [...root.querySelectorAll<HTMLElement>(`${INLINE},colgroup`)].reverse())
     if (!element.hasChildNodes() && !element.hasAttribute('class')) element.remove()

@@ -5,13 +5,14 @@ import type { TextSurface } from '../surface/text-surface'
 import { blockIn, caretInside, isAtEdge, lineOf, neighbourOf, roomOf } from './lines'
 import { removeRange, select } from './remove-range'
 
-/** Carries out the deletion over the edge of a line; false when the caret stands at none. */
+/** Carries out the deletion over the edge of a line; false when the caret stands at none. At the ends of a text nothing is to be deleted. */
 export function deleteOverEdge(surface: TextSurface, caret: Range, back: boolean): boolean {
   const { root } = surface
-  const block = blockIn(roomOf(root, caret.startContainer), caret.startContainer)
-  if (!block || !isAtEdge(caret, block, back)) return false
-  const beyond = neighbourOf(root, block, back)
-  if (!beyond) return false
+  const room = roomOf(root, caret.startContainer)
+  const block = blockIn(room, caret.startContainer) ?? room
+  if (!isAtEdge(caret, block, back)) return false
+  const beyond = block === room ? null : neighbourOf(root, block, back)
+  if (!beyond) return true
   const isBreak = beyond.matches(BREAKS)
   if (!isBreak && !beyond.isContentEditable) return true
   if (beyond.matches(`table,${ROOMS}`)) {

@@ -8,6 +8,10 @@ type Place = [Node, number]
 
 /** Answers the place where the two lines meet. An empty first line gives way with its looks. */
 export function joinLines(first: Element, last: Element): Place {
+  if (last.contains(first)) {
+    if (isBlank(first)) first.replaceChildren(h('br'))
+    return [first, isBlank(first) ? 0 : first.childNodes.length]
+  }
   const [line, more] = [lineOf(first), lineOf(last)]
   const text = more.every(isBlank) ? [] : more
   if (line.every(isBlank)) {
@@ -32,6 +36,8 @@ export function joinLines(first: Element, last: Element): Place {
 /** What stood below the last line finds a new place, and its block goes. */
 function takeIn(first: Element, last: Element): void {
   const below = [...last.childNodes].filter(isBlock)
+  // An item may hold paragraphs, and only the first has come up.
+  if (last.matches('li') && below.some(block => !block.matches(LISTS))) return
   const item = first.closest('li')
   if (below.length > 0 && item && !item.contains(last)) item.append(...below)
   else
@@ -45,7 +51,7 @@ function takeIn(first: Element, last: Element): void {
 export function drop(block: Element): void {
   let gone = block
   for (let around = gone.parentElement; around?.matches(AROUND); around = gone.parentElement) {
-    if ([...around.childNodes].some(node => node !== gone && !isBlank(node))) break
+    if (around.children.length > 1 || lineOf(around).some(node => !isBlank(node))) break
     gone = around
   }
   gone.remove()

@@ -9,6 +9,12 @@ export function lineOf(block: Element): ChildNode[] {
   return inner < 0 ? nodes : nodes.slice(0, inner)
 }
 
+/** A block with a line of its own; an item may hold nothing but paragraphs. */
+export const isLine = (element: Element): boolean =>
+  element.matches(BLOCK_SEL) &&
+  (lineOf(element).some(node => node instanceof Element || node.textContent?.trim()) ||
+    ![...element.childNodes].some(isBlock))
+
 /** Holds no text and nothing else to see. */
 export function isBlank(node: Node): boolean {
   if (node.textContent) return false
@@ -66,10 +72,10 @@ export function withoutEmptyEnd(root: Element, range: Range): Range {
   const end = range.cloneRange()
   end.collapse(false)
   if (!isAtEdge(end, block, true)) return range
+  const before = neighbourOf(root, block, true)
   const trimmed = range.cloneRange()
-  trimmed.setEndBefore(block)
-  const last = trimmed.endContainer.childNodes[trimmed.endOffset - 1]
-  if (last) trimmed.setEnd(last, last.childNodes.length)
+  if (before && isLine(before)) trimmed.setEnd(before, lineOf(before).length)
+  else if (before) trimmed.setEndAfter(before)
   return trimmed
 }
 
@@ -79,9 +85,6 @@ export function withoutEmptyEnd(root: Element, range: Range): Range {
  */
 export function neighbourOf(root: Element, block: Element, back: boolean): HTMLElement | null {
   const room = roomOf(root, block)
-  const isLine = (element: Element) =>
-    element.matches(BLOCK_SEL) &&
-    (lineOf(element).some(node => !isBlank(node)) || ![...element.childNodes].some(isBlock))
   const walker = document.createTreeWalker(room, NodeFilter.SHOW_ELEMENT, node =>
     node instanceof Element && (node.matches(WHOLE) || isLine(node))
       ? NodeFilter.FILTER_ACCEPT

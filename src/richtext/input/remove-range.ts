@@ -1,11 +1,11 @@
 // One of the two ways in which text changes: whatever takes text out does it here. What is left on both sides of the
 // range is joined. Tables, notes and other frames that the range holds only a part of lose text and stay.
 import { h } from '../../shell/ui/dom'
-import { BLOCK_SEL, isBlock, LISTS, ROOMS } from '../model/pieces'
+import { BLOCK_SEL, isBlock, LISTS, PIECES, ROOMS } from '../model/pieces'
 import { selectedCells } from '../selection/selected-cells'
 import type { TextSurface } from '../surface/text-surface'
 import { joinLines } from './join-lines'
-import { blockIn, isAtEdge, isBlank, roomOf, withoutEmptyEnd } from './lines'
+import { blockIn, isAtEdge, isBlank, isLine, roomOf, withoutEmptyEnd } from './lines'
 import { wrapLooseLines } from './loose-text'
 
 /**
@@ -57,8 +57,7 @@ export function caretAt(node: Node, offset: number): Range {
 function narrowed(root: Element, range: Range): Range {
   const held = range.cloneRange()
   const opens = (around: Node, node: Node | undefined): node is Element =>
-    (around === root ||
-      !(around instanceof Element && around.matches(BLOCK_SEL) && !around.matches(ROOMS))) &&
+    (around === root || !(around instanceof Element && isLine(around)) || around.matches(ROOMS)) &&
     node instanceof Element &&
     node.matches(`${BLOCK_SEL},${LISTS}`) &&
     !node.matches(ROOMS)
@@ -153,6 +152,7 @@ function isEmpty(...[from, start, to, end]: [Node, number, Node, number]): boole
 
 /** Removes a range whose ends lie in no deeper room. */
 function removeStretch(surface: TextSurface, room: Element, range: Range): Range {
+  if (isNothing(range)) return range
   if (isOneNode(range)) {
     const line = blockIn(room, range.startContainer) ?? room
     range.deleteContents()
@@ -181,6 +181,13 @@ const isOneNode = ({ startContainer, startOffset, endContainer, endOffset }: Ran
   startContainer === endContainer &&
   endOffset - startOffset === 1 &&
   startContainer.childNodes[startOffset] instanceof Element
+
+/** Only the way into a list or a link lies in it. */
+const isNothing = (range: Range): boolean =>
+  !range.toString() && isInOneBlock(range) && !range.cloneContents().querySelector(`br,${PIECES}`)
+
+const isInOneBlock = ({ commonAncestorContainer: common }: Range): boolean =>
+  common instanceof Text || ![...common.childNodes].some(isBlock)
 
 /** The range holds nothing but a piece of one line. */
 export function isInOneLine({ root }: TextSurface, range: Range): boolean {

@@ -63,6 +63,17 @@ test.each([
     '<ul><li>a[a</li><li>b]b<ul><li>c</li></ul></li></ul>',
     '<ul><li>a|b<ul><li>c</li></ul></li></ul>',
   ],
+  [
+    'a heading that is an item',
+    '<ul><li><h1>[a</h1></li></ul><h1>]b</h1>',
+    '<ul><li><h1>|<br></h1></li></ul><h1>b</h1>',
+  ],
+  ['all items of a list', '<ul><li><br>[a</li><li>]<br></li></ul>', '<ul><li>|<br></li></ul>'],
+  [
+    'a line before an item that holds a heading',
+    '<p>[x</p><ul><li><h1>]a</h1></li></ul>',
+    '<p>|<br></p><ul><li><h1>a</h1></li></ul>',
+  ],
   ['a table on the way', `<p>a[</p>${table(row('b'))}<p>]c</p>`, '<p>a|c</p>'],
   [
     'the start of a table',

@@ -1,5 +1,7 @@
 // The one road of what is typed, deleted and dropped. Tools are asked in a stated order; what none of them takes is
 // carried out here, or by the browser where a letter more or less in one line is all there is to it.
+
+import { settleCaret } from '../caret/near-line'
 import type { Off, TextSurface } from '../surface/text-surface'
 import { watchComposition } from './composition'
 import { deleteOverEdge } from './edges'
@@ -41,6 +43,7 @@ export function createRoad(surface: TextSurface): Road {
     surface.checkpoint()
     if (selected.collapsed) select(surface, removeRange(surface, range, back))
     else removeSelected(surface, back)
+    settleCaret(surface)
     surface.changed()
     return true
   }
@@ -59,6 +62,7 @@ export function createRoad(surface: TextSurface): Road {
     if (!selected.collapsed && (watched || !isInOneLine(surface, selected))) {
       surface.checkpoint()
       removeSelected(surface)
+      settleCaret(surface)
     }
     return false
   }

@@ -3,7 +3,7 @@
 
 import { createKeyTable } from '../../shell/input/key-table'
 import { createEvents, type Events } from '../../shell/start/events'
-import { startCaretPlaces } from '../caret/near-line'
+import { settleCaret, startCaretPlaces } from '../caret/near-line'
 import { startPieces } from '../caret/pieces'
 import { createEdits } from '../input/edits'
 import { wrapLooseLines } from '../input/loose-text'
@@ -120,6 +120,8 @@ export function createSurface({
         event.preventDefault()
         event.inputType === 'historyUndo' ? surface.undo() : surface.redo()
       } else {
+        // The browser may not have told yet of a caret that it put between blocks.
+        settleCaret(surface)
         remember()
         if (!history.pending()) history.push()
         if (!event.defaultPrevented && road.offer(event)) event.preventDefault()

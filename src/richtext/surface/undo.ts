@@ -1,6 +1,8 @@
 // Undo history: each step is the whole document as the markup of its top-level nodes, with the selection.
 // Steps share the text of what did not change, so a step costs what changed; going back replaces only the
 // nodes that differ.
+
+import { caretInside } from '../input/lines'
 import type { Blocks } from './blocks'
 import { findSelection, type SelectionPath, saveSelection } from './selection-paths'
 
@@ -106,7 +108,9 @@ export function createHistory(
     template.innerHTML = step.pieces.slice(head, step.pieces.length - tail).join('')
     root.insertBefore(template.content, after)
     seenVersion = blocks.version()
-    const range = findSelection(root, selection)
+    const changed = root.childNodes[Math.min(head, root.childNodes.length - 1)]
+    const range =
+      findSelection(root, selection) ?? (changed instanceof Element ? caretInside(changed, false) : null)
     if (!range) return
     getSelection()?.removeAllRanges()
     getSelection()?.addRange(range)
