@@ -20,6 +20,7 @@ import { drawFrame } from '../stage/selection-frame'
 import type { Point, Stage } from '../stage/stage'
 import { caretAt, caretIn, selectParagraphs } from './caret'
 import { growBox } from './grow-box'
+import { startListKeys } from './list-keys'
 import { startTabKey } from './tab-key'
 
 /** The text that is being edited. */
@@ -121,6 +122,7 @@ function openParagraphs(
     typed()
   })
   surface.on('states', stage.showStates)
+  startListKeys(surface)
   region.focus({ preventScroll: true })
   const [first] = region.children
   if (at === 'all') selectParagraphs(region)

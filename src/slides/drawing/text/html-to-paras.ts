@@ -59,8 +59,13 @@ export function htmlToParas(root: HTMLElement, role: RoleStyle | null): TextPara
   return paras
 }
 
-/** The settings of an edited paragraph. */
-export function blockStyle(block: HTMLElement): Omit<TextParagraph, 'runs'> {
+/** A paragraph as it is being edited. */
+export const paragraphOf = (block: HTMLElement): TextParagraph => ({
+  ...blockStyle(block),
+  runs: htmlToParas(block, null)[0]?.runs ?? [],
+})
+
+function blockStyle(block: HTMLElement): Omit<TextParagraph, 'runs'> {
   const { style, dataset } = block
   const list = block.matches('li') ? (block.parentElement?.matches('ol') ? 'number' : 'bullet') : dataset.list
   const lineHeight = Number.parseFloat(style.lineHeight)

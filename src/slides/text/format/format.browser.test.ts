@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { press } from '../../../richtext/testing'
 import { startMarkedCells } from '../../elements/tables/marked-cells'
 import type { ShapeElement, TableElement } from '../../model/deck/elements'
 import type { TextParagraph } from '../../model/text/types'
@@ -86,6 +87,28 @@ test('letters of several sizes all grow, and a number field outlives the clearin
   getSelection()?.selectAllChildren(document.querySelector('#stage .txt') as Element)
   run(stage, 'removeFormat')
   expect(paras()?.[0]?.runs).toEqual([{ t: 'kattakichik' }, { t: '#', fld: 'num' }])
+})
+
+test('a list ends with Enter in an empty item, or Backspace before one, level by level', () => {
+  open(shape('a', 200, { paras: [{ runs: [{ t: 'bir' }], list: 'bullet', lvl: 1 }] }))
+  stage.selection.select(stage.slide.els[0])
+  key('F2')
+  getSelection()?.collapseToEnd()
+  const levels = () => paras()?.map(({ list, lvl = 0 }) => list && lvl)
+  const does = (inputType: string) => typing.open && press(typing.open.surface, inputType)
+  const seen = [1, 2, 3].map(() => {
+    does('insertParagraph')
+    return levels()
+  })
+  expect(seen).toEqual([
+    [1, 1],
+    [1, 0],
+    [1, undefined],
+  ])
+  document.execCommand('insertText', false, 'x')
+  getSelection()?.collapse(document.querySelector('#stage p')?.firstChild ?? null, 0)
+  does('deleteContentBackward')
+  expect([levels(), paras()?.length]).toEqual([[0, undefined], 2])
 })
 
 test('a box follows its text when it shall', () => {

@@ -2,7 +2,7 @@
 // selected paragraphs are read from the screen, changed the same way and written back there.
 import { styleBlocks } from '../../../richtext/surface/primitives'
 import type { TextSurface } from '../../../richtext/surface/text-surface'
-import { blockStyle, htmlToParas } from '../../drawing/text/html-to-paras'
+import { paragraphOf } from '../../drawing/text/html-to-paras'
 import { restyleParagraph } from '../../drawing/text/paras-to-html'
 import type { TextParagraph } from '../../model/text/types'
 import type { Stage } from '../../stage/stage'
@@ -27,12 +27,6 @@ export function changeParagraphs(format: Formatting, stage: Stage, change: Chang
     },
   )
 }
-
-/** A paragraph of the screen. */
-export const paragraphOf = (block: HTMLElement): TextParagraph => ({
-  ...blockStyle(block),
-  runs: htmlToParas(block, null)[0]?.runs ?? [],
-})
 
 /** The paragraphs that a change would change. */
 export function chosenParagraphs({ typing, texts }: Formatting, stage: Stage): TextParagraph[] {

@@ -1,0 +1,34 @@
+// The ways out of a list: Backspace before an item, and Enter in an empty one, lead a level up and at last out of it.
+import type { TextSurface } from '../../richtext/surface/text-surface'
+import { paragraphOf } from '../drawing/text/html-to-paras'
+import { restyleParagraph } from '../drawing/text/paras-to-html'
+
+export function startListKeys(surface: TextSurface): void {
+  // The keyboards of phones report no keys, only what they do.
+  surface.onInput('lists', ({ inputType }, selected) => {
+    const item = selected.collapsed && itemAt(surface, selected.startContainer)
+    if (!item) return false
+    const leaves =
+      inputType === 'insertParagraph'
+        ? !item.textContent
+        : inputType === 'deleteContentBackward' && isAtStart(item, selected)
+    if (!leaves) return false
+    surface.checkpoint()
+    const { lvl = 0, list, bu, num, start, ...plain } = paragraphOf(item)
+    restyleParagraph(item, lvl ? { ...plain, list, bu, num, start, lvl: lvl - 1 } : plain)
+    surface.changed()
+    return true
+  })
+}
+
+function itemAt({ root }: TextSurface, node: Node): HTMLElement | null {
+  const item = (node instanceof Element ? node : node.parentElement)?.closest<HTMLElement>('p[data-list]')
+  return item && root.contains(item) ? item : null
+}
+
+function isAtStart(item: Element, caret: Range): boolean {
+  const before = document.createRange()
+  before.setStart(item, 0)
+  before.setEnd(caret.startContainer, caret.startOffset)
+  return !before.toString() && !before.cloneContents().querySelector('br,.fld')
+}
