@@ -20,6 +20,7 @@ import { slidesElements } from '../shell/texts/dictionary/slides-elements'
 import { slidesMedia } from '../shell/texts/dictionary/slides-media'
 import { slidesMoves } from '../shell/texts/dictionary/slides-moves'
 import { slidesPage } from '../shell/texts/dictionary/slides-page'
+import { slidesPaper } from '../shell/texts/dictionary/slides-paper'
 import { slidesShapes } from '../shell/texts/dictionary/slides-shapes'
 import { slidesShow } from '../shell/texts/dictionary/slides-show'
 import { slidesTemplates } from '../shell/texts/dictionary/slides-templates'
@@ -56,6 +57,8 @@ import { pickSlides } from '../slides/panel/picked-slides'
 import { startSorter } from '../slides/panel/sorter'
 import { startThumbnails } from '../slides/panel/thumbnails'
 import { startViewMode } from '../slides/panel/view-mode'
+import { pictureExport } from '../slides/paper/pictures/export-pictures'
+import { startPrinting } from '../slides/paper/printing'
 import { keySections } from '../slides/ribbon/key-list'
 import { tabs, titlePlaces, viewPlaces } from '../slides/ribbon/tabs'
 import { createShows, isAudience } from '../slides/show/start-shows'
@@ -85,6 +88,7 @@ startPage({
     slidesMedia,
     slidesMoves,
     slidesPage,
+    slidesPaper,
     slidesShapes,
     slidesShow,
     slidesTemplates,
@@ -123,6 +127,7 @@ commands.add(mediaCommands(kept.autosave), deckConversion(kept.autosave), alphab
 const shows = createShows(stage, kept)
 const animations = createAnimations(stage, desk)
 commands.add(shows.commands, animations.commands)
+commands.add(startPrinting(stage, kept.name.get), pictureExport(kept))
 startEditorPage({
   context: stage,
   commands,

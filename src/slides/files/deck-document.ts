@@ -66,7 +66,9 @@ export function deckDocument(stage: Stage, desk: HTMLElement): DocumentKind<'sli
       ...(record?.keep ? [withMacros] : []),
       { saveAs: 'potx', icon: 'saveas', label: 'PowerPoint andozasi sifatida (.potx)' },
       { saveAs: 'ppsx', icon: 'saveas', label: 'Namoyish fayli sifatida (.ppsx)' },
+      ...['exportPdf', 'exportNotes', 'exportHandout', 'exportPng', 'exportPngs'],
     ],
+    apart: ['print'],
     opens: SLIDE_EXT,
 
     snapshot: () => ({

@@ -32,8 +32,8 @@ export const slidesShow: Dictionary = {
   // During the show
   Oldingi: ['Назад', 'Back'],
   Keyingi: ['Далее', 'Next'],
-  Qalam: ['Перо', 'Pen'],
-  'Qalam rangi': ['Цвет пера', 'Pen colour'],
+  Qalam: ['Карандаш', 'Pen'],
+  'Qalam rangi': ['Цвет карандаша', 'Pen colour'],
   '{n}-rang': ['Цвет {n}', 'Colour {n}'],
   'Lazer koʻrsatkich': ['Лазерная указка', 'Laser pointer'],
   'Chizilganlarni oʻchirish': ['Стереть рисунки', 'Erase the ink'],

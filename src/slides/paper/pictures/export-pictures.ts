@@ -1,0 +1,70 @@
+// Slides as picture files: the current one, or all of them in an archive.
+import type { KeptDocument } from '../../../editor/document/keep-document'
+import { showText } from '../../../shell/frame/status-bar'
+import { _t } from '../../../shell/texts/translate'
+import { toast } from '../../../shell/ui/toast'
+import { writeZip } from '../../../shell/zip/write'
+import { saveFile } from '../../../workspace/files/file-io'
+import type { CommandTable } from '../../stage/commands'
+import type { Stage } from '../../stage/stage'
+import { createPainter } from './slide-picture'
+
+export function pictureExport({
+  name,
+  autosave,
+}: Pick<KeptDocument<'slides'>, 'name' | 'autosave'>): CommandTable {
+  /** Keeps the user informed, and tells of success only when there is a file. */
+  async function save(file: string, work: () => Promise<Blob>): Promise<void> {
+    await autosave.during(_t('Rasm tayyorlanmoqda...'), async () => {
+      try {
+        const { outcome } = await saveFile(file, await work(), null, true)
+        if (outcome !== 'cancelled') toast(_t('Rasm saqlandi'))
+      } catch (error) {
+        console.warn('The slides could not be painted', error)
+        toast(`${_t('Rasmni yaratib boʻlmadi')}: ${(error as Error).message}`, 4000)
+      }
+    })
+  }
+
+  async function currentSlide({ deck, cur }: Stage): Promise<Blob> {
+    const painter = createPainter(deck)
+    try {
+      const slide = deck.slides[cur]
+      if (!slide) throw new Error(`There is no slide ${cur}`)
+      return new Blob([await painter.png(slide)], { type: 'image/png' })
+    } finally {
+      painter.close()
+    }
+  }
+
+  async function allSlides({ deck }: Stage): Promise<Blob> {
+    const painter = createPainter(deck)
+    // The deck as it is now, whatever is changed meanwhile.
+    const slides = [...deck.slides]
+    const pictures: [string, Uint8Array][] = []
+    try {
+      for (const [at, slide] of slides.entries()) {
+        showText('saveStatus', _t('Rasmlar tayyorlanmoqda: {i} / {n}', { i: at + 1, n: slides.length }))
+        pictures.push([`${String(at + 1).padStart(3, '0')}.png`, await painter.png(slide)])
+      }
+    } finally {
+      painter.close()
+    }
+    return new Blob([await writeZip(pictures)], { type: 'application/zip' })
+  }
+
+  return {
+    exportPng: {
+      label: 'Joriy slayd — rasm (PNG)',
+      icon: 'image',
+      inReadOnly: true,
+      run: stage => save(`${name.get()} — ${stage.cur + 1}.png`, () => currentSlide(stage)),
+    },
+    exportPngs: {
+      label: 'Barcha slaydlar — rasmlar (ZIP)',
+      icon: 'image',
+      inReadOnly: true,
+      run: stage => save(`${name.get()}.zip`, () => allSlides(stage)),
+    },
+  }
+}

@@ -1,0 +1,117 @@
+// The ways to paper and to PDF: the shell's own where there is one, else the print dialog of the browser.
+import { native, nativePagePdf } from '../../shell/start/native'
+import { publish } from '../../shell/start/publish'
+import { _t } from '../../shell/texts/translate'
+import { menu } from '../../shell/ui/menu'
+import { toast } from '../../shell/ui/toast'
+import { dims } from '../model/deck/size'
+import type { CommandTable } from '../stage/commands'
+import type { Stage } from '../stage/stage'
+import { createPrintView } from './print-view'
+import { PRINT_MODES, type PrintMode } from './sheets'
+
+const MICRONS_PER_INCH = 25_400
+
+const modeLabels = (): Readonly<Record<PrintMode, string>> => ({
+  slides: _t('Slaydlar'),
+  notes: _t('Eslatmali sahifalar'),
+  h2: _t('Tarqatma: 2 tadan'),
+  h3: _t('Tarqatma: 3 tadan (qator bilan)'),
+  h6: _t('Tarqatma: 6 tadan'),
+  h9: _t('Tarqatma: 9 tadan'),
+})
+
+/** Starts to answer the browser's own print command too. */
+export function startPrinting(stage: Stage, docName: () => string): CommandTable {
+  const view = createPrintView()
+  /** The last one asked for: a print that is started outside gives the same. */
+  let mode: PrintMode = 'slides'
+
+  const build = () => {
+    stage.hooks.endText()
+    view.build(stage.deck, mode, docName())
+  }
+  addEventListener('beforeprint', () => view.stands || build())
+  addEventListener('afterprint', view.clear)
+
+  async function print(wanted: PrintMode): Promise<void> {
+    mode = wanted
+    build()
+    await view.ready()
+    window.print()
+  }
+
+  /** The pages stand for as long as a shell works on them. */
+  async function withPages<Result>(work: () => Promise<Result>): Promise<Result> {
+    build()
+    try {
+      await view.ready()
+      return await work()
+    } finally {
+      view.clear()
+    }
+  }
+
+  async function exportPdf(wanted: PrintMode): Promise<void> {
+    const bridge = native()
+    if (!bridge?.printToPDF) {
+      toast(_t('Chop etish oynasida «PDF sifatida saqlash»ni tanlang'), 4000)
+      // The print dialog would hide the notice.
+      setTimeout(print, 300, wanted)
+      return
+    }
+    mode = wanted
+    const [width = 0, height = 0] = dims(stage.deck).map(px => (px / 96) * MICRONS_PER_INCH)
+    const added = { slides: '', notes: ` (${_t('eslatmalar')})` }[mode as string] ?? ` (${_t('tarqatma')})`
+    const name = `${docName()}${added}.pdf`
+    const paper =
+      mode === 'slides'
+        ? { landscape: true, widthMicrons: width, heightMicrons: height }
+        : { landscape: false }
+    const saved = await withPages(async () => bridge.printToPDF?.({ name, ...paper }))
+    if (saved) toast(_t('PDF saqlandi'))
+  }
+
+  publish({
+    KelvaraSharePdf: async () => {
+      const [bridge, pagePdf] = [native(), nativePagePdf()]
+      const pdf =
+        pagePdf && bridge?.share && (await withPages(async () => pagePdf(docName(), mode === 'slides')))
+      if (pdf) await bridge.share?.(`${docName()}.pdf`, pdf)
+      else await exportPdf('slides')
+    },
+  })
+
+  return {
+    print: {
+      label: 'Chop etish',
+      icon: 'print',
+      keys: 'Ctrl+P',
+      alsoKeys: ['Ctrl+Shift+P'],
+      keysIn: 'page',
+      inReadOnly: true,
+      run() {
+        const labels = modeLabels()
+        const rows = PRINT_MODES.map(one => ({ label: labels[one], action: () => void print(one) }))
+        menu(null, [{ header: _t('Chop etish turi') }, ...rows], {
+          x: innerWidth / 2 - 120,
+          y: 120,
+          focus: true,
+        })
+      },
+    },
+    exportPdf: { label: 'PDF sifatida', icon: 'pdf', inReadOnly: true, run: () => exportPdf('slides') },
+    exportNotes: {
+      label: 'PDF: eslatmali sahifalar',
+      icon: 'pdf',
+      inReadOnly: true,
+      run: () => exportPdf('notes'),
+    },
+    exportHandout: {
+      label: 'PDF: tarqatma (6 slayd bir varaqda)',
+      icon: 'pdf',
+      inReadOnly: true,
+      run: () => exportPdf('h6'),
+    },
+  }
+}
