@@ -25,12 +25,23 @@ export function propertiesIn(bytes: Bytes, shape: DrawingRecord): ShapePropertie
       const number = head & 0x3fff
       values.set(number, value)
       if (head & 0x8000) {
-        long.set(number, bytes.part(data, Math.min(value, to - data)))
-        data += value
+        const length = value + (ARRAYS.has(number) ? uncounted(bytes, data, value) : 0)
+        long.set(number, bytes.part(data, Math.min(length, to - data)))
+        data += length
       }
     }
   }
   return { value: number => values.get(number), data: number => long.get(number) }
+}
+
+/** The points, segments and places of free forms, colours of gradients, and outlines for the text around. */
+const ARRAYS = new Set([325, 326, 337, 338, 341, 342, 343, 407, 899])
+const [ARRAY_HEAD, SHORT] = [6, 0xfff0]
+
+/** Some programs leave the head of an array out when they tell its length. */
+function uncounted(bytes: Bytes, at: number, length: number): number {
+  const size = bytes.u16(at + 4)
+  return length > 0 && bytes.u16(at) * (size === SHORT ? 4 : size) === length ? ARRAY_HEAD : 0
 }
 
 /** A switch counts only where its upper half says that it is set. */

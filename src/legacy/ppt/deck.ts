@@ -2,16 +2,24 @@
 
 import type { Bytes } from '../../ooxml/bytes'
 import type { Deck as DeckModel } from '../../slides/model/deck/types'
+import type { DeckTheme } from '../../slides/model/themes/types'
 import type { Presentation } from './parts'
+import type { Area } from './textures'
 
 export interface Deck extends Presentation {
   readonly bytes: Bytes
   readonly fonts: ReadonlyMap<number, string>
+  /** The slide in px. */
+  readonly area: Area
   /** Px of the slide in a unit of the file, across and down. */
   readonly scale: readonly [x: number, y: number]
   /** Letters grow with the height of the slide. */
   readonly fontScale: number
+  readonly theme: DeckTheme
   readonly media: DeckModel['media']
-  /** The media id of a picture by its number; undefined for formats that browsers don't draw. */
-  picture(number: number): string | undefined
+  /**
+   * The media id of a picture by its number, repeated over an area if there is one; undefined for formats that
+   * browsers don't draw.
+   */
+  picture(number: number, area?: Area): string | undefined
 }

@@ -1,6 +1,7 @@
 // Shapes as elements of a slide: text boxes, shapes, lines, pictures, tables.
 
 import { bytesOf } from '../../ooxml/bytes'
+import { settleText } from '../../slideformats/settle-text'
 import type {
   Fill,
   ImageElement,
@@ -11,7 +12,7 @@ import type {
 } from '../../slides/model/deck/elements'
 import { newGroupKey, uid } from '../../slides/model/deck/ids'
 import { px2pt } from '../../slides/model/deck/size'
-import type { ShapeProperties } from '../drawing/properties'
+import { isOn, type ShapeProperties } from '../drawing/properties'
 import { adjustmentsOf } from './adjustments'
 import type { Deck } from './deck'
 import { freeForm } from './free-forms'
@@ -49,9 +50,11 @@ function elementOf(context: SlideContext, shape: Shape): SlideElement | undefine
   const looks = looksOfShape(context, shape)
   const placed = { id: uid(), ...boxOf(shape), ...turned(properties, flags) }
   const picture = properties.value(PICTURE)
-  if (picture) return pictureOf(deck, picture, properties, placed)
-
   const outline = outlineOf(deck, looks, scheme)
+  // Pictures have a line only where they ask for one themselves.
+  if (picture)
+    return pictureOf(deck, picture, properties, { ...placed, ...(isOn(properties, 511, 3) && outline) })
+
   const isConnector = kind >= FIRST_CONNECTOR && kind <= LAST_CONNECTOR
   if (kind === LINE || isConnector)
     return {
@@ -69,19 +72,20 @@ function elementOf(context: SlideContext, shape: Shape): SlideElement | undefine
   const text = textOf(context, shape)
   const paragraphs = text && /[^\s]/.test(text.text) ? paragraphsOf(context, text) : undefined
   const centred = (looks.value(ANCHOR) ?? 0) >= CENTRED
-  const paras = centred ? paragraphs?.map(para => ({ align: 'c' as const, ...para })) : paragraphs
-  const fill = fillOf(deck, looks, scheme)
+  if (centred) for (const para of paragraphs ?? []) if (para.align === 'l') para.align = 'c'
+  const fill = fillOf(deck, looks, scheme, placed)
   const isPainted = Boolean(fill.fill || fill.grad || fill.imgFill || outline.stroke)
   // An empty placeholder is only a hint for whoever edits the file.
-  if (!paras && (placeholder > 0 || !isPainted)) return undefined
+  if (!paragraphs && (placeholder > 0 || !isPainted)) return undefined
   const settings = { ...settingsOf(deck, looks), ...outline, ...fill, ...endsOf(looks) }
-  if (paras && (placeholder > 0 || kind === TEXT_BOX || !isPainted)) {
-    const box: TextElement = { ...placed, type: 'text', ...settings, paras, va: settings.va ?? 't' }
-    const role = ROLES.get(text?.kind ?? -1)
-    return placeholder > 0 && role ? { ...box, role } : box
+  if (paragraphs && (placeholder > 0 || kind === TEXT_BOX || !isPainted)) {
+    const role = placeholder > 0 ? ROLES.get(text?.kind ?? -1) : undefined
+    const box: TextElement = { ...placed, type: 'text', ...settings, ...(role && { role }), paras: [] }
+    settleText(box, paragraphs, deck.theme)
+    return box
   }
-  const free = kind === 0 ? freeForm(looks) : undefined
   const preset = presetName(kind)
+  const free = preset === 'path' || preset === 'rect' ? freeForm(looks) : undefined
   const av = adjustmentsOf(preset, index => looks.value(HANDLES + index), placed)
   const element: ShapeElement = {
     ...placed,
@@ -91,7 +95,7 @@ function elementOf(context: SlideContext, shape: Shape): SlideElement | undefine
     ...settings,
   }
   if (free) element.geom = free
-  if (paras) element.paras = paras.map(para => ({ ...para, align: para.align ?? 'l' }))
+  if (paragraphs) settleText(element, paragraphs, deck.theme)
   return element
 }
 
@@ -144,7 +148,7 @@ function pictureOf(
   deck: Deck,
   number: number,
   properties: ShapeProperties,
-  placed: Pick<ImageElement, 'id' | 'x' | 'y' | 'w' | 'h'>,
+  placed: Omit<ImageElement, 'type'>,
 ): ImageElement | undefined {
   const media = deck.picture(number)
   if (!media) return undefined

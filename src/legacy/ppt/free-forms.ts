@@ -31,7 +31,7 @@ export function freeForm(looks: Looks): FreePath[] | undefined {
     take('M', 1)
     while (at < points.length) take('L', 1)
   }
-  return [{ cmds }]
+  return [{ cmds, fill: true, stroke: true }]
 }
 
 /** In fractions of the box. */

@@ -3,6 +3,7 @@
 import type { Fill, Gradient, LineEnd, Outline } from '../../slides/model/deck/elements'
 import { isOn, type ShapeProperties } from '../drawing/properties'
 import type { Deck } from './deck'
+import type { Area } from './textures'
 
 /** Properties by all who have a word, the nearest first. */
 export interface Looks {
@@ -43,10 +44,10 @@ export function colourOf(looks: Looks, value: number, scheme: readonly string[])
   return `#${[0, 8, 16].map(shift => ((value >>> shift) & 255).toString(16).padStart(2, '0')).join('')}`
 }
 
-const [COLOUR, PATTERN, PICTURE, BACKGROUND] = [0, 1, 3, 9]
+const [COLOUR, PATTERN, TEXTURE, PICTURE, BACKGROUND] = [0, 1, 2, 3, 9]
 const OPAQUE = 65_536
 
-export function fillOf(deck: Deck, looks: Looks, scheme: readonly string[]): Fill {
+export function fillOf(deck: Deck, looks: Looks, scheme: readonly string[], area?: Area): Fill {
   if (!looks.isOn(447, 4, true)) return {}
   const kind = looks.value(384) ?? COLOUR
   if (kind === BACKGROUND) return {}
@@ -54,7 +55,7 @@ export function fillOf(deck: Deck, looks: Looks, scheme: readonly string[]): Fil
   const opacity = Math.round(((looks.value(386) ?? OPAQUE) / OPAQUE) * 100) / 100
   const fa = opacity < 1 ? { fa: opacity } : {}
   if (kind > PATTERN && kind <= PICTURE) {
-    const picture = deck.picture(looks.value(390) ?? 0)
+    const picture = deck.picture(looks.value(390) ?? 0, kind === TEXTURE ? area : undefined)
     if (picture) return { imgFill: picture, ...fa }
   }
   if (kind > PICTURE) return { grad: gradientOf(looks, front, scheme), ...fa }

@@ -31,9 +31,9 @@ test('texts, shapes and lines stand at their places, in their colours', () => {
       bg: '#ffffff',
       els: [
         {
-          ...{ type: 'text', x: 96, y: 48, w: 384, h: 96 },
+          ...{ type: 'text', x: 96, y: 48, w: 384, h: 96, fs: 18 },
           paras: [
-            { align: 'c', runs: [{ t: 'Salom', sz: 18, c: '#000000' }] },
+            { align: 'c', runs: [{ t: 'Salom' }] },
             { runs: [{ t: 'Uzoq', b: true, sz: 32, c: '#332211' }] },
           ],
         },
@@ -42,6 +42,38 @@ test('texts, shapes and lines stand at their places, in their colours', () => {
       ],
     },
   ])
+})
+
+test('free forms have their curves, also where the file counts their points without the head', () => {
+  const points = [0, 0, 100, 0, 100, 200, 0, 200].flatMap(place => long(place))
+  const segments = [
+    ...long(3 | (3 << 16)),
+    2,
+    0,
+    ...[0x4000, 0x2001, 0x8000].flatMap(kind => [kind & 255, kind >> 8]),
+  ]
+  const property = (name: number, value: number) => [name & 255, name >> 8, ...long(value)]
+  const path = atom(
+    0xf121,
+    [
+      ...[...property(322, 100), ...property(323, 200)],
+      ...[...property(0x8000 | 325, points.length), ...property(0x8000 | 326, segments.length)],
+      ...[...long(4 | (4 << 16)), 8, 0, ...points, ...segments],
+    ],
+    4,
+  )
+  const { slides } = readPpt(presentation([[shape(100, [0, 0, 576, 576], [], path)]]))
+  expect(slides[0]?.els[0]).toMatchObject({
+    ...{ type: 'shape', shape: 'path' },
+    geom: [
+      {
+        cmds: [
+          ['M', 0, 0],
+          ['C', 1, 0, 1, 1, 0, 1],
+        ],
+      },
+    ],
+  })
 })
 
 test('protected files say so; edits that lead in a circle still give the slides', () => {

@@ -2,9 +2,8 @@
 import { pictureAddress } from '../../ooxml/shown-pictures'
 import type { SlideElement } from '../../slides/model/deck/elements'
 import { newMediaId, uid } from '../../slides/model/deck/ids'
-import { dims } from '../../slides/model/deck/size'
+import { dims, sizeOf } from '../../slides/model/deck/size'
 import type { Deck as DeckModel, Slide } from '../../slides/model/deck/types'
-import type { DeckTheme } from '../../slides/model/themes/types'
 import { picturesOf } from '../drawing/pictures'
 import { propertiesIn } from '../drawing/properties'
 import { childOf, type DrawingRecord, recordsIn } from '../drawing/records'
@@ -16,6 +15,8 @@ import { type ListedPart, listedParts, NOTES, openPresentation, type Presentatio
 import { type Shape, type SlideShapes, shapesOf } from './shapes'
 import { looksOfShape, type SlideContext, textOf } from './slide-context'
 import { type FieldTexts, textsOf } from './text'
+import { repeated } from './textures'
+import { DEFAULT_SCHEME, themeOf } from './theme'
 
 const [SIZE, DRAWINGS, COMMON, FOOTERS, SHOW] = [0x03e9, 0x040b, 0xf000, 0x0fd9, 0x03f9]
 const [NOTES_HEAD, NOTES_TEXT] = [0x03f1, 12]
@@ -26,7 +27,7 @@ export function readPpt(data: Uint8Array | ArrayBuffer): DeckModel {
   const { bytes, document } = presentation
   const size = childOf(bytes, document, SIZE)
   const [width, height] = [size ? bytes.i32(size.from) : 5760, size ? bytes.i32(size.from + 4) : 4320]
-  const format: DeckModel['size'] = width / height > 1.5 ? '16:9' : '4:3'
+  const format = sizeOf(width, height)
   const deck = openDeck(presentation, format, width, height)
 
   const masters = readMasters(presentation)
@@ -41,11 +42,10 @@ export function readPpt(data: Uint8Array | ArrayBuffer): DeckModel {
     const master = masters.of(headOf(bytes, part.record).master)
     return readSlide(deck, part, master, shapesOfPart, notes.get(part.identity) ?? '')
   })
-  const [main] = listedParts(presentation, 1)
   return {
     size: format,
     theme: 'custom',
-    customTheme: themeOf(deck, main?.record),
+    customTheme: deck.theme,
     slides,
     media: deck.media,
   }
@@ -56,26 +56,30 @@ const UNITS = 576
 
 function openDeck(presentation: Presentation, size: DeckModel['size'], width: number, height: number): Deck {
   const { bytes, document, pictures } = presentation
-  const [across, down] = dims({ size })
+  const [w, h] = dims({ size })
   const common = childOf(bytes, childOf(bytes, document, DRAWINGS), COMMON)
   const find = picturesOf(bytes, common, pictures)
   const media: DeckModel['media'] = {}
-  const known = new Map<number, string | undefined>()
+  const known = new Map<string, string | undefined>()
+  const fonts = readFonts(presentation)
   return {
     ...presentation,
-    fonts: readFonts(presentation),
-    scale: [across / (width || 1), down / (height || 1)],
-    fontScale: down / (((height || 1) / UNITS) * 96),
+    fonts,
+    theme: themeOf(presentation, fonts),
+    area: { w, h },
+    scale: [w / (width || 1), h / (height || 1)],
+    fontScale: h / (((height || 1) / UNITS) * 96),
     media,
-    picture(number) {
-      if (!known.has(number)) {
+    picture(number, area) {
+      const key = area ? `${number} ${area.w} ${area.h}` : `${number}`
+      if (!known.has(key)) {
         const picture = find(number)
-        const address = picture && pictureAddress(picture)
+        const address = picture && ((area && repeated(picture, area)) ?? pictureAddress(picture))
         const id = address && newMediaId()
         if (id && address) media[id] = address
-        known.set(number, id)
+        known.set(key, id)
       }
-      return known.get(number)
+      return known.get(key)
     },
   }
 }
@@ -129,7 +133,7 @@ function readSlide(
       : []
   const own = shapesOfPart(record)
   const ground = (head.ownBackground && own.background) || masterShapes?.background
-  const { fill, grad, imgFill } = ground ? fillOf(deck, looksOfShape(context, ground), scheme) : {}
+  const { fill, grad, imgFill } = ground ? fillOf(deck, looksOfShape(context, ground), scheme, deck.area) : {}
   const show = childOf(bytes, record, SHOW)
   return {
     id: uid(),
@@ -141,17 +145,6 @@ function readSlide(
     ...(show && bytes.u16(show.from + 10) & 4 && { hidden: true }),
   }
 }
-
-const DEFAULT_SCHEME = [
-  '#ffffff',
-  '#000000',
-  '#808080',
-  '#000000',
-  '#bbe0e3',
-  '#333399',
-  '#009999',
-  '#99cc00',
-]
 
 /** All shapes, also those of groups. */
 function byId(shapes: readonly Shape[], found = new Map<number, Shape>()): Map<number, Shape> {
@@ -194,41 +187,4 @@ function readNotes(deck: Deck): Map<number, string> {
     if (head && text) found.set(bytes.u32(head.from), text.text.replace(/[\r\v]/g, '\n').trim())
   }
   return found
-}
-
-/** New slides and shapes look like those of the file. */
-function themeOf(deck: Deck, master: DrawingRecord | undefined): DeckTheme {
-  const [background, text, shadow, title, fill, accent, link, followed] =
-    (master && schemeOf(deck.bytes, master)) ?? DEFAULT_SCHEME
-  const styles = textStyles(deck, master)
-  const fontOf = (kind: number) => deck.fonts.get(styles(kind, 0).characters.font ?? 0) || 'Arial'
-  const colour = (value: string | undefined) => value ?? '#000000'
-  return {
-    key: 'custom',
-    name: 'PowerPoint',
-    bg: { c1: colour(background) },
-    deco: [],
-    fonts: { title: fontOf(0), body: fontOf(1) },
-    colors: {
-      title: colour(title),
-      text: colour(text),
-      muted: colour(text),
-      accent: colour(accent),
-      accent2: colour(link),
-      onAccent: colour(background),
-      tableBody: colour(background),
-      tableAlt: colour(fill),
-      tableLine: colour(shadow),
-    },
-    scheme: {
-      lt1: background,
-      dk1: text,
-      dk2: title,
-      lt2: shadow,
-      accent1: fill,
-      accent2: accent,
-      hlink: link,
-      folHlink: followed,
-    },
-  }
 }

@@ -47,7 +47,7 @@ export function tableOf(context: SlideContext, group: Shape): TableElement | und
       f: fill ?? 'none',
       ...(run?.b && { b: true }),
       ...(run?.c && { c: run.c }),
-      ...(align && { al: align }),
+      ...(align !== 'l' && { al: align }),
       ...(va && { va }),
     }
   }

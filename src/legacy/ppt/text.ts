@@ -104,6 +104,7 @@ const UNITS = 8
 export function paragraphsOf(context: TextContext, text: SlideText): TextParagraph[] {
   const { deck, styles } = context
   const ranges = rangesOf(deck, text)
+  const rangeAt = (place: number) => ranges.runs.find(({ end }) => place < end)
   const paragraphs: TextParagraph[] = []
   let at = 0
   for (const line of text.text.replace(/\r$/, '').split('\r')) {
@@ -111,10 +112,10 @@ export function paragraphsOf(context: TextContext, text: SlideText): TextParagra
     const level = own?.level ?? 0
     const style = styles(text.kind, level)
     const set = { ...style.paragraph, ...own?.set }
-    const numbers = ranges.runs.find(({ end }) => at < end)?.set.numbers ?? 0
+    const numbers = rangeAt(at)?.set.numbers ?? 0
     const runs: TextRun[] = []
     for (let from = at; from < at + line.length; ) {
-      const range = ranges.runs.find(({ end }) => from < end)
+      const range = rangeAt(from)
       const field = text.fields.get(from)
       const nextField = [...text.fields.keys()].find(place => place > from) ?? Number.MAX_SAFE_INTEGER
       const to = field
@@ -125,12 +126,14 @@ export function paragraphsOf(context: TextContext, text: SlideText): TextParagra
       runs.push(field ? { ...look, ...field } : { t: shown, ...look })
       from = to
     }
+    if (!line) runs.push({ t: '', ...runLook(context, { ...style.characters, ...rangeAt(at)?.set }) })
     const size = (runs[0]?.sz ?? 18) * 1.2
     const space = (value = 0) => (value < 0 ? (-value / UNITS) * deck.fontScale : (value / 100) * size)
     paragraphs.push({
       runs,
-      ...(set.align && { align: ALIGNMENTS[set.align] ?? 'l' }),
+      align: ALIGNMENTS[set.align ?? 0] ?? 'l',
       ...(set.bullet && line && (text.numbering?.[numbers] ?? bulletOf(deck, set))),
+      ...(set.bullet && line && set.ownColour && { bc: textColour(set.signColour, context.scheme) }),
       ...(level > 0 && { lvl: level }),
       ...((set.line ?? 100) >= 0 && set.line !== undefined && set.line !== 100 && { ls: set.line / 100 }),
       ...((set.line ?? 0) < 0 && { lh: space(set.line) }),

@@ -17,17 +17,12 @@ export function lineSvg(el: ShapeElement): string {
       ? `M${x1} ${y1}C${half} ${y1} ${half} ${y2} ${x2} ${y2}`
       : `M${x1} ${y1}L${x2} ${y2}`
 
-  const id = drawingId()
-  const [start, end] = [
-    marker(el.arrowStart, color, `${id}a`, true),
-    marker(el.arrowEnd, color, `${id}b`, false),
-  ]
+  const ends = endsSvg(el, color)
   const dash = dashArr(el.dash, sw)
   const line = [
     `<path d="${route}" fill="none" stroke="${color}" stroke-width="${sw}"`,
     dash && ` stroke-dasharray="${dash}"`,
-    start && ` marker-start="url(#${id}a)"`,
-    end && ` marker-end="url(#${id}b)"`,
+    ends.attributes,
     '/>',
   ]
   // Room around the line, so that ends are drawn and thin lines are easily hit.
@@ -36,10 +31,23 @@ export function lineSvg(el: ShapeElement): string {
   const [width, height] = [w + 2 * margin, h + 2 * margin]
   return [
     `<svg class="line" width="${width}" height="${height}" viewBox="${-margin} ${-margin} ${width} ${height}" style="${place}">`,
-    start || end ? `<defs>${start}${end}</defs>` : '',
+    ends.defs,
     ...line.map(part => part || ''),
     `<path class="hit" d="${route}"/></svg>`,
   ].join('')
+}
+
+/** The ends of an open path: what they look like, and the attributes by which the path takes them. */
+export function endsSvg(
+  { arrowStart, arrowEnd }: Pick<ShapeElement, 'arrowStart' | 'arrowEnd'>,
+  color: string,
+): { defs: string; attributes: string } {
+  const id = drawingId()
+  const [start, end] = [marker(arrowStart, color, `${id}a`, true), marker(arrowEnd, color, `${id}b`, false)]
+  return {
+    defs: start || end ? `<defs>${start}${end}</defs>` : '',
+    attributes: `${start && ` marker-start="url(#${id}a)"`}${end && ` marker-end="url(#${id}b)"`}`,
+  }
 }
 
 const ENDS: Readonly<Record<Exclude<LineEnd, true>, (color: string) => string>> = {

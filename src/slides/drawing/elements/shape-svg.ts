@@ -6,7 +6,7 @@ import type { ShapePart } from '../../model/shapes/path'
 import { presetOf, shapePaths } from '../../model/shapes/shape-paths'
 import { type Drawing, drawingId } from '../drawing'
 import { dashArr, stopsOf } from '../paint'
-import { lineSvg } from './line-svg'
+import { endsSvg, lineSvg } from './line-svg'
 
 export function shapeSvg(el: ShapeElement | TextElement, { media }: Pick<Drawing, 'media'>): string {
   const [w, h] = [Math.max(0.01, el.w), Math.max(0.01, el.h)]
@@ -16,12 +16,13 @@ export function shapeSvg(el: ShapeElement | TextElement, { media }: Pick<Drawing
   const { paint, defs } = fillOf(el, id, media)
   const common = `${attributes({ fill: paint, 'fill-opacity': opacityOf(el) })} ${outlineAttributes(el)}`
   const geom = el.type === 'shape' && el.shape === 'path' ? el.geom : undefined
+  const ends = geom && endsSvg(el, paintColor(el.stroke) ?? 'none')
   const parts = geom
-    ? geom.map(path => freePath(path, w, h, common))
+    ? geom.map(path => freePath(path, w, h, common, ends?.attributes))
     : partsOf(el, w, h).map(part => presetPart(part, common, paint !== 'none'))
   const flip = flipOf(el, w, h)
   const drawn = flip ? `<g transform="${flip}">${parts.join('')}</g>` : parts.join('')
-  return `<svg class="shape" width="${w}" height="${h}" viewBox="0 0 ${w} ${h}">${defs}${drawn}</svg>`
+  return `<svg class="shape" width="${w}" height="${h}" viewBox="0 0 ${w} ${h}">${defs}${ends?.defs ?? ''}${drawn}</svg>`
 }
 
 /** What isn't known is a rectangle. */
@@ -41,13 +42,14 @@ function presetPart({ d, fill, stroke, evenodd }: ShapePart, common: string, fil
     : `<path d="${d}" ${common} ${own.join(' ')}/>`
 }
 
-function freePath({ cmds, fill, stroke }: FreePath, w: number, h: number, common: string): string {
+function freePath({ cmds, fill, stroke }: FreePath, w: number, h: number, common: string, ends = ''): string {
   const d = cmds.map(([letter, ...numbers]) => {
     const scaled = numbers.map((value, at) => Math.round(value * (at % 2 ? h : w) * 100) / 100)
     return `${letter}${scaled.join(' ')}`
   })
   const hidden = [!fill && 'fill:none', !stroke && 'stroke:none'].filter(Boolean).join(';')
-  return `<path d="${d.join('')}" ${common}${hidden && ` style="${hidden}"`}/>`
+  const isOpen = cmds.at(-1)?.[0] !== 'Z'
+  return `<path d="${d.join('')}" ${common}${isOpen ? ends : ''}${hidden && ` style="${hidden}"`}/>`
 }
 
 const opacityOf = ({ fa }: Fill): number | undefined => (fa !== undefined && fa < 1 ? fa : undefined)
