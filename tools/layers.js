@@ -40,6 +40,7 @@ const rooms = {
  * heart of a screen knows no feature. Names may stand here before their folder does.
  */
 const inside = {
+  richtext: ['model', 'selection input caret surface', 'format lists insert find paste foreign language'],
   wordproc: [
     'model',
     'editing layout',

@@ -100,3 +100,15 @@ test.each([
   surface.root.dispatchEvent(new CompositionEvent('compositionend'))
   await expect.poll(() => seen(surface)).toBe(`<p>Men <b>${after}</b> oqidim</p>`)
 })
+
+test('what is composed over several paragraphs or cells takes their place as typed text does', () => {
+  const surface = textWith('<p>a[b</p><p>c]d</p>')
+  track(surface)
+  surface.root.dispatchEvent(new CompositionEvent('compositionstart'))
+  expect(seen(surface)).toBe('<p>a<del>b</del></p><p><del>c</del>d</p>')
+  const cells = textWith(
+    '<table><tbody><tr><td>[a</td><td>b</td></tr><tr><td>c]</td><td>d</td></tr></tbody></table>',
+  )
+  cells.root.dispatchEvent(new CompositionEvent('compositionstart'))
+  expect(cells.root.textContent).toBe('bd')
+})

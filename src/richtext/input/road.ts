@@ -58,14 +58,25 @@ export function createRoad(surface: TextSurface): Road {
       surface.changed()
       return true
     }
-    // What replaces a selection is typed by the browser after it is gone.
-    if (!selected.collapsed && (watched || !isInOneLine(surface, selected))) {
-      surface.checkpoint()
-      removeSelected(surface)
-      settleCaret(surface)
-    }
+    makeRoom(selected)
     return false
   }
+
+  /** What replaces a selection is typed by the browser after it is gone. */
+  const makeRoom = (selected: Range) => {
+    if (selected.collapsed || (!surface.edits.watched && isInOneLine(surface, selected))) return
+    surface.checkpoint()
+    removeSelected(surface)
+    settleCaret(surface)
+  }
+  surface.root.addEventListener(
+    'compositionstart',
+    () => {
+      const selection = getSelection()
+      if (selection?.rangeCount) makeRoom(selection.getRangeAt(0))
+    },
+    { signal: surface.signal },
+  )
 
   return {
     add(order, take) {
