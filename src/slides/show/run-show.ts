@@ -11,10 +11,11 @@ import { createGoToNumber } from './input/go-to-number'
 import { startKeys } from './input/keys'
 import { startPointer } from './input/pointer'
 import { createPlayer } from './player/player'
+import { fillScreen } from './screen/fill-screen'
 import { createInk } from './screen/ink'
 import { createToolBar } from './screen/tool-bar'
 import { createTools } from './screen/tools'
-import { type Action, hear, isAction, type Role, type Show } from './show'
+import { type Action, isAction, type Role, type Show } from './show'
 import { createConsole } from './speaker/console'
 import type { Message } from './speaker/messages'
 
@@ -130,8 +131,9 @@ export function runShow({ deck, at, role = 'plain', link, stopped }: ShowStart):
       case 'sync': {
         const { i, step, ended } = message
         // A step that is still being played ends first: otherwise the press would only finish it.
-        if (i === player.at && step === player.step + 1) await player.settle().then(player.next)
-        else if (i !== player.at || step !== player.step) await player.go(i, step)
+        await player.settle()
+        if (i === player.at && step === player.step + 1) void player.next()
+        else if (i !== player.at || step !== player.step) void player.go(i, step)
         end.classList.toggle('on', ended)
         return
       }
@@ -197,22 +199,4 @@ export function runShow({ deck, at, role = 'plain', link, stopped }: ShowStart):
 function visibleFrom({ slides }: Deck, at: number): number {
   const found = slides.findIndex((slide, position) => position >= at && !slide.hidden)
   return found < 0 ? at : found
-}
-
-interface KeyboardLock {
-  keyboard?: { lock?(keys: readonly string[]): Promise<void> }
-}
-
-/** The whole page goes to full screen, so that notices are seen over the show. Leaving it ends the show. */
-async function fillScreen(show: Show): Promise<void> {
-  try {
-    await document.documentElement.requestFullscreen()
-  } catch {
-    return // The show covers the window all the same.
-  }
-  hear(show, document, 'fullscreenchange' as 'resize', () => {
-    if (!document.fullscreenElement) show.stop()
-  })
-  // Escape puts the pen away first. Where the browser keeps the key to itself, it ends the show.
-  await (navigator as KeyboardLock).keyboard?.lock?.(['Escape']).catch(() => {})
 }

@@ -1,5 +1,6 @@
 // The ways into a show: from a command, with a second screen, as that second screen, and by a file that is a show.
 import type { KeptDocument } from '../../editor/document/keep-document'
+import { holdCurtain } from '../../shell/start/curtain'
 import { native } from '../../shell/start/native'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
@@ -95,8 +96,10 @@ export function createShows(stage: Stage, kept: Pick<KeptDocument<'slides'>, 're
       },
     },
     async startAudience() {
+      // The second screen never sees the editor.
+      const lift = holdCurtain()
       const address = new URLSearchParams(location.search)
-      const record = await Store.get(address.get('id') ?? '', 'slides')
+      const record = await Store.get(address.get('id') ?? '', 'slides').finally(lift)
       if (!record?.deck) return toast(_t('Taqdimot topilmadi'))
       stage.open(normalizeDeck(record.deck))
       const at = Math.min(stage.deck.slides.length - 1, Math.max(0, Number(address.get('from')) || 0))

@@ -28,6 +28,10 @@ export const slidesShow: Dictionary = {
     'Браузер не открыл окно для зрителей. Разрешите его и начните снова.',
     "The browser didn't open the audience window. Allow it, then start again.",
   ],
+  'Oynani ikkinchi ekranga suring va toʻliq ekran uchun bosing': [
+    'Перетащите окно на второй экран и нажмите, чтобы развернуть его',
+    'Move this window to the second screen, then click for full screen',
+  ],
 
   // During the show
   Oldingi: ['Назад', 'Back'],
