@@ -1,6 +1,7 @@
 // Tracked changes as the document holds them: "ins" and "del" elements with their author and time. One that has
 // `data-end` also inserted or deleted the end of the paragraph in which it stands; in the last lines of all cells of a row
 // it is the row that came or goes.
+import { endOf, hasLine, lineAround } from '../../richtext/input/changed-ends'
 import { isBlank, lineOf, neighbourOf } from '../../richtext/input/lines'
 import { BLOCK_SEL, CELLS, isBlock } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/ui/dom'
@@ -42,16 +43,6 @@ function takeIn(change: HTMLElement, other: HTMLElement, where: 'append' | 'prep
   other.remove()
 }
 
-const LINES = `${BLOCK_SEL},${CELLS}`
-
-/** The element whose own line holds a node: a paragraph, an item, or a cell with loose text. */
-export const lineAround = (node: Node): Element | null =>
-  (node instanceof Element ? node : node.parentElement)?.closest(LINES) ?? null
-
-/** The change of the end of a line. */
-export const endOf = (line: Element): HTMLElement | undefined =>
-  $$('[data-end]', line).find(change => change.matches(CHANGES) && lineAround(change) === line)
-
 /** Lets a change reach over the end of the line: the last one in it if it is of that author, or a new one. */
 export function changeEnd(line: Element, kind: ChangeKind, author: string): void {
   if (endOf(line)) return
@@ -83,7 +74,7 @@ export function linesIn({ root }: Editor, range: Range): Element[] {
   if (around && ![...around.childNodes].some(isBlock)) return [around]
   const home = common instanceof Element ? common : root
   const skipped = `.toc,.cmt-store${home.closest('.notes') ? '' : ',.notes'}`
-  return [...(around ? [around] : []), ...$$(LINES, home)].filter(element => {
+  return [...(around ? [around] : []), ...$$(`${BLOCK_SEL},${CELLS}`, home)].filter(element => {
     if (element.closest(skipped) || !hasLine(element)) return false
     const own = document.createRange()
     own.setStart(element, 0)
@@ -94,13 +85,6 @@ export function linesIn({ root }: Editor, range: Range): Element[] {
     )
   })
 }
-
-/** White space before a block inside is no line. */
-const hasLine = (element: Element): boolean =>
-  ![...element.childNodes].some(isBlock) ||
-  lineOf(element).some(node =>
-    node instanceof Text ? node.data.trim() : !isBlank(node) || node.nodeName === 'BR',
-  )
 
 /** Rows that lie in the range as a whole. */
 export function rowsIn(range: Range): HTMLTableRowElement[] {
@@ -115,7 +99,3 @@ export function rowsIn(range: Range): HTMLTableRowElement[] {
     )
   })
 }
-
-/** The last line of each cell. */
-export const lastLines = (row: HTMLTableRowElement): Element[] =>
-  Array.from(row.cells, cell => $$(BLOCK_SEL, cell).filter(hasLine).at(-1) ?? cell)

@@ -1,12 +1,13 @@
 // Accepts and rejects tracked changes. What goes takes its place with it: the paragraph whose end was a part of the
 // change, the row that was inserted or deleted as a whole.
+import { lineAround, rowChange } from '../../richtext/input/changed-ends'
 import { drop, joinLines } from '../../richtext/input/join-lines'
 import { isBlank, lineOf } from '../../richtext/input/lines'
 import { INLINE, PIECES } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
 import { deleteRow } from '../tables/rows-columns'
-import { endOf, lastLines, lineAround, lineBehind } from './changes'
+import { lineBehind } from './changes'
 
 /** Decides changes in the middle of an edit. Those of a whole row are decided together. */
 export function decide(editor: Editor, changes: readonly HTMLElement[], accept: boolean): void {
@@ -25,9 +26,7 @@ const stays = ({ localName }: HTMLElement, accept: boolean): boolean => (localNa
 /** The row that came or went with this change. */
 function rowOf(change: HTMLElement): HTMLTableRowElement | undefined {
   const row = change.closest('tr')
-  if (!row) return undefined
-  const isWhole = lastLines(row).every(line => endOf(line)?.localName === change.localName)
-  return isWhole ? row : undefined
+  return row && rowChange(row)?.localName === change.localName ? row : undefined
 }
 
 function removeRow(row: HTMLTableRowElement): void {

@@ -3,6 +3,7 @@
 //
 // New paragraphs are no changes by themselves, so taking back one that has just been made isn't either. Text that is
 // written into a new paragraph carries it: it goes with the text when that is rejected.
+import { endOf, lastLines, lineAround } from '../../richtext/input/changed-ends'
 import type { EditWatcher } from '../../richtext/input/edits'
 import { joinLines } from '../../richtext/input/join-lines'
 import { isBlank, lineOf } from '../../richtext/input/lines'
@@ -14,11 +15,8 @@ import type { Editor } from '../editing/editor'
 import {
   changeAround,
   changeEnd,
-  endOf,
   isBy,
   joinNeighbours,
-  lastLines,
-  lineAround,
   lineBehind,
   linesIn,
   newChange,

@@ -5,6 +5,7 @@ import { symbol } from '../../../../ooxml/symbols'
 import { attr, deep, kid, kids } from '../../../../ooxml/xml'
 import { isOn, type RunProps } from '../parts/properties'
 import { make, type NoteKind, type Story } from '../story'
+import { changeIn } from './changes'
 import { runCss } from './css'
 import { fieldElement, gathering, inFieldCode, markField } from './fields'
 import { readDrawing } from './pictures'
@@ -51,12 +52,9 @@ export function buildInline(
       case 'w:moveTo':
       case 'w:del':
       case 'w:moveFrom': {
-        const kept = child.nodeName === 'w:ins' || child.nodeName === 'w:moveTo'
-        const revision = make(docx, kept ? 'ins' : 'del', {
-          data: { a: attr(child, 'w:author'), d: attr(child, 'w:date') },
-        })
-        into(revision, child)
-        if (revision.hasChildNodes()) target.append(revision)
+        const change = changeIn(docx, target, child)
+        into(change, child)
+        if (change.hasChildNodes()) target.append(change)
         break
       }
       case 'w:fldSimple': {

@@ -5,6 +5,7 @@ import { type ParaProps, type RunProps, value } from '../parts/properties'
 import type { CellFormat } from '../parts/resolve'
 import type { BlockKind } from '../parts/styles'
 import { breakPage, make, type Story } from '../story'
+import { readEnd } from './changes'
 import { addContentsParagraph } from './contents'
 import { blockCss, headingCss, paraCss, runCss, short } from './css'
 import { finishFields } from './fields'
@@ -53,6 +54,7 @@ function addTextParagraph(
   if (heading && found.bookmark) block.dataset['bm'] = found.bookmark
   trimEnd(block)
   keepLastBreak(story, block)
+  readEnd(story.docx, block, kid(pPr, 'w:rPr'))
   if (P.tabs && block.querySelector('.tab')) setTabs(block, P.tabs)
   story.previous = { element: block, sid, ctx: P.ctx }
 

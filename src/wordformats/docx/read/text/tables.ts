@@ -17,7 +17,9 @@ import {
   type TableLook,
 } from '../parts/table-styles'
 import { apart, make, type Story } from '../story'
+import { readRowChange } from './changes'
 import { pt, px } from './css'
+import { markComment } from './inline'
 
 interface TableContext {
   readonly story: Story
@@ -50,7 +52,8 @@ export function addTable(story: Story, target: Element, source: Element): void {
   const columns = kids(kid(source, 'w:tblGrid'), 'w:gridCol').map(column => lengthInPx(column) ?? 0)
   const total = columns.reduce((sum, width) => sum + width, 0)
   const fixed = total > 20
-  const rows = within(source, 'w:tr')
+  const parts = within(source, 'w:tr')
+  const rows = parts.filter(isRow)
   const margins = readMargins(kid(tblPr, 'w:tblCellMar'), { ...CELL_MARGINS, ...style.margins })
   const outdent = docx.alignsTableText ? (margins.left ?? 0) / 0.75 : 0
   const table = make(docx, 'table', {
@@ -78,15 +81,20 @@ export function addTable(story: Story, target: Element, source: Element): void {
   const body = make(docx, 'tbody')
   let head: HTMLTableSectionElement | undefined
   let inHead = true
-  rows.forEach((row, index) => {
-    const isHead = inHead && isOn(kid(kid(row, 'w:trPr'), 'w:tblHeader'))
+  let index = 0
+  for (const row of parts) {
+    if (!isRow(row)) {
+      markComment(story, row)
+      continue
+    }
+    const isHead: boolean = inHead && isOn(kid(kid(row, 'w:trPr'), 'w:tblHeader'))
     // No cell reaches from the head of a table into its body.
     if (inHead && !isHead) context.merges.clear()
     inHead = isHead
     if (isHead) head ??= table.appendChild(make(docx, 'thead'))
     const section = isHead && head ? head : body
-    section.append(buildRow(context, row, index))
-  })
+    section.append(buildRow(context, row, index++))
+  }
   table.append(body)
 
   const bordered = context.cells.some(({ borders }) => borders.some(border => !border.endsWith(':none')))
@@ -96,11 +104,15 @@ export function addTable(story: Story, target: Element, source: Element): void {
   target.append(table)
 }
 
-/** Rows or cells of an element, also those inside content controls and other wrappers. */
+const isRow = ({ nodeName }: Element): boolean => nodeName === 'w:tr'
+
+/** Rows or cells of an element with the marks of comments between them, also those inside content controls and other wrappers. */
 function within(parent: Element | undefined, name: string): Element[] {
   return kids(parent).flatMap(child => {
     switch (child.nodeName) {
       case name:
+      case 'w:commentRangeStart':
+      case 'w:commentRangeEnd':
         return [child]
       case 'w:sdt':
         return within(kid(child, 'w:sdtContent'), name)
@@ -117,7 +129,12 @@ function within(parent: Element | undefined, name: string): Element[] {
 const spanOf = (cell: Element): number =>
   Math.min(1000, Math.max(1, num(kid(kid(cell, 'w:tcPr'), 'w:gridSpan'), 'w:val') ?? 1))
 
-const spanOfRow = (row: Element): number => within(row, 'w:tc').reduce((sum, cell) => sum + spanOf(cell), 0)
+const isCell = ({ nodeName }: Element): boolean => nodeName === 'w:tc'
+
+const spanOfRow = (row: Element): number =>
+  within(row, 'w:tc')
+    .filter(isCell)
+    .reduce((sum, cell) => sum + spanOf(cell), 0)
 
 /** `total` is the width of the columns, `outdent` how far the table stands out to the left, both in px. */
 function tableCss(tblPr: Element | undefined, total: number | undefined, outdent: number): string[] {
@@ -177,6 +194,10 @@ function buildRow(table: TableContext, source: Element, row: number): HTMLTableR
     element.append(before)
   }
   for (const tc of within(source, 'w:tc')) {
+    if (!isCell(tc)) {
+      markComment(context.story, tc)
+      continue
+    }
     const span = spanOf(tc)
     const vMerge = kid(kid(tc, 'w:tcPr'), 'w:vMerge')
     const merge = vMerge && (attr(vMerge, 'w:val') ?? 'continue')
@@ -197,6 +218,7 @@ function buildRow(table: TableContext, source: Element, row: number): HTMLTableR
     }
     column += span
   }
+  readRowChange(docx, element, trPr)
   return element
 }
 

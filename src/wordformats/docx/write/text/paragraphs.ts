@@ -6,6 +6,7 @@ import { textOfStyle } from '../parts/styles'
 import { distance, px, type Story, twips } from '../story'
 import { writeLine } from './inline'
 import { fillXml, halfPoints, hex, ownParts, placeIn, runProperties } from './looks'
+import { changeTag } from './runs'
 
 /** The place of a paragraph in a list. */
 export interface ListPlace {
@@ -41,7 +42,7 @@ export function paragraph(
     (list ? listIndents(list) : indentsOf(story, block, css, style)) +
     (style === 'ListParagraph' ? v('contextualSpacing', 0) : '') +
     alignmentOf(css) +
-    runProperties(mark)
+    markProperties(story, nodes, runProperties(mark))
   const bookmark = /^H\d$/.test(block.tagName) && block.dataset['bm']
   if (!bookmark) return `<w:p><w:pPr>${properties}</w:pPr>${line.xml}</w:p>`
   const id = draft.newId()
@@ -49,6 +50,18 @@ export function paragraph(
     `<w:p><w:pPr>${properties}</w:pPr><w:bookmarkStart w:id="${id}" w:name="${xmlText(bookmark)}"/>` +
     `${line.xml}<w:bookmarkEnd w:id="${id}"/></w:p>`
   )
+}
+
+/** The look of the mark at the end, and the tracked change that reaches over it. */
+function markProperties({ draft }: Story, nodes: readonly Node[], look: string): string {
+  const isEnd = (element: Element) => element.matches('ins[data-end], del[data-end]')
+  const change = nodes
+    .filter(node => node instanceof HTMLElement)
+    .flatMap(element => [element, ...element.querySelectorAll<HTMLElement>('[data-end]')])
+    .find(isEnd)
+  return change
+    ? `<w:rPr><${changeTag(draft, change)}/>${look ? look.slice('<w:rPr>'.length) : '</w:rPr>'}`
+    : look
 }
 
 function styleOf(story: Story, block: HTMLElement, list?: ListPlace): string | undefined {

@@ -2,7 +2,7 @@
 // one tracked change, stand together in one element.
 import { xmlText } from '../../../../ooxml/xml-text'
 import { safeHref } from '../../../../shell/safe/links'
-import { relate, type Story, timeXml } from '../story'
+import { type Draft, relate, type Story, timeXml } from '../story'
 
 export interface Piece {
   /** What stands in a run with these properties; without properties whole runs, or marks between them. */
@@ -46,14 +46,19 @@ function linkXml(story: Story, row: readonly Piece[]): string {
 const address = (href: string): string => href.replace(/[\s"<>\\^`{|}]/g, encodeURIComponent)
 
 function changeXml({ draft }: Story, row: readonly Piece[]): string {
-  const content = neighbours(row, 'properties').map(runXml).join('')
-  const change = row[0]?.change
-  if (!change) return content
-  const { a: author = '', d: date } = change.dataset
-  return (
-    `<w:${change.localName} w:id="${draft.newId()}" w:author="${xmlText(author)}" ` +
-    `w:date="${timeXml(draft, date)}">${content}</w:${change.localName}>`
-  )
+  let content = neighbours(row, 'properties').map(runXml).join('')
+  // What one party inserted, the other may have deleted.
+  for (let change = row[0]?.change; change; change = changeAround(change.parentElement))
+    content = `<${changeTag(draft, change)}>${content}</w:${change.localName}>`
+  return content
+}
+
+const changeAround = (element: Element | null) => element?.closest<HTMLElement>('ins, del') ?? undefined
+
+/** The beginning of a tracked change, without its brackets. */
+export function changeTag(draft: Draft, { localName, dataset }: HTMLElement): string {
+  const { a: author = '', d: date } = dataset
+  return `w:${localName} w:id="${draft.newId()}" w:author="${xmlText(author)}" w:date="${timeXml(draft, date)}"`
 }
 
 function runXml(row: readonly Piece[]): string {

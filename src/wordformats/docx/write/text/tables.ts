@@ -1,11 +1,13 @@
 // Tables: the columns as wide as the page draws them, merged cells as Word counts them, and each cell with the
 // lines, the ground and the padding that it shows.
+import { rowChange } from '../../../../richtext/input/changed-ends'
 import { columnWidths, type TableGrid, tableGrid } from '../../../../richtext/model/table-grid'
 import { v } from '../../markup'
 import { distance, px, type Story, twips } from '../story'
 import { EMPTY, writeStory } from './flow'
 import { fillXml, hex } from './looks'
 import { borderAt, paragraph, type Side } from './paragraphs'
+import { changeTag } from './runs'
 
 interface TableContext {
   readonly story: Story
@@ -64,8 +66,11 @@ function rowXml(context: TableContext, row: HTMLTableRowElement, index: number):
   const { story, widths } = context
   const { grid, pos, columns } = context.grid
   const height = distance(px(row.style.height))
+  const change = rowChange(row)
   const properties =
-    (height ? v('trHeight', height) : '') + (row.parentElement?.tagName === 'THEAD' ? '<w:tblHeader/>' : '')
+    (height ? v('trHeight', height) : '') +
+    (row.parentElement?.tagName === 'THEAD' ? '<w:tblHeader/>' : '') +
+    (change ? `<${changeTag(story.draft, change)}/>` : '')
   const ground = hex(getComputedStyle(row).backgroundColor)
   const cells: string[] = []
   for (let column = 0; column < columns; ) {

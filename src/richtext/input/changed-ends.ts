@@ -1,0 +1,29 @@
+// Tracked changes can reach over the end of their paragraph: `data-end` on an "ins" or "del" says so, wherever it stands
+// in the line. Where it does so in the last lines of all cells of a row, the row itself was inserted or deleted.
+import { $$ } from '../../shell/ui/dom'
+import { BLOCK_SEL, CELLS, isBlock } from '../model/pieces'
+import { isBlank, lineOf } from './lines'
+
+/** The element whose own line holds a node: a paragraph, an item, or a cell with loose text. */
+export const lineAround = (node: Node): Element | null =>
+  (node instanceof Element ? node : node.parentElement)?.closest(`${BLOCK_SEL},${CELLS}`) ?? null
+
+/** White space before a block inside is no line. */
+export const hasLine = (element: Element): boolean =>
+  ![...element.childNodes].some(isBlock) ||
+  lineOf(element).some(node =>
+    node instanceof Text ? node.data.trim() : !isBlank(node) || node.nodeName === 'BR',
+  )
+
+/** The change that reaches over the end of a line. */
+export const endOf = (line: Element): HTMLElement | undefined =>
+  $$(':is(ins,del)[data-end]', line).find(change => lineAround(change) === line)
+
+export const lastLines = (row: HTMLTableRowElement): Element[] =>
+  Array.from(row.cells, cell => $$(BLOCK_SEL, cell).filter(hasLine).at(-1) ?? cell)
+
+/** The change with which a whole row came or went. */
+export function rowChange(row: HTMLTableRowElement): HTMLElement | undefined {
+  const ends = lastLines(row).map(endOf)
+  return ends.every(end => end && end.localName === ends[0]?.localName) ? ends[0] : undefined
+}

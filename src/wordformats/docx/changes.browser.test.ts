@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest'
+import { p, part, r, wordFile } from './fixture'
+import { readDocx } from './read/read-docx'
+import { again, bare, written } from './write/fixture'
+
+const by = (author: string, time = '2026-01-02T03:04:05Z') => `data-a="${author}" data-d="${time}"`
+
+test.each([
+  ['a new paragraph', `<p><ins ${by('Ali')} data-end="1">a</ins></p><p>b</p>`],
+  ['the end of a paragraph alone', `<p>a<del ${by('Ali')} data-end="1"></del></p><p>b</p>`],
+  ['an insertion that somebody else deleted', `<p><ins ${by('Ali')}>a<del ${by('Vali')}>b</del></ins></p>`],
+  [
+    'a deleted row with an empty cell',
+    '<table><tbody><tr><td><p>a</p></td><td><p>b</p></td></tr>' +
+      `<tr><td><p><del ${by('Ali')} data-end="1">c</del></p></td><td><p><del ${by('Ali')} data-end="1"></del><br></p></td></tr></tbody></table>`,
+  ],
+])('%s comes back from a file as it was', async (_, html) => {
+  const back = bare(await again(html)).replace(/<colgroup>.*?<\/colgroup>| class="dx"/g, '')
+  expect(back.replace(/(<table>.*<\/table>)<p>.*/, '$1')).toBe(html)
+})
+
+const change = (name: string, content = '', time = '2026-01-02T03:04:05Z') =>
+  `<w:${name} w:author="Ali" w:date="${time}">${content}</w:${name}>`
+
+test('runs of one change are one; the mark of a paragraph is a part of it', async () => {
+  const body =
+    p(change('ins', r('a')) + change('ins', r('b')), `<w:rPr>${change('ins')}</w:rPr>`) +
+    p(change('ins', r('c')) + change('ins', r('d'), '2026-01-03T03:04:05Z'))
+  expect(bare((await readDocx(await wordFile(body))).html)).toBe(
+    `<p><ins ${by('Ali')} data-end="1">ab</ins></p><p><ins ${by('Ali')}>c</ins><ins ${by('Ali', '2026-01-03T03:04:05Z')}>d</ins></p>`,
+  )
+})
+
+test('a comment on rows, with marks between rows and cells, covers the text of their cells', async () => {
+  const cell = (text: string) => `<w:tc>${p(text)}</w:tc>`
+  const mark = (kind: string, id: number) => `<w:commentRange${kind} w:id="${id}"/>`
+  const body = `<w:tbl><w:tr>${cell('a')}${mark('Start', 2)}${cell('b')}${mark('End', 2)}</w:tr>${mark('Start', 1)}<w:tr>${cell('c')}${cell('d')}</w:tr>${mark('End', 1)}</w:tbl>${p('e')}`
+  const comment = (id: number) => `<w:comment w:id="${id}" w:author="Ali">${p('x')}</w:comment>`
+  const { html } = await readDocx(
+    await wordFile(body, { 'word/comments.xml': part('w:comments', comment(1) + comment(2)) }),
+  )
+  const page = document.createElement('div')
+  page.innerHTML = html
+  expect(Array.from(page.querySelectorAll('.cmt'), anchor => anchor.textContent)).toEqual(['b', 'c', 'd'])
+  expect(page.querySelectorAll('.cmt-data')).toHaveLength(2)
+
+  const office = await written(html)
+  expect(office.xml('word/document.xml')?.getElementsByTagName('w:commentReference')).toHaveLength(2)
+})

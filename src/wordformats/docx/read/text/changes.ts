@@ -1,0 +1,47 @@
+// Tracked changes: inserted and deleted text, ends of paragraphs and rows. Text that was moved is deleted in one place
+// and inserted in the other.
+
+import { attr, kids } from '../../../../ooxml/xml'
+import { endOf, lastLines } from '../../../../richtext/input/changed-ends'
+import { type Docx, make } from '../story'
+
+const KINDS = new Map([
+  ['w:ins', 'ins'],
+  ['w:moveTo', 'ins'],
+  ['w:del', 'del'],
+  ['w:moveFrom', 'del'],
+] as const)
+
+const kindOf = ({ nodeName }: Element) => KINDS.get(nodeName as 'w:ins')
+
+/** The element for a change that goes on at the end of `target`; programs divide one change into many. */
+export function changeIn(docx: Docx, target: Element, source: Element): HTMLElement {
+  const change = make(docx, kindOf(source) ?? 'ins', {
+    data: { a: attr(source, 'w:author'), d: attr(source, 'w:date') },
+  })
+  const last = target.lastChild
+  return last instanceof HTMLElement && isSame(last, change) ? last : change
+}
+
+const isSame = (one: HTMLElement, other: HTMLElement): boolean =>
+  one.localName === other.localName &&
+  one.dataset['a'] === other.dataset['a'] &&
+  one.dataset['d'] === other.dataset['d']
+
+/** Lets a change reach over the end of a line, as the properties of its mark or of its row say. */
+export function readEnd(docx: Docx, line: Element, properties: Element | undefined): void {
+  const source = kids(properties).find(kindOf)
+  if (!source || endOf(line)) return
+  const change = changeIn(docx, line, source)
+  change.dataset['end'] = '1'
+  if (change.parentNode !== line) line.append(change)
+}
+
+/** The ends of cells come and go with their row alone. */
+export function readRowChange(docx: Docx, row: HTMLTableRowElement, properties: Element | undefined): void {
+  const isChanged = kids(properties).some(kindOf)
+  for (const line of lastLines(row)) {
+    if (isChanged) readEnd(docx, line, properties)
+    else endOf(line)?.removeAttribute('data-end')
+  }
+}
