@@ -1,7 +1,7 @@
 // The matches of a search in a text. Formatting may cut a match into several text nodes.
 import type { TextPiece } from '../../language/scripts/text-nodes'
 import { replaceText } from '../input/put-text'
-import { isCommentStore, piecesBetween, textOf, textRuns } from '../selection/text-runs'
+import { isCommentStore, piecesBetween, textOf, textRuns, withoutDeleted } from '../selection/text-runs'
 import type { TextSurface } from '../surface/text-surface'
 
 export interface Match {
@@ -13,11 +13,10 @@ export interface Match {
 
 /** In reading order; hidden comments aren't searched, nor is text that is marked as deleted. */
 export function findMatches({ root }: TextSurface, search: (text: string) => RegExpExecArray[]): Match[] {
-  const isThere = root.querySelector('del') && (({ node }: TextPiece) => !node.parentElement?.closest('del'))
   return [...root.childNodes]
     .filter(block => !isCommentStore(block))
     .flatMap(block => textRuns(block))
-    .map(run => (isThere ? run.filter(isThere) : run))
+    .map(withoutDeleted)
     .flatMap(run =>
       search(run.map(textOf).join('')).map(found => {
         const pieces = piecesBetween(run, found.index, found.index + found[0].length)

@@ -1,6 +1,6 @@
 // Text that comes in at the caret or in place of other text, without markup.
 import type { TextPiece } from '../../language/scripts/text-nodes'
-import { LOOKS } from '../model/pieces'
+import { BLOCKS, CELLS, isInline, LOOKS } from '../model/pieces'
 import { takePendingFormats } from '../selection/pending-formats'
 import { rangeOf } from '../selection/text-runs'
 import type { TextSurface } from '../surface/text-surface'
@@ -51,14 +51,27 @@ function putLetters(caret: Range, text: string): void {
       nextSibling.remove()
   }
   const at = node === home ? start : 0
-  const before = node.data.slice(0, at)
+  const before = (at < 2 ? textBeside(node, true) : '') + node.data.slice(0, at)
   // A space is seen at the end of a line only when it doesn't break, and otherwise is to break.
-  const goesOn = /\S\u00a0$/.test(before) && /^\S/.test(text)
+  const goesOn = at > 0 && /\S\u00a0$/.test(before) && /^\S/.test(text)
   if (goesOn) node.replaceData(at - 1, 1, ' ')
-  const isSeen = text !== ' ' || (/\S$/.test(before) && /^\S/.test(node.data.slice(at)))
+  const behind = node.data.slice(at) || textBeside(node, false)
+  const isSeen = text !== ' ' || (/\S$/.test(before) && /^\S/.test(behind))
   node.insertData(at, isSeen ? text : '\u00a0')
   caret.setStart(node, at)
   caret.setEnd(node, at + text.length)
+}
+
+/** The text that goes on from this one in its line, whatever formats or marks it. */
+function textBeside(text: Text, back: boolean): string {
+  const line = text.parentElement?.closest(`${BLOCKS},${CELLS}`)
+  if (!line) return ''
+  const nodes = document.createTreeWalker(line)
+  nodes.currentNode = text
+  const step = () => (back ? nodes.previousNode() : nodes.nextNode())
+  for (let node = step(); node && (node instanceof Text || isInline(node)); node = step())
+    if (node instanceof Text && node.data) return node.data
+  return ''
 }
 
 /**

@@ -5,7 +5,14 @@ import type { TextPiece } from '../../language/scripts/text-nodes'
 import { pause } from '../../language/spelling/dictionary-format'
 import { isOtherLanguage, status } from '../../language/spelling/document-check'
 import { clean, WORD_RE } from '../../language/spelling/document-words'
-import { isCommentStore, piecesBetween, rangeOf, textOf, textRuns } from '../selection/text-runs'
+import {
+  isCommentStore,
+  piecesBetween,
+  rangeOf,
+  textOf,
+  textRuns,
+  withoutDeleted,
+} from '../selection/text-runs'
 import type { TextSurface } from '../surface/text-surface'
 
 export interface Mark {
@@ -39,7 +46,9 @@ const SLICE = 8
 
 export function watchMarks(surface: TextSurface): Marks {
   const known = new WeakMap<Text, Run>()
-  const runs = surface.blocks.memo(block => (isCommentStore(block) ? [] : textRuns(block).flatMap(readRun)))
+  const runs = surface.blocks.memo(block =>
+    isCommentStore(block) ? [] : textRuns(block).map(withoutDeleted).flatMap(readRun),
+  )
   let judged = new WeakMap<Run, readonly Mark[]>()
   let turn = 0
 

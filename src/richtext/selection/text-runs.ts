@@ -54,6 +54,10 @@ export function piecesBetween(run: readonly TextPiece[], from: number, to: numbe
   return pieces
 }
 
+/** The run as it reads without the text that is marked as deleted. */
+export const withoutDeleted = (run: readonly TextPiece[]): TextPiece[] =>
+  run.filter(({ node }) => !node.parentElement?.closest('del'))
+
 /** The range from the first piece to the last. */
 export function rangeOf(pieces: readonly TextPiece[]): Range {
   const range = document.createRange()

@@ -18,7 +18,6 @@ export function decide(editor: Editor, changes: readonly HTMLElement[], accept: 
     else if (stays(change, accept)) for (const one of $$(change.localName, row)) settle(one)
     else removeRow(row)
   }
-  editor.root.normalize()
 }
 
 const stays = ({ localName }: HTMLElement, accept: boolean): boolean => (localName === 'ins') === accept

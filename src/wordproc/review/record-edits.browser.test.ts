@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { findMatches, replaceMatches } from '../../richtext/find/matches'
 import { insertContent } from '../../richtext/input/insert-content'
 import { insertTyped } from '../../richtext/input/put-text'
 import { press } from '../../richtext/testing'
@@ -38,6 +39,16 @@ function paste({ root }: Editor, content: Record<string, string>): void {
   const clipboardData = new DataTransfer()
   for (const [type, text] of Object.entries(content)) clipboardData.setData(type, text)
   root.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }))
+}
+
+const replaceAll = (editor: Editor, wish: string, text: string) => {
+  editor.checkpoint()
+  replaceMatches(
+    editor,
+    findMatches(editor, within => [...within.matchAll(new RegExp(wish, 'g'))]),
+    () => text,
+  )
+  editor.changed()
 }
 
 test.each<[string, string, (editor: Editor) => void, string]>([
@@ -116,6 +127,15 @@ test.each<[string, string, (editor: Editor) => void, string]>([
     '<p>a|</p>',
     e => paste(e, { 'text/plain': '1\n2', 'text/html': '<p><b>1</b></p><p>2</p>' }),
     '<p>a<ins Ali>1<br>2</ins></p>',
+  ],
+  [
+    'found words are replaced, and never again',
+    '<p>bir |ikki <b>b</b>ir</p>',
+    e => {
+      replaceAll(e, 'bir', 'bitta')
+      replaceAll(e, 'bir', 'bitta')
+    },
+    '<p><del Ali>bir</del><ins Ali>bitta</ins> ikki <b><del Ali>b</del></b><del Ali>ir</del><ins Ali>bitta</ins></p>',
   ],
   ['a symbol', '<p>a|</p>', e => insertTyped(e, '№'), '<p>a<ins Ali>№</ins></p>'],
   [

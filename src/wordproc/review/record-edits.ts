@@ -47,6 +47,33 @@ export function createRecorder(editor: Editor): Recorder {
     return true
   }
 
+  /** Text that is written into a new paragraph inserts its end as well. */
+  function carryLine(line: Element | null, author: string): void {
+    if (!line || !fresh.delete(line)) return
+    if (lineOf(line).every(node => isBlank(node) || isBy(node, 'ins', author))) changeEnd(line, 'ins', author)
+  }
+
+  function markInserted(range: Range, author: string): void {
+    // Text that was moved here brings its changes along.
+    for (const change of new Set(piecesIn(range).map(changeAround)))
+      if (change?.localName === 'del') change.remove()
+      else if (change && !isBy(change, 'ins', author))
+        Object.assign(change.dataset, { a: author, d: nowIso() })
+    const pieces = piecesIn(range)
+    const lines = linesIn(editor, range)
+    for (const piece of pieces)
+      if (!changeAround(piece)) joinNeighbours(wrap(piece, newChange('ins', author)))
+    for (const line of lines.slice(0, -1)) if (lineBehind(editor, line)) changeEnd(line, 'ins', author)
+    for (const row of rowsIn(range)) for (const line of lastLines(row)) changeEnd(line, 'ins', author)
+    const [first, last] = [pieces[0], pieces.at(-1)]
+    if (first instanceof Text) range.setStart(first, 0)
+    else if (first) range.setStartBefore(first)
+    if (last instanceof Text) range.setEnd(last, last.length)
+    else if (last) range.setEndAfter(last)
+    // One text for all that is typed in a row
+    if (last) changeAround(last)?.normalize()
+  }
+
   return {
     parted(line) {
       fresh.add(line)
@@ -99,28 +126,10 @@ export function createRecorder(editor: Editor): Recorder {
 
     insert(range) {
       const author = me()
-      // Text that was moved here brings its changes along.
-      for (const change of new Set(piecesIn(range).map(changeAround)))
-        if (change?.localName === 'del') change.remove()
-        else if (change && !isBy(change, 'ins', author))
-          Object.assign(change.dataset, { a: author, d: nowIso() })
-      const pieces = piecesIn(range)
-      const lines = linesIn(editor, range)
-      for (const piece of pieces)
-        if (!changeAround(piece)) joinNeighbours(wrap(piece, newChange('ins', author)))
-      for (const line of lines.slice(0, -1)) if (lineBehind(editor, line)) changeEnd(line, 'ins', author)
-      for (const row of rowsIn(range)) for (const line of lastLines(row)) changeEnd(line, 'ins', author)
-      const [only] = lines
-      if (only && fresh.has(only) && lines.length === 1) {
-        fresh.delete(only)
-        if (lineOf(only).every(node => isBlank(node) || isBy(node, 'ins', author)))
-          changeEnd(only, 'ins', author)
-      }
-      const [first, last] = [pieces[0], pieces.at(-1)]
-      if (first instanceof Text) range.setStart(first, 0)
-      else if (first) range.setStartBefore(first)
-      if (last instanceof Text) range.setEnd(last, last.length)
-      else if (last) range.setEndAfter(last)
+      const { commonAncestorContainer: common } = range
+      const isTyping = common instanceof Text && isBy(changeAround(common), 'ins', author)
+      if (!isTyping) markInserted(range, author)
+      carryLine(lineAround(common), author)
     },
   }
 }

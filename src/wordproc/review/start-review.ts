@@ -1,5 +1,4 @@
 // Tracked changes on the page: the switch, the way from change to change, and decisions about them.
-import { keepSelection } from '../../richtext/selection/keep-selection'
 import { blockOf, inEditor } from '../../richtext/surface/primitives'
 import type { Off } from '../../richtext/surface/text-surface'
 import { _t } from '../../shell/texts/translate'
@@ -152,7 +151,15 @@ function decideCurrent(editor: Editor, accept: boolean): void {
 
 function settleChanges(editor: Editor, changes: readonly HTMLElement[], accept: boolean): void {
   editor.checkpoint()
-  keepSelection(editor, () => decide(editor, changes, accept))
+  const { lastRange, root } = editor
+  const { startContainer: text, startOffset } = lastRange ?? {}
+  decide(editor, changes, accept)
+  // Text that stays is taken out of its mark, and the caret goes with it.
+  if (lastRange && text instanceof Text && root.contains(text))
+    lastRange.setStart(text, Math.min(startOffset ?? 0, text.length))
+  lastRange?.collapse(true)
+  root.normalize()
+  if (root.contains(document.activeElement)) editor.restoreSel()
   editor.changed()
 }
 
