@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
+import { readZip } from '../../shell/zip/read'
 import type { SlideElement } from '../../slides/model/deck/elements'
-import { makeSlide } from '../../slides/model/deck/new-slide'
-import type { Deck } from '../../slides/model/deck/types'
+import { makeSlide, newDeck } from '../../slides/model/deck/new-slide'
+import type { Deck, Slide } from '../../slides/model/deck/types'
+import { newConnector, newShape } from '../../slides/model/elements/new-elements'
 import { readPresentation } from '../read-presentation'
 import { writePptx } from './write/write-pptx'
 
@@ -189,5 +191,21 @@ test('places in which nothing is written yet are still there', async () => {
   expect(read.slides.map(({ layout, els }) => [layout, els.length])).toEqual([
     ['title', 2],
     ['two', 3],
+  ])
+})
+
+test('a line that chooses its sides itself is glued to the sides that face each other', async () => {
+  const deck = newDeck()
+  const [slide] = deck.slides as [Slide]
+  slide.els = [newShape(deck, 'rect'), newShape(deck, 'ellipse')]
+  const [left, right] = slide.els as [SlideElement, SlideElement]
+  right.x = left.x + 600
+  slide.els.push(newConnector(deck, right, left))
+  const parts = await readZip((await writePptx(deck)).bytes)
+  const xml = new TextDecoder().decode(parts.get('ppt/slides/slide1.xml'))
+  // The left one of eight places, and the right one of four.
+  expect(/<a:stCxn id="\d+" idx="(\d)"\/><a:endCxn id="\d+" idx="(\d)"/.exec(xml)?.slice(1)).toEqual([
+    '2',
+    '3',
   ])
 })

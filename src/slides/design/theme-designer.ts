@@ -6,6 +6,7 @@ import { h } from '../../shell/ui/dom'
 import { dropDown, field, tick } from '../../shell/ui/fields'
 import { fontStack } from '../../shell/ui/fonts'
 import { modal } from '../../shell/ui/modal'
+import { changeTheme } from '../model/themes/change-theme'
 import { themeLabel, themeOf } from '../model/themes/theme-of'
 import type { DeckTheme, ThemeColors } from '../model/themes/types'
 import type { CommandTable } from '../stage/commands'
@@ -41,8 +42,7 @@ async function designTheme(stage: Stage): Promise<void> {
     { label: _t('Qoʻllash'), value: true, primary: true },
   ])
   if (!apply) return
-  stage.deck.customTheme = read()
-  stage.deck.theme = 'custom'
+  changeTheme(stage.deck, read())
   stage.changed('deck')
 }
 

@@ -5,6 +5,7 @@ import { icon } from '../../shell/ui/icons'
 import { closeMenu, menu } from '../../shell/ui/menu'
 import { dims } from '../model/deck/size'
 import { THEMES } from '../model/themes/built-in'
+import { changeTheme } from '../model/themes/change-theme'
 import { themeLabel } from '../model/themes/theme-of'
 import type { DeckTheme } from '../model/themes/types'
 import { menuItems } from '../stage/commands'
@@ -80,6 +81,6 @@ function tile(stage: Stage, theme: DeckTheme): HTMLElement {
 function setTheme(stage: Stage, key: string): void {
   if (stage.hooks.readOnly() || stage.deck.theme === key) return
   stage.hooks.endText()
-  stage.deck.theme = key
+  changeTheme(stage.deck, key)
   stage.changed('deck')
 }

@@ -27,15 +27,15 @@ export interface Page {
   readonly ids: Map<string, number>
   /** The elements and groups that are in the file, with what they became. */
   readonly written: Map<string, 'shape' | 'frame' | 'group'>
-  /** Elements with eight places for the ends of lines instead of four. */
-  readonly round: Set<string>
+  /** What lines may be glued to, by its id. */
+  readonly els: Map<string, SlideElement>
 }
 
 export const newPage = (draft: Draft, part: string, number: number): Page => ({
   ...{ draft, part, number },
   ids: new Map(),
   written: new Map(),
-  round: new Set(),
+  els: new Map(),
 })
 
 /** The id by which the page names a picture, a sound or a film; undefined when the deck doesn't hold it. */

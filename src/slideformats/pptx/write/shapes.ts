@@ -9,6 +9,7 @@ import {
   type SlideElement,
   type TextElement,
 } from '../../../slides/model/deck/elements'
+import { sidesOf } from '../../../slides/model/elements/connectors'
 import { roleStyle } from '../../../slides/model/text/role-style'
 import { element } from '../markup'
 import { connectorName, shapeName } from '../names'
@@ -49,15 +50,26 @@ export function shapeXml(page: Page, el: TextElement | ShapeElement, id: number,
 /** Where the ends of a line may be glued to a shape, counted from the top against the clock. */
 const SITES = { t: 0, l: 1, b: 2, r: 3 } as const
 
-function endXml(page: Page, name: string, joint: Joint | undefined, usual: 'l' | 'r'): string {
+/** Of a line that is glued at one end only. */
+const sideOf = (joint: Joint | undefined, usual: 'l' | 'r') =>
+  !joint || joint.side === 'auto' ? usual : joint.side
+
+/** Round shapes have eight such places instead of four. */
+const isRound = (el: SlideElement | undefined): boolean =>
+  el?.type === 'shape' && /^(?:ellipse|flowChartConnector)$/.test(el.shape ?? '')
+
+function endXml(page: Page, name: string, joint: Joint | undefined, side: keyof typeof SITES): string {
   const target = joint && page.written.has(joint.id) ? page.ids.get(joint.id) : undefined
   if (!joint || !target) return ''
-  const site = SITES[joint.side === 'auto' ? usual : joint.side]
-  return `<a:${name} id="${target}" idx="${page.round.has(joint.id) ? 2 * site : site}"/>`
+  const site = SITES[side]
+  return `<a:${name} id="${target}" idx="${isRound(page.els.get(joint.id)) ? 2 * site : site}"/>`
 }
 
 function lineShapeXml(page: Page, el: ShapeElement, id: number, name?: string): string {
-  const ends = endXml(page, 'stCxn', el.from, 'r') + endXml(page, 'endCxn', el.to, 'l')
+  const [start, end] = [el.from, el.to].map(joint => joint && page.els.get(joint.id))
+  const [leaves, arrives] =
+    start && end ? sidesOf(el, start, end) : [sideOf(el.from, 'r'), sideOf(el.to, 'l')]
+  const ends = endXml(page, 'stCxn', el.from, leaves) + endXml(page, 'endCxn', el.to, arrives)
   const look = `<p:spPr>${frameXml(el)}${geometryXml(el)}<a:noFill/>${lineXml({ ...el, stroke: el.stroke ?? '#000000' })}</p:spPr>`
   if (ends) {
     const lock = lockXml(el, 'cxnSpLocks', el.lock ? ' noRot="1"' : '')

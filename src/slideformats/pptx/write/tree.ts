@@ -32,8 +32,7 @@ export function treeXml(
     if (key) page.ids.set(key, next++)
     for (const el of members) {
       page.ids.set(el.id, next++)
-      if (el.type === 'shape' && /^(?:ellipse|flowChartConnector)$/.test(el.shape ?? ''))
-        page.round.add(el.id)
+      page.els.set(el.id, el)
     }
   }
   // Lines come last: they may be glued only to what is in the file.

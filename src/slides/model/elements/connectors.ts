@@ -3,6 +3,7 @@ import { isLine, type Joint, type ShapeElement, type Side, type SlideElement } f
 import type { DeckMaster } from '../deck/types'
 
 export type Connector = ShapeElement & { from?: Joint; to?: Joint }
+type Edge = Exclude<Side, 'auto'>
 type Point = readonly [x: number, y: number]
 
 /** The middle of an edge, as if the element weren't turned. */
@@ -13,7 +14,7 @@ export function sidePt({ x, y, w, h }: SlideElement, side: Side): Point {
 }
 
 /** The edges that face each other: sideways where there is more room between them. */
-function facingSides(start: SlideElement, end: SlideElement): [Side, Side] {
+function facingSides(start: SlideElement, end: SlideElement): [Edge, Edge] {
   const dx = end.x + end.w / 2 - (start.x + start.w / 2)
   const dy = end.y + end.h / 2 - (start.y + start.h / 2)
   const sideways = Math.abs(dx) - (start.w + end.w) / 2 >= Math.abs(dy) - (start.h + end.h) / 2
@@ -21,10 +22,15 @@ function facingSides(start: SlideElement, end: SlideElement): [Side, Side] {
   return dy > 0 ? ['b', 't'] : ['t', 'b']
 }
 
+/** The edges at which a connector leaves one element and arrives at the other. */
+export function sidesOf({ from, to }: Connector, start: SlideElement, end: SlideElement): [Edge, Edge] {
+  const [leaves = 'auto', arrives = 'auto'] = [from?.side, to?.side]
+  return leaves === 'auto' || arrives === 'auto' ? facingSides(start, end) : [leaves, arrives]
+}
+
 /** Lays a connector between the elements at its ends. */
 export function connGeom(line: Connector, start: SlideElement, end: SlideElement): void {
-  const wanted: [Side, Side] = [line.from?.side ?? 'auto', line.to?.side ?? 'auto']
-  const [from, to] = wanted.includes('auto') ? facingSides(start, end) : wanted
+  const [from, to] = sidesOf(line, start, end)
   const [sx, sy] = sidePt(start, from)
   const [ex, ey] = sidePt(end, to)
   const [across, down] = [Math.abs(ex - sx), Math.abs(ey - sy)]

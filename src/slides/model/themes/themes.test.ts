@@ -2,9 +2,13 @@ import { expect, test } from 'vitest'
 import { colorDistance, contrast } from '../../../ooxml/contrast'
 import { footerEls } from '../deck/footer'
 import { newDeck } from '../deck/new-slide'
+import type { Slide } from '../deck/types'
+import { newShape } from '../elements/new-elements'
 import { THEMES } from './built-in'
+import { changeTheme } from './change-theme'
 import { groundAt, groundOf } from './ground'
 import { palette } from './palette'
+import { themeOf } from './theme-of'
 
 /** Large letters and drawings; small text. */
 const [LARGE, SMALL] = [3, 4.5]
@@ -33,4 +37,16 @@ test.each(Object.values(THEMES))('$name: no two colours of a chart are taken for
   )
   const lost = colors.filter(color => contrast(color, groundOf(theme)) < 2)
   expect({ alike, lost }).toEqual({ alike: [], lost: [] })
+})
+
+test('a diagram has the colours of its theme, also under the next one; other colours stay', () => {
+  const deck = newDeck()
+  const [slide] = deck.slides as [Slide]
+  slide.els = [newShape(deck, 'rect'), newShape(deck, 'line'), { ...newShape(deck, 'rect'), fill: '#ff0000' }]
+  const before = structuredClone(slide.els)
+  changeTheme(deck, 'tun')
+  const { accent, text } = themeOf(deck).colors
+  expect(slide.els).toMatchObject([{ fill: accent }, { stroke: text }, { fill: '#ff0000' }])
+  changeTheme(deck, 'toza')
+  expect(slide.els).toEqual(before)
 })
