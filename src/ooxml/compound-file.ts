@@ -5,6 +5,8 @@
 export interface CompoundFile {
   /** The lower-case names directly under the root. */
   readonly names: ReadonlySet<string>
+  /** The file ends before its last sector: a download that broke off. */
+  readonly isCut: boolean
   /** The bytes of a stream, as far as the file holds them; undefined when there is none of that name. */
   stream(name: string): Uint8Array | undefined
 }
@@ -99,8 +101,19 @@ export function openCompoundFile(bytes: Uint8Array): CompoundFile | undefined {
     return content.subarray(0, at)
   }
 
+  /** The table links sectors that aren't there, or has lost its own end. */
+  function isCut(): boolean {
+    if (tables.length < numberAt(44)) return true
+    for (let sector = 0; sector < tables.length * (sectorSize / 4); sector++) {
+      const linked = next(sector)
+      if (linked < NO_SECTOR && startOf(linked) >= bytes.length) return true
+    }
+    return false
+  }
+
   return {
     names: new Set(top.keys()),
+    isCut: isCut(),
     stream(name) {
       const entry = top.get(name.toLowerCase())
       return entry && (entry.size < smallLimit ? readSmall(entry) : read(entry.start, entry.size))

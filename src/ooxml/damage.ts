@@ -18,7 +18,9 @@ const plainName = (name: string): string => name.replaceAll('\\', '/').replace(/
 /** The damaged and missing parts; `unreadable` are those that the archive could not give. */
 export function damagedParts(zip: ZipPackage, unreadable: Iterable<string> = []): string[] {
   const parts = new Map([...zip].map(([name, content]) => [plainName(name), content]))
-  const listed = parts.has(MANIFEST) ? listedInManifest(parts) : listedInPackage(parts)
+  // Simple programs write an OpenDocument file without its manifest.
+  const isOpenDocument = parts.has(MANIFEST) || parts.has('content.xml')
+  const listed = isOpenDocument ? listedInManifest(parts) : listedInPackage(parts)
   const lost = [...listed].filter(name => !parts.has(name))
   const cut = [...parts].filter(([name, content]) => isXml(name) && !isClosed(content)).map(([name]) => name)
   return [...new Set([...unreadable, ...lost, ...cut].map(plainName))].filter(name => !NEEDLESS.test(name))
@@ -45,9 +47,13 @@ function* listedInPackage(parts: Parts): Generator<string> {
         const isInside = attributeOf(attributes, 'TargetMode') !== 'External' && !target.startsWith('#')
         if (isInside && target) yield plainName(resolvePart((owner[1] ?? '') + owner[2], target))
       }
-    else if (isXml(name) && REFERENCE.test(ends(content))) yield relationshipsPart(name)
+    else if (isXml(name) && (RELATED.test(name) || REFERENCE.test(ends(content))))
+      yield relationshipsPart(name)
   }
 }
+
+/** A slide always has a layout, and the layout a master. */
+const RELATED = /^ppt\/slide(?:s|layouts|masters)\/[^/]+\.xml$/
 
 /** A part refers to another by an id, which only its relationships explain. */
 const REFERENCE = /\sr:(?:id|embed|link|pict)="[^"]/

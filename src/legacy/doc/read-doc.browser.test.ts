@@ -84,3 +84,9 @@ test('protected files say so, others fail; rings and numbers beyond the file end
   }
   expect(performance.now() - start).toBeLessThan(10_000)
 })
+
+test('a file that breaks off says so', () => {
+  const file = wordFile({ text: `${'Salom '.repeat(400)}\r` })
+  expect(readDoc(file).damaged).toBeUndefined()
+  expect(readDoc(file.slice(0, -1024)).damaged).toBe(true)
+})

@@ -1,5 +1,6 @@
 // Reads the binary documents of Word (.doc, .dot). What they hold has the same parts and properties as a Word file
 // of today, under numbers instead of names: it is written as one, and the reader of those does the rest.
+import { openCompoundFile } from '../../ooxml/compound-file'
 import { draftPackage } from '../../ooxml/package-draft'
 import { xmlText } from '../../ooxml/xml-text'
 import { type Prefix, part as partXml, v } from '../../wordformats/docx/markup'
@@ -21,8 +22,10 @@ const PREFIXES: readonly Prefix[] = ['w', 'r', 'wp', 'a', 'pic']
 
 /** Fails for protected files and for what isn't a Word file. */
 export function readDoc(data: Uint8Array | ArrayBuffer): ImportResult {
-  const { file, old } = openWordFile(data instanceof Uint8Array ? data : new Uint8Array(data))
-  return old ? readOldText(file) : readPackage(writeParts(file).open())
+  const bytes = data instanceof Uint8Array ? data : new Uint8Array(data)
+  const { file, old } = openWordFile(bytes)
+  const result = old ? readOldText(file) : readPackage(writeParts(file).open())
+  return openCompoundFile(bytes)?.isCut ? { ...result, damaged: true } : result
 }
 
 function writeParts(file: WordFile) {

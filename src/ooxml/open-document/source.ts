@@ -1,6 +1,7 @@
 // An OpenDocument file as its parts: a package with content, styles and pictures, or one XML file that holds them all.
-import { damagedText, protectedFile } from '../../shell/texts/failure'
+import { protectedFile } from '../../shell/texts/failure'
 import { readZip, type ZipPackage } from '../../shell/zip/read'
+import { damagedParts } from '../damage'
 import { fromBase64 } from '../pictures'
 import { pictureAddress } from '../shown-pictures'
 import { parseXml } from '../xml'
@@ -27,13 +28,14 @@ async function openPackage(bytes: Uint8Array): Promise<OpenDocument> {
   const lost = new Set<string>()
   const parts = await readZip(bytes, lost)
   if (isProtected(parts)) throw protectedFile()
+  const damaged = damagedParts(parts, lost).length > 0
   const part = (name: string) => {
     const content = parts.get(name)
     return content && parseXml(new TextDecoder().decode(content))
   }
   const content = part('content.xml')
-  if (!content) throw new Error(lost.size > 0 ? damagedText() : 'content.xml yoʻq')
-  return { content, styles: part('styles.xml'), damaged: lost.size > 0, part, picture: picturesOf(parts) }
+  if (!content) throw new Error('content.xml yoʻq')
+  return { content, styles: part('styles.xml'), damaged, part, picture: picturesOf(parts) }
 }
 
 /** Protected parts are packed like others, but only the manifest says how to read them. */

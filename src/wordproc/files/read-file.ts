@@ -38,7 +38,7 @@ export async function readFile(editor: Editor, record: RecordOf<'doc'>): Promise
   }
   const readOther = OTHERS.get(ext)
   if (readOther) return readOtherFile(record, ext, await readOther(data))
-  if (ext === 'rtf') return readRichText(data, record.handle)
+  if (ext === 'rtf') return readRichText(record, data)
   const text = () => decodeText(new Uint8Array(data))
   const plain = { settings: freshSettings(), fileExt: ext, handle: null }
   if (ext === 'html' || ext === 'htm') return { html: readWebPage(editor, text()), ...plain }
@@ -84,13 +84,14 @@ const readOtherFile = (record: RecordOf<'doc'>, ext: string, result: ImportResul
 })
 
 /** Such a file goes back as it came; what the document doesn't take over of it is named before. */
-function readRichText(data: ArrayBuffer, handle: RecordOf<'doc'>['handle']): OpenedFile {
+function readRichText(record: RecordOf<'doc'>, data: ArrayBuffer): OpenedFile {
   const { losses, ...result } = readRtf(data)
   return {
     html: sanitizeHtml(result.html),
     settings: settingsOf(result),
     fileExt: 'rtf',
-    handle,
+    handle: record.handle,
+    ...(result.damaged && partlyRead(record, damagedText())),
     ...(losses.length > 0 && { lossy: losses }),
   }
 }

@@ -1,5 +1,6 @@
 // OpenDocument spreadsheets. The library reads the values; names, looks, sizes and formulas come from the document
 // itself.
+import { damagedParts } from '../../../ooxml/damage'
 import { packageOf } from '../../../ooxml/package'
 import { unescaped } from '../../../ooxml/tags'
 import type { LineLook } from '../../../sheet/model/workbook'
@@ -14,9 +15,12 @@ import { readTables, type TableLooks } from './tables'
 const SHAPES = /<draw:([\w-]+)(?=[\s>])[^>]*[^/]>[\s\S]*?<\/draw:\1>/g
 
 export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
-  const parts = await readZip(bytes)
+  const unreadable = new Set<string>()
+  const parts = await readZip(bytes, unreadable)
   const office = packageOf(parts)
   if (/encrypt/.test(office.text('META-INF/manifest.xml') ?? '')) throw new Error('password')
+  const damaged = damagedParts(parts, unreadable)
+  if (damaged.includes('content.xml')) throw new Error('content.xml buzilgan')
   const content = office.text('content.xml') ?? ''
   const tables = readTables(content, office.text('styles.xml'))
 
@@ -36,7 +40,8 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
     const { widths, heights, columns } = table
     return { ...sheet, widths, heights, colS: columnLooks(columns) }
   })
-  return { book: { ...book, Workbook: { ...book.Workbook, Names: readNames(content) } }, sheets }
+  const named = { ...book, Workbook: { ...book.Workbook, Names: readNames(content) } }
+  return { book: named, sheets, ...(damaged.length > 0 && { damaged: [] }) }
 }
 
 function columnLooks(columns: TableLooks['columns']): LineLook[] {

@@ -130,3 +130,8 @@ test.each([
   readRtf(bytes(`{\\rtf1 ${piece.repeat(30_000)}`))
   expect(performance.now() - start).toBeLessThan(5000)
 })
+
+test('a file that breaks off says so', () => {
+  expect(readRtf(bytes('{\\rtf1 Salom}')).damaged).toBeUndefined()
+  expect(readRtf(bytes('{\\rtf1 {Sal')).damaged).toBe(true)
+})

@@ -21,6 +21,8 @@ export function readRtf(data: Uint8Array | ArrayBuffer): RtfResult {
   const reading = startReading(bytes)
   scanRtf(bytes, eventsOf(reading))
   flush(reading)
+  // A whole file closes all its groups.
+  const damaged = reading.around.length > 0
   while (reading.around.length > 0) closeGroup(reading)
   let html = endStory(reading)
   if (reading.notes.length > 0)
@@ -37,6 +39,7 @@ export function readRtf(data: Uint8Array | ArrayBuffer): RtfResult {
     defFont: reading.fonts.get(reading.defaultFont ?? -1)?.name || undefined,
     ...(hasText(reading.headers) && { hf: reading.headers }),
     losses: [...reading.losses],
+    ...(damaged && { damaged }),
   }
 }
 
