@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { setText } from '../src/sheet/model/cells'
+import { shiftAxis } from '../src/sheet/model/references/lines'
 import { bookOf } from '../src/sheet/model/testing'
 import { checkpoint, createSheetTexts, type History, takeSnapshot } from '../src/sheet/model/undo/history'
 import { ratio } from './measure'
@@ -34,6 +35,20 @@ test.each([
     }
   }
   expect(await ratio(table(1000), table(10_000))).toBeLessThan(15)
+})
+
+test('inserting a row into 100,000 formulas costs less than computing them', async () => {
+  const count = 100_000
+  const cells = column(count, i => String(i))
+  for (let i = 1; i <= count; i++) cells[`B${i}`] = `=A${i}*2+SUM($A$1:A3)`
+  const { workbook, sheet, evaluation } = bookOf(cells)
+  const compute = () => {
+    // New texts are read anew.
+    evaluation.forgetNames()
+    evaluation.invalidate()
+    for (let r = 0; r < count; r++) evaluation.value(0, r, 1)
+  }
+  expect(await ratio(compute, () => shiftAxis(workbook, sheet, 'row', 5, 1), 3)).toBeLessThan(1)
 })
 
 const big = column(200_000, i => `${i} ${'x'.repeat(100)}`)

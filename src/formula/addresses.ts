@@ -14,6 +14,7 @@ export const WIDE =
 /** Names with other signs than letters and digits, such as Ro’yxat, need quotes in other programs. */
 const PLAIN_NAME = new RegExp(`^(?=[\\p{L}\\p{M}\\p{Nd}_.]+$)[A-Za-z_${WIDE}][\\w.${WIDE}]*$`, 'u')
 
+const DOLLAR = 36
 const columnNames: string[] = []
 
 /** 0 → A, 25 → Z, 26 → AA. A negative index gives the empty text. */
@@ -39,8 +40,24 @@ export const addr = (row: number, column: number): string => colName(column) + (
 
 /** Reads "B7" or "$B$7". Only the form is tested: the caller keeps to the bounds of the sheet. */
 export function parseAddr(text: string): { r: number; c: number } | null {
-  const parts = /^\$?([A-Za-z]{1,3})\$?(\d+)$/.exec(text)
-  return parts ? { r: Number(parts[2]) - 1, c: colIndex(parts[1] ?? '') } : null
+  // Read sign by sign: sheets are gone through by their addresses.
+  const letters = text.charCodeAt(0) === DOLLAR ? 1 : 0
+  let at = letters
+  let column = 0
+  for (; at < letters + 3; at++) {
+    const letter = (text.charCodeAt(at) | 32) - 96
+    if (!(letter >= 1 && letter <= 26)) break
+    column = column * 26 + letter
+  }
+  const digits = text.charCodeAt(at) === DOLLAR ? at + 1 : at
+  if (at === letters || digits === text.length) return null
+  let row = 0
+  for (let i = digits; i < text.length; i++) {
+    const digit = text.charCodeAt(i) - 48
+    if (!(digit >= 0 && digit <= 9)) return null
+    row = row * 10 + digit
+  }
+  return { r: row - 1, c: column - 1 }
 }
 
 /** The sheet name with "!", quoted where it would read as something else. */

@@ -13,7 +13,8 @@ export function rangeEnd(tokens: readonly FormulaToken[], i: number): RefToken |
   return end
 }
 
-export const sameSheet = (a: string, b: string): boolean => a.toLowerCase() === b.toLowerCase()
+export const sameSheet = (a: string, b: string): boolean =>
+  a === b || (a.length === b.length && a.toLowerCase() === b.toLowerCase())
 
 /**
  * Where a line stands after rows or columns came or went. Of a deleted line `~place` is given, which is negative: the
@@ -53,8 +54,6 @@ export function linesDeleted(runs: readonly (readonly [first: number, last: numb
   }
 }
 
-const lastLine = (axis: Axis): number => (axis === 'row' ? MAXR : MAXC)
-
 /**
  * The ends of a range after the change, in the order written. A deleted end gives way to the line next to the
  * gap; what is pushed off the sheet ends at its edge. Null when nothing is left.
@@ -77,6 +76,12 @@ export const adjust = (
   n: number,
 ): string => adjustTo(text, ownSheet, changedSheet, axis, linesShifted(at, n))
 
+const lineOf = (token: RefToken, axis: Axis): number => (axis === 'row' ? token.r : token.c)
+
+const written = (token: RefToken, axis: Axis, line: number): string =>
+  (axis === 'row' ? cellText(token, line, token.c) : cellText(token, token.r, line)) +
+  (token.spill ? '#' : '')
+
 /** The same after any change of lines. `ownSheet` holds the formula: references without a sheet mean it. */
 export function adjustTo(
   text: string,
@@ -85,12 +90,7 @@ export function adjustTo(
   axis: Axis,
   move: LineMove,
 ): string {
-  const last = lastLine(axis)
-  const lineOf = (token: RefToken): number => (axis === 'row' ? token.r : token.c)
-  const written = (token: RefToken, line: number): string =>
-    (axis === 'row' ? cellText(token, line, token.c) : cellText(token, token.r, line)) +
-    (token.spill ? '#' : '')
-
+  const last = axis === 'row' ? MAXR : MAXC
   const tokens = tokensOf(text)
   const changes: Change[] = []
   for (let i = 0; i < tokens.length; i++) {
@@ -105,16 +105,18 @@ export function adjustTo(
     }
     if (token.t === 'ref' && end && !token.spill && !end.spill) {
       i += 2
-      const ends = movedEnds(lineOf(token), lineOf(end), move, last)
-      const whole = { p, len: end.p + end.len - p }
+      const ends = movedEnds(lineOf(token, axis), lineOf(end, axis), move, last)
       const between = text.slice(p + len, end.p)
       changes.push({
-        ...whole,
-        text: ends ? written(token, ends[0]) + between + written(end, ends[1]) : LOST,
+        p,
+        len: end.p + end.len - p,
+        text: ends ? written(token, axis, ends[0]) + between + written(end, axis, ends[1]) : LOST,
       })
     } else if (token.t === 'ref') {
-      const line = move(lineOf(token))
-      changes.push({ p, len, text: line < 0 || line > last ? LOST : written(token, line) })
+      const before = lineOf(token, axis)
+      const line = move(before)
+      if (line !== before)
+        changes.push({ p, len, text: line < 0 || line > last ? LOST : written(token, axis, line) })
     } else if (token.t === 'colrange' && axis === 'col') {
       const ends = movedEnds(token.c1, token.c2, move, last)
       changes.push({ p, len, text: ends ? columnsText(token, ...ends) : LOST })
@@ -123,5 +125,5 @@ export function adjustTo(
       changes.push({ p, len, text: ends ? rowsText(token, ...ends) : LOST })
     }
   }
-  return applied(text, changes)
+  return changes.length > 0 ? applied(text, changes) : text
 }

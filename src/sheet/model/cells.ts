@@ -150,6 +150,43 @@ export function forCells(
     }
 }
 
+/**
+ * Moves all records of a sheet to other rows or columns, `null` for those that go, and lets them change on the way. The
+ * map keeps its keys where a cell takes another one's place: making them anew would cost more than all the rest.
+ */
+export function moveRecords(
+  sheet: SheetModel,
+  axis: 'row' | 'col',
+  move: (line: number) => number | null,
+  change: (record: CellRecord) => CellRecord,
+): void {
+  const { columns } = indexOf(sheet)
+  const cells = sheet.cells as Record<string, CellRecord>
+  const moved: SheetIndex['columns'] = []
+  const added: [r: number, c: number, record: CellRecord][] = []
+  columns.forEach((column, c) => {
+    const toColumn = axis === 'col' ? move(c) : c
+    if (toColumn === null) return
+    const into: (CellRecord | undefined)[] = []
+    moved[toColumn] = into
+    column.forEach((record, r) => {
+      const row = axis === 'row' ? move(r) : r
+      if (!record || row === null) return
+      into[row] = change(record)
+      if (!columns[toColumn]?.[row]) added.push([row, toColumn, into[row]])
+    })
+  })
+  for (const key in cells) {
+    const place = parseAddr(key)
+    const record = place && moved[place.c]?.[place.r]
+    if (record) cells[key] = record
+    else delete cells[key]
+  }
+  for (const [r, c, record] of added) cells[addr(r, c)] = record
+  recent = null
+  indexes.set(cells, { rows: 0, cols: 0, columns: moved, edgeLost: true, changed: null, unsaved: null })
+}
+
 /** To be called after `cells` was changed in bulk, past `editCell`. */
 export function forgetIndex(sheet: SheetModel): void {
   indexes.delete(sheet.cells)

@@ -106,7 +106,7 @@ export function moveClip(
     (formula, home) =>
       // Most formulas stand on other sheets and name none.
       home !== source.name && !formula.includes('!') ? formula : follow(formula, block, home),
-    true,
+    { rules: true },
   )
   openMerges(sheet, target)
   eachTarget(target, clip, (r, c, i, j) => {

@@ -1,6 +1,6 @@
 // Rows and columns that come or go. Everything that counts them by number moves along here; formulas and ranges
 // follow through the walk over all references.
-import { addr, MAXC, MAXR, parseAddr } from '../../../formula/addresses'
+import { MAXC, MAXR, parseAddr } from '../../../formula/addresses'
 import {
   type Axis,
   adjustTo,
@@ -11,7 +11,7 @@ import {
 import { refsIn } from '../../../formula/rewriting/names'
 import { shift } from '../../../formula/rewriting/rewrite'
 import { isOneCell } from '../areas/areas'
-import { forCells, replaceCell, usedExtent } from '../cells'
+import { forCells, isFormula, moveRecords, replaceCell, usedExtent } from '../cells'
 import type { CellArea, CellRecord, LineLook, SheetModel, Workbook } from '../workbook'
 import { changeReferences } from './references'
 
@@ -68,14 +68,16 @@ function changeLines(
   const move = moveOf(axis, lines)
   movePivotFields(workbook, sheet, axis, move)
   if (!inserted) moveRuleAnchors(sheet, axis, move)
-  changeReferences(workbook, (formula, home) =>
-    // Most formulas stand on other sheets and name none.
-    home !== sheet.name && !formula.includes('!')
-      ? formula
-      : adjustTo(formula, home, sheet.name, axis, lines),
-  )
   const looks = inserted ? looksBefore(sheet, axis, inserted.at) : []
-  moveCells(sheet, axis, move)
+  const change = (formula: string, home: string): string =>
+    // Most formulas stand on other sheets and name none.
+    home !== sheet.name && !formula.includes('!') ? formula : adjustTo(formula, home, sheet.name, axis, lines)
+  changeReferences(workbook, change, { cellsOf: sheet })
+  moveRecords(sheet, axis, move, cell => {
+    const text = cell.v
+    const v = isFormula(text) ? `=${change(text.slice(1), sheet.name)}` : text
+    return v === text ? cell : { ...cell, v }
+  })
   const [sizes, hidden, frozen, styles] =
     axis === 'row'
       ? (['rowH', 'hidR', 'freezeR', 'rowS'] as const)
@@ -130,19 +132,6 @@ function movedLook(look: LineLook, axis: Axis, move: Move, inserted?: Inserted):
   const [first, last] = span
   const grows = look.last + 1 === inserted?.at
   return [{ ...look, first, last: grows ? Math.min(last + inserted.n, end) : last }]
-}
-
-function moveCells(sheet: SheetModel, axis: Axis, move: Move): void {
-  const cells: Record<string, CellRecord> = {}
-  for (const key in sheet.cells) {
-    const cell = sheet.cells[key]
-    const place = parseAddr(key)
-    if (!cell || !place) continue
-    const line = move(axis === 'row' ? place.r : place.c)
-    if (line === null) continue
-    cells[axis === 'row' ? addr(line, place.c) : addr(place.r, line)] = cell
-  }
-  sheet.cells = cells
 }
 
 function movedKeys<T>(map: Record<string, T>, move: Move): Record<string, T> {

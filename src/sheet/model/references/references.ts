@@ -116,11 +116,15 @@ export function addReferenceField(field: ReferenceField): void {
   if (!fields.includes(field)) fields.push(field)
 }
 
-/**
- * Rewrites every reference of the workbook. All sheets count as changed afterwards. Rules stay as they are when
- * `cellsAlone` moved: what they say of their first cell goes for all the others.
- */
-export function changeReferences(workbook: Workbook, change: FormulaChange, cellsAlone = false): void {
+interface Kept {
+  /** Only cells moved: what rules say of their first one goes for all the others. */
+  rules?: boolean
+  /** Whoever moves the cells of this sheet rewrites their formulas on the way. */
+  cellsOf?: SheetModel
+}
+
+/** Rewrites every reference of the workbook but those that are kept. All sheets count as changed afterwards. */
+export function changeReferences(workbook: Workbook, change: FormulaChange, kept: Kept = {}): void {
   const changed = (text: string, home: string): string =>
     text.startsWith('=') ? `=${change(text.slice(1), home)}` : change(text, home)
   for (const sheet of workbook.sheets) {
@@ -131,8 +135,12 @@ export function changeReferences(workbook: Workbook, change: FormulaChange, cell
         .map(part => ownRange(part, formula(part)))
         .filter(part => part && !part.includes(LOST))
         .join(' ')
-    for (const field of fields)
-      if (!cellsAlone || !(field === conditions || field === validation)) field(sheet, { formula, ranges })
+    for (const field of fields) {
+      const isKept =
+        (kept.rules && (field === conditions || field === validation)) ||
+        (field === cells && sheet === kept.cellsOf)
+      if (!isKept) field(sheet, { formula, ranges })
+    }
   }
   // A name of the whole workbook has no sheet of its own.
   for (const name of workbook.names ?? []) name.ref = change(name.ref.replace(/^=/, ''), name.sheet ?? '')
