@@ -1,7 +1,7 @@
 // Tabs, marks of notes and fields are one thing for the caret. At the end of a line the browser's own keys don't reach
 // the place behind them, and it takes a letter for the piece; so steps and deletions beside a piece are done here.
 import { removeRange, select } from '../input/remove-range'
-import { isInline } from '../model/pieces'
+import { BLOCK_SEL, CELLS, isInline } from '../model/pieces'
 import type { TextSurface } from '../surface/text-surface'
 
 type Place = [node: Node, offset: number]
@@ -66,7 +66,7 @@ export function startPieces(surface: TextSurface): void {
   surface.onKey('ArrowRight', event => step(event, false))
 
   const toEdge = (event: KeyboardEvent, back: boolean) => {
-    const block = surface.lastRange?.startContainer.parentElement?.closest('p,li,td,th,h1,h2,h3,h4,h5,h6,div')
+    const block = surface.lastRange?.startContainer.parentElement?.closest(`${BLOCK_SEL},${CELLS}`)
     if (!block?.querySelector('span[contenteditable],sup[contenteditable]')) return false
     getSelection()?.modify(event.shiftKey ? 'extend' : 'move', back ? 'backward' : 'forward', 'lineboundary')
     const line = lineAtCaret()

@@ -23,3 +23,11 @@ test('of selected cells only these count, not what lies between them', () => {
   const commands = ['bold', 'justifyCenter', 'underline', 'superscript']
   expect(commands.map(command => toggleState(surface, command))).toEqual([true, true, 'mixed', false])
 })
+
+test('lists are known by the items that are selected', () => {
+  const surface = textWith('<ul><li>[a<ol><li>b]</li></ol></li></ul><p>c</p>')
+  expect(['insertUnorderedList', 'insertOrderedList'].map(name => toggleState(surface, name))).toEqual([
+    'mixed',
+    'mixed',
+  ])
+})

@@ -1,6 +1,7 @@
 // How the selected text looks, for the lists and buttons of the ribbon. What not all of it shares is mixed and
 // shows as such.
 
+import { CELLS } from '../model/pieces'
 import { selectedCells } from '../selection/selected-cells'
 import { anchorEl, blockOf } from '../surface/primitives'
 import type { TextSurface } from '../surface/text-surface'
@@ -101,40 +102,64 @@ export function lettersAt({ root }: TextSurface, element: Element) {
   }
 }
 
-/** Whether a command holds for all of the selection, for none, or for a part. */
+/** What is known of one element with selected text, by the names of the commands that bring it about. */
+interface Reading extends ReturnType<typeof lettersAt> {
+  align: string
+  /** The kind of list that the text is an item of. */
+  list: string
+}
+
+/** Many buttons ask for the same selection, one after the other. */
+const readings = new WeakMap<Range, { version: number; all: readonly Reading[] }>()
+
+function readSelected(surface: TextSurface, range: Range): readonly Reading[] {
+  const version = surface.blocks.version()
+  const known = readings.get(range)
+  if (known?.version === version) return known.all
+  const all = selectedElements(surface).map(element => ({
+    ...lettersAt(surface, element),
+    align: getComputedStyle(element).textAlign,
+    list: listAround(element),
+  }))
+  readings.set(range, { version, all })
+  return all
+}
+
+function listAround(element: Element): string {
+  const item = element.closest(`li,${CELLS}`)
+  return item?.matches('li') ? (item.parentElement?.localName ?? '') : ''
+}
+
+const STATES: Readonly<Record<string, (reading: Reading) => boolean>> = {
+  bold: ({ bold }) => bold,
+  italic: ({ italic }) => italic,
+  underline: ({ underline }) => underline,
+  strikeThrough: ({ strikeThrough }) => strikeThrough,
+  subscript: ({ subscript }) => subscript,
+  superscript: ({ superscript }) => superscript,
+  justifyLeft: ({ align }) => /left|start/.test(align),
+  justifyCenter: ({ align }) => align === 'center',
+  justifyRight: ({ align }) => /right|end/.test(align),
+  justifyFull: ({ align }) => align === 'justify',
+  insertOrderedList: ({ list }) => list === 'ol',
+  insertUnorderedList: ({ list }) => list === 'ul',
+}
+
+/**
+ * Whether a command holds for all of the selection, for none, or for a part. At a bare caret the browser says it, which
+ * knows what was chosen for the letters to come.
+ */
 export function toggleState(surface: TextSurface, command: string): boolean | 'mixed' {
-  // The browser would look at all that lies between the first and the last of the selected cells.
-  if (selectedCells(surface)) {
-    const [first = false, ...others] = selectedElements(surface).map(element =>
-      holdsAt(surface, element, command),
-    )
+  const { lastRange } = surface
+  const holds = STATES[command]
+  if (lastRange && !lastRange.collapsed && holds) {
+    const [first = false, ...others] = readSelected(surface, lastRange).map(holds)
     return others.some(other => other !== first) ? 'mixed' : first
   }
   try {
-    if (document.queryCommandIndeterm(command)) return 'mixed'
     return document.queryCommandState(command)
   } catch {
     // Some browsers throw for a command they don't know; the button then shows as off.
     return false
   }
-}
-
-/** What commands leave around the text, or as the alignment of its paragraph. */
-const ELEMENTS: Readonly<Record<string, string>> = {
-  insertOrderedList: 'td ol,th ol',
-  insertUnorderedList: 'td ul,th ul',
-}
-const ALIGNMENTS: Readonly<Record<string, RegExp>> = {
-  justifyLeft: /left|start/,
-  justifyCenter: /center/,
-  justifyRight: /right|end/,
-  justifyFull: /justify/,
-}
-
-function holdsAt(surface: TextSurface, element: Element, command: string): boolean {
-  const alignment = ALIGNMENTS[command]
-  if (alignment) return alignment.test(getComputedStyle(element).textAlign)
-  const around = ELEMENTS[command]
-  if (around) return element.closest(around) !== null
-  return Object.entries(lettersAt(surface, element)).some(([name, holds]) => holds && name === command)
 }

@@ -2,13 +2,13 @@
 // lists are paragraphs that begin with their number or bullet.
 
 import { markerOf } from '../../../richtext/model/list-markers'
+import { BLOCKS } from '../../../richtext/model/pieces'
 import { px } from '../../docx/write/story'
 import { hex } from '../../docx/write/text/looks'
 import { type Draft, escapeRtf, type Flow, inTable, type ListItem, numberOf, unlessZero } from './draft'
 import { inlineRtf, twipsOf } from './inline'
 import { tableRtf } from './tables'
 
-const BLOCKS = 'p,div,h1,h2,h3,h4,h5,h6,blockquote,ul,ol,li,table,hr,pre'
 const INDENT = 360
 
 export function writeBlocks(flow: Flow, container: HTMLElement, block = container): void {
