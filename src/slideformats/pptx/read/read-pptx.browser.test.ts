@@ -37,7 +37,7 @@ test('a place takes from layout, master and text styles what it doesn’t say it
       ...{ role: 'body', x: 10, y: 200, fs: 28 },
       paras: [
         { align: 'r', list: 'bullet', runs: [{ t: 'birinchi' }] },
-        { list: 'bullet', bu: '–', lvl: 1, runs: [{ t: 'ikki', sz: 14, b: true }] },
+        { list: 'bullet', lvl: 1, runs: [{ t: 'ikki', sz: 14, b: true }] },
       ],
     },
   ])

@@ -184,7 +184,8 @@ function readSlide(part: string, root: Element, number: string, reading: Reading
     ...(ground && !isThemes(ground, theme.bg) && ground),
     notes: notesOf(part, reading),
     // Marks are input like any other; the deck is checked as a whole.
-    els: [...under, ...els, ...((mark?.empty ?? []) as SlideElement[])],
+    // Empty places lie under what covers them.
+    els: [...under, ...((mark?.empty ?? []) as SlideElement[]), ...els],
     ...(isOff(root, 'show') && { hidden: true }),
     ...(noMaster && { noMaster }),
     ...(transition && { tr: transition }),

@@ -2,6 +2,7 @@
 import { xmlText } from '../../../ooxml/xml-text'
 import { openableHref } from '../../../shell/safe/links'
 import type { TextSettings } from '../../../slides/model/deck/elements'
+import { LVL_BU } from '../../../slides/model/text/bullets'
 import type { RoleStyle } from '../../../slides/model/text/role-style'
 import type { TextParagraph, TextRun } from '../../../slides/model/text/types'
 import { emu, guid, LANGUAGE, rgb } from '../markup'
@@ -53,10 +54,10 @@ function propertiesXml(paragraph: TextParagraph, style: RoleStyle): string {
 const NUMBERS =
   /^(?:arabic(?:Period|ParenR|ParenBoth|Plain)|(?:alpha|roman)(?:Lc|Uc)(?:Period|ParenR|ParenBoth))$/
 
-function markerXml({ list, bu, bc, num, start }: TextParagraph): string {
+function markerXml({ list, lvl = 0, bu, bc, num, start }: TextParagraph): string {
   const color = bc ? `<a:buClr>${rgb(bc)}</a:buClr>` : ''
   if (list === 'bullet') {
-    const sign = [...(bu || '•')].slice(0, 2).join('')
+    const sign = [...(bu || (LVL_BU[lvl] ?? '•'))].slice(0, 2).join('')
     return `${color}<a:buFont typeface="Arial"/><a:buChar char="${xmlText(sign)}"/>`
   }
   if (list !== 'number') return '<a:buNone/>'

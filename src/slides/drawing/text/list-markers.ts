@@ -1,8 +1,6 @@
 // What stands before the paragraphs of a list: the bullet of its level, or its number.
+import { LVL_BU } from '../../model/text/bullets'
 import type { TextParagraph } from '../../model/text/types'
-
-/** The bullets of levels 0 to 8. */
-export const LVL_BU = ['•', '–', '▪', '•', '–', '▪', '•', '–', '▪'] as const
 
 const ROMAN = [
   ...([

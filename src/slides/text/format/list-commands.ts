@@ -1,7 +1,7 @@
 // Lists: bullets and numbers, what they look like, and where the numbers begin.
 import { _t } from '../../../shell/texts/translate'
 import { prompt } from '../../../shell/ui/modal'
-import { LVL_BU } from '../../drawing/text/list-markers'
+import { LVL_BU } from '../../model/text/bullets'
 import type { TextParagraph } from '../../model/text/types'
 import type { CommandTable } from '../../stage/commands'
 import type { Stage } from '../../stage/stage'

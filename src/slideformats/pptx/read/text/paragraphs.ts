@@ -2,6 +2,7 @@
 import { colorIn } from '../../../../ooxml/drawing-colors'
 import { symbol } from '../../../../ooxml/symbols'
 import { attr, find, kid, kids, num } from '../../../../ooxml/xml'
+import { LVL_BU } from '../../../../slides/model/text/bullets'
 import type { TextParagraph, TextRun } from '../../../../slides/model/text/types'
 import type { Page, ThemeStyles } from '../page'
 import { inheritedLook, type ParagraphLook, paragraphLook, type RunLook, runLook, type Space } from './looks'
@@ -106,7 +107,7 @@ function markerOf(
   const own = signOf(marker.sign, markerFont ?? '')
   // The deck's signs are as large as the letters.
   const sign = (markerSize < 0.75 && SMALL.get(own)) || own
-  return { list: 'bullet', ...((level || sign !== '•') && { bu: sign }) }
+  return { list: 'bullet', ...(sign !== LVL_BU[level] && { bu: sign }) }
 }
 
 const SMALL = new Map([
