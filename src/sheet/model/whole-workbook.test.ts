@@ -7,7 +7,9 @@ test('missing fields are filled, what is no part of a workbook goes', () => {
   const given = JSON.parse(`{
     "sheets": [null, {"name": "__proto__", "cells": {
       "A1": {"v": 5}, "A2": {"v": {"x": 1}, "s": 3}, "__proto__": {"v": "1"}, "constructor": {"v": "2"}, "A3": null
-    }, "merges": [{"r1": 0, "c1": 0, "r2": 0, "c2": 0}, 7], "colW": {"0": "keng", "1": 90}, "hidden": true}],
+    }, "merges": [{"r1": 0, "c1": 0, "r2": 0, "c2": 0}, 7], "colW": {"0": "keng", "1": 90}, "hidden": true,
+      "cf": [{"sqref": "A1", "type": "cellIs", "f": "5"}, {"type": "cellIs"}],
+      "filter": {"r": 0, "c1": 0, "c2": 1, "ex": {"0": "a", "1": ["b"]}, "cond": {"0": 5}}}],
     "active": 9, "names": [{"name": "constructor", "ref": "7"}, {"name": 1}]
   }`)
   const workbook = wholeWorkbook(given)
@@ -16,6 +18,8 @@ test('missing fields are filled, what is no part of a workbook goes', () => {
     ...newSheet('__proto__'),
     cells: { A1: { v: '5' }, A2: {} },
     colW: { 1: 90 },
+    cf: [{ sqref: 'A1', type: 'cellIs' }],
+    filter: { r: 0, c1: 0, c2: 1, ex: { 1: ['b'] }, cond: {} },
   })
   expect([workbook.active, workbook.names]).toEqual([0, [{ name: 'constructor', ref: '7' }]])
 })

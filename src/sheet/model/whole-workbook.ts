@@ -85,15 +85,35 @@ function wholeSheet(given: Unknown, i: number): SheetModel {
   return sheet
 }
 
+const isText = (value: unknown): boolean => typeof value === 'string'
+const areTexts = (value: unknown): boolean => Array.isArray(value) && value.every(isText)
+
+/** What the fields of a rule have to be; a field that is something else is left out. */
+const RULE_FIELDS: Readonly<Record<string, (value: unknown) => boolean>> = {
+  ...{ f: areTexts, colors: areTexts, f1: isText, f2: isText, text: isText, raw: isText, style: isRecord },
+  cfvo: value => Array.isArray(value) && value.every(isRecord),
+}
+
 /** A rule says at least where it holds and what it is. */
-const rules = <Rule extends CfRule | DvRule>(value: unknown): Rule[] =>
-  (records(value) as object[] as Rule[]).filter(
-    ({ sqref, type }) => typeof sqref === 'string' && typeof type === 'string',
-  )
+function rules<Rule extends CfRule | DvRule>(value: unknown): Rule[] {
+  const found = records(value).filter(({ sqref, type }) => isText(sqref) && isText(type))
+  for (const rule of found)
+    for (const [field, isRight] of Object.entries(RULE_FIELDS))
+      if (rule[field] !== undefined && !isRight(rule[field])) delete rule[field]
+  return found as object[] as Rule[]
+}
 
 function wholeFilter(value: unknown): FilterState | null {
   if (!isRecord(value) || ![value.r, value.c1, value.c2].every(Number.isInteger)) return null
-  return { ...value, ex: isRecord(value.ex) ? value.ex : {} } as FilterState
+  const columns = (given: unknown, isRight: (criteria: unknown) => boolean) =>
+    Object.fromEntries(Object.entries(isRecord(given) ? given : {}).filter(([, one]) => isRight(one)))
+  const { cond, _x, ...filter } = value
+  return {
+    ...filter,
+    ex: columns(value.ex, areTexts),
+    ...(cond !== undefined && { cond: columns(cond, isRecord) }),
+    ...(Array.isArray(_x) && { _x: records(_x) }),
+  } as object as FilterState
 }
 
 const count = (value: unknown, most: number): number =>
