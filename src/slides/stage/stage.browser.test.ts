@@ -118,3 +118,18 @@ test('an empty place is typed in at the first click, and shows its hint again wh
   press([[700, 700]])
   expect(stage.view.box.querySelectorAll('.ph-empty')).toHaveLength(2)
 })
+
+test('a hint goes away under what lies over it, and comes back', () => {
+  open()
+  stage.goTo(1)
+  const hints = () => stage.view.box.querySelectorAll('.ph-box:not(.covered)').length
+  const cover = shape('a', 100, { y: 300 })
+  stage.slide.els.push(cover)
+  stage.changed([cover])
+  expect(hints()).toBe(2)
+  cover.y = 100
+  stage.changed([cover])
+  expect(hints()).toBe(0)
+  stage.undo()
+  expect(hints()).toBe(2)
+})

@@ -8,6 +8,7 @@ import { fitTexts } from '../drawing/fit-texts'
 import { renderSlide } from '../drawing/render-slide'
 import type { SlideElement } from '../model/deck/elements'
 import { dims } from '../model/deck/size'
+import { hideCoveredHints } from './covered-hints'
 import type { Point, Stage } from './stage'
 
 export interface View {
@@ -103,6 +104,7 @@ export function createView(stage: Pick<Stage, 'deck' | 'cur' | 'slide'>, area: H
       )
       applyZoom()
       fitTexts(slide)
+      hideCoveredHints(stage.slide.els, view.nodeOf)
     },
     redraw(els) {
       const drawing = drawingOf(stage.deck, stage.cur + 1)
@@ -121,6 +123,7 @@ export function createView(stage: Pick<Stage, 'deck' | 'cur' | 'slide'>, area: H
         }
         fitTexts(node)
       }
+      if (els.length) hideCoveredHints(stage.slide.els, view.nodeOf)
     },
     move(els) {
       for (const el of els) {
