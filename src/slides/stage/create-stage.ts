@@ -58,13 +58,16 @@ export function createStage(area: HTMLElement): Stage {
   function travel(step: () => Restored | undefined): void {
     if (hooks.readOnly()) return
     const typed = hooks.editing()
+    const putCaretBack = hooks.keepCaret()
     hooks.endText()
     const restored = step()
     if (restored) putBack(restored)
     // Whoever types goes on typing: the next letter must not take the place of the text.
     const el = held().els.find(({ id }) => id === typed)
-    if (el) hooks.editText(el)
-    else if (typed) stage.focus()
+    if (el) {
+      hooks.editText(el)
+      putCaretBack()
+    } else if (typed) stage.focus()
   }
   function putBack(restored: Restored): void {
     cur = restored.cur

@@ -133,3 +133,17 @@ test('a hint goes away under what lies over it, and comes back', () => {
   stage.undo()
   expect(hints()).toBe(2)
 })
+
+test('undo leaves the caret where one types', () => {
+  open(shape('a', 200, { paras: ['bir', 'ikki', 'uch'].map(t => ({ runs: [{ t }] })) }))
+  press([[250, 250]])
+  key('F2')
+  const second = () => document.querySelectorAll('#stage p')[1]?.firstChild as Text
+  getSelection()?.collapse(second(), 2)
+  document.execCommand('insertText', false, 'XY')
+  stage.undo()
+  document.execCommand('insertText', false, '-')
+  expect(parasText((stage.slide.els[0] as TextElement).paras)).toBe('bir\nikki-\nuch')
+  stage.redo()
+  expect(getSelection()?.focusNode).toBe(second())
+})

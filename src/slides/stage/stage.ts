@@ -87,6 +87,8 @@ export interface StageHooks {
   editing(): string | null
   /** Lets the user type in an element: at a point of the window, with all text selected, or at the end. */
   editText(el: SlideElement, at?: Point | 'all'): void
+  /** Remembers where one types. The answer puts the caret back there, when the same element is edited again. */
+  keepCaret(): () => void
   /** Takes over what is being typed and ends it. */
   endText(): void
   /** A double click on what has no text: a picture, a chart, a film. */
@@ -97,6 +99,7 @@ export const noHooks = (): StageHooks => ({
   readOnly: () => false,
   editing: () => null,
   editText: () => {},
+  keepCaret: () => () => {},
   endText: () => {},
   openElement: () => {},
 })

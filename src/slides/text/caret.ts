@@ -19,6 +19,40 @@ function placeAt(x: number, y: number): { node: Node; offset: number } | undefin
   return range ? { node: range.startContainer, offset: range.startOffset } : undefined
 }
 
+/**
+ * Remembers the caret by its line, a paragraph or a cell, and the letters before it. The answer puts it there in another
+ * drawing of the text, or at the nearest end when the text became shorter.
+ */
+export function rememberCaret(lines: readonly Element[]): (lines: readonly Element[]) => void {
+  const { focusNode = null, focusOffset = 0 } = getSelection() ?? {}
+  const at = lines.findIndex(line => line.contains(focusNode))
+  const home = lines[at]
+  if (!home || !focusNode) return () => {}
+  const before = document.createRange()
+  before.setStart(home, 0)
+  before.setEnd(focusNode, focusOffset)
+  const letters = before.toString().length
+  return drawn => {
+    const line = drawn[at] ?? drawn.at(-1)
+    if (line) caretBehind(line, drawn[at] ? letters : Number.POSITIVE_INFINITY)
+  }
+}
+
+function caretBehind(line: Element, letters: number): void {
+  // Each cell is a text of its own.
+  line.closest<HTMLElement>('[contenteditable="true"]')?.focus({ preventScroll: true })
+  const texts = document.createTreeWalker(line, NodeFilter.SHOW_TEXT)
+  let left = letters
+  for (let text = texts.nextNode() as Text | null; text; text = texts.nextNode() as Text | null) {
+    if (left <= text.length) {
+      getSelection()?.collapse(text, left)
+      return
+    }
+    left -= text.length
+  }
+  caretIn(line, 'end')
+}
+
 export function caretIn(element: Element, where: 'start' | 'end'): void {
   const selection = getSelection()
   selection?.selectAllChildren(element)

@@ -18,7 +18,7 @@ import { roleStyle } from '../model/text/role-style'
 import { themeOf } from '../model/themes/theme-of'
 import { drawFrame } from '../stage/selection-frame'
 import type { Point, Stage } from '../stage/stage'
-import { caretAt, caretIn, selectParagraphs } from './caret'
+import { caretAt, caretIn, rememberCaret, selectParagraphs } from './caret'
 import { growBox } from './grow-box'
 import { startListKeys } from './list-keys'
 import { startTabKey } from './tab-key'
@@ -72,6 +72,13 @@ export function startTextEditing(stage: Stage): TextEditing {
       else return
       stage.selection.select(el, 'only')
       emit('open')
+    },
+    keepCaret() {
+      const lines = () => [
+        ...((session && stage.view.nodeOf(session.el.id)?.querySelectorAll<HTMLElement>('p,td')) ?? []),
+      ]
+      const put = rememberCaret(lines())
+      return () => put(lines())
     },
     endText() {
       if (!session) return
