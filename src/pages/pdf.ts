@@ -55,17 +55,20 @@ const search = createSearch(screen)
 const searchBar = startSearchBar(screen, search, stage)
 const pending = startPending(screen)
 const saving = createSaving(screen, pending)
-const selectionBar = startSelectionBar(screen)
 const closeOnPhone = () => {
   if (isPhone()) side.close()
 }
 
 addThumbnails(screen, side, closeOnPhone)
 addOutline(screen, side, closeOnPhone)
+const marks = startMarks(screen, {
+  stage,
+  selection: startSelectionBar(screen),
+  side,
+  afterChoice: closeOnPhone,
+})
 const resultCommands = addResults(screen, search, side, closeOnPhone)
 startFoundMarks(screen, search)
-
-const marks = startMarks(screen, stage, selectionBar)
 
 commands.add(
   viewCommands,

@@ -5,6 +5,7 @@ import { loadScriptOnce } from '../../shell/start/load-script'
 import { published } from '../../shell/start/publish'
 import { passwordBytes } from '../crypt/new-keys'
 import { readSecurity } from '../crypt/security'
+import { shippedFile } from './shipped-data'
 
 export type Engine = typeof Library
 export type PdfDocument = Library.PDFDocumentProxy
@@ -18,7 +19,6 @@ export type TextItem = Extract<TextContent['items'][number], { str: string }>
 const ENGINE = 'KelvaraPdfEngine'
 const WORKERS = 'kelvaraWorkers'
 const WORKER = 'pdf-worker'
-const DATA = 'kelvaraPdfData'
 
 interface Started {
   engine: Engine
@@ -123,11 +123,8 @@ function asLibraryTakesIt(bytes: Uint8Array, password: string): string {
 
 /** Hands the library the files that ship with the suite. */
 class ShippedData {
-  async fetch({ filename }: { filename: string }): Promise<Uint8Array> {
-    await loadScriptOnce(`pdf-data/${filename}.js`)
-    const text = published<Record<string, string>>(DATA)?.[filename]
-    if (text === undefined) throw new Error(filename)
-    return Uint8Array.from(atob(text), sign => sign.charCodeAt(0))
+  fetch({ filename }: { filename: string }): Promise<Uint8Array> {
+    return shippedFile(filename)
   }
 }
 

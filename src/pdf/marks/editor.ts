@@ -1,6 +1,7 @@
 // The marks as they are being worked on: the tool in the user's hand, the mark that is selected, and the changes of the
 // list, each one step back.
 import { changeMarks, showMarks } from '../file/steps'
+import { showTextFont } from '../fonts/text-fonts'
 import type { PdfScreen } from '../screen/screen'
 import { createLooks, type Looks } from './looks'
 import type { Mark, PictureMark } from './mark'
@@ -42,6 +43,7 @@ export function createMarkEditor(screen: PdfScreen): MarkEditor {
     tool = next
     placeable = picture
     const { hand } = TOOLS[next]
+    if (next === 'text' || next === 'date') void showTextFont()
     area.classList.toggle('tool-draw', hand === 'draw')
     area.classList.toggle('tool-place', hand === 'place')
     screen.emit('chosen')

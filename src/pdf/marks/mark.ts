@@ -37,7 +37,7 @@ export interface TextMark extends MarkBase {
 export interface NoteMark extends MarkBase {
   type: 'note'
   color: Colour
-  /** Under the upper left corner of the icon, as it was seen when the note was placed. */
+  /** Under the middle of the icon, which stands upright however the page is turned. */
   pt: Point
 }
 

@@ -1,11 +1,14 @@
 // Starts all that has to do with marks.
 import { _t } from '../../shell/texts/translate'
+import type { SidePanel } from '../find/side-panel'
 import type { SelectionBar } from '../input/selection-bar'
 import type { PdfCommands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
 import { markCommands } from './commands'
 import { startMarkLayer } from './drawing/mark-layer'
 import { createMarkEditor } from './editor'
+import { startClickedMarks } from './list/clicked-mark'
+import { addNotesList } from './list/notes-list'
 import type { TextMark } from './mark'
 import { startSelectedMark } from './selected-mark'
 import { createComments } from './text/comments'
@@ -23,16 +26,26 @@ export interface Marks {
   putAway(): boolean
 }
 
-export function startMarks(screen: PdfScreen, stage: HTMLElement, bar: SelectionBar): Marks {
+export interface MarksHost {
+  stage: HTMLElement
+  selection: SelectionBar
+  side: SidePanel
+  /** A place was chosen in the side panel. */
+  afterChoice(): void
+}
+
+export function startMarks(screen: PdfScreen, { stage, selection, side, afterChoice }: MarksHost): Marks {
   const editor = createMarkEditor(screen)
   const fields = createTextFields(editor)
   const comments = createComments(editor)
   startMarkLayer(screen)
   startPointer(editor, fields, comments)
-  startTextMarks(editor, bar)
+  startTextMarks(editor, selection)
   startSelectedMark(editor, fields, comments)
   startToolHint(editor, stage)
   startGhost(editor)
+  startClickedMarks(editor)
+  const listCommands = addNotesList(editor, side, afterChoice)
 
   screen.hooks.writeMarks = writeMarks
   screen.hooks.endEdit = () => {
@@ -45,7 +58,7 @@ export function startMarks(screen: PdfScreen, stage: HTMLElement, bar: Selection
     icon,
     run: () => markSelection(editor, type),
   })
-  bar.actions.push(
+  selection.actions.push(
     action(_t('Marker'), 'highlight', 'highlight'),
     action(_t('Tagiga'), 'underline', 'underline'),
     action(_t('Ustidan'), 'strike', 'strike'),
@@ -62,7 +75,7 @@ export function startMarks(screen: PdfScreen, stage: HTMLElement, bar: Selection
   )
 
   return {
-    commands: markCommands(editor),
+    commands: { ...markCommands(editor), ...listCommands },
     close: comments.close,
     putAway() {
       if (editor.tool === 'select') return false

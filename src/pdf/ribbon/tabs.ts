@@ -48,7 +48,7 @@ export const tabs = (): RibbonTab[] => [
     groups: [
       { label: _t('Imzo'), blocks: [big('signature')] },
       {
-        label: _t('Toʻldirish'),
+        label: _t('Toʻldirish##form'),
         blocks: [
           { ...big('textMark'), label: _t('Matn yozish') },
           big('checkMark'),

@@ -1,5 +1,6 @@
 // Draws one page into a surface of its own, as sharp as the screen and as large as the device bears.
 import { type PageViewport, type PdfPage, pdfEngine, type RenderTask } from '../lib/engine'
+import { putUpright } from './upright-marks'
 
 export interface Limits {
   /** Pixels of the device for each one of the page. */
@@ -38,14 +39,17 @@ export async function drawPage(
   const surface = document.createElement('canvas')
   surface.width = Math.max(1, Math.floor(width * density))
   surface.height = Math.max(1, Math.floor(height * density))
+  const apart = viewport.rotation === 0 ? undefined : new Map<string, HTMLCanvasElement>()
   const task: RenderTask = page.render({
     canvas: surface,
     viewport,
     transform: [surface.width / width, 0, 0, surface.height / height, 0, 0],
     annotationMode: fields ? AnnotationMode.ENABLE_STORAGE : AnnotationMode.ENABLE_FORMS,
     background: 'white',
+    ...(apart && { annotationCanvasMap: apart }),
   })
-  return { surface, done: task.promise, cancel: () => task.cancel() }
+  const done = apart ? task.promise.then(() => putUpright(apart, page, viewport, surface)) : task.promise
+  return { surface, done, cancel: () => task.cancel() }
 }
 
 /** Gives its memory back at once. */

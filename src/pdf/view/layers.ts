@@ -69,9 +69,11 @@ export async function layFields(
   const layer = new AnnotationLayer(shared as ConstructorParameters<typeof AnnotationLayer>[0])
   await layer.render({
     ...shared,
-    annotations: annotations.map(one =>
-      shared.annotationStorage.has(one.id) || isPlain(one) ? { ...one, textContent: undefined } : one,
-    ),
+    annotations: annotations.map(one => ({
+      ...one,
+      ...((shared.annotationStorage.has(one.id) || isPlain(one)) && { textContent: undefined }),
+      ...(isSeen(one, box) && { contentsObj: undefined, richText: undefined }),
+    })),
     renderForms: true,
     enableScripting: false,
     imageResourcesPath: 'pdf-data/',
@@ -90,6 +92,22 @@ function isPlain({ textContent, fieldValue }: { textContent?: string[]; fieldVal
   const letters = (text: string) => withTwins(text).replace(/\s+/g, '')
   return typeof fieldValue === 'string' && letters(fieldValue) === letters(textContent?.join('') ?? '')
 }
+
+/**
+ * Words that stand on the page anyway open no window over it: those of a text or a picture, and what a text marker only
+ * repeats.
+ */
+function isSeen({ subtype, contentsObj }: { subtype: string; contentsObj?: { str: string } }, box: PageBox) {
+  if (subtype === 'FreeText' || subtype === 'Stamp') return true
+  if (!/^(Highlight|Underline|StrikeOut|Squiggly)$/.test(subtype)) return false
+  const letters = (text: string) => text.replace(/\s+/g, '')
+  const words = letters(contentsObj?.str ?? '')
+  const page = letters(box.texts?.map(({ textContent }) => textContent).join('') ?? '')
+  // Of a selection over two pages each has a part.
+  return page.includes(words.slice(0, QUOTED)) || page.includes(words.slice(-QUOTED))
+}
+
+const QUOTED = 40
 
 /** Who is typing while the fields are replaced, as after a save, goes on in the new one. */
 function typingIn({ element }: PageBox): () => void {

@@ -25,6 +25,8 @@ export interface LinePart {
 export interface PicturePart {
   picture: string
   m: Matrix
+  /** What the picture says. Where fonts can be stored, it is written instead. */
+  written?: { text: string; size: number; color: Colour }
 }
 
 export type Part = AreaPart | LinePart | PicturePart
@@ -82,6 +84,11 @@ export function partsOf(mark: Mark, page: PageShape): readonly Part[] {
       const area = [[x1, y1, x2, y1, x2, y2, x1, y2]]
       return [mark.type === 'white' ? { area, fill: '#ffffff' } : { area, fill: '#0f172a', opacity: 0.22 }]
     }
+    case 'text':
+    case 'date': {
+      const { text = '', color, size } = mark
+      return [{ picture: mark.url, m: mark.m, written: { text, color, size: size / page.unit } }]
+    }
     default:
       return [{ picture: mark.url, m: mark.m }]
   }
@@ -103,7 +110,7 @@ const INK = '#4b4636'
 
 /** A sheet with a folded corner and three lines, drawn on a grid of 20 with y downwards. */
 function notePaper(at: Point, color: Colour, page: PageShape): Part[] {
-  const [left, top] = toSeen(page, ...at, 1)
+  const [left, top] = toSeen(page, ...at, 1).map(middle => middle - NOTE_SIZE / 2) as [number, number]
   const cell = NOTE_SIZE / 20
   const place = (line: Points) => mapped(line, (x, y) => toPage(page, left + x * cell, top + y * cell, 1))
   const width = cell / page.unit

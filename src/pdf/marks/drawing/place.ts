@@ -49,8 +49,9 @@ function outlines(mark: Mark, page: PageShape): readonly (readonly number[])[] {
     return [[x1, y1, x2, y2]]
   }
   if ('m' in mark) return [corners(mark.m)]
-  const [x, y] = toSeen(page, ...mark.pt, 1)
-  return [mark.pt, toPage(page, x + NOTE_SIZE, y + NOTE_SIZE, 1)]
+  const [x, y] = mark.pt
+  const half = NOTE_SIZE / 2 / page.unit
+  return [[x - half, y - half, x + half, y + half]]
 }
 
 /** Of the unit square of a matrix, around it. */

@@ -1,12 +1,14 @@
 // A field on the page itself, in which text is written and changed at its place.
 import { _t } from '../../../shell/texts/translate'
 import { h } from '../../../shell/ui/dom'
+import { showTextFont } from '../../fonts/text-fonts'
 import type { PageBox } from '../../view/view'
 import { boxOf, matrixFor } from '../drawing/place'
+import { LINE_HEIGHT, MARGIN } from '../drawing/text-lines'
 import type { MarkEditor } from '../editor'
 import { newId, type WrittenMark } from '../mark'
 import type { Tap } from '../tools/place-mark'
-import { LINE_HEIGHT, MARGIN, MARK_FONT, textPicture } from './text-picture'
+import { MARK_FONT, textPicture } from './text-picture'
 
 export interface TextFields {
   /** Text to be written, from the given point on. */
@@ -82,6 +84,8 @@ export function createTextFields(editor: MarkEditor): TextFields {
       event.stopPropagation()
       screen.area.focus({ preventScroll: true })
     })
+    // The field has another width in it.
+    void showTextFont().then(() => running?.finish === finish && lay())
     running = { finish, lay }
     page.element.append(field)
     lay()

@@ -1,5 +1,7 @@
 // Typed text as a picture. Made four times as large as it stands on the page, it stays sharp on paper.
 import { h } from '../../../shell/ui/dom'
+import { TEXT_FONT } from '../../fonts/text-fonts'
+import { ASCENT, LINE_HEIGHT, MARGIN } from '../drawing/text-lines'
 import type { Colour } from '../mark'
 
 export interface TextPicture {
@@ -9,13 +11,9 @@ export interface TextPicture {
   height: number
 }
 
-export const MARK_FONT = 'Arial, "Liberation Sans", Arimo, "Segoe UI", Roboto, "Noto Sans", sans-serif'
-export const LINE_HEIGHT = 1.22
+export const MARK_FONT = `"${TEXT_FONT}", Arial, "Liberation Sans", "Segoe UI", Roboto, "Noto Sans", sans-serif`
 
 const SHARPNESS = 4
-/** From the top of a line to its foot, and around the text, in parts of the size. */
-const ASCENT = 0.95
-export const MARGIN = 0.15
 
 export function textPicture(text: string, size: number, color: Colour): TextPicture {
   const canvas = h('canvas')
@@ -25,12 +23,12 @@ export function textPicture(text: string, size: number, color: Colour): TextPict
   const lines = text.split('\n')
   const margin = Math.round(SHARPNESS * MARGIN * size)
   const height = SHARPNESS * LINE_HEIGHT * size
-  pen.font = font
+  Object.assign(pen, { font, fontKerning: 'none' })
   const widest = Math.max(1, ...lines.map(line => pen.measureText(line).width))
   canvas.width = Math.ceil(widest) + 2 * margin
   canvas.height = Math.ceil(height * lines.length) + 2 * margin
-  pen.font = font
-  pen.fillStyle = color
+  // The file has the letters at their plain widths.
+  Object.assign(pen, { font, fontKerning: 'none', fillStyle: color })
   for (const [i, line] of lines.entries())
     pen.fillText(line, margin, margin + i * height + SHARPNESS * ASCENT * size)
   return {

@@ -2,7 +2,6 @@
 import { _t } from '../../../shell/texts/translate'
 import { toPage } from '../../view/geometry'
 import type { PageBox } from '../../view/view'
-import { NOTE_SIZE } from '../drawing/parts'
 import { matrixFor, rounded, type SeenBox } from '../drawing/place'
 import type { MarkEditor } from '../editor'
 import { type Mark, newId } from '../mark'
@@ -38,7 +37,7 @@ export function placeMark(
   }
 
   if (tool === 'note') {
-    const pt = toPage(shape, x - NOTE_SIZE / 2, y - NOTE_SIZE / 2, 1).map(rounded) as [number, number]
+    const pt = toPage(shape, x, y, 1).map(rounded) as [number, number]
     put({ ...own, type: tool, color: looks.colorOf(tool), pt })
     comments.open(own.id, true)
   } else if (tool === 'text') {

@@ -1,6 +1,9 @@
 // The picture of a mark as the file holds it: drawing operators in the space of the page.
+
+import type { TextStore } from '../../fonts/embed-text'
 import type { PDFContext, PDFRef } from '../../lib/writer'
-import type { Part, Points } from '../drawing/parts'
+import type { Part, PicturePart, Points } from '../drawing/parts'
+import { ASCENT, LINE_HEIGHT, MARGIN } from '../drawing/text-lines'
 import type { Colour, Rect } from '../mark'
 
 /** As short as a thousandth of a point allows. */
@@ -10,21 +13,30 @@ const numbers = (...values: readonly number[]): string => values.map(number).joi
 export const channels = (color: Colour): number[] =>
   [1, 3, 5].map(at => number((Number.parseInt(color.slice(at, at + 2), 16) || 0) / 255))
 
-/** `embed` gives the object of a picture; one that stands on many pages is there once. */
+/** What marks share in a file. */
+export interface Stores {
+  /** A picture that stands on many pages is there once. */
+  picture(url: string): Promise<PDFRef>
+  text: TextStore
+}
+
 export async function appearanceOf(
   context: PDFContext,
   parts: readonly Part[],
   box: Rect,
-  embed: (url: string) => Promise<PDFRef>,
+  stores: Stores,
 ): Promise<PDFRef> {
   const states: Record<string, object> = {}
+  const fonts: Record<string, PDFRef> = {}
   const pictures: Record<string, PDFRef> = {}
   const lines: string[] = []
   for (const part of parts)
     if ('picture' in part) {
+      const written = await writtenText(part, stores.text)
+      Object.assign(fonts, written?.fonts)
       const name = `Im${Object.keys(pictures).length}`
-      pictures[name] = await embed(part.picture)
-      lines.push(`q ${numbers(...part.m)} cm /${name} Do Q`)
+      if (!written) pictures[name] = await stores.picture(part.picture)
+      lines.push(`q ${numbers(...part.m)} cm ${written?.operators ?? `/${name} Do`} Q`)
     } else if ('area' in part) {
       const { area, fill, opacity, multiply } = part
       if (opacity === undefined) lines.push('q')
@@ -47,10 +59,29 @@ export async function appearanceOf(
     Matrix: [1, 0, 0, 1, 0, 0],
     Resources: {
       ...(Object.keys(states).length > 0 && { ExtGState: states }),
+      ...(Object.keys(fonts).length > 0 && { Font: fonts }),
       ...(Object.keys(pictures).length > 0 && { XObject: pictures }),
     },
   } as Parameters<PDFContext['flateStream']>[1])
   return context.register(stream)
+}
+
+/** The lines in the unit square of the box; undefined for a picture without words, and for letters that no font has. */
+async function writtenText({ m, written }: PicturePart, store: TextStore) {
+  if (!written?.text) return undefined
+  const { text, size, color } = written
+  const [width, height] = [Math.hypot(m[0], m[1]) / size, Math.hypot(m[2], m[3]) / size]
+  const fonts: Record<string, PDFRef> = {}
+  const operators = [`${numbers(...channels(color))} rg BT`]
+  for (const [i, row] of text.split('\n').entries()) {
+    const line = await store.line(row, 1)
+    if (!line) return undefined
+    Object.assign(fonts, line.fonts)
+    const foot = height - MARGIN - i * LINE_HEIGHT - ASCENT
+    const place = [1 / width, 0, 0, 1 / height, MARGIN / width, foot / height]
+    operators.push(`${place.map(value => value.toFixed(6)).join(' ')} Tm ${line.operators}`)
+  }
+  return { operators: [...operators, 'ET'].join('\n'), fonts }
 }
 
 /** A single point is a dot. */

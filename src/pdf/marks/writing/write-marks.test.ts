@@ -59,12 +59,13 @@ test('what has no page or no picture leaves the other marks alone', async () => 
   expect(list).toHaveLength(1)
 })
 
+/** Readers draw a note upright, from the upper left corner of its box on the unturned page. */
 test.each([
-  [0, '[ 100 178 122 200 ]'],
-  [90, '[ 100 200 122 222 ]'],
-  [180, '[ 78 200 100 222 ]'],
-  [270, '[ 78 178 100 200 ]'],
-])('a note hangs down from its point on a page turned by %i°', async (turn, rect) => {
+  [0, '[ 89 189 111 211 ]'],
+  [90, '[ 89 167 111 189 ]'],
+  [180, '[ 111 167 133 189 ]'],
+  [270, '[ 111 189 133 211 ]'],
+])('on a page turned by %i° a note lies where it was seen', async (turn, rect) => {
   const note: Mark = { id: 'kv-n', page: 1, type: 'note', color: '#fde047', pt: [100, 200] }
   const { list } = await annotations(await writeMarks(await empty(1, turn), [note]))
   expect(`${list[0]?.lookup(PDFName.of('Rect'))}`).toBe(rect)

@@ -1,6 +1,7 @@
 // Writes marks into a plain file as annotations, each with its own picture, so that every reader shows them as they were
 // seen here.
 import { readSetting } from '../../../shell/start/settings-store'
+import { textStore } from '../../fonts/embed-text'
 import {
   loadForWriting,
   type PDFDict,
@@ -9,16 +10,18 @@ import {
   pdfWriter,
   type Writer,
 } from '../../lib/writer'
-import { addTurn, type PageShape, toPage } from '../../view/geometry'
-import { type Part, partsOf } from '../drawing/parts'
+import { addTurn, type PageShape, toPage, toSeen } from '../../view/geometry'
+import { NOTE_SIZE, type Part, partsOf } from '../drawing/parts'
 import { boxOf, isTextMark, rectBetween } from '../drawing/place'
-import type { Mark, Rect } from '../mark'
+import type { Mark, NoteMark, Rect } from '../mark'
 import { appearanceOf, channels, number } from './appearance'
 
 type Entries = Record<string, unknown>
 
-/** Printed. */
+/** How readers treat an annotation. */
 const PRINT = 4
+const NO_ZOOM = 8
+const NO_ROTATE = 16
 
 export async function writeMarks(bytes: Uint8Array, marks: readonly Mark[]): Promise<Uint8Array> {
   const document = await loadForWriting(bytes)
@@ -26,7 +29,7 @@ export async function writeMarks(bytes: Uint8Array, marks: readonly Mark[]): Pro
   const pages = document.getPages()
   const date = writer.PDFString.fromDate(new Date())
   const author = writer.PDFHexString.fromText(readSetting('kelvara.pdf.author') || 'Kelvara')
-  const embed = pictureStore(document)
+  const stores = { picture: pictureStore(document), text: await textStore(document) }
 
   for (const mark of marks) {
     const page = pages[mark.page - 1]
@@ -38,28 +41,42 @@ export async function writeMarks(bytes: Uint8Array, marks: readonly Mark[]): Pro
         turn: addTurn(page.getRotation().angle, 0),
         unit: unit instanceof writer.PDFNumber ? unit.asNumber() : 1,
       }
-      const parts = partsOf(mark, shape)
-      const box = rectOf(mark, shape)
+      const [drawn, on] =
+        mark.type === 'note' ? [hanging(mark, shape), { ...shape, turn: 0 } as const] : [mark, shape]
+      const parts = partsOf(drawn, on)
+      const box = rectOf(drawn, on)
       const text = mark.text || ('quote' in mark && mark.quote)
       const annotation = document.context.obj({
         Type: 'Annot',
         ...kindOf(writer, mark, parts),
         Rect: [...box],
-        F: PRINT,
+        F: mark.type === 'note' ? PRINT + NO_ZOOM + NO_ROTATE : PRINT,
         M: date,
         CreationDate: date,
         NM: writer.PDFHexString.fromText(mark.id),
         T: author,
         ...(text && { Contents: writer.PDFHexString.fromText(text) }),
         ...('color' in mark && !('size' in mark) && { C: channels(mark.color) }),
-        AP: { N: await appearanceOf(document.context, parts, box, embed) },
+        AP: { N: await appearanceOf(document.context, parts, box, stores) },
       } as Parameters<typeof document.context.obj>[0])
       put(writer, document, page.node, mark.id, document.context.register(annotation))
     } catch (error) {
       console.warn('A mark is left out: it can’t be written', error)
     }
   }
+  stores.text.finish()
   return document.save({ updateFieldAppearances: false })
+}
+
+/**
+ * Readers keep notes upright: on a turned page they hang from the corner that is the upper left one on the unturned page.
+ * That corner goes where the upper left one was seen.
+ */
+function hanging(note: NoteMark, page: PageShape): NoteMark {
+  const half = NOTE_SIZE / 2
+  const [x, y] = toSeen(page, ...note.pt, 1)
+  const [left, top] = toPage(page, x - half, y - half, 1)
+  return { ...note, pt: [left + half / page.unit, top - half / page.unit] }
 }
 
 /** Around the whole mark. Lines reach a little over their points. */

@@ -21,7 +21,7 @@ export const pdfMarks: Dictionary = {
   'Matn ustidan chizish': ['Зачеркнуть текст', 'Strike text out'],
   'Izoh yozish##mark': ['Написать заметку', 'Write a note'],
   'Sahifaga yopishqoq izoh qoʻyish': ['Прикрепить заметку к странице', 'Put a sticky note on the page'],
-  Qalam: ['Карандаш', 'Pen'],
+  Qalam: ['Перо', 'Pen'],
   'Qoʻlda chizish': ['Рисовать от руки', 'Draw by hand'],
   'Matn yozish': ['Написать текст', 'Write text'],
   'Sahifaga matn yozish': ['Написать текст на странице', 'Write text on the page'],
@@ -44,7 +44,7 @@ export const pdfMarks: Dictionary = {
   ],
   Muhr: ['Печать', 'Stamp'],
   'Oʻchiriladigan joy': ['Удаляемое место', 'Place to be removed'],
-  Toʻldirish: ['Заполнение', 'Fill in'],
+  'Toʻldirish##form': ['Заполнение', 'Fill in'],
   Amallar: ['Действия', 'Actions'],
 
   // What a tool tells
@@ -96,7 +96,7 @@ export const pdfMarks: Dictionary = {
   'Rang: {what}': ['Цвет: {what}', 'Color: {what}'],
   'Qalinlik va oʻlcham': ['Толщина и размер', 'Width and size'],
   'Chiziq qalinligi va matn oʻlchami': ['Толщина линии и размер текста', 'Width of lines and size of text'],
-  'Qalam qalinligi': ['Толщина карандаша', 'Width of the pen'],
+  'Qalam qalinligi': ['Толщина пера', 'Width of the pen'],
   'Matn oʻlchami': ['Размер текста', 'Size of text'],
   Oʻchirish: ['Удалить', 'Delete'],
   'Oʻchirish (Delete)': ['Удалить (Delete)', 'Delete (Delete)'],
@@ -107,6 +107,22 @@ export const pdfMarks: Dictionary = {
   'Belgilangan izoh': ['Выбранная пометка', 'Selected mark'],
   'Izoh yozing...': ['Напишите заметку...', 'Write a note...'],
   'Izoh matni': ['Текст примечания', 'Text of the note'],
+
+  // The list, and what is in the file
+  'Izohlar roʻyxati': ['Список пометок', 'List of marks'],
+  'Yangi (saqlanmagan) izohlar': ['Новые (несохранённые) пометки', 'New (unsaved) marks'],
+  'Fayldagi izohlar': ['Пометки в файле', 'Marks in the file'],
+  'Faylda boshqa izoh yoʻq.': ['Других пометок в файле нет.', 'The file has no other marks.'],
+  'Hali izoh yoʻq. «Izoh» boʻlimidagi asboblar bilan matnni belgilang, izoh yozing yoki chizing.': [
+    'Пометок пока нет. Инструментами вкладки «Примечания» выделяйте текст, пишите заметки и рисуйте.',
+    'No marks yet. Use the tools of the “Notes” tab to highlight text, write notes and draw.',
+  ],
+  'Fayldagi izoh: {what}': ['Пометка в файле: {what}', 'Mark in the file: {what}'],
+  'Bu izohni oʻchirish': ['Удалить эту пометку', 'Delete this mark'],
+  'Izohni oʻchirish##mark': ['Удаление пометки', 'Deleting a mark'],
+  'Izoh oʻchirildi': ['Пометка удалена', 'Mark deleted'],
+  'Izohni topib boʻlmadi': ['Пометка не найдена', "The mark wasn't found"],
+  'Izohni oʻchirib boʻlmadi: {err}': ['Не удалось удалить пометку: {err}', "Couldn't delete the mark: {err}"],
 
   // Signing
   'Imzo qoʻyish': ['Подписать', 'Sign'],

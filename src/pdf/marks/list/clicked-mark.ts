@@ -1,0 +1,39 @@
+// A click on a mark that is in the file already offers to take it out.
+import { _t } from '../../../shell/texts/translate'
+import { menu } from '../../../shell/ui/menu'
+import type { MarkEditor } from '../editor'
+import { fileMarksOn, removeFileMark } from './file-marks'
+
+/** Around the box of a mark, in points, and letters of its text. */
+const REACH = 1
+const LETTERS = 60
+
+const OTHERS = '[data-mark], .mark-field, .mark-handle, a, button, input, textarea, select'
+
+export function startClickedMarks(editor: MarkEditor): void {
+  const { screen } = editor
+  screen.area.addEventListener('click', async ({ target, clientX, clientY }) => {
+    const { file, view } = screen
+    const isFree = target instanceof Element && !target.closest(OTHERS)
+    if (!file || !isFree || editor.tool !== 'select' || editor.selected) return
+    if (getSelection()?.isCollapsed === false) return
+    const point = view.pointAt({ x: clientX, y: clientY })
+    if (!point) return
+    const marks = await fileMarksOn(file, point.page.n).catch(() => [])
+    const mark = marks.findLast(
+      ({ rect: [x1, y1, x2, y2] }) =>
+        point.x >= x1 - REACH && point.x <= x2 + REACH && point.y >= y1 - REACH && point.y <= y2 + REACH,
+    )
+    if (!mark || screen.file !== file) return
+    const what = mark.text.slice(0, LETTERS) || mark.title
+    const remove = () => void removeFileMark(screen, mark)
+    menu(
+      null,
+      [
+        { header: _t('Fayldagi izoh: {what}', { what }) },
+        { label: _t('Bu izohni oʻchirish'), icon: 'trash', action: remove },
+      ],
+      { x: clientX, y: clientY + 6 },
+    )
+  })
+}

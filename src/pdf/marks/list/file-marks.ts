@@ -1,0 +1,94 @@
+// The marks that the file came with, whoever made them: read for the list of notes, and taken out where the user wants.
+import { _t } from '../../../shell/texts/translate'
+import { toast } from '../../../shell/ui/toast'
+import { changeFile } from '../../file/change-file'
+import type { OpenFile } from '../../file/open-file'
+import { loadForWriting, type PDFArray, type PDFDocument, pdfWriter } from '../../lib/writer'
+import type { PdfScreen } from '../../screen/screen'
+import { typeName } from '../looks'
+import type { MarkType, Rect } from '../mark'
+
+export interface FileMark {
+  page: number
+  /** The library's name of the object: its number, "R", and a generation other than 0. */
+  id: string
+  title: string
+  text: string
+  /** For a style; undefined where the file names none. */
+  color: string | undefined
+  rect: Rect
+}
+
+/** Links and fields are no marks. */
+const KINDS: Readonly<Record<string, MarkType | undefined>> = {
+  Highlight: 'highlight',
+  Underline: 'underline',
+  StrikeOut: 'strike',
+  Text: 'note',
+  Ink: 'ink',
+  FreeText: 'text',
+  Stamp: 'image',
+}
+const OTHERS = new Set('Line Square Circle Polygon PolyLine Squiggly Caret FileAttachment'.split(' '))
+
+export async function fileMarksOn({ pdf }: OpenFile, n: number): Promise<FileMark[]> {
+  const page = await pdf.getPage(n)
+  const annotations = await page.getAnnotations({ intent: 'display' })
+  return annotations.flatMap(({ subtype, id, rect, color, contentsObj }): FileMark[] => {
+    const type = KINDS[subtype]
+    if (!type && !OTHERS.has(subtype)) return []
+    const [x1 = 0, y1 = 0, x2 = 0, y2 = 0] = rect as number[]
+    return [
+      {
+        page: n,
+        id,
+        title: type ? typeName(type) : subtype,
+        text: `${contentsObj?.str ?? ''}`.trim(),
+        color: color ? `rgb(${Array.from(color as ArrayLike<number>).join()})` : undefined,
+        rect: [Math.min(x1, x2), Math.min(y1, y2), Math.max(x1, x2), Math.max(y1, y2)],
+      },
+    ]
+  })
+}
+
+/** Takes a mark out of the file, as a change that can be taken back. */
+export async function removeFileMark(screen: PdfScreen, { page, id }: FileMark): Promise<void> {
+  const number = Number(/^(\d+)R\d*$/.exec(id)?.[1])
+  try {
+    let found = false
+    const isDone = await changeFile(
+      screen,
+      _t('Izohni oʻchirish##mark'),
+      async plain => {
+        const document = await loadForWriting(plain)
+        const { PDFName } = await pdfWriter()
+        const annotations = document.getPage(page - 1).node.Annots()
+        found = annotations !== undefined && (await takeOut(document, annotations, number))
+        if (!found) return null
+        if (annotations?.size() === 0) document.getPage(page - 1).node.delete(PDFName.of('Annots'))
+        return document.save({ updateFieldAppearances: false })
+      },
+      { keepMarks: true },
+    )
+    if (isDone) toast(_t('Izoh oʻchirildi'))
+    else if (!found) toast(_t('Izohni topib boʻlmadi'), 3000)
+  } catch (error) {
+    console.error(error)
+    toast(_t('Izohni oʻchirib boʻlmadi: {err}', { err: (error as Error).message }), 4000)
+  }
+}
+
+/** With it goes the window that readers open for its words. */
+async function takeOut({ context }: PDFDocument, annotations: PDFArray, number: number): Promise<boolean> {
+  const { PDFDict, PDFName, PDFRef } = await pdfWriter()
+  const gone = new Set([number])
+  const isGone = (one: unknown) => one instanceof PDFRef && gone.has(one.objectNumber)
+  const before = annotations.size()
+  for (const one of annotations.asArray()) {
+    const mark = isGone(one) && context.lookup(one)
+    const popup = mark instanceof PDFDict && mark.get(PDFName.of('Popup'))
+    if (popup instanceof PDFRef) gone.add(popup.objectNumber)
+  }
+  for (let i = before - 1; i >= 0; i--) if (isGone(annotations.get(i))) annotations.remove(i)
+  return annotations.size() < before
+}
