@@ -17,10 +17,11 @@ export async function leave(
   go: (address: string) => unknown = next => location.assign(next),
 ): Promise<void> {
   if (isDirty(screen)) {
-    await pending.now()
-    const text = _t(
-      'PDFʼdagi oʻzgarishlar hali faylga saqlanmagan. Ular ilova xotirasida qoladi va keyingi safar tiklanadi.',
-    )
+    const text = (await pending.now())
+      ? _t(
+          'PDFʼdagi oʻzgarishlar hali faylga saqlanmagan. Ular ilova xotirasida qoladi va keyingi safar tiklanadi.',
+        )
+      : _t('Hozir chiqsangiz, ular yoʻqoladi. Avval hujjatni faylga saqlab oling.')
     const answer = await modal<'stay' | 'leave' | 'save'>(
       _t('Saqlanmagan oʻzgarishlar'),
       h('p', null, text),

@@ -3,6 +3,7 @@
 
 import { Store } from '../../workspace/store/documents'
 import { docGuard } from '../../workspace/store/guard'
+import { tellTrouble } from '../../workspace/store/trouble-notice'
 import type { Mark } from '../marks/mark'
 import type { PdfScreen, Protection } from '../screen/screen'
 import type { FormValues } from './open-file'
@@ -24,8 +25,8 @@ const PAGE_REST = 1500
 export interface Pending {
   /** False in a window that only looks at a document of another one. */
   mayWrite(): Promise<boolean>
-  /** Writes at once what is not saved yet. */
-  now(): Promise<void>
+  /** Writes at once what is not saved yet. False when it could not be kept. */
+  now(): Promise<boolean>
   /** The document was saved or its changes thrown away: a write that is under way is out of date. */
   overtaken(): void
 }
@@ -50,10 +51,10 @@ export function startPending(screen: PdfScreen): Pending {
     timer = 0
   }
 
-  async function now(): Promise<void> {
+  async function now(): Promise<boolean> {
     rest()
     const { file, record, unsaved } = screen
-    if (!file || !record || !(await guard.check())) return
+    if (!file || !record || !(await guard.check())) return true
     const own = ++turn
     const started = performance.now()
     const pending: PendingWork = {}
@@ -62,14 +63,17 @@ export function startPending(screen: PdfScreen): Pending {
     if (unsaved.marks.length > 0) pending.annots = unsaved.marks
     try {
       if (unsaved.changed) pending.work = await lockedBytes(file.bytes)
-      if (own !== turn) return
+      if (own !== turn) return true
       if (Object.keys(pending).length > 0) record.pending = pending
       else delete record.pending
       record.lastPage = screen.view.current
       await Store.put(record)
       lastTook = performance.now() - started
+      return true
     } catch (error) {
       console.error('Unsaved work could not be kept', error)
+      tellTrouble(error)
+      return false
     }
   }
 

@@ -81,6 +81,8 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
     }
     const result = await saveFile(`${name()}.${ext}`, blob, record.handle).catch((error): SaveResult => {
       console.warn("The document's own file could not be written", error)
+      // A dialog for another place follows; the user should know why.
+      toast(_t('Saqlashda xato: {xato}', { xato: (error as Error).message }), 4000)
       return { outcome: 'cancelled' }
     })
     if (result.outcome !== 'saved') return saveAs(ext)
