@@ -4,9 +4,9 @@ import { startSheetSuite } from './sheet-suite'
 const suite = startSheetSuite()
 
 test('cells go to other programs as texts and come from them as if typed', async () => {
-  const { page, keys, goTo, shown, raw } = await suite.sheet({
-    cells: { A1: { v: '0.5', s: { fmt: 'percent' } }, B1: '=A1*2' },
-  })
+  const cells = { A1: { v: '0.5', s: { fmt: 'percent' as const } }, B1: '=A1*2' }
+  // The browser tells of the script that it didn't run.
+  const { page, keys, goTo, shown, raw } = await suite.sheet({ cells }, { expected: /inline event handler/ })
   /** What the page puts on the clipboard, or takes from it. */
   const clipboard = (type: 'copy' | 'paste', content: Record<string, string> = {}) =>
     page.evaluate(
