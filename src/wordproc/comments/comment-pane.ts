@@ -166,15 +166,23 @@ export function createCommentPane(editor: Editor): CommentPane {
   function render(edited?: string): void {
     if (!isOpen()) return
     const chosen = $$('.cmt-card.on', list)[0]?.dataset.cid
-    // The map has them in the order of the text; comments whose text is gone come last.
-    const order = [...anchorsOf(editor).keys()]
+    // In the order of the text, and those on one text by their time. Comments whose text is gone come last.
+    const anchors = anchorsOf(editor)
+    const order = [...anchors.keys()]
     const place = ({ dataset }: HTMLElement) => {
-      const index = order.indexOf(dataset.cid ?? '')
-      return index < 0 ? order.length : index
+      let anchor = anchors.get(dataset.cid ?? '')?.[0]
+      for (
+        let around = anchor;
+        around;
+        around = around.parentElement?.closest<HTMLElement>('.cmt') ?? undefined
+      )
+        anchor = around
+      return anchor ? order.indexOf(anchor.dataset.cid ?? '') : order.length
     }
+    const time = ({ dataset }: HTMLElement) => dataset.d ?? ''
     const comments = entriesOf(editor)
       .filter(({ dataset }) => !dataset.p)
-      .sort((a, b) => place(a) - place(b))
+      .sort((a, b) => place(a) - place(b) || time(a).localeCompare(time(b)))
     drawing = true
     list.replaceChildren(
       ...(comments.length > 0

@@ -2,6 +2,7 @@
 // `data-end` also inserted or deleted the end of the paragraph in which it stands; in the last lines of all cells of a row
 // it is the row that came or goes.
 import { endOf, hasLine, lineAround } from '../../richtext/input/changed-ends'
+import { joinLines } from '../../richtext/input/join-lines'
 import { isBlank, lineOf, neighbourOf } from '../../richtext/input/lines'
 import { BLOCK_SEL, CELLS, isBlock } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/ui/dom'
@@ -63,6 +64,13 @@ export function lineBehind({ root }: Editor, line: Element): Element | null {
   if (line.matches(CELLS)) return null
   const next = neighbourOf(root, line, false)
   return next?.matches(BLOCK_SEL) && next.isContentEditable && !next.matches(APART) ? next : null
+}
+
+/** Joins two lines; the change that reaches over the end of the second one stays, also when that one is empty. */
+export function joinChanged(line: Element, next: Element): void {
+  const end = endOf(next)
+  const [home] = joinLines(line, next)
+  if (end && !end.isConnected) (lineAround(home) ?? line).append(end)
 }
 
 const APART = '.txbx,.toc,.notes,.fn-body,.en-body,.cmt-store'

@@ -1,13 +1,13 @@
 // Accepts and rejects tracked changes. What goes takes its place with it: the paragraph whose end was a part of the
 // change, the row that was inserted or deleted as a whole.
 import { lineAround, rowChange } from '../../richtext/input/changed-ends'
-import { drop, joinLines } from '../../richtext/input/join-lines'
+import { drop } from '../../richtext/input/join-lines'
 import { isBlank, lineOf } from '../../richtext/input/lines'
 import { INLINE, PIECES } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
 import { deleteRow } from '../tables/rows-columns'
-import { lineBehind } from './changes'
+import { joinChanged, lineBehind } from './changes'
 
 /** Decides changes in the middle of an edit. Those of a whole row are decided together. */
 export function decide(editor: Editor, changes: readonly HTMLElement[], accept: boolean): void {
@@ -48,7 +48,7 @@ function decideOne(editor: Editor, change: HTMLElement, accept: boolean): void {
   const next = change.dataset.end && line ? lineBehind(editor, line) : null
   remove(change)
   if (!line) return
-  if (next) joinLines(line, next)
+  if (next) joinChanged(line, next)
   else if (lineOf(line).every(node => isBlank(node) && node.nodeName !== 'BR')) {
     // The last paragraph of a text has no next one to give way to.
     if (change.dataset.end && line.previousElementSibling && line !== editor.root) drop(line)

@@ -5,8 +5,7 @@
 // written into a new paragraph carries it: it goes with the text when that is rejected.
 import { endOf, lastLines, lineAround } from '../../richtext/input/changed-ends'
 import type { EditWatcher } from '../../richtext/input/edits'
-import { joinLines } from '../../richtext/input/join-lines'
-import { isBlank, lineOf } from '../../richtext/input/lines'
+import { isBlank, lineOf, neighbourOf } from '../../richtext/input/lines'
 import { BREAKS, INLINE } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/ui/dom'
 import { type Piece, piecesIn, wrap } from '../comments/marked-text'
@@ -16,6 +15,7 @@ import {
   changeAround,
   changeEnd,
   isBy,
+  joinChanged,
   joinNeighbours,
   lineBehind,
   linesIn,
@@ -40,7 +40,7 @@ export function createRecorder(editor: Editor): Recorder {
     if (end?.localName === 'del') return true
     if (isEmpty(line) || isEmpty(next) || fresh.has(next) || isBy(end ?? null, 'ins', author)) {
       end?.removeAttribute('data-end')
-      joinLines(line, next)
+      joinChanged(line, next)
       return false
     }
     changeEnd(line, 'del', author)
@@ -77,8 +77,15 @@ export function createRecorder(editor: Editor): Recorder {
   return {
     parted(line) {
       fresh.add(line)
-      const before = line.previousElementSibling
-      if (before && isEmpty(before)) fresh.add(before)
+      const before = neighbourOf(editor.root, line, true)
+      if (!before) return
+      if (isEmpty(before)) fresh.add(before)
+      // A deleted end is still that of the whole, not the new one in its middle.
+      const end = endOf(before)
+      if (end?.localName !== 'del') return
+      if (!endOf(line)) line.append(end.cloneNode())
+      end.removeAttribute('data-end')
+      if (!end.hasChildNodes()) end.remove()
     },
 
     remove(range) {
@@ -171,23 +178,16 @@ function keepOpen(line: Element): void {
     line.prepend(h('br'))
 }
 
-/** Sets the range around what stays, so that the caret can go before it or behind it. */
+/** Sets the range around what stays, so that the caret goes before or behind all of it and doesn't walk through. */
 function setAround(range: Range, kept: readonly Piece[], lines: readonly Element[]): void {
   const [first, last] = [kept[0], kept.at(-1)]
-  if (!first || !last) return
+  const [from, to] = [changeAround(first ?? null), changeAround(last ?? null)]
   const end = range.cloneRange()
-  const change = (piece: Piece, side: 'previousSibling' | 'nextSibling') =>
-    !piece[side] && piece.parentElement?.localName === 'del' ? piece.parentElement : undefined
-  const before = change(first, 'previousSibling')
-  if (before) range.setStartBefore(before)
-  else range.setStart(first, 0)
-  const behind = change(last, 'nextSibling')
-  const lastLine = lines.at(-1)
+  if (from) range.setStartBefore(from)
   // Nothing of the last line was taken but its beginning.
-  if (lastLine?.isConnected && !lastLine.contains(last)) range.setEnd(end.endContainer, end.endOffset)
-  else if (behind) range.setEndAfter(behind)
-  else if (last instanceof Text) range.setEnd(last, last.length)
-  else range.setEndAfter(last)
+  if (last && lines.at(-1)?.isConnected && !lines.at(-1)?.contains(last))
+    range.setEnd(end.endContainer, end.endOffset)
+  else if (to) range.setEndAfter(to)
 }
 
 /** Takes a caret out of a change: behind deleted text, and between the halves of what somebody else inserted. */

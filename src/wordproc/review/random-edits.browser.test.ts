@@ -1,0 +1,71 @@
+// Any edits at all, made twice: with tracked changes that are then accepted or rejected, and without.
+import { expect, test } from 'vitest'
+import { press } from '../../richtext/testing'
+import type { Editor } from '../editing/editor'
+import { editorWith } from '../testing'
+import { changesOf } from './changes'
+import { decide } from './decide'
+import { startReview } from './start-review'
+
+const TEXT =
+  '<p>bir ikki <b>uch</b> toʻrt</p><p>besh <i>olti</i></p><ul><li>yetti</li><li>sakkiz <b>toʻqqiz</b></li></ul><p>oʻn</p>'
+
+/** A number from 0 up to the limit, the same ones for the same seed. */
+function dice(seed: number): (limit: number) => number {
+  let state = seed
+  return limit => {
+    state = (state * 48271) % 2147483647
+    return state % limit
+  }
+}
+
+/** Behind each letter that isn't deleted. */
+function placesOf({ root }: Editor): [Text, number][] {
+  const places: [Text, number][] = []
+  const texts = document.createTreeWalker(root, NodeFilter.SHOW_TEXT)
+  for (let text = texts.nextNode() as Text; text; text = texts.nextNode() as Text)
+    if (!text.parentElement?.closest('del'))
+      for (const { index } of text.data.matchAll(/\S/g)) places.push([text, index + 1])
+  return places
+}
+
+function edit(editor: Editor, seed: number): void {
+  const next = dice(seed)
+  for (let step = 0; step < 12; step++) {
+    const places = placesOf(editor)
+    const [start, length, kind] = [next(places.length), next(3) ? 0 : next(9), next(6)]
+    const [from, to] = [places[start], places[Math.min(places.length - 1, start + length)]]
+    if (!from || !to) continue
+    getSelection()?.setBaseAndExtent(...from, ...to)
+    if (kind < 3) for (const letter of 'xyz'.slice(kind)) press(editor, 'insertText', letter)
+    else if (kind < 5) press(editor, 'deleteContentBackward')
+    else press(editor, 'insertParagraph')
+  }
+}
+
+/** Without spaces: at the ends of lines the browser adds and drops them as it needs. */
+const lines = ({ root }: Editor) =>
+  Array.from(root.querySelectorAll('p,li'), line => line.textContent?.replace(/\s/g, ''))
+
+test('accepted edits give what they would have given untracked, rejected ones the old text', () => {
+  localStorage.setItem('kelvara.author', 'Ali')
+  // Seeds that have found faults
+  for (const seed of [16, 26, 72, 122]) {
+    const plain = editorWith(TEXT)
+    edit(plain, seed)
+    const expected = lines(plain)
+    for (const accept of [true, false]) {
+      const editor = editorWith(TEXT)
+      const old = lines(editor).join('')
+      editor.settings.track = true
+      startReview(editor)
+      edit(editor, seed)
+      const html = editor.html()
+      decide(editor, changesOf(editor), accept)
+      if (accept) expect(lines(editor), `${seed}: ${html}`).toEqual(expected)
+      else expect(lines(editor).join(''), `${seed}: ${html}`).toBe(old)
+      editor.close()
+    }
+    plain.close()
+  }
+})
