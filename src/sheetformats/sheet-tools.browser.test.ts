@@ -132,6 +132,16 @@ test('conditional formats and validation come back as they were, in their order'
         { t: 'percentile', v: '90' },
       ],
     },
+    {
+      sqref: 'B1:B5',
+      type: 'iconSet',
+      icons: '3Stars',
+      cfvo: [
+        { t: 'percent', v: '0' },
+        { t: 'num', v: 'Varaq2!$A$1' },
+        { t: 'num', v: '9' },
+      ],
+    },
   ]
   sheet.dv = [
     {
@@ -184,7 +194,8 @@ test('rules of other programs: by priority, in an extension, with "true" for "1"
       `<sheetData/><conditionalFormatting sqref="A1">${rule('duplicateValues', 3)}${rule('yangi', 2, ' dxfId="7" stopIfTrue="true"', '<x/>')}</conditionalFormatting>
       <conditionalFormatting sqref="B1">${rule('top10', 1, ' percent="true"')}</conditionalFormatting>
       <dataValidations><dataValidation type="none" sqref="A1"/><dataValidation allowBlank="true" type="whole" sqref="A2"><formula1>1</formula1></dataValidation><dataValidation sqref=" "/></dataValidations>
-      <extLst><ext xmlns:x14="http://schemas.microsoft.com/office/spreadsheetml/2009/9/main"><x14:dataValidations xmlns:xm="http://schemas.microsoft.com/office/excel/2006/main"><x14:dataValidation type="list"><x14:formula1><xm:f>B!$A$1:$A$3</xm:f></x14:formula1><xm:sqref>A3</xm:sqref></x14:dataValidation></x14:dataValidations></ext></extLst>`,
+      <extLst><ext xmlns:x14="http://schemas.microsoft.com/office/spreadsheetml/2009/9/main"><x14:dataValidations xmlns:xm="http://schemas.microsoft.com/office/excel/2006/main"><x14:dataValidation type="list"><x14:formula1><xm:f>B!$A$1:$A$3</xm:f></x14:formula1><xm:sqref>A3</xm:sqref></x14:dataValidation></x14:dataValidations>
+      <x14:conditionalFormattings xmlns:xm="http://schemas.microsoft.com/office/excel/2006/main"><x14:conditionalFormatting><x14:cfRule type="expression" priority="4"><xm:f>B!$A$1&gt;A1</xm:f><x14:dxf><font><b/></font></x14:dxf></x14:cfRule><xm:sqref>A5:A9</xm:sqref></x14:conditionalFormatting></x14:conditionalFormattings></ext></extLst>`,
     ],
   ])
   const { workbook, losses } = await read(bytes)
@@ -199,6 +210,7 @@ test('rules of other programs: by priority, in an extension, with "true" for "1"
       raw: '<cfRule type="yangi" priority="2" stopIfTrue="true"><x/></cfRule>',
     },
     { sqref: 'A1', type: 'duplicateValues' },
+    { sqref: 'A5:A9', type: 'expression', f: ['B!$A$1>A1'], style: { b: true } },
   ])
   expect(workbook.sheets[0]?.dv).toEqual([
     { sqref: 'A1', type: 'any' },

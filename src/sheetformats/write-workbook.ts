@@ -11,7 +11,7 @@ import type { SheetModel, Workbook } from '../sheet/model/workbook'
 import { type Feature, featureNames } from './features'
 import { sheetData } from './write/cells'
 import { columnsXml, DEFAULT_SIZES } from './write/columns'
-import { conditionsXml } from './write/conditions'
+import { conditionsXml, laterIconsXml } from './write/conditions'
 import { type Definition, definitionsXml } from './write/definitions'
 import { areaText, fileFormulas, fixedArea, type InFile } from './write/file-formulas'
 import { filterElement } from './write/filter'
@@ -92,6 +92,7 @@ export async function writeWorkbook(
       sheetData: xml,
       ...filterElement(sheet, (r, c) => evaluation.value(index, r, c)),
       conditionalFormatting: conditionsXml(sheet.cf ?? [], styles, text => formula(text, index).text),
+      extLst: laterIconsXml(sheet.cf ?? [], text => formula(text, index).text),
       dataValidations: validationXml(sheet.dv ?? [], text => formula(text, index).text),
       mergeCells: mergesXml(sheet),
       legacyDrawing: addNotes(file, part, sheet, index + 1),

@@ -100,3 +100,28 @@ test('rules colour cells as they change, and find and replace reaches every shee
   await page.click('#replaceAll')
   expect(await shown('A2')).toEqual(['2 baho'])
 })
+
+test('ranges, formulas and lists that cannot be read are told and change nothing', async () => {
+  const dv = [{ sqref: 'A2:A4', type: 'list' as const, f1: '"Ha,Yoʻq"' }]
+  const { page, keys, goTo } = await suite.sheet({ cells: journal, dv })
+  const refused = async (command: string, row: string, fields: Record<string, string>) => {
+    await page.evaluate(`KelvaraCommands.run('${command}')`)
+    await page.locator('.menu .mi', { hasText: row }).click()
+    for (const [field, text] of Object.entries(fields)) await page.fill(`.modal ${field}`, text)
+    await keys('Enter')
+    expect(
+      await page.evaluate('[KelvaraSheetView.wb.sheets[0].cf, KelvaraSheetView.wb.sheets[0].dv]'),
+    ).toEqual([undefined, dv])
+    return page.textContent('.toast')
+  }
+  await goTo('A2')
+  expect(await refused('cfMenu', 'Formula bilan', { '.rule-condition input': '=A1+' })).toContain(
+    'Formulada xato',
+  )
+  expect(await refused('cfMenu', 'Katta / kichik', {})).toBe('Qiymatni kiriting')
+  const nowhere = { '.field >> nth=0 >> input': 'salom', '.rule-condition input >> nth=0': '5' }
+  expect(await refused('cfMenu', 'Katta / kichik', nowhere)).toBe('Maydon notoʻgʻri: salom')
+  expect(await refused('dvMenu', 'Tekshirish qoidasi', { '.tool-part input >> nth=0': ' , ' })).toBe(
+    'Roʻyxat boʻsh',
+  )
+})

@@ -77,6 +77,10 @@ export type IconSet =
   | ('3Arrows' | '3ArrowsGray' | '3Flags' | '3TrafficLights1' | '3TrafficLights2' | '3Signs')
   | ('3Symbols' | '3Symbols2' | '4Arrows' | '4ArrowsGray' | '4RedToBlack' | '4Rating' | '4TrafficLights')
   | ('5Arrows' | '5ArrowsGray' | '5Rating' | '5Quarters')
+  | LaterIconSet
+
+/** Files have these in an extension. */
+export type LaterIconSet = '3Stars' | '3Triangles' | '5Boxes'
 
 export type CfPeriod =
   | ('today' | 'yesterday' | 'tomorrow' | 'last7Days' | 'thisWeek' | 'lastWeek' | 'nextWeek')

@@ -36,6 +36,7 @@ export const iconSets = (): readonly (readonly [IconSet, string])[] => [
   ['3Arrows', _t('Rangli strelkalar')],
   ['3Symbols', _t('Belgilar: ✕ ! ✓')],
   ['3Flags', _t('Bayroqchalar')],
+  ['3Stars', _t('Yulduzchalar')],
   ['4Rating', _t('Ustunchalar')],
   ['5Quarters', _t('Choraklar')],
 ]

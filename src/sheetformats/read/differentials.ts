@@ -11,19 +11,20 @@ const flag = (font: Element | undefined, name: string): boolean | undefined => {
   return element && !/^(?:0|false|none)$/.test(attr(element, 'val') ?? '')
 }
 
-export function readDifferentials(styles: Element | undefined, color: ColorReader): RuleStyle[] {
-  return kids(kid(styles, 'dxfs')).map(format => {
-    const font = kid(format, 'font')
-    const pattern = kid(kid(format, 'fill'), 'patternFill')
-    const look = {
-      b: flag(font, 'b'),
-      i: flag(font, 'i'),
-      u: flag(font, 'u'),
-      st: flag(font, 'strike'),
-      fc: color(kid(font, 'color')),
-      bg: color(kid(pattern, 'bgColor')) ?? color(kid(pattern, 'fgColor')),
-      nf: attr(kid(format, 'numFmt'), 'formatCode'),
-    }
-    return Object.fromEntries(Object.entries(look).filter(([, value]) => value !== undefined))
-  })
+export const readDifferentials = (styles: Element | undefined, color: ColorReader): RuleStyle[] =>
+  kids(kid(styles, 'dxfs')).map(format => differentialOf(format, color))
+
+export function differentialOf(format: Element | undefined, color: ColorReader): RuleStyle {
+  const font = kid(format, 'font')
+  const pattern = kid(kid(format, 'fill'), 'patternFill')
+  const look = {
+    b: flag(font, 'b'),
+    i: flag(font, 'i'),
+    u: flag(font, 'u'),
+    st: flag(font, 'strike'),
+    fc: color(kid(font, 'color')),
+    bg: color(kid(pattern, 'bgColor')) ?? color(kid(pattern, 'fgColor')),
+    nf: attr(kid(format, 'numFmt'), 'formatCode'),
+  }
+  return Object.fromEntries(Object.entries(look).filter(([, value]) => value !== undefined))
 }

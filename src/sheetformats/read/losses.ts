@@ -4,8 +4,8 @@ import type { Feature } from '../features'
 
 /** By the XML of a sheet around its cells. */
 const IN_SHEETS: readonly [RegExp, Feature][] = [
-  // Rules of an extension; those for bars only say more of a rule that is read.
-  [/<x14:cfRule\s(?![^>]*type="dataBar")/, 'conditions'],
+  // Icons put together from several sets.
+  [/<x14:iconSet\s[^>]*custom=/, 'conditions'],
   [/<(?:\w+:)?(?:colorFilter|iconFilter)\s|<(?:\w+:)?dynamicFilter\s(?![^>]*(?:Average|\sval=))/, 'filter'],
   [/<(?:\w+:)?hyperlink\s/, 'links'],
   [/<(?:\w+:)?(?:oddHeader|oddFooter|rowBreaks|colBreaks)[\s>]/, 'printing'],

@@ -2,6 +2,8 @@
 import { attr, deep, kid, kids, num } from '../../ooxml/xml'
 import type { CfRule, CfThreshold, CfType, DvRule, IconSet } from '../../sheet/model/tool-records'
 import type { ColorReader } from './colors'
+import { differentialOf } from './differentials'
+import { extendedRules } from './extended-rules'
 import { isOn } from './flags'
 import { writtenXml } from './written-xml'
 
@@ -30,7 +32,14 @@ export function readConditions(
       rule: conditionOf(element, sqref, styles, color, own),
     }))
   })
-  return rules.sort((a, b) => a.priority - b.priority).map(({ rule }) => rule)
+  const extended = extendedRules(root).map(({ sqref, element, format }) => ({
+    priority: num(element, 'priority') ?? 0,
+    rule: {
+      ...conditionOf(element, sqref, styles, color, own),
+      ...(format && { style: differentialOf(format, color) }),
+    },
+  }))
+  return [...rules, ...extended].sort((a, b) => a.priority - b.priority).map(({ rule }) => rule)
 }
 
 function conditionOf(

@@ -4,7 +4,7 @@ import { xmlText } from '../../ooxml/xml-text'
 import { BAR_COLOR } from '../../sheet/model/rules/looks'
 import { rangesOf } from '../../sheet/model/rules/ranges'
 import { quoted } from '../../sheet/model/rules/typed-values'
-import type { CfPeriod, CfRule } from '../../sheet/model/tool-records'
+import type { CfPeriod, CfRule, LaterIconSet } from '../../sheet/model/tool-records'
 import { argb } from './colors'
 import type { StyleWriter } from './styles'
 
@@ -14,11 +14,38 @@ export type FileText = (formula: string) => string
 export function conditionsXml(rules: readonly CfRule[], styles: StyleWriter, formula: FileText): string {
   const blocks = new Map<string, string>()
   for (const [i, rule] of rules.entries())
-    blocks.set(rule.sqref, (blocks.get(rule.sqref) ?? '') + ruleXml(rule, i + 1, styles, formula))
+    if (!isLater(rule))
+      blocks.set(rule.sqref, (blocks.get(rule.sqref) ?? '') + ruleXml(rule, i + 1, styles, formula))
   return [...blocks]
     .map(([sqref, xml]) => `<conditionalFormatting sqref="${xmlText(sqref)}">${xml}</conditionalFormatting>`)
     .join('')
 }
+
+const LATER: ReadonlySet<unknown> = new Set<LaterIconSet>(['3Stars', '3Triangles', '5Boxes'])
+const isLater = ({ type, icons }: CfRule): boolean => type === 'iconSet' && LATER.has(icons)
+
+const X14 = 'http://schemas.microsoft.com/office/spreadsheetml/2009/9/main'
+const XM = 'http://schemas.microsoft.com/office/excel/2006/main'
+
+/** The extension of a sheet with the icons that the format itself doesn't know. */
+export function laterIconsXml(rules: readonly CfRule[], formula: FileText): string {
+  const blocks = rules.flatMap((rule, i) => {
+    if (!isLater(rule)) return []
+    const thresholds = (rule.cfvo ?? []).map(({ t, v, above }) => {
+      const value = v === undefined ? '' : `<xm:f>${xmlText(formula(v))}</xm:f>`
+      return `<x14:cfvo type="${xmlText(t)}"${above ? ' gte="0"' : ''}>${value}</x14:cfvo>`
+    })
+    // Any number will do that no other rule has.
+    const id = `{00000000-0000-4000-8000-${String(i + 1).padStart(12, '0')}}`
+    const icons = `<x14:iconSet iconSet="${rule.icons}"${scaleFlags(rule)}>${thresholds.join('')}</x14:iconSet>`
+    return `<x14:conditionalFormatting xmlns:xm="${XM}"><x14:cfRule type="iconSet" priority="${i + 1}" id="${id}">${icons}</x14:cfRule><xm:sqref>${xmlText(rule.sqref)}</xm:sqref></x14:conditionalFormatting>`
+  })
+  if (blocks.length === 0) return ''
+  return `<extLst><ext uri="{78C0D931-6437-407d-A8EE-F0AAD7539E65}" xmlns:x14="${X14}"><x14:conditionalFormattings>${blocks.join('')}</x14:conditionalFormattings></ext></extLst>`
+}
+
+const scaleFlags = ({ bare, reversed }: CfRule): string =>
+  (bare ? ' showValue="0"' : '') + (reversed ? ' reverse="1"' : '')
 
 function ruleXml(rule: CfRule, priority: number, styles: StyleWriter, formula: FileText): string {
   const { style, raw } = rule
@@ -62,7 +89,6 @@ function ownAttributes(rule: CfRule): (string | false | undefined)[] {
 
 function contentXml(rule: CfRule, formula: FileText): string {
   const { type, cfvo = [], colors = [] } = rule
-  const bare = rule.bare ? ' showValue="0"' : ''
   const thresholds = cfvo
     .map(({ t, v, above }) => {
       const value = v === undefined ? '' : ` val="${xmlText(formula(v))}"`
@@ -78,12 +104,10 @@ function contentXml(rule: CfRule, formula: FileText): string {
       return `<colorScale>${thresholds}${shades(colors)}</colorScale>`
     case 'dataBar': {
       const ends = thresholds || '<cfvo type="min"/><cfvo type="max"/>'
-      return `<dataBar${bare}>${ends}${shades([colors[0] ?? BAR_COLOR])}</dataBar>`
+      return `<dataBar${scaleFlags(rule)}>${ends}${shades([colors[0] ?? BAR_COLOR])}</dataBar>`
     }
-    case 'iconSet': {
-      const reversed = rule.reversed ? ' reverse="1"' : ''
-      return `<iconSet iconSet="${xmlText(rule.icons ?? '3TrafficLights1')}"${bare}${reversed}>${thresholds}</iconSet>`
-    }
+    case 'iconSet':
+      return `<iconSet iconSet="${xmlText(rule.icons ?? '3TrafficLights1')}"${scaleFlags(rule)}>${thresholds}</iconSet>`
     default:
       return (rule.f ?? sameInWords(rule))
         .map(text => `<formula>${xmlText(formula(text))}</formula>`)

@@ -32,6 +32,21 @@ const bars = (count: number, full: number): string =>
     return `<rect x="${2 + i * w}" y="${14 - h}" width="${w - 0.8}" height="${h}" fill="${fill}"/>`
   }).join('')
 
+/** A star whose left side is filled so far. */
+function star(width: number): string {
+  const shape = 'M8 1l2.1 4.6 5 .6-3.7 3.4 1 5L8 12.1l-4.4 2.5 1-5L.9 6.2l5-.6z'
+  return `<path d="${shape}" fill="#fff" stroke="${YELLOW}"/><path d="${shape}" fill="${YELLOW}" style="clip-path:inset(0 ${16 - width}px 0 0)"/>`
+}
+
+/** Four boxes, of which so many are full. */
+const boxes = (full: number): string =>
+  ['2 8.5', '8.5 8.5', '2 2', '8.5 2']
+    .map((place, i) => {
+      const [x, y] = place.split(' ')
+      return `<rect x="${x}" y="${y}" width="5.5" height="5.5" fill="${i < full ? '#3d78c5' : '#c9d1de'}"/>`
+    })
+    .join('')
+
 /** A circle that is filled by so many quarters. */
 function quarters(full: number): string {
   const ring = `<circle cx="8" cy="8" r="6" fill="#fff" stroke="${BLACK}" stroke-width="1.2"/>`
@@ -66,6 +81,13 @@ const SETS: Readonly<Record<IconSet, readonly string[]>> = {
   '5ArrowsGray': [180, 135, 90, 45, 0].map(turned => arrow(GREY, turned)),
   '5Rating': [0, 1, 2, 3, 4].map(full => bars(4, full)),
   '5Quarters': [0, 1, 2, 3, 4].map(quarters),
+  '3Stars': [0, 8, 16].map(star),
+  '3Triangles': [
+    `<path d="M2 5h12l-6 7z" fill="${RED}"/>`,
+    `<path d="M2 6.5h12v3H2z" fill="${YELLOW}"/>`,
+    `<path d="M2 11h12L8 4z" fill="${GREEN}"/>`,
+  ],
+  '5Boxes': [0, 1, 2, 3, 4].map(boxes),
 }
 
 /** The address of an icon's picture; none for an icon that the set doesn't have. */

@@ -148,6 +148,7 @@ export const sheetData: Dictionary = {
   'Rangli strelkalar': ['Цветные стрелки', 'Colored arrows'],
   'Belgilar: ✕ ! ✓': ['Знаки: ✕ ! ✓', 'Symbols: ✕ ! ✓'],
   Bayroqchalar: ['Флажки', 'Flags'],
+  Yulduzchalar: ['Звёзды', 'Stars'],
   Ustunchalar: ['Столбики', 'Bars'],
   Choraklar: ['Четверти', 'Quarters'],
   'Maydon notoʻgʻri: {v}': ['Неверный диапазон: {v}', 'Wrong range: {v}'],
