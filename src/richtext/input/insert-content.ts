@@ -12,8 +12,16 @@ import { spelledSpaces } from './spaces'
 
 /** Inserts markup of the document's dialect as one undoable change; the caret comes to stand behind it. */
 export function insertContent(surface: TextSurface, html: string): void {
-  insert(surface, () => [...h('template', { html }).content.childNodes])
+  insert(surface, () => nodesOf(html))
 }
+
+/** The same in the middle of a change. */
+export function putContent(surface: TextSurface, html: string): void {
+  surface.restoreSel()
+  put(surface, () => nodesOf(html))
+}
+
+const nodesOf = (html: string): ChildNode[] => [...h('template', { html }).content.childNodes]
 
 /** Inserts plain text, which takes the look of the text at the caret. */
 export function insertText(surface: TextSurface, text: string): void {
@@ -55,6 +63,11 @@ function insert(surface: TextSurface, contentFor: (mark: Text) => ChildNode[]): 
   if (!surface.root.isContentEditable) return
   surface.restoreSel()
   surface.checkpoint()
+  put(surface, contentFor)
+  surface.changed()
+}
+
+function put(surface: TextSurface, contentFor: (mark: Text) => ChildNode[]): void {
   const selection = getSelection()
   if (!selection?.rangeCount || !surface.root.contains(selection.anchorNode)) return
   removeSelected(surface)
@@ -76,7 +89,6 @@ function insert(surface: TextSurface, contentFor: (mark: Text) => ChildNode[]): 
     showRange(surface, behind)
   }
   mark.remove()
-  surface.changed()
 }
 
 function insertInline(root: Element, mark: Text, content: readonly ChildNode[]): void {

@@ -1,6 +1,6 @@
 // Selected text dragged to another place of the same text. The browser would write the looks that it had into it.
 import { h } from '../../shell/ui/dom'
-import { insertContent } from '../input/insert-content'
+import { putContent } from '../input/insert-content'
 import { withoutEmptyEnd } from '../input/lines'
 import { removeRange } from '../input/remove-range'
 import { INLINE, LISTS } from '../model/pieces'
@@ -29,7 +29,8 @@ export function moveSelected(
   surface.lastRange.setStartBefore(mark)
   surface.lastRange.collapse(true)
   mark.remove()
-  insertContent(surface, rename(html))
+  putContent(surface, rename(html))
+  surface.changed()
 }
 
 /** The markup of a range with the formats around it. */

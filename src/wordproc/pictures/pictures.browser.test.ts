@@ -112,4 +112,6 @@ test('pictures, HTML and text of the document itself are dropped where the point
   editor.root.dispatchEvent(new DragEvent('dragstart', { bubbles: true }))
   drop(html)
   expect(htmlOf(editor)).toBe('<p>ab<b>de|</b></p><p><b>c</b></p><p>f</p>')
+  editor.undo()
+  expect(editor.html()).toBe('<p>ab</p><p><b>cde</b></p><p>f</p>')
 })
