@@ -1,7 +1,7 @@
 // The rows that a sheet's filter hides. Its criteria are texts as cells show them and conditions, by column.
 import type { Scalar } from '../../../formula/values'
 import { filterRange, type ValueAt } from '../order/region'
-import { dataRows, sortCmp } from '../order/sorting'
+import { dataRows, inOrder } from '../order/sorting'
 import type { FilterState } from '../tool-records'
 import { shownText } from '../values/shown-text'
 import type { CellArea, SheetModel } from '../workbook'
@@ -66,7 +66,7 @@ function textsIn(
 
 /** The different texts that a column shows, in the order of their values. */
 export const textsOfColumn = (sheet: SheetModel, valueAt: ValueAt, c: number): string[] =>
-  [...textsIn(sheet, valueAt, c)].sort(([, a], [, b]) => sortCmp(a, b)).map(([text]) => text)
+  inOrder(textsIn(sheet, valueAt, c), ([, value]) => value).map(([text]) => text)
 
 /** Those among them that the column's own criteria let pass. */
 export function keptTexts(sheet: SheetModel, valueAt: ValueAt, c: number): string[] {

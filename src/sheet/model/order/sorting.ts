@@ -29,8 +29,11 @@ function rank(value: Scalar | undefined): Rank {
 
 const compare = (a: Rank, b: Rank): number => a.kind - b.kind || (a.by < b.by ? -1 : a.by > b.by ? 1 : 0)
 
-/** The ascending order of two values. */
-export const sortCmp = (a: Scalar | undefined, b: Scalar | undefined): number => compare(rank(a), rank(b))
+/** Things in the ascending order of their values. */
+export const inOrder = <T>(things: Iterable<T>, by: (thing: T) => Scalar | undefined): T[] =>
+  Array.from(things, thing => ({ thing, rank: rank(by(thing)) }))
+    .sort((a, b) => compare(a.rank, b.rank))
+    .map(({ thing }) => thing)
 
 /** The rows of a range that are sorted: all but a header. Null when there are none. */
 export function dataRows(range: CellArea, header: boolean): CellArea | null {
