@@ -1,7 +1,7 @@
 // Keys of a show, whatever sends them: a keyboard or a clicker. No key reaches the editor behind it.
 import { letter, mod } from '../../../shell/input/keys'
 import { tabStaysInside } from '../../../shell/ui/focus'
-import { closeSlideGrid } from '../screen/slide-grid'
+import { closeSlideGrid, walkSlideGrid } from '../screen/slide-grid'
 import type { Tool } from '../screen/tools'
 import { type Action, hear, type Show } from '../show'
 import type { GoToNumber } from './go-to-number'
@@ -51,7 +51,7 @@ export function startKeys(show: Show, number: GoToNumber): void {
       } else if (!onControl(event) || number.shown) {
         // Nothing of the browser's own, such as reloading or printing, in the middle of a show.
         if (event.key !== 'F11' && event.key !== 'F12') event.preventDefault()
-        press(event)
+        if (!walkSlideGrid(show.root, event.key)) press(event)
       }
     },
     { capture: true },

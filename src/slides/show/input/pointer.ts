@@ -21,6 +21,8 @@ export function startPointer(show: Show): void {
     const alone = event.isPrimary && event.pointerType !== 'mouse' && show.tools.tool !== 'pen'
     start = alone ? { id: event.pointerId, x: event.clientX, y: event.clientY } : undefined
   })
+  // Else the browser takes a swipe for scrolling, and swallows the tap after it.
+  hear(show, stage, 'touchmove', event => event.preventDefault(), { passive: false })
   hear(show, stage, 'pointerup', event => {
     if (!start || event.pointerId !== start.id) return
     const [dx, dy] = [event.clientX - start.x, event.clientY - start.y]

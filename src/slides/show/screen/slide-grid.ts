@@ -44,3 +44,20 @@ export function closeSlideGrid(root: HTMLElement): boolean {
   if (grid) root.focus({ preventScroll: true })
   return Boolean(grid)
 }
+
+/** Moves the focus among the slides with the arrows; false for other keys, and while there is no grid. */
+export function walkSlideGrid(root: HTMLElement, key: string): boolean {
+  const grid = $('.show-grid', root)
+  if (!grid) return false
+  const slides = $$('button', grid)
+  const across = slides.filter(({ offsetTop }) => offsetTop === slides[0]?.offsetTop).length
+  const steps: Readonly<Record<string, number>> = {
+    ...{ ArrowLeft: -1, ArrowRight: 1, ArrowUp: -across, ArrowDown: across },
+    ...{ Home: -slides.length, End: slides.length },
+  }
+  const step = Object.hasOwn(steps, key) ? steps[key] : undefined
+  if (!step) return false
+  const at = slides.indexOf(document.activeElement as HTMLButtonElement)
+  slides[Math.min(slides.length - 1, Math.max(0, at + step))]?.focus()
+  return true
+}
