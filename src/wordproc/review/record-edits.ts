@@ -64,7 +64,6 @@ export function createRecorder(editor: Editor): Recorder {
     for (const piece of pieces)
       if (!changeAround(piece)) joinNeighbours(wrap(piece, newChange('ins', author)))
     for (const line of lines.slice(0, -1)) if (lineBehind(editor, line)) changeEnd(line, 'ins', author)
-    for (const row of rowsIn(range)) for (const line of lastLines(row)) changeEnd(line, 'ins', author)
     const [first, last] = [pieces[0], pieces.at(-1)]
     if (first instanceof Text) range.setStart(first, 0)
     else if (first) range.setStartBefore(first)
