@@ -174,7 +174,7 @@ test('conditional formats and validation come back as they were, in their order'
     })),
   )
   expect(file.sheet.dv).toEqual(sheet.dv)
-  expect(file.xml).toContain('_xlfn.XLOOKUP')
+  for (const text of ['_xlfn.XLOOKUP', 'sqref="A1:C1048576"']) expect(file.xml).toContain(text)
 })
 
 test('a rule by text carries a formula, for programs that go by it', async () => {

@@ -1,6 +1,7 @@
 // Conditional formats and validation of a sheet, as the XML around its cells has them.
 import { attr, deep, kid, kids, num } from '../../ooxml/xml'
 import type { CfRule, CfThreshold, CfType, DvRule, IconSet } from '../../sheet/model/tool-records'
+import { rangesFromFile } from '../rule-ranges'
 import type { ColorReader } from './colors'
 import { differentialOf } from './differentials'
 import { extendedRules } from './extended-rules'
@@ -25,7 +26,7 @@ export function readConditions(
   own: OwnFormula,
 ): CfRule[] {
   const rules = kids(root, 'conditionalFormatting').flatMap(block => {
-    const sqref = attr(block, 'sqref')?.trim()
+    const sqref = rangesFromFile(attr(block, 'sqref') ?? '')
     if (!sqref) return []
     return kids(block, 'cfRule').map(element => ({
       priority: num(element, 'priority') ?? 0,
@@ -35,7 +36,7 @@ export function readConditions(
   const extended = extendedRules(root).map(({ sqref, element, format }) => ({
     priority: num(element, 'priority') ?? 0,
     rule: {
-      ...conditionOf(element, sqref, styles, color, own),
+      ...conditionOf(element, rangesFromFile(sqref), styles, color, own),
       ...(format && { style: differentialOf(format, color) }),
     },
   }))
@@ -133,7 +134,7 @@ export function readValidation(root: Element | undefined, own: OwnFormula): DvRu
     formula: (name: string) => kid(kid(element, `x14:${name}`), 'xm:f')?.textContent,
   }))
   return [...plain, ...extended].flatMap(({ element, sqref, formula }) => {
-    const ranges = sqref?.trim()
+    const ranges = rangesFromFile(sqref ?? '')
     return ranges ? validationOf(element, ranges, formula, own) : []
   })
 }

@@ -1,13 +1,13 @@
 // The filter of a sheet as its element. Files name the texts that a column keeps.
-import { parseValue } from '../../formula/numbers'
-import type { Scalar } from '../../formula/values'
-import { xmlText } from '../../ooxml/xml-text'
-import { keptTexts } from '../../sheet/model/filters/hidden-rows'
-import { filterRange } from '../../sheet/model/order/region'
-import type { FilterCondition, FilterOperator } from '../../sheet/model/tool-records'
-import type { CellArea, SheetModel } from '../../sheet/model/workbook'
-import { areaText } from './file-formulas'
-import type { SheetElements } from './sheet-elements'
+import { parseValue } from '../../../formula/numbers'
+import type { Scalar } from '../../../formula/values'
+import { xmlText } from '../../../ooxml/xml-text'
+import { keptTexts } from '../../../sheet/model/filters/hidden-rows'
+import { filterRange } from '../../../sheet/model/order/region'
+import type { FilterCondition, FilterOperator } from '../../../sheet/model/tool-records'
+import type { CellArea, SheetModel } from '../../../sheet/model/workbook'
+import { areaText } from '../file-formulas'
+import type { SheetElements } from '../sheet-elements'
 
 type ValueAt = (r: number, c: number) => Scalar | undefined
 

@@ -1,7 +1,8 @@
 // Validation as the element of a sheet.
-import { xmlText } from '../../ooxml/xml-text'
-import { literalText } from '../../sheet/model/rules/typed-values'
-import type { DvRule } from '../../sheet/model/tool-records'
+import { xmlText } from '../../../ooxml/xml-text'
+import { literalText } from '../../../sheet/model/rules/typed-values'
+import type { DvRule } from '../../../sheet/model/tool-records'
+import { rangesToFile } from '../../rule-ranges'
 import type { FileText } from './conditions'
 
 /** What the format allows for titles and messages. */
@@ -29,7 +30,7 @@ function ruleXml(rule: DvRule, formula: FileText): string {
     rule.showPrompt && ' showInputMessage="1"',
     rule.showErr && ' showErrorMessage="1"',
     ...TEXTS.map(name => rule[name] && ` ${name}="${lineText(rule[name].slice(0, LONGEST[name]))}"`),
-    ` sqref="${xmlText(rule.sqref)}"`,
+    ` sqref="${xmlText(rangesToFile(rule.sqref))}"`,
   ]
   const bound = (name: string, text: string | undefined): string =>
     text ? `<${name}>${xmlText(text.startsWith('"') ? text : formula(text))}</${name}>` : ''

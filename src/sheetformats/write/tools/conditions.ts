@@ -1,12 +1,13 @@
 // Conditional formats as elements of a sheet. The order of the list is their priority in the file.
-import { addr } from '../../formula/addresses'
-import { xmlText } from '../../ooxml/xml-text'
-import { BAR_COLOR } from '../../sheet/model/rules/looks'
-import { rangesOf } from '../../sheet/model/rules/ranges'
-import { quoted } from '../../sheet/model/rules/typed-values'
-import type { CfPeriod, CfRule, LaterIconSet } from '../../sheet/model/tool-records'
-import { argb } from './colors'
-import type { StyleWriter } from './styles'
+import { addr } from '../../../formula/addresses'
+import { xmlText } from '../../../ooxml/xml-text'
+import { BAR_COLOR } from '../../../sheet/model/rules/looks'
+import { rangesOf } from '../../../sheet/model/rules/ranges'
+import { quoted } from '../../../sheet/model/rules/typed-values'
+import type { CfPeriod, CfRule, LaterIconSet } from '../../../sheet/model/tool-records'
+import { rangesToFile } from '../../rule-ranges'
+import { argb } from '../colors'
+import type { StyleWriter } from '../styles'
 
 /** A formula in the notation of files. */
 export type FileText = (formula: string) => string
@@ -17,7 +18,10 @@ export function conditionsXml(rules: readonly CfRule[], styles: StyleWriter, for
     if (!isLater(rule))
       blocks.set(rule.sqref, (blocks.get(rule.sqref) ?? '') + ruleXml(rule, i + 1, styles, formula))
   return [...blocks]
-    .map(([sqref, xml]) => `<conditionalFormatting sqref="${xmlText(sqref)}">${xml}</conditionalFormatting>`)
+    .map(
+      ([sqref, xml]) =>
+        `<conditionalFormatting sqref="${xmlText(rangesToFile(sqref))}">${xml}</conditionalFormatting>`,
+    )
     .join('')
 }
 
@@ -38,7 +42,7 @@ export function laterIconsXml(rules: readonly CfRule[], formula: FileText): stri
     // Any number will do that no other rule has.
     const id = `{00000000-0000-4000-8000-${String(i + 1).padStart(12, '0')}}`
     const icons = `<x14:iconSet iconSet="${rule.icons}"${scaleFlags(rule)}>${thresholds.join('')}</x14:iconSet>`
-    return `<x14:conditionalFormatting xmlns:xm="${XM}"><x14:cfRule type="iconSet" priority="${i + 1}" id="${id}">${icons}</x14:cfRule><xm:sqref>${xmlText(rule.sqref)}</xm:sqref></x14:conditionalFormatting>`
+    return `<x14:conditionalFormatting xmlns:xm="${XM}"><x14:cfRule type="iconSet" priority="${i + 1}" id="${id}">${icons}</x14:cfRule><xm:sqref>${xmlText(rangesToFile(rule.sqref))}</xm:sqref></x14:conditionalFormatting>`
   })
   if (blocks.length === 0) return ''
   return `<extLst><ext uri="{78C0D931-6437-407d-A8EE-F0AAD7539E65}" xmlns:x14="${X14}"><x14:conditionalFormattings>${blocks.join('')}</x14:conditionalFormattings></ext></extLst>`
