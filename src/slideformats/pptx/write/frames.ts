@@ -1,6 +1,7 @@
 // Tables and charts: both stand in frames, which can't be turned.
 import { CHART_TYPE, chartXml } from '../../../ooxml/charts/xml/write-chart'
 import type { CellLook, ChartElement, SlideElement, TableElement } from '../../../slides/model/deck/elements'
+import { cellColors } from '../../../slides/model/tables/cell-colors'
 import { roleStyle } from '../../../slides/model/text/role-style'
 import type { TextParagraph } from '../../../slides/model/text/types'
 import { palette } from '../../../slides/model/themes/palette'
@@ -106,7 +107,7 @@ function cellXml(
   const style = roleStyle(el, theme)
   const look: CellLook = el.cs?.[`${row},${column}`] ?? {}
   const isHeader = row === 0 && el.header !== false
-  const color = look.c ?? (isHeader ? colors.onAccent : style.color)
+  const { ground, ink: color } = cellColors(el, row, look, theme)
   const bold = isHeader || Boolean(look.b)
   const paras = text.split('\n').map(
     (line): TextParagraph => ({
@@ -114,9 +115,6 @@ function cellXml(
       align: look.al,
     }),
   )
-  const ground =
-    look.f ??
-    (isHeader ? colors.accent : el.band !== false && row % 2 === 0 ? colors.tableAlt : colors.tableBody)
   const line = ['lnL', 'lnR', 'lnT', 'lnB'].map(side =>
     el.line === 'none'
       ? `<a:${side} w="12700"><a:noFill/></a:${side}>`

@@ -4,6 +4,7 @@ import { h } from '../../../shell/ui/dom'
 import { fontStack } from '../../../shell/ui/fonts'
 import type { CellLook, TableElement } from '../../model/deck/elements'
 import { pt2px } from '../../model/deck/size'
+import { cellColors } from '../../model/tables/cell-colors'
 import { columnCount, mergeInfo } from '../../model/tables/cells'
 import { roleStyle } from '../../model/text/role-style'
 import type { DeckTheme } from '../../model/themes/types'
@@ -58,23 +59,22 @@ export function tableNode(el: TableElement, { theme }: Pick<Drawing, 'theme'>): 
 }
 
 function cellStyle(
-  { header, band, line }: TableElement,
+  el: TableElement,
   row: number,
   look: CellLook = {},
-  { colors }: DeckTheme,
+  theme: DeckTheme,
 ): Partial<CSSStyleDeclaration> {
-  const isHeader = row === 0 && header !== false
-  const striped = band !== false && row % 2 === 0
-  const ground = isHeader ? colors.accent : striped ? colors.tableAlt : colors.tableBody
-  const background = look.f === 'none' ? 'transparent' : (paintColor(look.f) ?? paintColor(ground))
+  const isHeader = row === 0 && el.header !== false
+  const { line } = el
+  const { ground, ink } = cellColors(el, row, look, theme)
   return {
-    background,
+    background: ground === 'none' ? 'transparent' : paintColor(ground),
+    color: paintColor(ink),
     // A line that can't be seen would still let the slide through between the cells.
     ...(line === 'none'
       ? { borderStyle: 'none' }
-      : { borderColor: paintColor(line) ?? paintColor(colors.tableLine) }),
+      : { borderColor: paintColor(line) ?? paintColor(theme.colors.tableLine) }),
     ...((isHeader || look.b) && { fontWeight: '700' }),
-    ...((look.c || isHeader) && { color: paintColor(look.c) ?? paintColor(colors.onAccent) }),
     ...(look.al && { textAlign: ALIGN_CSS[look.al] }),
     ...(look.va && { verticalAlign: look.va === 'b' ? 'bottom' : 'top' }),
   }

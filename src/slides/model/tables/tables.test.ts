@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest'
-import type { TableElement } from '../deck/elements'
+import type { CellLook, TableElement } from '../deck/elements'
+import { THEMES } from '../themes/built-in'
+import type { DeckTheme } from '../themes/types'
+import { cellColors } from './cell-colors'
 import { mergeCells, splitCell } from './cells'
 import { deleteColumn, deleteRow, insertColumn, insertRow } from './lines'
 
@@ -104,4 +107,14 @@ test('merging keeps all texts, and takes older blocks apart', () => {
     merge: [[0, 0, 1, 2]],
   })
   expect([splitCell(one, 1, 0), splitCell(one, 0, 1), one.merge]).toEqual([false, true, undefined])
+})
+
+test.each<[look: CellLook, row: number, ink: string]>([
+  [{}, 1, '#cbd5e1'],
+  [{ f: '#fff2cc' }, 1, '#1f2937'],
+  [{ f: '#fff2cc', c: '#eeeeee' }, 1, '#eeeeee'],
+  [{ f: 'none' }, 1, '#cbd5e1'],
+  [{ f: '#000000' }, 0, '#cbd5e1'],
+])('on a dark theme a cell like %j in row %d has letters in %s', (look, row, ink) => {
+  expect(cellColors(table(), row, look, THEMES.tun as DeckTheme).ink).toBe(ink)
 })

@@ -1,6 +1,7 @@
 // How text looks that nobody formatted: by the role of its element, under a theme.
+import { contrast, readableOn } from '../../../ooxml/contrast'
 import type { SlideElement, TextSettings } from '../deck/elements'
-import type { DeckTheme } from '../themes/types'
+import type { DeckTheme, ThemeColors } from '../themes/types'
 import type { TextParagraph } from './types'
 
 export interface RoleStyle {
@@ -14,6 +15,13 @@ export interface RoleStyle {
 /** Sizes in pt where an element says none. */
 export const DEF_SIZE = { title: 40, subtitle: 24, body: 24, text: 20, shape: 18, table: 16 } as const
 
+const [LIGHT, DARK] = ['#ffffff', '#1f2937']
+
+/** Text on a shape is made for the theme's accent. On a fill where it would vanish it gives way to another. */
+function inkOn(fill: string | null | undefined, { onAccent, text }: ThemeColors): string {
+  return fill && contrast(onAccent, fill) < 2 ? readableOn(fill, [text, LIGHT, DARK]) : onAccent
+}
+
 export function roleStyle(el: SlideElement, { fonts, colors }: DeckTheme): RoleStyle {
   const own: Pick<TextSettings, 'font' | 'color' | 'fs'> =
     el.type === 'text' || el.type === 'shape' || el.type === 'table' ? el : {}
@@ -26,7 +34,7 @@ export function roleStyle(el: SlideElement, { fonts, colors }: DeckTheme): RoleS
       : role === 'subtitle'
         ? colors.muted
         : filled
-          ? colors.onAccent
+          ? inkOn(el.fill, colors)
           : colors.text
   return {
     font: own.font ?? (role === 'title' ? fonts.title : fonts.body),

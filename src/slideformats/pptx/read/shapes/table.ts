@@ -1,6 +1,7 @@
 // Tables. A cell shows what it says itself, or what the table's style says for its place.
 import { attr, find, kid, kids, num } from '../../../../ooxml/xml'
 import type { CellLook, TableElement } from '../../../../slides/model/deck/elements'
+import { cellColors } from '../../../../slides/model/tables/cell-colors'
 import { roleStyle } from '../../../../slides/model/text/role-style'
 import type { TextParagraph } from '../../../../slides/model/text/types'
 import type { Page } from '../page'
@@ -117,19 +118,15 @@ function readCell(cell: Element, row: number, column: number, options: TableOpti
 
 /** What differs from a table that nobody formatted. */
 function lookOf({ paras, fill, anchor }: Cell, el: TableElement, row: number, { source }: Page): CellLook {
-  const { colors } = source.theme
   const isHeader = row === 0 && el.header !== false
-  const usualFill = isHeader
-    ? colors.accent
-    : el.band !== false && row % 2 === 0
-      ? colors.tableAlt
-      : colors.tableBody
-  const usualColor = isHeader ? colors.onAccent : (el.color ?? colors.text)
+  const own = { f: fill ?? 'none' }
+  const usualFill = cellColors(el, row, {}, source.theme).ground
+  const usualColor = cellColors(el, row, own, source.theme).ink
   const runs = paras.flatMap(paragraph => paragraph.runs).filter(run => run.t.trim())
   const color = runs[0]?.c
   const align = ALIGNMENTS[paras[0]?.align as 'c']
   return {
-    ...(fill?.toLowerCase() !== usualFill.toLowerCase() && { f: fill ?? 'none' }),
+    ...(fill?.toLowerCase() !== usualFill.toLowerCase() && own),
     ...(!isHeader && runs.length > 0 && runs.every(run => run.b) && { b: true }),
     ...(color && color !== usualColor.toLowerCase() && { c: color }),
     ...(align && { al: align }),

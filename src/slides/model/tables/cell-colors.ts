@@ -1,0 +1,28 @@
+// What colours the cells of a table have under a theme.
+import { contrast, readableOn } from '../../../ooxml/contrast'
+import type { CellLook, TableElement } from '../deck/elements'
+import type { DeckTheme } from '../themes/types'
+
+export interface CellColors {
+  /** "none" lets the slide through. */
+  ground: string
+  ink: string
+}
+
+const [LIGHT, DARK] = ['#ffffff', '#1f2937']
+
+/** Letters without a colour of their own can be read on the cell's, whatever the theme's are made for. */
+export function cellColors(
+  { header, band, color }: Pick<TableElement, 'header' | 'band' | 'color'>,
+  row: number,
+  look: Pick<CellLook, 'f' | 'c'>,
+  { colors }: Pick<DeckTheme, 'colors'>,
+): CellColors {
+  const isHeader = row === 0 && header !== false
+  const striped = band !== false && row % 2 === 0
+  const usual = isHeader ? colors.accent : striped ? colors.tableAlt : colors.tableBody
+  const ground = look.f ?? usual
+  const ink = isHeader ? colors.onAccent : (color ?? colors.text)
+  const lost = look.f && look.f !== 'none' && contrast(ink, look.f) < 3
+  return { ground, ink: look.c ?? (lost ? readableOn(ground, [colors.text, LIGHT, DARK]) : ink) }
+}
