@@ -112,8 +112,10 @@ export function createShows(stage: Stage, kept: Pick<KeptDocument<'slides'>, 're
       if (Date.now() - (record.updated ?? 0) >= JUST_PICKED) return
       record.slideShow = false
       kept.autosave.touchLocal()
-      toast(_t('Namoyish fayli ochildi. Tahrirlash uchun Esc tugmasini bosing.'), 5000)
-      setTimeout(start, 300, { at: 0 })
+      setTimeout(() => {
+        start({ at: 0 })
+        toast(_t('Namoyish fayli ochildi. Tahrirlash uchun Esc tugmasini bosing.'), 5000)
+      }, 300)
     },
   }
 }

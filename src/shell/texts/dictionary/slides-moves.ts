@@ -41,7 +41,7 @@ export const slidesMoves: Dictionary = {
   Kattalashib: ['С увеличением', 'Growing'],
   Kichrayib: ['С уменьшением', 'Shrinking'],
   'Koʻrib chiqish': ['Просмотр', 'Preview'],
-  'Koʻrib\nchiqish': ['Про-\nсмотр', 'Pre-\nview'],
+  'Koʻrib\nchiqish': ['Просмотр\nэффекта', 'Preview\nthe effect'],
 
   // Effects
   Animatsiya: ['Анимация', 'Animation'],
