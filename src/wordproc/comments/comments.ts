@@ -17,10 +17,14 @@ export const entryOf = (editor: Editor, id: string): HTMLElement | undefined =>
 export const answersTo = (editor: Editor, id: string): HTMLElement[] =>
   entriesOf(editor).filter(({ dataset }) => dataset.p === id)
 
+/** The browser can leave an anchor behind when its text goes. */
+export const isEmptyAnchor = (anchor: Element): boolean => !anchor.textContent && !anchor.querySelector('img')
+
 /** The anchors of each comment in the order of the text. */
 export function anchorsOf({ root }: Editor): Map<string, HTMLElement[]> {
   const anchors = new Map<string, HTMLElement[]>()
   for (const anchor of $$('span.cmt', root)) {
+    if (isEmptyAnchor(anchor)) continue
     const id = anchor.dataset.cid ?? ''
     const known = anchors.get(id)
     if (known) known.push(anchor)

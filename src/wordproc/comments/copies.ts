@@ -2,7 +2,7 @@
 // its own; an anchor that came from elsewhere without its comment means nothing here and goes.
 import { $$, h } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
-import { anchorsOf, answersTo, entriesOf, entryOf, newId, storeOf } from './comments'
+import { anchorsOf, answersTo, entriesOf, entryOf, isEmptyAnchor, newId, storeOf } from './comments'
 import { unwrap } from './marked-text'
 
 export interface Copies {
@@ -32,6 +32,7 @@ export function watchCopies(editor: Editor): Copies {
       return h('div', null, content).innerHTML
     },
     settle() {
+      for (const anchor of $$('span.cmt', editor.root)) if (isEmptyAnchor(anchor)) anchor.remove()
       const known = new Set(entriesOf(editor).map(({ dataset }) => dataset.cid))
       for (const [id, anchors] of anchorsOf(editor))
         if (!known.has(id) && !copyEntries(editor, origins.get(id), id)) anchors.forEach(unwrap)

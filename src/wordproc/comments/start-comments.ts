@@ -2,6 +2,7 @@
 import { selectedCells } from '../../richtext/selection/selected-cells'
 import { piecesBetween, rangeOf, textOf, textRuns } from '../../richtext/selection/text-runs'
 import { blockOf, inEditor } from '../../richtext/surface/primitives'
+import { onBack } from '../../shell/input/back'
 import { _t } from '../../shell/texts/translate'
 import { $ } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
@@ -29,11 +30,23 @@ export function startComments(editor: Editor): Comments {
 
   editor.refresh({ delay: REST, while: MARKS, run: copies.settle })
   editor.refresh({ delay: REST, while: pane.isOpen, run: () => pane.isBusy() || pane.render() })
+  const isPhone = () => document.documentElement.classList.contains('m-ui')
+  onBack(() => {
+    const closes = isPhone() && pane.isOpen()
+    if (closes) pane.toggle(false)
+    return closes
+  })
   editor.on('load', () => {
     // On a phone it would cover the text.
-    const isPhone = document.documentElement.classList.contains('m-ui')
-    pane.toggle(!isPhone && Boolean($(':scope > .cmt-store', editor.root)))
+    pane.toggle(!isPhone() && Boolean($(':scope > .cmt-store', editor.root)))
   })
+  // The browser writes looks into what it copies; those of comments and changes are none of the text.
+  const showPlain = () => {
+    editor.root.classList.add('copying')
+    setTimeout(() => editor.root.classList.remove('copying'))
+  }
+  for (const event of ['copy', 'cut'])
+    document.addEventListener(event, showPlain, { capture: true, signal: editor.signal })
   editor.root.addEventListener(
     'click',
     ({ target }) => {
