@@ -88,6 +88,12 @@ test('rules colour cells as they change, and find and replace reaches every shee
   await goTo('B2')
   await keys('"2"', 'Enter')
   expect(await red()).toEqual(['2', '3'])
+  await goTo('A2:A4')
+  await page.evaluate(`KelvaraCommands.run('cfMenu')`)
+  await page.getByText('Matn boʻyicha...').click()
+  await keys('"olima"', 'Enter')
+  expect(await red()).toEqual(['2', '3', 'Olima'])
+  await goTo('B2')
 
   await keys('Control+f', '"ol"', 'Enter', 'Enter')
   expect([await where(), await page.textContent('#findCount')]).toEqual(['A2', '2 ta'])

@@ -46,8 +46,8 @@ export async function askRule(screen: SheetScreen, first: RuleKind = 'cell'): Pr
       { label: 'OK', value: true, primary: true },
     ],
   )
-  // Cells and kind are mostly right already.
-  place.querySelector<HTMLElement>('input, select')?.focus()
+  // Cells and kind are mostly right already: the value is typed at once.
+  ;(place.querySelector('input') ?? place.querySelector('select'))?.focus()
   if (await answer) {
     const wrong = take()
     if (wrong) toast(wrong, 3500)
