@@ -11,6 +11,8 @@ export interface OpenFile {
   /** What these bytes open with, if anything. */
   readonly password: string | undefined
   readonly isProtected: boolean
+  /** Its author lets nobody change it, and it was opened with the password for the others. */
+  readonly isLocked: boolean
   /** Somebody signed these very bytes: any change of them breaks the signature. */
   readonly isSigned: boolean
 }

@@ -6,7 +6,7 @@ import { toast } from '../../shell/ui/toast'
 import { decryptPdf } from '../crypt/decrypt'
 import { encryptPdf } from '../crypt/encrypt'
 import { isProtected, ProtectionError } from '../crypt/security'
-import { loadForWriting } from '../lib/writer'
+import { loadForWriting, UnwritableError } from '../lib/writer'
 import type { Mark } from '../marks/mark'
 import type { PdfScreen, Protection } from '../screen/screen'
 import { picturesOfPages } from '../tools/picture-copy'
@@ -46,9 +46,23 @@ export async function writtenPlain(
   return bytes && work.file.isProtected && isProtected(bytes) ? plainCopy(work.file, bytes, why) : bytes
 }
 
-async function withMarks(screen: PdfScreen, bytes: Uint8Array, marks: readonly Mark[]): Promise<Uint8Array> {
-  if (!screen.hooks.writeMarks) throw new Error('Nobody can write marks')
-  return screen.hooks.writeMarks(bytes, marks)
+/** A file that can only be shown gets its marks on pictures of its pages, if the user agrees. */
+async function withMarks(
+  { hooks }: PdfScreen,
+  bytes: Uint8Array,
+  marks: readonly Mark[],
+): Promise<Uint8Array | null> {
+  if (!hooks.writeMarks) throw new Error('Nobody can write marks')
+  try {
+    return await hooks.writeMarks(bytes, marks)
+  } catch (error) {
+    if (!(error instanceof UnwritableError)) throw error
+  }
+  const text = _t(
+    'Bu PDF tuzilishi nostandart. Izohlar sahifalar rasm koʻrinishiga oʻtkazilgan nusxaga yoziladi (matnni qidirib boʻlmaydi). Davom etilsinmi?',
+  )
+  if (!(await confirm(_t('Izohlarni yozib boʻlmadi'), text, _t('Davom etish')))) return null
+  return hooks.writeMarks(await picturesOfPages(bytes), marks)
 }
 
 /** The library adds what changed at the end, so a signature of the rest stays whole. */
@@ -90,7 +104,7 @@ export async function plainCopy(file: OpenFile, bytes: Uint8Array, why: string):
   return picturesOfPages(bytes, file.password)
 }
 
-const refused = () =>
+export const refused = () =>
   modal(
     _t('Oʻzgartirish taqiqlangan'),
     h(

@@ -1,6 +1,6 @@
 // Opens bytes for showing, with whatever password they need, and finds out how they are protected.
 import { _t } from '../../shell/texts/translate'
-import { permissionsOf } from '../crypt/permissions'
+import { mayChange, permissionsOf } from '../crypt/permissions'
 import { isProtected, ProtectionError } from '../crypt/security'
 import { unlock } from '../crypt/unlock'
 import { openPdf } from '../lib/engine'
@@ -12,7 +12,18 @@ import type { OpenFile } from './open-file'
 export async function readFile(bytes: Uint8Array, password?: string): Promise<OpenFile | null> {
   const opened = await openPdf(bytes, { password, askPassword: ask })
   if (!opened) return null
-  return { ...opened, bytes, isProtected: isProtected(bytes), isSigned: isSigned(bytes) }
+  const isLocked = await forbidsChanges(bytes, opened.password)
+  return { ...opened, bytes, isProtected: isProtected(bytes), isLocked, isSigned: isSigned(bytes) }
+}
+
+async function forbidsChanges(bytes: Uint8Array, password?: string): Promise<boolean> {
+  try {
+    const unlocked = await unlock(bytes, password)
+    return Boolean(unlocked && !unlocked.owner && !mayChange(permissionsOf(unlocked.security.permissions)))
+  } catch (error) {
+    if (error instanceof ProtectionError) return false // Where it counts, pictures of the pages serve.
+    throw error
+  }
 }
 
 const ask = (wrong: boolean): Promise<string | null> =>

@@ -34,8 +34,9 @@ export async function textStore({ context }: PDFDocument): Promise<TextStore> {
   const writer = await pdfWriter()
   const known = new Map<FontFile, Used>()
 
-  async function use(file: FontFile): Promise<Used> {
+  async function use(file: FontFile): Promise<Used | undefined> {
     const font = await textFont(file)
+    if (!font) return undefined
     const used = known.get(file) ?? {
       name: `KvF${known.size}`,
       ref: context.nextRef(),

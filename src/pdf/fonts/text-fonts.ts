@@ -22,12 +22,18 @@ const files = Object.entries(FILES).map(([file, ranges]) => ({
 export const fileOf = (letter: number): FontFile | undefined =>
   files.find(({ ranges }) => ranges.some(([from = 0, to = from]) => letter >= from && letter <= to))?.file
 
-const fonts = new Map<FontFile, Promise<Font>>()
+const fonts = new Map<FontFile, Font>()
 
-export function textFont(file: FontFile): Promise<Font> {
-  const font = fonts.get(file) ?? shippedFile(`arimo-${file}.ttf`).then(readFont)
-  fonts.set(file, font)
-  return font
+/** Undefined where the font can't be had: pictures of the texts serve then. */
+export async function textFont(file: FontFile): Promise<Font | undefined> {
+  try {
+    const font = fonts.get(file) ?? readFont(await shippedFile(`arimo-${file}.ttf`))
+    fonts.set(file, font)
+    return font
+  } catch (error) {
+    console.warn('The font of texts is missing', error)
+    return undefined
+  }
 }
 
 let shown: Promise<unknown> | undefined

@@ -71,7 +71,7 @@ export function startFingers(screen: PdfScreen): void {
   function tapped({ target }: Event, tap: Touch): boolean {
     const before = lastTap
     lastTap = undefined
-    if (isPlacing()) return false
+    if (isPlacing() || (target instanceof Element && target.closest('.marks'))) return false
     const onControl = target instanceof Element && target.closest('a, button, .annotationLayer section')
     const side = tap.x < innerWidth * EDGE ? -1 : tap.x > innerWidth * (1 - EDGE) ? 1 : 0
     if (isViewing() && side && !onControl) {

@@ -1,7 +1,7 @@
 // The phone's layout of the screen: a bar along the lower edge whose buttons open the commands of a group as a sheet.
 import { onBack } from '../../shell/input/back'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
+import { $, h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { menu } from '../../shell/ui/menu'
 import { commands, menuItems } from '../screen/commands'
@@ -88,6 +88,8 @@ const groups = (): Group[] => [
 
 export function phoneBar(screen: PdfScreen): HTMLElement {
   const isThere = (name: string) => commands.table.has(name)
+  /** What the open document has no use for, as the fields of a form. */
+  const isHidden = (name: string) => $(`[data-cmd="${name}"]`)?.hidden
   // What stands in the title bar anyway makes no group of its own.
   const always = new Set(['print', 'save', 'share', 'undo', 'showFields'])
   const shown = groups().filter(({ entries }) => entries.some(name => isThere(name) && !always.has(name)))
@@ -102,7 +104,17 @@ export function phoneBar(screen: PdfScreen): HTMLElement {
           'data-mgroup': name,
           'aria-haspopup': 'menu',
           onclick: () =>
-            menu(null, [{ header: title ?? label }, ...menuItems(screen, entries)], { x: 0, y: 0 }),
+            menu(
+              null,
+              [
+                { header: title ?? label },
+                ...menuItems(
+                  screen,
+                  entries.filter(name => !isHidden(name)),
+                ),
+              ],
+              { x: 0, y: 0 },
+            ),
         },
         h('span', { html: icon(picture) }),
         label,

@@ -1,5 +1,6 @@
 // The marks as they are being worked on: the tool in the user's hand, the mark that is selected, and the changes of the
 // list, each one step back.
+import { refused } from '../file/output'
 import { changeMarks, showMarks } from '../file/steps'
 import { showTextFont } from '../fonts/text-fonts'
 import type { PdfScreen } from '../screen/screen'
@@ -20,6 +21,8 @@ export interface MarkEditor {
   /** What the tool "place" puts down. */
   readonly placeable: Placeable | undefined
   readonly selected: Mark | undefined
+  /** False in a file that nobody may change; the user is told, before any work is lost. */
+  mayMark(): boolean
   take(tool: Tool): void
   place(picture: Placeable): void
   select(id?: string): void
@@ -39,10 +42,18 @@ export function createMarkEditor(screen: PdfScreen): MarkEditor {
 
   const withMark = (mark: Mark) => unsaved.marks.map(other => (other.id === mark.id ? mark : other))
 
+  function mayMark(): boolean {
+    if (!screen.file?.isLocked) return true
+    void refused()
+    return false
+  }
+
   function hold(next: Tool, picture?: Placeable): void {
+    if (next !== 'select' && !mayMark()) return
     tool = next
     placeable = picture
     const { hand } = TOOLS[next]
+    if (hand) selected = undefined
     if (next === 'text' || next === 'date') void showTextFont()
     area.classList.toggle('tool-draw', hand === 'draw')
     area.classList.toggle('tool-place', hand === 'place')
@@ -61,6 +72,7 @@ export function createMarkEditor(screen: PdfScreen): MarkEditor {
     get selected() {
       return selected === undefined ? undefined : unsaved.marks.find(({ id }) => id === selected)
     },
+    mayMark,
     take: next => hold(next),
     place: picture => hold('place', picture),
     select(id) {

@@ -21,7 +21,7 @@ export function swatches(
         class: 'mark-colour',
         'aria-label': color,
         'aria-pressed': `${color === now}`,
-        style: { background: color },
+        style: `--dot: ${color}`,
         onmousedown: (event: Event) => event.preventDefault(),
         onclick: () => choose(color),
       }),

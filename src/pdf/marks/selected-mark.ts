@@ -1,6 +1,6 @@
 // The selected mark has a frame with a corner to pull, and a small bar with what can be done with it.
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
+import { $, h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { placeOver } from './drawing/draw-mark'
 import { boxOf, canGrow } from './drawing/place'
@@ -28,18 +28,20 @@ export function startSelectedMark(editor: MarkEditor, fields: TextFields, commen
   function showFrame(): void {
     frame?.remove()
     frame = undefined
+    $('.mark.selected', area)?.classList.remove('selected')
     const mark = editor.selected
     const page = mark && view.pages[mark.page - 1]
     if (!mark || !page) return
     const shape = view.shapeOf(page)
     frame = h('div', { class: 'mark-frame' }, canGrow(mark) && h('div', { class: 'mark-handle' }))
     placeOver(frame, boxOf(mark, shape), shape)
+    $(`[data-mark="${CSS.escape(mark.id)}"]`, page.element)?.classList.add('selected')
     page.element.append(frame)
   }
 
   function showBar(): void {
     const mark = editor.selected
-    const box = mark && !isDown && !document.querySelector('.mark-comment') && windowBox(screen, mark)
+    const box = mark && !isDown && !$('.mark-comment') && windowBox(screen, mark)
     if (!mark || !box) {
       bar?.remove()
       bar = undefined
@@ -49,7 +51,7 @@ export function startSelectedMark(editor: MarkEditor, fields: TextFields, commen
       bar?.remove()
       bar = barFor(mark)
       shown = mark
-      document.body.append(bar)
+      area.after(bar)
     }
     const { width, height } = bar.getBoundingClientRect()
     const left = box.left + box.width / 2 - width / 2

@@ -15,7 +15,12 @@ export async function picturesOfPages(bytes: Uint8Array, password?: string): Pro
     const copy = await PDFDocument.create()
     const dotsPerInch = pdf.numPages > 100 ? 150 : 200
     for (let n = 1; n <= pdf.numPages; n++) {
-      const page = await pdf.getPage(n)
+      const page = await pdf.getPage(n).catch(() => undefined)
+      if (!page) {
+        // Nobody can read it. Empty, it keeps the numbers of the others.
+        copy.addPage()
+        continue
+      }
       const [x1 = 0, y1 = 0, x2 = 0, y2 = 0] = page.view
       const viewport = page.getViewport({ scale: dotsPerInch / 72, rotation: 0 })
       const { surface, done } = await drawPage(

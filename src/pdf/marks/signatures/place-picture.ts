@@ -10,6 +10,7 @@ const POINTS = 72 / 96
 const WIDEST = 220
 
 export function placePicture(editor: MarkEditor): void {
+  if (!editor.mayMark()) return
   choosePicture(
     null,
     async file => {

@@ -30,6 +30,7 @@ interface Way {
 }
 
 export async function signatureDialog(editor: MarkEditor): Promise<void> {
+  if (!editor.mayMark()) return
   let color = COLORS[0] ?? ''
   let saved: Picture | undefined
   let current: Way

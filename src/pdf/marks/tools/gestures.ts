@@ -15,6 +15,7 @@ export function startGestures(
   begin: (event: PointerEvent) => Gesture | undefined,
 ): void {
   let running: { id: number; gesture: Gesture } | undefined
+  let wasTouched = false
 
   area.addEventListener('pointerdown', event => {
     if (running && event.pointerType === 'touch') return stop(gesture => gesture.left?.())
@@ -32,7 +33,14 @@ export function startGestures(
     if (running?.id === event.pointerId) running.gesture.move?.(event)
   })
   area.addEventListener('pointerup', event => {
-    if (running?.id === event.pointerId) stop(gesture => gesture.end?.(event))
+    if (running?.id !== event.pointerId) return
+    wasTouched = event.pointerType === 'touch'
+    stop(gesture => gesture.end?.(event))
+  })
+  // The mouse that browsers make up after a touch would take the focus from a field that has just opened.
+  area.addEventListener('touchend', event => {
+    if (wasTouched && event.cancelable) event.preventDefault()
+    wasTouched = false
   })
   area.addEventListener('pointercancel', event => {
     if (running?.id === event.pointerId) stop(gesture => gesture.left?.())

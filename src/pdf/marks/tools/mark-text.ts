@@ -13,6 +13,7 @@ const REST = 1500
 
 /** One mark for each page, all in one step. Gives the last of them. */
 export function markSelection(editor: MarkEditor, type: TextMark['type']): TextMark | undefined {
+  if (!editor.mayMark()) return undefined
   const { screen, looks } = editor
   const found = selectedText(screen)
   if (!found) {

@@ -124,6 +124,14 @@ export const pdfMarks: Dictionary = {
   'Izohni topib boʻlmadi': ['Пометка не найдена', "The mark wasn't found"],
   'Izohni oʻchirib boʻlmadi: {err}': ['Не удалось удалить пометку: {err}', "Couldn't delete the mark: {err}"],
 
+  // Saving
+  'Izohlarni yozib boʻlmadi': ['Не удалось записать пометки', "The marks couldn't be written"],
+  'Bu PDF tuzilishi nostandart. Izohlar sahifalar rasm koʻrinishiga oʻtkazilgan nusxaga yoziladi (matnni qidirib boʻlmaydi). Davom etilsinmi?':
+    [
+      'Этот PDF устроен нестандартно. Пометки будут записаны в копию, где страницы — картинки (поиск по тексту невозможен). Продолжить?',
+      "This PDF has an unusual structure. The marks go into a copy whose pages are pictures (its text can't be searched). Continue?",
+    ],
+
   // Signing
   'Imzo qoʻyish': ['Подписать', 'Sign'],
   'Imzo chizish, yozish yoki rasmdan qoʻyish': [
