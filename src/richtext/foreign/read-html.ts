@@ -11,10 +11,18 @@ import { sanitizeHtml } from './sanitize'
 import { tidyStructure } from './structure'
 import { readWordLists } from './word-lists'
 
-/** Markup for `insertContent`; empty when nothing of the HTML can stand in a document. */
-export function readForeignHtml(surface: TextSurface, html: string): string {
+/**
+ * Markup for `insertContent`; empty when nothing of the HTML can stand in a document. `prepare` works on the source while
+ * nothing of it is on the page.
+ */
+export function readForeignHtml(
+  surface: TextSurface,
+  html: string,
+  prepare?: (source: Document) => void,
+): string {
   if (!html) return ''
   const source = new DOMParser().parseFromString(html, 'text/html')
+  prepare?.(source)
   for (const mark of source.querySelectorAll('br.Apple-interchange-newline')) mark.remove()
   spellOutLooks(source)
   spellOutSpaces(source.body)

@@ -1,4 +1,5 @@
 // Workbooks that are text: web pages with tables, and the XML of 2003.
+import { MAXC, MAXR } from '../../formula/addresses'
 import { unescaped } from '../../ooxml/tags'
 import { pointsToPx } from '../sizes'
 import { readField } from '../text/fields'
@@ -6,9 +7,17 @@ import { decodeMarkup } from '../text/markup'
 import { readWithLibrary, rowsOf } from './library'
 import { type BookSource, sheetsOf } from './source'
 
+/** A few signs may speak of more rows and columns than anybody can visit. */
+const inSheet = (text: string): string =>
+  text.replace(
+    /((?:colspan|rowspan|:Index|:Span|:MergeAcross|:MergeDown)\s*=\s*["']?)(\d{6,})/gi,
+    (_, name: string, number: string) =>
+      name + Math.min(Number(number), /rowspan|Index|MergeDown/i.test(name) ? MAXR + 1 : MAXC),
+  )
+
 /** Numbers and dates stand in a page as people write them, so they are read as if typed. */
 export function readWebPage(bytes: Uint8Array): BookSource {
-  const book = readWithLibrary(decodeMarkup(bytes), true)
+  const book = readWithLibrary(inSheet(decodeMarkup(bytes)), true)
   const sheets = sheetsOf(book)
   for (const { cells } of sheets)
     for (const { row } of rowsOf(cells))
@@ -21,7 +30,7 @@ export function readWebPage(bytes: Uint8Array): BookSource {
 
 /** All sizes are told in points, which the library takes for pixels. */
 export function readXml2003(bytes: Uint8Array): BookSource {
-  const book = readWithLibrary(decodeMarkup(bytes))
+  const book = readWithLibrary(inSheet(decodeMarkup(bytes)))
   const sheets = sheetsOf(book)
   for (const { cells } of sheets) {
     cells['!cols'] = cells['!cols']?.map(

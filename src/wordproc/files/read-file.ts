@@ -22,7 +22,7 @@ import { partlyRead } from '../../workspace/files/partly-read'
 import type { RecordOf } from '../../workspace/store/types'
 import type { Editor } from '../editing/editor'
 import { freshSettings, type HeaderFooterSettings, type PageSettings } from '../model/page-settings'
-import { withoutWebPictures } from '../pictures/web-pictures'
+import { holdWebPictures } from '../pictures/web-pictures'
 import { decodeText } from './decode-text'
 
 /** The document, and how it goes back to a file. Without a handle it is tied to none. */
@@ -124,6 +124,6 @@ function headersOf(hf: NonNullable<ImportResult['hf']>): HeaderFooterSettings {
 
 /** Text that stands in no paragraph gets one: the caret needs it. */
 function readWebPage(editor: Editor, text: string): string {
-  const { content } = h('template', { html: readForeignHtml(editor, withoutWebPictures(text)) })
+  const { content } = h('template', { html: readForeignHtml(editor, text, holdWebPictures) })
   return h('div', null, inParagraphs([...content.childNodes])).innerHTML
 }

@@ -19,9 +19,8 @@ const FRAME = `data:image/svg+xml,${encodeURIComponent(
     '<path d="m56 62 16-18 11 12 7-7 14 13z" fill="#c7cedb"/><circle cx="96" cy="36" r="5" fill="#c7cedb"/></svg>',
 )}`
 
-/** The markup of a file with frames in place of its pictures from the web. Nothing of it has been on the page yet. */
-export function withoutWebPictures(html: string): string {
-  const source = new DOMParser().parseFromString(html, 'text/html')
+/** Puts frames in place of a file's pictures from the web, before anything of it is on the page. */
+export function holdWebPictures(source: Document): void {
   for (const picture of source.querySelectorAll('img')) {
     const address = picture.getAttribute('src')?.trim() ?? ''
     picture.removeAttribute('srcset')
@@ -30,7 +29,6 @@ export function withoutWebPictures(html: string): string {
     picture.setAttribute(ADDRESS, address.replace(/^\/\//, 'https://'))
     picture.setAttribute('src', FRAME)
   }
-  return source.documentElement.outerHTML
 }
 
 /** The picture as data; undefined when its server doesn't give it to other pages. */
