@@ -6,6 +6,9 @@ import { Store } from '../store/documents'
 import type { DocKind, RecordOf } from '../store/types'
 import { whileReading } from './reading'
 
+/** So many unpacked bytes keep the page busy: the user sees at once what it is doing. */
+const LONG = 8_000_000
+
 /**
  * `read` gives the record with its content in place of the bytes, and touches nothing once its signal says that nobody
  * waits any more. Fails with what the user should read.
@@ -14,14 +17,12 @@ export async function importRecord<Kind extends DocKind>(
   record: RecordOf<Kind>,
   read: (signal: AbortSignal) => Promise<RecordOf<Kind>>,
 ): Promise<RecordOf<Kind>> {
-  const opened = await whileReading(
-    record.name ?? '',
-    async signal => {
-      await zipGuard(record.importData ?? new ArrayBuffer(0))
-      return { ...(await read(signal)) }
-    },
-    isBackgroundFrame(),
-  )
+  const bytes = record.importData ?? new ArrayBuffer(0)
+  const measure = await zipGuard(bytes)
+  const opened = await whileReading(record.name ?? '', async signal => ({ ...(await read(signal)) }), {
+    isHidden: isBackgroundFrame(),
+    isLong: measure !== undefined && measure.size > LONG,
+  })
   delete opened.importData
   await Store.put(opened)
   return opened

@@ -2,36 +2,45 @@
 // it ends by itself.
 import { quietError, userError } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
-import { $, h } from '../../shell/ui/dom'
+import { $, $$, h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
+import { pause } from '../bounded'
 
 /** A file that takes longer to read, in s, never ends. */
 const LONGEST = 120
 /** From so many seconds on the user sees what is going on. */
 const SHOWN = 2
+/** The browser draws within this time, in ms. */
+const DRAWN = 60
 
 /** Runs the work; its signal says when nobody waits for it any more. Fails then with what the user should read. */
 export async function whileReading<T>(
   name: string,
   work: (signal: AbortSignal) => Promise<T>,
-  isHidden = false,
+  { isHidden = false, isLong = false }: { isHidden?: boolean; isLong?: boolean } = {},
 ): Promise<T> {
   const control = new AbortController()
   const { signal } = control
   let seconds = 0
   const clock = setInterval(() => {
     // Meanwhile the file may ask the user something: that time is the user's.
-    if (!$('.reading') && $('.modal')) return
+    const dialog = $$('.modal').at(-1)
+    if (dialog && !$('.reading', dialog)) return
     seconds++
     if (seconds >= LONGEST)
       control.abort(
         userError(_t('Faylni oʻqish juda uzoq davom etdi. U juda katta yoki buzilgan boʻlishi mumkin.')),
       )
-    else if (seconds === SHOWN && !isHidden) void show(name, control)
+    else if (seconds === SHOWN && !isLong && !isHidden) void show(name, control)
   }, 1000)
   const ended = new Promise<never>((_, reject) => {
     signal.addEventListener('abort', () => reject(signal.reason))
   })
+  if (isLong && !isHidden) {
+    void show(name, control)
+    // The work may hold the page up before it has drawn anything.
+    await pause(DRAWN)
+  }
   try {
     return await Promise.race([work(signal), ended])
   } finally {
