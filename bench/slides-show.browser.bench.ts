@@ -2,36 +2,14 @@
 import { expect, test, vi } from 'vitest'
 import { $, $$ } from '../src/shell/ui/dom'
 import '../src/slides/drawing/slide.css'
-import type { SlideElement } from '../src/slides/model/deck/elements'
-import { makeSlide, newDeck } from '../src/slides/model/deck/new-slide'
 import type { Deck, SlideAnimation } from '../src/slides/model/deck/types'
 import { createPainter } from '../src/slides/paper/pictures/slide-picture'
 import '../src/slides/show/player/player.css'
 import { runShow } from '../src/slides/show/run-show'
 import '../src/slides/show/show.css'
+import { deckOf } from './decks'
 import { ratio } from './measure'
 
-const shape = (at: number): SlideElement => ({
-  ...{
-    id: `s${at}`,
-    type: 'shape',
-    shape: 'ellipse',
-    x: (at % 20) * 60,
-    y: Math.floor(at / 20) * 45,
-    w: 55,
-    h: 40,
-  },
-  ...{ fill: '#d97706', fs: 10, paras: [{ runs: [{ t: `${at}` }] }] },
-})
-function deckOf(slides: number, shapes: number, anims: SlideAnimation[] = []): Deck {
-  const deck = newDeck()
-  deck.slides = Array.from({ length: slides }, () => ({
-    ...makeSlide(deck, 'blank'),
-    els: Array.from({ length: shapes }, (_, at) => shape(at)),
-    ...(anims.length > 0 && { anims }),
-  }))
-  return deck
-}
 const frames = async (count: number) => {
   for (let at = 0; at < count; at++) await new Promise(requestAnimationFrame)
 }
@@ -54,7 +32,9 @@ test('no script runs between the first and the last frame of an animation', asyn
   const anims = [0, 1, 2].map(
     (at): SlideAnimation => ({ el: `s${at}`, cls: 'in', fx: 'fly', dur: 5000, start: at ? 'with' : 'click' }),
   )
-  const show = runShow({ deck: deckOf(1, 20, anims), at: 0 })
+  const deck = deckOf(1, 20)
+  for (const slide of deck.slides) slide.anims = anims
+  const show = runShow({ deck, at: 0 })
   await frames(2)
   show.act('next')
   await frames(2)

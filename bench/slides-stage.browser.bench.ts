@@ -3,39 +3,18 @@ import { expect, test } from 'vitest'
 import { h } from '../src/shell/ui/dom'
 import '../src/slides/drawing/slide.css'
 import type { SlideElement } from '../src/slides/model/deck/elements'
-import { makeSlide, newDeck } from '../src/slides/model/deck/new-slide'
 import type { Deck } from '../src/slides/model/deck/types'
 import { createStage } from '../src/slides/stage/create-stage'
 import '../src/slides/stage/stage.css'
 import { Store } from '../src/workspace/store/documents'
+import { deckOf } from './decks'
 import { ratio } from './measure'
 
 const area = h('main', { id: 'canvasArea', tabindex: '-1', style: { width: '1200px', height: '700px' } })
 document.body.append(area)
 const stage = createStage(area)
 
-const shape = (at: number): SlideElement => ({
-  ...{
-    id: `s${at}`,
-    type: 'shape',
-    shape: 'ellipse',
-    x: (at % 20) * 60,
-    y: Math.floor(at / 20) * 45,
-    w: 55,
-    h: 40,
-  },
-  ...{ fill: '#d97706', fs: 10, paras: [{ runs: [{ t: `${at}` }] }] },
-})
-/** So many slides with so many shapes on each. */
-function deckOf(slides: number, shapes: number, media = ''): Deck {
-  const deck = newDeck()
-  deck.slides = Array.from({ length: slides }, () => ({
-    ...makeSlide(deck, 'blank'),
-    els: Array.from({ length: shapes }, (_, at) => shape(at)),
-  }))
-  if (media) deck.media.film = media
-  return deck
-}
+const withFilm = (film: string): Deck => ({ ...deckOf(20, 20), media: { film } })
 
 /** Changes the first element so often that the clock can tell. */
 const changes = (deck: Deck, draw: (el: SlideElement) => void) => () => {
@@ -60,14 +39,14 @@ test('redrawing one element costs the same beside 10 others and beside 300', asy
 test('an undo step costs the same beside 100 MB of media', async () => {
   const film = `data:video/mp4;base64,${'A'.repeat(100_000_000)}`
   const change = (el: SlideElement) => stage.changed([el])
-  const [without, beside] = [deckOf(20, 20), deckOf(20, 20, film)]
+  const [without, beside] = [deckOf(20, 20), withFilm(film)]
   expect(await ratio(changes(without, change), changes(beside, change), 9)).toBeLessThan(1.5)
 })
 
 test('a change is stored as fast beside a film of 60 MB', async () => {
   const film = `data:video/mp4;base64,${'A'.repeat(80_000_000)}`
   const store = (id: string, deck: Deck) => () => Store.put({ id, type: 'slides', deck })
-  const [without, beside] = [deckOf(20, 20), deckOf(20, 20, film)]
+  const [without, beside] = [deckOf(20, 20), withFilm(film)]
   expect(await ratio(store('a', without), store('b', beside), 9)).toBeLessThan(2)
   for (const id of ['a', 'b']) await Store.del(id)
 })

@@ -1,7 +1,7 @@
 // Mouse and fingers on the slide: a press goes on, a swipe turns the slides, a link opens.
 import { isTouch } from '../../../shell/input/touch'
 import { openableHref } from '../../../shell/safe/links'
-import { hear, type Show } from '../show'
+import { type Action, hear, type Show } from '../show'
 
 /** A swipe is at least so long; one that ends the show goes further down. In px. */
 const [SWIPE, DOWN] = [50, 90]
@@ -39,7 +39,7 @@ export function startPointer(show: Show): void {
     const { target, clientX, timeStamp } = event
     if (timeStamp - swiped < AFTER_SWIPE || show.tools.tool === 'pen' || !(target instanceof Element)) return
     if (player.ended && role !== 'presenter') return show.stop()
-    if (target.closest('video, audio') || openLink(show, target)) return
+    if (target.closest('video, audio') || follow(show, target)) return
     show.act(isTouch() && clientX < innerWidth * BACK_PART ? 'prev' : 'next')
   })
   hear(show, stage, 'contextmenu', event => {
@@ -59,12 +59,26 @@ export function startPointer(show: Show): void {
   show.onStop(() => clearTimeout(timer))
 }
 
-/** Opens the link under the pointer; false when there is none. */
-function openLink({ deck, player }: Show, target: Element): boolean {
+/** What buttons on slides from files do, by the words of those files. */
+const JUMPS: Readonly<Record<string, Action>> = {
+  nextslide: 'next',
+  previousslide: 'prev',
+  firstslide: 'first',
+  lastslide: 'last',
+  endshow: 'stop',
+}
+
+/** Follows the link under the pointer, out of the deck or to another slide; false when there is none. */
+function follow({ deck, player, act }: Show, target: Element): boolean {
   const id = target.closest<HTMLElement>('.el')?.dataset.id
-  const own = target.closest<HTMLElement>('[data-href]')?.dataset.href
-  const address = own ?? deck.slides[player.at]?.els.find(el => el.id === id)?.link
-  const open = openableHref(address)
-  if (open) window.open(open, '_blank', 'noopener')
-  return Boolean(open)
+  const el = deck.slides[player.at]?.els.find(one => one.id === id)
+  const address = openableHref(target.closest<HTMLElement>('[data-href]')?.dataset.href ?? el?.link)
+  if (address) {
+    window.open(address, '_blank', 'noopener')
+    return true
+  }
+  const jump = el?.jump?.toLowerCase() ?? ''
+  const action = Object.hasOwn(JUMPS, jump) ? JUMPS[jump] : undefined
+  if (action) act(action)
+  return Boolean(action)
 }
