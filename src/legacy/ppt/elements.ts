@@ -85,7 +85,7 @@ function elementOf(context: SlideContext, shape: Shape): SlideElement | undefine
     return box
   }
   const preset = presetName(kind)
-  const free = preset === 'path' || preset === 'rect' ? freeForm(looks) : undefined
+  const free = preset === 'path' || preset === 'rect' ? freeForm(looks, shape.sides) : undefined
   const av = adjustmentsOf(preset, index => looks.value(HANDLES + index), placed)
   const element: ShapeElement = {
     ...placed,

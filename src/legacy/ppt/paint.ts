@@ -67,27 +67,20 @@ function gradientOf(looks: Looks, front: string, scheme: readonly string[]): Gra
   const angle = ((looks.value(395) ?? 0) | 0) / 65_536
   const middle = (looks.value(396) ?? 0) | 0
   const kind = looks.value(384)
-  // The front colour lies at the far end, unless the middle says otherwise. Newer programs write half a turn for
-  // gradients that they mean to run upwards.
-  const isTurned = middle === 0 && Math.abs(angle) !== 180
-  const [c1, c2] = isTurned || middle < 0 ? [ground, front] : [front, ground]
-  if (middle === 50 || middle === -50)
+  const ang = Math.round((90 + (angle % 360) + 360) % 360)
+  if (Math.abs(middle) === 50)
     return {
-      c1: front,
-      c2: front,
-      ang: (90 - angle + 360) % 180,
+      ...{ c1: front, c2: front, ang },
       stops: [
         [0, front],
         [50, ground],
         [100, front],
       ],
     }
-  return {
-    c1,
-    c2,
-    ang: Math.round((90 - angle + 360) % 360),
-    ...((kind === 5 || kind === 6) && { radial: true }),
-  }
+  // Without an angle the colours stand the other way round, and so they do for each sign of the middle.
+  const isTurned = (angle === 0) !== middle > 0
+  const [c1, c2] = isTurned ? [ground, front] : [front, ground]
+  return { c1, c2, ang, ...((kind === 5 || kind === 6) && { radial: true }) }
 }
 
 const DASHES = [

@@ -19,6 +19,8 @@ export interface Shape {
   readonly flags: number
   /** In px of the slide. */
   readonly place: Place
+  /** The sides as the file counts them, before groups stretch them. */
+  readonly sides: readonly [width: number, height: number]
   readonly properties: ShapeProperties
   /** What it is on the master: 0 for nothing special. */
   readonly placeholder: number
@@ -103,6 +105,7 @@ function readShape(deck: Deck, record: DrawingRecord, measure: Measure): Shape |
   const flags = head ? bytes.u32(head.from + 4) : 0
   const properties = propertiesIn(bytes, record)
   if (!head || flags & DELETED || isOn(properties, 959, 1)) return undefined
+  const edges = edgesOf(deck, find(IN_GROUP), find(ON_PAGE))
   const data = find(DATA)
   const placeholder = data && recordsIn(bytes, data.from, data.to).find(({ type }) => type === PLACEHOLDER)
   return {
@@ -110,30 +113,26 @@ function readShape(deck: Deck, record: DrawingRecord, measure: Measure): Shape |
     id: bytes.u32(head.from),
     kind: head.instance,
     flags,
-    place: placeOf(deck, find(IN_GROUP), find(ON_PAGE), measure, properties),
+    place: placeOf(measure(...edges), properties),
+    sides: [edges[2] - edges[0], edges[3] - edges[1]],
     properties,
     placeholder: placeholder ? bytes.u8(placeholder.from + 4) : 0,
     inner: [],
   }
 }
 
-function placeOf(
+function edgesOf(
   { bytes }: Deck,
   inGroup: DrawingRecord | undefined,
   onPage: DrawingRecord | undefined,
-  measure: Measure,
-  properties: ShapeProperties,
-): Place {
-  let sides = [0, 0, 0, 0]
-  if (inGroup) sides = [0, 4, 8, 12].map(at => bytes.i32(inGroup.from + at))
-  else if (onPage) {
-    const isLong = onPage.to - onPage.from >= 16
-    const [top = 0, left = 0, right = 0, bottom = 0] = [0, 1, 2, 3].map(index =>
-      isLong ? bytes.i32(onPage.from + index * 4) : bytes.i16(onPage.from + index * 2),
-    )
-    sides = [left, top, right, bottom]
-  }
-  const place = measure(...(sides as [number, number, number, number]))
+): [left: number, top: number, right: number, bottom: number] {
+  const read = (record: DrawingRecord, index: number) =>
+    record.to - record.from >= 16 ? bytes.i32(record.from + index * 4) : bytes.i16(record.from + index * 2)
+  if (inGroup) return [read(inGroup, 0), read(inGroup, 1), read(inGroup, 2), read(inGroup, 3)]
+  return onPage ? [read(onPage, 1), read(onPage, 0), read(onPage, 2), read(onPage, 3)] : [0, 0, 0, 0]
+}
+
+function placeOf(place: Place, properties: ShapeProperties): Place {
   // Of shapes that lie on their side the file tells the place after turning.
   const angle = Math.abs(angleOf(properties)) % 180
   if (angle < 45 || angle >= 135) return place

@@ -9,6 +9,9 @@ export interface ParagraphSet {
   /** Whether the bullet has a colour of its own, and which. */
   ownColour?: boolean
   signColour?: number
+  /** Whether the bullet has a size of its own, and which, in percent of the text. */
+  ownSize?: boolean
+  signSize?: number
   align?: number
   /** Percent, or units of the slide where negative. */
   line?: number
@@ -46,10 +49,11 @@ export function readParagraphSet(bytes: Bytes, start: number): { set: ParagraphS
     if (has(mask, 0)) set.bullet = (flags & 1) !== 0
     if (has(mask, 1) && !(flags & 2)) set.signFont = undefined
     if (has(mask, 2)) set.ownColour = (flags & 4) !== 0
+    if (has(mask, 3)) set.ownSize = (flags & 8) !== 0
   }
   if (has(mask, 7)) set.sign = bytes.u16(take(2))
   if (has(mask, 4)) set.signFont = bytes.u16(take(2))
-  if (has(mask, 6)) take(2)
+  if (has(mask, 6)) set.signSize = bytes.i16(take(2))
   if (has(mask, 5)) set.signColour = bytes.u32(take(4))
   if (has(mask, 11)) set.align = bytes.u16(take(2))
   if (has(mask, 12)) set.line = bytes.i16(take(2))

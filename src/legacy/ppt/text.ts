@@ -146,16 +146,24 @@ export function paragraphsOf(context: TextContext, text: SlideText): TextParagra
 }
 
 const BULLET = 0x2022
-/** Programs write a large disc and shrink it; here the bullet has the size of the text. */
-const DISC = '●'
+/** Bullets have the size of the text here: for those that are shrunk there are smaller signs. */
+const SMALLER = new Map([
+  ['●', '•'],
+  ['■', '▪'],
+  ['□', '▫'],
+])
+const SHRUNK = 85
 
-function bulletOf({ fonts }: Deck, { sign = BULLET, signFont }: ParagraphSet): Partial<TextParagraph> {
+function bulletOf({ fonts }: Deck, set: ParagraphSet): Partial<TextParagraph> {
+  const { sign = BULLET, signFont, ownSize, signSize = 100 } = set
   const font = signFont === undefined ? undefined : fonts.get(signFont)
-  const shown =
+  const written =
     /wingdings|symbol/i.test(font ?? '') || sign >= 0xf000
       ? symbolSign(font, sign)
       : String.fromCharCode(sign)
-  return { list: 'bullet', ...(shown !== '•' && shown !== DISC && /\S/.test(shown) && { bu: shown }) }
+  const isShrunk = written === '●' || (ownSize && signSize > 0 && signSize <= SHRUNK)
+  const shown = (isShrunk && SMALLER.get(written)) || written
+  return { list: 'bullet', ...(shown !== '•' && /\S/.test(shown) && { bu: shown }) }
 }
 
 function runLook({ deck, scheme }: TextContext, set: CharacterSet): Omit<TextRun, 't'> {

@@ -1,6 +1,7 @@
 // Outlines that a file draws itself. Their points may be computed from the size of the shape and from adjustments.
 import { attr, find, kid, kids } from '../../../../ooxml/xml'
 import type { FreePath, PathCommand } from '../../../../slides/model/deck/elements'
+import { arcCurves } from '../../../../slides/model/shapes/arcs'
 
 /** The adjustments of a preset that are plain numbers. */
 export function readAdjustments(geometry: Element | undefined): Record<string, number> | undefined {
@@ -131,18 +132,5 @@ function arc(
 ): number[][] {
   // Whoever goes round more often draws the same.
   const [from, way] = [angle(start), angle(Math.min(TURN, Math.max(-TURN, sweep)))]
-  const [cx, cy] = [x - across * Math.cos(from), y - down * Math.sin(from)]
-  const count = Math.max(1, Math.ceil(Math.abs(way) / (Math.PI / 2) - 1e-9))
-  const bend = (4 / 3) * Math.tan(way / count / 4)
-  return Array.from({ length: count }, (_, at) => {
-    const [a, b] = [from + (way * at) / count, from + (way * (at + 1)) / count]
-    return [
-      cx + across * (Math.cos(a) - bend * Math.sin(a)),
-      cy + down * (Math.sin(a) + bend * Math.cos(a)),
-      cx + across * (Math.cos(b) + bend * Math.sin(b)),
-      cy + down * (Math.sin(b) - bend * Math.cos(b)),
-      cx + across * Math.cos(b),
-      cy + down * Math.sin(b),
-    ]
-  })
+  return arcCurves([x - across * Math.cos(from), y - down * Math.sin(from)], [across, down], from, way)
 }
