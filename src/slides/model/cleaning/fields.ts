@@ -149,12 +149,12 @@ const joint: Check<Joint> = value => {
 const COORDINATES = { M: 2, L: 2, C: 6, Q: 4, Z: 0 }
 const letter = oneOf('M', 'L', 'C', 'Q', 'Z')
 /** In sides of the box. What lies farther out is never seen, and browsers don't finish drawing it. */
-const coordinate = numberWithin(-50, 50)
+const share = numberWithin(-50, 50)
 
 const pathCommand: Check<PathCommand> = value => {
   if (!Array.isArray(value)) return undefined
   const name = letter(value[0])
-  const numbers = listOf(coordinate)(value.slice(1)) ?? []
+  const numbers = listOf(share)(value.slice(1)) ?? []
   return name && numbers.length >= COORDINATES[name]
     ? [name, ...numbers.slice(0, COORDINATES[name])]
     : undefined
