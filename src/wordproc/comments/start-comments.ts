@@ -142,12 +142,16 @@ function rangesToMark(editor: Editor): Range[] {
 
 const WORD = /[\p{L}\p{M}\p{Nd}'’ʻʼ-]+/gu
 
+/** The word that the caret touches, or the last one before it in its paragraph. */
 function wordAt(editor: Editor, { startContainer, startOffset }: Range): Range[] {
   const block = blockOf(editor, startContainer)
-  for (const run of block ? textRuns(block) : [])
-    for (const { 0: word, index } of run.map(textOf).join('').matchAll(WORD)) {
-      const range = rangeOf(piecesBetween(run, index, index + word.length))
-      if (range.isPointInRange(startContainer, startOffset)) return [range]
-    }
-  return []
+  const words = (block ? textRuns(block) : []).flatMap(run =>
+    [...run.map(textOf).join('').matchAll(WORD)].map(({ 0: word, index }) =>
+      rangeOf(piecesBetween(run, index, index + word.length)),
+    ),
+  )
+  const word =
+    words.find(range => range.isPointInRange(startContainer, startOffset)) ??
+    words.findLast(range => range.comparePoint(startContainer, startOffset) > 0)
+  return word ? [word] : []
 }
