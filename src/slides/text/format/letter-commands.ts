@@ -13,9 +13,11 @@ import type { CommandTable } from '../../stage/commands'
 import type { Stage } from '../../stage/stage'
 import { type Formatting, runsOf } from './targets'
 
-type Look = Pick<Command<Stage>, 'on' | 'duringEdit'> & { run(stage: Stage): void }
+type Look = Pick<Command<Stage>, 'on' | 'duringEdit' | 'keysWhen'> & { run(stage: Stage): void }
 
 export function letterCommands(format: Formatting): CommandTable {
+  /** Elsewhere these keys belong to the browser, which zooms with them. */
+  const isTyping = () => format.typing.open !== undefined
   /** A look that letters have or don't. It is taken off when all of them have it. */
   const toggle = <Field extends 'b' | 'i' | 'u' | 's' | 'va'>(
     name: string,
@@ -25,6 +27,7 @@ export function letterCommands(format: Formatting): CommandTable {
     const inAll = (runs: readonly TextRun[]) => runs.length > 0 && runs.every(run => run[field] === value)
     return {
       duringEdit: true,
+      keysWhen: ({ selection }) => selection.primary !== undefined,
       on(stage) {
         const { open } = format.typing
         if (open) return toggleState(open.surface, name)
@@ -80,12 +83,14 @@ export function letterCommands(format: Formatting): CommandTable {
       letter: { text: 'x²', style: '' },
       keys: 'Ctrl+Shift+=',
       ...toggle('superscript', 'va', 'sup'),
+      keysWhen: isTyping,
     },
     subscript: {
       label: 'Quyi indeks',
       letter: { text: 'x₂', style: '' },
       keys: 'Ctrl+=',
       ...toggle('subscript', 'va', 'sub'),
+      keysWhen: isTyping,
     },
     colorMenu: {
       label: 'Shrift rangi',
@@ -106,7 +111,6 @@ export function letterCommands(format: Formatting): CommandTable {
     removeFormat: {
       label: 'Formatlashni tozalash',
       icon: 'clear',
-      keys: 'Ctrl+Space',
       duringEdit: true,
       run: stage =>
         format.changeAll(

@@ -11,12 +11,13 @@ import type { Formatting } from './targets'
 const SPACINGS = [1, 1.15, 1.5, 2, 2.5, 3]
 const DEEPEST = 8
 
-/** The keys of a slide's text would do nothing on a table, and the browser has its own use for them. */
-const notTable = ({ selection }: Stage): boolean => selection.primary?.type !== 'table'
+/** Where there is no text to align the browser has its own use for these keys. */
+const onText = ({ selection: { primary } }: Stage): boolean =>
+  primary !== undefined && primary.type !== 'table'
 
 export function paragraphCommands(format: Formatting): CommandTable {
   const align = (side: NonNullable<TextParagraph['align']>) => ({
-    keysWhen: notTable,
+    keysWhen: onText,
     duringEdit: true as const,
     on(stage: Stage) {
       const cell = format.cells.look()
