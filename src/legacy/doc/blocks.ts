@@ -1,9 +1,9 @@
 // The text of a part as paragraphs and tables. There is no table in the file, only paragraphs that stand in one:
 // marks end their cells and rows.
 import type { Draft, Part } from './draft'
-import { type ParagraphFacts, readParagraph } from './paragraphs'
+import { type ParagraphFacts, readParagraph } from './looks/paragraphs'
+import { styleId } from './looks/styles'
 import { findFields, runsXml } from './runs'
-import { styleId } from './styles'
 import { readRow, type TableRow, tableXml } from './tables'
 
 interface OpenTable {

@@ -1,12 +1,12 @@
 // What the parts of the reader share: the file with its text and formatting, and the package of today that the
 // document is written into. A `Part` of it is one run of text: the body, a header, the notes.
 import type { PackageDraft } from '../../ooxml/package-draft'
-import type { CharacterContext, RunFacts } from './characters'
-import type { WordFile } from './header'
-import type { FormattedRanges } from './pages'
-import type { ParagraphFacts } from './paragraphs'
-import type { Fonts, Styles } from './styles'
-import type { WordText } from './text'
+import type { CharacterContext, RunFacts } from './looks/characters'
+import type { ParagraphFacts } from './looks/paragraphs'
+import type { Fonts, Styles } from './looks/styles'
+import type { WordFile } from './stored/header'
+import type { FormattedRanges } from './stored/pages'
+import type { WordText } from './stored/text'
 
 export interface Draft {
   readonly file: WordFile

@@ -1,6 +1,6 @@
 // For tests: small binary documents of Word, from a text and its property lists.
 import { compoundFile } from '../../ooxml/compound-fixture'
-import { PLACES } from './header'
+import { PLACES } from './stored/header'
 
 export interface Source {
   text: string

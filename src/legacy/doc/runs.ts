@@ -2,9 +2,9 @@
 import { xmlText } from '../../ooxml/xml-text'
 import { linkOfField } from '../../wordformats/hyperlink-field'
 import { wordDate } from '../../wordformats/word-date'
-import { type Change, type RunFacts, readCharacters } from './characters'
 import type { Draft, Part } from './draft'
-import { styleId } from './styles'
+import { type Change, type RunFacts, readCharacters } from './looks/characters'
+import { styleId } from './looks/styles'
 
 /** The fields and links that are open; they go on from one paragraph to the next. */
 export interface Fields {

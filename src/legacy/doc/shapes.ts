@@ -5,7 +5,7 @@ import { pictureIn, pictureOfEntry, picturesOf } from '../drawing/pictures'
 import { propertiesIn, type ShapeProperties } from '../drawing/properties'
 import { type DrawingRecord, recordsIn } from '../drawing/records'
 import type { Draft, Part } from './draft'
-import { type Positions, positionsAt, type WordFile } from './header'
+import { type Positions, positionsAt, type WordFile } from './stored/header'
 
 const EMU_PER_TWIP = EMU_PER_PX / TWIPS_PER_PX
 const [GROUP, SHAPE, SHAPE_HEAD, ENTRY] = [0xf003, 0xf004, 0xf00a, 0xf007]

@@ -4,7 +4,14 @@
 import type { Bytes } from '../../ooxml/bytes'
 import { columnGrid } from '../../wordformats/column-grid'
 import { v } from '../../wordformats/docx/markup'
-import { colourAt, longBorder, longShading, propertiesOf, shortBorder, shortShading } from './property-lists'
+import {
+  colourAt,
+  longBorder,
+  longShading,
+  propertiesOf,
+  shortBorder,
+  shortShading,
+} from './stored/property-lists'
 
 interface CellLook {
   /** Merged with the cell at its left; with the one above: continues or begins. */

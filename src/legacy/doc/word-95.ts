@@ -4,7 +4,7 @@ import type { Bytes } from '../../ooxml/bytes'
 import { type CodePage, codePageOfCharset, decodeBytes, WESTERN } from '../../ooxml/code-pages'
 import { textToHtml } from '../../richtext/foreign/plain-text'
 import type { ImportResult } from '../../wordformats/import-result'
-import type { WordFile } from './header'
+import type { WordFile } from './stored/header'
 
 /** Places in the head of the file. */
 const [TEXT, LENGTH, STYLES, RUNS, PARAGRAPHS, FONTS, PIECES] = [0x18, 0x34, 0x60, 0xb8, 0xc0, 0xd0, 0x160]

@@ -4,7 +4,7 @@ import type { Bytes } from '../../ooxml/bytes'
 import type { Deck as DeckModel } from '../../slides/model/deck/types'
 import type { DeckTheme } from '../../slides/model/themes/types'
 import type { Presentation } from './parts'
-import type { Area } from './textures'
+import type { Area } from './shapes/textures'
 
 export interface Deck extends Presentation {
   readonly bytes: Bytes

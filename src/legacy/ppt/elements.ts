@@ -13,15 +13,15 @@ import type {
 import { newGroupKey, uid } from '../../slides/model/deck/ids'
 import { px2pt } from '../../slides/model/deck/size'
 import { isOn, type ShapeProperties } from '../drawing/properties'
-import { adjustmentsOf } from './adjustments'
 import type { Deck } from './deck'
-import { freeForm } from './free-forms'
-import { endsOf, fillOf, type Looks, outlineOf } from './paint'
-import { presetName } from './presets'
-import { angleOf, MIRRORED, type Shape, UPSIDE_DOWN } from './shapes'
+import { adjustmentsOf } from './shapes/adjustments'
+import { freeForm } from './shapes/free-forms'
+import { endsOf, fillOf, type Looks, outlineOf } from './shapes/paint'
+import { presetName } from './shapes/presets'
+import { angleOf, MIRRORED, type Shape, UPSIDE_DOWN } from './shapes/shapes'
 import { boxOf, looksOfShape, type SlideContext, textOf } from './slide-context'
 import { tableOf } from './tables'
-import { paragraphsOf } from './text'
+import { paragraphsOf } from './text/text'
 
 export function elementsOf(context: SlideContext, shapes: readonly Shape[], group?: string): SlideElement[] {
   return shapes.flatMap(shape => {

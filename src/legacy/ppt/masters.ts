@@ -3,7 +3,7 @@
 import type { Bytes } from '../../ooxml/bytes'
 import { childOf, type DrawingRecord, recordsIn } from '../drawing/records'
 import { listedParts, MASTERS, type Presentation } from './parts'
-import { type CharacterSet, type LevelStyle, type ParagraphSet, readLevels } from './text-sets'
+import { type CharacterSet, type LevelStyle, type ParagraphSet, readLevels } from './text/text-sets'
 
 export interface Master {
   readonly record: DrawingRecord

@@ -2,10 +2,10 @@
 import type { ShapeProperties } from '../drawing/properties'
 import { type DrawingRecord, recordsIn } from '../drawing/records'
 import type { Deck } from './deck'
-import { numberingOf } from './numbering'
-import { type Looks, looksOf } from './paint'
-import type { Shape } from './shapes'
-import { type FieldTexts, type SlideText, type TextContext, textsOf } from './text'
+import { type Looks, looksOf } from './shapes/paint'
+import type { Shape } from './shapes/shapes'
+import { numberingOf } from './text/numbering'
+import { type FieldTexts, type SlideText, type TextContext, textsOf } from './text/text'
 
 export interface SlideContext extends TextContext {
   readonly deck: Deck

@@ -3,10 +3,10 @@
 import { bytesOf } from '../../ooxml/bytes'
 import type { CellLook, TableElement } from '../../slides/model/deck/elements'
 import { uid } from '../../slides/model/deck/ids'
-import { fillOf, outlineOf } from './paint'
-import type { Shape } from './shapes'
+import { fillOf, outlineOf } from './shapes/paint'
+import type { Shape } from './shapes/shapes'
 import { boxOf, looksOfShape, type SlideContext, textOf } from './slide-context'
-import { paragraphsOf } from './text'
+import { paragraphsOf } from './text/text'
 
 const TABLE = 927
 const [RECTANGLE, LINE] = [1, 20]

@@ -1,8 +1,8 @@
 // Shapes as the drawing layer tells them: a tree in which each group has a measure of its own.
 
-import { isOn, propertiesIn, type ShapeProperties } from '../drawing/properties'
-import { type DrawingRecord, recordsIn } from '../drawing/records'
-import type { Deck } from './deck'
+import { isOn, propertiesIn, type ShapeProperties } from '../../drawing/properties'
+import { type DrawingRecord, recordsIn } from '../../drawing/records'
+import type { Deck } from '../deck'
 
 export interface Place {
   readonly left: number

@@ -1,8 +1,8 @@
 // Fills and lines of shapes. What a shape doesn't say, the shape of the master that it names says, then the
 // defaults of the whole file.
-import type { Fill, Gradient, LineEnd, Outline } from '../../slides/model/deck/elements'
-import { isOn, type ShapeProperties } from '../drawing/properties'
-import type { Deck } from './deck'
+import type { Fill, Gradient, LineEnd, Outline } from '../../../slides/model/deck/elements'
+import { isOn, type ShapeProperties } from '../../drawing/properties'
+import type { Deck } from '../deck'
 import type { Area } from './textures'
 
 /** Properties by all who have a word, the nearest first. */

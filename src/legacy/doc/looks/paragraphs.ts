@@ -1,8 +1,8 @@
 // Formatting of paragraphs as paragraph properties, and what a paragraph is to the table around it.
 
-import type { Bytes } from '../../ooxml/bytes'
-import { v } from '../../wordformats/docx/markup'
-import { longBorder, longShading, propertiesOf, shortBorder, shortShading } from './property-lists'
+import type { Bytes } from '../../../ooxml/bytes'
+import { v } from '../../../wordformats/docx/markup'
+import { longBorder, longShading, propertiesOf, shortBorder, shortShading } from '../stored/property-lists'
 
 export interface ParagraphFacts {
   /** The content of a "w:pPr" element, without the style. */

@@ -1,8 +1,8 @@
 // Free forms: points, and how they are joined.
 
-import { bytesOf } from '../../ooxml/bytes'
-import type { FreePath, PathCommand } from '../../slides/model/deck/elements'
-import { arcCurves } from '../../slides/model/shapes/arcs'
+import { bytesOf } from '../../../ooxml/bytes'
+import type { FreePath, PathCommand } from '../../../slides/model/deck/elements'
+import { arcCurves } from '../../../slides/model/shapes/arcs'
 import { guidesOf } from './guides'
 import type { Looks } from './paint'
 

@@ -1,10 +1,10 @@
 // Styles and fonts. Built-in styles have numbers, for their names are in the language of the program.
-import { xmlText } from '../../ooxml/xml-text'
-import { v } from '../../wordformats/docx/markup'
+import { xmlText } from '../../../ooxml/xml-text'
+import { v } from '../../../wordformats/docx/markup'
+import type { WordFile } from '../stored/header'
+import { propertiesOf } from '../stored/property-lists'
 import { type CharacterContext, readCharacters, SWITCHES } from './characters'
-import type { WordFile } from './header'
 import { readParagraph } from './paragraphs'
-import { propertiesOf } from './property-lists'
 
 export interface Fonts {
   readonly names: readonly string[]

@@ -1,7 +1,7 @@
 // Numbers before paragraphs came with a later version: they stand beside the text in sets, which its letters name.
-import type { Bytes } from '../../ooxml/bytes'
-import type { TextParagraph } from '../../slides/model/text/types'
-import { childOf, type DrawingRecord, recordsIn } from '../drawing/records'
+import type { Bytes } from '../../../ooxml/bytes'
+import type { TextParagraph } from '../../../slides/model/text/types'
+import { childOf, type DrawingRecord, recordsIn } from '../../drawing/records'
 
 const [DATA, LISTED, ADDED, CONTENT, SETS] = [0xf011, 0x1388, 0x138a, 0x138b, 0x0fac]
 

@@ -1,11 +1,11 @@
 // Lists: definitions with one or nine levels, and the uses of them that paragraphs name by their numbers.
 
-import type { Bytes } from '../../ooxml/bytes'
-import { xmlText } from '../../ooxml/xml-text'
-import { v } from '../../wordformats/docx/markup'
-import { NUMBER_FORMATS } from '../../wordformats/number-formats'
+import type { Bytes } from '../../../ooxml/bytes'
+import { xmlText } from '../../../ooxml/xml-text'
+import { v } from '../../../wordformats/docx/markup'
+import { NUMBER_FORMATS } from '../../../wordformats/number-formats'
+import type { WordFile } from '../stored/header'
 import { type CharacterContext, readCharacters } from './characters'
-import type { WordFile } from './header'
 import { readParagraph } from './paragraphs'
 
 const LIST = 28

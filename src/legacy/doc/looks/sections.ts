@@ -1,9 +1,9 @@
 // Sections: the paper, where a new page begins, and the headers and footers of each.
 
-import type { Bytes } from '../../ooxml/bytes'
-import { v } from '../../wordformats/docx/markup'
-import { positionsAt, type WordFile } from './header'
-import { propertiesOf } from './property-lists'
+import type { Bytes } from '../../../ooxml/bytes'
+import { v } from '../../../wordformats/docx/markup'
+import { positionsAt, type WordFile } from '../stored/header'
+import { propertiesOf } from '../stored/property-lists'
 
 export interface Section {
   /** The place behind its last character. */

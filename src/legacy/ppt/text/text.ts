@@ -1,10 +1,10 @@
 // Texts of slides: a row of records, the letters first, then what they look like and which of them are fields.
 
-import { symbolSign } from '../../ooxml/code-pages'
-import type { TextParagraph, TextRun } from '../../slides/model/text/types'
-import type { DrawingRecord } from '../drawing/records'
-import type { Deck } from './deck'
-import type { TextStyles } from './masters'
+import { symbolSign } from '../../../ooxml/code-pages'
+import type { TextParagraph, TextRun } from '../../../slides/model/text/types'
+import type { DrawingRecord } from '../../drawing/records'
+import type { Deck } from '../deck'
+import type { TextStyles } from '../masters'
 import type { Numbering } from './numbering'
 import { type CharacterSet, type ParagraphSet, readCharacterSet, readParagraphSet } from './text-sets'
 

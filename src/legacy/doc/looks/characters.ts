@@ -1,9 +1,9 @@
 // Formatting of characters as run properties, and what a run has besides its look.
 
-import type { Bytes } from '../../ooxml/bytes'
-import { xmlText } from '../../ooxml/xml-text'
-import { v } from '../../wordformats/docx/markup'
-import { colourAt, colourNumber, longShading, propertiesOf, shortShading } from './property-lists'
+import type { Bytes } from '../../../ooxml/bytes'
+import { xmlText } from '../../../ooxml/xml-text'
+import { v } from '../../../wordformats/docx/markup'
+import { colourAt, colourNumber, longShading, propertiesOf, shortShading } from '../stored/property-lists'
 
 export interface RunFacts {
   /** The content of a "w:rPr" element. */

@@ -1,8 +1,8 @@
 // The head of a Word file: where everything else stands.
 
-import { type Bytes, bytesOf } from '../../ooxml/bytes'
-import { openCompoundFile } from '../../ooxml/compound-file'
-import { protectedFile } from '../../shell/texts/failure'
+import { type Bytes, bytesOf } from '../../../ooxml/bytes'
+import { openCompoundFile } from '../../../ooxml/compound-file'
+import { protectedFile } from '../../../shell/texts/failure'
 
 /** Numbers of the places that the head names in the stream of tables. */
 export const PLACES = {
