@@ -39,10 +39,7 @@ test('what Kelvara can’t write is told, also when it goes to another file', as
   parts.set(
     'xl/worksheets/sheet1.xml',
     new TextEncoder().encode(
-      sheet.replace(
-        '</sheetData>',
-        '$&<extLst><ext><x14:cfRule xmlns:x14="x" type="iconSet"/></ext></extLst>',
-      ),
+      sheet.replace('</sheetData>', '$&<extLst><ext><x14:iconSet xmlns:x14="x" custom="1"/></ext></extLst>'),
     ),
   )
   const shell = desktopShell()
