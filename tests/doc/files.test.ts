@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { wordFile as oldWordFile } from '../../src/legacy/doc/fixture'
 import { readZip } from '../../src/shell/zip/read'
-import { p, r, wordFile } from '../../src/wordformats/docx/fixture'
+import { p, r, relationships, wordFile } from '../../src/wordformats/docx/fixture'
 import type { FileIO, Store } from '../../src/workspace/published'
 import { desktopShell, type ShellStandIn } from '../stand-ins/shells'
 import { type OpenOptions, startSuite } from '../suite'
@@ -119,4 +119,28 @@ test('an old Word file goes into a new one; a protected file says so at once and
   page = await openFile(shell, 'sir.doc', locked)
   await page.getByText('parol bilan himoyalangan').waitFor()
   expect((await storedDocuments(page))[0]).toEqual(['sir', locked.length, undefined])
+})
+
+test('what could be read of a damaged file is a new document; the file stays as it is and can be had back', async () => {
+  const shell = desktopShell()
+  const links = relationships(['rId1', 'styles', 'styles.xml'])
+  const damaged = await wordFile(p('Yarim xat'), { 'word/_rels/document.xml.rels': links })
+  const page = await openFile(shell, 'yarim.docx', damaged)
+  const notice = page.locator('.notice-bar', { hasText: 'Fayl buzilgan' })
+  await notice.waitFor()
+  await page.locator(text).getByText('Yarim xat').click()
+  await page.keyboard.type('!')
+  await page.reload()
+  shell.places = 'C:\\Hujjatlar\\asl.docx'
+  await notice.getByText('Asl faylni saqlab olish').click()
+  await expect.poll(() => shell.files.get('C:\\Hujjatlar\\asl.docx')).toEqual(Buffer.from(damaged))
+
+  shell.places = 'C:\\Hujjatlar\\yangi.docx'
+  await save(page)
+  await page.getByText('DOCX fayl tayyor').waitFor()
+  expect(shell.files.get('C:\\Hujjatlar\\yarim.docx')).toEqual(Buffer.from(damaged))
+  expect(await notice.count()).toBe(0)
+  await page.reload()
+  await page.locator(text).getByText('Yarim xat!').waitFor()
+  expect(await notice.count()).toBe(0)
 })

@@ -35,6 +35,8 @@ const BY_NAME = new Map<string, StoreTrouble>([
 
 /** The same error in the user's words where its name tells the reason. */
 export function explained(error: unknown): unknown {
-  const trouble = error instanceof DOMException ? BY_NAME.get(error.name) : undefined
+  if (!(error instanceof DOMException)) return error
+  // What a full disk makes of a large record, whose bytes are written to files beside the database.
+  const trouble = /write blobs/i.test(error.message) ? 'FULL' : BY_NAME.get(error.name)
   return trouble ? storeFailure(trouble, error) : error
 }
