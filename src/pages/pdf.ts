@@ -18,7 +18,7 @@ import { startSidePanel } from '../pdf/find/side-panel'
 import { addThumbnails } from '../pdf/find/thumbnails'
 import { startFingers } from '../pdf/input/fingers'
 import { startReadingKeys } from '../pdf/input/keys'
-import { statusBar } from '../pdf/input/pager'
+import { pagerCommands, statusBar } from '../pdf/input/pager'
 import { phoneBar, startBack, startPhoneLayout } from '../pdf/input/phone-bar'
 import { startSelectionBar } from '../pdf/input/selection-bar'
 import { startWheel } from '../pdf/input/wheel'
@@ -60,7 +60,7 @@ const closeOnPhone = () => {
 }
 
 addThumbnails(screen, side, closeOnPhone)
-addOutline(screen, side, closeOnPhone)
+const outlineCommands = addOutline(screen, side, closeOnPhone)
 const marks = startMarks(screen, {
   stage,
   selection: startSelectionBar(screen),
@@ -76,7 +76,9 @@ commands.add(
   fieldCommands,
   side.commands,
   searchBar.commands,
+  outlineCommands,
   resultCommands,
+  pagerCommands,
   fileCommands(saving, pending),
 )
 const panels = panelsOf(commands, tabs())

@@ -38,7 +38,7 @@ export function make({ root, publicFolder }: { root: string; publicFolder: strin
 }
 
 /** A web font as a plain one: the same tables, not compressed. */
-function unpacked(font: Buffer): Buffer {
+export function unpacked(font: Buffer): Buffer {
   const count = font.readUInt16BE(12)
   const head = Buffer.alloc(12 + 16 * count)
   font.copy(head, 0, 4, 8)

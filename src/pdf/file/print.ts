@@ -6,6 +6,7 @@ import { toast } from '../../shell/ui/toast'
 import { isProtected } from '../crypt/security'
 import { openPdf, type PdfDocument } from '../lib/engine'
 import type { PdfScreen } from '../screen/screen'
+import { flattenForPrint } from '../tools/flatten'
 import { picturesOfPages } from '../tools/picture-copy'
 import { progress } from '../tools/progress'
 import { drawPage, release } from '../view/draw-page'
@@ -27,7 +28,10 @@ export async function printPdf(screen: PdfScreen): Promise<void> {
     const onPhone = published<PrintOnPhone>('KelvaraPrintPdf')
     if (onPhone) {
       if (isProtected(bytes)) toast(_t('Chop etishga tayyorlanmoqda...'), 2500)
-      const open = isProtected(bytes) ? await picturesOfPages(bytes, file.password) : bytes
+      // What prints whole files often leaves marks and fields out.
+      const open = isProtected(bytes)
+        ? await picturesOfPages(bytes, file.password)
+        : await flattenForPrint(bytes)
       await onPhone(`${nameOf(screen)}.pdf`, open)
       return
     }

@@ -3,6 +3,7 @@ import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import type { OpenFile } from '../file/open-file'
+import type { PdfCommands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
 import { goToDestination, openOutside } from '../view/links'
 import type { SidePanel } from './side-panel'
@@ -12,7 +13,7 @@ type Entry = NonNullable<Awaited<ReturnType<OpenFile['pdf']['getOutline']>>>[num
 const NONE =
   'Bu PDFʼda mundarija (boʻlimlar roʻyxati) yoʻq. Sahifalarni chap paneldagi eskizlar orqali koʻring.'
 
-export function addOutline(screen: PdfScreen, side: SidePanel, afterChoice: () => void): void {
+export function addOutline(screen: PdfScreen, side: SidePanel, afterChoice: () => void): PdfCommands {
   let builtFor: OpenFile | undefined
 
   async function build(body: HTMLElement): Promise<void> {
@@ -61,6 +62,15 @@ export function addOutline(screen: PdfScreen, side: SidePanel, afterChoice: () =
 
   side.add({ name: 'outline', label: _t('Mundarija'), icon: 'toc', show: body => void build(body) })
   screen.on('opened', () => side.refresh())
+  return {
+    outline: {
+      label: 'Mundarija',
+      icon: 'toc',
+      keys: 'Ctrl+Shift+B',
+      keysIn: 'page',
+      run: () => side.open('outline'),
+    },
+  }
 }
 
 function toggleFor(branch: HTMLElement, isOpen: boolean): HTMLElement {

@@ -3,9 +3,18 @@
 import { controlsOf } from '../../editor/ribbon'
 import { control } from '../../shell/frame/controls'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
-import { commands } from '../screen/commands'
+import { $, h } from '../../shell/ui/dom'
+import { commands, type PdfCommands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
+
+export const pagerCommands: PdfCommands = {
+  pageNumber: {
+    label: 'Sahifaga oʻtish',
+    keys: 'Ctrl+Shift+N',
+    keysIn: 'page',
+    run: () => $('#pageInp')?.focus(),
+  },
+}
 
 export function statusBar(screen: PdfScreen): HTMLElement {
   const { view } = screen

@@ -71,6 +71,7 @@ export const keySections = (): KeySection[] => [
       'findNext',
       'findPrev',
       'searchList',
+      'pageNumber',
       ['Home / End', _t('Birinchi / oxirgi sahifa')],
       ['PgUp / PgDn', _t('Oldingi / keyingi sahifa')],
       'zoomIn',
@@ -78,6 +79,11 @@ export const keySections = (): KeySection[] => [
       'fitWidth',
       'fitPage',
       'sidebar',
+      'outline',
     ],
+  },
+  {
+    title: _t('Asboblar'),
+    rows: ['deleteMark', 'leaveTool', ['F1 / Ctrl+/', _t('Qisqa tugmalar')]],
   },
 ]

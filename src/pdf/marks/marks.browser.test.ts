@@ -1,0 +1,141 @@
+import { PDFDocument, StandardFonts } from '@cantoo/pdf-lib'
+import { expect, test } from 'vitest'
+import { $, $$, h } from '../../shell/ui/dom'
+import { redo, undo } from '../file/change-file'
+import { startSidePanel } from '../find/side-panel'
+import { startSelectionBar } from '../input/selection-bar'
+import { commands } from '../screen/commands'
+import type { PdfScreen } from '../screen/screen'
+import { emptyPages, openScreen } from '../testing'
+import type { InkMark, Mark, PictureMark } from './mark'
+import { startMarks } from './start-marks'
+import { writeMarks } from './writing/write-marks'
+import './marks.css'
+
+const DOT =
+  'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
+
+async function open(bytes: Uint8Array) {
+  const screen = await openScreen(bytes)
+  const stage = screen.area.parentElement as HTMLElement
+  const side = startSidePanel(h('div'))
+  const marks = startMarks(screen, {
+    stage,
+    side,
+    selection: startSelectionBar(screen),
+    afterChoice: () => undefined,
+  })
+  const run = (name: string) => marks.commands[name]?.run?.(screen, {})
+  await expect.poll(() => $('.marks', screen.area)).toBeTruthy()
+  /** Points of the window at parts of the first page. */
+  const at = (u: number, v: number): [number, number] => {
+    const { left, top, width, height } = ($('.pdf-page') as HTMLElement).getBoundingClientRect()
+    return [left + u * width, top + v * height]
+  }
+  const press = (type: string, [clientX, clientY]: [number, number], target?: Element | null) => {
+    const event = { clientX, clientY, button: 0, pointerId: 1, isPrimary: true, bubbles: true }
+    ;(target ?? document.elementFromPoint(clientX, clientY) ?? screen.area).dispatchEvent(
+      new PointerEvent(type, event),
+    )
+  }
+  const drag = (...points: [number, number][]) => {
+    const [first, last] = [points[0], points.at(-1)]
+    if (!first || !last) return
+    press('pointerdown', first)
+    for (const point of points) press('pointermove', point)
+    press('pointerup', last)
+  }
+  return { screen, side, run, at, drag }
+}
+
+const marksOf = ({ unsaved }: PdfScreen) => unsaved.marks
+
+test('a drag is one step back, however many places it went through', async () => {
+  const { screen, run, at, drag } = await open(await emptyPages(1))
+  run('checkMark')
+  drag(at(0.2, 0.2))
+  run('selectTool')
+  const [placed] = marksOf(screen)
+  drag(at(0.2, 0.2), at(0.3, 0.3), at(0.4, 0.5), at(0.5, 0.6))
+  const [moved] = marksOf(screen)
+  expect(moved).not.toEqual(placed)
+  await undo(screen)
+  expect(marksOf(screen)).toEqual([placed])
+  await redo(screen)
+  expect(marksOf(screen)).toEqual([moved])
+  await undo(screen)
+  await undo(screen)
+  expect(marksOf(screen)).toEqual([])
+})
+
+test('lines of the pen make one drawing until the tool is put away, a tap makes a dot', async () => {
+  const { screen, run, at, drag } = await open(await emptyPages(1))
+  run('ink')
+  drag(at(0.1, 0.1), at(0.2, 0.2), at(0.3, 0.1))
+  drag(at(0.5, 0.5))
+  run('ink')
+  run('ink')
+  drag(at(0.1, 0.6), at(0.3, 0.6))
+  const drawings = marksOf(screen) as InkMark[]
+  expect(drawings.map(({ paths }) => paths.map(path => path.length / 2))).toEqual([[3, 1], [2]])
+  await undo(screen)
+  await undo(screen)
+  expect((marksOf(screen) as InkMark[]).map(({ paths }) => paths.length)).toEqual([1])
+})
+
+test('text that is selected over lines and pages gets a mark on each page, in one step', async () => {
+  const document = await PDFDocument.create()
+  const font = await document.embedFont(StandardFonts.TimesRoman)
+  for (const lines of [['bir', 'ikki'], ['uch']]) {
+    const page = document.addPage([300, 200])
+    for (const [i, line] of lines.entries()) page.drawText(line, { x: 20, y: 150 - 30 * i, font, size: 14 })
+  }
+  const { screen, run } = await open(await document.save())
+  await expect.poll(() => $$('.textLayer span').length).toBe(3)
+  const [first, , last] = $$('.textLayer span')
+  getSelection()?.setBaseAndExtent(first?.firstChild as Node, 1, last?.firstChild as Node, 2)
+  run('underline')
+  expect(marksOf(screen)).toMatchObject([
+    { page: 1, type: 'underline', quads: [expect.any(Array), expect.any(Array)] },
+    { page: 2, quads: [expect.any(Array)] },
+  ])
+  await undo(screen)
+  expect(marksOf(screen)).toEqual([])
+})
+
+test('what is being written when a command comes is part of what it does', async () => {
+  const { screen, run, at, drag } = await open(await emptyPages(1))
+  commands.add({ whatIsThere: { label: '', run: () => marksOf(screen).map(({ text }) => text) } })
+  run('textMark')
+  drag(at(0.3, 0.3))
+  ;($('.mark-field') as HTMLTextAreaElement).value = 'Toʻlandi'
+  expect(commands.run(screen, 'whatIsThere')).toEqual(['Toʻlandi'])
+  run('note')
+  drag(at(0.6, 0.6))
+  ;($('.mark-comment textarea') as HTMLTextAreaElement).value = 'Qachon?'
+  expect(commands.run(screen, 'whatIsThere')).toEqual(['Toʻlandi', 'Qachon?'])
+})
+
+test('the list shows the words of a file as words, and a mark is taken out of the file and brought back', async () => {
+  const text = '<img src=x onerror="throw 1">'
+  const mark: Mark = { id: 'kv-1', page: 1, type: 'note', color: '#fde047', pt: [100, 300], text }
+  const { screen, side, at } = await open(await writeMarks(await emptyPages(1), [mark]))
+  const listed = () => $$('.note-row span', side.shown('notes')).map(({ textContent }) => textContent)
+  side.open('notes')
+  await expect.poll(listed).toEqual([text])
+  const [clientX, clientY] = at(1 / 3, 0.25)
+  screen.area.dispatchEvent(new MouseEvent('click', { clientX, clientY }))
+  await expect.poll(() => $('.menu .mi')).toBeTruthy()
+  $('.menu .mi')?.click()
+  await expect.poll(listed).toEqual([])
+  await undo(screen)
+  await expect.poll(listed).toEqual([text])
+})
+
+test('a mark that can’t be drawn leaves the others in place', async () => {
+  const { screen } = await open(await emptyPages(1))
+  const good: PictureMark = { id: 'kv-1', page: 1, type: 'sign', url: DOT, m: [50, 0, 0, 20, 20, 20] }
+  screen.unsaved.marks = [{ id: 'kv-2', page: 1, type: 'ink' } as unknown as Mark, good]
+  screen.emit('marks')
+  expect($$('.marks > .mark')).toHaveLength(1)
+})
