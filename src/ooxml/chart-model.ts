@@ -10,6 +10,7 @@ export interface ChartLook {
   stack?: '' | 'stacked' | 'percent'
   /** Of a doughnut, in percent of the radius. */
   hole?: number
+  /** On sheets also "=" and a reference to the cell that holds it. */
   title?: string
   legend?: 'b' | 'r' | 't' | 'l' | 'none'
   labels?: boolean
@@ -43,8 +44,11 @@ export interface ChartModel extends ChartLook {
   h: number
   /** A file switched the automatic title off. */
   noTitle?: boolean
+  /** Of the axis with the categories, and of the one with the values. */
   xTitle?: string
   yTitle?: string
+  /** Hidden cells are shown like the others. */
+  hiddenToo?: true
   /** The data's range, when there are no series of their own. */
   ref?: string
   series?: ChartSeries[]

@@ -6,6 +6,7 @@ import { alphabetCommands } from '../language/scripts/new-alphabet-dialog'
 import { startUzbekTools } from '../language/start'
 import { startPhoneBridge } from '../platform/device/bridge'
 import { startAssist } from '../sheet/assist/start-assist'
+import { startCharts } from '../sheet/charts/start-charts'
 import { sumCommands } from '../sheet/editing/auto-sum'
 import { clearCommands } from '../sheet/editing/clear'
 import { startClipboard } from '../sheet/editing/clipboard/clipboard'
@@ -51,6 +52,7 @@ import { outside } from '../shell/texts/dictionary/outside'
 import { platform } from '../shell/texts/dictionary/platform'
 import { sheet } from '../shell/texts/dictionary/sheet'
 import { sheetAssist } from '../shell/texts/dictionary/sheet-assist'
+import { sheetCharts } from '../shell/texts/dictionary/sheet-charts'
 import { sheetData } from '../shell/texts/dictionary/sheet-data'
 import { sheetFiles } from '../shell/texts/dictionary/sheet-files'
 import { sheetModel } from '../shell/texts/dictionary/sheet-model'
@@ -75,6 +77,7 @@ startPage({
       formulas,
       formulaHelp,
       sheetAssist,
+      sheetCharts,
     ],
     ...[files, language, templateNames, templateWords],
   ],
@@ -95,6 +98,7 @@ const guide = startAssist(screen)
 const kept = keepDocument(workbookDocument(screen))
 commands.add(
   ...[startFind(screen, kept.autosave.snapshot), startFilters(screen), startRules(screen)],
+  startCharts(screen),
   ...[startValidation(screen), dataToolCommands, textConversion(kept.autosave), alphabetCommands],
 )
 

@@ -3,6 +3,7 @@
 import { addr } from '../formula/addresses'
 import { mainPart, type OfficePackage, packageOf, relatedPart, relationshipsOf } from '../ooxml/package'
 import { toBase64 } from '../ooxml/pictures'
+import { readTheme } from '../ooxml/theme'
 import { kid } from '../ooxml/xml'
 import { lookOfLines } from '../sheet/model/line-looks'
 import { newWorkbook } from '../sheet/model/whole-workbook'
@@ -15,6 +16,7 @@ import { areasAmong, fromFile } from './formulas'
 import { isPackage, type WorkbookKind } from './kinds'
 import { lineLooks } from './line-looks'
 import { formatOf } from './number-formats'
+import { fileSizes, readCharts } from './read/charts'
 import { colorReader } from './read/colors'
 import { readDifferentials } from './read/differentials'
 import { filterOf, readFilter } from './read/filter'
@@ -124,6 +126,7 @@ function readLooks(
   const theme = office.xml(relatedPart(links, 'theme') ?? '')
   const color = colorReader(theme, kid(kid(styles, 'colors'), 'indexedColors'))
   const looks = readStyles(styles, color)
+  const scheme = readTheme(theme)
   const numbers = readNumberFormats(styles)
   const differentials = readDifferentials(styles, color)
   const isArea = areasAmong(names)
@@ -134,7 +137,9 @@ function readLooks(
     const part = sheetParts[i] ?? ''
     const root = office.xml(part)
     readView(sheet, root, color)
+    const sizes = fileSizes(sheet, root)
     readFilter(sheet, filterOf(office, part, root))
+    sheet.charts = readCharts(office, part, sheet, sizes, scheme)
     const cf = readConditions(root, differentials, color, own)
     if (cf.length > 0) sheet.cf = cf
     const dv = readValidation(root, own)

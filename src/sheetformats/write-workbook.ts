@@ -10,6 +10,7 @@ import { filterRange } from '../sheet/model/order/region'
 import type { SheetModel, Workbook } from '../sheet/model/workbook'
 import { type Feature, featureNames } from './features'
 import { sheetData } from './write/cells'
+import { addCharts } from './write/charts'
 import { columnsXml, DEFAULT_SIZES } from './write/columns'
 import { type Definition, definitionsXml } from './write/definitions'
 import { areaText, fileFormulas, fixedArea, type InFile } from './write/file-formulas'
@@ -95,6 +96,7 @@ export async function writeWorkbook(
       extLst: laterIconsXml(sheet.cf ?? [], text => formula(text, index).text),
       dataValidations: validationXml(sheet.dv ?? [], text => formula(text, index).text),
       mergeCells: mergesXml(sheet),
+      drawing: addCharts(sheet, { workbook, evaluation, index, part, file, formula }),
       legacyDrawing: addNotes(file, part, sheet, index + 1),
     }
     const draft = { index, part, file, styles, formula, define: (one: Definition) => definitions.push(one) }
@@ -142,7 +144,6 @@ function addMacros(file: PackageDraft, base64: string): void {
 
 /** What a sheet has and none of its elements tells. */
 function* unwrittenFeatures(sheet: SheetModel, elements: SheetElements): Generator<Feature> {
-  if (sheet.charts.length > 0 && !elements.drawing) yield 'drawings'
   if (sheet.dv?.some(rule => !fitsFile(rule))) yield 'validation'
   const { pageSetup, pageMargins, printOptions, headerFooter } = elements
   if (hasContent(sheet.print) && !(pageSetup || pageMargins || printOptions || headerFooter)) yield 'printing'

@@ -2,7 +2,7 @@
 import type { DrawnChart, Segment } from './data'
 import { type Scale, scaleOf } from './scale'
 import { type Area, type ChartStyle, lineSvg, textSvg } from './svg'
-import { fitsLines, percentText, textWidth, valueText, wrapText } from './texts'
+import { fitsLines, percentText, textWidth, wrapText } from './texts'
 
 export interface Axes {
   plot: Area
@@ -32,8 +32,8 @@ export function axesOf(
   const percent = chart.stack === 'percent'
   const ends = segments.flat().flatMap(segment => (segment ? [segment.to] : []))
   const scale = scaleOf(Math.min(0, ...ends), Math.max(0, ...ends), percent ? 1 : undefined)
-  const tickText = percent ? percentText : valueText
-  const tickWidth = Math.max(...scale.ticks.map(tick => textWidth(tickText(tick), style.size)))
+  const tickText = percent ? percentText : style.valueText
+  const tickWidth = Math.max(...scale.ticks.map(tick => textWidth(tickText(tick, scale.step), style.size)))
   const numbers = chart.type === 'scatter' ? numbersOf(chart.cats) : undefined
 
   const { size } = style
@@ -45,7 +45,7 @@ export function axesOf(
   const plot = {
     left: area.left + side,
     // Labels beyond the longest bar need room of their own.
-    right: area.right - (lying ? (labelled ? tickWidth + size : tickWidth / 2) : 4),
+    right: area.right - (lying ? (labelled ? tickWidth + size : tickWidth / 2) : numbers ? 2 * size : 4),
     top: area.top + (labelled && !lying ? 1.2 * size : 0.5 * size),
     bottom: area.bottom,
   }
@@ -63,7 +63,7 @@ export function axesOf(
 
   const grid = scale.ticks.map(tick => {
     const place = at(tick)
-    const text = tickText(tick)
+    const text = tickText(tick, scale.step)
     return lying
       ? lineSvg(place, plot.top, place, plot.bottom, style.grid) +
           textSvg(text, place, plot.bottom + 1.2 * size, { anchor: 'middle', lineSize: size })
@@ -106,14 +106,17 @@ function numbersOf(cats: readonly string[]): number[] | undefined {
   return numbers.length && numbers.every(Number.isFinite) ? numbers : undefined
 }
 
-function pointAxis(numbers: readonly number[], plot: Area, { size, grid }: ChartStyle) {
+function pointAxis(numbers: readonly number[], plot: Area, { size, grid, valueText }: ChartStyle) {
   const scale: Scale = scaleOf(Math.min(...numbers), Math.max(...numbers))
   const across = (value: number) =>
     plot.left + ((value - scale.lo) / (scale.hi - scale.lo)) * (plot.right - plot.left)
   const lines = scale.ticks.map(
     tick =>
       lineSvg(across(tick), plot.top, across(tick), plot.bottom, grid) +
-      textSvg(valueText(tick), across(tick), plot.bottom + 1.2 * size, { anchor: 'middle', lineSize: size }),
+      textSvg(valueText(tick, scale.step), across(tick), plot.bottom + 1.2 * size, {
+        anchor: 'middle',
+        lineSize: size,
+      }),
   )
   return { across, grid: lines.join('') }
 }

@@ -1,5 +1,5 @@
 // Title and legend. They take their place at the edges; the data gets what is left.
-import type { InlineChart } from '../chart-model'
+import type { ChartModel, InlineChart } from '../chart-model'
 import type { DrawnChart } from './data'
 import { type Area, type ChartStyle, rectSvg, textSvg } from './svg'
 import { cutText, textWidth, wrapText } from './texts'
@@ -18,6 +18,36 @@ export function titled(title: string | undefined, area: Area, { size }: ChartSty
     ...{ anchor: 'middle', bold: true, size: letters, lineSize: 1.2 * letters },
   })
   return { svg, rest: { ...area, top: area.top + 1.2 * letters * lines.length + 0.5 * size } }
+}
+
+/** The names of the axes. That of the categories stands beside lying bars, else below. */
+export function axisTitled(
+  { xTitle, yTitle }: Pick<ChartModel, 'xTitle' | 'yTitle'>,
+  lying: boolean,
+  area: Area,
+  { size }: ChartStyle,
+): Framed {
+  const [below, beside] = lying ? [yTitle, xTitle] : [xTitle, yTitle]
+  const room = 1.5 * size
+  const rest = {
+    ...area,
+    left: area.left + (beside ? room : 0),
+    bottom: area.bottom - (below ? room : 0),
+  }
+  const look = { anchor: 'middle', bold: true, lineSize: size } as const
+  const high = rest.bottom - rest.top
+  const svg = [
+    below &&
+      textSvg(
+        cutText(below, 1.06 * size, rest.right - rest.left),
+        (rest.left + rest.right) / 2,
+        area.bottom - 0.25 * size,
+        look,
+      ),
+    beside &&
+      `<g transform="translate(${area.left + 0.9 * size} ${(rest.top + rest.bottom) / 2}) rotate(-90)">${textSvg(cutText(beside, 1.06 * size, high), 0, 0, look)}</g>`,
+  ]
+  return { svg: svg.map(part => part || '').join(''), rest }
 }
 
 export const isRound = ({ type }: Pick<DrawnChart, 'type'>): boolean => type === 'pie' || type === 'doughnut'

@@ -3,7 +3,7 @@ import { readableOn } from '../contrast'
 import type { Axes } from './axes'
 import type { DrawnChart, DrawnSeries, Segment } from './data'
 import { type ChartStyle, px, rectSvg, textSvg } from './svg'
-import { percentText, textWidth, valueText } from './texts'
+import { percentText, textWidth } from './texts'
 
 type Segments = readonly (Segment | undefined)[]
 
@@ -14,7 +14,7 @@ export function marksSvg(
   style: ChartStyle,
   labelled: boolean,
 ): string {
-  const write = chart.stack === 'percent' ? percentText : valueText
+  const write = chart.stack === 'percent' ? percentText : style.valueText
   const labels = labelBoard(style, labelled)
   const isBar = ({ type }: DrawnSeries) => type === 'col' || type === 'bar'
   const bars = chart.series.filter(isBar)
@@ -75,6 +75,8 @@ export function marksSvg(
         ? ''
         : `<polyline points="${line}" fill="none" stroke="${color}" stroke-width="${width}" stroke-linejoin="round" stroke-linecap="round"/>`
     const radius = px(Math.max(2.5, style.size / 4))
+    // Points that stand close to each other would hide their own line.
+    if (type !== 'scatter' && axes.band < 0.8 * style.size && places.length > 1) return drawn
     return (
       drawn +
       places.map(({ x, y }) => `<circle cx="${px(x)}" cy="${px(y)}" r="${radius}" fill="${color}"/>`).join('')

@@ -12,6 +12,8 @@ export interface ChartStyle {
   ground: string
   /** The size of plain texts in px; everything else follows it. */
   size: number
+  /** A value as a label; beside an axis it has to differ from the next one, a step away. */
+  valueText(value: number, step?: number): string
 }
 
 export interface Area {

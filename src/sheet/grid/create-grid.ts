@@ -2,6 +2,7 @@
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { DEFAULT_HEIGHT } from '../model/cells'
+import { HEAD_H, HEAD_W, type Pulled } from '../model/places/geometry'
 import { display } from '../model/values/display'
 import type { Grid, Place, Rect, SheetScreen } from '../screen/screen'
 import { createFrame } from './frames'
@@ -10,7 +11,6 @@ import { createPainting } from './painting/painting'
 import { createTable, type Table, type TableWindow } from './painting/table'
 import { createMeasure } from './painting/text-size'
 import { createFrameLayers, type Layers, type Origin, sizeLayers } from './panes'
-import { type Geometry, HEAD_H, HEAD_W, type Pulled } from './places/geometry'
 import { anchorOf, oneCell, wholeMerges } from './places/merges'
 import { createViewport } from './viewport'
 
@@ -24,7 +24,6 @@ export interface Hit extends Place {
 
 /** The grid as its own rooms see it. */
 export interface GridView extends Grid {
-  readonly geometry: Geometry
   readonly origin: Origin
   /** The px that are drawn, for things that may be far larger. */
   readonly drawnArea: Rect
@@ -112,6 +111,9 @@ export function createGrid(screen: SheetScreen, box: HTMLElement): GridView {
     },
     get origin() {
       return viewport.origin
+    },
+    get view() {
+      return { ...viewport.offset, ...viewport.size }
     },
     get extent() {
       return viewport.extent

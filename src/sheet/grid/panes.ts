@@ -3,7 +3,7 @@
 // one box, each in the coordinates of the whole sheet, so a thing is placed alike in any of them. A pane that
 // scrolls is moved by an origin where the sheet is longer than a box can be (see scroll-space.ts).
 import { h } from '../../shell/ui/dom'
-import type { Geometry } from './places/geometry'
+import type { Geometry } from '../model/places/geometry'
 
 export const PANES = ['main', 'top', 'left', 'corner'] as const
 export type PaneName = (typeof PANES)[number]

@@ -2,11 +2,18 @@
 // columns are to be drawn for it.
 import { MAXC, MAXR } from '../../formula/addresses'
 import { DEFAULT_WIDTH } from '../model/cells'
+import { type Axis, shownAround } from '../model/places/axis'
+import {
+  createGeometry,
+  type Extent,
+  type Geometry,
+  HEAD_H,
+  HEAD_W,
+  type Pulled,
+} from '../model/places/geometry'
 import type { Place, SheetScreen } from '../screen/screen'
 import type { TableWindow } from './painting/table'
 import type { Origin } from './panes'
-import { type Axis, shownAround } from './places/axis'
-import { createGeometry, type Extent, type Geometry, HEAD_H, HEAD_W, type Pulled } from './places/geometry'
 import { createScrollSpace } from './places/scroll-space'
 
 /** Rows and columns drawn beyond the visible ones, on each side. */

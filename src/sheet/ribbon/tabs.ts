@@ -83,7 +83,16 @@ export const tabs = (): RibbonTab[] => [
   {
     tab: 'insert',
     label: _t('Qoʻshish'),
-    groups: [{ label: _t('Boshqa'), blocks: ['insertFn', 'insertDate'].map(big) }],
+    groups: [
+      {
+        label: _t('Diagrammalar'),
+        blocks: [
+          ...['chartCol', 'chartBar', 'chartLine', 'chartPie'],
+          ...['chartStacked', 'chartArea', 'chartScatter', 'chartDoughnut'],
+        ].map(big),
+      },
+      { label: _t('Boshqa'), blocks: ['insertFn', 'insertDate'].map(big) },
+    ],
   },
   {
     tab: 'formulas',

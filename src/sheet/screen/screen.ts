@@ -4,6 +4,7 @@
 // A change is always: canEdit() → checkpoint() → change the workbook → changed().
 import type { Measure } from '../grid/painting/text-size'
 import type { Evaluation } from '../model/evaluation/evaluation'
+import type { Geometry, Rect } from '../model/places/geometry'
 import type { Snapshot } from '../model/undo/history'
 import type { CellArea, SheetModel, Workbook } from '../model/workbook'
 import type { HookBoard } from './hooks'
@@ -14,13 +15,7 @@ export interface Place {
   c: number
 }
 
-/** A rectangle in px of the unzoomed grid, counted from the corner of the headers. */
-export interface Rect {
-  x: number
-  y: number
-  w: number
-  h: number
-}
+export type { Rect }
 
 export interface SheetScreen {
   /** Replaced as a whole by undo and by opening: ask for it anew, don't keep it. */
@@ -126,6 +121,10 @@ export interface Grid {
   /** From 0.3 to 3. */
   readonly zoom: number
   setZoom(zoom: number): void
+  /** Where the cells stand as they are drawn: high rows, and none for what a filter hides. */
+  readonly geometry: Geometry
+  /** What can be seen of the sheet at the moment, with the headers and frozen cells at its edges. */
+  readonly view: Rect
   /** Builds everything anew for the current sheet, after its layout changed. */
   render(): void
   /** Paints the drawn cells again. */

@@ -1,6 +1,8 @@
 // What a workbook file holds that isn't read, and would be gone once the file is written over.
 import { mainPart, type OfficePackage, relationshipsOf } from '../../ooxml/package'
+import { kids } from '../../ooxml/xml'
 import type { Feature } from '../features'
+import { chartsOf, drawingsOf } from './charts'
 
 /** By the XML of a sheet around its cells. */
 const IN_SHEETS: readonly [RegExp, Feature][] = [
@@ -14,23 +16,41 @@ const IN_SHEETS: readonly [RegExp, Feature][] = [
 ]
 /** By the ends of the types of relationships. */
 const IN_PACKAGE: readonly [type: string, Feature][] = [
-  ['drawing', 'drawings'],
   ['table', 'tables'],
   ['pivotTable', 'pivots'],
   ['externalLink', 'otherFiles'],
 ]
 
+/** What a chart can't keep here: other kinds, a second axis, lines that were computed. */
+const OF_CHARTS =
+  /<c:(?:trendline|errBars|dTable|upDownBars|hiLowLines|userShapes|ofPieChart|radarChart|stockChart|bubbleChart|surfaceChart|surface3DChart|\w+3DChart|logBase|min|max)[\s/>]/
+
 export function unreadFeatures(office: OfficePackage): Feature[] {
   const types = new Set<string>()
+  let drawings = false
   const sheets: string[] = []
   for (const { type, target } of relationshipsOf(office, mainPart(office) ?? '').values()) {
     types.add(type)
     if (type !== 'worksheet') continue
     sheets.push(office.text(target) ?? '')
     for (const link of relationshipsOf(office, target).values()) types.add(link.type)
+    drawings ||= hasUnreadDrawings(office, target)
   }
   return [
     ...IN_SHEETS.filter(([sign]) => sheets.some(text => sign.test(text))),
+    ...(drawings ? ([[null, 'drawings']] as const) : []),
     ...IN_PACKAGE.filter(([type]) => types.has(type)),
   ].map(([, feature]) => feature)
+}
+
+function hasUnreadDrawings(office: OfficePackage, sheet: string): boolean {
+  const charts = chartsOf(office, sheet)
+  const anchors = drawingsOf(office, sheet).flatMap(drawing => kids(office.xml(drawing)))
+  return (
+    charts.length < anchors.length ||
+    charts.some(({ chart }) => {
+      const text = office.text(chart) ?? ''
+      return OF_CHARTS.test(text) || [...text.matchAll(/<c:(?:valAx|catAx|dateAx|serAx)>/g)].length > 2
+    })
+  )
 }

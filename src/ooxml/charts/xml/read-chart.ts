@@ -29,6 +29,9 @@ export interface FileSeries {
 
 export interface FileChart extends ChartLook {
   noTitle?: true
+  /** The cell that the title's text comes from. */
+  titleRef?: string
+  hiddenToo?: true
   xTitle?: string
   yTitle?: string
   /** Lying bars begin at the bottom, as charts of most programs do; a deck's begin at the top. */
@@ -72,6 +75,7 @@ export function readChart(part: Element | undefined, scheme = NO_THEME): FileCha
   if (!main) return undefined
 
   const title = kid(chart, 'c:title')
+  const titleRef = find(title, 'c:rich') ? undefined : readList(kid(title, 'c:tx'))?.ref
   const ground = colorIn(kid(kid(chart?.parentElement ?? undefined, 'c:spPr'), 'a:solidFill'), scheme)
   const legend = kid(chart, 'c:legend')
   return {
@@ -79,10 +83,12 @@ export function readChart(part: Element | undefined, scheme = NO_THEME): FileCha
     ...stackOf(main.group),
     ...(main.type === 'doughnut' && { hole: num(kid(main.group, 'c:holeSize'), 'val') ?? 50 }),
     ...(title && { title: titleText(title) }),
+    ...(titleRef && { titleRef }),
     ...(!title && attr(kid(chart, 'c:autoTitleDeleted'), 'val') === '1' && { noTitle: true as const }),
     ...axisTitles(plot, main.type),
     legend: legend ? legendPlace(attr(kid(legend, 'c:legendPos'), 'val')) : 'none',
     ...labelsOf(main.group, main.type),
+    ...(attr(kid(chart, 'c:plotVisOnly'), 'val') === '0' && { hiddenToo: true as const }),
     ...(main.type === 'bar' && !isReversed(plot) && { upwards: true as const }),
     ...(ground && { ground }),
     series: groups.flatMap(({ group, type }) =>
@@ -211,25 +217,26 @@ const textsOf = (list: FileList | undefined): string[] =>
     return Number.isFinite(number) ? format(number, list.format).text.trim() : value
   })
 
-const lookOf = ({ series: _, upwards: _up, ground: _ground, ...look }: FileChart) => look
+const lookOf = ({ series: _, upwards: _up, ground: _ground, titleRef: _ref, ...look }: FileChart) => look
 
 /** A sheet's chart without its place. Data with references is computed from the cells, never taken from the file. */
 export function sheetChart(chart: FileChart): Omit<ChartModel, 'x' | 'y' | 'w' | 'h'> {
-  const series = chart.series.map(({ name, cats, vals, themeColor: _, ...rest }): ChartSeries => {
+  const series = chart.series.map(({ name, cats, vals, themeColor: color, ...rest }): ChartSeries => {
     const own = name?.ref ? `=${name.ref}` : textsOf(name).join(' ')
     return {
       ...(own && { name: own }),
       ...(cats && (cats.ref ? { cat: cats.ref } : { cats: textsOf(cats) })),
       ...(vals && (vals.ref ? { val: vals.ref } : { vals: numbersOf(vals) })),
+      ...(color && { color }),
       ...rest,
     }
   })
-  return { ...lookOf(chart), series }
+  return { ...lookOf(chart), ...(chart.titleRef && { title: `=${chart.titleRef}` }), series }
 }
 
 /** A slide's chart: nothing but what the file kept. */
 export function inlineChart(chart: FileChart): InlineChart {
-  const { noTitle: _, xTitle: _x, yTitle: _y, title: written, ...look } = lookOf(chart)
+  const { noTitle: _, hiddenToo: _all, xTitle: _x, yTitle: _y, title: written, ...look } = lookOf(chart)
   // An empty title is filled with the name of the only series.
   const title =
     written || (written === '' && chart.series.length === 1 && textsOf(chart.series[0]?.name).join(' '))

@@ -18,7 +18,12 @@ export interface ChartGround {
 
 const ON_SHEETS: ChartGround = { fill: '#ffffff', font: 'Calibri', size: 10 }
 
-type WrittenChart = ChartLook & Pick<ChartModel, 'xTitle' | 'yTitle'>
+export interface WrittenChart extends ChartLook, Pick<ChartModel, 'xTitle' | 'yTitle' | 'hiddenToo'> {
+  /** The cell that the title's text comes from. */
+  titleRef?: string
+  /** Without a title the name of the only series stands over the chart. */
+  autoTitle?: boolean
+}
 type DataSeries = ChartData['series'][number]
 
 const LANGUAGE = 'uz-Latn-UZ'
@@ -59,10 +64,12 @@ export function chartXml(
     ' xmlns:a="http://schemas.openxmlformats.org/drawingml/2006/main"',
     ' xmlns:r="http://schemas.openxmlformats.org/officeDocument/2006/relationships">',
     `${v('roundedCorners', 0)}<c:chart>`,
-    title ? titleXml(title) + v('autoTitleDeleted', 0) : v('autoTitleDeleted', 1),
+    title || chart.autoTitle
+      ? titleXml(title ?? '', chart.titleRef) + v('autoTitleDeleted', 0)
+      : v('autoTitleDeleted', 1),
     `<c:plotArea><c:layout/>${groups.join('')}${hasAxes ? axesXml(chart, types) : ''}</c:plotArea>`,
     place === 'none' ? '' : `<c:legend>${v('legendPos', place)}${v('overlay', 0)}</c:legend>`,
-    `${v('plotVisOnly', 1)}${v('dispBlanksAs', 'gap')}</c:chart><c:spPr>${frame}</c:spPr>`,
+    `${v('plotVisOnly', chart.hiddenToo ? 0 : 1)}${v('dispBlanksAs', 'gap')}</c:chart><c:spPr>${frame}</c:spPr>`,
     `<c:txPr><a:bodyPr/><a:lstStyle/><a:p><a:pPr>${letters}</a:pPr><a:endParaRPr lang="${LANGUAGE}"/></a:p></c:txPr>`,
     '</c:chartSpace>',
   ].join('')
@@ -162,14 +169,21 @@ const numbers = (values: readonly (number | null)[]): string =>
     .map((value, index) => (value !== null && Number.isFinite(value) ? point(index, value) : ''))
     .join('')}`
 
-const titleXml = (text: string): string =>
-  `<c:title><c:tx><c:rich><a:bodyPr/><a:lstStyle/>${text
+function titleXml(text: string, ref?: string): string {
+  const content = ref
+    ? `<c:strRef><c:f>${xmlText(ref)}</c:f><c:strCache>${texts([text])}</c:strCache></c:strRef>`
+    : text && richXml(text)
+  return `<c:title>${content && `<c:tx>${content}</c:tx>`}${v('overlay', 0)}</c:title>`
+}
+
+const richXml = (text: string): string =>
+  `<c:rich><a:bodyPr/><a:lstStyle/>${text
     .split('\n')
     .map(
       each =>
         `<a:p><a:pPr><a:defRPr b="1"/></a:pPr><a:r><a:rPr lang="${LANGUAGE}" b="1"/><a:t>${xmlText(each)}</a:t></a:r></a:p>`,
     )
-    .join('')}</c:rich></c:tx>${v('overlay', 0)}</c:title>`
+    .join('')}</c:rich>`
 
 function axesXml({ stack, xTitle, yTitle }: WrittenChart, types: readonly ChartType[]): string {
   const [isScatter, lies] = [types.includes('scatter'), types.includes('bar')]

@@ -1,10 +1,10 @@
 // Gathers what a window of the current sheet is painted from.
 
 import { overlap } from '../../model/areas/areas'
+import type { Geometry } from '../../model/places/geometry'
 import { display } from '../../model/values/display'
 import type { CellArea } from '../../model/workbook'
 import type { SheetScreen } from '../../screen/screen'
-import type { Geometry } from '../places/geometry'
 import type { CellText, Painting } from './row-markup'
 import type { TableWindow } from './table'
 import type { Measure } from './text-size'

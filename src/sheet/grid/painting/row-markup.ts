@@ -2,9 +2,9 @@
 // beside them and hide the grid lines there.
 import { esc } from '../../../shell/ui/dom'
 import { cellAt } from '../../model/cells'
+import type { Geometry } from '../../model/places/geometry'
 import type { RuleLook } from '../../model/tool-records'
 import type { CellArea, CellRecord, CellStyle, SheetModel } from '../../model/workbook'
-import type { Geometry } from '../places/geometry'
 import { borderCss, fillCss, fillOf, textCss } from './cell-look'
 import { shortened } from './number-room'
 import { FARTHEST, type Flow, flowOf } from './text-flow'

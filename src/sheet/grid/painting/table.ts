@@ -2,8 +2,8 @@
 // that stay in the window keep their elements; a cell is written only when its markup changed.
 import { colName } from '../../../formula/addresses'
 import { h } from '../../../shell/ui/dom'
+import { type Geometry, HEAD_H, HEAD_W } from '../../model/places/geometry'
 import { createLayers, type Layers, type Origin, originOf, PANES, type PaneName } from '../panes'
-import { type Geometry, HEAD_H, HEAD_W } from '../places/geometry'
 import { type CellMarkup, markupOf, type Painting, rowCells } from './row-markup'
 
 /** The header row among the rows of a pane. */

@@ -12,6 +12,7 @@ import { refsIn } from '../../../formula/rewriting/names'
 import { shift } from '../../../formula/rewriting/rewrite'
 import { isOneCell } from '../areas/areas'
 import { forCells, isFormula, moveRecords, replaceCell, usedExtent } from '../cells'
+import { holdCharts } from '../charts/chart-places'
 import type { CellArea, CellRecord, LineLook, SheetModel, Workbook } from '../workbook'
 import { changeReferences } from './references'
 
@@ -66,6 +67,7 @@ function changeLines(
   inserted?: Inserted,
 ): void {
   const move = moveOf(axis, lines)
+  const placeCharts = holdCharts(sheet)
   movePivotFields(workbook, sheet, axis, move)
   if (!inserted) moveRuleAnchors(sheet, axis, move)
   const looks = inserted ? looksBefore(sheet, axis, inserted.at) : []
@@ -93,6 +95,11 @@ function changeLines(
   else delete sheet[hidden]
   sheet.merges = sheet.merges.flatMap(merge => movedArea(merge, axis, move) ?? [])
   moveFilter(sheet, axis, move)
+  placeCharts(point => {
+    const key = axis === 'row' ? 'r' : 'c'
+    const line = lines(point[key])
+    return { ...point, [key]: line < 0 ? ~line : line }
+  })
   const before = sheet[frozen]
   const place = lines(before)
   if (!inserted) sheet[frozen] = place < 0 ? ~place : place

@@ -25,6 +25,21 @@ export const cellDrawings: Record<string, string> = {
   split:
     '<path d="M9 4H5a2 2 0 0 0-2 2v12a2 2 0 0 0 2 2h4M15 4h4a2 2 0 0 1 2 2v12a2 2 0 0 1-2 2h-4"/><path class="o" stroke-dasharray="2 2.5" d="M12 3v18"/><path class="a" d="M9.5 12H6m0 0 2-2m-2 2 2 2M14.5 12H18m0 0-2-2m2 2-2 2"/>',
   chart: '<path d="M3.5 3.5v17h17"/><path class="a w" d="M8.5 16.5v-4M13 16.5v-9M17.5 16.5v-6"/>',
+  chartBar: '<path d="M3.5 3.5v17h17"/><path class="a w" d="M7.5 7.5h6M7.5 12h11M7.5 16.5h4"/>',
+  chartLine: '<path d="M3.5 3.5v17h17"/><path class="a" d="m7 15.5 4-5 3.5 3 5.5-7"/>',
+  chartArea:
+    '<path class="a f o" d="M7 20v-6l4-4.5 3.5 2.5L20 6v14z"/><path d="M3.5 3.5v17h17"/><path class="a" d="m7 14 4-4.5 3.5 2.5L20 6"/>',
+  chartStacked:
+    '<path d="M3.5 3.5v17h17"/><path class="a w" d="M8.5 16.5v-3M13 16.5v-5M17.5 16.5v-4"/><path class="w o" d="M8.5 10v-.5M13 8V5.5M17.5 9V7"/>',
+  chartScatter: '<path d="M3.5 3.5v17h17"/><path class="a w" d="M8.5 15v0M11 9.5v0M14.5 13v0M18.5 6.5v0"/>',
+  chartPie:
+    '<path d="M20.5 14.5A9 9 0 1 1 9.5 3.8V14.5z"/><path class="a" d="M13.5 3a8 8 0 0 1 7.5 7.5h-7.5z"/>',
+  chartDoughnut:
+    '<circle cx="12" cy="12" r="9"/><circle cx="12" cy="12" r="3.8"/><path class="a" d="M12 3v5.2M19.8 16.5l-4.5-2.6"/>',
+  pivot:
+    '<path class="a f o" d="M3 9h6v12H5a2 2 0 0 1-2-2zM9 3h10a2 2 0 0 1 2 2v4H9z"/><rect x="3" y="3" width="18" height="18" rx="2"/><path d="M3 9h18M9 3v18"/><path class="a" d="M12.5 17.5h5v-5M15.8 14.2l1.7-1.7 1.7 1.7"/>',
+  refresh:
+    '<path d="M20 11.5A8.2 8.2 0 0 0 5.5 7L3.5 9M4 12.5A8.2 8.2 0 0 0 18.5 17l2-2"/><path class="a" d="M3.5 4.5V9H8M20.5 19.5V15H16"/>',
   merge:
     '<rect x="3" y="5" width="18" height="14" rx="2"/><path class="o" d="M12 5v2.5M12 16.5V19"/><path class="a" d="M5.5 12h4M7.5 10l2 2-2 2M18.5 12h-4M16.5 10l-2 2 2 2"/>',
   wrap: '<path d="M3 5h18M3 12h14.5a3.5 3.5 0 0 1 0 7H13M3 19h5"/><path class="a" d="m15 16.5-2.5 2.5 2.5 2.5"/>',

@@ -1,14 +1,21 @@
 // Where the cells of one sheet stand, in px of the unzoomed grid from the corner of the headers. Rebuilt when
 // sizes, hidden rows, panes or the reachable extent change.
 import { MAXC, MAXR } from '../../../formula/addresses'
-import { columnWidth, DEFAULT_HEIGHT, DEFAULT_WIDTH, rowHeight } from '../../model/cells'
-import type { CellArea, SheetModel } from '../../model/workbook'
-import type { Rect } from '../../screen/screen'
+import { columnWidth, DEFAULT_HEIGHT, DEFAULT_WIDTH, rowHeight } from '../cells'
+import type { CellArea, SheetModel } from '../workbook'
 import { type Axis, createAxis } from './axis'
 
 /** The row headers' width and the column headers' height. */
 export const HEAD_W = 46
 export const HEAD_H = 22
+
+/** A rectangle in px of the unzoomed grid, counted from the corner of the headers. */
+export interface Rect {
+  x: number
+  y: number
+  w: number
+  h: number
+}
 
 export interface Extent {
   rows: number

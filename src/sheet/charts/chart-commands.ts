@@ -1,0 +1,122 @@
+// New charts over the selected cells, and what can be changed without the dialog.
+import type { ChartModel, ChartType } from '../../ooxml/chart-model'
+import { _t } from '../../shell/texts/translate'
+import type { MenuItem } from '../../shell/ui/menu'
+import { toast } from '../../shell/ui/toast'
+import { areaText, encloses, isOneCell } from '../model/areas/areas'
+import { cellAt } from '../model/cells'
+import { cellUnder, pointIn, storedPlaces } from '../model/charts/chart-places'
+import { belowTitles, currentRegion, workRange } from '../model/order/region'
+import { withoutTotals } from '../model/order/totals'
+import type { CellArea } from '../model/workbook'
+import { changeWorkbook } from '../screen/change'
+import type { CommandTable } from '../screen/commands'
+import type { SheetScreen } from '../screen/screen'
+import type { ChartLayer } from './chart-layer'
+
+export const chartTypes = (): readonly (readonly [ChartType, string])[] => [
+  ['col', _t('Ustunli')],
+  ['bar', _t('Chiziqli ustun')],
+  ['line', _t('Grafik')],
+  ['area', _t('Maydonli')],
+  ['scatter', _t('Nuqtali (X–Y)')],
+  ['pie', _t('Doiraviy')],
+  ['doughnut', _t('Halqa')],
+]
+
+const WIDTH = 460
+const HEIGHT = 300
+
+export function insertChart(
+  screen: SheetScreen,
+  layer: ChartLayer,
+  type: ChartType,
+  stack?: ChartModel['stack'],
+): void {
+  const { sheet } = screen
+  const range = dataRange(screen)
+  if (isOneCell(range) && !cellAt(sheet, range.r1, range.c1)?.v) {
+    toast(_t('Avval diagramma uchun maʼlumotlarni belgilang'))
+    return
+  }
+  const id = Date.now().toString(36)
+  const [first, last] = areaText(range).split(':')
+  const chart: ChartModel = {
+    ...{ id, type, ref: `${first}:${last ?? first}`, title: '' },
+    ...placeBeside(screen, workRange(sheet, screen.selection, screen.evaluation.extent(screen.current))),
+    ...(stack && { stack }),
+  }
+  if (changeWorkbook(screen, () => sheet.charts.push(chart))) layer.activate(id)
+}
+
+/** The selection, or the table around the cell. Of a whole table titles and totals stay out: they'd dwarf the rest. */
+function dataRange({ sheet, selection, evaluation, current }: SheetScreen): CellArea {
+  const valueAt = (r: number, c: number) => evaluation.value(current, r, c)
+  const range = workRange(sheet, selection, evaluation.extent(current))
+  const isWhole = isOneCell(selection) || encloses(range, currentRegion(sheet, range.r1, range.c1))
+  return isWhole ? withoutTotals(belowTitles(sheet, range, valueAt), valueAt) : range
+}
+
+/** Right of the table or below it, where that can be seen; else inside the view. */
+function placeBeside({ grid, sheet }: SheetScreen, range: CellArea): Pick<ChartModel, 'x' | 'y' | 'w' | 'h'> {
+  const { view } = grid
+  const table = grid.rectOf(range)
+  const w = Math.round(Math.min(WIDTH, Math.max(260, view.w - 80)))
+  const [right, bottom] = [view.x + view.w - 10, view.y + view.h - 10]
+  let [x, y] = [table.x + table.w + 20, Math.max(table.y, view.y + 30)]
+  if (x + w > right) {
+    const below = table.y + table.h + 20
+    const isFree = below > view.y + 30 && below + HEIGHT <= bottom
+    x = isFree && table.x + w <= right ? table.x : Math.max(view.x + 60, view.x + view.w - w - 20)
+    if (isFree) y = below
+  }
+  return { ...storedPoint(sheet, grid, x, y), w, h: HEIGHT }
+}
+
+/** What the sheet keeps for a point of the drawn grid. */
+export function storedPoint(sheet: SheetScreen['sheet'], grid: SheetScreen['grid'], x: number, y: number) {
+  const point = pointIn(storedPlaces(sheet), cellUnder(grid.geometry, x, y))
+  return { x: Math.round(point.x), y: Math.round(point.y) }
+}
+
+export function removeChart(screen: SheetScreen, id: string | undefined): void {
+  const { sheet } = screen
+  changeWorkbook(screen, () => {
+    sheet.charts = sheet.charts.filter(chart => chart.id !== id)
+  })
+}
+
+/** The menu under the button "Turi". */
+export const typeMenu = (screen: SheetScreen, chart: ChartModel): MenuItem[] => [
+  ...chartTypes().map(([type, label]) => ({
+    label: chart.type === type ? `✓  ${label}` : label,
+    action: () =>
+      void changeWorkbook(screen, () => {
+        chart.type = type
+      }),
+  })),
+  '-',
+  {
+    label: chart.stack === 'stacked' ? `✓  ${_t('Ustma-ust')}` : _t('Ustma-ust'),
+    action: () =>
+      void changeWorkbook(screen, () => {
+        if (chart.stack === 'stacked') delete chart.stack
+        else chart.stack = 'stacked'
+      }),
+  },
+]
+
+export function chartCommands(layer: ChartLayer): CommandTable {
+  const insert = (type: ChartType, stack?: ChartModel['stack']) => (screen: SheetScreen) =>
+    insertChart(screen, layer, type, stack)
+  return {
+    chartCol: { label: 'Ustunli', icon: 'chart', run: insert('col') },
+    chartBar: { label: 'Chiziqli ustun', icon: 'chartBar', run: insert('bar') },
+    chartLine: { label: 'Grafik', icon: 'chartLine', run: insert('line') },
+    chartPie: { label: 'Doiraviy', icon: 'chartPie', run: insert('pie') },
+    chartStacked: { label: 'Ustma-ust', icon: 'chartStacked', run: insert('col', 'stacked') },
+    chartArea: { label: 'Maydonli', icon: 'chartArea', run: insert('area') },
+    chartScatter: { label: 'Nuqtali##chart', icon: 'chartScatter', run: insert('scatter') },
+    chartDoughnut: { label: 'Halqa', icon: 'chartDoughnut', run: insert('doughnut') },
+  }
+}

@@ -1,0 +1,108 @@
+// The charts over the cells of the current sheet: each in a box of its own, drawn anew when cells change, and standing
+// on the cell under its corner. One of them may be active.
+import type { ChartModel } from '../../ooxml/chart-model'
+import { h } from '../../shell/ui/dom'
+import { type CellPoint, cellUnder, pointIn, storedPlaces } from '../model/charts/chart-places'
+import type { SheetScreen } from '../screen/screen'
+import { drawChart } from './draw-chart'
+
+export interface ChartBox {
+  element: HTMLElement
+  chart: ChartModel
+  /** Where the chart stands. */
+  at: CellPoint
+}
+
+export interface ChartLayer {
+  /** The id of the chart that Delete and the handles mean. */
+  active: string | null
+  activate(id: string | null): void
+  /** Puts a box where it is pulled to, in px of the drawn grid. */
+  preview(box: ChartBox, rect: { x: number; y: number; w: number; h: number }): void
+  /** The place of a box in px of the drawn grid. */
+  placeOf(box: ChartBox): { x: number; y: number }
+}
+
+const newId = (): string => Math.random().toString(36).slice(2, 9).padEnd(7, '0')
+
+/** `equip` gives a new box what it can do. */
+export function createChartLayer(
+  screen: SheetScreen,
+  equip: (box: ChartBox, layer: ChartLayer) => readonly HTMLElement[],
+): ChartLayer {
+  const { grid } = screen
+  const boxes = new Map<string, ChartBox>()
+  const drawings = new WeakMap<HTMLElement, string>()
+  const holder = h('div', { id: 'charts', class: 'chart-layer' })
+  grid.inner.append(holder)
+  let waiting = 0
+
+  const layer: ChartLayer = {
+    active: null,
+    activate(id) {
+      layer.active = id
+      for (const [own, { element }] of boxes) element.classList.toggle('active', own === id)
+    },
+    preview(box, rect) {
+      grid.place(box.element, rect)
+      if (rect.w !== box.chart.w || rect.h !== box.chart.h) draw({ ...box.chart, ...rect }, box)
+    },
+    placeOf: ({ at }) => pointIn(grid.geometry, at),
+  }
+
+  function makeBox(chart: ChartModel): ChartBox {
+    const element = h('div', { class: 'chart-box', role: 'figure' }, h('div', { class: 'chart-drawing' }))
+    const box = { element, chart, at: { r: 0, c: 0, dx: 0, dy: 0 } }
+    element.append(...equip(box, layer))
+    return box
+  }
+
+  function draw(chart: ChartModel, { element }: ChartBox): void {
+    const drawing = element.firstElementChild
+    const svg = drawChart(screen, chart, screen.current)
+    if (!(drawing instanceof HTMLElement) || drawings.get(drawing) === svg) return
+    drawings.set(drawing, svg)
+    drawing.innerHTML = svg
+  }
+
+  /** Makes the boxes those of the current sheet, in the order of its charts. */
+  function show(): void {
+    cancelAnimationFrame(waiting)
+    waiting = 0
+    const { charts } = screen.sheet
+    for (const chart of charts) chart.id ??= newId()
+    const ids = new Set(charts.map(({ id }) => id))
+    for (const [id, { element }] of boxes)
+      if (!ids.has(id)) {
+        element.remove()
+        boxes.delete(id)
+      }
+    if (charts.length === 0) return
+    const places = storedPlaces(screen.sheet)
+    for (const [index, chart] of charts.entries()) {
+      const id = chart.id ?? ''
+      const box = boxes.get(id) ?? makeBox(chart)
+      boxes.set(id, box)
+      box.chart = chart
+      box.at = cellUnder(places, chart.x, chart.y)
+      if (holder.children[index] !== box.element)
+        holder.insertBefore(box.element, holder.children[index] ?? null)
+      draw(chart, box)
+    }
+    layer.activate(layer.active && ids.has(layer.active) ? layer.active : null)
+    place()
+  }
+
+  function place(): void {
+    for (const box of boxes.values())
+      grid.place(box.element, { ...layer.placeOf(box), w: box.chart.w, h: box.chart.h })
+  }
+
+  // Typing doesn't wait for the charts.
+  screen.on('change', () => {
+    waiting ||= requestAnimationFrame(show)
+  })
+  screen.on('sheets', show)
+  screen.on('drawn', place)
+  return layer
+}

@@ -1,0 +1,59 @@
+// A sheet's chart as SVG, the same on the screen and on paper.
+import type { ChartModel } from '../../ooxml/chart-model'
+import { chartSvg } from '../../ooxml/charts/chart-svg'
+import { _t } from '../../shell/texts/translate'
+import { CHART_COLORS, chartData, isRound, legendOf, limitPoints, titleOf } from '../model/charts/chart-data'
+import { DEC, display } from '../model/values/display'
+import type { SheetScreen } from '../screen/screen'
+
+/** Of plain texts, in px. */
+const LETTERS = 11.5
+
+export function drawChart(
+  { workbook, evaluation }: Pick<SheetScreen, 'workbook' | 'evaluation'>,
+  chart: ChartModel,
+  sheet: number,
+): string {
+  const source = { workbook, evaluation, sheet }
+  const all = chartData(chart, source, true)
+  const data = all && limitPoints(all, isRound(chart))
+  const { type, stack, hole, labels, xTitle, yTitle, w, h } = chart
+  return chartSvg(
+    {
+      ...{ type, hole, labels, xTitle, yTitle },
+      ...(!isRound(chart) && { stack }),
+      title: titleOf(chart, data, source),
+      legend: legendOf(chart, data),
+      cats: data?.cats.map(String) ?? [],
+      series: (data?.series ?? []).map(({ name, vals, color, colors, type: own }) => ({
+        ...{ name, color, colors, type: own },
+        // An empty cell is a gap, not a zero.
+        vals: vals.map(value => value ?? Number.NaN),
+      })),
+    },
+    w,
+    h,
+    {
+      ...{ palette: CHART_COLORS, size: LETTERS, empty: _t('Maʼlumot yoʻq') },
+      valueText: data?.percent ? value => display(value, PERCENT).text : shortNum,
+    },
+  )
+}
+
+const PERCENT = { nf: '0.##%' }
+
+const decimalsOf = (step: number): number =>
+  Math.min(4, String(Number(step.toPrecision(3))).split('.')[1]?.length ?? 0)
+
+/** A number in as few signs as a label has room for. */
+export function shortNum(value: number, step?: number): string {
+  const size = Math.abs(value)
+  const rounded = (by: number, least: number) => {
+    const digits = step ? Math.max(least, decimalsOf(step / by)) : least
+    return String(Math.round((value / by) * 10 ** digits) / 10 ** digits).replace('.', DEC)
+  }
+  if (size >= 1e9) return _t('{n} mlrd', { n: rounded(1e9, 1) })
+  if (size >= 1e6) return _t('{n} mln', { n: rounded(1e6, 1) })
+  if (size >= 1e4) return _t('{n} ming', { n: rounded(1e3, 1) })
+  return rounded(1, 2)
+}

@@ -1,0 +1,127 @@
+// Charts over the cells: their boxes are pressed, pulled and sized, and bring their own small bar.
+import { longPress } from '../../shell/input/long-press'
+import { _t } from '../../shell/texts/translate'
+import { h } from '../../shell/ui/dom'
+import { icon } from '../../shell/ui/icons'
+import { menu } from '../../shell/ui/menu'
+import type { CommandTable } from '../screen/commands'
+import type { SheetScreen } from '../screen/screen'
+import { chartCommands, removeChart, storedPoint, typeMenu } from './chart-commands'
+import { chartDialog } from './chart-dialog'
+import { type ChartBox, type ChartLayer, createChartLayer } from './chart-layer'
+
+/** A press that moves less than this is none that pulls. */
+const STILL = 3
+const SMALLEST = { w: 160, h: 120 }
+const HELD = 520
+
+export function startCharts(screen: SheetScreen): CommandTable {
+  const layer = createChartLayer(screen, (box, own) => equip(screen, own, box))
+
+  document.addEventListener('pointerdown', ({ target }) => {
+    if (target instanceof Element && !target.closest('.chart-box, .menu, .modal-back')) layer.activate(null)
+  })
+  // Whoever goes on with the cells means them with Delete.
+  screen.on('selection', () => layer.active && layer.activate(null))
+  document.addEventListener(
+    'keydown',
+    event => {
+      if (!layer.active || screen.edit.open || !isOverGrid(event.target)) return
+      if (event.key === 'Escape') layer.activate(null)
+      else if (event.key === 'Delete' || event.key === 'Backspace') removeChart(screen, layer.active)
+      else return
+      event.preventDefault()
+      event.stopImmediatePropagation()
+    },
+    true,
+  )
+  return chartCommands(layer)
+}
+
+const isOverGrid = (target: EventTarget | null): boolean =>
+  target === document.body || (target instanceof Element && target.closest('.grid-box') !== null)
+
+function equip(screen: SheetScreen, layer: ChartLayer, box: ChartBox): readonly HTMLElement[] {
+  const { element } = box
+  const settings = () => void chartDialog(screen, box.chart)
+  const button = (label: string, run: (event: Event) => void, name?: string) =>
+    h(
+      'button',
+      {
+        ...{ type: 'button', class: 'chart-tool', onclick: run },
+        ...(name && { html: icon(name), 'aria-label': label, title: label }),
+      },
+      !name && label,
+    )
+  const bar = h(
+    'div',
+    { class: 'chart-bar no-print' },
+    button(_t('Turi'), ({ currentTarget }) => menu(currentTarget as Element, typeMenu(screen, box.chart))),
+    button(_t('Sozlamalar'), settings),
+    button(_t('Oʻchirish'), () => removeChart(screen, box.chart.id), 'close'),
+  )
+  const handle = h('span', { class: 'chart-handle no-print' })
+
+  const isTool = (target: EventTarget | null) => target instanceof Node && bar.contains(target)
+  element.addEventListener('mousedown', event => event.preventDefault())
+  element.addEventListener('dblclick', ({ target }) => !isTool(target) && settings())
+  element.addEventListener('pointerdown', event => {
+    if (event.button !== 0 || isTool(event.target)) return
+    const wasActive = layer.active === box.chart.id
+    if (!screen.edit.commit()) return
+    screen.focus()
+    layer.activate(box.chart.id ?? null)
+    // The first touch only chooses the chart: the sheet is scrolled over it.
+    if (event.pointerType === 'mouse' || wasActive) drag(screen, layer, box, event, event.target === handle)
+  })
+  longPress(element, settings, { delay: HELD, filter: ({ target }) => !isTool(target) })
+  return [bar, handle]
+}
+
+function drag(
+  screen: SheetScreen,
+  layer: ChartLayer,
+  box: ChartBox,
+  start: PointerEvent,
+  sizing: boolean,
+): void {
+  const { element, chart } = box
+  const { grid, sheet } = screen
+  const from = { ...layer.placeOf(box), w: chart.w, h: chart.h }
+  let rect = from
+  const listening = new AbortController()
+  const { signal } = listening
+  element.setPointerCapture(start.pointerId)
+
+  element.addEventListener(
+    'pointermove',
+    event => {
+      const [dx, dy] = [event.clientX - start.clientX, event.clientY - start.clientY].map(
+        px => px / grid.zoom,
+      )
+      if (dx === undefined || dy === undefined) return
+      if (rect === from && Math.abs(dx) + Math.abs(dy) < STILL) return
+      if (rect === from && screen.hooks.readOnly()) return listening.abort()
+      const { x, y } = grid.geometry
+      rect = sizing
+        ? {
+            ...from,
+            w: Math.max(SMALLEST.w, Math.round(from.w + dx)),
+            h: Math.max(SMALLEST.h, Math.round(from.h + dy)),
+          }
+        : { ...from, x: Math.max(x(0), from.x + dx), y: Math.max(y(0), from.y + dy) }
+      layer.preview(box, rect)
+    },
+    { signal },
+  )
+  const end = () => {
+    listening.abort()
+    if (rect === from) return
+    screen.checkpoint()
+    if (sizing) Object.assign(chart, { w: rect.w, h: rect.h })
+    else Object.assign(chart, storedPoint(sheet, grid, rect.x, rect.y))
+    screen.changed()
+  }
+  element.addEventListener('pointerup', end, { signal })
+  element.addEventListener('pointercancel', end, { signal })
+}

@@ -1,0 +1,103 @@
+// The charts of a sheet as real charts of the file: each is a part of its own, and a drawing ties them to cells.
+
+import { MAXC, MAXR, sheetPrefix } from '../../formula/addresses'
+import type { ChartModel } from '../../ooxml/chart-model'
+import { CHART_TYPE, chartXml } from '../../ooxml/charts/xml/write-chart'
+import type { PackageDraft } from '../../ooxml/package-draft'
+import { EMU_PER_PX } from '../../ooxml/units'
+import { XML_DECLARATION, xmlText } from '../../ooxml/xml-text'
+import { isFormula } from '../../sheet/model/cells'
+import { rangeOf } from '../../sheet/model/charts/cells-of'
+import { CHART_COLORS, chartData, legendOf, titleOf } from '../../sheet/model/charts/chart-data'
+import { type CellPoint, cellUnder, pointIn, storedPlaces } from '../../sheet/model/charts/chart-places'
+import type { Evaluation } from '../../sheet/model/evaluation/evaluation'
+import { createGeometry } from '../../sheet/model/places/geometry'
+import type { SheetModel, Workbook } from '../../sheet/model/workbook'
+import { _t } from '../../shell/texts/translate'
+import { fixedArea, type InFile } from './file-formulas'
+
+const DRAWING_TYPE = 'application/vnd.openxmlformats-officedocument.drawing+xml'
+const DRAWINGML = 'http://schemas.openxmlformats.org/drawingml/2006'
+const RELATIONSHIPS = 'http://schemas.openxmlformats.org/officeDocument/2006/relationships'
+
+export interface ChartOwner {
+  workbook: Workbook
+  evaluation: Evaluation
+  index: number
+  part: string
+  file: PackageDraft
+  formula: InFile
+}
+
+/** Adds the charts of a sheet and gives the element that leads to them; undefined without charts. */
+export function addCharts(sheet: SheetModel, owner: ChartOwner): string | undefined {
+  const { index, file, part, evaluation } = owner
+  if (sheet.charts.length === 0) return undefined
+  const drawing = `xl/drawings/drawing${index + 1}.xml`
+  const stored = storedPlaces(sheet)
+  // Rows that a filter hides are hidden in the file too.
+  const filtered = evaluation.filteredRows(index)
+  const shown = createGeometry(sheet, { rows: MAXR + 1, cols: MAXC + 1 }, { filtered, natural: new Map() })
+  const anchors = sheet.charts.map((chart, at) => {
+    const chartPart = `xl/charts/chart${index + 1}_${at + 1}.xml`
+    file.add(chartPart, chartPartXml(chart, owner), CHART_TYPE)
+    const from = cellUnder(stored, chart.x, chart.y)
+    const { x, y } = pointIn(shown, from)
+    const corners = [cellUnder(shown, x, y), cellUnder(shown, x + chart.w, y + chart.h)] as const
+    return anchorXml(chart, at, corners, file.relate(drawing, 'chart', chartPart))
+  })
+  file.add(
+    drawing,
+    `${XML_DECLARATION}<xdr:wsDr xmlns:xdr="${DRAWINGML}/spreadsheetDrawing" xmlns:a="${DRAWINGML}/main" xmlns:r="${RELATIONSHIPS}">${anchors.join('')}</xdr:wsDr>`,
+    DRAWING_TYPE,
+  )
+  return `<drawing r:id="${file.relate(part, 'drawing', drawing)}"/>`
+}
+
+function chartPartXml(chart: ChartModel, { workbook, evaluation, index, formula }: ChartOwner): string {
+  const source = { workbook, evaluation, sheet: index }
+  const data = chartData(chart, source) ?? { cats: [], series: [{ name: '', hasName: false, vals: [] }] }
+  /** Other programs want every reference with its sheet. */
+  const inFile = (ref: string | null | undefined) => {
+    const range = ref && !ref.includes('!') ? rangeOf(ref, source) : null
+    return ref && formula(range ? sheetPrefix(range.sheet) + fixedArea(range) : ref, index).text
+  }
+  const series = data.series.map(each => ({
+    ...each,
+    nameRef: inFile(each.nameRef),
+    catRef: inFile(each.catRef),
+    valRef: inFile(each.valRef),
+  }))
+  const { title } = chart
+  return chartXml(
+    {
+      ...chart,
+      title: title && titleOf(chart, data, source),
+      ...(isFormula(title) && { titleRef: inFile(title.slice(1)) || undefined }),
+      autoTitle: !title && !chart.noTitle && series.length === 1,
+      legend: legendOf(chart, data),
+    },
+    { ...data, series },
+    CHART_COLORS,
+  )
+}
+
+function anchorXml(
+  { title }: ChartModel,
+  at: number,
+  [from, to]: readonly [CellPoint, CellPoint],
+  id: string,
+): string {
+  const marker = (name: string, { r, c, dx, dy }: CellPoint) =>
+    `<xdr:${name}><xdr:col>${c}</xdr:col><xdr:colOff>${emu(dx)}</xdr:colOff><xdr:row>${r}</xdr:row><xdr:rowOff>${emu(dy)}</xdr:rowOff></xdr:${name}>`
+  const name = xmlText(`${title && !isFormula(title) ? title : _t('Diagramma')} ${at + 1}`)
+  return [
+    `<xdr:twoCellAnchor editAs="oneCell">${marker('from', from)}${marker('to', to)}`,
+    `<xdr:graphicFrame macro=""><xdr:nvGraphicFramePr><xdr:cNvPr id="${at + 2}" name="${name}"/><xdr:cNvGraphicFramePr/></xdr:nvGraphicFramePr>`,
+    '<xdr:xfrm><a:off x="0" y="0"/><a:ext cx="0" cy="0"/></xdr:xfrm>',
+    `<a:graphic><a:graphicData uri="${DRAWINGML}/chart"><c:chart xmlns:c="${DRAWINGML}/chart" r:id="${id}"/></a:graphicData></a:graphic>`,
+    '</xdr:graphicFrame><xdr:clientData/></xdr:twoCellAnchor>',
+  ].join('')
+}
+
+const emu = (px: number): number => Math.round(px * EMU_PER_PX)

@@ -1,0 +1,52 @@
+// Charts over the cells, worked with the mouse.
+import { expect, test } from 'vitest'
+import { startSheetSuite } from './sheet-suite'
+
+const suite = startSheetSuite()
+
+const cells = {
+  ...{ A1: 'Savdo hisoboti', A3: 'Hudud', B3: 'Yanvar', C3: 'Fevral' },
+  ...{ A4: 'Toshkent', B4: '12', C4: '14', A5: 'Buxoro', B5: '7', C5: '9' },
+  ...{ A6: 'Jami', B6: '=SUM(B4:B5)', C6: '=SUM(C4:C5)' },
+}
+
+test('a chart of the table around the cell is pulled, changed, deleted and brought back', async () => {
+  const { page, keys, goTo, stored } = await suite.sheet({ cells })
+  const charts = async () => (await stored()).sheets[0]?.charts ?? []
+  const box = page.locator('.chart-box')
+  await goTo('B5')
+  await page.click('[data-tab="insert"]')
+  await page.click('[data-cmd="chartCol"]')
+  // Neither the title nor the totals belong to the data.
+  expect(await charts()).toMatchObject([{ type: 'col', ref: 'A3:C5', w: 460, h: 300 }])
+  expect(await box.textContent()).toContain('Toshkent')
+
+  const before = (await charts())[0]
+  const corner = await box.boundingBox()
+  if (!corner || !before) throw new Error('There is no chart')
+  await page.mouse.move(corner.x + 30, corner.y + 60)
+  await page.mouse.down()
+  await page.mouse.move(corner.x + 80, corner.y + 90, { steps: 3 })
+  await page.mouse.up()
+  expect(await charts()).toMatchObject([{ x: before.x + 50, y: before.y + 30 }])
+
+  // It follows its cells.
+  await goTo('A4')
+  await keys('"Xiva"', 'Enter')
+  await expect.poll(() => box.textContent()).toContain('Xiva')
+  // Delete means the cells now, not the chart.
+  await keys('Delete')
+  expect(await charts()).toHaveLength(1)
+  await keys('Control+Z', 'Control+Z')
+  await expect.poll(() => box.textContent()).toContain('Toshkent')
+
+  await box.dblclick({ position: { x: 40, y: 200 } })
+  await page.fill('.chart-dialog input.mono', 'A3:B')
+  await page.click('.modal .primary')
+  expect((await charts())[0]?.ref).toBe('A3:C5')
+  await box.click({ position: { x: 40, y: 200 } })
+  await keys('Delete')
+  await expect.poll(() => box.count()).toBe(0)
+  await keys('Control+Z')
+  await expect.poll(() => box.count()).toBe(1)
+})
