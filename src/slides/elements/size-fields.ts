@@ -72,6 +72,7 @@ export function startSizeFields(stage: Stage): void {
       const el = stage.selection.primary
       if (!el || el.lock || stage.hooks.readOnly()) return
       set(el, Number.isFinite(field.valueAsNumber) ? field.valueAsNumber : 0)
+      stage.hooks.fitBoxes([el])
       field.value = String(Math.round(get(el)))
       stage.changed([el, ...syncConn(stage.slide, new Set([el.id]))])
     })

@@ -91,6 +91,8 @@ export interface StageHooks {
   keepCaret(): () => void
   /** Takes over what is being typed and ends it. */
   endText(): void
+  /** Elements got another size: those that shall be as high as their text are made so. */
+  fitBoxes(els: readonly SlideElement[]): void
   /** A double click on what has no text: a picture, a chart, a film. */
   openElement(el: SlideElement): void
 }
@@ -101,5 +103,6 @@ export const noHooks = (): StageHooks => ({
   editText: () => {},
   keepCaret: () => () => {},
   endText: () => {},
+  fitBoxes: () => {},
   openElement: () => {},
 })

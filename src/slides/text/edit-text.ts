@@ -19,7 +19,7 @@ import { themeOf } from '../model/themes/theme-of'
 import { drawFrame } from '../stage/selection-frame'
 import type { Point, Stage } from '../stage/stage'
 import { caretAt, caretIn, rememberCaret, selectParagraphs } from './caret'
-import { growBox } from './grow-box'
+import { growBox, growBoxes } from './grow-box'
 import { startListKeys } from './list-keys'
 import { startTabKey } from './tab-key'
 
@@ -55,7 +55,7 @@ export function startTextEditing(stage: Stage): TextEditing {
     session.read()
     const node = stage.view.nodeOf(el.id)
     if (node) fitTexts(node)
-    if (hasParagraphs(el) && el.autofit === 'grow' && growBox(stage, el)) drawFrame(stage)
+    if (growBox(stage, el)) drawFrame(stage)
     session.typed = true
     stage.changed([], { typing: true })
   }
@@ -73,6 +73,7 @@ export function startTextEditing(stage: Stage): TextEditing {
       stage.selection.select(el, 'only')
       emit('open')
     },
+    fitBoxes: els => growBoxes(stage, els),
     keepCaret() {
       const lines = () => [
         ...((session && stage.view.nodeOf(session.el.id)?.querySelectorAll<HTMLElement>('p,td')) ?? []),

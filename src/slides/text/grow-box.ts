@@ -2,18 +2,43 @@
 
 import { place } from '../drawing/element-box'
 import { textExtent } from '../drawing/fit-texts'
-import type { SlideElement } from '../model/deck/elements'
+import type { SlideElement, TableElement } from '../model/deck/elements'
 import type { Stage } from '../stage/stage'
 
-/** Makes the box fit what is drawn in it; false when it did already. */
+/** Makes a box fit what is drawn in it, when it shall; false when it did already. Tables only grow. */
 export function growBox({ view }: Stage, el: SlideElement): boolean {
   const node = view.nodeOf(el.id)
-  const region = node?.querySelector<HTMLElement>('.txt')
-  if (!node || !region) return false
+  if (!node) return false
+  const grown = el.type === 'table' ? growTable(node, el) : 'autofit' in el && growText(node, el)
+  if (grown) place(node, el)
+  return grown
+}
+
+/** After a change of whole elements. They are drawn here, to be measured. */
+export function growBoxes(stage: Stage, els: readonly SlideElement[]): void {
+  const growing = els.filter(el => el.type === 'table' || ('autofit' in el && el.autofit === 'grow'))
+  if (!growing.length) return
+  stage.view.redraw(growing)
+  for (const el of growing) growBox(stage, el)
+}
+
+function growText(node: HTMLElement, el: SlideElement & { autofit?: string }): boolean {
+  const region = node.querySelector<HTMLElement>('.txt')
+  if (!region || el.autofit !== 'grow') return false
   const spare = el.h - region.offsetHeight
   const height = Math.ceil(textExtent(region) + spare)
   if (Math.abs(height - el.h) <= 1) return false
   el.h = height
-  place(node, el)
+  return true
+}
+
+/** Rows that need more than their share take it from nobody: the table becomes higher. */
+function growTable(node: HTMLElement, el: TableElement): boolean {
+  const table = node.querySelector('table')
+  if (!table || table.offsetHeight <= el.h + 1) return false
+  const heights = [...table.rows].map(row => row.getBoundingClientRect().height)
+  const sum = heights.reduce((all, height) => all + height, 0)
+  el.rowH = heights.map(height => Math.round((10_000 * height) / sum) / 10_000)
+  el.h = table.offsetHeight
   return true
 }

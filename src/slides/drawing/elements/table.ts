@@ -51,7 +51,8 @@ export function tableNode(el: TableElement, { theme }: Pick<Drawing, 'theme'>): 
     rows.map((_, row) =>
       h(
         'tr',
-        { style: { height: `${(heights[row] ?? 0) * 100}%` } },
+        // Rows are at least so high: one that needs more takes it from nobody.
+        { style: { height: `${(heights[row] ?? 0) * el.h}px` } },
         positions.map(column => cell(row, column)),
       ),
     ),

@@ -18,6 +18,7 @@ import {
 import { deleteColumn, deleteRow, insertColumn, insertRow } from '../../model/tables/lines'
 import type { CommandTable } from '../../stage/commands'
 import type { Stage } from '../../stage/stage'
+import { growBoxes } from '../../text/grow-box'
 import { addEls } from '../add-elements'
 import type { MarkedCells } from './marked-cells'
 
@@ -37,7 +38,10 @@ export function tableCommands(cells: MarkedCells): CommandTable {
     const area = cells.rect()
     stage.hooks.endText()
     const next = work(table, area)
-    if (next !== false) stage.changed([table])
+    if (next !== false) {
+      growBoxes(stage, [table])
+      stage.changed([table])
+    }
     if (area) cells.resume(table, typeof next === 'object' ? next : area)
   }
   /** A row or column at the first of the cells, else at the end. */

@@ -64,3 +64,27 @@ test('without a caret a table grows at its end, and other elements say what is m
   expect(table().rows).toHaveLength(3)
   expect(document.querySelector('.toast')?.textContent).toContain('Avval jadvalni tanlang')
 })
+
+test('a table grows with its text, and the other rows stay as high as they are', () => {
+  openTable()
+  document.execCommand('insertText', false, Array.from({ length: 12 }, (_, line) => `${line}`).join(' soʻz '))
+  const heights = () =>
+    [...document.querySelectorAll('#stage tr')].map(
+      row => Math.round(row.getBoundingClientRect().height / 5) * 10,
+    )
+  const [first = 0, ...others] = heights()
+  expect(first).toBeGreaterThan(150)
+  expect(others).toEqual([100, 100])
+  expect(table().h).toBeCloseTo(first + 200, -1)
+  key('Escape')
+  expect(heights()).toEqual([first, 100, 100])
+  // Whoever makes it smaller than its text gets what the text needs.
+  press([
+    [150, table().h],
+    [150, 60],
+  ])
+  expect(table().h).toBeGreaterThan(first)
+  stage.undo()
+  stage.undo()
+  expect(table()).toMatchObject({ h: 300 })
+})

@@ -28,7 +28,9 @@ export function pullHandle(stage: Stage, press: PointerEvent, side: HandleSide |
     },
     end() {
       stage.view.layer.querySelector('.angle')?.remove()
-      if (moved) stage.changed([...els, ...followers])
+      if (!moved) return
+      if (side !== 'rot') stage.hooks.fitBoxes(els)
+      stage.changed([...els, ...followers])
     },
   })
 }

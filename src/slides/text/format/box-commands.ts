@@ -4,7 +4,7 @@ import { ANCHORS } from '../../drawing/elements/text-region'
 import type { TextSettings } from '../../model/deck/elements'
 import type { CommandTable } from '../../stage/commands'
 import type { Stage } from '../../stage/stage'
-import { growBox } from '../grow-box'
+import { growBoxes } from '../grow-box'
 import type { Formatting, TextEl } from './targets'
 
 export function boxCommands({ texts }: Formatting): CommandTable {
@@ -15,8 +15,7 @@ export function boxCommands({ texts }: Formatting): CommandTable {
     for (const el of els)
       if (autofit) el.autofit = autofit
       else delete el.autofit
-    stage.view.redraw(els)
-    if (autofit === 'grow') for (const el of els) growBox(stage, el)
+    growBoxes(stage, els)
     stage.changed(els)
   }
   /** The text only moves in its box, so typing goes on. */

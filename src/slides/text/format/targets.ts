@@ -5,6 +5,7 @@ import { hasParagraphs, type SlideElement, type TableElement } from '../../model
 import type { TextRun } from '../../model/text/types'
 import type { Stage } from '../../stage/stage'
 import type { OpenText, TextEditing } from '../edit-text'
+import { growBoxes } from '../grow-box'
 
 /** Text boxes, and shapes that carry text. */
 export type TextEl = OpenText['el']
@@ -47,6 +48,7 @@ export function createFormatting(typing: TextEditing, cells: MarkedCells): Forma
     if (!els.length) return
     stage.hooks.endText()
     onEls(els)
+    growBoxes(stage, els)
     stage.changed(els)
   }
   return {
