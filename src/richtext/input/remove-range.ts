@@ -5,7 +5,7 @@ import { BLOCK_SEL, isBlock, LISTS, PIECES, ROOMS } from '../model/pieces'
 import { selectedCells } from '../selection/selected-cells'
 import type { TextSurface } from '../surface/text-surface'
 import { joinLines } from './join-lines'
-import { blockIn, isAtEdge, isBlank, isLine, roomOf, withoutEmptyEnd } from './lines'
+import { blockIn, caretInside, isAtEdge, isBlank, isLine, roomOf, withoutEmptyEnd } from './lines'
 import { wrapLooseLines } from './loose-text'
 
 /**
@@ -29,7 +29,7 @@ export function removeSelected(surface: TextSurface, back = false): void {
   const cells = selectedCells(surface)?.cells ?? []
   for (const cell of cells) emptyRoom(surface, cell)
   const caret = cells[0]
-    ? caretAt(cells[0], 0)
+    ? caretInside(cells[0], true)
     : removeRange(surface, chosen(surface, selection.getRangeAt(0)), back)
   select(surface, caret)
 }

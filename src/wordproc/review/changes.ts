@@ -78,9 +78,10 @@ const APART = '.txbx,.toc,.notes,.fn-body,.en-body,.cmt-store'
 /** Lines with which the range has to do, in the order of the text. */
 export function linesIn({ root }: Editor, range: Range): Element[] {
   const { commonAncestorContainer: common } = range
-  const around = common === root ? null : lineAround(common)
-  if (around && ![...around.childNodes].some(isBlock)) return [around]
-  const home = common instanceof Element ? common : root
+  const home = common instanceof Element ? common : common.parentElement
+  const around = home && home !== root ? lineAround(home) : null
+  if (!home || (around && (common instanceof Text || ![...around.childNodes].some(isBlock))))
+    return around ? [around] : []
   const skipped = `.toc,.cmt-store${home.closest('.notes') ? '' : ',.notes'}`
   return [...(around ? [around] : []), ...$$(`${BLOCK_SEL},${CELLS}`, home)].filter(element => {
     if (element.closest(skipped) || !hasLine(element)) return false

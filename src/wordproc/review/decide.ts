@@ -1,6 +1,6 @@
 // Accepts and rejects tracked changes. What goes takes its place with it: the paragraph whose end was a part of the
 // change, the row that was inserted or deleted as a whole.
-import { lineAround, rowChange } from '../../richtext/input/changed-ends'
+import { hasLine, lineAround, rowChange } from '../../richtext/input/changed-ends'
 import { drop } from '../../richtext/input/join-lines'
 import { isBlank, lineOf } from '../../richtext/input/lines'
 import { INLINE, PIECES } from '../../richtext/model/pieces'
@@ -49,7 +49,7 @@ function decideOne(editor: Editor, change: HTMLElement, accept: boolean): void {
   remove(change)
   if (!line) return
   if (next) joinChanged(line, next)
-  else if (lineOf(line).every(node => isBlank(node) && node.nodeName !== 'BR')) {
+  else if (hasLine(line) && lineOf(line).every(node => isBlank(node) && node.nodeName !== 'BR')) {
     // The last paragraph of a text has no next one to give way to.
     if (change.dataset.end && line.previousElementSibling && line !== editor.root) drop(line)
     else line.prepend(h('br'))

@@ -69,3 +69,30 @@ test('accepted edits give what they would have given untracked, rejected ones th
     plain.close()
   }
 })
+
+const FULL =
+  '<h1>bir</h1><p>ikki <b>uch</b><sup class="fn-ref" contenteditable="false" data-fn="fn1"></sup> toʻrt<br>besh <span class="cmt" data-cid="c1">olti <i>yetti</i></span></p>' +
+  '\n<ol class="ml"><li>sakkiz<ol class="ml"><li>ichki <a href="#x">havola</a></li></ol></li><li><p>toʻqqiz</p>\n<p>oʻn</p></li></ol><p><br></p>' +
+  '<table><tbody>\n<tr>\n<td>a</td><td><p>b</p>\n<p>c</p></td></tr><tr><td><br></td><td><ul><li>d</li></ul></td></tr></tbody></table><p>e 😀<span class="tab"></span>f</p>'
+
+test('rejected edits leave everything as it was', () => {
+  localStorage.setItem('kelvara.author', 'Ali')
+  for (const seed of [2, 3, 5, 7, 11, 13, 17, 19]) {
+    const editor = editorWith(FULL)
+    const old = editor.root.innerHTML
+    editor.settings.track = true
+    startReview(editor)
+    const next = dice(seed)
+    for (let step = 0; step < 3; step++) {
+      const places = placesOf(editor)
+      const [one, other] = [places[next(places.length)], places[next(places.length)]]
+      if (one && other) getSelection()?.setBaseAndExtent(...one, ...other)
+      press(editor, step === 1 ? 'insertText' : 'deleteContentBackward', 'x')
+    }
+    const html = editor.html()
+    decide(editor, changesOf(editor), false)
+    editor.root.normalize()
+    expect(editor.root.innerHTML, `${seed}: ${html}`).toBe(old)
+    editor.close()
+  }
+})

@@ -106,9 +106,21 @@ test.each<[string, string, (editor: Editor) => void, string]>([
   ['a new paragraph taken back', '<p>ab|c</p>', e => keys(e, 'insertParagraph', back), '<p>abc</p>'],
   [
     'text in a new paragraph carries it',
+    '<p>a|</p><p>d</p>',
+    e => keys(e, 'insertParagraph', ...type('bc')),
+    '<p>a</p><p><ins Ali>¶bc</ins></p><p>d</p>',
+  ],
+  [
+    'text in a new last paragraph carries the end before it',
     '<p>a|</p>',
     e => keys(e, 'insertParagraph', ...type('bc')),
-    '<p>a</p><p><ins Ali>¶bc</ins></p>',
+    '<p>a<ins Ali>¶</ins></p><p><ins Ali>bc</ins></p>',
+  ],
+  [
+    'a paragraph parted in deleted text',
+    '<p>a[bc]</p>',
+    e => keys(e, 'insertParagraph', ...type('d')),
+    '<p>a<del Ali>bc</del><ins Ali>¶</ins></p><p><ins Ali>d</ins></p>',
   ],
   [
     'pasted paragraphs',

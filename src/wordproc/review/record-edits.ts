@@ -32,13 +32,14 @@ export function createRecorder(editor: Editor): Recorder {
   /** Paragraphs that came to be while changes were tracked. */
   const fresh = new WeakSet<Element>()
 
-  /** True when the end is deleted but stays. */
-  function removeEnd(line: Element, author: string): boolean {
+  /** True when the end is deleted but stays. An empty line that is deleted by itself goes for real. */
+  function removeEnd(line: Element, author: string, isAlone: boolean): boolean {
     const next = lineBehind(editor, line)
     if (!next) return false
     const end = endOf(line)
     if (end?.localName === 'del') return true
-    if (isEmpty(line) || isEmpty(next) || fresh.has(next) || isBy(end ?? null, 'ins', author)) {
+    const isEmptyLine = isEmpty(line) ? isAlone || fresh.has(line) : isAlone && isEmpty(next)
+    if (isEmptyLine || fresh.has(next) || isBy(end ?? null, 'ins', author)) {
       end?.removeAttribute('data-end')
       joinChanged(line, next)
       return false
@@ -47,10 +48,13 @@ export function createRecorder(editor: Editor): Recorder {
     return true
   }
 
-  /** Text that is written into a new paragraph inserts its end as well. */
+  /** Text that is written into a new paragraph inserts its end as well, and into the last one the end before it. */
   function carryLine(line: Element | null, author: string): void {
     if (!line || !fresh.delete(line)) return
-    if (lineOf(line).every(node => isBlank(node) || isBy(node, 'ins', author))) changeEnd(line, 'ins', author)
+    if (!lineOf(line).every(node => isBlank(node) || isBy(node, 'ins', author))) return
+    const before = neighbourOf(editor.root, line, true)
+    if (lineBehind(editor, line)) changeEnd(line, 'ins', author)
+    else if (before && lineBehind(editor, before) === line) changeEnd(before, 'ins', author)
   }
 
   function markInserted(range: Range, author: string): void {
@@ -76,6 +80,10 @@ export function createRecorder(editor: Editor): Recorder {
   return {
     parted(line) {
       fresh.add(line)
+      // What was parted goes on in the new line, even where no text is left of it.
+      for (const change of $$('ins,del', line))
+        if (!change.textContent && !change.querySelector('img') && !change.dataset.end)
+          change.replaceWith(...change.childNodes)
       const before = neighbourOf(editor.root, line, true)
       if (!before) return
       if (isEmpty(before)) fresh.add(before)
@@ -114,7 +122,7 @@ export function createRecorder(editor: Editor): Recorder {
       const ends = lines
         .slice(0, -1)
         .reverse()
-        .filter(line => line.isConnected && removeEnd(line, author))
+        .filter(line => line.isConnected && removeEnd(line, author, kept.length === 0))
       setAround(range, kept, lines)
       if (kept.length === 0 && ends.length === 0) range.collapse(true)
       return true
