@@ -7,7 +7,7 @@ import { modal } from '../../../shell/ui/modal'
 import { toast } from '../../../shell/ui/toast'
 import type { ImageElement } from '../../model/deck/elements'
 import { newMediaId } from '../../model/deck/ids'
-import { type Crop, cropImage, replacePicture } from '../../model/elements/crop'
+import { type Crop, cropImage, NO_CROP, replacePicture } from '../../model/elements/crop'
 import type { CommandTable } from '../../stage/commands'
 import { drawFrame } from '../../stage/selection-frame'
 import type { Stage } from '../../stage/stage'
@@ -59,7 +59,7 @@ export async function editPicture(stage: Stage, el: ImageElement): Promise<void>
   )
   if (answer === 'ok' || answer === 'reset') {
     if (answer === 'reset') {
-      cropImage(el, [0, 0, 0, 0])
+      cropImage(el, NO_CROP)
       for (const look of LOOKS) delete el[look]
     }
     for (const side of ['x', 'y', 'w', 'h'] as const) el[side] = Math.round(el[side])
@@ -71,8 +71,9 @@ export async function editPicture(stage: Stage, el: ImageElement): Promise<void>
   }
 }
 
+/** Each control changes only what it shows: files bring values that no slider reaches. */
 function pictureForm(stage: Stage, el: ImageElement, show: () => void): HTMLElement {
-  const slider = (label: string, least: number, most: number, value: number, unit = '') => {
+  const slider = (label: string, [least, most]: readonly [number, number], value: number, unit: string) => {
     const output = h('output', null, `${value}${unit}`)
     const input = h('input', { type: 'range', min: least, max: most, step: 1, value })
     input.addEventListener('input', () => {
@@ -81,34 +82,39 @@ function pictureForm(stage: Stage, el: ImageElement, show: () => void): HTMLElem
     return { input, row: h('label', { class: 'slider' }, h('span', null, label), input, output) }
   }
   const percent = (part = 0) => Math.round(part * 100)
-  const sides = [_t('Chapdan'), _t('Yuqoridan'), _t('Oʻngdan'), _t('Pastdan')].map((label, side) =>
-    slider(label, 0, 45, percent(el.crop?.[side]), '%'),
-  )
-  const mask = dropDown(masks(), (el.mask ?? 'rect') as 'rect')
-  const bright = slider(_t('Yorqinlik'), -50, 50, el.bright ?? 0)
-  const contrast = slider(_t('Kontrast'), -50, 50, el.contrast ?? 0)
-  const clear = slider(_t('Shaffoflik'), 0, 90, percent(1 - (el.fa ?? 1)), '%')
-  const gray = tick(_t('Oq-qora'), el.gray === true)
+  /** What says nothing is left out. */
+  const set = (look: (typeof LOOKS)[number], value: unknown) => {
+    if (value) Object.assign(el, { [look]: value })
+    else delete el[look]
+    show()
+  }
 
-  /** Values that say nothing are left out. */
-  const apply = () => {
-    const looks = {
-      mask: mask.value === 'rect' ? undefined : mask.value,
-      gray: gray.box.checked || undefined,
-      bright: bright.input.valueAsNumber || undefined,
-      contrast: contrast.input.valueAsNumber || undefined,
-      fa: clear.input.valueAsNumber ? (100 - clear.input.valueAsNumber) / 100 : undefined,
-    }
-    for (const look of LOOKS) {
-      if (looks[look] === undefined) delete el[look]
-      else Object.assign(el, { [look]: looks[look] })
-    }
-    show()
+  const sides = [_t('Chapdan'), _t('Yuqoridan'), _t('Oʻngdan'), _t('Pastdan')].map((label, side) => {
+    const cut = slider(label, [0, 45], percent(el.crop?.[side]), '%')
+    cut.input.addEventListener('input', () => {
+      const crop: Crop = [...(el.crop ?? NO_CROP)]
+      crop[side] = cut.input.valueAsNumber / 100
+      cropImage(el, crop)
+      show()
+    })
+    return cut
+  })
+  const tone = (label: string, look: 'bright' | 'contrast') => {
+    const { input, row } = slider(label, [-50, 50], el[look] ?? 0, '')
+    input.addEventListener('input', () => set(look, input.valueAsNumber))
+    return row
   }
-  const crop = () => {
-    cropImage(el, sides.map(({ input }) => input.valueAsNumber / 100) as Crop)
-    show()
-  }
+  const clear = slider(_t('Shaffoflik'), [0, 90], percent(1 - (el.fa ?? 1)), '%')
+  clear.input.addEventListener('input', () => {
+    const { valueAsNumber } = clear.input
+    set('fa', valueAsNumber && (100 - valueAsNumber) / 100)
+  })
+  const mask = dropDown(masks(), (el.mask ?? 'rect') as 'rect', {
+    oninput: () => set('mask', mask.value !== 'rect' && mask.value),
+  })
+  const gray = tick(_t('Oq-qora'), el.gray === true)
+  gray.box.addEventListener('input', () => set('gray', gray.box.checked))
+
   const replace = () =>
     choosePicture(
       null,
@@ -118,7 +124,6 @@ function pictureForm(stage: Stage, el: ImageElement, show: () => void): HTMLElem
           input.value = '0'
           input.dispatchEvent(new Event('input'))
         }
-        show()
       },
       { accept: ACCEPT },
     )
@@ -127,14 +132,10 @@ function pictureForm(stage: Stage, el: ImageElement, show: () => void): HTMLElem
     'div',
     { class: 'picture-form' },
     heading(_t('Kesish (har tomondan)')),
-    h(
-      'div',
-      { oninput: crop },
-      sides.map(({ row }) => row),
-    ),
-    h('div', { oninput: apply }, field(_t('Shakl'), mask)),
+    sides.map(({ row }) => row),
+    field(_t('Shakl'), mask),
     heading(_t('Effektlar')),
-    h('div', { oninput: apply }, bright.row, contrast.row, clear.row, gray.element),
+    ...[tone(_t('Yorqinlik'), 'bright'), tone(_t('Kontrast'), 'contrast'), clear.row, gray.element],
     h('button', { type: 'button', class: 'pbtn', onclick: replace }, _t('Rasmni almashtirish...')),
   )
 }

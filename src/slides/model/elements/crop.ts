@@ -3,10 +3,10 @@ import type { ImageElement } from '../deck/elements'
 
 export type Crop = NonNullable<ImageElement['crop']>
 
-const NONE: Crop = [0, 0, 0, 0]
+export const NO_CROP: Crop = [0, 0, 0, 0]
 
 export function cropImage(el: ImageElement, [left, top, right, bottom]: Crop): void {
-  const [l, t, r, b] = el.crop ?? NONE
+  const [l, t, r, b] = el.crop ?? NO_CROP
   const [w, h] = [el.w / Math.max(0.01, 1 - l - r), el.h / Math.max(0.01, 1 - t - b)]
   const [width, height] = [w * (1 - left - right), h * (1 - top - bottom)]
   // The centre moves along the sides of the picture, which may be mirrored and turned.

@@ -74,6 +74,16 @@ test('bold is off only when all texts are bold, and tables keep their own looks'
   expect(stage.slide.els.map(el => 'fs' in el && el.fs)).toEqual([20, 20, 18])
 })
 
+test('in a table letters are bold and aligned by cells, and one types on', () => {
+  open({ id: 't', type: 'table', x: 0, y: 0, w: 200, h: 100, rows: [['a', 'b']] })
+  stage.selection.all()
+  key('F2')
+  key('Tab')
+  for (const command of ['bold', 'alignC', 'growFont']) run(stage, command)
+  document.execCommand('insertText', false, '!')
+  expect(stage.slide.els[0]).toMatchObject({ rows: [['a', 'b!']], cs: { '0,1': { b: 1, al: 'c' } }, fs: 18 })
+})
+
 test('letters of several sizes all grow, and a number field outlives the clearing of looks', () => {
   open(
     shape('a', 200, {

@@ -46,10 +46,14 @@ export function createFormatting(typing: TextEditing, cells: MarkedCells): Forma
     }
     const els = stage.selection.els.filter((el): el is El => fits(el))
     if (!els.length) return
+    // Whoever types in a table goes on there.
+    const area = cells.rect()
     stage.hooks.endText()
     onEls(els)
     growBoxes(stage, els)
     stage.changed(els)
+    const [first] = els
+    if (area && first?.type === 'table') cells.resume(first, area)
   }
   return {
     typing,

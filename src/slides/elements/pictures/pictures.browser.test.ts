@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest'
+import type { ImageElement } from '../../model/deck/elements'
+import { commands, run } from '../../stage/commands'
+import { open, stage } from '../../testing'
+import { insertImageFile } from './insert-picture'
+import { pictureLookCommands } from './picture-dialog'
+
+commands.add(pictureLookCommands)
+const picture: ImageElement = {
+  ...{ id: 'i', type: 'image', media: 'm', x: 100, y: 100, w: 400, h: 200 },
+  ...{ crop: [0, 0.6, 0, 0], mask: 'snip1Rect' },
+}
+
+async function edit(button: string, change: (inputs: HTMLInputElement[]) => void): Promise<ImageElement> {
+  open(structuredClone(picture))
+  stage.selection.all()
+  const closed = run(stage, 'imageFx')
+  change([...document.querySelectorAll<HTMLInputElement>('.picture-form input')])
+  document.querySelector<HTMLElement>(`.mfoot ${button}`)?.click()
+  await closed
+  return stage.slide.els[0] as ImageElement
+}
+const pull = (input: HTMLInputElement | undefined, value: number) => {
+  if (input) input.value = `${value}`
+  input?.dispatchEvent(new Event('input', { bubbles: true }))
+}
+
+test('a control changes only what it shows, at once on the slide; cancelling puts everything back', async () => {
+  const changed = await edit('.primary', ([left, , , , , , clear]) => {
+    pull(left, 10)
+    pull(clear, 30)
+    expect(stage.slide.els[0]).toMatchObject({ crop: [0.1, 0.6, 0, 0], fa: 0.7 })
+    expect(document.querySelector<HTMLElement>('#stage .pic')?.style.opacity).toBe('0.7')
+  })
+  expect(changed).toEqual({ ...picture, crop: [0.1, 0.6, 0, 0], fa: 0.7, x: 140, w: 360 })
+  stage.undo()
+  expect(stage.slide.els[0]).toEqual(picture)
+  expect(await edit('.pbtn:nth-child(2)', ([, , right]) => pull(right, 45))).toEqual(picture)
+  const { crop: _, mask: __, ...plain } = picture
+  expect(await edit('.danger', () => {})).toEqual({ ...plain, y: -200, h: 500 })
+})
+
+test('what is no picture says so and leaves nothing in the deck', async () => {
+  open()
+  await insertImageFile(stage, new File(['no'], 'rasm.png', { type: 'image/png' }))
+  expect(document.querySelector('.toast')?.textContent).toBe('Rasmni oʻqib boʻlmadi')
+  expect([stage.slide.els, stage.deck.media]).toEqual([[], {}])
+})
