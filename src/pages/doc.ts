@@ -37,6 +37,7 @@ import { viewCommands } from '../wordproc/editing/view-commands'
 import { createPrintingOut } from '../wordproc/files/print-document'
 import { textDocument } from '../wordproc/files/text-document'
 import { publishViewHooks } from '../wordproc/files/view-hooks'
+import { headerCommands, startHeaderEditing } from '../wordproc/headers/header-dialog'
 import { pageNumberCommands } from '../wordproc/headers/page-numbers'
 import { marginContent, startHeaders } from '../wordproc/headers/show-headers'
 import { startFarText } from '../wordproc/layout/far-text'
@@ -45,6 +46,7 @@ import { startPageView } from '../wordproc/layout/page-view'
 import { startPrinting } from '../wordproc/layout/sheets/print'
 import { startTabStops } from '../wordproc/layout/tab-stops'
 import { pageZoom } from '../wordproc/layout/zoom'
+import { mergeCommands } from '../wordproc/merge/merge-dialog'
 import { startNavigation } from '../wordproc/navigation/navigation-pane'
 import { startNotes } from '../wordproc/notes/keep-notes'
 import { noteCommands, noteItems, startNoteMarks } from '../wordproc/notes/note-commands'
@@ -99,6 +101,8 @@ commands.add(
     comments.commands,
   ],
   startNavigation(editor),
+  headerCommands(kept.name.get),
+  mergeCommands(editor, { name: kept.name.get, autosave }),
   startReview(editor),
   ...[startBlocks(editor), startText(editor, autosave.snapshot), startLanguage(editor, autosave)],
 )
@@ -127,6 +131,7 @@ startStylesGallery(editor)
 startStates(editor)
 startPageSetup(editor)
 startHeaders(editor)
+startHeaderEditing(editor, kept.name.get)
 startFarText(editor)
 startTabStops(editor)
 startNotes(editor)

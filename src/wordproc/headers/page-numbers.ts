@@ -6,6 +6,7 @@ import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { changeSettings } from '../layout/page-setup'
 import { fragment, type Slot } from './fragments'
+import { isLetterhead, mayReplaceLetterhead } from './header-dialog'
 
 const field = (name: 'PAGE' | 'NUMPAGES') =>
   `<span class="fld" data-f="${name}" contenteditable="false">1</span>`
@@ -42,8 +43,16 @@ function hasNumbers({ settings }: Editor): boolean {
   return shown.some(html => html?.includes('data-f="PAGE"'))
 }
 
-/** Without a place the number is only taken away. */
+/** Without a place the number is only taken away. A letterhead that came with the file isn't replaced unasked. */
 function setNumber(editor: Editor, slot?: Slot, paragraph = ''): void {
+  if (isLetterhead(editor))
+    void mayReplaceLetterhead().then(may => {
+      if (may) putNumber(editor, slot, paragraph)
+    })
+  else putNumber(editor, slot, paragraph)
+}
+
+function putNumber(editor: Editor, slot: Slot | undefined, paragraph: string): void {
   const { settings } = editor
   const plain = { diffFirst: false, firstHeader: '', firstFooter: '', ...settings.hf }
   const header = withoutNumber(fragment(settings, 'header'))

@@ -1,0 +1,202 @@
+// Headers and footers are written in a dialog: each is a small text of its own, with the tools that it needs.
+import { sanitizeHtml } from '../../richtext/foreign/sanitize'
+import { letterCommands } from '../../richtext/format/letter-commands'
+import { insertContent, insertText } from '../../richtext/input/insert-content'
+import { createSurface } from '../../richtext/surface/create-surface'
+import { anchorEl, blockOf } from '../../richtext/surface/primitives'
+import type { TextSurface } from '../../richtext/surface/text-surface'
+import { _t } from '../../shell/texts/translate'
+import { h } from '../../shell/ui/dom'
+import { fontStack } from '../../shell/ui/fonts'
+import { icon } from '../../shell/ui/icons'
+import { modal } from '../../shell/ui/modal'
+import type { CommandTable } from '../editing/commands'
+import type { Editor } from '../editing/editor'
+import { changeSettings } from '../layout/page-setup'
+import { fragment } from './fragments'
+
+export const headerCommands = (documentName: () => string): CommandTable => ({
+  headerFooter: {
+    label: 'Kolontitul',
+    icon: 'hfedit',
+    run: editor => void editHeaders(editor, documentName()),
+  },
+})
+
+/** A double click on the header or footer of the page opens them. */
+export function startHeaderEditing(editor: Editor, documentName: () => string): void {
+  editor.wrap.addEventListener(
+    'dblclick',
+    ({ target }) => {
+      if (target instanceof Element && target.closest('.hf-layer .hf'))
+        void editHeaders(editor, documentName())
+    },
+    { signal: editor.signal },
+  )
+}
+
+const EMPTY = '<p><br></p>'
+
+interface Area {
+  surface: TextSurface
+  element: HTMLElement
+}
+
+function area(editor: Editor, label: string, html: string): Area {
+  const root = h('div', {
+    class: 'page hf-area',
+    contenteditable: 'true',
+    role: 'textbox',
+    'aria-multiline': 'true',
+    'aria-label': label,
+    spellcheck: 'false',
+    style: { fontFamily: fontStack(editor.settings.font) },
+  })
+  const surface = createSurface({ root })
+  surface.load(sanitizeHtml(html) || EMPTY)
+  return { surface, element: h('div', null, h('div', { class: 'hf-label' }, label), root) }
+}
+
+/** What is stored: nothing for a text that shows nothing. */
+function contentOf({ surface }: Area): string {
+  const { root } = surface
+  const shows = (root.textContent ?? '').trim() || root.querySelector('.fld, img')
+  return shows ? sanitizeHtml(surface.html()) : ''
+}
+
+async function editHeaders(editor: Editor, documentName: string): Promise<void> {
+  const { settings } = editor
+  const { hf } = settings
+  const header = area(editor, _t('Yuqori kolontitul'), fragment(settings, 'header'))
+  const footer = area(editor, _t('Pastki kolontitul'), fragment(settings, 'footer'))
+  const firstHeader = area(editor, _t('Birinchi sahifa — yuqori'), hf?.firstHeader ?? '')
+  const firstFooter = area(editor, _t('Birinchi sahifa — pastki'), hf?.firstFooter ?? '')
+  const areas = [header, footer, firstHeader, firstFooter]
+  let current = header.surface
+  for (const { surface } of areas)
+    surface.root.addEventListener('focus', () => {
+      current = surface
+    })
+
+  const first = h('div', { hidden: !hf?.diffFirst }, firstHeader.element, firstFooter.element)
+  const differs = h('input', {
+    type: 'checkbox',
+    checked: hf?.diffFirst,
+    onchange: () => {
+      first.hidden = !differs.checked
+    },
+  })
+
+  /** At the caret, or at the end of an area that has none. */
+  const put = (insert: (surface: TextSurface) => void) => {
+    if (!current.lastRange) {
+      const end = document.createRange()
+      end.selectNodeContents(current.root.lastElementChild ?? current.root)
+      end.collapse(false)
+      current.lastRange = end
+    }
+    insert(current)
+  }
+  const field = (name: 'PAGE' | 'NUMPAGES', text: string) =>
+    h('span', { class: 'fld', 'data-f': name, contenteditable: 'false' }, text).outerHTML
+  const today = new Date().toLocaleDateString('ru')
+  const tool = (label: string, title: string, run: () => void, content?: HTMLElement) =>
+    h(
+      'button',
+      {
+        type: 'button',
+        class: 'btn',
+        title,
+        'aria-label': title,
+        onmousedown: (event: MouseEvent) => event.preventDefault(),
+        onclick: run,
+      },
+      content ?? label,
+    )
+  const letters = (name: 'bold' | 'italic') => () => void letterCommands[name]?.run?.(current, {})
+  const align = (value: string) => () => {
+    const { surface } = areas.find(one => one.surface === current) ?? header
+    surface.restoreSel()
+    const block = blockOf(surface, anchorEl(surface)) ?? surface.root.firstElementChild
+    if (!(block instanceof HTMLElement)) return
+    surface.checkpoint()
+    block.style.textAlign = value
+    surface.changed()
+  }
+  const drawn = (name: string) => h('span', { html: icon(name) })
+
+  const body = h(
+    'div',
+    { class: 'hf-dialog' },
+    isLetterhead(editor)
+      ? h(
+          'p',
+          { class: 'warning' },
+          _t(
+            'Asl kolontitulda rasm yoki jadval bor. Bu yerda faqat matni koʻrinadi; OK bosilsa, kolontitul shu matn bilan almashtiriladi. Asl holicha qoldirish uchun "Bekor qilish"ni bosing.',
+          ),
+        )
+      : '',
+    h(
+      'div',
+      { class: 'hf-tools' },
+      tool('', _t('Qalin (Ctrl+B)'), letters('bold'), h('b', null, 'B')),
+      tool('', _t('Kursiv (Ctrl+I)'), letters('italic'), h('i', null, 'I')),
+      tool('', _t('Chapga (Ctrl+L)'), align('left'), drawn('alignL')),
+      tool('', _t('Markazga (Ctrl+E)'), align('center'), drawn('alignC')),
+      tool('', _t('Oʻngga (Ctrl+R)'), align('right'), drawn('alignR')),
+      tool(_t('Sahifa raqami'), _t('Sahifa raqami'), () =>
+        put(one => insertContent(one, field('PAGE', '1'))),
+      ),
+      tool(_t('Jami sahifalar'), _t('Jami sahifalar'), () =>
+        put(one => insertContent(one, field('NUMPAGES', `${editor.pageStarts.length}`))),
+      ),
+      tool(_t('Sana'), _t('Sana'), () => put(one => insertText(one, today))),
+      tool(_t('Hujjat nomi'), _t('Hujjat nomi'), () => put(one => insertText(one, documentName))),
+    ),
+    header.element,
+    footer.element,
+    h(
+      'label',
+      { class: 'check' },
+      differs,
+      _t('Birinchi sahifada boshqacha (masalan, muqovada kolontitul yoʻq)'),
+    ),
+    first,
+  )
+  const asked = modal(_t('Kolontitul'), body, [
+    { label: _t('Olib tashlash'), value: 'remove' },
+    { label: _t('Bekor qilish'), value: 'cancel' },
+    { label: 'OK', value: 'ok', primary: true },
+  ])
+  header.surface.root.focus()
+  const answer = await asked
+  const texts =
+    answer === 'ok'
+      ? {
+          header: contentOf(header),
+          footer: contentOf(footer),
+          firstHeader: differs.checked ? contentOf(firstHeader) : '',
+          firstFooter: differs.checked ? contentOf(firstFooter) : '',
+          diffFirst: differs.checked,
+        }
+      : { header: '', footer: '', firstHeader: '', firstFooter: '', diffFirst: false }
+  for (const { surface } of areas) surface.close()
+  if (answer === 'ok' || answer === 'remove')
+    changeSettings(editor, { pageNumbers: false, hf: { ...texts, src: 'own' } })
+}
+
+/** It came with the file and holds more than the dialog shows. */
+export const isLetterhead = ({ settings: { hf } }: Editor): boolean =>
+  Boolean(hf?.complex) && hf?.src !== 'own'
+
+export async function mayReplaceLetterhead(): Promise<boolean> {
+  const text = _t(
+    'Asl kolontitulda rasm yoki jadval bor. Sahifa raqami qoʻyilsa, undan faqat matni qoladi. Davom etilsinmi?',
+  )
+  const answer = await modal(_t('Kolontitul'), h('p', null, text), [
+    { label: _t('Bekor qilish'), value: false },
+    { label: _t('Davom etish'), value: true, primary: true },
+  ])
+  return answer === true
+}

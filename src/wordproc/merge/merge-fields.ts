@@ -1,0 +1,54 @@
+// Fields of a letter, and the letters that are made of them.
+import { insertContent } from '../../richtext/input/insert-content'
+import { _t } from '../../shell/texts/translate'
+import { $$, h } from '../../shell/ui/dom'
+import type { Editor } from '../editing/editor'
+import type { MergeData } from './merge-data'
+
+export const hasFields = ({ root }: Editor): boolean => root.querySelector('.mf') !== null
+
+export function insertField(editor: Editor, name: string): void {
+  insertContent(
+    editor,
+    h('span', { class: 'mf', 'data-mf': name, contenteditable: 'false' }, `«${name}»`).outerHTML,
+  )
+}
+
+/** The letter for one record. `copy` keeps its notes apart from those of the other letters. */
+export function letterFor(
+  html: string,
+  { cols }: MergeData,
+  row: readonly string[],
+  copy = '',
+): DocumentFragment {
+  const { content } = h('template', { html })
+  for (const store of $$('.cmt-store', content)) store.remove()
+  for (const mark of $$('.cmt', content)) mark.replaceWith(...mark.childNodes)
+  for (const field of $$('.mf', content)) field.replaceWith(row[cols.indexOf(field.dataset.mf ?? '')] ?? '')
+  if (copy) for (const note of $$('[data-fn]', content)) note.dataset.fn = `${note.dataset.fn}${copy}`
+  // Bookmarks lead from the contents of a letter to its own headings.
+  if (copy) for (const place of $$('[data-bm]', content)) delete place.dataset.bm
+  return content
+}
+
+/** All letters, each on pages of its own. Their notes stand together at the end, as those of one document do. */
+export function mergedLetters(html: string, data: MergeData): string {
+  const letters = h('div')
+  const notes = new Map<string, HTMLElement>()
+  data.rows.forEach((row, at) => {
+    const letter = letterFor(html, data, row, `-${at.toString(36)}`)
+    for (const area of $$('.notes', letter)) {
+      area.remove()
+      const known = notes.get(area.className)
+      if (known) known.append(...area.childNodes)
+      else notes.set(area.className, area)
+    }
+    if (at > 0) letters.append(h('div', { class: 'page-break', contenteditable: 'false' }))
+    letters.append(letter)
+  })
+  for (const kind of ['fn-area', 'en-area'])
+    for (const [name, area] of notes) if (name.includes(kind)) letters.append(area)
+  return letters.innerHTML
+}
+
+export const copiesName = (name: string, n: number): string => `${name} — ${_t('{n} nusxa', { n })}`

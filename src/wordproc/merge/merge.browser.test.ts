@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest'
+import { h } from '../../shell/ui/dom'
+import { mergeTable } from './merge-data'
+import { mergedLetters } from './merge-fields'
+
+test('the first row names the columns, cleaned for the fields that carry them; blank rows are none', () => {
+  const table = mergeTable([
+    ['', ''],
+    ['Ism "A"', '', 'x'],
+    ['Ali', '12'],
+    [' ', ''],
+    ['Vali', '', 'y', 'z'],
+  ])
+  expect(table).toEqual({
+    cols: ['Ism A', 'Ustun 2', 'x'],
+    rows: [
+      ['Ali', '12', ''],
+      ['Vali', '', 'y'],
+    ],
+  })
+  expect(mergeTable([['Ism'], ['']])).toBeNull()
+})
+
+test('each letter has its own texts and notes, and none of the comments', () => {
+  const field = (name: string) => `<span class="mf" data-mf="${name}">«${name}»</span>`
+  const html =
+    `<p>Hurmatli ${field('Ism')}<sup class="fn-ref" data-fn="fn1"></sup>, <span class="cmt" data-cid="c1">salom</span>${field('yoq')}</p>` +
+    '<div class="cmt-store">x</div>' +
+    `<div class="notes fn-area"><div class="fn-body" data-fn="fn1"><p>${field('Ism')} haqida</p></div></div>`
+  const letters = h('div', {
+    html: mergedLetters(html, { name: '', cols: ['Ism'], rows: [['A<b>'], ['Vali']] }),
+  })
+  const texts = (selector: string) => Array.from(letters.querySelectorAll(selector), one => one.textContent)
+  expect(texts(':scope > *')).toEqual([
+    'Hurmatli A<b>, salom',
+    '',
+    'Hurmatli Vali, salom',
+    'A<b> haqidaVali haqida',
+  ])
+  const ids = (selector: string) =>
+    Array.from(letters.querySelectorAll(selector), one => one.getAttribute('data-fn'))
+  expect(ids('sup')).toEqual(ids('.fn-body'))
+  expect(new Set(ids('sup')).size).toBe(2)
+})
