@@ -24,6 +24,7 @@ import { startPainter } from '../sheet/format/painter'
 import { startStates } from '../sheet/format/states'
 import { startStatus } from '../sheet/grid/status'
 import { keySections } from '../sheet/input/key-list'
+import { pivotCommands } from '../sheet/pivots/pivot-commands'
 import { startContextMenu } from '../sheet/ribbon/context-menu'
 import { tabs, titlePlaces } from '../sheet/ribbon/tabs'
 import { viewCommands } from '../sheet/ribbon/view-commands'
@@ -98,7 +99,7 @@ const guide = startAssist(screen)
 const kept = keepDocument(workbookDocument(screen))
 commands.add(
   ...[startFind(screen, kept.autosave.snapshot), startFilters(screen), startRules(screen)],
-  startCharts(screen),
+  ...[startCharts(screen), pivotCommands],
   ...[startValidation(screen), dataToolCommands, textConversion(kept.autosave), alphabetCommands],
 )
 

@@ -3,11 +3,11 @@ import type { ChartModel, ChartType } from '../../ooxml/chart-model'
 import { _t } from '../../shell/texts/translate'
 import type { MenuItem } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
-import { areaText, encloses, isOneCell } from '../model/areas/areas'
+import { areaText, isOneCell } from '../model/areas/areas'
 import { cellAt } from '../model/cells'
 import { cellUnder, pointIn, storedPlaces } from '../model/charts/chart-places'
-import { belowTitles, currentRegion, workRange } from '../model/order/region'
-import { withoutTotals } from '../model/order/totals'
+import { workRange } from '../model/order/region'
+import { comparedTable } from '../model/order/totals'
 import type { CellArea } from '../model/workbook'
 import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
@@ -33,8 +33,9 @@ export function insertChart(
   type: ChartType,
   stack?: ChartModel['stack'],
 ): void {
-  const { sheet } = screen
-  const range = dataRange(screen)
+  const { sheet, selection, evaluation, current } = screen
+  const used = evaluation.extent(current)
+  const range = comparedTable(sheet, selection, used, (r, c) => evaluation.value(current, r, c))
   if (isOneCell(range) && !cellAt(sheet, range.r1, range.c1)?.v) {
     toast(_t('Avval diagramma uchun maʼlumotlarni belgilang'))
     return
@@ -43,18 +44,10 @@ export function insertChart(
   const [first, last] = areaText(range).split(':')
   const chart: ChartModel = {
     ...{ id, type, ref: `${first}:${last ?? first}`, title: '' },
-    ...placeBeside(screen, workRange(sheet, screen.selection, screen.evaluation.extent(screen.current))),
+    ...placeBeside(screen, workRange(sheet, selection, used)),
     ...(stack && { stack }),
   }
   if (changeWorkbook(screen, () => sheet.charts.push(chart))) layer.activate(id)
-}
-
-/** The selection, or the table around the cell. Of a whole table titles and totals stay out: they'd dwarf the rest. */
-function dataRange({ sheet, selection, evaluation, current }: SheetScreen): CellArea {
-  const valueAt = (r: number, c: number) => evaluation.value(current, r, c)
-  const range = workRange(sheet, selection, evaluation.extent(current))
-  const isWhole = isOneCell(selection) || encloses(range, currentRegion(sheet, range.r1, range.c1))
-  return isWhole ? withoutTotals(belowTitles(sheet, range, valueAt), valueAt) : range
 }
 
 /** Right of the table or below it, where that can be seen; else inside the view. */

@@ -164,6 +164,7 @@ export const tabs = (): RibbonTab[] => [
     groups: [
       { label: _t('Saralash va filtr'), blocks: ['sortAsc', 'sortDesc', 'sortDialog', 'filter'].map(big) },
       { label: _t('Maʼlumot vositalari'), blocks: ['dedupe', 'textToCols', 'dvMenu'].map(big) },
+      { label: _t('Tahlil'), blocks: ['pivot', 'pivotRefresh'].map(big) },
       { label: _t('Himoya'), blocks: ['protect', 'unlockCells'].map(big) },
     ],
   },

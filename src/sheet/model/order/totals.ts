@@ -1,6 +1,8 @@
 // Totals at the end of a table. Whoever compares its rows has to leave them out.
-import type { CellArea } from '../workbook'
-import type { ValueAt } from './region'
+import { encloses, isOneCell } from '../areas/areas'
+import type { Extent } from '../cells'
+import type { CellArea, SheetModel } from '../workbook'
+import { belowTitles, currentRegion, type ValueAt, workRange } from './region'
 
 const TOTAL = /^(?:jami|umumiy|hammasi|жами|ҳаммаси|умумий|итого|всего|total)(?![\p{L}\p{M}])/iu
 
@@ -19,4 +21,19 @@ export function withoutTotals(table: CellArea, valueAt: ValueAt): CellArea {
   while (r2 > table.r1 + 1 && isTotal(firstText())) r2--
   while (c2 > table.c1 + 1 && isTotal(valueAt(table.r1, c2))) c2--
   return { ...table, r2, c2 }
+}
+
+/**
+ * What charts and pivot tables are made from: the selection, or the table around the cell. Of a whole table titles and
+ * totals stay out.
+ */
+export function comparedTable(
+  sheet: SheetModel,
+  selection: CellArea,
+  used: Extent,
+  valueAt: ValueAt,
+): CellArea {
+  const range = workRange(sheet, selection, used)
+  const isWhole = isOneCell(selection) || encloses(range, currentRegion(sheet, range.r1, range.c1))
+  return isWhole ? withoutTotals(belowTitles(sheet, range, valueAt), valueAt) : range
 }

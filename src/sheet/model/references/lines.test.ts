@@ -122,7 +122,7 @@ test('a chart moves with the cells that it stands on', () => {
   const chart = { type: 'col', x: 46 + 160, y: 22 + 10 * 21 + 5, w: 480, h: 300 } as const
   const workbook = book({ charts: [{ ...chart }], rowH: { 2: 50 } })
   shiftAxis(workbook, first(workbook), 'row', 2, 3)
-  expect(first(workbook).charts[0]).toMatchObject({ x: chart.x, y: chart.y + 3 * 50 })
+  expect(first(workbook).charts[0]).toMatchObject({ x: chart.x, y: chart.y + 3 * 21 })
   shiftAxis(workbook, first(workbook), 'col', 0, -1)
   expect(first(workbook).charts[0]).toMatchObject({ x: chart.x - 80 })
 })

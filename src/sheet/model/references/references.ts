@@ -1,7 +1,8 @@
 // The one walk over everything in a workbook that refers to cells, sheets or names. Renaming, deleting, and
 // rows and columns that come or go all send their change through it, so a feature that keeps references of its
 // own registers them here once.
-import { parseAddr } from '../../../formula/addresses'
+import { addr, parseAddr } from '../../../formula/addresses'
+import { refsIn } from '../../../formula/rewriting/names'
 import { isFormula, setText } from '../cells'
 import type { SheetModel, Workbook } from '../workbook'
 
@@ -69,8 +70,15 @@ const charts: ReferenceField = (sheet, { formula }) => {
 const pivots: ReferenceField = (sheet, { formula }) => {
   const left = sheet.pivots?.filter(pivot => {
     pivot.src = formula(pivot.src)
-    if (pivot.at) pivot.at = formula(pivot.at)
-    return pivot.at !== LOST
+    const { at = 'A1', size } = pivot
+    const first = parseAddr(at)
+    // Rows that come and go inside the table make it higher and lower.
+    const table = first && size ? `${at}:${addr(first.r + size.h - 1, first.c + size.w - 1)}` : `${at}:${at}`
+    const [place] = refsIn(formula(table))
+    if (!place) return false
+    pivot.at = addr(place.r1, place.c1)
+    if (size) pivot.size = { h: place.r2 - place.r1 + 1, w: place.c2 - place.c1 + 1 }
+    return true
   })
   if (left) sheet.pivots = left
 }

@@ -1,0 +1,105 @@
+import { expect, test } from 'vitest'
+import { setText } from '../cells'
+import { shiftAxis } from '../references/lines'
+import { bookOf, put, textsOf } from '../testing'
+import type { PivotDefinition } from '../tool-records'
+import { buildPivot } from './build'
+
+const rows = [
+  ['Hudud', 'Oy', 'Summa'],
+  ['Toshkent', 'Yan', '10'],
+  ['Samarqand', 'Yan', '5'],
+  ['toshkent', 'Fev', '7'],
+  ['Samarqand', 'Fev', '3'],
+  ['Buxoro', 'Yan', ''],
+  ['Toshkent', 'Fev', '2'],
+]
+const source = Object.fromEntries(
+  rows.flatMap((row, r) => row.flatMap((v, c) => (v ? [[`${'ABC'[c]}${r + 1}`, v]] : []))),
+)
+
+function built(fields: Partial<PivotDefinition> = {}) {
+  const book = bookOf(source, {})
+  const pivot: PivotDefinition = { src: 'Varaq1!A1:C7', row: 0, col: 1, val: 2, at: 'A3', ...fields }
+  const target = book.sheetAt(1)
+  target.pivots = [pivot]
+  const refresh = () => {
+    book.evaluation.invalidate()
+    const result = buildPivot(book.workbook, book.evaluation, pivot, target)
+    book.evaluation.invalidate()
+    return result
+  }
+  const first = refresh()
+  const values = (...keys: string[]) =>
+    keys.map(key => book.evaluation.value(1, Number(key.slice(1)) - 1, key.charCodeAt(0) - 65))
+  return { ...book, pivot, target, refresh, first, values }
+}
+
+test('labels are fixed, everything else is a formula that follows the source', () => {
+  const { target, pivot, values, write, evaluation } = built()
+  const own = textsOf(target)
+  expect(own).toMatchObject({
+    ...{ A3: "'Hudud", B3: "'Fev", C3: "'Yan", D3: "'Jami" },
+    ...{ A4: "'Buxoro", A5: "'Samarqand", A6: "'Toshkent", A7: "'Jami" },
+    B4: '=SUMIFS(Varaq1!$C$2:$C$7,Varaq1!$A$2:$A$7,$A4,Varaq1!$B$2:$B$7,B$3)',
+    D4: '=SUMIFS(Varaq1!$C$2:$C$7,Varaq1!$A$2:$A$7,$A4)',
+    B7: '=SUMIFS(Varaq1!$C$2:$C$7,Varaq1!$B$2:$B$7,B$3)',
+    D7: '=SUM(Varaq1!$C$2:$C$7)',
+  })
+  expect(pivot.size).toEqual({ h: 5, w: 4 })
+  expect(values('B6', 'D6', 'D7')).toEqual([9, 19, 27])
+  write({ C7: '3' })
+  evaluation.invalidate()
+  expect(values('B6')).toEqual([10])
+})
+
+test.each<[string, Partial<PivotDefinition>, Record<string, unknown>]>([
+  [
+    'numbers without empty cells, as the total does',
+    { fn: 'COUNT', col: null },
+    { A4: 'Buxoro', B4: 0, B6: 3, B7: 5 },
+  ],
+  ['averages; where there is nothing they stay empty', { fn: 'AVERAGE' }, { B4: '', C6: 10, D7: 5.4 }],
+  ['the largest', { fn: 'MAX', col: null }, { B3: 'Eng katta: Summa', B6: 10, B7: 10 }],
+])('counts %s', (_, fields, expected) => {
+  const { values } = built(fields)
+  expect(Object.fromEntries(Object.keys(expected).map(key => [key, values(key)[0]]))).toEqual(expected)
+})
+
+test('labels look like their field, and a text that reads as a condition is taken literally', () => {
+  const { workbook, evaluation, sheet, target, pivot, refresh, values } = built({ col: null, row: 1 })
+  put(sheet, { B2: { v: '46086', s: { fmt: 'date', bg: '#ff0000' } }, B3: { v: '>3' }, B4: { v: 'F*' } })
+  refresh()
+  expect(target.cells['A4']).toMatchObject({ v: '46086', s: { fmt: 'date', b: true } })
+  expect(target.cells['A4']?.s).not.toHaveProperty('bg')
+  const label = Object.entries(textsOf(target)).filter(([key]) => key.startsWith('A'))
+  for (const [text, sum] of [
+    ["'>3", 5],
+    ["'F*", 7],
+    ["'Fev", 5],
+  ] as const)
+    expect(values(`B${label.find(([, v]) => v === text)?.[0].slice(1)}`)).toEqual([sum])
+  expect(buildPivot(workbook, evaluation, { ...pivot, src: 'Yoq!A1:C7' }, target)).toBeNull()
+})
+
+test('a refresh replaces the table alone: what others have written there stays', () => {
+  const { workbook, sheet, target, write, refresh } = built({ col: null })
+  write({ F9: 'izoh' }, 1)
+  for (const r of [2, 4, 6]) setText(sheet, r, 0, 'Toshkent')
+  expect(refresh()).toHaveProperty('table')
+  // One key less, and no row of the old table is left.
+  expect(textsOf(target)).toMatchObject({ A4: "'Buxoro", A5: "'Toshkent", A6: "'Jami", F9: 'izoh' })
+  expect(target.cells['A7']).toBeUndefined()
+
+  write({ A7: 'Tekshirdim' }, 1)
+  setText(sheet, 6, 0, 'Andijon')
+  const before = textsOf(target)
+  expect(refresh()).toEqual({ taken: { r1: 6, c1: 0, r2: 6, c2: 0 } })
+  expect(textsOf(target)).toEqual(before)
+
+  // With a row of its own inside the table it is in the way as well.
+  shiftAxis(workbook, target, 'row', 4, 1)
+  write({ A5: 'eslatma' }, 1)
+  expect(target.pivots?.[0]).toMatchObject({ at: 'A3', size: { h: 5, w: 2 } })
+  expect(refresh()).toEqual({ taken: { r1: 4, c1: 0, r2: 4, c2: 0 } })
+})

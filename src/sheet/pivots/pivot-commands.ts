@@ -1,0 +1,50 @@
+// Pivot tables: a new one from the table around the cell, and all of them built anew.
+import { _t } from '../../shell/texts/translate'
+import { toast } from '../../shell/ui/toast'
+import { makeRoomForNumbers } from '../grid/painting/number-room'
+import { areaText } from '../model/areas/areas'
+import { buildPivot } from '../model/pivots/build'
+import type { CellArea } from '../model/workbook'
+import { changeWorkbook } from '../screen/change'
+import type { CommandTable } from '../screen/commands'
+import type { SheetScreen } from '../screen/screen'
+import { pivotDialog } from './pivot-dialog'
+
+function refresh(screen: SheetScreen): void {
+  const { workbook, evaluation } = screen
+  const all = workbook.sheets.flatMap((sheet, si) =>
+    (sheet.pivots ?? []).map(pivot => ({ sheet, si, pivot })),
+  )
+  if (all.length === 0) {
+    toast(_t('Kitobda yigʻma jadval yoʻq'))
+    return
+  }
+  let n = 0
+  let taken: string | undefined
+  const tables: CellArea[] = []
+  const changed = changeWorkbook(
+    screen,
+    () => {
+      for (const { sheet, si, pivot } of all) {
+        // One table may be the source of the next.
+        evaluation.invalidate()
+        const built = buildPivot(workbook, evaluation, pivot, sheet)
+        if (built && 'taken' in built) taken ??= `${sheet.name}!${areaText(built.taken)}`
+        else if (built) {
+          n++
+          if (si === screen.current) tables.push(built.table)
+        }
+      }
+    },
+    { layout: true },
+  )
+  if (!changed) return
+  for (const table of tables) makeRoomForNumbers(screen, table)
+  if (taken) toast(_t('Yigʻma jadval uchun joy yoʻq: {r} band', { r: taken }), 5000)
+  else toast(_t('Yangilandi: {n} ta yigʻma jadval', { n }))
+}
+
+export const pivotCommands: CommandTable = {
+  pivot: { label: 'Yigʻma jadval', short: 'Yigʻma\njadval', icon: 'pivot', run: pivotDialog },
+  pivotRefresh: { label: 'Yangilash', icon: 'refresh', run: refresh },
+}

@@ -1,0 +1,129 @@
+// The dialog for a new pivot table: its fields, what is computed, and where it goes.
+import { addr, colName, sheetPrefix } from '../../formula/addresses'
+import { _t } from '../../shell/texts/translate'
+import { h } from '../../shell/ui/dom'
+import { dropDown, field } from '../../shell/ui/fields'
+import { modal } from '../../shell/ui/modal'
+import { toast } from '../../shell/ui/toast'
+import { makeRoomForNumbers } from '../grid/painting/number-room'
+import { areaText } from '../model/areas/areas'
+import { replaceCell } from '../model/cells'
+import { comparedTable } from '../model/order/totals'
+import { buildPivot, pivotFunctions } from '../model/pivots/build'
+import type { PivotFunction } from '../model/pivots/formulas'
+import { uniqueName } from '../model/references/sheets'
+import type { PivotDefinition } from '../model/tool-records'
+import { shownText } from '../model/values/shown-text'
+import { type CellArea, newSheet } from '../model/workbook'
+import { changeWorkbook } from '../screen/change'
+import type { SheetScreen } from '../screen/screen'
+
+const JUDGED = 50
+const NO_COLUMNS = '-'
+
+export async function pivotDialog(screen: SheetScreen): Promise<void> {
+  const { sheet, evaluation, current, selection } = screen
+  const valueAt = (r: number, c: number) => evaluation.value(current, r, c)
+  const range = comparedTable(sheet, selection, evaluation.extent(current), valueAt)
+  if (range.r1 === range.r2) {
+    toast(_t('Avval sarlavhali maʼlumotlar jadvalini belgilang (yoki uning ichidagi katakni)'))
+    return
+  }
+  const columns = Array.from({ length: range.c2 - range.c1 + 1 }, (_, at) => at)
+  const fields = columns.map((at): [string, string] => {
+    const c = range.c1 + at
+    return [String(at), shownText(sheet, valueAt, range.r1, c) || colName(c)]
+  })
+  const holds = (at: number, type: string): boolean => {
+    for (let r = range.r1 + 1; r <= Math.min(range.r2, range.r1 + JUDGED); r++)
+      if (typeof valueAt(r, range.c1 + at) === type) return true
+    return false
+  }
+  const text = columns.find(at => typeof valueAt(range.r1 + 1, range.c1 + at) === 'string') ?? 0
+  // A number in front of the texts counts the rows.
+  const number =
+    columns.find(at => at > text && holds(at, 'number')) ?? columns.find(at => holds(at, 'number'))
+
+  const row = dropDown(fields, String(text))
+  const column = dropDown([[NO_COLUMNS, '—'], ...fields], NO_COLUMNS)
+  const value = dropDown(fields, String(number ?? columns.length - 1))
+  const fn = dropDown<PivotFunction>(pivotFunctions(), number === undefined ? 'COUNT' : 'SUM')
+  const place = dropDown([
+    ['new', _t('Yangi varaqqa')],
+    ['here', _t('Shu varaqqa, jadvaldan oʻngga')],
+  ])
+  const src = sheetPrefix(sheet.name) + areaText(range)
+  const ok = await modal(
+    _t('Yigʻma jadval'),
+    h(
+      'div',
+      { class: 'tool-dialog' },
+      h('div', { class: 'muted' }, _t('Manba: {r}', { r: src })),
+      field(_t('Qatorlar##pivot'), row),
+      field(_t('Ustunlar (ixtiyoriy)'), column),
+      field(_t('Qiymat'), value),
+      field(_t('Hisoblash##pivot'), fn),
+      field(_t('Joylashtirish##pivot'), place),
+      h(
+        'p',
+        { class: 'hint' },
+        _t(
+          'Natija formulalar bilan quriladi: manba qiymatlari oʻzgarsa, jadval oʻzi yangilanadi. Yangi toifalar qoʻshilsa — «Yangilash».',
+        ),
+      ),
+    ),
+    [
+      { label: _t('Bekor qilish'), value: false },
+      { label: 'OK', value: true, primary: true },
+    ],
+  )
+  screen.focus()
+  if (!ok) return
+  const hasColumns = column.value !== NO_COLUMNS && column.value !== row.value
+  insertPivot(screen, range, place.value === 'new', {
+    ...{ src, row: Number(row.value), val: Number(value.value), fn: fn.value as PivotFunction },
+    ...(hasColumns && { col: Number(column.value) }),
+  })
+}
+
+function insertPivot(
+  screen: SheetScreen,
+  range: CellArea,
+  onNewSheet: boolean,
+  pivot: PivotDefinition,
+): void {
+  const { workbook, evaluation, current, sheet } = screen
+  const index = onNewSheet ? current + 1 : current
+  const target = onNewSheet ? newSheet(uniqueName(workbook, _t('Yigʻma jadval'))) : sheet
+  let table: CellArea | undefined
+  const changed = changeWorkbook(
+    screen,
+    () => {
+      if (onNewSheet) {
+        workbook.sheets.splice(index, 0, target)
+        evaluation.invalidate()
+        const title = _t('Yigʻma jadval: {r}', { r: pivot.src })
+        replaceCell(target, 0, 0, { v: `'${title}`, s: { b: true, fs: 12 } })
+      }
+      for (const at of placesFor()) {
+        const built = buildPivot(workbook, evaluation, { ...pivot, at }, target)
+        if (!built || !('table' in built)) continue
+        table = built.table
+        const size = { h: table.r2 - table.r1 + 1, w: table.c2 - table.c1 + 1 }
+        target.pivots = [...(target.pivots ?? []), { ...pivot, at, size }]
+        break
+      }
+    },
+    { layout: true, ...(onNewSheet && { names: true, show: index }) },
+  )
+  if (!changed || !table) return
+  if (onNewSheet) screen.goTo({ r: 0, c: 0 })
+  makeRoomForNumbers(screen, table)
+  toast(_t('Yigʻma jadval tayyor'))
+
+  /** Right of the source; where something stands there, right of everything. */
+  function placesFor(): string[] {
+    if (onNewSheet) return ['A3']
+    return [range.c2, evaluation.extent(current).cols - 1].map(c => addr(range.r1, c + 2))
+  }
+}
