@@ -34,6 +34,7 @@ export function createPrintView(): PrintView {
       paper.textContent = `@page { size: ${size}; margin: 0 }`
       view.replaceChildren(...pagesOf(deck, mode, name))
       document.body.append(paper, view)
+      document.body.classList.add('prints-slides')
       fitTexts(view)
     },
     async ready() {
@@ -45,6 +46,7 @@ export function createPrintView(): PrintView {
     clear() {
       view.replaceChildren()
       view.remove()
+      document.body.classList.remove('prints-slides')
       paper.remove()
     },
   }

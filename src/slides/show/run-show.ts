@@ -188,7 +188,7 @@ export function runShow({ deck, at, role = 'plain', link, stopped }: ShowStart):
   if (role !== 'presenter') {
     immersive(true)
     undo.push(() => immersive(false))
-    void fillScreen(show)
+    fillScreen(show)
   }
   void player.go(role === 'plain' ? visibleFrom(deck, at) : at)
   if (role === 'audience') link?.send?.({ t: 'ready' })

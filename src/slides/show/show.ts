@@ -35,12 +35,14 @@ export interface Show {
   onStop(undo: () => void): void
 }
 
+type Heard = WindowEventMap & DocumentEventMap
+
 /** Listens for as long as the show runs. */
-export function hear<Type extends keyof WindowEventMap>(
+export function hear<Type extends keyof Heard>(
   show: Pick<Show, 'onStop'>,
   target: EventTarget,
   type: Type,
-  listener: (event: WindowEventMap[Type]) => void,
+  listener: (event: Heard[Type]) => void,
   options?: AddEventListenerOptions,
 ): void {
   target.addEventListener(type, listener as EventListener, options)

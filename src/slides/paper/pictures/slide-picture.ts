@@ -82,4 +82,4 @@ function set(element: Element, attributes: Readonly<Record<string, string>>): vo
 
 /** Texts from files may hold signs that no XML may. */
 const validXml = (markup: string): string =>
-  markup.toWellFormed().replace(/[^\t\n\r\u0020-\ufffd\u{10000}-\u{10ffff}]/gu, '')
+  markup.replace(/[^\t\n\r\u0020-\ud7ff\ue000-\ufffd\u{10000}-\u{10ffff}]/gu, '')

@@ -1,4 +1,5 @@
 // Full screen for a show. The whole page goes there, so that notices are seen over the show; leaving it ends the show.
+import { native } from '../../../shell/start/native'
 import { _t } from '../../../shell/texts/translate'
 import { h } from '../../../shell/ui/dom'
 import { hear, type Show } from '../show'
@@ -7,25 +8,28 @@ interface KeyboardLock {
   keyboard?: { lock?(keys: readonly string[]): Promise<void> }
 }
 
-export async function fillScreen(show: Show): Promise<void> {
-  if (await fill(show)) return
-  // The show covers its window all the same. A window that the browser opened for the second screen is small, and only
-  // a press in it may make it large.
-  if (show.role === 'audience' && innerHeight < screen.height) askForPress(show)
+export function fillScreen(show: Show): void {
+  // A window that the browser opened for the second screen is still on the first.
+  if (show.role === 'audience' && !native()) askForPress(show)
+  else void fill(show)
 }
 
-async function fill(show: Show): Promise<boolean> {
+/** Where it is refused, the show covers its window all the same. */
+async function fill(show: Show): Promise<void> {
+  // Browsers refuse whoever wasn't pressed, and complain; shells may allow it.
+  if (!native() && navigator.userActivation?.isActive === false) return
   try {
     await document.documentElement.requestFullscreen()
   } catch {
-    return false
+    return
   }
-  hear(show, document, 'fullscreenchange' as 'resize', () => {
+  // The show may have ended meanwhile.
+  if (!show.root.isConnected) return void document.exitFullscreen()
+  hear(show, document, 'fullscreenchange', () => {
     if (!document.fullscreenElement) show.stop()
   })
   // Escape puts the pen away first. Where the browser keeps the key to itself, it ends the show.
   await (navigator as KeyboardLock).keyboard?.lock?.(['Escape']).catch(() => {})
-  return true
 }
 
 function askForPress(show: Show): void {
