@@ -13,7 +13,7 @@ const suite = startSuite()
 
 const openFile = (shell: ShellStandIn, name: string, data?: Uint8Array) =>
   openFromHome(suite, shell, name, data)
-const title = (page: Page) => page.locator('#stage .el').first()
+const title = (page: Page) => page.locator('#stage .txt.title').first()
 
 const fileOf = async (...titles: string[]) => {
   const deck = newDeck()
