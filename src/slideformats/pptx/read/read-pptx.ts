@@ -183,14 +183,19 @@ function readSlide(part: string, root: Element, number: string, reading: Reading
     ...{ id: uid(), layout: layoutOf(String(mark?.layout))?.key ?? 'blank', bg: null },
     ...(ground && !isThemes(ground, theme.bg) && ground),
     notes: notesOf(part, reading),
-    // Marks are input like any other; the deck is checked as a whole.
-    // Empty places lie under what covers them.
-    els: [...under, ...((mark?.empty ?? []) as SlideElement[]), ...els],
+    els: [...under, ...withEmptyPlaces(els, mark?.empty)],
     ...(isOff(root, 'show') && { hidden: true }),
     ...(noMaster && { noMaster }),
     ...(transition && { tr: transition }),
     ...(animations.length && { anims: animations }),
   }
+}
+
+/** Behind the places that are written in, and under all that covers them. */
+function withEmptyPlaces(els: readonly SlideElement[], empty: readonly unknown[] = []): SlideElement[] {
+  const places = els.findLastIndex(el => el.type === 'text' && el.role) + 1
+  // Marks are input like any other; the deck is checked as a whole.
+  return [...els.slice(0, places), ...(empty as SlideElement[]), ...els.slice(places)]
 }
 
 /** For slides without a layout: their places take after nothing. */
