@@ -37,11 +37,12 @@ export function insertText(surface: TextSurface, text: string): void {
   })
 }
 
-/** The same without new paragraphs: its lines are parted by line breaks. */
+/** The same without new paragraphs: its lines are parted by line breaks. Those at the end part nothing. */
 export function insertLines(surface: TextSurface, text: string): void {
   insert(surface, mark => {
     const dress = looksAt(mark)
     return text
+      .replace(/[\r\n]+$/, '')
       .split(/\r\n?|\n/)
       .flatMap((line, index) => [
         ...(index > 0 ? [h('br')] : []),

@@ -137,7 +137,7 @@ test.each<[string, string, (editor: Editor) => void, string]>([
   [
     'pasted lines are one insertion without formats',
     '<p>a|</p>',
-    e => paste(e, { 'text/plain': '1\n2', 'text/html': '<p><b>1</b></p><p>2</p>' }),
+    e => paste(e, { 'text/plain': '1\n2\n\n', 'text/html': '<p><b>1</b></p><p>2</p>' }),
     '<p>a<ins Ali>1<br>2</ins></p>',
   ],
   [

@@ -77,7 +77,19 @@ const commands = (follow: () => void): CommandTable => ({
 function startTracking(editor: Editor): Off[] {
   const recorder = createRecorder(editor)
   let parting = false
+  const end = new AbortController()
+  const signal = AbortSignal.any([end.signal, editor.signal])
+  // What is copied is the text as it reads now; deleted text is copied only by itself.
+  const hideDeleted = () => {
+    const { root, lastRange } = editor
+    if (changeAround(lastRange?.commonAncestorContainer ?? null)?.localName === 'del') return
+    root.classList.add('without-deleted')
+    setTimeout(() => root.classList.remove('without-deleted'))
+  }
+  for (const event of ['copy', 'cut'])
+    document.addEventListener(event, hideDeleted, { capture: true, signal })
   return [
+    () => end.abort(),
     editor.onEdit(recorder),
     editor.onInput('watch', event => {
       parting = event.inputType === 'insertParagraph'
