@@ -1,6 +1,7 @@
 // The animations of the slide as a list beside it, in the order in which they play.
+import { mod } from '../../../shell/input/keys'
 import { _t } from '../../../shell/texts/translate'
-import { $, h } from '../../../shell/ui/dom'
+import { $, $$, h } from '../../../shell/ui/dom'
 import { icon } from '../../../shell/ui/icons'
 import type { AnimationStart, SlideAnimation } from '../../model/deck/types'
 import type { Stage } from '../../stage/stage'
@@ -53,6 +54,19 @@ export function createPane(stage: Stage, chosen: ChosenAnimations, close: () => 
     ),
   )
 
+  /** What the rows stand for. */
+  let shown: SlideAnimation[] = []
+
+  // Here plain keys mean the list: on the slide they would change the element whose row was pressed.
+  element.addEventListener('keydown', event => {
+    if (mod(event) || event.altKey) return
+    event.stopPropagation()
+    const row = event.target instanceof Element ? event.target.closest('li') : null
+    const anim = row ? shown[[...list.children].indexOf(row)] : undefined
+    if (event.key === 'Delete' && anim) change(() => removeAnimations(stage.slide, [anim]))
+    if (event.key === 'Escape') stage.focus()
+  })
+
   function row(anim: SlideAnimation, press: number): HTMLElement {
     const { els } = stage.slide
     const { start = 'click', cls, fx, el } = anim
@@ -102,11 +116,24 @@ export function createPane(stage: Stage, chosen: ChosenAnimations, close: () => 
     draw()
   }
 
+  /** The keyboard stays with its animation when the list is drawn anew, wherever that goes. */
+  function keepFocus(): (anims: readonly SlideAnimation[]) => void {
+    const row = document.activeElement?.closest('li')
+    if (!row || !list.contains(row)) return () => {}
+    const at = [...list.children].indexOf(row)
+    const button = $$('button', row).indexOf(document.activeElement as HTMLElement)
+    const held = shown[at]
+    return anims => {
+      const now = held && anims.includes(held) ? anims.indexOf(held) : Math.min(at, anims.length - 1)
+      const next = list.children[now]
+      if (next) $$('button', next)[button]?.focus()
+    }
+  }
+
   function draw(): void {
     const anims = stage.slide.anims ?? []
     const presses = pressNumbers(anims)
-    // The keyboard stays on its button when the list is drawn anew.
-    const at = [...list.querySelectorAll('button')].indexOf(document.activeElement as HTMLButtonElement)
+    const giveBack = keepFocus()
     list.replaceChildren(
       ...(anims.length > 0
         ? anims.map((anim, i) => row(anim, presses[i] ?? 0))
@@ -118,7 +145,8 @@ export function createPane(stage: Stage, chosen: ChosenAnimations, close: () => 
             ),
           ]),
     )
-    if (at >= 0) list.querySelectorAll('button')[at]?.focus()
+    giveBack(anims)
+    shown = [...anims]
     $('li.on', list)?.scrollIntoView({ block: 'nearest' })
   }
   return { element, draw }
