@@ -14,8 +14,6 @@ import { windowBox } from './text/window-box'
 
 const GAP = 12
 const EDGE = 6
-/** Above it lie the bars of the page. */
-const TOP = 60
 
 export function startSelectedMark(editor: MarkEditor, fields: TextFields, comments: Comments): void {
   const { screen } = editor
@@ -42,7 +40,8 @@ export function startSelectedMark(editor: MarkEditor, fields: TextFields, commen
   function showBar(): void {
     const mark = editor.selected
     const box = mark && !isDown && !$('.mark-comment') && windowBox(screen, mark)
-    if (!mark || !box) {
+    const { top: edge, bottom } = area.getBoundingClientRect()
+    if (!mark || !box || box.bottom < edge || box.top > bottom) {
       bar?.remove()
       bar = undefined
       return
@@ -56,8 +55,7 @@ export function startSelectedMark(editor: MarkEditor, fields: TextFields, commen
     const { width, height } = bar.getBoundingClientRect()
     const left = box.left + box.width / 2 - width / 2
     const above = box.top - height - GAP
-    const top =
-      above < area.getBoundingClientRect().top + EDGE && above < TOP + height ? box.bottom + GAP : above
+    const top = above < edge + EDGE ? box.bottom + GAP : above
     bar.style.left = `${Math.max(EDGE, Math.min(left, innerWidth - width - EDGE))}px`
     bar.style.top = `${Math.max(EDGE, Math.min(top, innerHeight - height - EDGE))}px`
   }

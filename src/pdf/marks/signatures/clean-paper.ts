@@ -39,12 +39,13 @@ export function clearPaper({ data, width, height }: Pixels): void {
   )
   const around = papers.map((_, i) => {
     const [column, row] = [i % columns, Math.floor(i / columns)]
-    let most = DARKEST_PAPER
-    // A place full of ink has its paper beside it.
+    const near: number[] = []
     for (let y = Math.max(0, row - 1); y <= Math.min(rows - 1, row + 1); y++)
       for (let x = Math.max(0, column - 1); x <= Math.min(columns - 1, column + 1); x++)
-        most = Math.max(most, papers[y * columns + x] ?? 0)
-    return most
+        near.push(papers[y * columns + x] ?? 0)
+    // A place full of ink has its paper beside it; the lightest ones may lie outside the shadow.
+    near.sort((a, b) => b - a)
+    return Math.max(DARKEST_PAPER, near[Math.floor(near.length / 3)] ?? 0)
   })
 
   for (let y = 0; y < height; y++)
@@ -56,6 +57,10 @@ export function clearPaper({ data, width, height }: Pixels): void {
       else if (value > INK) data[at + 3] = Math.round(((data[at + 3] ?? 0) * (PAPER - value)) / (PAPER - INK))
     }
 }
+
+/** Specks that the paper leaves behind are fainter, and so are the outer edges of lines. */
+const FAINT = 80
+const EDGE = 6
 
 /** The box of all that can be seen, and a little around it; undefined when that is nothing. */
 export function inkBox({ data, width, height }: Pixels) {
@@ -78,6 +83,3 @@ export function inkBox({ data, width, height }: Pixels) {
     height: Math.min(height, bottom + EDGE + 1) - top,
   }
 }
-
-const FAINT = 8
-const EDGE = 6

@@ -29,6 +29,12 @@ export function startGestures(
       // Gone already, or not the browser's own: the moves arrive all the same.
     }
   })
+  // The page under the pointer selects no text meanwhile.
+  area.addEventListener('mousedown', event => {
+    if (!running) return
+    event.preventDefault()
+    area.focus({ preventScroll: true })
+  })
   area.addEventListener('pointermove', event => {
     if (running?.id === event.pointerId) running.gesture.move?.(event)
   })

@@ -22,8 +22,10 @@ export function startPointer(editor: MarkEditor, fields: TextFields, comments: C
   const { area, view } = screen
   const pen = createPen(editor)
 
-  const markOf = ({ target }: Event): Mark | undefined => {
-    const id = target instanceof Element && target.closest('[data-mark]')?.getAttribute('data-mark')
+  /** By the point: while the pointer is held, its events come from the area. */
+  const markOf = ({ clientX, clientY }: MouseEvent): Mark | undefined => {
+    const seen = document.elementFromPoint(clientX, clientY)
+    const id = seen?.closest('[data-mark]')?.getAttribute('data-mark')
     return id ? screen.unsaved.marks.find(mark => mark.id === id) : undefined
   }
   const pageOf = ({ page }: Mark): PageBox | undefined => view.pages[page - 1]
@@ -32,6 +34,8 @@ export function startPointer(editor: MarkEditor, fields: TextFields, comments: C
     const { tool, selected } = editor
     const { target } = event
     if (!(target instanceof Element) || target.closest('.mark-field')) return undefined
+    fields.finish()
+    comments.finish()
     const { hand } = TOOLS[tool]
     const page = view.pageAt({ x: event.clientX, y: event.clientY })
     if (hand === 'draw') {
