@@ -16,11 +16,15 @@ export interface Fields {
 interface Field {
   instruction: string
   inCode: boolean
+  /** Where the settings of a field of a form lie. */
+  settings?: number
   /** The attributes of the link that it is. */
   link?: string
 }
 
 const [BEGIN, SEPARATE, END] = [0x13, 0x14, 0x15]
+/** Pictures, and the settings of fields. */
+const DATA = 0x01
 
 export function findFields(text: string, from: number, to: number): Fields {
   const closed = new Set<number>()
@@ -101,6 +105,9 @@ function runXml(draft: Draft, part: Part, fields: Fields, facts: RunFacts, from:
     if (code === BEGIN || code === SEPARATE || code === END) {
       flush()
       xml += markField(draft, part, fields, code, at)
+    } else if (code === DATA && facts.isFieldData) {
+      const field = fields.open.at(-1)
+      if (field) field.settings = facts.picture
     } else if (facts.isSpecial) addMark(special(draft, part, facts, code, at))
     else addMark(MARKS.get(code) ?? '')
   }
@@ -110,8 +117,7 @@ function runXml(draft: Draft, part: Part, fields: Fields, facts: RunFacts, from:
 }
 
 function special(draft: Draft, part: Part, facts: RunFacts, code: number, at: number): string {
-  if (code === 0x01)
-    return facts.picture === undefined || facts.isFieldData ? '' : draft.pictureAt(part, facts.picture)
+  if (code === DATA) return facts.picture === undefined ? '' : draft.pictureAt(part, facts.picture)
   if (code === 0x08) return draft.shapeAt(part, at)
   if (code === 0x28 && facts.symbol) {
     const { font, code: sign } = facts.symbol
@@ -120,7 +126,20 @@ function special(draft: Draft, part: Part, facts: RunFacts, code: number, at: nu
   return draft.references.get(at) ?? MARKS.get(code) ?? ''
 }
 
-const fieldMark = (type: string): string => `<w:r><w:fldChar w:fldCharType="${type}"/></w:r>`
+const fieldMark = (type: string, settings = ''): string =>
+  `<w:r><w:fldChar w:fldCharType="${type}">${settings}</w:fldChar></w:r>`
+
+const [TICKED, AS_USUAL] = [1, 25]
+
+/** The settings of a box to tick: its kind and state stand in a few bits, what is usual behind its name. */
+function tickBox({ file }: Draft, { instruction, settings }: Field): string {
+  if (settings === undefined || !/^\s*FORMCHECKBOX\b/.test(instruction)) return ''
+  const at = settings + file.data.u16(settings + 4)
+  const state = (file.data.u16(at + 4) >> 2) & 31
+  const usual = file.data.u16(at + 10 + (file.data.u16(at + 10) + 2) * 2)
+  const isTicked = state === AS_USUAL ? usual === 1 : state === TICKED
+  return `<w:ffData><w:checkBox><w:checked w:val="${isTicked ? 1 : 0}"/></w:checkBox></w:ffData>`
+}
 
 /** Links become elements; other fields keep their marks, for readers know some of them. */
 function markField(draft: Draft, part: Part, { open, closed }: Fields, code: number, at: number): string {
@@ -136,7 +155,7 @@ function markField(draft: Draft, part: Part, { open, closed }: Fields, code: num
     if (!isShown) return ''
     const link = linkOfField(field.instruction)
     if (link === undefined)
-      return `${fieldMark('begin')}<w:r><w:instrText>${xmlText(field.instruction)}</w:instrText></w:r>${fieldMark('separate')}`
+      return `${fieldMark('begin', tickBox(draft, field))}<w:r><w:instrText>${xmlText(field.instruction)}</w:instrText></w:r>${fieldMark('separate')}`
     if (open.some(other => other.link !== undefined)) return ''
     field.link = link.startsWith('#')
       ? ` w:anchor="${xmlText(link.slice(1))}"`

@@ -111,6 +111,10 @@ function addInline(line: Line, parent: Element, look: RunProps, link: string | u
       case 'note':
         addHtml(note(odt, node))
         break
+      case 'fieldmark':
+        if (attr(node, 'type')?.endsWith('FORMCHECKBOX'))
+          add(kids(node).some(setting => attr(setting, 'value') === 'true') ? '☒' : '☐')
+        break
       case 'ruby-text':
         break
       case 'page-number':

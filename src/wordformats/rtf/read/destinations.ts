@@ -15,7 +15,7 @@ const SKIPPED = new Set(
   words(
     'info listtable listoverridetable rsidtbl xmlnstbl themedata colorschememapping datastore latentstyles ' +
       'generator pgdsctbl nonshppict headerl footerl object objdata bkmkstart bkmkend fldtype filetbl protusertbl mmathPr wgrffmtfilter xe tc template docvar ' +
-      'pnseclvl atnid atnauthor annotation atrfstart atrfend blipuid passwordhash formfield shprslt ' +
+      'pnseclvl atnid atnauthor annotation atrfstart atrfend blipuid passwordhash shprslt ' +
       'nonesttables pn ftnsep ftnsepc ftncn aftnsep aftnsepc aftncn',
   ),
 )
@@ -63,6 +63,8 @@ const OPENINGS = new Map<string, (reading: Reading) => void>([
   ['field', ({ group }) => void (group.field = { instruction: '' })],
   ['fldinst', openInstruction],
   ['fldrslt', openResult],
+  // Its words say whether a box is ticked.
+  ['formfield', () => undefined],
   ['footnote', openNote],
   ['header', openHeader('header')],
   ['headerr', openHeader('header')],
@@ -133,6 +135,7 @@ function openInstruction(reading: Reading): void {
     field.link = linkOfField(field.instruction)
     const [, code, font] = field.instruction.match(/^\s*SYMBOL\s+(\d+)(?:.*\\f\s*"([^"]*)")?/i) ?? []
     if (code) addText(reading, symbolSign(font ?? 'Symbol', Number(code)))
+    if (/^\s*FORMCHECKBOX\b/i.test(field.instruction)) addText(reading, field.isTicked ? '☒' : '☐')
   }
 }
 

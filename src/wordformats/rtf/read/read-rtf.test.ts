@@ -32,6 +32,11 @@ test.each([
   ['a\\bin-5 b\\bin0 c', '<p>abc</p>'],
   ['{\\v x}\\plain a', '<p>a</p>'],
   ['\\caps oʻ\\caps0 a'.replace('ʻ', '\\u699?'), '<p>Oʻa</p>'],
+  // Boxes of forms, ticked by hand and by usage
+  ...(['\\ffres1\\ffdefres0', '\\ffres25\\ffdefres1'] as const).map((state): [string, string] => [
+    `{\\field{\\*\\fldinst FORMCHECKBOX {\\*\\formfield{\\fftype1${state}{\\*\\ffname x}}}}{\\fldrslt}}a`,
+    '<p>☒a</p>',
+  ]),
   // Headings by name and by level
   ['{\\stylesheet{\\s3 heading 2;}{\\s4\\outlinelevel0 X;}}\\s3 a\\par\\s4 b', '<h2>a</h2><h1>b</h1>'],
   ['\\outlinelevel9 a', '<p>a</p>'],

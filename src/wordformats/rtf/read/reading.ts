@@ -9,6 +9,8 @@ import type { Picture } from './pictures'
 export interface Field {
   instruction: string
   link?: string
+  /** Of a box in a form. */
+  isTicked?: boolean
 }
 
 /** The place of a drawn shape, in twips; pictures in it are as large as it is. */

@@ -41,6 +41,8 @@ const text =
 const points = (value = 0): number => value / 20
 const colour = ({ colours }: Reading, value = 0): string | undefined => colours[value]
 
+const AS_USUAL = 25
+
 const CHARACTERS: [string, Word][] = [
   ['b', flag('b')],
   ['i', flag('i')],
@@ -53,6 +55,19 @@ const CHARACTERS: [string, Word][] = [
   ['caps', flag('caps')],
   ['scaps', flag('smallCaps')],
   ['v', flag('vanish')],
+  // Boxes of forms: their state, or that they have the usual one.
+  [
+    'ffres',
+    ({ group }, value) => {
+      if (group.field && value !== AS_USUAL) group.field.isTicked = value === 1
+    },
+  ],
+  [
+    'ffdefres',
+    ({ group }, value) => {
+      if (group.field) group.field.isTicked ??= value === 1
+    },
+  ],
   ['super', look(() => ({ va: 'superscript' }))],
   ['sub', look(() => ({ va: 'subscript' }))],
   ['nosupersub', look(() => ({ va: undefined }))],
