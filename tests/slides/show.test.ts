@@ -63,6 +63,10 @@ test('the second screen follows the speaker, however fast the steps come, and as
   await page.keyboard.press('Control+Home')
   await page.locator('.thumb').first().click()
   const [audience] = await Promise.all([page.waitForEvent('popup'), page.keyboard.press('Alt+F5')])
+  // Before it is ready
+  await page.keyboard.press('b')
+  await audience.waitForSelector('.show-blank.black')
+  await page.keyboard.press('b')
   await now(audience, 'Suv')
   for (let press = 0; press < 2; press++) await page.keyboard.press('ArrowRight')
   await now(audience, 'Daryo')

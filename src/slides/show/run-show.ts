@@ -118,11 +118,19 @@ export function runShow({ deck, at, role = 'plain', link, stopped }: ShowStart):
     else actions[action]?.()
   }
 
+  /** A screen that joins later shows what this one does. */
+  function tellAll(): void {
+    sync()
+    for (const colour of ['black', 'white'] as const)
+      if (blank.matches(`.${colour}`)) send({ t: colour, on: true })
+    for (const [i, strokes] of ink.strokes) for (const s of strokes) send({ t: 'ink', i, s })
+  }
+
   async function hearOther(message: Message | null): Promise<void> {
     if (role === 'presenter') {
       if (message?.t === 'ready') {
         linked = true
-        sync()
+        tellAll()
       } else if (message?.t === 'key' && isAction(message.a)) act(message.a)
       else if (message?.t === 'closed') linked = false
       return

@@ -13,6 +13,8 @@ export interface Stroke {
 
 export interface Ink {
   readonly surface: HTMLCanvasElement
+  /** By the position of their slide. */
+  readonly strokes: ReadonlyMap<number, readonly Stroke[]>
   add(slide: number, stroke: Stroke): void
   clear(slide: number): void
   /** Draws the strokes of the current slide. Call it when slide, stroke or size changed. */
@@ -28,6 +30,7 @@ export function createInk({ frame }: Pick<Player, 'frame'>, current: () => numbe
 
   const ink: Ink = {
     surface,
+    strokes,
     add(slide, stroke) {
       strokes.set(slide, [...(strokes.get(slide) ?? []), stroke])
       ink.draw()
