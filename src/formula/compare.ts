@@ -3,7 +3,7 @@ import { fold } from '../language/apostrophes/rules'
 import { compareText } from '../language/text-order'
 import { toNum, toStr } from './coercion'
 import { LIMIT } from './limits'
-import { round15 } from './numbers'
+import { round15, settled } from './numbers'
 import { E, FErr, type Scalar, type Value } from './values'
 
 /** Numbers are equal when their first 15 digits are: 0.1 + 0.2 equals 0.3. */
@@ -112,9 +112,9 @@ export function binop(operator: Operator, a: Scalar, b: Scalar): Scalar {
   if (y instanceof FErr) return y
   switch (operator) {
     case '+':
-      return finite(x + y)
+      return finite(settled(x + y, x, y))
     case '-':
-      return finite(x - y)
+      return finite(settled(x - y, x, y))
     case '*':
       return finite(x * y)
     case '/':

@@ -14,6 +14,25 @@ export function fmtGeneral(value: number): string {
 export const round15 = (value: number): number =>
   value === 0 || !Number.isFinite(value) ? value : Number(value.toPrecision(15))
 
+/** What a sum may be off by, as a part of its terms. */
+const DUST = 2 ** -50
+
+/**
+ * What is left of two terms that partly cancel out, without the dust of binary arithmetic where four decimals at most are
+ * meant. So balances come out even: 0.3 - 0.2 - 0.1 is 0, and a thousand entries later it still is.
+ */
+export function settled(result: number, x: number, y: number): number {
+  if (Number.isInteger(result)) return result
+  const largest = Math.max(Math.abs(x), Math.abs(y))
+  return Math.abs(result) < largest ? withoutDust(result, largest) : result
+}
+
+/** The number with four decimals that is meant, when the terms of a sum are so large that it can't be told apart. */
+export function withoutDust(result: number, terms: number): number {
+  const even = Math.round(result * 10_000) / 10_000
+  return Math.abs(result - even) <= terms * DUST ? even + 0 : result
+}
+
 /**
  * The digits of a number's size before and after the point, rounded to so many places the way one does on
  * paper: by its 15 significant decimal digits, halves upward. So 2.675 has the digits 2 and 68.

@@ -43,13 +43,18 @@ test.each([
     await keys('Alt+Equal', 'Control+Home', 'Control+End', 'ArrowRight')
     expect(await where()).toBe('E4')
     await keys('"="', 'ArrowLeft', 'ArrowLeft', '"-"', 'ArrowLeft', 'Enter')
-    expect(await shown('C4', 'D4', 'E4')).toEqual(['1500000', '900000', '600000'])
+    expect(await shown('C4', 'D4', 'E4')).toEqual(['1 500 000 soʻm', '900 000 soʻm', '600 000 soʻm'])
 
     // A forgotten payment comes in between, copied from another one: the totals take it along.
     await keys('Control+Home', 'ArrowDown', 'ArrowDown', 'Shift+Space', 'Control+Equal')
     await keys('Home', 'ArrowDown', 'Shift+End', 'Control+c', 'Home', 'ArrowUp', 'Control+v')
     await keys('Home', 'ArrowRight', `"${names[2]}"`, 'Enter')
-    expect(await shown('B3', 'D3', 'D5', 'E5')).toEqual([names[2], '900 000 soʻm', '1800000', '-300000'])
+    expect(await shown('B3', 'D3', 'D5', 'E5')).toEqual([
+      names[2],
+      '900 000 soʻm',
+      '1 800 000 soʻm',
+      '-300 000 soʻm',
+    ])
     await keys('Control+z', 'Control+z', 'Control+y')
     expect(await shown('B3')).toEqual([names[1]])
 

@@ -2,7 +2,7 @@
 // it meets, which becomes the result of the call.
 import { first, flat, full, mk } from '../arrays'
 import { toBool, toNum, toStr } from '../coercion'
-import { round15 } from '../numbers'
+import { round15, withoutDust } from '../numbers'
 import { type ArrayValue, E, FErr, isArr, type Scalar, type Value } from '../values'
 import { storedSize } from './grids'
 
@@ -102,8 +102,12 @@ export function pairs(x: Value, y: Value): [number[], number[]] {
 
 export function sum(list: readonly number[]): number {
   let total = 0
-  for (const value of list) total += value
-  return total
+  let negative = 0
+  for (const value of list) {
+    total += value
+    if (value < 0) negative -= value
+  }
+  return negative === 0 || Number.isInteger(total) ? total : withoutDust(total, Math.abs(total) + negative)
 }
 
 /** Callers test for an empty list first. */

@@ -45,6 +45,8 @@ export function includes(positions: Positions | undefined, i: number): boolean {
 interface EntryBase {
   /** Argument keys joined by commas: "son,[xonalar]", "son,son...". Brackets mean optional, dots repeated. */
   args: string
+  /** Takes more arguments than its keys tell. */
+  endless?: true
   /** Arguments that are single values: an array there runs the function element by element. */
   lift?: Positions
   /** Arguments that arrive as ranges carrying their place. */

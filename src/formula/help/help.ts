@@ -5,6 +5,7 @@ import { published } from '../../shell/start/publish'
 import { _t, currentLanguage } from '../../shell/texts/translate'
 import { format } from '../number-format/format'
 import { fmtGeneral } from '../numbers'
+import { toTyped } from '../rewriting/typed-form'
 import { ARGN } from './argument-names'
 import { DESC } from './descriptions'
 import type { ExampleResult, FormulaHelp, HelpCategory, HelpRecord, HelpTexts } from './record'
@@ -82,8 +83,11 @@ export function numberShown(value: number, category: HelpCategory): string {
   return grouped + (fraction === undefined ? '' : `,${fraction}`)
 }
 
+/** The formula of the example, as one types it here. */
+export const exFormula = ({ x }: Pick<HelpRecord, 'x'>): string => `=${toTyped(x.f.slice(1))}`
+
 /** The example on one line: the formula and what it gives. */
 export function exLine(name: string): string {
   const record = helpRecord(name)
-  return record ? `${record.x.f}  →  ${exResult(name)}` : ''
+  return record ? `${exFormula(record)}  →  ${exResult(name)}` : ''
 }

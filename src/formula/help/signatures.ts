@@ -27,3 +27,15 @@ export function groupStart(tokens: readonly string[], repeating: number): number
   const before = tokens.slice(0, repeating).findLastIndex(token => argumentKey(token) === key)
   return before < 0 ? undefined : before
 }
+
+/** Whether a function takes so many arguments: 0 when it does, else by how many there are too many or too few. */
+export function takes(name: string, count: number): number {
+  const tokens = signature(name)
+  if (!tokens) return 0
+  const repeating = tokens.findIndex(repeats)
+  const firstGroup = repeating < 0 ? tokens.length : (groupStart(tokens, repeating) ?? repeating - 1) + 1
+  const least = tokens.slice(0, firstGroup).filter(token => !isOptional(token)).length
+  if (count < least) return count - least
+  const isBound = repeating < 0 && !functions.get(name)?.endless
+  return isBound && count > tokens.length ? count - tokens.length : 0
+}

@@ -4,8 +4,9 @@ import { _t } from '../../shell/texts/translate'
 import { makeRoomForNumbers } from '../grid/painting/number-room'
 import { isSingle, oneCell } from '../grid/places/merges'
 import { areaText, wholeLinesUsed } from '../model/areas/areas'
-import { cellAt, setText } from '../model/cells'
+import { cellAt, editCell } from '../model/cells'
 import { type Content, totalsFor } from '../model/filling/totals'
+import { takeFormat } from '../model/values/formula-format'
 import type { CellArea } from '../model/workbook'
 import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
@@ -32,7 +33,11 @@ function autoSum(screen: SheetScreen, name: string): void {
   const totals = totalsFor(wholeLinesUsed(selection, evaluation.extent(current)), contentAt)
   if (totals.length === 0 || !totals.every(cell => screen.canEdit(oneCell(cell)))) return
   const written = changeWorkbook(screen, () => {
-    for (const { r, c, of } of totals) setText(sheet, r, c, `=${name}(${areaText(of)})`)
+    for (const { r, c, of } of totals)
+      editCell(sheet, r, c, cell => {
+        cell.v = `=${name}(${areaText(of)})`
+        takeFormat(cell, current, screen.workbook, evaluation)
+      })
   })
   if (written) for (const cell of totals) makeRoomForNumbers(screen, oneCell(cell))
 }

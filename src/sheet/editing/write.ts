@@ -5,11 +5,11 @@ import { toast } from '../../shell/ui/toast'
 import { mergeAt, oneCell } from '../grid/places/merges'
 import { wholeLinesUsed } from '../model/areas/areas'
 import { cellAt, editCell, isFormula } from '../model/cells'
+import { takeFormat } from '../model/values/formula-format'
 import { normalizeInput, type TypedInput, takeTyped } from '../model/values/typed-input'
 import type { CellArea, CellStyle, SheetModel } from '../model/workbook'
 import { changeCells, changeWorkbook, shownParts } from '../screen/change'
 import type { Place, SheetScreen } from '../screen/screen'
-import { mistakenDecimal } from './decimal-comma'
 
 /** Writes a text as if it were typed into a cell. False, with the reason told, when it can't be. */
 export function writeTyped(screen: SheetScreen, place: Place, text: string): boolean {
@@ -18,8 +18,7 @@ export function writeTyped(screen: SheetScreen, place: Place, text: string): boo
   const input = read(text, before?.s)
   if (!input) return false
   if ((input.v ?? '') === (before?.v ?? '') && !input.fmt) return true
-  advise(text)
-  return changeCells(screen, oneCell(place), () => store(sheet, place, input))
+  return changeCells(screen, oneCell(place), () => store(screen, place, input))
 }
 
 /** Writes a text into every selected cell; a formula follows from the cell where it was typed. */
@@ -34,9 +33,8 @@ export function writeSelection(screen: SheetScreen, from: Place, text: string): 
     if (!input) return false
     inputs.push([place, input])
   }
-  advise(text)
   return changeWorkbook(screen, () => {
-    for (const [place, input] of inputs) store(sheet, place, input)
+    for (const [place, input] of inputs) store(screen, place, input)
   })
 }
 
@@ -46,26 +44,18 @@ function read(text: string, style: CellStyle | undefined): TypedInput | null {
     return normalizeInput(text, style)
   } catch (problem) {
     const msg = problem instanceof Error ? problem.message : `${problem}`
-    const wrong = _t('Formulada xato: {msg}', { msg })
-    const advice = adviceFor(text)
-    toast(advice ? `${wrong}\n${advice}` : wrong, advice ? 6000 : 3500)
+    toast(_t('Formulada xato: {msg}', { msg }), 3500)
     return null
   }
 }
 
-function adviceFor(text: string): string {
-  const n = isFormula(text) && mistakenDecimal(text)
-  return n ? _t('Formulada kasrlar nuqta bilan yoziladi: {n}', { n }) : ''
+function store(screen: SheetScreen, { r, c }: Place, input: TypedInput): void {
+  const { sheet, current, workbook, evaluation } = screen
+  editCell(sheet, r, c, cell => {
+    takeTyped(cell, input)
+    takeFormat(cell, current, workbook, evaluation)
+  })
 }
-
-/** To be called for a text that was written: it may mean something else than it says. */
-function advise(text: string): void {
-  const advice = adviceFor(text)
-  if (advice) toast(advice, 6000)
-}
-
-const store = (sheet: SheetModel, { r, c }: Place, input: TypedInput): void =>
-  editCell(sheet, r, c, cell => takeTyped(cell, input))
 
 /** The cells of an area that no merge covers. */
 function* ownCells({ merges }: SheetModel, { r1, c1, r2, c2 }: CellArea): Generator<Place> {

@@ -6,8 +6,8 @@ import { toast } from '../../shell/ui/toast'
 import { SHEET_EXT } from '../../workspace/files/file-types'
 import type { RecordOf } from '../../workspace/store/types'
 import { workbookTemplate } from '../../workspace/templates/open-template'
-import { cellAt } from '../model/cells'
-import { rawForEdit } from '../model/values/typed-input'
+import { cellAt, isFormula } from '../model/cells'
+import { normalizeInput, rawForEdit } from '../model/values/typed-input'
 import { newWorkbook } from '../model/whole-workbook'
 import type { Workbook } from '../model/workbook'
 import type { SheetScreen } from '../screen/screen'
@@ -97,6 +97,16 @@ function filledCount({ sheets }: Workbook): number {
   return count
 }
 
+/** Whether nothing would be added to a formula when it is written. */
+function isWhole(text: string): boolean {
+  try {
+    return !isFormula(text) || rawForEdit(normalizeInput(text)).length === text.length
+  } catch {
+    // What can't be read isn't whole.
+    return false
+  }
+}
+
 /** What was being typed when the page went away. What the cell says already needs no recovery. */
 function recoverEdit(
   screen: SheetScreen,
@@ -107,6 +117,6 @@ function recoverEdit(
   if (sheet !== screen.current) screen.showSheet(sheet)
   screen.goTo({ r, c })
   // A formula that was not finished goes on being typed.
-  if (!screen.edit.write({ r, c }, v)) screen.edit.start(v)
+  if (!isWhole(v) || !screen.edit.write({ r, c }, v)) screen.edit.start(v)
   toast(_t('Tugallanmagan katak tahriri tiklandi: {cell}', { cell: addr(r, c) }), 3500)
 }

@@ -48,7 +48,7 @@ test.each([
   ['a.b', '$& $1', { A4: 'Oʻrik $& $1' }],
   ['oʻrik', '', { A4: 'a.b', A7: undefined }],
   // A formula is never left in pieces.
-  ['+', '+(', {}],
+  ['+', '+)', {}],
 ])('%j replaced by %j', (text, replacement, changed: Record<string, string | undefined>) => {
   const { sheet } = book()
   writeReplacements(sheet, replacementsIn(sheet, wish(text), replacement))

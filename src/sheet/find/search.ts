@@ -34,8 +34,7 @@ export function matcherFor({ text, matchCase, wholeCell }: CellSearch): Matcher 
 }
 
 function searchedText(cell: CellRecord): string {
-  if (isFormula(cell.v)) return cell.v
-  const value = literal(cell.v)
+  const value = isFormula(cell.v) ? null : literal(cell.v)
   return typeof value === 'string' ? value : rawForEdit(cell)
 }
 

@@ -1,6 +1,6 @@
 // The conditions of the dialog for a new conditional format: the controls of each kind, and the rule they make.
 import { addr } from '../../formula/addresses'
-import { parse } from '../../formula/syntax/parse'
+import { fromTyped } from '../../formula/rewriting/typed-form'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { dropDown, tick } from '../../shell/ui/fields'
@@ -176,14 +176,12 @@ function byFormula({ r, c }: Place): Condition {
   return {
     elements: [text],
     rule() {
-      const formula = text.value.trim().replace(/^=/, '')
       try {
-        parse(formula)
+        return { type: 'expression', f: [fromTyped(text.value.trim().replace(/^=/, ''))] }
       } catch (problem) {
         const msg = problem instanceof Error ? problem.message : String(problem)
         return { wrong: _t('Formulada xato: {msg}', { msg }) }
       }
-      return { type: 'expression', f: [formula] }
     },
   }
 }

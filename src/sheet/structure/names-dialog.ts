@@ -1,4 +1,5 @@
 // The dialog of defined names. It works on a list of its own: the workbook changes at once, on "OK".
+import { fromTypedText, toTyped } from '../../formula/rewriting/typed-form'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
@@ -90,8 +91,8 @@ async function editNames(screen: SheetScreen, rows: EditedName[]): Promise<boole
       field(_t('Nom'), row.name, text => {
         row.name = text
       }),
-      field(_t('Diapazon yoki formula'), `=${row.ref}`, text => {
-        row.ref = text.replace(/^=/, '')
+      field(_t('Diapazon yoki formula'), `=${toTyped(row.ref)}`, text => {
+        row.ref = fromTypedText(text.replace(/^=/, ''))
       }),
       scope,
       h(

@@ -36,7 +36,7 @@ test.each<[string, CsvOptions, object]>([
   ['=1+1', {}, { v: "'=1+1" }],
   ['1,234', {}, { v: '1.234' }],
   ['-1,234', { dot: true }, { v: '-1234' }],
-  ['1,234.50 soʻm', { dot: true }, { v: '1234.5', s: { fmt: 'currency', cur: 'soʻm' } }],
+  ['1,234.50 soʻm', { dot: true }, { v: '1234.5', s: { fmt: 'currency', dec: 2, cur: 'soʻm' } }],
   ['1,234 dona', { dot: true }, { v: '1,234 dona' }],
   ['TRUE', { text: true }, { v: "'TRUE" }],
   ['12.5', { text: true }, { v: "'12.5" }],

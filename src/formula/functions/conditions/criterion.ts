@@ -1,7 +1,7 @@
 // The small language in which people write conditions: a value, or a text such as "<5", "<>" or "olma*".
 import { compareText } from '../../../language/text-order'
 import { first } from '../../arrays'
-import { toStr } from '../../coercion'
+import { toBool, toStr } from '../../coercion'
 import { comparable, equalTexts } from '../../compare'
 import { parseValue } from '../../numbers'
 import { FErr, isArr, type Scalar, type Value } from '../../values'
@@ -52,6 +52,14 @@ function sameNumber(wanted: number, slack: number, written = ''): Criterion {
 
 function sameText(wanted: string): Criterion {
   if (wanted === '') return { test: value => value === null || value === '' }
+  const truth = /^(?:true|false|rost|yolg'on)$/.test(comparable(wanted)) ? toBool(wanted) : null
+  if (typeof truth === 'boolean')
+    return { test: value => value === truth || (typeof value === 'string' && equalTexts(value, wanted)) }
+  // Any signs at all are those of a text.
+  if (/^[*?]+$/.test(wanted)) {
+    const matches = wildcardTest(wanted)
+    return { test: value => typeof value === 'string' && matches(value) }
+  }
   if (hasWildcards(wanted)) {
     const matches = wildcardTest(wanted)
     return { test: value => value !== null && typeof value !== 'boolean' && matches(toStr(value)) }

@@ -56,6 +56,7 @@ test.each<[string, Plain]>([
   ['XMATCH(3,A1:A5,0,-1)', 5],
   ['XMATCH("o*",E1:E3,2)', 1],
   ['XMATCH(99,A1:XFD1048576,0,2)', '#N/A'],
+  ['XLOOKUP(3,A3:A9,B1:B7,0,0,2)', 'b'],
   ['XLOOKUP(2,A1:A5,B1:C5)', [['c', 30]]],
   ['XLOOKUP("x",A1:A5,C1:C5)', 0],
   ['XLOOKUP(2,A1:A5,B1:B4)', '#VALUE!'],

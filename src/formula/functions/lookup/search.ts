@@ -164,7 +164,9 @@ type Nearest = number
 
 function findSorted(values: List, key: Scalar, nearest: Nearest, ascending: boolean): number {
   let low = 0
-  let high = values.length - 1
+  // A list that ends before its range is sorted as far as it goes.
+  let high = Math.min(values.length, values.stored) - 1
+  while (high >= 0 && values.at(high) === null) high--
   let best = -1
   while (low <= high) {
     const middle = Math.floor((low + high) / 2)

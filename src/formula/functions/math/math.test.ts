@@ -10,6 +10,10 @@ test.each<[string, Plain]>([
   ['SUM("5",TRUE,A2)', 8],
   ['SUM("x")', '#VALUE!'],
   ['SUM(1,#N/A,#DIV/0!)', '#N/A'],
+  // Balances come out even.
+  ['0.3-0.2-0.1', 0],
+  ['SUM(0.3,-0.2,-0.1)', 0],
+  ['1.1E9+0.35-1.1E9-0.35', 0],
   ['SUMSQ(3,4)', 25],
   ['PRODUCT(A2,B1:B3)', 80],
   ['PRODUCT(C1:C3)', 0],

@@ -42,7 +42,7 @@ function countNumbers(args: readonly Value[]): number {
 function countFilled(args: readonly Value[]): number {
   let count = 0
   iter(args, value => {
-    if (value !== null && value !== '') count++
+    if (value !== null) count++
   })
   return count
 }

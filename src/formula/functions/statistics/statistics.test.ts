@@ -20,7 +20,7 @@ test.each<[string, Plain]>([
   ['MAXA(A2:A3)', 1],
   ['MINA(A1:A2)', 0],
   ['COUNT(A1:A4,D1,"7",TRUE,"x",)', 3],
-  ['COUNTA(A1:A5,D1,"")', 5],
+  ['COUNTA(A1:A5,D1,"")', 6],
   ['COUNTBLANK(A1:B10)', 12],
   ['COUNTBLANK(A1:A1048576)', 1048572],
   ['MEDIAN(3,1,2,10)', 2.5],

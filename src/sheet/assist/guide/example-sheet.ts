@@ -1,5 +1,5 @@
 // Puts a function's worked example on a sheet of its own, to play with. One undo takes it away again.
-import { fhText, helpRecord } from '../../../formula/help/help'
+import { exFormula, fhText, helpRecord } from '../../../formula/help/help'
 import type { HelpRecord } from '../../../formula/help/record'
 import { _t } from '../../../shell/texts/translate'
 import { toast } from '../../../shell/ui/toast'
@@ -71,7 +71,7 @@ export function exampleSheet({ x }: HelpRecord, name: string, story: string): Sh
   write(formula.r, formula.c, x.f, RESULT)
   const resultRows = x.r === null ? 6 : typeof x.r === 'object' ? x.r.length : 1
   const below = Math.max(x.t.length, formula.r + resultRows) + 1
-  write(below, 0, `'${_t('Formula:')} ${x.f}`)
+  write(below, 0, `'${_t('Formula:')} ${exFormula({ x })}`)
   write(below + 1, 0, `'${story}`, STORY)
   for (let c = 0; c <= Math.max(width - 1, formula.c); c++) {
     const least = c === formula.c ? Math.max(8, 0.6 * x.f.length) : 6

@@ -1,6 +1,6 @@
 // A function's example as a small picture of a sheet.
 import { colName } from '../../../formula/addresses'
-import { exResult, numberShown } from '../../../formula/help/help'
+import { exFormula, exResult, numberShown } from '../../../formula/help/help'
 import type { ExampleCell, HelpRecord } from '../../../formula/help/record'
 import { h } from '../../../shell/ui/dom'
 import { isDate, layoutOf } from './example-layout'
@@ -32,7 +32,7 @@ export function exampleTable(name: string, { x, c: category }: HelpRecord): HTML
           h('th', null, String(r + 1)),
           columns.map(c =>
             r === formula.r && c === formula.c
-              ? h('td', { class: 'result', title: x.f }, exResult(name))
+              ? h('td', { class: 'result', title: exFormula({ x }) }, exResult(name))
               : shown(x.t[r]?.[c]),
           ),
         ),

@@ -1,6 +1,6 @@
 // The page of one function: what it does, its arguments, a worked example, and that example in plain words.
 import { guideCatNames } from '../../../formula/help/categories'
-import { argHint, argLabel, exResult, fhText, helpRecord } from '../../../formula/help/help'
+import { argHint, argLabel, exFormula, exResult, fhText, helpRecord } from '../../../formula/help/help'
 import { isOptional, repeats, signature } from '../../../formula/help/signatures'
 import { _t } from '../../../shell/texts/translate'
 import { h } from '../../../shell/ui/dom'
@@ -37,7 +37,7 @@ export function functionPage(name: string, { back, example, insert }: Ways): HTM
     h(
       'p',
       { class: 'guide-formula' },
-      h('span', null, `${layoutOf(record.x).address}:\u00A0 `, h('code', null, record.x.f)),
+      h('span', null, `${layoutOf(record.x).address}:\u00A0 `, h('code', null, exFormula(record))),
       h('b', null, `→ ${exResult(name)}`),
     ),
     h('div', { class: 'guide-story' }, h('b', null, _t('Inson tilida')), h('p', null, texts[1])),

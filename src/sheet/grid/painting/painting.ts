@@ -3,6 +3,7 @@
 import { overlap } from '../../model/areas/areas'
 import type { Geometry } from '../../model/places/geometry'
 import { display } from '../../model/values/display'
+import { rawForEdit } from '../../model/values/typed-input'
 import type { CellArea } from '../../model/workbook'
 import type { SheetScreen } from '../../screen/screen'
 import type { CellText, Painting } from './row-markup'
@@ -31,7 +32,7 @@ export function createPainting(
     marked: (r, c) => hooks.isMarked(current, r, c),
     button: (r, c) => (sheet.filter ? hooks.filterButton(current, r, c) : null),
     text(r, c, cell, rule): CellText {
-      if (showFormulas && cell?.v?.startsWith('=')) return { text: cell.v, cls: '' }
+      if (showFormulas && cell?.v?.startsWith('=')) return { text: rawForEdit(cell), cls: '' }
       const value = evaluation.value(current, r, c)
       if (value === null || value === undefined || rule?.bare) return { text: '', cls: '' }
       const style = rule?.nf && !showFormulas ? { ...cell?.s, nf: rule.nf } : cell?.s

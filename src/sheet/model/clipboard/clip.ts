@@ -7,6 +7,7 @@ import { cellAt, filledPart, isFormula } from '../cells'
 import type { Evaluation } from '../evaluation/evaluation'
 import { display } from '../values/display'
 import { rawText } from '../values/literal'
+import { rawForEdit } from '../values/typed-input'
 import type { CellArea, CellRecord, SheetModel, Workbook } from '../workbook'
 import { tabText } from './delimited'
 import { tableHtml } from './html-table'
@@ -80,7 +81,7 @@ export function copyArea(
       : [
           columns.map((c, j) => {
             const cell = cellAt(sheet, r, c)
-            const formula = showFormulas && isFormula(cell?.v) ? cell.v : undefined
+            const formula = showFormulas && isFormula(cell?.v) ? rawForEdit(cell) : undefined
             return { text: formula ?? display(values[i]?.[j], cell?.s).text, style: cell?.s }
           }),
         ],

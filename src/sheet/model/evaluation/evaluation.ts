@@ -5,6 +5,7 @@
 
 import { evaluate } from '../../../formula/evaluation/evaluate'
 import type { EvalContext } from '../../../formula/functions/entry'
+import { toTyped } from '../../../formula/rewriting/typed-form'
 import type { FormulaAst } from '../../../formula/syntax/tree'
 import { E, type RangeRef, type Scalar } from '../../../formula/values'
 import { cellAt, type Extent, isFormula, placeKey, usedExtent } from '../cells'
@@ -283,7 +284,7 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
     formulaText: (name: string, r: number, c: number) =>
       onSheet<string | null>(name, null, (_, sheet) => {
         const text = cellAt(sheet, r, c)?.v
-        return isFormula(text) ? text : null
+        return isFormula(text) ? `=${toTyped(text.slice(1))}` : null
       }),
     rowHidden: (name: string, r: number) =>
       onSheet<'filter' | 'hand' | null>(name, null, (si, sheet) => {

@@ -1,5 +1,6 @@
 // What people type as the bound of a rule, and the formula text that the rule keeps of it.
 import { parseValue } from '../../../formula/numbers'
+import { fromTypedText, toTyped } from '../../../formula/rewriting/typed-form'
 import { numberForEdit } from '../values/typed-input'
 import type { CellStyle } from '../workbook'
 
@@ -7,7 +8,7 @@ import type { CellStyle } from '../workbook'
 export function boundOf(typed: string): string | undefined {
   const text = typed.trim()
   if (!text) return undefined
-  if (text.startsWith('=')) return text.slice(1)
+  if (text.startsWith('=')) return fromTypedText(text.slice(1))
   const number = parseValue(text)
   return number === null ? quoted(text) : String(number)
 }
@@ -26,5 +27,5 @@ export function typedBound(formula: string | undefined, style?: CellStyle): stri
   const text = literalText(formula)
   if (text !== undefined) return text
   const number = /^-?[\d.]+(?:e[-+]?\d+)?$/i.test(formula) ? Number(formula) : Number.NaN
-  return Number.isNaN(number) ? `=${formula}` : numberForEdit(number, style)
+  return Number.isNaN(number) ? `=${toTyped(formula)}` : numberForEdit(number, style)
 }

@@ -32,7 +32,8 @@ test('the colour of a format code comes with the text', () => {
 })
 
 test.each([
-  [1.005, 2, '1,00'],
+  [2.675, 2, '2,68'],
+  [1.005, 2, '1,01'],
   [-0.001, 2, '0,00'],
   [1e22, 1, '10000000000000000000000,0'],
 ])('%f with %i decimals is %s', (value, decimals, text) => {

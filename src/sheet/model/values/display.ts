@@ -2,7 +2,7 @@
 
 import { kind } from '../../../formula/number-format/decimals'
 import { format } from '../../../formula/number-format/format'
-import { fmtGeneral } from '../../../formula/numbers'
+import { fixedDigits, fmtGeneral } from '../../../formula/numbers'
 import { serialToDate } from '../../../formula/serial-dates'
 import { isErr, type Scalar } from '../../../formula/values'
 import { _t } from '../../../shell/texts/translate'
@@ -34,14 +34,10 @@ export function isDateKind(style?: CellStyle): boolean {
 
 export const groupInt = (digits: string): string => digits.replace(/\B(?=(?:\d{3})+$)/g, TH)
 
-/** A number with exactly so many decimals, 15 at most. */
+/** A number with exactly so many decimals, 15 at most, rounded as ROUND does: 2.675 reads 2,68. */
 export function fixed(value: number, decimals: number, grouped = false): string {
-  const size = Math.abs(value)
-  const places = Math.min(Math.max(Math.trunc(decimals), 0), 15)
-  // From 1e21 on `toFixed` falls back to exponents.
-  const text = size < 1e21 ? size.toFixed(places) : `${BigInt(size)}.${'0'.repeat(places)}`
-  const [whole = '', fraction] = text.split('.')
-  const minus = value < 0 && /[1-9]/.test(text) ? '-' : ''
+  const [whole, fraction] = fixedDigits(value, Math.min(Math.max(Math.trunc(decimals), 0), 15))
+  const minus = value < 0 && /[1-9]/.test(whole + fraction) ? '-' : ''
   return minus + (grouped ? groupInt(whole) : whole) + (fraction ? DEC + fraction : '')
 }
 

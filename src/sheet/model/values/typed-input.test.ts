@@ -19,7 +19,8 @@ test.each<[string, object, CellStyle?]>([
   ['1,234.5', { v: '1234.5' }],
   ['05.03.26', { v: '46086', fmt: 'date' }],
   ['2026-3-5', { v: '46086', fmt: 'date' }],
-  ['31.02.2026', { v: '46084', fmt: 'date' }],
+  ['31.02.2026', { v: '31.02.2026' }],
+  ['2026-02-30', { v: '2026-02-30' }],
   ['13.13.2026', { v: '13.13.2026' }],
   ['05.03.2026 14:30', { v: String(46086 + 14.5 / 24), fmt: 'datetime' }],
   ['05.03.2026 24:30', { v: '05.03.2026 24:30' }],
@@ -29,6 +30,10 @@ test.each<[string, object, CellStyle?]>([
   ['1 500 soʻm', { v: '1500', fmt: 'currency', cur: 'soʻm' }],
   ['1500 сум', { v: '1500', fmt: 'currency', cur: 'soʻm' }],
   ['$ 1500', { v: '1500', fmt: 'currency', cur: '$' }],
+  ['$12.75', { v: '12.75', fmt: 'currency', dec: 2, cur: '$' }],
+  ['$1,234', { v: '1234', fmt: 'currency', cur: '$' }],
+  ['12', { v: '0.12', fmt: 'percent', dec: 0 }, { fmt: 'percent' }],
+  ['0,125', { v: '0.125', fmt: 'percent', dec: 1 }, { nf: '0%' }],
   ['-$1 234', { v: '-1234', fmt: 'currency', cur: '$' }],
   ['Rost', { v: 'TRUE' }],
   ['ложь', { v: 'FALSE' }],
@@ -64,7 +69,7 @@ test.each<[string, string, CellStyle?]>([
   ['1,5', "'1,5"],
   ['Narx', 'Narx'],
   ['TRUE', 'TRUE'],
-  ['=A1*2', '=A1*2'],
+  ['=SUM(A1;1.5)', '=SUM(A1;1,5)'],
 ])('%s is edited as %s and means the same again', (v, text, s) => {
   expect(rawForEdit({ v, s })).toBe(text)
   const again = literal(normalizeInput(text, s).v)
@@ -77,5 +82,6 @@ test('the notation brings its format, unless the cell has one of that kind', () 
   takeTyped(cell, normalizeInput('05.03.2026', cell.s))
   expect(cell).toEqual({ v: '46086', s: { b: true, nf: 'd mmmm' } })
   takeTyped(cell, normalizeInput('12,5%', cell.s))
-  expect(cell).toEqual({ v: '0.125', s: { b: true, fmt: 'percent', dec: 1 } })
+  takeTyped(cell, normalizeInput('7', cell.s))
+  expect(cell).toEqual({ v: '0.07', s: { b: true, fmt: 'percent', dec: 1 } })
 })

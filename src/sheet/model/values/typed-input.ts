@@ -3,8 +3,8 @@
 // offered means the same value again, with all its digits and seconds.
 import { readCode } from '../../../formula/number-format/code'
 import { parseNumber } from '../../../formula/numbers'
+import { fromTyped, toTyped } from '../../../formula/rewriting/typed-form'
 import { dateToSerial } from '../../../formula/serial-dates'
-import { parse } from '../../../formula/syntax/parse'
 import { isFormula } from '../cells'
 import type { CellRecord, CellStyle } from '../workbook'
 import { DEC, fmtDate, fmtKind } from './display'
@@ -32,6 +32,9 @@ const CLOCK = String.raw`(\d{1,4}):(\d{2})(?::(\d{2}(?:[.,]\d{1,3})?))?`
 const MOMENT = new RegExp(`^(?:${DAY}|${YEAR_FIRST})(?:[\\sT]+(${CLOCK}))?$`)
 const TIME = new RegExp(`^${CLOCK}$`)
 
+/** No money has three decimals: "$1,234" is a thousand and more. */
+const THOUSANDS = /^[+-]?\d{1,3}(?:,\d{3})+$/
+
 /** More digits than this are not safe in a number: accounts and cards stay the text they are. */
 const SAFE_DIGITS = 15
 /** No number, date or amount is longer; longer texts need no patterns. */
@@ -43,11 +46,7 @@ const LONGEST_NUMBER = 400
  */
 export function normalizeInput(text: string, style?: CellStyle): TypedInput {
   if (!text) return {}
-  if (isFormula(text)) {
-    const v = withStraightQuotes(text)
-    parse(v.slice(1))
-    return { v }
-  }
+  if (isFormula(text)) return { v: `=${fromTyped(text.slice(1))}` }
   if (text.startsWith("'")) return { v: text }
   if (fmtKind(style) === 'text') return { v: parseNumber(text) === null ? plainText(text) : `'${text}` }
   const typed = text.trim()
@@ -58,12 +57,9 @@ export function normalizeInput(text: string, style?: CellStyle): TypedInput {
   const special = percent(typed) ?? moment(typed) ?? time(typed, style) ?? money(typed)
   if (special) return special
   const number = numberOf(typed)
+  if (number !== null && fmtKind(style) === 'percent') return ofPercentCell(typed, number)
   return { v: number === null ? plainText(text) : String(number) }
 }
-
-/** Phones and word processors write “ha” where a formula needs "ha". Texts and names of sheets stay as they are. */
-const withStraightQuotes = (formula: string): string =>
-  formula.replace(/"[^"]*"|'[^']*'|[“”„]/g, part => (part.length === 1 ? '"' : part))
 
 /** The raw form of a text that is to stay exactly this text. */
 export const plainText = (text: string): string =>
@@ -84,9 +80,18 @@ function percent(typed: string): TypedInput | null {
   const part = PERCENT.exec(typed)?.[1]
   const number = part === undefined ? null : parseNumber(part)
   if (part === undefined || number === null) return null
-  const decimals = /[.,](\d+)\s*$/.exec(part)?.[1]?.length ?? 0
-  return { v: String(movePoint(number, -2)), fmt: 'percent', dec: decimals }
+  return { v: String(movePoint(number, -2)), fmt: 'percent', dec: decimalsOf(part) }
 }
+
+/** In cells of percentages 12 and 0,12 both mean 12 %. */
+function ofPercentCell(typed: string, number: number): TypedInput {
+  if (Math.abs(number) >= 1)
+    return { v: String(movePoint(number, -2)), fmt: 'percent', dec: decimalsOf(typed) }
+  return { v: String(number), fmt: 'percent', dec: Math.max(decimalsOf(typed) - 2, 0) }
+}
+
+/** How many decimals somebody wrote. */
+const decimalsOf = (amount: string): number => /[.,](\d+)\s*$/.exec(amount)?.[1]?.length ?? 0
 
 /** The number with its decimal point moved, without the dust that a division leaves. */
 function movePoint(number: number, places: number): number {
@@ -96,15 +101,19 @@ function movePoint(number: number, places: number): number {
 
 function moment(typed: string): TypedInput | null {
   const [, day, month, year, isoYear, isoMonth, isoDay, clock] = MOMENT.exec(typed) ?? []
-  let serial: number
-  if (isoYear) serial = dateToSerial(Number(isoYear), Number(isoMonth), Number(isoDay))
-  else {
-    if (!year || Number(month) < 1 || Number(month) > 12 || Number(day) < 1 || Number(day) > 31) return null
-    serial = dateToSerial(Number(year) + (year.length === 2 ? 2000 : 0), Number(month), Number(day))
-  }
+  const serial = isoYear
+    ? existingDay(Number(isoYear), Number(isoMonth), Number(isoDay))
+    : year && existingDay(Number(year) + (year.length === 2 ? 2000 : 0), Number(month), Number(day))
+  if (!serial) return null
   if (!clock) return { v: String(serial), fmt: 'date' }
   const fraction = dayPart(clock, 24)
   return fraction === null ? null : { v: String(serial + fraction), fmt: 'datetime' }
+}
+
+/** The serial of a day; null for one that no calendar has, such as 31.02.2026. */
+function existingDay(year: number, month: number, day: number): number | null {
+  const last = new Date(Date.UTC(year, month, 0)).getUTCDate()
+  return month >= 1 && month <= 12 && day >= 1 && day <= last ? dateToSerial(year, month, day) : null
 }
 
 function time(typed: string, style?: CellStyle): TypedInput | null {
@@ -128,16 +137,18 @@ function money(typed: string): TypedInput | null {
   const before = after ? null : SIGN_FIRST.exec(typed)
   const amount = after ? after[1] : before && `${before[1]}${before[3]}`
   const sign = after?.[2] ?? before?.[2]
-  const number = amount ? parseNumber(amount) : null
-  if (number === null || !sign) return null
+  const number = amount ? parseNumber(THOUSANDS.test(amount) ? amount.replaceAll(',', '') : amount) : null
+  if (!amount || number === null || !sign) return null
   const cur = sign === '$' || sign === '€' || sign === '₽' || sign === '₸' ? sign : 'soʻm'
-  return { v: String(number), fmt: 'currency', cur }
+  const dec = Number.isInteger(number) ? undefined : Math.max(decimalsOf(amount), 2)
+  return { v: String(number), fmt: 'currency', cur, ...(dec && { dec }) }
 }
 
 /** The text that editing a cell starts from. */
 export function rawForEdit(cell: CellRecord | undefined): string {
   const raw = cell?.v
-  if (!raw || isFormula(raw)) return raw ?? ''
+  if (!raw) return ''
+  if (isFormula(raw)) return `=${toTyped(raw.slice(1))}`
   const value = literal(raw)
   if (typeof value === 'number') return numberForEdit(value, cell.s)
   // The apostrophe is shown only where the text would become something else without it.
@@ -188,7 +199,11 @@ function clockText(ms: number): string {
 /** Puts a typed value into a cell, for use inside `editCell`. A format of the same kind stays as it is. */
 export function takeTyped(cell: CellRecord, { v, fmt, dec, cur }: TypedInput): void {
   cell.v = v
-  if (!v || !fmt || (cell.s?.nf && fmtKind(cell.s) === fmt)) return
-  const { nf: _, ...style } = cell.s ?? {}
-  cell.s = { ...style, fmt, ...(dec !== undefined && { dec }), ...(cur && { cur }) }
+  if (!v || !fmt) return
+  const { nf, ...style } = cell.s ?? {}
+  if (nf && fmtKind(cell.s) === fmt) return
+  // Decimals that were typed are shown.
+  const before = style.fmt === fmt ? style.dec : undefined
+  const places = dec === undefined ? before : Math.max(dec, before ?? 0)
+  cell.s = { ...style, fmt, ...(places !== undefined && { dec: places }), ...(cur && { cur }) }
 }

@@ -24,9 +24,9 @@ export const sheet: Dictionary = {
   'Kiritish##mode': ['Ввод', 'Enter'],
   'Tahrirlash##mode': ['Правка', 'Edit'],
   'Formulada xato: {msg}': ['Ошибка в формуле: {msg}', 'Error in the formula: {msg}'],
-  'Formulada kasrlar nuqta bilan yoziladi: {n}': [
-    'В формуле дробь пишется с точкой: {n}',
-    'In a formula, decimals are written with a point: {n}',
+  '{fn} funksiyasiga ortiqcha argument berilgan': [
+    'У функции {fn} лишние аргументы',
+    '{fn} has too many arguments',
   ],
   'Qayta kiritish': ['Ввести снова', 'Enter again'],
   'Shunday qoldirilsinmi?': ['Оставить так?', 'Keep it anyway?'],
