@@ -22,8 +22,17 @@ export const endOf = (line: Element): HTMLElement | undefined =>
 export const lastLines = (row: HTMLTableRowElement): Element[] =>
   Array.from(row.cells, cell => $$(BLOCK_SEL, cell).filter(hasLine).at(-1) ?? cell)
 
-/** The change with which a whole row came or went. */
+/** The change with which a whole row came or went. A deleted one into which somebody has written stays. */
 export function rowChange(row: HTMLTableRowElement): HTMLElement | undefined {
   const ends = lastLines(row).map(endOf)
-  return ends.every(end => end && end.localName === ends[0]?.localName) ? ends[0] : undefined
+  const [change] = ends
+  if (!change || !ends.every(end => end?.localName === change.localName)) return undefined
+  return change.localName === 'del' && hasLiveText(row) ? undefined : change
+}
+
+function hasLiveText(element: Element): boolean {
+  const texts = document.createTreeWalker(element, NodeFilter.SHOW_TEXT)
+  for (let text = texts.nextNode(); text; text = texts.nextNode())
+    if (text.nodeValue?.trim() && !text.parentElement?.closest('del')) return true
+  return false
 }

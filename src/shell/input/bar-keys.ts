@@ -3,7 +3,8 @@
 import { $, $$ } from '../ui/dom'
 import { controlsIn } from '../ui/focus'
 
-const BARS = '.tabs, .ribbon, .formula-bar, .slide-panel, #notesPane, .sheet-bar, .statusbar'
+const BARS =
+  '.tabs, .ribbon, .formula-bar, .nav-pane, .cmt-pane, .slide-panel, #notesPane, .sheet-bar, .statusbar'
 /** These have the keyboard to themselves. */
 const ABOVE = '.modal-back, .menu, .backstage'
 

@@ -90,11 +90,6 @@ export function createCommentPane(editor: Editor): CommentPane {
       growToText(box)
       editor.changed()
     })
-    box.addEventListener('keydown', event => {
-      if (event.key !== 'Escape') return
-      event.stopPropagation()
-      editor.restoreSel()
-    })
     box.addEventListener('blur', () => {
       const isKept = box.value.trim() || (!comment && answersTo(editor, cid).length > 0)
       if (drawing || isKept || !entryOf(editor, cid) || !editor.root.isContentEditable) return

@@ -1,5 +1,6 @@
 // Comments as the document holds them: anchors around the commented text, and a hidden store with an entry for each
 // comment and each answer.
+import { keepSelection } from '../../richtext/selection/keep-selection'
 import { $$, h } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
 import { piecesIn, unwrap, wrap } from './marked-text'
@@ -41,7 +42,9 @@ export function addComment(editor: Editor, ranges: readonly Range[], author: str
   const id = newId()
   // Pictures and line breaks alone are no text, and need no mark beside it.
   const pieces = ranges.flatMap(piecesIn).filter(piece => piece instanceof Text || piece.matches('.mf'))
-  for (const piece of pieces) wrap(piece, h('span', { class: 'cmt', 'data-cid': id }))
+  keepSelection(editor, () => {
+    for (const piece of pieces) wrap(piece, h('span', { class: 'cmt', 'data-cid': id }))
+  })
   if (pieces.length === 0) return undefined
   const store =
     storeOf(editor) ?? editor.root.appendChild(h('div', { class: 'cmt-store', contenteditable: 'false' }))
@@ -59,9 +62,16 @@ export function addAnswer(editor: Editor, comment: string, author: string): stri
 const newEntry = (id: string, author: string, comment?: string): HTMLElement =>
   h('div', { class: 'cmt-data', 'data-cid': id, 'data-a': author, 'data-d': nowIso(), 'data-p': comment })
 
+/** Their text stays, and the caret in it. */
+export function removeAnchors(editor: Editor, anchors: readonly Element[]): void {
+  if (anchors.length === 0) return
+  keepSelection(editor, () => anchors.forEach(unwrap))
+  editor.root.normalize()
+}
+
 /** Removes a comment with its answers, or one answer. The text that it was about stays as it looks. */
 export function removeComment(editor: Editor, id: string): void {
-  anchorsOf(editor).get(id)?.forEach(unwrap)
+  removeAnchors(editor, anchorsOf(editor).get(id) ?? [])
   for (const entry of [entryOf(editor, id), ...answersTo(editor, id)]) entry?.remove()
   const store = storeOf(editor)
   if (store && !store.childElementCount) store.remove()

@@ -2,8 +2,16 @@
 // its own; an anchor that came from elsewhere without its comment means nothing here and goes.
 import { $$, h } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
-import { anchorsOf, answersTo, entriesOf, entryOf, isEmptyAnchor, newId, storeOf } from './comments'
-import { unwrap } from './marked-text'
+import {
+  anchorsOf,
+  answersTo,
+  entriesOf,
+  entryOf,
+  isEmptyAnchor,
+  newId,
+  removeAnchors,
+  storeOf,
+} from './comments'
 
 export interface Copies {
   /** Readies markup that is about to be put into the document: marks that stand there already get new ids. */
@@ -35,7 +43,7 @@ export function watchCopies(editor: Editor): Copies {
       for (const anchor of $$('span.cmt', editor.root)) if (isEmptyAnchor(anchor)) anchor.remove()
       const known = new Set(entriesOf(editor).map(({ dataset }) => dataset.cid))
       for (const [id, anchors] of anchorsOf(editor))
-        if (!known.has(id) && !copyEntries(editor, origins.get(id), id)) anchors.forEach(unwrap)
+        if (!known.has(id) && !copyEntries(editor, origins.get(id), id)) removeAnchors(editor, anchors)
     },
   }
 }

@@ -73,8 +73,5 @@ export function wrap(piece: Piece, mark: HTMLElement): HTMLElement {
 /** Takes a mark away from its text. What the user made of the text while it was marked stays. */
 export function unwrap(mark: Element): void {
   const style = mark.getAttribute('style')
-  const home = mark.parentElement
-  if (style) mark.replaceWith(h('span', { style }, ...mark.childNodes))
-  else mark.replaceWith(...mark.childNodes)
-  home?.normalize()
+  mark.replaceWith(...(style ? [h('span', { style }, ...mark.childNodes)] : mark.childNodes))
 }

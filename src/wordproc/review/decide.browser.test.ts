@@ -39,6 +39,12 @@ test.each([
     '<table><tbody><tr><td>a</td><td>b</td></tr></tbody></table>',
     '<table><tbody><tr><td>a</td><td>b</td></tr><tr><td>c</td><td><p><br></p></td></tr></tbody></table>',
   ],
+  [
+    'a deleted row into which somebody has written',
+    '<table><tbody><tr><td><del data-end="1">a</del><ins>b</ins></td></tr></tbody></table>',
+    '<table><tbody><tr><td>b</td></tr></tbody></table>',
+    '<table><tbody><tr><td>a</td></tr></tbody></table>',
+  ],
 ])('%s is accepted and rejected', (_, before, accepted, rejected) => {
   for (const [accept, after] of [
     [true, accepted],

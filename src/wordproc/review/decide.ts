@@ -5,6 +5,7 @@ import { drop } from '../../richtext/input/join-lines'
 import { isBlank, lineOf } from '../../richtext/input/lines'
 import { INLINE, PIECES } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/ui/dom'
+import { unwrap } from '../comments/marked-text'
 import type { Editor } from '../editing/editor'
 import { deleteRow } from '../tables/rows-columns'
 import { joinChanged, lineBehind } from './changes'
@@ -15,7 +16,7 @@ export function decide(editor: Editor, changes: readonly HTMLElement[], accept: 
     if (!change.isConnected) continue
     const row = rowOf(change)
     if (!row) decideOne(editor, change, accept)
-    else if (stays(change, accept)) for (const one of $$(change.localName, row)) settle(one)
+    else if (stays(change, accept)) for (const one of $$(change.localName, row)) unwrap(one)
     else removeRow(row)
   }
 }
@@ -33,15 +34,9 @@ function removeRow(row: HTMLTableRowElement): void {
   if (cell) deleteRow(cell)
 }
 
-/** The text stays, without the mark but with what the user made of it meanwhile. */
-function settle(change: HTMLElement): void {
-  const style = change.getAttribute('style')
-  change.replaceWith(...(style ? [h('span', { style }, ...change.childNodes)] : change.childNodes))
-}
-
 function decideOne(editor: Editor, change: HTMLElement, accept: boolean): void {
   if (stays(change, accept)) {
-    settle(change)
+    unwrap(change)
     return
   }
   const line = lineAround(change)

@@ -6,7 +6,7 @@
 import { endOf, lastLines, lineAround } from '../../richtext/input/changed-ends'
 import type { EditWatcher } from '../../richtext/input/edits'
 import { isBlank, lineOf, neighbourOf } from '../../richtext/input/lines'
-import { BREAKS, INLINE } from '../../richtext/model/pieces'
+import { BLOCK_SEL, BREAKS, INLINE } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/ui/dom'
 import { type Piece, piecesIn, wrap } from '../comments/marked-text'
 import { me, nowIso } from '../comments/reviewer'
@@ -125,6 +125,9 @@ export function createRecorder(editor: Editor): Recorder {
         .filter(line => line.isConnected && removeEnd(line, author, kept.length === 0))
       setAround(range, kept, lines)
       if (kept.length === 0 && ends.length === 0) range.collapse(true)
+      // What is written next doesn't belong into rows that go.
+      const behind = rows.at(-1)?.closest('table')?.nextElementSibling
+      if (behind?.matches(BLOCK_SEL) && rows.at(-1)?.contains(range.endContainer)) range.setEnd(behind, 0)
       return true
     },
 
