@@ -3,6 +3,7 @@ import { execFileSync, spawnSync } from 'node:child_process'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import type { PublishedCommands } from '../../src/editor/commands'
+import type { NativeBridge } from '../../src/shell/start/native'
 import { readZip } from '../../src/shell/zip/read'
 import { writePptx } from '../../src/slideformats/pptx/write/write-pptx'
 import { makeSlide, newDeck } from '../../src/slides/model/deck/new-slide'
@@ -52,6 +53,32 @@ test.runIf(canReadPdf)('slides, notes and handouts print without hidden slides',
   expect(await printed(page, 'Slaydlar')).toEqual(['S1', 'S3', 'S4', 'S5', 'S6', 'S7', 'S8'])
   expect(await printed(page, 'Eslatmali sahifalar')).toEqual([1, 3, 4, 5, 6, 7, 8].map(n => `S${n} N${n}`))
   expect(await printed(page, 'Tarqatma: 6 tadan')).toEqual(['S1 S3 S4 S5 S6 S7', 'S8'])
+})
+
+test('a desktop makes the PDF from pages of the slides, and tells of it only when it was saved', async () => {
+  const page = await openFromHome(suite, desktopShell(), 'dars.pptx', await lesson())
+  await page.waitForSelector('.slides-desk:not([inert]) .thumb')
+  const exportPdf = (saved: boolean) =>
+    page.evaluate(async answer => {
+      const { KelvaraCommands, mavrenNative } = window as unknown as {
+        KelvaraCommands: PublishedCommands
+        mavrenNative: NativeBridge
+      }
+      let asked = {}
+      mavrenNative.printToPDF = async options => {
+        asked = { ...options, pages: document.querySelectorAll('.paper').length }
+        return answer
+      }
+      await KelvaraCommands.run('exportPdf')
+      return asked
+    }, saved)
+  const told = page.getByText('PDF saqlandi')
+  expect(await exportPdf(false)).toMatchObject({
+    ...{ name: 'dars.pdf', landscape: true, pages: 7, heightMicrons: 190_500 },
+  })
+  expect([await told.count(), await page.locator('.paper').count()]).toEqual([0, 0])
+  await exportPdf(true)
+  expect(await told.count()).toBe(1)
 })
 
 test('all slides go out as pictures, and only a saved file is told of', async () => {

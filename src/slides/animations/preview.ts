@@ -1,4 +1,4 @@
-// Shows over the stage how the slide comes in, or what happens on it. One preview at a time; a press ends it, as does
+// Shows over the stage how the slide comes in, or what happens on it. One preview at a time; a press or a key ends it, as does
 // whatever draws the stage anew.
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
@@ -33,8 +33,11 @@ export function createPreviews(stage: Stage): Previews {
       if (!box.isConnected) return
       player.clear()
       box.remove()
+      removeEventListener('keydown', close, true)
     }
     box.addEventListener('pointerdown', close)
+    // Keys mean the slide, which must be seen for that.
+    addEventListener('keydown', close, true)
     return { player, lasts: () => box.isConnected, close }
   }
 

@@ -18,7 +18,8 @@ export function startPointer(show: Show): void {
   let swiped = Number.NEGATIVE_INFINITY
 
   hear(show, stage, 'pointerdown', event => {
-    const alone = event.isPrimary && event.pointerType !== 'mouse' && show.tools.tool !== 'pen'
+    // A finger that draws or points turns no slides.
+    const alone = event.isPrimary && event.pointerType !== 'mouse' && !show.tools.tool
     start = alone ? { id: event.pointerId, x: event.clientX, y: event.clientY } : undefined
   })
   // Else the browser takes a swipe for scrolling, and swallows the tap after it.
