@@ -1,8 +1,8 @@
 // The comments beside the page, in the order of their text: written, answered, settled and deleted here.
 import { _t } from '../../shell/texts/translate'
 import { $$, h } from '../../shell/ui/dom'
-import { icon } from '../../shell/ui/icons'
 import type { Editor } from '../editing/editor'
+import { createSidePane } from '../layout/side-pane'
 import { addAnswer, anchorsOf, answersTo, entriesOf, entryOf, removeComment } from './comments'
 import { ensureAuthor, fmtWhen } from './reviewer'
 
@@ -24,25 +24,7 @@ export interface CommentPane {
 
 export function createCommentPane(editor: Editor): CommentPane {
   const list = h('div', { id: 'cmtList', class: 'cmt-list' })
-  const pane = h(
-    'aside',
-    { id: 'cmtPane', class: 'cmt-pane no-print', hidden: true, 'aria-label': _t('Sharhlar') },
-    h(
-      'div',
-      { class: 'np-head' },
-      h('b', null, _t('Sharhlar')),
-      h('button', {
-        type: 'button',
-        id: 'cmtClose',
-        class: 'btn',
-        title: _t('Yopish'),
-        'aria-label': _t('Yopish'),
-        html: icon('close'),
-        onclick: () => toggle(false),
-      }),
-    ),
-    list,
-  )
+  const pane = createSidePane('cmt', _t('Sharhlar'), list, () => toggle(false))
   editor.desk.closest('.work')?.append(pane)
   /** Taking a focused box out of the page ends its editing, which must not draw the list again. */
   let drawing = false

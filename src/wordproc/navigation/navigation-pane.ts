@@ -2,10 +2,10 @@
 import { readSetting, writeSetting } from '../../shell/start/settings-store'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
-import { icon } from '../../shell/ui/icons'
 import { allHeadings, goToHeading, levelOf, textOfHeading } from '../contents/headings'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
+import { createSidePane } from '../layout/side-pane'
 
 const KEY = 'kelvara.doc.nav'
 const REST = 400
@@ -14,25 +14,7 @@ const LINE = 40
 
 export function startNavigation(editor: Editor): CommandTable {
   const list = h('div', { id: 'navList', class: 'np-list' })
-  const pane = h(
-    'nav',
-    { id: 'navPane', class: 'nav-pane no-print', hidden: true, 'aria-label': _t('Navigatsiya') },
-    h(
-      'div',
-      { class: 'np-head' },
-      h('b', null, _t('Navigatsiya')),
-      h('button', {
-        type: 'button',
-        id: 'navClose',
-        class: 'btn',
-        title: _t('Yopish'),
-        'aria-label': _t('Yopish'),
-        html: icon('close'),
-        onclick: () => toggle(false),
-      }),
-    ),
-    list,
-  )
+  const pane = createSidePane('nav', _t('Navigatsiya'), list, () => toggle(false))
   editor.desk.closest('.work')?.prepend(pane)
   let items: readonly (readonly [heading: HTMLElement, item: HTMLElement])[] = []
 
