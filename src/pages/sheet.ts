@@ -25,6 +25,7 @@ import { startStates } from '../sheet/format/states'
 import { startStatus } from '../sheet/grid/status'
 import { keySections } from '../sheet/input/key-list'
 import { pivotCommands } from '../sheet/pivots/pivot-commands'
+import { startPrinting } from '../sheet/print/printing'
 import { startContextMenu } from '../sheet/ribbon/context-menu'
 import { tabs, titlePlaces } from '../sheet/ribbon/tabs'
 import { viewCommands } from '../sheet/ribbon/view-commands'
@@ -99,7 +100,7 @@ const guide = startAssist(screen)
 const kept = keepDocument(workbookDocument(screen))
 commands.add(
   ...[startFind(screen, kept.autosave.snapshot), startFilters(screen), startRules(screen)],
-  ...[startCharts(screen), pivotCommands],
+  ...[startCharts(screen), pivotCommands, startPrinting(screen, kept.name.get)],
   ...[startValidation(screen), dataToolCommands, textConversion(kept.autosave), alphabetCommands],
 )
 

@@ -21,6 +21,7 @@ import { colorReader } from './read/colors'
 import { readDifferentials } from './read/differentials'
 import { filterOf, readFilter } from './read/filter'
 import { unreadFeatures } from './read/losses'
+import { printNames, readPrint } from './read/print'
 import { readConditions, readValidation } from './read/rules'
 import { columnFormats, readView } from './read/sheet-view'
 import { readNumberFormats, readStyles } from './read/styles-xlsx'
@@ -125,6 +126,7 @@ function readLooks(
   const styles = office.xml(relatedPart(links, 'styles') ?? '')
   const theme = office.xml(relatedPart(links, 'theme') ?? '')
   const color = colorReader(theme, kid(kid(styles, 'colors'), 'indexedColors'))
+  const printing = printNames(office.xml(mainPart(office) ?? ''))
   const looks = readStyles(styles, color)
   const scheme = readTheme(theme)
   const numbers = readNumberFormats(styles)
@@ -140,6 +142,8 @@ function readLooks(
     const sizes = fileSizes(sheet, root)
     readFilter(sheet, filterOf(office, part, root))
     sheet.charts = readCharts(office, part, sheet, sizes, scheme)
+    const print = readPrint(root, printing, i)
+    if (print) sheet.print = print
     const cf = readConditions(root, differentials, color, own)
     if (cf.length > 0) sheet.cf = cf
     const dv = readValidation(root, own)

@@ -16,6 +16,7 @@ import { type Definition, definitionsXml } from './write/definitions'
 import { areaText, fileFormulas, fixedArea, type InFile } from './write/file-formulas'
 import { fileNames } from './write/names'
 import { addNotes } from './write/notes'
+import { filePrint, printDefinitions, printElements } from './write/print'
 import { inOrder, type SheetElements } from './write/sheet-elements'
 import { viewElements } from './write/sheet-view'
 import { sharedStrings } from './write/strings'
@@ -85,8 +86,11 @@ export async function writeWorkbook(
         sheet: index,
         hidden: true,
       })
+    const print = filePrint(sheet, index, evaluation)
+    definitions.push(...printDefinitions(print, name, index))
     const elements: SheetElements = {
-      ...viewElements(sheet, index === workbook.active),
+      ...viewElements(sheet, index === workbook.active, print.fit === true),
+      ...printElements(print),
       dimension: `<dimension ref="${areaText(used)}"/>`,
       sheetFormatPr: DEFAULT_SIZES,
       cols: columnsXml(sheet, styles),
@@ -101,7 +105,7 @@ export async function writeWorkbook(
     }
     const draft = { index, part, file, styles, formula, define: (one: Definition) => definitions.push(one) }
     for (const write of writers) Object.assign(elements, write(sheet, draft))
-    for (const feature of unwrittenFeatures(sheet, elements)) missing.add(feature)
+    if (sheet.dv?.some(rule => !fitsFile(rule))) missing.add('validation')
     file.add(part, partXml('worksheet', inOrder(elements)), `${SPREADSHEET}.worksheet+xml`)
     const id = file.relate(WORKBOOK, 'worksheet', part)
     return `<sheet name="${xmlText(name)}" sheetId="${index + 1}"${sheet.hidden ? ' state="hidden"' : ''} r:id="${id}"/>`
@@ -141,12 +145,3 @@ function addMacros(file: PackageDraft, base64: string): void {
   file.add(project, bytes, 'application/vnd.ms-office.vbaProject')
   file.relate(WORKBOOK, VBA_RELATIONSHIP, project)
 }
-
-/** What a sheet has and none of its elements tells. */
-function* unwrittenFeatures(sheet: SheetModel, elements: SheetElements): Generator<Feature> {
-  if (sheet.dv?.some(rule => !fitsFile(rule))) yield 'validation'
-  const { pageSetup, pageMargins, printOptions, headerFooter } = elements
-  if (hasContent(sheet.print) && !(pageSetup || pageMargins || printOptions || headerFooter)) yield 'printing'
-}
-
-const hasContent = (record: unknown): boolean => Object.keys(record ?? {}).length > 0

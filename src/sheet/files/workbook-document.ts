@@ -67,7 +67,9 @@ export function workbookDocument(screen: SheetScreen): DocumentKind<'sheet', Wri
       ...(screen.workbook.keep?.vba ? [withMacros] : []),
       { saveAs: 'xltx', icon: 'saveas', label: 'Excel andozasi sifatida (.xltx)' },
       { saveAs: 'csv', icon: 'csv', label: 'CSV sifatida' },
+      'exportPdf',
     ],
+    apart: ['print', 'pageSetup'],
     opens: TABLES,
 
     snapshot: () => ({

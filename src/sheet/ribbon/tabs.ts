@@ -16,6 +16,7 @@ export const titlePlaces: readonly Place[] = [
     'sortAsc',
     'filter',
     'quickFreeze',
+    'print',
     'about',
   ],
 ]
@@ -174,6 +175,7 @@ export const tabs = (): RibbonTab[] => [
     groups: [
       { label: _t('Koʻrsatish'), blocks: ['freezeMenu', 'gridlines', 'formulaBar'].map(big) },
       { label: _t('Masshtab'), blocks: ['zoom100', 'zoomSel'].map(big) },
+      { label: _t('Chop etish'), blocks: ['print', 'pageSetup'].map(big) },
     ],
   },
 ]

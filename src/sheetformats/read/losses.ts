@@ -10,9 +10,7 @@ const IN_SHEETS: readonly [RegExp, Feature][] = [
   [/<x14:iconSet\s[^>]*custom=/, 'conditions'],
   [/<(?:\w+:)?(?:colorFilter|iconFilter)\s|<(?:\w+:)?dynamicFilter\s(?![^>]*(?:Average|\sval=))/, 'filter'],
   [/<(?:\w+:)?hyperlink\s/, 'links'],
-  [/<(?:\w+:)?(?:oddHeader|oddFooter|rowBreaks|colBreaks)[\s>]/, 'printing'],
-  [/<(?:\w+:)?pageSetup\s[^>]*(?:landscape|\sscale="(?!100"))/, 'printing'],
-  [/<(?:\w+:)?pageSetUpPr\s[^>]*fitToPage="(?:1|true)"/, 'printing'],
+  [/<(?:\w+:)?(?:(?:even|first)(?:Header|Footer)|rowBreaks|colBreaks|legacyDrawingHF)[\s>]/, 'printing'],
 ]
 /** By the ends of the types of relationships. */
 const IN_PACKAGE: readonly [type: string, Feature][] = [

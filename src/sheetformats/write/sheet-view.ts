@@ -4,12 +4,16 @@ import type { SheetModel } from '../../sheet/model/workbook'
 import { argb } from './colors'
 import type { SheetElements } from './sheet-elements'
 
-export function viewElements(sheet: SheetModel, isActive: boolean): SheetElements {
+export function viewElements(sheet: SheetModel, isActive: boolean, fitsPages: boolean): SheetElements {
   const { gridOff, tab, protect, protRanges } = sheet
   const view = `<sheetView${gridOff ? ' showGridLines="0"' : ''}${isActive ? ' tabSelected="1"' : ''} workbookViewId="0"`
   const pane = paneXml(sheet)
+  const properties = [
+    tab && `<tabColor rgb="${argb(tab)}"/>`,
+    fitsPages && '<pageSetUpPr fitToPage="1"/>',
+  ].filter(Boolean)
   return {
-    sheetPr: tab && `<sheetPr><tabColor rgb="${argb(tab)}"/></sheetPr>`,
+    sheetPr: properties.length > 0 ? `<sheetPr>${properties.join('')}</sheetPr>` : undefined,
     sheetViews: `<sheetViews>${pane ? `${view}>${pane}</sheetView>` : `${view}/>`}</sheetViews>`,
     sheetProtection: protect?.on
       ? (protect.raw ?? '<sheetProtection sheet="1" objects="1" scenarios="1"/>')

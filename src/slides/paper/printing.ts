@@ -1,9 +1,9 @@
 // The ways to paper and to PDF: the shell's own where there is one, else the print dialog of the browser.
+import { savePdf } from '../../editor/save-pdf'
 import { native, nativePagePdf } from '../../shell/start/native'
 import { publish } from '../../shell/start/publish'
 import { _t } from '../../shell/texts/translate'
 import { menu } from '../../shell/ui/menu'
-import { toast } from '../../shell/ui/toast'
 import { dims } from '../model/deck/size'
 import type { CommandTable } from '../stage/commands'
 import type { Stage } from '../stage/stage'
@@ -53,13 +53,6 @@ export function startPrinting(stage: Stage, docName: () => string): CommandTable
   }
 
   async function exportPdf(wanted: PrintMode): Promise<void> {
-    const bridge = native()
-    if (!bridge?.printToPDF) {
-      toast(_t('Chop etish oynasida «PDF sifatida saqlash»ni tanlang'), 4000)
-      // The print dialog would hide the notice.
-      setTimeout(print, 300, wanted)
-      return
-    }
     mode = wanted
     const [width = 0, height = 0] = dims(stage.deck).map(px => (px / 96) * MICRONS_PER_INCH)
     const added = { slides: '', notes: ` (${_t('eslatmalar')})` }[mode as string] ?? ` (${_t('tarqatma')})`
@@ -68,8 +61,10 @@ export function startPrinting(stage: Stage, docName: () => string): CommandTable
       mode === 'slides'
         ? { landscape: true, widthMicrons: width, heightMicrons: height }
         : { landscape: false }
-    const saved = await withPages(async () => bridge.printToPDF?.({ name, ...paper }))
-    if (saved) toast(_t('PDF saqlandi'))
+    await savePdf(
+      save => withPages(() => save({ name, ...paper })),
+      () => void print(wanted),
+    )
   }
 
   publish({

@@ -1,13 +1,11 @@
 // The ways to paper and to PDF: the shell's own where there is one, else the print dialog of the browser.
+import { savePdf } from '../../editor/save-pdf'
+import { MM_PER_INCH } from '../../ooxml/paper-sizes'
 import { native, nativePagePdf } from '../../shell/start/native'
-import { _t } from '../../shell/texts/translate'
-import { toast } from '../../shell/ui/toast'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { type Printing, paperMm } from '../layout/sheets/print'
 import { pageDims } from '../model/page-settings'
-
-const MM_PER_INCH = 25.4
 
 export interface PrintingOut {
   commands: CommandTable
@@ -22,18 +20,13 @@ export function createPrintingOut(
 ): PrintingOut {
   const isLandscape = () => editor.settings.orient === 'landscape'
 
-  async function exportPdf(): Promise<void> {
-    const bridge = native()
-    if (!bridge?.printToPDF) {
-      toast(_t('Chop etish oynasida "PDF sifatida saqlash"ni tanlang'), 4000)
-      // The print dialog would hide the notice.
-      setTimeout(() => window.print(), 300)
-      return
-    }
+  function exportPdf(): Promise<void> {
     const [widthMicrons, heightMicrons] = pageDims(editor.settings).map(px => (px / 96) * MM_PER_INCH * 1000)
     const options = { landscape: isLandscape(), pageSize: editor.settings.size, widthMicrons, heightMicrons }
-    const saved = await withPrint(async () => bridge.printToPDF?.({ name: `${docName()}.pdf`, ...options }))
-    if (saved) toast(_t('PDF saqlandi'))
+    return savePdf(
+      save => withPrint(() => save({ name: `${docName()}.pdf`, ...options })),
+      () => window.print(),
+    )
   }
 
   async function sharePdf(): Promise<void> {

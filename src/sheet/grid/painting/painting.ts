@@ -15,7 +15,7 @@ const key = (r: number, c: number) => r * 16384 + c
 const BESIDE = 16
 
 export function createPainting(
-  screen: SheetScreen,
+  screen: Pick<SheetScreen, 'sheet' | 'current' | 'evaluation' | 'hooks' | 'showFormulas'>,
   geometry: Geometry,
   window: TableWindow,
   measure: Measure,

@@ -93,8 +93,6 @@ export const sheetCharts: Dictionary = {
 
   // Printing
   'Chop etish': ['Печать', 'Print'],
-  'Chop etish (joriy varaq)': ['Печать (текущий лист)', 'Print (this sheet)'],
-  'Hamma varaqlarni chop etish': ['Печать всех листов', 'Print all sheets'],
   'PDF sifatida': ['Как PDF', 'As PDF'],
   'PDF saqlandi': ['PDF сохранён', 'PDF saved'],
   'Chop etish oynasida "PDF sifatida saqlash"ni tanlang': [
@@ -143,6 +141,11 @@ export const sheetCharts: Dictionary = {
   'Sahifa oʻrtasiga joylash': ['По центру страницы', 'Centre on the page'],
   'Koʻrib chiqish': ['Просмотр', 'Preview'],
   'Qatorlar notoʻgʻri: {v}': ['Неверные строки: {v}', 'Wrong rows: {v}'],
+  'Faqat shu varaq': ['Только этот лист', 'This sheet only'],
+  'Hamma varaqlar ({n})': ['Все листы ({n})', 'All sheets ({n})'],
+  'Varaq boʻsh — chop etiladigan narsa yoʻq': [
+    'Лист пуст — печатать нечего',
+    'The sheet is empty: there is nothing to print',
+  ],
   '{n} sahifa': ['{n} {n|страница|страницы|страниц}', '{n} {n|page|pages}'],
-  '{n}-sahifa': ['Страница {n}', 'Page {n}'],
 }

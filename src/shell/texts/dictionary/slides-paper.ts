@@ -18,9 +18,9 @@ export const slidesPaper: Dictionary = {
     'PDF: раздаточный материал (6 слайдов на листе)',
     'PDF: handout (6 slides a page)',
   ],
-  'Chop etish oynasida «PDF sifatida saqlash»ni tanlang': [
+  'Chop etish oynasida "PDF sifatida saqlash"ni tanlang': [
     'В окне печати выберите «Сохранить как PDF»',
-    'Choose "Save as PDF" in the print dialog',
+    'Choose “Save as PDF” in the print window',
   ],
   'PDF saqlandi': ['PDF сохранён', 'PDF saved'],
   eslatmalar: ['заметки', 'notes'],

@@ -1,20 +1,12 @@
 // Printing: the sheets stand in the page only while something prints it.
+import { PAPER_MM } from '../../../ooxml/paper-sizes'
 import { $, $$ } from '../../../shell/ui/dom'
 import type { Editor } from '../../editing/editor'
-import { type PaperSize, pageDims } from '../../model/page-settings'
+import { pageDims } from '../../model/page-settings'
 import { paginate } from '../breaks/paginate'
 import { pageStyle, textHeight } from '../page-setup'
 import { layoutTabs } from '../tab-stops'
 import { build, finish, type MarginContent } from './print-sheets'
-
-/** Paper in mm, upright. */
-const PAPER_MM: Readonly<Record<PaperSize, readonly [number, number]>> = {
-  A4: [210, 297],
-  A5: [148, 210],
-  A3: [297, 420],
-  Letter: [215.9, 279.4],
-  Legal: [215.9, 355.6],
-}
 
 export function paperMm({ settings }: Pick<Editor, 'settings'>): [number, number] {
   const [width, height] = Object.hasOwn(PAPER_MM, settings.size) ? PAPER_MM[settings.size] : PAPER_MM.A4

@@ -1,0 +1,158 @@
+// The pages of a sheet as they go to paper: the cells as the grid paints them, charts over them, header and footer.
+import { MAXC, MAXR } from '../../formula/addresses'
+import { esc, h } from '../../shell/ui/dom'
+import { drawChart } from '../charts/draw-chart'
+import { naturalHeight, type RowTexts } from '../grid/painting/natural-heights'
+import { createPainting } from '../grid/painting/painting'
+import { markupOf, rowCells } from '../grid/painting/row-markup'
+import { cellUnder, pointIn, storedPlaces } from '../model/charts/chart-places'
+import { createAxis } from '../model/places/axis'
+import type { Geometry } from '../model/places/geometry'
+import { type PageFacts, pageText } from '../model/print/page-texts'
+import type { SheetPage } from '../model/print/pages'
+import { type PrintedSheet, printedSheet } from '../model/print/printed-part'
+import type { PageTexts, SheetPrintSettings } from '../model/tool-records'
+import { display } from '../model/values/display'
+import type { SheetScreen } from '../screen/screen'
+
+/** How a sheet of the workbook parts into pages, with the heights that its rows have on the screen. */
+export function planSheet(
+  screen: SheetScreen,
+  si: number,
+  settings?: SheetPrintSettings,
+): PrintedSheet | null {
+  const { workbook, evaluation, grid } = screen
+  const sheet = workbook.sheets[si]
+  if (!sheet) return null
+  const texts: RowTexts = {
+    sheet,
+    columns: evaluation.extent(si).cols,
+    display: (r, c, cell) => display(evaluation.value(si, r, c), cell.s),
+    measure: grid.measure,
+  }
+  return printedSheet(sheet, si, evaluation, r => naturalHeight(texts, r), settings ?? sheet.print)
+}
+
+/** One element for each page; `facts` tells of the whole job and where this sheet begins in it. */
+export function paperPages(
+  screen: SheetScreen,
+  si: number,
+  { plan, geometry }: PrintedSheet,
+  facts: Omit<PageFacts, 'sheet'>,
+): HTMLElement[] {
+  const { workbook, evaluation, hooks, grid } = screen
+  const sheet = workbook.sheets[si]
+  if (!sheet) return []
+  const { paper, scale, pages } = plan
+  const { margins } = paper
+  const settings = sheet.print ?? {}
+  const charts = chartsOf()
+
+  return pages.map((page, at) => {
+    const [w, high] = [sizeOf(page.cols), sizeOf(page.titles) + sizeOf(page.rows)]
+    const centred = settings.hc ? Math.max(0, (paper.room.w - w * scale) / 2) : 0
+    const cells = h('div', {
+      class: 'paper-cells',
+      style: {
+        left: `${margins.left + centred}px`,
+        top: `${margins.top}px`,
+        width: `${w}px`,
+        height: `${high}px`,
+        transform: `scale(${scale})`,
+      },
+      html: cellsMarkup(page) + chartsMarkup(page),
+    })
+    const own: PageFacts = { ...facts, page: facts.page + at, sheet: sheet.name }
+    return h(
+      'div',
+      { class: 'paper-page', style: { width: `${paper.w}px`, height: `calc(${paper.h}px - 1px)` } },
+      edge('top', settings.header, own),
+      cells,
+      edge('bottom', settings.footer, own),
+    )
+  })
+
+  function edge(side: 'top' | 'bottom', texts: PageTexts | undefined, own: PageFacts): HTMLElement | null {
+    if (!texts) return null
+    const distance = side === 'top' ? margins.header : margins.footer
+    return h(
+      'div',
+      {
+        class: 'paper-edge',
+        style: { [side]: `${distance}px`, left: `${margins.left}px`, right: `${margins.right}px` },
+      },
+      [texts.l, texts.c, texts.r].map(text => h('span', null, pageText(text ?? '', own))),
+    )
+  }
+
+  function cellsMarkup(page: SheetPage): string {
+    const rows = [...page.titles, ...page.rows]
+    const cols = page.cols.map(([c]) => c)
+    const [first = 0] = cols
+    const places = placesOn(page)
+    const window = {
+      ...{ rows: rows.map(([r]) => r), cols, origin: { x: 0, y: 0 } },
+      ...{ frozenRows: [], frozenCols: [] },
+    }
+    const view = {
+      sheet: sheet ?? screen.sheet,
+      current: si,
+      evaluation,
+      hooks,
+      showFormulas: screen.showFormulas,
+    }
+    const painting = {
+      ...createPainting(view, places, window, grid.measure),
+      button: () => null,
+      marked: undefined,
+    }
+    const body = rows.map(([r, height]) => {
+      const cells = rowCells(painting, r, cols, geometry.x(first)).map(markupOf).join('')
+      return `<tr${height < 13 ? ' class="xs"' : ''} style="top:${places.rows.start(r)}px;height:${height}px">${cells}</tr>`
+    })
+    return `<table class="paper-grid${settings.grid ? '' : ' nogrid'}"><tbody>${body.join('')}</tbody></table>`
+  }
+
+  /** Only the rows of the page take room. What stands left of it isn't there to draw a line between. */
+  function placesOn({ rows, cols, titles }: SheetPage): Geometry {
+    const own = createAxis(MAXR + 1, 0, new Map([...titles, ...rows]))
+    const before = (cols[0]?.[0] ?? 0) - 1
+    const { x } = geometry
+    const y = (row: number) => own.start(row)
+    return {
+      ...geometry,
+      rows: own,
+      cols: {
+        ...geometry.cols,
+        count: MAXC + 1,
+        size: c => (c === before ? 0 : geometry.cols.size(c)),
+      },
+      y,
+      rect: ({ r1, c1, r2, c2 }) => ({ x: x(c1), y: y(r1), w: x(c2 + 1) - x(c1), h: y(r2 + 1) - y(r1) }),
+    }
+  }
+
+  function chartsOf() {
+    const stored = storedPlaces(sheet ?? screen.sheet)
+    return (sheet?.charts ?? []).map(chart => {
+      const { x, y } = pointIn(geometry, cellUnder(stored, chart.x, chart.y))
+      return { x, y, w: chart.w, h: chart.h, svg: drawChart(screen, chart, si) }
+    })
+  }
+
+  function chartsMarkup({ rows, cols, titles }: SheetPage): string {
+    const [left, top] = [geometry.x(cols[0]?.[0] ?? 0), geometry.y(rows[0]?.[0] ?? 0)]
+    const [right, bottom] = [left + sizeOf(cols), top + sizeOf(rows)]
+    return charts
+      .filter(
+        chart => chart.x < right && chart.x + chart.w > left && chart.y < bottom && chart.y + chart.h > top,
+      )
+      .map(({ x, y, w, h: high, svg }) => {
+        const place = `left:${x - left}px;top:${y - top + sizeOf(titles)}px;width:${w}px;height:${high}px`
+        return `<div class="paper-chart" style="${esc(place)}">${svg}</div>`
+      })
+      .join('')
+  }
+}
+
+const sizeOf = (lines: SheetPage['rows']): number => lines.reduce((sum, [, size]) => sum + size, 0)

@@ -1,0 +1,75 @@
+// How a sheet is printed, as other programs read it.
+import { sheetPrefix } from '../../formula/addresses'
+import { xmlText } from '../../ooxml/xml-text'
+import { columnWidth } from '../../sheet/model/cells'
+import type { Evaluation } from '../../sheet/model/evaluation/evaluation'
+import { type Paper, PX_PER_INCH, paperOf } from '../../sheet/model/print/paper'
+import { printedSheet } from '../../sheet/model/print/printed-part'
+import type { PageTexts, SheetPrintSettings } from '../../sheet/model/tool-records'
+import type { SheetModel } from '../../sheet/model/workbook'
+import type { Definition } from './definitions'
+import type { SheetElements } from './sheet-elements'
+
+/** The settings of a sheet, and those that a sheet without any needs elsewhere to come out on as few pages. */
+export function filePrint(sheet: SheetModel, si: number, evaluation: Evaluation): SheetPrintSettings {
+  const own = sheet.print ?? {}
+  if (Object.keys(own).length > 0) return own
+  const { room } = paperOf({}, false)
+  let width = 0
+  for (let c = 0; c < evaluation.extent(si).cols; c++) width += columnWidth(sheet, c)
+  if (width <= room.w && sheet.charts.length === 0) return {}
+  const plan = printedSheet(sheet, si, evaluation)?.plan
+  if (!plan || (plan.scale === 1 && !plan.paper.land)) return {}
+  return { land: plan.paper.land, fit: true, fitW: 1, fitH: 0, margins: inches(plan.paper) }
+}
+
+const inches = ({ margins }: Paper): NonNullable<SheetPrintSettings['margins']> =>
+  Object.fromEntries(
+    Object.entries(margins).map(([side, px]) => [side, Math.round((px / PX_PER_INCH) * 100) / 100]),
+  )
+
+export function printElements(settings: SheetPrintSettings): SheetElements {
+  const { land, paper, fit, fitW, fitH, scale, margins, grid, hc, heads, header, footer } = settings
+  if (Object.keys(settings).length === 0) return {}
+  const options = [grid && 'gridLines="1"', heads && 'headings="1"', hc && 'horizontalCentered="1"']
+  const setup = [
+    `paperSize="${paper || 9}"`,
+    scale && !fit && `scale="${Math.round(Math.min(400, Math.max(10, scale)))}"`,
+    fit && `fitToWidth="${fitW ?? 1}" fitToHeight="${fitH ?? 0}"`,
+    land !== undefined && `orientation="${land ? 'landscape' : 'portrait'}"`,
+  ]
+  const {
+    left = 0.7,
+    right = 0.7,
+    top = 0.75,
+    bottom = 0.75,
+    header: above = 0.3,
+    footer: below = 0.3,
+  } = margins ?? {}
+  const texts = textsXml('oddHeader', header) + textsXml('oddFooter', footer)
+  return {
+    ...(options.some(Boolean) && { printOptions: `<printOptions ${options.filter(Boolean).join(' ')}/>` }),
+    pageMargins: `<pageMargins left="${left}" right="${right}" top="${top}" bottom="${bottom}" header="${above}" footer="${below}"/>`,
+    pageSetup: `<pageSetup ${setup.filter(Boolean).join(' ')}/>`,
+    ...(texts && { headerFooter: `<headerFooter>${texts}</headerFooter>` }),
+  }
+}
+
+function textsXml(name: string, { l, c, r }: PageTexts = {}): string {
+  const parts = [l && `&L${l}`, c && `&C${c}`, r && `&R${r}`].filter(Boolean)
+  return parts.length > 0 ? `<${name}>${xmlText(parts.join(''))}</${name}>` : ''
+}
+
+/** The print area and the repeated rows are names of the sheet. */
+export function printDefinitions(
+  { area, titleRows }: SheetPrintSettings,
+  sheet: string,
+  index: number,
+): Definition[] {
+  const prefix = sheetPrefix(sheet)
+  const fixed = (text: string) => text.replace(/[A-Z]+|\d+/g, '$$$&')
+  return [
+    ...(area ? [{ name: '_xlnm.Print_Area', ref: prefix + fixed(area), sheet: index }] : []),
+    ...(titleRows ? [{ name: '_xlnm.Print_Titles', ref: prefix + fixed(titleRows), sheet: index }] : []),
+  ]
+}

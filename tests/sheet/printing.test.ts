@@ -1,0 +1,38 @@
+// A sheet on paper: what the browser prints, by command and without one.
+import { PDFDocument } from '@cantoo/pdf-lib'
+import { expect, test } from 'vitest'
+import { startSheetSuite } from './sheet-suite'
+
+const suite = startSheetSuite()
+
+const rows = Object.fromEntries(
+  Array.from({ length: 80 }, (_, r) => [`A${r + 1}`, r ? `qator ${r + 1}` : 'Sarlavha']),
+)
+const wide = Object.fromEntries([...'ABCDEFGHIJKLMNOP'].map(column => [`${column}1`, column]))
+
+test('all sheets go to paper in one job, each on its own, with the head on every page', async () => {
+  const { page, keys } = await suite.sheet([
+    { cells: rows, print: { titleRows: '1:1', land: false, footer: { c: '&P / &N' } } },
+    { cells: wide },
+    { cells: {} },
+  ])
+  await page.evaluate(() => {
+    window.print = () => {}
+  })
+  await keys('Control+P', 'ArrowDown', 'Enter')
+  await page.waitForSelector('.paper-page', { state: 'attached' })
+  const pages = await page.locator('.paper-page').allTextContents()
+  expect(pages).toHaveLength(3)
+  expect(pages.slice(0, 2).map(text => [text.includes('Sarlavha'), /\d \/ \d/.exec(text)?.[0]])).toEqual([
+    [true, '1 / 3'],
+    [true, '2 / 3'],
+  ])
+  const sizes = async () => {
+    const pdf = await PDFDocument.load(await page.pdf({ preferCSSPageSize: true }))
+    return pdf.getPages().map(one => (one.getWidth() > one.getHeight() ? 'lies' : 'stands'))
+  }
+  expect(await sizes()).toEqual(['stands', 'stands', 'lies'])
+  // Afterwards a print that nobody asked the page for is that of the sheet in sight.
+  expect(await sizes()).toEqual(['stands', 'stands'])
+  expect(await page.locator('.paper-page').count()).toBe(0)
+})
