@@ -1,5 +1,5 @@
-// Shows over the stage how the slide comes in, or what happens on it. One preview at a time; a press or a key ends it, as does
-// whatever draws the stage anew.
+// Shows over the stage how the slide comes in, or what happens on it. One preview at a time; a press or a key ends it,
+// as does whatever draws the stage anew.
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
@@ -44,9 +44,9 @@ export function createPreviews(stage: Stage): Previews {
   return {
     async transition() {
       const { cur } = stage
-      const { player, close: done } = open()
+      const { player, lasts, close: done } = open()
       await player.show(Math.max(0, cur - 1), { instant: true, atEnd: true })
-      await player.show(cur)
+      if (lasts()) await player.show(cur)
       await pause(AFTER_TRANSITION)
       done()
     },

@@ -25,13 +25,25 @@ export function openSlideGrid(show: Show): void {
             show.act(`go${at}`)
           },
         },
-        thumbBox(deck, slide, WIDTH),
         h('b', null, at + 1),
       ),
     ),
   )
   grid.addEventListener('click', ({ target }) => target === grid && closeSlideGrid(root))
   root.append(grid)
+  // A long deck opens at once: only what is near is drawn.
+  const watcher = new IntersectionObserver(
+    entries => {
+      for (const { target, isIntersecting } of entries) {
+        const slide = deck.slides[$$('button', grid).indexOf(target as HTMLElement)]
+        if (!isIntersecting || !slide) continue
+        watcher.unobserve(target)
+        target.prepend(thumbBox(deck, slide, WIDTH))
+      }
+    },
+    { root: grid, rootMargin: '300px' },
+  )
+  for (const button of $$('button', grid)) watcher.observe(button)
   const current = $('[aria-current]', grid) ?? $$('button', grid)[0]
   current?.scrollIntoView({ block: 'center' })
   current?.focus({ preventScroll: true })
