@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { fromFile, isFileFormula, toFile } from './formulas'
+import { fromFile, inOneCell, isFileFormula, toFile } from './formulas'
 
 const isArea = (name: string) => name === 'Narx'
 
@@ -11,6 +11,13 @@ test.each([
   ['SUMPRODUCT((A1:A9="x")*B1:B9)', 'SUMPRODUCT((A1:A9="x")*B1:B9)'],
   ['VLOOKUP(A1,Narx,2,0)', 'VLOOKUP(A1,Narx,2,0)'],
   ['LINEST(B1:B9,A1:A9)', '@LINEST(B1:B9,A1:A9)'],
+  // These compute with whole areas by themselves.
+  ['INDEX(C:C,INDEX((A1:A9=F1)*B1:B9,0))', 'INDEX(C:C,INDEX((A1:A9=F1)*B1:B9,0))'],
+  ['_xlfn.AGGREGATE(15,6,A1:A9/(B1:B9=1),1)', 'AGGREGATE(15,6,A1:A9/(B1:B9=1),1)'],
+  ['INDEX(A1:B9,C1,2)+OFFSET(A1,1,1)', 'INDEX(A1:B9,C1,2)+OFFSET(A1,1,1)'],
+  ['ROW(C2:C6)', '@ROW(C2:C6)'],
+  ['TREND(B1:B9,A1:A9)-OFFSET(A1,0,0,3)', '@TREND(B1:B9,A1:A9)-@OFFSET(A1,0,0,3)'],
+  ['INDEX(A1:B9,0,2)', '@INDEX(A1:B9,0,2)'],
 ])('a plain %s means %s, and is written as it was', (stored, own) => {
   expect(fromFile(stored, false, isArea)).toBe(own)
   expect(toFile(own, isArea)).toEqual({ text: stored, isArray: false })
@@ -23,6 +30,14 @@ test.each([
 ])('the array formula %s is %s, and stays one', (stored, own) => {
   expect(fromFile(stored, true, isArea)).toBe(own)
   expect(toFile(own, isArea).isArray).toBe(true)
+})
+
+test.each([
+  ['A1:A9*2', '@(A1:A9*2)'],
+  ['INDEX(A1:A9,MATCH(1,(B1:B9=1)*(C1:C9=2),0))', 'INDEX(A1:A9,MATCH(1,(B1:B9=1)*(C1:C9=2),0))'],
+])('the array formula %s in a single cell is %s', (stored, own) => {
+  expect(inOneCell(fromFile(stored, true, isArea), isArea)).toBe(own)
+  expect(toFile(own, isArea)).toEqual({ text: stored, isArray: true })
 })
 
 test('separators, spills and "@" are written in the words of files', () => {

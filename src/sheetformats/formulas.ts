@@ -7,7 +7,9 @@ import { fromExcel, toExcel } from '../formula/rewriting/file-form'
 import { applied, type Change, tokensOf } from '../formula/rewriting/rewrite'
 import { parse } from '../formula/syntax/parse'
 import type { FormulaToken, RefToken } from '../formula/syntax/tokens'
+import type { FormulaAst } from '../formula/syntax/tree'
 import type { DefinedName } from '../sheet/model/workbook'
+import { givesArea } from './gives-area'
 import { withLegalSigns } from './write/names'
 
 /** Whether a defined name, as it is written in a formula, stands for more than one cell. */
@@ -37,7 +39,11 @@ const opens = (token: FormulaToken | undefined): boolean => token?.t === 'fn' ||
 const DEEPEST = 200
 
 /** The places of areas and array functions where a plain formula would take one value of them. */
-function intersected(tokens: readonly FormulaToken[], isArea: IsArea): { at: number; isNew: boolean }[] {
+function intersected(
+  text: string,
+  tokens: readonly FormulaToken[],
+  isArea: IsArea,
+): { at: number; isNew: boolean }[] {
   const found: { at: number; isNew: boolean }[] = []
   const ends = closings(tokens)
   const after = (i: number): number => (opens(tokens[i]) ? (ends[i] ?? tokens.length) : i) + 1
@@ -75,8 +81,13 @@ function intersected(tokens: readonly FormulaToken[], isArea: IsArea): { at: num
       const end = after(i)
       if (isOp(token, '(')) expression(i + 1, end - 1, { single: single && !taken, whole }, depth + 1)
       else if (token?.t === 'fn') {
-        const array = functions.get(token.v)?.array
+        const { array, area } = functions.get(token.v) ?? {}
+        const last = tokens[end - 1]
         if (array === 'old' || array === 'new') note(array === 'new')
+        else if (area && single && !whole && last) {
+          const tree = treeOf(text.slice(token.p, last.p + last.len))
+          if (tree && givesArea(tree, isArea)) note(false)
+        }
         call(token.v, i + 1, end - 1, { single: single && !taken, whole }, depth + 1)
       }
       i = end
@@ -84,14 +95,13 @@ function intersected(tokens: readonly FormulaToken[], isArea: IsArea): { at: num
   }
 
   const call = (name: string, from: number, to: number, outer: Wanted, depth: number): void => {
-    const { passes, lift, whole: takesWhole = false } = functions.get(name) ?? {}
-    const whole = outer.whole || takesWhole
+    const { passes, lift, whole: takesWhole } = functions.get(name) ?? {}
     let argument = 0
     let start = from
     for (let i = from; i <= to; i = after(i)) {
       if (i < to && !isOp(tokens[i], ',', ';')) continue
       const single = passes ? !passes(argument) || outer.single : includes(lift, argument)
-      expression(start, i, { single, whole }, depth)
+      expression(start, i, { single, whole: outer.whole || includes(takesWhole, argument) }, depth)
       argument++
       start = i + 1
     }
@@ -120,20 +130,30 @@ export function fromFile(text: string, isArray: boolean, isArea: IsArea): string
   // What files call SINGLE is the sign itself.
   for (const token of tokens)
     if (token.t === 'fn' && token.v === 'SINGLE') changes.push({ p: token.p, len: token.len, text: '@' })
-  const areas = isArray ? [] : intersected(tokens, isArea).filter(({ isNew }) => !isNew)
+  const areas = isArray ? [] : intersected(own, tokens, isArea).filter(({ isNew }) => !isNew)
   if (areas.length > 0 && isReadable(own))
     changes.push(...areas.map(({ at }) => ({ p: at, len: 0, text: '@' })))
   return applied(own, inOrder(changes))
 }
 
-/** What the sheet can't compute stays as it was written. */
-function isReadable(formula: string): boolean {
+/** Undefined for what the sheet can't compute: that stays as it was written. */
+function treeOf(formula: string): FormulaAst | undefined {
   try {
-    parse(formula)
-    return true
+    return parse(formula)
   } catch {
-    return false
+    return undefined
   }
+}
+
+const isReadable = (formula: string): boolean => treeOf(formula) !== undefined
+
+/**
+ * An array formula that stands in one cell of a file, as `fromFile` gives it. The cell shows one value of the array; on the
+ * sheet it would show all of them.
+ */
+export function inOneCell(own: string, isArea: IsArea): string {
+  const tree = treeOf(own)
+  return tree && givesArea(tree, isArea) ? `@(${own})` : own
 }
 
 /** Cells, by their address or a name. */
@@ -176,7 +196,12 @@ export function toFile(
   spilled: (token: RefToken) => string | undefined = () => undefined,
 ): FileFormula {
   const tokens = tokensOf(text)
-  const isArray = intersected(tokens, isArea).length > 0
+  const isWhole = isOp(tokens[0], '@') && isOp(tokens[1], '(') && closings(tokens)[1] === tokens.length - 1
+  if (isWhole) {
+    const inside = toFile(text.slice(tokens[2]?.p, tokens.at(-1)?.p), isArea, spilled)
+    if (inside.isArray) return inside
+  }
+  const isArray = intersected(text, tokens, isArea).length > 0
   const changes: Change[] = []
   for (const [i, token] of tokens.entries()) {
     const { p, len } = token

@@ -18,7 +18,7 @@ async function texts(...args: Parameters<typeof sheetFile>) {
   return Object.fromEntries(Object.entries(workbook.sheets[0]?.cells ?? {}).map(([key, { v }]) => [key, v]))
 }
 
-test('texts that read like something else stay texts, errors without a formula too', async () => {
+test('texts that read like something else stay texts, errors without a formula errors', async () => {
   const found = await texts([
     [
       'A',
@@ -30,7 +30,7 @@ test('texts that read like something else stay texts, errors without a formula t
   ])
   expect(found).toEqual({
     ...{ A1: "'007", B1: "'=A1", C1: "'TRUE", D1: ' a&b ' },
-    ...{ A2: "'#DIV/0!", B2: 'TRUE', C2: '0.1' },
+    ...{ A2: '#DIV/0!', B2: 'TRUE', C2: '0.1' },
   })
 })
 

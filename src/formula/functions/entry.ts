@@ -45,8 +45,8 @@ export function includes(positions: Positions | undefined, i: number): boolean {
 interface EntryBase {
   /** Argument keys joined by commas: "son,[xonalar]", "son,son...". Brackets mean optional, dots repeated. */
   args: string
-  /** Takes more arguments than its keys tell. */
-  endless?: true
+  /** How many arguments it takes, where that is more than its keys tell. */
+  most?: number
   /** Arguments that are single values: an array there runs the function element by element. */
   lift?: Positions
   /** Arguments that arrive as ranges carrying their place. */
@@ -56,8 +56,10 @@ interface EntryBase {
    * in plain formulas; or "maybe", as its arguments are.
    */
   array?: 'old' | 'new' | 'maybe'
-  /** Computes with whole areas also in the plain formulas of files, which otherwise take one cell of them. */
-  whole?: true
+  /** Whether it is written in such a way that it gives more than one cell. Of a function that only may. */
+  area?: (args: readonly FormulaAst[], isArea: (tree: FormulaAst) => boolean) => boolean
+  /** Arguments computed with whole areas also in the plain formulas of files, which otherwise take one cell of them. */
+  whole?: Positions
   /** Hands on one of its arguments: whether it may be this one. */
   passes?: (argument: number) => boolean
   /** Stands before the name in files: programs older than the function don't know it. */

@@ -36,6 +36,6 @@ export function takes(name: string, count: number): number {
   const firstGroup = repeating < 0 ? tokens.length : (groupStart(tokens, repeating) ?? repeating - 1) + 1
   const least = tokens.slice(0, firstGroup).filter(token => !isOptional(token)).length
   if (count < least) return count - least
-  const isBound = repeating < 0 && !functions.get(name)?.endless
-  return isBound && count > tokens.length ? count - tokens.length : 0
+  const most = repeating < 0 ? (functions.get(name)?.most ?? tokens.length) : count
+  return Math.max(count - most, 0)
 }

@@ -1,11 +1,12 @@
 // What the library read in a cell, as the raw text that a sheet keeps.
+import { functions } from '../../formula/functions/registry'
 import { shift, tokensOf } from '../../formula/rewriting/rewrite'
 import { dateToSerial } from '../../formula/serial-dates'
 import { parse } from '../../formula/syntax/parse'
 import { FErr } from '../../formula/values'
 import { mayGiveArray } from '../../sheet/model/evaluation/may-give-array'
 import { rawText } from '../../sheet/model/values/literal'
-import { fromFile, type IsArea } from '../formulas'
+import { fromFile, type IsArea, inOneCell } from '../formulas'
 import type { LibraryCell } from './library'
 import { type Table, withoutTables } from './ooxml/tables'
 import { withoutSheetRanges } from './sheet-ranges'
@@ -46,7 +47,9 @@ export function cellReader({ sheet, sheets, isArea, tables }: TextSource): CellR
     if (!stored) return undefined
     const own = withoutSheetRanges(withoutTables(stored, tables, { sheet, r }), sheets)
     const formula = fromFile(own, cell.F !== undefined, isArea)
-    return looksElsewhere(formula) ? undefined : `=${formula}`
+    if (looksElsewhere(formula)) return undefined
+    const isOne = cell.F !== undefined && !cell.F.includes(':') && !cell.D && !isOfToday(formula)
+    return `=${isOne ? inOneCell(formula, isArea) : formula}`
   }
 
   /** Into another file: that can't be computed here, nor stored without parts of that file. */
@@ -65,6 +68,10 @@ export function cellReader({ sheet, sheets, isArea, tables }: TextSource): CellR
     return formula ?? valueText(cell)
   }
 }
+
+/** Functions that no program had as long as it bound arrays to their areas. */
+const isOfToday = (formula: string): boolean =>
+  tokensOf(formula).some(token => token.t === 'fn' && functions.get(token.v)?.array === 'new')
 
 function givesArray(formula: string): boolean {
   try {

@@ -14,6 +14,8 @@ export interface LibraryCell {
   f?: string
   /** The area of the array formula that the cell belongs to. */
   F?: string
+  /** The array may be of any size: it isn't bound to its area. */
+  D?: boolean
   /** The number format's code. */
   z?: string | number
   s?: { patternType?: string; fgColor?: { rgb?: string } }

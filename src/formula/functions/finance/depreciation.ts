@@ -70,6 +70,7 @@ export const depreciationFunctions = {
   },
   SYD: {
     args: 'joriy,kelajak,davrlar,davr',
+    most: 5,
     lift: 'all',
     fn: ([cost, salvage, life, period]) => byDigits(num(cost), num(salvage), num(life), num(period)),
   },

@@ -137,6 +137,11 @@ export const logicFunctions = {
     lazy: switchCase,
   }),
   CHOOSE: { passes: argument => argument > 0, args: 'indeks,qiymat,qiymat...', lazy: pick },
-  LET: newer({ endless: true, passes: () => true, args: 'nom,qiymat,ifoda', lazy: bindNames }),
+  LET: newer({
+    most: Number.POSITIVE_INFINITY,
+    passes: () => true,
+    args: 'nom,qiymat,ifoda',
+    lazy: bindNames,
+  }),
   ISOMITTED: newer({ args: 'qiymat', lazy: ([tree]) => !isWritten(tree) }),
 } satisfies FunctionTable

@@ -5,9 +5,10 @@ import { at, dims, first, mk } from '../../arrays'
 import { readRange } from '../../evaluation/ranges'
 import { fits } from '../../limits'
 import { parse } from '../../syntax/parse'
+import type { FormulaAst } from '../../syntax/tree'
 import { type ArrayValue, E, FErr, isArr, type RangeRef, type Scalar, type Value } from '../../values'
 import { bool, isGiven, num, optBool, optInt, optN, str } from '../arguments'
-import { type Engine, type EvalContext, type FunctionTable, newer } from '../entry'
+import { type EagerFunction, type Engine, type EvalContext, type FunctionTable, newer } from '../entry'
 import {
   column,
   findAscending,
@@ -186,10 +187,18 @@ function numbers(value: Value | undefined, own: number | undefined, down: boolea
   return mk(down ? all.map(one => [one]) : [all])
 }
 
+const isNothing = (tree: FormulaAst): boolean => tree.t === 'blank' || (tree.t === 'num' && tree.v === 0)
+
+const ofArea: EagerFunction['area'] = ([of], isArea) => of !== undefined && isArea(of)
+
+/** Whether a text put together from others says "A1:A9" and not only "A1". */
+const namesRange = (text: FormulaAst): boolean =>
+  text.t === 'str' ? text.v.includes(':') : text.t === 'bin' && (namesRange(text.a) || namesRange(text.b))
+
 export const lookupFunctions = {
   VLOOKUP: { args: 'izlanadi,jadval,ustun_n,[taxminiy]', lift: [0], fn: args => lookUp(args, true) },
   HLOOKUP: { args: 'izlanadi,jadval,qator_n,[taxminiy]', lift: [0], fn: args => lookUp(args, false) },
-  LOOKUP: { whole: true, args: 'izlanadi,izl_diap,[nat_diap]', lift: [0], fn: lookUpSorted },
+  LOOKUP: { whole: 'all', args: 'izlanadi,izl_diap,[nat_diap]', lift: [0], fn: lookUpSorted },
   MATCH: { args: 'izlanadi,izl_diap,[moslik]', lift: [0], fn: match },
   XLOOKUP: newer({
     array: 'maybe',
@@ -198,9 +207,18 @@ export const lookupFunctions = {
     fn: xlookup,
   }),
   XMATCH: newer({ args: 'izlanadi,izl_diap,[moslik],[qidiruv]', lift: [0], fn: xmatch }),
-  INDEX: { array: 'maybe', args: 'massiv,qator_n,[ustun_n]', lift: [1, 2], fn: index },
+  INDEX: {
+    array: 'maybe',
+    // Without a number a whole row or column is meant.
+    area: ([, ...lines], isArea) => lines.some(line => isNothing(line) || isArea(line)),
+    whole: [0],
+    args: 'massiv,qator_n,[ustun_n]',
+    lift: [1, 2],
+    fn: index,
+  },
   ROW: {
     array: 'maybe',
+    area: ofArea,
     args: '[havola]',
     unread: true,
     ref: [0],
@@ -208,6 +226,7 @@ export const lookupFunctions = {
   },
   COLUMN: {
     array: 'maybe',
+    area: ofArea,
     args: '[havola]',
     unread: true,
     ref: [0],
@@ -218,11 +237,21 @@ export const lookupFunctions = {
   AREAS: { args: 'havola', unread: true, fn: () => 1 },
   OFFSET: {
     array: 'maybe',
+    area: ([from, , , ...sizes], isArea) =>
+      sizes.some(size => size.t !== 'blank' && !(size.t === 'num' && size.v === 1)) ||
+      (sizes.length === 0 && from !== undefined && isArea(from)),
     args: 'havola,qatorlar,ustunlar,[qatorlar],[ustunlar]',
     unread: true,
     ref: [0],
     fn: offset,
   },
-  INDIRECT: { array: 'maybe', args: 'matn', lift: [0], fn: indirect },
+  INDIRECT: {
+    array: 'maybe',
+    area: ([text]) => text !== undefined && namesRange(text),
+    args: 'matn',
+    most: 2,
+    lift: [0],
+    fn: indirect,
+  },
   ADDRESS: { args: 'qator_n,ustun_n,[turi],[a1_uslub],[varaq_nomi]', lift: 'all', fn: address },
 } satisfies FunctionTable

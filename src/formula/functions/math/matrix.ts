@@ -122,13 +122,13 @@ function product(left: Value, right: Value): Scalar[][] {
 
 export const matrixFunctions = {
   MMULT: {
-    whole: true,
+    whole: 'all',
     array: 'old',
     args: 'massiv,massiv',
     fn: ([a = null, b = null]) => arr2(product(a, b)),
   },
-  MDETERM: { whole: true, args: 'massiv', fn: ([matrix]) => determinant(squareOf(matrix)) },
-  MINVERSE: { whole: true, array: 'old', args: 'massiv', fn: ([matrix]) => arr2(inverse(squareOf(matrix))) },
+  MDETERM: { whole: 'all', args: 'massiv', fn: ([matrix]) => determinant(squareOf(matrix)) },
+  MINVERSE: { whole: 'all', array: 'old', args: 'massiv', fn: ([matrix]) => arr2(inverse(squareOf(matrix))) },
   MUNIT: newer({
     array: 'new',
     args: 'olcham',

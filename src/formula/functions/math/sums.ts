@@ -57,10 +57,10 @@ export const sumFunctions = {
       return list.length === 0 ? 0 : list.reduce((product, x) => product * x, 1)
     },
   },
-  SUMPRODUCT: { whole: true, args: 'massiv,massiv...', fn: sumProduct },
-  SUMX2MY2: { ...overPairs((x, y) => x * x - y * y), whole: true },
-  SUMX2PY2: { ...overPairs((x, y) => x * x + y * y), whole: true },
-  SUMXMY2: { ...overPairs((x, y) => (x - y) ** 2), whole: true },
+  SUMPRODUCT: { whole: 'all', args: 'massiv,massiv...', fn: sumProduct },
+  SUMX2MY2: { ...overPairs((x, y) => x * x - y * y), whole: 'all' },
+  SUMX2PY2: { ...overPairs((x, y) => x * x + y * y), whole: 'all' },
+  SUMXMY2: { ...overPairs((x, y) => (x - y) ** 2), whole: 'all' },
   SERIESSUM: {
     args: 'son,daraja,qadam,massiv',
     fn: ([base, power, step, coefficients = null]) => {

@@ -114,6 +114,8 @@ export const subtotalFunctions = {
   },
   AGGREGATE: newer({
     args: 'funk_n,turi,massiv,[k]',
+    most: Number.POSITIVE_INFINITY,
+    whole: 'all',
     ref: 'all',
     fn: (args, context, engine) => {
       const number = Math.trunc(num(args[0]))

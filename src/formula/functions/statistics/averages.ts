@@ -100,7 +100,7 @@ export const averageFunctions = {
   COUNTA: { args: 'qiymat,qiymat...', ref: 'all', fn: countFilled },
   COUNTBLANK: { args: 'diapazon', fn: countBlank },
   MEDIAN: ofNumbers(median),
-  MODE: { ...ofNumbers(numbers => modes(numbers)[0] ?? E.NA), whole: true },
+  MODE: { ...ofNumbers(numbers => modes(numbers)[0] ?? E.NA), whole: 'all' },
   'MODE.SNGL': newer('MODE'),
   'MODE.MULT': newer({ ...ofNumbers(numbers => col(modes(numbers))), array: 'new' }),
   GEOMEAN: ofPositive(numbers => Math.exp(mean(numbers.map(Math.log)))),

@@ -137,27 +137,32 @@ const ofPair = (
 const SERIES = 'massiv1,massiv2'
 const KNOWN = 'qiymatlar_y,qiymatlar_x'
 
+/** One value for each new x, or for each known one. */
+const ofNewValues: EagerFunction['area'] = ([, , at], isArea) => at === undefined || isArea(at)
+
 export const fitFunctions = {
-  CORREL: { ...ofPair(SERIES, correlation), whole: true },
-  PEARSON: { ...ofPair('massiv,massiv', correlation), whole: true },
-  RSQ: { ...ofPair(KNOWN, (y, x) => correlation(x, y) ** 2), whole: true },
-  COVAR: { ...ofPair(SERIES, (x, y) => covariance(x, y, 0)), whole: true },
+  CORREL: { ...ofPair(SERIES, correlation), whole: 'all' },
+  PEARSON: { ...ofPair('massiv,massiv', correlation), whole: 'all' },
+  RSQ: { ...ofPair(KNOWN, (y, x) => correlation(x, y) ** 2), whole: 'all' },
+  COVAR: { ...ofPair(SERIES, (x, y) => covariance(x, y, 0)), whole: 'all' },
   'COVARIANCE.P': newer('COVAR'),
   'COVARIANCE.S': newer(ofPair(SERIES, (x, y) => covariance(x, y, 1))),
-  SLOPE: { ...ofPair(KNOWN, (y, x) => fitLine(y, x).slope), whole: true },
-  INTERCEPT: { ...ofPair(KNOWN, (y, x) => fitLine(y, x).intercept), whole: true },
-  STEYX: { ...ofPair(KNOWN, residualError), whole: true },
+  SLOPE: { ...ofPair(KNOWN, (y, x) => fitLine(y, x).slope), whole: 'all' },
+  INTERCEPT: { ...ofPair(KNOWN, (y, x) => fitLine(y, x).intercept), whole: 'all' },
+  STEYX: { ...ofPair(KNOWN, residualError), whole: 'all' },
   FORECAST: {
-    whole: true,
+    whole: 'all',
     args: 'yangi_x,qiymatlar_y,qiymatlar_x',
     lift: [0],
     fn: ([at, y, x]) => along(straight(fitLine(y, x)), at ?? null),
   },
   'FORECAST.LINEAR': newer('FORECAST'),
   TREND: {
-    whole: true,
+    whole: 'all',
     array: 'maybe',
+    area: ofNewValues,
     args: 'qiymatlar_y,[qiymatlar_x],[yangi_x]',
+    most: 4,
     fn: args => {
       const [y, x, at] = args
       const known = xFor(y, x)
@@ -166,8 +171,9 @@ export const fitFunctions = {
     },
   },
   GROWTH: {
-    whole: true,
+    whole: 'all',
     array: 'maybe',
+    area: ofNewValues,
     args: 'qiymatlar_y,[qiymatlar_x],[yangi_x],[doimiy]',
     fn: args => {
       const [y, x, at] = args
@@ -177,13 +183,13 @@ export const fitFunctions = {
     },
   },
   LINEST: {
-    whole: true,
+    whole: 'all',
     array: 'old',
     args: 'qiymatlar_y,[qiymatlar_x],[konst],[stat]',
     fn: args => estimate(args, args[0], x => x),
   },
   LOGEST: {
-    whole: true,
+    whole: 'all',
     array: 'old',
     args: 'qiymatlar_y,[qiymatlar_x],[konst],[stat]',
     fn: args => estimate(args, logarithms(args[0]), Math.exp),

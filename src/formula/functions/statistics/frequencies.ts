@@ -26,10 +26,10 @@ function probability(args: readonly Value[]): number {
 
 export const frequencyFunctions = {
   FREQUENCY: {
-    whole: true,
+    whole: 'all',
     array: 'old',
     args: 'massiv,chegaralar',
     fn: ([data = null, limits = null]) => frequencies(data, limits),
   },
-  PROB: { whole: true, args: 'qiymatlar_x,ehtimollar,quyi,[yuqori]', fn: probability },
+  PROB: { whole: 'all', args: 'qiymatlar_x,ehtimollar,quyi,[yuqori]', fn: probability },
 } satisfies FunctionTable

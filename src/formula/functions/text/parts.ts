@@ -23,6 +23,7 @@ function nthPlace(text: string, delimiter: string, n: number): number {
 
 const side = (cut: (text: string, at: number, delimiter: string) => string): FunctionEntry => ({
   args: 'matn,ajratgich,[nechanchi]',
+  most: 6,
   lift: [0, 2],
   fn: args => {
     const text = str(args[0])
@@ -62,5 +63,5 @@ function split(args: Value[]): Value {
 export const textPartFunctions = {
   TEXTBEFORE: newer(side((text, at) => text.slice(0, at))),
   TEXTAFTER: newer(side((text, at, delimiter) => text.slice(at + delimiter.length))),
-  TEXTSPLIT: newer({ array: 'new', args: 'matn,ajratgich,[ajratgich]', fn: split }),
+  TEXTSPLIT: newer({ array: 'new', args: 'matn,ajratgich,[ajratgich]', most: 6, fn: split }),
 } satisfies FunctionTable

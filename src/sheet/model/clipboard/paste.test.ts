@@ -81,7 +81,7 @@ test('paste special takes one side of the cells', () => {
   const { clip } = copyArea(workbook, evaluation, 0, area('A1:B2'))
   const target = specialTarget(clip, area('D1'), 'values')
   pasteSpecial(sheet, target, clip, 'values')
-  expect(textsOf(sheet)).toMatchObject({ D1: "'#DIV/0!", E1: '0.5', D2: "'=x", E2: '0.5' })
+  expect(textsOf(sheet)).toMatchObject({ D1: '#DIV/0!', E1: '0.5', D2: "'=x", E2: '0.5' })
   expect(sheet.cells['E1']?.s).toEqual({ i: true, fmt: 'percent' })
   pasteSpecial(sheet, target, clip, 'formats')
   expect(sheet.cells['E1']).toEqual({ v: '0.5', s: { fmt: 'percent', b: true } })

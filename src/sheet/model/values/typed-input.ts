@@ -5,6 +5,7 @@ import { readCode } from '../../../formula/number-format/code'
 import { parseNumber } from '../../../formula/numbers'
 import { fromTyped, toTyped } from '../../../formula/rewriting/typed-form'
 import { dateToSerial } from '../../../formula/serial-dates'
+import { ERRS } from '../../../formula/values'
 import { isFormula } from '../cells'
 import type { CellRecord, CellStyle } from '../workbook'
 import { DEC, fmtDate, fmtKind } from './display'
@@ -53,6 +54,7 @@ export function normalizeInput(text: string, style?: CellStyle): TypedInput {
   if (typed.length > LONGEST_NUMBER) return { v: plainText(text) }
   if (TRUE.test(typed)) return { v: 'TRUE' }
   if (FALSE.test(typed)) return { v: 'FALSE' }
+  if (ERRS.has(typed.toUpperCase())) return { v: typed.toUpperCase() }
   if (isCode(typed)) return { v: `'${text}` }
   const special = percent(typed) ?? moment(typed) ?? time(typed, style) ?? money(typed)
   if (special) return special
