@@ -15,19 +15,24 @@ export const hasLine = (element: Element): boolean =>
     node instanceof Text ? node.data.trim() : !isBlank(node) || node.nodeName === 'BR',
   )
 
-/** The change that reaches over the end of a line. */
-export const endOf = (line: Element): HTMLElement | undefined =>
-  $$(':is(ins,del)[data-end]', line).find(change => lineAround(change) === line)
+export type ChangeKind = 'ins' | 'del'
+/** In the order of time: what one party inserted, the other may have deleted. */
+export const CHANGE_KINDS = ['ins', 'del'] as const
+
+/** The changes that reach over the end of a line. */
+export const endsOf = (line: Element): HTMLElement[] =>
+  $$(':is(ins,del)[data-end]', line).filter(change => lineAround(change) === line)
+
+export const endOf = (line: Element, kind: ChangeKind): HTMLElement | undefined =>
+  endsOf(line).find(({ localName }) => localName === kind)
 
 export const lastLines = (row: HTMLTableRowElement): Element[] =>
   Array.from(row.cells, cell => $$(BLOCK_SEL, cell).filter(hasLine).at(-1) ?? cell)
 
 /** The change with which a whole row came or went. A deleted one into which somebody has written stays. */
-export function rowChange(row: HTMLTableRowElement): HTMLElement | undefined {
-  const ends = lastLines(row).map(endOf)
-  const [change] = ends
-  if (!change || !ends.every(end => end?.localName === change.localName)) return undefined
-  return change.localName === 'del' && hasLiveText(row) ? undefined : change
+export function rowChange(row: HTMLTableRowElement, kind: ChangeKind): HTMLElement | undefined {
+  const ends = lastLines(row).map(line => endOf(line, kind))
+  return ends.every(Boolean) && !(kind === 'del' && hasLiveText(row)) ? ends[0] : undefined
 }
 
 function hasLiveText(element: Element): boolean {

@@ -10,6 +10,10 @@ test.each([
   ['the end of a paragraph alone', `<p>a<del ${by('Ali')} data-end="1"></del></p><p>b</p>`],
   ['an insertion that somebody else deleted', `<p><ins ${by('Ali')}>a<del ${by('Vali')}>b</del></ins></p>`],
   [
+    'a new paragraph that somebody else deleted',
+    `<p>a<ins ${by('Ali')} data-end="1"></ins><del ${by('Vali')} data-end="1"></del></p><p>b</p>`,
+  ],
+  [
     'a deleted row with an empty cell',
     '<table><tbody><tr><td><p>a</p></td><td><p>b</p></td></tr>' +
       `<tr><td><p><del ${by('Ali')} data-end="1">c</del></p></td><td><p><del ${by('Ali')} data-end="1"></del><br></p></td></tr></tbody></table>`,

@@ -1,15 +1,13 @@
 // Tracked changes as the document holds them: "ins" and "del" elements with their author and time. One that has
 // `data-end` also inserted or deleted the end of the paragraph in which it stands; in the last lines of all cells of a row
 // it is the row that came or goes.
-import { endOf, hasLine, lineAround } from '../../richtext/input/changed-ends'
+import { type ChangeKind, endOf, endsOf, hasLine, lineAround } from '../../richtext/input/changed-ends'
 import { joinLines } from '../../richtext/input/join-lines'
 import { isBlank, lineOf, neighbourOf } from '../../richtext/input/lines'
 import { BLOCK_SEL, CELLS, isBlock } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/ui/dom'
 import { nowIso } from '../comments/reviewer'
 import type { Editor } from '../editing/editor'
-
-export type ChangeKind = 'ins' | 'del'
 
 const CHANGES = 'ins,del'
 
@@ -46,7 +44,7 @@ function takeIn(change: HTMLElement, other: HTMLElement, where: 'append' | 'prep
 
 /** Lets a change reach over the end of the line: the last one in it if it is of that author, or a new one. */
 export function changeEnd(line: Element, kind: ChangeKind, author: string): void {
-  if (endOf(line)) return
+  if (endOf(line, kind)) return
   const nodes = lineOf(line)
   // The break that keeps an empty line open or ends the text unseen stays behind.
   const last = nodes.findLast(
@@ -66,11 +64,11 @@ export function lineBehind({ root }: Editor, line: Element): Element | null {
   return next?.matches(BLOCK_SEL) && next.isContentEditable && !next.matches(APART) ? next : null
 }
 
-/** Joins two lines; the change that reaches over the end of the second one stays, also when that one is empty. */
+/** Joins two lines; changes that reach over the end of the second one stay, also when that one is empty. */
 export function joinChanged(line: Element, next: Element): void {
-  const end = endOf(next)
+  const ends = endsOf(next)
   const [home] = joinLines(line, next)
-  if (end && !end.isConnected) (lineAround(home) ?? line).append(end)
+  for (const end of ends) if (!end.isConnected) (lineAround(home) ?? line).append(end)
 }
 
 const APART = '.txbx,.toc,.notes,.fn-body,.en-body,.cmt-store'

@@ -69,3 +69,16 @@ test('a row deleted while changes are tracked stays until that is accepted; an e
   decide(editor, changesOf(editor), true)
   expect(rows()).toEqual(['a'])
 })
+
+test('the switch is a setting of the document, and nobody watches the text while it is off', async () => {
+  localStorage.setItem('kelvara.author', 'Ali')
+  const editor = editorWith('<p>a|</p>')
+  const { trackToggle } = startReview(editor)
+  const seen = [editor.edits.watched]
+  for (let press = 0; press < 2; press++) {
+    await trackToggle?.run?.(editor, {})
+    seen.push(editor.edits.watched)
+  }
+  editor.open('<p>b</p>', { ...editor.settings, track: true })
+  expect([...seen, editor.edits.watched]).toEqual([false, true, false, true])
+})

@@ -1,6 +1,6 @@
 // Accepts and rejects tracked changes. What goes takes its place with it: the paragraph whose end was a part of the
 // change, the row that was inserted or deleted as a whole.
-import { hasLine, lineAround, rowChange } from '../../richtext/input/changed-ends'
+import { type ChangeKind, hasLine, lineAround, rowChange } from '../../richtext/input/changed-ends'
 import { drop } from '../../richtext/input/join-lines'
 import { isBlank, lineOf } from '../../richtext/input/lines'
 import { INLINE, PIECES } from '../../richtext/model/pieces'
@@ -26,7 +26,7 @@ const stays = ({ localName }: HTMLElement, accept: boolean): boolean => (localNa
 /** The row that came or went with this change. */
 function rowOf(change: HTMLElement): HTMLTableRowElement | undefined {
   const row = change.closest('tr')
-  return row && rowChange(row)?.localName === change.localName ? row : undefined
+  return row && rowChange(row, change.localName as ChangeKind) ? row : undefined
 }
 
 function removeRow(row: HTMLTableRowElement): void {

@@ -103,6 +103,12 @@ test.each<[string, string, (editor: Editor) => void, string]>([
     e => keys(e, back, back),
     '<p>a<del Ali>¶b</del></p><p>c</p>',
   ],
+  [
+    'a new paragraph of somebody else',
+    '<p><ins data-end="1" Vali>a[b</ins></p><p>c]d</p>',
+    e => keys(e, back),
+    '<p><ins Vali>¶a<del Ali>b</del></ins><del Ali>¶</del></p><p><del Ali>c</del>d</p>',
+  ],
   ['a new paragraph taken back', '<p>ab|c</p>', e => keys(e, 'insertParagraph', back), '<p>abc</p>'],
   [
     'text in a new paragraph carries it',

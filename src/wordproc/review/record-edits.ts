@@ -36,10 +36,10 @@ export function createRecorder(editor: Editor): Recorder {
   function removeEnd(line: Element, author: string, isAlone: boolean): boolean {
     const next = lineBehind(editor, line)
     if (!next) return false
-    const end = endOf(line)
-    if (end?.localName === 'del') return true
+    if (endOf(line, 'del')) return true
+    const end = endOf(line, 'ins') ?? null
     const isEmptyLine = isEmpty(line) ? isAlone || fresh.has(line) : isAlone && isEmpty(next)
-    if (isEmptyLine || fresh.has(next) || isBy(end ?? null, 'ins', author)) {
+    if (isEmptyLine || fresh.has(next) || isBy(end, 'ins', author)) {
       end?.removeAttribute('data-end')
       joinChanged(line, next)
       return false
@@ -88,9 +88,9 @@ export function createRecorder(editor: Editor): Recorder {
       if (!before) return
       if (isEmpty(before)) fresh.add(before)
       // A deleted end is still that of the whole, not the new one in its middle.
-      const end = endOf(before)
-      if (end?.localName !== 'del') return
-      if (!endOf(line)) line.append(end.cloneNode())
+      const end = endOf(before, 'del')
+      if (!end) return
+      if (!endOf(line, 'del')) line.append(end.cloneNode())
       end.removeAttribute('data-end')
       if (!end.hasChildNodes()) end.remove()
     },

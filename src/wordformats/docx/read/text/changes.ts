@@ -2,7 +2,7 @@
 // and inserted in the other.
 
 import { attr, kids } from '../../../../ooxml/xml'
-import { endOf, lastLines } from '../../../../richtext/input/changed-ends'
+import { type ChangeKind, endOf, endsOf, lastLines } from '../../../../richtext/input/changed-ends'
 import { type Docx, make } from '../story'
 
 const KINDS = new Map([
@@ -28,20 +28,23 @@ const isSame = (one: HTMLElement, other: HTMLElement): boolean =>
   one.dataset['a'] === other.dataset['a'] &&
   one.dataset['d'] === other.dataset['d']
 
-/** Lets a change reach over the end of a line, as the properties of its mark or of its row say. */
+/** Lets changes reach over the end of a line, as the properties of its mark or of its row say. */
 export function readEnd(docx: Docx, line: Element, properties: Element | undefined): void {
-  const source = kids(properties).find(kindOf)
-  if (!source || endOf(line)) return
-  const change = changeIn(docx, line, source)
-  change.dataset['end'] = '1'
-  if (change.parentNode !== line) line.append(change)
+  for (const source of kids(properties)) {
+    const kind = kindOf(source)
+    if (!kind || endOf(line, kind)) continue
+    const change = changeIn(docx, line, source)
+    change.dataset['end'] = '1'
+    if (change.parentNode !== line) line.append(change)
+  }
 }
 
 /** The ends of cells come and go with their row alone. */
 export function readRowChange(docx: Docx, row: HTMLTableRowElement, properties: Element | undefined): void {
-  const isChanged = kids(properties).some(kindOf)
+  const kinds = kids(properties).map(kindOf)
   for (const line of lastLines(row)) {
-    if (isChanged) readEnd(docx, line, properties)
-    else endOf(line)?.removeAttribute('data-end')
+    for (const end of endsOf(line))
+      if (!kinds.includes(end.localName as ChangeKind)) end.removeAttribute('data-end')
+    readEnd(docx, line, properties)
   }
 }

@@ -1,5 +1,6 @@
 // One paragraph: its properties as the page shows its block, then its runs.
 import { xmlText } from '../../../../ooxml/xml-text'
+import { CHANGE_KINDS } from '../../../../richtext/input/changed-ends'
 import { SINGLE_LINE, v } from '../../markup'
 import { HANGING } from '../parts/numbering'
 import { textOfStyle } from '../parts/styles'
@@ -52,16 +53,16 @@ export function paragraph(
   )
 }
 
-/** The look of the mark at the end, and the tracked change that reaches over it. */
+/** The look of the mark at the end, and the tracked changes that reach over it. */
 function markProperties({ draft }: Story, nodes: readonly Node[], look: string): string {
-  const isEnd = (element: Element) => element.matches('ins[data-end], del[data-end]')
-  const change = nodes
+  const marks = nodes
     .filter(node => node instanceof HTMLElement)
     .flatMap(element => [element, ...element.querySelectorAll<HTMLElement>('[data-end]')])
-    .find(isEnd)
-  return change
-    ? `<w:rPr><${changeTag(draft, change)}/>${look ? look.slice('<w:rPr>'.length) : '</w:rPr>'}`
-    : look
+  const xml = CHANGE_KINDS.map(kind => {
+    const change = marks.find(mark => mark.matches(`${kind}[data-end]`))
+    return change ? `<${changeTag(draft, change)}/>` : ''
+  }).join('')
+  return xml ? `<w:rPr>${xml}${look ? look.slice('<w:rPr>'.length) : '</w:rPr>'}` : look
 }
 
 function styleOf(story: Story, block: HTMLElement, list?: ListPlace): string | undefined {

@@ -1,6 +1,6 @@
 // Tables: the columns as wide as the page draws them, merged cells as Word counts them, and each cell with the
 // lines, the ground and the padding that it shows.
-import { rowChange } from '../../../../richtext/input/changed-ends'
+import { CHANGE_KINDS, rowChange } from '../../../../richtext/input/changed-ends'
 import { columnWidths, type TableGrid, tableGrid } from '../../../../richtext/model/table-grid'
 import { v } from '../../markup'
 import { distance, px, type Story, twips } from '../story'
@@ -66,11 +66,14 @@ function rowXml(context: TableContext, row: HTMLTableRowElement, index: number):
   const { story, widths } = context
   const { grid, pos, columns } = context.grid
   const height = distance(px(row.style.height))
-  const change = rowChange(row)
+  const changes = CHANGE_KINDS.map(kind => {
+    const change = rowChange(row, kind)
+    return change ? `<${changeTag(story.draft, change)}/>` : ''
+  })
   const properties =
     (height ? v('trHeight', height) : '') +
     (row.parentElement?.tagName === 'THEAD' ? '<w:tblHeader/>' : '') +
-    (change ? `<${changeTag(story.draft, change)}/>` : '')
+    changes.join('')
   const ground = hex(getComputedStyle(row).backgroundColor)
   const cells: string[] = []
   for (let column = 0; column < columns; ) {
