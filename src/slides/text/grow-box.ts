@@ -3,14 +3,18 @@
 import { place } from '../drawing/element-box'
 import { textExtent } from '../drawing/fit-texts'
 import type { SlideElement, TableElement } from '../model/deck/elements'
+import { syncConn } from '../model/elements/connectors'
 import type { Stage } from '../stage/stage'
 
 /** Makes a box fit what is drawn in it, when it shall; false when it did already. Tables only grow. */
-export function growBox({ view }: Stage, el: SlideElement): boolean {
+export function growBox({ view, slide }: Stage, el: SlideElement): boolean {
   const node = view.nodeOf(el.id)
   if (!node) return false
   const grown = el.type === 'table' ? growTable(node, el) : 'autofit' in el && growText(node, el)
-  if (grown) place(node, el)
+  if (grown) {
+    place(node, el)
+    view.redraw(syncConn(slide, new Set([el.id])))
+  }
   return grown
 }
 

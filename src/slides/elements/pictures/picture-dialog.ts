@@ -7,6 +7,7 @@ import { modal } from '../../../shell/ui/modal'
 import { toast } from '../../../shell/ui/toast'
 import type { ImageElement } from '../../model/deck/elements'
 import { newMediaId } from '../../model/deck/ids'
+import { syncConn } from '../../model/elements/connectors'
 import { type Crop, cropImage, NO_CROP, replacePicture } from '../../model/elements/crop'
 import type { CommandTable } from '../../stage/commands'
 import { drawFrame } from '../../stage/selection-frame'
@@ -45,7 +46,7 @@ const masks = () =>
 export async function editPicture(stage: Stage, el: ImageElement): Promise<void> {
   const before = structuredClone(el)
   const show = () => {
-    stage.view.redraw([el])
+    stage.view.redraw([el, ...syncConn(stage.slide, new Set([el.id]))])
     drawFrame(stage)
   }
   const answer = await modal<'reset' | 'cancel' | 'ok'>(
@@ -63,7 +64,7 @@ export async function editPicture(stage: Stage, el: ImageElement): Promise<void>
       for (const look of LOOKS) delete el[look]
     }
     for (const side of ['x', 'y', 'w', 'h'] as const) el[side] = Math.round(el[side])
-    stage.changed([el])
+    stage.changed([el, ...syncConn(stage.slide, new Set([el.id]))])
   } else {
     for (const name of Object.keys(el)) delete el[name as keyof ImageElement]
     Object.assign(el, before)

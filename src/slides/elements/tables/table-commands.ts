@@ -6,6 +6,7 @@ import { h } from '../../../shell/ui/dom'
 import { modal } from '../../../shell/ui/modal'
 import { toast } from '../../../shell/ui/toast'
 import type { TableElement } from '../../model/deck/elements'
+import { syncConn } from '../../model/elements/connectors'
 import { newTable } from '../../model/elements/new-elements'
 import {
   type CellRect,
@@ -40,7 +41,7 @@ export function tableCommands(cells: MarkedCells): CommandTable {
     const next = work(table, area)
     if (next !== false) {
       growBoxes(stage, [table])
-      stage.changed([table])
+      stage.changed([table, ...syncConn(stage.slide, new Set([table.id]))])
     }
     if (area) cells.resume(table, typeof next === 'object' ? next : area)
   }

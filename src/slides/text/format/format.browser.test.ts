@@ -122,9 +122,16 @@ test('a list ends with Enter in an empty item, or Backspace before one, level by
 })
 
 test('a box follows its text when it shall', () => {
-  open(shape('a', 200, { paras: words('1', '2', '3', '4', '5', '6', '7') }))
+  const line = shape('l', 0, { shape: 'line', from: { id: 'a', side: 'b' }, to: { id: 'b', side: 't' } })
+  open(
+    shape('a', 200, { paras: words('1', '2', '3', '4', '5', '6', '7') }),
+    shape('b', 200, { y: 600 }),
+    line,
+  )
   stage.selection.select(stage.slide.els[0])
   use('autofitMenu > Qutini')
   expect(stage.slide.els[0]?.h).toBeGreaterThan(190)
   expect(stage.slide.els[0]).toMatchObject({ autofit: 'grow' })
+  // A line that hangs on it comes along.
+  expect(stage.slide.els[2]?.y).toBe(200 + (stage.slide.els[0]?.h ?? 0))
 })
