@@ -53,6 +53,12 @@ export function createSaving(screen: PdfScreen, pending: Pending): Saving {
   /** The screen goes on with the saved bytes; what came while they were written stays unsaved. */
   async function showSaved({ file, marks, values }: Snapshot, bytes: Uint8Array): Promise<void> {
     const { unsaved, protection } = screen
+    // What was saved has been moved or taken away meanwhile: the new bytes would show it at its old place.
+    if (marks.some(mark => !unsaved.marks.includes(mark))) {
+      unsaved.changed = true
+      screen.emit('work')
+      return
+    }
     const rest = {
       changed: false,
       steps: [],

@@ -2,6 +2,7 @@ import { PDFDocument } from '@cantoo/pdf-lib'
 import { expect, test } from 'vitest'
 import { publish } from '../../shell/start/publish'
 import type { Mark } from '../marks/mark'
+import { isDirty } from '../screen/screen'
 import { emptyPages, openScreen } from '../testing'
 import { startFields } from '../view/fields'
 import { changeFile, undo } from './change-file'
@@ -44,6 +45,21 @@ test('marks made while the file is being written stay; a cancelled save changes 
   expect(written).toEqual([['avval'], ['avval']])
   expect(ids(screen.unsaved.marks)).toEqual(['keyin'])
   expect(screen.record).toMatchObject({ name: 'Ijara', handle: { path: place } })
+  publish({ mavrenNative: undefined })
+})
+
+test('a mark that is taken away while it is being written stays away', async () => {
+  const screen = await openScreen(await emptyPages(1))
+  const { file } = screen
+  screen.hooks.writeMarks = async bytes => bytes.slice()
+  const saveMeanwhile = async () => {
+    changeMarks(screen, [note('qoladi')])
+    return '/tmp/Ijara.pdf'
+  }
+  publish({ mavrenNative: { saveFile: saveMeanwhile } })
+  changeMarks(screen, [note('ketadi')])
+  await createSaving(screen, startPending(screen)).save()
+  expect([ids(screen.unsaved.marks), screen.file === file, isDirty(screen)]).toEqual([['qoladi'], true, true])
   publish({ mavrenNative: undefined })
 })
 

@@ -27,8 +27,8 @@ export interface MarkEditor {
   place(picture: Placeable): void
   select(id?: string): void
   add(...marks: readonly Mark[]): void
-  /** The mark with the same id; false when it is gone meanwhile. */
-  replace(mark: Mark): boolean
+  /** The mark with the same id; false when it is gone meanwhile. It may come to lie above all others. */
+  replace(mark: Mark, place?: 'on top'): boolean
   remove(id: string): void
   /** Shows another state of a mark without a step back, as while it is dragged. */
   preview(mark: Mark): void
@@ -81,9 +81,10 @@ export function createMarkEditor(screen: PdfScreen): MarkEditor {
       screen.emit('chosen')
     },
     add: (...marks) => changeMarks(screen, [...unsaved.marks, ...marks]),
-    replace(mark) {
-      if (!unsaved.marks.some(({ id }) => id === mark.id)) return false
-      changeMarks(screen, withMark(mark))
+    replace(mark, place) {
+      const others = unsaved.marks.filter(({ id }) => id !== mark.id)
+      if (others.length === unsaved.marks.length) return false
+      changeMarks(screen, place ? [...others, mark] : withMark(mark))
       return true
     },
     remove(id) {

@@ -13,6 +13,9 @@ export interface PageShape {
   readonly unit: number
 }
 
+export const isSameShape = (a: PageShape, b: PageShape): boolean =>
+  a === b || (a.turn === b.turn && a.unit === b.unit && a.box.every((edge, i) => edge === b.box[i]))
+
 export interface Size {
   width: number
   height: number

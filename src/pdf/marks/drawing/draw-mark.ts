@@ -1,6 +1,6 @@
 // Draws one mark over its page: a small picture of its own, placed in hundredths of the page, so that a zoom costs nothing
 // and a change redraws nothing else.
-import { type PageShape, seenSize, toSeen } from '../../view/geometry'
+import { isSameShape, type PageShape, seenSize, toSeen } from '../../view/geometry'
 import type { Mark } from '../mark'
 import { type Part, type Points, partsOf, unitPoint } from './parts'
 import { boxOf, corners, isTextMark, type SeenBox } from './place'
@@ -66,7 +66,7 @@ function drawPart(part: Part, page: PageShape): SVGElement {
   if ('lines' in part) {
     const { lines, color, width, flat } = part
     return svg('path', {
-      d: lines.map(points => pathOf(points, page)).join(''),
+      d: lines.map(points => lineOf(points, page)).join(''),
       fill: 'none',
       stroke: color,
       'stroke-width': width * page.unit,
@@ -92,8 +92,19 @@ function catching(mark: Mark, page: PageShape): SVGElement[] {
   if (isTextMark(mark)) return []
   if ('m' in mark) return [svg('path', { class: 'catches', d: `${pathOf(corners(mark.m), page)}Z` })]
   if (!('paths' in mark)) return []
-  const d = mark.paths.map(points => pathOf(points, page)).join('')
+  const d = mark.paths.map(points => lineOf(points, page)).join('')
   return [svg('path', { class: 'catches-line', d, 'stroke-width': mark.width * page.unit + REACH })]
+}
+
+const drawnLines = new WeakMap<Points, { page: PageShape; path: string }>()
+
+/** Lines never change: a drawing that gets one more has the others at hand. */
+function lineOf(points: Points, page: PageShape): string {
+  const known = drawnLines.get(points)
+  if (known && isSameShape(known.page, page)) return known.path
+  const path = pathOf(points, page)
+  drawnLines.set(points, { page, path })
+  return path
 }
 
 /** A single point is a dot. */

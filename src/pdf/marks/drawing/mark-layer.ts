@@ -1,7 +1,7 @@
 // The marks over the pages. Marks are never changed in place, so only those that are new records are drawn anew.
 import { h } from '../../../shell/ui/dom'
 import type { PdfScreen } from '../../screen/screen'
-import type { PageShape } from '../../view/geometry'
+import { isSameShape, type PageShape } from '../../view/geometry'
 import type { PageBox } from '../../view/view'
 import type { Mark } from '../mark'
 import { drawMark } from './draw-mark'
@@ -36,12 +36,12 @@ export function startMarkLayer(screen: PdfScreen): void {
   screen.on('marks', showAll)
   screen.on('layout', () => {
     // The marks of a page grow with it; only another turn or size of the paper moves them.
-    for (const [page, layer] of layers) if (!isSame(layer.shape, view.shapeOf(page))) return showAll()
+    for (const [page, layer] of layers) if (!isSameShape(layer.shape, view.shapeOf(page))) return showAll()
   })
 }
 
 function show(layer: Layer, shape: PageShape, marks: readonly Mark[]): void {
-  const known = isSame(layer.shape, shape) ? layer.drawn : new Map<Mark, SVGSVGElement | undefined>()
+  const known = isSameShape(layer.shape, shape) ? layer.drawn : new Map<Mark, SVGSVGElement | undefined>()
   layer.shape = shape
   const now = new Map(marks.map(mark => [mark, known.has(mark) ? known.get(mark) : draw(mark, shape)]))
   for (const [mark, picture] of layer.drawn) if (now.get(mark) !== picture) picture?.remove()
@@ -64,6 +64,3 @@ function draw(mark: Mark, shape: PageShape): SVGSVGElement | undefined {
     return undefined
   }
 }
-
-const isSame = (a: PageShape, b: PageShape): boolean =>
-  a === b || (a.turn === b.turn && a.unit === b.unit && a.box.every((edge, i) => edge === b.box[i]))

@@ -73,13 +73,13 @@ export function createComments(editor: MarkEditor): Comments {
     )
     panel.addEventListener('keydown', event => {
       if (event.isComposing) return
-      if (event.key === 'Escape') cancel()
+      if (event.key === 'Escape') close()
       else if (event.key === 'Enter' && (event.ctrlKey || event.metaKey)) save()
       else return
       event.preventDefault()
       event.stopPropagation()
     })
-    running = { save, close: cancel }
+    running = { save, close }
     document.body.append(panel)
     const { width, height } = panel.getBoundingClientRect()
     const beside = box.right + GAP

@@ -69,7 +69,7 @@ export function createTextFields(editor: MarkEditor): TextFields {
       const m = matrixFor({ x, y, width, height }, view.shapeOf(page))
       const id = edited?.id ?? newId()
       const mark: WrittenMark = { id, page: page.n, type: 'text', color, size, text, url, m }
-      if (!edited || !editor.replace(mark)) editor.add(mark)
+      if (!edited || !editor.replace(mark, 'on top')) editor.add(mark)
       editor.select(id)
     }
 
