@@ -46,3 +46,22 @@ test('create, type, crash, reopen, go back to the version of yesterday, find the
   )
   expect(versions).toEqual(['Tiklangan holat (kutilmagan yopilishdan keyin)', 'Saqlash (Ctrl+S)'])
 })
+
+test('a page that is loaded anew knows that the file lacks the last changes, and brings them there', async () => {
+  const shell = desktopShell()
+  shell.places = path
+  const page = await suite.editor('?new=1', { prepare: shell.install, expected: /not in its file yet/ })
+  await page.fill(paper, 'Eski')
+  await page.evaluate(() => window.kit.save())
+  shell.mood = 'failing'
+  await page.fill(paper, 'Yangi')
+  page.on('dialog', dialog => dialog.accept())
+  await page.reload()
+  await status(page, 'Qurilmada saqlandi · faylga yoziladi...')
+  expect(textOf(shell)).toBe('Eski')
+  shell.mood = 'works'
+  await page.evaluate(() => window.kit.autosave.writeFileNow())
+  expect(textOf(shell)).toBe('Yangi')
+  await page.reload()
+  await status(page, 'Fayl: Hisobot.docx')
+})

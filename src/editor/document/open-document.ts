@@ -3,9 +3,11 @@
 import { setFormatBadge } from '../../shell/frame/chrome/format-badge'
 import { openFailed } from '../../shell/frame/open-failed'
 import { showText } from '../../shell/frame/status-bar'
+import { holdCurtain, isCurtainDown } from '../../shell/start/curtain'
 import { importEnd, importEndWhenCalm, importGuard } from '../../shell/start/import-guard'
 import type { Failure } from '../../shell/texts/failure'
 import { _t, localName } from '../../shell/texts/translate'
+import { $ } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
 import { importRecord } from '../../workspace/files/import-record'
 import { tellWhatIsMissing } from '../../workspace/files/partly-read'
@@ -24,19 +26,28 @@ export async function openDocument<Kind extends DocKind, Format extends string>(
   const { kind } = document
   const address = new URLSearchParams(location.search)
   const id = address.get('id')
+  // Nobody types into a page that is about to be filled with another text.
+  const desk = $('main')
+  if (desk) desk.inert = true
+  const showPage = holdCurtain(true)
   const template = id ? undefined : await kind.template?.()
-  const opened = id ? await openRecord(kind, id) : undefined
+  const opened = id ? await openRecord(kind, id, showPage) : undefined
   if (opened) document.record = opened
   else await kind.open(template ?? {})
   document.name.show(template?.title ?? localName(opened?.name, kind.untitled))
   setFormatBadge(kind.saveExt(opened))
   if (address.has('tpl')) document.autosave.touch()
   if (opened && !document.autosave.bg) tellWhatIsMissing(opened)
-  // Behind the curtain nothing takes the focus; it lifts once the page's script has run.
-  setTimeout(() => {
+  if (desk) desk.inert = false
+  showPage()
+  const giveKeyboard = () => {
     kind.focus()
     kind.shown?.()
-  })
+  }
+  // Behind the curtain nothing takes the focus; it lifts once the page's script has run. On a page that is open already
+  // the user may press at once, and has the last word on where the keyboard goes.
+  if (isCurtainDown()) setTimeout(giveKeyboard)
+  else giveKeyboard()
   await document.autosave.init()
   if (!document.autosave.bg && !document.autosave.readOnly) kind.opened?.()
 }
@@ -45,6 +56,7 @@ export async function openDocument<Kind extends DocKind, Format extends string>(
 async function openRecord<Kind extends DocKind, Format extends string>(
   kind: DocumentKind<Kind, Format>,
   id: string,
+  showPage: () => void,
 ): Promise<RecordOf<Kind> | undefined> {
   try {
     const record = await Store.get(id, kind.kind)
@@ -52,6 +64,8 @@ async function openRecord<Kind extends DocKind, Format extends string>(
       toast(_t(kind.missing))
       return undefined
     }
+    // A file may take its time, and may ask.
+    if (record.importData) showPage()
     await importGuard(id)
     const opened = record.importData ? await importFile(kind, record) : record
     if (opened === record) await kind.open(record)

@@ -81,3 +81,6 @@ export const holdCurtain = (wait = false): (() => void) =>
 
 /** Tells the curtain that the page is about to be replaced by another. */
 export const leaveBehindCurtain = (): void => published<Curtain>('KelvaraBoot')?.leaving()
+
+/** Nothing of the page can be seen or take the focus yet. */
+export const isCurtainDown = (): boolean => document.documentElement.classList.contains('boot')

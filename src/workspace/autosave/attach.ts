@@ -197,6 +197,8 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
     },
     stamp(record: DocRecord) {
       record.session = { open: !session.clean, ts: session.openedAt, at: Date.now() }
+      if (writeBack.differs && isFileBacked(record, config.ext)) record.fileBehind = true
+      else delete record.fileBehind
       if (changedForDrive) record.driveDirty = Date.now()
       changedForDrive = false
     },

@@ -14,8 +14,8 @@ export async function openDocument(engine: Engine, showVersions: () => unknown):
 
   const record = config.getRec()
   session.crashed = Boolean(record?.session?.open)
-  if (session.crashed) {
-    // Nobody knows whether the last edits reached the file.
+  // After a crash nobody knows whether the last edits reached the file.
+  if (session.crashed || record?.fileBehind) {
     writeBack.markDiffering()
     writeBack.schedule()
   }

@@ -41,6 +41,7 @@ const personal = [
   'autoFileAsked',
   'autoFileNoticed',
   'savedByKelvara',
+  'fileBehind',
   'lossy',
   'lossyOk',
 ] as const

@@ -54,6 +54,8 @@ interface CommonFields {
   autoFile?: boolean
   autoFileAsked?: boolean
   autoFileNoticed?: boolean
+  /** The file lacks changes that the record holds. */
+  fileBehind?: boolean
   /** The suite itself wrote the file, so writing back to it needs no question. */
   savedByKelvara?: boolean
   /** What the file holds and the suite can't write, in words for the user, and whether the user agreed to lose it. */

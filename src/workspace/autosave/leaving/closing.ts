@@ -32,11 +32,17 @@ export function createClosing(engine: Engine): Closing {
 
   const finishInput = () => within(WHOLE_ORDER, async () => config.beforeFinish?.())
 
+  /** The record learns that its file is up to date, or the next opening would write it again. */
+  async function writeFile(ms: number): Promise<void> {
+    await within(ms, writeBack.now)
+    if (config.getRec()?.fileBehind && !writeBack.differs) await within(ms, records.now)
+  }
+
   async function closingOrder(): Promise<void> {
     await finishInput()
     session.clean = true
     if (needsRecordWrite(engine)) await within(3000, records.now)
-    await within(4000, writeBack.now)
+    await writeFile(4000)
     if (versions.changed) await within(2000, () => versions.take('Yopilganda'))
     if (config.drive?.pending()) await uploadOrSkip(config.drive.flush)
     // Typed after the first step, before the overlay took the keyboard.
@@ -117,7 +123,7 @@ export function createClosing(engine: Engine): Closing {
       const before = session.clean
       session.clean = true
       await within(2000, needsRecordWrite(engine) ? records.now : records.settled)
-      await within(700, writeBack.now)
+      await writeFile(700)
       if (!(await mayLeave(engine))) {
         session.clean = before
         return false
