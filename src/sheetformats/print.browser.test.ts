@@ -34,6 +34,11 @@ test.each<[string, SheetPrintSettings]>([
 test('a wide table without settings comes out on one page elsewhere too', async () => {
   const cells = Object.fromEntries([...'ABCDEFGHIJKLMN'].map(column => [`${column}1`, { v: column }]))
   expect(await sentAround({ cells })).toMatchObject({ land: true, fit: true, fitW: 1, fitH: 0 })
+  expect(await sentAround({ cells, print: { titleRows: '1:1' } })).toMatchObject({
+    land: true,
+    fit: true,
+    fitW: 1,
+  })
   expect(await sentAround({ cells: { A1: { v: 'tor' } } })).toBeUndefined()
 })
 

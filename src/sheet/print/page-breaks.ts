@@ -1,5 +1,4 @@
-// Where the pages end, as dashed lines over the cells: from the first look at printing on, and on every sheet that has
-// settings for it.
+// Where the pages end, as dashed lines over the cells, from the first look at printing on.
 import { h } from '../../shell/ui/dom'
 import type { SheetPage } from '../model/print/pages'
 import type { SheetScreen } from '../screen/screen'
@@ -25,8 +24,8 @@ export function showPageBreaks(screen: SheetScreen): PageBreaks {
   function find(): void {
     timer = 0
     breaks = { rows: [], cols: [] }
-    const { sheet, evaluation, current } = screen
-    if ((isOn || sheet.print) && evaluation.extent(current).rows <= MOST_ROWS) {
+    const { evaluation, current } = screen
+    if (isOn && evaluation.extent(current).rows <= MOST_ROWS) {
       const pages = planSheet(screen, current)?.plan.pages ?? []
       const ends = (lines: (page: SheetPage) => SheetPage['rows']) => [
         ...new Set(pages.flatMap(page => (lines(page).at(-1)?.[0] ?? -1) + 1)),
@@ -59,6 +58,7 @@ export function showPageBreaks(screen: SheetScreen): PageBreaks {
   }
 
   const later = () => {
+    if (!isOn) return
     clearTimeout(timer)
     timer = window.setTimeout(find, PAUSE)
   }

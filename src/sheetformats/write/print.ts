@@ -10,17 +10,27 @@ import type { SheetModel } from '../../sheet/model/workbook'
 import type { Definition } from './definitions'
 import type { SheetElements } from './sheet-elements'
 
-/** The settings of a sheet, and those that a sheet without any needs elsewhere to come out on as few pages. */
+const ACROSS = { fit: true, fitW: 1, fitH: 0 }
+
+/** The settings of a sheet, with what is decided here by itself and elsewhere has to be said. */
 export function filePrint(sheet: SheetModel, si: number, evaluation: Evaluation): SheetPrintSettings {
   const own = sheet.print ?? {}
-  if (Object.keys(own).length > 0) return own
+  if (Object.keys(own).length > 0) {
+    const isFitted = !own.fit && !own.scale && own.land === undefined && !own.margins
+    const lies = own.land === undefined && printedSheet(sheet, si, evaluation)?.plan.paper.land
+    return {
+      ...{ ...own, margins: own.margins ?? inches(paperOf(own, false)) },
+      ...(isFitted && ACROSS),
+      ...(lies && { land: true }),
+    }
+  }
   const { room } = paperOf({}, false)
   let width = 0
   for (let c = 0; c < evaluation.extent(si).cols; c++) width += columnWidth(sheet, c)
   if (width <= room.w && sheet.charts.length === 0) return {}
   const plan = printedSheet(sheet, si, evaluation)?.plan
   if (!plan || (plan.scale === 1 && !plan.paper.land)) return {}
-  return { land: plan.paper.land, fit: true, fitW: 1, fitH: 0, margins: inches(plan.paper) }
+  return { ...ACROSS, land: plan.paper.land, margins: inches(plan.paper) }
 }
 
 const inches = ({ margins }: Paper): NonNullable<SheetPrintSettings['margins']> =>

@@ -15,7 +15,7 @@ export interface DocumentRecord {
 
 export type PaperSheet = Pick<
   SheetModel,
-  'name' | 'cells' | 'colW' | 'rowH' | 'merges' | 'freezeR' | 'freezeC'
+  'name' | 'cells' | 'colW' | 'rowH' | 'merges' | 'freezeR' | 'freezeC' | 'print'
 >
 
 export interface WorkbookRecord {

@@ -99,6 +99,8 @@ export function workbook(form: WorkbookForm): WorkbookRecord {
     name: fillIn(form.sheet),
     cells,
     colW: Object.fromEntries(form.widths.map((width, at) => [at, width])),
+    // An official paper is one sheet of paper.
+    print: { fit: true, fitW: 1, fitH: 1 },
     rowH: Object.fromEntries(
       Object.entries(form.heights ?? {}).map(([row, height]) => [Number(row) - 1, height]),
     ),
