@@ -14,7 +14,8 @@ import type { Stage } from '../stage/stage'
 import { fontNames } from '../text/format/font-lists'
 import { specimen, themePicture } from './theme-pictures'
 
-const PREVIEW = 360
+/** Width of the preview; on a phone the dialog has less room. */
+const previewWidth = (): number => Math.min(360, innerWidth - 76)
 
 export const designerCommand: CommandTable = {
   themeDesigner: {
@@ -92,7 +93,7 @@ function designerForm(stage: Stage): { form: HTMLElement; read(): DeckTheme } {
   const sample = specimen(_t('Sarlavha namunasi'), [_t('Matn namunasi'), _t('Ikkinchi band')])
   const draw = () => {
     second.element.style.visibility = gradient.box.checked ? '' : 'hidden'
-    picture.replaceChildren(themePicture(deck, read(), sample, PREVIEW))
+    picture.replaceChildren(themePicture(deck, read(), sample, previewWidth()))
   }
   draw()
   const heading = (text: string) => h('h4', null, text)
