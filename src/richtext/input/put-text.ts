@@ -2,7 +2,7 @@
 import type { TextPiece } from '../../language/scripts/text-nodes'
 import { BLOCKS, CELLS, isInline, LOOKS } from '../model/pieces'
 import { takePendingFormats } from '../selection/pending-formats'
-import { rangeOf } from '../selection/text-runs'
+import { rangeOf, textRuns } from '../selection/text-runs'
 import type { TextSurface } from '../surface/text-surface'
 import { removeSelected, select } from './remove-range'
 
@@ -72,6 +72,29 @@ function textBeside(text: Text, back: boolean): string {
   for (let node = step(); node && (node instanceof Text || isInline(node)); node = step())
     if (node instanceof Text && node.data) return node.data
   return ''
+}
+
+/**
+ * Sees to the spaces on both sides of a place from which text was taken: at the end of a line, at its beginning and beside
+ * another space one is seen only when it doesn't break.
+ */
+export function mendSpaces(place: Range): void {
+  const line = (place.startContainer as Element | Text).parentElement?.closest(`${BLOCKS},${CELLS}`)
+  const pieces = textRuns(line ?? place.startContainer).flat()
+  const isBefore = ({ node, start }: TextPiece) => place.comparePoint(node, start) < 0
+  const before = pieces.findLast(isBefore)
+  const isCut = before?.node === place.startContainer && place.startOffset < before.node.length
+  const behind = isCut ? before : pieces.find(piece => !isBefore(piece))
+  const left = before && ([before.node, (isCut ? place.startOffset : before.node.length) - 1] as const)
+  const right = behind && ([behind.node, isCut ? place.startOffset : 0] as const)
+  const signAt = (at: typeof left) => at?.[0].data[at[1]] ?? ' '
+  const fix = ([text, at]: readonly [Text, number]) => {
+    // In this order a caret behind the space stays there.
+    text.insertData(at, '\u00a0')
+    text.deleteData(at + 1, 1)
+  }
+  if (left && signAt(left) === ' ' && signAt(right) === ' ') fix(left)
+  else if (right && !left && signAt(right) === ' ') fix(right)
 }
 
 /**

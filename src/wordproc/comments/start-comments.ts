@@ -110,7 +110,7 @@ export function startComments(editor: Editor): Comments {
 async function comment(editor: Editor, pane: CommentPane): Promise<void> {
   editor.restoreSel()
   const ranges = rangesToMark(editor)
-  if (!ranges.some(range => range.toString().trim())) {
+  if (!ranges.some(holdsContent)) {
     toast(_t('Sharh qoldirish uchun matnni belgilang'))
     return
   }
@@ -125,6 +125,10 @@ async function comment(editor: Editor, pane: CommentPane): Promise<void> {
   editor.changed()
   pane.render(id)
 }
+
+/** The numbers of notes are drawn, not written. */
+const holdsContent = (range: Range): boolean =>
+  Boolean(range.toString().trim() || range.cloneContents().querySelector('.fn-ref,.en-ref'))
 
 /** The selected text, cell by cell where cells are selected; for a caret the word that it touches. */
 function rangesToMark(editor: Editor): Range[] {

@@ -109,6 +109,12 @@ test.each<[string, string, (editor: Editor) => void, string]>([
     e => keys(e, back),
     '<p><ins Vali>¶a<del Ali>b</del></ins><del Ali>¶</del></p><p><del Ali>c</del>d</p>',
   ],
+  [
+    'a new item after another',
+    '<ul><li>a|</li></ul><p>d</p>',
+    e => keys(e, 'insertParagraph', ...type('b'), 'insertParagraph', ...type('c'), back, back),
+    '<ul><li>a</li><li><ins Ali>¶b</ins></li></ul><p>d</p>',
+  ],
   ['a new paragraph taken back', '<p>ab|c</p>', e => keys(e, 'insertParagraph', back), '<p>abc</p>'],
   [
     'text in a new paragraph carries it',

@@ -6,6 +6,7 @@
 import { endOf, lastLines, lineAround } from '../../richtext/input/changed-ends'
 import type { EditWatcher } from '../../richtext/input/edits'
 import { isBlank, lineOf, neighbourOf } from '../../richtext/input/lines'
+import { mendSpaces } from '../../richtext/input/put-text'
 import { BLOCK_SEL, BREAKS, INLINE } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/ui/dom'
 import { type Piece, piecesIn, wrap } from '../comments/marked-text'
@@ -40,7 +41,8 @@ export function createRecorder(editor: Editor): Recorder {
     const end = endOf(line, 'ins') ?? null
     const isEmptyLine = isEmpty(line) ? isAlone || fresh.has(line) : isAlone && isEmpty(next)
     if (isEmptyLine || fresh.has(next) || isBy(end, 'ins', author)) {
-      end?.removeAttribute('data-end')
+      // A new line that is taken in leaves its end to this one.
+      if (!fresh.has(next)) end?.removeAttribute('data-end')
       joinChanged(line, next)
       return false
     }
@@ -114,6 +116,12 @@ export function createRecorder(editor: Editor): Recorder {
         if (change?.localName !== 'del') joinNeighbours(wrap(piece, newChange('del', author)))
         kept.push(piece)
       }
+      if (kept.length < pieces.length)
+        for (const toStart of [true, false]) {
+          const place = range.cloneRange()
+          place.collapse(toStart)
+          mendSpaces(place)
+        }
       for (const line of lines) keepOpen(line)
       for (const row of rows)
         if (kept.some(piece => row.contains(piece)))
