@@ -1,11 +1,12 @@
 // What lies on a page as elements of the deck.
+
+import { readChart } from '../../ooxml/open-document/chart'
 import type { Properties } from '../../ooxml/open-document/styles'
 import { attr, kid, kids, points } from '../../ooxml/open-document/xml'
 import type { Role, ShapeElement, SlideElement, TextElement } from '../../slides/model/deck/elements'
 import { newGroupKey, uid } from '../../slides/model/deck/ids'
 import { parasText } from '../../slides/model/text/paragraphs'
 import { settleText } from '../settle-text'
-import { readChart } from './chart'
 import { fillOf, lineOf } from './looks'
 import type { Odp } from './page'
 import { freePathOf } from './path'

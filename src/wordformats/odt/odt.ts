@@ -9,6 +9,8 @@ export interface Odt {
   readonly page: RunProps
   /** The address of a picture by its place in the package; undefined when it is missing or can't be shown. */
   picture(image: Element): string | undefined
+  /** The address of a chart, drawn in a size in px, by the element that names or holds it. */
+  chart(object: Element, width: number, height: number): string | undefined
   /** The markup of the notes, in the order of their references. */
   readonly notes: string[]
   /** The numbers that lists have reached, by the id or style of the list: others may go on from them. */

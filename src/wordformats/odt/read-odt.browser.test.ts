@@ -114,6 +114,20 @@ test('text of another page layout begins on a new page', async () => {
   expect(html).toBe('<p>a</p><div class="page-break"></div><p>b</p><p>c</p>')
 })
 
+test('a chart is drawn from its own data where no picture of it can be shown', async () => {
+  const cell = (value: string) =>
+    `<table:table-cell office:value="${value}"><text:p>${value}</text:p></table:table-cell>`
+  const html = await clean(
+    '<text:p><draw:frame svg:width="3in" svg:height="2in"><draw:object><office:document><office:body><office:chart>' +
+      '<style:chart style:class="chart:bar"><table:table><table:table-row>' +
+      `${cell('')}${cell('Soni')}</table:table-row><table:table-row>${cell('May')}${cell('7')}</table:table-row>` +
+      '</table:table></style:chart></office:chart></office:body></office:document></draw:object></draw:frame></text:p>',
+  )
+  const [, svg = ''] = /src="data:image\/svg\+xml;base64,([^"]+)"/.exec(html) ?? []
+  expect(atob(svg)).toContain('May')
+  expect(html).toContain('width:288px;height:192px')
+})
+
 test('a protected file says so; one without text fails', async () => {
   const manifest = '<manifest><encryption-data/></manifest>'
   await expect(readOdt(await writeZip([['META-INF/manifest.xml', manifest]]))).rejects.toThrow('parol')

@@ -1,7 +1,10 @@
 // Reads an OpenDocument text: a package with its text, styles and pictures, or one XML file that holds them all.
+import { chartSvg } from '../../ooxml/charts/chart-svg'
+import { readChart } from '../../ooxml/open-document/chart'
 import { type OpenDocument, openDocument } from '../../ooxml/open-document/source'
 import { readStyles } from '../../ooxml/open-document/styles'
 import { attr, deep, kid, kids, points } from '../../ooxml/open-document/xml'
+import { toBase64 } from '../../ooxml/pictures'
 import type { ImportResult } from '../import-result'
 import { paperOf } from '../paper'
 import { textLook } from './looks'
@@ -11,7 +14,8 @@ import { PAGE_BREAK, paragraph, writeBlocks } from './text'
 export const readOdt = async (data: Uint8Array | ArrayBuffer): Promise<ImportResult> =>
   readSource(await openDocument(data))
 
-function readSource({ content, styles: common, damaged, picture }: OpenDocument): ImportResult {
+function readSource(file: OpenDocument): ImportResult {
+  const { content, styles: common, damaged, picture } = file
   const styles = readStyles([common, content])
   const page = textLook(styles.base)
   const odt: Odt = {
@@ -22,6 +26,11 @@ function readSource({ content, styles: common, damaged, picture }: OpenDocument)
     write: writeBlocks,
     writeItem: (all, spot, element) => paragraph(all, spot, element, 'li'),
     picture,
+    chart(object, width, height) {
+      const chart = readChart(object, file)
+      const svg = chart && chartSvg(chart, width, height, { size: 13 })
+      return svg && `data:image/svg+xml;base64,${toBase64(new TextEncoder().encode(svg))}`
+    },
   }
   const body = kid(kid(content, 'body'), 'text')
   let html = writeBlocks(odt, { place: 'body' }, kids(body))

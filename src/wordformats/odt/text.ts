@@ -4,7 +4,7 @@ import { attr, count, kid, kids } from '../../ooxml/open-document/xml'
 import { esc } from '../../shell/ui/dom'
 import type { RunProps } from '../docx/read/parts/properties'
 import { addPiece, headingName, type Piece, paragraphHtml } from '../paragraph-html'
-import { frameHtml } from './frames'
+import { frameHtml, textBox } from './frames'
 import { writeList } from './lists'
 import { paragraphLook, textLook } from './looks'
 import type { Odt, Spot } from './odt'
@@ -125,11 +125,10 @@ function addInline(line: Line, parent: Element, look: RunProps, link: string | u
       }
       default:
         // Text in drawn shapes stands in paragraphs of its own.
-        if (kid(node, 'p'))
-          boxes.push(
-            `<div class="txbx">${writeBlocks(odt, { ...spot, place: 'text-box' }, kids(node))}</div>`,
-          )
-        else addInline(line, node, look, link)
+        if (kid(node, 'p')) {
+          const box = textBox(odt, spot, node)
+          if (box) boxes.push(box)
+        } else addInline(line, node, look, link)
     }
   }
 }

@@ -14,7 +14,7 @@ const words = (text: string): string[] => text.split(' ')
 const SKIPPED = new Set(
   words(
     'info listtable listoverridetable rsidtbl xmlnstbl themedata colorschememapping datastore latentstyles ' +
-      'generator pgdsctbl nonshppict headerl footerl object objdata bkmkstart bkmkend fldtype filetbl protusertbl mmathPr wgrffmtfilter xe tc template docvar ' +
+      'pgdsctbl nonshppict headerl footerl object objdata bkmkstart bkmkend fldtype filetbl protusertbl mmathPr wgrffmtfilter xe tc template docvar ' +
       'pnseclvl atnid atnauthor annotation atrfstart atrfend blipuid passwordhash shprslt ' +
       'nonesttables pn ftnsep ftnsepc ftncn aftnsep aftnsepc aftncn',
   ),
@@ -54,6 +54,7 @@ const OPENINGS = new Map<string, (reading: Reading) => void>([
   ['colortbl', into('colours')],
   ['stylesheet', into('styles')],
   ['revtbl', into('authors')],
+  ['generator', into('generator')],
   ['pict', openPicture],
   ['shppict', () => undefined],
   ['shpinst', openShape],

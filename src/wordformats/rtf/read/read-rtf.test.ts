@@ -136,6 +136,15 @@ test.each([
   expect(performance.now() - start).toBeLessThan(5000)
 })
 
+test('what a style says of letters holds only in files of programs that leave it out of the text', () => {
+  const text = (generator: string) =>
+    read(
+      `{\\stylesheet{\\s0\\fs20 Normal;}{\\s2\\sbasedon0\\b X;}}{\\*\\generator ${generator};}\\pard\\plain\\s2 a`,
+    ).html
+  expect(text('LibreOffice/7.4')).toMatch(/10pt.*bold/)
+  expect(text('Msftedit 5.41')).not.toMatch(/10pt|bold/)
+})
+
 test('a file that breaks off says so', () => {
   expect(readRtf(bytes('{\\rtf1 Salom}')).damaged).toBeUndefined()
   expect(readRtf(bytes('{\\rtf1 {Sal')).damaged).toBe(true)

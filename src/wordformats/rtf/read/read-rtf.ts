@@ -55,6 +55,10 @@ function eventsOf(reading: Reading): RtfEvents {
       endEntry(reading)
     } else reading.pending.push(byte)
   }
+  const characterWord = (name: string, value: number | undefined) => {
+    CHARACTER_WORDS.get(name)?.(reading, value)
+    if (name === 'u') reading.skip = reading.group.fallback
+  }
   return {
     open() {
       flush(reading)
@@ -77,14 +81,15 @@ function eventsOf(reading: Reading): RtfEvents {
       group.starred = false
       if (reading.picture && group.to === 'picture') PICTURE_WORDS.get(name)?.(reading.picture, value ?? 0)
       else if ((isNew || starred) && openDestination(reading, name, starred)) return
-      else if (isTable(group.to)) tableWord(reading, name, value)
-      else if (group.to === 'shape') {
+      else if (isTable(group.to)) {
+        tableWord(reading, name, value)
+        if (group.to === 'styles') characterWord(name, value)
+      } else if (group.to === 'shape') {
         const side = SHAPE_WORDS.get(name)
         if (side && group.shape) group.shape[side] = value ?? 0
       } else if (group.to === 'text' || group.to === 'instruction') {
-        const word = CHARACTER_WORDS.get(name) ?? (group.to === 'text' ? LAYOUT_WORDS.get(name) : undefined)
-        word?.(reading, value)
-        if (name === 'u') reading.skip = group.fallback
+        if (CHARACTER_WORDS.has(name)) characterWord(name, value)
+        else if (group.to === 'text') LAYOUT_WORDS.get(name)?.(reading, value)
       }
     },
     symbol(character) {

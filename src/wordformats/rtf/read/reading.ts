@@ -37,6 +37,7 @@ export type Destination =
   | 'authors'
   | 'picture'
   | 'instruction'
+  | 'generator'
 
 export interface Group {
   to: Destination
@@ -133,11 +134,19 @@ export interface Font {
 }
 
 /** An entry of one of the tables at the beginning of a file, while it is being read. */
+export interface Style {
+  /** Of a heading; 0 for other styles. */
+  readonly level: number
+  readonly look: RunProps
+  readonly parent?: number
+}
+
 export interface TableEntry {
   number?: number
   name: string
   page?: CodePage
   level?: number
+  parent?: number
   colour?: [red: number, green: number, blue: number]
 }
 
@@ -167,8 +176,9 @@ export interface Reading {
   defaultFont?: number
   readonly fonts: Map<number, Font>
   readonly colours: (string | undefined)[]
-  /** Heading levels by the number of the style. */
-  readonly headings: Map<number, number>
+  readonly styles: Map<number, Style>
+  /** The program leaves out what the style of a paragraph says; others repeat it. */
+  usesStyles?: boolean
   readonly authors: string[]
   entry: TableEntry
   picture?: Picture
@@ -221,7 +231,7 @@ export function startReading(bytes: Uint8Array): Reading {
     page: 'windows-1252',
     fonts: new Map(),
     colours: [],
-    headings: new Map(),
+    styles: new Map(),
     authors: [],
     entry: { name: '' },
     notes: [],

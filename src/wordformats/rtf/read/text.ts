@@ -28,6 +28,7 @@ export function addText(reading: Reading, text: string): void {
   const { group, story } = reading
   if (isTable(group.to)) reading.entry.name += text
   if (group.to === 'property' && group.shape) group.shape.property += text
+  if (group.to === 'generator') reading.usesStyles ||= /office\//i.test(text)
   if (group.to === 'instruction') {
     if (group.field) group.field.instruction += text
     return
@@ -55,12 +56,12 @@ export function addMarkup(reading: Reading, html: string): void {
 
 /** Ends the paragraph, an empty one too. */
 export function endParagraph(reading: Reading): void {
-  const { story, paragraph, headings, group } = reading
+  const { story, paragraph, styles, group } = reading
   if (story.kind === 'note') {
     addText(reading, ' ')
     return
   }
-  const level = paragraph.level || (headings.get(paragraph.style ?? -1) ?? 0)
+  const level = paragraph.level || (styles.get(paragraph.style ?? -1)?.level ?? 0)
   const { pieces } = story
   story.pieces = []
   const blocks = blocksAt(reading, paragraph.depth)

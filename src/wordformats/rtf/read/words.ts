@@ -6,6 +6,7 @@ import { _t } from '../../../shell/texts/translate'
 import type { RunProps, Side } from '../../docx/read/parts/properties'
 import type { Revision } from '../../paragraph-html'
 import { wordDate } from '../../word-date'
+import { lookOfStyle } from './header-tables'
 import type { Picture } from './pictures'
 import { type Border, newCell, newRow, PLAIN, plainParagraph, type Reading, type ShapeFrame } from './reading'
 import {
@@ -183,7 +184,14 @@ const PARAGRAPHS: [string, Word][] = [
     },
   ],
   ['slmult', ({ paragraph }, value) => void (paragraph.lineRule = value ? 'auto' : paragraph.lineRule)],
-  ['s', ({ paragraph }, value) => void (paragraph.style = value)],
+  [
+    's',
+    (reading, value) => {
+      reading.paragraph.style = value
+      const { group } = reading
+      if (reading.usesStyles) group.look = { ...group.look, ...lookOfStyle(reading, value) }
+    },
+  ],
   ['outlinelevel', ({ paragraph }, value = 0) => void (paragraph.level = value + 1)],
   ['pagebb', ({ paragraph }, value) => void (paragraph.pbb = value !== 0)],
   ['contextualspace', ({ paragraph }) => void (paragraph.ctx = true)],

@@ -1,9 +1,10 @@
 // Charts: objects of their own in the package, which keep their data in a table.
-import type { ChartType, InlineChart } from '../../ooxml/chart-model'
-import type { OpenDocument } from '../../ooxml/open-document/source'
-import { readStyles } from '../../ooxml/open-document/styles'
-import { attr, deep, kid, kids } from '../../ooxml/open-document/xml'
+
 import { paintColor } from '../../shell/safe/colours'
+import type { ChartType, InlineChart } from '../chart-model'
+import type { OpenDocument } from './source'
+import { readStyles } from './styles'
+import { attr, deep, kid, kids } from './xml'
 
 const TYPES: Readonly<Record<string, ChartType>> = {
   bar: 'col',
