@@ -112,21 +112,29 @@ export function letterCommands(format: Formatting): CommandTable {
       label: 'Formatlashni tozalash',
       icon: 'clear',
       duringEdit: true,
-      run: stage =>
-        format.changeAll(
-          stage,
-          surface => exec(surface, 'removeFormat'),
-          els => {
-            for (const el of els) {
-              delete el.color
-              delete el.font
-            }
-            for (const run of runsOf(els))
-              for (const field of ['b', 'i', 'u', 's', 'va', 'c', 'hl', 'f', 'sz'] as const) delete run[field]
-          },
-        ),
+      run: stage => clear(format, stage),
     },
   }
+}
+
+function clear(format: Formatting, stage: Stage): void {
+  const inCells = format.cells.change(look => {
+    delete look.b
+    delete look.c
+  })
+  if (inCells) return
+  format.changeAll(
+    stage,
+    surface => exec(surface, 'removeFormat'),
+    els => {
+      for (const el of els) {
+        delete el.color
+        delete el.font
+      }
+      for (const run of runsOf(els))
+        for (const field of ['b', 'i', 'u', 's', 'va', 'c', 'hl', 'f', 'sz'] as const) delete run[field]
+    },
+  )
 }
 
 function toggleBoldCells({ cells }: Formatting): void {
