@@ -16,7 +16,8 @@ export async function importGuard(recordId: string): Promise<void> {
   const marks = readRecord(KEY)
   // A young mark is that of another window, which opens the same document at this moment.
   const diedBefore = Object.hasOwn(marks, recordId) && Date.now() - Number(marks[recordId]) > 2 * CALM
-  store({ ...marks, [recordId]: Date.now() })
+  // Whoever tries again and again within seconds is asked in the end.
+  store({ ...marks, [recordId]: diedBefore ? Date.now() : (marks[recordId] ?? Date.now()) })
   if (!diedBefore || (!isBackgroundFrame() && (await askAgain()))) return
   importEnd(recordId)
   throw quietError('import bekor qilindi')
