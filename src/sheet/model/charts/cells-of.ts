@@ -55,13 +55,16 @@ export function pointsOf(text: string, source: ChartSource): Points | null {
   if (!range || !sheet) return computedPoints(text, source)
   const area = wholeLinesUsed(range, evaluation.extent(si))
   const filtered = evaluation.filteredRows(si)
-  const rows = shownLines(area.r1, area.r2, r => hiddenToo || (!filtered.has(r) && rowHeight(sheet, r) > 0))
-  const columns = shownLines(area.c1, area.c2, c => hiddenToo || columnWidth(sheet, c) > 0)
+  const hasHiddenRows = !hiddenToo && (filtered.size > 0 || hidesAny(sheet.hidR, sheet.rowH))
+  const isShown = (r: number) => !filtered.has(r) && rowHeight(sheet, r) > 0
+  const rows = shownLines(area.r1, area.r2, hasHiddenRows && isShown)
+  const hasHiddenColumns = !hiddenToo && hidesAny(sheet.hidC, sheet.colW)
+  const columns = shownLines(area.c1, area.c2, hasHiddenColumns && (c => columnWidth(sheet, c) > 0))
 
   const points: Points = { values: [], texts: [] }
-  const wide = columns.length
-  for (const at of sampled(rows.length * wide, wide === 1 ? most : Number.POSITIVE_INFINITY)) {
-    const [r = 0, c = 0] = [rows[Math.floor(at / wide)], columns[at % wide]]
+  const wide = columns.count
+  for (const at of sampled(rows.count * wide, wide === 1 ? most : Number.POSITIVE_INFINITY)) {
+    const [r, c] = [rows.at(Math.floor(at / wide)), columns.at(at % wide)]
     const value = evaluation.value(si, r, c)
     const style = cellAt(sheet, r, c)?.s
     points.values.push(value)
@@ -87,11 +90,21 @@ function computedPoints(text: string, { evaluation, sheet }: ChartSource): Point
   }
 }
 
-function shownLines(first: number, last: number, isShown: (line: number) => boolean): number[] {
+interface ShownLines {
+  count: number
+  at(place: number): number
+}
+
+/** Without a test all lines are shown, and a long column costs as little as a short one. */
+function shownLines(first: number, last: number, isShown: false | ((line: number) => boolean)): ShownLines {
+  if (!isShown) return { count: Math.max(0, last - first + 1), at: place => first + place }
   const lines: number[] = []
   for (let line = first; line <= last; line++) if (isShown(line)) lines.push(line)
-  return lines
+  return { count: lines.length, at: place => lines[place] ?? first }
 }
+
+const hidesAny = (hidden: object | undefined, sizes: Record<string, number>): boolean =>
+  Object.keys(hidden ?? {}).length > 0 || Object.values(sizes).includes(0)
 
 /** Evenly spread places among so many, the last one included. */
 export function sampled(count: number, most: number): number[] {
