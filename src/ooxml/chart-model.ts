@@ -66,6 +66,8 @@ export interface ChartData {
   cats: (string | number)[]
   /** The categories are made up (1 to n) and don't go into files. */
   autoCats?: boolean
+  /** The number-format code of categories that are numbers, such as dates. */
+  catFormat?: string
   series: {
     name: string
     /** False when the name was made up. */
@@ -74,6 +76,8 @@ export interface ChartData {
     nameRef?: string | null
     catRef?: string | null
     valRef?: string | null
+    /** The number-format code of the values. */
+    format?: string
     color?: string
     colors?: (string | undefined)[]
     type?: ChartType

@@ -3,9 +3,9 @@ import type { ChartModel, ChartType } from '../../ooxml/chart-model'
 import { _t } from '../../shell/texts/translate'
 import type { MenuItem } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
-import { areaText, isOneCell } from '../model/areas/areas'
+import { areaText, isOneCell, overlap } from '../model/areas/areas'
 import { cellAt } from '../model/cells'
-import { cellUnder, pointIn, storedPlaces } from '../model/charts/chart-places'
+import { cellUnder, chartAreas, pointIn, storedPlaces } from '../model/charts/chart-places'
 import { workRange } from '../model/order/region'
 import { comparedTable } from '../model/order/totals'
 import type { CellArea } from '../model/workbook'
@@ -50,20 +50,38 @@ export function insertChart(
   if (changeWorkbook(screen, () => sheet.charts.push(chart))) layer.activate(id)
 }
 
-/** Right of the table or below it, where that can be seen; else inside the view. */
-function placeBeside({ grid, sheet }: SheetScreen, range: CellArea): Pick<ChartModel, 'x' | 'y' | 'w' | 'h'> {
+/** Right of the table or below it, where that can be seen and nothing stands; else inside the view. */
+function placeBeside(screen: SheetScreen, range: CellArea): Pick<ChartModel, 'x' | 'y' | 'w' | 'h'> {
+  const { grid, sheet, evaluation, current } = screen
   const { view } = grid
   const table = grid.rectOf(range)
   const w = Math.round(Math.min(WIDTH, Math.max(260, view.w - 80)))
   const [right, bottom] = [view.x + view.w - 10, view.y + view.h - 10]
-  let [x, y] = [table.x + table.w + 20, Math.max(table.y, view.y + 30)]
-  if (x + w > right) {
-    const below = table.y + table.h + 20
-    const isFree = below > view.y + 30 && below + HEIGHT <= bottom
-    x = isFree && table.x + w <= right ? table.x : Math.max(view.x + 60, view.x + view.w - w - 20)
-    if (isFree) y = below
+  const top = Math.max(table.y, view.y + 30)
+  const charts = chartAreas(sheet, grid.geometry)
+  const isFree = ({ x, y }: { x: number; y: number }): boolean => {
+    if (x < view.x || x + w > right || y < view.y + 22 || y + HEIGHT > bottom) return false
+    const [from, to] = [cellUnder(grid.geometry, x, y), cellUnder(grid.geometry, x + w, y + HEIGHT)]
+    const area = { r1: from.r, c1: from.c, r2: to.r, c2: to.c }
+    if (charts.some(one => overlap(one, area))) return false
+    for (let r = area.r1; r <= area.r2; r++)
+      for (let c = area.c1; c <= area.c2; c++) if (evaluation.value(current, r, c) !== null) return false
+    return true
   }
-  return { ...storedPoint(sheet, grid, x, y), w, h: HEIGHT }
+  const beside = table.x + table.w + 20
+  const place = [
+    { x: beside, y: top },
+    { x: table.x, y: table.y + table.h + 20 },
+    { x: beside, y: top + HEIGHT + 20 },
+    { x: beside + w + 20, y: top },
+  ].find(isFree) ?? {
+    // Charts that have to lie over each other don't cover each other whole.
+    x:
+      (beside + w > right ? Math.max(view.x + 60, view.x + view.w - w - 20) : beside) +
+      20 * (charts.length % 5),
+    y: top + 20 * (charts.length % 5),
+  }
+  return { ...storedPoint(sheet, grid, place.x, place.y), w, h: HEIGHT }
 }
 
 /** What the sheet keeps for a point of the drawn grid. */

@@ -3,7 +3,7 @@ import type { ChartModel } from '../../ooxml/chart-model'
 import { chartSvg } from '../../ooxml/charts/chart-svg'
 import { _t } from '../../shell/texts/translate'
 import { CHART_COLORS, chartData, isRound, legendOf, limitPoints, titleOf } from '../model/charts/chart-data'
-import { DEC, display } from '../model/values/display'
+import { DEC, display, fmtKind } from '../model/values/display'
 import type { SheetScreen } from '../screen/screen'
 
 /** Of plain texts, in px. */
@@ -35,7 +35,7 @@ export function drawChart(
     h,
     {
       ...{ palette: CHART_COLORS, size: LETTERS, empty: _t('Maʼlumot yoʻq') },
-      valueText: data?.percent ? value => display(value, PERCENT).text : shortNum,
+      valueText: fmtKind(data?.style) === 'percent' ? value => display(value, PERCENT).text : shortNum,
     },
   )
 }

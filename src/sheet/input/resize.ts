@@ -1,9 +1,11 @@
 // Widths and heights: pulling the border of a header, and fitting columns and rows to their texts.
+
 import { MAXC, MAXR } from '../../formula/addresses'
 import type { GridView } from '../grid/create-grid'
 import { PADDING } from '../grid/painting/text-size'
 import { mergeAt } from '../grid/places/merges'
 import { forCells } from '../model/cells'
+import { withCharts } from '../model/charts/chart-places'
 import { display } from '../model/values/display'
 import { changeWorkbook } from '../screen/change'
 import type { SheetScreen } from '../screen/screen'
@@ -78,7 +80,7 @@ function setSizes(screen: SheetScreen, columns: boolean, index: number, size: nu
   const resize = () => {
     for (let i = first; i <= last; i++) sizes[i] = size
   }
-  changeWorkbook(screen, resize, { layout: true })
+  changeWorkbook(screen, withCharts(screen.sheet, resize), { layout: true })
 }
 
 /** Makes columns as wide as their texts. One without any keeps its width, unless it is the only one. */
@@ -101,7 +103,7 @@ export function fitColumns(screen: SheetScreen, first: number, last: number): vo
   const fit = () => {
     for (const [column, width] of widths) sheet.colW[column] = width
   }
-  changeWorkbook(screen, fit, { layout: true })
+  changeWorkbook(screen, withCharts(sheet, fit), { layout: true })
 }
 
 /** Without a height of its own a row is as high as its texts. */
@@ -112,5 +114,5 @@ function fitRows(screen: SheetScreen, first: number, last: number): void {
   const fit = () => {
     for (const row of sized) delete rowH[row]
   }
-  changeWorkbook(screen, fit, { layout: true })
+  changeWorkbook(screen, withCharts(screen.sheet, fit), { layout: true })
 }

@@ -8,6 +8,8 @@ import { toast } from '../../shell/ui/toast'
 import { makeRoomForNumbers } from '../grid/painting/number-room'
 import { areaText } from '../model/areas/areas'
 import { replaceCell } from '../model/cells'
+import { chartAreas, storedPlaces } from '../model/charts/chart-places'
+import { currentRegion } from '../model/order/region'
 import { comparedTable } from '../model/order/totals'
 import { buildPivot, pivotFunctions } from '../model/pivots/build'
 import type { PivotFunction } from '../model/pivots/formulas'
@@ -117,13 +119,20 @@ function insertPivot(
     { layout: true, ...(onNewSheet && { names: true, show: index }) },
   )
   if (!changed || !table) return
-  if (onNewSheet) screen.goTo({ r: 0, c: 0 })
+  screen.goTo(onNewSheet ? { r: 0, c: 0 } : { r: table.r1, c: table.c1 })
   makeRoomForNumbers(screen, table)
   toast(_t('Yigʻma jadval tayyor'))
 
-  /** Right of the source; where something stands there, right of everything. */
+  /** Right of the source; where something stands there, right of everything. A filter would hide rows of it there. */
   function placesFor(): string[] {
     if (onNewSheet) return ['A3']
-    return [range.c2, evaluation.extent(current).cols - 1].map(c => addr(range.r1, c + 2))
+    const charts = chartAreas(sheet, storedPlaces(sheet))
+    if (sheet.filter) {
+      const end = Math.max(currentRegion(sheet, range.r1, range.c1).r2, ...charts.map(({ r2 }) => r2))
+      return [end, evaluation.extent(current).rows - 1].map(r => addr(r + 2, range.c1 + pivot.row))
+    }
+    const isFree = charts.every(({ c2 }) => c2 < range.c2)
+    const last = Math.max(evaluation.extent(current).cols - 1, ...charts.map(({ c2 }) => c2))
+    return [...(isFree ? [range.c2] : []), last].map(c => addr(range.r1, c + 2))
   }
 }

@@ -6,6 +6,7 @@ import { prompt } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { fitColumns } from '../input/resize'
 import { columnWidth, rowHeight } from '../model/cells'
+import { withCharts } from '../model/charts/chart-places'
 import { hideAxis } from '../model/references/hiding'
 import { type Axis, canInsert, deleteLines, shiftAxis } from '../model/references/lines'
 import type { SheetModel } from '../model/workbook'
@@ -67,9 +68,8 @@ const hide =
   (axis: Axis, on: boolean): Run =>
   screen => {
     const { sheet, selection, evaluation, current } = screen
-    changeWorkbook(screen, () => hideAxis(sheet, axis, selection, evaluation.extent(current), on), {
-      layout: true,
-    })
+    const work = () => hideAxis(sheet, axis, selection, evaluation.extent(current), on)
+    changeWorkbook(screen, withCharts(sheet, work), { layout: true })
   }
 
 /** Asking for a height fills no more rows than these. */
@@ -90,14 +90,10 @@ const size =
           ]
         : [_t('Ustun kengligi (piksel)'), sheet.colW, columnWidth(sheet, first), last]
     const answer = Number((await prompt(title, '', String(before)))?.replace(',', '.'))
-    if (answer > 0)
-      changeWorkbook(
-        screen,
-        () => {
-          for (let line = first; line <= end; line++) sizes[line] = answer
-        },
-        { layout: true },
-      )
+    const resize = () => {
+      for (let line = first; line <= end; line++) sizes[line] = answer
+    }
+    if (answer > 0) changeWorkbook(screen, withCharts(sheet, resize), { layout: true })
     screen.focus()
   }
 

@@ -8,12 +8,19 @@ import { EMU_PER_PX } from '../../ooxml/units'
 import { XML_DECLARATION, xmlText } from '../../ooxml/xml-text'
 import { isFormula } from '../../sheet/model/cells'
 import { rangeOf } from '../../sheet/model/charts/cells-of'
-import { CHART_COLORS, chartData, legendOf, titleOf } from '../../sheet/model/charts/chart-data'
+import {
+  CHART_COLORS,
+  chartData,
+  legendOf,
+  type SheetChartData,
+  titleOf,
+} from '../../sheet/model/charts/chart-data'
 import { type CellPoint, cellUnder, pointIn, storedPlaces } from '../../sheet/model/charts/chart-places'
 import type { Evaluation } from '../../sheet/model/evaluation/evaluation'
 import { createGeometry } from '../../sheet/model/places/geometry'
 import type { SheetModel, Workbook } from '../../sheet/model/workbook'
 import { _t } from '../../shell/texts/translate'
+import { codeOf } from '../number-formats'
 import { fixedArea, type InFile } from './file-formulas'
 
 const DRAWING_TYPE = 'application/vnd.openxmlformats-officedocument.drawing+xml'
@@ -56,7 +63,12 @@ export function addCharts(sheet: SheetModel, owner: ChartOwner): string | undefi
 
 function chartPartXml(chart: ChartModel, { workbook, evaluation, index, formula }: ChartOwner): string {
   const source = { workbook, evaluation, sheet: index }
-  const data = chartData(chart, source) ?? { cats: [], series: [{ name: '', hasName: false, vals: [] }] }
+  const data: SheetChartData = chartData(chart, source) ?? {
+    cats: [],
+    series: [{ name: '', hasName: false, vals: [] }],
+  }
+  const format = data.style && codeOf(data.style)
+  const dates = data.catNumbers && codeOf(data.catStyle ?? {})
   /** Other programs want every reference with its sheet. */
   const inFile = (ref: string | null | undefined) => {
     const range = ref && !ref.includes('!') ? rangeOf(ref, source) : null
@@ -64,6 +76,7 @@ function chartPartXml(chart: ChartModel, { workbook, evaluation, index, formula 
   }
   const series = data.series.map(each => ({
     ...each,
+    ...(format && { format }),
     nameRef: inFile(each.nameRef),
     catRef: inFile(each.catRef),
     valRef: inFile(each.valRef),
@@ -77,7 +90,7 @@ function chartPartXml(chart: ChartModel, { workbook, evaluation, index, formula 
       autoTitle: !title && !chart.noTitle && series.length === 1,
       legend: legendOf(chart, data),
     },
-    { ...data, series },
+    { ...data, ...(dates && { cats: data.catNumbers ?? [], catFormat: dates }), series },
     CHART_COLORS,
   )
 }

@@ -67,7 +67,7 @@ export function chartXml(
     title || chart.autoTitle
       ? titleXml(title ?? '', chart.titleRef) + v('autoTitleDeleted', 0)
       : v('autoTitleDeleted', 1),
-    `<c:plotArea><c:layout/>${groups.join('')}${hasAxes ? axesXml(chart, types) : ''}</c:plotArea>`,
+    `<c:plotArea><c:layout/>${groups.join('')}${hasAxes ? axesXml(chart, types, data) : ''}</c:plotArea>`,
     place === 'none' ? '' : `<c:legend>${v('legendPos', place)}${v('overlay', 0)}</c:legend>`,
     `${v('plotVisOnly', chart.hiddenToo ? 0 : 1)}${v('dispBlanksAs', 'gap')}</c:chart><c:spPr>${frame}</c:spPr>`,
     `<c:txPr><a:bodyPr/><a:lstStyle/><a:p><a:pPr>${letters}</a:pPr><a:endParaRPr lang="${LANGUAGE}"/></a:p></c:txPr>`,
@@ -119,7 +119,7 @@ const labelsXml = (shown: boolean, percent: boolean): string => {
 }
 
 function seriesXml(series: Placed, data: ChartData, palette: readonly string[]): string {
-  const { index, type, name, hasName, nameRef, vals, valRef } = series
+  const { index, type, name, hasName, nameRef, vals, valRef, format } = series
   const colorAt = (place: number) => palette[place % palette.length]
   const color = series.color ?? colorAt(index)
   const [isScatter, isLine] = [type === 'scatter', type === 'line' || type === 'scatter']
@@ -137,8 +137,8 @@ function seriesXml(series: Placed, data: ChartData, palette: readonly string[]):
       ? `<c:spPr>${white}</c:spPr>${vals.map((_, at) => `<c:dPt>${v('idx', at)}${v('bubble3D', 0)}<c:spPr>${solid(series.colors?.[at] ?? colorAt(at))}${white}</c:spPr></c:dPt>`).join('')}`
       : `<c:spPr>${solid(color)}</c:spPr>${type === 'area' ? '' : v('invertIfNegative', 0)}`
   const values = valRef
-    ? `<c:numRef><c:f>${xmlText(valRef)}</c:f><c:numCache>${numbers(vals)}</c:numCache></c:numRef>`
-    : `<c:numLit>${numbers(vals)}</c:numLit>`
+    ? `<c:numRef><c:f>${xmlText(valRef)}</c:f><c:numCache>${numbers(vals, format)}</c:numCache></c:numRef>`
+    : `<c:numLit>${numbers(vals, format)}</c:numLit>`
   const valueName = isScatter ? 'yVal' : 'val'
   return [
     `<c:ser>${v('idx', index)}${v('order', index)}${text}${look}`,
@@ -147,11 +147,15 @@ function seriesXml(series: Placed, data: ChartData, palette: readonly string[]):
   ].join('')
 }
 
-function categoriesXml({ catRef }: Placed, { cats, autoCats }: ChartData, isScatter: boolean): string {
+function categoriesXml(
+  { catRef }: Placed,
+  { cats, autoCats, catFormat }: ChartData,
+  isScatter: boolean,
+): string {
   if (!catRef && (autoCats || !cats.length)) return ''
   const parsed = cats.map(cat => (typeof cat === 'number' ? cat : Number.parseFloat(cat.replace(',', '.'))))
-  const areNumbers = isScatter && parsed.every(Number.isFinite)
-  const [kind, cache] = areNumbers ? ['num', numbers(parsed)] : ['str', texts(cats.map(String))]
+  const areNumbers = (isScatter || catFormat !== undefined) && parsed.every(Number.isFinite)
+  const [kind, cache] = areNumbers ? ['num', numbers(parsed, catFormat)] : ['str', texts(cats.map(String))]
   const content = catRef
     ? `<c:${kind}Ref><c:f>${xmlText(catRef)}</c:f><c:${kind}Cache>${cache}</c:${kind}Cache></c:${kind}Ref>`
     : `<c:${kind}Lit>${cache}</c:${kind}Lit>`
@@ -164,8 +168,8 @@ const point = (index: number, text: string | number): string =>
 const texts = (values: readonly string[]): string =>
   v('ptCount', values.length) + values.map((value, index) => point(index, xmlText(value))).join('')
 /** Gaps keep their places. */
-const numbers = (values: readonly (number | null)[]): string =>
-  `<c:formatCode>General</c:formatCode>${v('ptCount', values.length)}${values
+const numbers = (values: readonly (number | null)[], format = 'General'): string =>
+  `<c:formatCode>${xmlText(format)}</c:formatCode>${v('ptCount', values.length)}${values
     .map((value, index) => (value !== null && Number.isFinite(value) ? point(index, value) : ''))
     .join('')}`
 
@@ -185,7 +189,11 @@ const richXml = (text: string): string =>
     )
     .join('')}</c:rich>`
 
-function axesXml({ stack, xTitle, yTitle }: WrittenChart, types: readonly ChartType[]): string {
+function axesXml(
+  { stack, xTitle, yTitle }: WrittenChart,
+  types: readonly ChartType[],
+  { catFormat, series }: ChartData,
+): string {
   const [isScatter, lies] = [types.includes('scatter'), types.includes('bar')]
   const axis = (id: number, place: string, grid: string, title: string | undefined, reversed = false) =>
     [
@@ -195,18 +203,19 @@ function axesXml({ stack, xTitle, yTitle }: WrittenChart, types: readonly ChartT
       title ? titleXml(title) : '',
     ].join('')
   const ticks = v('majorTickMark', 'out') + v('minorTickMark', 'none') + v('tickLblPos', 'nextTo')
-  const general = '<c:numFmt formatCode="General" sourceLinked="1"/>'
+  const linked = (format = 'General') => `<c:numFmt formatCode="${xmlText(format)}" sourceLinked="1"/>`
   const percent = '<c:numFmt formatCode="0%" sourceLinked="0"/>'
   const grid = `<c:majorGridlines><c:spPr>${line(9525, solid('#e3e6ea'))}</c:spPr></c:majorGridlines>`
 
   const first = isScatter ? 'valAx' : 'catAx'
   const more = isScatter
     ? v('crossBetween', 'midCat')
-    : v('auto', 1) + v('lblAlgn', 'ctr') + v('lblOffset', 100) + v('noMultiLvlLbl', 0)
+    : // Dates stand side by side like other categories, without gaps for the days between.
+      v('auto', catFormat ? 0 : 1) + v('lblAlgn', 'ctr') + v('lblOffset', 100) + v('noMultiLvlLbl', 0)
   return [
-    `<c:${first}>${axis(CATEGORIES, lies ? 'l' : 'b', '', xTitle, lies)}${general}${ticks}`,
+    `<c:${first}>${axis(CATEGORIES, lies ? 'l' : 'b', '', xTitle, lies)}${linked(catFormat)}${ticks}`,
     `${v('crossAx', VALUES)}${v('crosses', 'autoZero')}${more}</c:${first}>`,
-    `<c:valAx>${axis(VALUES, lies ? 'b' : 'l', grid, yTitle)}${stack === 'percent' ? percent : general}${ticks}`,
+    `<c:valAx>${axis(VALUES, lies ? 'b' : 'l', grid, yTitle)}${stack === 'percent' ? percent : linked(series[0]?.format)}${ticks}`,
     `${v('crossAx', CATEGORIES)}${v('crosses', lies ? 'max' : 'autoZero')}`,
     `${v('crossBetween', isScatter ? 'midCat' : 'between')}</c:valAx>`,
   ].join('')

@@ -1,6 +1,8 @@
 // Room for numbers. A number that is cut reads as another one: without room, plain numbers lose decimals, and signs
 // stand for the others. Columns that nobody has sized grow with the numbers that come into them.
+
 import { DEFAULT_WIDTH, forCells } from '../../model/cells'
+import { withCharts } from '../../model/charts/chart-places'
 import { DEC, display, fixed } from '../../model/values/display'
 import type { CellArea, CellStyle } from '../../model/workbook'
 import type { SheetScreen } from '../../screen/screen'
@@ -51,7 +53,9 @@ export function makeRoomForNumbers(screen: SheetScreen, area: CellArea): void {
   })
   if (!wider.size) return
   const widths = Object.fromEntries(wider)
-  sheet.colW = { ...sheet.colW, ...widths }
-  sheet.grownW = { ...sheet.grownW, ...widths }
+  withCharts(sheet, () => {
+    sheet.colW = { ...sheet.colW, ...widths }
+    sheet.grownW = { ...sheet.grownW, ...widths }
+  })()
   screen.changed({ layout: true })
 }

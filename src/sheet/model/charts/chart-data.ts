@@ -2,7 +2,7 @@
 import type { ChartData, ChartModel } from '../../../ooxml/chart-model'
 import { _t } from '../../../shell/texts/translate'
 import { isFormula } from '../cells'
-import { fmtKind } from '../values/display'
+import type { CellStyle } from '../workbook'
 import { type ChartSource, type Points, pointsOf, sampled } from './cells-of'
 import { seriesOfRange } from './guess-series'
 
@@ -19,8 +19,11 @@ export const CHART_COLORS = [
 export const isRound = ({ type }: Pick<ChartModel, 'type'>): boolean => type === 'pie' || type === 'doughnut'
 
 export interface SheetChartData extends ChartData {
-  /** The values are shares. */
-  percent?: true
+  /** How the cells of the first series and of the categories look. */
+  style?: CellStyle
+  catStyle?: CellStyle
+  /** The categories as numbers, when all are, as dates are. */
+  catNumbers?: number[]
 }
 
 /** Null when there is nothing that the chart could show. */
@@ -45,14 +48,16 @@ export function chartData(
     return found
   }
   let cats: ChartData['cats'] | undefined
+  let labelled: Points | undefined
   const resolved = series.map((each, at): ChartData['series'][number] => {
     const values = each.val ? read(each.val) : null
     const labels = cats ? null : each.cat ? read(each.cat) : null
-    if (labels)
+    if (labels) {
+      labelled = labels
       cats = labels.values.map((value, i) =>
         chart.type === 'scatter' && typeof value === 'number' ? value : (labels.texts[i] ?? ''),
       )
-    else if (!cats && each.cats) cats = each.cats
+    } else if (!cats && each.cats) cats = each.cats
     const isRef = isFormula(each.name)
     const name = isRef
       ? (read(each.name ?? '')
@@ -75,13 +80,16 @@ export function chartData(
   })
   const count = Math.max(0, ...resolved.map(({ vals }) => vals.length))
   const autoCats = !cats
-  const percent = fmtKind(read(series[0]?.val ?? '')?.style) === 'percent'
+  const { style } = read(series[0]?.val ?? '') ?? {}
+  const numbers = labelled?.values.filter(value => typeof value === 'number')
   const all = cats ?? Array.from({ length: count }, (_, at) => String(at + 1))
   return {
     cats: Array.from({ length: count }, (_, at) => all[at] ?? ''),
     ...(autoCats && { autoCats }),
     series: resolved,
-    ...(percent && { percent: true as const }),
+    ...(style && { style }),
+    ...(numbers?.length &&
+      numbers.length === labelled?.values.length && { catNumbers: numbers, catStyle: labelled.style ?? {} }),
   }
 }
 

@@ -2,7 +2,7 @@
 // with its text; what it really stands on is the cell under its corner. Screen and files go by that cell.
 import { MAXC, MAXR } from '../../../formula/addresses'
 import { createGeometry, type Geometry } from '../places/geometry'
-import type { SheetModel } from '../workbook'
+import type { CellArea, SheetModel } from '../workbook'
 
 /** A point inside a cell, in px from its corner. */
 export interface CellPoint {
@@ -40,4 +40,22 @@ export function holdCharts(sheet: SheetModel): (moved: (point: CellPoint) => Cel
       if (point) Object.assign(chart, pointIn(after, moved(point)))
     }
   }
+}
+
+/** The cells that the charts of a sheet cover, where cells have these sizes. */
+export function chartAreas(sheet: SheetModel, geometry: Geometry): CellArea[] {
+  const stored = storedPlaces(sheet)
+  return sheet.charts.map(({ x, y, w, h }) => {
+    const from = cellUnder(stored, x, y)
+    const corner = pointIn(geometry, from)
+    const to = cellUnder(geometry, corner.x + w - 1, corner.y + h - 1)
+    return { r1: from.r, c1: from.c, r2: to.r, c2: to.c }
+  })
+}
+
+/** Work that changes the sizes of rows and columns; charts go along with their cells. */
+export const withCharts = (sheet: SheetModel, work: () => void) => (): void => {
+  const placeCharts = holdCharts(sheet)
+  work()
+  placeCharts(point => point)
 }

@@ -5,6 +5,7 @@ import type { Scalar } from '../../../formula/values'
 import { _t } from '../../../shell/texts/translate'
 import { overlap } from '../areas/areas'
 import { cellAt, replaceCell } from '../cells'
+import { withCharts } from '../charts/chart-places'
 import type { Evaluation } from '../evaluation/evaluation'
 import { inOrder } from '../order/sorting'
 import type { PivotDefinition } from '../tool-records'
@@ -64,7 +65,10 @@ export function buildPivot(
     for (const [j, cell] of row.entries())
       replaceCell(sheet, at.r + i, at.c + j, { ...cell, ...noteOf(sheet, at.r + i, at.c + j) })
   pivot.size = size
-  if ((sheet.colW[at.c] ?? 0) < NARROW) sheet.colW[at.c] = WIDE
+  if ((sheet.colW[at.c] ?? 0) < NARROW)
+    withCharts(sheet, () => {
+      sheet.colW[at.c] = WIDE
+    })()
   return { table: { r1: at.r, c1: at.c, r2: at.r + size.h - 1, c2: at.c + size.w - 1 } }
 }
 

@@ -2,7 +2,7 @@
 import { MAXC, MAXR } from '../../../formula/addresses'
 import { overlap } from '../areas/areas'
 import { columnWidth, forCells, rowHeight } from '../cells'
-import { cellUnder, pointIn, storedPlaces } from '../charts/chart-places'
+import { chartAreas } from '../charts/chart-places'
 import type { Evaluation } from '../evaluation/evaluation'
 import { createGeometry, type Geometry } from '../places/geometry'
 import { rangesOf } from '../rules/ranges'
@@ -84,14 +84,4 @@ function inkedPart(sheet: SheetModel, used: { rows: number; cols: number }): Cel
   if (used.rows > own.rows) rows = used.rows
   if (used.cols > own.cols) cols = used.cols
   return rows && cols ? { r1: 0, c1: 0, r2: rows - 1, c2: cols - 1 } : null
-}
-
-function chartAreas(sheet: SheetModel, geometry: Geometry): CellArea[] {
-  const stored = storedPlaces(sheet)
-  return sheet.charts.map(({ x, y, w, h }) => {
-    const from = cellUnder(stored, x, y)
-    const corner = pointIn(geometry, from)
-    const to = cellUnder(geometry, corner.x + w - 1, corner.y + h - 1)
-    return { r1: from.r, c1: from.c, r2: to.r, c2: to.c }
-  })
 }
