@@ -99,7 +99,7 @@ export function animationCommands(chosen: ChosenAnimations, previews: Previews):
     animMenu: {
       label: 'Animatsiya...',
       icon: 'movePreview',
-      run(stage, { anchor }) {
+      run(stage) {
         const rows = EFFECT_CLASSES.flatMap(({ cls, label, effects: offered }): MenuItem[] => [
           { header: _t(label) },
           ...offered.map(effect => ({
@@ -108,7 +108,9 @@ export function animationCommands(chosen: ChosenAnimations, previews: Previews):
             action: () => give(stage, effect),
           })),
         ])
-        menu(anchor ?? null, rows, anchor ? {} : { x: innerWidth / 2 - 100, y: innerHeight / 6, focus: true })
+        // It comes from the menu of an element, and opens over that.
+        const { left = 0, top = 0 } = boxOf(stage) ?? {}
+        menu(null, rows, { x: Math.max(0, left) + 16, y: Math.max(0, top) + 16, focus: true })
       },
     },
     anDirMenu: {
@@ -167,6 +169,9 @@ export function animationCommands(chosen: ChosenAnimations, previews: Previews):
     },
   }
 }
+
+const boxOf = ({ selection, view }: Stage): DOMRect | undefined =>
+  view.nodeOf(selection.primary?.id ?? '')?.getBoundingClientRect()
 
 /** Puts the list and the two fields to work; the ribbon must stand. */
 export function startAnimationFields(stage: Stage, chosen: ChosenAnimations): void {

@@ -1,6 +1,6 @@
 // The pages that go to paper. They stand in the page beside the editor, out of sight, and print in its place.
 
-import { h } from '../../shell/ui/dom'
+import { $$, h } from '../../shell/ui/dom'
 import { within } from '../../workspace/bounded'
 import { fitTexts } from '../drawing/fit-texts'
 import { renderSlide } from '../drawing/render-slide'
@@ -35,13 +35,13 @@ export function createPrintView(): PrintView {
       view.replaceChildren(...pagesOf(deck, mode, name))
       document.body.append(paper, view)
       document.body.classList.add('prints-slides')
-      fitTexts(view)
+      fitPages(view)
     },
     async ready() {
       const pictures = [...view.querySelectorAll('img')].map(img => img.decode().catch(() => {}))
       await within(PATIENCE, () => Promise.all([document.fonts.ready, ...pictures]))
       // Other letters may be wider.
-      fitTexts(view)
+      fitPages(view)
     },
     clear() {
       view.replaceChildren()
@@ -49,6 +49,21 @@ export function createPrintView(): PrintView {
       document.body.classList.remove('prints-slides')
       paper.remove()
     },
+  }
+}
+
+function fitPages(view: HTMLElement): void {
+  fitTexts(view)
+  for (const notes of $$('.paper-notes', view)) fitNotes(notes)
+}
+
+/** Of notes, in pt: long ones get smaller letters before their end is cut off. */
+const [LARGEST, SMALLEST] = [14, 7]
+
+function fitNotes(notes: HTMLElement): void {
+  for (let size = LARGEST; size >= SMALLEST; size--) {
+    notes.style.fontSize = `${size}pt`
+    if (notes.scrollHeight <= notes.clientHeight) return
   }
 }
 
