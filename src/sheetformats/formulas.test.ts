@@ -12,7 +12,7 @@ test.each([
   ['VLOOKUP(A1,Narx,2,0)', 'VLOOKUP(A1,Narx,2,0)'],
   ['LINEST(B1:B9,A1:A9)', '@LINEST(B1:B9,A1:A9)'],
   // These compute with whole areas by themselves.
-  ['INDEX(C:C,INDEX((A1:A9=F1)*B1:B9,0))', 'INDEX(C:C,INDEX((A1:A9=F1)*B1:B9,0))'],
+  ['INDEX(C:C,MATCH(1,INDEX((A1:A9=F1)*B1:B9,0),0))', 'INDEX(C:C,MATCH(1,INDEX((A1:A9=F1)*B1:B9,0),0))'],
   ['_xlfn.AGGREGATE(15,6,A1:A9/(B1:B9=1),1)', 'AGGREGATE(15,6,A1:A9/(B1:B9=1),1)'],
   ['INDEX(A1:B9,C1,2)+OFFSET(A1,1,1)', 'INDEX(A1:B9,C1,2)+OFFSET(A1,1,1)'],
   ['ROW(C2:C6)', '@ROW(C2:C6)'],

@@ -73,7 +73,7 @@ const styles = part(
   `<numFmts><numFmt numFmtId="170" formatCode="d mmmm yyyy"/></numFmts>
   <fonts><font><sz val="11"/><name val="Calibri"/></font><font><b/><i val="0"/><sz val="14"/><color theme="1"/><name val="Arial"/></font></fonts>
   <fills><fill/><fill/><fill><patternFill patternType="solid"><fgColor theme="4" tint="0.3999"/></patternFill></fill><fill><patternFill patternType="solid"><fgColor indexed="13"/></patternFill></fill></fills>
-  <borders><border/><border><left style="mediumDashed"/><bottom style="hair"/></border></borders>
+  <borders><border/><border><left style="medium"/><bottom style="thin"/></border></borders>
   <cellXfs><xf fontId="0"/><xf fontId="1" fillId="2"><alignment horizontal="center" vertical="center" wrapText="1"/><protection locked="0"/></xf><xf fillId="3" borderId="1"/><xf numFmtId="170"/><xf numFmtId="14"/></cellXfs>`,
 )
 const theme = `<a:theme xmlns:a="http://schemas.openxmlformats.org/drawingml/2006/main"><a:clrScheme><a:dk1><a:sysClr lastClr="000000"/></a:dk1><a:lt1><a:sysClr lastClr="FFFFFF"/></a:lt1><a:accent1><a:srgbClr val="4472C4"/></a:accent1></a:clrScheme></a:theme>`
@@ -199,4 +199,16 @@ test('names, authors and notes are texts, however their file spells the signs', 
     name: 'Non & suv',
     cells: { A1: { n: { a: 'Ali & Ib', t: 'a &lt; b' } } },
   })
+})
+
+test('widths follow the font of the workbook; signs written as numbers are themselves', async () => {
+  const font = '<fonts><font><sz val="14"/><name val="Times New Roman"/></font></fonts>'
+  const content =
+    '<cols><col min="1" max="1" width="10" customWidth="1"/></cols><sheetData><row><c t="s"><v>0</v></c></row></sheetData>'
+  const parts = {
+    'xl/styles.xml': part('styleSheet', font),
+    'xl/sharedStrings.xml': part('sst', '<si><t>&#128512;&#x1F600;&#8470;</t></si>'),
+  }
+  const [sheet] = (await read(await sheetFile([['A', content]], { parts }))).workbook.sheets
+  expect([sheet?.colW, sheet?.cells.A1?.v]).toEqual([{ 0: 90 }, '😀😀№'])
 })

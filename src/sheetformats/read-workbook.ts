@@ -16,6 +16,7 @@ import { areasAmong, fromFile } from './formulas'
 import { isPackage, type WorkbookKind } from './kinds'
 import { lineLooks } from './line-looks'
 import { formatOf } from './number-formats'
+import { textPartsReader } from './read/beyond-looks'
 import { fileSizes, readCharts } from './read/charts'
 import { colorReader } from './read/colors'
 import { readDifferentials } from './read/differentials'
@@ -71,7 +72,7 @@ const plain: CellStyle = {}
 function begin(book: ExtractedBook): Reading {
   const { sheets, names, parts, damaged } = book
   const office = parts && packageOf(parts)
-  const formats = office ? readLooks(office, book) : []
+  const { formats, textParts } = office ? readLooks(office, book) : { formats: [], textParts: undefined }
   /** By the numbers that cells give. */
   const looks: CellStyle[] = []
   const cells = sheets.map((sheet): Record<string, CellRecord> => ({ ...sheet.cells }))
@@ -88,7 +89,7 @@ function begin(book: ExtractedBook): Reading {
   }
 
   return {
-    place({ sheet: index, rows, columns, texts, looks: numbers, newLooks }) {
+    place({ sheet: index, rows, columns, texts, parts: inParts, looks: numbers, newLooks }) {
       for (const look of newLooks) looks.push(resolved(look))
       const [sheet, target] = [sheets[index], cells[index]]
       if (!sheet || !target) return
@@ -102,6 +103,12 @@ function begin(book: ExtractedBook): Reading {
         const n = target[key]?.n
         const isStyled = textOf(s) !== '{}' || !v
         target[key] = { ...(v && { v }), ...(isStyled && { s }), ...(n && { n }) }
+      }
+      for (const [at, text] of inParts) {
+        const key = addr(rows[at] ?? 0, columns[at] ?? 0)
+        const cell = target[key]
+        const xml = textParts?.(text)
+        if (cell?.v && xml) target[key] = { ...cell, r: { of: cell.v, xml } }
       }
     },
     end() {
@@ -121,7 +128,7 @@ function begin(book: ExtractedBook): Reading {
 function readLooks(
   office: OfficePackage,
   { sheets, names, sheetParts = [], rowFormats = [] }: ExtractedBook,
-): CellStyle[] {
+): { formats: CellStyle[]; textParts: ReturnType<typeof textPartsReader> } {
   const links = relationshipsOf(office, mainPart(office) ?? '')
   const styles = office.xml(relatedPart(links, 'styles') ?? '')
   const theme = office.xml(relatedPart(links, 'theme') ?? '')
@@ -150,7 +157,7 @@ function readLooks(
     if (dv.length > 0) sheet.dv = dv
     Object.assign(sheet, lineLooks(columnFormats(root), rowFormats[i] ?? [], whole, whole[0]))
   }
-  return looks
+  return { formats: looks, textParts: textPartsReader(color) }
 }
 
 /** The macros go along and are never run. */

@@ -1,7 +1,38 @@
-// Column widths and row heights. Files count widths in characters of 7 px, with some pixels around them, and
-// heights in points.
+// Column widths and row heights. Files count widths in digits of the workbook's own standard font, with some pixels
+// around them, and heights in points. What is written has the font whose digits take 7 px.
 
-export const widthToPx = (width: number): number => Math.trunc(7 * width + 0.4921875)
+/** The width of a digit as a part of the font's size. Others are about as wide as Calibri's. */
+const DIGITS: Readonly<Record<string, number>> = {
+  ...{
+    arial: 0.556,
+    helvetica: 0.556,
+    'liberation sans': 0.556,
+    'microsoft sans serif': 0.556,
+    'arial cyr': 0.556,
+  },
+  ...{
+    'times new roman': 0.5,
+    'times new roman cyr': 0.5,
+    'liberation serif': 0.5,
+    calibri: 0.507,
+    cambria: 0.554,
+  },
+  ...{
+    'courier new': 0.6,
+    consolas: 0.55,
+    verdana: 0.636,
+    tahoma: 0.546,
+    'segoe ui': 0.539,
+    'aptos narrow': 0.5,
+  },
+}
+
+/** The px that a digit takes in a font of so many points. */
+export const digitWidth = (font = 'Calibri', points = 11): number =>
+  Math.max(1, Math.round((DIGITS[font.toLowerCase()] ?? 0.507) * points * (4 / 3)))
+
+export const widthToPx = (width: number, digit = 7): number =>
+  Math.trunc(digit * width + (Math.trunc(128 / digit) / 256) * digit)
 export const pxToWidth = (px: number): number => Math.trunc((px / 7) * 256) / 256
 export const pointsToPx = (points: number): number => Math.round((points * 4) / 3)
 export const pxToPoints = (px: number): number => px * 0.75

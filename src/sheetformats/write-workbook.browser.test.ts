@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
+import { editCell } from '../sheet/model/cells'
 import { createEvaluation } from '../sheet/model/evaluation/evaluation'
 import { bookOf } from '../sheet/model/testing'
 import { newSheet, type Workbook } from '../sheet/model/workbook'
 import { readZip } from '../shell/zip/read'
-import { read } from './testing'
+import { part, read, sheetFile } from './testing'
 import { type WrittenKind, writeWorkbook } from './write-workbook'
 
 const write = (workbook: Workbook, kind?: WrittenKind) =>
@@ -131,4 +132,42 @@ test.each([
   ['xlsm', 'sheet.macroEnabled.main+xml'],
 ] as const)('a file of the kind %s says so', async (kind, type) => {
   expect(await partOf(bookOf({}).workbook, '[Content_Types].xml', kind)).toContain(type)
+})
+
+test('what the sheet does not draw of a look goes back with its cell, until that look is changed', async () => {
+  const xf = (attributes: string, content = '') => `<xf numFmtId="0" fontId="0" ${attributes}>${content}</xf>`
+  const styles = part(
+    'styleSheet',
+    `<fonts><font><sz val="11"/></font></fonts>
+    <fills><fill><patternFill/></fill><fill><patternFill patternType="gray125"/></fill>
+      <fill><patternFill patternType="darkGrid"><fgColor indexed="22"/></patternFill></fill></fills>
+    <borders><border/><border><left style="dashed"><color rgb="FFFF0000"/></left></border></borders>
+    <cellXfs>${xf('fillId="0" borderId="0"')}${xf(
+      'fillId="2" borderId="1"',
+      '<alignment textRotation="45" indent="2"/>',
+    )}</cellXfs>`,
+  )
+  const texts = part('sst', '<si><r><t>ol</t></r><r><rPr><b/><color indexed="10"/></rPr><t>ma</t></r></si>')
+  const cells = '<row><c t="s" s="1"><v>0</v></c><c t="s" s="1"><v>0</v></c></row>'
+  const { workbook } = await read(
+    await sheetFile([['Varaq', `<sheetData>${cells}</sheetData>`]], {
+      parts: { 'xl/styles.xml': styles, 'xl/sharedStrings.xml': texts },
+    }),
+  )
+  const [sheet] = workbook.sheets
+  if (!sheet) throw new Error('The sheet is gone')
+  editCell(sheet, 0, 1, cell => {
+    cell.v = 'nok'
+    cell.s = { ...cell.s, bd: { b: 1 } }
+  })
+  const look = await partOf(workbook, 'xl/styles.xml')
+  expect(look.match(/<border>.*?<\/border>/g)?.slice(1)).toEqual([
+    '<border><left style="dashed"><color rgb="FFFF0000"/></left></border>',
+    expect.stringContaining('<left/>'),
+  ])
+  expect(look).toMatch(/darkGrid"><fgColor rgb="FFC0C0C0"/)
+  expect(look).toContain('<alignment textRotation="45" indent="2"/>')
+  expect((await partOf(workbook, 'xl/sharedStrings.xml')).replace(/^.*?<si>/s, '')).toBe(
+    '<r><t>ol</t></r><r><rPr><b/><color rgb="FFFF0000"/></rPr><t>ma</t></r></si><si><t>nok</t></si></sst>',
+  )
 })

@@ -67,13 +67,14 @@ export function editCell(sheet: SheetModel, r: number, c: number, change: (cell:
 
 /** Puts a record in a cell's place; an empty one makes it plain, without one it looks like its row or column. */
 export function replaceCell(sheet: SheetModel, r: number, c: number, record?: Readonly<CellRecord>): void {
-  const { v, s, n } = record ?? {}
+  const { v, s, n, r: parts } = record ?? {}
   const key = addr(r, c)
   const cells = sheet.cells as Record<string, CellRecord>
   const index = indexOf(sheet)
   const before = index.columns[c]?.[r]
   const cell: CellRecord = {}
   if (v) cell.v = v
+  if (v && parts?.of === v) cell.r = parts
   if (n?.t) cell.n = n
   if (s && Object.keys(s).length > 0) cell.s = s
   else if (record && !v && !cell.n && lookOfLines(sheet, r, c)) cell.s = {}

@@ -159,6 +159,7 @@ function wholeCells(value: unknown): SheetModel['cells'] {
     if (cell.v !== undefined && typeof cell.v !== 'string') cell.v = textOf(cell.v)
     if (cell.s !== undefined && !isRecord(cell.s)) delete cell.s
     if (cell.n !== undefined && !isNote(cell.n)) delete cell.n
+    if (cell.r !== undefined && !isRecord(cell.r)) delete cell.r
   }
   return cells as Record<string, CellRecord>
 }

@@ -28,6 +28,16 @@ export interface CellStyle {
   /** A number-format code; when present it decides the format. */
   nf?: string
   unlocked?: true
+  /** What isn't drawn of a look that came with a file. It goes back with the cell. */
+  file?: Readonly<FileLook>
+}
+
+/** Lines and fills are told in XML, beside what the sheet makes of them: once that is changed, the new look counts. */
+export interface FileLook {
+  border?: Readonly<{ of: string; xml: string }>
+  fill?: Readonly<{ of: string; xml: string }>
+  /** Rotation, indent and their like. */
+  alignment?: Readonly<Record<string, string>>
 }
 
 /** Exists only while it holds a value, a style or a note. Records are replaced, never changed, so they can be shared. */
@@ -37,6 +47,8 @@ export interface CellRecord {
   s?: Readonly<CellStyle>
   /** A note: its author, empty for none, and its text. */
   n?: Readonly<{ a: string; t: string }>
+  /** A text from a file whose parts look different, and its XML: for as long as it is the same text. */
+  r?: Readonly<{ of: string; xml: string }>
 }
 
 export interface CellArea {

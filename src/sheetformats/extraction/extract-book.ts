@@ -64,7 +64,15 @@ function* batchesOf(
   const isDay = ({ t, z }: LibraryCell): boolean =>
     t === 'n' && typeof z === 'string' && ['date', 'datetime'].includes(formatKind(z))
   for (const [sheet, { cells }] of sources.entries()) {
-    const begun = (): CellBatch => ({ sheet, rows: [], columns: [], texts: [], looks: [], newLooks: [] })
+    const begun = (): CellBatch => ({
+      sheet,
+      rows: [],
+      columns: [],
+      texts: [],
+      parts: [],
+      looks: [],
+      newLooks: [],
+    })
     const finished = (batch: CellBatch): CellBatch => ({ ...batch, newLooks: looks.takeNew() })
     let batch = begun()
     for (const { r, row } of rowsOf(cells)) {
@@ -74,6 +82,8 @@ function* batchesOf(
         batch.rows.push(r)
         batch.columns.push(c)
         batch.texts.push(readers[sheet]?.(cell, r, c))
+        if (cell.r && !cell.f && /<(?:\w+:)?r[\s>]/.test(cell.r))
+          batch.parts.push([batch.texts.length - 1, cell.r])
         batch.looks.push(looks.of(cell))
       })
       if (batch.rows.length < BATCH) continue

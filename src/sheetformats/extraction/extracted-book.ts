@@ -36,6 +36,8 @@ export interface CellBatch {
   columns: number[]
   /** An empty text keeps the look of a cell that an array covers. */
   texts: (string | undefined)[]
+  /** The XML of texts whose parts look different, by their places in the batch. */
+  parts: [at: number, xml: string][]
   /** For each cell the place of its look in the list of all looks. */
   looks: number[]
   /** Looks that join the list with this batch. */

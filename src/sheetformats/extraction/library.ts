@@ -16,6 +16,8 @@ export interface LibraryCell {
   F?: string
   /** The array may be of any size: it isn't bound to its area. */
   D?: boolean
+  /** A text's XML. */
+  r?: string
   /** The number format's code. */
   z?: string | number
   s?: { patternType?: string; fgColor?: { rgb?: string } }

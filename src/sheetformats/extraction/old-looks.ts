@@ -3,6 +3,7 @@
 import { type CellLink, readLooks, type SheetLooks } from '../../legacy/xls/read-looks'
 import type { CellStyle } from '../../sheet/model/workbook'
 import { lineLooks } from '../line-looks'
+import { digitWidth } from '../sizes'
 import type { LibraryCell } from './library'
 import type { SheetSource } from './source'
 
@@ -18,7 +19,9 @@ export function withOldLooks(sources: readonly SheetSource[], file: Uint8Array):
     const data = (source.cells['!data'] ??= [])
     addStyles(data, sheet, looks.styles)
     for (const link of sheet.links) addLink(data, link)
-    const { widths, frozen, gridOff, columns, rows } = sheet
+    const { frozen, gridOff, columns, rows } = sheet
+    const { ff, fs } = looks.styles[USUAL] ?? {}
+    const widths = sheet.widths.map(width => Math.round((width / 7) * digitWidth(ff, fs)))
     const lines = lineLooks(columns, rows, looks.styles, looks.styles[USUAL])
     return { ...source, widths, frozen, gridOff, ...lines }
   })

@@ -30,17 +30,21 @@ export function unusual(sizes: readonly number[], usual: number, same: number): 
 export const isNear = (cells: LibrarySheet, c: number): boolean =>
   c <= FAR_COLUMN || (c <= MAXC && c <= (areaOf(cells['!ref'])?.c2 ?? 0) + FAR_FROM_DATA)
 
-export function widthsOf({ cells, properties, widths = [] }: SheetSource): number[] {
+export function widthsOf({ cells, properties, widths = [], digit = 7 }: SheetSource): number[] {
   const found: number[] = []
   cells['!cols']?.forEach((column, c) => {
     if (!column || !isNear(cells, c)) return
     const { width, wpx, wch = 0 } = column
-    found[c] = width ? widthToPx(width) : (wpx ?? Math.round(wch * 7 + 5))
+    found[c] = width ? widthToPx(width, digit) : (wpx ?? Math.round(wch * digit + 5))
   })
   const last = areaOf(cells['!ref'])?.c2
   if (properties && last !== undefined) {
     const [width, base] = [number(properties, 'defaultColWidth'), number(properties, 'baseColWidth')]
-    const usual = width ? widthToPx(width) : base ? Math.round(base * 7 + 8) : 64
+    const usual = width
+      ? widthToPx(width, digit)
+      : base
+        ? Math.round(base * digit + 8)
+        : Math.ceil((8 * digit + 5) / 8) * 8
     for (let c = 0; c <= Math.min(last + BEYOND_DATA, FAR_COLUMN); c++) found[c] ||= usual
   }
   return Object.assign(found, widths)

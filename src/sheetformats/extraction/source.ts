@@ -10,6 +10,8 @@ export interface SheetSource {
   cells: LibrarySheet
   /** Attributes by which the sheet sizes all rows and columns that have no size of their own. */
   properties?: string
+  /** The px of a digit in the workbook's standard font, in which widths are told. */
+  digit?: number
   /** The looks of whole columns and rows. */
   colS?: LineLook[]
   rowS?: LineLook[]

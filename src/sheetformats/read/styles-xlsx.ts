@@ -2,6 +2,7 @@
 import { attr, kid, kids, num } from '../../ooxml/xml'
 import type { CellStyle } from '../../sheet/model/workbook'
 import { BUILT_IN, formatOf } from '../number-formats'
+import { alignmentBeyond, borderBeyond, fillBeyond } from './beyond-looks'
 import type { ColorReader } from './colors'
 
 /** The styles by the numbers that cells give; a format that says nothing special is an empty style. */
@@ -9,16 +10,23 @@ export function readStyles(root: Element | undefined, color: ColorReader): CellS
   const fonts = kids(kid(root, 'fonts')).map(font => fontOf(font, color))
   const fills = kids(kid(root, 'fills')).map(fill => {
     const pattern = kid(fill, 'patternFill')
-    return attr(pattern, 'patternType') === 'solid' ? color(kid(pattern, 'fgColor')) : undefined
+    const bg = attr(pattern, 'patternType') === 'solid' ? color(kid(pattern, 'fgColor')) : undefined
+    return { bg, file: fillBeyond(fill, bg, color) }
   })
-  const borders = kids(kid(root, 'borders')).map(borderOf)
+  const borders = kids(kid(root, 'borders')).map(border => {
+    const bd = borderOf(border)
+    return { bd, file: borderBeyond(border, bd, color) }
+  })
   return kids(kid(root, 'cellXfs')).map(format => {
     const style: CellStyle = {
       ...fonts[num(format, 'fontId') ?? 0],
       ...alignmentOf(kid(format, 'alignment')),
     }
-    const bg = fills[num(format, 'fillId') ?? 0]
-    const bd = borders[num(format, 'borderId') ?? 0]
+    const { bg, file: fill } = fills[num(format, 'fillId') ?? 0] ?? {}
+    const { bd, file: border } = borders[num(format, 'borderId') ?? 0] ?? {}
+    const alignment = alignmentBeyond(kid(format, 'alignment'))
+    if (border || fill || alignment)
+      style.file = { ...(border && { border }), ...(fill && { fill }), ...(alignment && { alignment }) }
     if (bg) style.bg = bg
     if (bd && Object.keys(bd).length > 0) style.bd = bd
     if (isOff(attr(kid(format, 'protection'), 'locked'))) style.unlocked = true

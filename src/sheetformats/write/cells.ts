@@ -49,12 +49,14 @@ export function sheetData(sheet: SheetModel, si: number, writer: CellWriter): Sh
   }
 
   /** The type of a value and its XML. */
-  const valueXml = (value: Scalar, computed: boolean): [type: string, xml: string] => {
+  const valueXml = (value: Scalar, computed: boolean, parts?: string): [type: string, xml: string] => {
     if (typeof value === 'number') return ['', `<v>${value}</v>`]
     if (typeof value === 'boolean') return [' t="b"', `<v>${value ? 1 : 0}</v>`]
     if (isErr(value)) return [' t="e"', `<v>${ERRORS.includes(value.err) ? value.err : '#VALUE!'}</v>`]
     const text = fitting(value ?? '')
-    return computed ? [' t="str"', `<v>${cellText(text)}</v>`] : [' t="s"', `<v>${strings.of(text)}</v>`]
+    return computed
+      ? [' t="str"', `<v>${cellText(text)}</v>`]
+      : [' t="s"', `<v>${strings.of(text, parts)}</v>`]
   }
 
   /** What was pasted, such as "=== Jami ===", may look like a formula and be none. */
@@ -79,7 +81,7 @@ export function sheetData(sheet: SheetModel, si: number, writer: CellWriter): Sh
     }
     const value = spilled ?? literal(text)
     if (value === null) return format || lookOfLines(sheet, r, c) ? `${start}/>` : ''
-    const [type, xml] = valueXml(value, false)
+    const [type, xml] = valueXml(value, false, cell?.r?.xml)
     return `${start}${type}>${xml}</c>`
   }
 

@@ -5,26 +5,31 @@ import { xmlText } from '../../ooxml/xml-text'
 export const LONGEST_TEXT = 32_767
 
 export interface SharedStrings {
-  of(text: string): number
+  /** `xml` tells how the parts of the text look. */
+  of(text: string, xml?: string): number
   xml(): string
 }
+
+/** What no text of a cell begins with. */
+const IN_PARTS = '\0<r>\0'
 
 export function sharedStrings(): SharedStrings {
   const numbers = new Map<string, number>()
   let uses = 0
   return {
-    of(text) {
+    of(text, xml) {
       uses++
-      const known = numbers.get(text)
+      const key = xml === undefined ? text : IN_PARTS + xml
+      const known = numbers.get(key)
       if (known !== undefined) return known
-      numbers.set(text, numbers.size)
+      numbers.set(key, numbers.size)
       return numbers.size - 1
     },
     xml: () =>
       `<sst xmlns="http://schemas.openxmlformats.org/spreadsheetml/2006/main" count="${uses}" uniqueCount="${numbers.size}">${[
         ...numbers.keys(),
       ]
-        .map(text => `<si>${textXml(text)}</si>`)
+        .map(text => `<si>${text.startsWith(IN_PARTS) ? text.slice(IN_PARTS.length) : textXml(text)}</si>`)
         .join('')}</sst>`,
   }
 }

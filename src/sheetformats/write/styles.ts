@@ -64,14 +64,18 @@ export function createStyles(): StyleWriter {
       if (!style) return 0
       let number = known.get(style)
       if (number === undefined) {
-        const fill = style.bg
-          ? `<fill><patternFill patternType="solid"><fgColor rgb="${argb(style.bg)}"/><bgColor indexed="64"/></patternFill></fill>`
-          : undefined
+        const { border, fill: pattern } = style.file ?? {}
+        const fill =
+          pattern?.of === (style.bg ?? '')
+            ? pattern.xml
+            : style.bg
+              ? `<fill><patternFill patternType="solid"><fgColor rgb="${argb(style.bg)}"/><bgColor indexed="64"/></patternFill></fill>`
+              : undefined
         const parts = [
           codeNumber(codeOf(style)),
           fonts.of(fontXml(style)),
           fill ? fills.of(fill) : 0,
-          borders.of(borderXml(style.bd ?? {})),
+          borders.of(border?.of === JSON.stringify(style.bd ?? {}) ? border.xml : borderXml(style.bd ?? {})),
         ] as const
         number = formats.of(formatXml(parts, style))
         known.set(style, number)
@@ -111,12 +115,15 @@ function borderXml({ l, r, t, b }: NonNullable<CellStyle['bd']>): string {
 
 function formatXml(
   [code, font, fill, border]: readonly [number, number, number, number],
-  { al, va, wrap, unlocked }: CellStyle,
+  { al, va, wrap, unlocked, file }: CellStyle,
 ): string {
+  const { horizontal = '', vertical = '', ...others } = file?.alignment ?? {}
+  const [across, down] = [al ?? horizontal, va ? (va === 'm' ? 'center' : 'top') : vertical]
   const alignment = [
-    al && `horizontal="${xmlText(al)}"`,
-    va && `vertical="${va === 'm' ? 'center' : 'top'}"`,
+    across && `horizontal="${xmlText(across)}"`,
+    down && `vertical="${xmlText(down)}"`,
     wrap && 'wrapText="1"',
+    ...Object.entries(others).map(([name, value]) => `${name}="${xmlText(value)}"`),
   ].filter(Boolean)
   const applied = [
     code && 'applyNumberFormat="1"',

@@ -2,7 +2,7 @@
 // numbers: names such as "__proto__", or two that are equal, can't lead anywhere then.
 import { MAXC } from '../../../formula/addresses'
 import { type OfficePackage, packageOf } from '../../../ooxml/package'
-import { tagsIn } from '../../../ooxml/tags'
+import { tagsIn, unescaped } from '../../../ooxml/tags'
 import type { ZipPackage } from '../../../shell/zip/read'
 import type { LineFormat } from '../../line-looks'
 import { replacePart } from '../archive'
@@ -28,7 +28,23 @@ export function packageSheets(parts: ZipPackage): PackageSheets {
   if (text) replacePart(forLibrary, workbook, numbered(text))
   const sheets = sheetParts(office)
   for (const { path = '' } of sheets) keepColumnsInside(forLibrary, path, office.bytes(path))
+  for (const [name, bytes] of forLibrary)
+    if (/sharedStrings|worksheets\//i.test(name)) tellSigns(forLibrary, name, bytes)
   return { office, sheets, forLibrary }
+}
+
+/** The library takes the numbers of signs for short ones: emoji have to come as themselves. */
+function tellSigns(parts: ZipPackage, path: string, bytes: Uint8Array): void {
+  const [and, number] = [0x26, 0x23]
+  let at = bytes.indexOf(and)
+  while (at >= 0 && bytes[at + 1] !== number) at = bytes.indexOf(and, at + 1)
+  if (at < 0) return
+  const text = new TextDecoder().decode(bytes)
+  const told = text.replace(/&#(?:x[\da-f]{5,6}|\d{5,7});/gi, sign => {
+    const character = unescaped(sign)
+    return character.length > 1 ? character : sign
+  })
+  if (told !== text) replacePart(parts, path, told)
 }
 
 /** The library visits every column that a sheet speaks of, and a few bytes may speak of a thousand million. */

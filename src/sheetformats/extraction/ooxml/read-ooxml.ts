@@ -1,7 +1,10 @@
 // OOXML workbooks. The library reads the cells; the XML around and in them says what it leaves out.
 import { damagedParts } from '../../../ooxml/damage'
+import type { OfficePackage } from '../../../ooxml/package'
+import { attributeOf, tagsIn } from '../../../ooxml/tags'
 import { readZip, type ZipPackage } from '../../../shell/zip/read'
 import type { LineFormat } from '../../line-looks'
+import { digitWidth } from '../../sizes'
 import { readParts, replacePart } from '../archive'
 import { formatProperties } from '../sheet-sizes'
 import { type BookSource, type SheetSource, whole } from '../source'
@@ -24,6 +27,7 @@ export async function readOoxml(bytes: Uint8Array): Promise<BookSource> {
   const book = await readParts(forLibrary)
   const tables = tablesOf(office, found)
   const rowFormats: LineFormat[][] = []
+  const digit = standardDigit(office)
   const sheets = found.map(({ name, path = '' }, i): SheetSource => {
     const cells = whole(book.Sheets[i + 1])
     const text = office.text(path)
@@ -31,10 +35,22 @@ export async function readOoxml(bytes: Uint8Array): Promise<BookSource> {
     const { rest, data } = splitSheet(text)
     rowFormats[i] = markCells(data, cells)
     replacePart(parts, path, rest)
-    return { name, cells, properties: formatProperties(rest) }
+    return { name, cells, properties: formatProperties(rest), digit }
   })
   for (const name of parts.keys()) if (READ.test(name)) parts.delete(name)
   return { book, sheets, tables, parts, sheetParts: found.map(({ path }) => path), rowFormats, damaged }
+}
+
+/** The first font is that of cells without a style, and the measure of widths. */
+function standardDigit(office: OfficePackage): number {
+  const styles = linksOf(office, workbookPart(office)).find(({ type }) => type === 'styles')
+  const font =
+    /<(?:\w+:)?font>[\s\S]*?<\/(?:\w+:)?font>/.exec(office.text(styles?.target ?? '') ?? '')?.[0] ?? ''
+  const value = (name: string): string | undefined => {
+    for (const { attributes } of tagsIn(font, name)) return attributeOf(attributes, 'val')
+    return undefined
+  }
+  return digitWidth(value('name'), Number(value('sz')) || undefined)
 }
 
 /** Puts an empty sheet in the place of each damaged one, and names them. Fails when no sheet is left. */
