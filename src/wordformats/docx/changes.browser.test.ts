@@ -35,6 +35,11 @@ test('runs of one change are one; the mark of a paragraph is a part of it', asyn
   )
 })
 
+test('text that was inserted and moved away is deleted text in an insertion, whichever stood outside', async () => {
+  const xml = (await written('<p><del data-a="A"><ins data-a="B">a</ins></del></p>')).xml('word/document.xml')
+  expect(xml?.querySelector('ins > del delText')?.textContent).toBe('a')
+})
+
 test('a comment on rows, with marks between rows and cells, covers the text of their cells', async () => {
   const cell = (text: string) => `<w:tc>${p(text)}</w:tc>`
   const mark = (kind: string, id: number) => `<w:commentRange${kind} w:id="${id}"/>`

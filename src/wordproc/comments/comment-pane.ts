@@ -32,7 +32,10 @@ export function createCommentPane(editor: Editor): CommentPane {
   const isOpen = () => !pane.hidden
   const cardOf = (id: string) => $$('.cmt-card', list).find(({ dataset }) => dataset.cid === id)
 
+  const isEditable = () => editor.root.isContentEditable
+
   function edit(change: () => string | undefined): void {
+    if (!isEditable()) return
     editor.checkpoint()
     const edited = change()
     editor.changed()
@@ -64,8 +67,11 @@ export function createCommentPane(editor: Editor): CommentPane {
     const label = comment ? _t('Javob...') : _t('Sharh matni...')
     const box = h('textarea', { class: 'cmt-text', rows: 1, placeholder: label, 'aria-label': label })
     box.value = entry.textContent ?? ''
-    box.readOnly = !editor.root.isContentEditable
-    box.addEventListener('focus', () => editor.checkpoint())
+    box.addEventListener('focus', () => {
+      // Another window may have taken the document over meanwhile.
+      box.readOnly = !isEditable()
+      if (!box.readOnly) editor.checkpoint()
+    })
     box.addEventListener('input', () => {
       const written = entryOf(editor, cid)
       if (written) written.textContent = box.value
@@ -74,7 +80,7 @@ export function createCommentPane(editor: Editor): CommentPane {
     })
     box.addEventListener('blur', () => {
       const isKept = box.value.trim() || (!comment && answersTo(editor, cid).length > 0)
-      if (drawing || isKept || !entryOf(editor, cid) || !editor.root.isContentEditable) return
+      if (drawing || isKept || !entryOf(editor, cid)) return
       edit(() => void removeComment(editor, cid))
     })
     return box
@@ -136,7 +142,7 @@ export function createCommentPane(editor: Editor): CommentPane {
         onclick: () => choose(cid),
       },
       [entry, ...answersTo(editor, cid)].map(entryBox),
-      editor.root.isContentEditable && actions(cid, isDone),
+      isEditable() && actions(cid, isDone),
     )
   }
 

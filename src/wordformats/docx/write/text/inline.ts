@@ -125,7 +125,7 @@ export function writeLine(
 
 const keepsSpace = (block: HTMLElement): boolean => getComputedStyle(block).whiteSpace.startsWith('pre')
 
-const isDeleted = (element: HTMLElement): boolean => element.closest('ins, del')?.localName === 'del'
+const isDeleted = (element: HTMLElement): boolean => element.closest('del') !== null
 
 const commentReference = (id: number): string =>
   run(runProperties({}, 'CommentReference'), `<w:commentReference w:id="${id}"/>`)

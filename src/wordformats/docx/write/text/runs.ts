@@ -47,13 +47,13 @@ const address = (href: string): string => href.replace(/[\s"<>\\^`{|}]/g, encode
 
 function changeXml({ draft }: Story, row: readonly Piece[]): string {
   let content = neighbours(row, 'properties').map(runXml).join('')
-  // What one party inserted, the other may have deleted.
-  for (let change = row[0]?.change; change; change = changeAround(change.parentElement))
-    content = `<${changeTag(draft, change)}>${content}</w:${change.localName}>`
+  // What one party inserted, the other may have deleted: in a file the deletion always stands inside.
+  for (const kind of ['del', 'ins']) {
+    const change = row[0]?.change?.closest<HTMLElement>(kind)
+    if (change) content = `<${changeTag(draft, change)}>${content}</w:${kind}>`
+  }
   return content
 }
-
-const changeAround = (element: Element | null) => element?.closest<HTMLElement>('ins, del') ?? undefined
 
 /** The beginning of a tracked change, without its brackets. */
 export function changeTag(draft: Draft, { localName, dataset }: HTMLElement): string {
