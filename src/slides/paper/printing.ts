@@ -52,6 +52,12 @@ export function startPrinting(stage: Stage, docName: () => string): CommandTable
     }
   }
 
+  /** Slides mostly lie; from files some stand. */
+  function isLandscape(): boolean {
+    const [width, height] = dims(stage.deck)
+    return mode === 'slides' && width > height
+  }
+
   async function exportPdf(wanted: PrintMode): Promise<void> {
     mode = wanted
     const [width = 0, height = 0] = dims(stage.deck).map(px => (px / 96) * MICRONS_PER_INCH)
@@ -59,7 +65,7 @@ export function startPrinting(stage: Stage, docName: () => string): CommandTable
     const name = `${docName()}${added}.pdf`
     const paper =
       mode === 'slides'
-        ? { landscape: true, widthMicrons: width, heightMicrons: height }
+        ? { landscape: isLandscape(), widthMicrons: width, heightMicrons: height }
         : { landscape: false }
     await savePdf(
       save => withPages(() => save({ name, ...paper })),
@@ -70,8 +76,7 @@ export function startPrinting(stage: Stage, docName: () => string): CommandTable
   publish({
     KelvaraSharePdf: async () => {
       const [bridge, pagePdf] = [native(), nativePagePdf()]
-      const pdf =
-        pagePdf && bridge?.share && (await withPages(async () => pagePdf(docName(), mode === 'slides')))
+      const pdf = pagePdf && bridge?.share && (await withPages(async () => pagePdf(docName(), isLandscape())))
       if (pdf) await bridge.share?.(`${docName()}.pdf`, pdf)
       else await exportPdf('slides')
     },
