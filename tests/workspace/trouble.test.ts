@@ -109,3 +109,12 @@ test('an old window stores its last words and says that it must be reloaded', as
   await page.fill(paper, 'Keyin yozilgan')
   await status(page, 'Saqlashda xato: sahifani qayta yuklang')
 })
+
+test('a file that finds no room says so, whoever opened it', async () => {
+  const page = await suite.editor('?new=1')
+  await fillDisk(page)
+  await page.evaluate(() => {
+    void window.kit.importAndOpen({ name: 'xat.txt', data: new TextEncoder().encode('Salom') })
+  })
+  await notice(page, 'Qurilmada joy qolmagan').waitFor()
+})

@@ -3,7 +3,7 @@
 
 import { Store } from '../../workspace/store/documents'
 import { docGuard } from '../../workspace/store/guard'
-import { tellTrouble } from '../../workspace/store/trouble-notice'
+import { startTroubleNotices, tellTrouble } from '../../workspace/store/trouble-notice'
 import type { Mark } from '../marks/mark'
 import type { PdfScreen, Protection } from '../screen/screen'
 import type { FormValues } from './open-file'
@@ -32,6 +32,7 @@ export interface Pending {
 }
 
 export function startPending(screen: PdfScreen): Pending {
+  startTroubleNotices()
   const guard = docGuard({ getRec: () => screen.record })
   let timer = 0
   let turn = 0

@@ -15,7 +15,7 @@ import { docGuard } from '../store/guard'
 import { DocLock } from '../store/lock'
 import { showNotice } from '../store/notice-bar'
 import { storeFailure, troubleOf } from '../store/trouble'
-import { tellTrouble } from '../store/trouble-notice'
+import { startTroubleNotices, tellTrouble } from '../store/trouble-notice'
 import type { DocRecord } from '../store/types'
 import { showHistory } from '../versions/history-dialog'
 import { createVersionKeeper, VERSION_EVERY } from '../versions/keep-versions'
@@ -250,6 +250,7 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
   }
 
   function listen(): void {
+    startTroubleNotices()
     onDeletion(id => id === config.getRec()?.id && onDeleted())
     // The connection stands before the first key, so that a page which is left at once can still write. A database
     // that can't be opened is told before there is anything to lose.

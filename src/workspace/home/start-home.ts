@@ -4,6 +4,7 @@ import { about } from '../../shell/frame/about/about'
 import { APP, dataT } from '../../shell/start/config'
 import { _t } from '../../shell/texts/translate'
 import { $, h } from '../../shell/ui/dom'
+import { startTroubleNotices } from '../store/trouble-notice'
 import { driveSection } from './drive'
 import { dropHint, startDropping } from './dropping'
 import { startLaunchFile } from './launch-file'
@@ -27,6 +28,7 @@ export function startHome(services: HomeServices = {}): void {
   )
   const cloudBox = $('#cloudBox')
   if (cloudBox) services.cloud?.mountWidget(cloudBox, { cls: 'acct', size: 22 })
+  startTroubleNotices()
   startPdfShortcut()
   startDropping()
   startLaunchFile(services)

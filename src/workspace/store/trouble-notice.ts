@@ -8,8 +8,20 @@ import { troubleOf } from './trouble'
 /** For any error of the store; those that say nothing to the user are left to the console. */
 export function tellTrouble(error: unknown): void {
   console.warn('The document database cannot be used', error)
-  if (!troubleOf(error)) return
-  showNotice('storeTrouble', (error as Failure).message, [
-    { label: _t('Sahifani qayta yuklash'), primary: true, run: () => void reopen() },
+  const trouble = troubleOf(error)
+  if (!trouble) return
+  const notice = showNotice('storeTrouble', (error as Failure).message, [
+    trouble === 'FULL'
+      ? { label: '×', title: _t('Yopish'), run: () => notice.remove() }
+      : { label: _t('Sahifani qayta yuklash'), primary: true, run: () => void reopen() },
   ])
+}
+
+/** A feature that leaves an error of the store to nobody still tells it. */
+export function startTroubleNotices(): void {
+  addEventListener('unhandledrejection', event => {
+    if (!troubleOf(event.reason)) return
+    event.preventDefault()
+    tellTrouble(event.reason)
+  })
 }
