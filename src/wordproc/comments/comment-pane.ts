@@ -3,7 +3,7 @@ import { _t } from '../../shell/texts/translate'
 import { $$, h } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
 import { createSidePane } from '../layout/side-pane'
-import { addAnswer, anchorsOf, answersTo, entriesOf, entryOf, removeComment } from './comments'
+import { addAnswer, anchorsOf, answersTo, entriesOf, entryOf, removeComment, storeOf } from './comments'
 import { ensureAuthor, fmtWhen } from './reviewer'
 
 /** The name of the highlight over the text of the chosen comment. */
@@ -28,6 +28,8 @@ export function createCommentPane(editor: Editor): CommentPane {
   editor.desk.closest('.work')?.append(pane)
   /** Taking a focused box out of the page ends its editing, which must not draw the list again. */
   let drawing = false
+  /** What the list shows: while text is typed it mostly stays the same. */
+  let drawn = ''
 
   const isOpen = () => !pane.hidden
   const cardOf = (id: string) => $$('.cmt-card', list).find(({ dataset }) => dataset.cid === id)
@@ -75,12 +77,13 @@ export function createCommentPane(editor: Editor): CommentPane {
     box.addEventListener('input', () => {
       const written = entryOf(editor, cid)
       if (written) written.textContent = box.value
-      growToText(box)
+      growToText([box])
       editor.changed()
     })
     box.addEventListener('blur', () => {
       const isKept = box.value.trim() || (!comment && answersTo(editor, cid).length > 0)
-      if (drawing || isKept || !entryOf(editor, cid)) return
+      // Whoever looks into another window comes back to the box.
+      if (drawing || isKept || !entryOf(editor, cid) || document.activeElement === box) return
       edit(() => void removeComment(editor, cid))
     })
     return box
@@ -148,10 +151,13 @@ export function createCommentPane(editor: Editor): CommentPane {
 
   function render(edited?: string): void {
     if (!isOpen()) return
-    const chosen = $$('.cmt-card.on', list)[0]?.dataset.cid
     // In the order of the text, and those on one text by their time. Comments whose text is gone come last.
     const anchors = anchorsOf(editor)
     const order = [...anchors.keys()]
+    const state = `${order} ${isEditable()} ${storeOf(editor)?.innerHTML}`
+    if (state === drawn && !edited) return
+    drawn = state
+    const chosen = $$('.cmt-card.on', list)[0]?.dataset.cid
     const place = ({ dataset }: HTMLElement) => {
       let anchor = anchors.get(dataset.cid ?? '')?.[0]
       for (
@@ -173,7 +179,7 @@ export function createCommentPane(editor: Editor): CommentPane {
         : [h('p', { class: 'np-empty' }, _t(NONE))]),
     )
     drawing = false
-    $$<HTMLTextAreaElement>('.cmt-text', list).forEach(growToText)
+    growToText($$<HTMLTextAreaElement>('.cmt-text', list))
     if (chosen) mark(chosen)
     if (!edited) return
     const comment = entryOf(editor, edited)?.dataset.p ?? edited
@@ -201,7 +207,11 @@ export function createCommentPane(editor: Editor): CommentPane {
 
 const NONE = 'Sharh yoʻq. Matnni belgilab, "Sharh qoʻshish" tugmasini bosing (Ctrl+Alt+M).'
 
-function growToText(box: HTMLTextAreaElement): void {
-  box.style.height = 'auto'
-  box.style.height = `${Math.min(TALLEST, box.scrollHeight + 2)}px`
+/** All are measured before any is changed: each turn between the two would lay the list out anew. */
+function growToText(boxes: readonly HTMLTextAreaElement[]): void {
+  for (const { style } of boxes) style.height = 'auto'
+  const heights = boxes.map(({ scrollHeight }) => scrollHeight + 2)
+  boxes.forEach(({ style }, index) => {
+    style.height = `${Math.min(TALLEST, heights[index] ?? 0)}px`
+  })
 }
