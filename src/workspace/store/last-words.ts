@@ -18,8 +18,17 @@ export function leaveLastWords(record: DocRecord): void {
   writeSetting(PREFIX + record.id, JSON.stringify(words, plain))
 }
 
+/** Null for what a crash has cut short. */
+function parsed(text: string | null): DocRecord | null {
+  try {
+    return JSON.parse(text ?? 'null')
+  } catch {
+    return null
+  }
+}
+
 async function takeOver(name: string): Promise<void> {
-  const words = JSON.parse(readSetting(name) ?? 'null') as DocRecord | null
+  const words = parsed(readSetting(name))
   if (words)
     await transact(['docs', 'versions'], 'readwrite', tx => {
       const docs = tx.objectStore('docs')
