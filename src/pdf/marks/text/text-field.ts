@@ -2,13 +2,14 @@
 import { _t } from '../../../shell/texts/translate'
 import { h } from '../../../shell/ui/dom'
 import { showTextFont } from '../../fonts/text-fonts'
+import { seenSize } from '../../view/geometry'
 import type { PageBox } from '../../view/view'
 import { boxOf, matrixFor } from '../drawing/place'
 import { LINE_HEIGHT, MARGIN } from '../drawing/text-lines'
 import type { MarkEditor } from '../editor'
 import { newId, type WrittenMark } from '../mark'
 import type { Tap } from '../tools/place-mark'
-import { MARK_FONT, textPicture } from './text-picture'
+import { brokenAt, MARK_FONT, textPicture } from './text-picture'
 
 export interface TextFields {
   /** Text to be written, from the given point on. */
@@ -18,6 +19,9 @@ export interface TextFields {
   finish(): void
 }
 
+/** Close to the edge of the page a text begins further left, in points. */
+const NARROWEST = 60
+
 export function createTextFields(editor: MarkEditor): TextFields {
   const { screen, looks } = editor
   const { view } = screen
@@ -25,8 +29,10 @@ export function createTextFields(editor: MarkEditor): TextFields {
   screen.on('layout', () => running?.lay())
 
   /** The point is the upper left corner, in points as seen. */
-  function write(page: PageBox, x: number, y: number, edited?: WrittenMark): void {
+  function write(page: PageBox, left: number, y: number, edited?: WrittenMark): void {
     running?.finish()
+    const { width: end } = seenSize(view.shapeOf(page), 1)
+    const x = Math.max(0, Math.min(left, end - NARROWEST))
     const size = edited?.size ?? looks.size
     const color = edited?.color ?? looks.colorOf('text')
     const field = h('textarea', {
@@ -43,8 +49,10 @@ export function createTextFields(editor: MarkEditor): TextFields {
     function lay(): void {
       const { scale } = view
       Object.assign(field.style, { left: `${x * scale}px`, top: `${y * scale}px`, width: '0', height: '0' })
-      field.style.fontSize = `${size * scale}px`
-      field.style.width = `${Math.max(120, field.scrollWidth + size * scale)}px`
+      Object.assign(field.style, { fontSize: `${size * scale}px`, whiteSpace: 'pre' })
+      const wanted = Math.max(120, field.scrollWidth + size * scale)
+      field.style.whiteSpace = 'pre-wrap'
+      field.style.width = `${Math.min(wanted, (end - x) * scale)}px`
       field.style.height = `${field.scrollHeight}px`
     }
 
@@ -58,7 +66,7 @@ export function createTextFields(editor: MarkEditor): TextFields {
     function finish(): void {
       if (!running || running.finish !== finish) return
       close()
-      const text = field.value.trimEnd()
+      const text = brokenAt(field.value.trimEnd(), size, end - x)
       if (text === edited?.text) return
       if (text) keep(text)
       else if (edited) editor.remove(edited.id)

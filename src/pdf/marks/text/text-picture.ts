@@ -15,6 +15,36 @@ export const MARK_FONT = `"${TEXT_FONT}", Arial, "Liberation Sans", "Segoe UI", 
 
 const SHARPNESS = 4
 
+/** Breaks lines that are longer than the room for them, in points: what lies beside the page is lost. */
+export function brokenAt(text: string, size: number, room: number): string {
+  const pen = h('canvas').getContext('2d')
+  if (!pen) return text
+  Object.assign(pen, { font: `${size}px ${MARK_FONT}`, fontKerning: 'none' })
+  const fits = (line: string) => pen.measureText(line).width <= room - 2 * MARGIN * size
+  return text
+    .split('\n')
+    .flatMap(paragraph => {
+      const lines: string[] = []
+      let line = ''
+      for (const word of paragraph.split(/(?<= )/)) {
+        if (line && !fits((line + word).trimEnd())) {
+          lines.push(line.trimEnd())
+          line = ''
+        }
+        line += word
+        // A word without any place to break it.
+        while (!fits(line.trimEnd()) && line.length > 1) {
+          let end = line.length - 1
+          while (end > 1 && !fits(line.slice(0, end))) end--
+          lines.push(line.slice(0, end))
+          line = line.slice(end)
+        }
+      }
+      return [...lines, line]
+    })
+    .join('\n')
+}
+
 export function textPicture(text: string, size: number, color: Colour): TextPicture {
   const canvas = h('canvas')
   const pen = canvas.getContext('2d')

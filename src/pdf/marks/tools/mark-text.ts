@@ -56,7 +56,7 @@ export function startTextMarks(editor: MarkEditor, bar: SelectionBar): void {
   })
   screen.area.addEventListener('pointerup', ({ pointerType }) => {
     // The selection is complete only after the event.
-    if (pointerType !== 'touch') setTimeout(markIfAny, 20)
+    if (pointerType !== 'touch') setTimeout(markIfAny)
   })
   let timer = 0
   document.addEventListener('selectionchange', () => {
