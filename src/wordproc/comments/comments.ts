@@ -15,8 +15,11 @@ export const entriesOf = (editor: Editor): HTMLElement[] =>
 export const entryOf = (editor: Editor, id: string): HTMLElement | undefined =>
   entriesOf(editor).find(({ dataset }) => dataset.cid === id)
 
+/** The newest first; files have them in the order in which they were given. */
 export const answersTo = (editor: Editor, id: string): HTMLElement[] =>
-  entriesOf(editor).filter(({ dataset }) => dataset.p === id)
+  entriesOf(editor)
+    .filter(({ dataset }) => dataset.p === id)
+    .sort((a, b) => (b.dataset.d ?? '').localeCompare(a.dataset.d ?? ''))
 
 /** The browser can leave an anchor behind when its text goes. */
 export const isEmptyAnchor = (anchor: Element): boolean => !anchor.textContent && !anchor.querySelector('img')
