@@ -47,7 +47,8 @@ export function addNotesList(editor: MarkEditor, side: SidePanel, afterChoice: (
   function ownRow(mark: Mark): HTMLElement {
     const quote = 'quote' in mark ? mark.quote : ''
     const color = 'color' in mark ? mark.color : undefined
-    return row(mark.page, typeName(mark.type), mark.text || quote, color, () => {
+    return row(mark.page, typeName(mark.type), mark.text || quote, color, async () => {
+      await view.know(mark.page)
       const page = view.pages[mark.page - 1]
       if (page) goTo(mark.page, boxOf(mark, view.shapeOf(page)).y)
       editor.select(mark.id)
