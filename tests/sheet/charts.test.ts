@@ -50,3 +50,24 @@ test('a chart of the table around the cell is pulled, changed, deleted and broug
   await keys('Control+Z')
   await expect.poll(() => box.count()).toBe(1)
 })
+
+test('every control of the ribbon answers', async () => {
+  const { page, keys } = await suite.sheet({ cells })
+  const names = await page.evaluate(() => {
+    window.print = () => {}
+    const controls = Array.from(document.querySelectorAll<HTMLElement>('[data-cmd]'), one => one.dataset.cmd)
+    return [...new Set(controls)].filter(name => name && name !== 'save')
+  })
+  expect(names.length).toBeGreaterThanOrEqual(78)
+  for (const name of names) {
+    await page.evaluate(command => {
+      const { KelvaraSheetView: view } = globalThis as unknown as {
+        KelvaraSheetView: { select(cell: string): void; cmd(name?: string): unknown }
+      }
+      view.select('B4')
+      void view.cmd(command)
+    }, name)
+    await keys('Escape', 'Escape')
+  }
+  expect(await page.locator('.modal-back, .menu').count()).toBe(0)
+})

@@ -1,7 +1,7 @@
 // What of a sheet goes to paper: the print area, or everything that leaves a trace. Charts belong to it.
 import { MAXC, MAXR } from '../../../formula/addresses'
 import { overlap } from '../areas/areas'
-import { columnWidth, forCells, rowHeight } from '../cells'
+import { columnWidth, DEFAULT_HEIGHT, forCells, rowHeight } from '../cells'
 import { chartAreas } from '../charts/chart-places'
 import type { Evaluation } from '../evaluation/evaluation'
 import { createGeometry, type Geometry } from '../places/geometry'
@@ -19,6 +19,9 @@ export interface PrintedSheet {
 /** The height of a row that has none of its own; `undefined` counts as normal. */
 export type NaturalHeight = (r: number) => number | undefined
 
+/** 15 points, as files say: a page holds as many plain rows here as in other programs. */
+const PLAIN_ROW = 20
+
 /** Null when there is nothing to print. */
 export function printedSheet(
   sheet: SheetModel,
@@ -32,8 +35,9 @@ export function printedSheet(
   const cells = area ?? inkedPart(sheet, evaluation.extent(si))
   const heights = new Map<number, number>()
   for (let r = cells?.r1 ?? 0; r <= (cells?.r2 ?? -1); r++) {
-    const height = sheet.rowH[r] === undefined ? natural(r) : undefined
-    if (height !== undefined) heights.set(r, height)
+    if (sheet.rowH[r] !== undefined) continue
+    const height = natural(r) ?? DEFAULT_HEIGHT
+    heights.set(r, height === DEFAULT_HEIGHT ? PLAIN_ROW : height)
   }
   const geometry = createGeometry(sheet, { rows: MAXR + 1, cols: MAXC + 1 }, { filtered, natural: heights })
   const covered = chartAreas(sheet, geometry)

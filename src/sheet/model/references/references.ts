@@ -52,7 +52,8 @@ const validation: ReferenceField = (sheet, { formula, ranges }) => {
   if (!sheet.dv?.length) delete sheet.dv
 }
 
-const charts: ReferenceField = (sheet, { formula }) => {
+/** Everything that the charts of a sheet refer to. */
+export const charts: ReferenceField = (sheet, { formula }) => {
   /** Names and titles are plain text unless they begin with "=". */
   const named = (text: string | undefined) => (isFormula(text) ? formula(text) : text)
   for (const chart of sheet.charts) {

@@ -20,6 +20,17 @@ test.each([
   expect(cleanSheetName(typed)).toBe(name)
 })
 
+test('the charts of a copied sheet show the copy', () => {
+  const { workbook, sheet } = bookOf({}, {})
+  const series = [{ name: '=Varaq1!$B$1', val: 'Varaq1!$B$2:$B$4', cat: 'Varaq2!$A$2:$A$4' }]
+  sheet.charts = [{ type: 'col', x: 0, y: 0, w: 160, h: 120, series }]
+  copySheet(workbook, 0)
+  expect(workbook.sheets[1]?.charts[0]?.series).toEqual([
+    { name: "='Varaq1 (2)'!$B$1", val: "'Varaq1 (2)'!$B$2:$B$4", cat: 'Varaq2!$A$2:$A$4' },
+  ])
+  expect(sheet.charts[0]?.series).toEqual(series)
+})
+
 test('names of sheets stay distinct and short enough', () => {
   const { workbook, sheet } = bookOf({}, {})
   copySheet(workbook, 0)

@@ -3,7 +3,7 @@
 import { dropSheet, renameSheet as renamedIn } from '../../../formula/rewriting/names'
 import { _t } from '../../../shell/texts/translate'
 import { newSheet, type SheetModel, type Workbook } from '../workbook'
-import { changeReferences } from './references'
+import { changeReferences, charts } from './references'
 
 const LONGEST_NAME = 31
 
@@ -47,9 +47,12 @@ export function copySheet(workbook: Workbook, index: number): number {
   const copy = structuredClone(source)
   copy.name = uniqueName(workbook, `${source.name} (2)`)
   delete copy.hidden
+  // The charts of the copy show the copy.
+  const own = (text: string): string => renamedIn(text, source.name, copy.name)
+  charts(copy, { formula: own, ranges: own })
   workbook.sheets.splice(index + 1, 0, copy)
-  const own = workbook.names?.filter(({ sheet }) => sheet === source.name) ?? []
-  for (const name of own)
+  const names = workbook.names?.filter(({ sheet }) => sheet === source.name) ?? []
+  for (const name of names)
     workbook.names?.push({
       ...name,
       sheet: copy.name,
