@@ -1,5 +1,7 @@
 // Looks of the selected letters. Chosen at a bare caret they hold for what is typed next, which only the browser can
 // do. For selected text its own commands take time that grows with the square of the length, so that is done here.
+
+import { withPlainMarks } from '../selection/plain-marks'
 import { selectedCells } from '../selection/selected-cells'
 import type { TextSurface } from '../surface/text-surface'
 import { dress, isLook, type LookChanges, type LookName, undressAll } from './looks'
@@ -19,7 +21,10 @@ export function exec(surface: TextSurface, command: string, value?: string): voi
 const BY_ELEMENTS = ['subscript', 'superscript', 'fontSize']
 
 /** The same in the middle of a change. */
-export function format(surface: TextSurface, command: string, value?: string): void {
+export const format = (surface: TextSurface, command: string, value?: string): void =>
+  withPlainMarks(() => formatNow(surface, command, value))
+
+function formatNow(surface: TextSurface, command: string, value?: string): void {
   if (getSelection()?.isCollapsed === false && (isLook(command) || command === 'removeFormat')) {
     const stretches = selectedStretches(surface)
     const looks = isLook(command) ? { [command]: value ?? !holdsInAll(surface, stretches, command) } : null

@@ -2,6 +2,7 @@
 // mouse.
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
+import { withPlainMarks } from '../selection/plain-marks'
 import { anchorEl } from '../surface/primitives'
 import type { TextCommands, TextSurface } from '../surface/text-surface'
 import { currentSizePt } from './font-size'
@@ -37,7 +38,7 @@ export function startPainter(surface: TextSurface): TextCommands {
       icon: 'brush',
       on: () => look !== undefined,
       run() {
-        const found = lookAt(surface)
+        const found = withPlainMarks(() => lookAt(surface))
         if (!found) return
         arm(found)
         toast(_t('Formatni qoʻllash uchun matnni belgilang'))

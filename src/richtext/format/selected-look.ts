@@ -2,6 +2,7 @@
 // shows as such.
 
 import { CELLS } from '../model/pieces'
+import { withPlainMarks } from '../selection/plain-marks'
 import { selectedCells } from '../selection/selected-cells'
 import { anchorEl, blockOf } from '../surface/primitives'
 import type { TextSurface } from '../surface/text-surface'
@@ -116,11 +117,13 @@ function readSelected(surface: TextSurface, range: Range): readonly Reading[] {
   const version = surface.blocks.version()
   const known = readings.get(range)
   if (known?.version === version) return known.all
-  const all = selectedElements(surface).map(element => ({
-    ...lettersAt(surface, element),
-    align: getComputedStyle(element).textAlign,
-    list: listAround(element),
-  }))
+  const all = withPlainMarks(() =>
+    selectedElements(surface).map(element => ({
+      ...lettersAt(surface, element),
+      align: getComputedStyle(element).textAlign,
+      list: listAround(element),
+    })),
+  )
   readings.set(range, { version, all })
   return all
 }
@@ -157,7 +160,8 @@ export function toggleState(surface: TextSurface, command: string): boolean | 'm
     return others.some(other => other !== first) ? 'mixed' : first
   }
   try {
-    return document.queryCommandState(command)
+    const ask = () => document.queryCommandState(command)
+    return /underline|strike/i.test(command) ? withPlainMarks(ask) : ask()
   } catch {
     // Some browsers throw for a command they don't know; the button then shows as off.
     return false

@@ -1,6 +1,8 @@
 // Formats chosen at a bare caret hold for what is typed next. Only the browser knows of them, and forgets them as
 // soon as the caret is set anew.
 
+import { withPlainMarks } from './plain-marks'
+
 const TOGGLES = ['bold', 'italic', 'underline', 'strikeThrough', 'subscript', 'superscript'] as const
 const VALUES = ['fontName', 'fontSize', 'foreColor', 'backColor'] as const
 
@@ -8,15 +10,21 @@ const VALUES = ['fontName', 'fontSize', 'foreColor', 'backColor'] as const
 export function takePendingFormats(): () => void {
   const selection = getSelection()
   if (!selection?.isCollapsed || !selection.anchorNode) return () => {}
-  const chosen = formats()
-  selection.collapse(selection.anchorNode, selection.anchorOffset)
-  const usual = formats()
-  const pending = [...chosen].filter(([name, value]) => value !== usual.get(name))
-  return () => {
-    const now = formats()
-    document.execCommand('styleWithCSS', false, 'true')
-    for (const [name, value] of pending) if (now.get(name) !== value) document.execCommand(name, false, value)
-  }
+  const { anchorNode, anchorOffset } = selection
+  const pending = withPlainMarks(() => {
+    const chosen = formats()
+    selection.collapse(anchorNode, anchorOffset)
+    const usual = formats()
+    return [...chosen].filter(([name, value]) => value !== usual.get(name))
+  })
+  if (pending.length === 0) return () => {}
+  return () =>
+    withPlainMarks(() => {
+      const now = formats()
+      document.execCommand('styleWithCSS', false, 'true')
+      for (const [name, value] of pending)
+        if (now.get(name) !== value) document.execCommand(name, false, value)
+    })
 }
 
 const formats = (): Map<string, string> =>

@@ -1,4 +1,5 @@
 // Comments on the page: their commands, their rows in the context menu, and what keeps pane and text together.
+import { plainMarksForNow } from '../../richtext/selection/plain-marks'
 import { selectedCells } from '../../richtext/selection/selected-cells'
 import { piecesBetween, rangeOf, textOf, textRuns } from '../../richtext/selection/text-runs'
 import { blockOf, inEditor } from '../../richtext/surface/primitives'
@@ -41,12 +42,8 @@ export function startComments(editor: Editor): Comments {
     pane.toggle(!isPhone() && Boolean($(':scope > .cmt-store', editor.root)))
   })
   // The browser writes looks into what it copies; those of comments and changes are none of the text.
-  const showPlain = () => {
-    editor.root.classList.add('copying')
-    setTimeout(() => editor.root.classList.remove('copying'))
-  }
   for (const event of ['copy', 'cut'])
-    document.addEventListener(event, showPlain, { capture: true, signal: editor.signal })
+    document.addEventListener(event, plainMarksForNow, { capture: true, signal: editor.signal })
   editor.root.addEventListener(
     'click',
     ({ target }) => {

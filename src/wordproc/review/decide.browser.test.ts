@@ -1,4 +1,7 @@
 import { expect, test } from 'vitest'
+import '../layout/document.css'
+import { exec } from '../../richtext/format/letters'
+import { toggleState } from '../../richtext/format/selected-look'
 import type { Editor } from '../editing/editor'
 import { removeRow } from '../tables/kept-lines'
 import { editorWith } from '../testing'
@@ -81,4 +84,17 @@ test('the switch is a setting of the document, and nobody watches the text while
   }
   editor.open('<p>b</p>', { ...editor.settings, track: true })
   expect([...seen, editor.edits.watched]).toEqual([false, true, false, true])
+})
+
+test('the lines of changes are no looks of their text: inserted text can be underlined', () => {
+  const editor = editorWith('<p><ins>a [b]</ins></p>')
+  const states = [toggleState(editor, 'underline')]
+  exec(editor, 'underline')
+  expect(editor.root.innerHTML).toBe(
+    '<p><ins>a <span style="text-decoration-line: underline;">b</span></ins></p>',
+  )
+  states.push(toggleState(editor, 'underline'))
+  getSelection()?.collapse(editor.root.querySelector('ins')?.firstChild ?? null, 1)
+  editor.lastRange = getSelection()?.getRangeAt(0) ?? null
+  expect([...states, toggleState(editor, 'underline')]).toEqual([false, true, false])
 })
