@@ -22,7 +22,7 @@ test.each<[string, CellStyle]>([
 test.each<[string, CellStyle]>([
   ['m/d/yy', { fmt: 'date' }],
   ['m/d/yy h:mm', { fmt: 'datetime' }],
-  ['h:mm:ss', { fmt: 'time' }],
+  ['h:mm:ss', { nf: 'h:mm:ss' }],
   ['General', {}],
 ])('the built-in code %s is read as %j', (code, style) => {
   expect(formatOf(code)).toEqual(style)

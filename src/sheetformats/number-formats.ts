@@ -46,7 +46,7 @@ const MONEY = /^(?:"([$€£])")?#,##0(?:\.(0{1,10}))?(?: "(soʻm|₽|₸)")?$/
 /** Also the built-in codes whose look follows the reader's country. */
 const DATE = /^(?:dd\.mm\.yyyy|m\/d\/yy(?:yy)?|mm-dd-yy|mm\/dd\/yyyy)$/i
 const MOMENT = /^(?:dd\.mm\.yyyy hh:mm|m\/d\/yy h:mm)$/i
-const TIME = /^(?:hh:mm|h:mm(?::ss)?)$/i
+const TIME = /^hh?:mm$/i
 
 /** The number format of a cell that bears the code in its file. */
 export function formatOf(code: string | undefined): Format {

@@ -123,8 +123,10 @@ function readSection(text: string): Section {
   section.text = toks.some(({ t }) => t === 'at')
   section.general = toks.some(({ t }) => t === 'gen')
   section.date = toks.some(isDateToken)
+  // What stands beside the system's own long date or time is for programs that don't know these.
+  if (toks.some(({ t }) => t === 'sys')) section.toks = toks.filter(({ t }) => t === 'sys')
   section.num = !section.date && toks.some(({ t }) => t === 'dig')
-  if (section.date) section.toks = readDate(toks)
+  if (section.date) section.toks = readDate(section.toks)
   section.toks = merged(section.toks)
   return section
 }
@@ -183,6 +185,18 @@ function readDate(tokens: readonly Token[]): Token[] {
   return result
 }
 
+/** "ДД.ММ.ГГГГ чч:мм:сс", as people write codes in Russian. */
+const CYRILLIC_DATE = /дд?[./\- ]*мм|м{1,5}[./\- ]*гг|чч?:мм|^г{2,4}$|^м{3,4}$|^д{3,4}$/i
+const LETTERS: Readonly<Record<string, string>> = { д: 'd', м: 'm', г: 'y', ч: 'h', с: 's' }
+
+const withLatinLetters = (code: string): string =>
+  CYRILLIC_DATE.test(code)
+    ? code.replace(/"[^"]*"?|\\.|[дмгчс]+/gi, part => {
+        const letter = LETTERS[part.charAt(0).toLowerCase()]
+        return letter ? letter.repeat(part.length) : part
+      })
+    : code
+
 const known = new Map<string, Code>()
 
 /** The sections of a code. Codes are read once and remembered. */
@@ -190,7 +204,7 @@ export function readCode(code: string): Code {
   let result = known.get(code)
   if (!result) {
     if (known.size >= 2000) known.clear()
-    result = { secs: splitSections(code).map(readSection), code }
+    result = { secs: splitSections(withLatinLetters(code)).map(readSection), code }
     known.set(code, result)
   }
   return result

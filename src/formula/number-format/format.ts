@@ -53,8 +53,8 @@ function choose(value: number, { secs }: Code): [section: Section | undefined, s
       const forNegative = rest !== undefined || (holds(first, Number.MIN_VALUE) && holds(first, Infinity))
       return [second, value < 0 && (forNegative || writesSign(second))]
     }
-    const section = second && holds(second, value) ? second : (third ?? first)
-    return [section, value < 0 && writesSign(section)]
+    const section = second && holds(second, value) ? second : (third ?? (second && first))
+    return [section, value < 0 && section !== undefined && writesSign(section)]
   }
   // A section for texts takes no number: "0.00;@" shows -5 as "-5,00".
   if (value < 0 && second && !isForTexts(second)) return [second, true]
@@ -63,7 +63,8 @@ function choose(value: number, { secs }: Code): [section: Section | undefined, s
 
 function formatNumber(value: number, code: Code, separators: Separators): Formatted {
   const [section, sizeOnly] = choose(value, code)
-  if (!section) return { text: '', color: null }
+  // The only section is for other numbers.
+  if (!section) return { text: general(value, separators), color: null }
   const { color, toks } = section
   const shown = sizeOnly ? Math.abs(value) : value
   if (toks.length === 0) return { text: code.secs.length > 1 ? '' : general(shown, separators), color }

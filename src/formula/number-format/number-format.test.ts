@@ -66,7 +66,9 @@ test.each([
   ['[mm]:ss', 0.05, '72:00'],
   ['mm:ss.00', 1.234 / 86400, '00:01,23'],
   ['hh:mm:ss', 0.999999, '00:00:00'],
-  ['[$-F800]', 46023, '1 Yanvar 2026'],
+  ['[$-F800]dddd, mmmm dd', 46023, '1 Yanvar 2026'],
+  ['ДД.ММ.ГГГГ чч:мм', 46023.5, '01.01.2026 12:00'],
+  ['[>100]"koʻp"', 50, '50'],
   ['dd.mm.yyyy', -1, '########'],
 ])('%s shows %s as "%s"', (code, value, text) => {
   expect(NumFmt.format(value, code).text).toBe(text)

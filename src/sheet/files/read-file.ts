@@ -15,7 +15,8 @@ export async function readFile(record: RecordOf<'sheet'>, signal: AbortSignal): 
   const bytes = new Uint8Array(importData)
   const { workbook, losses, partly } = await readSheetFile(bytes, importExt, !isBackgroundFrame(), signal)
   const keepsMacros = importExt === 'xlsm' && workbook.keep?.vba !== undefined
-  const fileExt = importExt === 'csv' ? 'csv' : keepsMacros ? 'xlsm' : 'xlsx'
+  const isText = importExt === 'csv' || importExt === 'tsv'
+  const fileExt = isText ? importExt : keepsMacros ? 'xlsm' : 'xlsx'
   // A file of another kind must not be replaced by this one.
   const stays = fileExt === importExt && !isTemplateExt(importExt)
   return {

@@ -103,12 +103,23 @@ export interface DefinedName {
   comment?: string
 }
 
+/** How a delimited text is written, so that it can be written so again. */
+export interface TextNotation {
+  encoding: string
+  delimiter: string
+  /** It begins with the mark of its encoding, or with a line that names the delimiter. */
+  mark?: true
+  named?: true
+  /** Decimals have a point. */
+  point?: true
+}
+
 export interface Workbook {
   sheets: SheetModel[]
   active: number
   names?: DefinedName[]
   /** Parts of an opened file that go back unchanged: the macro part as Base64. */
-  keep?: { vba?: string }
+  keep?: { vba?: string; text?: TextNotation }
 }
 
 export const newSheet = (name: string): SheetModel => ({

@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest'
+import { setText } from '../../sheet/model/cells'
+import { createEvaluation } from '../../sheet/model/evaluation/evaluation'
 import { bookOf } from '../../sheet/model/testing'
 import { type CsvOptions, guessDelimiter, readCsv } from './csv'
+import { decode, encode } from './encodings'
 import { writeCsv } from './write-csv'
 
 const utf8 = (text: string) => new TextEncoder().encode(text)
@@ -22,6 +25,7 @@ test.each<[string, number[] | Uint8Array, string]>([
   ['UTF-8 with its mark', utf8('\ufeffOʻzbekiston'), 'Oʻzbekiston'],
   ['UTF-16 without a mark', [...'Nomi'].flatMap(sign => [sign.charCodeAt(0), 0]), 'Nomi'],
   ['Windows Cyrillic', [0xcd, 0xe0, 0xf0, 0xf5], 'Нарх'],
+  ['DOS Cyrillic', [0x8d, 0xa0, 0xe0, 0xe5], 'Нарх'],
   ['Windows Latin', [0x63, 0x61, 0x66, 0xe9, 0x20, 0x61, 0x20, 0x62], 'café a b'],
 ])('the encoding is guessed: %s', (_, bytes, text) => {
   expect(cells(Uint8Array.from(bytes))?.A1).toEqual({ v: text })
@@ -73,4 +77,17 @@ test('a sheet written as CSV gives the same values when it is read', () => {
     C4: { v: '1' },
     C5: { v: '2' },
   })
+})
+
+test('a text is written back as it came: encoding, delimiter, decimal mark', () => {
+  const came = 'sep=,\r\nНарх,12.5\r\n20208000900123456001,"a,b"\r\n'
+  const bytes = encode(came, 'windows-1251') ?? new Uint8Array()
+  const { workbook } = readCsv(bytes)
+  const [sheet] = workbook.sheets
+  expect([sheet?.cells.A1?.v, sheet?.cells.B1?.v, sheet?.colW]).toEqual(['Нарх', '12.5', { 0: 172 }])
+  const write = () => writeCsv(workbook, 0, createEvaluation({ workbook: () => workbook }))
+  expect(decode(write(), 'windows-1251')).toBe(came)
+  // A letter that the old encoding lacks is not lost.
+  if (sheet) setText(sheet, 0, 0, 'Oʻrik')
+  expect(decode(write(), 'utf-8')).toContain('Oʻrik')
 })

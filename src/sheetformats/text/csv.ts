@@ -2,7 +2,7 @@
 // both are guessed, and the user may know better.
 import { addr, MAXC, MAXR } from '../../formula/addresses'
 import { parseDelimited } from '../../sheet/model/clipboard/delimited'
-import { type CellRecord, newSheet } from '../../sheet/model/workbook'
+import { type CellRecord, newSheet, type TextNotation } from '../../sheet/model/workbook'
 import { _t } from '../../shell/texts/translate'
 import type { ReadWorkbook } from '../read-workbook'
 import { decode } from './encodings'
@@ -23,11 +23,14 @@ export function guessEncoding(bytes: Uint8Array): string {
   if (first === 0xff && second === 0xfe) return 'utf-16le'
   if (first === 0xfe && second === 0xff) return 'utf-16be'
   const zeros = [0, 0]
-  let [high, letters] = [0, 0]
+  let [high, dos, windows, letters] = [0, 0, 0, 0]
   const head = bytes.subarray(0, HEAD)
   for (const [i, byte] of head.entries()) {
     if (byte === 0) zeros[i % 2] = (zeros[i % 2] ?? 0) + 1
     if (byte >= 0xc0) high++
+    // Both have letters from 0xe0 to 0xef.
+    if (byte >= 0x80 && byte < 0xb0) dos++
+    else if (byte >= 0xf0 || (byte >= 0xc0 && byte < 0xe0)) windows++
     if ((byte | 32) >= 97 && (byte | 32) <= 122) letters++
   }
   const [even = 0, odd = 0] = zeros
@@ -38,6 +41,7 @@ export function guessEncoding(bytes: Uint8Array): string {
     return 'utf-8'
   } catch {
     // Cyrillic letters are most of a text, accented ones are few.
+    if (dos > windows && dos > letters / 3) return 'ibm866'
     return high > letters / 3 ? 'windows-1251' : 'windows-1252'
   }
 }
@@ -77,23 +81,53 @@ export function guessDelimiter(text: string): string {
 export const csvRows = (text: string, delimiter: string): string[][] =>
   parseDelimited(text.replace(/\r\n?/g, '\n').replace(/\n$/, ''), delimiter)
 
+/** Accounts, cards and the like, which the usual column is too narrow for. */
+const LONG_NUMBER = /^[+-]?\d[\d -]{9,}$/
+const LONGEST_SHOWN = 30
+const DIGIT = 8
+const PADDING = 12
+
+/** Some programs write a first line such as "sep=;": it is no data. */
+function withoutDelimiterLine(text: string): { text: string; named?: string } {
+  const [line, named] = /^\ufeff?sep=(.)(?:\r\n?|\n|$)/i.exec(text) ?? []
+  return line === undefined ? { text } : { text: text.slice(line.length), named }
+}
+
 /** Says when the text has more rows or columns than a sheet. */
 export function readCsv(bytes: Uint8Array, options: CsvOptions = {}): ReadWorkbook {
-  const text = decodeCsv(bytes, options.encoding)
+  const encoding = options.encoding ?? guessEncoding(bytes)
+  const { text, named } = withoutDelimiterLine(decodeCsv(bytes, encoding))
   const sheet = newSheet(_t('Varaq{n}', { n: 1 }))
   const cells: Record<string, CellRecord> = {}
-  const rows = csvRows(text, options.delimiter ?? guessDelimiter(text))
+  const delimiter = options.delimiter ?? named ?? guessDelimiter(text)
+  const rows = csvRows(text, delimiter)
   let columns = 0
+  let [points, commas] = [0, 0]
   for (const [r, row] of rows.entries()) {
     columns = Math.max(columns, row.length)
     if (r > MAXR) continue
-    for (const [c, field] of row.entries())
-      if (field && c <= MAXC) cells[addr(r, c)] = readField(field, options)
+    for (const [c, field] of row.entries()) {
+      if (!field || c > MAXC) continue
+      cells[addr(r, c)] = readField(field, options)
+      if (/^-?\d+\.\d+$/.test(field)) points++
+      else if (/^-?\d+,\d+$/.test(field)) commas++
+      if (LONG_NUMBER.test(field))
+        sheet.colW[c] = Math.max(sheet.colW[c] ?? 0, Math.min(field.length, LONGEST_SHOWN) * DIGIT + PADDING)
+    }
   }
   sheet.cells = cells
+  const notation: TextNotation = {
+    encoding,
+    delimiter,
+    ...(/^(?:\xef\xbb\xbf|\xff\xfe|\xfe\xff)/.test(String.fromCharCode(...bytes.subarray(0, 3))) && {
+      mark: true,
+    }),
+    ...(named && { named: true }),
+    ...(points > commas && { point: true }),
+  }
   const fits = rows.length <= MAXR + 1 && columns <= MAXC + 1
   return {
-    workbook: { sheets: [sheet], active: 0, names: [] },
+    workbook: { sheets: [sheet], active: 0, names: [], keep: { text: notation } },
     losses: [],
     ...(!fits && { partly: tooLargeText(rows.length, columns) }),
   }

@@ -25,6 +25,31 @@ export function decode(bytes: Uint8Array, encoding: string, strict = false): str
   return text
 }
 
+/** The bytes of a text; undefined when the encoding lacks one of its signs. */
+export function encode(text: string, encoding: string): Uint8Array<ArrayBuffer> | undefined {
+  if (encoding === 'utf-8') return new TextEncoder().encode(text)
+  if (encoding.startsWith('utf-16')) {
+    const view = new DataView(new ArrayBuffer(text.length * 2))
+    for (let i = 0; i < text.length; i++) view.setUint16(i * 2, text.charCodeAt(i), encoding === 'utf-16le')
+    return new Uint8Array(view.buffer)
+  }
+  const page = new Map(
+    [
+      ...decode(
+        Uint8Array.from({ length: 256 }, (_, i) => i),
+        encoding,
+      ),
+    ].map((sign, i) => [sign, i]),
+  )
+  const bytes = new Uint8Array(text.length)
+  for (let i = 0; i < text.length; i++) {
+    const byte = page.get(text.charAt(i))
+    if (byte === undefined) return undefined
+    bytes[i] = byte
+  }
+  return bytes
+}
+
 /** The name of a code page by its number, as decoders know it. */
 export function encodingOf(codePage: number): string {
   if (codePage === 1200) return 'utf-16le'

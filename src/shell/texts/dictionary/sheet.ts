@@ -24,6 +24,10 @@ export const sheet: Dictionary = {
   'Kiritish##mode': ['Ввод', 'Enter'],
   'Tahrirlash##mode': ['Правка', 'Edit'],
   'Formulada xato: {msg}': ['Ошибка в формуле: {msg}', 'Error in the formula: {msg}'],
+  'boshqa varaqlar': ['другие листы', 'other sheets'],
+  'formulalar (qiymatlari qoladi)': ['формулы (их значения останутся)', 'formulas (their values stay)'],
+  'ranglar, shriftlar va chiziqlar': ['цвета, шрифты и линии', 'colours, fonts and lines'],
+  diagrammalar: ['диаграммы', 'charts'],
   '{fn} funksiyasiga ortiqcha argument berilgan': [
     'У функции {fn} лишние аргументы',
     '{fn} has too many arguments',
