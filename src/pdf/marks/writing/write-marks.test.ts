@@ -38,9 +38,10 @@ async function annotations(bytes: Uint8Array) {
   return { list: list.map(one => document.context.lookup(one, PDFDict)), pictures: pictures.length }
 }
 
-test('a signature on many pages brings its picture along once, and its words in every script', async () => {
+test('a signature on many pages brings its picture along once, also at another time', async () => {
   const pages = Array.from({ length: 20 }, (_, i) => signature(i + 1))
-  const { list, pictures } = await annotations(await writeMarks(await empty(20), pages))
+  const saved = await writeMarks(await empty(20), pages.slice(5))
+  const { list, pictures } = await annotations(await writeMarks(saved, pages.slice(0, 5)))
   expect(list).toHaveLength(20)
   // The colours, and where one can see through.
   expect(pictures).toBe(2)

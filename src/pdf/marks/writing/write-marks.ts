@@ -15,6 +15,7 @@ import { NOTE_SIZE, type Part, partsOf } from '../drawing/parts'
 import { boxOf, isTextMark, rectBetween } from '../drawing/place'
 import type { Mark, NoteMark, Rect } from '../mark'
 import { appearanceOf, channels, number } from './appearance'
+import { pictureStore } from './picture-store'
 
 type Entries = Record<string, unknown>
 
@@ -29,7 +30,7 @@ export async function writeMarks(bytes: Uint8Array, marks: readonly Mark[]): Pro
   const pages = document.getPages()
   const date = writer.PDFString.fromDate(new Date())
   const author = writer.PDFHexString.fromText(readSetting('kelvara.pdf.author') || 'Kelvara')
-  const stores = { picture: pictureStore(document), text: await textStore(document) }
+  const stores = { picture: await pictureStore(document), text: await textStore(document) }
 
   for (const mark of marks) {
     const page = pages[mark.page - 1]
@@ -124,22 +125,6 @@ function kindOf({ PDFString }: Writer, mark: Mark, parts: readonly Part[]): Entr
 const STAMPS = { sign: 'Signature', image: 'Image', stamp: 'Kelvara' }
 
 const border = (width: number) => ({ Type: 'Border', W: number(width), S: 'S' })
-
-/** A picture that stands on many pages becomes one object. */
-function pictureStore(document: PDFDocument): (url: string) => Promise<PDFRef> {
-  const known = new Map<string, Promise<PDFRef>>()
-  const embed = async (url: string) => {
-    const picture = /^data:image\/jpe?g/i.test(url)
-      ? await document.embedJpg(url)
-      : await document.embedPng(url)
-    return picture.ref
-  }
-  return url => {
-    const picture = known.get(url) ?? embed(url)
-    known.set(url, picture)
-    return picture
-  }
-}
 
 /** Adds the annotation to its page, in place of the one with the same name. */
 function put(writer: Writer, { context }: PDFDocument, page: PDFDict, id: string, annotation: PDFRef): void {
