@@ -6,8 +6,13 @@ const MARKS = 'ins,del,.cmt'
 
 /** Runs with plain marks where the selection has to do with any. */
 export function withPlainMarks<Answer>(run: () => Answer): Answer {
+  const selection = getSelection()
+  if (!selection?.rangeCount) return run()
+  const { commonAncestorContainer: common } = selection.getRangeAt(0)
+  const home = common instanceof Element ? common : common.parentElement
+  if (selection.isCollapsed) return atCaret(home, run)
   const { classList } = document.documentElement
-  if (classList.contains(PLAIN) || !isInMarks()) return run()
+  if (classList.contains(PLAIN) || !(home?.closest(MARKS) || home?.querySelector(MARKS))) return run()
   classList.add(PLAIN)
   try {
     return run()
@@ -16,16 +21,21 @@ export function withPlainMarks<Answer>(run: () => Answer): Answer {
   }
 }
 
+/** A letter is typed: of thousands of changes only the one around the caret is drawn anew. */
+function atCaret<Answer>(home: Element | null, run: () => Answer): Answer {
+  const change = home?.closest<HTMLElement>('ins,del')
+  if (!change || change.style.textDecorationLine) return run()
+  change.style.textDecorationLine = 'none'
+  try {
+    return run()
+  } finally {
+    change.style.textDecorationLine = ''
+    if (!change.getAttribute('style')) change.removeAttribute('style')
+  }
+}
+
 /** Keeps marks plain until the event that is under way is over. */
 export function plainMarksForNow(): void {
   document.documentElement.classList.add(PLAIN)
   setTimeout(() => document.documentElement.classList.remove(PLAIN))
-}
-
-function isInMarks(): boolean {
-  const selection = getSelection()
-  if (!selection?.rangeCount) return false
-  const { commonAncestorContainer: common } = selection.getRangeAt(0)
-  const home = common instanceof Element ? common : common.parentElement
-  return Boolean(home?.closest(MARKS) || (!selection.isCollapsed && home?.querySelector(MARKS)))
 }
