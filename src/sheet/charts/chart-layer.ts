@@ -1,7 +1,9 @@
 // The charts over the cells of the current sheet: each in a box of its own, drawn anew when cells change, and standing
 // on the cell under its corner. One of them may be active.
 import type { ChartModel } from '../../ooxml/chart-model'
+import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
+import { titleOf } from '../model/charts/chart-data'
 import { type CellPoint, cellUnder, pointIn, storedPlaces } from '../model/charts/chart-places'
 import type { SheetScreen } from '../screen/screen'
 import { drawChart } from './draw-chart'
@@ -22,6 +24,9 @@ export interface ChartLayer {
   /** The place of a box in px of the drawn grid. */
   placeOf(box: ChartBox): { x: number; y: number }
 }
+
+/** Under the headers, in px. */
+const ROOM_FOR_BAR = 70
 
 const newId = (): string => Math.random().toString(36).slice(2, 9).padEnd(7, '0')
 
@@ -79,12 +84,15 @@ export function createChartLayer(
       }
     if (charts.length === 0) return
     const places = storedPlaces(screen.sheet)
+    const { workbook, evaluation, current: sheet } = screen
+    const source = { workbook, evaluation, sheet }
     for (const [index, chart] of charts.entries()) {
       const id = chart.id ?? ''
       const box = boxes.get(id) ?? makeBox(chart)
       boxes.set(id, box)
       box.chart = chart
       box.at = cellUnder(places, chart.x, chart.y)
+      box.element.ariaLabel = titleOf(chart, null, source) || _t('Diagramma')
       if (holder.children[index] !== box.element)
         holder.insertBefore(box.element, holder.children[index] ?? null)
       draw(chart, box)
@@ -94,8 +102,11 @@ export function createChartLayer(
   }
 
   function place(): void {
-    for (const box of boxes.values())
-      grid.place(box.element, { ...layer.placeOf(box), w: box.chart.w, h: box.chart.h })
+    for (const box of boxes.values()) {
+      const { x, y } = layer.placeOf(box)
+      grid.place(box.element, { x, y, w: box.chart.w, h: box.chart.h })
+      box.element.classList.toggle('near-top', y - grid.view.y < ROOM_FOR_BAR)
+    }
   }
 
   // Typing doesn't wait for the charts.
