@@ -1,11 +1,12 @@
 // The strip of tools over the selected picture: width, flow of the text, alignment, removal.
 
+import type { Edits } from '../../richtext/input/edits'
 import { BLOCK_SEL } from '../../richtext/model/pieces'
 import { _t } from '../../shell/texts/translate'
 import { $$, h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 
-export type PictureChange = (picture: HTMLImageElement) => void
+export type PictureChange = (picture: HTMLImageElement, edits: Edits) => void
 
 /** Room between a picture and the text that flows around it: top, right, bottom, left. */
 const FLOW_MARGINS = { left: '2pt 9pt 4pt 0', right: '2pt 0 4pt 9pt' }
@@ -65,9 +66,15 @@ export function pictureTools(change: (action: PictureChange) => void): HTMLEleme
   )
 }
 
-/** Takes a picture out; a paragraph that held nothing else stays open for the caret. */
-export function removePicture(picture: HTMLImageElement): void {
+/**
+ * Takes a picture out; a paragraph that held nothing else stays open for the caret. Whoever watches the text may keep it,
+ * marked as deleted.
+ */
+export function removePicture(picture: HTMLImageElement, edits: Edits): void {
   const { parentElement } = picture
+  const place = document.createRange()
+  place.selectNode(picture)
+  if (edits.remove(place)) return
   picture.remove()
   if (!parentElement?.firstChild) parentElement?.append(h('br'))
 }

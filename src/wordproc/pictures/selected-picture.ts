@@ -51,9 +51,10 @@ export function startPictures(editor: Editor): void {
   }
   const change = (picture: HTMLImageElement, action: PictureChange) => {
     editor.checkpoint()
-    action(picture)
+    action(picture, editor.edits)
     editor.changed()
-    place()
+    if (picture.closest('del')) select(null)
+    else place()
   }
   const remove = () => {
     if (!selected) return false

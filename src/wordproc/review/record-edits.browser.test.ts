@@ -5,6 +5,7 @@ import { insertTyped } from '../../richtext/input/put-text'
 import { press } from '../../richtext/testing'
 import type { Editor } from '../editing/editor'
 import { startPaste } from '../paste/start-paste'
+import { removePicture } from '../pictures/picture-tools'
 import { editorWith } from '../testing'
 import { startReview } from './start-review'
 
@@ -160,6 +161,16 @@ test.each<[string, string, (editor: Editor) => void, string]>([
       replaceAll(e, 'bir', 'bitta')
     },
     '<p><del Ali>bir</del><ins Ali>bitta</ins> ikki <b><del Ali>b</del></b><del Ali>ir</del><ins Ali>bitta</ins></p>',
+  ],
+  [
+    'a picture',
+    '<p>a<img>b|</p>',
+    e => {
+      e.checkpoint()
+      removePicture(e.root.querySelector('img') as HTMLImageElement, e.edits)
+      e.changed()
+    },
+    '<p>a<del Ali><img></del>b</p>',
   ],
   ['a symbol', '<p>a|</p>', e => insertTyped(e, '№'), '<p>a<ins Ali>№</ins></p>'],
   [
