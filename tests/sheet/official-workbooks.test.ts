@@ -52,3 +52,25 @@ test('a form opens filled with its sample, and every text of every form has room
   expect(cut).toEqual([])
   expect(lines.length).toBeGreaterThan(500)
 })
+
+test('every form is printed on one page', async () => {
+  const ids = [...allTemplates()].flatMap(([id, record]) => (record.kind === 'sheet' ? id : []))
+  const page = await suite.open('sheet.html?new=1')
+  const records = ids.map(id => {
+    const record = allTemplates().get(id)
+    return record?.kind === 'sheet' ? { id, wb: record.wb } : null
+  })
+  const pages = await page.evaluate(all => {
+    const { KelvaraSheetView: view } = globalThis as unknown as {
+      KelvaraSheetView: { loadWb(wb: unknown): void; cmd(name: string): unknown }
+    }
+    window.print = () => {}
+    return all.map(form => {
+      view.loadWb(form?.wb)
+      void view.cmd('print')
+      return [form?.id, document.querySelectorAll('.paper-page').length]
+    })
+  }, records)
+  expect(pages.length).toBeGreaterThanOrEqual(12)
+  expect(pages.filter(([, count]) => count !== 1)).toEqual([])
+})

@@ -72,7 +72,12 @@ export function axesOf(
   })
   if (lying)
     grid.push(
-      ...chart.cats.map((cat, index) => sideLabel(cat, plot, start(index) + band / 2, band, side, size)),
+      ...chart.cats.map((cat, index) =>
+        // Where bands are lower than their letters, only every so many has its name.
+        index % Math.ceil((1.15 * size) / band)
+          ? ''
+          : sideLabel(cat, plot, start(index) + band / 2, band, side, size),
+      ),
     )
   else
     grid.push(

@@ -79,7 +79,9 @@ export function withLegend(
 }
 
 /** One under the other, in the middle of a side. */
-function column(items: readonly Item[], side: 'l' | 'r', area: Area, { size }: ChartStyle): Framed {
+function column(all: readonly Item[], side: 'l' | 'r', area: Area, { size }: ChartStyle): Framed {
+  // What has no room is left out: names over each other can't be read.
+  const items = all.slice(0, Math.max(1, Math.floor((area.bottom - area.top) / (1.15 * size))))
   const widest = Math.max(...items.map(item => textWidth(item.text, size)))
   const width = Math.min(widest + 2 * size, 0.35 * (area.right - area.left))
   const step = Math.min(1.5 * size, (area.bottom - area.top) / items.length)
@@ -102,6 +104,11 @@ function rows(items: readonly Item[], above: boolean, area: Area, { size }: Char
     if (last && (!last.length || widthOf(last) + width <= room)) last.push({ item, width })
     else lines.push([{ item, width }])
   }
+  // The data needs the most of the room.
+  lines.length = Math.min(
+    lines.length,
+    Math.max(1, Math.floor((0.3 * (area.bottom - area.top)) / (1.5 * size))),
+  )
   const height = 1.5 * size * lines.length
   const top = above ? area.top : area.bottom - height
   const svg = lines.flatMap((line, row) => {

@@ -58,6 +58,8 @@ export interface WorkbookForm {
   merges?: readonly string[]
   /** How many rows and columns stay in view. */
   freeze?: readonly [rows: number, columns: number]
+  /** It is printed smaller rather than on two pages. Tables that grow are better off on more pages. */
+  onePage?: true
   /** A later area writes over an earlier one. */
   areas: readonly Area[]
 }
@@ -99,8 +101,7 @@ export function workbook(form: WorkbookForm): WorkbookRecord {
     name: fillIn(form.sheet),
     cells,
     colW: Object.fromEntries(form.widths.map((width, at) => [at, width])),
-    // An official paper is one sheet of paper.
-    print: { fit: true, fitW: 1, fitH: 1 },
+    ...(form.onePage && { print: { fit: true, fitW: 1, fitH: 1 } }),
     rowH: Object.fromEntries(
       Object.entries(form.heights ?? {}).map(([row, height]) => [Number(row) - 1, height]),
     ),

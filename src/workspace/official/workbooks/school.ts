@@ -15,6 +15,7 @@ export const schoolForms: Papers = {
     widths: [100, 34, 100, 110, 110, 110, 110, 110, 110],
     merges: days.map((_, day) => `A${firstRow(day)}:A${lastRow(day)}`),
     freeze: [4, 3],
+    onePage: true,
     areas: [
       ['A1', 'title', 'Dars jadvali'],
       [
