@@ -47,6 +47,8 @@ export interface ChartModel extends ChartLook {
   /** Of the axis with the categories, and of the one with the values. */
   xTitle?: string
   yTitle?: string
+  /** Lying bars begin at the bottom, as charts of most programs do. */
+  upwards?: true
   /** Hidden cells are shown like the others. */
   hiddenToo?: true
   /** The data's range, when there are no series of their own. */

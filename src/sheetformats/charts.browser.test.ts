@@ -27,6 +27,7 @@ test('a chart comes back with its cells, its place and its look', async () => {
   const book = bookWith([
     { ...place, type: 'bar', ref: 'A1:C4', title: '=A1', xTitle: 'Hududlar', stack: 'stacked', labels: true },
     { ...place, type: 'line', ref: 'A1:B4' },
+    { ...place, type: 'bar', ref: 'A1:B4', upwards: true, hiddenToo: true },
   ])
   const { bytes, losses } = await write(book)
   expect(losses).toEqual([])
@@ -40,7 +41,7 @@ test('a chart comes back with its cells, its place and its look', async () => {
 
   const back = await read(bytes)
   expect(back.losses).toEqual([])
-  const [bars, line] = back.workbook.sheets[0]?.charts ?? []
+  const [bars, line, upwards] = back.workbook.sheets[0]?.charts ?? []
   const prefix = "'Yil ''26'!"
   expect(bars).toMatchObject({
     ...place,
@@ -60,6 +61,8 @@ test('a chart comes back with its cells, its place and its look', async () => {
   // The name of its only series goes on standing over it.
   expect(line).toMatchObject({ title: '', legend: 'none' })
   expect(line).not.toHaveProperty('noTitle')
+  expect(bars).not.toHaveProperty('upwards')
+  expect(upwards).toMatchObject({ upwards: true, hiddenToo: true })
 })
 
 test('a chart beside rows that a filter hides keeps its size in the file', async () => {

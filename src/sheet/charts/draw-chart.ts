@@ -1,6 +1,7 @@
 // A sheet's chart as SVG, the same on the screen and on paper.
 import type { ChartModel } from '../../ooxml/chart-model'
 import { chartSvg } from '../../ooxml/charts/chart-svg'
+import { colorAt } from '../../ooxml/charts/data'
 import { _t } from '../../shell/texts/translate'
 import { CHART_COLORS, chartData, isRound, legendOf, limitPoints, titleOf } from '../model/charts/chart-data'
 import { DEC, display, fmtKind } from '../model/values/display'
@@ -18,18 +19,28 @@ export function drawChart(
   const all = chartData(chart, source, true)
   const data = all && limitPoints(all, isRound(chart))
   const { type, stack, hole, labels, xTitle, yTitle, w, h } = chart
+  const series = (data?.series ?? []).map(({ name, vals, color, colors, type: own }, at) => ({
+    ...{ name, color: color ?? colorAt(CHART_COLORS, at), colors, type: own },
+    // An empty cell is a gap, not a zero.
+    vals: vals.map(value => value ?? Number.NaN),
+  }))
+  const cats = data?.cats.map(String) ?? []
+  if (type === 'bar' && chart.upwards) {
+    cats.reverse()
+    for (const { vals } of series) {
+      vals.length = cats.length
+      vals.reverse()
+    }
+    if (!stack) series.reverse()
+  }
   return chartSvg(
     {
       ...{ type, hole, labels, xTitle, yTitle },
       ...(!isRound(chart) && { stack }),
       title: titleOf(chart, data, source),
       legend: legendOf(chart, data),
-      cats: data?.cats.map(String) ?? [],
-      series: (data?.series ?? []).map(({ name, vals, color, colors, type: own }) => ({
-        ...{ name, color, colors, type: own },
-        // An empty cell is a gap, not a zero.
-        vals: vals.map(value => value ?? Number.NaN),
-      })),
+      cats,
+      series,
     },
     w,
     h,

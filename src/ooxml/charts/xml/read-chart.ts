@@ -217,7 +217,7 @@ const textsOf = (list: FileList | undefined): string[] =>
     return Number.isFinite(number) ? format(number, list.format).text.trim() : value
   })
 
-const lookOf = ({ series: _, upwards: _up, ground: _ground, titleRef: _ref, ...look }: FileChart) => look
+const lookOf = ({ series: _, ground: _ground, titleRef: _ref, ...look }: FileChart) => look
 
 /** A sheet's chart without its place. Data with references is computed from the cells, never taken from the file. */
 export function sheetChart(chart: FileChart): Omit<ChartModel, 'x' | 'y' | 'w' | 'h'> {
@@ -236,7 +236,15 @@ export function sheetChart(chart: FileChart): Omit<ChartModel, 'x' | 'y' | 'w' |
 
 /** A slide's chart: nothing but what the file kept. */
 export function inlineChart(chart: FileChart): InlineChart {
-  const { noTitle: _, hiddenToo: _all, xTitle: _x, yTitle: _y, title: written, ...look } = lookOf(chart)
+  const {
+    noTitle: _,
+    hiddenToo: _all,
+    upwards: _up,
+    xTitle: _x,
+    yTitle: _y,
+    title: written,
+    ...look
+  } = lookOf(chart)
   // An empty title is filled with the name of the only series.
   const title =
     written || (written === '' && chart.series.length === 1 && textsOf(chart.series[0]?.name).join(' '))

@@ -18,7 +18,9 @@ export interface ChartGround {
 
 const ON_SHEETS: ChartGround = { fill: '#ffffff', font: 'Calibri', size: 10 }
 
-export interface WrittenChart extends ChartLook, Pick<ChartModel, 'xTitle' | 'yTitle' | 'hiddenToo'> {
+export interface WrittenChart
+  extends ChartLook,
+    Pick<ChartModel, 'xTitle' | 'yTitle' | 'hiddenToo' | 'upwards'> {
   /** The cell that the title's text comes from. */
   titleRef?: string
   /** Without a title the name of the only series stands over the chart. */
@@ -190,7 +192,7 @@ const richXml = (text: string): string =>
     .join('')}</c:rich>`
 
 function axesXml(
-  { stack, xTitle, yTitle }: WrittenChart,
+  { stack, xTitle, yTitle, upwards }: WrittenChart,
   types: readonly ChartType[],
   { catFormat, series }: ChartData,
 ): string {
@@ -213,10 +215,10 @@ function axesXml(
     : // Dates stand side by side like other categories, without gaps for the days between.
       v('auto', catFormat ? 0 : 1) + v('lblAlgn', 'ctr') + v('lblOffset', 100) + v('noMultiLvlLbl', 0)
   return [
-    `<c:${first}>${axis(CATEGORIES, lies ? 'l' : 'b', '', xTitle, lies)}${linked(catFormat)}${ticks}`,
+    `<c:${first}>${axis(CATEGORIES, lies ? 'l' : 'b', '', xTitle, lies && !upwards)}${linked(catFormat)}${ticks}`,
     `${v('crossAx', VALUES)}${v('crosses', 'autoZero')}${more}</c:${first}>`,
     `<c:valAx>${axis(VALUES, lies ? 'b' : 'l', grid, yTitle)}${stack === 'percent' ? percent : linked(series[0]?.format)}${ticks}`,
-    `${v('crossAx', CATEGORIES)}${v('crosses', lies ? 'max' : 'autoZero')}`,
+    `${v('crossAx', CATEGORIES)}${v('crosses', lies && !upwards ? 'max' : 'autoZero')}`,
     `${v('crossBetween', isScatter ? 'midCat' : 'between')}</c:valAx>`,
   ].join('')
 }
