@@ -44,6 +44,27 @@ test('with a full disk nothing leaves the page quietly', async () => {
   await page.waitForURL(/index/)
 })
 
+test('a page that is loaded anew on a full disk still has the last words, and says that they are not saved', async () => {
+  const page = await suite.editor('?new=1', {
+    expected: /could not be saved/,
+    before: () => {
+      const { put } = IDBObjectStore.prototype
+      IDBObjectStore.prototype.put = function (...record) {
+        if (localStorage.getItem('full')) throw new DOMException('Full', 'QuotaExceededError')
+        return put.apply(this, record)
+      }
+    },
+  })
+  await page.fill(paper, 'Birinchi')
+  await status(page, 'Qurilmada saqlandi')
+  await page.evaluate(() => localStorage.setItem('full', '1'))
+  await page.fill(paper, 'Birinchi va ikkinchi')
+  page.on('dialog', dialog => dialog.accept())
+  await page.reload()
+  await status(page, 'Saqlashda xato: qurilmada joy yoʻq')
+  expect(await page.inputValue(paper)).toBe('Birinchi va ikkinchi')
+})
+
 test('once the disk has room again, everything is stored', async () => {
   const page = await suite.editor('?new=1', { expected: /could not be saved/ })
   await fillDisk(page)

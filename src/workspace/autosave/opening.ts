@@ -2,13 +2,14 @@
 // the last page ended badly. Nothing needs restoring then: the record holds all that was written.
 import { _t } from '../../shell/texts/translate'
 import { Store } from '../store/documents'
+import { hasLastWords } from '../store/last-words'
 import { showNotice } from '../store/notice-bar'
 import type { Engine } from './engine'
 
 const NOTICE = 'recoveryBanner'
 
 export async function openDocument(engine: Engine, showVersions: () => unknown): Promise<void> {
-  const { config, guard, session, versions, writeBack } = engine
+  const { config, guard, session, versions, writeBack, records } = engine
   // The open mark of another window's document is no crash, and its history belongs to that window.
   if (!(await guard.check())) return engine.refreshStatus()
 
@@ -19,6 +20,8 @@ export async function openDocument(engine: Engine, showVersions: () => unknown):
     writeBack.markDiffering()
     writeBack.schedule()
   }
+  // What the database still lacks isn't saved yet, and the status must say so.
+  if (record && hasLastWords(record.id)) records.schedule()
   if (record?.id) {
     const newest = await newestVersion(record.id)
     versions.compareWith(newest)

@@ -5,7 +5,7 @@ import { transact } from './database'
 import { allStored, apart, forgetMedia, joined, putMedia, readMedia } from './deck-media'
 import { announceDeletion } from './deletions'
 import { newId, newVersionId } from './ids'
-import { lastWordsStored } from './last-words'
+import { lastWordsStored, withLastWords } from './last-words'
 import { DocLock } from './lock'
 import {
   docSummaries,
@@ -52,7 +52,10 @@ export const Store: DocumentStore = {
     return transact(['docs', 'versions'], 'readonly', tx => {
       const request: IDBRequest<RecordOf<Kind> | undefined> = tx.objectStore('docs').get(id)
       const media = readMedia(tx, id)
-      return () => (kind && request.result?.type !== kind ? undefined : joined(request.result, media()))
+      return () => {
+        const record = withLastWords(id, request.result)
+        return kind && record?.type !== kind ? undefined : joined(record, media())
+      }
     })
   },
 

@@ -1,6 +1,6 @@
 // The browser drops a write that the database hasn't begun when a page is gone, and no page can wait for it on its way
 // out. So the page leaves the document in the settings' store too, which takes a text at once; the next page to open
-// puts it in its place if the database never got it.
+// puts it in its place if the database never got it. While the device is full the words wait there.
 import { readSetting, removeSetting, settingNames, writeSetting } from '../../shell/start/settings-store'
 import { transact } from './database'
 import { apart } from './deck-media'
@@ -59,3 +59,15 @@ export function lastWordsStored(): Promise<unknown> {
     })
   return running
 }
+
+/** The record as the last page left it, also when the database still refuses that. */
+export function withLastWords<Kind extends DocRecord>(
+  id: string,
+  record: Kind | undefined,
+): Kind | undefined {
+  const words = parsed(readSetting(PREFIX + id))
+  return words && (words.updated ?? 0) > (record?.updated ?? 0) ? ({ ...record, ...words } as Kind) : record
+}
+
+/** The database has refused the last words so far. */
+export const hasLastWords = (id: string): boolean => readSetting(PREFIX + id) !== null

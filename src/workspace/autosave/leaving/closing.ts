@@ -27,8 +27,6 @@ export function createClosing(engine: Engine): Closing {
   let mayUnload = false
   let closing = false
   let leaving = false
-  /** The browser is putting the page away. */
-  let isGoing = false
 
   const finishInput = () => within(WHOLE_ORDER, async () => config.beforeFinish?.())
 
@@ -149,15 +147,13 @@ export function createClosing(engine: Engine): Closing {
           session.clean = true
           void records.now()
         }
-        isGoing = true
       })
-      // Comes after "pagehide" and its microtasks, in which the record got its last content.
-      document.addEventListener('visibilitychange', () => {
+      // Between two listeners the browser runs the microtasks, in which the record got its last content.
+      addEventListener('pagehide', () => {
         const record = config.getRec()
-        if (isGoing && document.hidden && records.running && record) leaveLastWords(record)
+        if (record && isUnsaved(engine)) leaveLastWords(record)
       })
       addEventListener('pageshow', event => {
-        isGoing = false
         if (event.persisted) stay()
       })
     },
