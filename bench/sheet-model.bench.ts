@@ -37,6 +37,35 @@ test.each([
   expect(await ratio(table(1000), table(10_000))).toBeLessThan(15)
 })
 
+test('an entry beside 50,000 running totals costs what depends on it', async () => {
+  const cells = column(50_000, i => String(i))
+  for (let i = 1; i <= 50_000; i++) cells[`B${i}`] = `=SUM($A$1:A${i})`
+  const { sheet, evaluation } = bookOf(cells)
+  let n = 0
+  const enter = (r: number, c: number) => () => {
+    setText(sheet, r, c, String(n++))
+    evaluation.cellsChanged()
+    for (let row = 0; row < 50_000; row++) evaluation.value(0, row, 1)
+  }
+  evaluation.invalidate()
+  enter(0, 0)()
+  expect(await ratio(enter(0, 0), enter(5, 5))).toBeLessThan(0.05)
+  expect(await ratio(enter(0, 0), enter(49_990, 0))).toBeLessThan(0.2)
+})
+
+test('running totals cost what their rows do', async () => {
+  const totals = (count: number) => {
+    const cells = column(count, i => String(i))
+    for (let i = 1; i <= count; i++) cells[`B${i}`] = `=SUM($A$1:A${i})`
+    const { evaluation } = bookOf(cells)
+    return () => {
+      evaluation.invalidate()
+      for (let row = 0; row < count; row++) evaluation.value(0, row, 1)
+    }
+  }
+  expect(await ratio(totals(5000), totals(50_000))).toBeLessThan(20)
+})
+
 test('inserting a row into 100,000 formulas costs less than computing them', async () => {
   const count = 100_000
   const cells = column(count, i => String(i))

@@ -86,5 +86,5 @@ test('running totals read each row once', () => {
     return 1
   }
   expect(calc('SUM(A1:A40)+SUM(A1:A50)+SUM(A1:A60)+SUM(A1:A45)', { A60: 1 }, { cell })).toBe(195)
-  expect(read).toBe(100)
+  expect(read).toBe(60)
 })

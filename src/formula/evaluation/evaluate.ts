@@ -10,6 +10,7 @@ import type { FormulaAst } from '../syntax/tree'
 import { E, ERRS, FErr, isArr, type RangeRef, type Scalar, type Value } from '../values'
 import { resultOf } from './last-results'
 import { readRange, unreadRange } from './ranges'
+import { rangeSum } from './running-totals'
 
 /** Names bound while one formula is computed, innermost first. */
 export interface NameScope {
@@ -187,6 +188,11 @@ function call({ name, args }: FormulaAst & { t: 'fn' }, context: EvalContext, sc
     } catch (thrown) {
       return failure(name, thrown)
     }
+  }
+  const [only] = args
+  if (entry.adds && args.length === 1 && only?.t === 'range') {
+    const sum = rangeSum(context, areaOf(only, context))
+    if (sum !== undefined) return checked(sum)
   }
   const values = new Array<Value>(args.length)
   let arrays = 0

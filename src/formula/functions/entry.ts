@@ -73,6 +73,8 @@ export interface EagerFunction extends EntryBase {
    * the number of rows of a table can stand above it and be used in it.
    */
   unread?: true
+  /** Adds up its ranges: those that begin in the same cell share their sums. */
+  adds?: true
   /** Gives another value at every call. */
   random?: true
   /** Gets the evaluated arguments; positions beyond the written ones are absent. May throw an FErr. */

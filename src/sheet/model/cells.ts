@@ -17,6 +17,8 @@ interface SheetIndex extends Extent {
   edgeLost: boolean
   /** Cells whose text changed since the formulas were last looked through; null before the first look. */
   changed: Set<string> | null
+  /** Cells whose text changed since the last computation; null when all may have. */
+  uncomputed: Set<string> | null
   /** Cells that changed in any way since the sheet was last made a text; null when all have to be looked at. */
   unsaved: Set<string> | null
 }
@@ -32,6 +34,11 @@ export const DEFAULT_HEIGHT = 21
  * follow each other, if one is given.
  */
 export const placeKey = (r: number, c: number, si = 0): number => (si * (MAXC + 1) + c) * (MAXR + 1) + r
+
+export function placeOf(key: number): { si: number; r: number; c: number } {
+  const column = Math.floor(key / (MAXR + 1))
+  return { si: Math.floor(column / (MAXC + 1)), r: key % (MAXR + 1), c: column % (MAXC + 1) }
+}
 
 /** What a cell holds and how it looks; one without a record goes by its row or column. */
 export const cellAt = (sheet: SheetModel, r: number, c: number): Readonly<CellRecord> | undefined =>
@@ -85,7 +92,10 @@ export function replaceCell(sheet: SheetModel, r: number, c: number, record?: Re
   index.columns[c] ??= []
   index.columns[c][r] = kept ? cell : undefined
   index.unsaved?.add(key)
-  if (cell.v !== before?.v) index.changed?.add(key)
+  if (cell.v !== before?.v) {
+    index.changed?.add(key)
+    index.uncomputed?.add(key)
+  }
   if (kept) {
     index.rows = Math.max(index.rows, r + 1)
     index.cols = Math.max(index.cols, c + 1)
@@ -185,7 +195,15 @@ export function moveRecords(
   }
   for (const [r, c, record] of added) cells[addr(r, c)] = record
   recent = null
-  indexes.set(cells, { rows: 0, cols: 0, columns: moved, edgeLost: true, changed: null, unsaved: null })
+  indexes.set(cells, {
+    rows: 0,
+    cols: 0,
+    columns: moved,
+    edgeLost: true,
+    changed: null,
+    uncomputed: null,
+    unsaved: null,
+  })
 }
 
 /** To be called after `cells` was changed in bulk, past `editCell`. */
@@ -207,6 +225,14 @@ export function takeChangedTexts(sheet: SheetModel): Set<string> | null {
   const changed = index.changed
   index.changed = new Set()
   return changed
+}
+
+/** The cells whose text changed since the last call, for who keeps values; null when all have to be computed anew. */
+export function takeUncomputed(sheet: SheetModel): Set<string> | null {
+  const index = indexOf(sheet)
+  const { uncomputed } = index
+  index.uncomputed = new Set()
+  return uncomputed
 }
 
 /** The cells that changed in any way since the last call; null when all have to be looked at. */
@@ -240,7 +266,7 @@ function madeIndex(cells: SheetModel['cells']): SheetIndex {
     if (r >= rows) rows = r + 1
     if (c >= cols) cols = c + 1
   }
-  return { rows, cols, columns, edgeLost: false, changed: null, unsaved: null }
+  return { rows, cols, columns, edgeLost: false, changed: null, uncomputed: null, unsaved: null }
 }
 
 function findExtent({ cells }: SheetModel, index: SheetIndex): void {

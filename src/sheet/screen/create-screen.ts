@@ -45,6 +45,7 @@ export function createScreen(box: HTMLElement): SheetScreen {
     const run = () => {
       idle = 0
       workbook.sheets.forEach(texts.of)
+      evaluation.prepare()
     }
     idle =
       'requestIdleCallback' in globalThis
@@ -55,11 +56,15 @@ export function createScreen(box: HTMLElement): SheetScreen {
   function travel(from: 'past' | 'future', to: 'past' | 'future'): void {
     const state = history[from].pop()
     if (!state) return
-    history[to].push(takeSnapshot(workbook, current, texts))
+    const now = takeSnapshot(workbook, current, texts)
+    history[to].push(now)
     workbook = fromSnapshot(state, workbook, texts)
     current = Math.min(state.cur, workbook.sheets.length - 1)
-    evaluation.forgetNames()
-    evaluation.invalidate()
+    // Names stand in what is kept beside the sheets.
+    if (now.rest !== state.rest) {
+      evaluation.forgetNames()
+      evaluation.invalidate()
+    } else evaluation.cellsChanged()
     screen.emit('change')
     show()
   }
@@ -147,7 +152,8 @@ export function createScreen(box: HTMLElement): SheetScreen {
       texts.changed()
       serializeLater()
       if (names) evaluation.forgetNames()
-      evaluation.invalidate()
+      if (names || layout || shown !== undefined) evaluation.invalidate()
+      else evaluation.cellsChanged()
       screen.emit('change')
       if (layout || shown !== undefined) show()
       else {

@@ -47,7 +47,7 @@ const overPairs = (f: (x: number, y: number) => number): EagerFunction => ({
 })
 
 export const sumFunctions = {
-  SUM: { args: 'son,son...', ref: 'all', fn: args => sum(nums(args)) },
+  SUM: { args: 'son,son...', adds: true, ref: 'all', fn: args => sum(nums(args)) },
   SUMSQ: { args: 'son,son...', ref: 'all', fn: args => sum(nums(args).map(x => x * x)) },
   PRODUCT: {
     args: 'son,son...',

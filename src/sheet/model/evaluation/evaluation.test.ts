@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { addr } from '../../../formula/addresses'
-import { FErr } from '../../../formula/values'
+import { E, FErr } from '../../../formula/values'
+import { setText } from '../cells'
 import { area, at, bookOf, type Texts } from '../testing'
 import { createEvaluation } from './evaluation'
 
@@ -99,4 +100,35 @@ test('names mean their own sheet first; a broken formula shows as an unknown nam
   ]
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   expect([show('A1'), show('A1', 1), show('A2')]).toEqual([5, 7, '#NAME?'])
+})
+
+test('after any change of cells all values are those of a workbook computed anew', () => {
+  let seed = 7
+  const random = (below: number): number => {
+    seed = (seed * 48_271) % 2_147_483_647
+    return seed % below
+  }
+  const cell = () => addr(random(9), random(5))
+  const formulas = [
+    () => String(random(9)),
+    () => `=${cell()}+1`,
+    () => `=SUM(${cell()}:${cell()})+SUM(B:B)`,
+    () => `=IF(${cell()}>3,${cell()},INDEX(A1:E9,${random(9) + 1},2))`,
+    () => `=narx*Varaq2!${cell()}`,
+    () => `=OFFSET(${cell()},1,0)`,
+    () => (random(9) ? '' : '=SEQUENCE(2)'),
+  ]
+  for (let round = 0; round < 20; round++) {
+    const { workbook, sheetAt, evaluation } = bookOf({}, { A1: '5', B2: '=Varaq1!A1' })
+    workbook.names = [{ name: 'narx', ref: 'Varaq1!$A$3' }]
+    for (let step = 0; step < 20; step++) {
+      setText(sheetAt(random(5) ? 0 : 1), random(9), random(5), formulas[random(formulas.length)]?.())
+      evaluation.cellsChanged()
+      const values = [evaluation, createEvaluation({ workbook: () => workbook })].map(one =>
+        [0, 1].flatMap(si => Array.from({ length: 50 }, (_, i) => one.value(si, Math.floor(i / 5), i % 5))),
+      )
+      // What a circle shows depends on where it was entered.
+      if (!values.flat().some(value => value === E.CIRC)) expect(values[0]).toEqual(values[1])
+    }
+  }
 })

@@ -1,18 +1,21 @@
-// Cell values on demand. There is no dependency graph: a change drops everything derived at once, and a
-// value is computed the first time somebody asks for it. Long chains of references are evaluated in pieces:
+// Cell values on demand: a value is computed the first time somebody asks for it. A change of texts drops the values that
+// depend on them (`dependents.ts`), any other change everything derived. Long chains of references are evaluated in pieces:
 // past a certain depth the evaluation gives up with a `Defer`, the deep cell is computed first on a fresh
 // stack, and the waiting one is tried again.
 
+import { parseAddr } from '../../../formula/addresses'
 import { evaluate } from '../../../formula/evaluation/evaluate'
 import type { EvalContext } from '../../../formula/functions/entry'
 import { toTyped } from '../../../formula/rewriting/typed-form'
 import type { FormulaAst } from '../../../formula/syntax/tree'
 import { E, type RangeRef, type Scalar } from '../../../formula/values'
-import { cellAt, type Extent, isFormula, placeKey, usedExtent } from '../cells'
+import { cellAt, type Extent, isFormula, placeKey, placeOf, takeUncomputed, usedExtent } from '../cells'
 import { findName } from '../references/names'
 import { literal } from '../values/literal'
 import type { DefinedName, SheetModel, Workbook } from '../workbook'
+import { createDependents } from './dependents'
 import { createFormulaTrees } from './formula-trees'
+import { mayGiveArray } from './may-give-array'
 import { createSpills, type Spills } from './spills'
 
 /** Thrown when an evaluation runs too deep; names the cell that has to be computed first. */
@@ -31,8 +34,12 @@ export class Defer {
 export interface Evaluation {
   /** The value of a cell; undefined when there is no such sheet. */
   value(si: number, r: number, c: number): Scalar | undefined
-  /** Drops everything derived. To be called after every change of the workbook. */
+  /** Drops everything derived. To be called after a change of the workbook. */
   invalidate(): void
+  /** The same after a change of cells alone: what doesn't depend on them stays. */
+  cellsChanged(): void
+  /** For idle moments: the next change finds what depends on it sooner. */
+  prepare(): void
   /** Drops the parsed formulas too. To be called when names were edited or the workbook was replaced. */
   forgetNames(): void
   tree(formula: string): FormulaAst
@@ -56,12 +63,14 @@ export interface EvaluationOptions {
 }
 
 const DEEP = 120
+/** More formulas than this that were changed are worth a new beginning. */
+const MOST_OUTDATED = 200_000
 const none: ReadonlySet<number> = new Set()
 
 /** Everything that lives from one change to the next. */
 interface Derived {
   /** By sheet, column and row: long columns are what workbooks are made of. */
-  values: Scalar[][][]
+  values: (Scalar | undefined)[][][]
   sheets: Map<string, number> | null
   filtered: Map<number, ReadonlySet<number>>
   names: ReadonlyMap<string, DefinedName[]> | null
@@ -82,6 +91,14 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
   let derived = fresh()
   let visiting = new Set<number>()
   let depth = 0
+  const names = { sheetIndex, nameTree }
+  let dependents = createDependents(names)
+  /** The formulas computed since the last change. */
+  let computed: number[] = []
+  /** Values from circles, or from a stack that ran out, hang together in ways that no reference tells. */
+  let unsure = false
+  /** The sheets that the values belong to, by their order. */
+  let sheetsThen: { sheet: SheetModel; name: string }[] = []
 
   const sheetAt = (si: number): SheetModel | undefined => workbook().sheets[si]
   const keep = (si: number, r: number, c: number, result: Scalar): void => {
@@ -89,6 +106,7 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
     const columns = derived.values[si]
     columns[c] ??= []
     columns[c][r] = result
+    if (result === E.CIRC) unsure = true
   }
 
   function value(si: number, r: number, c: number): Scalar | undefined {
@@ -148,7 +166,10 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
       result = spilled ?? null
     } else if (isFormula(text)) {
       const computed = compute(si, r, c, text)
-      if (computed === undefined) return E.VALUE
+      if (computed === undefined) {
+        unsure = true
+        return E.VALUE
+      }
       if (computed === E.CIRC && visiting.has(placeKey(r, c, si))) return E.CIRC
       result = computed
     } else result = literal(text)
@@ -159,10 +180,14 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
   /** Evaluates a formula cell; undefined when the stack ran out, which is no lasting result. */
   function compute(si: number, r: number, c: number, text: string): Scalar | undefined {
     const key = placeKey(r, c, si)
-    if (visiting.has(key)) return E.CIRC
+    if (visiting.has(key)) {
+      unsure = true
+      return E.CIRC
+    }
     if (depth > DEEP) throw new Defer(si, r, c)
     const chain = visiting
     chain.add(key)
+    computed.push(key)
     depth++
     try {
       const result = evaluate(trees.at(si, r, c, text), context(si, r, c))
@@ -326,13 +351,85 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
     },
   })
 
+  function invalidate(): void {
+    derived = fresh()
+    spills.forget()
+    visiting = new Set()
+    dependents = createDependents(names)
+    computed = []
+    unsure = false
+    sheetsThen = workbook().sheets.map(sheet => ({ sheet, name: sheet.name }))
+    for (const { sheet } of sheetsThen) takeUncomputed(sheet)
+  }
+
+  /** The cells whose texts changed; null when more than texts may have. */
+  function changedCells(): { si: number; r: number; c: number }[] | null {
+    const { sheets } = workbook()
+    const edits = sheets.map(takeUncomputed)
+    const sameSheets =
+      sheets.length === sheetsThen.length &&
+      sheets.every((sheet, i) => sheetsThen[i]?.sheet === sheet && sheetsThen[i]?.name === sheet.name)
+    if (!sameSheets || edits.includes(null)) return null
+    return edits.flatMap((texts, si) =>
+      [...(texts ?? [])].flatMap(address => {
+        const place = parseAddr(address)
+        return place ? { si, ...place } : []
+      }),
+    )
+  }
+
+  /** Notes what the formulas computed lately read. */
+  function noteReaders(): void {
+    for (const key of computed) {
+      const { si, r, c } = placeOf(key)
+      const sheet = sheetAt(si)
+      const text = sheet && cellAt(sheet, r, c)?.v
+      if (isFormula(text)) dependents.add(key, si, trees.at(si, r, c, text))
+    }
+    computed = []
+  }
+
+  function cellsChanged(): void {
+    const changed = changedCells()
+    if (!changed || unsure || !spills.none || dependents.outdated > MOST_OUTDATED) {
+      invalidate()
+      return
+    }
+    // Filters and rules may have changed too: what was worked out for them goes in any case.
+    noteReaders()
+    derived.ranges = new Map()
+    derived.filtered.clear()
+
+    // A formula without a value has no readers with one: they would have asked for it.
+    const waiting = [...changed.map(({ si, r, c }) => placeKey(r, c, si)), ...dependents.unsteady]
+    const mayBeArrays: { si: number; r: number; c: number }[] = []
+    const first = new Set(waiting)
+    const seen = new Set(waiting)
+    for (let key = waiting.pop(); key !== undefined; key = waiting.pop()) {
+      const { si, r, c } = placeOf(key)
+      const column = derived.values[si]?.[c]
+      const isKept = column?.[r] !== undefined
+      if (column && isKept) column[r] = undefined
+      if (!isKept && !first.has(key)) continue
+      const sheet = sheetAt(si)
+      const text = sheet && cellAt(sheet, r, c)?.v
+      if (isFormula(text) && mayGiveArray(trees.at(si, r, c, text))) mayBeArrays.push({ si, r, c })
+      dependents.each(si, r, c, reader => {
+        if (seen.has(reader)) return
+        seen.add(reader)
+        waiting.push(reader)
+      })
+    }
+    // Whether they spill decides what their neighbours hold.
+    for (const { si, r, c } of mayBeArrays) value(si, r, c)
+    if (!spills.none) invalidate()
+  }
+
   return {
     value,
-    invalidate() {
-      derived = fresh()
-      spills.forget()
-      visiting = new Set()
-    },
+    invalidate,
+    cellsChanged,
+    prepare: noteReaders,
     forgetNames: trees.forget,
     tree: trees.of,
     nameTree,

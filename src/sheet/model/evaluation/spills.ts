@@ -29,9 +29,11 @@ interface Placed {
   ready: Set<number>
   /** Sheets whose spills are being placed at this moment. */
   busy: Map<number, Seen>
+  /** An array found something in its way. */
+  refused: boolean
 }
 
-const nothingPlaced = (): Placed => ({ sheets: new Map(), ready: new Set(), busy: new Map() })
+const nothingPlaced = (): Placed => ({ sheets: new Map(), ready: new Set(), busy: new Map(), refused: false })
 
 export interface Spills {
   /** The value spilled over an empty cell; undefined when nothing covers it. */
@@ -46,6 +48,8 @@ export interface Spills {
   extent(si: number): Extent
   /** Spills of the sheet are being placed at this moment: blanks are not final. */
   placing(si: number): boolean
+  /** No formula gives more than one cell, nor wants to. */
+  readonly none: boolean
   forget(): void
   takeOut(): Placed
   putBack(placed: Placed): void
@@ -153,11 +157,15 @@ export function createSpills(host: Host): Spills {
     if (height === 0 || width === 0) return E.CALC
     const own = rows[0]?.[0] ?? 0
     if (height === 1 && width === 1) return own
-    if (r + height - 1 > MAXR || c + width - 1 > MAXC) return E.SPILL
+    const refuse = (): Scalar => {
+      placed.refused = true
+      return E.SPILL
+    }
+    if (r + height - 1 > MAXR || c + width - 1 > MAXC) return refuse()
     const spills = sheetSpills(si)
     const sheet = host.sheetAt(si)
     const area = { r1: r, c1: c, r2: r + height - 1, c2: c + width - 1 }
-    if (!sheet || blocked(sheet, spills, area)) return E.SPILL
+    if (!sheet || blocked(sheet, spills, area)) return refuse()
     spills.anchors.set(placeKey(r, c), area)
     for (const [i, row] of rows.entries())
       for (let j = 0; j < width; j++)
@@ -216,6 +224,9 @@ export function createSpills(host: Host): Spills {
       return { rows, cols }
     },
     placing: si => placed.busy.has(si),
+    get none() {
+      return !placed.refused && ![...placed.sheets.values()].some(({ anchors }) => anchors.size > 0)
+    },
     forget() {
       placed = nothingPlaced()
     },
