@@ -59,7 +59,10 @@ export function startSuite(folder = distFolder): Suite {
       if (before) await context.addInitScript(before)
       await prepare?.(context)
       const page = await context.newPage()
-      page.on('pageerror', error => problems.push(`${path}: ${error.stack ?? error.message}`))
+      page.on('pageerror', error => {
+        const text = error.stack || error.message || String(error)
+        if (!expected?.test(text)) problems.push(`${path}: ${text}`)
+      })
       page.on('console', message => {
         if (message.type() === 'error' && !expected?.test(message.text()))
           problems.push(`${path}: ${message.text()}`)

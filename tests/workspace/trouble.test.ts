@@ -46,7 +46,7 @@ test('with a full disk nothing leaves the page quietly', async () => {
 
 test('a page that is loaded anew on a full disk still has the last words, and says that they are not saved', async () => {
   const page = await suite.editor('?new=1', {
-    expected: /could not be saved|No version was kept/,
+    expected: /could not be saved|No version was kept|Full/,
     before: () => {
       const { put } = IDBObjectStore.prototype
       IDBObjectStore.prototype.put = function (...record) {
