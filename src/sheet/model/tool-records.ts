@@ -160,6 +160,8 @@ export interface PivotDefinition {
   val: number
   /** "SUM" when absent. */
   fn?: 'SUM' | 'COUNT' | 'AVERAGE' | 'MAX' | 'MIN'
+  /** The source was a whole table: rows that are added to it belong to the source. */
+  grows?: true
   /** The first cell of the output on its sheet; "A1" when absent. */
   at?: string
   /** How many rows and columns the last output had. */

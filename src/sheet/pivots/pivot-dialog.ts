@@ -6,6 +6,7 @@ import { dropDown, field } from '../../shell/ui/fields'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { makeRoomForNumbers } from '../grid/painting/number-room'
+import { oneCell } from '../grid/places/merges'
 import { areaText } from '../model/areas/areas'
 import { replaceCell } from '../model/cells'
 import { chartAreas, storedPlaces } from '../model/charts/chart-places'
@@ -82,9 +83,16 @@ export async function pivotDialog(screen: SheetScreen): Promise<void> {
   screen.focus()
   if (!ok) return
   const hasColumns = column.value !== NO_COLUMNS && column.value !== row.value
+  const table = comparedTable(
+    sheet,
+    oneCell({ r: range.r1, c: range.c1 }),
+    evaluation.extent(current),
+    valueAt,
+  )
   insertPivot(screen, range, place.value === 'new', {
     ...{ src, row: Number(row.value), val: Number(value.value), fn: fn.value as PivotFunction },
     ...(hasColumns && { col: Number(column.value) }),
+    ...(table.r2 === range.r2 && { grows: true as const }),
   })
 }
 

@@ -8,17 +8,19 @@ const TOTAL = /^(?:jami|umumiy|hammasi|жами|ҳаммаси|умумий|ит
 
 const isTotal = (value: unknown): boolean => typeof value === 'string' && TOTAL.test(value.trim())
 
+/** The first thing in the row is the name of a total. */
+export function isTotalRow({ c1, c2 }: CellArea, r: number, valueAt: ValueAt): boolean {
+  for (let c = c1; c <= c2; c++) {
+    const value = valueAt(r, c)
+    if (value !== null && value !== undefined && value !== '') return isTotal(value)
+  }
+  return false
+}
+
 /** The table without a row and a column that name themselves totals, as long as something is left to compare. */
 export function withoutTotals(table: CellArea, valueAt: ValueAt): CellArea {
   let { r2, c2 } = table
-  const firstText = () => {
-    for (let c = table.c1; c <= c2; c++) {
-      const value = valueAt(r2, c)
-      if (value !== null && value !== undefined && value !== '') return value
-    }
-    return null
-  }
-  while (r2 > table.r1 + 1 && isTotal(firstText())) r2--
+  while (r2 > table.r1 + 1 && isTotalRow(table, r2, valueAt)) r2--
   while (c2 > table.c1 + 1 && isTotal(valueAt(table.r1, c2))) c2--
   return { ...table, r2, c2 }
 }

@@ -1,13 +1,14 @@
 // A pivot table as cells: labels, and formulas that go on following the source. Only the labels are fixed when it is
 // built.
-import { colName, parseAddr } from '../../../formula/addresses'
+import { colName, MAXR, parseAddr, sheetPrefix } from '../../../formula/addresses'
 import type { Scalar } from '../../../formula/values'
 import { _t } from '../../../shell/texts/translate'
-import { overlap } from '../areas/areas'
+import { areaText, overlap } from '../areas/areas'
 import { cellAt, replaceCell } from '../cells'
 import { withCharts } from '../charts/chart-places'
 import type { Evaluation } from '../evaluation/evaluation'
 import { inOrder } from '../order/sorting'
+import { isTotalRow } from '../order/totals'
 import type { PivotDefinition } from '../tool-records'
 import { display } from '../values/display'
 import { literal } from '../values/literal'
@@ -51,12 +52,13 @@ export function buildPivot(
   pivot: PivotDefinition,
   sheet: SheetModel,
 ): Built | null {
-  const source = sourceOf(workbook, evaluation, pivot)
+  const before = sourceOf(workbook, evaluation, pivot)
   const at = parseAddr(pivot.at ?? 'A1')
-  if (!source || !at) return null
+  if (!before || !at) return null
+  const source = pivot.grows ? withNewRows(before, pivot.row, evaluation) : before
   const cells = layout(workbook, evaluation, pivot, source, at)
   const size = { h: cells.length, w: cells[0]?.length ?? 0 }
-  const own = ownCells(pivot, source, sheet, { ...at, ...(pivot.size ?? { h: 0, w: 0 }) })
+  const own = ownCells(pivot, before, sheet, { ...at, ...(pivot.size ?? { h: 0, w: 0 }) })
   const taken = firstForeign(sheet, { ...at, ...size }, own)
   if (taken) return { taken }
 
@@ -65,11 +67,22 @@ export function buildPivot(
     for (const [j, cell] of row.entries())
       replaceCell(sheet, at.r + i, at.c + j, { ...cell, ...noteOf(sheet, at.r + i, at.c + j) })
   pivot.size = size
+  pivot.src = sheetPrefix(source.name) + areaText(source.area)
   if ((sheet.colW[at.c] ?? 0) < NARROW)
     withCharts(sheet, () => {
       sheet.colW[at.c] = WIDE
     })()
   return { table: { r1: at.r, c1: at.c, r2: at.r + size.h - 1, c2: at.c + size.w - 1 } }
+}
+
+/** The source with the rows that were added under it since; a total ends it. */
+function withNewRows(source: PivotSource, field: number, evaluation: Evaluation): PivotSource {
+  const { si, area } = source
+  const valueAt = (r: number, c: number) => evaluation.value(si, r, c)
+  let { r2 } = area
+  const isData = (r: number) => (valueAt(r, area.c1 + field) ?? '') !== '' && !isTotalRow(area, r, valueAt)
+  while (r2 < MAXR && isData(r2 + 1)) r2++
+  return { ...source, area: { ...area, r2 } }
 }
 
 /** A note on a cell is the reader's. */

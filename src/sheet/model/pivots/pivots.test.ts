@@ -82,6 +82,15 @@ test('labels look like their field, and a text that reads as a condition is take
   expect(buildPivot(workbook, evaluation, { ...pivot, src: 'Yoq!A1:C7' }, target)).toBeNull()
 })
 
+test('rows added to the table belong to it after a refresh, its total does not', () => {
+  const { write, refresh, values, pivot, evaluation } = built({ col: null, grows: true })
+  write({ A8: 'Andijon', C8: '100', A9: 'Jami', C9: '=SUM(C2:C8)' })
+  refresh()
+  expect(pivot.src).toBe('Varaq1!A1:C8')
+  evaluation.invalidate()
+  expect(values('A4', 'B4', 'B8')).toEqual(['Andijon', 100, 127])
+})
+
 test('a refresh replaces the table alone: what others have written there stays', () => {
   const { workbook, sheet, target, write, refresh } = built({ col: null })
   write({ F9: 'izoh' }, 1)
