@@ -36,3 +36,37 @@ test('all sheets go to paper in one job, each on its own, with the head on every
   expect(await sizes()).toEqual(['stands', 'stands'])
   expect(await page.locator('.paper-page').count()).toBe(0)
 })
+
+test('a shell saves sheets that lie and stand as one PDF', async () => {
+  const { page } = await suite.sheet([{ cells: { A1: 'tik' } }, { cells: wide }])
+  await page.exposeFunction('pdfOf', async (landscape: boolean) => [
+    ...(await page.pdf({ format: 'A4', landscape })),
+  ])
+  await page.evaluate(() => {
+    const shell = globalThis as unknown as {
+      pdfOf(landscape: boolean): Promise<number[]>
+      mavrenNative: unknown
+      saved: number[]
+    }
+    shell.mavrenNative = {
+      printToPDF: () => false,
+      print: {
+        pagePdf: async ({ landscape }: { landscape: boolean }) =>
+          new Uint8Array(await shell.pdfOf(landscape)),
+        savePdf: ({ data }: { data: Uint8Array }) => {
+          shell.saved = [...data]
+          return true
+        },
+      },
+    }
+    const { KelvaraSheetView: view } = globalThis as unknown as {
+      KelvaraSheetView: { cmd(name: string): void }
+    }
+    view.cmd('exportPdf')
+  })
+  await page.locator('.menu .mi').last().click()
+  await page.getByText('PDF saqlandi').waitFor()
+  const saved = await page.evaluate(() => (globalThis as unknown as { saved: number[] }).saved)
+  const pages = (await PDFDocument.load(new Uint8Array(saved))).getPages()
+  expect(pages.map(one => one.getWidth() > one.getHeight())).toEqual([false, true])
+})

@@ -1,11 +1,9 @@
-// The library that changes and writes PDF files, brought in on first need.
+// PDF files as they are opened for changes.
 import type * as Library from '@cantoo/pdf-lib'
-import { loadScriptOnce } from '../../shell/start/load-script'
-import { published } from '../../shell/start/publish'
+import { pdfWriter } from '../../print/pdf-writer'
 import { _t } from '../../shell/texts/translate'
 import { plainFile } from '../crypt/plain-file'
 
-export type Writer = typeof Library
 export type {
   PDFArray,
   PDFContext,
@@ -17,17 +15,10 @@ export type {
   PDFRef,
 } from '@cantoo/pdf-lib'
 
-const WRITER = 'KelvaraPdfWriter'
+export { pdfWriter, type Writer } from '../../print/pdf-writer'
 
 /** The file can be shown, but is built in a way that nothing can be changed in it. */
 export class UnwritableError extends Error {}
-
-export async function pdfWriter(): Promise<Writer> {
-  if (!published(WRITER)) await loadScriptOnce('scripts/pdf-writer.js')
-  const writer = published<Writer>(WRITER)
-  if (!writer) throw new Error('scripts/pdf-writer.js')
-  return writer
-}
 
 /** Opens a plain file for changes. One with faults is written anew first, as far as it can be read. */
 export async function loadForWriting(bytes: Uint8Array): Promise<Library.PDFDocument> {

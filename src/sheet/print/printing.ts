@@ -2,13 +2,15 @@
 // command gets the sheet that is shown.
 import { savePdf } from '../../editor/save-pdf'
 import { MM_PER_INCH } from '../../ooxml/paper-sizes'
-import { native, nativePagePdf } from '../../shell/start/native'
+import { joinPdfs } from '../../print/join-pdf'
+import { type NativePrint, native, nativePagePdf } from '../../shell/start/native'
 import { publish } from '../../shell/start/publish'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { menu } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
 import { type Paper, PX_PER_INCH } from '../model/print/paper'
+import type { PrintedSheet } from '../model/print/printed-part'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 import { showPageBreaks } from './page-breaks'
@@ -16,6 +18,13 @@ import { pageSetupDialog } from './page-setup-dialog'
 import { paperPages, planSheet } from './paper-pages'
 
 type Scope = 'sheet' | 'book'
+
+interface Job {
+  sheets: { si: number; printed: PrintedSheet; page: number }[]
+  pages: number
+}
+
+const isSame = (a: Paper, b: Paper): boolean => a.w === b.w && a.h === b.h
 
 export function startPrinting(screen: SheetScreen, docName: () => string): CommandTable {
   const view = h('div', { id: 'printArea', 'aria-hidden': 'true' })
@@ -26,23 +35,28 @@ export function startPrinting(screen: SheetScreen, docName: () => string): Comma
   const visible = (): number[] =>
     screen.workbook.sheets.flatMap((sheet, si) => (!sheet.hidden && planSheet(screen, si) ? si : []))
 
-  /** Builds the pages and gives the paper of the first one; undefined when there is nothing to print. */
-  function build(scope: Scope): Paper | undefined {
-    const all = (scope === 'book' ? visible() : [screen.current]).flatMap(si => {
+  /** What is printed, and on which page of the job each sheet begins. */
+  function jobOf(scope: Scope): Job {
+    const job: Job = { sheets: [], pages: 0 }
+    for (const si of scope === 'book' ? visible() : [screen.current]) {
       const printed = planSheet(screen, si)
-      return printed ? { si, printed } : []
-    })
-    const pages = all.reduce((sum, { printed }) => sum + printed.plan.pages.length, 0)
+      if (!printed) continue
+      job.sheets.push({ si, printed, page: job.pages + 1 })
+      job.pages += printed.plan.pages.length
+    }
+    return job
+  }
+
+  /** Puts the pages into the page and gives the paper of the first one; undefined when there is nothing to print. */
+  function build({ sheets, pages }: Job): Paper | undefined {
     const facts = { pages, file: docName(), now: new Date() }
     const papers: Paper[] = []
-    let page = 1
     view.replaceChildren(
-      ...all.flatMap(({ si, printed }) => {
+      ...sheets.flatMap(({ si, printed, page }) => {
         const { paper } = printed.plan
-        let kind = papers.findIndex(one => one.w === paper.w && one.h === paper.h)
+        let kind = papers.findIndex(one => isSame(one, paper))
         if (kind < 0) kind = papers.push(paper) - 1
         const elements = paperPages(screen, si, printed, { ...facts, page })
-        page += elements.length
         for (const element of elements) element.classList.add(`paper-${kind}`)
         return elements
       }),
@@ -62,14 +76,14 @@ export function startPrinting(screen: SheetScreen, docName: () => string): Comma
   /** Prints in the dialog of the browser, or of the phone's system. */
   function print(scope: Scope): void {
     wanted = scope
-    if (build(scope)) window.print()
+    if (build(jobOf(scope))) window.print()
     else {
       clear()
       toast(_t('Varaq boʻsh — chop etiladigan narsa yoʻq'))
     }
   }
   addEventListener('beforeprint', () => {
-    if (!view.isConnected) build(wanted)
+    if (!view.isConnected) build(jobOf(wanted))
   })
   addEventListener('afterprint', () => {
     clear()
@@ -78,10 +92,10 @@ export function startPrinting(screen: SheetScreen, docName: () => string): Comma
 
   /** The pages stand for as long as a shell works on them. */
   async function withPages<Result>(
-    scope: Scope,
+    job: Job,
     work: (paper: Paper) => Promise<Result>,
   ): Promise<Result | undefined> {
-    const paper = build(scope)
+    const paper = build(job)
     try {
       return paper && (await work(paper))
     } finally {
@@ -89,10 +103,32 @@ export function startPrinting(screen: SheetScreen, docName: () => string): Comma
     }
   }
 
-  const exportPdf = (scope: Scope) =>
-    savePdf(
+  /** A shell prints a whole job on one kind of paper: sheets that lie otherwise are printed apart and joined. */
+  async function saveJoined(
+    { sheets, pages }: Job,
+    { pagePdf, savePdf: save }: NativePrint,
+  ): Promise<unknown> {
+    const files: Uint8Array[] = []
+    for (const sheet of sheets) {
+      const work = async ({ land }: Paper) => pagePdf?.({ landscape: land })
+      const file = await withPages({ sheets: [sheet], pages }, work)
+      if (!file) return false
+      files.push(new Uint8Array(file))
+    }
+    return save?.({ name: `${docName()}.pdf`, data: await joinPdfs(files) })
+  }
+
+  async function exportPdf(scope: Scope): Promise<void> {
+    const job = jobOf(scope)
+    const shell = native()?.print
+    const [first, ...others] = job.sheets.map(({ printed }) => printed.plan.paper)
+    if (first && shell?.pagePdf && shell.savePdf && !others.every(paper => isSame(paper, first))) {
+      if (await saveJoined(job, shell)) toast(_t('PDF saqlandi'))
+      return
+    }
+    await savePdf(
       save =>
-        withPages(scope, ({ name, land, w, h: high }) => {
+        withPages(job, ({ name, land, w, h: high }) => {
           const [widthMicrons, heightMicrons] = [w, high].map(px => (px / PX_PER_INCH) * MM_PER_INCH * 1000)
           return save({
             name: `${docName()}.pdf`,
@@ -104,6 +140,7 @@ export function startPrinting(screen: SheetScreen, docName: () => string): Comma
         }),
       () => print(scope),
     )
+  }
 
   publish({
     KelvaraSharePdf: async () => {
@@ -111,7 +148,7 @@ export function startPrinting(screen: SheetScreen, docName: () => string): Comma
       const pdf =
         share &&
         pagePdf &&
-        (await withPages('sheet', async ({ land, w, h: high }) => {
+        (await withPages(jobOf('sheet'), async ({ land, w, h: high }) => {
           const [wMils = 0, hMils = 0] = [w, high].map(px => Math.round((px / PX_PER_INCH) * 1000))
           return pagePdf(docName(), land, { wMils, hMils })
         }))
