@@ -23,6 +23,8 @@ import { phoneBar, startBack, startPhoneLayout } from '../pdf/input/phone-bar'
 import { startSelectionBar } from '../pdf/input/selection-bar'
 import { startWheel } from '../pdf/input/wheel'
 import { startMarks } from '../pdf/marks/start-marks'
+import { startFormNotice } from '../pdf/protect/form-notice'
+import { protectCommands } from '../pdf/protect/protect-commands'
 import { startStates } from '../pdf/ribbon/states'
 import { keySections, TITLE, tabs } from '../pdf/ribbon/tabs'
 import { commands, run } from '../pdf/screen/commands'
@@ -42,12 +44,13 @@ import { files } from '../shell/texts/dictionary/files'
 import { outside } from '../shell/texts/dictionary/outside'
 import { pdf } from '../shell/texts/dictionary/pdf'
 import { pdfMarks } from '../shell/texts/dictionary/pdf-marks'
+import { pdfProtect } from '../shell/texts/dictionary/pdf-protect'
 import { platform } from '../shell/texts/dictionary/platform'
 import { _t } from '../shell/texts/translate'
 import { $, h, need } from '../shell/ui/dom'
 
 startPhoneBridge()
-startPage({ dictionaries: [platform, outside, pdf, pdfMarks, files] })
+startPage({ dictionaries: [platform, outside, pdf, pdfMarks, pdfProtect, files] })
 const stage = need('.pdf-stage')
 const screen = createScreen(stage)
 const side = startSidePanel(need('.pdf-viewer'))
@@ -73,6 +76,7 @@ startFoundMarks(screen, search)
 commands.add(
   viewCommands,
   marks.commands,
+  protectCommands(marks.editor.take),
   fieldCommands,
   side.commands,
   searchBar.commands,
@@ -104,6 +108,7 @@ startFingers(screen)
 startSelecting(screen.area)
 startStates(screen)
 startFields(screen)
+startFormNotice(screen)
 
 const go = (address: string) => void leave(screen, pending, saving, address)
 startDropping(screen, stage, go)

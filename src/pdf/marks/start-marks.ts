@@ -6,7 +6,7 @@ import type { PdfCommands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
 import { markCommands } from './commands'
 import { startMarkLayer } from './drawing/mark-layer'
-import { createMarkEditor } from './editor'
+import { createMarkEditor, type MarkEditor } from './editor'
 import { startClickedMarks } from './list/clicked-mark'
 import { addNotesList } from './list/notes-list'
 import type { TextMark } from './mark'
@@ -21,6 +21,7 @@ import { writeMarks } from './writing/write-marks'
 
 export interface Marks {
   commands: PdfCommands
+  editor: MarkEditor
   /** The phone's Back: true when there was something to close, or a tool to put away. */
   close(): boolean
   putAway(): boolean
@@ -76,6 +77,7 @@ export function startMarks(screen: PdfScreen, { stage, selection, side, afterCho
 
   return {
     commands: { ...markCommands(editor), ...listCommands },
+    editor,
     close: comments.close,
     putAway() {
       if (editor.tool === 'select') return false

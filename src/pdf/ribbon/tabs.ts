@@ -57,6 +57,16 @@ export const tabs = (): RibbonTab[] => [
         ],
       },
       { label: _t('Rasm'), blocks: [big('pictureMark'), big('stamp'), big('whiteOut')] },
+      { label: _t('Forma'), blocks: [big('formCsv'), big('flatten')] },
+    ],
+  },
+  {
+    tab: 'protect',
+    label: _t('Himoya'),
+    groups: [
+      { label: _t('Parol'), blocks: [big('protect'), big('unprotect')] },
+      { label: _t('Oʻchirish'), blocks: [big('redact'), big('applyRedaction')] },
+      { label: _t('Tozalash'), blocks: [big('checkHidden')] },
     ],
   },
 ]

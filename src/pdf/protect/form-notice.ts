@@ -1,0 +1,17 @@
+// Some forms are built in a way that can only be shown. Whoever opens one learns it before he looks for the fields.
+import { _t } from '../../shell/texts/translate'
+import { h } from '../../shell/ui/dom'
+import { modal } from '../../shell/ui/modal'
+import type { PdfScreen } from '../screen/screen'
+
+export function startFormNotice(screen: PdfScreen): void {
+  let told = false
+  screen.on('opened', () => {
+    if (told || !screen.file?.pdf.isPureXfa) return
+    told = true
+    const text = _t(
+      'Bu PDF XFA formatidagi forma. Kelvara uni oddiy sahifa sifatida koʻrsatadi, maydonlarni toʻldirib boʻlmasligi mumkin. Toʻldirish kerak boʻlsa, formani yuborgan tashkilotdan oddiy PDF (AcroForm) yoki Word variantini soʻrang.',
+    )
+    void modal(_t('XFA forma'), h('p', null, text))
+  })
+}

@@ -1,0 +1,282 @@
+// Passwords, blacked-out places, what is removed before sharing, and fields that become part of their page.
+import { _t } from '../../shell/texts/translate'
+import { h } from '../../shell/ui/dom'
+import { confirm, modal } from '../../shell/ui/modal'
+import { toast } from '../../shell/ui/toast'
+import { saveFile } from '../../workspace/files/file-io'
+import { EVERYTHING, type Permissions } from '../crypt/permissions'
+import { changeFile } from '../file/change-file'
+import { nameOf } from '../file/name'
+import { snapshot, writtenPlain } from '../file/output'
+import type { AreaMark } from '../marks/mark'
+import type { PdfCommands } from '../screen/commands'
+import type { PdfScreen } from '../screen/screen'
+import { flattenForPrint } from '../tools/flatten'
+import { progress } from '../tools/progress'
+import { formCsv } from './form-values'
+import { type HiddenData, type HiddenKind, scanHidden, withoutHidden } from './hidden'
+import { pagesOf, redacted } from './redact'
+
+/** Says what went wrong; what the user broke off himself is no fault. */
+async function attempt(work: () => Promise<unknown>): Promise<void> {
+  try {
+    await work()
+  } catch (error) {
+    if (error instanceof Error && error.name === 'AbortError') return
+    console.error(error)
+    toast(_t('Bajarib boʻlmadi: {err}', { err: error instanceof Error ? error.message : `${error}` }), 5000)
+  }
+}
+
+const places = ({ unsaved }: PdfScreen): AreaMark[] =>
+  unsaved.marks.filter((mark): mark is AreaMark => mark.type === 'redact')
+
+const command =
+  (work: (screen: PdfScreen) => Promise<unknown>) =>
+  (screen: PdfScreen): unknown =>
+    screen.file && attempt(() => work(screen))
+
+/** `takeTool` puts the tool that marks places into the user's hand. */
+export const protectCommands = (takeTool: (tool: 'redact' | 'select') => void): PdfCommands => ({
+  protect: {
+    label: 'Parol qoʻyish',
+    tip: 'Ochish uchun parol va ruxsatlar (chop etish, nusxalash, oʻzgartirish)',
+    icon: 'lock',
+    run: command(protect),
+  },
+  unprotect: {
+    label: 'Parolni olib tashlash',
+    short: 'Parolni olib\ntashlash',
+    tip: 'Parolni olib tashlash (fayl muallifi ruxsat bergan boʻlsa)',
+    icon: 'unlock',
+    run: command(unprotect),
+  },
+  redact: {
+    label: 'Oʻchiriladigan joy',
+    short: 'Oʻchiriladigan\njoy',
+    tip: 'Oʻchirilishi kerak boʻlgan matn yoki rasmni belgilash',
+    icon: 'redact',
+    run: () => takeTool('redact'),
+  },
+  applyRedaction: {
+    label: 'Belgilanganlarni oʻchirish',
+    short: 'Belgilanganlarni\noʻchirish',
+    tip: 'Belgilangan joylardagi matn va rasmlarni butunlay oʻchirish',
+    icon: 'redactApply',
+    run: command(screen => redact(screen, takeTool)),
+  },
+  checkHidden: {
+    label: 'Ulashishdan oldin tekshirish',
+    short: 'Ulashishdan oldin\ntekshirish',
+    tip: 'Yashirin maʼlumotlarni (muallif, izohlar, ilova fayllar, skriptlar) topish va olib tashlash',
+    icon: 'shieldCheck',
+    run: command(checkHidden),
+  },
+  formCsv: {
+    label: 'CSV ga olish',
+    tip: 'Forma maydonlari qiymatlarini CSV jadval qilib saqlash',
+    icon: 'csv',
+    run: command(saveValues),
+  },
+  flatten: {
+    label: 'Yassilash',
+    tip: 'Maydonlar va izohlarni sahifaning oddiy qismiga aylantirish (keyin oʻzgarmaydi)',
+    icon: 'flatten',
+    run: command(flatten),
+  },
+})
+
+async function redact(screen: PdfScreen, takeTool: (tool: 'redact' | 'select') => void): Promise<void> {
+  const marks = places(screen)
+  if (marks.length === 0) {
+    toast(_t('Avval «Oʻchiriladigan joy» bilan belgilang'), 3500)
+    takeTool('redact')
+    return
+  }
+  const title = _t('Belgilanganlarni oʻchirish')
+  const text = _t(
+    '{n} ta belgilangan joydagi matn va rasmlar butunlay oʻchiriladi va qora boʻyaladi. Bu sahifalar ({p}) rasm koʻrinishiga oʻtadi — ulardagi matnni belgilab yoki qidirib boʻlmaydi. Davom etilsinmi?',
+    { n: marks.length, p: pagesOf(marks).join(', ') },
+  )
+  if (!(await confirm(title, text, _t('Oʻchirish')))) return
+  const shown = progress(title)
+  try {
+    if (!(await changeFile(screen, title, plain => redacted(plain, marks, shown.set)))) return
+  } finally {
+    shown.close()
+  }
+  takeTool('select')
+  toast(_t('Belgilangan joylar butunlay oʻchirildi. Faylga yozish uchun «Saqlash»'), 4500)
+}
+
+async function checkHidden(screen: PdfScreen): Promise<void> {
+  const title = _t('Ulashishdan oldin tekshirish')
+  const work = snapshot(screen)
+  const plain = work && (await writtenPlain(screen, work, title))
+  const kinds = plain && (await askKinds(title, await scanHidden(plain), places(screen).length))
+  if (!kinds?.size) return
+  if (!(await changeFile(screen, title, bytes => withoutHidden(bytes, kinds)))) return
+  toast(_t('Tozalandi. Faylga yozish uchun «Saqlash»'), 3500)
+}
+
+async function askKinds(title: string, data: HiddenData, waiting: number): Promise<Set<HiddenKind> | null> {
+  const rows: readonly (readonly [HiddenKind, string, string, number])[] = [
+    ['meta', _t('Muallif va hujjat maʼlumotlari'), data.meta.join(', '), data.meta.length],
+    ['annots', _t('Izohlar va belgilar'), _t('Marker, yopishqoq izohlar, chizmalar'), data.annots],
+    ['files', _t('Ilova qilingan fayllar'), _t('PDF ichiga joylangan boshqa fayllar'), data.files],
+    ['js', _t('Skriptlar (JavaScript)'), _t('Fayl ochilganda bajariladigan buyruqlar'), data.js],
+    [
+      'layers',
+      _t('Yashirin qatlamlar'),
+      _t('Koʻrinmaydigan qilib qoʻyilgan qatlamlar sozlamasi'),
+      data.layers,
+    ],
+    ['form', _t('Forma maydonlari'), _t('Maydonlar oddiy matnga aylanadi (yassilanadi)'), data.fields],
+  ]
+  const boxes = rows.map(([kind, label, explanation, count]) => {
+    const box = h('input', { type: 'checkbox', value: kind, checked: count > 0, disabled: count === 0 })
+    return {
+      box,
+      row: h(
+        'label',
+        { class: 'hidden-row' },
+        box,
+        h(
+          'span',
+          null,
+          count > 0 ? `${label} — ${count}` : label,
+          h('small', { class: 'muted' }, count > 0 ? explanation : _t('Topilmadi')),
+        ),
+      ),
+    }
+  })
+  const body = h(
+    'div',
+    { class: 'pdf-form' },
+    h(
+      'p',
+      null,
+      _t(
+        'Fayl ichida koʻzga koʻrinmaydigan maʼlumotlar boʻlishi mumkin. Yuborishdan oldin keraksizlarini olib tashlang:',
+      ),
+    ),
+    boxes.map(({ row }) => row),
+    waiting > 0
+      ? h(
+          'p',
+          { class: 'warning' },
+          _t(
+            'Diqqat: {n} ta «oʻchiriladigan joy» hali qoʻllanmagan — avval «Belgilanganlarni oʻchirish» ni bosing.',
+            { n: waiting },
+          ),
+        )
+      : '',
+  )
+  const ok = await modal(title, body, [
+    { label: _t('Bekor qilish'), value: false },
+    { label: _t('Tozalash'), value: true, primary: true },
+  ])
+  return ok ? new Set(boxes.filter(({ box }) => box.checked).map(({ box }) => box.value as HiddenKind)) : null
+}
+
+async function protect(screen: PdfScreen): Promise<void> {
+  const title = _t('Parol qoʻyish')
+  const field = (label: string) => {
+    const input = h('input', { class: 'inp', type: 'password', autocomplete: 'new-password' })
+    return { input, row: h('label', { class: 'field' }, h('span', null, label), input) }
+  }
+  const user = field(_t('Ochish paroli'))
+  const again = field(_t('Parolni takrorlang'))
+  const owner = field(_t('Ruxsatlarni oʻzgartirish paroli (ixtiyoriy)'))
+  const show = h('input', {
+    type: 'checkbox',
+    onchange: () => {
+      for (const { input } of [user, again, owner]) input.type = show.checked ? 'text' : 'password'
+    },
+  })
+  const rights = (
+    [
+      ['print', _t('Chop etish')],
+      ['copy', _t('Matndan nusxa olish')],
+      ['modify', _t('Oʻzgartirish')],
+      ['annot', _t('Izoh va forma toʻldirish')],
+      ['assemble', _t('Sahifalarni tartiblash')],
+    ] satisfies [keyof Permissions, string][]
+  ).map(([right, label]) => {
+    const box = h('input', { type: 'checkbox', checked: true })
+    return { right, box, row: h('label', { class: 'check' }, box, label) }
+  })
+  const body = h(
+    'div',
+    { class: 'pdf-form' },
+    user.row,
+    again.row,
+    h('label', { class: 'check' }, show, _t('Parolni koʻrsatish')),
+    owner.row,
+    h('h4', null, _t('Parolni bilganlar uchun ruxsatlar')),
+    rights.map(({ row }) => row),
+    h(
+      'p',
+      { class: 'muted small' },
+      _t('AES-256 shifrlash. Parolni unutsangiz, faylni ochib boʻlmaydi — uni xavfsiz joyda saqlang.'),
+    ),
+  )
+  // What was typed wrong can be mended; the dialog comes back with it.
+  for (;;) {
+    const ok = await modal(title, body, [
+      { label: _t('Bekor qilish'), value: false },
+      { label: title, value: true, primary: true },
+    ])
+    if (!ok) return
+    if (!user.input.value) toast(_t('Parol kiritilmadi'), 3000)
+    else if (user.input.value !== again.input.value) toast(_t('Parollar bir xil emas'), 3500)
+    else break
+  }
+  const password = user.input.value
+  const chosen = Object.fromEntries(
+    rights.map(({ right, box }) => [right, box.checked]),
+  ) as Partial<Permissions>
+  const permissions = { ...EVERYTHING, ...chosen, forms: chosen.annot !== false }
+  const lock = { user: password, owner: owner.input.value, permissions }
+  // The working copy stays in plain; every way out puts the lock on.
+  const done = await changeFile(screen, title, async plain => plain, {
+    protection: { lock, password },
+    keepMarks: true,
+  })
+  if (done) toast(_t('Parol qoʻyildi. Faylga yozish uchun «Saqlash»'), 4000)
+}
+
+async function unprotect(screen: PdfScreen): Promise<void> {
+  if (!screen.protection && !screen.file?.isProtected) {
+    toast(_t('Bu PDF parol bilan himoyalanmagan'), 3000)
+    return
+  }
+  const title = _t('Parolni olib tashlash')
+  const text = _t('Fayl parolsiz saqlanadi — uni istalgan kishi ocha oladi. Davom etilsinmi?')
+  if (!(await confirm(title, text, _t('Olib tashlash')))) return
+  const done = await changeFile(screen, title, async plain => plain, { protection: null, keepMarks: true })
+  if (done) toast(_t('Parol olib tashlandi. Faylga yozish uchun «Saqlash»'), 4000)
+}
+
+async function flatten(screen: PdfScreen): Promise<void> {
+  const title = _t('Yassilash')
+  const text = _t(
+    'Forma maydonlari va izohlar sahifaning oddiy qismiga aylanadi: ular koʻrinib turadi, lekin endi oʻzgartirib boʻlmaydi. Davom etilsinmi?',
+  )
+  if (!(await confirm(title, text, title))) return
+  const done = await changeFile(screen, title, plain =>
+    flattenForPrint(plain, { keepLinks: true, dropForm: true }),
+  )
+  if (done) toast(_t('Yassilandi. Faylga yozish uchun «Saqlash»'), 3500)
+}
+
+async function saveValues(screen: PdfScreen): Promise<void> {
+  const csv = screen.file && (await formCsv(screen.file.pdf))
+  if (!csv) {
+    toast(_t('Bu PDFʼda toʻldiriladigan maydonlar yoʻq'), 3500)
+    return
+  }
+  const blob = new Blob([`\uFEFF${csv}`], { type: 'text/csv' })
+  const { outcome } = await saveFile(`${nameOf(screen)}.csv`, blob, null, true)
+  if (outcome !== 'cancelled') toast(_t('Saqlandi'))
+}

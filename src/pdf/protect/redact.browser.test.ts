@@ -1,0 +1,60 @@
+import { decodePDFRawStream, PDFDocument, PDFName, PDFRawStream, StandardFonts } from '@cantoo/pdf-lib'
+import { expect, test } from 'vitest'
+import { openScreen } from '../testing'
+import { redacted } from './redact'
+
+const SECRET = 'Maxfiy'
+/** One black dot, a picture in all its bytes. */
+const PICTURE = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAQAAAC1HAwCAAAAC0lEQVR42mNk+A8AAQUBAScY42YAAAAASUVORK5CYII='
+
+/** Three pages, the second one with a secret in its text, a field and a picture; all share one list of pictures. */
+async function contract(): Promise<Uint8Array> {
+  const document = await PDFDocument.create()
+  const font = await document.embedFont(StandardFonts.Helvetica)
+  const pictures = [await document.embedPng(PICTURE), await document.embedPng(PICTURE)]
+  const list = document.context.obj({ One: pictures[0]?.ref, Two: pictures[1]?.ref })
+  for (const [at, text] of ['Birinchi', SECRET, 'Uchinchi'].entries()) {
+    const page = document.addPage([300, 400])
+    page.drawText(text, { x: 40, y: 300, font })
+    page.node.Resources()?.set(PDFName.of('XObject'), list)
+    const shown = document.context.flateStream(`q 9 0 0 9 9 9 cm /${at === 1 ? 'Two' : 'One'} Do Q`)
+    page.node.addContentStream(document.context.register(shown))
+  }
+  const field = document.getForm().createTextField('passport')
+  field.setText(SECRET)
+  field.addToPage(document.getPage(1), { x: 40, y: 200, width: 100, height: 20 })
+  return document.save()
+}
+
+const streamsOf = (document: PDFDocument): PDFRawStream[] =>
+  document.context
+    .enumerateIndirectObjects()
+    .map(([, object]) => object)
+    .filter(object => object instanceof PDFRawStream)
+
+const contentOf = (stream: PDFRawStream): string =>
+  `${stream.dict}` +
+  (`${stream.dict.get(PDFName.of('Subtype'))}` === '/Image'
+    ? ''
+    : new TextDecoder('latin1').decode(decodePDFRawStream(stream).decode()))
+
+test('what is blacked out is nowhere in the file; other pages keep their text and pictures', async () => {
+  const bytes = await contract()
+  await openScreen(bytes)
+  const result = await PDFDocument.load(await redacted(bytes, [{ page: 2, rect: [30, 190, 200, 320] }]))
+  const everything = [
+    ...streamsOf(result).map(contentOf),
+    ...result.context.enumerateIndirectObjects().map(([, object]) => `${object}`),
+  ].join('\n')
+  const hex = (text: string) => [...text].map(sign => sign.charCodeAt(0).toString(16)).join('')
+  const holds = (text: string) => everything.includes(text) || everything.toLowerCase().includes(hex(text))
+  const expected = {
+    Birinchi: true,
+    '/One': true,
+    Uchinchi: true,
+    [SECRET]: false,
+    passport: false,
+    '/Two': false,
+  }
+  expect(Object.fromEntries(Object.keys(expected).map(text => [text, holds(text)]))).toEqual(expected)
+})
