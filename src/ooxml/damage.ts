@@ -3,7 +3,7 @@
 // (The list of content types is no witness: some programs name parts there that they never write.) Nothing here
 // needs a parser for documents, so it runs in workers too.
 import type { ZipPackage } from '../shell/zip/read'
-import { relationshipsPart, resolvePart } from './package'
+import { plainName, relationshipsPart, resolvePart } from './package'
 import { attributeOf, tagsIn } from './tags'
 
 const CONTENT_TYPES = '[content_types].xml'
@@ -12,8 +12,6 @@ const MANIFEST = 'meta-inf/manifest.xml'
 /** Parts without which nothing of the content is missing. Some programs list them and never write them. */
 const NEEDLESS =
   /^(?:docprops|customxml|layout-cache|manifest\.rdf)|configurations2|printersettings|calcchain|thumbnail|\/null$/
-
-const plainName = (name: string): string => name.replaceAll('\\', '/').replace(/^\/+/, '').toLowerCase()
 
 /** The damaged and missing parts; `unreadable` are those that the archive could not give. */
 export function damagedParts(zip: ZipPackage, unreadable: Iterable<string> = []): string[] {
@@ -47,7 +45,7 @@ function* listedInPackage(parts: Parts): Generator<string> {
         const isInside = attributeOf(attributes, 'TargetMode') !== 'External' && !target.startsWith('#')
         if (isInside && target) yield plainName(resolvePart((owner[1] ?? '') + owner[2], target))
       }
-    else if (isXml(name) && (RELATED.test(name) || REFERENCE.test(ends(content))))
+    else if (isXml(name) && (RELATED.test(name) || REFERENCE.test(referring(name, content))))
       yield relationshipsPart(name)
   }
 }
@@ -62,9 +60,9 @@ const isXml = (name: string): boolean => /\.(?:xml|rels|vml)$/.test(name)
 
 const END = 100_000
 
-/** Large parts are sheets, whose cells refer to nothing: what stands around them is enough. */
-const ends = (content: Uint8Array): string =>
-  content.length > 2 * END
+/** The cells of a sheet refer to nothing: what stands around them is enough. */
+const referring = (name: string, content: Uint8Array): string =>
+  content.length > 2 * END && name.startsWith('xl/worksheets/')
     ? textOf(content.subarray(0, END)) + textOf(content.subarray(-END))
     : textOf(content)
 

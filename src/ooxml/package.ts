@@ -28,15 +28,23 @@ export type Relationships = ReadonlyMap<string, Relationship>
 export const openPackage = async (data: Uint8Array | ArrayBuffer): Promise<OfficePackage> =>
   packageOf(await readZip(data))
 
+/** Part names differ in case, slashes and encoded signs from program to program, and mean the same. */
+export function plainName(name: string): string {
+  const plain = name.replaceAll('\\', '/').replace(/^\/+/, '').toLowerCase()
+  try {
+    return decodeURIComponent(plain)
+  } catch {
+    return plain // A per cent sign of its own.
+  }
+}
+
 /** A larger part would hold the page up for minutes: its elements are built at once. */
 const MAX_DOCUMENT = 48 * 1024 * 1024
 
 export function packageOf(zip: ZipPackage): OfficePackage {
-  // Part names differ in case and slashes from program to program and mean the same.
-  const plain = (name: string): string => name.replaceAll('\\', '/').replace(/^\/+/, '').toLowerCase()
-  const byPlainName = new Map([...zip].map(([name, content]) => [plain(name), content]))
+  const byPlainName = new Map([...zip].map(([name, content]) => [plainName(name), content]))
   const bytes = (part: string) => {
-    const content = zip.get(part) ?? byPlainName.get(plain(part))
+    const content = zip.get(part) ?? byPlainName.get(plainName(part))
     return content?.length ? content : undefined
   }
   const text = (part: string) => {

@@ -1,5 +1,6 @@
 // Archives on their way to the library. It parses them itself, so it gets what the suite's own reader understood,
 // written anew.
+import { plainName } from '../../ooxml/package'
 import type { ZipPackage } from '../../shell/zip/read'
 import { writeZip } from '../../shell/zip/write'
 import { type LibraryBook, readWithLibrary } from './library'
@@ -13,7 +14,6 @@ export function replacePart(
   part: string,
   content: string | Uint8Array<ArrayBuffer>,
 ): void {
-  const plain = (name: string): string => name.replaceAll('\\', '/').replace(/^\/+/, '').toLowerCase()
-  const name = [...parts.keys()].find(one => plain(one) === plain(part)) ?? part
+  const name = [...parts.keys()].find(one => plainName(one) === plainName(part)) ?? part
   parts.set(name, typeof content === 'string' ? new TextEncoder().encode(content) : content)
 }

@@ -1,6 +1,7 @@
 // OOXML workbooks. The library reads the cells; the XML around and in them says what it leaves out.
 import { damagedParts } from '../../../ooxml/damage'
 import type { OfficePackage } from '../../../ooxml/package'
+import { plainName } from '../../../ooxml/package'
 import { attributeOf, tagsIn } from '../../../ooxml/tags'
 import { readZip, type ZipPackage } from '../../../shell/zip/read'
 import type { LineFormat } from '../../line-looks'
@@ -22,7 +23,7 @@ export async function readOoxml(bytes: Uint8Array): Promise<BookSource> {
   const { office, sheets: found, forLibrary } = packageSheets(parts)
   const damaged = broken.size > 0 ? withoutBrokenSheets(forLibrary, found, broken) : undefined
   const texts = linksOf(office, workbookPart(office)).find(({ type }) => type === 'sharedStrings')
-  if (broken.has(texts?.target.toLowerCase() ?? '')) throw new Error('sharedStrings buzilgan')
+  if (texts && broken.has(plainName(texts.target))) throw new Error('sharedStrings buzilgan')
 
   const book = await readParts(forLibrary)
   const tables = tablesOf(office, found)
@@ -59,7 +60,7 @@ function withoutBrokenSheets(
   sheets: readonly SheetPart[],
   broken: ReadonlySet<string>,
 ): string[] {
-  const gone = sheets.filter(({ path }) => !path || broken.has(path.toLowerCase()))
+  const gone = sheets.filter(({ path }) => !path || broken.has(plainName(path)))
   if (gone.length === sheets.length) throw new Error('Varaqlar buzilgan')
   for (const { path } of gone) if (path) replacePart(parts, path, '<worksheet><sheetData/></worksheet>')
   return gone.map(({ name }) => name)
