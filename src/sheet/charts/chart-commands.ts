@@ -3,9 +3,9 @@ import type { ChartModel, ChartType } from '../../ooxml/chart-model'
 import { _t } from '../../shell/texts/translate'
 import type { MenuItem } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
-import { areaText, isOneCell, overlap } from '../model/areas/areas'
+import { areaText, isOneCell } from '../model/areas/areas'
 import { cellAt } from '../model/cells'
-import { cellUnder, chartAreas, pointIn, storedPlaces } from '../model/charts/chart-places'
+import { cellUnder, pointIn, storedPlaces } from '../model/charts/chart-places'
 import { workRange } from '../model/order/region'
 import { comparedTable } from '../model/order/totals'
 import type { CellArea } from '../model/workbook'
@@ -58,12 +58,17 @@ function placeBeside(screen: SheetScreen, range: CellArea): Pick<ChartModel, 'x'
   const w = Math.round(Math.min(WIDTH, Math.max(260, view.w - 80)))
   const [right, bottom] = [view.x + view.w - 10, view.y + view.h - 10]
   const top = Math.max(table.y, view.y + 30)
-  const charts = chartAreas(sheet, grid.geometry)
+  const stored = storedPlaces(sheet)
+  const charts = sheet.charts.map(chart => ({
+    ...chart,
+    ...pointIn(grid.geometry, cellUnder(stored, chart.x, chart.y)),
+  }))
   const isFree = ({ x, y }: { x: number; y: number }): boolean => {
     if (x < view.x || x + w > right || y < view.y + 22 || y + HEIGHT > bottom) return false
+    if (charts.some(one => one.x < x + w && x < one.x + one.w && one.y < y + HEIGHT && y < one.y + one.h))
+      return false
     const [from, to] = [cellUnder(grid.geometry, x, y), cellUnder(grid.geometry, x + w, y + HEIGHT)]
     const area = { r1: from.r, c1: from.c, r2: to.r, c2: to.c }
-    if (charts.some(one => overlap(one, area))) return false
     for (let r = area.r1; r <= area.r2; r++)
       for (let c = area.c1; c <= area.c2; c++) if (evaluation.value(current, r, c) !== null) return false
     return true
@@ -74,6 +79,7 @@ function placeBeside(screen: SheetScreen, range: CellArea): Pick<ChartModel, 'x'
     { x: table.x, y: table.y + table.h + 20 },
     { x: beside, y: top + HEIGHT + 20 },
     { x: beside + w + 20, y: top },
+    { x: beside + w + 20, y: top + HEIGHT + 20 },
   ].find(isFree) ?? {
     // Charts that have to lie over each other don't cover each other whole.
     x:
