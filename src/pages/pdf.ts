@@ -3,6 +3,7 @@
 import { startCommands } from '../editor/commands'
 import { controlsOf, panelsOf } from '../editor/ribbon'
 import { keyList, startShortcuts } from '../editor/shortcuts'
+import { convertCommands } from '../pdf/convert/commands'
 import { fileCommands } from '../pdf/file/file-commands'
 import { leave } from '../pdf/file/leave'
 import { showHomeIcon, startName } from '../pdf/file/name'
@@ -43,6 +44,7 @@ import { startPage } from '../shell/start/start-page'
 import { files } from '../shell/texts/dictionary/files'
 import { outside } from '../shell/texts/dictionary/outside'
 import { pdf } from '../shell/texts/dictionary/pdf'
+import { pdfConvert } from '../shell/texts/dictionary/pdf-convert'
 import { pdfMarks } from '../shell/texts/dictionary/pdf-marks'
 import { pdfProtect } from '../shell/texts/dictionary/pdf-protect'
 import { platform } from '../shell/texts/dictionary/platform'
@@ -50,7 +52,7 @@ import { _t } from '../shell/texts/translate'
 import { $, h, need } from '../shell/ui/dom'
 
 startPhoneBridge()
-startPage({ dictionaries: [platform, outside, pdf, pdfMarks, pdfProtect, files] })
+startPage({ dictionaries: [platform, outside, pdf, pdfMarks, pdfProtect, pdfConvert, files] })
 const stage = need('.pdf-stage')
 const screen = createScreen(stage)
 const side = startSidePanel(need('.pdf-viewer'))
@@ -61,6 +63,8 @@ const saving = createSaving(screen, pending)
 const closeOnPhone = () => {
   if (isPhone()) side.close()
 }
+
+const go = (address: string) => void leave(screen, pending, saving, address)
 
 addThumbnails(screen, side, closeOnPhone)
 const outlineCommands = addOutline(screen, side, closeOnPhone)
@@ -84,6 +88,7 @@ commands.add(
   resultCommands,
   pagerCommands,
   fileCommands(saving, pending),
+  convertCommands(go),
 )
 const panels = panelsOf(commands, tabs())
 document.body.prepend(
@@ -110,7 +115,6 @@ startStates(screen)
 startFields(screen)
 startFormNotice(screen)
 
-const go = (address: string) => void leave(screen, pending, saving, address)
 startDropping(screen, stage, go)
 startBack(marks.close, searchBar.close, () => isPhone() && side.close(), marks.putAway)
 startName(go)

@@ -8,6 +8,7 @@ interface Manifest {
   name: string
   version: string
   license?: string
+  author?: string | { name: string }
   dependencies?: Record<string, string>
 }
 
@@ -22,7 +23,7 @@ export function make({ root, publicFolder }: { root: string; publicFolder: strin
         name,
         version: own.version,
         licence: own.license ?? '',
-        text: licenceText(folder),
+        text: licenceText(folder, own),
       })
       visit(own)
     }
@@ -39,8 +40,21 @@ export function make({ root, publicFolder }: { root: string; publicFolder: strin
 const readManifest = (folder: string): Manifest =>
   JSON.parse(readFileSync(join(folder, 'package.json'), 'utf8'))
 
-function licenceText(folder: string): string {
+/** Small packages may name the licence and leave its text out. */
+function licenceText(folder: string, { license, author }: Manifest): string {
   const file = readdirSync(folder).find(name => /^licen[cs]e/i.test(name))
-  if (!file) throw new Error(`${folder} has no licence text`)
-  return readFileSync(join(folder, file), 'utf8').trim()
+  if (file) return readFileSync(join(folder, file), 'utf8').trim()
+  if (license !== 'MIT') throw new Error(`${folder} has no licence text`)
+  const owner = (typeof author === 'object' ? author.name : author)?.replace(/\s*<.*>/, '')
+  return MIT.replace('{owner}', owner ?? 'the authors')
 }
+
+const MIT = `MIT License
+
+Copyright (c) {owner}
+
+Permission is hereby granted, free of charge, to any person obtaining a copy of this software and associated documentation files (the "Software"), to deal in the Software without restriction, including without limitation the rights to use, copy, modify, merge, publish, distribute, sublicense, and/or sell copies of the Software, and to permit persons to whom the Software is furnished to do so, subject to the following conditions:
+
+The above copyright notice and this permission notice shall be included in all copies or substantial portions of the Software.
+
+THE SOFTWARE IS PROVIDED "AS IS", WITHOUT WARRANTY OF ANY KIND, EXPRESS OR IMPLIED, INCLUDING BUT NOT LIMITED TO THE WARRANTIES OF MERCHANTABILITY, FITNESS FOR A PARTICULAR PURPOSE AND NONINFRINGEMENT. IN NO EVENT SHALL THE AUTHORS OR COPYRIGHT HOLDERS BE LIABLE FOR ANY CLAIM, DAMAGES OR OTHER LIABILITY, WHETHER IN AN ACTION OF CONTRACT, TORT OR OTHERWISE, ARISING FROM, OUT OF OR IN CONNECTION WITH THE SOFTWARE OR THE USE OR OTHER DEALINGS IN THE SOFTWARE.`

@@ -27,7 +27,7 @@ export const tabs = (): RibbonTab[] => [
         ],
       },
       { label: _t('Koʻrinish'), blocks: [big('rotateView'), big('singlePage'), big('night')] },
-      { label: _t('Matn'), blocks: [big('search'), big('copyText'), big('compare'), big('showFields')] },
+      { label: _t('Matn'), blocks: [big('search'), big('copyText'), big('showFields')] },
     ],
   },
   {
@@ -67,6 +67,15 @@ export const tabs = (): RibbonTab[] => [
       { label: _t('Parol'), blocks: [big('protect'), big('unprotect')] },
       { label: _t('Oʻchirish'), blocks: [big('redact'), big('applyRedaction')] },
       { label: _t('Tozalash'), blocks: [big('checkHidden')] },
+    ],
+  },
+  {
+    tab: 'convert',
+    label: _t('Aylantirish'),
+    groups: [
+      { label: _t('Boshqa formatga'), blocks: [big('convert'), big('toExcel')] },
+      { label: _t('Skaner'), blocks: [big('ocr')] },
+      { label: _t('Fayllar'), blocks: [big('compare'), big('batch')] },
     ],
   },
 ]

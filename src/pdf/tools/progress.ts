@@ -8,7 +8,8 @@ export interface Progress {
   close(): void
 }
 
-export function progress(title: string): Progress {
+/** `cancel` puts a button there that breaks the work off; Escape does the same. */
+export function progress(title: string, { cancel }: { cancel?: () => void } = {}): Progress {
   const status = h('p', { role: 'status' }, _t('Tayyorlanmoqda...'))
   const bar = h('progress', { max: 100, value: 0, 'aria-label': title })
   const box = h(
@@ -16,7 +17,16 @@ export function progress(title: string): Progress {
     { class: 'modal', role: 'dialog', 'aria-modal': 'true', 'aria-label': title, tabindex: -1 },
     h('h3', null, title),
     h('div', { class: 'mbody pdf-progress' }, status, bar),
+    cancel &&
+      h(
+        'div',
+        { class: 'mfoot' },
+        h('button', { type: 'button', class: 'pbtn', onclick: cancel }, _t('Bekor qilish')),
+      ),
   )
+  box.addEventListener('keydown', event => {
+    if (event.key === 'Escape') cancel?.()
+  })
   const back = h('div', { class: 'modal-back no-print' }, box)
   const before = document.activeElement
   document.body.append(back)

@@ -9,6 +9,7 @@ const PARTS: ReadonlySet<SuitePart> = new Set<SuitePart>([
   'slides',
   'pdf',
   'pdf-marks',
+  'pdf-to-word',
   'updates',
 ])
 

@@ -1,0 +1,12 @@
+// The commands that take the open PDF into other kinds of documents.
+import type { PdfCommands } from '../screen/commands'
+import { convertToWord } from './to-word'
+
+export const convertCommands = (go: (address: string) => unknown): PdfCommands => ({
+  convert: {
+    label: 'Wordʼga aylantirish',
+    short: 'Wordʼga',
+    icon: 'convert',
+    run: screen => convertToWord(screen, go),
+  },
+})

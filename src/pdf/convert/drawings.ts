@@ -1,0 +1,176 @@
+// What is drawn on a page beside its text: straight lines, filled areas and pictures, with their places. Lines and areas
+// make tables and underlines.
+import type { Engine, PageViewport, PdfPage } from '../lib/engine'
+
+export interface Box {
+  x: number
+  y: number
+  right: number
+  bottom: number
+}
+
+/** A level or upright line; it may be as short as the side of one cell. */
+export interface Rule {
+  level: boolean
+  /** Where it lies: y of a level one, x of an upright one. */
+  at: number
+  from: number
+  to: number
+}
+
+export interface Fill extends Box {
+  color: string
+}
+
+export interface PlacedPicture extends Box {
+  /** How its unit square lies on the page. */
+  matrix: Matrix
+  /** The name under which the page holds it, or the picture itself. */
+  source: unknown
+}
+
+export interface Drawings {
+  rules: Rule[]
+  fills: Fill[]
+  pictures: PlacedPicture[]
+}
+
+export type Matrix = readonly [number, number, number, number, number, number]
+
+/** Thicker ones are areas. */
+const RULE = 2.5
+/** What is smaller is an ornament. */
+const SMALLEST = 8
+
+interface State {
+  matrix: Matrix
+  fill: string
+  stroke: string
+}
+
+export async function drawingsOf(engine: Engine, page: PdfPage, viewport: PageViewport): Promise<Drawings> {
+  const { OPS, AnnotationMode } = engine
+  const { fnArray, argsArray } = await page.getOperatorList({ annotationMode: AnnotationMode.DISABLE })
+  const drawings: Drawings = { rules: [], fills: [], pictures: [] }
+  const strokes = new Set([OPS.stroke, OPS.closeStroke])
+  const fills = new Set([OPS.fill, OPS.eoFill])
+  const both = new Set([OPS.fillStroke, OPS.eoFillStroke, OPS.closeFillStroke, OPS.closeEOFillStroke])
+  let state: State = {
+    matrix: viewport.transform as unknown as Matrix,
+    fill: '#000000',
+    stroke: '#000000',
+  }
+  const stack: State[] = []
+  const restore = () => {
+    state = stack.pop() ?? state
+  }
+  const move = (matrix: unknown) => {
+    if (Array.isArray(matrix) || ArrayBuffer.isView(matrix))
+      state.matrix = product(state.matrix, matrix as unknown as Matrix)
+  }
+  /** How deep inside a mask: what is drawn there is not seen itself. */
+  let masked = 0
+  for (const [index, operator] of fnArray.entries()) {
+    const given = argsArray[index] as unknown[] | null
+    if (operator === OPS.beginGroup && (masked > 0 || (given?.[0] as { smask?: unknown } | null)?.smask))
+      masked++
+    else if (operator === OPS.endGroup && masked > 0) masked--
+    else if (operator === OPS.save || operator === OPS.paintFormXObjectBegin) {
+      stack.push({ ...state })
+      if (operator === OPS.paintFormXObjectBegin) move(given?.[0])
+    } else if (operator === OPS.restore || operator === OPS.paintFormXObjectEnd) restore()
+    else if (operator === OPS.transform) move(given)
+    else if (operator === OPS.setFillRGBColor) state.fill = String(given?.[0])
+    else if (operator === OPS.setStrokeRGBColor) state.stroke = String(given?.[0])
+    else if (operator === OPS.constructPath && masked === 0) {
+      const [how, data] = given as [number, (Float32Array | undefined)[]]
+      const paths = data[0] instanceof Float32Array ? pathsOf(data[0], state.matrix) : []
+      if (strokes.has(how) || both.has(how)) drawings.rules.push(...strokedRules(paths, state.stroke))
+      if (fills.has(how) || both.has(how)) addFilled(drawings, paths, state.fill)
+    } else if (
+      masked === 0 &&
+      (operator === OPS.paintImageXObject || operator === OPS.paintInlineImageXObject)
+    ) {
+      const box = boxOf([0, 1, 2, 3].map(i => placed(state.matrix, i & 1, i >> 1)))
+      if (box.right - box.x >= SMALLEST && box.bottom - box.y >= SMALLEST)
+        drawings.pictures.push({ ...box, matrix: state.matrix, source: given?.[0] })
+    }
+  }
+  return drawings
+}
+
+export const product = (a: Matrix, b: Matrix): Matrix => [
+  a[0] * b[0] + a[2] * b[1],
+  a[1] * b[0] + a[3] * b[1],
+  a[0] * b[2] + a[2] * b[3],
+  a[1] * b[2] + a[3] * b[3],
+  a[0] * b[4] + a[2] * b[5] + a[4],
+  a[1] * b[4] + a[3] * b[5] + a[5],
+]
+
+type Point = readonly [x: number, y: number]
+
+const placed = ([a, b, c, d, e, f]: Matrix, x: number, y: number): Point => [
+  a * x + c * y + e,
+  b * x + d * y + f,
+]
+
+function boxOf(points: readonly Point[]): Box {
+  const [xs, ys] = [points.map(([x]) => x), points.map(([, y]) => y)]
+  return { x: Math.min(...xs), y: Math.min(...ys), right: Math.max(...xs), bottom: Math.max(...ys) }
+}
+
+/** How many numbers follow each sign of a path: moves, lines, two kinds of curves, and its closing. */
+const LENGTHS = [2, 2, 6, 4, 0]
+
+/** The parts of a path that are made of straight lines. */
+function pathsOf(data: Float32Array, matrix: Matrix): Point[][] {
+  const paths: Point[][] = []
+  let path: Point[] = []
+  let isStraight = true
+  const end = () => {
+    if (isStraight && path.length > 1) paths.push(path)
+    path = []
+    isStraight = true
+  }
+  for (let at = 0; at < data.length; ) {
+    const sign = data[at] ?? 0
+    const count = LENGTHS[sign]
+    if (count === undefined) break
+    if (sign === 0) end()
+    if (sign === 4 && path[0]) path.push(path[0])
+    else if (sign > 1) isStraight = false
+    if (count > 0) path.push(placed(matrix, data[at + count - 1] ?? 0, data[at + count] ?? 0))
+    at += count + 1
+  }
+  end()
+  return paths
+}
+
+const isWhite = (color: string): boolean => /^#f[a-f]f[a-f]f[a-f]$/i.test(color)
+
+function* strokedRules(paths: readonly Point[][], color: string): Generator<Rule> {
+  if (isWhite(color)) return
+  for (const path of paths)
+    for (const [i, [x2, y2]] of path.entries()) {
+      const [x1, y1] = path[i - 1] ?? [x2, y2]
+      if (Math.abs(y1 - y2) < 0.6 && Math.abs(x1 - x2) > 2)
+        yield { level: true, at: (y1 + y2) / 2, from: Math.min(x1, x2), to: Math.max(x1, x2) }
+      else if (Math.abs(x1 - x2) < 0.6 && Math.abs(y1 - y2) > 2)
+        yield { level: false, at: (x1 + x2) / 2, from: Math.min(y1, y2), to: Math.max(y1, y2) }
+    }
+}
+
+/** Many programs draw their lines as thin areas. */
+function addFilled({ rules, fills }: Drawings, paths: readonly Point[][], color: string): void {
+  for (const path of paths) {
+    const box = boxOf(path)
+    const { x, y, right, bottom } = box
+    const [width, height] = [right - x, bottom - y]
+    if (height <= RULE && width > 2 * height) {
+      if (!isWhite(color)) rules.push({ level: true, at: (y + bottom) / 2, from: x, to: right })
+    } else if (width <= RULE && height > 2 * width) {
+      if (!isWhite(color)) rules.push({ level: false, at: (x + right) / 2, from: y, to: bottom })
+    } else if (path.length <= 5 && width > RULE) fills.push({ ...box, color })
+  }
+}

@@ -1,0 +1,153 @@
+// Everything on a page that a document can take over, as the reader sees it: turned pages stand upright, and cropped ones
+// begin at their visible corner.
+import { type PageViewport, type PdfPage, pdfEngine } from '../lib/engine'
+import { readText } from '../lib/page-text'
+import { type Box, type Drawings, drawingsOf, type Matrix, product, type Rule } from './drawings'
+import { type Grid, gridsOf } from './grids'
+import type { TextItem } from './lines'
+
+export interface PageContent extends Drawings {
+  width: number
+  height: number
+  items: TextItem[]
+  grids: Grid[]
+}
+
+export async function readPage(page: PdfPage): Promise<PageContent> {
+  const engine = await pdfEngine()
+  const viewport = page.getViewport({ scale: 1 })
+  // The fonts are known once the page has been read as a drawing.
+  const drawings = await drawingsOf(engine, page, viewport)
+  const items = await itemsOf(page, viewport.transform as unknown as Matrix)
+  const links = await linksOf(page, viewport)
+  const { width, height } = viewport
+  const isInside = ({ x, y, w }: TextItem) => x + w > 0 && x < width && y > 0 && y < height + 4
+  return {
+    width,
+    height,
+    items: items
+      .filter(isInside)
+      .flatMap(item => cutAtRules(item, drawings.rules))
+      .map(withUnderline(drawings))
+      .map(withLink(links)),
+    ...drawings,
+    grids: gridsOf(drawings.rules).filter(grid => !isFrame(grid, width, height)),
+  }
+}
+
+/** A frame around the page makes no table of it. */
+const isFrame = ({ x, y, right, bottom, cells }: Grid, width: number, height: number): boolean =>
+  cells.length < 4 && (right - x) * (bottom - y) > 0.8 * width * height
+
+async function itemsOf(page: PdfPage, onPage: Matrix): Promise<TextItem[]> {
+  const { items } = await readText(page)
+  const factor = Math.hypot(onPage[0], onPage[1])
+  const texts: TextItem[] = []
+  for (const item of items) {
+    if (!('str' in item) || !item.str.trim()) continue
+    const [a, b, c, d, x, y] = product(onPage, item.transform as unknown as Matrix)
+    const rot = Math.abs(b) > 0.1 * Math.abs(a) || a < 0
+    const { name, isBold, isItalic } = lookOf(page, item.fontName)
+    texts.push({
+      // Signs that no file can hold, and the marks of fonts without names for their letters.
+      s: item.str.replace(/\p{Cc}/gu, ' ').normalize('NFC'),
+      x,
+      y,
+      w: item.width * factor,
+      size: Math.hypot(c, d),
+      rot,
+      n: item.str.replace(/\s/g, '').length,
+      font: name,
+      b: isBold,
+      i: isItalic,
+    })
+  }
+  return texts.flatMap(apart)
+}
+
+/** Texts that are set apart with many spaces are pieces of their own. */
+function apart(item: TextItem): TextItem[] {
+  const parts = item.s.split(/(\s{3,})/)
+  if (parts.length === 1) return [item]
+  const wide = item.w / item.s.length
+  let at = 0
+  return parts.flatMap(s => {
+    const x = item.x + at * wide
+    at += s.length
+    return s.trim() ? [{ ...item, s, x, w: s.length * wide, n: s.replace(/\s/g, '').length }] : []
+  })
+}
+
+/** The library joins the texts of narrow cells. The line between them cuts them apart, at the space nearest to it. */
+export function cutAtRules(item: TextItem, rules: readonly Rule[]): TextItem[] {
+  const { s, x, y, w, size, rot } = item
+  const middle = y - 0.3 * size
+  const rule = rules.find(
+    ({ level, at, from, to }) => !level && at > x + 1 && at < x + w - 1 && from < middle && to > middle,
+  )
+  if (!rule || rot) return [item]
+  const wanted = ((rule.at - x) / w) * s.length
+  const spaces = [...s.matchAll(/\s+/g)].map(({ index }) => index).filter(at => at > 0 && at < s.length - 1)
+  if (spaces.length === 0) return [item]
+  const at = spaces.reduce((best, one) => (Math.abs(one - wanted) < Math.abs(best - wanted) ? one : best))
+  const [before, after] = [s.slice(0, at), s.slice(at).trimStart()]
+  const part = (text: string, from: number, to: number) => ({
+    ...item,
+    s: text,
+    x: from,
+    w: to - from,
+    n: text.replace(/\s/g, '').length,
+  })
+  return [
+    part(before, x, Math.min(x + (w * at) / s.length, rule.at - 1)),
+    ...cutAtRules(part(after, Math.max(x + w - (w * after.length) / s.length, rule.at + 1), x + w), rules),
+  ]
+}
+
+interface Link extends Box {
+  url: string
+}
+
+async function linksOf(page: PdfPage, viewport: PageViewport): Promise<Link[]> {
+  const annotations = (await page.getAnnotations()) as { url?: string; rect: number[] }[]
+  return annotations.flatMap(({ url, rect }) => {
+    if (!url) return []
+    const [x1 = 0, y1 = 0, x2 = 0, y2 = 0] = viewport.convertToViewportRectangle(rect) as number[]
+    const [x, y] = [Math.min(x1, x2), Math.min(y1, y2)]
+    return [{ url, x, y, right: Math.max(x1, x2), bottom: Math.max(y1, y2) }]
+  })
+}
+
+const withLink =
+  (links: readonly Link[]) =>
+  (item: TextItem): TextItem => {
+    const [x, y] = [item.x + item.w / 2, item.y - 0.3 * item.size]
+    const link = links.find(one => x > one.x && x < one.right && y > one.y && y < one.bottom)
+    return link ? { ...item, link: link.url } : item
+  }
+
+interface FontLook {
+  name: string
+  isBold: boolean
+  isItalic: boolean
+}
+
+function lookOf({ commonObjs }: PdfPage, id: string): FontLook {
+  const font = commonObjs.has(id) ? (commonObjs.get(id) as Record<string, unknown> | null) : null
+  const name = String(font?.['name'] ?? '').replace(/^[A-Z]{6}\+/, '')
+  return {
+    name,
+    isBold: Boolean(font?.['bold'] || font?.['black']) || /bold|black|heavy|demi/i.test(name),
+    isItalic: Boolean(font?.['italic']) || /italic|oblique/i.test(name),
+  }
+}
+
+/** A line drawn right under a text underlines it. */
+const withUnderline =
+  ({ rules }: Drawings) =>
+  (item: TextItem): TextItem => {
+    const { x, y, w, size } = item
+    const isUnder = ({ level, at, from, to }: { level: boolean; at: number; from: number; to: number }) =>
+      level && at > y && at < y + 0.22 * size && from < x + 0.1 * w + 1 && to > x + 0.9 * w - 1
+    return rules.some(isUnder) ? { ...item, u: true } : item
+  }

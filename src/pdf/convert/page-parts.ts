@@ -1,0 +1,150 @@
+// A page taken apart: its tables, its pictures and the lines of text between them, in the order of reading.
+import { type AlignedTable, withAlignedTables } from './aligned'
+import { inColumns } from './columns'
+import type { Box, Fill, PlacedPicture } from './drawings'
+import { type Grid, type GridCell, holds } from './grids'
+import { groupLines, type TextItem, type TextLine } from './lines'
+import type { PageContent } from './page-content'
+
+export interface TableCell extends Box {
+  column: number
+  rows: number
+  columns: number
+  lines: TextLine[]
+  color?: string | undefined
+}
+
+export interface Table extends Box {
+  kind: 'table'
+  /** Its cells have lines around them. */
+  isDrawn: boolean
+  widths: number[]
+  heights: number[]
+  rows: TableCell[][]
+}
+
+export type Block = { kind: 'text'; lines: TextLine[] } | Table | { kind: 'picture'; picture: PlacedPicture }
+
+export interface PagePart {
+  blocks: Block[]
+  /** Undefined where the text runs between the margins of the page. */
+  edges: { left: number; right: number } | undefined
+}
+
+interface Piece extends Box {
+  items?: TextItem[]
+  block?: Block
+}
+
+export function partsOf(page: PageContent): PagePart[] {
+  const isLarge = ({ x, y, right, bottom }: Box) =>
+    (right - x) * (bottom - y) > 0.8 * page.width * page.height
+  const { grids } = page
+  const inside = (item: TextItem) =>
+    grids.find(grid => holds(grid, item.x + item.w / 2, item.y - 0.3 * item.size))
+  const tables = grids.map(grid =>
+    drawnTable(
+      grid,
+      page.items.filter(item => inside(item) === grid),
+      page.fills,
+    ),
+  )
+  const free = page.items.filter(item => !inside(item))
+  const pieces: Piece[] = [
+    ...tables.filter(hasText).map(table => ({ ...place(table), block: table })),
+    ...page.pictures
+      .filter(picture => !isLarge(picture))
+      .map(picture => ({ ...place(picture), block: { kind: 'picture' as const, picture } })),
+    ...groupLines(free).flatMap(({ segments, top, y, maxSize }) =>
+      segments.map(({ items, x, right }) => ({ items, x, right, y: top, bottom: y + 0.2 * maxSize })),
+    ),
+  ]
+  return inColumns(pieces).map(({ pieces: own, isColumn }) => ({
+    blocks: blocksOf(own),
+    edges: isColumn
+      ? { left: Math.min(...own.map(({ x }) => x)), right: Math.max(...own.map(({ right }) => right)) }
+      : undefined,
+  }))
+}
+
+const place = ({ x, y, right, bottom }: Box): Box => ({ x, y, right, bottom })
+const hasText = ({ rows }: Table): boolean => rows.some(row => row.some(({ lines }) => lines.length > 0))
+
+function blocksOf(pieces: readonly Piece[]): Block[] {
+  const lines = groupLines(pieces.flatMap(({ items = [] }) => items))
+  const placed: { y: number; block?: Block; line?: TextLine | AlignedTable }[] = [
+    ...pieces.flatMap(({ y, block }) => (block ? [{ y, block }] : [])),
+    ...withAlignedTables(lines).map(line => ({
+      y: 'top' in line ? line.top : (line.lines[0]?.top ?? 0),
+      line,
+    })),
+  ]
+  const blocks: Block[] = []
+  for (const { block, line } of placed.sort((a, b) => a.y - b.y)) {
+    const last = blocks.at(-1)
+    if (block) blocks.push(block)
+    else if (!line) continue
+    else if ('rows' in line) blocks.push(alignedTable(line))
+    else if (last?.kind === 'text') last.lines.push(line)
+    else blocks.push({ kind: 'text', lines: [line] })
+  }
+  return blocks
+}
+
+function drawnTable(grid: Grid, items: readonly TextItem[], fills: readonly Fill[]): Table {
+  const { x, y, right, bottom, xs, ys, cells } = grid
+  const texts = new Map<GridCell, TextItem[]>(cells.map(cell => [cell, []]))
+  for (const item of items) {
+    const cell = cells.find(one => holds(one, item.x + Math.min(item.w / 2, 8), item.y - 0.3 * item.size))
+    if (cell) texts.get(cell)?.push(item)
+  }
+  const rows = ys.slice(1).map((_, row) =>
+    cells
+      .filter(cell => cell.row === row)
+      .map(cell => ({
+        ...place(cell),
+        column: cell.column,
+        rows: cell.rows,
+        columns: cell.columns,
+        lines: groupLines(texts.get(cell) ?? []),
+        color: colorOf(cell, fills),
+      })),
+  )
+  return {
+    ...{ kind: 'table', isDrawn: true, x, y, right, bottom, rows },
+    widths: steps(xs),
+    heights: steps(ys),
+  }
+}
+
+const steps = (places: readonly number[]): number[] => places.slice(1).map((at, i) => at - (places[i] ?? 0))
+
+/** The area behind the middle of a cell that was drawn last. */
+function colorOf({ x, y, right, bottom }: Box, fills: readonly Fill[]): string | undefined {
+  const color = fills.findLast(
+    fill => holds(fill, (x + right) / 2, (y + bottom) / 2) && fill.right - fill.x > 0.7 * (right - x),
+  )?.color
+  return color && !/^#f[c-f]f[c-f]f[c-f]$/i.test(color) ? color : undefined
+}
+
+function alignedTable({ lines, columns, rows }: AlignedTable): Table {
+  const [first, last] = [lines[0], lines.at(-1)]
+  const starts = columns.map(([from], i) => (i > 0 ? (from + (columns[i - 1]?.[1] ?? from)) / 2 : from))
+  const ends = columns.map(([, to], i) => starts[i + 1] ?? to)
+  const [y = 0, bottom = 0] = [first?.top, last?.y]
+  return {
+    ...{ kind: 'table', isDrawn: false, y, bottom },
+    x: starts[0] ?? 0,
+    right: ends.at(-1) ?? 0,
+    widths: starts.map((from, i) => (ends[i] ?? from) - from),
+    heights: rows.map(() => 0),
+    rows: rows.map(row =>
+      row.map((segments, column) => ({
+        ...{ column, rows: 1, columns: 1, y, bottom },
+        x: starts[column] ?? 0,
+        right: ends[column] ?? 0,
+        lines: groupLines(segments.flatMap(({ items }) => items)),
+      })),
+    ),
+  }
+}

@@ -1,0 +1,53 @@
+// Texts of the tools that turn PDF files into other documents, read scans and compare.
+import type { Dictionary } from '../translate'
+
+export const pdfConvert: Dictionary = {
+  // The tab of these tools
+  'Boshqa formatga': ['В другой формат', 'To another format'],
+  Skaner: ['Скан', 'Scan'],
+  Fayllar: ['Файлы', 'Files'],
+
+  // To Word
+  'Wordʼga aylantirish': ['Преобразовать в Word', 'Convert to Word'],
+  Wordʼga: ['В Word', 'To Word'],
+  'Wordʼga aylantirilmoqda': ['Преобразование в Word', 'Converting to Word'],
+  'Hujjatni ochish': ['Открыть документ', 'Open document'],
+  'Hujjat "Soʻnggi fayllar" roʻyxatiga qoʻshildi': [
+    'Документ добавлен в список «Недавние файлы»',
+    'The document was added to the list of recent files',
+  ],
+  'Aylantirib boʻlmadi': ['Не удалось преобразовать', "Couldn't convert"],
+  'PDFʼdan matn olib boʻlmadi: {err}': [
+    'Не удалось получить текст из PDF: {err}',
+    "Couldn't get the text out of the PDF: {err}",
+  ],
+  '{n} ta sahifa tahrirlanadigan hujjatga oʻtkazildi.': [
+    'Страниц перенесено в редактируемый документ: {n}.',
+    'Pages turned into an editable document: {n}.',
+  ],
+  '{n} ta sahifada tanib olinadigan matn yoʻq (skaner yoki rasm) — ular rasm sifatida qoʻshildi, matnini tahrirlab boʻlmaydi.':
+    [
+      'Страниц без распознаваемого текста (скан или рисунок): {n} — они добавлены как рисунки, их текст нельзя править.',
+      'Pages without readable text (scans or pictures): {n}. They were added as pictures, and their text can’t be edited.',
+    ],
+  '{n} ta jadval tiklandi.': ['Таблиц восстановлено: {n}.', 'Tables rebuilt: {n}.'],
+  '{n} ta rasm asl oʻlchamida olindi.': [
+    'Рисунков перенесено в исходном размере: {n}.',
+    'Pictures taken in their original size: {n}.',
+  ],
+  'Har sahifada takrorlangan kolontitul va sahifa raqamlari matndan olib tashlandi (sahifa raqamlash yoqildi).':
+    [
+      'Повторяющиеся колонтитулы и номера страниц убраны из текста (нумерация страниц включена).',
+      'Repeated headers, footers and page numbers were taken out of the text (page numbering is on).',
+    ],
+  'Har sahifada takrorlangan kolontitul va sahifa raqamlari matndan olib tashlandi.': [
+    'Повторяющиеся колонтитулы и номера страниц убраны из текста.',
+    'Repeated headers, footers and page numbers were taken out of the text.',
+  ],
+  'Murakkab bezaklar (ustunlar, chizmalar) soddalashtirilishi mumkin — hujjatni koʻzdan kechiring. Tayyor boʻlgach':
+    [
+      'Сложное оформление (колонки, чертежи) может упроститься — просмотрите документ. Когда всё готово:',
+      'Complex layouts (columns, drawings) may come out simpler, so look the document over. When it is ready:',
+    ],
+  'Saqlash → Word (.docx)': ['Сохранить → Word (.docx)', 'Save → Word (.docx)'],
+}

@@ -1,0 +1,40 @@
+// PDF files into other documents, by the tools of the PDF screen.
+import { PDFDocument, StandardFonts } from '@cantoo/pdf-lib'
+import { expect, test } from 'vitest'
+import { startSuite } from '../suite'
+import { drop } from './files'
+
+const suite = startSuite()
+
+/** A title, text that looks like markup, and a table of two rows. */
+async function report(): Promise<Uint8Array> {
+  const document = await PDFDocument.create()
+  const font = await document.embedFont(StandardFonts.TimesRoman)
+  const page = document.addPage([595, 842])
+  const write = (text: string, x: number, y: number, size = 12) => page.drawText(text, { x, y, size, font })
+  write('Yillik hisobot', 200, 760, 22)
+  write(
+    '<img src=x onerror=alert(1)> & boshqalar shu yerda yozilgan oddiy matn boʻladi'.replace('ʻ', "'"),
+    70,
+    700,
+  )
+  for (const y of [600, 620, 640]) page.drawLine({ start: { x: 70, y }, end: { x: 470, y }, thickness: 1 })
+  for (const x of [70, 270, 470]) page.drawLine({ start: { x, y: 600 }, end: { x, y: 640 }, thickness: 1 })
+  for (const [i, text] of ['Olma', '1 250,50', 'Nok', '900'].entries())
+    write(text, 80 + 200 * (i % 2), i < 2 ? 626 : 606)
+  return document.save()
+}
+
+test('a PDF becomes a word document: headings, tables, and its texts as texts', async () => {
+  const page = await suite.open('index.html')
+  await drop(page, await report(), 'hisobot.pdf')
+  await page.locator('.textLayer').first().waitFor()
+  await page.click('.tabs [data-tab="convert"]')
+  await page.click('.ribbon [data-cmd="convert"]')
+  await page.getByText('1 ta jadval tiklandi.').waitFor()
+  await page.getByText('Hujjatni ochish').click()
+  const text = page.locator('#page, .page').first()
+  await text.locator('h1', { hasText: 'Yillik hisobot' }).waitFor()
+  expect(await text.locator('p').first().textContent()).toContain('<img src=x onerror=alert(1)> & boshqalar')
+  expect(await text.locator('td').allTextContents()).toEqual(['Olma', '1 250,50', 'Nok', '900'])
+})
