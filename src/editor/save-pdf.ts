@@ -10,7 +10,7 @@ export async function savePdf(
 ): Promise<void> {
   const bridge = native()
   if (!bridge?.printToPDF) {
-    toast(_t('Chop etish oynasida "PDF sifatida saqlash"ni tanlang'), 4000)
+    toast(_t('Chop etish oynasida «PDF sifatida saqlash»ni tanlang'), 4000)
     // The print dialog would hide the notice.
     setTimeout(print, 300)
     return

@@ -59,7 +59,7 @@ test.each([
     expect(await shown('B3')).toEqual([names[1]])
 
     await keys('Control+Home', 'Shift+ArrowDown', 'Shift+ArrowDown', 'Shift+ArrowDown', 'Shift+End')
-    await choose('Saralash: A → Ya')
+    await choose('Saralash: A → Z')
     expect(await shown('A1', 'A2', 'A4')).toEqual([titles[0], '01.09.2026', '02.09.2026'])
   },
   60_000,

@@ -109,7 +109,7 @@ export function parse(text: string): FormulaAst {
       const after = signOf(take())
       if (after === ';') rows.push([])
       else if (after === '}') break
-      else if (after !== ',') fail('"{v}" kutilgan edi', { v: '}' })
+      else if (after !== ',') fail('«{v}» kutilgan edi', { v: '}' })
     }
     if (rows.some(row => row.length !== rows[0]?.length)) fail('Massiv qatorlari uzunligi bir xil emas')
     return { t: 'arr', rows }
@@ -227,7 +227,7 @@ export function parse(text: string): FormulaAst {
           // A list that grew holds room for more; a sheet holds a hundred thousand of them.
           node = { t: 'fn', name: top.name, args: top.args.slice() }
         }
-      } else fail('"{v}" kutilgan edi', { v: ')' })
+      } else fail('«{v}» kutilgan edi', { v: ')' })
       open.pop()
       joinable = true
     }

@@ -1,7 +1,8 @@
-// The letters of the new alphabet, for the ribbon of every editor.
+// What the tabs of the alphabets show in every editor: the letters of the new one, and how conversion works.
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { PAIRS } from './new-alphabet-dialog'
+import { loadToken, serviceIsSet } from './text-service'
 
 /** Four small buttons that insert a letter each; `startNewAlphabet` serves them. */
 export function letterGroup() {
@@ -20,4 +21,13 @@ export function letterGroup() {
     ),
   )
   return { label: _t('Yangi harflar'), blocks: [{ element: h('div', { class: 'abc-map' }, chips) }] }
+}
+
+/** Explains a conversion on the ribbon; the text service is spoken of only where there is one. */
+export function conversionHint(withService: string, offline: string) {
+  const line = h('p', { class: 'hint' }, offline)
+  void loadToken().then(() => {
+    if (serviceIsSet()) line.textContent = withService
+  })
+  return { label: _t('Qanday ishlaydi'), blocks: [{ element: line }] }
 }

@@ -62,6 +62,12 @@ export function canRequest(): boolean {
   return WEB_BUILD ? !proxyMissing : onDevelopmentServer()
 }
 
+/** Whether somebody has set up the service here; the development server only tries its luck. */
+export const serviceIsSet = (): boolean =>
+  canRequest() &&
+  getToken() !== '' &&
+  (getToken() !== BUILT_IN_TOKEN || WEB_BUILD || native()?.vivuBuiltin === true)
+
 const failure = (message: string, code?: string): Failure => userError(message, code ? { code } : {})
 
 function inTime<T>(answer: Promise<T>): Promise<T> {
@@ -76,7 +82,7 @@ function inTime<T>(answer: Promise<T>): Promise<T> {
 export async function request(endpoint: Endpoint, text: string): Promise<unknown> {
   await loadToken()
   const token = getToken()
-  if (!token) throw failure(_t('Matn xizmati uchun token kiritilmagan'), 'NO_TOKEN')
+  if (!token) throw failure(_t('Matn xizmatining kaliti kiritilmagan'), 'NO_TOKEN')
   const bridge = native()
   if (!bridge?.vivu) return inTime(requestByProxy(endpoint, text, token))
   const result = await inTime(bridge.vivu({ endpoint, text, token }))

@@ -122,12 +122,12 @@ export async function settingsDialog(): Promise<boolean> {
       ),
     ),
     h('label', { class: 'field' }, h('span', null, _t('Matn xizmati kaliti (API token)')), field),
-    h('label', { class: 'choice' }, shown, _t('Tokenni koʻrsatish')),
+    h('label', { class: 'choice' }, shown, _t('Kalitni koʻrsatish')),
     connectionTest(field),
     h(
       'p',
       { class: 'hint' },
-      _t('Token faqat shu kompyuterda saqlanadi. Shaxsiy lugʻatda: {n} ta soʻz.', { n: personalWordCount() }),
+      _t('Kalit faqat shu kompyuterda saqlanadi. Shaxsiy lugʻatda: {n} ta soʻz.', { n: personalWordCount() }),
     ),
   )
   const choice = await modal<'clear' | 'cancel' | 'save'>(_t('Imlo tekshiruvi sozlamalari'), body, [

@@ -30,7 +30,7 @@ export const typeName = (type: MarkType): string => {
     highlight: _t('Marker'),
     underline: _t('Tagiga chizilgan'),
     strike: _t('Ustidan chizilgan'),
-    note: _t('Izoh'),
+    note: _t('Izoh##note'),
     ink: _t('Qalam'),
     text: _t('Matn'),
     date: _t('Sana'),

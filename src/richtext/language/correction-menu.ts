@@ -43,7 +43,7 @@ export function correctionMenu(
   const learn = () => {
     addToDict(word)
     changed()
-    toast(_t('"{soz}" lugʻatga qoʻshildi', { soz: word }))
+    toast(_t('«{soz}» lugʻatga qoʻshildi', { soz: word }))
   }
   const skip = () => {
     ignore(word)

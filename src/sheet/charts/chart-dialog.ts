@@ -35,7 +35,7 @@ export async function chartDialog(screen: SheetScreen, chart: ChartModel): Promi
     [
       ['b', _t('Pastda')],
       ['r', _t('Oʻngda')],
-      ['t', _t('Tepada')],
+      ['t', _t('Yuqorida')],
       ['l', _t('Chapda')],
       ['none', _t('Koʻrsatilmaydi')],
     ],
@@ -66,7 +66,7 @@ export async function chartDialog(screen: SheetScreen, chart: ChartModel): Promi
       h('div', { class: 'wide' }, field(_t('Sarlavha'), title)),
       field(_t('Gorizontal oʻq nomi'), horizontal),
       field(_t('Vertikal oʻq nomi'), vertical),
-      field(_t('Afsona'), legend),
+      field(_t('Shartli belgilar'), legend),
       labels.element,
       h('div', { class: 'wide' }, field(_t('Maʼlumotlar diapazoni'), range), h('p', { class: 'hint' }, note)),
     ),

@@ -19,8 +19,8 @@ export function openFilterMenu(screen: SheetScreen, column: number, button: HTML
   if (!filter || screen.hooks.readOnly() || !screen.edit.commit()) return
   const choice = textChoice(screen, filter, column)
   menu(button, [
-    { label: _t('A → Ya saralash'), icon: 'sortAZ', action: () => void sortBy(screen, false, column) },
-    { label: _t('Ya → A saralash'), icon: 'sortZA', action: () => void sortBy(screen, true, column) },
+    { label: _t('A → Z saralash'), icon: 'sortAZ', action: () => void sortBy(screen, false, column) },
+    { label: _t('Z → A saralash'), icon: 'sortZA', action: () => void sortBy(screen, true, column) },
     '-',
     {
       label: `${filter.cond?.[column] ? '✓  ' : ''}${_t('Shart boʻyicha filtr...')}`,
@@ -46,7 +46,7 @@ function textChoice(screen: SheetScreen, { ex }: FilterState, column: number) {
   const { sheet, evaluation, current } = screen
   const texts = textsOfColumn(sheet, (r, c) => evaluation.value(current, r, c), column)
   const excluded = new Set(ex[column])
-  const all = tick(_t('(Hammasini tanlash)'), false)
+  const all = tick(_t('(Hammasini belgilash)'), false)
   const rows = texts.slice(0, MOST_TEXTS).map(text => {
     const { box, element } = tick(text || _t('(Boʻsh)'), !excluded.has(text))
     return { text, box, element }

@@ -38,7 +38,7 @@ export interface GridView extends Grid {
 }
 
 export function createGrid(screen: SheetScreen, box: HTMLElement): GridView {
-  const table = createTable(_t('Hammasini tanlash'))
+  const table = createTable(_t('Hammasini belgilash'))
   const frames = createFrameLayers()
   const inner = h('div', { class: 'grid-inner' }, table.element, Object.values(frames))
   const measure = createMeasure()

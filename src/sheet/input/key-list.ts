@@ -9,7 +9,7 @@ export const keySections = (): readonly KeySection[] => [
     rows: [
       ['← ↑ → ↓', _t('Qoʻshni katakka')],
       ['Ctrl+← ↑ → ↓', _t('Maʼlumot chetiga')],
-      ['Enter / Shift+Enter', _t('Pastga / yuqoriga (tanlov ichida aylanadi)')],
+      ['Enter / Shift+Enter', _t('Pastga / yuqoriga (belgilangan qism ichida aylanadi)')],
       ['Tab / Shift+Tab', _t('Oʻngga / chapga; Tab bilan yozib Enter — keyingi qator boshiga')],
       ['Home', _t('Qator boshiga')],
       ['Ctrl+Home', _t('A1 katakka')],
@@ -22,7 +22,7 @@ export const keySections = (): readonly KeySection[] => [
   {
     title: _t('Belgilash'),
     rows: [
-      ['Shift+← ↑ → ↓', _t('Tanlovni kengaytirish')],
+      ['Shift+← ↑ → ↓', _t('Belgilangan qismni kengaytirish')],
       ['Ctrl+Shift+← ↑ → ↓', _t('Maʼlumot chetigacha belgilash')],
       ['Shift+Home', _t('Qator boshigacha belgilash')],
       ['Ctrl+Shift+Home / Ctrl+Shift+End', _t('Varaq boshigacha / oxirgi katakkacha belgilash')],
@@ -39,7 +39,7 @@ export const keySections = (): readonly KeySection[] => [
       'clearContents',
       ['Backspace', _t('Tozalab, qaytadan yozish')],
       ['Alt+Enter', _t('Katak ichida yangi qator')],
-      ['Ctrl+Enter', _t('Yozilganni butun tanlovga qoʻyish')],
+      ['Ctrl+Enter', _t('Yozilganni barcha belgilangan kataklarga kiritish')],
       ...['insertDate', 'insertTime', 'editNote', 'openList'],
     ],
   },

@@ -1,6 +1,6 @@
 // What stands where in the title bar and the ribbon. A feature that adds a command gives it its place here.
 import { big, labelled, type Place, type RibbonTab } from '../../editor/ribbon'
-import { letterGroup } from '../../language/scripts/ribbon-groups'
+import { conversionHint, letterGroup } from '../../language/scripts/ribbon-groups'
 import { _t } from '../../shell/texts/translate'
 import { fontList, kindList, sizeList } from '../format/format-lists'
 
@@ -83,7 +83,7 @@ export const tabs = (): RibbonTab[] => [
   },
   {
     tab: 'insert',
-    label: _t('Qoʻshish'),
+    label: _t('Qoʻshish##tab'),
     groups: [
       {
         label: _t('Diagrammalar'),
@@ -128,16 +128,14 @@ export const tabs = (): RibbonTab[] => [
     label: _t('Lotin ↔ Кирилл'),
     groups: [
       { label: _t('Oʻgirish'), blocks: ['toCyr', 'toLat'].map(big) },
-      {
-        label: _t('Qanday ishlaydi'),
-        blocks: [
-          {
-            hint: _t(
-              'Belgilangan kataklar, bitta katak tanlansa butun varaq oʻgiriladi; formulalar oʻzgarmaydi. Internet bor boʻlsa onlayn xizmat, boʻlmasa ichki qoidalar ishlaydi; formatlash saqlanadi.',
-            ),
-          },
-        ],
-      },
+      conversionHint(
+        _t(
+          'Belgilangan kataklar, bitta katak tanlansa butun varaq oʻgiriladi; formulalar oʻzgarmaydi. Internet bor boʻlsa onlayn xizmat, boʻlmasa ichki qoidalar ishlaydi; formatlash saqlanadi.',
+        ),
+        _t(
+          'Belgilangan kataklar, bitta katak tanlansa butun varaq internetsiz oʻgiriladi; formulalar, havolalar va xorijiy soʻzlar oʻzgarmaydi.',
+        ),
+      ),
     ],
   },
   {

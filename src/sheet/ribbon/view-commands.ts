@@ -81,8 +81,8 @@ export const viewCommands: CommandTable = {
     },
   },
   zoomSel: {
-    label: 'Tanlovga moslash',
-    short: 'Tanlovga\nmoslash',
+    label: 'Belgilanganga moslash',
+    short: 'Belgilanganga\nmoslash',
     icon: 'fitP',
     inReadOnly: true,
     run({ grid, selection: { r1, c1, r2, c2 } }) {

@@ -66,7 +66,7 @@ export async function deleteSheet(screen: SheetScreen, index: number): Promise<v
     toast(_t('Oxirgi varaqni oʻchirib boʻlmaydi'))
     return
   }
-  const question = _t('"{name}" varagʻi oʻchirilsinmi?', { name: sheet.name })
+  const question = _t('«{name}» varagʻi oʻchirilsinmi?', { name: sheet.name })
   if (!(await confirm(_t('Varaqni oʻchirish'), question, _t('Oʻchirish')))) return
   const deleted = changeSheets(screen, ({ sheets }) => {
     model.deleteSheet(workbook, index)

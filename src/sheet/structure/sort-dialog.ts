@@ -54,8 +54,8 @@ export async function askSortOrder(
       h(
         'select',
         { class: 'sel sort-order', 'aria-label': _t('Tartib') },
-        h('option', { value: '' }, _t('A → Ya, kichikdan kattaga')),
-        h('option', { value: 'desc' }, _t('Ya → A, kattadan kichikka')),
+        h('option', { value: '' }, _t('A → Z, kichikdan kattaga')),
+        h('option', { value: 'desc' }, _t('Z → A, kattadan kichikka')),
       ),
       h(
         'button',

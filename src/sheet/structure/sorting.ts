@@ -50,14 +50,14 @@ export async function sortBy(screen: SheetScreen, desc: boolean, column?: number
 
 export const sortCommands: CommandTable = {
   sortAsc: {
-    label: 'Saralash: A → Ya',
-    short: 'A → Ya',
+    label: 'Saralash: A → Z',
+    short: 'A → Z',
     icon: 'sortAZ',
     run: screen => sortBy(screen, false),
   },
   sortDesc: {
-    label: 'Saralash: Ya → A',
-    short: 'Ya → A',
+    label: 'Saralash: Z → A',
+    short: 'Z → A',
     icon: 'sortZA',
     run: screen => sortBy(screen, true),
   },
@@ -79,8 +79,8 @@ export const sortCommands: CommandTable = {
     short: 'Saralash\nva filtr',
     icon: 'sortAZ',
     menu: ({ sheet }) => [
-      { cmd: 'sortAsc', label: _t('A → Ya (oʻsish)') },
-      { cmd: 'sortDesc', label: _t('Ya → A (kamayish)') },
+      { cmd: 'sortAsc', label: _t('A → Z (oʻsish)') },
+      { cmd: 'sortDesc', label: _t('Z → A (kamayish)') },
       'sortDialog',
       '-',
       ...(sheet.filter

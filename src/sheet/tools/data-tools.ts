@@ -40,7 +40,7 @@ function delimiterOf(answer: string): string {
 }
 
 async function splitTexts(screen: SheetScreen): Promise<void> {
-  const label = _t('Ajratgich belgi (masalan: , ; yoki boʻsh joy uchun "boʻsh")')
+  const label = _t('Ajratgich belgi (masalan: , ; yoki boʻsh joy uchun «boʻsh»)')
   const answer = await prompt(_t('Matnni ustunlarga ajratish'), label, ',')
   screen.focus()
   if (!answer) return

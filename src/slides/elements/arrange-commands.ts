@@ -158,7 +158,7 @@ export const arrangeCommands: CommandTable = {
     },
   },
   selectAll: {
-    label: 'Hammasini tanlash',
+    label: 'Hammasini belgilash',
     keys: 'Ctrl+A',
     keysWhen: notTyping,
     inReadOnly: true,

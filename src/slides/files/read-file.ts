@@ -78,6 +78,6 @@ const lossTexts = ({ smart, ole, ink, comments, other }: LossCounts): string[] =
     smart && _t('SmartArt chizmalari: {n} (oddiy shakllar boʻlib qoladi)', { n: smart }),
     ole && _t('Ichiga joylangan obyektlar (jadval, formula va h.k.): {n}', { n: ole }),
     ink && _t('Qoʻlda chizilgan yozuvlar: {n}', { n: ink }),
-    comments && _t('Izohlar: {n}', { n: comments }),
+    comments && _t('Sharhlar: {n}', { n: comments }),
     other && _t('Boshqa elementlar: {n}', { n: other }),
   ].filter(text => typeof text === 'string')

@@ -19,7 +19,7 @@ export const keySections = (): readonly KeySection[] => [
     rows: [
       ['Tab / Shift+Tab', _t('Keyingi / oldingi elementni tanlash')],
       ['Enter / F2', _t('Matnni tahrirlash')],
-      ['Esc', _t('Tahrirdan chiqish / tanlovni bekor qilish')],
+      ['Esc', _t('Tahrirdan chiqish / belgilashni bekor qilish')],
       ['← ↑ → ↓', _t('Surish (Shift bilan — 10 baravar)')],
       ...['turnStepLeft', 'turnStepRight', 'group', 'ungroup', 'selectAll', 'deleteEls'],
     ],

@@ -40,7 +40,7 @@ test.each([
 
 test('what differs between the selected paragraphs stays, unless it is entered', async () => {
   const editor = await fill('<h1 style="text-align: center">[a</h1><p>b</p><ul><li>c]</li></ul>', {
-    'Keyin (pt)': '3',
+    'Paragrafdan keyin (pt)': '3',
   })
   const looks = [...editor.root.querySelectorAll<HTMLElement>('h1,p,li')].map(
     ({ style }) => `${style.textAlign} ${style.marginTop} ${style.marginBottom}`,

@@ -107,8 +107,8 @@ function buildForm(blocks: readonly HTMLElement[]) {
   }
   indent.select.addEventListener('change', showAmount)
   showAmount()
-  const before = number('before', _t('Oldidan (pt)'), POINTS)
-  const after = number('after', _t('Keyin (pt)'), POINTS)
+  const before = number('before', _t('Paragrafdan oldin (pt)'), POINTS)
+  const after = number('after', _t('Paragrafdan keyin (pt)'), POINTS)
   const lines = number(
     'lines',
     _t('Qatorlar oraligʻi (marta)'),

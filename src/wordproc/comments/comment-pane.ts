@@ -205,7 +205,7 @@ export function createCommentPane(editor: Editor): CommentPane {
   }
 }
 
-const NONE = 'Sharh yoʻq. Matnni belgilab, "Sharh qoʻshish" tugmasini bosing (Ctrl+Alt+M).'
+const NONE = 'Sharh yoʻq. Matnni belgilab, «Sharh qoʻshish» tugmasini bosing (Ctrl+Alt+M).'
 
 /** All are measured before any is changed: each turn between the two would lay the list out anew. */
 function growToText(boxes: readonly HTMLTextAreaElement[]): void {

@@ -48,7 +48,7 @@ export function startContents(editor: Editor, pages: PageView): Contents {
         h(
           'p',
           { class: 'toc-empty' },
-          _t('Sarlavhalar yoʻq — matnga "Sarlavha 1–3" uslubini bering va mundarijani yangilang'),
+          _t('Sarlavhalar yoʻq — matnga «Sarlavha 1–3» uslubini bering va mundarijani yangilang'),
         ),
       )
     const count = () =>

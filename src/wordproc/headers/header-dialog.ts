@@ -133,7 +133,7 @@ async function editHeaders(editor: Editor, documentName: string): Promise<void> 
           'p',
           { class: 'warning' },
           _t(
-            'Asl kolontitulda rasm yoki jadval bor. Bu yerda faqat matni koʻrinadi; OK bosilsa, kolontitul shu matn bilan almashtiriladi. Asl holicha qoldirish uchun "Bekor qilish"ni bosing.',
+            'Asl kolontitulda rasm yoki jadval bor. Bu yerda faqat matni koʻrinadi; OK bosilsa, kolontitul shu matn bilan almashtiriladi. Asl holicha qoldirish uchun «Bekor qilish»ni bosing.',
           ),
         )
       : '',

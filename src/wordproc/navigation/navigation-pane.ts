@@ -63,7 +63,7 @@ export function startNavigation(editor: Editor): CommandTable {
           'p',
           { class: 'np-empty' },
           _t(
-            'Sarlavhalar yoʻq. Matnga "Sarlavha 1–6" uslubini bering — bu yerda hujjat tuzilmasi koʻrinadi.',
+            'Sarlavhalar yoʻq. Matnga «Sarlavha 1–6» uslubini bering — bu yerda hujjat tuzilmasi koʻrinadi.',
           ),
         ),
       )

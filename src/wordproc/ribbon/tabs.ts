@@ -1,7 +1,7 @@
 // What stands where in the title bar and the ribbon. Commands that no feature has added yet have their place already
 // and are left out until then.
 import { big, labelled, type Place, type RibbonTab } from '../../editor/ribbon'
-import { letterGroup } from '../../language/scripts/ribbon-groups'
+import { conversionHint, letterGroup } from '../../language/scripts/ribbon-groups'
 import { _t } from '../../shell/texts/translate'
 
 export const titlePlaces: readonly Place[] = ['undo', 'redo', 'find', 'print', 'shortcuts', 'about']
@@ -79,7 +79,10 @@ const layout = (): Groups => [
     label: _t('Paragraf oraligʻi (pt)'),
     blocks: [
       {
-        rows: [[spaceField('spBefore', _t('Oldidan oraliq'))], [spaceField('spAfter', _t('Keyin oraliq'))]],
+        rows: [
+          [spaceField('spBefore', _t('Paragrafdan oldin'))],
+          [spaceField('spAfter', _t('Paragrafdan keyin'))],
+        ],
       },
     ],
   },
@@ -89,16 +92,14 @@ const layout = (): Groups => [
 const cyrillic = (): Groups => [
   { label: _t('Oʻgirish'), blocks: ['toCyr', 'toLat'].map(big) },
   { label: _t('Oʻ, gʻ va tutuq belgisi'), blocks: ['fixApos', 'aposAuto'].map(big) },
-  {
-    label: _t('Qanday ishlaydi'),
-    blocks: [
-      {
-        hint: _t(
-          'Belgilangan matn, belgilanmasa butun hujjat oʻgiriladi. Internet bor boʻlsa onlayn xizmat, boʻlmasa ichki qoidalar ishlaydi; formatlash saqlanadi.',
-        ),
-      },
-    ],
-  },
+  conversionHint(
+    _t(
+      'Belgilangan matn, belgilanmasa butun hujjat oʻgiriladi. Internet bor boʻlsa onlayn xizmat, boʻlmasa ichki qoidalar ishlaydi; formatlash saqlanadi.',
+    ),
+    _t(
+      'Belgilangan matn, belgilanmasa butun hujjat internetsiz oʻgiriladi. Havolalar, pochta manzillari va xorijiy soʻzlar oʻzgarmaydi.',
+    ),
+  ),
 ]
 
 const newAlphabet = (): Groups => [

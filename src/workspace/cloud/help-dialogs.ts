@@ -94,7 +94,7 @@ export const driveMissingHelp = (again: boolean): Promise<boolean> =>
       reasons(),
       paragraph(
         _t(
-          '"Ruxsat berish" tugmasini bosing — brauzerda faqat bitta Drive ruxsati soʻraladi. Unda belgini qoʻyib, <b>Continue</b> ni bosing:',
+          '«Ruxsat berish» tugmasini bosing — brauzerda faqat bitta Drive ruxsati soʻraladi. Unda belgini qoʻyib, <b>Continue</b> ni bosing:',
         ),
       ),
       consentPicture(),

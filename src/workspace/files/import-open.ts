@@ -66,7 +66,7 @@ function refusalOf(name: string, bytes: Uint8Array, ext: string): Refusal | null
     return [
       _t('Vaqtinchalik fayl'),
       _t(
-        '"{name}" — Word/Excel hujjat ochiq turganda yaratadigan yordamchi (vaqtinchalik) fayl, unda hujjat matni yoʻq. Asl faylni (nomi "~$" siz) oching.',
+        '«{name}» — Word/Excel hujjat ochiq turganda yaratadigan yordamchi (vaqtinchalik) fayl, unda hujjat matni yoʻq. Asl faylni (nomi «~$» siz) oching.',
         { name },
       ),
     ]
@@ -74,7 +74,7 @@ function refusalOf(name: string, bytes: Uint8Array, ext: string): Refusal | null
     return [
       _t('Fayl boʻsh'),
       _t(
-        '"{name}" boʻsh (0 bayt). Fayl toʻliq yuklab olinmagan yoki saqlanmagan boʻlishi mumkin — uni qaytadan yuklab oling.',
+        '«{name}» boʻsh (0 bayt). Fayl toʻliq yuklab olinmagan yoki saqlanmagan boʻlishi mumkin — uni qaytadan yuklab oling.',
         { name },
       ),
     ]
@@ -83,7 +83,7 @@ function refusalOf(name: string, bytes: Uint8Array, ext: string): Refusal | null
     return [
       _t('Faylni ochib boʻlmadi'),
       _t(
-        '"{name}" parol bilan himoyalangan yoki eski formatdagi Office fayli. Parolni olib tashlab, oddiy .{ext} qilib saqlang.',
+        '«{name}» parol bilan himoyalangan yoki eski formatdagi Office fayli. Parolni olib tashlab, oddiy .{ext} qilib saqlang.',
         { name, ext },
       ),
     ]
@@ -91,7 +91,7 @@ function refusalOf(name: string, bytes: Uint8Array, ext: string): Refusal | null
     return [
       _t('Faylni ochib boʻlmadi'),
       _t(
-        '"{name}" buzilgan yoki toʻliq yuklab olinmagan (bu haqiqiy .{ext} fayl emas). Faylni qaytadan yuklab oling.',
+        '«{name}» buzilgan yoki toʻliq yuklab olinmagan (bu haqiqiy .{ext} fayl emas). Faylni qaytadan yuklab oling.',
         { name, ext },
       ),
     ]

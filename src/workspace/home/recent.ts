@@ -61,7 +61,7 @@ export function recentFiles(): HTMLElement {
   async function remove(file: DocListItem): Promise<void> {
     const sure = await confirm(
       _t('Oʻchirish'),
-      _t('"{name}" roʻyxatdan va ilova xotirasidan oʻchirilsinmi? (Diskdagi asl faylga tegilmaydi)', {
+      _t('«{name}» roʻyxatdan va ilova xotirasidan oʻchirilsinmi? (Diskdagi asl faylga tegilmaydi)', {
         name: file.name ?? '',
       }),
       _t('Oʻchirish'),

@@ -28,7 +28,7 @@ export async function showHistory(
         'Hujjat oʻzgarganda har 3 daqiqada, har Ctrl+S da va yopilganda versiya saqlanadi (oxirgi 50 tasi).',
       ),
       ' ',
-      _t('"Tiklash" bosilganda joriy holat ham versiya sifatida saqlanib qoladi.'),
+      _t('«Tiklash» bosilganda joriy holat ham versiya sifatida saqlanib qoladi.'),
     ),
     list,
   )

@@ -79,7 +79,7 @@ function afterUpdateNotice(): void {
   setTimeout(
     () =>
       toast(
-        _t('Kelvara {v} versiyasiga yangilandi. Nima yangi — "Dastur haqida" oynasida.', { v: APP.version }),
+        _t('Kelvara {v} versiyasiga yangilandi. Nima yangi — «Dastur haqida» oynasida.', { v: APP.version }),
         5000,
       ),
     1200,

@@ -99,7 +99,7 @@ export function createGuide(screen: SheetScreen): FormulaGuide {
       panel ??= build()
       panel.classList.add('open')
       document.documentElement.classList.add('fg-open')
-      if (!helpRecord('SUM')) show(h('p', { class: 'muted' }, _t('Yuklanmoqda…')))
+      if (!helpRecord('SUM')) show(h('p', { class: 'muted' }, _t('Yuklanmoqda...')))
       if (!(await loadHelp())) return show(h('p', { class: 'muted' }, _t('Yoʻriqnomani yuklab boʻlmadi')))
       if (target.startsWith('#')) showErrors(target)
       else if (helpRecord(target)) showFunction(target)

@@ -33,15 +33,15 @@ export const docFiles: Dictionary = {
   'Veb sahifa (.html)': ['Веб-страница (.html)', 'Web page (.html)'],
   'Fayl ochildi. Saqlaganda .docx formatida saqlanadi (Word va boshqa dasturlarda ochiladi).': [
     'Файл открыт. При сохранении получится файл .docx (он открывается в Word и других программах).',
-    'The file is open. Saving makes a .docx file, which opens in Word and other programs.',
+    'The file is open. It will be saved as .docx, which Word and other programs can open.',
   ],
   'Eski .doc fayl ochildi. Saqlaganda .docx formatida saqlanadi.': [
     'Открыт старый файл .doc. При сохранении получится файл .docx.',
-    'An old .doc file is open. Saving makes a .docx file.',
+    'An old .doc file has been opened. It will be saved as .docx.',
   ],
   'Eski Word 6/95 fayli: faqat matni ochildi. Saqlaganda .docx formatida saqlanadi.': [
     'Старый файл Word 6/95: открыт только текст. При сохранении получится файл .docx.',
-    'An old file of Word 6/95: only its text is open. Saving makes a .docx file.',
+    'An old Word 6/95 file: only its text has been opened. It will be saved as .docx.',
   ],
   'RTF hujjat (.rtf)': ['Документ RTF (.rtf)', 'RTF document (.rtf)'],
   'Oddiy matn (.txt)': ['Обычный текст (.txt)', 'Plain text (.txt)'],
@@ -50,7 +50,7 @@ export const docFiles: Dictionary = {
   'Dastur haqida': ['О программе', 'About'],
 
   // PDF
-  'Chop etish oynasida "PDF sifatida saqlash"ni tanlang': [
+  'Chop etish oynasida «PDF sifatida saqlash»ni tanlang': [
     'В окне печати выберите «Сохранить как PDF»',
     'Choose “Save as PDF” in the print window',
   ],

@@ -4,7 +4,7 @@ import type { Dictionary } from '../translate'
 export const docReferences: Dictionary = {
   'Izoh ichiga izoh qoʻshib boʻlmaydi': [
     'Внутрь сноски нельзя вставить сноску',
-    'A note cannot be inserted inside a note',
+    "A note can't be inserted inside a note",
   ],
   'Izoh matniga oʻtish': ['Перейти к тексту сноски', 'Go to note text'],
   'Matndagi izoh belgisiga qaytish': [
@@ -21,9 +21,9 @@ export const docReferences: Dictionary = {
   'Mundarijani oʻchirish': ['Удалить оглавление', 'Remove table of contents'],
   'Mundarija yangilandi': ['Оглавление обновлено', 'Table of contents updated'],
   'Hujjatda sarlavha topilmadi': ['В документе нет заголовков', 'No headings found in the document'],
-  'Sarlavhalar yoʻq — matnga "Sarlavha 1–3" uslubini bering va mundarijani yangilang': [
+  'Sarlavhalar yoʻq — matnga «Sarlavha 1–3» uslubini bering va mundarijani yangilang': [
     'Заголовков нет: задайте тексту стили «Заголовок 1–3» и обновите оглавление',
-    'No headings — apply the "Heading 1–3" styles to text and update the table of contents',
+    'No headings — apply the “Heading 1–3” styles to text and update the table of contents',
   ],
 
   'Rasm yoki jadval nomi': ['Подпись к рисунку или таблице', 'Figure or table caption'],
@@ -48,7 +48,7 @@ export const docReferences: Dictionary = {
   'Ommaviy xat': ['Слияние писем', 'Mail merge'],
   'Excel yoki CSV roʻyxatidagi har bir kishiga alohida xat': [
     'Отдельное письмо каждому человеку из списка Excel или CSV',
-    'A letter of its own for everybody on an Excel or CSV list',
+    'A separate letter for each person on an Excel or CSV list',
   ],
   'Bir xil xatni koʻp kishiga tayyorlash: Excel yoki CSV faylda har qator — bitta oluvchi, birinchi qator — ustun nomlari (masalan: Ism, Manzil, Summa).':
     [
@@ -96,15 +96,15 @@ export const docReferences: Dictionary = {
     'Особый для первой страницы (например, на обложке колонтитула нет)',
     'Different first page (for example, none on the cover)',
   ],
-  'Asl kolontitulda rasm yoki jadval bor. Bu yerda faqat matni koʻrinadi; OK bosilsa, kolontitul shu matn bilan almashtiriladi. Asl holicha qoldirish uchun "Bekor qilish"ni bosing.':
+  'Asl kolontitulda rasm yoki jadval bor. Bu yerda faqat matni koʻrinadi; OK bosilsa, kolontitul shu matn bilan almashtiriladi. Asl holicha qoldirish uchun «Bekor qilish»ni bosing.':
     [
       'В исходном колонтитуле есть рисунок или таблица. Здесь виден только его текст; по нажатию OK колонтитул заменится этим текстом. Чтобы оставить его как есть, нажмите «Отмена».',
-      'The original header holds a picture or a table. Only its text is shown here; OK replaces the header with this text. Press "Cancel" to keep it as it is.',
+      'The original header holds a picture or a table. Only its text is shown here; OK replaces the header with this text. Press “Cancel” to keep it as it is.',
     ],
   'Asl kolontitulda rasm yoki jadval bor. Sahifa raqami qoʻyilsa, undan faqat matni qoladi. Davom etilsinmi?':
     [
       'В исходном колонтитуле есть рисунок или таблица. Если поставить номер страницы, от него останется только текст. Продолжить?',
-      'The original header holds a picture or a table. With a page number only its text remains. Go on?',
+      'The original header holds a picture or a table. If you add a page number, only its text remains. Continue?',
     ],
   'Sahifa raqami': ['Номер страницы', 'Page number'],
   'Jami sahifalar': ['Всего страниц', 'Number of pages'],
@@ -119,8 +119,8 @@ export const docReferences: Dictionary = {
 
   Navigatsiya: ['Навигация', 'Navigation'],
   'Navigatsiya paneli': ['Панель навигации', 'Navigation pane'],
-  'Sarlavhalar yoʻq. Matnga "Sarlavha 1–6" uslubini bering — bu yerda hujjat tuzilmasi koʻrinadi.': [
+  'Sarlavhalar yoʻq. Matnga «Sarlavha 1–6» uslubini bering — bu yerda hujjat tuzilmasi koʻrinadi.': [
     'Заголовков нет. Задайте тексту стили «Заголовок 1–6»: здесь появится структура документа.',
-    'No headings. Apply the "Heading 1–6" styles — the document outline will appear here.',
+    'No headings. Apply the “Heading 1–6” styles — the document outline will appear here.',
   ],
 }

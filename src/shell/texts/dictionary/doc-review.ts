@@ -13,11 +13,11 @@ export const docReview: Dictionary = {
     'Выделите текст, чтобы оставить примечание',
     'Select text to add a comment',
   ],
-  'Bu joyga sharh qoldirib boʻlmaydi': ['Здесь нельзя оставить примечание', 'A comment cannot be added here'],
+  'Bu joyga sharh qoldirib boʻlmaydi': ['Здесь нельзя оставить примечание', "A comment can't be added here"],
   'Sharhni oʻchirish': ['Удалить примечание', 'Delete comment'],
-  'Sharh yoʻq. Matnni belgilab, "Sharh qoʻshish" tugmasini bosing (Ctrl+Alt+M).': [
+  'Sharh yoʻq. Matnni belgilab, «Sharh qoʻshish» tugmasini bosing (Ctrl+Alt+M).': [
     'Примечаний нет. Выделите текст и нажмите «Добавить примечание» (Ctrl+Alt+M).',
-    'No comments. Select text and click "New comment" (Ctrl+Alt+M).',
+    'No comments. Select text and click “Add comment” (Ctrl+Alt+M).',
   ],
   'Bu sharhning matni oʻchirilgan': [
     'Текст этого примечания удалён',

@@ -74,7 +74,7 @@ export const docRibbon: Dictionary = {
   'Ommaviy\nxat': ['Слияние\nписем', 'Mail\nmerge'],
   'Bitta xatni Excel/CSV roʻyxatidagi har bir oluvchi uchun tayyorlash': [
     'Подготовить одно письмо для каждого получателя из списка Excel или CSV',
-    'Make one letter for each recipient of an Excel or CSV list',
+    'Create a letter for each recipient on an Excel or CSV list',
   ],
   Kolontitul: ['Колонтитулы', 'Header & footer'],
   'Sahifa raqamlari': ['Номера страниц', 'Page numbers'],
@@ -95,8 +95,8 @@ export const docRibbon: Dictionary = {
   'Yoʻnalish##page': ['Ориентация', 'Orientation'],
   Oʻlcham: ['Размер', 'Size'],
   'Paragraf oraligʻi (pt)': ['Интервалы абзаца (пт)', 'Paragraph spacing (pt)'],
-  'Oldidan oraliq': ['Интервал перед', 'Space before'],
-  'Keyin oraliq': ['Интервал после', 'Space after'],
+  'Paragrafdan oldin': ['Интервал перед', 'Space before'],
+  'Paragrafdan keyin': ['Интервал после', 'Space after'],
   'Paragraf\nsozlamalari': ['Настройки\nабзаца', 'Paragraph\nsettings'],
   'Chekinishlar, oraliqlar, sahifalash': [
     'Отступы, интервалы, положение на странице',
@@ -107,13 +107,13 @@ export const docRibbon: Dictionary = {
   'Oʻ, gʻ va tutuq belgisi': ['Oʻ, gʻ и апостроф', 'Oʻ, gʻ and the apostrophe'],
   'Oʻ, gʻ ni\ntoʻgʻrilash': ['Исправить\noʻ, gʻ', 'Fix\noʻ, gʻ'],
   "Butun hujjatda o', g' va tutuq belgisini rasmiy koʻrinishga keltirish: Oʻzbek, bogʻ, maʼno": [
-    'Привести o’, g’ и апостроф во всём документе к официальному виду: Oʻzbek, bogʻ, maʼno',
+    "Привести o', g' и апостроф во всём документе к официальному виду: Oʻzbek, bogʻ, maʼno",
     "Bring o', g' and the apostrophe to their official form in the whole document: Oʻzbek, bogʻ, maʼno",
   ],
-  'Oʻ, gʻ yozganda oʻzi toʻgʻrilansin': ['Исправлять oʻ и gʻ при вводе', 'Put oʻ and gʻ right while typing'],
+  'Oʻ, gʻ yozganda oʻzi toʻgʻrilansin': ['Исправлять oʻ и gʻ при вводе', 'Correct oʻ and gʻ while typing'],
   'Yozayotganda soʻzlar oʻzi toʻgʻrilanadi: oʻ, gʻ va tutuq belgisi rasmiy koʻrinishda yoziladi': [
     'Слова исправляются сами при вводе: oʻ, gʻ и апостроф пишутся по правилам',
-    'Words are put right while you type: oʻ, gʻ and the apostrophe take their official form',
+    'Words are corrected as you type: oʻ, gʻ and the apostrophe take their official form',
   ],
   'Yozganda\navtomatik': ['Автоматически\nпри вводе', 'Automatic\nwhile typing'],
   'Belgilangan matn, belgilanmasa butun hujjat oʻgiriladi. Internet bor boʻlsa onlayn xizmat, boʻlmasa ichki qoidalar ishlaydi; formatlash saqlanadi.':
@@ -144,7 +144,7 @@ export const docRibbon: Dictionary = {
   'Tuzatishlarni\nkuzatish': ['Отслеживать\nисправления', 'Track\nchanges'],
   'Yozilgan va oʻchirilgan matn rang bilan belgilanadi; keyin qabul qilish yoki rad etish mumkin': [
     'Введённый и удалённый текст отмечается цветом; потом его можно принять или отклонить',
-    'Typed and deleted text is marked in colour and can be accepted or rejected later',
+    'Inserted and deleted text is marked in color; you can accept or reject it later',
   ],
   'Oldingi tuzatish': ['Предыдущее исправление', 'Previous change'],
   'Keyingi tuzatish': ['Следующее исправление', 'Next change'],
@@ -160,8 +160,8 @@ export const docRibbon: Dictionary = {
   'Sahifa\nchegaralari': ['Границы\nстраниц', 'Page\nboundaries'],
   'Navigatsiya\npaneli': ['Панель\nнавигации', 'Navigation\npane'],
   'Sarlavhalar roʻyxati — bosilganda oʻsha joyga oʻtiladi': [
-    'Список заголовков: нажатие ведёт к месту в тексте',
-    'The list of headings: a press goes to the place in the text',
+    'Список заголовков: щёлкните, чтобы перейти к нужному месту',
+    'List of headings: click one to go to it',
   ],
 
   // The menus of the page
@@ -176,7 +176,7 @@ export const docRibbon: Dictionary = {
 
   'Sahifa sozlamalari oʻzgarmadi: bekor qilish faqat matnga taʼsir qiladi': [
     'Параметры страницы не изменились: отмена действует только на текст',
-    'The page settings stay as they are: undo works on the text only',
+    'The page setup is unchanged: undo affects only the text',
   ],
 
   // Page numbers

@@ -31,11 +31,11 @@ export const docTables: Dictionary = {
   'Ustunlar soni': ['Число столбцов', 'Number of columns'],
   'Qatorlar soni': ['Число строк', 'Number of rows'],
   'Chegarasiz jadval': ['Таблица без границ', 'Table without borders'],
-  Qoʻshish: ['Вставить', 'Insert'],
-  'Yuqoriga qator qoʻshish': ['Вставить строку выше', 'Insert row above'],
-  'Pastga qator qoʻshish': ['Вставить строку ниже', 'Insert row below'],
-  'Chapga ustun qoʻshish': ['Вставить столбец слева', 'Insert column left'],
-  'Oʻngga ustun qoʻshish': ['Вставить столбец справа', 'Insert column right'],
+  Qoʻshish: ['Добавить', 'Insert'],
+  'Yuqoriga qator qoʻshish': ['Добавить строку выше', 'Insert row above'],
+  'Pastga qator qoʻshish': ['Добавить строку ниже', 'Insert row below'],
+  'Chapga ustun qoʻshish': ['Добавить столбец слева', 'Insert column left'],
+  'Oʻngga ustun qoʻshish': ['Добавить столбец справа', 'Insert column right'],
   'Qatorni oʻchirish': ['Удалить строку', 'Delete row'],
   'Ustunni oʻchirish': ['Удалить столбец', 'Delete column'],
   'Jadvalni oʻchirish': ['Удалить таблицу', 'Delete table'],
@@ -53,7 +53,7 @@ export const docTables: Dictionary = {
     'Чтобы объединить, выделите несколько ячеек (протянув мышью)',
     'Select several cells to merge (drag with the mouse)',
   ],
-  'Bu kataklarni birlashtirib boʻlmaydi': ['Эти ячейки нельзя объединить', 'These cells cannot be merged'],
+  'Bu kataklarni birlashtirib boʻlmaydi': ['Эти ячейки нельзя объединить', "These cells can't be merged"],
   'Bu katak birlashtirilmagan': ['Эта ячейка не объединена', 'This cell is not merged'],
   'Saralash: A → Z (shu ustun boʻyicha)': [
     'Сортировка: А → Я (по этому столбцу)',
@@ -62,12 +62,11 @@ export const docTables: Dictionary = {
   'Saralash: Z → A': ['Сортировка: Я → А', 'Sort: Z → A'],
   'Vertikal birlashgan kataklari bor jadvalni saralab boʻlmaydi': [
     'Таблицу с вертикально объединёнными ячейками нельзя отсортировать',
-    'A table with vertically merged cells cannot be sorted',
+    "A table with vertically merged cells can't be sorted",
   ],
   'Yigʻindi: yuqoridagi sonlar': ['Сумма: числа выше', 'Sum: numbers above'],
   'Yigʻindi: chapdagi sonlar': ['Сумма: числа слева', 'Sum: numbers to the left'],
 
   // Context menu
-  'Paragraf oraligʻi': ['Межстрочный интервал', 'Line spacing'],
   'Paragraf sozlamalari...': ['Настройки абзаца...', 'Paragraph settings...'],
 }

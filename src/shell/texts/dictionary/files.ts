@@ -63,24 +63,24 @@ export const files: Dictionary = {
   'Qoʻllab-quvvatlanadigan fayllar': ['Поддерживаемые файлы', 'Supported files'],
   Nomsiz: ['Без названия', 'Untitled'],
   'Vaqtinchalik fayl': ['Временный файл', 'Temporary file'],
-  '"{name}" — Word/Excel hujjat ochiq turganda yaratadigan yordamchi (vaqtinchalik) fayl, unda hujjat matni yoʻq. Asl faylni (nomi "~$" siz) oching.':
+  '«{name}» — Word/Excel hujjat ochiq turganda yaratadigan yordamchi (vaqtinchalik) fayl, unda hujjat matni yoʻq. Asl faylni (nomi «~$» siz) oching.':
     [
       '«{name}» — вспомогательный (временный) файл, который Word или Excel создаёт, пока документ открыт; текста документа в нём нет. Откройте сам документ (его имя без «~$»).',
       '“{name}” is a temporary file that Word or Excel creates while a document is open. It holds no document text. Open the document itself: its name has no “~$”.',
     ],
   'Fayl boʻsh': ['Файл пуст', 'The file is empty'],
-  '"{name}" boʻsh (0 bayt). Fayl toʻliq yuklab olinmagan yoki saqlanmagan boʻlishi mumkin — uni qaytadan yuklab oling.':
+  '«{name}» boʻsh (0 bayt). Fayl toʻliq yuklab olinmagan yoki saqlanmagan boʻlishi mumkin — uni qaytadan yuklab oling.':
     [
       '«{name}» пуст (0 байт). Возможно, файл скачан не полностью или не был сохранён — скачайте его заново.',
       '“{name}” is empty (0 bytes). It may not have been fully downloaded or saved. Download it again.',
     ],
   'Faylni ochib boʻlmadi': ['Не удалось открыть файл', "Couldn't open the file"],
-  '"{name}" parol bilan himoyalangan yoki eski formatdagi Office fayli. Parolni olib tashlab, oddiy .{ext} qilib saqlang.':
+  '«{name}» parol bilan himoyalangan yoki eski formatdagi Office fayli. Parolni olib tashlab, oddiy .{ext} qilib saqlang.':
     [
       '«{name}» защищён паролем или сохранён в старом формате Office. Снимите пароль и сохраните файл как обычный .{ext}.',
       '“{name}” is password-protected or in an old Office format. Remove the password and save it as a plain .{ext} file.',
     ],
-  '"{name}" buzilgan yoki toʻliq yuklab olinmagan (bu haqiqiy .{ext} fayl emas). Faylni qaytadan yuklab oling.':
+  '«{name}» buzilgan yoki toʻliq yuklab olinmagan (bu haqiqiy .{ext} fayl emas). Faylni qaytadan yuklab oling.':
     [
       '«{name}» повреждён или скачан не полностью (это не настоящий файл .{ext}). Скачайте его заново.',
       '“{name}” is damaged or was not fully downloaded (it is not a real .{ext} file). Download it again.',
@@ -114,13 +114,13 @@ export const files: Dictionary = {
   'Faylning bir qismi yoʻqoladi': ['Часть файла будет потеряна', 'A part of the file would be lost'],
   '«{name}» faylida Kelvara hali yoza olmaydigan narsalar bor:': [
     'В файле «{name}» есть то, что Kelvara пока не умеет записывать:',
-    'The file "{name}" holds things that Kelvara cannot write yet:',
+    "The file “{name}” holds things that Kelvara can't write yet:",
   ],
   'Yangi fayl sifatida saqlasangiz, asl fayl oʻzgarmaydi.': [
     'Если сохранить как новый файл, исходный не изменится.',
     'Saved as a new file, the original stays as it is.',
   ],
-  'Ustidan yozish': ['Записать поверх', 'Write over it'],
+  'Ustidan yozish': ['Перезаписать', 'Overwrite'],
   'Yangi fayl sifatida': ['Как новый файл', 'As a new file'],
 
   // The lock between windows
@@ -132,7 +132,7 @@ export const files: Dictionary = {
   '«{name}» boshqa oyna yoki tabda ham ochiq. Ikkala joyda bir vaqtda oʻzgartirilsa, biri ikkinchisining ishini oʻchirib yuboradi.':
     [
       '«{name}» открыт также в другом окне или вкладке. Если править его в двух местах сразу, одни изменения сотрут другие.',
-      '“{name}” is also open in another window or tab. Editing it in both places at once would make one overwrite the other’s work.',
+      "“{name}” is also open in another window or tab. Editing it in both places at once would make one overwrite the other's work.",
     ],
   'Shu oynada hujjatni faqat koʻrishingiz yoki uning nusxasini alohida hujjat sifatida tahrirlashingiz mumkin.':
     [
@@ -247,7 +247,7 @@ export const files: Dictionary = {
     'Версия сохраняется каждые 3 минуты работы, при каждом Ctrl+S и при закрытии (хранятся последние 50).',
     'A version is saved every 3 minutes while you edit, on every Ctrl+S, and on close (the last 50 are kept).',
   ],
-  '"Tiklash" bosilganda joriy holat ham versiya sifatida saqlanib qoladi.': [
+  '«Tiklash» bosilganda joriy holat ham versiya sifatida saqlanib qoladi.': [
     'При нажатии «Восстановить» текущее состояние тоже сохраняется как версия.',
     'When you click “Restore”, the current state is saved as a version too.',
   ],

@@ -15,7 +15,7 @@ export const formulaHelp: Dictionary = {
   'Tekshirish (IS…)': ['Проверка (IS…)', 'Checks (IS…)'],
   Muhandislik: ['Инженерные', 'Engineering'],
   'Maʼlumotlar bazasi': ['База данных', 'Database'],
-  'Xatolar va ularni tuzatish': ['Ошибки и их исправление', 'Errors and how to mend them'],
+  'Xatolar va ularni tuzatish': ['Ошибки и их исправление', 'Errors and how to fix them'],
 
   'Nolga boʻlish': ['Деление на ноль', 'Division by zero'],
   'Formula sonni nolga yoki boʻsh katakka boʻlyapti.': [
@@ -29,12 +29,12 @@ export const formulaHelp: Dictionary = {
   'Nomaʼlum nom': ['Неизвестное имя', 'Unknown name'],
   'Funksiya nomi xato yozilgan (masalan, SUMM) yoki matn qoʻshtirnoqsiz yozilgan.': [
     'Имя функции написано с ошибкой (например, SUMM) или текст стоит без кавычек.',
-    'The name of a function is misspelt (such as SUMM), or a text has no quotation marks.',
+    'The name of a function is misspelled (such as SUMM), or a text has no quotation marks.',
   ],
   'Funksiya nomini tekshiring: = va bir necha harf yozsangiz, toʻgʻri nomlar roʻyxati chiqadi. Matnni "qoʻshtirnoq" ichiga oling.':
     [
       'Проверьте имя функции: введите = и несколько букв, и появится список правильных имён. Текст возьмите в "кавычки".',
-      'Check the function’s name: type = and a few letters, and the right names are listed. Put texts in "quotation marks".',
+      'Check the function\'s name: type = and a few letters, and the right names are listed. Put texts in "quotation marks".',
     ],
   'Katak yoʻq': ['Ячейки нет', 'No such cell'],
   'Formula koʻrsatgan katak oʻchirib yuborilgan yoki jadval chegarasidan tashqarida.': [
@@ -65,9 +65,9 @@ export const formulaHelp: Dictionary = {
   'Qiymat jadvalda borligini va ortiqcha boʻsh joy yoʻqligini tekshiring. Topilmasa nima chiqsin — oʻzingiz yozing: =IFNA(VLOOKUP(...);"Yoʻq").':
     [
       'Проверьте, есть ли значение в таблице и нет ли лишних пробелов. Что показать, если не найдено, решаете вы: =IFNA(VLOOKUP(...);"Yoʻq").',
-      'Check that the value is in the table and has no extra spaces. You decide what to show when it isn’t found: =IFNA(VLOOKUP(...);"Yoʻq").',
+      'Check that the value is in the table and has no extra spaces. You decide what to show when it isn\'t found: =IFNA(VLOOKUP(...);"Yoʻq").',
     ],
-  'Hisoblab boʻlmaydigan son': ['Число нельзя вычислить', 'Number that can’t be computed'],
+  'Hisoblab boʻlmaydigan son': ['Число нельзя вычислить', "Number can't be calculated"],
   'Natija juda katta yoki imkonsiz: masalan, manfiy sondan ildiz yoki natija topilmadi.': [
     'Результат слишком велик или невозможен: например, корень из отрицательного числа, или решение не нашлось.',
     'The result is too large or impossible: the root of a negative number, for example, or no solution was found.',
@@ -76,7 +76,7 @@ export const formulaHelp: Dictionary = {
     'Проверьте аргументы: дайте SQRT положительное число, добавьте предположение для IRR и RATE.',
     'Check the arguments: give SQRT a positive number, and IRR and RATE a guess.',
   ],
-  'Diapazonlar kesishmaydi': ['Диапазоны не пересекаются', 'Ranges don’t cross'],
+  'Diapazonlar kesishmaydi': ['Диапазоны не пересекаются', "Ranges don't intersect"],
   'Ikki diapazon orasida «;» oʻrniga boʻsh joy qolgan.': [
     'Между двумя диапазонами вместо «;» стоит пробел.',
     'There is a space between two ranges where “;” belongs.',
@@ -85,7 +85,7 @@ export const formulaHelp: Dictionary = {
     'Разделите диапазоны знаком «;»: =SUM(A1:A5;C1:C5).',
     'Separate the ranges with “;”: =SUM(A1:A5;C1:C5).',
   ],
-  'Natija sigʻmadi': ['Результат не поместился', 'No room for the result'],
+  'Natija sigʻmadi': ['Результат не поместился', "Result doesn't fit"],
   'Formula bir nechta katakka natija chiqarmoqchi, lekin oʻsha kataklarda nimadir yozilgan.': [
     'Формула хочет вывести результат в несколько ячеек, но в них уже что-то записано.',
     'The formula gives several cells of results, but something is already written there.',
@@ -101,7 +101,7 @@ export const formulaHelp: Dictionary = {
   ],
   'Formuladan oʻz katagini olib tashlang: masalan, B10 da =SUM(B1:B10) emas, =SUM(B1:B9) yozing.': [
     'Уберите из формулы её собственную ячейку: например, в B10 пишите не =SUM(B1:B10), а =SUM(B1:B9).',
-    'Take the formula’s own cell out of it: in B10, for example, write =SUM(B1:B9), not =SUM(B1:B10).',
+    "Take the formula's own cell out of it: in B10, for example, write =SUM(B1:B9), not =SUM(B1:B10).",
   ],
   'Natija boʻsh': ['Результат пуст', 'Empty result'],
   'Massiv funksiyasi hech narsa qaytarmadi (masalan, FILTER shartga mos qator topmadi).': [
@@ -284,7 +284,7 @@ export const formulaHelp: Dictionary = {
     'Position in a text (case-sensitive)',
   ],
   'Matnni songa aylantirish': ['Превращает текст в число', 'Turns a text into a number'],
-  'Bugungi sana': ['Сегодняшняя дата', 'Today’s date'],
+  'Bugungi sana': ['Сегодняшняя дата', "Today's date"],
   'Hozirgi sana va vaqt': ['Текущие дата и время', 'Current date and time'],
   'Sana yasash: =DATE(2026;9;24)': ['Составляет дату: =DATE(2026;9;24)', 'Makes a date: =DATE(2026;9;24)'],
   'Sananing yili': ['Год даты', 'Year of a date'],

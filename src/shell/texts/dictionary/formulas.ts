@@ -4,7 +4,7 @@ import type { Dictionary } from '../translate'
 export const formulas: Dictionary = {
   'Qoʻshtirnoq yopilmagan': ['Кавычка не закрыта', 'A quotation mark is not closed'],
   'Nomaʼlum belgi: {ch}': ['Неизвестный знак: {ch}', 'Unknown character: {ch}'],
-  '"{v}" kutilgan edi': ['Здесь должна быть «{v}»', '"{v}" is missing'],
+  '«{v}» kutilgan edi': ['Ожидается «{v}»', '“{v}” is missing'],
   'Formula toʻliq emas': ['Формула не закончена', 'The formula is incomplete'],
   'Massivda faqat oʻzgarmas qiymatlar boʻladi': [
     'В массиве могут быть только постоянные значения',

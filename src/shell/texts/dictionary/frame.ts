@@ -23,7 +23,7 @@ export const frame: Dictionary = {
   'Bekor qilish##undo': ['Отменить', 'Undo'],
   Qaytarish: ['Вернуть', 'Redo'],
   'Faylga saqlash': ['Сохранить в файл', 'Save to the file'],
-  'Boshqa nom bilan saqlash': ['Сохранить под другим именем', 'Save under another name'],
+  'Boshqa nom bilan saqlash': ['Сохранить как', 'Save as'],
   'Asl oʻlcham': ['Исходный размер', 'Actual size'],
   '100%': ['100%', '100%'],
   'Sinab koʻrish': ['Попробовать', 'Try it out'],
@@ -102,7 +102,7 @@ export const frame: Dictionary = {
   'Matn muharriri · .docx': ['Текстовый редактор · .docx', 'Word processor · .docx'],
   'Elektron jadval · .xlsx': ['Электронные таблицы · .xlsx', 'Spreadsheets · .xlsx'],
   'Taqdimotlar · .pptx': ['Презентации · .pptx', 'Presentations · .pptx'],
-  'Oʻqish, izoh, imzo · .pdf': ['Чтение, заметки, подпись · .pdf', 'Read, comment, sign · .pdf'],
+  'Oʻqish, izoh, imzo · .pdf': ['Чтение, пометки, подпись · .pdf', 'Read, comment, sign · .pdf'],
   'Rasmiy Telegram kanalimiz va saytimiz': [
     'Наш официальный канал в Telegram и сайт',
     'Our official Telegram channel and website',
@@ -130,7 +130,7 @@ export const frame: Dictionary = {
     'PDF: reading, text search, table of contents, night mode',
   ],
   'PDFʼga izoh, marker, yopishqoq izoh va qoʻlda chizish': [
-    'Комментарии, маркер, заметки и рисование от руки в PDF',
+    'Пометки, маркер, заметки и рисование от руки в PDF',
     'Comments, highlights, sticky notes and freehand drawing in PDFs',
   ],
   'PDF formalarini toʻldirish va imzo qoʻyish (chizish, yozish yoki rasmdan)': [
@@ -210,7 +210,7 @@ export const frame: Dictionary = {
   'Dastur hujjatlaringizni ishlab chiquvchining serverlariga yubormaydi, reklama koʻrsatmaydi va sizni kuzatmaydi. Oʻrnatilgan dastur faqat anonim foydalanish statistikasini (dastur nechta qurilmada ishlayotganini) yuboradi, uni oʻchirib qoʻyish mumkin.':
     [
       'Программа не отправляет ваши документы на серверы разработчика, не показывает рекламу и не следит за вами. Установленная программа отправляет только анонимную статистику (на скольких устройствах она работает), и её можно отключить.',
-      "The app never sends your documents to the maker's servers, shows no ads and does not track you. The installed app only sends anonymous usage statistics (how many devices run it), and you can switch them off.",
+      "The app never sends your documents to the developer's servers, shows no ads and does not track you. The installed app only sends anonymous usage statistics (how many devices run it), and you can switch them off.",
     ],
   'Internetga faqat quyidagi hollarda ulanadi': [
     'К интернету программа подключается только в этих случаях',
@@ -222,16 +222,16 @@ export const frame: Dictionary = {
       'работает без интернета со встроенным словарём, ваш текст никогда не отправляется; при наличии интернета загружаются только пакеты словаря.',
       'works offline with the built-in dictionary, your text is never sent; when online, only dictionary packs are downloaded.',
     ],
-  'Onlayn matn xizmati': ['Онлайн-сервис текста', 'Online text service'],
+  'Onlayn matn xizmati': ['Онлайн-служба обработки текста', 'Online text service'],
   'ixtiyoriy. Imlo sozlamalarida yoqilgan va internet bor boʻlsa, xizmatga faqat lugʻat xato deb belgilagan soʻzlar (qoʻshimcha takliflar uchun) va lotin ↔ kirill oʻgirishda oʻgirilayotgan matn yuboriladi. Internetsiz hech narsa yuborilmaydi.':
     [
-      'по желанию. Если он включён в настройках орфографии и есть интернет, сервису отправляются только слова, отмеченные словарём как ошибочные (для дополнительных вариантов), и текст, который преобразуется между латиницей и кириллицей. Без интернета ничего не отправляется.',
+      'необязательна. Если она включена в настройках орфографии и есть интернет, службе отправляются только слова, которые словарь счёл ошибочными (для дополнительных вариантов), и текст, который преобразуется между латиницей и кириллицей. Без интернета ничего не отправляется.',
       'optional. When it is switched on in the spelling settings and you are online, it receives only the words that the dictionary marked as misspelled (for extra suggestions) and, for Latin ↔ Cyrillic conversion, the text being converted. Offline, nothing is sent.',
     ],
   'faqat Google hisobingizga kirganingizdan keyin. Dastur «drive.file» ruxsatidan foydalanadi: faqat oʻzi yaratgan fayllarni koʻradi va oʻzgartiradi. Istalgan payt hisobdan chiqish mumkin.':
     [
       'только после входа в ваш аккаунт Google. Программа использует разрешение «drive.file»: она видит и меняет только те файлы, которые создала сама. Выйти из аккаунта можно в любой момент.',
-      'only after you sign in with your Google account. The app uses the "drive.file" permission: it sees and changes only the files it created itself. You can sign out at any time.',
+      'only after you sign in with your Google account. The app uses the “drive.file” permission: it sees and changes only the files it created itself. You can sign out at any time.',
     ],
   Yangilanishlar: ['Обновления', 'Updates'],
   'internet boʻlganda dastur yangi versiya bor-yoʻqligini soʻraydi; hujjatlar va shaxsiy maʼlumotlar yuborilmaydi. Yangi versiya faqat sizning roziligingiz bilan yuklab olinadi va oʻrnatiladi.':
@@ -243,7 +243,7 @@ export const frame: Dictionary = {
   'oʻrnatilgan dastur kuniga koʻpi bilan bir marta kichik xabar yuboradi: dastur oʻzi tanlagan tasodifiy raqam (qurilmadan olinmagan), dastur va tizim versiyasi, til va oʻrnatish turi. Ism, e-pochta, hujjatlar, fayl nomlari va hisob maʼlumotlari yuborilmaydi, IP manzil saqlanmaydi. Maqsad — dastur nechta qurilmada ishlayotganini va yangilanishlar qanchalik tarqalganini bilish.':
     [
       'установленная программа не чаще раза в день отправляет короткое сообщение: случайное число, которое она выбрала сама (не взятое с устройства), версии программы и системы, язык и тип установки. Имя, почта, документы, имена файлов и данные аккаунтов не отправляются, IP-адрес не хранится. Цель — знать, на скольких устройствах работает программа и как расходятся обновления.',
-      'at most once a day the installed app sends a small message: a random number it made itself (not taken from the device), the app and system versions, the language and the installation type. No name, e-mail, documents, file names or account data are sent, and no IP address is kept. The purpose is to know how many devices run the app and how widely updates are installed.',
+      'at most once a day the installed app sends a small message: a random number it made itself (not taken from the device), the app and system versions, the language and the installation type. No name, email, documents, file names or account data are sent, and no IP address is kept. The purpose is to know how many devices run the app and how widely updates are installed.',
     ],
   Havolalar: ['Ссылки', 'Links'],
   'sayt va boshqa havolalar tizim brauzerida ochiladi.': [
@@ -270,7 +270,7 @@ export const frame: Dictionary = {
   'Foydalanish shartlari:': ['Условия использования:', 'Terms of use:'],
   Shartlar: ['Условия', 'Terms'],
   'Uchinchi tomon komponentlari': ['Сторонние компоненты', 'Third-party components'],
-  'Litsenziyalar roʻyxati topilmadi.': ['Список лицензий не найден.', 'The list of licences was not found.'],
+  'Litsenziyalar roʻyxati topilmadi.': ['Список лицензий не найден.', 'The list of licenses was not found.'],
   'Shrift.': ['Шрифт.', 'Font.'],
   'Excel fayllarini oʻqish.': ['Чтение файлов Excel.', 'Reads Excel files.'],
   'ZIP arxivlarni ochish va yozish.': ['Чтение и запись архивов ZIP.', 'Reads and writes ZIP archives.'],
@@ -279,8 +279,8 @@ export const frame: Dictionary = {
     'Shows PDF files and converts them to Word.',
   ],
   'PDFʼga izoh va imzo yozish, sahifalar bilan ishlash.': [
-    'Комментарии и подписи в PDF, работа со страницами.',
-    'Writes comments and signatures into PDFs, works on pages.',
+    'Пометки и подписи в PDF, работа со страницами.',
+    'Writes comments and signatures into PDFs and edits pages.',
   ],
   'Savdo belgilari': ['Товарные знаки', 'Trademarks'],
   'Microsoft, Word, Excel va PowerPoint — Microsoft Corporation kompaniyasining savdo belgilari. Dastur bu kompaniya bilan bogʻliq emas, u tomonidan maʼqullanmagan va homiylik qilinmagan. Fayl formatlari bilan moslik faqat foydalanuvchilarga qulaylik uchun.':

@@ -14,7 +14,7 @@ export const home: Dictionary = {
     'Letters, applications, contracts, essays',
   ],
   '+ Yangi hujjat': ['+ Новый документ', '+ New document'],
-  'Roʻyxat, hisob-kitob, byudjet, formulalar': [
+  'Roʻyxat, hisob-kitob, budjet, formulalar': [
     'Списки, расчёты, бюджеты, формулы',
     'Lists, calculations, budgets, formulas',
   ],
@@ -64,7 +64,7 @@ export const home: Dictionary = {
   'Bu nomli fayl topilmadi.': ['Файл с таким именем не найден.', 'No file with that name.'],
   'Yana {n} ta faylni koʻrsatish': ['Показать ещё {n} {n|файл|файла|файлов}', 'Show {n} more {n|file|files}'],
   Oʻchirish: ['Удалить', 'Delete'],
-  '"{name}" roʻyxatdan va ilova xotirasidan oʻchirilsinmi? (Diskdagi asl faylga tegilmaydi)': [
+  '«{name}» roʻyxatdan va ilova xotirasidan oʻchirilsinmi? (Diskdagi asl faylga tegilmaydi)': [
     'Удалить «{name}» из списка и из памяти приложения? (Исходный файл на диске не изменится)',
     "Remove “{name}” from the list and from the app's storage? (The original file on disk stays untouched)",
   ],

@@ -18,9 +18,9 @@ export const language: Dictionary = {
   'Imlo lugʻati yuklanmadi': ['Словарь орфографии не загружен', "The spelling dictionary couldn't be loaded"],
 
   // The text service
-  'Matn xizmati uchun token kiritilmagan': [
-    'Не указан токен текстовой службы',
-    'No token for the text service has been entered',
+  'Matn xizmatining kaliti kiritilmagan': [
+    'Не указан ключ текстовой службы',
+    'No key for the text service has been entered',
   ],
 
   // Settings of the spell checker
@@ -32,7 +32,7 @@ export const language: Dictionary = {
     ],
   'Internet boʻlganda qoʻshimcha lugʻat paketlari ishlab chiquvchining saytidan oʻzi yuklanadi.': [
     'При наличии интернета дополнительные словари загружаются с сайта разработчика автоматически.',
-    "When there is internet, further dictionary packs are downloaded from the maker's site automatically.",
+    "When there is internet, further dictionary packs are downloaded from the developer's site automatically.",
   ],
   'Lugʻat yuklanmadi: {err}': ['Словарь не загружен: {err}', "The dictionary couldn't be loaded: {err}"],
   'Lugʻat yuklanmoqda...': ['Словарь загружается...', 'Loading the dictionary...'],
@@ -52,38 +52,35 @@ export const language: Dictionary = {
   ],
   'Belgilansa, xizmatga faqat lugʻat xato deb topgan soʻzlar yuboriladi. Toʻliq matn esa faqat kalit boʻlganda va siz uni boshqa alifboga oʻgirganda yuboriladi.':
     [
-      'Если отмечено, службе отправляются только слова, в которых словарь нашёл ошибку. Текст целиком отправляется, только если есть ключ и вы переводите его в другой алфавит.',
+      'Если отмечено, службе отправляются только слова, в которых словарь нашёл ошибку. Текст целиком отправляется, только если есть ключ и вы переводите его на другой алфавит.',
       'When ticked, only words that the dictionary found wrong are sent to the service. Whole texts are sent only when there is a key and you convert them to another alphabet.',
     ],
-  'Matn xizmati kaliti (API token)': [
-    'Ключ текстовой службы (API-токен)',
-    'Key of the text service (API token)',
-  ],
+  'Matn xizmati kaliti (API token)': ['Ключ текстовой службы (API-токен)', 'Text service key (API token)'],
   'Ixtiyoriy — dasturda ichki kalit bor': [
     'Необязательно — в программе есть встроенный ключ',
     'Optional — the app has a built-in key',
   ],
-  'Tokenni koʻrsatish': ['Показать токен', 'Show the token'],
+  'Kalitni koʻrsatish': ['Показать ключ', 'Show the key'],
   'Ulanishni tekshirish': ['Проверить соединение', 'Test the connection'],
   'Ulandi ✓ ({n} ta xato topildi)': [
     'Соединение есть ✓ (найдено {n|ошибка|ошибки|ошибок}: {n})',
     'Connected ✓ ({n} {n|mistake|mistakes} found)',
   ],
   'Xato: {err}': ['Ошибка: {err}', 'Error: {err}'],
-  'Token faqat shu kompyuterda saqlanadi. Shaxsiy lugʻatda: {n} ta soʻz.': [
-    'Токен хранится только на этом компьютере. В личном словаре: {n} {n|слово|слова|слов}.',
-    'The token is kept on this computer only. Your own dictionary holds {n} {n|word|words}.',
+  'Kalit faqat shu kompyuterda saqlanadi. Shaxsiy lugʻatda: {n} ta soʻz.': [
+    'Ключ хранится только на этом компьютере. В личном словаре: {n} {n|слово|слова|слов}.',
+    'The key is kept on this computer only. Your personal dictionary has {n} {n|word|words}.',
   ],
   Saqlash: ['Сохранить', 'Save'],
   Saqlandi: ['Сохранено', 'Saved'],
   'Lugʻatni tozalash': ['Очистить словарь', 'Clear the dictionary'],
-  'Shaxsiy lugʻat tozalandi': ['Личный словарь очищен', 'Your own dictionary was cleared'],
+  'Shaxsiy lugʻat tozalandi': ['Личный словарь очищен', 'Your personal dictionary was cleared'],
 
   // The new alphabet
   'Yangi alifbo': ['Новый алфавит', 'New alphabet'],
   'Yangi harflar': ['Новые буквы', 'New letters'],
   'Oldindan koʻrish': ['Предпросмотр', 'Preview'],
-  'Sinab\nkoʻrish': ['Попро-\nбовать', 'Try\nit'],
+  'Sinab\nkoʻrish': ['Попробовать\nна тексте', 'Try it\nout'],
   'Matnni yozib yoki qoʻyib, yangi alifbodagi koʻrinishini darhol koʻring': [
     'Введите или вставьте текст и сразу увидите его в новом алфавите',
     'Type or paste text and see it in the new alphabet at once',
@@ -110,7 +107,7 @@ export const language: Dictionary = {
   'Hujjatda matn belgilangan boʻlsa, faqat oʻsha qism oʻgiriladi. Havola, pochta manzili va chet soʻzlar (Windows, Excel) oʻzgarmaydi.':
     [
       'Если в документе выделен текст, преобразуется только он. Ссылки, почтовые адреса и иностранные слова (Windows, Excel) не меняются.',
-      'If text is selected in the document, only that part is converted. Links, e-mail addresses and foreign words (Windows, Excel) stay as they are.',
+      'If text is selected in the document, only that part is converted. Links, email addresses and foreign words (Windows, Excel) stay as they are.',
     ],
   'Hujjatga qoʻllash': ['Применить к документу', 'Apply to the document'],
   'Jadvalga qoʻllash': ['Применить к таблице', 'Apply to the spreadsheet'],
@@ -128,13 +125,13 @@ export const language: Dictionary = {
     'Преобразовать текст в новый узбекский алфавит: oʻ → ö, gʻ → ğ, sh → ş, ch → ç (без интернета)',
     'Convert the text to the new Uzbek alphabet: oʻ → ö, gʻ → ğ, sh → ş, ch → ç (works offline)',
   ],
-  'Amaldagi\nlotinga': ['В текущую\nлатиницу', 'To current\nLatin'],
+  'Amaldagi\nlotinga': ['В действующую\nлатиницу', 'To current\nLatin'],
   'Yangi alifbodagi matnni amaldagi lotin alifbosiga qaytarish (internetsiz)': [
     'Вернуть текст из нового алфавита в действующую латиницу (без интернета)',
     'Bring text in the new alphabet back to the current Latin one (works offline)',
   ],
   'Qanday ishlaydi': ['Как это работает', 'How it works'],
-  'Oʻgirilmoqda...': ['Перевод в другой алфавит...', 'Converting...'],
+  'Oʻgirilmoqda...': ['Перевод на другой алфавит...', 'Converting...'],
   'onlayn xizmat': ['онлайн-служба', 'online service'],
   internetsiz: ['без интернета', 'offline'],
 }

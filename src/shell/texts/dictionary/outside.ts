@@ -96,7 +96,7 @@ export const outside: Dictionary = {
       'You signed in to Google, but <b>Google Drive was not ticked</b>, so for now your documents are saved <b>only on this computer</b>.',
     ],
   'Drive ruxsati nima beradi:': ['Что даёт доступ к Диску:', 'What Drive access gives you:'],
-  '"Ruxsat berish" tugmasini bosing — brauzerda faqat bitta Drive ruxsati soʻraladi. Unda belgini qoʻyib, <b>Continue</b> ni bosing:':
+  '«Ruxsat berish» tugmasini bosing — brauzerda faqat bitta Drive ruxsati soʻraladi. Unda belgini qoʻyib, <b>Continue</b> ni bosing:':
     [
       'Нажмите «Разрешить»: браузер спросит только о доступе к Диску. Отметьте его и нажмите <b>Continue</b>:',
       'Press “Allow”: the browser asks for the Drive permission alone. Tick it and press <b>Continue</b>:',
@@ -156,7 +156,7 @@ export const outside: Dictionary = {
   'Havolani oʻchirasizmi?': ['Удалить ссылку?', 'Delete link?'],
   '«{name}» havolasi oʻchiriladi va endi ochilmaydi. Buni qaytarib boʻlmaydi.': [
     'Ссылка на «{name}» будет удалена и перестанет открываться. Отменить это нельзя.',
-    'The link to “{name}” will be deleted and will stop opening. This can’t be undone.',
+    "The link to “{name}” will be deleted and will stop opening. This can't be undone.",
   ],
   'Havola oʻchirildi — endi u ochilmaydi': [
     'Ссылка удалена: больше она не откроется',

@@ -47,7 +47,7 @@ export const pdf: Dictionary = {
   // Reading
   Koʻrish: ['Просмотр', 'View'],
   Koʻrinish: ['Вид', 'View'],
-  'Koʻrish va harakat': ['Просмотр и переходы', 'Viewing and moving'],
+  'Koʻrish va harakat': ['Просмотр и переходы', 'View and navigation'],
   'Birinchi / oxirgi sahifa': ['Первая / последняя страница', 'First / last page'],
   'Oldingi / keyingi sahifa': ['Предыдущая / следующая страница', 'Previous / next page'],
   Panel: ['Панель', 'Panel'],
@@ -106,7 +106,7 @@ export const pdf: Dictionary = {
   'Nusxa olindi': ['Скопировано', 'Copied'],
 
   // The phone's bar
-  Izoh: ['Примечания', 'Notes'],
+  Izoh: ['Пометки', 'Comments'],
   Imzo: ['Подпись', 'Sign'],
   'Toʻldirish va imzo': ['Заполнение и подпись', 'Fill and sign'],
   Aylantirish: ['Преобразование', 'Convert'],
@@ -120,7 +120,7 @@ export const pdf: Dictionary = {
   ],
   '{n} ta PDF': ['{n} {n|файл|файла|файлов} PDF', '{n} {n|PDF file|PDF files}'],
   '{n} ta rasm': ['{n} {n|изображение|изображения|изображений}', '{n} {n|picture|pictures}'],
-  'Bu faylni nima qilamiz?': ['Что сделать с этим файлом?', 'What should be done with this file?'],
+  'Bu faylni nima qilamiz?': ['Что сделать с этим файлом?', 'What would you like to do with this file?'],
   'Alohida ochish': ['Открыть отдельно', 'Open separately'],
   'Shu PDFʼga qoʻshish': ['Добавить в этот PDF', 'Add to this PDF'],
   'Sahifa qoʻshish': ['Добавление страниц', 'Adding pages'],
@@ -169,7 +169,7 @@ export const pdf: Dictionary = {
   Saqlanmagan: ['Не сохранено', 'Not saved'],
   'Oʻzgarishlar hali faylga saqlanmagan (Ctrl+S)': [
     'Изменения ещё не сохранены в файл (Ctrl+S)',
-    "Changes aren't saved to the file yet (Ctrl+S)",
+    "Changes haven't been saved to the file yet (Ctrl+S)",
   ],
   'Saqlandi: {name}': ['Сохранено: {name}', 'Saved: {name}'],
   'PDF saqlandi': ['PDF сохранён', 'PDF saved'],
@@ -177,8 +177,8 @@ export const pdf: Dictionary = {
   'Imzolangan PDF': ['Подписанный PDF', 'Signed PDF'],
   'Bu PDF elektron raqamli imzo (ERI) bilan imzolangan. Izoh yoki sahifa oʻzgarishlari bilan saqlansa, bu imzo yaroqsiz boʻlib qoladi. Asl faylni saqlab qolish uchun «Boshqa nom bilan saqlash»dan foydalaning. Davom etilsinmi?':
     [
-      'Этот PDF подписан электронной цифровой подписью (ЭЦП). Если сохранить его с примечаниями или изменёнными страницами, подпись станет недействительной. Чтобы оставить исходный файл, выберите «Сохранить как». Продолжить?',
-      'This PDF bears a digital signature. Saving it with notes or changed pages makes the signature invalid. To keep the original file, use “Save as”. Continue?',
+      'Этот PDF подписан электронной цифровой подписью (ЭЦП). Если сохранить его с пометками или изменёнными страницами, подпись станет недействительной. Чтобы оставить исходный файл, выберите «Сохранить как». Продолжить?',
+      'This PDF is digitally signed. Saving it with comments or changed pages makes the signature invalid. To keep the original file, use “Save as”. Continue?',
     ],
   'Yuborish (Telegram, pochta...)': ['Отправить (Telegram, почта...)', 'Share (Telegram, mail...)'],
   Yuborish: ['Отправка', 'Sharing'],
@@ -190,14 +190,14 @@ export const pdf: Dictionary = {
   'Bu PDF shifrlangan. {why} uchun sahifalar rasm koʻrinishiga oʻtkazilgan nusxa yaratiladi (matnni qidirib boʻlmaydi). Davom etilsinmi?':
     [
       'Этот PDF зашифрован. Будет создана копия, где страницы стали изображениями (искать текст в ней нельзя). Действие: {why}. Продолжить?',
-      'This PDF is encrypted. A copy will be made whose pages are pictures (its text can’t be searched). Action: {why}. Continue?',
+      "This PDF is encrypted. A copy will be made whose pages are pictures (its text can't be searched). Action: {why}. Continue?",
     ],
   'Davom etish': ['Продолжить', 'Continue'],
-  'Oʻzgartirish taqiqlangan': ['Изменения запрещены', 'Changes are forbidden'],
+  'Oʻzgartirish taqiqlangan': ['Изменения запрещены', 'Changes are not allowed'],
   'Bu PDF muallifi uni oʻzgartirishni (izoh, sahifa amallari) taqiqlagan. Faylni faqat koʻrish va chop etish mumkin.':
     [
-      'Автор этого PDF запретил его менять (примечания, действия со страницами). Файл можно только просматривать и печатать.',
-      'The author of this PDF has forbidden changes (notes, page actions). The file can only be viewed and printed.',
+      'Автор этого PDF запретил его менять (пометки, действия со страницами). Файл можно только просматривать и печатать.',
+      'The author of this PDF does not allow changes (comments, page actions). The file can only be viewed and printed.',
     ],
 
   // Steps back and ways out
@@ -205,15 +205,15 @@ export const pdf: Dictionary = {
   'Oxirgi amal bekor qilindi': ['Последнее действие отменено', 'The last action was undone'],
   'Oʻzgarishlarni bekor qilish': ['Отменить изменения', 'Discard changes'],
   'Saqlanmagan barcha oʻzgarishlar (izohlar, sahifa amallari, maydonlar) oʻchiriladi. Davom etilsinmi?': [
-    'Все несохранённые изменения (примечания, действия со страницами, поля) будут удалены. Продолжить?',
-    'All unsaved changes (notes, page actions, fields) will be removed. Continue?',
+    'Все несохранённые изменения (пометки, действия со страницами, поля) будут удалены. Продолжить?',
+    'All unsaved changes (comments, page actions, fields) will be discarded. Continue?',
   ],
   Qoldirish: ['Оставить', 'Keep'],
   'Bekor qilish##discard': ['Отменить изменения', 'Discard'],
   'Saqlanmagan oʻzgarishlar': ['Несохранённые изменения', 'Unsaved changes'],
   'PDFʼdagi oʻzgarishlar hali faylga saqlanmagan. Ular ilova xotirasida qoladi va keyingi safar tiklanadi.': [
     'Изменения в PDF ещё не сохранены в файл. Они останутся в памяти приложения и восстановятся в следующий раз.',
-    "The changes to this PDF aren't saved to the file yet. The app keeps them and restores them next time.",
+    "The changes to this PDF haven't been saved to the file yet. The app keeps them and will restore them next time.",
   ],
   'Saqlamasdan chiqish': ['Выйти без сохранения', 'Leave without saving'],
 
@@ -241,7 +241,7 @@ export const pdf: Dictionary = {
 
   // Pictures as pages
   'Rasmlardan PDF': ['PDF из изображений', 'PDF from images'],
-  'Sahifalar qanday boʻlsin?': ['Какими сделать страницы?', 'What should the pages be like?'],
-  'Rasm oʻlchamida': ['По размеру изображения', 'Size of the picture'],
-  'A4 sahifada': ['На листах A4', 'On A4 sheets'],
+  'Sahifalar qanday boʻlsin?': ['Какого размера сделать страницы?', 'What size should the pages be?'],
+  'Rasm oʻlchamida': ['По размеру изображения', 'Same as the picture'],
+  'A4 sahifada': ['На листах A4', 'A4'],
 }

@@ -13,7 +13,7 @@ export const platform: Dictionary = {
   ],
   'Saqlandi: {path}': ['Сохранено: {path}', 'Saved: {path}'],
   'Faylni saqlash yoki yuborish': ['Сохранить или отправить файл', 'Save or send the file'],
-  'Faylni ochib boʻlmadi: {err}': ['Не удалось открыть файл: {err}', 'The file could not be opened: {err}'],
+  'Faylni ochib boʻlmadi: {err}': ['Не удалось открыть файл: {err}', "The file couldn't be opened: {err}"],
   'Nomaʼlum amal': ['Неизвестное действие', 'Unknown action'],
   'Kalit yoʻq': ['Нет ключа', 'There is no key'],
   'Ruxsat etilmagan manzil': ['Недопустимый адрес', 'This address is not allowed'],

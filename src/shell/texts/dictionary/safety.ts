@@ -12,7 +12,7 @@ export const safety: Dictionary = {
     'Файл повреждён: прочитана только часть. Это новый документ, исходный файл не изменится.',
     "The file is damaged: only a part of it could be read. This is a new document, the file itself won't change.",
   ],
-  'Oʻqilmagan varaqlar: {list}': ['Не прочитаны листы: {list}', 'Sheets that could not be read: {list}'],
+  'Oʻqilmagan varaqlar: {list}': ['Не прочитаны листы: {list}', "Sheets that couldn't be read: {list}"],
   'Asl faylni saqlab olish': ['Сохранить исходный файл', 'Save the original file'],
   'Faylda {rows} qator va {columns} ustun bor, varaqqa esa {maxRows} qator va {maxColumns} ustun sigʻadi. Qolgani ochilmadi.':
     [
@@ -27,11 +27,11 @@ export const safety: Dictionary = {
   ],
   'Dastur yangilangan, bu oyna esa eski. Davom etish uchun sahifani qayta yuklang.': [
     'Программа обновилась, а это окно старое. Чтобы продолжить, перезагрузите страницу.',
-    'The app has been updated and this window is old. Reload the page to go on.',
+    'The app has been updated, but this window is still the old version. Reload the page to continue.',
   ],
   'Hujjatlar ombori boshqa oynada band. Kelvaraning boshqa oynalarini yopib, qayta urinib koʻring.': [
     'Хранилище документов занято другим окном. Закройте другие окна Kelvara и повторите.',
-    'The document store is held by another window. Close the other Kelvara windows and try again.',
+    'The document store is in use by another window. Close the other Kelvara windows and try again.',
   ],
   'Hujjatlar ombori ochilmadi. Brauzer bu sahifaga maʼlumot saqlashga ruxsat bermayotgan boʻlishi mumkin.': [
     'Хранилище документов не открылось. Возможно, браузер не разрешает этой странице хранить данные.',
@@ -39,7 +39,7 @@ export const safety: Dictionary = {
   ],
   'Hujjatlar ombori javob bermayapti.': [
     'Хранилище документов не отвечает.',
-    "The document store doesn't answer.",
+    "The document store isn't responding.",
   ],
   'Hujjatlar roʻyxati oʻqilmadi, hujjatlarning oʻzi joyida turibdi.': [
     'Список документов не прочитан, сами документы на месте.',
@@ -58,7 +58,7 @@ export const safety: Dictionary = {
   'Shu yerda qolish': ['Остаться', 'Stay here'],
   'Disk javob bermayapti, fayl yozilmadi': [
     'Диск не отвечает, файл не записан',
-    "The disk doesn't answer, the file was not written",
+    "The disk isn't responding, so the file wasn't saved",
   ],
 
   // The save status

@@ -39,7 +39,7 @@ export const shared: Dictionary = {
   '«Yengil» — eski va kuchsiz kompyuterlar uchun: animatsiya va soyalarsiz, fon ishlari kamroq. Hozir: {mode}.':
     [
       '«Лёгкий» — для старых и слабых компьютеров: без анимации и теней, меньше фоновой работы. Сейчас: {mode}.',
-      '"Light" is for old and low-end computers: no animations or shadows, less background work. Now: {mode}.',
+      '“Light” is for old and low-end computers: no animations or shadows, less background work. Now: {mode}.',
     ],
   'Unumdorlik rejimi oʻzgardi. Toʻliq kuchga kirishi uchun dasturni qayta oching.': [
     'Режим производительности изменён. Чтобы он заработал полностью, откройте программу заново.',

@@ -10,15 +10,15 @@ export const sheetFiles: Dictionary = {
     ],
   'Eski .xls fayl ochildi. Saqlaganda .xlsx formatida saqlanadi.': [
     'Открыт старый файл .xls. При сохранении получится файл .xlsx.',
-    'An old .xls file is open. It is saved as .xlsx.',
+    'An old .xls file has been opened. It will be saved as .xlsx.',
   ],
   'Ikkilik .xlsb fayl ochildi. Saqlaganda .xlsx formatida saqlanadi.': [
     'Открыт двоичный файл .xlsb. При сохранении получится файл .xlsx.',
-    'A binary .xlsb file is open. It is saved as .xlsx.',
+    'A binary .xlsb file has been opened. It will be saved as .xlsx.',
   ],
   'Fayl ochildi. Saqlaganda .xlsx formatida saqlanadi (Excel va boshqa dasturlarda ochiladi).': [
     'Файл открыт. При сохранении получится файл .xlsx (его открывают Excel и другие программы).',
-    'The file is open. It is saved as .xlsx, which Excel and other programs open.',
+    'The file is open. It will be saved as .xlsx, which Excel and other programs can open.',
   ],
   'Bu faylda makroslar (dastur kodi) bor. Kelvara ularni ishga tushirmaydi, lekin saqlaganda oʻchirib ham yubormaydi.':
     [
@@ -27,7 +27,7 @@ export const sheetFiles: Dictionary = {
     ],
   'Tugallanmagan katak tahriri tiklandi: {cell}': [
     'Восстановлен незаконченный ввод в ячейке {cell}',
-    'What you were typing into {cell} is back',
+    'Unfinished typing in {cell} was restored',
   ],
 
   // The File menu

@@ -2,7 +2,7 @@
 import type { Dictionary } from '../translate'
 
 export const sheetModel: Dictionary = {
-  soʻm: ['сум', 'sum'],
+  soʻm: ['сум', 'soʻm'],
   'Varaq{n}': ['Лист{n}', 'Sheet{n}'],
   'Belgilangan maydon nusxa olish uchun juda katta': [
     'Выделенная область слишком велика для копирования',

@@ -19,7 +19,7 @@ export const slidesMedia: Dictionary = {
   'Ustma-ust, 100%': ['С накоплением, 100%', 'Stacked, 100%'],
   Sarlavha: ['Заголовок', 'Title'],
   'Diagramma sarlavhasi': ['Заголовок диаграммы', 'Chart title'],
-  Afsona: ['Легенда', 'Legend'],
+  'Shartli belgilar': ['Легенда', 'Legend'],
   Pastda: ['Снизу', 'At the bottom'],
   Oʻngda: ['Справа', 'On the right'],
   Yuqorida: ['Сверху', 'At the top'],
@@ -48,7 +48,7 @@ export const slidesMedia: Dictionary = {
   Oʻngdan: ['Справа', 'Right'],
   Pastdan: ['Снизу', 'Bottom'],
   Shakl: ['Фигура', 'Shape'],
-  'Yumaloq burchakli': ['Со скруглёнными углами', 'With round corners'],
+  'Yumaloq burchakli': ['Со скруглёнными углами', 'Rounded corners'],
   'Ellips (doira)': ['Эллипс (круг)', 'Ellipse (circle)'],
   Yulduz: ['Звезда', 'Star'],
   Effektlar: ['Эффекты', 'Effects'],
@@ -80,7 +80,7 @@ export const slidesMedia: Dictionary = {
   // Links and fields
   'Avval matnni yoki elementni tanlang': [
     'Сначала выделите текст или объект',
-    'Select a text or an object first',
+    'Select text or an object first',
   ],
   'Belgilangan matn havolaga aylanadi.': [
     'Выделенный текст станет ссылкой.',
@@ -88,12 +88,12 @@ export const slidesMedia: Dictionary = {
   ],
   'Namoyishda element bosilganda havola ochiladi.': [
     'Ссылка откроется при щелчке по объекту во время показа.',
-    'The link opens when the object is clicked in the show.',
+    'The link opens when the object is clicked during the slide show.',
   ],
-  'Manzil (veb-sahifa yoki e-pochta)': ['Адрес (веб-страница или эл. почта)', 'Address (web page or e-mail)'],
+  'Manzil (veb-sahifa yoki e-pochta)': ['Адрес (веб-страница или эл. почта)', 'Address (web page or email)'],
   'Havola qoʻyildi: namoyishda element bosilganda ochiladi': [
     'Ссылка добавлена: она откроется при щелчке во время показа',
-    'Link added: it opens when the object is clicked in the show',
+    'Link added: it opens when the object is clicked during the slide show',
   ],
   'Havola olib tashlandi': ['Ссылка удалена', 'Link removed'],
   'Slayd raqami maydoni': ['Поле номера слайда', 'Slide number field'],
@@ -101,19 +101,19 @@ export const slidesMedia: Dictionary = {
   // Alphabets
   'Oʻgiriladigan matn topilmadi': ['Нет текста для преобразования', 'There is no text to convert'],
   'Taqdimot kirillga oʻgirildi': [
-    'Презентация переведена в кириллицу',
+    'Презентация переведена на кириллицу',
     'The presentation was converted to Cyrillic',
   ],
   'Taqdimot lotinga oʻgirildi': [
-    'Презентация переведена в латиницу',
+    'Презентация переведена на латиницу',
     'The presentation was converted to Latin',
   ],
   'Taqdimot yangi alifboga oʻgirildi': [
-    'Презентация переведена в новый алфавит',
+    'Презентация переведена на новый алфавит',
     'The presentation was converted to the new alphabet',
   ],
   'Taqdimot amaldagi lotin alifbosiga oʻgirildi': [
-    'Презентация переведена в действующую латиницу',
+    'Презентация переведена на действующую латиницу',
     'The presentation was converted to the current Latin alphabet',
   ],
   'Oʻzbek (lotin)': ['Узбекский (латиница)', 'Uzbek (Latin)'],
@@ -122,6 +122,6 @@ export const slidesMedia: Dictionary = {
   'Butun taqdimot oʻgiriladi: matn, jadval va eslatmalar. Internet kerak emas. Havola, pochta manzili va chet soʻzlar (Windows, Excel) oʻzgarmaydi.':
     [
       'Переводится вся презентация: текст, таблицы и заметки. Интернет не нужен. Ссылки, адреса почты и иностранные слова (Windows, Excel) не меняются.',
-      'The whole presentation is converted: text, tables and notes. No internet needed. Links, e-mail addresses and foreign words (Windows, Excel) stay as they are.',
+      'The whole presentation is converted: text, tables and notes. No internet needed. Links, email addresses and foreign words (Windows, Excel) stay as they are.',
     ],
 }

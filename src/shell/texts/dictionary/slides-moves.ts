@@ -19,14 +19,14 @@ export const slidesMoves: Dictionary = {
   'Avtomatik, s': ['Автоматически, с', 'Automatic, s'],
   'Shuncha soniyadan keyin keyingi slaydga oʻtadi (boʻsh — bosilganda)': [
     'Через столько секунд откроется следующий слайд (пусто — по щелчку)',
-    'Goes to the next slide after so many seconds (empty: on a click)',
+    'Moves to the next slide after this many seconds (empty: on click)',
   ],
   Qoʻllash: ['Применить', 'Apply'],
   'Hamma slaydlarga': ['Ко всем слайдам', 'To all slides'],
   'Hamma\nslaydlarga': ['Ко всем\nслайдам', 'To all\nslides'],
   'Oʻtish effekti barcha slaydlarga qoʻllandi': [
     'Переход применён ко всем слайдам',
-    'All slides have this transition now',
+    'Transition applied to all slides',
   ],
   Yoʻnalish: ['Направление', 'Direction'],
   'Bu effektning yoʻnalishi yoʻq': ['У этого эффекта нет направления', 'This effect has no direction'],
@@ -34,14 +34,14 @@ export const slidesMoves: Dictionary = {
   'Yuqoridan pastga': ['Сверху вниз', 'From top to bottom'],
   'Oʻngdan chapga': ['Справа налево', 'From right to left'],
   'Chapdan oʻngga': ['Слева направо', 'From left to right'],
-  'Gorizontal, markazdan': ['По горизонтали, от центра', 'Horizontal, from the centre'],
-  'Gorizontal, markazga': ['По горизонтали, к центру', 'Horizontal, to the centre'],
-  'Vertikal, markazdan': ['По вертикали, от центра', 'Vertical, from the centre'],
-  'Vertikal, markazga': ['По вертикали, к центру', 'Vertical, to the centre'],
+  'Gorizontal, markazdan': ['По горизонтали, от центра', 'Horizontal, from the center'],
+  'Gorizontal, markazga': ['По горизонтали, к центру', 'Horizontal, to the center'],
+  'Vertikal, markazdan': ['По вертикали, от центра', 'Vertical, from the center'],
+  'Vertikal, markazga': ['По вертикали, к центру', 'Vertical, to the center'],
   Kattalashib: ['С увеличением', 'Growing'],
   Kichrayib: ['С уменьшением', 'Shrinking'],
   'Koʻrib chiqish': ['Просмотр', 'Preview'],
-  'Koʻrib\nchiqish': ['Просмотр\nэффекта', 'Preview\nthe effect'],
+  'Koʻrib\nchiqish': ['Просмотр\nэффекта', 'Preview\neffect'],
 
   // Effects
   Animatsiya: ['Анимация', 'Animation'],
@@ -56,22 +56,22 @@ export const slidesMoves: Dictionary = {
   Aylanish: ['Вращение', 'Spin'],
   Kattalashish: ['Рост', 'Grow'],
   'Uchib chiqish': ['Вылет за край', 'Fly out'],
-  'Kichrayib yoʻqolish': ['Сжатие', 'Shrink away'],
+  'Kichrayib yoʻqolish': ['Сжатие', 'Shrink and disappear'],
   Yoʻqolish: ['Исчезание', 'Disappear'],
   'Avval animatsiya beriladigan elementni tanlang': [
-    'Сначала выберите элемент, который нужно анимировать',
-    'Select what should be animated first',
+    'Сначала выделите объект, который нужно анимировать',
+    'Select an object to animate first',
   ],
 
   // How they play
   Boshlanishi: ['Начало', 'Start'],
-  Bosilganda: ['По щелчку', 'On a click'],
-  'Oldingisi bilan': ['Вместе с предыдущим', 'With the one before'],
-  'Oldingisidan keyin': ['После предыдущего', 'After the one before'],
+  Bosilganda: ['По щелчку', 'On click'],
+  'Oldingisi bilan': ['Вместе с предыдущим', 'With previous'],
+  'Oldingisidan keyin': ['После предыдущего', 'After previous'],
   'Kechikish, s': ['Задержка, с', 'Delay, s'],
   'Matn paragraflari bittadan (bosilganda) chiqadi': [
     'Абзацы текста появляются по одному (по щелчку)',
-    'The paragraphs of the text come one by one (on a click)',
+    'Paragraphs appear one by one (on click)',
   ],
   'Pastdan##anim': ['Снизу', 'From the bottom'],
   'Yuqoridan##anim': ['Сверху', 'From the top'],
@@ -86,8 +86,8 @@ export const slidesMoves: Dictionary = {
   'Olib\ntashlash': ['Убрать\nанимацию', 'Remove\nanimation'],
   'Bu slaydda animatsiya yoʻq': ['На этом слайде нет анимации', 'This slide has no animations'],
   'Bu slaydda animatsiya yoʻq. Elementni tanlang va yuqoridan effekt tanlang.': [
-    'На этом слайде нет анимации. Выберите элемент, затем эффект наверху.',
-    'This slide has no animations. Select something on it, then an effect above.',
+    'На этом слайде нет анимации. Выделите объект и выберите эффект наверху.',
+    'This slide has no animations. Select an object, then choose an effect above.',
   ],
   Yuqoriga: ['Выше', 'Up'],
   Pastga: ['Ниже', 'Down'],
@@ -102,6 +102,6 @@ export const slidesMoves: Dictionary = {
   'Namoyish paytida: <b>→ / Probel / sichqoncha</b> — keyingi slayd, <b>←</b> — oldingi, <b>B</b> — qora ekran, <b>Home / End</b> — birinchi / oxirgi, <b>Esc</b> — chiqish.':
     [
       'Во время показа: <b>→ / Пробел / мышь</b> — следующий слайд, <b>←</b> — предыдущий, <b>B</b> — чёрный экран, <b>Home / End</b> — первый / последний, <b>Esc</b> — выход.',
-      'During the show: <b>→ / Space / mouse</b>: next slide, <b>←</b>: the one before, <b>B</b>: black screen, <b>Home / End</b>: first / last, <b>Esc</b>: leave.',
+      'During the show: <b>→ / Space / mouse</b> — next slide, <b>←</b> — previous, <b>B</b> — black screen, <b>Home / End</b> — first / last, <b>Esc</b> — exit.',
     ],
 }

@@ -33,11 +33,11 @@ export const slidesPage: Dictionary = {
     ],
   'Eski .ppt fayl ochildi. Saqlaganda .pptx formatida saqlanadi.': [
     'Открыт старый файл .ppt. При сохранении он станет файлом .pptx.',
-    'This is an old .ppt file. It is saved as .pptx.',
+    'An old .ppt file has been opened. It will be saved as .pptx.',
   ],
   'Fayl ochildi. Saqlaganda .pptx formatida saqlanadi (boshqa taqdimot dasturlarida ham ochiladi).': [
     'Файл открыт. Он сохраняется в формате .pptx (открывается и в других программах для презентаций).',
-    'The file is open. It is saved as .pptx, which other presentation programs open too.',
+    'The file is open. It will be saved as .pptx, which other presentation programs can open too.',
   ],
   'Taqdimot ochildi. Murakkab effektlar va animatsiyalar soddalashtirilishi mumkin.': [
     'Презентация открыта. Сложные эффекты и анимация могут быть упрощены.',
@@ -52,8 +52,8 @@ export const slidesPage: Dictionary = {
     'embedded objects (tables, formulas and the like): {n}',
   ],
   'Qoʻlda chizilgan yozuvlar: {n}': ['рукописные заметки: {n}', 'handwriting: {n}'],
-  'Izohlar: {n}': ['комментарии: {n}', 'comments: {n}'],
-  'Boshqa elementlar: {n}': ['другие элементы: {n}', 'other elements: {n}'],
+  'Sharhlar: {n}': ['примечания: {n}', 'comments: {n}'],
+  'Boshqa elementlar: {n}': ['другие объекты: {n}', 'other objects: {n}'],
 
   // Tabs and groups
   'Qoʻshish##tab': ['Вставка', 'Insert'],
@@ -105,9 +105,9 @@ export const slidesPage: Dictionary = {
   'Slaydni\nyashirish': ['Скрыть\nслайд', 'Hide\nslide'],
   '{n}-slayd': ['Слайд {n}', 'Slide {n}'],
 
-  'Fon rangi': ['Цвет фона', 'Background colour'],
-  'Fon\nrangi': ['Цвет\nфона', 'Back-\nground'],
-  'Mavzu foni': ['Фон темы', 'Background of the theme'],
+  'Fon rangi': ['Цвет фона', 'Background color'],
+  'Fon\nrangi': ['Цвет\nфона', 'Background\ncolor'],
+  'Mavzu foni': ['Фон темы', 'Theme background'],
   'Matn maydoni': ['Текстовое поле', 'Text box'],
   'Matn\nmaydoni': ['Текстовое\nполе', 'Text\nbox'],
 
@@ -116,25 +116,25 @@ export const slidesPage: Dictionary = {
   'Maʼruzachi eslatmalarini shu yerga yozing': ['Введите заметки докладчика', 'Type speaker notes here'],
 
   // Keys
-  Elementlar: ['Элементы', 'Elements'],
+  Elementlar: ['Объекты', 'Objects'],
   Tahrirlash: ['Редактирование', 'Editing'],
   Boshqa: ['Другое', 'Other'],
   'Oldingi / keyingi slayd': ['Предыдущий / следующий слайд', 'Previous / next slide'],
-  'Nusxa (slayd yoki element)': ['Копия (слайд или элемент)', 'Duplicate (slide or element)'],
+  'Nusxa (slayd yoki element)': ['Копия (слайд или объект)', 'Duplicate (slide or object)'],
   'Tanlangan slaydni oʻchirish (roʻyxatda)': [
     'Удалить выбранный слайд (в списке)',
     'Delete the selected slide (in the list)',
   ],
   'Keyingi / oldingi elementni tanlash': [
-    'Выбрать следующий / предыдущий элемент',
-    'Select the next / previous element',
+    'Выделить следующий / предыдущий объект',
+    'Select the next / previous object',
   ],
   'Matnni tahrirlash': ['Редактировать текст', 'Edit the text'],
-  'Tahrirdan chiqish / tanlovni bekor qilish': [
+  'Tahrirdan chiqish / belgilashni bekor qilish': [
     'Выйти из правки / снять выделение',
     'Stop editing / clear the selection',
   ],
-  'Surish (Shift bilan — 10 baravar)': ['Сдвиг (с Shift — в 10 раз)', 'Move (with Shift: 10 times farther)'],
+  'Surish (Shift bilan — 10 baravar)': ['Сдвиг (с Shift — в 10 раз)', 'Move (with Shift, 10 times farther)'],
 
   // Clipboard
   'Qoʻyish uchun Ctrl+V tugmasini bosing': ['Чтобы вставить, нажмите Ctrl+V', 'Press Ctrl+V to paste'],
@@ -171,7 +171,7 @@ export const slidesPage: Dictionary = {
   'Slaydlar\nsaralagichi': ['Сортировщик\nслайдов', 'Slide\nsorter'],
   'Hamma slaydlar katta jadvalda: tartiblash, boʻlimlar': [
     'Все слайды в большой таблице: порядок, разделы',
-    'All slides in a large table: order and sections',
+    'All slides in a grid: order and sections',
   ],
   yashirin: ['скрыт', 'hidden'],
   'Oʻtish effekti yoki animatsiya bor': ['Есть переход или анимация', 'Has a transition or animations'],
@@ -179,36 +179,36 @@ export const slidesPage: Dictionary = {
   // The master and the footer
   'Hamma slaydda chiqadigan logotip, yozuv, chiziq': [
     'Логотип, надпись, линия на всех слайдах',
-    'A logo, a line or a text on every slide',
+    'A logo, text or line on every slide',
   ],
   'Namuna: bu yerga qoʻyilgan elementlar (logotip, yozuv, chiziq) barcha slaydlarda chiqadi': [
-    'Образец: элементы отсюда (логотип, надпись, линия) появятся на всех слайдах',
-    'Master: what you place here (a logo, a text, a line) appears on every slide',
+    'Образец: объекты отсюда (логотип, надпись, линия) появятся на всех слайдах',
+    'Master: what you place here (a logo, text, a line) appears on every slide',
   ],
   'Namuna (hamma slaydlar uchun)': ['Образец (для всех слайдов)', 'Master (for all slides)'],
   'Namunani yopish': ['Закрыть образец', 'Close the master'],
   Namunasiz: ['Без образца', 'No master'],
   'Shu slaydda namuna elementlari koʻrsatilmasin': [
-    'Не показывать элементы образца на этом слайде',
-    'Hide the elements of the master on this slide',
+    'Не показывать объекты образца на этом слайде',
+    'Hide the master objects on this slide',
   ],
   Kolontitul: ['Колонтитулы', 'Header & footer'],
   'Slayd raqami, sana va pastki yozuv — hamma slaydlarda': [
     'Номер слайда, дата и надпись внизу — на всех слайдах',
-    'Slide number, date and a line of text on every slide',
+    'Slide number, date and footer text on every slide',
   ],
   'Kolontitul (slayd pastidagi yozuvlar)': [
     'Колонтитулы (надписи внизу слайда)',
-    'Footer (texts at the bottom of slides)',
+    'Footer (text at the bottom of slides)',
   ],
   'Slayd raqami': ['Номер слайда', 'Slide number'],
   Sana: ['Дата', 'Date'],
-  'Bugungi sana (saqlash kunidagi)': ['Сегодняшняя дата (на день сохранения)', 'Date of the day it is saved'],
+  'Bugungi sana (saqlash kunidagi)': ['Сегодняшняя дата (на день сохранения)', "Today's date (when saved)"],
   'Qatʼiy matn': ['Постоянный текст', 'Fixed text'],
   'Pastki yozuv': ['Надпись внизу', 'Footer text'],
   'Masalan: tashkilot nomi yoki maʼruza mavzusi': [
     'Например: название организации или тема доклада',
-    'For example: your organisation or the topic',
+    'For example, your organization or the topic',
   ],
   'Sarlavha slaydida koʻrsatilmasin': ['Не показывать на титульном слайде', "Don't show on the title slide"],
   'Olib tashlash': ['Убрать', 'Remove'],

@@ -3,9 +3,9 @@ import type { Dictionary } from '../translate'
 
 export const slidesShow: Dictionary = {
   // Starting a show
-  'Boshidan namoyish': ['Показ с начала', 'Show from the beginning'],
-  Boshidan: ['С начала', 'From the\u00a0start'],
-  'Joriy slayddan namoyish': ['Показ с текущего слайда', 'Show from this slide'],
+  'Boshidan namoyish': ['Показ с начала', 'Start from the beginning'],
+  Boshidan: ['С начала', 'From start'],
+  'Joriy slayddan namoyish': ['Показ с текущего слайда', 'Start from this slide'],
   'Joriy\nslayddan': ['С текущего\nслайда', 'From this\nslide'],
   'Maʼruzachi rejimi (eslatmalar, taymer)': [
     'Режим докладчика (заметки, таймер)',
@@ -22,7 +22,7 @@ export const slidesShow: Dictionary = {
   ],
   'Ikkinchi ekran topilmadi — maʼruzachi oynasi shu ekranda (mashq rejimi)': [
     'Второй экран не найден — окно докладчика на этом экране (репетиция)',
-    'No second screen was found: the presenter view is on this one (rehearsal)',
+    'No second screen found — the presenter view is on this one (rehearsal)',
   ],
   'Brauzer tomoshabinlar oynasini ochmadi. Unga ruxsat berib, qayta boshlang.': [
     'Браузер не открыл окно для зрителей. Разрешите его и начните снова.',
@@ -37,8 +37,8 @@ export const slidesShow: Dictionary = {
   Oldingi: ['Назад', 'Back'],
   Keyingi: ['Далее', 'Next'],
   Qalam: ['Карандаш', 'Pen'],
-  'Qalam rangi': ['Цвет карандаша', 'Pen colour'],
-  '{n}-rang': ['Цвет {n}', 'Colour {n}'],
+  'Qalam rangi': ['Цвет карандаша', 'Pen color'],
+  '{n}-rang': ['Цвет {n}', 'Color {n}'],
   'Lazer koʻrsatkich': ['Лазерная указка', 'Laser pointer'],
   'Chizilganlarni oʻchirish': ['Стереть рисунки', 'Erase the ink'],
   'Barcha slaydlar': ['Все слайды', 'All slides'],
@@ -47,7 +47,7 @@ export const slidesShow: Dictionary = {
   'Namoyish asboblari': ['Инструменты показа', 'Show tools'],
   'Namoyish tugadi. Chiqish uchun bosing.': [
     'Показ завершён. Нажмите, чтобы выйти.',
-    'End of the show. Click to leave.',
+    'End of the show. Click to exit.',
   ],
 
   // The speaker's screen
@@ -56,6 +56,6 @@ export const slidesShow: Dictionary = {
   'animatsiya {a}/{b}': ['анимация {a}/{b}', 'animation {a}/{b}'],
   'Bu slayd uchun eslatma yoʻq.': ['К этому слайду нет заметок.', 'This slide has no notes.'],
   'Namoyish oxiri': ['Конец показа', 'End of the show'],
-  'Kichikroq harflar': ['Буквы мельче', 'Smaller letters'],
-  'Kattaroq harflar': ['Буквы крупнее', 'Larger letters'],
+  'Kichikroq harflar': ['Уменьшить текст', 'Smaller text'],
+  'Kattaroq harflar': ['Увеличить текст', 'Larger text'],
 }

@@ -6,10 +6,10 @@ export const slidesText: Dictionary = {
   'Shrift oʻlchami': ['Размер шрифта', 'Font size'],
   'Shriftni kattalashtirish': ['Увеличить шрифт', 'Increase font size'],
   'Shriftni kichraytirish': ['Уменьшить шрифт', 'Decrease font size'],
-  'Avtomatik (mavzu rangi)': ['Автоматически (цвет темы)', 'Automatic (theme colour)'],
+  'Avtomatik (mavzu rangi)': ['Автоматически (цвет темы)', 'Automatic (theme color)'],
   Belgilashsiz: ['Без выделения', 'No highlight'],
   'Ustidan chizish': ['Зачёркнутый', 'Strikethrough'],
-  'Quyi indeks': ['Подстрочный знак', 'Subscript'],
+  'Pastki indeks': ['Подстрочный знак', 'Subscript'],
   'Formatlashni tozalash': ['Очистить форматирование', 'Clear formatting'],
 
   // Lists

@@ -16,7 +16,7 @@ export const updates: Dictionary = {
   ],
   '{n} KB': ['{n} КБ', '{n} KB'],
   '{n} MB': ['{n} МБ', '{n} MB'],
-  'Oʻzgarishlar roʻyxati berilmagan.': ['Список изменений не указан.', 'No list of changes was given.'],
+  'Oʻzgarishlar roʻyxati berilmagan.': ['Список изменений не указан.', 'No list of changes was provided.'],
   'Bundan keyin yangi versiyalar avtomatik oʻrnatilsin': [
     'Впредь устанавливать новые версии автоматически',
     'Install new versions automatically from now on',
@@ -42,7 +42,7 @@ export const updates: Dictionary = {
   ],
   'Sizdagi versiya juda eski — bu yangilanishni oʻrnatish uchun yangi oʻrnatuvchini qoʻlda yuklab oling.': [
     'Ваша версия слишком старая: чтобы установить это обновление, скачайте новый установщик вручную.',
-    'Your version is too old to update itself. Please download the new installer by hand.',
+    'Your version is too old to update itself. Please download the new installer manually.',
   ],
   'Siz koʻchma (portable) versiyadan foydalanyapsiz — yangi faylni Telegram kanalimizdan yuklab oling.': [
     'Вы пользуетесь переносной (portable) версией: скачайте новый файл в нашем канале в Telegram.',
@@ -88,7 +88,7 @@ export const updates: Dictionary = {
       'The update is downloaded and checked. Install it now, or it installs itself when you close the program.',
     ],
   'Kelvara qayta ishga tushirilmoqda...': ['Kelvara перезапускается...', 'Kelvara is restarting...'],
-  'Oʻrnatib boʻlmadi: {err}': ['Не удалось установить: {err}', 'The update could not be installed: {err}'],
+  'Oʻrnatib boʻlmadi: {err}': ['Не удалось установить: {err}', "The update couldn't be installed: {err}"],
   'Yuklab olish brauzerda boshlandi. Fayl yuklangach, uni oching va «Oʻrnatish»ni bosing (telefon soʻrasa, brauzerga oʻrnatish uchun ruxsat bering).':
     [
       'Загрузка началась в браузере. Когда файл загрузится, откройте его и нажмите «Установить» (если телефон спросит, разрешите браузеру установку).',
@@ -96,7 +96,7 @@ export const updates: Dictionary = {
     ],
   'Havolani ochib boʻlmadi: {err}': [
     'Не удалось открыть ссылку: {err}',
-    'The link could not be opened: {err}',
+    "The link couldn't be opened: {err}",
   ],
   'Yangilanish qoʻllanmoqda, dastur qayta ochiladi...': [
     'Обновление применяется, программа откроется снова...',
@@ -115,9 +115,9 @@ export const updates: Dictionary = {
     'The download failed: {err}. Check your connection and try again.',
   ],
 
-  'Kelvara {v} versiyasiga yangilandi. Nima yangi — "Dastur haqida" oynasida.': [
+  'Kelvara {v} versiyasiga yangilandi. Nima yangi — «Dastur haqida» oynasida.': [
     'Kelvara обновилась до версии {v}. Что нового — в окне «О программе».',
-    'Kelvara was updated to version {v}. See “About” for what’s new.',
+    "Kelvara was updated to version {v}. See “About” for what's new.",
   ],
   Yangilanishlar: ['Обновления', 'Updates'],
   'Yangilanishlarni tekshirish faqat oʻrnatilgan Kelvara dasturida ishlaydi. Yangi versiyalar Telegram kanalimizda eʼlon qilinadi.':
@@ -145,15 +145,12 @@ export const updates: Dictionary = {
   ],
   'Telegram kanalimiz': ['Наш канал в Telegram', 'Our Telegram channel'],
 
-  'Kelvara oʻzi yangilanib tursinmi?': [
-    'Обновлять Kelvara автоматически?',
-    'Shall Kelvara keep itself up to date?',
-  ],
-  'Bir marta soʻraymiz': ['Спрашиваем один раз', 'We ask this once'],
+  'Kelvara oʻzi yangilanib tursinmi?': ['Обновлять Kelvara автоматически?', 'Update Kelvara automatically?'],
+  'Bir marta soʻraymiz': ['Спрашиваем один раз', "We'll only ask once"],
   'Yangi versiyalar xatolarni tuzatadi va yangi imkoniyatlar qoʻshadi. Yangi versiya chiqqanda u internet boʻlganda orqa fonda yuklab olinadi, tekshiriladi va dasturni yopganingizda oʻzi oʻrnatiladi.':
     [
       'Новые версии исправляют ошибки и добавляют возможности. Когда выходит новая версия, она загружается в фоне при наличии интернета, проверяется и устанавливается сама, когда вы закрываете программу.',
-      'New versions mend faults and bring new features. A new version is downloaded in the background while you are online, checked, and installed when you close the program.',
+      'New versions fix bugs and add features. A new version is downloaded in the background while you are online, checked, and installed when you close the program.',
     ],
   'Hujjatlaringiz va sozlamalaringiz saqlanib qoladi. Bu tanlovni istalgan payt «Dastur haqida» oynasida oʻzgartirishingiz mumkin.':
     [

@@ -131,7 +131,7 @@ function chartForm(stage: Stage, chart: InlineChart): { form: HTMLElement; read(
     field(_t('Turi'), type),
     field(_t('Ustma-ust'), stack),
     field(_t('Sarlavha'), title),
-    field(_t('Afsona'), legend),
+    field(_t('Shartli belgilar'), legend),
     labels.element,
   )
   draw()

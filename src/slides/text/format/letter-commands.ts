@@ -86,7 +86,7 @@ export function letterCommands(format: Formatting): CommandTable {
       keysWhen: isTyping,
     },
     subscript: {
-      label: 'Quyi indeks',
+      label: 'Pastki indeks',
       letter: { text: 'x₂', style: '' },
       keys: 'Ctrl+=',
       ...toggle('subscript', 'va', 'sub'),
