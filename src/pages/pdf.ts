@@ -24,6 +24,8 @@ import { phoneBar, startBack, startPhoneLayout } from '../pdf/input/phone-bar'
 import { startSelectionBar } from '../pdf/input/selection-bar'
 import { startWheel } from '../pdf/input/wheel'
 import { startMarks } from '../pdf/marks/start-marks'
+import { pageCommands } from '../pdf/pages/page-commands'
+import { partCommands } from '../pdf/pages/parts'
 import { startFormNotice } from '../pdf/protect/form-notice'
 import { protectCommands } from '../pdf/protect/protect-commands'
 import { startStates } from '../pdf/ribbon/states'
@@ -46,13 +48,14 @@ import { outside } from '../shell/texts/dictionary/outside'
 import { pdf } from '../shell/texts/dictionary/pdf'
 import { pdfConvert } from '../shell/texts/dictionary/pdf-convert'
 import { pdfMarks } from '../shell/texts/dictionary/pdf-marks'
+import { pdfPages } from '../shell/texts/dictionary/pdf-pages'
 import { pdfProtect } from '../shell/texts/dictionary/pdf-protect'
 import { platform } from '../shell/texts/dictionary/platform'
 import { _t } from '../shell/texts/translate'
 import { $, h, need } from '../shell/ui/dom'
 
 startPhoneBridge()
-startPage({ dictionaries: [platform, outside, pdf, pdfMarks, pdfProtect, pdfConvert, files] })
+startPage({ dictionaries: [platform, outside, pdf, pdfMarks, pdfPages, pdfProtect, pdfConvert, files] })
 const stage = need('.pdf-stage')
 const screen = createScreen(stage)
 const side = startSidePanel(need('.pdf-viewer'))
@@ -87,6 +90,8 @@ commands.add(
   outlineCommands,
   resultCommands,
   pagerCommands,
+  pageCommands,
+  partCommands(go),
   fileCommands(saving, pending),
   convertCommands(go),
 )

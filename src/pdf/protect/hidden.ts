@@ -8,7 +8,7 @@ import {
   type Writer,
 } from '../lib/writer'
 import { flattenForPrint } from '../tools/flatten'
-import { dropUnreached } from './reached'
+import { dropUnreached } from '../tools/reached'
 
 export type HiddenKind = 'meta' | 'annots' | 'files' | 'js' | 'layers' | 'form'
 

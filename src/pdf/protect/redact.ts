@@ -11,8 +11,8 @@ import {
   pdfWriter,
 } from '../lib/writer'
 import type { Rect } from '../marks/mark'
+import { dropUnreached } from '../tools/reached'
 import { drawPage, release } from '../view/draw-page'
-import { dropUnreached } from './reached'
 import { dropSharedPictures, picturesOf } from './shared-pictures'
 
 export interface Redaction {

@@ -57,7 +57,31 @@ export const tabs = (): RibbonTab[] => [
         ],
       },
       { label: _t('Rasm'), blocks: [big('pictureMark'), big('stamp'), big('whiteOut')] },
+      { label: _t('Maydonlar'), blocks: [big('addField')] },
       { label: _t('Forma'), blocks: [big('formCsv'), big('flatten')] },
+    ],
+  },
+  {
+    tab: 'pages',
+    label: _t('Sahifalar'),
+    groups: [
+      { label: _t('Tartib'), blocks: [big('organize')] },
+      { label: _t('Joriy sahifa'), blocks: [big('pageLeft'), big('pageRight'), big('pageDelete')] },
+      { label: _t('Qoʻshish'), blocks: [big('addPdf'), big('addPicture'), big('addPage')] },
+      { label: _t('Qismlar'), blocks: [big('extractPages'), big('splitPdf')] },
+      { label: _t('Mundarija'), blocks: [big('pageNumbers'), big('watermark'), big('editOutline')] },
+    ],
+  },
+  {
+    tab: 'convert',
+    label: _t('Aylantirish'),
+    groups: [
+      {
+        label: _t('Boshqa formatga'),
+        blocks: [big('convert'), big('toExcel'), big('toPictures'), big('fromPictures')],
+      },
+      { label: _t('Skaner'), blocks: [big('ocr')] },
+      { label: _t('Fayllar'), blocks: [big('compress'), big('compare'), big('batch')] },
     ],
   },
   {
@@ -67,15 +91,6 @@ export const tabs = (): RibbonTab[] => [
       { label: _t('Parol'), blocks: [big('protect'), big('unprotect')] },
       { label: _t('Oʻchirish'), blocks: [big('redact'), big('applyRedaction')] },
       { label: _t('Tozalash'), blocks: [big('checkHidden')] },
-    ],
-  },
-  {
-    tab: 'convert',
-    label: _t('Aylantirish'),
-    groups: [
-      { label: _t('Boshqa formatga'), blocks: [big('convert'), big('toExcel')] },
-      { label: _t('Skaner'), blocks: [big('ocr')] },
-      { label: _t('Fayllar'), blocks: [big('compare'), big('batch')] },
     ],
   },
 ]

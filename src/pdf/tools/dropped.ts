@@ -5,23 +5,18 @@ import { h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
-import { addressOf } from '../../workspace/files/file-types'
 import { importAndOpen } from '../../workspace/files/import-open'
-import { Store } from '../../workspace/store/documents'
 import { changeFile } from '../file/change-file'
 import { loadForWriting } from '../lib/writer'
 import type { PdfScreen } from '../screen/screen'
 import { loadForeign } from './foreign'
 import { appendDocument } from './merge'
+import { type Go, openAsNew } from './new-document'
 import { appendPicture, documentOfPictures, isPicture } from './picture-pages'
+import { underProgress } from './progress'
 import { askSize, isPdf } from './run-input'
 
-/** `go` leaves for another document, saving first. */
-export async function takeDropped(
-  screen: PdfScreen,
-  files: readonly File[],
-  go: (address: string) => unknown,
-): Promise<void> {
+export async function takeDropped(screen: PdfScreen, files: readonly File[], go: Go): Promise<void> {
   const pdfs = files.filter(isPdf)
   const pictures = files.filter(file => !isPdf(file) && isPicture(file))
   if (pdfs.length + pictures.length === 0)
@@ -52,50 +47,49 @@ function ask(pdfs: readonly File[], pictures: readonly File[]): Promise<'open' |
 
 const bytesOf = async (file: File): Promise<Uint8Array> => new Uint8Array(await file.arrayBuffer())
 
-async function append(screen: PdfScreen, pdfs: readonly File[], pictures: readonly File[]): Promise<void> {
+/** Adds the pages of files at the end: PDFs first, then pictures. True when they are there. */
+export function append(
+  screen: PdfScreen,
+  pdfs: readonly File[],
+  pictures: readonly File[],
+): Promise<boolean> {
   const next = screen.view.pages.length + 1
-  await changeFile(
+  const count = pdfs.length + pictures.length
+  return changeFile(
     screen,
     _t('Sahifa qoʻshish'),
-    async plain => {
-      const all = await loadForWriting(plain)
-      for (const file of pdfs) {
-        const one = await loadForeign(await bytesOf(file), file.name)
-        if (one) await appendDocument(all, one)
-      }
-      for (const file of pictures) await appendPicture(all, await bytesOf(file), 'a4')
-      return all.getPageCount() >= next ? all.save({ updateFieldAppearances: false }) : null
-    },
+    plain =>
+      underProgress(_t('Sahifa qoʻshish'), async tell => {
+        const all = await loadForWriting(plain)
+        for (const [index, file] of [...pdfs, ...pictures].entries()) {
+          await tell(index, count, file.name)
+          if (index >= pdfs.length) await appendPicture(all, await bytesOf(file), 'a4')
+          else {
+            const one = await loadForeign(await bytesOf(file), file.name)
+            if (one) await appendDocument(all, one)
+          }
+        }
+        return all.getPageCount() >= next ? all.save({ updateFieldAppearances: false }) : null
+      }),
     { page: next },
   )
 }
 
-async function open(
-  pdf: File | undefined,
-  pictures: readonly File[],
-  go: (address: string) => unknown,
-): Promise<void> {
-  if (pdf) {
-    await importAndOpen({ name: pdf.name, data: await pdf.arrayBuffer() }, go)
-    return
-  }
+async function open(pdf: File | undefined, pictures: readonly File[], go: Go): Promise<void> {
+  if (pdf) await importAndOpen({ name: pdf.name, data: await pdf.arrayBuffer() }, go)
+  else await openPictures(pictures, go)
+}
+
+/** A new document of pictures alone. */
+export async function openPictures(pictures: readonly File[], go: Go): Promise<void> {
   const size = await askSize()
   if (!size) return
-  const bytes = await documentOfPictures(await Promise.all(pictures.map(bytesOf)), size)
-  const record = {
-    id: Store.newId(),
-    type: 'pdf' as const,
-    name: _t('Rasmlardan PDF'),
-    updated: Date.now(),
-    pdfData: bytes.slice().buffer,
-    isNew: true,
-  }
-  await Store.put(record)
-  go(addressOf(record))
+  const bytes = await documentOfPictures(pictures, size)
+  if (bytes) await openAsNew(_t('Rasmlardan PDF'), bytes, go)
 }
 
 /** Covers the pages while files are dragged over the window. */
-export function startDropping(screen: PdfScreen, stage: HTMLElement, go: (address: string) => unknown): void {
+export function startDropping(screen: PdfScreen, stage: HTMLElement, go: Go): void {
   const cover = h(
     'div',
     { class: 'pdf-drop', hidden: true, 'aria-hidden': 'true' },

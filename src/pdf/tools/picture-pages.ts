@@ -1,5 +1,7 @@
 // Pages made of pictures, on A4 or as large as the picture is.
+import { _t } from '../../shell/texts/translate'
 import { type PDFDocument, pdfWriter } from '../lib/writer'
+import { underProgress } from './progress'
 
 export type PictureSize = 'a4' | 'own'
 
@@ -73,13 +75,17 @@ export function isTurned(jpeg: Uint8Array): boolean {
   return false
 }
 
-/** A document of pictures alone. */
-export async function documentOfPictures(
-  pictures: readonly Uint8Array[],
+/** A document of pictures alone, read one at a time. Null when the user cancelled it. */
+export const documentOfPictures = (
+  pictures: readonly Blob[],
   size: PictureSize,
-): Promise<Uint8Array> {
-  const { PDFDocument } = await pdfWriter()
-  const document = await PDFDocument.create()
-  for (const picture of pictures) await appendPicture(document, picture, size)
-  return document.save()
-}
+): Promise<Uint8Array | null> =>
+  underProgress(_t('Rasmlardan PDF'), async tell => {
+    const { PDFDocument } = await pdfWriter()
+    const document = await PDFDocument.create()
+    for (const [index, picture] of pictures.entries()) {
+      await tell(index, pictures.length, _t('{i}-rasm, jami {n}', { i: index + 1, n: pictures.length }))
+      await appendPicture(document, new Uint8Array(await picture.arrayBuffer()), size)
+    }
+    return document.save()
+  })

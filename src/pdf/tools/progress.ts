@@ -1,6 +1,6 @@
 // A window over the page that tells how far a long piece of work is.
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
+import { $, h } from '../../shell/ui/dom'
 
 export interface Progress {
   /** `done` of `all`; without a text the page is named. */
@@ -40,5 +40,49 @@ export function progress(title: string, { cancel }: { cancel?: () => void } = {}
       back.remove()
       if (before instanceof HTMLElement) before.focus({ preventScroll: true })
     },
+  }
+}
+
+/** Short work shows no window. */
+const PATIENCE = 500
+/** How long the page may stand still, in ms. */
+const BREATH = 40
+
+/** Says how far the work is, and lets the page live. Here the work ends when the user has cancelled it. */
+export type Tell = (done: number, all: number, text?: string) => Promise<void>
+
+/** Work that may take long, with a window that can cancel it. Null when the user did. */
+export async function underProgress<T>(title: string, work: (tell: Tell) => Promise<T>): Promise<T | null> {
+  const cancelled = new Error('Cancelled')
+  let isCancelled = false
+  let shown: Progress | undefined
+  let wait = 0
+  const show = () => {
+    // A question to the user comes first.
+    if ($('.modal-back')) wait = window.setTimeout(show, PATIENCE)
+    else
+      shown = progress(title, {
+        cancel: () => {
+          isCancelled = true
+        },
+      })
+  }
+  wait = window.setTimeout(show, PATIENCE)
+  let last = performance.now()
+  try {
+    return await work(async (done, all, text) => {
+      shown?.set(done, all, text)
+      if (performance.now() - last > BREATH) {
+        await new Promise(resolve => setTimeout(resolve))
+        last = performance.now()
+      }
+      if (isCancelled) throw cancelled
+    })
+  } catch (error) {
+    if (error === cancelled) return null
+    throw error
+  } finally {
+    clearTimeout(wait)
+    shown?.close()
   }
 }

@@ -8,6 +8,7 @@ import { pdfWriter } from '../lib/writer'
 import { loadForeign } from './foreign'
 import { appendDocument } from './merge'
 import { documentOfPictures, isPicture, type PictureSize } from './picture-pages'
+import { underProgress } from './progress'
 
 export interface Made {
   bytes: Uint8Array
@@ -25,7 +26,7 @@ export async function runInput({ toolInput }: RecordOf<'pdf'>): Promise<Made | n
   try {
     const bytes =
       kind === 'images'
-        ? await ofPictures(files.filter(isPicture).map(({ data }) => new Uint8Array(data)))
+        ? await ofPictures(files.filter(isPicture).map(({ data }) => new Blob([data])))
         : await merged(files.filter(isPdf))
     return bytes && { bytes, merged: kind === 'merge' ? files.filter(isPdf).length : 1 }
   } catch (error) {
@@ -39,16 +40,19 @@ async function merged(files: ToolInput['files']): Promise<Uint8Array | null> {
   const [first] = files
   if (!first) return null
   if (files.length === 1) return new Uint8Array(first.data)
-  const { PDFDocument } = await pdfWriter()
-  const all = await PDFDocument.create()
-  for (const { name, data } of files) {
-    const one = await loadForeign(new Uint8Array(data), name)
-    if (one) await appendDocument(all, one)
-  }
-  return all.getPageCount() > 0 ? all.save({ updateFieldAppearances: false }) : null
+  return underProgress(_t('Birlashtirilmoqda'), async tell => {
+    const { PDFDocument } = await pdfWriter()
+    const all = await PDFDocument.create()
+    for (const [index, { name, data }] of files.entries()) {
+      await tell(index, files.length, name)
+      const one = await loadForeign(new Uint8Array(data), name)
+      if (one) await appendDocument(all, one)
+    }
+    return all.getPageCount() > 0 ? all.save({ updateFieldAppearances: false }) : null
+  })
 }
 
-async function ofPictures(pictures: Uint8Array[]): Promise<Uint8Array | null> {
+async function ofPictures(pictures: readonly Blob[]): Promise<Uint8Array | null> {
   const size = pictures.length > 0 ? await askSize() : null
   return size && documentOfPictures(pictures, size)
 }

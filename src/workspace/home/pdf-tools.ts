@@ -2,8 +2,8 @@
 // record that it is opened with.
 import { openFailed } from '../../shell/frame/open-failed'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { addressOf } from '../files/file-types'
+import { pickFiles } from '../files/pick-files'
 import { Store } from '../store/documents'
 import type { RecordOf, ToolInput } from '../store/types'
 import { pickAndOpen } from './opening'
@@ -16,7 +16,7 @@ export function openPdf(then?: 'sign' | 'convert'): Promise<void> {
 }
 
 export async function pdfTool(kind: ToolKind): Promise<void> {
-  const picked = await pickMany(kind === 'images' ? 'image/*' : 'application/pdf,.pdf')
+  const picked = await pickFiles(kind === 'images' ? 'image/*' : 'application/pdf,.pdf')
   if (picked.length === 0) return
   try {
     const files: ToolInput['files'] = []
@@ -34,20 +34,6 @@ export async function pdfTool(kind: ToolKind): Promise<void> {
   } catch (error) {
     await openFailed(error)
   }
-}
-
-function pickMany(accept: string): Promise<File[]> {
-  return new Promise(resolve => {
-    const input = h('input', { type: 'file', accept, multiple: true, hidden: true })
-    const done = () => {
-      input.remove()
-      resolve([...(input.files ?? [])])
-    }
-    input.addEventListener('change', done)
-    input.addEventListener('cancel', done)
-    document.body.append(input)
-    input.click()
-  })
 }
 
 /** The address "?pdf=open" asks for the open dialog at once; a reload must not ask again. */
