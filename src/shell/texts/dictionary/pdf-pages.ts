@@ -7,7 +7,7 @@ export const pdfPages: Dictionary = {
   'Joriy sahifa': ['Текущая страница', 'Current page'],
   Qismlar: ['Части', 'Parts'],
 
-  Qoʻshish: ['Вставить', 'Insert'],
+  Qoʻshish: ['Добавить', 'Insert'],
 
   // Single pages
   'Joriy sahifani chapga burish': ['Повернуть текущую страницу влево', 'Turn the current page left'],
