@@ -79,7 +79,7 @@ test('a document goes with its versions, once the user agrees', async () => {
   await page.reload()
   const remove = page.locator('.ri-del').first()
   await remove.press('Enter')
-  await page.getByText(`"${evil}" roʻyxatdan va ilova xotirasidan oʻchirilsinmi?`).waitFor()
+  await page.getByText(`«${evil}» roʻyxatdan va ilova xotirasidan oʻchirilsinmi?`).waitFor()
   await page.keyboard.press('Escape')
   expect(await page.locator(rows).count()).toBe(2)
 
@@ -169,7 +169,7 @@ test('a refused launch file tells why, and the home screen follows', async () =>
       Object.assign(window, { mavrenNative: { initialFile: async () => file } })
     },
   })
-  await page.getByText('"boʻsh.docx" boʻsh (0 bayt)').waitFor()
+  await page.getByText('«boʻsh.docx» boʻsh (0 bayt)').waitFor()
   expect(await page.locator('#newDoc').isVisible()).toBe(false)
   await page.keyboard.press('Enter')
   await page.locator('#newDoc').waitFor()

@@ -90,7 +90,7 @@ test('what can be no document is refused in words, and nothing is stored', async
   const evil = '<img src=x onerror=alert(1)>'
   const cases: [name: string, bytes: number[], text: string][] = [
     ['~$Hisobot.docx', [1], 'yordamchi (vaqtinchalik) fayl'],
-    [`${evil}.docx`, [], `"${evil}.docx" boʻsh (0 bayt)`],
+    [`${evil}.docx`, [], `«${evil}.docx» boʻsh (0 bayt)`],
     ['chala.docx', [0x50, 0x4b, 3, 4, 20, 0, 0, 0], '(bu haqiqiy .docx fayl emas)'],
     ['yopiq.xlsx', [0xd0, 0xcf, 0x11, 0xe0], 'oddiy .xlsx qilib saqlang'],
     ['papka.rar', [0x52, 0x61, 0x72], 'Kelvara .rar faylini ocha olmaydi.'],
