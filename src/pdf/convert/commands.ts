@@ -1,5 +1,6 @@
 // The commands that take the open PDF into other kinds of documents.
 import type { PdfCommands } from '../screen/commands'
+import { tablesToExcel } from './to-excel'
 import { convertToWord } from './to-word'
 
 export const convertCommands = (go: (address: string) => unknown): PdfCommands => ({
@@ -8,5 +9,11 @@ export const convertCommands = (go: (address: string) => unknown): PdfCommands =
     short: 'Wordʼga',
     icon: 'convert',
     run: screen => convertToWord(screen, go),
+  },
+  toExcel: {
+    label: 'Excelʼga (jadvallar)',
+    short: 'Excelʼga',
+    icon: 'pdf2xls',
+    run: screen => tablesToExcel(screen, go),
   },
 })

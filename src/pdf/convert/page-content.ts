@@ -1,6 +1,6 @@
 // Everything on a page that a document can take over, as the reader sees it: turned pages stand upright, and cropped ones
 // begin at their visible corner.
-import { type PageViewport, type PdfPage, pdfEngine } from '../lib/engine'
+import { engineAtHand, type PageViewport, type PdfPage } from '../lib/engine'
 import { readText } from '../lib/page-text'
 import { type Box, type Drawings, drawingsOf, type Matrix, product, type Rule } from './drawings'
 import { type Grid, gridsOf } from './grids'
@@ -14,7 +14,7 @@ export interface PageContent extends Drawings {
 }
 
 export async function readPage(page: PdfPage): Promise<PageContent> {
-  const engine = await pdfEngine()
+  const engine = engineAtHand()
   const viewport = page.getViewport({ scale: 1 })
   // The fonts are known once the page has been read as a drawing.
   const drawings = await drawingsOf(engine, page, viewport)

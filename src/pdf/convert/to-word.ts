@@ -10,7 +10,8 @@ import type { PdfDocument } from '../lib/engine'
 import type { PdfScreen } from '../screen/screen'
 import { progress } from '../tools/progress'
 import { drawPage, release } from '../view/draw-page'
-import { type Converted, convert } from './convert'
+import type { Converted } from './convert'
+import { pdfConverter } from './converter'
 
 /** `go` leaves for another document, and asks about unsaved work first. */
 export async function convertToWord(screen: PdfScreen, go: (address: string) => unknown): Promise<void> {
@@ -19,6 +20,7 @@ export async function convertToWord(screen: PdfScreen, go: (address: string) => 
   const stop = new AbortController()
   const step = progress(_t('Wordʼga aylantirilmoqda'), { cancel: () => stop.abort() })
   try {
+    const { convert } = await pdfConverter()
     const result = await convert(file.pdf, {
       onProgress: (page, pages) => step.set(page, pages),
       renderPage: n => pagePicture(file.pdf, n),

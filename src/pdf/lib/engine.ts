@@ -31,6 +31,13 @@ let started: Promise<Started> | undefined
 /** The library, ready to open documents. */
 export const pdfEngine = async (): Promise<Engine> => (await startOnce()).engine
 
+/** For scripts of their own that are handed an open document: the library is there then. */
+export function engineAtHand(): Engine {
+  const engine = published<Engine>(ENGINE)
+  if (!engine) throw new Error('No document is open')
+  return engine
+}
+
 /** After a failure the next call tries again. */
 function startOnce(): Promise<Started> {
   started ??= start().catch(error => {

@@ -50,4 +50,20 @@ export const pdfConvert: Dictionary = {
       'Complex layouts (columns, drawings) may come out simpler, so look the document over. When it is ready:',
     ],
   'Saqlash → Word (.docx)': ['Сохранить → Word (.docx)', 'Save → Word (.docx)'],
+
+  // To Excel
+  'Excelʼga (jadvallar)': ['В Excel (таблицы)', 'To Excel (tables)'],
+  Excelʼga: ['В Excel', 'To Excel'],
+  'Jadvallar qidirilmoqda': ['Поиск таблиц', 'Looking for tables'],
+  'Bu sahifalarda jadval topilmadi. Skaner qilingan hujjatda avval matnni tanib oling.': [
+    'На этих страницах таблиц не найдено. В сканированном документе сначала распознайте текст.',
+    'No tables were found on these pages. In a scanned document, recognise the text first.',
+  ],
+  '{n}-jadval': ['Таблица {n}', 'Table {n}'],
+  Jadvallar: ['Таблицы', 'Tables'],
+  'Har bir jadval alohida varaqda': ['Каждая таблица на своём листе', 'Each table on its own sheet'],
+  'Hammasi bitta varaqda': ['Все на одном листе', 'All on one sheet'],
+  'Sahifalar (masalan: 1-3, 7)': ['Страницы (например: 1-3, 7)', 'Pages (such as 1-3, 7)'],
+  Varaqlar: ['Листы', 'Sheets'],
+  'Sahifalar notoʻgʻri yozilgan': ['Страницы указаны неверно', 'These pages can’t be understood'],
 }

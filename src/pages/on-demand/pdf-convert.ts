@@ -1,0 +1,7 @@
+// Takes PDF files apart, for word documents and workbooks.
+import { convert } from '../../pdf/convert/convert'
+import { findTables } from '../../pdf/convert/tables'
+import { workbookOf } from '../../pdf/convert/workbook'
+import { publish } from '../../shell/start/publish'
+
+publish({ KelvaraPdfConvert: { convert, findTables, workbookOf } })

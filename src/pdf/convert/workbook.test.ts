@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest'
+import { groupLines } from './lines'
+import type { Table } from './page-parts'
+import { workbookOf } from './workbook'
+
+const table = (...texts: string[]): Table => ({
+  ...{ kind: 'table', isDrawn: false, x: 0, y: 0, right: 100, bottom: 20, widths: [50, 50], heights: [20] },
+  rows: [
+    texts.map((s, column) => ({
+      ...{ x: 50 * column, right: 50 * column + 50, y: 0, bottom: 20, column, rows: 1, columns: 1 },
+      lines: groupLines([
+        { s, x: 50 * column, y: 10, w: 40, size: 10, rot: false, n: s.length, font: '', b: false },
+      ]),
+    })),
+  ],
+})
+
+test.each([
+  ['1 250,50', '1250.5', { fmt: 'number', th: true, dec: 2 }],
+  ['05.03.2026', '46086', { fmt: 'date' }],
+  ['007', "'007", undefined],
+  ['=1+1', "'=1+1", undefined],
+  ['-Toshkent', '-Toshkent', undefined],
+])('%s in a table of a PDF is %s in the workbook', (text, value, style) => {
+  const [sheet] = workbookOf([table('Nomi', text)], ['1-jadval']).sheets
+  expect(sheet?.cells['B1']).toEqual({ v: value, ...(style && { s: style }) })
+})
+
+test('the numbers of clauses stay as they are written', () => {
+  expect(workbookOf([table('1.10', 'Ish')], ['1-jadval']).sheets[0]?.cells['A1']?.v).toBe("'1.10")
+})

@@ -1,0 +1,62 @@
+// Tables as a workbook: numbers and dates count, merged cells, colours and widths stay.
+import { editCell } from '../../sheet/model/cells'
+import { normalizeInput, plainText, takeTyped } from '../../sheet/model/values/typed-input'
+import { type CellStyle, newSheet, type SheetModel, type Workbook } from '../../sheet/model/workbook'
+import type { Table, TableCell } from './page-parts'
+import { cellText } from './tables'
+
+/** `names` are those of the sheets: one for each table, or one for all of them. */
+export function workbookOf(tables: readonly Table[], names: readonly string[]): Workbook {
+  const sheets = names.map(newSheet)
+  let row = 0
+  for (const [index, table] of tables.entries()) {
+    const sheet = sheets[index] ?? sheets[0]
+    if (!sheet) break
+    if (names.length > 1) row = 0
+    fill(sheet, table, row)
+    row += table.rows.length + 1
+  }
+  return { sheets, active: 0 }
+}
+
+function fill(sheet: SheetModel, { rows, widths, isDrawn }: Table, top: number): void {
+  for (const [column, width] of widths.entries())
+    sheet.colW[column] = Math.max(sheet.colW[column] ?? 0, Math.min(Math.round((width * 96) / 72) + 8, 480))
+  for (const [index, row] of rows.entries())
+    for (const cell of row) {
+      const [r, c] = [top + index, cell.column]
+      editCell(sheet, r, c, record => {
+        record.s = styleOf(cell, isDrawn)
+        takeText(record, cellText(cell), c === 0)
+      })
+      if (cell.rows < 2 && cell.columns < 2) continue
+      // No cell reaches over the end of its table.
+      const r2 = Math.min(r + cell.rows, top + rows.length) - 1
+      sheet.merges.push({ r1: r, c1: c, r2, c2: c + cell.columns - 1 })
+    }
+}
+
+const GROUPED = /^[+-]?\d{1,3}(?:[\s\u00a0\u202f]\d{3})+(?:[.,](\d+))?$/
+const DECIMALS = /^[+-]?\d+[.,](\d+)$/
+
+/** Numbers and dates count, as if they had been typed. Nothing that comes from a file is a formula. */
+function takeText(record: { v?: string; s?: CellStyle }, text: string, isFirst: boolean): void {
+  const isName = text.startsWith('=') || (isFirst && /^\d{1,2}(?:\.\d{1,3})+\.?$/.test(text))
+  takeTyped(record, isName ? { v: plainText(text) } : normalizeInput(text))
+  const grouped = GROUPED.exec(text)
+  const places = (grouped ?? DECIMALS.exec(text))?.[1]?.length ?? 0
+  if ((grouped || places > 0) && !record.s?.fmt && !isName)
+    record.s = { ...record.s, fmt: 'number', dec: places, ...(grouped && { th: true }) }
+}
+
+function styleOf({ lines, color, x, right, columns }: TableCell, isDrawn: boolean): CellStyle {
+  const items = lines.flatMap(line => line.items)
+  const isCentred = lines.every(line => Math.abs(line.x - x - (right - line.right)) < 5 && line.x - x > 8)
+  return {
+    ...(items.length > 0 && items.every(({ b }) => b) && { b: true }),
+    ...(color && { bg: color }),
+    ...(lines.length > 0 && isCentred && (columns > 1 || items.every(({ b }) => b)) && { al: 'center' }),
+    ...(lines.length > 1 && { wrap: true }),
+    ...(isDrawn && { bd: { t: 1, r: 1, b: 1, l: 1 } }),
+  }
+}
