@@ -6,9 +6,17 @@ import type { RangeRef } from '../values'
 
 /** After each row, the sum so far and how much of it was taken away. */
 interface Totals {
+  r1: number
+  c1: number
+  c2: number
   sums: number[]
   negative: number[]
 }
+
+/** No sheet can have such a name, as the ranges of sheets stand beside it. */
+const TOTALS = '/totals'
+/** Formulas write the names of sheets in either case. */
+const nameOf = (sheet: string): string => sheet.toLowerCase() + TOTALS
 
 /** Lower ranges are added up as quickly. */
 const WORTH_KEEPING = 32
@@ -17,13 +25,37 @@ const COLUMNS = 16_384
 function totalsFrom(context: EvalContext, { sheet, r1, c1, c2 }: RangeRef): Totals | undefined {
   const memo = context.memo?.()
   if (!memo) return undefined
-  const name = `${sheet}/totals`
+  const name = nameOf(sheet)
   const known = (memo.get(name) as Map<number, Totals> | undefined) ?? new Map<number, Totals>()
   memo.set(name, known)
   const key = (r1 * COLUMNS + c1) * COLUMNS + Math.min(c2, COLUMNS - 1)
-  const totals = known.get(key) ?? { sums: [], negative: [] }
+  const totals = known.get(key) ?? { r1, c1, c2, sums: [], negative: [] }
   known.set(key, totals)
   return totals
+}
+
+/** More ranges than this are added up anew sooner than they are looked through. */
+const MOST_KEPT = 20
+
+/** What of a memo stays true when cells change: sums end above them. */
+export function totalsKept(memo: ReadonlyMap<string, unknown>): {
+  memo: Map<string, unknown>
+  forget(sheet: string, r: number, c: number): void
+} {
+  const kept = new Map<string, unknown>()
+  for (const [name, value] of memo)
+    if (name.endsWith(TOTALS) && (value as Map<number, Totals>).size <= MOST_KEPT) kept.set(name, value)
+  return {
+    memo: kept,
+    forget(sheet, r, c) {
+      const totals = kept.get(nameOf(sheet)) as Map<number, Totals> | undefined
+      for (const { r1, c1, c2, sums, negative } of totals?.values() ?? []) {
+        if (c < c1 || c > c2 || r >= r1 + sums.length) continue
+        sums.length = Math.max(0, r - r1)
+        negative.length = sums.length
+      }
+    },
+  }
 }
 
 /** The sum of a range; undefined when it is better read as a whole: it is low, or holds an error. */

@@ -132,3 +132,19 @@ test('after any change of cells all values are those of a workbook computed anew
     }
   }
 })
+
+test('running totals that are read under two names follow an edit', () => {
+  const { sheet, evaluation, show } = book({ B1: '=SUM(VARAQ1!A1:A40)', B2: '=SUM(A1:A50)' })
+  evaluation.invalidate()
+  expect([show('B1'), show('B2')]).toEqual([0, 0])
+  for (const [row, text] of [
+    [30, '5'],
+    [2, '7'],
+    [30, ''],
+  ] as const) {
+    setText(sheet, row, 0, text)
+    evaluation.cellsChanged()
+    show('B1')
+  }
+  expect([show('B1'), show('B2')]).toEqual([7, 7])
+})

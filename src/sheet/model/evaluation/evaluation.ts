@@ -5,6 +5,7 @@
 
 import { parseAddr } from '../../../formula/addresses'
 import { evaluate } from '../../../formula/evaluation/evaluate'
+import { totalsKept } from '../../../formula/evaluation/running-totals'
 import type { EvalContext } from '../../../formula/functions/entry'
 import { toTyped } from '../../../formula/rewriting/typed-form'
 import type { FormulaAst } from '../../../formula/syntax/tree'
@@ -397,7 +398,8 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
     }
     // Filters and rules may have changed too: what was worked out for them goes in any case.
     noteReaders()
-    derived.ranges = new Map()
+    const totals = totalsKept(derived.ranges)
+    derived.ranges = totals.memo
     derived.filtered.clear()
 
     // A formula without a value has no readers with one: they would have asked for it.
@@ -411,6 +413,7 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
       const isKept = column?.[r] !== undefined
       if (column && isKept) column[r] = undefined
       if (!isKept && !first.has(key)) continue
+      totals.forget(sheetAt(si)?.name ?? '', r, c)
       const sheet = sheetAt(si)
       const text = sheet && cellAt(sheet, r, c)?.v
       if (isFormula(text) && mayGiveArray(trees.at(si, r, c, text))) mayBeArrays.push({ si, r, c })
