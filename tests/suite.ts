@@ -56,6 +56,8 @@ export function startSuite(folder = distFolder): Suite {
       if (language) await context.addInitScript(code => localStorage.setItem('kelvara.lang', code), language)
       // The outside text service is not asked for corrections.
       await context.addInitScript(() => localStorage.setItem('mavren.vivuSuggest', '0'))
+      // The suite has been introduced on this phone.
+      await context.addInitScript(() => localStorage.setItem('kelvara.m.onboarded', '1'))
       if (before) await context.addInitScript(before)
       await prepare?.(context)
       const page = await context.newPage()

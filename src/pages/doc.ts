@@ -3,6 +3,8 @@
 import { keepDocument } from '../editor/document/keep-document'
 import { startEditorPage } from '../editor/editor-page'
 import { startUzbekTools } from '../language/start'
+import { startPhoneEditor } from '../phone/start-editor'
+import { phoneDocTools } from '../phone/tools/doc-tools'
 import { startPhoneBridge } from '../platform/device/bridge'
 import { letterCommands } from '../richtext/format/letter-commands'
 import { linkItems } from '../richtext/insert/links'
@@ -19,6 +21,7 @@ import { docText } from '../shell/texts/dictionary/doc-text'
 import { files } from '../shell/texts/dictionary/files'
 import { language } from '../shell/texts/dictionary/language'
 import { outside } from '../shell/texts/dictionary/outside'
+import { phone } from '../shell/texts/dictionary/phone'
 import { platform } from '../shell/texts/dictionary/platform'
 import { templateNames, templateWords } from '../shell/texts/dictionary/templates'
 import { wordformats } from '../shell/texts/dictionary/wordformats'
@@ -69,6 +72,7 @@ import { startText } from '../wordproc/text/start-text'
 startPhoneBridge()
 startPage({
   dictionaries: [
+    phone,
     platform,
     outside,
     ...[doc, docFiles, docRibbon, docTables, docText, docReferences, docReview, files, language],
@@ -150,4 +154,5 @@ startContextMenu(editor, [
   tableItems,
   paragraphItems,
 ])
+startPhoneEditor(phoneDocTools())
 void kept.open()

@@ -1,5 +1,6 @@
 // The home page: what it publishes for the shells, then its sections.
 
+import { startPhoneHome } from '../phone/home/start-home'
 import { startPhoneBridge } from '../platform/device/bridge'
 import { UpdateUI } from '../platform/updates/dialog/start-updates'
 import { publish } from '../shell/start/publish'
@@ -7,6 +8,8 @@ import { startPage } from '../shell/start/start-page'
 import { files } from '../shell/texts/dictionary/files'
 import { home } from '../shell/texts/dictionary/home'
 import { outside } from '../shell/texts/dictionary/outside'
+import { phone } from '../shell/texts/dictionary/phone'
+import { phoneHome } from '../shell/texts/dictionary/phone-home'
 import { platform } from '../shell/texts/dictionary/platform'
 import { templateNames } from '../shell/texts/dictionary/templates'
 import { updates } from '../shell/texts/dictionary/updates'
@@ -22,7 +25,7 @@ import { canShare, openSharedInAddress, ShareLink } from '../workspace/sharing/s
 import { docGuard } from '../workspace/store/guard'
 
 startPhoneBridge()
-startPage({ dictionaries: [platform, outside, updates, home, templateNames, files] })
+startPage({ dictionaries: [phone, phoneHome, platform, outside, updates, home, templateNames, files] })
 const cloud = createCloud()
 const uploads = createPendingUploads(cloud)
 publish({
@@ -49,5 +52,6 @@ startHome({
     }),
   }),
 })
+startPhoneHome()
 if (canShare()) void openSharedInAddress()
 UpdateUI.init()

@@ -20,7 +20,7 @@ import { addThumbnails } from '../pdf/find/thumbnails'
 import { startFingers } from '../pdf/input/fingers'
 import { startReadingKeys } from '../pdf/input/keys'
 import { pagerCommands, statusBar } from '../pdf/input/pager'
-import { phoneBar, startBack, startPhoneLayout } from '../pdf/input/phone-bar'
+import { phoneBar, startBack } from '../pdf/input/phone-bar'
 import { startSelectionBar } from '../pdf/input/selection-bar'
 import { startWheel } from '../pdf/input/wheel'
 import { startMarks } from '../pdf/marks/start-marks'
@@ -36,6 +36,7 @@ import { startDropping } from '../pdf/tools/dropped'
 import { fieldCommands, startFields } from '../pdf/view/fields'
 import { startSelecting } from '../pdf/view/selecting'
 import { restoreView, viewCommands } from '../pdf/view/view-commands'
+import { startPhonePdf } from '../phone/start-pdf'
 import { startPhoneBridge } from '../platform/device/bridge'
 import { initTabs } from '../shell/frame/chrome'
 import { ribbon, ribbonTabs } from '../shell/frame/ribbon'
@@ -50,12 +51,15 @@ import { pdfConvert } from '../shell/texts/dictionary/pdf-convert'
 import { pdfMarks } from '../shell/texts/dictionary/pdf-marks'
 import { pdfPages } from '../shell/texts/dictionary/pdf-pages'
 import { pdfProtect } from '../shell/texts/dictionary/pdf-protect'
+import { phone } from '../shell/texts/dictionary/phone'
 import { platform } from '../shell/texts/dictionary/platform'
 import { _t } from '../shell/texts/translate'
 import { $, h, need } from '../shell/ui/dom'
 
 startPhoneBridge()
-startPage({ dictionaries: [platform, outside, pdf, pdfMarks, pdfPages, pdfProtect, pdfConvert, files] })
+startPage({
+  dictionaries: [phone, platform, outside, pdf, pdfMarks, pdfPages, pdfProtect, pdfConvert, files],
+})
 const stage = need('.pdf-stage')
 const screen = createScreen(stage)
 const side = startSidePanel(need('.pdf-viewer'))
@@ -125,7 +129,7 @@ startBack(marks.close, searchBar.close, () => isPhone() && side.close(), marks.p
 startName(go)
 publish({ KelvaraShare: () => sharedFile(screen) })
 
-startPhoneLayout(() => {
+startPhonePdf(() => {
   showHomeIcon()
   restoreView(screen)
 })

@@ -4,6 +4,8 @@ import { keepDocument } from '../editor/document/keep-document'
 import { startEditorPage } from '../editor/editor-page'
 import { alphabetCommands } from '../language/scripts/new-alphabet-dialog'
 import { startUzbekTools } from '../language/start'
+import { startPhoneEditor } from '../phone/start-editor'
+import { phoneSheetTools } from '../phone/tools/sheet-tools'
 import { startPhoneBridge } from '../platform/device/bridge'
 import { startAssist } from '../sheet/assist/start-assist'
 import { startCharts } from '../sheet/charts/start-charts'
@@ -51,6 +53,7 @@ import { formulaHelp } from '../shell/texts/dictionary/formula-help'
 import { formulas } from '../shell/texts/dictionary/formulas'
 import { language } from '../shell/texts/dictionary/language'
 import { outside } from '../shell/texts/dictionary/outside'
+import { phone } from '../shell/texts/dictionary/phone'
 import { platform } from '../shell/texts/dictionary/platform'
 import { sheet } from '../shell/texts/dictionary/sheet'
 import { sheetAssist } from '../shell/texts/dictionary/sheet-assist'
@@ -67,6 +70,7 @@ import { need } from '../shell/ui/dom'
 startPhoneBridge()
 startPage({
   dictionaries: [
+    phone,
     platform,
     outside,
     ...[
@@ -134,5 +138,6 @@ startSheetTabs(screen)
 startContextMenu(screen)
 startStatus(screen)
 publishPhoneHooks(screen)
+startPhoneEditor(phoneSheetTools())
 const ready = publishAutomation(screen, kept, guide)
 void kept.open().then(ready)

@@ -4,6 +4,8 @@ import { startEditorPage } from '../editor/editor-page'
 import { showStates } from '../editor/states'
 import { alphabetCommands } from '../language/scripts/new-alphabet-dialog'
 import { startUzbekTools } from '../language/start'
+import { startPhoneEditor } from '../phone/start-editor'
+import { phoneSlidesTools } from '../phone/tools/slides-tools'
 import { startPhoneBridge } from '../platform/device/bridge'
 import { startPage } from '../shell/start/start-page'
 import { docRibbon } from '../shell/texts/dictionary/doc-ribbon'
@@ -12,6 +14,7 @@ import { docText } from '../shell/texts/dictionary/doc-text'
 import { files } from '../shell/texts/dictionary/files'
 import { language } from '../shell/texts/dictionary/language'
 import { outside } from '../shell/texts/dictionary/outside'
+import { phone } from '../shell/texts/dictionary/phone'
 import { platform } from '../shell/texts/dictionary/platform'
 import { slideformats } from '../shell/texts/dictionary/slideformats'
 import { slides } from '../shell/texts/dictionary/slides'
@@ -80,6 +83,7 @@ import { startSlideSpelling } from '../slides/text/spelling'
 startPhoneBridge()
 startPage({
   dictionaries: [
+    phone,
     platform,
     outside,
     slides,
@@ -162,5 +166,6 @@ startStatus(stage)
 startAlphabet(stage)
 startSlideSpelling(typing)
 stage.on('states', () => showStates(commands, stage))
+startPhoneEditor(phoneSlidesTools())
 if (isAudience()) void shows.startAudience()
 else void kept.open().then(shows.startShowFile)

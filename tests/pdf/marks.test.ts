@@ -42,6 +42,7 @@ test.each([
   await page.getByLabel('Parol', { exact: true }).fill('salom')
   await page.keyboard.press('Enter')
   await page.locator('.textLayer span').first().waitFor()
+  if (isPhone) await page.getByRole('button', { name: 'Tahrirlash' }).tap()
 
   await page.evaluate(() => {
     const text = document.querySelector('.textLayer span')?.firstChild as Node

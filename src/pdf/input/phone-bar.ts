@@ -127,16 +127,3 @@ export function phoneBar(screen: PdfScreen): HTMLElement {
 export function startBack(...close: readonly (() => boolean)[]): void {
   onBack(() => close.some(one => one()))
 }
-
-const PHONE = 'screen and (max-width: 760px), screen and (max-height: 500px) and (pointer: coarse)'
-
-/** Narrow windows take the phone's layout. */
-export function startPhoneLayout(changed: () => void): void {
-  const query = matchMedia(PHONE)
-  const apply = () => {
-    document.documentElement.classList.toggle('m-ui', query.matches)
-    changed()
-  }
-  apply()
-  query.addEventListener('change', apply)
-}

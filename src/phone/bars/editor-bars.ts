@@ -1,0 +1,179 @@
+// The bars of an editor on a phone: name, state and the way back above the document; its tools by category below it,
+// over the keyboard.
+import { _t } from '../../shell/texts/translate'
+import { $, h } from '../../shell/ui/dom'
+import { icon } from '../../shell/ui/icons'
+import { startKeyboardWatch } from '../layout/keyboard'
+import { isPhone, movable } from '../layout/phone-layout'
+import { remember, remembered } from '../layout/settings'
+import { sheetMenu } from '../layout/sheets'
+import { type Category, describe, isThere, runTool, type Tool } from '../tools/tool'
+import { barButton, doneButton, editButton, keepFocus } from './buttons'
+import { offerTip } from './first-use-tip'
+
+export interface EditorTools {
+  kind: 'doc' | 'sheet' | 'slides'
+  /** The sheet behind the three dots. */
+  moreTitle: string
+  more: readonly (Tool | '-')[]
+  /** Buttons of the upper bar, beside those that every editor has. */
+  bar?: readonly Tool[]
+  categories: readonly Category[]
+  /** Said once, above the tools. */
+  tip: string
+  /** Takes the place of the tools while a cell is typed into. */
+  entry?: HTMLElement
+  /** Called once, when the bars stand. */
+  ready?: () => unknown
+}
+
+/** Events in a burst cost one refresh, so long after the last, in ms. */
+const REST = 80
+
+export function startEditorBars(tools: EditorTools): void {
+  const states = createStates()
+  document.body.prepend(topBar(tools, states.soon))
+  const strip = toolStrip(tools, states)
+  const status = $('.statusbar')
+  if (status) status.before(strip)
+  else document.body.append(strip)
+  document.body.append(editButton())
+  keepHeight(strip)
+  startKeyboardWatch()
+  tools.ready?.()
+  offerTip(tools.kind, tools.tip, strip)
+}
+
+interface States {
+  /** The buttons that are shown now, with their commands. */
+  show(buttons: ReadonlyMap<HTMLElement, string>): void
+  soon(): void
+}
+
+/** Buttons show what holds for the selection, as the ribbon does. */
+function createStates(): States {
+  let shown: ReadonlyMap<HTMLElement, string> = new Map()
+  let timer = 0
+  const refresh = () => {
+    if (!isPhone()) return
+    for (const [button, name] of shown) {
+      const on = describe(name)?.on
+      if (on === undefined) continue
+      button.classList.toggle('on', on === true)
+      button.ariaPressed = String(on)
+    }
+  }
+  const soon = () => {
+    clearTimeout(timer)
+    timer = window.setTimeout(refresh, REST)
+  }
+  for (const event of ['selectionchange', 'mouseup', 'keyup', 'touchend'])
+    document.addEventListener(event, soon, { passive: true })
+  return {
+    soon,
+    show(buttons) {
+      shown = buttons
+      refresh()
+    },
+  }
+}
+
+function topBar({ moreTitle, more, bar = [] }: EditorTools, done: () => void): HTMLElement {
+  const title = h('div', { class: 'm-title' })
+  const run = (tool: Tool) => (event: Event) => runTool(tool, event.currentTarget as Element, done)
+  const button = (tool: Tool, className?: string) =>
+    barButton(iconOf(tool) ?? '', tool.label, run(tool), className)
+  const rows = () =>
+    more
+      .filter(tool => tool === '-' || isThere(tool))
+      .map(tool =>
+        tool === '-'
+          ? tool
+          : { label: tool.label, icon: iconOf(tool), action: () => runTool(tool, null, done) },
+      )
+  const element = h(
+    'header',
+    { class: 'm-bar no-print' },
+    // The page's own way home saves first.
+    barButton('back', _t('Bosh sahifa'), () => $('.titlebar .home')?.click()),
+    title,
+    button({ cmd: 'undo', label: _t('Bekor qilish##undo') }, 'm-hide-view'),
+    button({ cmd: 'redo', label: _t('Qaytarish') }, 'm-hide-view'),
+    bar.map(tool => button(tool)),
+    doneButton(),
+    barButton('more', _t('Yana'), () => sheetMenu(moreTitle, rows()), 'm-more'),
+  )
+  movable($('#docName'), title)
+  movable($('#saveStatus'), title)
+  return element
+}
+
+const iconOf = (tool: Tool): string | undefined =>
+  tool.icon ?? ('cmd' in tool ? describe(tool.cmd)?.icon : undefined)
+
+function toolStrip({ kind, categories, entry }: EditorTools, states: States): HTMLElement {
+  const memory = `${kind}.cat`
+  const row = h('div', { class: 'm-row', role: 'toolbar' })
+  const shown = categories
+    .map(({ name, tools }) => ({ name, tools: tools.filter(isThere) }))
+    .filter(({ tools }) => tools.length > 0)
+  const chips = shown.map(({ name }, i) =>
+    keepFocus(h('button', { type: 'button', role: 'tab', onclick: () => choose(i) }, h('span', null, name))),
+  )
+
+  function choose(index: number): void {
+    const category = shown[index]
+    if (!category) return
+    for (const [i, chip] of chips.entries()) {
+      chip.classList.toggle('on', i === index)
+      chip.ariaSelected = String(i === index)
+    }
+    const buttons = new Map(category.tools.map(tool => [toolButton(tool, states.soon), tool]))
+    row.replaceChildren(...buttons.keys())
+    row.ariaLabel = category.name
+    row.scrollLeft = 0
+    states.show(
+      new Map([...buttons].flatMap(([button, tool]) => ('cmd' in tool ? [[button, tool.cmd]] : []))),
+    )
+    remember(memory, String(index))
+  }
+
+  const last = Number(remembered(memory))
+  choose(shown[last] ? last : 0)
+  return h(
+    'div',
+    { class: 'm-tools no-print' },
+    entry,
+    h('div', { class: 'm-cats', role: 'tablist' }, chips),
+    row,
+  )
+}
+
+function toolButton(tool: Tool, done: () => void): HTMLElement {
+  const letter = 'cmd' in tool ? describe(tool.cmd)?.letter : undefined
+  const sign = tool.sign ?? (tool.icon ? undefined : letter?.text)
+  const face = sign
+    ? h('span', { class: 'm-face', style: tool.sign ? undefined : letter?.style }, sign)
+    : h('span', { class: 'm-face', html: icon(iconOf(tool) ?? 'plus') })
+  return keepFocus(
+    h(
+      'button',
+      {
+        type: 'button',
+        class: 'm-tool',
+        title: tool.label,
+        'data-tool': 'cmd' in tool ? tool.cmd : undefined,
+        onclick: (event: Event) => runTool(tool, event.currentTarget as Element, done),
+      },
+      face,
+      h('span', { class: 'm-name' }, tool.label),
+    ),
+  )
+}
+
+/** What floats over the document stands above the tools. */
+function keepHeight(strip: HTMLElement): void {
+  new ResizeObserver(() => {
+    document.documentElement.style.setProperty('--m-tools-h', `${strip.offsetHeight}px`)
+  }).observe(strip)
+}

@@ -1,0 +1,42 @@
+// The first time on a phone each editor says above its tools what they do; once understood, never again.
+import { _t } from '../../shell/texts/translate'
+import { h } from '../../shell/ui/dom'
+import { isPhone } from '../layout/phone-layout'
+import { remember, remembered } from '../layout/settings'
+import { isView, onView } from '../layout/view-mode'
+import { keepFocus } from './buttons'
+
+/** At once, or when a document that is being read is edited for the first time. */
+export function offerTip(kind: string, text: string, above: HTMLElement): void {
+  let isWaiting = isView()
+  if (!isWaiting) showTip(kind, text, above)
+  onView((view, { quiet }) => {
+    if (!isWaiting || view || quiet) return
+    isWaiting = false
+    showTip(kind, text, above)
+  })
+}
+
+function showTip(kind: string, text: string, above: HTMLElement): void {
+  const memory = `tip.${kind}`
+  if (!isPhone() || remembered(memory)) return
+  const understood = keepFocus(
+    h(
+      'button',
+      {
+        type: 'button',
+        onclick() {
+          tip.remove()
+          remember(memory, '1')
+        },
+      },
+      _t('Tushundim'),
+    ),
+  )
+  const tip = h('div', { class: 'm-tip no-print', role: 'status' }, h('p', null, withBold(text)), understood)
+  above.before(tip)
+}
+
+/** "**bold** text" as elements. */
+const withBold = (text: string): (HTMLElement | string)[] =>
+  text.split('**').map((part, i) => (i % 2 ? h('b', null, part) : part))

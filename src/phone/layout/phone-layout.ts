@@ -1,0 +1,55 @@
+// Whether the page takes the phone's layout. All of it stands in the page from the start: a change flips a class and
+// moves a few elements, nothing is built anew.
+import { isTouch } from '../../shell/input/touch'
+
+/** Narrow windows, and phones held sideways. Paper never. */
+const PHONE = 'screen and (max-width: 760px), screen and (max-height: 500px) and (pointer: coarse)'
+
+interface Movable {
+  element: Element
+  /** Stays where the element stands in the wide layout. */
+  marker: Comment
+  phonePlace: Element
+}
+
+const movables: Movable[] = []
+const listeners: (() => void)[] = []
+
+const query = () => matchMedia(PHONE)
+export const isPhone = (): boolean => query().matches
+
+/** Only a phone that is worked with fingers knows reading and editing apart. */
+export const isTouchPhone = (): boolean =>
+  isPhone() && (isTouch() || document.documentElement.classList.contains('is-android'))
+
+/** Lets an element stand elsewhere on phones. Those of one place keep their order. */
+export function movable(element: Element | null, phonePlace: Element): void {
+  if (!element) return
+  const marker = document.createComment('m-place')
+  element.before(marker)
+  const one = { element, marker, phonePlace }
+  movables.push(one)
+  place(one)
+}
+
+function place({ element, marker, phonePlace }: Movable): void {
+  if (!isPhone()) {
+    if (marker.nextSibling !== element) marker.after(element)
+  } else if (element.parentElement !== phonePlace) phonePlace.append(element)
+}
+
+/** Calls it now, and again whenever the layout has changed. */
+export function onLayout(listener: () => void): void {
+  listeners.push(listener)
+  listener()
+}
+
+export function startLayout(): void {
+  const apply = () => {
+    document.documentElement.classList.toggle('m-ui', isPhone())
+    movables.forEach(place)
+    for (const listener of listeners) listener()
+  }
+  apply()
+  query().addEventListener('change', apply)
+}

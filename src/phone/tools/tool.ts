@@ -1,0 +1,101 @@
+// A tool of the phone's bars: a name for the thumb, and what of the page it works. The phone layer does nothing by
+// itself: it runs the editor's commands, opens its lists, and presses what stands in its frame.
+import type { PublishedCommands } from '../../editor/commands'
+import { published } from '../../shell/start/publish'
+import { _t } from '../../shell/texts/translate'
+import { $, $$ } from '../../shell/ui/dom'
+import { toast } from '../../shell/ui/toast'
+import { sheetMenu } from '../layout/sheets'
+
+interface Face {
+  label: string
+  /** In place of the command's own icon. */
+  icon?: string
+  /** A text that says it all, drawn like a letter of a document. */
+  sign?: string
+}
+
+export type Tool = Face &
+  (
+    | { cmd: string; value?: string }
+    /** Chooses in a list of the ribbon, by its id. */
+    | { list: string; title: string }
+    /** Chooses one of several commands, as the effects of a slide. */
+    | { choices: readonly string[]; title: string }
+    /** Presses an element of the frame that opens more. */
+    | { press: string }
+    | { act: () => unknown }
+  )
+
+export interface Category {
+  name: string
+  tools: readonly Tool[]
+}
+
+const commands = () => published<PublishedCommands>('KelvaraCommands')
+
+export const describe = (name: string): ReturnType<PublishedCommands['describe']> =>
+  commands()?.describe(name)
+
+/** What no feature of the page answers isn't shown. */
+export function isThere(tool: Tool): boolean {
+  if ('cmd' in tool) return describe(tool.cmd) !== undefined
+  if ('list' in tool) return $(`#${tool.list}`) !== null
+  if ('choices' in tool) return tool.choices.some(name => describe(name))
+  return 'act' in tool || $(tool.press) !== null
+}
+
+/** `from` is the pressed button; `done` follows what is chosen in a sheet later. */
+export function runTool(tool: Tool, from: Element | null, done: () => void): void {
+  if ('cmd' in tool) runCommand(tool.cmd, from, tool.value)
+  else if ('list' in tool) chooseInList(tool.list, tool.title, done)
+  else if ('choices' in tool) chooseCommand(tool.choices, tool.title, done)
+  else if ('act' in tool) tool.act()
+  else {
+    const control = $(tool.press)
+    if (control) control.click()
+    else toast(_t('Bu amal hozir mavjud emas'))
+  }
+  done()
+}
+
+/** Menus hang from the command's own control: so they leave the focus, and the keyboard, where they are. */
+function runCommand(name: string, from: Element | null, value?: string): void {
+  const control = $(`.ribbon [data-cmd="${CSS.escape(name)}"]`)
+  commands()?.run(name, { anchor: control ?? from, value })
+}
+
+const chosen = (label: string, on: boolean) => (on ? `✓  ${label}` : label)
+
+function chooseInList(id: string, title: string, done: () => void): void {
+  const list = $<HTMLSelectElement>(`#${id}`)
+  if (!list) return
+  sheetMenu(
+    title,
+    $$<HTMLOptionElement>('option', list).map(({ value, text, selected }) => ({
+      label: chosen(text, selected),
+      action() {
+        // Pages remember the selected text at the press.
+        list.dispatchEvent(new MouseEvent('mousedown', { bubbles: true }))
+        list.value = value
+        list.dispatchEvent(new Event('change', { bubbles: true }))
+        done()
+      },
+    })),
+  )
+}
+
+function chooseCommand(names: readonly string[], title: string, done: () => void): void {
+  sheetMenu(
+    title,
+    names.flatMap(name => {
+      const command = describe(name)
+      if (!command) return []
+      const action = () => {
+        runCommand(name, null)
+        done()
+      }
+      return [{ label: chosen(command.label, command.on === true), icon: command.icon, action }]
+    }),
+  )
+}
