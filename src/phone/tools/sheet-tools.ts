@@ -109,8 +109,8 @@ export const phoneSheetTools = (): EditorTools => ({
     {
       name: _t('Saralash'),
       tools: [
-        { cmd: 'sortAsc', label: _t('A → Ya') },
-        { cmd: 'sortDesc', label: _t('Ya → A') },
+        { cmd: 'sortAsc', label: _t('A → Z') },
+        { cmd: 'sortDesc', label: _t('Z → A') },
         { cmd: 'sortDialog', label: _t('Saralash...') },
         { cmd: 'filter', label: _t('Filtr') },
         { cmd: 'dedupe', label: _t('Takrorlar') },

@@ -100,7 +100,7 @@ export const phoneSlidesTools = (): EditorTools => ({
         { cmd: 'underline', label: _t('Tagiga chiziq') },
         { cmd: 'strike', label: _t('Ustidan chizish') },
         { cmd: 'superscript', label: _t('Yuqori indeks') },
-        { cmd: 'subscript', label: _t('Quyi indeks') },
+        { cmd: 'subscript', label: _t('Pastki indeks') },
         { cmd: 'highlightMenu', label: _t('Belgilash##highlight') },
         { list: 'fontSize', title: _t('Harf oʻlchami'), sign: 'A', label: _t('Oʻlcham') },
         { cmd: 'growFont', sign: 'A⁺', label: _t('Kattaroq##font') },
