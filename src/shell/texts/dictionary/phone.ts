@@ -15,7 +15,7 @@ export const phone: Dictionary = {
   'Harf oʻlchami': ['Размер шрифта', 'Font size'],
   'Tagiga chiziq': ['Подчёркнутый', 'Underline'],
   Oʻchirilgan: ['Зачёркнутый', 'Strikethrough'],
-  'Harf rangi': ['Цвет текста', 'Text colour'],
+  'Harf rangi': ['Цвет текста', 'Text color'],
   'Belgilash##highlight': ['Выделение', 'Highlight'],
   'Kattaroq##font': ['Крупнее', 'Larger'],
   'Kichikroq##font': ['Мельче', 'Smaller'],
@@ -57,11 +57,11 @@ export const phone: Dictionary = {
   '**Katakka bir marta bosing** — tanlanadi. **Yana bir marta bosing** — yozishni boshlaysiz (yoki yuqoridagi qatorga yozing).\nPastdagi tugmalar: rang, yigʻindi, saralash, diagramma. **⋮** — saqlash va yuborish.':
     [
       '**Нажмите на ячейку один раз** — она выберется. **Нажмите ещё раз** — начнёте писать (или пишите в строке наверху).\nКнопки внизу: цвет, сумма, сортировка, диаграмма. **⋮** — сохранить и отправить.',
-      '**Tap a cell once** to select it. **Tap it again** to start typing (or type in the line above).\nThe buttons below: colour, sum, sorting, chart. **⋮** — save and send.',
+      '**Tap a cell once** to select it. **Tap it again** to start typing (or type in the line above).\nThe buttons below: color, sum, sorting, chart. **⋮** — save and send.',
     ],
   Katak: ['Ячейка', 'Cell'],
   'Yozish##cell': ['Ввод', 'Type'],
-  'Katak rangi': ['Цвет ячейки', 'Cell colour'],
+  'Katak rangi': ['Цвет ячейки', 'Cell color'],
   'Koʻchirish##wrap': ['Перенос', 'Wrap'],
   Chegara: ['Граница', 'Border'],
   Oʻlcham: ['Размер', 'Size'],
@@ -106,7 +106,7 @@ export const phone: Dictionary = {
   'Roʻyxat##anim': ['Список', 'List'],
   'Video, ovoz': ['Видео, звук', 'Video, sound'],
   'Shakl##tab': ['Фигура', 'Shape'],
-  'Rang##fill': ['Цвет', 'Colour'],
+  'Rang##fill': ['Цвет', 'Color'],
   Burish: ['Повернуть', 'Rotate'],
   'Rasmni kesish': ['Обрезка', 'Crop'],
 }
