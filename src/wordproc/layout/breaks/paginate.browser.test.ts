@@ -99,6 +99,17 @@ test.each<[behaviour: string, html: string, begins: string[]]>([
     table(row(cell('a', 12), cell('b', 3)) + row(cell('c', 1))),
     ['a11'],
   ],
+  [
+    'and begins where it stands',
+    block('p', 4) + table(row(cell('a', 22), cell('b', 20)) + row(cell('c', 1))),
+    ['a7', 'a17'],
+  ],
+  ['unless only a line of it would stay', block('p', 9) + table(row(cell('a', 12))), ['a1', 'a11']],
+  [
+    'a row after others does so too',
+    table(row(cell('a', 4)) + row(cell('b', 2)) + row(cell('c', 12))),
+    ['c5'],
+  ],
 ])('%s', (_behaviour, html, begins) => {
   page.innerHTML = html
   expect(firstWords(paginate(page, HEIGHT, TOP))).toEqual(begins)

@@ -1,11 +1,14 @@
 // Cuts a table over pages: between rows, with the header rows repeated, and never through rows that merged
 // cells join, as long as those fit on a page. What is higher than a page is cut through its cells, between the
-// lines of each.
+// lines of each, and begins where it stands.
 
 import { tableGrid } from '../../../richtext/model/table-grid'
 import { piecesOf } from './line-boxes'
 import type { CellCut, Paper, Split } from './paper'
 import { type Box, type DocPoint, EPS, isShown, type Ruler } from './ruler'
+
+/** Lines of a cell that stay behind at least. */
+const TOGETHER = 2
 
 interface Row {
   element: HTMLTableRowElement
@@ -32,12 +35,13 @@ export function splitTable(table: HTMLTableElement, atTop: boolean, paper: Paper
     let cut = index
     while (cut > first && rows[cut]?.joined.length) cut--
     const target = rows[cut]
-    if (cut > first && target) {
+    const isAtTop = cut === first && fresh
+    if (!isAtTop && !beginsHere(rows, cut, head, paper)) {
+      if (cut === first || !target) return 'move'
       paper.turn({ kind: 'row', y: target.box.top, pt: ruler.before(target.element), head }, head)
       first = index = cut
-    } else if (!fresh) return 'move'
-    else {
-      const next = cutThrough(rows, first, index, head, paper)
+    } else {
+      const next = cutThrough(rows, cut, index, head, paper)
       if (next === null) index++
       else first = index = next
     }
@@ -57,6 +61,27 @@ function rowsOf(table: HTMLTableElement, ruler: Ruler): Row[] {
   })
 }
 
+/**
+ * Whether the row and those that merged cells join to it begin on this page although they don't fit: they are higher
+ * than a page, and have room for a few lines.
+ */
+function beginsHere(
+  rows: readonly Row[],
+  first: number,
+  head: number,
+  { ruler, height, limit }: Paper,
+): boolean {
+  const row = rows[first]
+  let last = first
+  while (rows[last + 1]?.joined.length) last++
+  if (!row || (rows[last]?.box.bottom ?? 0) - row.box.top <= height - head + EPS) return false
+  return [...row.element.cells].some(cell => {
+    const lines = piecesOf(cell, ruler)
+    const staying = lines[Math.min(lines.length, TOGETHER) - 1]
+    return staying && staying.bottom <= limit - edgeOf(cell) + EPS
+  })
+}
+
 /** Height that the repeated header rows take. A header that would fill most of a page isn't repeated. */
 function headHeight(table: HTMLTableElement, paper: Paper): number {
   if (!table.tHead || !isShown(table.tHead)) return 0
@@ -65,7 +90,7 @@ function headHeight(table: HTMLTableElement, paper: Paper): number {
 }
 
 /**
- * Begins a page inside rows that are higher than a page: `first` is at its top, `last` doesn't fit. Answers
+ * Begins a page inside rows that are higher than a page: `first` stands on it, `last` doesn't fit. Answers
  * the row with which the new page begins, or null when there is no text left to send over.
  */
 function cutThrough(
@@ -79,7 +104,7 @@ function cutThrough(
   // Between two rows, if no merged cell has a line there that would not fit.
   for (let index = last; index > first; index--) {
     const row = rows[index]
-    if (!row || row.box.top <= paper.top + EPS) break
+    if (!row || row.box.top <= paper.top + EPS || beginsHere(rows, index, head, paper)) break
     const y = row.box.top
     const pieces = row.joined.flatMap(cell => piecesOf(cell, ruler))
     if (pieces.some(piece => piece.top < y - EPS && piece.bottom > paper.limit + EPS)) continue
