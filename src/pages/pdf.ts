@@ -24,6 +24,7 @@ import { phoneBar, startBack } from '../pdf/input/phone-bar'
 import { startSelectionBar } from '../pdf/input/selection-bar'
 import { startWheel } from '../pdf/input/wheel'
 import { startMarks } from '../pdf/marks/start-marks'
+import { createOrganiser } from '../pdf/pages/organiser/organiser'
 import { pageCommands } from '../pdf/pages/page-commands'
 import { partCommands } from '../pdf/pages/parts'
 import { startFormNotice } from '../pdf/protect/form-notice'
@@ -73,6 +74,7 @@ const closeOnPhone = () => {
 
 const go = (address: string) => void leave(screen, pending, saving, address)
 
+const organiser = createOrganiser(screen, saving, go)
 addThumbnails(screen, side, closeOnPhone)
 const outlineCommands = addOutline(screen, side, closeOnPhone)
 const marks = startMarks(screen, {
@@ -94,6 +96,7 @@ commands.add(
   outlineCommands,
   resultCommands,
   pagerCommands,
+  organiser.commands,
   pageCommands,
   partCommands(go),
   fileCommands(saving, pending),
@@ -125,7 +128,7 @@ startFields(screen)
 startFormNotice(screen)
 
 startDropping(screen, stage, go)
-startBack(marks.close, searchBar.close, () => isPhone() && side.close(), marks.putAway)
+startBack(organiser.close, marks.close, searchBar.close, () => isPhone() && side.close(), marks.putAway)
 startName(go)
 publish({ KelvaraShare: () => sharedFile(screen) })
 

@@ -6,6 +6,7 @@ import type { PdfScreen } from '../screen/screen'
 import { drawPage, isCancelled, release } from '../view/draw-page'
 import { seenSize } from '../view/geometry'
 import type { PageBox } from '../view/view'
+import { whenSeen } from '../view/when-seen'
 import type { SidePanel } from './side-panel'
 
 const WIDTH = 140
@@ -14,27 +15,7 @@ const SHARPEST = { density: 2, pixels: 1_000_000 }
 export function addThumbnails(screen: PdfScreen, side: SidePanel, afterChoice: () => void): void {
   const { view } = screen
   let built: { file: OpenFile; turn: number; items: HTMLElement[] } | undefined
-  const watcher = new IntersectionObserver(
-    entries => {
-      for (const { isIntersecting, target } of entries)
-        if (isIntersecting) {
-          watcher.unobserve(target)
-          waiting.push(target as HTMLElement)
-        }
-      void drawNext()
-    },
-    { rootMargin: '300px 0px' },
-  )
-  let waiting: HTMLElement[] = []
-  let isDrawing = false
-
-  /** One after the other: the pages themselves come first. */
-  async function drawNext(): Promise<void> {
-    if (isDrawing) return
-    isDrawing = true
-    for (let item = waiting.shift(); item; item = waiting.shift()) await draw(item)
-    isDrawing = false
-  }
+  const pictures = whenSeen(draw)
 
   async function draw(item: HTMLElement): Promise<void> {
     const { file } = screen
@@ -76,13 +57,12 @@ export function addThumbnails(screen: PdfScreen, side: SidePanel, afterChoice: (
     const { file } = screen
     if (!file) return
     if (built?.file !== file || built.turn !== view.turn) {
-      watcher.disconnect()
-      waiting = []
+      pictures.stop()
       for (const { firstElementChild } of built?.items ?? [])
         release(firstElementChild?.firstElementChild as HTMLCanvasElement | null)
       built = { file, turn: view.turn, items: view.pages.map(item) }
       body.replaceChildren(h('div', { class: 'thumbs' }, built.items))
-      for (const one of built.items) watcher.observe(one)
+      for (const one of built.items) pictures.watch(one)
     }
     mark(body)
   }

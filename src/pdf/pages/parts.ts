@@ -52,7 +52,7 @@ export async function extract(screen: PdfScreen, pages: string, go: Go): Promise
   })
 }
 
-async function split(screen: PdfScreen): Promise<void> {
+export async function split(screen: PdfScreen): Promise<void> {
   if (!screen.file) return
   const count = screen.view.pages.length
   const title = _t('PDFʼni boʻlish')

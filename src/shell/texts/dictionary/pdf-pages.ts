@@ -35,6 +35,20 @@ export const pdfPages: Dictionary = {
   Birlashtirilmoqda: ['Объединение', 'Merging'],
   '{i}-rasm, jami {n}': ['Рисунок {i} из {n}', 'Picture {i} of {n}'],
 
+  // The organiser
+  'Sahifalarni boshqarish': ['Управление страницами', 'Organise pages'],
+  'Sahifalarni\nboshqarish': ['Управление\nстраницами', 'Organise\npages'],
+  'Tartibni oʻzgartirish uchun sahifani suring': [
+    'Перетащите страницу, чтобы изменить порядок',
+    'Drag a page to change the order',
+  ],
+  'Jami {n} ta sahifa': ['Всего страниц: {n}', 'Pages: {n}'],
+  '{i} ta sahifa tanlangan, jami {n}': ['Выбрано страниц: {i} из {n}', 'Pages chosen: {i} of {n}'],
+  'Kamida bitta sahifa qolishi kerak': [
+    'Должна остаться хотя бы одна страница',
+    'At least one page has to stay',
+  ],
+
   // Parts
   'Sahifalarni ajratib olish': ['Извлечь страницы', 'Extract pages'],
   'Ajratib olish': ['Извлечение', 'Extract'],
