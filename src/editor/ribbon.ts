@@ -36,6 +36,9 @@ export const big = (cmd: string): CommandPlace => ({ cmd, big: true })
 /** A small icon with its text beside it. */
 export const labelled = (cmd: string): CommandPlace => ({ cmd, text: true })
 
+/** A small icon that tells its name where the window has room to spare. */
+export const spare = (cmd: string): CommandPlace => ({ cmd, text: true, spare: true })
+
 /** The controls of a row of places. */
 export const controlsOf = <Context>({ table }: Commands<Context>, places: readonly Place[]): Control[] =>
   places.flatMap((place): Control[] => {
@@ -55,7 +58,7 @@ function buttonOf<Context>(command: Command<Context>, { text, ...place }: Comman
     swatch,
     label,
     // What the button says already needs no tip.
-    title: title === label ? undefined : title,
+    title: title === label && !place.spare ? undefined : title,
     menu: Boolean(menu || opensMenu),
     ...place,
   }

@@ -121,7 +121,7 @@ export function fileCommands<Kind extends DocKind, Format extends string>(
       },
       versions: {
         label: 'Versiyalar tarixi',
-        icon: 'undo',
+        icon: 'history',
         inReadOnly: true,
         run: autosave.showVersions,
       },

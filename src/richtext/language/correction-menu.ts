@@ -13,8 +13,8 @@ import type { TextSurface } from '../surface/text-surface'
 import type { Mark } from './marks'
 
 interface Place {
-  x: number
-  y: number
+  /** Where the menu begins; at the beginning of the word when absent. */
+  x?: number
   /** With cut, copy and paste, as a right click offers them. */
   withClipboard: boolean
   /** Hears that a word was corrected, ignored or learnt. */
@@ -24,7 +24,7 @@ interface Place {
 export function correctionMenu(
   surface: TextSurface,
   mark: Mark,
-  { x, y, withClipboard, changed }: Place,
+  { x, withClipboard, changed }: Place,
 ): HTMLElement {
   const { word } = mark
   const corrections = suggestions(word, mark.suggestions).map((suggestion): MenuItem => {
@@ -58,7 +58,7 @@ export function correctionMenu(
       { label: _t('Lugʻatga qoʻshish'), icon: 'plus', action: learn },
       ...(withClipboard ? (['-', ...clipboard] as const) : []),
     ],
-    { x, y },
+    { ...(x !== undefined && { x }), beside: mark.range.getBoundingClientRect() },
   )
 }
 

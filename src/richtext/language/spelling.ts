@@ -78,12 +78,7 @@ export function startSpelling(surface: TextSurface, say: SayResult = showInStatu
     timer = window.setTimeout(check, delay)
   }
 
-  const openMenu = (mark: Mark, x: number, y: number, withClipboard = false) =>
-    correctionMenu(surface, mark, { x, y, withClipboard, changed: renew })
-  const openBelow = (mark: Mark) => {
-    const { left, bottom } = mark.range.getBoundingClientRect()
-    openMenu(mark, left, bottom + 4)
-  }
+  const openMenu = (mark: Mark) => correctionMenu(surface, mark, { withClipboard: false, changed: renew })
   const markAt = ({ target, clientX: x, clientY: y }: MouseEvent) => {
     const block = target instanceof Element ? (blockOf(surface, target) ?? target) : null
     return shown.find(
@@ -115,7 +110,7 @@ export function startSpelling(surface: TextSurface, say: SayResult = showInStatu
     surface.lastRange = mark.range.cloneRange()
     surface.restoreSel()
     showRange(surface, mark.range)
-    openBelow(mark)
+    openMenu(mark)
   }
 
   surface.signal.addEventListener('abort', () => {
@@ -136,7 +131,7 @@ export function startSpelling(surface: TextSurface, say: SayResult = showInStatu
     event => {
       if (event.ctrlKey || event.metaKey || event.shiftKey || isPainting(surface)) return
       const mark = getSelection()?.isCollapsed && markAt(event)
-      if (mark) openBelow(mark)
+      if (mark) openMenu(mark)
     },
     { signal: surface.signal },
   )
@@ -146,7 +141,7 @@ export function startSpelling(surface: TextSurface, say: SayResult = showInStatu
       const mark = markAt(event)
       if (!mark) return
       event.preventDefault()
-      openMenu(mark, event.clientX, event.clientY, true)
+      correctionMenu(surface, mark, { x: event.clientX, withClipboard: true, changed: renew })
     },
     { signal: surface.signal },
   )

@@ -28,7 +28,7 @@ const MORE = 'more'
 export const fontList = (): SelectControl => ({
   select: 'fontFamily',
   title: _t('Shrift'),
-  width: 132,
+  width: 160,
   options: FONTS,
 })
 export const sizeList = (): SelectControl => ({

@@ -1,5 +1,5 @@
 // What stands where in the title bar and the ribbon. A feature that adds a command gives it its place here.
-import { big, labelled, type Place, type RibbonTab } from '../../editor/ribbon'
+import { big, labelled, type Place, type RibbonTab, spare } from '../../editor/ribbon'
 import { conversionHint, letterGroup } from '../../language/scripts/ribbon-groups'
 import { _t } from '../../shell/texts/translate'
 import { fontList, kindList, sizeList } from '../format/format-lists'
@@ -38,7 +38,7 @@ export const tabs = (): RibbonTab[] => [
         blocks: [
           big('paste'),
           { cmd: 'pasteSpecial', label: undefined },
-          { column: ['cut', 'copy', 'painter'] },
+          { column: ['cut', 'copy', 'painter'].map(spare) },
         ],
       },
       {

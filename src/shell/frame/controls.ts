@@ -14,6 +14,8 @@ export interface ButtonControl {
   title?: string
   /** Icon over label, as high as the ribbon. Small is the default. */
   big?: boolean
+  /** The text of the small button shows in wide windows only. */
+  spare?: boolean
   /** Filled with the accent: the one main command of a bar. */
   primary?: boolean
   /** A letter in its own style that says it all, as B, I and U do. */
@@ -92,6 +94,7 @@ function button(part: ButtonControl): HTMLElement {
     colored: swatch,
     // What an icon and a tip explain may lose its text when the ribbon is too narrow.
     folds: !part.big && drawing && label && title,
+    spare: part.spare,
     on: part.on,
   }
   return h(
@@ -103,7 +106,7 @@ function button(part: ButtonControl): HTMLElement {
       ),
       id: part.id,
       title,
-      'aria-label': label ? null : title?.replace(/\s*\([^()]*\)\s*$/, ''),
+      'aria-label': label && !part.spare ? null : title?.replace(/\s*\([^()]*\)\s*$/, ''),
       'aria-haspopup': part.menu && 'menu',
       'data-cmd': part.cmd,
       'data-state': part.state,

@@ -28,7 +28,11 @@ export function ribbonTabs(panels: readonly RibbonPanel[], file?: string): HTMLE
     { class: 'tabs no-print' },
     file && h('button', { type: 'button', class: 'file-tab' }, file),
     panels.map(({ tab, label }, index) =>
-      h('button', { type: 'button', class: index === 0 && 'active', 'data-tab': tab }, label),
+      h(
+        'button',
+        { type: 'button', class: index === 0 && 'active', 'data-tab': tab, 'data-label': label },
+        label,
+      ),
     ),
   )
 }

@@ -22,6 +22,8 @@ export interface MenuOptions {
   /** A point of the window, in place of the anchor's lower edge. */
   x?: number
   y?: number
+  /** What the menu explains and must not cover: it opens below it, else above it or at its side. */
+  beside?: DOMRect
   /** The menu was opened by keyboard: its first row takes the focus. An anchor with the focus does it too. */
   focus?: boolean
 }
@@ -88,13 +90,21 @@ function row(item: MenuItem): HTMLElement {
   )
 }
 
-function place(element: HTMLElement, anchor: Element | null, { x, y = 0 }: MenuOptions): void {
-  const under = anchor?.getBoundingClientRect()
-  const left = x ?? under?.left ?? 0
-  const top = x === undefined && under ? under.bottom + 2 : y
+function place(element: HTMLElement, anchor: Element | null, { x, y = 0, beside }: MenuOptions): void {
+  const under = beside ?? anchor?.getBoundingClientRect()
+  let left = x ?? under?.left ?? 0
+  let top = under && (beside || x === undefined) ? under.bottom + 2 : y
   const { width, height } = element.getBoundingClientRect()
-  element.style.left = `${Math.min(left, innerWidth - EDGE - width)}px`
-  element.style.top = `${top + height > innerHeight - EDGE ? Math.max(EDGE, innerHeight - EDGE - height) : top}px`
+  if (top + height > innerHeight - EDGE) {
+    const above = beside ? beside.top - 2 - height : 0
+    top = above >= EDGE ? above : Math.max(EDGE, innerHeight - EDGE - height)
+    if (beside && above < EDGE) {
+      const right = beside.right + EDGE
+      left = right + width <= innerWidth - EDGE ? right : beside.left - EDGE - width
+    }
+  }
+  element.style.left = `${Math.max(EDGE, Math.min(left, innerWidth - EDGE - width))}px`
+  element.style.top = `${top}px`
 }
 
 function onPress({ target }: Event): void {

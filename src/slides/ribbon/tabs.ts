@@ -1,6 +1,6 @@
 // What stands where in the title bar and the ribbon. Names may stand here before their commands do: what no feature has
 // added is left out.
-import { big, labelled, type Place, type RibbonTab } from '../../editor/ribbon'
+import { big, labelled, type Place, type RibbonTab, spare } from '../../editor/ribbon'
 import { letterGroup } from '../../language/scripts/ribbon-groups'
 import { _t } from '../../shell/texts/translate'
 import { animationTab } from '../animations/animation-commands'
@@ -33,7 +33,7 @@ export const tabs = (): RibbonTab[] => [
     tab: 'home',
     label: _t('Bosh sahifa'),
     groups: [
-      { label: _t('Bufer'), blocks: [big('paste'), { column: ['cut', 'copy', 'duplicate'] }] },
+      { label: _t('Bufer'), blocks: [big('paste'), { column: ['cut', 'copy', 'duplicate'].map(spare) }] },
       {
         label: _t('Slaydlar'),
         blocks: [big('newSlideMenu'), { column: ['layoutMenu', 'dupSlide', 'delSlide'].map(labelled) }],

@@ -23,14 +23,10 @@ const tiles = (): StyleTile[] => [
   { style: 'h1', name: _t('Sarlavha 1'), look: 'font-size:15px;font-weight:bold;color:#1f3864' },
   { style: 'h2', name: _t('Sarlavha 2'), look: 'font-size:13px;font-weight:bold;color:#2f5496' },
   { style: 'h3', name: _t('Sarlavha 3'), look: 'font-size:12px;font-weight:bold;color:#1f3763' },
-]
-
-const allStyles = (): Pick<StyleTile, 'style' | 'name'>[] => [
-  ...tiles(),
-  { style: 'h4', name: _t('Sarlavha 4') },
-  { style: 'h5', name: _t('Sarlavha 5') },
-  { style: 'h6', name: _t('Sarlavha 6') },
-  { style: 'blockquote', name: _t('Iqtibos') },
+  { style: 'h4', name: _t('Sarlavha 4'), look: 'font-size:12px;font-style:italic;color:#2f5496' },
+  { style: 'h5', name: _t('Sarlavha 5'), look: 'font-size:12px;color:#2f5496' },
+  { style: 'h6', name: _t('Sarlavha 6'), look: 'font-size:12px;color:#1f3763' },
+  { style: 'blockquote', name: _t('Iqtibos'), look: 'font-size:12px;font-style:italic;color:#595959' },
 ]
 
 export function startStylesGallery(editor: Editor): void {
@@ -71,7 +67,7 @@ function showAll(editor: Editor, anchor: Element): void {
   const current = block?.matches('h1.title') ? 'title' : block?.localName
   menu(
     anchor,
-    allStyles().map(({ style, name }) => ({
+    tiles().map(({ style, name }) => ({
       label: style === current ? `${name}  ✓` : name,
       action: () => applyBlockStyle(editor, style),
     })),

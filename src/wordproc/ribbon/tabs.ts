@@ -1,6 +1,6 @@
 // What stands where in the title bar and the ribbon. Commands that no feature has added yet have their place already
 // and are left out until then.
-import { big, labelled, type Place, type RibbonTab } from '../../editor/ribbon'
+import { big, labelled, type Place, type RibbonTab, spare } from '../../editor/ribbon'
 import { conversionHint, letterGroup } from '../../language/scripts/ribbon-groups'
 import { _t } from '../../shell/texts/translate'
 
@@ -19,14 +19,14 @@ export const tabs = (): RibbonTab[] => [
 type Groups = RibbonTab['groups']
 
 const home = (): Groups => [
-  { label: _t('Bufer'), blocks: [big('paste'), { column: ['cut', 'copy', 'formatPainter'] }] },
+  { label: _t('Bufer'), blocks: [big('paste'), { column: ['cut', 'copy', 'formatPainter'].map(spare) }] },
   {
     label: _t('Shrift'),
     blocks: [
       {
         rows: [
           [
-            { select: 'fontFamily', title: _t('Shrift'), width: 152 },
+            { select: 'fontFamily', title: _t('Shrift'), width: 160 },
             { select: 'fontSize', title: _t('Shrift oʻlchami'), width: 56 },
             ...['growFont', 'shrinkFont', 'removeFormat'],
           ],

@@ -19,6 +19,8 @@ export const fileDrawings: Record<string, string> = {
   info: '<circle cx="12" cy="12" r="9"/><path d="M12 11v5.5"/><circle class="f" cx="12" cy="7.7" r="1.1"/>',
   back: '<path d="M20 12H4M10 6l-6 6 6 6"/>',
   undo: '<path d="M8 4.5 3.5 9 8 13.5"/><path d="M3.5 9H15a5 5 0 0 1 0 10h-4"/>',
+  history:
+    '<path d="M4 4.5V9h4.5"/><path d="M4.6 9A8.5 8.5 0 1 1 3.5 13"/><path class="a" d="M12 8v4.8l3.2 2"/>',
   redo: '<path d="M16 4.5 20.5 9 16 13.5"/><path d="M20.5 9H9a5 5 0 0 0 0 10h4"/>',
   cut: '<circle cx="6.5" cy="17.5" r="2.8"/><circle cx="17.5" cy="17.5" r="2.8"/><path d="M8 15 16.5 3.5M16 15 7.5 3.5"/>',
   copy: '<rect x="8" y="8" width="12" height="13" rx="2"/><path class="o" d="M5 16a1 1 0 0 1-1-1V5a2 2 0 0 1 2-2h9a1 1 0 0 1 1 1"/>',

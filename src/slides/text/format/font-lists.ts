@@ -34,7 +34,7 @@ const ofThemes = (): string[] => Object.values(THEMES).flatMap(({ fonts }) => [f
 export const fontList = (): SelectControl => ({
   select: 'fontFamily',
   title: _t('Shrift'),
-  width: 142,
+  width: 160,
   options: fontNames(ofThemes()),
 })
 export const sizeList = (): SelectControl => ({
