@@ -23,6 +23,7 @@ import { language } from '../shell/texts/dictionary/language'
 import { outside } from '../shell/texts/dictionary/outside'
 import { phone } from '../shell/texts/dictionary/phone'
 import { platform } from '../shell/texts/dictionary/platform'
+import { printing } from '../shell/texts/dictionary/printing'
 import { templateNames, templateWords } from '../shell/texts/dictionary/templates'
 import { wordformats } from '../shell/texts/dictionary/wordformats'
 import { _t } from '../shell/texts/translate'
@@ -74,6 +75,7 @@ startPage({
   dictionaries: [
     phone,
     platform,
+    printing,
     outside,
     ...[doc, docFiles, docRibbon, docTables, docText, docReferences, docReview, files, language],
     ...[templateNames, templateWords, wordformats],

@@ -54,12 +54,13 @@ import { pdfPages } from '../shell/texts/dictionary/pdf-pages'
 import { pdfProtect } from '../shell/texts/dictionary/pdf-protect'
 import { phone } from '../shell/texts/dictionary/phone'
 import { platform } from '../shell/texts/dictionary/platform'
+import { printing } from '../shell/texts/dictionary/printing'
 import { _t } from '../shell/texts/translate'
 import { $, h, need } from '../shell/ui/dom'
 
 startPhoneBridge()
 startPage({
-  dictionaries: [phone, platform, outside, pdf, pdfMarks, pdfPages, pdfProtect, pdfConvert, files],
+  dictionaries: [phone, platform, printing, outside, pdf, pdfMarks, pdfPages, pdfProtect, pdfConvert, files],
 })
 const stage = need('.pdf-stage')
 const screen = createScreen(stage)

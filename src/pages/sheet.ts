@@ -55,6 +55,7 @@ import { language } from '../shell/texts/dictionary/language'
 import { outside } from '../shell/texts/dictionary/outside'
 import { phone } from '../shell/texts/dictionary/phone'
 import { platform } from '../shell/texts/dictionary/platform'
+import { printing } from '../shell/texts/dictionary/printing'
 import { sheet } from '../shell/texts/dictionary/sheet'
 import { sheetAssist } from '../shell/texts/dictionary/sheet-assist'
 import { sheetCharts } from '../shell/texts/dictionary/sheet-charts'
@@ -72,6 +73,7 @@ startPage({
   dictionaries: [
     phone,
     platform,
+    printing,
     outside,
     ...[
       sheet,

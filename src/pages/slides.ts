@@ -16,6 +16,7 @@ import { language } from '../shell/texts/dictionary/language'
 import { outside } from '../shell/texts/dictionary/outside'
 import { phone } from '../shell/texts/dictionary/phone'
 import { platform } from '../shell/texts/dictionary/platform'
+import { printing } from '../shell/texts/dictionary/printing'
 import { slideformats } from '../shell/texts/dictionary/slideformats'
 import { slides } from '../shell/texts/dictionary/slides'
 import { slidesDesign } from '../shell/texts/dictionary/slides-design'
@@ -85,6 +86,7 @@ startPage({
   dictionaries: [
     phone,
     platform,
+    printing,
     outside,
     slides,
     slidesDesign,

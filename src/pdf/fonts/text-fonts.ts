@@ -1,6 +1,6 @@
 // The font of texts that are written on pages. It comes in four files, each with letters of its own. The screen and the PDF
 // take the same ones, so that a text looks alike in both.
-import { shippedFile } from '../lib/shipped-data'
+import { shippedFile } from '../../print/shipped-data'
 import { type Font, readFont } from './truetype'
 
 export const TEXT_FONT = 'Kelvara Text'

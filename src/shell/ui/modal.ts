@@ -23,6 +23,8 @@ export function modal<T = boolean>(
   title: string,
   body: HTMLElement,
   buttons?: readonly ModalButton<T>[],
+  /** Dismisses it when the page has no more use for an answer. */
+  until?: AbortSignal,
 ): Promise<T | null> {
   const list = buttons ?? [{ label: 'OK', value: true as T, primary: true }]
   return new Promise(resolve => {
@@ -77,6 +79,7 @@ export function modal<T = boolean>(
       if (event.target === backdrop) close(null)
     })
     document.addEventListener('keydown', onKey, true)
+    until?.addEventListener('abort', () => close(null), { once: true })
     stack.push(backdrop)
     document.body.append(backdrop)
     box.focus({ preventScroll: true })

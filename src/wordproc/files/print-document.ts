@@ -1,9 +1,11 @@
 // The ways to paper and to PDF: the shell's own where there is one, else the print dialog of the browser.
 import { savePdf } from '../../editor/save-pdf'
 import { MM_PER_INCH } from '../../ooxml/paper-sizes'
+import { PrintCenter } from '../../print/center/print-center'
 import { native, nativePagePdf } from '../../shell/start/native'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
+import { currentPage } from '../layout/page-view'
 import { type Printing, paperMm } from '../layout/sheets/print'
 import { pageDims } from '../model/page-settings'
 
@@ -42,6 +44,22 @@ export function createPrintingOut(
     await exportPdf()
   }
 
+  async function print(): Promise<void> {
+    const shell = native()?.print
+    if (!shell || !PrintCenter.available()) {
+      window.print()
+      return
+    }
+    await PrintCenter.open({
+      kind: 'doc',
+      name: docName(),
+      current: () => currentPage(editor),
+      getPdf: () => withPrint(async () => shell.pagePdf?.({ landscape: isLandscape() })),
+      direct: shell.direct && (options => withPrint(async () => shell.direct?.(options))),
+      fallback: () => window.print(),
+    })
+  }
+
   return {
     commands: {
       print: {
@@ -51,7 +69,7 @@ export function createPrintingOut(
         alsoKeys: ['Ctrl+Shift+P'],
         keysIn: 'page',
         inReadOnly: true,
-        run: () => window.print(),
+        run: print,
       },
       exportPdf: { label: 'PDF sifatida', icon: 'pdf', inReadOnly: true, run: exportPdf },
     },

@@ -1,0 +1,114 @@
+// The library that reads and draws PDF files: its script, its worker and its data, brought in on first need. It
+// works from a server and from the disk alike: nothing is fetched, everything comes as classic scripts.
+import type * as Library from 'pdfjs-dist'
+import { loadScriptOnce } from '../shell/start/load-script'
+import { published } from '../shell/start/publish'
+import { shippedFile } from './shipped-data'
+
+export type Engine = typeof Library
+export type PdfDocument = Library.PDFDocumentProxy
+export type PdfPage = Library.PDFPageProxy
+
+/** What the page holds under these names once the scripts have run. */
+const ENGINE = 'KelvaraPdfEngine'
+const WORKERS = 'kelvaraWorkers'
+const WORKER = 'pdf-worker'
+
+interface Started {
+  engine: Engine
+  /** One worker serves all documents. */
+  worker: Library.PDFWorker
+}
+
+let started: Promise<Started> | undefined
+
+/** The library, ready to open documents. */
+export const pdfEngine = async (): Promise<Engine> => (await startOnce()).engine
+
+/** For scripts of their own that are handed an open document: the library is there then. */
+export function engineAtHand(): Engine {
+  const engine = published<Engine>(ENGINE)
+  if (!engine) throw new Error('No document is open')
+  return engine
+}
+
+/** After a failure the next call tries again. */
+function startOnce(): Promise<Started> {
+  started ??= start().catch(error => {
+    started = undefined
+    throw error
+  })
+  return started
+}
+
+async function start(): Promise<Started> {
+  if (!published(ENGINE))
+    await Promise.all([loadScriptOnce('scripts/pdf-engine.js'), loadScriptOnce(`scripts/${WORKER}.js`)])
+  const engine = published<Engine>(ENGINE)
+  const work = published<Record<string, () => void>>(WORKERS)?.[WORKER]
+  if (!engine || !work) throw new Error('scripts/pdf-engine.js')
+  const port = await startWorker(work)
+  // Where no worker may run, the same code does its work on the page.
+  if (!port) work()
+  // The types of the library forget that a port may be given.
+  return { engine, worker: new engine.PDFWorker({ port } as object) }
+}
+
+async function startWorker(work: () => void): Promise<Worker | undefined> {
+  const address = URL.createObjectURL(new Blob([`(${work})()`], { type: 'text/javascript' }))
+  try {
+    const worker = new Worker(address)
+    await new Promise((resolve, reject) => {
+      worker.addEventListener('message', resolve, { once: true })
+      worker.addEventListener('error', reject, { once: true })
+    })
+    return worker
+  } catch (error) {
+    console.warn('PDF files are read on the page: no worker can run here', error)
+    return undefined
+  } finally {
+    URL.revokeObjectURL(address)
+  }
+}
+
+/** Begins to open a document; the bytes stay with the caller. `destroy` of the task ends what came of it. */
+export async function openingTask(
+  bytes: Uint8Array,
+  password?: string,
+): Promise<Library.PDFDocumentLoadingTask> {
+  const { engine, worker } = await startOnce()
+  return engine.getDocument({
+    worker,
+    data: bytes.slice(),
+    ...(password && { password }),
+    isEvalSupported: false,
+    useSystemFonts: await hasOfficeFonts(),
+    disableAutoFetch: true,
+    enableXfa: false,
+    BinaryDataFactory: ShippedData,
+    useWorkerFetch: false,
+    verbosity: engine.VerbosityLevel.ERRORS,
+  })
+}
+
+/** Hands the library the files that ship with the suite. */
+class ShippedData {
+  fetch({ filename }: { filename: string }): Promise<Uint8Array> {
+    return shippedFile(filename)
+  }
+}
+
+let officeFonts: Promise<boolean> | undefined
+
+/**
+ * A file that lacks its fonts shows best in those of the device, where it has the common ones. Phones don't:
+ * there the standard fonts of the suite stand in.
+ */
+function hasOfficeFonts(): Promise<boolean> {
+  const names = ['Times New Roman', 'TimesNewRomanPSMT', 'Liberation Serif', 'Tinos', 'Nimbus Roman']
+  officeFonts ??= new FontFace('office-font', names.map(name => `local("${name}")`).join()).load().then(
+    () => true,
+    () => false,
+  )
+  return officeFonts
+}
