@@ -2,7 +2,9 @@
 
 import { choosePicture, dataUrl, type PickOptions, redrawn, withPicture } from '../../editor/picture-files'
 import { insertContent } from '../../richtext/input/insert-content'
+import { _t } from '../../shell/texts/translate'
 import { $, h } from '../../shell/ui/dom'
+import { toast } from '../../shell/ui/toast'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { pageDims } from '../model/page-settings'
@@ -16,15 +18,17 @@ export function textWidth({ settings }: Pick<Editor, 'settings'>): number {
   return pageDims(settings)[0] - left - right
 }
 
-/** Puts a picture file at the selection, no wider than the text. What doesn't decode as a picture is left out. */
+/** Puts a picture file at the selection, no wider than the text. What isn't one, or no browser could draw, is refused. */
 export async function insertPicture(editor: Editor, file: File): Promise<void> {
-  await withPicture(file, async picture => {
+  const inserted = await withPicture(file, async picture => {
     const large = picture.naturalWidth > MAX_WIDTH && !file.type.includes('svg')
     const type = file.type === 'image/png' ? file.type : 'image/jpeg'
     const src = large ? redrawn(picture, MAX_WIDTH, type) : await dataUrl(file)
     const width = Math.round(Math.min(picture.naturalWidth, textWidth(editor)))
     insertContent(editor, h('img', { src, style: { width: `${width}px` } }).outerHTML)
+    return true
   })
+  if (!inserted) toast(_t('Rasmni oʻqib boʻlmadi'))
 }
 
 export const pictureCommands: CommandTable = {
