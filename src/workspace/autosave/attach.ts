@@ -46,6 +46,7 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
   /** The record that this page has made: nobody else can hold it. */
   let own: DocRecord | undefined
   let busy = ''
+  let isOpen = false
   /** A change that no stored record carries to the cloud drive yet. */
   let changedForDrive = false
   let questionTimer: number | undefined
@@ -99,7 +100,9 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
    * back find it then. A page that goes away writes it, for which the database must be open.
    */
   function begin(): void {
-    if (config.getRec()) return
+    // The document that the address names may still be on its way.
+    const isLoading = !isOpen && new URLSearchParams(location.search).has('id')
+    if (config.getRec() || isLoading) return
     const id = Store.newId()
     const made = { id, type: config.kind, handle: null } as DocRecord
     own = made
@@ -219,7 +222,10 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
       }
     },
     navigate: closing.navigate,
-    init: () => (bg ? syncInFrame(engine) : openDocument(engine, showVersions)),
+    init() {
+      isOpen = true
+      return bg ? syncInFrame(engine) : openDocument(engine, showVersions)
+    },
     status: refreshStatus,
     get unclean() {
       return session.crashed
