@@ -24,6 +24,7 @@ import { phoneBar, startBack } from '../pdf/input/phone-bar'
 import { startSelectionBar } from '../pdf/input/selection-bar'
 import { startWheel } from '../pdf/input/wheel'
 import { startMarks } from '../pdf/marks/start-marks'
+import { copyCommands } from '../pdf/pages/copy-commands'
 import { createOrganiser } from '../pdf/pages/organiser/organiser'
 import { pageCommands } from '../pdf/pages/page-commands'
 import { partCommands } from '../pdf/pages/parts'
@@ -100,6 +101,7 @@ commands.add(
   organiser.commands,
   pageCommands,
   partCommands(go),
+  copyCommands(go),
   fileCommands(saving, pending),
   convertCommands(go),
 )

@@ -12,6 +12,7 @@ export type {
   PDFName,
   PDFObject,
   PDFPage,
+  PDFRawStream,
   PDFRef,
 } from '@cantoo/pdf-lib'
 

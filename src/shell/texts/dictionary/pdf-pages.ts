@@ -71,4 +71,36 @@ export const pdfPages: Dictionary = {
   Boʻlish: ['Разделить', 'Split'],
   '{i}-qism, jami {n}': ['Часть {i} из {n}', 'Part {i} of {n}'],
   '{n} ta qism saqlandi': ['Сохранено частей: {n}', 'Parts saved: {n}'],
+
+  // The document in another shape
+  'Rasmga (JPG, PNG)': ['В картинки (JPG, PNG)', 'To pictures (JPG, PNG)'],
+  Rasmga: ['В картинки', 'To pictures'],
+  'Siqish (hajmini kichraytirish)': ['Сжать (уменьшить размер)', 'Compress (make smaller)'],
+  Siqish: ['Сжать', 'Compress'],
+  'PDF hajmini kichraytirish': ['Уменьшение размера PDF', 'Making the PDF smaller'],
+  'Rasmlar sifati': ['Качество картинок', 'Quality of pictures'],
+  'Yuqori — chop etish uchun': ['Высокое — для печати', 'High, for printing'],
+  'Oʻrtacha — ekran va pochta uchun': ['Среднее — для экрана и почты', 'Medium, for screen and mail'],
+  'Past — eng kichik hajm': ['Низкое — наименьший размер', 'Low, the smallest file'],
+  'Bu PDF allaqachon ixcham, kichraytirib boʻlmadi': [
+    'Этот PDF уже компактный, уменьшить не удалось',
+    "This PDF is compact already and couldn't be made smaller",
+  ],
+  'Hajmi {a} oʻrniga {b} boʻldi. Kichraytirilgan nusxa ochilsinmi?': [
+    'Размер стал {b} вместо {a}. Открыть уменьшенную копию?',
+    'The size is {b} instead of {a}. Open the smaller copy?',
+  ],
+  'Nusxani ochish': ['Открыть копию', 'Open the copy'],
+  '{name} (siqilgan)': ['{name} (сжатый)', '{name} (compressed)'],
+  'Sahifalarni rasmga aylantirish': ['Страницы в картинки', 'Pages to pictures'],
+  Format: ['Формат', 'Format'],
+  Aniqlik: ['Чёткость', 'Resolution'],
+  'Oddiy (100 dpi)': ['Обычная (100 dpi)', 'Normal (100 dpi)'],
+  'Yaxshi (150 dpi)': ['Хорошая (150 dpi)', 'Good (150 dpi)'],
+  'Chop etish uchun (300 dpi)': ['Для печати (300 dpi)', 'For printing (300 dpi)'],
+  '{n}-sahifa rasm uchun juda katta': [
+    'Страница {n} слишком велика для картинки',
+    'Page {n} is too large for a picture',
+  ],
+  '{n} ta rasm saqlandi': ['Сохранено картинок: {n}', 'Pictures saved: {n}'],
 }
