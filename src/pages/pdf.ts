@@ -34,6 +34,7 @@ import { startStates } from '../pdf/ribbon/states'
 import { keySections, TITLE, tabs } from '../pdf/ribbon/tabs'
 import { commands, run } from '../pdf/screen/commands'
 import { createScreen, isPhone } from '../pdf/screen/create-screen'
+import { stampCommands } from '../pdf/stamps/stamp-commands'
 import { startDropping } from '../pdf/tools/dropped'
 import { fieldCommands, startFields } from '../pdf/view/fields'
 import { startSelecting } from '../pdf/view/selecting'
@@ -53,6 +54,7 @@ import { pdfConvert } from '../shell/texts/dictionary/pdf-convert'
 import { pdfMarks } from '../shell/texts/dictionary/pdf-marks'
 import { pdfPages } from '../shell/texts/dictionary/pdf-pages'
 import { pdfProtect } from '../shell/texts/dictionary/pdf-protect'
+import { pdfStamps } from '../shell/texts/dictionary/pdf-stamps'
 import { phone } from '../shell/texts/dictionary/phone'
 import { platform } from '../shell/texts/dictionary/platform'
 import { printing } from '../shell/texts/dictionary/printing'
@@ -61,7 +63,10 @@ import { $, h, need } from '../shell/ui/dom'
 
 startPhoneBridge()
 startPage({
-  dictionaries: [phone, platform, printing, outside, pdf, pdfMarks, pdfPages, pdfProtect, pdfConvert, files],
+  dictionaries: [
+    ...[phone, platform, printing, outside, files],
+    ...[pdf, pdfMarks, pdfPages, pdfProtect, pdfStamps, pdfConvert],
+  ],
 })
 const stage = need('.pdf-stage')
 const screen = createScreen(stage)
@@ -92,6 +97,7 @@ commands.add(
   viewCommands,
   marks.commands,
   protectCommands(marks.editor.take),
+  stampCommands(marks.editor),
   fieldCommands,
   side.commands,
   searchBar.commands,

@@ -11,22 +11,12 @@ import { snapshot, writtenPlain } from '../file/output'
 import type { AreaMark } from '../marks/mark'
 import type { PdfCommands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
+import { attempt } from '../tools/attempt'
 import { flattenForPrint } from '../tools/flatten'
-import { progress } from '../tools/progress'
+import { underProgress } from '../tools/progress'
 import { formCsv } from './form-values'
 import { type HiddenData, type HiddenKind, scanHidden, withoutHidden } from './hidden'
 import { pagesOf, redacted } from './redact'
-
-/** Says what went wrong; what the user broke off himself is no fault. */
-async function attempt(work: () => Promise<unknown>): Promise<void> {
-  try {
-    await work()
-  } catch (error) {
-    if (error instanceof Error && error.name === 'AbortError') return
-    console.error(error)
-    toast(_t('Bajarib boʻlmadi: {err}', { err: error instanceof Error ? error.message : `${error}` }), 5000)
-  }
-}
 
 const places = ({ unsaved }: PdfScreen): AreaMark[] =>
   unsaved.marks.filter((mark): mark is AreaMark => mark.type === 'redact')
@@ -99,12 +89,10 @@ async function redact(screen: PdfScreen, takeTool: (tool: 'redact' | 'select') =
     { n: marks.length, p: pagesOf(marks).join(', ') },
   )
   if (!(await confirm(title, text, _t('Oʻchirish')))) return
-  const shown = progress(title)
-  try {
-    if (!(await changeFile(screen, title, plain => redacted(plain, marks, shown.set)))) return
-  } finally {
-    shown.close()
-  }
+  const isDone = await underProgress(title, tell =>
+    changeFile(screen, title, plain => redacted(plain, marks, tell)),
+  )
+  if (!isDone) return
   takeTool('select')
   toast(_t('Belgilangan joylar butunlay oʻchirildi. Faylga yozish uchun «Saqlash»'), 4500)
 }

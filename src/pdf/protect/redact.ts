@@ -11,6 +11,7 @@ import {
   pdfWriter,
 } from '../lib/writer'
 import type { Rect } from '../marks/mark'
+import type { Tell } from '../tools/progress'
 import { dropUnreached } from '../tools/reached'
 import { drawPage, release } from '../view/draw-page'
 import { dropSharedPictures, picturesOf } from './shared-pictures'
@@ -28,11 +29,10 @@ const MOST_PIXELS = 24_000_000
 export const pagesOf = (places: readonly Redaction[]): number[] =>
   [...new Set(places.map(({ page }) => page))].sort((a, b) => a - b)
 
-/** `told` hears how far it is. */
 export async function redacted(
   bytes: Uint8Array,
   places: readonly Redaction[],
-  told: (done: number, all: number) => void = () => {},
+  tell: Tell = async () => {},
 ): Promise<Uint8Array> {
   const { PDFName } = await pdfWriter()
   const opened = await openPdf(bytes.slice())
@@ -43,7 +43,7 @@ export async function redacted(
     const pages = pagesOf(places)
     const pictures = new Set<PDFObject>()
     for (const [at, number] of pages.entries()) {
-      told(at + 1, pages.length)
+      await tell(at + 1, pages.length)
       const source = await pdf.getPage(number)
       const rects = places.filter(({ page }) => page === number).map(({ rect }) => rect)
       const page = document.getPage(number - 1)

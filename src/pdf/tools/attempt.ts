@@ -7,6 +7,8 @@ export async function attempt<T>(work: () => Promise<T>): Promise<T | undefined>
   try {
     return await work()
   } catch (error) {
+    // The user broke it off.
+    if (error instanceof Error && error.name === 'AbortError') return undefined
     console.warn('The tool did not finish', error)
     toast(_t('Bajarib boʻlmadi: {err}', { err: (error as Error).message }), 5000)
     return undefined

@@ -1,24 +1,14 @@
-import { readFileSync } from 'node:fs'
 import * as writer from '@cantoo/pdf-lib'
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs'
 import { beforeAll, expect, test } from 'vitest'
-import { unpacked } from '../../../tools/make/pdf-data'
-import { publish } from '../../shell/start/publish'
 import type { Mark } from '../marks/mark'
 import { writeMarks } from '../marks/writing/write-marks'
+import { publishWriter } from '../testing-files'
 import { flattenForPrint } from './flatten'
 
 const { PDFDocument, PDFName, PDFBool, PDFHexString } = writer
 
-beforeAll(() => {
-  const font = (subset: string) =>
-    unpacked(readFileSync(`node_modules/@fontsource/arimo/files/arimo-${subset}-400-normal.woff`))
-  const files = ['latin', 'cyrillic', 'cyrillic-ext'].map(subset => [
-    `arimo-${subset}.ttf`,
-    font(subset).toString('base64'),
-  ])
-  publish({ KelvaraPdfWriter: writer, kelvaraPdfData: Object.fromEntries(files) })
-})
+beforeAll(publishWriter)
 
 const empty = async () => {
   const document = await PDFDocument.create()

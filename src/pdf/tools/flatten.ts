@@ -3,7 +3,6 @@
 import { type TextStore, textStore } from '../fonts/embed-text'
 import {
   loadForWriting,
-  type PDFContext,
   type PDFDict,
   type PDFDocument,
   type PDFObject,
@@ -12,6 +11,7 @@ import {
 } from '../lib/writer'
 import { drawnValue, inherited } from './field-value'
 import { type Appearance, fitted, numbersOf, uprightOn } from './fitted'
+import { addContent } from './page-content'
 
 export interface FlattenOptions {
   /** They go on leading somewhere. */
@@ -103,20 +103,4 @@ async function appearanceOf(
   const isWritten = kind === PDFName.of('Tx') || kind === PDFName.of('Ch')
   if (!isWritten || (own && !isStale)) return own
   return (await drawnValue(writer, document, annotation, text)) ?? own
-}
-
-/** After all that the page has, whatever that left set. */
-function addContent(
-  { PDFArray, PDFName }: Writer,
-  context: PDFContext,
-  page: PDFDict,
-  operators: string,
-): void {
-  const key = PDFName.of('Contents')
-  const contents = page.lookup(key)
-  const before =
-    contents instanceof PDFArray ? contents.asArray() : [page.get(key)].filter(one => one !== undefined)
-  const stream = (text: string) => context.register(context.flateStream(text))
-  // The array may belong to several pages.
-  page.set(key, context.obj([stream('q'), ...before, stream(`Q\n${operators}`)]))
 }

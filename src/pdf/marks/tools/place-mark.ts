@@ -1,5 +1,6 @@
 // Puts something down where the user taps: a note, a text, a date, a tick, a picture.
 import { _t } from '../../../shell/texts/translate'
+import { today } from '../../tools/today'
 import { toPage } from '../../view/geometry'
 import type { PageBox } from '../../view/view'
 import { matrixFor, rounded, type SeenBox } from '../drawing/place'
@@ -57,10 +58,4 @@ export function placeMark(
     editor.take('select')
     put({ ...own, type, url, text, m: matrixFor(around(width, height), shape) })
   }
-}
-
-function today(): string {
-  const now = new Date()
-  const two = (value: number) => `${value}`.padStart(2, '0')
-  return `${two(now.getDate())}.${two(now.getMonth() + 1)}.${now.getFullYear()}`
 }
