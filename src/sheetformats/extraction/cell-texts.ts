@@ -83,7 +83,8 @@ function givesArray(formula: string): boolean {
 
 function valueText({ t, v }: LibraryCell): string | undefined {
   if (v === undefined || v === null) return undefined
-  if (t === 'e') return rawText(new FErr(ERRORS[Number(v)] ?? '#N/A'))
+  if (t === 'e')
+    return rawText(new FErr(typeof v === 'string' && v.startsWith('#') ? v : (ERRORS[Number(v)] ?? '#N/A')))
   if (v instanceof Date)
     return Number.isNaN(v.getTime())
       ? undefined

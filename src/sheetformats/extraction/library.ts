@@ -8,7 +8,7 @@ import { decode, encodingOf } from '../text/encodings'
 export interface LibraryCell {
   /** Number, boolean, error, text, date, or nothing at all. */
   t: 'n' | 'b' | 'e' | 's' | 'd' | 'z'
-  /** Of an error its number. */
+  /** Of an error its number or its text. */
   v?: string | number | boolean | Date
   /** The formula without "=", as the file has it. */
   f?: string
@@ -60,6 +60,8 @@ export interface LibraryName {
 export interface LibraryBook {
   SheetNames: string[]
   Sheets: Record<string, LibrarySheet | undefined>
+  /** The texts that cells name by number, and their XML. */
+  Strings?: { t?: string; r?: string }[]
   Workbook?: {
     Sheets?: ({ Hidden?: 0 | 1 | 2 } | undefined)[]
     Names?: LibraryName[]

@@ -5,11 +5,13 @@ import { plainName } from '../../../ooxml/package'
 import { attributeOf, tagsIn } from '../../../ooxml/tags'
 import { readZip, type ZipPackage } from '../../../shell/zip/read'
 import type { LineFormat } from '../../line-looks'
+import { BUILT_IN } from '../../number-formats'
 import { digitWidth } from '../../sizes'
 import { readParts, replacePart } from '../archive'
 import { formatProperties } from '../sheet-sizes'
 import { type BookSource, type SheetSource, whole } from '../source'
-import { markCells, packageSheets, splitSheet } from './package-sheets'
+import { readCells } from './cells'
+import { packageSheets } from './package-sheets'
 import { linksOf, type SheetPart, workbookPart } from './sheet-parts'
 import { tablesOf } from './tables'
 
@@ -20,7 +22,7 @@ export async function readOoxml(bytes: Uint8Array): Promise<BookSource> {
   const unreadable = new Set<string>()
   const parts = await readZip(bytes, unreadable)
   const broken = new Set(damagedParts(parts, unreadable))
-  const { office, sheets: found, forLibrary } = packageSheets(parts)
+  const { office, sheets: found, texts: sheetTexts, forLibrary } = packageSheets(parts)
   const damaged = broken.size > 0 ? withoutBrokenSheets(forLibrary, found, broken) : undefined
   const texts = linksOf(office, workbookPart(office)).find(({ type }) => type === 'sharedStrings')
   if (texts && broken.has(plainName(texts.target))) throw new Error('sharedStrings buzilgan')
@@ -29,12 +31,13 @@ export async function readOoxml(bytes: Uint8Array): Promise<BookSource> {
   const tables = tablesOf(office, found)
   const rowFormats: LineFormat[][] = []
   const digit = standardDigit(office)
+  const sources = { strings: book.Strings ?? [], codes: formatCodes(office) }
   const sheets = found.map(({ name, path = '' }, i): SheetSource => {
     const cells = whole(book.Sheets[i + 1])
-    const text = office.text(path)
-    if (!text) return { name, cells }
-    const { rest, data } = splitSheet(text)
-    rowFormats[i] = markCells(data, cells)
+    const { rest = '', data = '' } = sheetTexts[i] ?? {}
+    delete sheetTexts[i]
+    if (!rest || broken.has(plainName(path))) return { name, cells }
+    rowFormats[i] = readCells(data, cells, sources)
     replacePart(parts, path, rest)
     return { name, cells, properties: formatProperties(rest), digit }
   })
@@ -42,11 +45,27 @@ export async function readOoxml(bytes: Uint8Array): Promise<BookSource> {
   return { book, sheets, tables, parts, sheetParts: found.map(({ path }) => path), rowFormats, damaged }
 }
 
+const stylesOf = (office: OfficePackage): string =>
+  office.text(linksOf(office, workbookPart(office)).find(({ type }) => type === 'styles')?.target ?? '') ?? ''
+
+/** The codes of number formats, by the numbers of cell formats. */
+function formatCodes(office: OfficePackage): (string | undefined)[] {
+  const codes = new Map(Object.entries(BUILT_IN))
+  const formats: (string | undefined)[] = []
+  let inCells = false
+  for (const { name, kind, attributes } of tagsIn(stylesOf(office), 'numFmt|cellXfs|xf')) {
+    const get = (attribute: string): string => attributeOf(attributes, attribute) ?? ''
+    if (name === 'cellXfs') inCells = kind === 'start'
+    else if (kind === 'end') continue
+    else if (name === 'numFmt') codes.set(get('numFmtId'), get('formatCode'))
+    else if (inCells) formats.push(codes.get(get('numFmtId')))
+  }
+  return formats
+}
+
 /** The first font is that of cells without a style, and the measure of widths. */
 function standardDigit(office: OfficePackage): number {
-  const styles = linksOf(office, workbookPart(office)).find(({ type }) => type === 'styles')
-  const font =
-    /<(?:\w+:)?font>[\s\S]*?<\/(?:\w+:)?font>/.exec(office.text(styles?.target ?? '') ?? '')?.[0] ?? ''
+  const font = /<(?:\w+:)?font>[\s\S]*?<\/(?:\w+:)?font>/.exec(stylesOf(office))?.[0] ?? ''
   const value = (name: string): string | undefined => {
     for (const { attributes } of tagsIn(font, name)) return attributeOf(attributes, 'val')
     return undefined
