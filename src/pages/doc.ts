@@ -3,6 +3,7 @@
 import { keepDocument } from '../editor/document/keep-document'
 import { startEditorPage } from '../editor/editor-page'
 import { startUzbekTools } from '../language/start'
+import { startPhoneDocument } from '../phone/document/start-document'
 import { startPhoneEditor } from '../phone/start-editor'
 import { phoneDocTools } from '../phone/tools/doc-tools'
 import { startPhoneBridge } from '../platform/device/bridge'
@@ -157,4 +158,5 @@ startContextMenu(editor, [
   paragraphItems,
 ])
 startPhoneEditor(phoneDocTools())
+startPhoneDocument()
 void kept.open()

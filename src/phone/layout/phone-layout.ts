@@ -7,7 +7,7 @@ const PHONE = 'screen and (max-width: 760px), screen and (max-height: 500px) and
 
 interface Movable {
   element: Element
-  /** Stays where the element stands in the wide layout. */
+  /** Stays where the element stood in the wide layout. */
   marker: Comment
   phonePlace: Element
 }
@@ -25,17 +25,19 @@ export const isTouchPhone = (): boolean =>
 /** Lets an element stand elsewhere on phones. Those of one place keep their order. */
 export function movable(element: Element | null, phonePlace: Element): void {
   if (!element) return
-  const marker = document.createComment('m-place')
-  element.before(marker)
-  const one = { element, marker, phonePlace }
+  const one = { element, marker: document.createComment('m-place'), phonePlace }
   movables.push(one)
   place(one)
 }
 
 function place({ element, marker, phonePlace }: Movable): void {
-  if (!isPhone()) {
-    if (marker.nextSibling !== element) marker.after(element)
-  } else if (element.parentElement !== phonePlace) phonePlace.append(element)
+  const isMoved = element.parentElement === phonePlace
+  if (isPhone() === isMoved) return
+  if (isMoved) marker.replaceWith(element)
+  else {
+    element.before(marker)
+    phonePlace.append(element)
+  }
 }
 
 /** Calls it now, and again whenever the layout has changed. */

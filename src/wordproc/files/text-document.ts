@@ -48,9 +48,7 @@ export const textDocument = (editor: Editor, view: ViewHooks): DocumentKind<'doc
   content: () => ({ html: editor.html(), settings: editor.settings, hf: undefined }),
   onChange: listener => editor.on('change', listener),
   focus: () => editor.restoreSel(),
-  setReadOnly(readOnly) {
-    editor.root.contentEditable = `${!readOnly}`
-  },
+  setReadOnly: view.setReadOnly,
   template: documentTemplate,
   async read(record) {
     const { settings, ...opened } = await readFile(editor, record)

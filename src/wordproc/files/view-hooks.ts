@@ -12,9 +12,17 @@ export interface ViewHooks {
   /** Added by the touch view: the zoom at which a document opens; 0 leaves it to the page. */
   initialZoom?: () => number
   ready: boolean
+  /** Another window holds the document, or it is read on a phone: nothing can be typed until both have ended. */
+  setReadOnly(on: boolean): void
+  setReading(on: boolean): void
 }
 
 export function publishViewHooks(editor: Editor): ViewHooks {
+  const held = { readOnly: false, reading: false }
+  const hold = (why: Partial<typeof held>) => {
+    Object.assign(held, why)
+    editor.root.contentEditable = `${!held.readOnly && !held.reading}`
+  }
   const hooks = {
     get zoom() {
       return editor.zoom
@@ -28,6 +36,8 @@ export function publishViewHooks(editor: Editor): ViewHooks {
     currentPage: () => currentPage(editor),
     pickImage: (options?: PickOptions) => pickPicture(editor, options),
     ready: false,
+    setReadOnly: (readOnly: boolean) => hold({ readOnly }),
+    setReading: (reading: boolean) => hold({ reading }),
   }
   publish({ KelvaraDocView: hooks })
   return hooks

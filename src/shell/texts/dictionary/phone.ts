@@ -109,4 +109,13 @@ export const phone: Dictionary = {
   'Rang##fill': ['Цвет', 'Color'],
   Burish: ['Повернуть', 'Rotate'],
   'Rasmni kesish': ['Обрезка', 'Crop'],
+  'Koʻrinish va masshtab': ['Вид и масштаб', 'View and zoom'],
+  'Matn: {n}': ['Текст: {n}', 'Text: {n}'],
+  'Sahifa ekran kengligida': ['Страница по ширине экрана', 'Page fits screen width'],
+  'Koʻrinish##docview': ['Вид', 'View'],
+  'Sahifa (fayldagi kabi)': ['Страница (как в файле)', 'Page (as in the file)'],
+  'Matn ekranga moslashsin': ['Текст по ширине экрана', 'Text fits the screen'],
+  'Oʻqish rejimi': ['Режим чтения', 'Reading mode'],
+  'Sahifaga oʻtish': ['Перейти к странице', 'Go to page'],
+  'Belgilangan matn': ['Выделенный текст', 'Selected text'],
 }

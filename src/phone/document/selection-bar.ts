@@ -1,0 +1,114 @@
+// The looks that selected text is given most, right beside it.
+import { haptic } from '../../shell/input/haptics'
+import type { Pinch } from '../../shell/input/pinch'
+import { _t } from '../../shell/texts/translate'
+import { $, h } from '../../shell/ui/dom'
+import { icon } from '../../shell/ui/icons'
+import { keepFocus } from '../bars/buttons'
+import { isPhone } from '../layout/phone-layout'
+import { isView, onView } from '../layout/view-mode'
+import { describe, runTool } from '../tools/tool'
+import type { DocumentHooks } from './hooks'
+
+/** The selection rests so long before the bar comes, in ms. */
+const REST = 220
+/** Below the selection's handles, and above the phone's own menu. */
+const BELOW = 34
+const ABOVE = 64
+const EDGE = 8
+
+export function startSelectionBar(hooks: DocumentHooks, pinch: Pinch): void {
+  const { docArea: area, editor } = hooks
+  let timer = 0
+  let touched = false
+
+  const tools = [
+    { cmd: 'bold', label: _t('Qalin') },
+    { cmd: 'italic', label: _t('Kursiv') },
+    { cmd: 'underline', label: _t('Tagiga chiziq') },
+    { cmd: 'colorMenu', label: _t('Harf rangi'), opens: true },
+    { cmd: 'highlightMenu', label: _t('Belgilash##highlight'), opens: true },
+    { cmd: 'addComment', label: _t('Sharh qoʻshish'), opens: true },
+  ].filter(({ cmd }) => describe(cmd))
+  const buttons = tools.map(tool => {
+    const { letter, icon: name = '' } = describe(tool.cmd) ?? {}
+    return keepFocus(
+      h(
+        'button',
+        {
+          ...{ type: 'button', title: tool.label, 'aria-label': tool.label },
+          onclick(event: Event) {
+            haptic('tick')
+            runTool(tool, event.currentTarget as Element, () => setTimeout(showStates, 30))
+            if (tool.opens) hide()
+          },
+        },
+        letter ? h('span', { style: letter.style }, letter.text) : h('span', { html: icon(name) }),
+      ),
+    )
+  })
+  const bar = h(
+    'div',
+    { class: 'dm-sel no-print', role: 'toolbar', 'aria-label': _t('Belgilangan matn'), hidden: true },
+    buttons,
+  )
+  document.body.append(bar)
+
+  function hide(): void {
+    clearTimeout(timer)
+    bar.hidden = true
+  }
+  function showStates(): void {
+    for (const [i, button] of buttons.entries())
+      button.classList.toggle('on', describe(tools[i]?.cmd ?? '')?.on === true)
+  }
+  function showSoon(): void {
+    if (!isPhone()) return
+    clearTimeout(timer)
+    timer = window.setTimeout(show, REST)
+  }
+  function show(): void {
+    const range = touched || pinch.active || isView() || $('body > .menu, .modal-back') ? null : selected()
+    const lines = [...(range?.getClientRects() ?? [])].filter(({ width, height }) => width > 0 && height > 0)
+    const [first, last] = [lines[0], lines.at(-1)]
+    const room = area.getBoundingClientRect()
+    bar.hidden = !first || !last || last.bottom < room.top || first.top > room.bottom
+    if (bar.hidden || !first || !last) return
+    showStates()
+    const { width, height } = bar.getBoundingClientRect()
+    const below = last.bottom + BELOW
+    const top = below + height > room.bottom - 6 ? first.top - height - ABOVE : below
+    const left = last.left + last.width / 2 - width / 2
+    bar.style.top = `${Math.round(Math.min(room.bottom - height - 6, Math.max(room.top + 6, top)))}px`
+    bar.style.left = `${Math.round(Math.min(innerWidth - width - EDGE, Math.max(EDGE, left)))}px`
+  }
+  function selected(): Range | null {
+    const selection = getSelection()
+    const range = selection?.isCollapsed === false ? selection.getRangeAt(0) : null
+    return range && isPhone() && editor.contains(range.startContainer) ? range : null
+  }
+
+  document.addEventListener('selectionchange', showSoon)
+  area.addEventListener(
+    'touchstart',
+    () => {
+      touched = true
+      hide()
+    },
+    { passive: true },
+  )
+  for (const end of ['touchend', 'touchcancel'])
+    area.addEventListener(end, event => {
+      touched = (event as TouchEvent).touches.length > 0
+      showSoon()
+    })
+  area.addEventListener(
+    'scroll',
+    () => {
+      hide()
+      showSoon()
+    },
+    { passive: true },
+  )
+  onView(view => view && hide())
+}

@@ -1,0 +1,95 @@
+// A letter on a phone: it opens to be read, is changed after one press, and is sent as the same file in every view.
+import { unzipSync } from 'fflate'
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { startSuite } from '../suite'
+
+const suite = startSuite()
+const phone = { viewport: { width: 360, height: 640 }, hasTouch: true, isMobile: true }
+
+const goBack = (page: Page) =>
+  page.evaluate(() => (window as unknown as { KelvaraBack(): boolean }).KelvaraBack())
+const isEditable = (page: Page) =>
+  page.evaluate(() => document.querySelector<HTMLElement>('#editor')?.isContentEditable)
+
+/** The text of the file that the share sheet gets, as it stands in the package. */
+async function send(page: Page): Promise<string> {
+  await page.getByRole('button', { name: 'Yana' }).tap()
+  await page.getByRole('menuitem', { name: 'Yuborish (Telegram' }).tap()
+  const sent = await page.waitForFunction(() => {
+    const { sent } = window as unknown as { sent?: number[] }
+    delete (window as unknown as { sent?: number[] }).sent
+    return sent
+  })
+  const files = unzipSync(Uint8Array.from((await sent.jsonValue()) ?? []))
+  return new TextDecoder().decode(files['word/document.xml'])
+}
+
+test('a letter is read, changed, and sent from either view as the same file', async () => {
+  const page = await suite.open('doc.html?tpl=ariza', {
+    ...phone,
+    before: () => {
+      const share = async (_name: string, data: ArrayBuffer) => {
+        Object.assign(window, { sent: [...new Uint8Array(data)] })
+        return 'sent'
+      }
+      Object.assign(window, { mavrenNative: { share } })
+    },
+  })
+  // A new document is there to be written.
+  await expect.poll(() => isEditable(page)).toBe(true)
+  await page.waitForURL(/id=/)
+  await page.getByText('Qurilmada saqlandi').waitFor()
+
+  await page.reload()
+  await page.locator('.m-edit-fab').waitFor()
+  await expect.poll(() => isEditable(page)).toBe(false)
+  // The whole width of the paper is seen.
+  expect(await page.locator('.dm-chip span').allTextContents()).toEqual(['1 / 1', '43%'])
+  const before = await send(page)
+
+  await page.locator('.m-edit-fab').tap()
+  await page.getByRole('button', { name: 'Tushundim' }).tap()
+  expect(await isEditable(page)).toBe(true)
+  await page.locator('#editor p').last().tap()
+  await page.keyboard.type('Salom')
+  const changed = await send(page)
+  expect(changed).toContain('Salom')
+  expect(before).not.toContain('Salom')
+
+  await page.locator('.dm-chip').tap()
+  await page.getByRole('menuitem', { name: 'Matn ekranga moslashsin' }).tap()
+  await page.locator('.dm-chip').tap()
+  await page.getByRole('menuitem', { name: 'Matn: 150%' }).tap()
+  expect(await send(page)).toBe(changed)
+  const width = await page.evaluate(() => document.querySelector('#docArea')?.scrollWidth)
+  expect(width).toBeLessThanOrEqual(360)
+
+  // Back closes the sheet, then ends editing.
+  await page.getByRole('button', { name: 'Yana' }).tap()
+  expect(await goBack(page)).toBe(true)
+  expect(await page.locator('.menu').count()).toBe(0)
+  expect(await isEditable(page)).toBe(true)
+  expect(await goBack(page)).toBe(true)
+  expect(await isEditable(page)).toBe(false)
+})
+
+test('the layout comes and goes with the window, and a narrow window of a desktop is always written in', async () => {
+  const page = await suite.open('doc.html?tpl=ariza', { viewport: { width: 1200, height: 800 } })
+  await page.waitForURL(/id=/)
+  await page.getByText('Qurilmada saqlandi').waitFor()
+  await page.reload()
+  await page.locator('#editor', { hasText: 'ARIZA' }).waitFor()
+  const order = () =>
+    page.evaluate(() =>
+      [...(document.querySelector('.titlebar')?.children ?? [])].map(({ id, className }) => id || className),
+    )
+  const wide = await order()
+  await page.setViewportSize({ width: 700, height: 800 })
+  await page.locator('.m-bar #docName').waitFor()
+  expect(await page.evaluate(() => document.documentElement.className)).not.toMatch(/m-view|m-editing/)
+  await expect.poll(() => isEditable(page)).toBe(true)
+  await page.setViewportSize({ width: 1200, height: 800 })
+  await page.locator('.titlebar #docName').waitFor()
+  expect(await order()).toEqual(wide)
+})
