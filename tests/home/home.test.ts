@@ -46,6 +46,15 @@ test('each tile and each template opens its editor with the right content', asyn
   expect(await page.locator(`${rows} .ri-name`).allTextContents()).toEqual(['Invoice', 'Order'])
 })
 
+test('the cards of templates show what is written on each', async () => {
+  const page = await suite.open(home)
+  await page.locator('#cards').scrollIntoViewIfNeeded()
+  await page.locator('.thumb svg').first().waitFor()
+  const papers = await page.locator('.thumb').allTextContents()
+  expect(papers.every(text => text.length > 40)).toBe(true)
+  expect(new Set(papers).size).toBe(papers.length)
+})
+
 test('ten of many documents show until the user searches or asks for the rest', async () => {
   const page = await suite.open(home)
   await fill(page, 10)

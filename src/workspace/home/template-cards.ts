@@ -1,24 +1,41 @@
-// The ready-made documents as small sheets of paper. Only their names are needed here: the pictures are drawn
-// from a few bars, and the editor loads the content.
+// The ready-made documents as small sheets of paper that show their content. Only the names belong to the page: a script
+// of its own draws the papers when they come into sight.
+import { loadScriptOnce } from '../../shell/start/load-script'
+import { published } from '../../shell/start/publish'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { pageFor } from '../files/file-types'
 import { hasScreen } from '../files/screens'
 import { type TemplateCard, templateCards } from '../templates/catalogue'
 
-export const templateSection = (): HTMLElement =>
-  h(
+export function templateSection(): HTMLElement {
+  const cards = templateCards()
+    .filter(({ kind }) => hasScreen(kind))
+    .map(card)
+  const list = h('div', { id: 'cards', class: 'cards' }, cards)
+  new IntersectionObserver(
+    (entries, observer) => {
+      if (!entries.some(({ isIntersecting }) => isIntersecting)) return
+      observer.disconnect()
+      // The papers stay blank without their pictures; their names stand below them.
+      drawPapers(cards).catch(error => console.warn('The templates could not be drawn', error))
+    },
+    { rootMargin: '200px' },
+  ).observe(list)
+  return h(
     'section',
     { class: 'home-top', 'aria-labelledby': 'templatesTitle' },
     h('h2', { id: 'templatesTitle' }, _t('Shablonlar')),
-    h(
-      'div',
-      { id: 'cards', class: 'cards' },
-      templateCards()
-        .filter(({ kind }) => hasScreen(kind))
-        .map(card),
-    ),
+    list,
   )
+}
+
+async function drawPapers(cards: readonly HTMLElement[]): Promise<void> {
+  await loadScriptOnce('scripts/template-pictures.js')
+  const draw = published<(key: string) => SVGElement | undefined>('templatePicture')
+  for (const { dataset, firstElementChild: paper } of cards)
+    paper?.replaceChildren(draw?.(dataset['tpl'] ?? '') ?? '')
+}
 
 function card({ kind, key, title }: TemplateCard): HTMLElement {
   const lines = {
@@ -34,21 +51,8 @@ function card({ kind, key, title }: TemplateCard): HTMLElement {
       'data-tpl': key,
       onclick: () => location.assign(`${pageFor(kind)}?tpl=${key}`),
     },
-    h('span', { class: `thumb thumb-${kind}`, 'aria-hidden': 'true' }, h('b', null, title), drawing(kind)),
+    h('span', { class: 'thumb', 'aria-hidden': 'true' }),
     h('span', { class: 'card-title' }, title),
     h('span', { class: 'card-line' }, lines[kind]),
   )
-}
-
-function drawing(kind: TemplateCard['kind']): HTMLElement[] {
-  const bar = (width: number) => h('i', { style: `width:${width}%` })
-  if (kind === 'doc') return Array.from({ length: 9 }, (_, i) => bar(60 + ((37 * i) % 40)))
-  if (kind === 'slides') return [h('span', { class: 'panel' }), bar(70), bar(50)]
-  return [
-    h(
-      'span',
-      { class: 'cells' },
-      Array.from({ length: 28 }, () => h('i')),
-    ),
-  ]
 }
