@@ -30,6 +30,8 @@ import { pageCommands } from '../pdf/pages/page-commands'
 import { partCommands } from '../pdf/pages/parts'
 import { startFormNotice } from '../pdf/protect/form-notice'
 import { protectCommands } from '../pdf/protect/protect-commands'
+import { startScanHint } from '../pdf/recognise/hint'
+import { recogniseCommands } from '../pdf/recognise/recognise'
 import { startStates } from '../pdf/ribbon/states'
 import { keySections, TITLE, tabs } from '../pdf/ribbon/tabs'
 import { commands, run } from '../pdf/screen/commands'
@@ -110,6 +112,7 @@ commands.add(
   copyCommands(go),
   fileCommands(saving, pending),
   convertCommands(go),
+  recogniseCommands,
 )
 const panels = panelsOf(commands, tabs())
 document.body.prepend(
@@ -137,7 +140,14 @@ startFields(screen)
 startFormNotice(screen)
 
 startDropping(screen, stage, go)
-startBack(organiser.close, marks.close, searchBar.close, () => isPhone() && side.close(), marks.putAway)
+startBack(
+  startScanHint(screen, stage),
+  organiser.close,
+  marks.close,
+  searchBar.close,
+  () => isPhone() && side.close(),
+  marks.putAway,
+)
 startName(go)
 publish({ KelvaraShare: () => sharedFile(screen) })
 

@@ -1,5 +1,6 @@
 // PDF files into other documents, by the tools of the PDF screen.
 import { PDFDocument, StandardFonts } from '@cantoo/pdf-lib'
+import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startSuite } from '../suite'
 import { drop } from './files'
@@ -37,4 +38,39 @@ test('a PDF becomes a word document: headings, tables, and its texts as texts', 
   await text.locator('h1', { hasText: 'Yillik hisobot' }).waitFor()
   expect(await text.locator('p').first().textContent()).toContain('<img src=x onerror=alert(1)> & boshqalar')
   expect(await text.locator('td').allTextContents()).toEqual(['Olma', '1 250,50', 'Nok', '900'])
+})
+
+/** A page that is nothing but a picture of words, made with the letters of the browser. */
+async function scan(page: Page, words: string): Promise<Uint8Array> {
+  const picture = await page.evaluate(text => {
+    const canvas = Object.assign(document.createElement('canvas'), { width: 800, height: 300 })
+    const context = canvas.getContext('2d')
+    if (!context) throw new Error('No canvas')
+    context.fillStyle = 'white'
+    context.fillRect(0, 0, 800, 300)
+    context.fillStyle = 'black'
+    context.font = '48px serif'
+    context.fillText(text, 60, 160)
+    return canvas.toDataURL('image/png')
+  }, words)
+  const file = await PDFDocument.create()
+  const sheet = file.addPage([400, 150])
+  sheet.drawImage(await file.embedPng(picture), { x: 0, y: 0, width: 400, height: 150 })
+  return file.save()
+}
+
+test('the words of a scan are recognised, found where they stand, and not offered twice', async () => {
+  const page = await suite.open('index.html')
+  await drop(page, await scan(page, 'Тошкент шаҳри'), 'skan.pdf')
+  await page.locator('#ocrHint').getByText('Matnni tanib olish').click()
+  await page.keyboard.press('Enter')
+  await page.getByText('2 ta soʻz tanib olindi').waitFor()
+  await page.keyboard.press('Control+f')
+  await page.keyboard.type('шаҳри')
+  const mark = await page.locator('.found.current').first().boundingBox()
+  const sheet = await page.locator('.textLayer').boundingBox()
+  // Behind the first word, at the height of the line.
+  expect(((mark?.x ?? 0) - (sheet?.x ?? 0)) / (sheet?.width ?? 1)).toBeCloseTo(0.3, 1)
+  expect(((mark?.y ?? 0) - (sheet?.y ?? 0)) / (sheet?.height ?? 1)).toBeCloseTo(0.4, 1)
+  expect(await page.locator('#ocrHint').count()).toBe(0)
 })

@@ -1,6 +1,6 @@
 // What the PDF screen needs beside its scripts: character maps, the standard fonts and the decoders of pictures for the
-// engine, and the font of texts that are written on pages. Each is a small script that holds the file as text, because a
-// page opened from the disk can't fetch files.
+// engine, the font of texts that are written on pages, and what is known of the letters of scans. Each is a small script
+// that holds the file as text, because a page opened from the disk can't fetch files.
 import { copyFileSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { inflateSync } from 'node:zlib'
@@ -13,6 +13,9 @@ const folders: readonly [folder: string, files: RegExp][] = [
 
 /** Together they have every letter of Uzbek, Russian and the languages of Europe. */
 const letters = ['latin', 'latin-ext', 'cyrillic', 'cyrillic-ext']
+
+/** Those in which scans can be read. */
+const languages = ['uzb', 'uzb_cyrl', 'eng']
 
 export function make({ root, publicFolder }: { root: string; publicFolder: string }): void {
   const engine = join(root, 'node_modules/pdfjs-dist')
@@ -32,6 +35,10 @@ export function make({ root, publicFolder }: { root: string; publicFolder: strin
     }
   for (const name of readdirSync(join(engine, 'web/images')))
     if (name.startsWith('annotation-')) copyFileSync(join(engine, 'web/images', name), join(target, name))
+  for (const language of languages) {
+    const file = `${language}.traineddata.gz`
+    write(file, readFileSync(join(root, 'node_modules/@tesseract.js-data', language, '4.0.0_best_int', file)))
+  }
   const fonts = join(root, 'node_modules/@fontsource/arimo/files')
   for (const subset of letters)
     write(`arimo-${subset}.ttf`, unpacked(readFileSync(join(fonts, `arimo-${subset}-400-normal.woff`))))

@@ -66,4 +66,44 @@ export const pdfConvert: Dictionary = {
   'Sahifalar (masalan: 1-3, 7)': ['Страницы (например: 1-3, 7)', 'Pages (such as 1-3, 7)'],
   Varaqlar: ['Листы', 'Sheets'],
   'Sahifalar notoʻgʻri yozilgan': ['Страницы указаны неверно', 'These pages can’t be understood'],
+
+  // Recognising text
+  'Matnni tanib olish (OCR)': ['Распознать текст (OCR)', 'Recognise text (OCR)'],
+  'Matnni tanib\nolish': ['Распознать\nтекст', 'Recognise\ntext'],
+  'Matnni tanib olish': ['Распознать текст', 'Recognise text'],
+  'Skaner qilingan sahifalardagi matnni tanib olish: keyin uni qidirish va nusxalash mumkin': [
+    'Распознать текст на сканах: потом его можно искать и копировать',
+    'Recognise the text of scanned pages, so that it can be searched and copied',
+  ],
+  'Matn tanib olinmoqda': ['Распознавание текста', 'Recognising text'],
+  'Tanlangan sahifalarda tanib olinadigan yangi matn topilmadi.': [
+    'На выбранных страницах нового текста для распознавания не найдено.',
+    'No new text to recognise was found on these pages.',
+  ],
+  '{n} ta soʻz tanib olindi. Endi matnni qidirish va nusxalash mumkin. Faylga yozish uchun «Saqlash»': [
+    'Распознано слов: {n}. Теперь текст можно искать и копировать. Чтобы записать в файл — «Сохранить»',
+    'Words recognised: {n}. The text can now be searched and copied. “Save” writes it to the file',
+  ],
+  'Matnni tanib boʻlmadi: {err}': [
+    'Не удалось распознать текст: {err}',
+    "Couldn't recognise the text: {err}",
+  ],
+  'Oʻzbekcha, lotin yozuvi': ['Узбекский, латиница', 'Uzbek, Latin script'],
+  'Oʻzbekcha, kirill yozuvi': ['Узбекский, кириллица', 'Uzbek, Cyrillic script'],
+  'Oʻzbekcha, lotin va kirill yozuvi': [
+    'Узбекский, латиница и кириллица',
+    'Uzbek, Latin and Cyrillic scripts',
+  ],
+  Inglizcha: ['Английский', 'English'],
+  'Oʻzbekcha (lotin) va inglizcha': ['Узбекский (латиница) и английский', 'Uzbek (Latin) and English'],
+  'Hujjat tili': ['Язык документа', 'Language of the document'],
+  'Matni bor sahifalar oʻzgarmaydi. Bir sahifa bir necha soniya oladi.': [
+    'Страницы с текстом не изменятся. Одна страница занимает несколько секунд.',
+    'Pages that have text stay as they are. A page takes a few seconds.',
+  ],
+  'Tanib olish': ['Распознать', 'Recognise'],
+  'Bu hujjat skanerga oʻxshaydi: matnini qidirib boʻlmaydi.': [
+    'Похоже, это скан: его текст нельзя искать.',
+    'This looks like a scan: its text can’t be searched.',
+  ],
 }
