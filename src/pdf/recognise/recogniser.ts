@@ -1,8 +1,9 @@
 // The engine that reads pictures, behind one function. It runs in a worker that is started for one piece of work and ended
 // with it: its memory is large, and ending it is the one way to break a page off.
+
+import { shippedFile } from '../../print/shipped-data'
 import { loadScriptOnce } from '../../shell/start/load-script'
 import { published } from '../../shell/start/publish'
-import { shippedFile } from '../lib/shipped-data'
 
 export type Language = 'uzb' | 'uzb_cyrl' | 'eng'
 
