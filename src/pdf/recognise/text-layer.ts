@@ -4,7 +4,7 @@
 import { textStore } from '../fonts/embed-text'
 import { fileOf } from '../fonts/text-fonts'
 import { loadForWriting, pdfWriter } from '../lib/writer'
-import { addContent } from '../tools/flatten'
+import { addContent } from '../tools/page-content'
 
 type Vector = [x: number, y: number]
 
