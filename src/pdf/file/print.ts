@@ -1,10 +1,13 @@
 // Printing: all pages are drawn first, so that no sheet comes out blank.
+import { PrintCenter } from '../../print/center/print-center'
 import { published } from '../../shell/start/publish'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
+import { decryptPdf } from '../crypt/decrypt'
 import { isProtected } from '../crypt/security'
 import { openPdf, type PdfDocument } from '../lib/engine'
+import { loadForWriting } from '../lib/writer'
 import type { PdfScreen } from '../screen/screen'
 import { flattenForPrint } from '../tools/flatten'
 import { picturesOfPages } from '../tools/picture-copy'
@@ -22,29 +25,59 @@ const LIMITS = { density: 1, pixels: 12_000_000 }
 export async function printPdf(screen: PdfScreen): Promise<void> {
   const work = snapshot(screen)
   if (!work) return
-  const { file } = work
-  try {
-    const bytes = (await written(screen, work, _t('Chop etish'))) ?? file.bytes
+  const { password } = work.file
+  const bytes = async () => (await written(screen, work, _t('Chop etish'))) ?? work.file.bytes
+  if (PrintCenter.available()) {
+    await PrintCenter.open({
+      kind: 'pdf',
+      name: nameOf(screen),
+      current: () => screen.view.current,
+      getPdf: async () => printable(await bytes(), password),
+      fallback: () => void told(async () => printPictures(await bytes(), password)),
+    })
+    return
+  }
+  await told(async () => {
     const onPhone = published<PrintOnPhone>('KelvaraPrintPdf')
-    if (onPhone) {
-      if (isProtected(bytes)) toast(_t('Chop etishga tayyorlanmoqda...'), 2500)
-      // What prints whole files often leaves marks and fields out.
-      const open = isProtected(bytes)
-        ? await picturesOfPages(bytes, file.password)
-        : await flattenForPrint(bytes)
-      await onPhone(`${nameOf(screen)}.pdf`, open)
-      return
-    }
-    const opened = await openPdf(bytes, { password: file.password })
-    if (!opened) return
-    try {
-      await printPages(opened.pdf)
-    } finally {
-      await opened.pdf.loadingTask.destroy()
-    }
+    if (!onPhone) return printPictures(await bytes(), password)
+    const whole = await bytes()
+    if (isProtected(whole)) toast(_t('Chop etishga tayyorlanmoqda...'), 2500)
+    await onPhone(`${nameOf(screen)}.pdf`, await printable(whole, password))
+  })
+}
+
+async function told(print: () => Promise<unknown>): Promise<void> {
+  try {
+    await print()
   } catch (error) {
     console.error(error)
     toast(_t('Chop etib boʻlmadi: {err}', { err: (error as Error).message }), 5000)
+  }
+}
+
+/**
+ * For those who print whole files: in plain, with marks and fields as a part of the pages, since they often leave them
+ * out. What can't be taken apart becomes pictures of its pages.
+ */
+async function printable(bytes: Uint8Array, password: string | undefined): Promise<Uint8Array> {
+  try {
+    const plain = isProtected(bytes) ? ((await decryptPdf(bytes, password)) ?? bytes) : bytes
+    const document = await loadForWriting(await flattenForPrint(plain))
+    return await document.save({ addDefaultPage: false, updateFieldAppearances: false })
+  } catch (error) {
+    console.warn('The pages are printed as pictures', error)
+    return picturesOfPages(bytes, password)
+  }
+}
+
+/** For the dialog of the browser. */
+async function printPictures(bytes: Uint8Array, password: string | undefined): Promise<void> {
+  const opened = await openPdf(bytes, { password })
+  if (!opened) return
+  try {
+    await printPages(opened.pdf)
+  } finally {
+    await opened.pdf.loadingTask.destroy()
   }
 }
 

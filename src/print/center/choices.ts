@@ -58,11 +58,15 @@ export function choiceFields({ kind, scopes = [] }: PrintRequest, printers: Prin
   }
   const copies = h('input', { class: 'inp', type: 'number', min: 1, max: MOST_COPIES, value: 1 })
   const scope = dropDown(scopes.map(({ k, t }) => [k, t]))
-  const which = dropDown<'all' | 'this' | 'range'>([
-    ['all', _t('Hamma sahifalar')],
-    ['this', _t('Shu sahifa')],
-    ['range', _t('Tanlangan sahifalar')],
-  ])
+  const which = dropDown<'all' | 'this' | 'range'>(
+    [
+      ['all', _t('Hamma sahifalar')],
+      ['this', _t('Shu sahifa')],
+      ['range', _t('Tanlangan sahifalar')],
+    ],
+    undefined,
+    { 'aria-label': _t('Sahifalar') },
+  )
   const range = h('input', {
     class: 'inp',
     placeholder: _t('masalan: 1-3, 7'),

@@ -2,6 +2,7 @@
 // command gets the sheet that is shown.
 import { savePdf } from '../../editor/save-pdf'
 import { MM_PER_INCH } from '../../ooxml/paper-sizes'
+import { PrintCenter } from '../../print/center/print-center'
 import { joinPdfs } from '../../print/join-pdf'
 import { type NativePrint, native, nativePagePdf } from '../../shell/start/native'
 import { publish } from '../../shell/start/publish'
@@ -82,6 +83,36 @@ export function startPrinting(screen: SheetScreen, docName: () => string): Comma
       toast(_t('Varaq boʻsh — chop etiladigan narsa yoʻq'))
     }
   }
+
+  /** Asks in the dialog of the desktop shell which sheets are meant, where there are several. */
+  async function printByShell(shell: NativePrint): Promise<void> {
+    const hasCells = Boolean(planSheet(screen, screen.current))
+    const n = visible().length
+    if (n === 0) {
+      toast(_t('Varaq boʻsh — chop etiladigan narsa yoʻq'))
+      return
+    }
+    const here = { k: 'sheet', t: _t('Faqat shu varaq') }
+    const all = { k: 'book', t: _t('Hamma varaqlar ({n})', { n }) }
+    await PrintCenter.open({
+      kind: 'sheet',
+      name: docName(),
+      scopes: hasCells ? (n > 1 ? [here, all] : []) : [all],
+      getPdf: scope => pdfOf(jobOf(scope === 'book' ? 'book' : 'sheet'), shell),
+      direct:
+        hasCells && shell.direct
+          ? options => withPages(jobOf('sheet'), async () => shell.direct?.(options))
+          : undefined,
+      fallback: () => print(hasCells ? 'sheet' : 'book'),
+    })
+  }
+
+  function printCurrent(): void {
+    const shell = native()?.print
+    if (shell) void printByShell(shell)
+    else print('sheet')
+  }
+
   addEventListener('beforeprint', () => {
     if (!view.isConnected) build(jobOf(wanted))
   })
@@ -103,19 +134,16 @@ export function startPrinting(screen: SheetScreen, docName: () => string): Comma
     }
   }
 
-  /** A shell prints a whole job on one kind of paper: sheets that lie otherwise are printed apart and joined. */
-  async function saveJoined(
-    { sheets, pages }: Job,
-    { pagePdf, savePdf: save }: NativePrint,
-  ): Promise<unknown> {
+  /** A shell prints a whole job on one kind of paper: the sheets are printed apart, each on its own, and joined. */
+  async function pdfOf({ sheets, pages }: Job, { pagePdf }: NativePrint): Promise<Uint8Array | undefined> {
     const files: Uint8Array[] = []
     for (const sheet of sheets) {
       const work = async ({ land }: Paper) => pagePdf?.({ landscape: land })
       const file = await withPages({ sheets: [sheet], pages }, work)
-      if (!file) return false
+      if (!file) return undefined
       files.push(new Uint8Array(file))
     }
-    return save?.({ name: `${docName()}.pdf`, data: await joinPdfs(files) })
+    return files.length > 1 ? joinPdfs(files) : files[0]
   }
 
   async function exportPdf(scope: Scope): Promise<void> {
@@ -123,7 +151,8 @@ export function startPrinting(screen: SheetScreen, docName: () => string): Comma
     const shell = native()?.print
     const [first, ...others] = job.sheets.map(({ printed }) => printed.plan.paper)
     if (first && shell?.pagePdf && shell.savePdf && !others.every(paper => isSame(paper, first))) {
-      if (await saveJoined(job, shell)) toast(_t('PDF saqlandi'))
+      const data = await pdfOf(job, shell)
+      if (data && (await shell.savePdf({ name: `${docName()}.pdf`, data }))) toast(_t('PDF saqlandi'))
       return
     }
     await savePdf(
@@ -184,7 +213,10 @@ export function startPrinting(screen: SheetScreen, docName: () => string): Comma
       alsoKeys: ['Ctrl+Shift+P'],
       keysIn: 'page',
       inReadOnly: true,
-      run: () => choose(_t('Chop etish'), print),
+      run() {
+        if (!PrintCenter.available()) choose(_t('Chop etish'), print)
+        else if (screen.edit.commit()) printCurrent()
+      },
     },
     exportPdf: {
       label: 'PDF sifatida',
@@ -200,7 +232,7 @@ export function startPrinting(screen: SheetScreen, docName: () => string): Comma
         const next = await pageSetupDialog(screen)
         if (!next) return
         breaks.show()
-        if (next === 'print') print('sheet')
+        if (next === 'print') printCurrent()
       },
     },
   }

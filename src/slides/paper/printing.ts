@@ -1,14 +1,15 @@
 // The ways to paper and to PDF: the shell's own where there is one, else the print dialog of the browser.
 import { savePdf } from '../../editor/save-pdf'
-import { native, nativePagePdf } from '../../shell/start/native'
+import { PrintCenter } from '../../print/center/print-center'
+import { type NativePrint, native, nativePagePdf } from '../../shell/start/native'
 import { publish } from '../../shell/start/publish'
 import { _t } from '../../shell/texts/translate'
 import { menu } from '../../shell/ui/menu'
 import { dims } from '../model/deck/size'
 import type { CommandTable } from '../stage/commands'
 import type { Stage } from '../stage/stage'
-import { createPrintView } from './print-view'
-import { PRINT_MODES, type PrintMode } from './sheets'
+import { createPrintView, printedSlides } from './print-view'
+import { PRINT_MODES, type PrintMode, slidesOnPage } from './sheets'
 
 const MICRONS_PER_INCH = 25_400
 
@@ -58,6 +59,34 @@ export function startPrinting(stage: Stage, docName: () => string): CommandTable
     return mode === 'slides' && width > height
   }
 
+  /** The page that the current slide is printed on, counted from 1; none for a hidden slide. */
+  function currentPage(): number | undefined {
+    const slide = stage.deck.slides[stage.cur]
+    const at = slide ? printedSlides(stage.deck).indexOf(slide) : -1
+    return at < 0 ? undefined : Math.floor(at / slidesOnPage(mode)) + 1
+  }
+
+  function printByShell(shell: NativePrint): Promise<void> {
+    const labels = modeLabels()
+    return PrintCenter.open({
+      kind: 'slides',
+      name: docName(),
+      scopes: PRINT_MODES.map(k => ({ k, t: labels[k] })),
+      current: currentPage,
+      getPdf(scope) {
+        mode = PRINT_MODES.find(one => one === scope) ?? 'slides'
+        return withPages(async () => shell.pagePdf?.({ landscape: isLandscape() }))
+      },
+      direct:
+        shell.direct &&
+        (options => {
+          mode = 'slides'
+          return withPages(async () => shell.direct?.(options))
+        }),
+      fallback: () => void print(mode),
+    })
+  }
+
   async function exportPdf(wanted: PrintMode): Promise<void> {
     mode = wanted
     const [width = 0, height = 0] = dims(stage.deck).map(px => (px / 96) * MICRONS_PER_INCH)
@@ -91,6 +120,8 @@ export function startPrinting(stage: Stage, docName: () => string): CommandTable
       keysIn: 'page',
       inReadOnly: true,
       run() {
+        const shell = native()?.print
+        if (shell) return printByShell(shell)
         const labels = modeLabels()
         const rows = PRINT_MODES.map(one => ({ label: labels[one], action: () => void print(one) }))
         menu(null, [{ header: _t('Chop etish turi') }, ...rows], {

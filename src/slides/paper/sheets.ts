@@ -30,6 +30,13 @@ export function notesPage([width, height]: SlideSize): { slide: Place; notes: Pl
 
 /** Columns and rows of a handout. */
 const GRIDS = { h2: [1, 2], h3: [1, 3], h6: [2, 3], h9: [3, 3] } as const
+
+export function slidesOnPage(mode: PrintMode): number {
+  if (mode === 'slides' || mode === 'notes') return 1
+  const [columns, rows] = GRIDS[mode]
+  return columns * rows
+}
+
 const MARGIN = { side: 50, top: 60, bottom: 50 }
 const GAP = 22
 /** Three slides stand on the left, with lines to write on beside them. */
