@@ -62,8 +62,16 @@ ${policyMarkup(curtain)}
 <script>${curtain}</script>
 <link rel="stylesheet" href="./fonts/fonts.css">`
 
+/**
+ * Pages of text: a line is as tall as the letters in it. Under the usual doctype it is at least as tall as the
+ * paragraph's own size would make it, so that small print in a document of large print took more paper than elsewhere.
+ */
+const LINES_AS_LETTERS =
+  '<!doctype html PUBLIC "-//W3C//DTD XHTML 1.0 Transitional//EN" "http://www.w3.org/TR/xhtml1/DTD/xhtml1-transitional.dtd">'
+const TEXT_PAGES = new Set(['doc'])
+
 /** Turns the built module page into a classic one and puts the common head before its own. */
-function classicPage(curtain) {
+function classicPage(name, curtain) {
   return {
     name: 'classic-page',
     enforce: 'post',
@@ -71,6 +79,7 @@ function classicPage(curtain) {
       order: 'post',
       handler: html =>
         html
+          .replace(/^<!doctype html>/, doctype => (TEXT_PAGES.has(name) ? LINES_AS_LETTERS : doctype))
           .replace(/<script type="module" crossorigin/g, '<script defer')
           .replace(/<link rel="stylesheet" crossorigin/g, '<link rel="stylesheet"')
           .replace(/<head>/, () => `<head>\n${head(curtain)}`),
@@ -90,7 +99,7 @@ async function buildPage(name, curtain) {
   await build({
     ...shared,
     root: pagesFolder,
-    plugins: [classicPage(curtain)],
+    plugins: [classicPage(name, curtain)],
     build: {
       outDir: folder,
       emptyOutDir: true,

@@ -122,3 +122,15 @@ test.skipIf(!canReadPdf)('lists go on with their numbers, tables with their head
   )
   expect(text.match(/Nomi/g)?.length).toBeGreaterThan(1)
 })
+
+test('a line is as tall as its letters, whatever the size of its paragraph', async () => {
+  const page = await suite.open('doc.html?new=1')
+  const heights = await page.evaluate(() => {
+    const editor = document.querySelector('#editor')
+    if (!editor) throw new Error('no editor')
+    editor.innerHTML =
+      '<p style="font-size:8pt">soʻz</p><p style="font-size:20pt"><span style="font-size:8pt">soʻz</span></p>'
+    return Array.from(editor.children, ({ clientHeight }) => clientHeight)
+  })
+  expect(heights[1]).toBe(heights[0])
+})

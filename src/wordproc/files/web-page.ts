@@ -14,11 +14,15 @@ body { margin: 0; background: #fff }
 .page .page-break { margin: 0; border: 0 }
 .page .page-break::after { content: none }`
 
+/** Under this one lines are as tall as their letters, as they are in the editor. */
+const DOCTYPE =
+  '<!doctype html PUBLIC "-//W3C//DTD XHTML 1.0 Transitional//EN" "http://www.w3.org/TR/xhtml1/DTD/xhtml1-transitional.dtd">'
+
 export function webPage(editor: Editor, title: string): string {
   const { font, fontSize, margins } = editor.settings
   const width = pageDims(editor.settings)[0] - margins[1] - margins[3]
   const family = fontStack(font) || fontStack(freshSettings().font)
-  return `<!doctype html>
+  return `${DOCTYPE}
 <html lang="uz">
 <head>
 <meta charset="utf-8">
