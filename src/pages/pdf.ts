@@ -17,6 +17,7 @@ import { createSearch } from '../pdf/find/search'
 import { startSearchBar } from '../pdf/find/search-bar'
 import { startSidePanel } from '../pdf/find/side-panel'
 import { addThumbnails } from '../pdf/find/thumbnails'
+import { createFormEditor } from '../pdf/forms/form-editor'
 import { startFingers } from '../pdf/input/fingers'
 import { startReadingKeys } from '../pdf/input/keys'
 import { pagerCommands, statusBar } from '../pdf/input/pager'
@@ -92,6 +93,7 @@ const marks = startMarks(screen, {
   side,
   afterChoice: closeOnPhone,
 })
+const formEditor = createFormEditor(screen, marks.putAway)
 const resultCommands = addResults(screen, search, side, closeOnPhone)
 startFoundMarks(screen, search)
 
@@ -106,6 +108,7 @@ commands.add(
   outlineCommands,
   resultCommands,
   pagerCommands,
+  formEditor.commands,
   organiser.commands,
   pageCommands,
   partCommands(go),
@@ -143,6 +146,7 @@ startDropping(screen, stage, go)
 startBack(
   startScanHint(screen, stage),
   organiser.close,
+  formEditor.close,
   marks.close,
   searchBar.close,
   () => isPhone() && side.close(),

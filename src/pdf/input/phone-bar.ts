@@ -52,7 +52,7 @@ const groups = (): Group[] => [
     title: _t('Toʻldirish va imzo'),
     entries: [
       ...['signature', 'textMark', 'checkMark', 'crossMark', 'dateMark', 'pictureMark', '-'],
-      ...['stamp', 'whiteOut', '-', 'showFields'],
+      ...['stamp', 'whiteOut', '-', 'addField', 'showFields', 'formCsv', 'flatten'],
     ],
   },
   {

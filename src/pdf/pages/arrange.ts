@@ -8,8 +8,8 @@ import {
   pdfWriter,
   type Writer,
 } from '../lib/writer'
+import { goingWith, withoutPlaces } from '../tools/kept-fields'
 import { dropUnreached } from '../tools/reached'
-import { withoutPlaces } from './kept-fields'
 import { withoutEntriesTo } from './kept-outline'
 import { secondPage } from './second-page'
 
@@ -47,7 +47,7 @@ export async function arrangePages(document: PDFDocument, order: readonly Placed
   if (gone.length > 0) {
     const refs = new Set(gone.map(({ ref }) => ref))
     withoutEntriesTo(writer, document, refs)
-    withoutPlaces(writer, document, gone, [...used])
+    withoutPlaces(writer, document, goingWith(writer, gone, [...used]))
     // Links that lead here lead nowhere from now on.
     for (const ref of refs) context.delete(ref)
   }

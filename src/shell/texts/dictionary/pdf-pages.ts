@@ -103,4 +103,54 @@ export const pdfPages: Dictionary = {
     'Page {n} is too large for a picture',
   ],
   '{n} ta rasm saqlandi': ['Сохранено картинок: {n}', 'Pictures saved: {n}'],
+
+  // Fields that others fill in
+  'Maydon qoʻshish': ['Добавить поле', 'Add a field'],
+  'Toʻldiriladigan maydon qoʻshish: matn, belgilash katagi, sana': [
+    'Добавить поле для заполнения: текст, флажок, дата',
+    'Add a field to fill in: text, check box, date',
+  ],
+  'Matn maydoni': ['Текстовое поле', 'Text box'],
+  'Koʻp qatorli matn': ['Многострочный текст', 'Text of several lines'],
+  'Belgilash katagi': ['Флажок', 'Check box'],
+  Maydon: ['Поле', 'Field'],
+  'Izoh##maydon': ['Примечание', 'Comment'],
+  'Belgi##maydon': ['Отметка', 'Mark'],
+  Sana: ['Дата', 'Date'],
+  'Maydonlar roʻyxati': ['Список полей', 'List of fields'],
+  'Maydon joyini sichqoncha yoki barmoq bilan belgilang': [
+    'Отметьте место поля мышью или пальцем',
+    'Mark the place of the field with the mouse or a finger',
+  ],
+  'Maydon nomi (CSV ustuni shu nom bilan chiqadi)': [
+    'Имя поля (так же будет назван столбец CSV)',
+    'Name of the field (the CSV column is called the same)',
+  ],
+  'Yordamchi matn (ixtiyoriy)': ['Подсказка (необязательно)', 'Help text (optional)'],
+  'Masalan: Familiya, ism, sharif': ['Например: фамилия, имя, отчество', 'Such as: surname and first name'],
+  'Toʻldirish majburiy': ['Обязательно для заполнения', 'Has to be filled in'],
+  '«{n}» maydoni qoʻshildi. Faylga yozish uchun «Saqlash»': [
+    'Поле «{n}» добавлено. Чтобы записать в файл, нажмите «Сохранить»',
+    'The field “{n}” was added. Press “Save” to write it to the file',
+  ],
+  'Bu PDFʼda toʻldiriladigan maydonlar yoʻq': [
+    'В этом PDF нет полей для заполнения',
+    'This PDF has no fields to fill in',
+  ],
+  'Maydon nomi': ['Имя поля', 'Name of the field'],
+  'Yangi nom': ['Новое имя', 'New name'],
+  'Nomini oʻzgartirish': ['Переименовать', 'Rename'],
+  Variant: ['Вариант', 'Option'],
+  Roʻyxat: ['Список', 'List'],
+  'Oʻchiriladiganlarini belgilang.': ['Отметьте, что удалить.', 'Tick what is to be removed.'],
+  'Belgilanganlarni oʻchirish##maydon': ['Удалить отмеченные', 'Remove what is ticked'],
+  'Maydonlarni oʻchirish': ['Удаление полей', 'Removing fields'],
+  'Nomi oʻzgartirildi. Faylga yozish uchun «Saqlash»': [
+    'Имя изменено. Чтобы записать в файл, нажмите «Сохранить»',
+    'The name was changed. Press “Save” to write it to the file',
+  ],
+  '{n} ta maydon oʻchirildi. Faylga yozish uchun «Saqlash»': [
+    'Удалено полей: {n}. Чтобы записать в файл, нажмите «Сохранить»',
+    'Fields removed: {n}. Press “Save” to write it to the file',
+  ],
 }

@@ -1,21 +1,29 @@
-// The form of a document that loses pages: a field whose last place goes, goes with it.
+// The form of a document that loses pages or fields: a field whose last place goes, goes with it.
 import type { PDFArray, PDFDict, PDFDocument, PDFObject, PDFPage, Writer } from '../lib/writer'
 
 const DEEPEST = 50
 
-export function withoutPlaces(
-  writer: Writer,
-  { context, catalog }: PDFDocument,
+/** What lies on the pages that go, and on none of the others. */
+export function goingWith(
+  { PDFArray, PDFName, PDFRef }: Writer,
   gone: readonly PDFPage[],
   kept: readonly PDFPage[],
-): void {
-  const { PDFArray, PDFDict, PDFName, PDFRef } = writer
+): Set<PDFObject> {
   const marksOf = ({ node }: PDFPage): PDFObject[] => {
     const marks = node.lookup(PDFName.of('Annots'))
     return marks instanceof PDFArray ? marks.asArray().filter(mark => mark instanceof PDFRef) : []
   }
   const staying = new Set(kept.flatMap(marksOf))
-  const going = new Set(gone.flatMap(marksOf).filter(mark => !staying.has(mark)))
+  return new Set(gone.flatMap(marksOf).filter(mark => !staying.has(mark)))
+}
+
+/** Takes fields, or places of fields, out of the form. */
+export function withoutPlaces(
+  writer: Writer,
+  { context, catalog }: PDFDocument,
+  going: ReadonlySet<PDFObject>,
+): void {
+  const { PDFArray, PDFDict, PDFName, PDFRef } = writer
   const form = catalog.lookup(PDFName.of('AcroForm'))
   if (form instanceof PDFDict) {
     prune(form, 'Fields', 0)
