@@ -53,7 +53,7 @@ export async function convertToWord(screen: PdfScreen, go: (address: string) => 
       ],
     )
     if (open) go(addressOf(record))
-    else toast(_t('Hujjat "Soʻnggi fayllar" roʻyxatiga qoʻshildi'), 3500)
+    else toast(_t('Hujjat «Soʻnggi fayllar» roʻyxatiga qoʻshildi'), 3500)
   } catch (error) {
     step.close()
     if (stop.signal.aborted) return

@@ -12,28 +12,28 @@ export const pdfConvert: Dictionary = {
   Wordʼga: ['В Word', 'To Word'],
   'Wordʼga aylantirilmoqda': ['Преобразование в Word', 'Converting to Word'],
   'Hujjatni ochish': ['Открыть документ', 'Open document'],
-  'Hujjat "Soʻnggi fayllar" roʻyxatiga qoʻshildi': [
+  'Hujjat «Soʻnggi fayllar» roʻyxatiga qoʻshildi': [
     'Документ добавлен в список «Недавние файлы»',
     'The document was added to the list of recent files',
   ],
   'Aylantirib boʻlmadi': ['Не удалось преобразовать', "Couldn't convert"],
   'PDFʼdan matn olib boʻlmadi: {err}': [
     'Не удалось получить текст из PDF: {err}',
-    "Couldn't get the text out of the PDF: {err}",
+    "Couldn't extract text from the PDF: {err}",
   ],
   '{n} ta sahifa tahrirlanadigan hujjatga oʻtkazildi.': [
     'Страниц перенесено в редактируемый документ: {n}.',
-    'Pages turned into an editable document: {n}.',
+    'Pages converted to an editable document: {n}.',
   ],
   '{n} ta sahifada tanib olinadigan matn yoʻq (skaner yoki rasm) — ular rasm sifatida qoʻshildi, matnini tahrirlab boʻlmaydi.':
     [
       'Страниц без распознаваемого текста (скан или рисунок): {n} — они добавлены как рисунки, их текст нельзя править.',
-      'Pages without readable text (scans or pictures): {n}. They were added as pictures, and their text can’t be edited.',
+      "Pages without readable text (scans or pictures): {n}. They were added as pictures, and their text can't be edited.",
     ],
-  '{n} ta jadval tiklandi.': ['Таблиц восстановлено: {n}.', 'Tables rebuilt: {n}.'],
+  '{n} ta jadval tiklandi.': ['Таблиц восстановлено: {n}.', 'Tables restored: {n}.'],
   '{n} ta rasm asl oʻlchamida olindi.': [
     'Рисунков перенесено в исходном размере: {n}.',
-    'Pictures taken in their original size: {n}.',
+    'Pictures extracted in original size: {n}.',
   ],
   'Har sahifada takrorlangan kolontitul va sahifa raqamlari matndan olib tashlandi (sahifa raqamlash yoqildi).':
     [
@@ -47,7 +47,7 @@ export const pdfConvert: Dictionary = {
   'Murakkab bezaklar (ustunlar, chizmalar) soddalashtirilishi mumkin — hujjatni koʻzdan kechiring. Tayyor boʻlgach':
     [
       'Сложное оформление (колонки, чертежи) может упроститься — просмотрите документ. Когда всё готово:',
-      'Complex layouts (columns, drawings) may come out simpler, so look the document over. When it is ready:',
+      'Complex layouts (columns, drawings) may be simplified, so please review the document. When it is ready:',
     ],
   'Saqlash → Word (.docx)': ['Сохранить → Word (.docx)', 'Save → Word (.docx)'],
 
@@ -57,36 +57,36 @@ export const pdfConvert: Dictionary = {
   'Jadvallar qidirilmoqda': ['Поиск таблиц', 'Looking for tables'],
   'Bu sahifalarda jadval topilmadi. Skaner qilingan hujjatda avval matnni tanib oling.': [
     'На этих страницах таблиц не найдено. В сканированном документе сначала распознайте текст.',
-    'No tables were found on these pages. In a scanned document, recognise the text first.',
+    'No tables were found on these pages. In a scanned document, recognize the text first.',
   ],
   '{n}-jadval': ['Таблица {n}', 'Table {n}'],
   Jadvallar: ['Таблицы', 'Tables'],
   'Har bir jadval alohida varaqda': ['Каждая таблица на своём листе', 'Each table on its own sheet'],
   'Hammasi bitta varaqda': ['Все на одном листе', 'All on one sheet'],
-  'Sahifalar (masalan: 1-3, 7)': ['Страницы (например: 1-3, 7)', 'Pages (such as 1-3, 7)'],
+  'Sahifalar (masalan: 1-3, 7)': ['Страницы (например: 1-3, 7)', 'Pages (e.g. 1-3, 7)'],
   Varaqlar: ['Листы', 'Sheets'],
-  'Sahifalar notoʻgʻri yozilgan': ['Страницы указаны неверно', 'These pages can’t be understood'],
+  'Sahifalar notoʻgʻri yozilgan': ['Страницы указаны неверно', 'Invalid page numbers'],
 
-  // Recognising text
-  'Matnni tanib olish (OCR)': ['Распознать текст (OCR)', 'Recognise text (OCR)'],
-  'Matnni tanib\nolish': ['Распознать\nтекст', 'Recognise\ntext'],
-  'Matnni tanib olish': ['Распознать текст', 'Recognise text'],
+  // Recognizing text
+  'Matnni tanib olish (OCR)': ['Распознать текст (OCR)', 'Recognize text (OCR)'],
+  'Matnni tanib\nolish': ['Распознать\nтекст', 'Recognize\ntext'],
+  'Matnni tanib olish': ['Распознать текст', 'Recognize text'],
   'Skaner qilingan sahifalardagi matnni tanib olish: keyin uni qidirish va nusxalash mumkin': [
     'Распознать текст на сканах: потом его можно искать и копировать',
-    'Recognise the text of scanned pages, so that it can be searched and copied',
+    'Recognize the text of scanned pages, so that it can be searched and copied',
   ],
-  'Matn tanib olinmoqda': ['Распознавание текста', 'Recognising text'],
+  'Matn tanib olinmoqda': ['Распознавание текста', 'Recognizing text'],
   'Tanlangan sahifalarda tanib olinadigan yangi matn topilmadi.': [
     'На выбранных страницах нового текста для распознавания не найдено.',
-    'No new text to recognise was found on these pages.',
+    'No new text to recognize was found on these pages.',
   ],
   '{n} ta soʻz tanib olindi. Endi matnni qidirish va nusxalash mumkin. Faylga yozish uchun «Saqlash»': [
     'Распознано слов: {n}. Теперь текст можно искать и копировать. Чтобы записать в файл — «Сохранить»',
-    'Words recognised: {n}. The text can now be searched and copied. “Save” writes it to the file',
+    'Words recognized: {n}. The text can now be searched and copied. “Save” writes it to the file',
   ],
   'Matnni tanib boʻlmadi: {err}': [
     'Не удалось распознать текст: {err}',
-    "Couldn't recognise the text: {err}",
+    "Couldn't recognize the text: {err}",
   ],
   'Oʻzbekcha, lotin yozuvi': ['Узбекский, латиница', 'Uzbek, Latin script'],
   'Oʻzbekcha, kirill yozuvi': ['Узбекский, кириллица', 'Uzbek, Cyrillic script'],
@@ -101,9 +101,9 @@ export const pdfConvert: Dictionary = {
     'Страницы с текстом не изменятся. Одна страница занимает несколько секунд.',
     'Pages that have text stay as they are. A page takes a few seconds.',
   ],
-  'Tanib olish': ['Распознать', 'Recognise'],
+  'Tanib olish': ['Распознать', 'Recognize'],
   'Bu hujjat skanerga oʻxshaydi: matnini qidirib boʻlmaydi.': [
     'Похоже, это скан: его текст нельзя искать.',
-    'This looks like a scan: its text can’t be searched.',
+    "This looks like a scan: its text can't be searched.",
   ],
 }

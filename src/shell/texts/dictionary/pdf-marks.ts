@@ -89,7 +89,7 @@ export const pdfMarks: Dictionary = {
   ],
   'Butunlay oʻchiriladigan joyni belgilang — keyin «Belgilanganlarni oʻchirish»': [
     'Отметьте место для полного удаления, затем — «Удалить отмеченное»',
-    'Mark the place to remove for good, then press “Remove marked places”',
+    'Mark the area to remove, then press “Redact marked areas”',
   ],
 
   // The selected mark
@@ -162,7 +162,7 @@ export const pdfMarks: Dictionary = {
   'Rasm tanlash...': ['Выбрать фото...', 'Choose a picture...'],
   'Oq fonni olib tashlash': ['Убрать белый фон', 'Remove the white background'],
   'Rasm tanlanmagan': ['Фото не выбрано', 'No picture chosen'],
-  'Rasmni oʻqib boʻlmadi': ['Не удалось прочитать рисунок', "The picture couldn't be read"],
+  'Rasmni oʻqib boʻlmadi': ['Не удалось прочитать рисунок', "Couldn't read the picture"],
   'Imzoni shu qurilmada eslab qolish': ['Запомнить подпись на этом устройстве', 'Remember on this device'],
   'Imzo faqat shu qurilmada saqlanadi va hech qayerga yuborilmaydi.': [
     'Подпись хранится только на этом устройстве и никуда не отправляется.',

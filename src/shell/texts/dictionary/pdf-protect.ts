@@ -2,13 +2,13 @@
 import type { Dictionary } from '../translate'
 
 export const pdfProtect: Dictionary = {
-  'Bajarib boʻlmadi: {err}': ['Не удалось выполнить: {err}', 'That didn’t work: {err}'],
+  'Bajarib boʻlmadi: {err}': ['Не удалось выполнить: {err}', "That didn't work: {err}"],
 
   // Passwords
   'Parol qoʻyish': ['Установить пароль', 'Set a password'],
   'Ochish uchun parol va ruxsatlar (chop etish, nusxalash, oʻzgartirish)': [
     'Пароль для открытия и разрешения (печать, копирование, изменение)',
-    'A password for opening, and permissions (printing, copying, changing)',
+    'Password to open and permissions (printing, copying, editing)',
   ],
   'Parolni olib tashlash': ['Снять пароль', 'Remove the password'],
   'Parolni olib\ntashlash': ['Снять\nпароль', 'Remove\npassword'],
@@ -16,11 +16,11 @@ export const pdfProtect: Dictionary = {
     'Снять пароль (если автор файла это разрешил)',
     'Remove the password (if the author of the file allows it)',
   ],
-  'Ochish paroli': ['Пароль для открытия', 'Password for opening'],
+  'Ochish paroli': ['Пароль для открытия', 'Password to open'],
   'Parolni takrorlang': ['Повторите пароль', 'Repeat the password'],
   'Ruxsatlarni oʻzgartirish paroli (ixtiyoriy)': [
     'Пароль для изменения разрешений (необязательно)',
-    'Password for changing permissions (optional)',
+    'Password to change permissions (optional)',
   ],
   'Parolni koʻrsatish': ['Показать пароль', 'Show the password'],
   'Parolni bilganlar uchun ruxsatlar': [
@@ -29,21 +29,21 @@ export const pdfProtect: Dictionary = {
   ],
   'Matndan nusxa olish': ['Копирование текста', 'Copying text'],
   Oʻzgartirish: ['Изменение', 'Changing'],
-  'Izoh va forma toʻldirish': ['Комментарии и заполнение форм', 'Commenting and filling in forms'],
+  'Izoh va forma toʻldirish': ['Пометки и заполнение форм', 'Commenting and filling in forms'],
   'Sahifalarni tartiblash': ['Перестановка страниц', 'Arranging pages'],
   'AES-256 shifrlash. Parolni unutsangiz, faylni ochib boʻlmaydi — uni xavfsiz joyda saqlang.': [
     'Шифрование AES-256. Если забудете пароль, файл не открыть: храните его в надёжном месте.',
-    'AES-256 encryption. Without the password the file can’t be opened, so keep it in a safe place.',
+    "AES-256 encryption. Without the password the file can't be opened, so keep it in a safe place.",
   ],
   'Parol kiritilmadi': ['Пароль не введён', 'No password was entered'],
-  'Parollar bir xil emas': ['Пароли не совпадают', 'The passwords differ'],
+  'Parollar bir xil emas': ['Пароли не совпадают', "The passwords don't match"],
   'Parol qoʻyildi. Faylga yozish uchun «Saqlash»': [
     'Пароль установлен. Чтобы записать его в файл, нажмите «Сохранить»',
     'Password set. Press “Save” to write it to the file',
   ],
   'Bu PDF parol bilan himoyalanmagan': [
     'Этот PDF не защищён паролем',
-    'This PDF isn’t protected with a password',
+    "This PDF isn't protected with a password",
   ],
   'Fayl parolsiz saqlanadi — uni istalgan kishi ocha oladi. Davom etilsinmi?': [
     'Файл будет сохранён без пароля, и открыть его сможет любой. Продолжить?',
@@ -56,45 +56,45 @@ export const pdfProtect: Dictionary = {
   ],
 
   // Blacked-out places
-  'Oʻchiriladigan\njoy': ['Место для\nудаления', 'Mark for\nredaction'],
+  'Oʻchiriladigan\njoy': ['Область\nудаления', 'Mark for\nredaction'],
   'Oʻchirilishi kerak boʻlgan matn yoki rasmni belgilash': [
     'Отметить текст или рисунок, который нужно удалить',
-    'Mark text or a picture that must go',
+    'Mark text or a picture to remove',
   ],
-  'Belgilanganlarni oʻchirish': ['Удалить отмеченное', 'Redact what is marked'],
-  'Belgilanganlarni\noʻchirish': ['Удалить\nотмеченное', 'Redact\nmarked'],
+  'Belgilanganlarni oʻchirish': ['Удалить отмеченное', 'Redact marked areas'],
+  'Belgilanganlarni\noʻchirish': ['Удалить\nотмеченное', 'Redact\nmarked areas'],
   'Belgilangan joylardagi matn va rasmlarni butunlay oʻchirish': [
     'Полностью удалить текст и рисунки в отмеченных местах',
-    'Remove text and pictures in the marked places for good',
+    'Permanently remove text and pictures in the marked areas',
   ],
   'Avval «Oʻchiriladigan joy» bilan belgilang': [
-    'Сначала отметьте место кнопкой «Место для удаления»',
-    'First mark a place with “Mark for redaction”',
+    'Сначала отметьте место кнопкой «Область удаления»',
+    'First mark an area with “Mark for redaction”',
   ],
   '{n} ta belgilangan joydagi matn va rasmlar butunlay oʻchiriladi va qora boʻyaladi. Bu sahifalar ({p}) rasm koʻrinishiga oʻtadi — ulardagi matnni belgilab yoki qidirib boʻlmaydi. Davom etilsinmi?':
     [
       'Текст и рисунки в отмеченных местах ({n}) будут удалены навсегда и закрашены чёрным. Эти страницы ({p}) станут рисунками: их текст нельзя будет выделить или найти. Продолжить?',
-      'Text and pictures in the marked places ({n}) will be removed for good and painted black. These pages ({p}) become pictures: their text can no longer be selected or found. Continue?',
+      'Text and pictures in the marked areas ({n}) will be permanently removed and painted black. These pages ({p}) become pictures: their text can no longer be selected or searched. Continue?',
     ],
   'Belgilangan joylar butunlay oʻchirildi. Faylga yozish uchun «Saqlash»': [
     'Отмеченное удалено навсегда. Чтобы записать изменения в файл, нажмите «Сохранить»',
-    'The marked places are gone for good. Press “Save” to write this to the file',
+    'The marked areas were permanently removed. Press “Save” to write this to the file',
   ],
 
   // Hidden data
   'Ulashishdan oldin tekshirish': ['Проверить перед отправкой', 'Check before sharing'],
   'Ulashishdan oldin\ntekshirish': ['Проверить перед\nотправкой', 'Check before\nsharing'],
   'Yashirin maʼlumotlarni (muallif, izohlar, ilova fayllar, skriptlar) topish va olib tashlash': [
-    'Найти и удалить скрытые данные (автор, комментарии, вложения, скрипты)',
+    'Найти и удалить скрытые данные (автор, пометки, вложения, скрипты)',
     'Find and remove hidden data (author, comments, attachments, scripts)',
   ],
   'Fayl ichida koʻzga koʻrinmaydigan maʼlumotlar boʻlishi mumkin. Yuborishdan oldin keraksizlarini olib tashlang:':
     [
       'В файле могут быть данные, которых не видно. Удалите лишнее перед отправкой:',
-      'The file may hold data that nobody sees. Remove what isn’t needed before you send it:',
+      "The file may contain hidden data. Remove what isn't needed before you send it:",
     ],
   'Muallif va hujjat maʼlumotlari': ['Автор и сведения о документе', 'Author and document details'],
-  'Izohlar va belgilar': ['Комментарии и пометки', 'Comments and marks'],
+  'Izohlar va belgilar': ['Заметки и пометки', 'Comments and markup'],
   'Marker, yopishqoq izohlar, chizmalar': ['Маркер, заметки, рисунки от руки', 'Highlights, notes, drawings'],
   'Ilova qilingan fayllar': ['Вложенные файлы', 'Attached files'],
   'PDF ichiga joylangan boshqa fayllar': ['Другие файлы внутри PDF', 'Other files inside the PDF'],
@@ -106,16 +106,16 @@ export const pdfProtect: Dictionary = {
   'Yashirin qatlamlar': ['Скрытые слои', 'Hidden layers'],
   'Koʻrinmaydigan qilib qoʻyilgan qatlamlar sozlamasi': [
     'Настройка слоёв, которые не показываются',
-    'The setting of layers that aren’t shown',
+    "Settings of layers that aren't shown",
   ],
   'Forma maydonlari': ['Поля формы', 'Form fields'],
   'Maydonlar oddiy matnga aylanadi (yassilanadi)': [
     'Поля станут обычным текстом страницы',
-    'Fields become plain text of the page',
+    'Fields become regular text on the page',
   ],
   'Diqqat: {n} ta «oʻchiriladigan joy» hali qoʻllanmagan — avval «Belgilanganlarni oʻchirish» ni bosing.': [
     'Внимание: отмеченные места ({n}) ещё не удалены. Сначала нажмите «Удалить отмеченное».',
-    'Note: marked places ({n}) haven’t been redacted yet. First press “Redact what is marked”.',
+    "Note: marked areas ({n}) haven't been redacted yet. First press “Redact marked areas”.",
   ],
   'Tozalandi. Faylga yozish uchun «Saqlash»': [
     'Очищено. Чтобы записать изменения в файл, нажмите «Сохранить»',
@@ -131,13 +131,13 @@ export const pdfProtect: Dictionary = {
   ],
   Yassilash: ['Сделать частью страницы', 'Flatten'],
   'Maydonlar va izohlarni sahifaning oddiy qismiga aylantirish (keyin oʻzgarmaydi)': [
-    'Сделать поля и комментарии обычной частью страницы (потом их не изменить)',
-    'Make fields and comments a plain part of the page (they can’t be changed afterwards)',
+    'Сделать поля и пометки обычной частью страницы (потом их не изменить)',
+    "Turn fields and comments into regular page content (they can't be changed afterwards)",
   ],
   'Forma maydonlari va izohlar sahifaning oddiy qismiga aylanadi: ular koʻrinib turadi, lekin endi oʻzgartirib boʻlmaydi. Davom etilsinmi?':
     [
-      'Поля формы и комментарии станут обычной частью страницы: их будет видно, но изменить уже нельзя. Продолжить?',
-      'Form fields and comments become a plain part of the page: they stay visible, but can’t be changed any more. Continue?',
+      'Поля формы и пометки станут обычной частью страницы: их будет видно, но изменить уже нельзя. Продолжить?',
+      "Form fields and comments become regular page content: they stay visible but can't be changed any more. Continue?",
     ],
   'Yassilandi. Faylga yozish uchun «Saqlash»': [
     'Готово. Чтобы записать изменения в файл, нажмите «Сохранить»',
@@ -153,6 +153,6 @@ export const pdfProtect: Dictionary = {
   'Bu PDF XFA formatidagi forma. Kelvara uni oddiy sahifa sifatida koʻrsatadi, maydonlarni toʻldirib boʻlmasligi mumkin. Toʻldirish kerak boʻlsa, formani yuborgan tashkilotdan oddiy PDF (AcroForm) yoki Word variantini soʻrang.':
     [
       'Этот PDF — форма в формате XFA. Kelvara показывает её как обычную страницу, заполнить поля может не получиться. Если форму нужно заполнить, попросите у организации, которая её прислала, обычный PDF (AcroForm) или вариант Word.',
-      'This PDF is a form in the XFA format. Kelvara shows it as a plain page, and its fields may not take text. If it has to be filled in, ask the organisation that sent it for an ordinary PDF (AcroForm) or a Word version.',
+      'This PDF is a form in the XFA format. Kelvara shows it as a plain page, and its fields may not take text. If it has to be filled in, ask the organization that sent it for an ordinary PDF (AcroForm) or a Word version.',
     ],
 }

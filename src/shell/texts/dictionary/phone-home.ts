@@ -12,7 +12,7 @@ export const phoneHome: Dictionary = {
     'Бесплатно · Без рекламы · Без регистрации · Работает без интернета',
     'Free · No ads · No sign-up · Works offline',
   ],
-  'Nima yaratamiz?': ['Что создадим?', 'What shall we create?'],
+  'Nima yaratamiz?': ['Что создадим?', 'What would you like to create?'],
   'Hujjat — xat, ariza (.docx)': [
     'Документ — письмо, заявление (.docx)',
     'Document — letter, application (.docx)',
@@ -36,8 +36,8 @@ export const phoneHome: Dictionary = {
     'Kelvara saves every change by itself. No internet needed: everything runs on your phone.',
   ],
   'Matnni bir tugmada boshqa yozuvga oʻgiring. Xato soʻzlar qizil chiziq bilan koʻrsatiladi.': [
-    'Переводите текст в другую письменность одной кнопкой. Ошибки подчёркиваются красным.',
-    'Turn text into the other script with one press. Misspelt words are underlined in red.',
+    'Переводите текст на другой алфавит одной кнопкой. Ошибки подчёркиваются красным.',
+    'Convert text to the other script with one tap. Misspelled words are underlined in red.',
   ],
   'Kelvara bilan tanishuv': ['Знакомство с Kelvara', 'Meet Kelvara'],
   'Oʻtkazib yuborish##onb': ['Пропустить', 'Skip'],

@@ -9,7 +9,7 @@ export const printing: Dictionary = {
   ],
   'Tayyorlab boʻlmadi: {err}': ['Не удалось подготовить: {err}', "Couldn't prepare: {err}"],
   'Tayyorlanmoqda...': ['Подготовка...', 'Preparing...'],
-  'Sahifalar olinmadi': ['Страницы не получены', 'No pages came'],
+  'Sahifalar olinmadi': ['Страницы не получены', "Couldn't get the pages"],
 
   Printer: ['Принтер', 'Printer'],
   'Printer topilmadi': ['Принтер не найден', 'No printer found'],
@@ -18,11 +18,11 @@ export const printing: Dictionary = {
   Sahifalar: ['Страницы', 'Pages'],
   'Hamma sahifalar': ['Все страницы', 'All pages'],
   'Shu sahifa': ['Эта страница', 'This page'],
-  'Tanlangan sahifalar': ['Выбранные страницы', 'Chosen pages'],
-  'masalan: 1-3, 7': ['например: 1-3, 7', 'such as 1-3, 7'],
+  'Tanlangan sahifalar': ['Выбранные страницы', 'Selected pages'],
+  'masalan: 1-3, 7': ['например: 1-3, 7', 'e.g. 1-3, 7'],
   'Sahifalarni yozing: masalan, 1-3, 7': [
     'Укажите страницы: например, 1-3, 7',
-    'Write the pages, such as 1-3, 7',
+    'Enter the pages, e.g. 1-3, 7',
   ],
   'Bunday sahifalar yoʻq': ['Таких страниц нет', 'There are no such pages'],
   Qogʻoz: ['Бумага', 'Paper'],
@@ -36,21 +36,24 @@ export const printing: Dictionary = {
   Kitobcha: ['Брошюра', 'Booklet'],
   'Qogʻoz tomonlari': ['Стороны бумаги', 'Sides of the paper'],
   'Bir tomoniga': ['На одной стороне', 'One side'],
-  'Ikki tomoniga, kitobdek ochiladi': ['На двух, листать как книгу', 'Both sides, turned like a book'],
-  'Ikki tomoniga, bloknotdek ochiladi': ['На двух, листать как блокнот', 'Both sides, turned like a notepad'],
+  'Ikki tomoniga, kitobdek ochiladi': ['На двух, листать как книгу', 'Both sides, flipped like a book'],
+  'Ikki tomoniga, bloknotdek ochiladi': [
+    'На двух, листать как блокнот',
+    'Both sides, flipped like a notepad',
+  ],
   'Ikki tomoniga, qogʻoz qoʻlda agʻdariladi': [
     'На двух, бумагу перевернуть вручную',
-    'Both sides, paper turned by hand',
+    'Both sides, paper flipped by hand',
   ],
   'Chetlari qirqilmasin': ['Не обрезать края', 'Keep the edges'],
   'Printer yeta olmaydigan chetlar boʻsh qoladi': [
     'Края, до которых принтер не достаёт, останутся пустыми',
     "Edges that printers can't reach stay empty",
   ],
-  Rangli: ['Цветная', 'In colour'],
+  Rangli: ['Цветная', 'In color'],
 
-  'Chop etiladigan bet': ['Печатаемая сторона', 'The printed side'],
-  'Koʻrinishini chizib boʻlmadi': ['Не удалось показать', "The preview couldn't be drawn"],
+  'Chop etiladigan bet': ['Печатаемая сторона', 'Side to print'],
+  'Koʻrinishini chizib boʻlmadi': ['Не удалось показать страницы', "Couldn't show the preview"],
   'Oldingi bet': ['Предыдущая сторона', 'Previous side'],
   'Keyingi bet': ['Следующая сторона', 'Next side'],
   '{i}-bet, jami {n}': ['Сторона {i} из {n}', 'Side {i} of {n}'],
@@ -59,7 +62,7 @@ export const printing: Dictionary = {
   'PDF saqlandi': ['PDF сохранён', 'PDF saved'],
   'Printerga yuborilmoqda...': ['Отправка на принтер...', 'Sending to the printer...'],
   'Printerga yuborildi': ['Отправлено на принтер', 'Sent to the printer'],
-  'Printer javob bermadi': ['Принтер не ответил', "The printer didn't answer"],
+  'Printer javob bermadi': ['Принтер не ответил', "The printer didn't respond"],
   'Qogʻozni agʻdaring': ['Переверните бумагу', 'Turn the paper over'],
   'Old tomonlar chop etilgach, varaqlarni uzun cheti boʻylab agʻdarib, boʻsh tomoni bilan printerga qayta joylang. Birinchi varaq ustida tursin.':
     [

@@ -92,6 +92,6 @@ export const safety: Dictionary = {
     'Рисунки этого документа находятся в интернете. Если загрузить их, эти сайты узнают, что документ открыт.',
     'The pictures of this document are on the web. Loading them tells those sites that the document was opened.',
   ],
-  'Rasmni oʻqib boʻlmadi': ['Не удалось прочитать рисунок', "The picture couldn't be read"],
+  'Rasmni oʻqib boʻlmadi': ['Не удалось прочитать рисунок', "Couldn't read the picture"],
   'Rasmlarni yuklash': ['Загрузить рисунки', 'Load the pictures'],
 }

@@ -10,7 +10,7 @@ export const slidesElements: Dictionary = {
   Nusxalandi: ['Скопировано', 'Copied'],
   'Oʻchirish##obj': ['Удалить', 'Delete'],
   Rasm: ['Рисунок', 'Picture'],
-  'Rasmni oʻqib boʻlmadi': ['Не удалось прочитать рисунок', "The picture couldn't be read"],
+  'Rasmni oʻqib boʻlmadi': ['Не удалось прочитать рисунок', "Couldn't read the picture"],
 
   // Order
   Tartib: ['Порядок', 'Order'],
