@@ -73,7 +73,7 @@ export const pdfConvert: Dictionary = {
   'Matnni tanib olish': ['Распознать текст', 'Recognize text'],
   'Skaner qilingan sahifalardagi matnni tanib olish: keyin uni qidirish va nusxalash mumkin': [
     'Распознать текст на сканах: потом его можно искать и копировать',
-    'Recognize the text of scanned pages, so that it can be searched and copied',
+    'Recognize text on scanned pages so that it can be searched and copied',
   ],
   'Matn tanib olinmoqda': ['Распознавание текста', 'Recognizing text'],
   'Tanlangan sahifalarda tanib olinadigan yangi matn topilmadi.': [
@@ -96,7 +96,7 @@ export const pdfConvert: Dictionary = {
   ],
   Inglizcha: ['Английский', 'English'],
   'Oʻzbekcha (lotin) va inglizcha': ['Узбекский (латиница) и английский', 'Uzbek (Latin) and English'],
-  'Hujjat tili': ['Язык документа', 'Language of the document'],
+  'Hujjat tili': ['Язык документа', 'Document language'],
   'Matni bor sahifalar oʻzgarmaydi. Bir sahifa bir necha soniya oladi.': [
     'Страницы с текстом не изменятся. Одна страница занимает несколько секунд.',
     'Pages that have text stay as they are. A page takes a few seconds.',
