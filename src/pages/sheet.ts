@@ -26,6 +26,7 @@ import { startPainter } from '../sheet/format/painter'
 import { startStates } from '../sheet/format/states'
 import { startStatus } from '../sheet/grid/status'
 import { keySections } from '../sheet/input/key-list'
+import { startTouch } from '../sheet/input/touch/start-touch'
 import { pivotCommands } from '../sheet/pivots/pivot-commands'
 import { startPrinting } from '../sheet/print/printing'
 import { startContextMenu } from '../sheet/ribbon/context-menu'
@@ -100,7 +101,7 @@ commands.add(
   ...[basicCommands, clearCommands, startClipboard(screen), fillCommands, sumCommands],
   ...[lookCommands, numberCommands, startPainter(screen)],
   ...[lineCommands, mergeCommands, noteCommands, nameCommands, sortCommands, sheetCommands],
-  ...[protectionCommands, viewCommands],
+  ...[protectionCommands, viewCommands, startTouch(screen)],
 )
 const guide = startAssist(screen)
 const kept = keepDocument(workbookDocument(screen))

@@ -166,6 +166,18 @@ export function startMouse(screen: SheetScreen, grid: GridView, edit: OpenCellEd
     if (!scrolling) scrolling = window.setInterval(step, 50)
   }
 
+  // A finger takes the border of a selected header; the others are for scrolling.
+  grid.inner.addEventListener(
+    'touchstart',
+    event => {
+      const grip =
+        event.target instanceof Element && event.target.closest<HTMLElement>('.hsel > .rz-c, .hsel > .rz-r')
+      if (!grip || event.touches.length > 1 || document.documentElement.classList.contains('m-view')) return
+      startResize(screen, grid, grip, event)
+    },
+    { passive: true },
+  )
+
   grid.inner.addEventListener('dblclick', event => {
     const pressed = event.target instanceof Element ? event.target : null
     if (!pressed || pressed.closest('.chart-box, .cell-editor:not(.sink)')) return

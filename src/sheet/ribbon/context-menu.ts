@@ -1,5 +1,6 @@
 // The menu of a right click on the grid. On a header it offers what goes for whole rows or columns.
 import { MAXC, MAXR } from '../../formula/addresses'
+import { isTouch } from '../../shell/input/touch'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { menu } from '../../shell/ui/menu'
@@ -20,6 +21,9 @@ const ofRows: readonly MenuEntry[] = [
   ...['insertRowsAbove', 'deleteRows', 'rowHeight'],
 ]
 
+/** Fingers have no fill handle and no keys. */
+const fingers = () => isTouch() || document.documentElement.classList.contains('m-ui')
+
 const ofCells = ({ sheet, active }: SheetScreen): readonly MenuEntry[] => {
   const noted = cellAt(sheet, active.r, active.c)?.n !== undefined
   return [
@@ -29,6 +33,7 @@ const ofCells = ({ sheet, active }: SheetScreen): readonly MenuEntry[] => {
     '-',
     ...['sortAsc', 'sortDesc', 'filter', '-', 'merge', 'numFormat', '-'],
     { cmd: 'insertFn', label: _t('Funksiya qoʻshish...') },
+    ...(fingers() ? ['-', 'editCell', 'fillDown', 'fillRight', 'dragFill', '-'] : []),
     { cmd: 'editNote', label: noted ? _t('Izohni tahrirlash...') : _t('Izoh qoʻshish...') },
     ...(noted ? ['deleteNote'] : []),
   ]

@@ -297,4 +297,11 @@ export const sheetTools: Dictionary = {
   'Belgilanganga moslash': ['По выделению', 'Fit the selection'],
   'Belgilanganga\nmoslash': ['По\nвыделению', 'Fit the\nselection'],
   'Bugungi\nsana': ['Сегодняшняя\nдата', "Today's\ndate"],
+
+  // Under fingers
+  'Sudrab toʻldirish (1, 2, 3...)': ['Заполнить протягиванием (1, 2, 3...)', 'Drag to fill (1, 2, 3...)'],
+  'Oʻng-pastki doirachani sudrang — qiymatlar davom ettiriladi': [
+    'Потяните за нижнюю правую точку — значения продолжатся',
+    'Drag the lower right dot to continue the values',
+  ],
 }

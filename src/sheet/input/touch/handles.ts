@@ -1,0 +1,162 @@
+// The two dots at the corners of the selection. A finger pulls one and the selection follows; in fill mode the lower
+// one fills the cells that it is pulled over, once.
+import { MAXC, MAXR } from '../../../formula/addresses'
+import { haptic } from '../../../shell/input/haptics'
+import { isTouch } from '../../../shell/input/touch'
+import { h } from '../../../shell/ui/dom'
+import { HEAD_H, HEAD_W } from '../../model/places/geometry'
+import type { Place, SheetScreen } from '../../screen/screen'
+import { fillTarget } from '../mouse'
+
+/** Near the edge of the grid the cells scroll on under the finger, so far with each frame, in px. */
+const EDGE = 36
+const STEP = 12
+
+export interface Handles {
+  /** The lower dot fills instead of selecting, for one pull. */
+  fills: boolean
+  readonly dragging: boolean
+  draw(): void
+}
+
+interface Pull {
+  x: number
+  y: number
+  to(place: Place): void
+  end(): void
+}
+
+export function startHandles(screen: SheetScreen, isPinching: () => boolean): Handles {
+  const { grid } = screen
+  const target = grid.frame('fill-target')
+  const first = h('div', { class: 't-handle ta', 'aria-hidden': 'true' })
+  const last = h('div', { class: 't-handle tb', 'aria-hidden': 'true' })
+  const layer = h('div', { class: 't-handles no-print', hidden: true }, first, last)
+  grid.inner.append(layer)
+  let fills = false
+  let pull: Pull | undefined
+
+  const handles: Handles = {
+    get fills() {
+      return fills
+    },
+    set fills(on) {
+      fills = on
+      handles.draw()
+    },
+    get dragging() {
+      return pull !== undefined
+    },
+    draw() {
+      const isCoarse = isTouch() || document.documentElement.classList.contains('m-ui')
+      layer.hidden = !isCoarse || screen.edit.open !== null || isPinching()
+      if (layer.hidden) return
+      const { r1, c1, r2, c2 } = screen.selection
+      const { x, y, w, h: high } = grid.rectOf(screen.selection)
+      put(first, { r: r1, c: c1 }, x, y)
+      // Whole rows and columns end out of reach.
+      if (r2 === MAXR || c2 === MAXC) last.hidden = true
+      else put(last, { r: r2, c: c2 }, x + w, y + high)
+      last.classList.toggle('fill', fills)
+    },
+  }
+
+  /** The dots lie over the headers, half of one may stand there; what is scrolled behind them has none. */
+  function put(dot: HTMLElement, { r, c }: Place, x: number, y: number): void {
+    const { view, geometry } = grid
+    const { frozen, edge } = geometry
+    const [fromX, fromY] = [c < frozen.cols ? HEAD_W : edge.x, r < frozen.rows ? HEAD_H : edge.y]
+    dot.hidden = x - view.x < fromX - 2 || y - view.y < fromY - 2
+    if (!dot.hidden) grid.place(dot, { x, y, w: 0, h: 0 })
+  }
+
+  function selecting(from: Place): Pick<Pull, 'to' | 'end'> {
+    screen.anchor = from
+    return {
+      to: place => screen.select(screen.anchor, place, { keepActive: true }),
+      end: () => screen.hooks.areaPicked(),
+    }
+  }
+  function filling(): Pick<Pull, 'to' | 'end'> {
+    const source = { ...screen.selection }
+    let wanted: ReturnType<typeof fillTarget> = null
+    return {
+      to(place) {
+        wanted = fillTarget(source, place)
+        if (wanted) target.show(wanted)
+        else target.hide()
+      },
+      end() {
+        target.hide()
+        fills = false
+        if (wanted) screen.hooks.fill(source, wanted)
+        haptic('confirm')
+      },
+    }
+  }
+
+  /** The cells as they are seen, without the headers. */
+  function room() {
+    const { left, top } = grid.box.getBoundingClientRect()
+    const { clientWidth, clientHeight } = grid.box
+    const [headW, headH] = [HEAD_W * grid.zoom, HEAD_H * grid.zoom]
+    return { left: left + headW, top: top + headH, right: left + clientWidth, bottom: top + clientHeight }
+  }
+  function follow(): void {
+    if (!pull) return
+    const { left, top, right, bottom } = room()
+    const x = Math.min(right - 2, Math.max(left + 1, pull.x))
+    const y = Math.min(bottom - 2, Math.max(top + 1, pull.y))
+    const place = grid.cellAt(x, y)
+    if (place) pull.to(place)
+  }
+  function scrollOn(): void {
+    if (!pull) return
+    const { left, top, right, bottom } = room()
+    const dx = pull.x < left + EDGE ? -STEP : pull.x > right - EDGE ? STEP : 0
+    const dy = pull.y < top + EDGE ? -STEP : pull.y > bottom - EDGE ? STEP : 0
+    if (dx || dy) {
+      grid.box.scrollBy(dx, dy)
+      follow()
+    }
+    requestAnimationFrame(scrollOn)
+  }
+
+  for (const handle of [first, last]) {
+    handle.addEventListener('touchstart', event => {
+      const [finger, second] = event.touches
+      if (!finger || second || pull) return
+      event.preventDefault()
+      event.stopPropagation()
+      const { r1, c1, r2, c2 } = screen.selection
+      const act =
+        handle === last && fills
+          ? filling()
+          : selecting(handle === first ? { r: r2, c: c2 } : { r: r1, c: c1 })
+      pull = { ...act, x: finger.clientX, y: finger.clientY }
+      grid.busy = true
+      handle.classList.add('drag')
+      haptic('tick')
+      requestAnimationFrame(scrollOn)
+    })
+    handle.addEventListener('touchmove', event => {
+      const [finger] = event.touches
+      if (!pull || !finger) return
+      event.preventDefault()
+      Object.assign(pull, { x: finger.clientX, y: finger.clientY })
+      follow()
+    })
+    for (const lift of ['touchend', 'touchcancel'])
+      handle.addEventListener(lift, () => {
+        const ended = pull
+        pull = undefined
+        grid.busy = false
+        handle.classList.remove('drag')
+        ended?.end()
+        handles.draw()
+      })
+  }
+  for (const event of ['selection', 'drawn', 'edit'] as const) screen.on(event, handles.draw)
+  grid.box.addEventListener('scroll', () => pull || handles.draw(), { passive: true })
+  return handles
+}
