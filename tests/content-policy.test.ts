@@ -26,7 +26,8 @@ test.each([
       document.body.append(
         Object.assign(document.createElement('iframe'), { src: 'https://kelvara.invalid/' }),
       )
-      await new Promise(resolve => setTimeout(resolve, 200))
+      for (let wait = 0; refused.length < 4 && wait < 50; wait++)
+        await new Promise(resolve => setTimeout(resolve, 100))
       return refused
     })
     expect(refused.sort()).toEqual(['connect-src', 'frame-src', 'script-src-elem', 'script-src-elem'])

@@ -55,7 +55,9 @@ const withService = () => `Object.defineProperty(window, 'APP', {
 
 test('a document goes out as a link under a password with oʻ, and comes back as a copy', async () => {
   const page = await suite.open('doc.html?new=1', { before: withService(), expected: /503/ })
+  await page.click('#editor')
   await page.keyboard.type('Salom')
+  await page.locator('#editor').getByText('Salom').waitFor()
   await page.evaluate(() => void (window as unknown as { ShareLink: { create(): void } }).ShareLink.create())
   await page.getByLabel('Parol (ixtiyoriy)').fill('oʻqituvchi')
   await page.getByRole('button', { name: 'Havola yaratish' }).click()

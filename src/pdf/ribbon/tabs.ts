@@ -88,7 +88,7 @@ export const tabs = (): RibbonTab[] => [
     tab: 'protect',
     label: _t('Himoya'),
     groups: [
-      { label: _t('Parol'), blocks: [big('protect'), big('unprotect')] },
+      { label: _t('Parol va ruxsatlar'), blocks: [big('protect'), big('unprotect')] },
       { label: _t('Oʻchirish'), blocks: [big('redact'), big('applyRedaction')] },
       { label: _t('Tozalash'), blocks: [big('checkHidden')] },
     ],

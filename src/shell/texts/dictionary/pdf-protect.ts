@@ -5,6 +5,7 @@ export const pdfProtect: Dictionary = {
   'Bajarib boʻlmadi: {err}': ['Не удалось выполнить: {err}', "That didn't work: {err}"],
 
   // Passwords
+  'Parol va ruxsatlar': ['Пароль и разрешения', 'Password and permissions'],
   'Parol qoʻyish': ['Установить пароль', 'Set a password'],
   'Ochish uchun parol va ruxsatlar (chop etish, nusxalash, oʻzgartirish)': [
     'Пароль для открытия и разрешения (печать, копирование, изменение)',
