@@ -3,6 +3,7 @@
 import { startCommands } from '../editor/commands'
 import { controlsOf, panelsOf } from '../editor/ribbon'
 import { keyList, startShortcuts } from '../editor/shortcuts'
+import { startCompare } from '../pdf/compare/compare'
 import { convertCommands } from '../pdf/convert/commands'
 import { fileCommands } from '../pdf/file/file-commands'
 import { leave } from '../pdf/file/leave'
@@ -96,6 +97,7 @@ const marks = startMarks(screen, {
 const formEditor = createFormEditor(screen, marks.putAway)
 const resultCommands = addResults(screen, search, side, closeOnPhone)
 startFoundMarks(screen, search)
+const compareCommands = startCompare(screen, search, side, closeOnPhone)
 
 commands.add(
   viewCommands,
@@ -116,6 +118,7 @@ commands.add(
   fileCommands(saving, pending),
   convertCommands(go),
   recogniseCommands,
+  compareCommands,
 )
 const panels = panelsOf(commands, tabs())
 document.body.prepend(

@@ -3,7 +3,7 @@ import { PDFDocument, StandardFonts } from '@cantoo/pdf-lib'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startSuite } from '../suite'
-import { drop } from './files'
+import { drop, pdf } from './files'
 
 const suite = startSuite()
 
@@ -73,4 +73,22 @@ test('the words of a scan are recognised, found where they stand, and not offere
   expect(((mark?.x ?? 0) - (sheet?.x ?? 0)) / (sheet?.width ?? 1)).toBeCloseTo(0.3, 1)
   expect(((mark?.y ?? 0) - (sheet?.y ?? 0)) / (sheet?.height ?? 1)).toBeCloseTo(0.4, 1)
   expect(await page.locator('#ocrHint').count()).toBe(0)
+})
+
+test('words that changed since an earlier version are listed, and marked on their page', async () => {
+  const page = await suite.open('index.html')
+  await drop(page, await pdf(['Ikki tomon kelishdi', "Narxi 120 ming so'm"]), 'yangi.pdf')
+  await page.locator('.textLayer').first().waitFor()
+  await page.click('.tabs [data-tab="convert"]')
+  const chooser = page.waitForEvent('filechooser')
+  await page.click('.ribbon [data-cmd="compare"]')
+  const buffer = Buffer.from(await pdf(['Ikki tomon kelishdi', "Narxi 100 ming so'm"]))
+  await (await chooser).setFiles({ name: 'eski.pdf', mimeType: 'application/pdf', buffer })
+  const row = page.locator('.side-row', { hasText: '2-sahifa' })
+  await row.click()
+  expect([await row.locator('del').textContent(), await row.locator('ins').textContent()]).toEqual([
+    '100',
+    '120',
+  ])
+  await page.locator('.changed').waitFor()
 })

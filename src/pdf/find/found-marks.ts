@@ -1,9 +1,9 @@
 // Marks what a search found on the pages that are drawn, and brings the chosen find into view.
-import { $, h } from '../../shell/ui/dom'
+import { $ } from '../../shell/ui/dom'
 import type { PdfScreen } from '../screen/screen'
 import type { PageBox } from '../view/view'
-import { piecesOf } from './page-text'
 import type { Search } from './search'
+import { marksOn } from './text-marks'
 
 /** A find comes to rest a third below the upper edge, unless it stands well inside already. */
 const EDGE = 64
@@ -18,19 +18,10 @@ export function startFoundMarks(screen: PdfScreen, search: Search): void {
     if (!layer) return
     const text = search.knownText(page.n)
     const marks: HTMLElement[] = []
-    const { left, top, width, height } = page.element.getBoundingClientRect()
-    // In parts of the page, so that they grow with it.
-    const part = (length: number, whole: number) => `${(length / whole) * 100}%`
     for (const [index, hit] of search.hits.entries()) {
       if (hit.n !== page.n || !text) continue
-      for (const { piece, from, to } of piecesOf(text, hit.from, hit.to))
-        for (const box of boxesOf(page.texts?.[piece], from, to)) {
-          const style = [
-            `left:${part(box.left - left, width)};top:${part(box.top - top, height)}`,
-            `width:${part(box.width, width)};height:${part(box.height, height)}`,
-          ].join(';')
-          marks.push(h('div', { class: index === search.current ? 'found current' : 'found', style }))
-        }
+      const name = index === search.current ? 'found current' : 'found'
+      marks.push(...marksOn(page, text, hit.from, hit.to, name))
     }
     layer.replaceChildren(...marks)
   }
@@ -65,13 +56,4 @@ export function startFoundMarks(screen: PdfScreen, search: Search): void {
     paint(page)
     if (page.n === awaited) reveal(page)
   })
-}
-
-function boxesOf(element: HTMLElement | undefined, from: number, to: number): DOMRect[] {
-  const text = element?.firstChild
-  if (!(text instanceof Text)) return []
-  const range = document.createRange()
-  range.setStart(text, Math.min(from, text.length))
-  range.setEnd(text, Math.min(to, text.length))
-  return [...range.getClientRects()].filter(({ width }) => width >= 0.5)
 }

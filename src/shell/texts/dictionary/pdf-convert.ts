@@ -106,4 +106,24 @@ export const pdfConvert: Dictionary = {
     'Похоже, это скан: его текст нельзя искать.',
     "This looks like a scan: its text can't be searched.",
   ],
+
+  // Comparing
+  'Ikki PDFʼni solishtirish': ['Сравнить два PDF', 'Compare two PDFs'],
+  Solishtirish: ['Сравнение', 'Comparison'],
+  'Hujjatning oldingi nusxasi bilan soʻzma-soʻz solishtirish': [
+    'Сравнить слово за словом с прежней версией документа',
+    'Compare word by word with an earlier version of the document',
+  ],
+  '{n} ta oʻzgarish': ['Изменений: {n}', 'Changes: {n}'],
+  'Matnda oʻzgarish yoʻq': ['В тексте нет изменений', 'The text has no changes'],
+  '«{name}» bilan solishtirildi': ['Сравнение с «{name}»', 'Compared with “{name}”'],
+  'Solishtirish yopildi. Uni «Aylantirish» boʻlimidan qayta boshlang.': [
+    'Сравнение закрыто. Начните его снова на вкладке «Преобразование».',
+    'The comparison was closed. Start it again on the “Convert” tab.',
+  ],
+  'Solishtirib boʻlmadi: {err}': ['Не удалось сравнить: {err}', "Couldn't compare: {err}"],
+  'Hujjatlardan birida matn yoʻq. Skaner boʻlsa, avval matnni tanib oling.': [
+    'В одном из документов нет текста. Если это скан, сначала распознайте текст.',
+    'One of the documents has no text. If it is a scan, recognise its text first.',
+  ],
 }
