@@ -26,6 +26,7 @@ import { phoneBar, startBack } from '../pdf/input/phone-bar'
 import { startSelectionBar } from '../pdf/input/selection-bar'
 import { startWheel } from '../pdf/input/wheel'
 import { startMarks } from '../pdf/marks/start-marks'
+import { createOutlineEditor } from '../pdf/outline/outline-editor'
 import { copyCommands } from '../pdf/pages/copy-commands'
 import { createOrganiser } from '../pdf/pages/organiser/organiser'
 import { pageCommands } from '../pdf/pages/page-commands'
@@ -87,7 +88,8 @@ const go = (address: string) => void leave(screen, pending, saving, address)
 
 const organiser = createOrganiser(screen, saving, go)
 addThumbnails(screen, side, closeOnPhone)
-const outlineCommands = addOutline(screen, side, closeOnPhone)
+const outlineEditor = createOutlineEditor(screen, side)
+const outlineCommands = addOutline(screen, side, closeOnPhone, outlineEditor)
 const marks = startMarks(screen, {
   stage,
   selection: startSelectionBar(screen),
@@ -111,6 +113,7 @@ commands.add(
   resultCommands,
   pagerCommands,
   formEditor.commands,
+  outlineEditor.commands,
   organiser.commands,
   pageCommands,
   partCommands(go),

@@ -39,7 +39,8 @@ export async function readPage(page: PdfPage): Promise<PageContent> {
 const isFrame = ({ x, y, right, bottom, cells }: Grid, width: number, height: number): boolean =>
   cells.length < 4 && (right - x) * (bottom - y) > 0.8 * width * height
 
-async function itemsOf(page: PdfPage, onPage: Matrix): Promise<TextItem[]> {
+/** Pieces of text as they are seen. Their fonts are known once the page has been read as a drawing. */
+export async function itemsOf(page: PdfPage, onPage: Matrix): Promise<TextItem[]> {
   const { items } = await readText(page)
   const factor = Math.hypot(onPage[0], onPage[1])
   const texts: TextItem[] = []

@@ -13,19 +13,36 @@ type Entry = NonNullable<Awaited<ReturnType<OpenFile['pdf']['getOutline']>>>[num
 const NONE =
   'Bu PDFʼda mundarija (boʻlimlar roʻyxati) yoʻq. Sahifalarni chap paneldagi eskizlar orqali koʻring.'
 
-export function addOutline(screen: PdfScreen, side: SidePanel, afterChoice: () => void): PdfCommands {
+/** Takes the tab over while the outline is edited, and stands at its top otherwise. */
+export interface OutlineTools {
+  element(): HTMLElement | undefined
+  button(): HTMLElement
+}
+
+export function addOutline(
+  screen: PdfScreen,
+  side: SidePanel,
+  afterChoice: () => void,
+  tools: OutlineTools,
+): PdfCommands {
   let builtFor: OpenFile | undefined
 
   async function build(body: HTMLElement): Promise<void> {
     const { file } = screen
+    const editor = tools.element()
+    if (editor) {
+      builtFor = undefined
+      if (body.firstElementChild !== editor) body.replaceChildren(editor)
+      return
+    }
     if (!file || builtFor === file) return
     builtFor = file
     const entries = await file.pdf.getOutline().catch(() => null) // What can't be read isn't there.
-    if (screen.file !== file) return
+    if (screen.file !== file || tools.element()) return
     const list = entries?.length
       ? rows(file, entries as Entry[], 0)
       : h('p', { class: 'side-hint' }, _t(NONE))
-    body.replaceChildren(list)
+    body.replaceChildren(tools.button(), list)
   }
 
   function rows(file: OpenFile, entries: readonly Entry[], depth: number): HTMLElement {
