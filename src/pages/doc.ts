@@ -49,6 +49,7 @@ import { startFarText } from '../wordproc/layout/far-text'
 import { startPageSetup } from '../wordproc/layout/page-setup'
 import { startPageView } from '../wordproc/layout/page-view'
 import { startPrinting } from '../wordproc/layout/sheets/print'
+import { startSigns } from '../wordproc/layout/signs'
 import { startTabStops } from '../wordproc/layout/tab-stops'
 import { pageZoom } from '../wordproc/layout/zoom'
 import { mergeCommands } from '../wordproc/merge/merge-dialog'
@@ -85,6 +86,7 @@ startPage({
 startUzbekTools()
 
 const editor = createEditor({ root: need('#editor'), desk: need('#docArea'), wrap: need('#pageWrap') })
+startSigns(editor)
 const kept = keepDocument(textDocument(editor, publishViewHooks(editor)))
 const { autosave } = kept
 const paper = createPrintingOut(editor, startPrinting(editor, marginContent(editor)), kept.name.get)

@@ -141,6 +141,7 @@ function number(list: HTMLElement, numbering: Numbering): void {
   if (multilevel) list.style.paddingLeft = ''
   else list.style.counterReset = ''
   dropEmptyStyle(list)
+  list.removeAttribute('data-num')
   if (multilevel || numbering === '1') list.removeAttribute('type')
   else list.setAttribute('type', numbering)
 }

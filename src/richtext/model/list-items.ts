@@ -58,7 +58,8 @@ function join(list: Element | null, next: Element | null): HTMLElement | undefin
     isList(next) &&
     list.localName === next.localName &&
     list.className === next.className &&
-    list.getAttribute('type') === next.getAttribute('type')
+    list.getAttribute('type') === next.getAttribute('type') &&
+    list.dataset['num'] === next.dataset['num']
   if (!alike) return undefined
   list.append(...next.childNodes)
   next.remove()
@@ -120,8 +121,10 @@ function release(item: HTMLElement, list: HTMLElement): void {
   item.remove()
   if (rest.length > 0) {
     const further = emptyListLike(list)
-    const type = list.getAttribute('type')
-    if (type) further.setAttribute('type', type)
+    for (const name of ['type', 'data-num']) {
+      const sign = list.getAttribute(name)
+      if (sign) further.setAttribute(name, sign)
+    }
     if (list.localName === 'ol') setStart(further, startOf(list) + before)
     further.append(...rest)
     blocks.at(-1)?.after(further)

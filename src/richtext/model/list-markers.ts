@@ -1,5 +1,6 @@
 // What stands before the items of a list, as the page draws it.
 import { startOf } from './list-items'
+import { CYRILLIC, parseSign } from './signs'
 
 const ROMAN: readonly [number, string][] = [
   [1000, 'm'],
@@ -28,27 +29,36 @@ function roman(number: number): string {
   return text
 }
 
-function letters(number: number): string {
+function letters(number: number, alphabet = 'abcdefghijklmnopqrstuvwxyz'): string {
   let text = ''
-  for (let rest = number; rest > 0; rest = Math.floor((rest - 1) / 26))
-    text = String.fromCharCode(97 + ((rest - 1) % 26)) + text
+  for (let rest = number; rest > 0; rest = Math.floor((rest - 1) / alphabet.length))
+    text = (alphabet[(rest - 1) % alphabet.length] ?? '') + text
   return text
 }
 
 /** Numbers that have no such form stay as they are. */
 function counted(type: string | null, number: number): string {
-  if (number < 1 || number > 3999 || !type || !/^[ai]$/i.test(type)) return String(number)
-  const text = /i/i.test(type) ? roman(number) : letters(number)
+  if (number < 1 || number > 3999 || !type || !/^[aiа]$/i.test(type)) return String(number)
+  const text = /i/i.test(type) ? roman(number) : letters(number, /а/i.test(type) ? CYRILLIC : undefined)
   return type === type.toUpperCase() ? text.toUpperCase() : text
+}
+
+/** A sign with the numbers of an item, the last ones of its path. */
+export function signWith(sign: string, path: readonly number[]): string {
+  const { texts, numbers } = parseSign(sign)
+  const own = path.slice(-numbers.length)
+  return texts
+    .map((text, at) => (at ? counted(numbers[at - 1] ?? '1', own[at - 1] ?? 1) : '') + text)
+    .join('')
 }
 
 /** `path` holds the numbers of the lists around the item and its own, as multilevel lists show them. */
 export function markerOf(list: HTMLElement, path: readonly number[]): string {
-  if (list.localName === 'ul') return '•'
-  if (list.classList.contains('ml')) return `${path.join('.')}.`
   const type = list.getAttribute('type')
-  const number = path.at(-1) ?? 1
-  return type === '1)' ? `${number})` : `${counted(type, number)}.`
+  const sign = list.getAttribute('data-num') ?? (type === '1)' ? type : null)
+  if (sign) return signWith(sign, path)
+  if (list.localName === 'ul') return '•'
+  return list.classList.contains('ml') ? `${path.join('.')}.` : `${counted(type, path.at(-1) ?? 1)}.`
 }
 
 /** What stands before an item where it is. */

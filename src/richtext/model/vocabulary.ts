@@ -151,6 +151,8 @@ export const ATTRIBUTES: readonly AttributeRule[] = [
   { name: 'colspan', elements: words('td th'), form: anything },
   { name: 'rowspan', elements: words('td th'), form: anything },
   { name: 'type', elements: words('ol'), form: anything },
+  // What stands before headings and list items, where the editor has no such sign: "1-modda."
+  { name: 'data-num', elements: words('h1 h2 h3 h4 h5 h6 ol ul'), form: anything, limit: 40 },
   { name: 'start', elements: words('ol'), form: anything },
   { name: 'data-tabs', elements: words('p h1 h2 h3 h4 h5 h6 li div blockquote'), form: /^[\d.:;a-z]+$/i },
   { name: 'data-crop', elements: words('img'), form: /^[\d.,]+$/ },

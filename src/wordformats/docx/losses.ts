@@ -57,15 +57,8 @@ export async function lossesOf(source: Uint8Array): Promise<string[]> {
   ).map(([name]) => _t(name))
 }
 
-/** What stands around the numbers of written lists, and their bullets, also by their codes in symbol fonts. */
-const SIGNS = new Map([
-  ['bullet', /^[•·o▪§\uf0b7\uf0a7]$/],
-  ['decimal', /^(%\d\.)*%\d[.)]?$/],
-  ['lowerLetter', /^%\d\)$/],
-  ['upperLetter', /^%\d\.$/],
-  ['lowerRoman', /^%\d\.$/],
-  ['upperRoman', /^%\d\.$/],
-])
+/** Signs of symbol fonts, apart from the usual bullets: such lists get a bullet. */
+const SYMBOLS = /^(?![\uf0b7\uf0a7])[\uf000-\uf0ff]$/
 
 function hasOtherSigns({ office, relationships, main }: Content): boolean {
   const related = (type: string) => office.xml(relatedPart(relationships, type) ?? `word/${type}.xml`)
@@ -74,7 +67,7 @@ function hasOtherSigns({ office, relationships, main }: Content): boolean {
     const level = lists
       .get(value(place, 'w:numId') ?? '')
       ?.levels.get(num(kid(place, 'w:ilvl'), 'w:val') ?? 0)
-    return !!level?.text && level.fmt !== 'none' && !SIGNS.get(level.fmt)?.test(level.text)
+    return level?.fmt === 'bullet' && SYMBOLS.test(level.text ?? '')
   })
 }
 

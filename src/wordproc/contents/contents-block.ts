@@ -7,7 +7,15 @@ import { toast } from '../../shell/ui/toast'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { type PageView, pageOfEl } from '../layout/page-view'
-import { bookmarkOf, docHeadings, goToHeading, levelOf, textOfHeading } from './headings'
+import {
+  allHeadings,
+  bookmarkOf,
+  docHeadings,
+  goToHeading,
+  levelOf,
+  numbersOf,
+  textOfHeading,
+} from './headings'
 
 const LEVELS = [1, 2, 3, 4]
 
@@ -31,13 +39,14 @@ export function startContents(editor: Editor, pages: PageView): Contents {
     const headings = docHeadings(editor, levels)
     block.replaceChildren()
     if (hasTitle) block.append(h('p', { class: 'toc-title' }, title?.textContent || _t('Mundarija')))
+    const numberOf = numbersOf(allHeadings(editor))
     const numbers = headings.map(heading => {
       const number = h('span', { class: 'toc-n' })
       block.append(
         h(
           'p',
           { class: `toc-${levelOf(heading)}`, 'data-bm': bookmarkOf(editor, heading) },
-          h('span', { class: 'toc-t' }, textOfHeading(heading)),
+          h('span', { class: 'toc-t' }, numberOf(heading) + textOfHeading(heading)),
           number,
         ),
       )

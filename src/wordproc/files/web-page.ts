@@ -1,5 +1,6 @@
 // The document as a web page of one file. It carries the document's own style sheet, so numbers of notes and
 // lists, tables and headings look as in the editor.
+import { signRules } from '../../richtext/model/signs'
 import { esc, h } from '../../shell/ui/dom'
 import { fontStack } from '../../shell/ui/fonts'
 import type { Editor } from '../editing/editor'
@@ -30,6 +31,7 @@ export function webPage(editor: Editor, title: string): string {
 <title>${esc(title)}</title>
 <style>
 ${documentStyle.trim()}${PAGE_STYLE}
+${signRules(editor.root)}
 .page { box-sizing: content-box; max-width: ${width}px; font-family: ${family}; font-size: ${fontSize}pt }
 </style>
 </head>

@@ -2,7 +2,7 @@
 import { readSetting, writeSetting } from '../../shell/start/settings-store'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
-import { allHeadings, goToHeading, levelOf, textOfHeading } from '../contents/headings'
+import { allHeadings, goToHeading, levelOf, numbersOf, textOfHeading } from '../contents/headings'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { createSidePane } from '../layout/side-pane'
@@ -37,9 +37,11 @@ export function startNavigation(editor: Editor): CommandTable {
 
   function render(): void {
     if (!isOpen()) return
-    items = allHeadings(editor).map(heading => {
+    const headings = allHeadings(editor)
+    const numberOf = numbersOf(headings)
+    items = headings.map(heading => {
       const level = levelOf(heading)
-      const text = textOfHeading(heading)
+      const text = numberOf(heading) + textOfHeading(heading)
       const item = h(
         'button',
         {

@@ -38,8 +38,8 @@ test('a list goes on after a paragraph, and deeper levels begin anew after each 
   expect(
     await lists(item('a', 1), item('b', 1, 1), item('c', 1), item('d', 1, 1), p('text'), item('e', 1)),
   ).toBe(
-    '<ol style="padding-left:36pt"><li>a<ol type="a" style="padding-left:36pt"><li>b</li></ol></li>' +
-      '<li>c<ol type="a" style="padding-left:36pt"><li>d</li></ol></li></ol><p>text</p>' +
+    '<ol style="padding-left:36pt"><li>a<ol data-num="a)" style="padding-left:36pt"><li>b</li></ol></li>' +
+      '<li>c<ol data-num="a)" style="padding-left:36pt"><li>d</li></ol></li></ol><p>text</p>' +
       '<ol start="3" style="padding-left:36pt"><li>e</li></ol>',
   )
 })
@@ -49,7 +49,7 @@ test('a list with a start of its own begins its series anew; the level indents i
     await lists(item('a', 1), item('b', 2), item('c', 2, 1, 'ListParagraph'), item('d', 1), item('e', 3)),
   ).toBe(
     '<ol style="padding-left:36pt"><li>a</li></ol>' +
-      '<ol start="5" style="padding-left:36pt"><li>b<ol type="a" style="padding-left:36pt"><li>c</li></ol></li><li>d</li></ol>' +
+      '<ol start="5" style="padding-left:36pt"><li>b<ol data-num="a)" style="padding-left:36pt"><li>c</li></ol></li><li>d</li></ol>' +
       '<ol type="A" start="7" style="padding-left:36pt"><li>e</li></ol>',
   )
 })

@@ -1,5 +1,6 @@
 // Lists. Word has no lists, only paragraphs with a number of their own; neighbours of one list and level are
 // gathered here into lists and lists inside their items.
+import { signOfWord } from '../../../../richtext/model/signs'
 import type { NumLevel } from '../parts/numbering'
 import type { ParaProps } from '../parts/properties'
 import { type Docx, type ListFrame, make, type Story } from '../story'
@@ -62,34 +63,50 @@ function takeRestart({ numberings, restarted }: Docx, numId: string, ilvl: numbe
   return start
 }
 
-const TYPES = new Map([
-  ['lowerLetter', 'a'],
-  ['upperLetter', 'A'],
-  ['lowerRoman', 'i'],
-  ['upperRoman', 'I'],
-])
+/** Bullets that the page draws as its own, also by their codes in symbol fonts. */
+const USUAL_BULLETS = /^[•·o▪§\uf000-\uf0ff]$/
+
+/** What stands before the items of a list as the list says it; nothing where that is the editor's usual sign. */
+function signBefore(
+  { docx }: Story,
+  { numId = '' }: ParaProps,
+  { fmt, text = '' }: NumLevel,
+): string | undefined {
+  if (fmt === 'bullet') return USUAL_BULLETS.test(text) ? undefined : text
+  const numbering = docx.numberings.get(numId)
+  const sign = signOfWord(text, level => numbering?.levels.get(level)?.fmt)
+  if (numbering?.ml && fmt === 'decimal') return /^(1\.)+$/.test(sign) ? undefined : sign
+  return sign === '1.' ? undefined : sign.replace(/^([aAiI])\.$/, '$1')
+}
+
+/** The number of a heading, as the heading itself says it. */
+export const headingSign = ({ docx }: Story, { numId = '' }: ParaProps, { text = '' }: NumLevel): string =>
+  signOfWord(text, level => docx.numberings.get(numId)?.levels.get(level)?.fmt)
 
 /** The least room that a number or bullet needs, in points. */
 const LEAST_INDENT = 12
 
 function openList(
-  { docx, lists }: Story,
+  story: Story,
   target: Element,
   series: object,
-  { numId = '', ilvl = 0, left = 36 * (ilvl + 1) }: ParaProps,
+  para: ParaProps,
   level: NumLevel,
   first: number,
 ): ListFrame {
-  const { fmt, text = '' } = level
+  const { docx, lists } = story
+  const { numId = '', ilvl = 0, left = 36 * (ilvl + 1) } = para
+  const { fmt } = level
   const ordered = fmt !== 'bullet'
   const around = lists.at(-1)
   const element = make(docx, ordered ? 'ol' : 'ul')
-  if (fmt === 'decimal' && docx.numberings.get(numId)?.ml) {
-    element.className = 'ml'
+  const isMultilevel = fmt === 'decimal' && docx.numberings.get(numId)?.ml
+  if (isMultilevel) element.className = 'ml'
+  const sign = signBefore(story, para, level)
+  if (sign) element.setAttribute(/^([aAiI]|1\))$/.test(sign) ? 'type' : 'data-num', sign)
+  if (isMultilevel) {
     if (first !== 1) element.setAttribute('style', `counter-reset:ml ${first - 1}`)
   } else {
-    const type = fmt === 'decimal' && /^%\d\)$/.test(text) ? '1)' : TYPES.get(fmt)
-    if (type) element.setAttribute('type', type)
     if (ordered && first !== 1) element.setAttribute('start', String(first))
     const indent = Math.max(LEAST_INDENT, left - (around?.left ?? 0))
     element.setAttribute('style', `margin-top:0;margin-bottom:0;padding-left:${pt(indent)}`)

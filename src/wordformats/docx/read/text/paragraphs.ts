@@ -10,7 +10,7 @@ import { addContentsParagraph } from './contents'
 import { blockCss, headingCss, paraCss, runCss, short } from './css'
 import { finishFields } from './fields'
 import { buildInline } from './inline'
-import { addListItem, listLevel } from './lists'
+import { addListItem, headingSign, listLevel } from './lists'
 import { placeTextBoxes } from './text-boxes'
 
 export function addParagraph(story: Story, target: Element, paragraph: Element, cell?: CellFormat): void {
@@ -37,10 +37,14 @@ function addTextParagraph(
   // The first paragraph stands on a new page anyway.
   if (breaksBefore || (P.pbb && target.hasChildNodes())) breakPage(story, target)
 
-  const level = listLevel(story, P)
+  const numbered = listLevel(story, P)
+  const isHeading = /^h\d$/.test(kind ?? '') && !cell
+  const level = isHeading ? undefined : numbered
   if (!level) story.lists = []
   const block = level ? addListItem(story, target, P, level) : target.appendChild(blockOf(story, kind))
   const heading = /^H[1-6]$/.test(block.tagName)
+  if (isHeading && numbered && numbered.fmt !== 'bullet')
+    block.dataset['num'] = headingSign(story, P, numbered)
 
   const found = buildInline(story, block, paragraph, R)
   finishFields(story)

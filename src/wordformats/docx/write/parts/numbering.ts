@@ -1,13 +1,16 @@
 // The numbering part. Lists of one kind and level share a definition, and with it one series of numbers: each list
 // begins the series anew with its own first number.
 import { xmlText } from '../../../../ooxml/xml-text'
+import { signToWord } from '../../../../richtext/model/signs'
 import { part, v } from '../../markup'
 
 export interface NumberingDraft {
   /** The id by which an item of a list gets its number. The kind is the `type` of an `ol`. */
   numbered(list: object, kind: string, level: number, number: number): number
-  /** The same for an item with a number such as "2.1.", told as [2, 1]. */
-  multilevel(path: readonly number[]): number
+  /** The same for an item with a number such as "2.1.", told as [2, 1], and the signs of these levels. */
+  multilevel(path: readonly number[], signs?: readonly (string | undefined)[]): number
+  /** The id that numbers all headings; levels count from 0. */
+  heading(level: number, sign: string): number
   xml(): string
 }
 
@@ -23,14 +26,20 @@ interface Entry {
 }
 
 export function draftNumbering(): NumberingDraft {
-  const definitions: string[] = [definition(0, 'hybridMultilevel', bulletLevel)]
+  /** Made at the end: what a level shows is known when its first item is met. */
+  const definitions: (() => string)[] = [() => definition(0, 'hybridMultilevel', bulletLevel)]
   const entries: Entry[] = []
   const enter = (entry: Entry): number => entries.push(entry) + BULLETS
-  const define = (type: string, level: LevelMaker): number =>
-    definitions.push(definition(definitions.length, type, level)) - 1
+  const define = (type: string, level: LevelMaker): number => {
+    const id = definitions.length
+    definitions.push(() => definition(id, type, level))
+    return id
+  }
 
   const series = new Map<string, { definition: number; list: object; id: number; reached: number }>()
   let outline: Outline | undefined
+  const headings: string[] = []
+  let headingId = 0
 
   return {
     numbered(list, kind, level, number) {
@@ -46,23 +55,44 @@ export function draftNumbering(): NumberingDraft {
       one.reached = number
       return one.id
     },
-    multilevel(path) {
+    heading(level, sign) {
+      headings[level] ??= sign
+      headingId ||= enter({
+        definition: define('multilevel', at => headingLevel(at, headings[at])),
+        starts: [],
+      })
+      return headingId
+    },
+    multilevel(path, own = []) {
       const level = path.length - 1
+      const { signs: known } = outline ?? {}
+      if (known && own.some((sign, at) => at in known && known[at] !== sign)) outline = undefined
       if (!outline || !goesOn(outline, path)) {
         const isBelow = outline && isUnder(outline, path)
+        const signs = ((isBelow || level === 0) && outline?.signs) || []
         // A series keeps the numbers of its upper levels: where they are others, it takes a new one.
         const definition =
-          (isBelow || level === 0) && outline ? outline.definition : define('multilevel', joinedLevel)
+          (isBelow || level === 0) && outline
+            ? outline.definition
+            : define('multilevel', at => joinedLevel(at, signs[at]))
         const starts = isBelow ? only(level, path[level] ?? 1) : path
-        outline = { definition, id: enter({ definition, starts }), starts, reached: [], counted: new Set() }
+        outline = {
+          definition,
+          id: enter({ definition, starts }),
+          starts,
+          reached: [],
+          counted: new Set(),
+          signs,
+        }
       }
       outline.reached = path
+      for (const [at, sign] of own.entries()) outline.signs[at] = sign
       outline.counted.add(level)
       return outline.id
     },
     xml() {
       const all = [{ definition: 0, starts: [] }, ...entries]
-      return part('w:numbering', definitions.join('') + all.map(entryXml).join(''), ['w'])
+      return part('w:numbering', definitions.map(make => make()).join('') + all.map(entryXml).join(''), ['w'])
     },
   }
 }
@@ -79,6 +109,8 @@ interface Outline extends Entry {
   reached: readonly number[]
   /** Levels that have had an item, and not only stood in the numbers of deeper ones. */
   readonly counted: Set<number>
+  /** What its levels show, where that isn't the usual. */
+  readonly signs: (string | undefined)[]
 }
 
 const isUnder = ({ reached }: Outline, path: readonly number[]): boolean =>
@@ -128,24 +160,17 @@ const SIGN_FONT = '<w:rPr><w:rFonts w:ascii="Arial" w:hAnsi="Arial" w:cs="Arial"
 const bulletLevel: LevelMaker = level =>
   levelXml(level, 'bullet', SIGNS[level % SIGNS.length] ?? '', indentOf(level), SIGN_FONT)
 
-/** Number formats by the `type` of an `ol`, and what stands after the number. */
-const FORMATS = new Map([
-  ['1', ['decimal', '.']],
-  ['1)', ['decimal', ')']],
-  ['a', ['lowerLetter', ')']],
-  ['A', ['upperLetter', '.']],
-  ['i', ['lowerRoman', '.']],
-  ['I', ['upperRoman', '.']],
-] as const)
-type Kind = typeof FORMATS extends ReadonlyMap<infer Key, unknown> ? Key : never
-
 /** What levels show whose lists say nothing else, each third alike. */
 const USUAL = ['decimal', 'lowerLetter', 'lowerRoman']
 
 function numberedLevel(level: number, kind?: string): string {
-  const [format = '', end] =
-    kind === undefined ? [USUAL[level % USUAL.length], '.'] : (FORMATS.get(kind as Kind) ?? ['decimal', '.'])
-  return levelXml(level, format, `%${level + 1}${end}`, indentOf(level))
+  const usual = USUAL[level % USUAL.length] ?? ''
+  // A number alone, as lists of the editor have it, means one with a point.
+  const [format, text] =
+    kind === undefined
+      ? [usual, `%${level + 1}.`]
+      : signToWord(/^[1aAiI]$/.test(kind) ? `${kind}.` : kind, level)
+  return levelXml(level, format, text, indentOf(level), format === 'bullet' ? SIGN_FONT : '')
 }
 
 /** Longer numbers need more room. */
@@ -155,10 +180,13 @@ export function multilevelIndent(level: number): [left: number, hanging: number]
 }
 
 /** "1.", "1.1.", "1.1.1." */
-const joinedLevel: LevelMaker = level =>
-  levelXml(
-    level,
-    'decimal',
-    Array.from({ length: level + 1 }, (_, index) => `%${index + 1}.`).join(''),
-    multilevelIndent(level),
-  )
+function joinedLevel(level: number, sign = '1.'.repeat(level + 1)): string {
+  const [format, text] = signToWord(sign, level)
+  return levelXml(level, format, text, multilevelIndent(level))
+}
+
+/** Headings say their indents themselves. */
+function headingLevel(level: number, sign = '1.'.repeat(level + 1)): string {
+  const [format, text] = signToWord(sign, level)
+  return levelXml(level, format, text, [0, 0]).replace('<w:lvlText', `${v('suff', 'space')}<w:lvlText`)
+}

@@ -100,3 +100,13 @@ test('columns are as wide as on the page, however large that is drawn', async ()
   expect(first).toBeGreaterThan(2900)
   expect(first + second).toBeCloseTo(602 * 15, -2)
 })
+
+test.each([
+  '<ol data-num="(1)"><li>a</li></ol>',
+  '<ol type="a"><li>a</li></ol><ol data-num="a)"><li>b</li></ol>',
+  '<ul data-num="–"><li>a<ol data-num="№ 1"><li>b</li></ol></li></ul>',
+  '<ol data-num="1-modda." class="ml"><li>a<ol class="ml"><li>b</li></ol></li></ol>',
+  '<h1 data-num="1-bob.">a</h1><h2 data-num="1.1">b</h2><ol class="ml"><li>c</li></ol><h2 data-num="1.1">d</h2>',
+])('signs come back as they were: %s', async html => {
+  expect(bare(await again(html))).toBe(html)
+})

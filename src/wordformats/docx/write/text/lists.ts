@@ -9,6 +9,8 @@ interface List {
   /** "ml" for a multilevel list, undefined for bullets, else the `type` of the list. */
   readonly kind?: string
   readonly around?: List
+  /** What stands before the items of a multilevel list, where that isn't the usual. */
+  readonly sign?: string
   /** Levels count from 0. */
   readonly level: number
   /** Left indent of its text in twips, and whether its level gives it by itself. */
@@ -46,7 +48,8 @@ function openList({ item }: Flow, element: HTMLElement): List {
     const level = around?.kind === 'ml' ? Math.min(DEEPEST, around.level + 1) : 0
     const [, reached = 0] = element.style.counterReset.match(/^ml (-?\d+)$/) ?? []
     const [left] = multilevelIndent(level)
-    return { kind: 'ml', around, level, left, isUsual: true, reached: Number(reached) }
+    const sign = element.dataset['num']
+    return { kind: 'ml', sign, around, level, left, isUsual: true, reached: Number(reached) }
   }
   const level = around ? Math.min(DEEPEST, around.level + 1) : 0
   const { paddingLeft, marginLeft } = getComputedStyle(element)
@@ -54,7 +57,8 @@ function openList({ item }: Flow, element: HTMLElement): List {
   const left = Math.max(0, (around?.left ?? 0) + indent + twips(px(marginLeft)))
   const start = Number.parseInt(element.getAttribute('start') ?? '', 10)
   return {
-    kind: element.tagName === 'UL' ? undefined : (element.getAttribute('type') ?? '1'),
+    kind:
+      element.dataset['num'] || element.getAttribute('type') || (element.tagName === 'UL' ? undefined : '1'),
     around,
     level,
     left,
@@ -77,6 +81,13 @@ function numberingOf(numbering: NumberingDraft, list: List): number {
   if (kind === undefined) return BULLETS
   if (kind !== 'ml') return numbering.numbered(list, kind, level, reached)
   const path = [reached]
-  for (let { around } = list; around?.kind === 'ml'; { around } = around) path.unshift(around.reached)
-  return numbering.multilevel(path.length > DEEPEST + 1 ? [...path.slice(0, DEEPEST), reached] : path)
+  const signs = [list.sign]
+  for (let { around } = list; around?.kind === 'ml'; { around } = around) {
+    path.unshift(around.reached)
+    signs.unshift(around.sign)
+  }
+  return numbering.multilevel(
+    path.length > DEEPEST + 1 ? [...path.slice(0, DEEPEST), reached] : path,
+    signs.slice(0, DEEPEST + 1),
+  )
 }

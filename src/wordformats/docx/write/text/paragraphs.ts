@@ -36,7 +36,7 @@ export function paragraph(
   const properties =
     (style ? v('pStyle', style) : '') +
     keeping(block) +
-    (list?.number ? `<w:numPr>${v('ilvl', list.number.level)}${v('numId', list.number.id)}</w:numPr>` : '') +
+    numberXml(list?.number ?? headingNumber(story, block)) +
     (hasOwnBox(story, block) ? bordersOf(block, css) + fillOf(css) : '') +
     tabsOf(block) +
     spacingOf(story, block, css, line.largest, line.hasPicture) +
@@ -51,6 +51,14 @@ export function paragraph(
     `<w:p><w:pPr>${properties}</w:pPr><w:bookmarkStart w:id="${id}" w:name="${xmlText(bookmark)}"/>` +
     `${line.xml}<w:bookmarkEnd w:id="${id}"/></w:p>`
   )
+}
+
+const numberXml = (number: ListPlace['number']): string =>
+  number ? `<w:numPr>${v('ilvl', number.level)}${v('numId', number.id)}</w:numPr>` : ''
+
+function headingNumber({ draft }: Story, { tagName, dataset }: HTMLElement): ListPlace['number'] {
+  const level = Number(tagName.charAt(1)) - 1
+  return dataset['num'] ? { id: draft.numbering.heading(level, dataset['num']), level } : undefined
 }
 
 /** The look of the mark at the end, and the tracked changes that reach over it. */
