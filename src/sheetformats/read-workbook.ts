@@ -1,10 +1,11 @@
 // The way in: the bytes of a workbook file become a workbook. The file is taken apart elsewhere; here its cells
 // get their looks and their places.
-import { addr } from '../formula/addresses'
+import { MAXC, MAXR } from '../formula/addresses'
 import { mainPart, type OfficePackage, packageOf, relatedPart, relationshipsOf } from '../ooxml/package'
 import { toBase64 } from '../ooxml/pictures'
 import { readTheme } from '../ooxml/theme'
 import { kid } from '../ooxml/xml'
+import { createCellMap, forCells } from '../sheet/model/cells'
 import { lookOfLines } from '../sheet/model/line-looks'
 import { newWorkbook } from '../sheet/model/whole-workbook'
 import type { CellRecord, CellStyle, Workbook } from '../sheet/model/workbook'
@@ -68,6 +69,7 @@ interface Reading {
 }
 
 const plain: CellStyle = {}
+const EVERYWHERE = { r1: 0, c1: 0, r2: MAXR, c2: MAXC }
 
 function begin(book: ExtractedBook): Reading {
   const { sheets, names, parts, damaged } = book
@@ -75,7 +77,13 @@ function begin(book: ExtractedBook): Reading {
   const { formats, textParts } = office ? readLooks(office, book) : { formats: [], textParts: undefined }
   /** By the numbers that cells give. */
   const looks: CellStyle[] = []
-  const cells = sheets.map((sheet): Record<string, CellRecord> => ({ ...sheet.cells }))
+  const cells = sheets.map(sheet => {
+    const map = createCellMap()
+    forCells(sheet, EVERYWHERE, (cell, r, c) => map.put(r, c, cell))
+    return map
+  })
+
+  const noted = sheets.map(sheet => Object.keys(sheet.cells).length > 0)
 
   const resolved = ({ format, code, style: direct }: CellLook): CellStyle => ({
     ...(office ? formats[format ?? 0] : direct),
@@ -90,29 +98,33 @@ function begin(book: ExtractedBook): Reading {
 
   return {
     place({ sheet: index, rows, columns, texts, parts: inParts, looks: numbers, newLooks }) {
-      for (const look of newLooks) looks.push(resolved(look))
+      for (const look of newLooks) {
+        const style = resolved(look)
+        looks.push(Object.keys(style).length > 0 ? style : plain)
+      }
       const [sheet, target] = [sheets[index], cells[index]]
       if (!sheet || !target) return
+      const hasNotes = noted[index]
       for (let i = 0; i < rows.length; i++) {
         const [r = 0, c = 0, v] = [rows[i], columns[i], texts[i]]
         const s = looks[numbers[i] ?? 0] ?? plain
         // An empty cell counts where it looks otherwise than its row or column.
-        const differs = textOf(s) !== textOf(lookOfLines(sheet, r, c)?.s ?? plain)
-        if (!v && !differs) continue
-        const key = addr(r, c)
-        const n = target[key]?.n
-        const isStyled = textOf(s) !== '{}' || !v
-        target[key] = { ...(v && { v }), ...(isStyled && { s }), ...(n && { n }) }
+        if (!v && textOf(s) === textOf(lookOfLines(sheet, r, c)?.s ?? plain)) continue
+        const n = hasNotes ? target.get(r, c)?.n : undefined
+        const cell: CellRecord = v ? { v } : {}
+        if (s !== plain || !v) cell.s = s
+        if (n) cell.n = n
+        target.put(r, c, cell)
       }
       for (const [at, text] of inParts) {
-        const key = addr(rows[at] ?? 0, columns[at] ?? 0)
-        const cell = target[key]
+        const [r = 0, c = 0] = [rows[at], columns[at]]
+        const cell = target.get(r, c)
         const xml = textParts?.(text)
-        if (cell?.v && xml) target[key] = { ...cell, r: { of: cell.v, xml } }
+        if (cell?.v && xml) target.put(r, c, { ...cell, r: { of: cell.v, xml } })
       }
     },
     end() {
-      for (const [i, sheet] of sheets.entries()) sheet.cells = cells[i] ?? {}
+      for (const [i, sheet] of sheets.entries()) sheet.cells = cells[i]?.cells ?? {}
       const vba = office && macrosOf(office)
       const workbook: Workbook = { sheets, active: 0, names, ...(vba && { keep: { vba } }) }
       return {

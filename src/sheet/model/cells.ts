@@ -161,6 +161,43 @@ export function forCells(
     }
 }
 
+export interface CellMap {
+  readonly cells: SheetModel['cells']
+  get(r: number, c: number): Readonly<CellRecord> | undefined
+  put(r: number, c: number, cell: CellRecord): void
+}
+
+/** A new map for cells that come one after the other, as from a file. */
+export function createCellMap(): CellMap {
+  const cells: Record<string, CellRecord> = {}
+  const index = madeIndex(cells)
+  const { columns } = index
+  indexes.set(cells, index)
+  return {
+    cells,
+    get: (r, c) => columns[c]?.[r],
+    put(r, c, cell) {
+      cells[addr(r, c)] = cell
+      columns[c] ??= []
+      columns[c][r] = cell
+      if (r >= index.rows) index.rows = r + 1
+      if (c >= index.cols) index.cols = c + 1
+    },
+  }
+}
+
+/** Visits all cells, column by column: the quickest way. */
+export function everyCell(
+  sheet: SheetModel,
+  visit: (cell: Readonly<CellRecord>, r: number, c: number) => void,
+): void {
+  indexOf(sheet).columns.forEach((column, c) => {
+    column.forEach((cell, r) => {
+      if (cell) visit(cell, r, c)
+    })
+  })
+}
+
 /**
  * Moves all records of a sheet to other rows or columns, `null` for those that go, and lets them change on the way. The
  * map keeps its keys where a cell takes another one's place: making them anew would cost more than all the rest.
@@ -254,15 +291,39 @@ function indexOf({ cells }: SheetModel): SheetIndex {
   return index
 }
 
-function madeIndex(cells: SheetModel['cells']): SheetIndex {
+/**
+ * Takes over a map of cells from outside, without what is no cell. They are indexed on the way: a large map takes long to
+ * walk.
+ */
+export function takeCells(
+  given: Record<string, unknown>,
+  isCell: (value: unknown) => value is CellRecord,
+): SheetModel['cells'] {
+  const cells = given as Record<string, CellRecord>
+  // What has an index was made here.
+  if (indexes.has(cells)) return cells
+  indexes.set(cells, madeIndex(cells, isCell))
+  recent = null
+  return cells
+}
+
+function madeIndex(
+  cells: Record<string, CellRecord>,
+  isCell?: (value: unknown) => value is CellRecord,
+): SheetIndex {
   const columns: SheetIndex['columns'] = []
   let [rows, cols] = [0, 0]
   for (const key in cells) {
     const place = parseAddr(key)
+    const cell = cells[key]
+    if (isCell && !(place && isCell(cell))) {
+      delete cells[key]
+      continue
+    }
     if (!place) continue
     const { r, c } = place
     columns[c] ??= []
-    columns[c][r] = cells[key]
+    columns[c][r] = cell
     if (r >= rows) rows = r + 1
     if (c >= cols) cols = c + 1
   }

@@ -1,9 +1,9 @@
 // A workbook from outside made whole: records, templates, versions and imports may lack fields, and what comes
 // from strangers may hold anything. Afterwards every field is there and of its kind.
-import { MAXC, MAXR, parseAddr } from '../../formula/addresses'
+import { MAXC, MAXR } from '../../formula/addresses'
 import { _t } from '../../shell/texts/translate'
 import { isOneCell } from './areas/areas'
-import { forgetIndex } from './cells'
+import { takeCells } from './cells'
 import type { CfRule, DvRule, FilterState, PivotDefinition } from './tool-records'
 import {
   type CellArea,
@@ -81,7 +81,6 @@ function wholeSheet(given: Unknown, i: number): SheetModel {
   }
   for (const key of ['hidR', 'hidC', 'print', 'protect'] as const)
     if (!isRecord(sheet[key])) delete sheet[key]
-  forgetIndex(sheet)
   return sheet
 }
 
@@ -148,20 +147,17 @@ function areas(value: unknown): CellArea[] {
 }
 
 /** The same map, as there may be hundreds of thousands; only what is wrong in it changes. */
-function wholeCells(value: unknown): SheetModel['cells'] {
-  const cells = isRecord(value) ? value : {}
-  for (const key of Object.keys(cells)) {
-    const cell = cells[key]
-    if (!isRecord(cell) || !parseAddr(key)) {
-      delete cells[key]
-      continue
-    }
-    if (cell.v !== undefined && typeof cell.v !== 'string') cell.v = textOf(cell.v)
-    if (cell.s !== undefined && !isRecord(cell.s)) delete cell.s
-    if (cell.n !== undefined && !isNote(cell.n)) delete cell.n
-    if (cell.r !== undefined && !isRecord(cell.r)) delete cell.r
-  }
-  return cells as Record<string, CellRecord>
+const wholeCells = (value: unknown): SheetModel['cells'] =>
+  takeCells(isRecord(value) ? value : {}, isWholeCell)
+
+/** Fields that are something else than they should be are left out. */
+function isWholeCell(cell: unknown): cell is CellRecord {
+  if (!isRecord(cell)) return false
+  if (cell.v !== undefined && typeof cell.v !== 'string') cell.v = textOf(cell.v)
+  if (cell.s !== undefined && !isRecord(cell.s)) delete cell.s
+  if (cell.n !== undefined && !isNote(cell.n)) delete cell.n
+  if (cell.r !== undefined && !isRecord(cell.r)) delete cell.r
+  return true
 }
 
 function textOf(value: unknown): string | undefined {

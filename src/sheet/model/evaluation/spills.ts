@@ -8,7 +8,7 @@ import { full } from '../../../formula/arrays'
 import type { FormulaAst } from '../../../formula/syntax/tree'
 import { E, isArr, type Scalar, type Value } from '../../../formula/values'
 import { overlap } from '../areas/areas'
-import { type Extent, isFormula, placeKey, takeChangedTexts } from '../cells'
+import { type Extent, everyCell, isFormula, placeKey, takeChangedTexts } from '../cells'
 import type { CellArea, SheetModel } from '../workbook'
 import { mayGiveArray } from './may-give-array'
 
@@ -135,8 +135,11 @@ export function createSpills(host: Host): Spills {
     }
     if (known && changed) for (const address of changed) look(address, known)
     else {
-      known = new Set()
-      for (const address in sheet.cells) look(address, known)
+      const found = new Set<string>()
+      everyCell(sheet, ({ v }, r, c) => {
+        if (isFormula(v) && mayGiveArray(host.tree(v))) found.add(addr(r, c))
+      })
+      known = found
       candidates.set(sheet.cells, known)
     }
     const places = []

@@ -1,7 +1,7 @@
 // Sheets as texts, for undo and for the stored record. The cells of a sheet are kept in blocks of rows, so that
 // an edit makes one short text anew, however large the sheet, and all states share the texts of the other blocks.
-import { parseAddr } from '../../../formula/addresses'
-import { replaceCell, takeUnsaved } from '../cells'
+import { addr, parseAddr } from '../../../formula/addresses'
+import { forCells, replaceCell, takeUnsaved, usedExtent } from '../cells'
 import type { CellRecord, SheetModel } from '../workbook'
 
 export interface SheetState {
@@ -82,7 +82,29 @@ const made = (id: number, head: string, blocks: readonly string[]): SheetState =
 
 const readBlock = (block: string): Cells => (block ? JSON.parse(block) : {})
 
-function allBlocks({ cells }: SheetModel, before: SheetState | undefined): string[] {
+/** Wider sheets may have few cells in many places. */
+const NARROW = 64
+
+function allBlocks(sheet: SheetModel, before: SheetState | undefined): string[] {
+  const { rows, cols } = usedExtent(sheet)
+  const texts = cols <= NARROW ? narrowBlocks(sheet, rows, cols) : wideBlocks(sheet)
+  // The old text, not an equal one: it is shared by the states of the past.
+  return texts.map((text, i) => (text === before?.blocks[i] ? before.blocks[i] : text))
+}
+
+/** Row by row, without a walk through the map. */
+function narrowBlocks(sheet: SheetModel, rows: number, cols: number): string[] {
+  const texts: string[] = []
+  for (let top = 0; top < rows; top += ROWS) {
+    const parts: string[] = []
+    const area = { r1: top, c1: 0, r2: Math.min(top + ROWS, rows) - 1, c2: cols - 1 }
+    forCells(sheet, area, (cell, r, c) => parts.push(`"${addr(r, c)}":${JSON.stringify(cell)}`))
+    texts.push(parts.length > 0 ? `{${parts.join(',')}}` : '')
+  }
+  return texts
+}
+
+function wideBlocks({ cells }: SheetModel): string[] {
   const groups: Cells[] = []
   for (const key in cells) {
     const place = parseAddr(key)
@@ -92,12 +114,7 @@ function allBlocks({ cells }: SheetModel, before: SheetState | undefined): strin
     groups[block] ??= {}
     groups[block][key] = cell
   }
-  return Array.from(groups, (group, i) => {
-    const text = group ? JSON.stringify(group) : ''
-    const old = before?.blocks[i]
-    // The old text, not an equal one: it is shared by the states of the past.
-    return text === old ? old : text
-  })
+  return Array.from(groups, group => (group ? JSON.stringify(group) : ''))
 }
 
 function patched(blocks: readonly string[], { cells }: SheetModel, touched: ReadonlySet<string>): string[] {
