@@ -31,7 +31,7 @@ test('a protected file is searched, joined with another, taken back and saved un
   const contract = await encryptPdf(await pdf(['To‘lov haqida']), lock)
   const page = await suite.open('index.html', { before })
   await drop(page, contract, 'shartnoma.pdf')
-  const password = page.getByLabel('Parol', { exact: true })
+  const password = page.locator('.modal').getByLabel('Parol', { exact: true })
   await password.fill('boshqa')
   await page.keyboard.press('Enter')
   await page.getByText('Parol notoʻgʻri. Qaytadan kiriting:').waitFor()

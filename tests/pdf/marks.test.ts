@@ -39,7 +39,7 @@ test.each([
     await encryptPdf(contract, { user: 'salom', owner: 'egasi', permissions: EVERYTHING }),
     'ijara.pdf',
   )
-  await page.getByLabel('Parol', { exact: true }).fill('salom')
+  await page.locator('.modal').getByLabel('Parol', { exact: true }).fill('salom')
   await page.keyboard.press('Enter')
   await page.locator('.textLayer span').first().waitFor()
   if (isPhone) await page.getByRole('button', { name: 'Tahrirlash' }).tap()

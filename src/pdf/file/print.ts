@@ -1,18 +1,18 @@
 // Printing: all pages are drawn first, so that no sheet comes out blank.
 import { PrintCenter } from '../../print/center/print-center'
+import { paperPictures } from '../../print/pictures/paper-pictures'
 import { published } from '../../shell/start/publish'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
 import { decryptPdf } from '../crypt/decrypt'
 import { isProtected } from '../crypt/security'
-import { openPdf, type PdfDocument } from '../lib/engine'
+import { openPdf, type PdfDocument, type PdfPage } from '../lib/engine'
 import { loadForWriting } from '../lib/writer'
 import type { PdfScreen } from '../screen/screen'
 import { flattenForPrint } from '../tools/flatten'
 import { picturesOfPages } from '../tools/picture-copy'
 import { progress } from '../tools/progress'
-import { drawPage, release } from '../view/draw-page'
+import { drawPage } from '../view/draw-page'
 import { nameOf } from './name'
 import { snapshot, written } from './output'
 
@@ -82,44 +82,19 @@ async function printPictures(bytes: Uint8Array, password: string | undefined): P
 }
 
 async function printPages(pdf: PdfDocument): Promise<void> {
-  const pictures = h('div', { class: 'print-pages' })
-  const style = h('style')
   const step = progress(_t('Chop etishga tayyorlanmoqda'))
-  const addresses: string[] = []
-  /** Each size of paper has a name, under which its pages ask for it. */
-  const papers = new Map<string, string>()
+  const draw = async (page: PdfPage) => {
+    const viewport = page.getViewport({ scale: DOTS_PER_INCH / 72 })
+    const { surface, done } = await drawPage(page, viewport, LIMITS, { fields: true })
+    await done
+    return surface
+  }
   try {
-    for (let n = 1; n <= pdf.numPages; n++) {
-      step.set(n, pdf.numPages)
-      const page = await pdf.getPage(n)
-      const { width, height } = page.getViewport({ scale: 1 })
-      const size = `${width.toFixed(1)}pt ${height.toFixed(1)}pt`
-      const paper = papers.get(size) ?? `paper${papers.size}`
-      papers.set(size, paper)
-      const viewport = page.getViewport({ scale: DOTS_PER_INCH / 72 })
-      const { surface, done } = await drawPage(page, viewport, LIMITS, { fields: true })
-      await done
-      const blob = await new Promise<Blob | null>(resolve => surface.toBlob(resolve, 'image/png'))
-      release(surface)
-      page.cleanup()
-      const address = URL.createObjectURL(blob ?? new Blob())
-      addresses.push(address)
-      const picture = h('img', { src: address, alt: '' })
-      // A hair lower than the paper: browsers round, and would add an empty sheet.
-      picture.style.cssText = `page: ${paper}; width: ${width}pt; height: ${height - 0.5}pt`
-      pictures.append(picture)
-      await picture.decode()
-    }
-    const sizes = Array.from(papers, ([size, name]) => `@page ${name} { size: ${size}; margin: 0 }`)
-    style.textContent = sizes.join('\n')
-    document.body.append(style, pictures)
+    const pictures = await paperPictures(pdf, draw, page => step.set(page, pdf.numPages))
     step.close()
-    await untilPrinted()
+    await untilPrinted().finally(pictures.remove)
   } finally {
     step.close()
-    style.remove()
-    pictures.remove()
-    for (const address of addresses) URL.revokeObjectURL(address)
   }
 }
 

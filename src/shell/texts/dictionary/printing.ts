@@ -70,5 +70,6 @@ export const printing: Dictionary = {
       'When the fronts are printed, turn the sheets over along their long edge and put them back with the empty side to be printed. The first sheet should lie on top.',
     ],
   'Oxirgi varaq ustida yotibdi': ['Сверху лежит последний лист', 'The last sheet lies on top'],
+  'Chop etish vazifasi topilmadi': ['Задание печати не найдено', "The print job wasn't found"],
   'Davom etish': ['Продолжить', 'Continue'],
 }
