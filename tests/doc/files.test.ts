@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { wordFile as oldWordFile } from '../../src/legacy/doc/fixture'
 import { readZip } from '../../src/shell/zip/read'
-import { p, r, relationships, wordFile } from '../../src/wordformats/docx/fixture'
+import { p, relationships, wordFile } from '../../src/wordformats/docx/fixture'
 import type { FileIO, Store } from '../../src/workspace/published'
 import { desktopShell, type ShellStandIn } from '../stand-ins/shells'
 import { type OpenOptions, startSuite } from '../suite'
@@ -77,12 +77,11 @@ test('a template makes a new document, a file with macros keeps them', async () 
 
 test('the user hears what a file would lose before it is written over, and a cancelled dialog says nothing', async () => {
   const shell = desktopShell()
-  const formula = '<m:oMath xmlns:m="http://schemas.openxmlformats.org/officeDocument/2006/math"/>'
-  const original = await wordFile(p(r('Formula: ') + formula))
-  const page = await openFile(shell, 'formula.docx', original)
-  await page.locator(text).getByText('Formula').click()
+  const original = await wordFile(`${p('Gazeta')}<w:sectPr><w:cols w:num="2"/></w:sectPr>`)
+  const page = await openFile(shell, 'gazeta.docx', original)
+  await page.locator(text).getByText('Gazeta').click()
   await save(page)
-  await page.locator('.modal li', { hasText: 'matematik formulalar' }).waitFor()
+  await page.locator('.modal li', { hasText: 'matn ustunlari' }).waitFor()
   shell.mood = 'cancelled'
   await page.getByRole('button', { name: 'Yangi fayl sifatida' }).click()
   await page.locator('#saveStatus', { hasText: 'Qurilmada saqlandi (faylga emas)' }).waitFor()

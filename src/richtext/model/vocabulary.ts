@@ -53,11 +53,13 @@ export const CLASSES = [
   'seq',
   'fld',
   'mf',
+  // Equation
+  'eq',
 ] as const
 
 export type DocumentClass = (typeof CLASSES)[number]
 
-const pieces = words('page-break notes fn-ref en-ref toc seq fld cmt-store mf tab')
+const pieces = words('page-break notes fn-ref en-ref toc seq fld cmt-store mf tab eq')
 const noteTexts = words('fn-body en-body')
 
 /**

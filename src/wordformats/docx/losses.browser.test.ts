@@ -10,7 +10,6 @@ const graphic = (kind: string) =>
 test.each([
   ['', p('a') + section(paper(11906) + v('cols', ''))],
   ['', p(r('<w:pict><v:shape><v:imagedata/></v:shape></w:pict>'))],
-  ['matematik formulalar', '<w:p><m:oMath xmlns:m="math"/></w:p>'],
   ['diagrammalar', p(graphic('chart'))],
   ['sxemalar', p(graphic('diagram'))],
   ['chizilgan shakllar', p(r('<w:pict><v:shape/></w:pict>'))],

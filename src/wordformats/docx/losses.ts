@@ -30,7 +30,6 @@ const isBareShape = (shape: Element): boolean =>
   ['blip', 'txbxContent', 'imagedata'].every(name => shape.getElementsByTagNameNS('*', name).length === 0)
 
 const LOSSES: readonly [name: string, isIn: (content: Content) => boolean][] = [
-  ['matematik formulalar', ({ all }) => all('oMath').length > 0],
   ['diagrammalar', ({ all }) => all('graphicData').some(data => /chart/.test(attr(data, 'uri') ?? ''))],
   ['sxemalar', ({ all }) => all('graphicData').some(data => /diagram/.test(attr(data, 'uri') ?? ''))],
   ['chizilgan shakllar', ({ all }) => [...all('wsp'), ...all('shape')].some(isBareShape)],

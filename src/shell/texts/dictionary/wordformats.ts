@@ -6,8 +6,9 @@ export const wordformats: Dictionary = {
     'Не найдена основная часть файла Word',
     "The main part of the Word file wasn't found",
   ],
+  Diagramma: ['Диаграмма', 'Chart'],
+  Sxema: ['Схема', 'Diagram'],
   // What a file would lose, listed in a sentence
-  'matematik formulalar': ['математические формулы', 'equations'],
   diagrammalar: ['диаграммы', 'charts'],
   sxemalar: ['схемы', 'diagrams'],
   'chizilgan shakllar': ['нарисованные фигуры', 'drawn shapes'],

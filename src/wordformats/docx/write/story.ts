@@ -26,6 +26,8 @@ export interface Draft {
   readonly pictures: Pictures
   readonly numbering: NumberingDraft
   readonly comments: CommentDraft
+  /** Those of the file that the document was opened from, by their text. */
+  readonly equations: ReadonlyMap<string, string>
   /** Ids of the notes in the order of their references. */
   readonly notes: Readonly<Record<NoteKind, string[]>>
   /** How far the captions of each kind have counted. */

@@ -3,6 +3,7 @@ import type { OfficePackage } from '../../../ooxml/package'
 import { draftPackage, type PackageDraft } from '../../../ooxml/package-draft'
 import { APP } from '../../../shell/start/config'
 import type { ExportSettings } from '../../../wordproc/model/page-settings'
+import { equationsOf } from '../equations'
 import { part } from '../markup'
 import { addComments, gatherComments } from './parts/comments'
 import { appPropertiesXml, corePropertiesXml, fontTableXml, settingsXml } from './parts/fixed-parts'
@@ -27,7 +28,7 @@ export function writePackage(
   office: OfficePackage | undefined,
 ): PackageDraft {
   const source = office && readSource(office)
-  const draft = startDraft(page, settings, pictures)
+  const draft = startDraft(page, settings, pictures, source)
   const { file, now, plain } = draft
   file.relate('', 'officeDocument', MAIN_PART)
   for (const name of ['styles', 'settings', 'numbering', 'fontTable'])
@@ -61,7 +62,12 @@ export function writePackage(
   return file
 }
 
-function startDraft(page: HTMLElement, settings: ExportSettings, pictures: Pictures): Draft {
+function startDraft(
+  page: HTMLElement,
+  settings: ExportSettings,
+  pictures: Pictures,
+  source: Source | undefined,
+): Draft {
   const { pw, ph, mt, mr, mb, ml } = settings
   const { fontFamily, fontSize } = getComputedStyle(page)
   const font = firstFont(fontFamily) ?? 'Times New Roman'
@@ -78,6 +84,7 @@ function startDraft(page: HTMLElement, settings: ExportSettings, pictures: Pictu
     pictures,
     numbering: draftNumbering(),
     comments: gatherComments(page),
+    equations: equationsOf(source?.main),
     notes: { fn: [], en: [] },
     captions: new Map(),
     now: new Date().toISOString().replace(/\.\d+/, ''),

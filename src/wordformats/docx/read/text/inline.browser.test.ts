@@ -118,3 +118,15 @@ test('text boxes come after their paragraph, each once', async () => {
     '<p>text</p><div class="txbx"><p>a</p></div><div class="txbx"><p>b</p></div>',
   )
 })
+
+test('a chart leaves a box with its name', async () => {
+  const chart =
+    '<w:drawing><a:graphicData uri="http://schemas.openxmlformats.org/drawingml/2006/chart">' +
+    '<c:chart xmlns:c="http://schemas.openxmlformats.org/drawingml/2006/chart" r:id="a"/></a:graphicData></w:drawing>'
+  const title = '<c:chartSpace xmlns:c="c" xmlns:a="a"><c:title><a:t>Hosil</a:t></c:title></c:chartSpace>'
+  const parts = {
+    'word/_rels/document.xml.rels': relationships(['a', 'chart', 'a.xml']),
+    'word/a.xml': title,
+  }
+  expect(await body(p(r(chart)), parts)).toContain('<div class="txbx"><p>Diagramma: Hosil</p></div>')
+})

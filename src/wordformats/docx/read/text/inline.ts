@@ -3,6 +3,7 @@
 
 import { symbol } from '../../../../ooxml/symbols'
 import { attr, deep, kid, kids } from '../../../../ooxml/xml'
+import { equationText } from '../../equations'
 import { isOn, type RunProps } from '../parts/properties'
 import { make, type NoteKind, type Story } from '../story'
 import { changeIn } from './changes'
@@ -64,6 +65,13 @@ export function buildInline(
           : fieldElement(docx, attr(child, 'w:instr') ?? '', textOf(child))
         if (field) target.append(field)
         else through(child)
+        break
+      }
+      case 'm:oMathPara':
+      case 'm:oMath': {
+        const equation = make(docx, 'span', { class: 'eq' })
+        equation.textContent = equationText(child)
+        if (equation.textContent) target.append(equation)
         break
       }
       case 'w:smartTag':

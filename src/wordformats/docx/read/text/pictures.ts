@@ -2,6 +2,7 @@
 import { pictureAddress } from '../../../../ooxml/shown-pictures'
 import { EMU_PER_PX } from '../../../../ooxml/units'
 import { attr, deep, find, kid, num } from '../../../../ooxml/xml'
+import { _t } from '../../../../shell/texts/translate'
 import { type Docx, make, type Story } from '../story'
 import { px, short } from './css'
 
@@ -23,7 +24,28 @@ export function readDrawing(story: Story, drawing: Element): HTMLImageElement[] 
     blips.length > 0
       ? blips.map(blip => picture(story, attr(blip, 'r:embed'), drawingLook(drawing, blip, blips.length > 1)))
       : shown(drawing, 'v:imagedata').map(data => picture(story, attr(data, 'r:id'), vmlLook(data)))
-  return pictures.filter(image => image !== undefined)
+  const drawn = pictures.filter(image => image !== undefined)
+  if (drawn.length === 0 && boxes.length === 0) story.textBoxes.push(...nameOfGraphic(story, drawing))
+  return drawn
+}
+
+/** A chart or diagram can't be drawn: a box with its name stands in its place. */
+function nameOfGraphic({ docx, relationships }: Story, drawing: Element): Element[] {
+  // Of several forms of one drawing the plain one comes next.
+  if (drawing.nodeName === 'mc:AlternateContent') return []
+  const uri = attr(find(drawing, 'a:graphicData'), 'uri') ?? ''
+  const kind = /chart/.test(uri) ? _t('Diagramma') : /diagram/.test(uri) && _t('Sxema')
+  if (!kind) return []
+  const part = relationships.get(attr(find(drawing, 'c:chart'), 'r:id') ?? '')
+  const title = deep(find(part && docx.office.xml(part.target), 'c:title'), 'a:t')
+  const name = title.map(({ textContent }) => textContent).join('')
+  const make = (element: string, content: Node | string) => {
+    const made = drawing.ownerDocument.createElementNS(drawing.namespaceURI, element)
+    made.append(content)
+    return made
+  }
+  const text = name ? `${kind}: ${name}` : kind
+  return [make('w:txbxContent', make('w:p', make('w:r', make('w:t', text))))]
 }
 
 /** Elements of the drawing itself: not those of a text box in it, nor what only repeats them for old programs. */

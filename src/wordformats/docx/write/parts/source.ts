@@ -12,6 +12,7 @@ import { sectionsOf } from '../../read/parts/sections'
 
 export interface Source {
   readonly office: OfficePackage
+  readonly main?: Element
   readonly relationships: Relationships
   readonly sections: readonly Element[]
   /** A part of the main part, such as "styles". */
@@ -24,6 +25,7 @@ export function readSource(office: OfficePackage): Source {
   const document = office.xml(main)
   return {
     office,
+    main: document,
     relationships,
     sections: document ? sectionsOf(document) : [],
     related: type => office.xml(relatedPart(relationships, type) ?? `word/${type}.xml`),

@@ -1,4 +1,7 @@
 import { expect, test } from 'vitest'
+import { deep } from '../../../../ooxml/xml'
+import { p, wordFile } from '../../fixture'
+import { readDocx } from '../../read/read-docx'
 import { written } from '../fixture'
 
 const mainText = async (html: string): Promise<string> =>
@@ -89,4 +92,17 @@ test.each([
   const xml = await runs(`<p><i>${field}</i></p>`)
   expect(xml.match(/<w:instrText>(.*)<\/w:instrText>.*<w:t>(.*)<\/w:t>/)?.slice(1)).toEqual([code, shown])
   expect(xml.match(/<w:i\/>/g)).toHaveLength(5)
+})
+
+test('an equation shows as its text and goes back as it was, unless that text is another', async () => {
+  const math = 'http://schemas.openxmlformats.org/officeDocument/2006/math'
+  const t = (text: string) => `<m:r><m:t>${text}</m:t></m:r>`
+  const fraction = `<m:f><m:num>${t('a+b')}</m:num><m:den>${t('2')}</m:den></m:f>`
+  const source = await wordFile(p(`<m:oMath xmlns:m="${math}">${t('x=')}${fraction}</m:oMath>`))
+  const { html } = await readDocx(source)
+  expect(html).toContain('x=(a+b)/2')
+  const back = async (text: string) =>
+    deep((await written(text, {}, { source })).xml('word/document.xml'), 'm:f').length
+  expect(await back(html)).toBe(1)
+  expect(await back(html.replace('x=', 'y='))).toBe(0)
 })

@@ -87,6 +87,8 @@ export function writeLine(
     const field = fieldCode(draft, element)
     if (field)
       add(parent, 'text', properties => fieldXml(properties, field.code, field.shown, isDeleted(parent)))
+    else if (classList.contains('eq') && draft.equations.has(element.textContent))
+      add(parent, 'text', () => draft.equations.get(element.textContent) ?? '')
     else if (element instanceof HTMLBRElement) add(parent, 'break', '<w:br/>')
     else if (element instanceof HTMLImageElement) add(parent, 'picture', drawing(story, element))
     else if (classList.contains('tab'))
