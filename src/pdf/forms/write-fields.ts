@@ -1,5 +1,6 @@
 // Fields in the file itself: new ones, other names, and those that go. Functions from bytes to bytes.
 import { loadForWriting, type PDFDocument, type PDFObject, type PDFRef, pdfWriter } from '../lib/writer'
+import { freeName } from '../tools/free-name'
 import { withoutPlaces } from '../tools/kept-fields'
 import { dropUnreached } from '../tools/reached'
 import type { FieldKind } from './kinds'
@@ -30,7 +31,8 @@ export async function withField(
   const document = await loadForWriting(plain)
   const form = document.getForm()
   const page = document.getPage(field.page - 1)
-  const name = freeName(field.name, namesIn(document))
+  const taken = namesIn(document)
+  const name = freeName(cleanName(field.name), one => taken.has(one))
   const [x1, y1, x2, y2] = field.box
   const [x, y, width, height] = [Math.min(x1, x2), Math.min(y1, y2), Math.abs(x2 - x1), Math.abs(y2 - y1)]
   const side = Math.max(10, Math.min(width, height))
@@ -73,13 +75,8 @@ const fieldsOf = (document: PDFDocument) => document.getForm().acroForm.getAllFi
 const namesIn = (document: PDFDocument): Set<string> =>
   new Set(fieldsOf(document).map(([field]) => field.getFullyQualifiedName() ?? ''))
 
-/** Dots part the levels of names. `before` is what stands in front of this one. */
-function freeName(wish: string, taken: ReadonlySet<string>, before = ''): string {
-  const name = wish.replaceAll('.', ' ').trim() || 'Field'
-  let free = name
-  for (let n = 2; taken.has(before + free); n++) free = `${name} ${n}`
-  return free
-}
+/** Dots part the levels of names. */
+const cleanName = (wish: string): string => wish.replaceAll('.', ' ').trim() || 'Field'
 
 /** Null when no field has the old name. */
 export async function withRenamedField(
@@ -94,7 +91,10 @@ export async function withRenamedField(
   const before = from.slice(0, from.length - (field.getPartialName() ?? '').length)
   const taken = namesIn(document)
   taken.delete(from)
-  field.dict.set(PDFName.of('T'), PDFHexString.fromText(freeName(to, taken, before)))
+  field.dict.set(
+    PDFName.of('T'),
+    PDFHexString.fromText(freeName(cleanName(to), name => taken.has(before + name))),
+  )
   return save(document)
 }
 

@@ -7,6 +7,7 @@ import {
   pdfWriter,
   type Writer,
 } from '../lib/writer'
+import { freeName } from './free-name'
 
 /** Adds all pages of a document at the end of another. */
 export async function appendDocument(into: PDFDocument, from: PDFDocument): Promise<void> {
@@ -23,7 +24,7 @@ export async function appendDocument(into: PDFDocument, from: PDFDocument): Prom
 
 /** Fields belong to the document, not to its pages: those of copied pages are entered anew. */
 function joinForms(writer: Writer, into: PDFDocument, from: PDFDocument, pages: readonly PDFDict[]): void {
-  const { PDFName, PDFDict, PDFArray } = writer
+  const { PDFArray, PDFDict, PDFHexString, PDFName, PDFString } = writer
   const key = (name: string) => PDFName.of(name)
   const source = from.catalog.lookup(key('AcroForm'))
   if (!(source instanceof PDFDict)) return
@@ -39,7 +40,20 @@ function joinForms(writer: Writer, into: PDFDocument, from: PDFDocument, pages: 
   }
   const form = into.getForm().acroForm.dict
   const fields = form.lookup(key('Fields'), PDFArray)
-  for (const root of roots) fields.push(root)
+  const nameOf = (ref: PDFObject): string | undefined => {
+    const field = into.context.lookup(ref)
+    const name = field instanceof PDFDict ? field.lookup(key('T')) : undefined
+    return name instanceof PDFString || name instanceof PDFHexString ? name.decodeText() : undefined
+  }
+  const taken = new Set(fields.asArray().map(nameOf))
+  for (const root of roots) {
+    // Of the same form, filled in by several people, each keeps what is in it.
+    const name = nameOf(root)
+    const free = name && freeName(name, one => taken.has(one))
+    if (free && free !== name) into.context.lookup(root, PDFDict).set(key('T'), PDFHexString.fromText(free))
+    taken.add(free)
+    fields.push(root)
+  }
   // Fonts and looks of the fields, as far as the document has none of its own.
   const copier = writer.PDFObjectCopier.for(from.context, into.context)
   for (const name of ['DR', 'DA'])

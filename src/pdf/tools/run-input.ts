@@ -22,13 +22,14 @@ export const isPdf = ({ name, type }: { name: string; type: string }): boolean =
 /** Null when nothing came of it; the user has seen why. */
 export async function runInput({ toolInput }: RecordOf<'pdf'>): Promise<Made | null> {
   if (!toolInput) return null
-  const { kind, files } = toolInput
+  const { kind } = toolInput
+  // Taken out of the record: what has been read can go from memory.
+  const files = toolInput.files.splice(0).filter(kind === 'images' ? isPicture : isPdf)
+  const count = files.length
   try {
     const bytes =
-      kind === 'images'
-        ? await ofPictures(files.filter(isPicture).map(({ data }) => new Blob([data])))
-        : await merged(files.filter(isPdf))
-    return bytes && { bytes, merged: kind === 'merge' ? files.filter(isPdf).length : 1 }
+      kind === 'images' ? await ofPictures(files.map(({ data }) => new Blob([data]))) : await merged(files)
+    return bytes && { bytes, merged: kind === 'merge' ? count : 1 }
   } catch (error) {
     console.warn('The files were not put together', error)
     toast((error as Error).message, 5000)
@@ -37,15 +38,14 @@ export async function runInput({ toolInput }: RecordOf<'pdf'>): Promise<Made | n
 }
 
 async function merged(files: ToolInput['files']): Promise<Uint8Array | null> {
-  const [first] = files
-  if (!first) return null
-  if (files.length === 1) return new Uint8Array(first.data)
+  if (files.length < 2) return files[0] ? new Uint8Array(files[0].data) : null
   return underProgress(_t('Birlashtirilmoqda'), async tell => {
     const { PDFDocument } = await pdfWriter()
     const all = await PDFDocument.create()
-    for (const [index, { name, data }] of files.entries()) {
-      await tell(index, files.length, name)
-      const one = await loadForeign(new Uint8Array(data), name)
+    const count = files.length
+    for (let next = files.shift(); next; next = files.shift()) {
+      await tell(count - files.length - 1, count, next.name)
+      const one = await loadForeign(new Uint8Array(next.data), next.name)
       if (one) await appendDocument(all, one)
     }
     return all.getPageCount() > 0 ? all.save({ updateFieldAppearances: false }) : null
