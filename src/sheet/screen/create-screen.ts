@@ -14,7 +14,14 @@ import { startMouse } from '../input/mouse'
 import { startNavigation } from '../input/navigation'
 import { createEvaluation } from '../model/evaluation/evaluation'
 import { hasLockedCells } from '../model/protection/protection'
-import { checkpoint, createSheetTexts, fromSnapshot, type History, takeSnapshot } from '../model/undo/history'
+import {
+  checkpoint,
+  createSheetTexts,
+  differInCells,
+  fromSnapshot,
+  type History,
+  takeSnapshot,
+} from '../model/undo/history'
 import { newWorkbook, wholeWorkbook } from '../model/whole-workbook'
 import type { Workbook } from '../model/workbook'
 import { createHooks } from './hooks'
@@ -66,7 +73,10 @@ export function createScreen(box: HTMLElement): SheetScreen {
       evaluation.invalidate()
     } else evaluation.cellsChanged()
     screen.emit('change')
-    show()
+    if (differInCells(state, now)) {
+      grid.repaint()
+      screen.emit('states')
+    } else show()
   }
 
   function take(next: Workbook): void {

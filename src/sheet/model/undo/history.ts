@@ -30,6 +30,13 @@ export function takeSnapshot({ sheets, ...rest }: Workbook, cur: number, texts: 
   return snapshot
 }
 
+/** Whether two states of a page differ in nothing but the cells of their sheets. */
+export function differInCells(a: Snapshot, b: Snapshot): boolean {
+  const [then, now] = [statesOf.get(a), statesOf.get(b)]
+  const sameSheets = then?.every(({ id, head }, i) => now?.[i]?.id === id && now[i]?.head === head)
+  return sameSheets === true && then?.length === now?.length && a.cur === b.cur && a.rest === b.rest
+}
+
 /** The workbook of a snapshot. The sheets of `current` are taken over; only what differs in them changes. */
 export function fromSnapshot(snapshot: Snapshot, current: Workbook | null, texts: SheetTexts): Workbook {
   const states = statesOf.get(snapshot)
