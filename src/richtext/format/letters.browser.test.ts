@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { TextSurface } from '../surface/text-surface'
-import { textWith } from '../testing'
+import { press, textWith } from '../testing'
 import { setFontSize, stepFont } from './font-size'
 import { exec } from './letters'
 
@@ -65,4 +65,11 @@ test('a size for several paragraphs leaves them selected, and steps keep what is
   expect(marked(surface)).toBe(
     `<p>${size(16, '[bir')}</p><p>${size(16, '<br>')}</p><p>${size(16, 'ikki uch]')}</p>`,
   )
+})
+
+test('all of the text stays selected when it is made bold, and goes whole, with an empty last line', () => {
+  const surface = textWith('<p>[a</p><p>b</p><p>]<br></p>')
+  exec(surface, 'bold')
+  press(surface, 'deleteContentBackward')
+  expect(surface.root.children).toHaveLength(1)
 })

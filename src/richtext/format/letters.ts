@@ -3,6 +3,7 @@
 
 import { withPlainMarks } from '../selection/plain-marks'
 import { selectedCells } from '../selection/selected-cells'
+import { blockOf } from '../surface/primitives'
 import type { TextSurface } from '../surface/text-surface'
 import { dress, isLook, type LookChanges, type LookName, undressAll } from './looks'
 import { lettersAt, lookOf } from './selected-look'
@@ -103,12 +104,17 @@ function keepSelected(surface: TextSurface, stretches: readonly Stretch[], chang
     selection.focusOffset === selection.getRangeAt(0).startOffset
   const cells = selectedCells(surface)?.cells
   const [start, end] = [leafOf(first, 'firstChild'), leafOf(last, 'lastChild')]
+  const { endContainer, endOffset } = selection.getRangeAt(0)
+  // The selection may reach into a line of which it holds nothing.
+  const beyond = blockOf(surface, endContainer)?.contains(end) === false
   change()
   const [firstCell, lastCell] = [cells?.[0], cells?.at(-1)]
   const from: Place = firstCell ? [firstCell, 0] : placeAt(start, false)
   const to: Place = lastCell
     ? [lastCell, lastCell.childNodes.length]
-    : placeAt(end, !(end instanceof HTMLBRElement))
+    : beyond
+      ? [endContainer, endOffset]
+      : placeAt(end, !(end instanceof HTMLBRElement))
   if (backwards) selection.setBaseAndExtent(...to, ...from)
   else selection.setBaseAndExtent(...from, ...to)
   surface.lastRange = selection.getRangeAt(0).cloneRange()

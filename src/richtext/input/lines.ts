@@ -64,19 +64,31 @@ export function isAtEdge(caret: Range, block: Element, back: boolean): boolean {
 
 /**
  * Three clicks on a paragraph select up to the very start of the next one, which the user doesn't see as selected: such
- * an end goes back to the end of the block before.
+ * an end goes back to the end of the block before. Where all of the text is selected, its last line is meant too.
  */
 export function withoutEmptyEnd(root: Element, range: Range): Range {
   const block = blockIn(roomOf(root, range.endContainer), range.endContainer)
   if (range.collapsed || !block || block.contains(range.startContainer)) return range
   const end = range.cloneRange()
   end.collapse(false)
-  if (!isAtEdge(end, block, true)) return range
+  if (!isAtEdge(end, block, true) || isWholeText(root, range, block)) return range
   const before = neighbourOf(root, block, true)
   const trimmed = range.cloneRange()
   if (before && isLine(before)) trimmed.setEnd(before, lineOf(before).length)
   else if (before) trimmed.setEndAfter(before)
   return trimmed
+}
+
+/** From the first line to an empty last one, as Ctrl+A selects. */
+function isWholeText(root: Element, range: Range, last: Element): boolean {
+  const first = blockIn(roomOf(root, range.startContainer), range.startContainer)
+  return (
+    isBlank(last) &&
+    !neighbourOf(root, last, false) &&
+    first !== null &&
+    !neighbourOf(root, first, true) &&
+    isAtEdge(range, first, true)
+  )
 }
 
 /**

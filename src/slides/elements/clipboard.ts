@@ -7,7 +7,7 @@ import { toast } from '../../shell/ui/toast'
 import { hasParagraphs, type TextElement } from '../model/deck/elements'
 import { uid } from '../model/deck/ids'
 import { dims } from '../model/deck/size'
-import { cleanClip, clipOfEls, clipOfSlide, type SlidesClip, unpackClip } from '../model/elements/clipboard'
+import { cleanClip, clipOfEls, clipOfSlides, type SlidesClip, unpackClip } from '../model/elements/clipboard'
 import { cloneEls, cloneSlide } from '../model/elements/copies'
 import { removeEls } from '../model/elements/stacking'
 import { parasText } from '../model/text/paragraphs'
@@ -23,18 +23,25 @@ const SLIDE_LISTS = '#thumbs, #sorter'
 /** Some systems send no event after Ctrl+V; the others do within this time, in ms. */
 const EVENT_COMES = 60
 
-export function startClipboard(stage: Stage, typing: TextEditing): CommandTable {
+/** `chosen` names the slides that are copied as a whole. */
+export function startClipboard(
+  stage: Stage,
+  typing: TextEditing,
+  chosen: () => readonly number[],
+): CommandTable {
   /** What was copied last on this page, and the plain text of it that went to the system's clipboard. */
   let clip: SlidesClip | undefined
   let plain = ''
   let pasteEvents = 0
 
-  /** Takes the selected elements, or the slide; false when there is nothing to take. */
-  function copy(slide: boolean): boolean {
+  /** Takes the selected elements, or the slides; false when there is nothing to take. */
+  function copy(slides: boolean): boolean {
     const { els } = stage.selection
-    const whole = stage.deck.slides[stage.cur]
-    if (slide && !els.length && whole && !stage.master) {
-      clip = clipOfSlide(stage.deck, whole)
+    if (slides && !els.length && !stage.master) {
+      clip = clipOfSlides(
+        stage.deck,
+        chosen().flatMap(at => stage.deck.slides[at] ?? []),
+      )
       plain = ' '
     } else if (els.length) {
       clip = clipOfEls(stage.deck, els)
@@ -55,8 +62,10 @@ export function startClipboard(stage: Stage, typing: TextEditing): CommandTable 
     if (!found) return
     if (found.kind === 'els') addEls(stage, cloneEls(unpackClip(stage.deck, found)))
     else if (!stage.master) {
-      stage.deck.slides.splice(stage.cur + 1, 0, cloneSlide(unpackClip(stage.deck, found)))
-      stage.changed('slides', { cur: stage.cur + 1 })
+      const slides = [unpackClip(stage.deck, found)].flat()
+      const at = Math.max(...chosen()) + 1
+      stage.deck.slides.splice(at, 0, ...slides.map(cloneSlide))
+      stage.changed('slides', { cur: at })
     }
   }
   function take(data: DataTransfer): void {

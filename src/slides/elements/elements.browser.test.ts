@@ -6,7 +6,11 @@ import { key, open, shape, stage, typing } from '../testing'
 import { arrangeCommands } from './arrange-commands'
 import { startClipboard } from './clipboard'
 
-commands.add(arrangeCommands, startClipboard(stage, typing))
+let picked: number[] = []
+commands.add(
+  arrangeCommands,
+  startClipboard(stage, typing, () => (picked.length ? picked : [stage.cur])),
+)
 
 /** What the browser does at Ctrl+C, Ctrl+X and Ctrl+V. */
 function send(type: 'copy' | 'cut' | 'paste', clipboardData = new DataTransfer()) {
@@ -68,18 +72,23 @@ test('while text is typed only plain text comes into it', () => {
   expect((stage.slide.els[0] as TextElement).paras).toEqual([{ runs: [{ t: 'ab' }] }, { runs: [{ t: 'c' }] }])
 })
 
-test('in the list of slides the slide is copied', () => {
+test('in the list of slides the slide is copied, or all that are picked', () => {
   open(shape('a', 100))
   const list = document.createElement('div')
   Object.assign(list, { id: 'thumbs', tabIndex: 0 })
   document.body.append(list)
   list.focus()
-  const data = send('copy')
-  list.remove()
-  send('paste', data)
+  send('paste', send('copy'))
   expect(stage.deck.slides).toHaveLength(3)
   expect(stage.cur).toBe(1)
   expect(stage.slide.els).toMatchObject([{ type: 'shape', x: 100 }])
+
+  picked = [0, 2]
+  const both = send('copy')
+  picked = []
+  list.remove()
+  send('paste', both)
+  expect(stage.deck.slides.map(({ els }) => els.length)).toEqual([1, 1, 1, 2, 2])
 })
 
 test('two shapes are joined from the first to the one chosen last, and the line follows', () => {

@@ -71,6 +71,19 @@ test('slides are picked one by one and as a row, and commands act on them', () =
   expect(order()).toBe('ABCDEF')
 })
 
+test('who goes on from picked slides deletes none of them', () => {
+  click(0)
+  click(2, { shiftKey: true })
+  panel.querySelector<HTMLElement>('#thumbs')?.focus()
+  key('ArrowDown')
+  key('Delete')
+  expect(order()).toBe('ACDEF')
+  click(2, { shiftKey: true })
+  stage.goTo(4)
+  key('Delete')
+  expect(order()).toBe('ACDE')
+})
+
 test('a slide stays under the pointer that presses it, also when that ends the typing', () => {
   const [title] = stage.slide.els
   if (title) stage.hooks.editText(title)

@@ -25,6 +25,10 @@ export function pickSlides(stage: Stage): PickedSlides {
     ids = new Set(positions.flatMap(at => stage.deck.slides[at]?.id ?? []))
     emit('change')
   }
+  // Who goes on to another slide means that one.
+  stage.on('slide', () => {
+    if (found().length > 1 && !found().includes(stage.cur)) set([stage.cur])
+  })
 
   return {
     get positions() {

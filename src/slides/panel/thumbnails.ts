@@ -85,13 +85,13 @@ export function startThumbnails(stage: Stage, picked: PickedSlides, panel: HTMLE
     showMenu: event => showSlideMenu(stage, picked, event),
   })
   list.addEventListener('keydown', event => {
-    if (!stage.master && slideKey(stage, event)) event.preventDefault()
+    if (!stage.master && slideKey(stage, picked, event)) event.preventDefault()
   })
   build()
 }
 
 /** Keys that mean slides while the panel has the focus. */
-function slideKey(stage: Stage, event: KeyboardEvent): boolean {
+function slideKey(stage: Stage, picked: PickedSlides, event: KeyboardEvent): boolean {
   const step = { ArrowUp: -1, ArrowLeft: -1, ArrowDown: 1, ArrowRight: 1 }[event.key]
   if (mod(event)) {
     const key = letter(event)
@@ -99,8 +99,10 @@ function slideKey(stage: Stage, event: KeyboardEvent): boolean {
     // All slides or all elements: nobody could tell.
     return key === 'd' || key === 'a'
   }
-  if (step) stage.goTo(stage.cur + step)
-  else if (event.key === 'Delete' || event.key === 'Backspace') run(stage, 'delSlide')
+  if (step) {
+    stage.goTo(stage.cur + step)
+    picked.set([stage.cur])
+  } else if (event.key === 'Delete' || event.key === 'Backspace') run(stage, 'delSlide')
   else if (event.key === 'Enter') run(stage, 'newSlide')
   else return false
   return true

@@ -9,6 +9,7 @@ import type { Deck, Slide } from '../deck/types'
 export type SlidesClip =
   | { kind: 'els'; data: SlideElement[]; media: Deck['media'] }
   | { kind: 'slide'; data: Slide; media: Deck['media'] }
+  | { kind: 'slides'; data: Slide[]; media: Deck['media'] }
 
 /** The entries of the deck's media that these slides, or holders of elements, show. */
 export function mediaOf(media: Deck['media'], holders: Parameters<typeof mediaIdsOf>[0]): Deck['media'] {
@@ -21,11 +22,12 @@ export const clipOfEls = (deck: Deck, els: readonly SlideElement[]): SlidesClip 
   media: mediaOf(deck.media, [{ els: [...els] }]),
 })
 
-export const clipOfSlide = (deck: Deck, slide: Slide): SlidesClip => ({
-  kind: 'slide',
-  data: structuredClone(slide),
-  media: mediaOf(deck.media, [slide]),
-})
+export function clipOfSlides(deck: Deck, slides: readonly Slide[]): SlidesClip {
+  const media = mediaOf(deck.media, [...slides])
+  const data = structuredClone([...slides])
+  const [only, ...others] = data
+  return only && !others.length ? { kind: 'slide', data: only, media } : { kind: 'slides', data, media }
+}
 
 /** What a deck can hold: pictures as readers give them, films and sounds that browsers play. */
 const MEDIA =
@@ -36,11 +38,13 @@ const mediaEntries = mapOf(value => (typeof value === 'string' && MEDIA.test(val
 export function cleanClip(found: unknown): SlidesClip | undefined {
   if (!isRecord(found)) return undefined
   const { kind, data } = found
-  const slide = kind === 'slide' ? data : { els: kind === 'els' ? data : [data] }
-  if (!isRecord(slide)) return undefined
-  const { slides, media } = normalizeDeck({ slides: [slide], media: mediaEntries(found.media) })
+  const holders =
+    kind === 'slides' ? data : [kind === 'slide' ? data : { els: kind === 'els' ? data : [data] }]
+  if (!Array.isArray(holders) || !holders.length || !holders.every(isRecord)) return undefined
+  const { slides, media } = normalizeDeck({ slides: holders, media: mediaEntries(found.media) })
   const [cleaned] = slides
   if (!cleaned) return undefined
+  if (kind === 'slides') return { kind, data: slides, media }
   if (kind === 'slide') return { kind, data: cleaned, media }
   return cleaned.els.length ? { kind: 'els', data: cleaned.els, media } : undefined
 }
@@ -54,10 +58,10 @@ export function unpackClip<Clip extends SlidesClip>(deck: Deck, clip: Clip): Cli
     if (taken) renamed.set(id, own)
     deck.media[own] = data
   }
-  const content = structuredClone(clip.data)
-  const holder = Array.isArray(content) ? { els: content } : content
-  renameMedia(holder, renamed)
-  return content
+  const own = structuredClone(clip)
+  const holders = own.kind === 'els' ? [{ els: own.data }] : own.kind === 'slide' ? [own.data] : own.data
+  for (const holder of holders) renameMedia(holder, renamed)
+  return own.data
 }
 
 function renameMedia(
