@@ -115,7 +115,13 @@ const typing = startTextEditing(stage)
 const desk = need('.slides-desk')
 const picked = pickSlides(stage)
 commands.add(
-  ...[basicCommands, arrangeCommands, textboxCommands, pictureCommands, startClipboard(stage, typing, () => picked.positions)],
+  ...[
+    basicCommands,
+    arrangeCommands,
+    textboxCommands,
+    pictureCommands,
+    startClipboard(stage, typing, () => picked.positions),
+  ],
   ...[slideCommands(picked), sectionCommands, masterCommands],
   startNotes(stage, need('.slide-column')),
   startSorter(stage, picked, desk),
