@@ -7,7 +7,8 @@ import { startViewMode } from './layout/view-mode'
 
 /** `changed` is called now, and whenever the layout has changed. */
 export function startPhonePdf(changed: () => void): void {
-  $('.titlebar')?.append(doneButton())
+  // Before the three dots, as in the editors.
+  $('.titlebar [data-cmd="more"]')?.before(doneButton())
   document.body.append(editButton())
   startViewMode()
   startSheets()

@@ -61,7 +61,10 @@ test.each([
   await page.locator('.mark-sign').waitFor()
 
   const download = page.waitForEvent('download')
-  await page.click('[data-cmd="save"]')
+  if (isPhone) {
+    await page.tap('[data-cmd="more"]')
+    await page.getByRole('menuitem', { name: 'Saqlash', exact: true }).tap()
+  } else await page.click('[data-cmd="save"]')
   const saved = new Uint8Array(readFileSync(await (await download).path()))
   expect(await kindsIn(saved, 'salom')).toEqual(['/Highlight', '/Stamp'])
   await expect.poll(() => page.locator('.marks .mark').count()).toBe(0)

@@ -75,14 +75,19 @@ export function startMarks(screen: PdfScreen, { stage, selection, side, afterCho
     },
   )
 
+  const putAway = () => {
+    if (editor.tool === 'select') return false
+    editor.take('select')
+    return true
+  }
+  // On a phone the file is read again.
+  document.addEventListener('kelvara:view', event => {
+    if ((event as CustomEvent<{ view: boolean }>).detail.view) putAway()
+  })
   return {
     commands: { ...markCommands(editor), ...listCommands },
     editor,
     close: comments.close,
-    putAway() {
-      if (editor.tool === 'select') return false
-      editor.take('select')
-      return true
-    },
+    putAway,
   }
 }

@@ -38,6 +38,6 @@ export const editButton = (): HTMLElement =>
       'button',
       { type: 'button', class: 'm-edit-fab no-print', onclick: () => setView(false) },
       h('span', { html: icon('pen') }),
-      _t('Tahrirlash'),
+      _t('Tahrirlash##button'),
     ),
   )

@@ -68,9 +68,9 @@ const homeBlock = (): HTMLElement =>
 
 const tiles = (): HTMLElement[] =>
   [
-    { kind: 'doc', picture: 'hujjat', name: _t('Hujjat'), ext: '.docx', target: '#newDoc' },
-    { kind: 'sheet', picture: 'jadval', name: _t('Jadval'), ext: '.xlsx', target: '#newSheet' },
-    { kind: 'slides', picture: 'taqdimot', name: _t('Taqdimot'), ext: '.pptx', target: '#newSlides' },
+    { kind: 'doc', picture: 'hujjat', name: _t('Hujjat##tile'), ext: '.docx', target: '#newDoc' },
+    { kind: 'sheet', picture: 'jadval', name: _t('Jadval##tile'), ext: '.xlsx', target: '#newSheet' },
+    { kind: 'slides', picture: 'taqdimot', name: _t('Taqdimot##tile'), ext: '.pptx', target: '#newSlides' },
     { kind: 'pdf', picture: 'pdf', name: 'PDF', ext: '.pdf', target: pdf('open') },
   ].map(({ kind, picture, name, ext, target }) =>
     h(

@@ -43,4 +43,8 @@ export const phoneHome: Dictionary = {
   'Oʻtkazib yuborish##onb': ['Пропустить', 'Skip'],
   Boshlash: ['Начать', 'Get started'],
   Keyingi: ['Далее', 'Next'],
+  // One word under a picture, four beside each other
+  'Hujjat##tile': ['Документ', 'Document'],
+  'Jadval##tile': ['Таблица', 'Sheet'],
+  'Taqdimot##tile': ['Слайды', 'Slides'],
 }

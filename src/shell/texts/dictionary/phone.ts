@@ -118,4 +118,5 @@ export const phone: Dictionary = {
   'Oʻqish rejimi': ['Режим чтения', 'Reading mode'],
   'Sahifaga oʻtish': ['Перейти к странице', 'Go to page'],
   'Belgilangan matn': ['Выделенный текст', 'Selected text'],
+  'Tahrirlash##button': ['Редактировать', 'Edit'],
 }
