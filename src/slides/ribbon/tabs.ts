@@ -147,7 +147,7 @@ export const tabs = (): RibbonTab[] => [
   },
   {
     tab: 'script',
-    label: 'Lotin ↔ Кирилл',
+    label: _t('Lotin ↔ Кирилл'),
     groups: [{ label: _t('Oʻgirish'), blocks: ['toCyr', 'toLat'].map(big) }],
   },
   {

@@ -56,15 +56,15 @@ export const docRibbon: Dictionary = {
     'Автоматическое оглавление из заголовков',
     'Automatic table of contents from headings',
   ],
-  'Rasm/jadval\nnomi': ['Название\nобъекта', 'Caption\n(figure, table)'],
+  'Rasm/jadval\nnomi': ['Название\nобъекта', 'Insert\ncaption'],
   'Rasm yoki jadval nomi — avtomatik raqam bilan (1-rasm, 2-jadval)': [
     'Название рисунка или таблицы с автоматическим номером (Рисунок 1, Таблица 2)',
     'Caption of a figure or table, numbered automatically (Figure 1, Table 2)',
   ],
   Izohlar: ['Сноски', 'Notes'],
-  'Sahifa\nostiga izoh': ['Обычная\nсноска', 'Footnote\n(page)'],
+  'Sahifa\nostiga izoh': ['Обычная\nсноска', 'Insert\nfootnote'],
   'Sahifa ostiga izoh': ['Сноска внизу страницы', 'Footnote'],
-  'Hujjat\noxiriga izoh': ['Концевая\nсноска', 'Endnote\n(document)'],
+  'Hujjat\noxiriga izoh': ['Концевая\nсноска', 'Insert\nendnote'],
   'Hujjat oxiriga izoh': ['Сноска в конце документа', 'Endnote'],
   Boshqa: ['Другое', 'Other'],
   Chiziq: ['Линия', 'Line'],
@@ -124,7 +124,7 @@ export const docRibbon: Dictionary = {
   'Belgilangan matn, belgilanmasa butun hujjat internetsiz oʻgiriladi. Havolalar, pochta manzillari va xorijiy soʻzlar oʻzgarmaydi.':
     [
       'Преобразуется выделенный текст, а без выделения весь документ, без интернета. Ссылки, почтовые адреса и иностранные слова не меняются.',
-      'Converts the selected text, or the whole document when nothing is selected, offline. Links, mail addresses and foreign words stay.',
+      'Converts the selected text, or the whole document when nothing is selected, offline. Links, email addresses and foreign words stay.',
     ],
 
   // Review

@@ -114,7 +114,7 @@ export const language: Dictionary = {
   'Taqdimotga qoʻllash': ['Применить к презентации', 'Apply to the presentation'],
 
   // Conversion, in every editor
-  'Lotin ↔ Кирилл': ['Латиница ↔ Кириллица', 'Latin ↔ Cyrillic'],
+  'Lotin ↔ Кирилл': ['Латиница ↔ кириллица', 'Latin ↔ Cyrillic'],
   Oʻgirish: ['Преобразование', 'Conversion'],
   'Lotin →\nКирилл': ['Латиница →\nкириллица', 'Latin →\nCyrillic'],
   'Lotin yozuvini kirillga oʻgirish': ['Преобразовать латиницу в кириллицу', 'Convert Latin to Cyrillic'],
