@@ -3,6 +3,7 @@
 import { startCommands } from '../editor/commands'
 import { controlsOf, panelsOf } from '../editor/ribbon'
 import { keyList, startShortcuts } from '../editor/shortcuts'
+import { batchCommands } from '../pdf/batch/batch'
 import { startCompare } from '../pdf/compare/compare'
 import { convertCommands } from '../pdf/convert/commands'
 import { fileCommands } from '../pdf/file/file-commands'
@@ -122,6 +123,7 @@ commands.add(
   convertCommands(go),
   recogniseCommands,
   compareCommands,
+  batchCommands,
 )
 const panels = panelsOf(commands, tabs())
 document.body.prepend(

@@ -1,7 +1,10 @@
 // PDF files into other documents, by the tools of the PDF screen.
+import { readFileSync } from 'node:fs'
 import { PDFDocument, StandardFonts } from '@cantoo/pdf-lib'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { decryptPdf } from '../../src/pdf/crypt/decrypt'
+import { readZip } from '../../src/shell/zip/read'
 import { startSuite } from '../suite'
 import { drop, pdf } from './files'
 
@@ -91,4 +94,35 @@ test('words that changed since an earlier version are listed, and marked on thei
     '120',
   ])
   await page.locator('.changed').waitFor()
+})
+
+test('one action on many files: what can be read is saved together, the rest is named', async () => {
+  const page = await suite.open('index.html', {
+    before: () => Object.assign(window, { showSaveFilePicker: undefined }),
+  })
+  await drop(page, await pdf(['Ochiq hujjat']), 'ochiq.pdf')
+  await page.locator('.textLayer').first().waitFor()
+  await page.click('.tabs [data-tab="convert"]')
+  await page.click('.ribbon [data-cmd="batch"]')
+  await page.locator('.modal select').selectOption('protect')
+  await page.getByLabel('Ochish paroli').fill('maktab')
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByText('Fayllarni tanlash').click()
+  const file = async (name: string, bytes: Uint8Array) => ({
+    name,
+    mimeType: 'application/pdf',
+    buffer: Buffer.from(bytes),
+  })
+  await (await chooser).setFiles([
+    await file('bir.pdf', await pdf(['Bir'])),
+    await file('buzuq.pdf', new Uint8Array(99)),
+    await file('ikki.pdf', await pdf(['Ikki'])),
+  ])
+  await page.getByText('buzuq.pdf: PDF fayl buzilgan yoki PDF emas').waitFor()
+  const download = page.waitForEvent('download')
+  await page.keyboard.press('Enter')
+  const files = await readZip(new Uint8Array(readFileSync(await (await download).path())))
+  expect([...files.keys()]).toEqual(['bir.pdf', 'ikki.pdf'])
+  const plain = await decryptPdf(files.get('ikki.pdf') ?? new Uint8Array(), 'maktab')
+  expect(plain && (await PDFDocument.load(plain)).getPageCount()).toBe(1)
 })

@@ -4,8 +4,6 @@ import { h } from '../../shell/ui/dom'
 import { dropDown, field } from '../../shell/ui/fields'
 import { confirm, modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
-import { writeZip } from '../../shell/zip/write'
-import { saveFile } from '../../workspace/files/file-io'
 import { pickFiles } from '../../workspace/files/pick-files'
 import { nameOf } from '../file/name'
 import { snapshot, written } from '../file/output'
@@ -15,12 +13,13 @@ import type { PdfCommands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
 import { attempt } from '../tools/attempt'
 import { openPictures } from '../tools/dropped'
+import { lighter, type Quality } from '../tools/lighter'
 import { type Go, likeTheDocument, openAsNew, wholeInPlain } from '../tools/new-document'
 import { parseRange } from '../tools/page-range'
 import { isPicture } from '../tools/picture-pages'
 import { type Tell, underProgress } from '../tools/progress'
+import { saveFiles } from '../tools/save-files'
 import { drawPage, release } from '../view/draw-page'
-import { lighter, type Quality } from './lighter'
 import { PICTURE_FILES } from './page-commands'
 
 export const copyCommands = (go: Go): PdfCommands => ({
@@ -160,21 +159,11 @@ async function picturesOf(
   return pictures
 }
 
-/** One picture as it is, several in an archive. */
 async function saveAll(name: string, ext: string, pictures: ReadonlyMap<number, Blob>): Promise<void> {
-  const [only] = pictures.values()
-  const parts: [string, Uint8Array][] = []
-  if (pictures.size > 1)
-    for (const [n, blob] of pictures)
-      parts.push([`${`${n}`.padStart(3, '0')}.${ext}`, new Uint8Array(await blob.arrayBuffer())])
-  const result =
-    pictures.size === 1 && only
-      ? await saveFile(`${name}.${ext}`, only, null, true)
-      : await saveFile(
-          `${name}.zip`,
-          new Blob([await writeZip(parts)], { type: 'application/zip' }),
-          null,
-          true,
-        )
-  if (result.outcome !== 'cancelled') toast(_t('{n} ta rasm saqlandi', { n: pictures.size }), 3500)
+  const files: [string, Uint8Array][] = []
+  for (const [n, blob] of pictures) {
+    const file = pictures.size > 1 ? `${n}`.padStart(3, '0') : name
+    files.push([`${file}.${ext}`, new Uint8Array(await blob.arrayBuffer())])
+  }
+  if (await saveFiles(name, files)) toast(_t('{n} ta rasm saqlandi', { n: pictures.size }), 3500)
 }

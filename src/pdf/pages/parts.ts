@@ -4,8 +4,6 @@ import { h } from '../../shell/ui/dom'
 import { dropDown, field } from '../../shell/ui/fields'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
-import { writeZip } from '../../shell/zip/write'
-import { saveFile } from '../../workspace/files/file-io'
 import { nameOf } from '../file/name'
 import type { PdfCommands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
@@ -13,6 +11,7 @@ import { attempt } from '../tools/attempt'
 import { type Go, likeTheDocument, openAsNew, wholeInPlain } from '../tools/new-document'
 import { parseRange } from '../tools/page-range'
 import { underProgress } from '../tools/progress'
+import { saveFiles } from '../tools/save-files'
 import { arranged } from './arrange'
 import { cutAt, cutEvery, type Piece } from './pieces'
 
@@ -105,19 +104,7 @@ async function savePieces(screen: PdfScreen, title: string, pieces: readonly Pie
   })
   if (!files) return
   const [only] = files
-  const result =
-    files.length === 1 && only
-      ? await saveFile(
-          only[0].slice(3),
-          new Blob([only[1] as BlobPart], { type: 'application/pdf' }),
-          null,
-          true,
-        )
-      : await saveFile(
-          `${name}.zip`,
-          new Blob([await writeZip(files)], { type: 'application/zip' }),
-          null,
-          true,
-        )
-  if (result.outcome !== 'cancelled') toast(_t('{n} ta qism saqlandi', { n: files.length }), 3500)
+  // A single part needs no number.
+  const saved = await saveFiles(name, files.length === 1 && only ? [[only[0].slice(3), only[1]]] : files)
+  if (saved) toast(_t('{n} ta qism saqlandi', { n: files.length }), 3500)
 }

@@ -9,7 +9,7 @@ import type { PdfDocument } from '../lib/engine'
 import type { PdfCommands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
 import { parseRange } from '../tools/page-range'
-import { type Progress, progress } from '../tools/progress'
+import { progress } from '../tools/progress'
 import { readScan, withOfficialSigns } from './read-scan'
 import { type Language, startRecogniser } from './recogniser'
 import { type PlacedWord, withTextLayer } from './text-layer'
@@ -17,8 +17,9 @@ import { type PlacedWord, withTextLayer } from './text-layer'
 const TITLE = 'Matnni tanib olish (OCR)'
 
 interface Choice {
-  languages: Language[]
-  pages: number[]
+  languages: readonly Language[]
+  /** Indexes from 0. */
+  pages: readonly number[]
 }
 
 export const recogniseCommands: PdfCommands = {
@@ -38,7 +39,7 @@ export async function recogniseText(screen: PdfScreen): Promise<void> {
   const stop = new AbortController()
   const step = progress(_t('Matn tanib olinmoqda'), { cancel: () => stop.abort() })
   try {
-    const words = await readPages(file.pdf, choice, step, stop.signal)
+    const words = await readPages(file.pdf, choice, step.set, stop.signal)
     const count = [...words.values()].reduce((sum, list) => sum + list.length, 0)
     if (count === 0) {
       step.close()
@@ -52,9 +53,7 @@ export async function recogniseText(screen: PdfScreen): Promise<void> {
       toast(
         _t(
           '{n} ta soʻz tanib olindi. Endi matnni qidirish va nusxalash mumkin. Faylga yozish uchun «Saqlash»',
-          {
-            n: count,
-          },
+          { n: count },
         ),
         5000,
       )
@@ -100,7 +99,7 @@ async function ask(count: number): Promise<Choice | undefined> {
 async function readPages(
   pdf: PdfDocument,
   { pages, languages }: Choice,
-  step: Progress,
+  tellAll: (done: number, all: number, text: string) => unknown,
   signal: AbortSignal,
 ): Promise<Map<number, PlacedWord[]>> {
   const found = new Map<number, PlacedWord[]>()
@@ -114,7 +113,7 @@ async function readPages(
   try {
     for (const [done, index] of scans.entries()) {
       const text = _t('{i}-sahifa, jami {n}', { i: done + 1, n: scans.length })
-      const tell = (part: number) => step.set(done + part, scans.length, text)
+      const tell = (part: number) => tellAll(done + part, scans.length, text)
       tell(0)
       const page = await pdf.getPage(index + 1)
       const words = await readScan(page, recogniser, tell)
@@ -129,6 +128,19 @@ async function readPages(
     recogniser.end()
   }
   return found
+}
+
+/** The file with the words of its scans, and how many they are. Undefined when there was nothing to read. */
+export async function recognised(
+  plain: Uint8Array,
+  pdf: PdfDocument,
+  choice: Choice,
+  tell: (done: number, all: number, text: string) => unknown,
+  signal: AbortSignal,
+): Promise<{ bytes: Uint8Array; count: number } | undefined> {
+  const words = await readPages(pdf, choice, tell, signal)
+  const count = [...words.values()].reduce((sum, list) => sum + list.length, 0)
+  return count > 0 ? { bytes: await withTextLayer(plain, words), count } : undefined
 }
 
 export async function hasText(pdf: PdfDocument, n: number): Promise<boolean> {

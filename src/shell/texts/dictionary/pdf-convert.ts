@@ -126,4 +126,28 @@ export const pdfConvert: Dictionary = {
     'В одном из документов нет текста. Если это скан, сначала распознайте текст.',
     'One of the documents has no text. If it is a scan, recognise its text first.',
   ],
+
+  // Many files at once
+  'Koʻp fayl bilan ishlash': ['Работа с несколькими файлами', 'Work on many files'],
+  'Koʻp fayl': ['Много файлов', 'Many files'],
+  'Bir amalni koʻp PDF faylga birdan qoʻllash': [
+    'Применить одно действие сразу ко многим файлам PDF',
+    'Do one thing to many PDF files at once',
+  ],
+  Amal: ['Действие', 'Action'],
+  'Hajmini kichraytirish': ['Уменьшить размер', 'Make smaller'],
+  'Sahifalarni raqamlash': ['Пронумеровать страницы', 'Number the pages'],
+  'Suv belgisi qoʻyish': ['Поставить водяной знак', 'Add a watermark'],
+  'Suv belgisi matni': ['Текст водяного знака', 'Text of the watermark'],
+  'Yashirin maʼlumotlardan tozalash': ['Очистить от скрытых данных', 'Remove hidden data'],
+  'Skanerlardagi matnni tanib olish': ['Распознать текст сканов', 'Recognise the text of scans'],
+  'parol kiritilmadi': ['пароль не введён', 'no password was given'],
+  'Asl fayllar oʻzgarmaydi: natijalar alohida, bir nechta boʻlsa bitta ZIP faylda saqlanadi.': [
+    'Исходные файлы не изменятся: результаты сохраняются отдельно, несколько файлов — в одном ZIP.',
+    'The files themselves stay as they are: the results are saved apart, several of them in one ZIP file.',
+  ],
+  'Fayllarni tanlash': ['Выбрать файлы', 'Choose files'],
+  'Avval matnni yozing': ['Сначала введите текст', 'Write the text first'],
+  'Baʼzi fayllar qoldirildi': ['Некоторые файлы пропущены', 'Some files were left out'],
+  '{n} ta fayl tayyor': ['Готово файлов: {n}', 'Files ready: {n}'],
 }

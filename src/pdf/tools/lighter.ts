@@ -1,8 +1,8 @@
 // Makes a file smaller: its pictures get no more dots than a screen or a printer shows, text and drawings stay as they
 // are, and what nothing leads to is left out.
 import { loadForWriting, type PDFObject, type PDFRawStream, pdfWriter, type Writer } from '../lib/writer'
-import type { Tell } from '../tools/progress'
-import { dropUnreached } from '../tools/reached'
+import type { Tell } from './progress'
+import { dropUnreached } from './reached'
 
 export interface Quality {
   /** Of the longer side of a picture, in pixels. */
