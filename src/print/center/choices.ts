@@ -120,15 +120,15 @@ export function choiceFields({ kind, scopes = [] }: PrintRequest, printers: Prin
     const isBooklet = perSide.value === 'booklet'
     way.disabled = isBooklet || (perSide.value === '1' && paper.value === 'own')
   }
-  which.addEventListener('change', () => {
+  which.addEventListener('input', () => {
     settle()
     if (!range.hidden) range.focus()
   })
   // Folded sheets are printed on both sides.
-  perSide.addEventListener('change', () => {
+  perSide.addEventListener('input', () => {
     if (perSide.value === 'booklet' && sides.value !== 'hand') sides.value = 'book'
   })
-  element.addEventListener('change', settle)
+  element.addEventListener('input', settle)
   settle()
 
   function pages(): number[] | null {

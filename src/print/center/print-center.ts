@@ -38,7 +38,7 @@ async function dialog(request: PrintRequest): Promise<Error | undefined> {
   const printers = await printersOf(shell)
   const fields = choiceFields(request, printers)
   const preview = createPreview()
-  const body = h('div', { class: 'print-center' }, preview.element, fields.element)
+  const body = h('div', { class: 'print-center' }, fields.element, preview.element)
   const firstScope = request.scopes?.[0]?.k ?? null
   let scope = firstScope
   let source: PrintSource | undefined
@@ -103,11 +103,13 @@ async function dialog(request: PrintRequest): Promise<Error | undefined> {
 
   for (;;) {
     const step = await modal(_t('Chop etish'), body, buttons, given.signal)
-    if (fault || !step) return fault
+    const isCancelled = !step && !fault
+    // Also for those who leave: the pages of the next print are built in the same place.
     await loading
+    if (isCancelled) return undefined
     if (fault) return fault
     const choices = fields.read()
-    if (!source) continue
+    if (!step || !source) continue
     if (!isChosen(choices)) {
       toast(_t('Bunday sahifalar yoʻq'))
       setTimeout(fields.focusRange)
@@ -120,6 +122,7 @@ async function dialog(request: PrintRequest): Promise<Error | undefined> {
   async function carryOut(step: Step, from: PrintSource, choices: Chosen): Promise<boolean> {
     try {
       if (step === 'save') {
+        toast(_t('Tayyorlanmoqda...'))
         const saved = await saveAsPdf(request.name, from, choices)
         if (saved) toast(_t('PDF saqlandi'))
         return saved

@@ -1,6 +1,6 @@
 // Makes a PDF of sheets out of a PDF of pages. Each page becomes a picture of itself that still has its letters, and is
 // drawn where its side wants it.
-import type { PDFDocument, PDFPage, PDFRef } from '@cantoo/pdf-lib'
+import type { PDFContext, PDFDocument, PDFObjectCopier, PDFPage, PDFRawStream, PDFRef } from '@cantoo/pdf-lib'
 import { pdfWriter, type Writer } from '../pdf-writer'
 import type { Place, Side, Size } from './sides'
 
@@ -86,16 +86,15 @@ async function draw(
     const [page, part] = [pages[at], seen[at]]
     if (!page || !part) return undefined
     if (!pictures.has(at)) {
-      const content = contentOf(writer, page)
       const resources = page.node.Resources()
-      const picture =
-        content &&
-        sheets.context.flateStream(content, {
-          Type: 'XObject',
-          Subtype: 'Form',
-          BBox: [part.left, part.bottom, part.right, part.top],
-          Resources: resources ? copier.copy(resources) : {},
-        })
+      const picture = contentOf(writer, page, sheets.context, copier)
+      for (const [key, value] of Object.entries({
+        Type: 'XObject',
+        Subtype: 'Form',
+        BBox: [part.left, part.bottom, part.right, part.top],
+        Resources: resources ? copier.copy(resources) : {},
+      }))
+        picture?.dict.set(PDFName.of(key), sheets.context.obj(value))
       pictures.set(at, picture && sheets.context.register(picture))
     }
     return pictures.get(at)
@@ -116,18 +115,35 @@ async function draw(
   return sheets.save()
 }
 
-/** All operators of a page; undefined for an empty one. */
+/** All operators of a page as one stream; undefined for an empty one. */
 function contentOf(
-  { PDFArray, PDFRawStream, decodePDFRawStream }: Writer,
+  { PDFArray, PDFName, PDFRawStream, decodePDFRawStream }: Writer,
   { node }: PDFPage,
-): Uint8Array | undefined {
+  context: PDFContext,
+  copier: PDFObjectCopier,
+): PDFRawStream | undefined {
   const contents = node.Contents()
-  const streams =
+  const all =
     contents instanceof PDFArray ? contents.asArray().map(one => node.context.lookup(one)) : [contents]
-  const parts = streams.flatMap(stream =>
-    stream instanceof PDFRawStream ? [decodePDFRawStream(stream).decode(), Uint8Array.of(10)] : [],
-  )
-  if (parts.length === 0) return undefined
+  const streams = all.filter(stream => stream instanceof PDFRawStream)
+  const [first, ...others] = streams
+  if (!first) return undefined
+  if (others.length > 0) {
+    const parts = streams.flatMap(stream => [decodePDFRawStream(stream).decode(), LINE_END])
+    return context.flateStream(joined(parts))
+  }
+  // Packed as it is, it needs no second packing.
+  const packing = context.obj({})
+  for (const key of ['Filter', 'DecodeParms'].map(name => PDFName.of(name))) {
+    const value = first.dict.get(key)
+    if (value) packing.set(key, copier.copy(value))
+  }
+  return PDFRawStream.of(packing, first.contents)
+}
+
+const LINE_END = Uint8Array.of(10)
+
+function joined(parts: readonly Uint8Array[]): Uint8Array {
   const all = new Uint8Array(parts.reduce((sum, { length }) => sum + length, 0))
   let at = 0
   for (const part of parts) {
