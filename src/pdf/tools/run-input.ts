@@ -2,7 +2,6 @@
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
-import { toast } from '../../shell/ui/toast'
 import type { RecordOf, ToolInput } from '../../workspace/store/types'
 import { pdfWriter } from '../lib/writer'
 import { loadForeign } from './foreign'
@@ -20,7 +19,7 @@ export const isPdf = ({ name, type }: { name: string; type: string }): boolean =
   type === 'application/pdf' || /\.pdf$/i.test(name)
 
 /** Null when nothing came of it; the user has seen why. */
-export async function runInput({ toolInput }: RecordOf<'pdf'>): Promise<Made | null> {
+export async function runInput({ name, toolInput }: RecordOf<'pdf'>): Promise<Made | null> {
   if (!toolInput) return null
   const { kind } = toolInput
   // Taken out of the record: what has been read can go from memory.
@@ -32,7 +31,8 @@ export async function runInput({ toolInput }: RecordOf<'pdf'>): Promise<Made | n
     return bytes && { bytes, merged: kind === 'merge' ? count : 1 }
   } catch (error) {
     console.warn('The files were not put together', error)
-    toast((error as Error).message, 5000)
+    // The page goes back home next, and a notice with it.
+    await modal(name ?? 'PDF', h('p', null, (error as Error).message))
     return null
   }
 }
