@@ -64,6 +64,8 @@ test('a busy evening: words made bold from the ribbon, a table, a chart, another
   await page.click('.modal .primary')
   await tab('design')
   await page.locator('.theme-tile').nth(1).click()
+  await page.hover('[data-cmd="undo"]')
+  expect((await page.getByRole('tooltip').boundingBox())?.height).toBeLessThan(60)
   await page.waitForURL(/id=/)
   await page.waitForSelector('#saveStatus[data-state=ok]')
 

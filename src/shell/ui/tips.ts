@@ -70,7 +70,7 @@ function show(element: HTMLElement): void {
   tip.replaceChildren(text, ...(keys ? [h('kbd', null, keys)] : []))
   document.body.append(tip)
   place(tip, element.getBoundingClientRect())
-  tip.classList.add('show')
+  tip.classList.add('on')
   element.setAttribute('aria-describedby', tip.id)
 }
 
@@ -93,5 +93,5 @@ function hideTip(): void {
     current.removeAttribute('aria-describedby')
     current = null
   }
-  $('#uiTip')?.classList.remove('show')
+  $('#uiTip')?.classList.remove('on')
 }

@@ -72,7 +72,7 @@ function leave({ slide, selection }: Stage): void {
 function typeOver(stage: Stage, event: KeyboardEvent): boolean {
   const el = stage.selection.primary
   const letter = [...event.key].length === 1 && !event.ctrlKey && !event.metaKey && !event.altKey
-  if (letter && el && el.type !== 'table' && isTextual(el)) stage.hooks.editText(el, 'all')
+  if (letter && el && el.type !== 'table' && isTextual(el)) stage.hooks.typeOver(el)
   // The letter itself goes on to the text.
   return false
 }

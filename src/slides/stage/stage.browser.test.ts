@@ -147,3 +147,23 @@ test('undo leaves the caret where one types', () => {
   stage.redo()
   expect(getSelection()?.focusNode).toBe(second())
 })
+
+test('a letter takes the place of a selected text, but not of one whose typing a command broke off', () => {
+  open(shape('a', 200, { paras: [{ runs: [{ t: 'bir' }] }] }))
+  const text = () => parasText((stage.slide.els[0] as TextElement).paras)
+  const type = (letter: string) => {
+    key(letter)
+    document.execCommand('insertText', false, letter)
+  }
+  press([[250, 250]])
+  type('a')
+  expect(text()).toBe('a')
+  type('b')
+  stage.hooks.endText()
+  stage.changed('deck')
+  type('c')
+  expect(text()).toBe('abc')
+  key('Escape')
+  type('d')
+  expect(text()).toBe('d')
+})

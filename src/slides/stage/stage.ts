@@ -87,6 +87,8 @@ export interface StageHooks {
   editing(): string | null
   /** Lets the user type in an element: at a point of the window, with all text selected, or at the end. */
   editText(el: SlideElement, at?: Point | 'all'): void
+  /** A letter comes to a selected element: over its text, or where one was typing until a command broke in. */
+  typeOver(el: SlideElement): void
   /** Remembers where one types. The answer puts the caret back there, when the same element is edited again. */
   keepCaret(): () => void
   /** Takes over what is being typed and ends it. */
@@ -101,6 +103,7 @@ export const noHooks = (): StageHooks => ({
   readOnly: () => false,
   editing: () => null,
   editText: () => {},
+  typeOver: () => {},
   keepCaret: () => () => {},
   endText: () => {},
   fitBoxes: () => {},

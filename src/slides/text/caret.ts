@@ -20,37 +20,48 @@ function placeAt(x: number, y: number): { node: Node; offset: number } | undefin
 }
 
 /**
- * Remembers the caret by its line, a paragraph or a cell, and the letters before it. The answer puts it there in another
- * drawing of the text, or at the nearest end when the text became shorter.
+ * Remembers what is selected, by its lines, paragraphs or cells, and the letters before its ends. The answer selects it in
+ * another drawing of the text, or puts the caret at the nearest end when the text became shorter.
  */
 export function rememberCaret(lines: readonly Element[]): (lines: readonly Element[]) => void {
-  const { focusNode = null, focusOffset = 0 } = getSelection() ?? {}
-  const at = lines.findIndex(line => line.contains(focusNode))
-  const home = lines[at]
-  if (!home || !focusNode) return () => {}
-  const before = document.createRange()
-  before.setStart(home, 0)
-  before.setEnd(focusNode, focusOffset)
-  const letters = before.toString().length
+  const { anchorNode = null, anchorOffset = 0, focusNode = null, focusOffset = 0 } = getSelection() ?? {}
+  const focus = letterAt(lines, focusNode, focusOffset)
+  const anchor = letterAt(lines, anchorNode, anchorOffset)
+  if (!focus || !anchor) return () => {}
   return drawn => {
-    const line = drawn[at] ?? drawn.at(-1)
-    if (line) caretBehind(line, drawn[at] ? letters : Number.POSITIVE_INFINITY)
+    const [from, to] = [anchor, focus].map(({ line, letters }) => {
+      const home = drawn[line] ?? drawn.at(-1)
+      return home && behindLetters(home, drawn[line] ? letters : Number.POSITIVE_INFINITY)
+    })
+    if (!from || !to) return
+    // Each cell is a text of its own.
+    const [node] = to
+    const element = node instanceof Element ? node : node.parentElement
+    element?.closest<HTMLElement>('[contenteditable="true"]')?.focus({ preventScroll: true })
+    getSelection()?.setBaseAndExtent(...from, ...to)
   }
 }
 
-function caretBehind(line: Element, letters: number): void {
-  // Each cell is a text of its own.
-  line.closest<HTMLElement>('[contenteditable="true"]')?.focus({ preventScroll: true })
+function letterAt(lines: readonly Element[], node: Node | null, offset: number) {
+  const line = lines.findIndex(each => each.contains(node))
+  const home = lines[line]
+  if (!home || !node) return undefined
+  const before = document.createRange()
+  before.setStart(home, 0)
+  before.setEnd(node, offset)
+  return { line, letters: before.toString().length }
+}
+
+function behindLetters(line: Element, letters: number): [Node, number] {
   const texts = document.createTreeWalker(line, NodeFilter.SHOW_TEXT)
   let left = letters
+  let last: Text | undefined
   for (let text = texts.nextNode() as Text | null; text; text = texts.nextNode() as Text | null) {
-    if (left <= text.length) {
-      getSelection()?.collapse(text, left)
-      return
-    }
+    if (left <= text.length) return [text, left]
     left -= text.length
+    last = text
   }
-  caretIn(line, 'end')
+  return last ? [last, last.length] : [line, 0]
 }
 
 export function caretIn(element: Element, where: 'start' | 'end'): void {

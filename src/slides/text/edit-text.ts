@@ -48,6 +48,13 @@ interface Session {
 export function startTextEditing(stage: Stage): TextEditing {
   const { on, emit } = createEvents<{ open: undefined; close: undefined }>()
   let session: Session | undefined
+  /** Where one typed until something other than Escape ended it, such as another theme or printing. */
+  let interrupted: { id: string; putCaretBack: () => void } | undefined
+  const forget = () => {
+    if (stage.selection.primary?.id !== interrupted?.id) interrupted = undefined
+  }
+  stage.on('select', forget)
+  stage.on('slide', forget)
 
   function typed(): void {
     if (!session) return
@@ -73,6 +80,11 @@ export function startTextEditing(stage: Stage): TextEditing {
       stage.selection.select(el, 'only')
       emit('open')
     },
+    typeOver(el) {
+      const before = interrupted?.id === el.id ? interrupted : undefined
+      stage.hooks.editText(el, before ? undefined : 'all')
+      before?.putCaretBack()
+    },
     fitBoxes: els => growBoxes(stage, els),
     keepCaret() {
       const lines = () => [
@@ -85,6 +97,7 @@ export function startTextEditing(stage: Stage): TextEditing {
       if (!session) return
       const { el, close, typed: wasTyped } = session
       if (wasTyped) session.read()
+      interrupted = { id: el.id, putCaretBack: stage.hooks.keepCaret() }
       close()
       session = undefined
       emit('close')
@@ -99,6 +112,7 @@ export function startTextEditing(stage: Stage): TextEditing {
   stage.onKey('Escape', () => {
     if (!session) return false
     stage.hooks.endText()
+    interrupted = undefined
     return stage.focus()
   })
   return {

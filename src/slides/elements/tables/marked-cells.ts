@@ -103,10 +103,12 @@ export function startMarkedCells(stage: Stage): MarkedCells {
       const table = edited()
       const area = rect()
       if (!table || !area) return false
+      const putCaretBack = stage.hooks.keepCaret()
       stage.hooks.endText()
       changeLooks(table, area, change)
       stage.changed([table])
       resume(table, area)
+      putCaretBack()
       return true
     },
     look() {

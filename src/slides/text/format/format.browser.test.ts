@@ -80,6 +80,8 @@ test('in a table letters are bold and aligned by cells, and one types on', () =>
   key('F2')
   key('Tab')
   for (const command of ['bold', 'alignC', 'growFont']) run(stage, command)
+  expect(getSelection()?.toString()).toBe('b')
+  getSelection()?.collapseToEnd()
   document.execCommand('insertText', false, '!')
   expect(stage.slide.els[0]).toMatchObject({ rows: [['a', 'b!']], cs: { '0,1': { b: 1, al: 'c' } }, fs: 18 })
 })

@@ -48,12 +48,15 @@ export function createFormatting(typing: TextEditing, cells: MarkedCells): Forma
     if (!els.length) return
     // Whoever types in a table goes on there.
     const area = cells.rect()
+    const putCaretBack = stage.hooks.keepCaret()
     stage.hooks.endText()
     onEls(els)
     growBoxes(stage, els)
     stage.changed(els)
     const [first] = els
-    if (area && first?.type === 'table') cells.resume(first, area)
+    if (!area || first?.type !== 'table') return
+    cells.resume(first, area)
+    putCaretBack()
   }
   return {
     typing,
