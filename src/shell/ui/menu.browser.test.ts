@@ -27,6 +27,18 @@ test('a menu at the lower right corner moves inside the window, and a tall one n
   expect(tall.getBoundingClientRect().top).toBeGreaterThanOrEqual(4)
 })
 
+test.each([
+  ['below', 100, 120],
+  ['above', innerHeight - 60, 120],
+  ['beside', innerHeight / 2, innerHeight - 60],
+])('a menu opens %s a word that it must not cover', (_, y, height) => {
+  const word = new DOMRect(40, y, 50, 18)
+  const box = menu(null, [{ el: h('div', { style: { height: `${height}px` } }) }], { beside: word })
+  const { left, top, right, bottom } = box.getBoundingClientRect()
+  const covers = left < word.right && right > word.left && top < word.bottom && bottom > word.top
+  expect([covers, top >= 0, bottom <= innerHeight]).toEqual([false, true, true])
+})
+
 test('a press leaves the selection in the editor for the command', async () => {
   const editor = h('div', { contenteditable: 'true' }, 'Toshkent')
   document.body.append(editor)

@@ -119,12 +119,12 @@ export const pdfConvert: Dictionary = {
   '«{name}» bilan solishtirildi': ['Сравнение с «{name}»', 'Compared with “{name}”'],
   'Solishtirish yopildi. Uni «Aylantirish» boʻlimidan qayta boshlang.': [
     'Сравнение закрыто. Начните его снова на вкладке «Преобразование».',
-    'The comparison was closed. Start it again on the “Convert” tab.',
+    'The comparison was closed. You can start it again from the “Convert” tab.',
   ],
   'Solishtirib boʻlmadi: {err}': ['Не удалось сравнить: {err}', "Couldn't compare: {err}"],
   'Hujjatlardan birida matn yoʻq. Skaner boʻlsa, avval matnni tanib oling.': [
     'В одном из документов нет текста. Если это скан, сначала распознайте текст.',
-    'One of the documents has no text. If it is a scan, recognise its text first.',
+    'One of the documents has no text. If it is a scan, recognize its text first.',
   ],
 
   // Many files at once

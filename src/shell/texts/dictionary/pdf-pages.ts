@@ -157,17 +157,17 @@ export const pdfPages: Dictionary = {
   // The outline
   'Mundarija (xatchoʻplar): qoʻshish, nomini oʻzgartirish, tartiblash, sarlavhalardan yaratish': [
     'Оглавление (закладки): добавить, переименовать, упорядочить, создать из заголовков',
-    'Contents (bookmarks): add, rename, put in order, make from headings',
+    'Contents (bookmarks): add, rename, reorder, create from headings',
   ],
-  'Mundarijani tahrirlash': ['Изменить оглавление', 'Edit the contents'],
+  'Mundarijani tahrirlash': ['Изменить оглавление', 'Edit contents'],
   'Mundarijani saqlash': ['Сохранение оглавления', 'Saving the contents'],
   'Mundarija saqlandi. Faylga yozish uchun «Saqlash»': [
     'Оглавление сохранено. Чтобы записать в файл, нажмите «Сохранить»',
-    'The contents were saved. Press “Save” to write them to the file',
+    'Contents saved. Press “Save” to write them to the file',
   ],
   'Mundarija boʻsh. «Joriy joyga» bilan xatchoʻp qoʻshing yoki «Sarlavhalardan» avtomatik yarating.': [
     'Оглавление пустое. Добавьте закладку кнопкой «Сюда» или создайте его кнопкой «Из заголовков».',
-    'The contents are empty. Add a bookmark with “Here”, or make them “From headings”.',
+    'The contents are empty. Add a bookmark with “Here”, or create them with “From headings”.',
   ],
   'Joriy joyga': ['Сюда', 'Here'],
   'Joriy sahifaga xatchoʻp qoʻshish': [
@@ -177,24 +177,24 @@ export const pdfPages: Dictionary = {
   Sarlavhalardan: ['Из заголовков', 'From headings'],
   'Katta shriftli sarlavhalardan mundarija yaratish': [
     'Создать оглавление из заголовков крупным шрифтом',
-    'Make the contents from headings in large type',
+    'Create contents from headings in large type',
   ],
   Yuqoriga: ['Выше', 'Up'],
   Pastga: ['Ниже', 'Down'],
-  Tashqariga: ['На уровень выше', 'Outwards'],
-  Ichkariga: ['На уровень ниже', 'Inwards'],
+  Tashqariga: ['На уровень выше', 'Up a level'],
+  Ichkariga: ['На уровень ниже', 'Down a level'],
   Xatchoʻp: ['Закладка', 'Bookmark'],
-  'Xatchoʻp nomi': ['Название закладки', 'Name of the bookmark'],
+  'Xatchoʻp nomi': ['Название закладки', 'Bookmark name'],
   'Xatchoʻp qoʻshish': ['Добавить закладку', 'Add a bookmark'],
   Nomi: ['Название', 'Name'],
   'Hozirgi mundarija oʻrniga sarlavhalardan yangisi yaratiladi. Davom etilsinmi?': [
     'Вместо нынешнего оглавления будет создано новое из заголовков. Продолжить?',
-    'New contents made from the headings take the place of the present ones. Go on?',
+    'The current contents will be replaced with new ones created from the headings. Continue?',
   ],
   Yaratish: ['Создать', 'Create'],
   'Sarlavhalar qidirilmoqda': ['Поиск заголовков', 'Looking for headings'],
   'Sarlavha topilmadi — xatchoʻplarni qoʻlda qoʻshing': [
     'Заголовки не найдены — добавьте закладки вручную',
-    'No headings were found. Add bookmarks by hand',
+    'No headings found — add bookmarks manually',
   ],
 }
