@@ -129,7 +129,7 @@ function begin(book: ExtractedBook): Reading {
       const workbook: Workbook = { sheets, active: 0, names, ...(vba && { keep: { vba } }) }
       return {
         workbook: sheets.length > 0 ? workbook : newWorkbook(),
-        losses: office ? featureNames(unreadFeatures(office)) : [],
+        losses: featureNames(office ? unreadFeatures(office) : (book.unread ?? [])),
         ...(damaged && { partly: damagedText(damaged) }),
       }
     },

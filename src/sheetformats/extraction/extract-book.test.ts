@@ -70,3 +70,16 @@ test('texts of very old workbooks are read by their code page', async () => {
   ])
   expect((await extracted(file, 'xls')).cells).toEqual([['0:0:0', 'Нарх', {}]])
 })
+
+test('an OpenDocument sheet keeps its decimals and stays hidden; what is not read is named', async () => {
+  const file = await document(
+    `<number:number-style style:name="N1"><number:number number:decimal-places="2"/></number:number-style>
+    <style:style style:name="c" style:family="table-cell" style:data-style-name="N1"/>
+    <style:style style:name="t" style:family="table"><style:table-properties table:display="false"/></style:style>`,
+    `<table:table table:name="A" table:style-name="t"><table:table-row><table:table-cell table:style-name="c" office:value-type="float" office:value="1.5"><text:p>1.50</text:p></table:table-cell></table:table-row></table:table>
+    <table:data-pilot-tables><table:data-pilot-table/></table:data-pilot-tables>`,
+  )
+  const { book, batches } = await extractBook(file, 'ods')
+  expect([book.sheets[0]?.hidden, book.unread]).toEqual([true, ['pivots']])
+  expect([...batches].flatMap(({ newLooks }) => newLooks)).toMatchObject([{ code: '0.00' }])
+})

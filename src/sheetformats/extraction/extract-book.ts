@@ -17,10 +17,11 @@ import { withOldLooks } from './old-looks'
 import { readOoxml } from './ooxml/read-ooxml'
 import { readOpenDocument } from './open-document/read-open-document'
 import { type BookSource, type SheetSource, sheetsOf } from './source'
+import { unreadInRecords } from './unread'
 
 export async function extractBook(bytes: Uint8Array, kind: WorkbookKind): Promise<Extraction> {
   const source = await sourceOf(bytes, kind)
-  const { book, sheets: sources, tables = [], parts, sheetParts, rowFormats, damaged } = source
+  const { book, sheets: sources, tables = [], parts, sheetParts, rowFormats, unread, damaged } = source
   const { Sheets: states = [], WBProps: settings } = book.Workbook ?? {}
   const sheets = sources.map((source, i) => extractSheet(source, Boolean(states[i]?.Hidden)))
   const sheetNames = sources.map(({ name }) => name)
@@ -28,7 +29,7 @@ export async function extractBook(bytes: Uint8Array, kind: WorkbookKind): Promis
   const isArea = areasAmong(names)
   const readers = sheetNames.map(sheet => cellReader({ sheet, sheets: sheetNames, isArea, tables }))
   return {
-    book: { sheets, names, parts, sheetParts, rowFormats, damaged },
+    book: { sheets, names, parts, sheetParts, rowFormats, unread, damaged },
     batches: batchesOf(sources, readers, settings?.date1904 ?? false),
   }
 }
@@ -46,6 +47,7 @@ async function sourceOf(bytes: Uint8Array, kind: WorkbookKind): Promise<BookSour
   return {
     book,
     sheets: withOldLooks(sheetsOf(book), bytes),
+    unread: unreadInRecords(bytes),
     ...(!hasWholeRecords(bytes) && { damaged: [] }),
   }
 }

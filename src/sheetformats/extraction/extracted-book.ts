@@ -3,6 +3,7 @@
 
 import type { CellStyle, DefinedName, SheetModel } from '../../sheet/model/workbook'
 import type { ZipPackage } from '../../shell/zip/read'
+import type { Feature } from '../features'
 import type { WorkbookKind } from '../kinds'
 import type { LineFormat } from '../line-looks'
 
@@ -25,6 +26,8 @@ export interface ExtractedBook {
   sheetParts?: (string | undefined)[]
   /** Those of its rows, by sheet. */
   rowFormats?: LineFormat[][]
+  /** What other formats hold that isn't read. */
+  unread?: Feature[]
   /** The file is damaged and this is only what could be read of it. Names the sheets that are gone, if any are. */
   damaged?: string[]
 }

@@ -1,6 +1,7 @@
 // A file as the library and its own XML tell it, before it is put in the suite's words.
 import type { LineLook } from '../../sheet/model/workbook'
 import type { ZipPackage } from '../../shell/zip/read'
+import type { Feature } from '../features'
 import type { LineFormat } from '../line-looks'
 import type { LibraryBook, LibrarySheet } from './library'
 import type { Table } from './ooxml/tables'
@@ -31,6 +32,7 @@ export interface BookSource {
   parts?: ZipPackage
   sheetParts?: (string | undefined)[]
   rowFormats?: LineFormat[][]
+  unread?: Feature[]
   damaged?: string[]
 }
 

@@ -11,12 +11,15 @@ const IN_SHEETS: readonly [RegExp, Feature][] = [
   [/<(?:\w+:)?(?:colorFilter|iconFilter)\s|<(?:\w+:)?dynamicFilter\s(?![^>]*(?:Average|\sval=))/, 'filter'],
   [/<(?:\w+:)?hyperlink\s/, 'links'],
   [/<(?:\w+:)?(?:(?:even|first)(?:Header|Footer)|rowBreaks|colBreaks|legacyDrawingHF)[\s>]/, 'printing'],
+  [/<(?:\w+:)?(?:sheetFormatPr|col)\s[^>]*outlineLevel(?:Row|Col)?="[1-9]/, 'groups'],
+  [/<(?:\w+:)?sparklineGroup[\s>]/, 'sparklines'],
 ]
 /** By the ends of the types of relationships. */
 const IN_PACKAGE: readonly [type: string, Feature][] = [
   ['table', 'tables'],
   ['pivotTable', 'pivots'],
   ['externalLink', 'otherFiles'],
+  ['chartsheet', 'chartSheets'],
 ]
 
 /** What a chart can't keep here: other kinds, a second axis, lines that were computed. */

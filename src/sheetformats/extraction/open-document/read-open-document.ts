@@ -8,6 +8,7 @@ import { readZip } from '../../../shell/zip/read'
 import { readParts, replacePart } from '../archive'
 import type { LibrarySheet } from '../library'
 import { type BookSource, sheetsOf } from '../source'
+import { unreadInDocument } from '../unread'
 import { readNames } from './names'
 import { readTables, type TableLooks } from './tables'
 
@@ -40,8 +41,14 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
     const { widths, heights, columns } = table
     return { ...sheet, widths, heights, colS: columnLooks(columns) }
   })
-  const named = { ...book, Workbook: { ...book.Workbook, Names: readNames(content) } }
-  return { book: named, sheets, ...(damaged.length > 0 && { damaged: [] }) }
+  const states = tables.map(({ hidden }) => ({ Hidden: hidden ? (1 as const) : (0 as const) }))
+  const named = { ...book, Workbook: { ...book.Workbook, Names: readNames(content), Sheets: states } }
+  return {
+    book: named,
+    sheets,
+    unread: unreadInDocument(content),
+    ...(damaged.length > 0 && { damaged: [] }),
+  }
 }
 
 function columnLooks(columns: TableLooks['columns']): LineLook[] {
@@ -64,11 +71,12 @@ function dress(sheet: LibrarySheet, { cells, formulas, columns }: TableLooks): v
     const row = data[r] ?? []
     data[r] = row
     styles.forEach((style, c) => {
-      const { look, general } = style
+      const { look, general, code } = style
       const cell = row[c]
       if (cell) {
         if (Object.keys(look).length > 0) cell.style = look
         if (general && cell.z === '0') delete cell.z
+        else if (code && (!cell.z || cell.z === 'General' || cell.z === '0')) cell.z = code
       } else if (style !== columns[c]) row[c] = { t: 'z', style: look }
     })
   })

@@ -10,6 +10,10 @@ export interface DocumentStyle {
   look: CellStyle
   /** Numbers are shown as they come, which the library takes for whole numbers. */
   general?: boolean
+  /** The code of its format, where that is for plain numbers. */
+  code?: string
+  /** A sheet's. */
+  hidden?: boolean
   /** In px. */
   width?: number
   height?: number
@@ -25,7 +29,7 @@ const PARTS = [
     'table-cell-properties',
     'text-properties',
   ],
-  ...['paragraph-properties', 'table-column-properties', 'table-row-properties'],
+  ...['paragraph-properties', 'table-column-properties', 'table-row-properties', 'table-properties'],
 ].join('|')
 
 /** Parents come before their children in every file, so each style is complete once it is read. */
@@ -33,25 +37,34 @@ export function addStyles(text: string, styles: Map<string, DocumentStyle>): voi
   /** Fonts by the names that styles call them, and the formats of plain numbers. */
   const fonts = new Map<string, string>()
   const general = new Set<string | undefined>()
+  const codes = new Map<string | undefined, string>()
   let numbers: string | undefined
   let style: DocumentStyle | undefined
   for (const { name, kind, attributes } of tagsIn(text, PARTS)) {
     const isStyle = name === 'style' || name === 'default-style'
     if (kind === 'end') {
       if (isStyle) style = undefined
+      if (name === 'number-style') numbers = undefined
       continue
     }
     const get: Get = attribute => attributeOf(attributes, attribute)
     if (name === 'font-face') fonts.set(get('name') ?? '', get('font-family') ?? '')
     else if (name === 'number-style') numbers = get('name')
     else if (name === 'number') {
-      if (get('decimal-places') === undefined) general.add(numbers)
+      const places = Number(get('decimal-places') ?? Number.NaN)
+      if (Number.isNaN(places)) general.add(numbers)
+      else if (numbers !== undefined)
+        codes.set(
+          numbers,
+          `${get('grouping') === 'true' ? '#,##0' : '0'}${places > 0 ? `.${'0'.repeat(Math.min(places, 15))}` : ''}`,
+        )
     } else if (isStyle) {
       const parent = styles.get(get('parent-style-name') ?? DEFAULT)
       const format = get('data-style-name')
       style = {
         look: { ...parent?.look },
         general: format === undefined ? parent?.general : general.has(format),
+        code: format === undefined ? parent?.code : codes.get(format),
       }
       // What holds for all cells is the beginning of the style that cells have without a name.
       if (get('family') === 'table-cell' || name === 'style') styles.set(get('name') ?? DEFAULT, style)
@@ -106,6 +119,9 @@ const READERS: Readonly<Record<string, (style: DocumentStyle, get: Get) => void>
   },
   'table-column-properties': (style, get) => {
     style.width = pixels(get('column-width'))
+  },
+  'table-properties': (style, get) => {
+    style.hidden = get('display') === 'false'
   },
   'table-row-properties': (style, get) => {
     style.height = pixels(get('row-height'))

@@ -8,6 +8,7 @@ import { fromOpenFormula } from './formula'
 import { addStyles, DEFAULT, type DocumentStyle } from './styles'
 
 export interface TableLooks {
+  hidden: boolean
   /** By row and column. */
   cells: DocumentStyle[][]
   formulas: { r: number; c: number; text: string }[]
@@ -49,13 +50,14 @@ export function readTables(content: string, common = ''): TableLooks[] {
   for (const { name, kind, attributes } of tagsIn(content, ['table', ...Object.keys(STEPS)].join('|'))) {
     if (kind === 'end') continue
     const table = tables.at(-1)
-    if (name === 'table') tables.push(begun(styles))
+    if (name === 'table') tables.push(begun(styles, attributeOf(attributes, 'style-name')))
     else if (table) STEPS[name]?.(table, attribute => attributeOf(attributes, attribute), kind === 'start')
   }
   return tables
 }
 
-const begun = (styles: Styles): Walk => ({
+const begun = (styles: Styles, style = ''): Walk => ({
+  hidden: styles.get(style)?.hidden === true,
   ...{ cells: [], formulas: [], columns: [], widths: [], heights: [] },
   ...{ styles, defaults: [], r: 0, c: 0, repeated: 0, filled: 0 },
 })

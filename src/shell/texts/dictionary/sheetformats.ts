@@ -8,6 +8,9 @@ export const sheetformats: Dictionary = {
   ],
 
   // What a file holds besides cells; the names stand in lists
+  'guruhlangan qatorlar va ustunlar': ['группировка строк и столбцов', 'grouped rows and columns'],
+  'kataklardagi kichik diagrammalar': ['спарклайны', 'sparklines'],
+  'diagramma varaqlari': ['листы диаграмм', 'chart sheets'],
   'shartli formatlash': ['условное форматирование', 'conditional formatting'],
   'maʼlumotlarni tekshirish qoidalari': ['правила проверки данных', 'data validation rules'],
   'filtr shartlari': ['условия фильтра', 'filter conditions'],

@@ -1,0 +1,46 @@
+// What old binary workbooks and OpenDocument files hold that isn't read, so that nobody takes the new file for the whole.
+import type { Feature } from '../features'
+import { workbookStream } from './library'
+
+/** By the numbers of records. */
+const RECORDS = new Map<number, Feature>([
+  [0x01be, 'validation'],
+  [0x01b0, 'conditions'],
+  [0x0879, 'conditions'],
+  [0x009e, 'filter'],
+  [0x00b0, 'pivots'],
+])
+const [OBJECT, OUTLINE, HEADER] = [0x005d, 0x0080, 4]
+/** Notes are read; arrows of filters are nothing by themselves. */
+const KNOWN_OBJECTS: ReadonlySet<number> = new Set([0x19, 0x14])
+
+export function unreadInRecords(file: Uint8Array): Feature[] {
+  const stream = workbookStream(file) ?? new Uint8Array()
+  const view = new DataView(stream.buffer, stream.byteOffset, stream.byteLength)
+  const found = new Set<Feature>()
+  for (let at = 0; at + HEADER <= stream.length; ) {
+    const [type, size] = [view.getUint16(at, true), view.getUint16(at + 2, true)]
+    const start = at + HEADER
+    at = start + size
+    if (at > stream.length) break
+    const feature = RECORDS.get(type)
+    if (feature) found.add(feature)
+    else if (type === OBJECT && size >= 6 && !KNOWN_OBJECTS.has(view.getUint16(start + 4, true)))
+      found.add('drawings')
+    else if (type === OUTLINE && size >= 8 && view.getUint32(start + 4, true) !== 0) found.add('groups')
+  }
+  return [...found]
+}
+
+const IN_DOCUMENT: readonly [RegExp, Feature][] = [
+  [/<table:content-validation[\s/>]/, 'validation'],
+  [/<calcext:conditional-format[\s/>]|<style:map\s/, 'conditions'],
+  [/<table:filter[\s/>]/, 'filter'],
+  [/<table:data-pilot-table[\s/>]/, 'pivots'],
+  [/<draw:(?:frame|g|custom-shape|line|rect|ellipse|connector|control)[\s/>]/, 'drawings'],
+  [/<text:a\s/, 'links'],
+  [/<table:table-(?:row|column)-group[\s/>]/, 'groups'],
+]
+
+export const unreadInDocument = (content: string): Feature[] =>
+  IN_DOCUMENT.filter(([sign]) => sign.test(content)).map(([, feature]) => feature)
