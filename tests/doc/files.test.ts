@@ -89,6 +89,22 @@ test('the user hears what a file would lose before it is written over, and a can
   expect(shell.files.get(shell.picks)).toEqual(Buffer.from(original))
 })
 
+test('a browser that only downloads says what the copy lacks before it makes one', async () => {
+  const page = await suite.open('index.html', {
+    before: () => Object.assign(window, { showSaveFilePicker: undefined, showOpenFilePicker: undefined }),
+  })
+  const chooser = page.waitForEvent('filechooser')
+  await page.click('#openBtn')
+  const buffer = Buffer.from(await wordFile(`${p('Gazeta')}<w:sectPr><w:cols w:num="2"/></w:sectPr>`))
+  await (await chooser).setFiles({ name: 'gazeta.docx', mimeType: '', buffer })
+  await page.locator(text).getByText('Gazeta').click()
+  await save(page)
+  await page.locator('.modal li', { hasText: 'matn ustunlari' }).waitFor()
+  const download = page.waitForEvent('download')
+  await page.getByRole('button', { name: 'Yangi fayl sifatida' }).click()
+  expect((await download).suggestedFilename()).toBe('gazeta.docx')
+})
+
 test('an RTF file opens and goes back as one, once the user knows what it would lose', async () => {
   const shell = desktopShell()
   const rtf = "{\\rtf1\\ansi\\ansicpg1251{\\header Shapka}\\'d1\\'e0\\'eb\\'ee\\'ec\\par}"

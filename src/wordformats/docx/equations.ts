@@ -5,21 +5,34 @@ import { attr, kid, kids } from '../../ooxml/xml'
 /** An equation, or a paragraph of them. */
 export const isEquation = ({ nodeName }: Element): boolean => /^m:oMath(Para)?$/.test(nodeName)
 
-/** The equations of a part as XML, by the text that stands for them. */
-export function equationsOf(root: Element | undefined): ReadonlyMap<string, string> {
-  const equations = new Map<string, string>()
+export interface Equation {
+  /** As XML, among other text. */
+  readonly inline: string
+  /** The same with a paragraph of its own. */
+  readonly alone?: string
+}
+
+/** The equations of a part, by the text that stands for them. */
+export function equationsOf(root: Element | undefined): ReadonlyMap<string, Equation> {
+  const equations = new Map<string, Equation>()
   const gather = (parent: Element) => {
     for (const element of parent.children)
       if (!isEquation(element)) gather(element)
       else {
-        const xml = new XMLSerializer().serializeToString(element)
+        const text = equationText(element)
+        const xml = xmlOf(element)
+        const isAlone = element.nodeName === 'm:oMathPara'
+        const inline = isAlone ? kids(element, 'm:oMath').map(xmlOf).join('') : xml
         // What names other parts can't go back by itself.
-        if (!xml.includes(' r:')) equations.set(equationText(element), xml)
+        if (!xml.includes(' r:'))
+          equations.set(text, { inline, alone: isAlone ? xml : equations.get(text)?.alone })
       }
   }
   if (root) gather(root)
   return equations
 }
+
+const xmlOf = (element: Element): string => new XMLSerializer().serializeToString(element)
 
 export const equationText = (equation: Element): string => line(equation).replace(/\s+/g, ' ').trim()
 

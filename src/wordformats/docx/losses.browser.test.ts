@@ -14,6 +14,18 @@ test.each([
   ['sxemalar', p(graphic('diagram'))],
   ['chizilgan shakllar', p(r('<w:pict><v:shape/></w:pict>'))],
   ['matn ustunlari', section('<w:cols w:num="2"/>')],
+  ['qogʻoz oʻlchami', p('a') + section(paper(9000))],
+  [
+    'boshqa boʻlimlarning kolontitullari va hoshiyalari',
+    p('a', section('')) + section('<w:headerReference r:id="a"/>'),
+  ],
+  ['matn orqasida yoki ustida turgan rasmlarning joyi', p(r('<w:drawing><wp:wrapNone/></w:drawing>'))],
+  ['kesishma havolalar', p('<w:fldSimple w:instr="REF _Ref1"/>')],
+  ['', p('<w:fldSimple w:instr="PAGEREF _Toc1"/>')],
+  ['adabiyotlarga havolalar', p(r('<w:instrText> CITATION Nav23 </w:instrText>'))],
+  ['hujjat xossalaridan olingan maydonlar', p('<w:fldSimple w:instr="AUTHOR"/>')],
+  ['tik yozilgan matn', p('a', v('textDirection', 'btLr'))],
+  ['sahifa foni', '</w:body><w:background w:color="FF0000"/><w:body>'],
   ['boshqa oʻlchamdagi sahifalar', p('a', section(paper(16838))) + section(paper(11906))],
 ])('lost on saving: "%s"', async (name, body) => {
   expect(await lossesOf(await wordFile(body))).toEqual(name ? [name] : [])

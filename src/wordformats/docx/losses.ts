@@ -10,11 +10,13 @@ import {
 } from '../../ooxml/package'
 import { shownPicture } from '../../ooxml/shown-pictures'
 import { readTheme } from '../../ooxml/theme'
-import { attr, deep, kid, num } from '../../ooxml/xml'
+import { attr, deep, find, kid, num } from '../../ooxml/xml'
 import { _t } from '../../shell/texts/translate'
+import { pageDims } from '../../wordproc/model/page-settings'
+import { paperOf } from '../paper'
 import { readNumberings } from './read/parts/numbering'
 import { value } from './read/parts/properties'
-import { sectionsOf } from './read/parts/sections'
+import { lastSection, sectionsOf } from './read/parts/sections'
 import { readStyles } from './read/parts/styles'
 
 interface Content {
@@ -29,6 +31,18 @@ interface Content {
 const isBareShape = (shape: Element): boolean =>
   ['blip', 'txbxContent', 'imagedata'].every(name => shape.getElementsByTagNameNS('*', name).length === 0)
 
+/** Fields are shown as the text that they had, and written so. */
+const hasField =
+  (code: RegExp) =>
+  ({ all }: Content): boolean =>
+    code.test(
+      [...all('instrText').map(({ textContent }) => textContent), ...all('fldSimple').map(instruction)].join(
+        '',
+      ),
+    )
+
+const instruction = (field: Element): string => `${attr(field, 'w:instr')} `
+
 const LOSSES: readonly [name: string, isIn: (content: Content) => boolean][] = [
   ['diagrammalar', ({ all }) => all('graphicData').some(data => /chart/.test(attr(data, 'uri') ?? ''))],
   ['sxemalar', ({ all }) => all('graphicData').some(data => /diagram/.test(attr(data, 'uri') ?? ''))],
@@ -37,6 +51,21 @@ const LOSSES: readonly [name: string, isIn: (content: Content) => boolean][] = [
   ['roʻyxat belgilarining koʻrinishi', hasOtherSigns],
   ['matn ustunlari', ({ main }) => deep(main, 'w:cols').some(columns => (num(columns, 'w:num') ?? 1) > 1)],
   ['boshqa oʻlchamdagi sahifalar', hasOtherPages],
+  ['qogʻoz oʻlchami', hasOddPaper],
+  ['boshqa boʻlimlarning kolontitullari va hoshiyalari', hasOtherSections],
+  ['matn orqasida yoki ustida turgan rasmlarning joyi', ({ all }) => all('wrapNone').length > 0],
+  ['kesishma havolalar', hasField(/\b(REF|NOTEREF)\s/)],
+  ['adabiyotlarga havolalar', hasField(/\b(CITATION|BIBLIOGRAPHY|ADDIN (ZOTERO|EN\.|CSL|Mendeley))/)],
+  [
+    'hujjat xossalaridan olingan maydonlar',
+    hasField(/\b(DOCPROPERTY|AUTHOR|TITLE|SUBJECT|FILENAME|(SAVE|CREATE|PRINT)?DATE|TIME)\b/),
+  ],
+  [
+    'tik yozilgan matn',
+    ({ main }) => deep(main, 'w:textDirection').some(text => !/^lr/.test(attr(text, 'w:val') ?? 'lr')),
+  ],
+  ['sahifa foni', ({ main }) => kid(main, 'w:background') !== undefined],
+  ['tahrirlashdan himoya', isProtected],
   [
     'toʻldiriladigan maydonlar',
     ({ all }) => ['ffData', 'dropDownList', 'comboBox'].some(name => all(name).length > 0),
@@ -68,6 +97,36 @@ function hasOtherSigns({ office, relationships, main }: Content): boolean {
       ?.levels.get(num(kid(place, 'w:ilvl'), 'w:val') ?? 0)
     return level?.fmt === 'bullet' && SYMBOLS.test(level.text ?? '')
   })
+}
+
+function isProtected({ office, relationships }: Content): boolean {
+  const settings = office.xml(relatedPart(relationships, 'settings') ?? 'word/settings.xml')
+  return /^(1|true|on)$/.test(attr(find(settings, 'w:documentProtection'), 'w:enforcement') ?? '')
+}
+
+/** How far the paper may be off the size that it gets, in twips. */
+const NEAR = 300
+
+function hasOddPaper({ main }: Content): boolean {
+  const paper = kid(lastSection(main), 'w:pgSz')
+  const [width = 0, height = 0] = [num(paper, 'w:w'), num(paper, 'w:h')]
+  const [pageWidth, pageHeight] = pageDims(paperOf(width, height, width > height))
+  return (
+    paper !== undefined &&
+    (Math.abs(pageWidth * 15 - width) > NEAR || Math.abs(pageHeight * 15 - height) > NEAR)
+  )
+}
+
+/** All pages get the margins, headers and footers of the last section. */
+function hasOtherSections({ main }: Content): boolean {
+  const sections = sectionsOf(main)
+  const margins = (section: Element | undefined) =>
+    ['top', 'right', 'bottom', 'left'].map(side => attr(kid(section, 'w:pgMar'), `w:${side}`)).join(' ')
+  return sections.some(
+    (section, index) =>
+      margins(section) !== margins(sections.at(-1)) ||
+      (index > 0 && (kid(section, 'w:headerReference') ?? kid(section, 'w:footerReference')) !== undefined),
+  )
 }
 
 /** The document has one paper for all its pages. */

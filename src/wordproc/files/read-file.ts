@@ -52,7 +52,7 @@ async function readWordFile(record: RecordOf<'doc'>, ext: string, data: ArrayBuf
   const fileExt = keep ? 'docm' : 'docx'
   // A file of another kind must not be replaced by this one.
   const ownHandle = ext === fileExt ? record.handle : null
-  const losses = ownHandle ? await lossesOf(new Uint8Array(data)) : []
+  const losses = ext === fileExt ? await lossesOf(new Uint8Array(data)) : []
   return {
     html: sanitizeHtml(result.html),
     settings: settingsOf(result),

@@ -70,12 +70,20 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
     autosave.snapshot('Saqlash (Ctrl+S)').catch(error => console.warn('No version was kept', error))
     const record = getRec()
     const ext = config.saveExt()
-    if (!record?.handle || record.fileExt !== ext) return saveAs(ext)
+    if (!record?.handle || record.fileExt !== ext) {
+      // Without a handle the copy gets the name of the original, and soon its place.
+      const lost = record?.lossyOk ? [] : missingFrom(record, [])
+      if (record && !record.handle && lost.length > 0) {
+        if ((await askAboutLosses(`${name()}.${ext}`, lost, false)) !== 'elsewhere') return
+        record.lossyOk = true
+      }
+      return saveAs(ext)
+    }
     const before = changes
     const { blob, losses } = await config.write(ext)
     const lost = record.lossyOk ? [] : missingFrom(record, losses)
     if (lost.length > 0) {
-      const answer = await askAboutLosses(record.handle, lost)
+      const answer = await askAboutLosses(handleName(record.handle) ?? '', lost, true)
       if (answer === 'elsewhere') return saveAs(ext)
       if (answer !== 'overwrite') return
     }
@@ -152,17 +160,13 @@ function nothingMoreToLose(record: DocRecord, losses: readonly string[]): void {
 }
 
 /** The file holds more than the suite can write: writing over it would take that away. */
-const askAboutLosses = (handle: FileHandle, lost: readonly string[]) =>
+const askAboutLosses = (name: string, lost: readonly string[], canOverwrite: boolean) =>
   modal<'overwrite' | 'elsewhere' | 'cancel'>(
     _t('Faylning bir qismi yoʻqoladi'),
     h(
       'div',
       null,
-      h(
-        'p',
-        null,
-        _t('«{name}» faylida Kelvara hali yoza olmaydigan narsalar bor:', { name: handleName(handle) ?? '' }),
-      ),
+      h('p', null, _t('«{name}» faylida Kelvara hali yoza olmaydigan narsalar bor:', { name })),
       h(
         'ul',
         null,
@@ -172,7 +176,7 @@ const askAboutLosses = (handle: FileHandle, lost: readonly string[]) =>
     ),
     [
       { label: _t('Bekor qilish'), value: 'cancel' },
-      { label: _t('Ustidan yozish'), value: 'overwrite', danger: true },
+      ...(canOverwrite ? [{ label: _t('Ustidan yozish'), value: 'overwrite' as const, danger: true }] : []),
       { label: _t('Yangi fayl sifatida'), value: 'elsewhere', primary: true },
     ],
   )

@@ -2,6 +2,7 @@
 // body, a note, a header. Pictures and links are named by the ids of the story's own part.
 import type { PackageDraft } from '../../../ooxml/package-draft'
 import { TWIPS_PER_PX } from '../../../ooxml/units'
+import type { Equation } from '../equations'
 import type { CommentDraft } from './parts/comments'
 import type { NumberingDraft } from './parts/numbering'
 import type { Flow } from './text/flow'
@@ -27,7 +28,7 @@ export interface Draft {
   readonly numbering: NumberingDraft
   readonly comments: CommentDraft
   /** Those of the file that the document was opened from, by their text. */
-  readonly equations: ReadonlyMap<string, string>
+  readonly equations: ReadonlyMap<string, Equation>
   /** Ids of the notes in the order of their references. */
   readonly notes: Readonly<Record<NoteKind, string[]>>
   /** How far the captions of each kind have counted. */

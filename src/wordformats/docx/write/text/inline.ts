@@ -85,10 +85,11 @@ export function writeLine(
   function addPiece(element: HTMLElement, parent: HTMLElement): boolean {
     const { classList } = element
     const field = fieldCode(draft, element)
+    const equation = classList.contains('eq') && draft.equations.get(element.textContent)
+    const isAlone = block.textContent.trim() === element.textContent
     if (field)
       add(parent, 'text', properties => fieldXml(properties, field.code, field.shown, isDeleted(parent)))
-    else if (classList.contains('eq') && draft.equations.has(element.textContent))
-      add(parent, 'text', () => draft.equations.get(element.textContent) ?? '')
+    else if (equation) add(parent, 'text', () => (isAlone && equation.alone) || equation.inline)
     else if (element instanceof HTMLBRElement) add(parent, 'break', '<w:br/>')
     else if (element instanceof HTMLImageElement) add(parent, 'picture', drawing(story, element))
     else if (classList.contains('tab'))
