@@ -1,8 +1,6 @@
 // The PDF screen in a browser test: with both libraries at hand, and an open document.
 import * as writer from '@cantoo/pdf-lib'
-import * as engine from 'pdfjs-dist/legacy/build/pdf.mjs'
-import 'pdfjs-dist/legacy/build/pdf.worker.mjs'
-import { publish } from '../shell/start/publish'
+import { publishPdfLibraries } from '../print/testing'
 import { Store } from '../workspace/store/documents'
 import { readFile } from './file/read-file'
 import { showFile } from './file/show-file'
@@ -10,11 +8,6 @@ import { createScreen } from './screen/create-screen'
 import type { PdfScreen } from './screen/screen'
 import './view/view.css'
 import './view/fields.css'
-
-/** A test has no script that a worker could start from: the engine works on the page. */
-function worker(): void {
-  if (typeof document === 'undefined') throw new Error('No worker')
-}
 
 /** A document of empty pages, 300 × 400 points each. */
 export async function emptyPages(count: number): Promise<Uint8Array> {
@@ -24,11 +17,7 @@ export async function emptyPages(count: number): Promise<Uint8Array> {
 }
 
 export async function openScreen(bytes: Uint8Array): Promise<PdfScreen> {
-  publish({
-    KelvaraPdfEngine: engine,
-    KelvaraPdfWriter: writer,
-    kelvaraWorkers: { 'pdf-worker': worker },
-  })
+  publishPdfLibraries()
   document.body.innerHTML = '<div style="position:relative;width:600px;height:500px"></div>'
   const screen = createScreen(document.body.firstElementChild as HTMLElement)
   const file = await readFile(bytes)

@@ -1,5 +1,6 @@
 // Reads a TrueType font as far as a PDF needs it: which picture (glyph) a letter has, how wide it is, and a smaller font with
 // only some of them.
+import { joinBytes } from '../../shell/zip/join-bytes'
 
 export interface Font {
   /** 0 where the font lacks the letter. */
@@ -65,7 +66,7 @@ export function readFont(bytes: Uint8Array): Font {
       new DataView(longPlaces.buffer).setInt16(50, 1)
       const changed = new Map([
         ...tables,
-        ['glyf', joined(outlines)],
+        ['glyf', joinBytes(outlines)],
         ['loca', new Uint8Array(places.buffer)],
         ['head', longPlaces],
       ])
@@ -119,16 +120,6 @@ function padded(data: Uint8Array): Uint8Array {
   return longer
 }
 
-function joined(parts: readonly Uint8Array[]): Uint8Array<ArrayBuffer> {
-  const all = new Uint8Array(parts.reduce((length, part) => length + part.length, 0))
-  let at = 0
-  for (const part of parts) {
-    all.set(part, at)
-    at += part.length
-  }
-  return all
-}
-
 function writeFont(all: readonly (readonly [tag: string, table: Uint8Array | undefined])[]) {
   const tables = all.flatMap(([tag, table]) => (table ? [{ tag, table }] : []))
   const head = new DataView(new ArrayBuffer(12 + 16 * tables.length))
@@ -149,5 +140,5 @@ function writeFont(all: readonly (readonly [tag: string, table: Uint8Array | und
     for (const [n, value] of [sum, at, table.length].entries()) head.setUint32(entry + 4 + 4 * n, value)
     at += data.length
   }
-  return joined([new Uint8Array(head.buffer), ...tables.map(({ table }) => padded(table))])
+  return joinBytes([new Uint8Array(head.buffer), ...tables.map(({ table }) => padded(table))])
 }

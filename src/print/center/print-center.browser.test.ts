@@ -1,25 +1,15 @@
 import * as writer from '@cantoo/pdf-lib'
-// biome-ignore lint/style/noRestrictedImports: a folder of the package, not one of ours
-import * as engine from 'pdfjs-dist/legacy/build/pdf.mjs'
-// biome-ignore lint/style/noRestrictedImports: the same
-import 'pdfjs-dist/legacy/build/pdf.worker.mjs'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import type { NativePrint, PrintJob } from '../../shell/start/native'
 import { publish } from '../../shell/start/publish'
 import { $$, need } from '../../shell/ui/dom'
+import { publishPdfLibraries } from '../testing'
 import { PrintCenter } from './print-center'
 import type { PrintRequest } from './request'
 
-/** A test has no script that a worker could start from: the engine works on the page. */
-function worker(): void {
-  if (typeof document === 'undefined') throw new Error('No worker')
-}
-
 const run = vi.fn<NonNullable<NativePrint['run']>>()
 
-beforeAll(() =>
-  publish({ KelvaraPdfEngine: engine, KelvaraPdfWriter: writer, kelvaraWorkers: { 'pdf-worker': worker } }),
-)
+beforeAll(publishPdfLibraries)
 beforeEach(() => {
   run.mockReset().mockResolvedValue({ ok: true })
   publish({ mavrenNative: { print: { printers: async () => [{ name: 'hp' }], run } } })

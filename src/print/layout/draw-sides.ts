@@ -1,6 +1,8 @@
 // Makes a PDF of sheets out of a PDF of pages. Each page becomes a picture of itself that still has its letters, and is
 // drawn where its side wants it.
+
 import type { PDFContext, PDFDocument, PDFObjectCopier, PDFPage, PDFRawStream, PDFRef } from '@cantoo/pdf-lib'
+import { joinBytes } from '../../shell/zip/join-bytes'
 import { pdfWriter, type Writer } from '../pdf-writer'
 import type { Place, Side, Size } from './sides'
 
@@ -130,7 +132,7 @@ function contentOf(
   if (!first) return undefined
   if (others.length > 0) {
     const parts = streams.flatMap(stream => [decodePDFRawStream(stream).decode(), LINE_END])
-    return context.flateStream(joined(parts))
+    return context.flateStream(joinBytes(parts))
   }
   // Packed as it is, it needs no second packing.
   const packing = context.obj({})
@@ -142,16 +144,6 @@ function contentOf(
 }
 
 const LINE_END = Uint8Array.of(10)
-
-function joined(parts: readonly Uint8Array[]): Uint8Array {
-  const all = new Uint8Array(parts.reduce((sum, { length }) => sum + length, 0))
-  let at = 0
-  for (const part of parts) {
-    all.set(part, at)
-    at += part.length
-  }
-  return all
-}
 
 /** Leads from the space of a page to its place, turned as it is seen. */
 function matrixInto({ x, y, width, height }: Place, { left, bottom, right, top, turn }: Seen): Matrix {

@@ -1,7 +1,9 @@
 // The suite's one ZIP writer. An entry is deflated only when that makes it smaller; sizes and checksums
 // stand in the headers, names are UTF-8.
+
 import { crc32 } from './crc32'
 import { deflate } from './deflate'
+import { joinBytes } from './join-bytes'
 
 export type ZipContent = string | Uint8Array
 
@@ -69,7 +71,7 @@ export async function writeZip(
   end.setUint16(6, entries.length, true)
   end.setUint32(8, total(directory), true)
   end.setUint32(12, offset, true)
-  return join([...body, ...directory, signature('PK\x05\x06'), new Uint8Array(end.buffer)])
+  return joinBytes([...body, ...directory, signature('PK\x05\x06'), new Uint8Array(end.buffer)])
 }
 
 const isContentTypes = (name: string): boolean => name === '[Content_Types].xml'
@@ -84,13 +86,3 @@ function dosTime(time: Date): number {
 }
 
 const total = (pieces: readonly Uint8Array[]): number => pieces.reduce((sum, piece) => sum + piece.length, 0)
-
-function join(pieces: readonly Uint8Array[]): Uint8Array<ArrayBuffer> {
-  const whole = new Uint8Array(total(pieces))
-  let at = 0
-  for (const piece of pieces) {
-    whole.set(piece, at)
-    at += piece.length
-  }
-  return whole
-}
