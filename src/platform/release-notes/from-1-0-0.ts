@@ -68,7 +68,7 @@ export const from100: readonly Release[] = [
       [
         'Excel: mavzu va palitra ranglari toʻgʻri chiqadi.',
         'Excel: правильно показываются цвета темы и палитры.',
-        'Excel: colours of themes and palettes are right.',
+        'Excel: colors of themes and palettes are right.',
       ],
       [
         'Taqdimot: boshqa dasturlardagi shakllar koʻrinadi.',

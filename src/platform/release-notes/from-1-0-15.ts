@@ -29,7 +29,7 @@ export const from1015: readonly Release[] = [
       [
         'Telefonda PDF: topilgan joylar roʻyxati, skanerlangan sahifani tanib olish taklifi va «Orqaga» tugmasi.',
         'PDF на телефоне: список найденного, предложение распознать скан и кнопка «Назад».',
-        'PDFs on phones: a list of what was found, an offer to recognise scans, and the Back button.',
+        'PDFs on phones: a list of what was found, an offer to recognize scans, and the Back button.',
       ],
     ],
   ],
@@ -96,7 +96,7 @@ export const from1015: readonly Release[] = [
       [
         'PDF: skanerlangan sahifalardagi matnni tanib olish.',
         'PDF: распознавание текста на сканах.',
-        'PDF: text on scans is recognised.',
+        'PDF: text on scans is recognized.',
       ],
       [
         'PDFʼdagi jadvallar Excel fayliga aylanadi.',

@@ -144,7 +144,7 @@ export const from1020: readonly Release[] = [
       [
         'Xavfsizlik: boshqa fayllardan kelgan havola, rang va shrift nomlari tekshiriladi.',
         'Безопасность: ссылки, цвета и названия шрифтов из чужих файлов проверяются.',
-        'Safety: links, colours and font names from other files are checked.',
+        'Safety: links, colors and font names from other files are checked.',
       ],
       [
         'Saqlash ishonchliroq: uzilib qolgan yozuv avvalgi faylni buzmaydi.',

@@ -75,7 +75,7 @@ export const h: Volume<'H'> = {
     ],
     en: [
       'Turns a hexadecimal number into an ordinary one.',
-      '“FF” is 15 × 16 + 15 = 255. In colour codes it is the brightest level.',
+      '“FF” is 15 × 16 + 15 = 255. In color codes it is the brightest level.',
       ['the hexadecimal number to turn, e.g. "FF"'],
     ],
   },
