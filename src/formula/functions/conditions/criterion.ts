@@ -53,8 +53,7 @@ function sameNumber(wanted: number, slack: number, written = ''): Criterion {
 function sameText(wanted: string): Criterion {
   if (wanted === '') return { test: value => value === null || value === '' }
   const truth = /^(?:true|false|rost|yolg'on)$/.test(comparable(wanted)) ? toBool(wanted) : null
-  if (typeof truth === 'boolean')
-    return { test: value => value === truth || (typeof value === 'string' && equalTexts(value, wanted)) }
+  if (typeof truth === 'boolean') return { test: value => value === truth }
   // Any signs at all are those of a text.
   if (/^[*?]+$/.test(wanted)) {
     const matches = wildcardTest(wanted)
@@ -81,6 +80,8 @@ function fromText(text: string): Criterion {
   const number = operand.trim() === '' ? null : parseValue(operand)
   const passes = ORDERS[operator]
   if (passes) {
+    // Nothing is larger or smaller than an empty cell that the condition was put together with.
+    if (operand === '') return { test: () => false }
     if (number !== null) return { test: value => typeof value === 'number' && passes(value - number) }
     const lower = operand.toLowerCase()
     return { test: value => typeof value === 'string' && passes(compareText(value.toLowerCase(), lower)) }
