@@ -79,7 +79,7 @@ test('the layout comes and goes with the window, and a narrow window of a deskto
   await page.waitForURL(/id=/)
   await page.getByText('Qurilmada saqlandi').waitFor()
   await page.reload()
-  await page.locator('#editor', { hasText: 'ARIZA' }).waitFor()
+  await page.locator('#autoFileBtn').waitFor({ state: 'attached' })
   const order = () =>
     page.evaluate(() =>
       [...(document.querySelector('.titlebar')?.children ?? [])].map(({ id, className }) => id || className),

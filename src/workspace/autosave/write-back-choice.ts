@@ -97,7 +97,9 @@ function makeSwitch(status: HTMLElement, onPress: () => void): HTMLButtonElement
     onmousedown: (event: Event) => event.preventDefault(),
     onclick: onPress,
   })
-  status.before(button)
+  // On a phone the status stands in another bar, which has no room for the switch.
+  const place = $('.titlebar > #saveStatus') ?? $('.titlebar > #cloudStatus') ?? status
+  place.before(button)
   return button
 }
 
