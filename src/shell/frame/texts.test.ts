@@ -63,8 +63,8 @@ test.each([
 test.each([
   ['Arial Cyr', "'Arial Cyr', 'Arial', 'Liberation Sans', 'Arimo', 'Helvetica', sans-serif"],
   ['Times New Roman', "'Times New Roman', 'Liberation Serif', 'Tinos', 'Times', serif"],
-  ['Consolas', "'Consolas', monospace"],
-  ['Century Gothic', "'Century Gothic', 'URW Gothic', sans-serif"],
+  ['Consolas', "'Consolas', 'Cousine', monospace"],
+  ['Century Gothic', "'Century Gothic', 'URW Gothic', 'Arimo', sans-serif"],
   ['";;"', ''],
 ])('the font %s becomes %s', (name, stack) => {
   expect(fontStack(name)).toBe(stack)

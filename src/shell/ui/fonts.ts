@@ -1,5 +1,6 @@
 // From a font name in a file to a list of fonts for a style: the font itself, its name without a script
-// suffix ("Arial Cyr"), free fonts of the same widths, and a generic family at the end.
+// suffix ("Arial Cyr"), free fonts of the same widths, one that the suite brings along, and a generic family at the end.
+// Many fonts have Russian letters but no "қ", "ғ" and "ҳ": those come from the suite's own, which looks alike everywhere.
 import { safeFontName } from '../safe/fonts'
 
 /** Fonts that can stand in, by lower-case name. */
@@ -35,8 +36,12 @@ export function fontStack(name: unknown): string {
   const base = safe.replace(/\s+(?:cyr|cyrillic|tur|ce|baltic|greek)$/i, '').trim()
   const key = base.toLowerCase()
   const names = [safe, base, ...(Object.hasOwn(substitutes, key) ? (substitutes[key] ?? []) : [])]
-  const generic = mono.test(base) ? 'monospace' : serif.test(base) ? 'serif' : 'sans-serif'
-  return [...[...new Set(names)].map(font => `'${font}'`), generic].join(', ')
+  const [own, generic] = mono.test(base)
+    ? ['Cousine', 'monospace']
+    : serif.test(base)
+      ? ['Tinos', 'serif']
+      : ['Arimo', 'sans-serif']
+  return [...[...new Set([...names, own])].map(font => `'${font}'`), generic].join(', ')
 }
 
 /** What the page publishes. */
