@@ -18,7 +18,7 @@ import { cutAt, cutEvery, type Piece } from './pieces'
 export const partCommands = (go: Go): PdfCommands => ({
   extractPages: {
     label: 'Sahifalarni ajratib olish',
-    short: 'Ajratib olish',
+    short: 'Ajratib olish##pages',
     icon: 'extract',
     run: screen => extract(screen, `${screen.view.current}`, go),
   },

@@ -4,7 +4,7 @@ import { $ } from '../../../shell/ui/dom'
 import type { Grid } from './grid'
 
 export type OrganiserActions = Readonly<
-  Record<'all' | 'remove' | 'undo' | 'redo' | 'save' | 'escape', () => unknown>
+  Record<'all' | 'remove' | 'undo' | 'redo' | 'save' | 'escape' | 'leave', () => unknown>
 >
 
 /** Gives what ends it. */
@@ -36,6 +36,12 @@ export function organiserKeys(grid: Grid, actions: OrganiserActions): () => void
       if (keys.press(event)) event.preventDefault()
       event.stopPropagation()
     },
+    options,
+  )
+  // A phone may end a page that nobody sees, and with it what isn't in the document yet.
+  document.addEventListener(
+    'visibilitychange',
+    () => document.visibilityState === 'hidden' && actions.leave(),
     options,
   )
   for (const type of ['dragenter', 'dragover', 'drop'] as const)

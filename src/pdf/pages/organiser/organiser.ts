@@ -5,6 +5,7 @@ import { $, $$, h } from '../../../shell/ui/dom'
 import { icon } from '../../../shell/ui/icons'
 import { toast } from '../../../shell/ui/toast'
 import { pickFiles } from '../../../workspace/files/pick-files'
+import { undo } from '../../file/change-file'
 import { nameOf } from '../../file/name'
 import { refused } from '../../file/output'
 import type { Saving } from '../../file/save'
@@ -81,8 +82,10 @@ function openOrganiser(screen: PdfScreen, saving: Saving, go: Go, closed: () => 
     button(_t('Oʻngga##turn'), 'rotCw', () => change(turned(sheets, grid.picked, 90))),
     button(_t('Oʻchirish'), 'trash', remove),
   ]
-  const takeOut = button(_t('Ajratib olish'), 'extract', () => onWritten(range => extract(screen, range, go)))
-  const undoButton = button(_t('Bekor qilish##undo'), 'undo', () => back(before, after), 'btn org-icon')
+  const takeOut = button(_t('Ajratib olish##pages'), 'extract', () =>
+    onWritten(range => extract(screen, range, go)),
+  )
+  const undoButton = button(_t('Bekor qilish##undo'), 'undo', undoLast, 'btn org-icon')
   const redoButton = button(_t('Qaytarish'), 'redo', () => back(after, before), 'btn org-icon')
   const leaveButton = button(_t('Orqaga'), 'back', leave)
 
@@ -144,7 +147,7 @@ function openOrganiser(screen: PdfScreen, saving: Saving, go: Go, closed: () => 
           ? _t('{i}-sahifa, jami {n}', { i: index + 1, n: sheets.length })
           : _t('Jami {n} ta sahifa', { n: sheets.length })
     for (const one of [...needsPicked, takeOut]) one.disabled = size === 0
-    undoButton.disabled = before.length === 0
+    undoButton.disabled = before.length === 0 && !screen.unsaved.steps.at(-1)?.before
     redoButton.disabled = after.length === 0
     status.textContent = isUnchanged(sheets, own) && !isDirty(screen) ? '' : _t('Saqlanmagan')
   }
@@ -169,6 +172,12 @@ function openOrganiser(screen: PdfScreen, saving: Saving, go: Go, closed: () => 
     to.push(sheets)
     sheets = last
     grid.show(sheets)
+  }
+
+  /** Behind the changes of the list lie those that are in the document already. */
+  async function undoLast(): Promise<void> {
+    if (before.length > 0) back(before, after)
+    else if (screen.unsaved.steps.at(-1)?.before) await undo(screen)
   }
 
   function remove(): void {
@@ -263,9 +272,10 @@ function openOrganiser(screen: PdfScreen, saving: Saving, go: Go, closed: () => 
   const stopKeys = organiserKeys(grid, {
     all: () => grid.pick(sheets.map(({ id }) => id)),
     remove: () => doOne(remove),
-    undo: () => doOne(() => back(before, after)),
+    undo: () => doOne(undoLast),
     redo: () => doOne(() => back(after, before)),
     save: () => doOne(save),
+    leave: () => doOne(write),
     escape: () => breakOff() || doOne(leave),
   })
 

@@ -51,7 +51,6 @@ export const pdfPages: Dictionary = {
 
   // Parts
   'Sahifalarni ajratib olish': ['Извлечь страницы', 'Extract pages'],
-  'Ajratib olish': ['Извлечение', 'Extract'],
   'Ajratib olish##pages': ['Извлечь', 'Extract'],
   'Sahifalar (masalan: 1-3, 7)': ['Страницы (например: 1-3, 7)', 'Pages (e.g. 1-3, 7)'],
   'Sahifalar notoʻgʻri kiritildi': ['Страницы указаны неверно', 'Invalid page numbers'],
