@@ -302,11 +302,12 @@ function tableHtml(
     row.map(cell => {
       const span = `${cell.columns > 1 ? ` colspan="${cell.columns}"` : ''}${cell.rows > 1 ? ` rowspan="${cell.rows}"` : ''}`
       const look = ` style="${cell.color ? `background-color:${cell.color};` : ''}padding:1px 5px"`
+      const ground = { ...body, isOnColor: Boolean(cell.color) }
       const inner = isDrawn
         ? { left: cell.x + 5, right: cell.right - 5 }
         : { left: cell.x, right: cell.right }
       const paragraphs = paragraphsOf(cell.lines, inner).map(one => ({ ...one, above: 0, indent: 0 }))
-      const content = paragraphs.map(one => paragraphHtml({ ...one, firstIndent: 0 }, body, 'p')).join('')
+      const content = paragraphs.map(one => paragraphHtml({ ...one, firstIndent: 0 }, ground, 'p')).join('')
       return `<td${span}${look}>${content || '<p style="margin-bottom:0pt"><br></p>'}</td>`
     }),
   )

@@ -1,6 +1,8 @@
 // What is drawn on a page beside its text: straight lines, filled areas and pictures, with their places. Lines and areas
 // make tables and underlines.
+
 import type { Engine, PageViewport, PdfPage } from '../lib/engine'
+import { addInk, type Inks, noInks } from './inks'
 
 export interface Box {
   x: number
@@ -33,6 +35,7 @@ export interface Drawings {
   rules: Rule[]
   fills: Fill[]
   pictures: PlacedPicture[]
+  inks: Inks
 }
 
 export type Matrix = readonly [number, number, number, number, number, number]
@@ -51,7 +54,7 @@ interface State {
 export async function drawingsOf(engine: Engine, page: PdfPage, viewport: PageViewport): Promise<Drawings> {
   const { OPS, AnnotationMode } = engine
   const { fnArray, argsArray } = await page.getOperatorList({ annotationMode: AnnotationMode.DISABLE })
-  const drawings: Drawings = { rules: [], fills: [], pictures: [] }
+  const drawings: Drawings = { rules: [], fills: [], pictures: [], inks: noInks() }
   const strokes = new Set([OPS.stroke, OPS.closeStroke])
   const fills = new Set([OPS.fill, OPS.eoFill])
   const both = new Set([OPS.fillStroke, OPS.eoFillStroke, OPS.closeFillStroke, OPS.closeEOFillStroke])
@@ -81,6 +84,7 @@ export async function drawingsOf(engine: Engine, page: PdfPage, viewport: PageVi
     } else if (operator === OPS.restore || operator === OPS.paintFormXObjectEnd) restore()
     else if (operator === OPS.transform) move(given)
     else if (operator === OPS.setFillRGBColor) state.fill = String(given?.[0])
+    else if (operator === OPS.showText) addInk(drawings.inks, given?.[0], state.fill)
     else if (operator === OPS.setStrokeRGBColor) state.stroke = String(given?.[0])
     else if (operator === OPS.constructPath && masked === 0) {
       const [how, data] = given as [number, (Float32Array | undefined)[]]

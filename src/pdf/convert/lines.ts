@@ -16,6 +16,8 @@ export interface TextItem {
   b: boolean
   i?: boolean
   u?: boolean
+  /** Its colour, unless it is black. */
+  color?: string | undefined
   /** Where it leads. */
   link?: string
 }

@@ -1,7 +1,7 @@
 // Paragraphs, tables and pictures as the HTML of a word document. Texts of a PDF are foreign: each one is escaped here.
 import { esc } from '../../shell/ui/dom'
 import { fontStack } from '../../shell/ui/fonts'
-import type { TextItem, TextLine } from './lines'
+import { commonest, type TextItem, type TextLine } from './lines'
 import { isBold, LEADER, type Paragraph } from './paragraphs'
 
 /** What the whole document is written in; only what differs from it is said. */
@@ -11,6 +11,8 @@ export interface Body {
   font: string
   /** The sizes of headings, the largest first. */
   headings: readonly number[]
+  /** The text stands on a coloured ground, where white can be read. */
+  isOnColor?: boolean
 }
 
 const PX = 96 / 72
@@ -84,7 +86,7 @@ export function paragraphHtml(paragraph: Paragraph, body: Body, tag?: string): s
   }
   const isPlainHeading = level > 0
   const style = attributes([
-    isPlainHeading && 'color:#000000',
+    isPlainHeading && `color:${headingColor(lines, body)}`,
     (isPlainHeading || size !== body.size) && `font-size:${pt(size)}`,
     isPlainHeading && !lines.every(isBold) && 'font-weight:normal',
     align !== 'left' && `text-align:${align}`,
@@ -141,6 +143,18 @@ function runsOf(line: TextLine, size: number, body: Body, isHeading: boolean): R
   return runs
 }
 
+/** Neither black nor, on white paper, nearly white. */
+function isSeen(color: string | undefined, { isOnColor = false }: Body): color is string {
+  if (!color || !/^#[\da-f]{6}$/i.test(color)) return false
+  const parts = [1, 3, 5].map(at => Number.parseInt(color.slice(at, at + 2), 16))
+  return Math.max(...parts) > 40 && (isOnColor || Math.min(...parts) < 225)
+}
+
+function headingColor(lines: readonly TextLine[], body: Body): string {
+  const color = commonest(lines.flatMap(({ items }) => items.map(item => [item.color, item.n] as const)))
+  return isSeen(color, body) ? color : '#000000'
+}
+
 function lookOf(
   item: TextItem,
   line: TextLine,
@@ -159,6 +173,7 @@ function lookOf(
   const own = Math.round(2 * item.size) / 2
   const style = attributes([
     font !== undefined && font !== body.font && `font-family:${fontStack(font)}`,
+    !isHeading && !item.link && isSeen(item.color, body) && `color:${item.color}`,
     !names.some(name => name.startsWith('su')) && Math.abs(own - size) > 0.6 && `font-size:${pt(own)}`,
   ])
   const open = names.map(name => `<${name}>`).join('') + (style && `<span${style}>`)

@@ -4,6 +4,7 @@ import { engineAtHand, type PageViewport, type PdfPage } from '../lib/engine'
 import { readText } from '../lib/page-text'
 import { type Box, type Drawings, drawingsOf, type Matrix, product, type Rule } from './drawings'
 import { type Grid, gridsOf } from './grids'
+import { inkReader, noInks } from './inks'
 import type { TextItem } from './lines'
 
 export interface PageContent extends Drawings {
@@ -18,7 +19,7 @@ export async function readPage(page: PdfPage): Promise<PageContent> {
   const viewport = page.getViewport({ scale: 1 })
   // The fonts are known once the page has been read as a drawing.
   const drawings = await drawingsOf(engine, page, viewport)
-  const items = await itemsOf(page, viewport.transform as unknown as Matrix)
+  const items = await itemsOf(page, viewport.transform as unknown as Matrix, drawings.inks)
   const links = await linksOf(page, viewport)
   const { width, height } = viewport
   const isInside = ({ x, y, w }: TextItem) => x + w > 0 && x < width && y > 0 && y < height + 4
@@ -40,9 +41,10 @@ const isFrame = ({ x, y, right, bottom, cells }: Grid, width: number, height: nu
   cells.length < 4 && (right - x) * (bottom - y) > 0.8 * width * height
 
 /** Pieces of text as they are seen. Their fonts are known once the page has been read as a drawing. */
-export async function itemsOf(page: PdfPage, onPage: Matrix): Promise<TextItem[]> {
+export async function itemsOf(page: PdfPage, onPage: Matrix, inks = noInks()): Promise<TextItem[]> {
   const { items } = await readText(page)
   const factor = Math.hypot(onPage[0], onPage[1])
+  const colorOf = inkReader(inks)
   const texts: TextItem[] = []
   for (const item of items) {
     if (!('str' in item) || !item.str.trim()) continue
@@ -61,6 +63,7 @@ export async function itemsOf(page: PdfPage, onPage: Matrix): Promise<TextItem[]
       font: name,
       b: isBold,
       i: isItalic,
+      color: colorOf(item.str),
     })
   }
   return texts.flatMap(apart)
