@@ -49,11 +49,19 @@ interface ReadPage {
 
 export async function convert(pdf: PdfDocument, options: ConvertOptions): Promise<Converted> {
   const pages: ReadPage[] = []
+  let fault: unknown
   for (let n = 1; n <= pdf.numPages; n++) {
     options.onProgress(n, pdf.numPages)
     options.signal?.throwIfAborted()
-    pages.push(await readWhole(pdf, n, options))
+    const page = await readWhole(pdf, n, options).catch(error => {
+      // One page that can't be read keeps nobody from the others.
+      console.warn(`Page ${n} was left out`, error)
+      fault = error
+      return undefined
+    })
+    if (page) pages.push(page)
   }
+  if (pages.length === 0) throw fault
   const contents = pages.map(({ content }) => content)
   const repeated = takeRepeated(contents)
   const { size, font } = bodyLook(contents)
