@@ -3,7 +3,9 @@
 import type { HeaderFooterSettings, PageSettings } from '../wordproc/model/page-settings'
 
 /** Settings of the page that the file names; what it doesn't name stays as it is. */
-export type ImportedPage = Partial<Pick<PageSettings, 'size' | 'orient' | 'margins' | 'tabStop'>>
+export type ImportedPage = Partial<
+  Pick<PageSettings, 'size' | 'orient' | 'margins' | 'tabStop' | 'firstPage'>
+>
 
 /** Headers and footers as fragments of the document's HTML (from old binary files: as plain text). */
 export type ImportedHeaderFooter = Omit<HeaderFooterSettings, 'src'>

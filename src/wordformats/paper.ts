@@ -9,6 +9,17 @@ const PAPERS: readonly [size: PaperSize, short: number, long: number, tolerance:
   ['A5', 8391, 11_906, 300],
 ]
 
+/** A4, which is every other paper here, as files give it. */
+const A4 = [11_906, 16_838] as const
+
+/** Short and long side in twips: px are too coarse for the papers that everybody knows. */
+export function twipsOfPaper(short: number, long: number): readonly [number, number] {
+  const near = ([a, b]: readonly [number, number]) =>
+    Math.abs(short * 15 - a) < 15 && Math.abs(long * 15 - b) < 15
+  const known = [A4, ...PAPERS.map(([, a, b]) => [a, b] as const)].find(near)
+  return known ?? [Math.round(short * 15), Math.round(long * 15)]
+}
+
 export function paperOf(
   width: number,
   height: number,

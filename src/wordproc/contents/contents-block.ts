@@ -6,6 +6,7 @@ import type { MenuItem } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
+import { numberOfPage } from '../headers/fragments'
 import { type PageView, pageOfEl } from '../layout/page-view'
 import {
   allHeadings,
@@ -63,7 +64,7 @@ export function startContents(editor: Editor, pages: PageView): Contents {
     const count = () =>
       headings.forEach((heading, at) => {
         const number = numbers[at]
-        if (number) number.textContent = String(pageOfEl(editor, heading))
+        if (number) number.textContent = String(numberOfPage(editor.settings, pageOfEl(editor, heading)))
       })
     pages.update()
     count()

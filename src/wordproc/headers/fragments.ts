@@ -37,6 +37,9 @@ export function withMarginTexts(settings: PageSettings, texts: RecordOf<'doc'>['
   }
 }
 
+/** The number that stands on a page, which is counted from 1. */
+export const numberOfPage = ({ firstPage = 1 }: PageSettings, page: number): number => page + firstPage - 1
+
 /** The content of a fragment with its numbers filled in; null when it shows nothing. */
 export function filled(html: string, page: number, pages: number): DocumentFragment | null {
   if (!html) return null

@@ -4,7 +4,7 @@ import { $$, h } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
 import { edgeDistance, edgeRoom, type MarginContent } from '../layout/sheets/print-sheets'
 import { layoutTabs } from '../layout/tab-stops'
-import { filled, fragmentOfPage, type Slot } from './fragments'
+import { filled, fragmentOfPage, numberOfPage, type Slot } from './fragments'
 import { marginBoxRules } from './margin-boxes'
 
 export function startHeaders(editor: Editor): void {
@@ -21,7 +21,11 @@ export function startHeaders(editor: Editor): void {
     footer.style.bottom = `${edgeDistance(bottom, footer)}px`
   }
   const fill = (box: HTMLElement, slot: Slot, page: number) => {
-    const content = filled(fragmentOfPage(editor.settings, slot, page), page, editor.pageStarts.length)
+    const content = filled(
+      fragmentOfPage(editor.settings, slot, page),
+      numberOfPage(editor.settings, page),
+      editor.pageStarts.length,
+    )
     const [top, right, bottom, left] = editor.settings.margins
     box.replaceChildren(...(content ? [content] : []))
     Object.assign(box.style, {
@@ -50,6 +54,14 @@ export function startHeaders(editor: Editor): void {
 export const marginContent =
   (editor: Editor): MarginContent =>
   (sheet, total) => ({
-    top: filled(fragmentOfPage(editor.settings, 'header', sheet), sheet, total),
-    bottom: filled(fragmentOfPage(editor.settings, 'footer', sheet), sheet, total),
+    top: filled(
+      fragmentOfPage(editor.settings, 'header', sheet),
+      numberOfPage(editor.settings, sheet),
+      total,
+    ),
+    bottom: filled(
+      fragmentOfPage(editor.settings, 'footer', sheet),
+      numberOfPage(editor.settings, sheet),
+      total,
+    ),
   })

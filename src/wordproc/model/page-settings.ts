@@ -26,6 +26,8 @@ export interface PageSettings {
   pageNumbers: boolean
   /** Distance of the default tab stops in points; 36 when absent. */
   tabStop?: number
+  /** The number of the first page; 1 when absent. */
+  firstPage?: number
   /** Changes are being tracked. */
   track?: boolean
   hf?: HeaderFooterSettings | null

@@ -86,6 +86,8 @@ export interface Story {
   comments: string[]
   lists: ListFrame[]
   previous?: PreviousParagraph
+  /** A large first letter, which files keep in a paragraph before that of its word. */
+  dropCap?: string
   /** Contents of text boxes that wait for the end of the paragraph which holds them. */
   textBoxes: Element[]
 }

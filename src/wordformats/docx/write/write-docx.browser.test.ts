@@ -189,7 +189,7 @@ test('an empty document, and one with only a page number', async () => {
   })
   const main = office.xml('word/document.xml')
   expect(kids(find(main, 'w:body')).map(({ localName }) => localName)).toEqual(['p', 'sectPr'])
-  expect(attr(find(main, 'w:pgSz'), 'w:w')).toBe('16845')
+  expect(attr(find(main, 'w:pgSz'), 'w:w')).toBe('16838')
   const { hf, track, page } = await readDocx(await write('', { pageNumbers: true, track: true, tabStop: 40 }))
   expect([hf?.footer?.includes('PAGE'), track, page?.tabStop]).toEqual([true, true, 40])
 })
@@ -211,4 +211,18 @@ test('the page is measured as paper and stays as the user sees it', async () => 
   observer.disconnect()
   classList.remove('m-reflow')
   document.body.style.transform = ''
+})
+
+test('title, subject and own properties of the source stay; paper has its exact size', async () => {
+  const own = '<Properties xmlns="a"><property name="Raqam"/></Properties>'
+  const source = await wordFile(p('a'), {
+    'docProps/core.xml':
+      '<cp:coreProperties xmlns:cp="http://schemas.openxmlformats.org/package/2006/metadata/core-properties" xmlns:dc="http://purl.org/dc/elements/1.1/"><dc:title>Hisobot</dc:title><dc:subject>Yil</dc:subject></cp:coreProperties>',
+    'docProps/custom.xml': own,
+  })
+  const office = await written('<p>a</p>', {}, { source })
+  expect(office.text('docProps/core.xml')).toContain('<dc:title>Hisobot</dc:title>')
+  expect(office.text('docProps/core.xml')).toContain('<dc:subject>Yil</dc:subject>')
+  expect(office.text('docProps/custom.xml')).toBe(own)
+  expect(office.text('word/document.xml')).toContain('<w:pgSz w:w="11906" w:h="16838"/>')
 })

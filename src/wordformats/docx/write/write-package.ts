@@ -3,6 +3,7 @@ import type { OfficePackage } from '../../../ooxml/package'
 import { draftPackage, type PackageDraft } from '../../../ooxml/package-draft'
 import { APP } from '../../../shell/start/config'
 import type { ExportSettings } from '../../../wordproc/model/page-settings'
+import { twipsOfPaper } from '../../paper'
 import { equationsOf } from '../equations'
 import { part } from '../markup'
 import { addComments, gatherComments } from './parts/comments'
@@ -10,7 +11,14 @@ import { appPropertiesXml, corePropertiesXml, fontTableXml, settingsXml } from '
 import { addOwnHeaders, addPageNumber, type HeaderReference, isOwn } from './parts/headers'
 import { addNotes } from './parts/notes'
 import { draftNumbering } from './parts/numbering'
-import { creatorOf, type PageExtras, pageExtras, readSource, type Source } from './parts/source'
+import {
+  ownProperties,
+  type PageExtras,
+  pageExtras,
+  propertiesOf,
+  readSource,
+  type Source,
+} from './parts/source'
 import { copyHeaders, type SourceHeaders } from './parts/source-headers'
 import { stylesXml } from './parts/styles'
 import { type Draft, distance, MAIN_PART } from './story'
@@ -58,7 +66,7 @@ export function writePackage(
     fontTable: fontTableXml(draft.fonts),
   }
   for (const [name, xml] of Object.entries(common)) file.add(`word/${name}.xml`, xml, `${WORD}.${name}+xml`)
-  addProperties(file, settings.title, source ? creatorOf(source) : '', now)
+  addProperties(file, settings.title, source, now)
   return file
 }
 
@@ -122,7 +130,7 @@ function sectionXml(
       .filter(reference => reference.kind === kind)
       .map(({ type, id }) => `<w:${kind}Reference w:type="${type}" r:id="${id}"/>`)
       .join('')
-  const [short, long] = [distance(Math.min(pw, ph)), distance(Math.max(pw, ph))]
+  const [short, long] = twipsOfPaper(Math.min(pw, ph), Math.max(pw, ph))
   const paper =
     orient === 'landscape'
       ? `<w:pgSz w:w="${long}" w:h="${short}" w:orient="landscape"/>`
@@ -137,12 +145,12 @@ function sectionXml(
   )
 }
 
-function addProperties(file: PackageDraft, title: string, creator: string, now: string): void {
+function addProperties(file: PackageDraft, title: string, source: Source | undefined, now: string): void {
   const core = 'docProps/core.xml'
   const app = 'docProps/app.xml'
   file.add(
     core,
-    corePropertiesXml(title, creator, now),
+    corePropertiesXml({ 'dc:title': title, 'dc:creator': '', ...(source && propertiesOf(source)) }, now),
     'application/vnd.openxmlformats-package.core-properties+xml',
   )
   file.add(
@@ -156,4 +164,8 @@ function addProperties(file: PackageDraft, title: string, creator: string, now: 
     core,
   )
   file.relate('', 'extended-properties', app)
+  const own = source && ownProperties(source)
+  if (!own) return
+  file.add('docProps/custom.xml', own, 'application/vnd.openxmlformats-officedocument.custom-properties+xml')
+  file.relate('', 'custom-properties', 'docProps/custom.xml')
 }

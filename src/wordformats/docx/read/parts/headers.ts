@@ -15,6 +15,15 @@ const FRAGMENTS = {
   footer: { default: 'footer', first: 'firstFooter' },
 } as const
 
+/** The margins of the page have a size of their own: text of the document's usual size says its own here. */
+function keepSize({ resolver }: Docx, fragment: HTMLElement): void {
+  const { sz } = resolver.base.R
+  for (const block of fragment.querySelectorAll('p,li')) {
+    const style = block.getAttribute('style') ?? ''
+    if (sz && !style.includes('font-size')) block.setAttribute('style', `${style};font-size:${sz}pt`)
+  }
+}
+
 export function readHeaders(
   docx: Docx,
   relationships: Relationships,
@@ -34,6 +43,7 @@ export function readHeaders(
     result.complex ||= COMPLEX.some(name => find(root, name))
     const fragment = make(docx, 'div')
     docx.walk(startStory(docx, root, relationshipsOf(docx.office, part)), fragment, root)
+    keepSize(docx, fragment)
     const shows = /\S/.test(fragment.textContent ?? '') || fragment.querySelector('.fld, img')
     result[FRAGMENTS[kind][type === 'first' ? 'first' : 'default']] = shows ? fragment.innerHTML : ''
   }

@@ -38,6 +38,9 @@ export interface ParaProps {
   jc?: string
   before?: number
   after?: number
+  /** The program is to choose this space itself, which it does outside of lists. */
+  autoBefore?: boolean
+  autoAfter?: boolean
   /** As the file counts it: 240ths of a line, or twips with a `lineRule` other than "auto". */
   line?: number
   lineRule?: string
@@ -205,8 +208,10 @@ const AUTO_SPACING = 14
 
 function readSpacing(element: Element, into: ParaProps): void {
   const auto = (name: string) => /^(1|true|on)$/i.test(attr(element, name) ?? '')
-  into.before = auto('w:beforeAutospacing') ? AUTO_SPACING : (points(element, 'w:before') ?? into.before)
-  into.after = auto('w:afterAutospacing') ? AUTO_SPACING : (points(element, 'w:after') ?? into.after)
+  const before = auto('w:beforeAutospacing') ? AUTO_SPACING : points(element, 'w:before')
+  const after = auto('w:afterAutospacing') ? AUTO_SPACING : points(element, 'w:after')
+  if (before !== undefined) Object.assign(into, { before, autoBefore: auto('w:beforeAutospacing') })
+  if (after !== undefined) Object.assign(into, { after, autoAfter: auto('w:afterAutospacing') })
   const line = num(element, 'w:line')
   if (line === undefined) return
   into.line = line

@@ -27,6 +27,8 @@ const TWIPS_OF_AN_INCH = 1440
 
 export function readPage(section: Element | undefined, tabStop: number): ImportedPage {
   const page: ImportedPage = { tabStop }
+  const firstPage = num(kid(section, 'w:pgNumType'), 'w:start')
+  if (firstPage !== undefined) page.firstPage = firstPage
   const paper = kid(section, 'w:pgSz')
   if (paper) {
     const width = num(paper, 'w:w') ?? 0

@@ -74,7 +74,9 @@ export function paraCss(para: ParaProps, inList: boolean, size: number): string[
   const css: string[] = []
   const align = ALIGNMENTS.get(para.jc ?? '')
   if (align) css.push(`text-align:${align}`)
-  css.push(`margin-top:${pt(para.before ?? 0)}`, `margin-bottom:${pt(para.after ?? 0)}`)
+  const before = inList && para.autoBefore ? 0 : para.before
+  const after = inList && para.autoAfter ? 0 : para.after
+  css.push(`margin-top:${pt(before ?? 0)}`, `margin-bottom:${pt(after ?? 0)}`)
   if (para.line) {
     css.push(`line-height:${lineHeight(para.line, para.lineRule, size)}`)
   }

@@ -130,3 +130,9 @@ test('a chart leaves a box with its name', async () => {
   }
   expect(await body(p(r(chart)), parts)).toContain('<div class="txbx"><p>Diagramma: Hosil</p></div>')
 })
+
+test('a large first letter stays in its word', async () => {
+  expect(await body(p('B', '<w:framePr w:dropCap="drop" w:lines="3"/>') + p('ir kuni'))).toBe(
+    '<p>Bir kuni</p>',
+  )
+})

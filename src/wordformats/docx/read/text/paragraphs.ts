@@ -17,6 +17,12 @@ export function addParagraph(story: Story, target: Element, paragraph: Element, 
   const { styles, pageEnds } = story.docx
   const pPr = kid(paragraph, 'w:pPr')
   const kind = styles.kind(value(pPr, 'w:pStyle'))
+  if (/^(drop|margin)$/.test(attr(kid(pPr, 'w:framePr'), 'w:dropCap') ?? '')) {
+    story.dropCap = deep(paragraph, 'w:t')
+      .map(({ textContent }) => textContent)
+      .join('')
+    return
+  }
   if (!cell && kind?.startsWith('toc')) addContentsParagraph(story, target, paragraph, kind)
   else addTextParagraph(story, target, paragraph, kind, cell)
   const section = kid(pPr, 'w:sectPr')
@@ -48,6 +54,8 @@ function addTextParagraph(
 
   const found = buildInline(story, block, paragraph, R)
   finishFields(story)
+  if (story.dropCap) block.prepend(story.dropCap)
+  story.dropCap = undefined
   const css = paraCss(P, level !== undefined, Math.max(found.largest, R.sz ?? 0))
   if (level && /^(center|right|end)$/.test(P.jc ?? '')) css.push('list-style-position:inside')
   css.push(...(heading ? headingCss(R, resolver.base.R) : blockCss(R, resolver.base.R)))

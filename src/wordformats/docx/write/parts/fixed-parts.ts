@@ -45,11 +45,13 @@ export function settingsXml({ track, tabStop, footnotes, endnotes, evenAndOdd }:
 export const fontTableXml = (names: Iterable<string>): string =>
   part('w:fonts', [...names].map(name => `<w:font w:name="${xmlText(name)}"/>`).join(''), ['w'])
 
-export const corePropertiesXml = (title: string, creator: string, now: string): string =>
+export const corePropertiesXml = (properties: Readonly<Record<string, string>>, now: string): string =>
   `${XML_DECLARATION}<cp:coreProperties xmlns:cp="http://schemas.openxmlformats.org/package/2006/metadata/core-properties" ` +
   'xmlns:dc="http://purl.org/dc/elements/1.1/" xmlns:dcterms="http://purl.org/dc/terms/" ' +
   'xmlns:dcmitype="http://purl.org/dc/dcmitype/" xmlns:xsi="http://www.w3.org/2001/XMLSchema-instance">' +
-  `<dc:title>${xmlText(title)}</dc:title><dc:creator>${xmlText(creator)}</dc:creator>` +
+  Object.entries(properties)
+    .map(([name, text]) => `<${name}>${xmlText(text)}</${name}>`)
+    .join('') +
   ['created', 'modified']
     .map(name => `<dcterms:${name} xsi:type="dcterms:W3CDTF">${now}</dcterms:${name}>`)
     .join('') +

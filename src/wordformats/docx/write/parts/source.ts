@@ -32,12 +32,18 @@ export function readSource(office: OfficePackage): Source {
   }
 }
 
-/** Who made the source. */
-export const creatorOf = ({ office }: Source): string =>
-  find(
-    office.xml(relatedPart(relationshipsOf(office, ''), 'core-properties') ?? 'docProps/core.xml'),
-    'dc:creator',
-  )?.textContent ?? ''
+const PROPERTIES = ['dc:title', 'dc:subject', 'dc:creator', 'cp:keywords', 'dc:description', 'cp:category']
+
+/** What the source says of itself: title, subject, who made it. */
+export function propertiesOf({ office }: Source): Record<string, string> {
+  const core = office.xml(relatedPart(relationshipsOf(office, ''), 'core-properties') ?? 'docProps/core.xml')
+  const said = PROPERTIES.map(name => [name, find(core, name)?.textContent ?? ''] as const)
+  return Object.fromEntries(said.filter(([, text]) => text))
+}
+
+/** The part with the properties that its owners thought of themselves. */
+export const ownProperties = ({ office }: Source): Uint8Array | undefined =>
+  office.bytes(relatedPart(relationshipsOf(office, ''), 'custom-properties') ?? 'docProps/custom.xml')
 
 /** What the last section says of its pages beside paper and margins. */
 export interface PageExtras {
