@@ -10,6 +10,8 @@ type Listeners = { [E in keyof PdfEvents]?: ((...details: PdfEvents[E]) => unkno
 const PATIENCE = 300
 
 export const isPhone = (): boolean => document.documentElement.classList.contains('m-ui')
+/** On a phone files open to be read: nothing is marked or moved until the user wants to edit. */
+export const isReading = (): boolean => document.documentElement.classList.contains('m-view')
 
 export function createScreen(stage: HTMLElement): PdfScreen {
   const listeners: Listeners = {}

@@ -63,10 +63,11 @@ function equip(screen: SheetScreen, layer: ChartLayer, box: ChartBox): readonly 
   const handle = h('span', { class: 'chart-handle no-print' })
 
   const isTool = (target: EventTarget | null) => target instanceof Node && bar.contains(target)
+  const isRead = () => document.documentElement.classList.contains('m-view')
   element.addEventListener('mousedown', event => event.preventDefault())
-  element.addEventListener('dblclick', ({ target }) => !isTool(target) && settings())
+  element.addEventListener('dblclick', ({ target }) => !isTool(target) && !isRead() && settings())
   element.addEventListener('pointerdown', event => {
-    if (event.button !== 0 || isTool(event.target)) return
+    if (event.button !== 0 || isTool(event.target) || isRead()) return
     const wasActive = layer.active === box.chart.id
     if (!screen.edit.commit()) return
     screen.focus()
@@ -74,7 +75,7 @@ function equip(screen: SheetScreen, layer: ChartLayer, box: ChartBox): readonly 
     // The first touch only chooses the chart: the sheet is scrolled over it.
     if (event.pointerType === 'mouse' || wasActive) drag(screen, layer, box, event, event.target === handle)
   })
-  longPress(element, settings, { delay: HELD, filter: ({ target }) => !isTool(target) })
+  longPress(element, settings, { delay: HELD, filter: ({ target }) => !isTool(target) && !isRead() })
   return [bar, handle]
 }
 

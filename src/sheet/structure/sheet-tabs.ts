@@ -123,15 +123,18 @@ export function startSheetTabs(screen: SheetScreen): void {
   })
   bar.addEventListener('dblclick', event => {
     const index = indexAt(event)
-    if (index >= 0) rename(index)
+    if (index >= 0 && !isRead()) rename(index)
   })
   bar.addEventListener('contextmenu', event => {
     const index = indexAt(event)
     if (index < 0) return
     event.preventDefault()
+    if (isRead()) return
     menu(null, items(index), { x: event.clientX, y: event.clientY - 150, focus: event.button === 0 })
   })
 }
+
+const isRead = () => document.documentElement.classList.contains('m-view')
 
 function giveName(screen: SheetScreen, index: number, typed: string): void {
   const { workbook } = screen

@@ -1,5 +1,7 @@
 // What a press on the pages means: the tool in the hand comes first, then the mark under the pointer.
+
 import { isTyping } from '../../screen/commands'
+import { isReading } from '../../screen/create-screen'
 import { toSeen } from '../../view/geometry'
 import type { PageBox } from '../../view/view'
 import { boxOf, isTextMark, moved, resized } from '../drawing/place'
@@ -46,6 +48,7 @@ export function startPointer(editor: MarkEditor, fields: TextFields, comments: C
     }
     if (selected && target.closest('.mark-handle')) return pull(selected, event, resized)
     const mark = hand ? undefined : markOf(event)
+    if (isReading()) return mark?.type === 'note' ? { end: () => comments.open(mark.id) } : undefined
     if (mark) {
       // A finger that moves over a mark scrolls; once it is selected, it is moved.
       const isHeld = event.pointerType !== 'touch' || mark.id === selected?.id
@@ -99,7 +102,8 @@ export function startPointer(editor: MarkEditor, fields: TextFields, comments: C
 
   // Text under its marks stays free for selecting: they are found where somebody just clicks.
   area.addEventListener('click', event => {
-    if (editor.tool !== 'select' || isTyping(event) || getSelection()?.isCollapsed === false) return
+    if (isReading() || editor.tool !== 'select' || isTyping(event) || getSelection()?.isCollapsed === false)
+      return
     if (markOf(event)) return
     const mark = textMarkAt(event)
     if (mark) editor.select(mark.id)
@@ -107,7 +111,7 @@ export function startPointer(editor: MarkEditor, fields: TextFields, comments: C
 
   area.addEventListener('dblclick', event => {
     const mark = TOOLS[editor.tool].hand ? undefined : (markOf(event) ?? textMarkAt(event))
-    if (!mark) return
+    if (!mark || isReading()) return
     getSelection()?.removeAllRanges()
     if (mark.type === 'text' || mark.type === 'date') fields.edit(mark)
     else comments.open(mark.id)
