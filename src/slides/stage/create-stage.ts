@@ -147,7 +147,9 @@ export function createStage(area: HTMLElement): Stage {
     undo: () => travel(history.undo),
     redo: () => travel(history.redo),
 
-    focus: () => area.focus({ preventScroll: true }),
+    focus() {
+      if (!hooks.focusText()) area.focus({ preventScroll: true })
+    },
     on,
     showStates,
     onKey: (keys, take) => onKey(keys, take),

@@ -15,6 +15,8 @@ export function startKeys(stage: Stage): KeyTable['add'] {
   document.addEventListener('keydown', event => {
     if (event.defaultPrevented || event.isComposing || event.key === 'Process' || $('.modal-back')) return
     if (isClosed(stage) || (event.target instanceof Element && event.target.closest(APART))) return
+    // A press beside everything took the keyboard from the text that is being typed.
+    if (document.activeElement === document.body) stage.hooks.focusText()
     if (table.press(event) || (!stage.hooks.editing() && typeOver(stage, event))) event.preventDefault()
   })
 

@@ -38,7 +38,7 @@ export interface Stage {
   undo(): void
   redo(): void
 
-  /** Gives the keyboard to the slide. */
+  /** Gives the keyboard to the slide, or to the text that is being typed there. */
   focus(): void
   /** Hears of what happens. The answer ends it. */
   on<Name extends keyof StageEvents>(event: Name, listener: (detail: StageEvents[Name]) => void): () => void
@@ -91,6 +91,8 @@ export interface StageHooks {
   typeOver(el: SlideElement): void
   /** Remembers where one types. The answer puts the caret back there, when the same element is edited again. */
   keepCaret(): () => void
+  /** Gives the keyboard to the text that is being typed; false when there is none. */
+  focusText(): boolean
   /** Takes over what is being typed and ends it. */
   endText(): void
   /** Elements got another size: those that shall be as high as their text are made so. */
@@ -105,6 +107,7 @@ export const noHooks = (): StageHooks => ({
   editText: () => {},
   typeOver: () => {},
   keepCaret: () => () => {},
+  focusText: () => false,
   endText: () => {},
   fitBoxes: () => {},
   openElement: () => {},

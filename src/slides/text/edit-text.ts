@@ -39,6 +39,8 @@ interface Session {
   el: SlideElement
   /** Writes what stands on the screen into the deck. */
   read(): void
+  /** Gives the keyboard back to the text, where the caret was. */
+  focus(): void
   close(): void
   text?: OpenText
   /** Something was changed. */
@@ -84,6 +86,10 @@ export function startTextEditing(stage: Stage): TextEditing {
       const before = interrupted?.id === el.id ? interrupted : undefined
       stage.hooks.editText(el, before ? undefined : 'all')
       before?.putCaretBack()
+    },
+    focusText() {
+      session?.focus()
+      return session !== undefined
     },
     fitBoxes: els => growBoxes(stage, els),
     keepCaret() {
@@ -156,6 +162,7 @@ function openParagraphs(
     read() {
       el.paras = htmlToParas(region, roleStyle(el, themeOf(stage.deck)))
     },
+    focus: surface.restoreSel,
     close() {
       surface.close()
       region.contentEditable = 'inherit'
@@ -176,6 +183,14 @@ function openTable(node: HTMLElement, el: TableElement, at: Point | undefined, t
       signal: end.signal,
     },
   )
+  let last = cells[0]
+  node.addEventListener(
+    'focusin',
+    ({ target }) => {
+      last = cells.find(cell => cell === target) ?? last
+    },
+    { signal: end.signal },
+  )
   const pressed = at && document.elementFromPoint(at.x, at.y)?.closest('td')
   const cell = pressed && cells.includes(pressed) ? pressed : cells[0]
   cell?.focus({ preventScroll: true })
@@ -187,6 +202,10 @@ function openTable(node: HTMLElement, el: TableElement, at: Point | undefined, t
         const row = el.rows[Number(cell.dataset.r)]
         if (row) row[Number(cell.dataset.c)] = parasText(htmlToParas(cell, null))
       }
+    },
+    focus() {
+      last?.focus({ preventScroll: true })
+      if (last) caretIn(last, 'end')
     },
     close() {
       end.abort()
