@@ -14,9 +14,15 @@ export interface PageContent extends Drawings {
   grids: Grid[]
 }
 
+/** The longer side of A3. */
+const LONGEST = 1191
+
 export async function readPage(page: PdfPage): Promise<PageContent> {
   const engine = engineAtHand()
-  const viewport = page.getViewport({ scale: 1 })
+  const whole = page.getViewport({ scale: 1 })
+  // Posters and drawings shrink to the largest paper that documents and workbooks know.
+  const scale = Math.min(1, LONGEST / Math.max(whole.width, whole.height))
+  const viewport = page.getViewport({ scale })
   // The fonts are known once the page has been read as a drawing.
   const drawings = await drawingsOf(engine, page, viewport)
   const items = await itemsOf(page, viewport.transform as unknown as Matrix, drawings.inks)
