@@ -52,6 +52,8 @@ function addTextParagraph(
   if (isHeading && numbered && numbered.fmt !== 'bullet')
     block.dataset['num'] = headingSign(story, P, numbered)
 
+  // The number of an item is as large as the mark at its end.
+  if (level) R.sz = resolver.run(kid(pPr, 'w:rPr'), R).sz
   const found = buildInline(story, block, paragraph, R)
   finishFields(story)
   if (story.dropCap) block.prepend(story.dropCap)
