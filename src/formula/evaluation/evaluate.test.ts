@@ -49,7 +49,7 @@ test.each<[string, Plain]>([
   ['toString()', '#NAME?'],
   ['SUM(A1,"3")+SUM(D1)', 4],
   ['SUM(A1:XFD1048576)', 18],
-  ['ROWS(A:A)&COLUMNS(1:1)&ROWS(A1:A100)', '54100'],
+  ['ROWS(A:A)&COLUMNS(1:1)&ROWS(A1:A100)', '104857616384100'],
   ['A1#+1', 2],
   ['Z9#', '#REF!'],
   ['A1:XFD1048576', '#NUM!'],

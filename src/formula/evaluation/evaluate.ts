@@ -1,5 +1,6 @@
 // Computes trees by walking them. A reference asks the host for the cell at that moment; arrays are computed
 // element by element, and nothing is allocated for single values.
+import { MAXC, MAXR } from '../addresses'
 import { dims, first, lift, liftPair } from '../arrays'
 import { toNum } from '../coercion'
 import { binop, type Operator } from '../compare'
@@ -199,9 +200,10 @@ function call({ name, args }: FormulaAst & { t: 'fn' }, context: EvalContext, sc
   for (let i = 0; i < args.length; i++) {
     const tree = args[i] as FormulaAst
     const isWritten = tree.t === 'ref' || tree.t === 'range'
+    const read = entry.unread ? unreadRange : entry.sized && readRange
     const value =
-      i === 0 && entry.unread && isWritten
-        ? unreadRange(context, areaOf(tree, context))
+      i === 0 && read && isWritten
+        ? read(context, entry.sized ? wholeArea(areaOf(tree, context)) : areaOf(tree, context))
         : includes(entry.ref, i)
           ? referenceTo(tree, context, scope)
           : compute(tree, context, scope)
@@ -210,6 +212,13 @@ function call({ name, args }: FormulaAst & { t: 'fn' }, context: EvalContext, sc
   }
   return arrays === 0 ? apply(name, entry, values, context) : applyLifted(name, entry, values, context)
 }
+
+/** Whole columns and rows end where every sheet does. */
+const wholeArea = (area: RangeRef): RangeRef => ({
+  ...area,
+  r2: Math.min(area.r2, MAXR),
+  c2: Math.min(area.c2, MAXC),
+})
 
 function apply(name: string, entry: EagerFunction, values: Value[], context: EvalContext): Value {
   return resultOf(name, entry, values, () => {

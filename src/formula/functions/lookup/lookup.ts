@@ -232,8 +232,8 @@ export const lookupFunctions = {
     ref: [0],
     fn: ([value], context) => numbers(value, context.col, false),
   },
-  ROWS: { args: 'massiv', unread: true, fn: ([value]) => dims(whole(value))[0] },
-  COLUMNS: { args: 'massiv', unread: true, fn: ([value]) => dims(whole(value))[1] },
+  ROWS: { args: 'massiv', unread: true, sized: true, fn: ([value]) => dims(whole(value))[0] },
+  COLUMNS: { args: 'massiv', unread: true, sized: true, fn: ([value]) => dims(whole(value))[1] },
   AREAS: { args: 'havola', unread: true, fn: () => 1 },
   OFFSET: {
     array: 'maybe',

@@ -23,6 +23,7 @@ test.each<[string, Plain]>([
   ['COUNTA(A1:A5,D1,"")', 6],
   ['COUNTBLANK(A1:B10)', 12],
   ['COUNTBLANK(A1:A1048576)', 1048572],
+  ['COUNTBLANK(A:A)', 1048572],
   ['MEDIAN(3,1,2,10)', 2.5],
   ['MEDIAN(A2:A4)', '#NUM!'],
   ['MODE(1,2,2,1)', 2],
