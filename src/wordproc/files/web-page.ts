@@ -11,7 +11,8 @@ import { freshSettings, pageDims } from '../model/page-settings'
 const PAGE_STYLE = `
 body { margin: 0; background: #fff }
 .page { width: auto; min-height: 0; margin: 40px auto; padding: 0 16px }
-.page .nb td, .page .nb th, .page .txbx { border-color: transparent }
+.page .txbx { border-color: transparent }
+.page .nb, .page .nb > * > tr > * { background-image: none }
 .page .page-break { margin: 0; border: 0 }
 .page .page-break::after { content: none }`
 

@@ -239,3 +239,10 @@ test.each([
   entries.find(entry => entry.textContent === label)?.click()
   expect(draw(editor.root.querySelector('table') as Table)).toBe(after)
 })
+
+test('the guides of a table without lines take no room', () => {
+  const { root } = editorWith(
+    `<table class="nb">${'<tr><td style="padding:0;line-height:20px">a</td></tr>'.repeat(50)}</table><p></p>`,
+  )
+  expect(root.querySelector('table')?.offsetHeight).toBe(1000)
+})
