@@ -40,7 +40,8 @@ export function createRoad(surface: TextSurface): Road {
       return true
     const range = selected.collapsed ? targetOf(event) : selected
     if (!range || (!surface.edits.watched && isInOneLine(surface, range))) return false
-    surface.checkpoint()
+    // Letters struck out one by one are one step, like typed ones.
+    if (!surface.edits.watched || !selected.collapsed) surface.checkpoint()
     if (selected.collapsed) select(surface, removeRange(surface, range, back))
     else removeSelected(surface, back)
     settleCaret(surface)
@@ -52,7 +53,7 @@ export function createRoad(surface: TextSurface): Road {
     const { watched } = surface.edits
     const text = event.data ?? event.dataTransfer?.getData('text/plain')
     if (watched && text) {
-      surface.checkpoint()
+      if (!selected.collapsed) surface.checkpoint()
       if (event.inputType === 'insertReplacementText') select(surface, targetOf(event) ?? selected)
       typeText(surface, text)
       surface.changed()

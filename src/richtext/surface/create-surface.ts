@@ -39,6 +39,8 @@ export function createSurface({
   const edits = createEdits()
   let statesTimer = 0
   let statesShown = 0
+  /** The newest change was typed: what is typed next belongs to the same step of undo. */
+  let typing = false
 
   /** The browser tells of a new selection only later; a change made in between must not miss it. */
   const remember = () => {
@@ -49,6 +51,7 @@ export function createSurface({
   }
   const changed = (fromHistory: boolean) => {
     remember()
+    typing = false
     if (!fromHistory) history.later()
     emit('change', { fromHistory })
     surface.showStates()
@@ -123,8 +126,10 @@ export function createSurface({
         // The browser may not have told yet of a caret that it put between blocks.
         settleCaret(surface)
         remember()
-        if (!history.pending()) history.push()
-        if (!event.defaultPrevented && road.offer(event)) event.preventDefault()
+        if (!typing || !history.pending()) history.push()
+        if (event.defaultPrevented || !road.offer(event)) return
+        event.preventDefault()
+        typing = true
       }
     },
     { signal },
@@ -135,6 +140,7 @@ export function createSurface({
       if (event instanceof InputEvent) road.done(event)
       if (!(event instanceof InputEvent && event.isComposing)) keepInParagraphs(root)
       surface.changed()
+      typing = true
     },
     { signal },
   )

@@ -107,7 +107,8 @@ export function newCaption(kind: CaptionKind, name: string): HTMLElement {
     { class: 'caption', style: `text-align: ${align};` },
     before,
     h('span', { class: 'seq', 'data-seq': word, contenteditable: 'false' }, '1'),
-    after + name,
+    // A space that ends a line is gone with the next typed letter, unless it doesn't break.
+    name ? after + name : after.replace(/ $/, '\u00a0'),
   )
 }
 

@@ -52,4 +52,8 @@ test('captions are numbered by their kind in the order in which they stand, besi
     '2-rasm. Ikkinchi',
   ])
   expect(editor.root.querySelector('td .caption')?.textContent).toBe('2-rasm. Ikkinchi')
+
+  putCaption(editor, newCaption('fig', ''), first ?? null, false)
+  document.execCommand('insertText', false, 'Nomi')
+  expect(texts(editor.root, '.caption')[0]).toMatch(/^1-rasm\.\sNomi$/)
 })

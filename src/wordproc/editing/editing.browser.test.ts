@@ -3,9 +3,11 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { alignBlocks, applyBlockStyle } from '../../richtext/format/block-style'
 import { nextSize, setFontSize } from '../../richtext/format/font-size'
 import { exec } from '../../richtext/format/letters'
+import { insertContent } from '../../richtext/input/insert-content'
 import { wordCount } from '../../richtext/selection/words'
 import { lineMul, selectedBlocks } from '../../richtext/surface/primitives'
 import { dropOldest } from '../../richtext/surface/undo'
+import { press } from '../../richtext/testing'
 import { createEditor } from './create-editor'
 import type { Editor } from './editor'
 
@@ -70,6 +72,23 @@ test('a run of typing is one step, and the caret returns to where it began', () 
   editor.redo()
   editor.redo()
   expect(withCaret()).toBe('bir va yana|ikki')
+})
+
+test('typing right behind a command is a step of its own; letters are one step also while changes are tracked', () => {
+  open('<p>a</p>')
+  select(1)
+  insertContent(editor, '<b>joylangan</b>')
+  type('xy')
+  editor.undo()
+  expect(withCaret()).toBe('ajoylangan|')
+  rest()
+
+  editor.onEdit({ insert: () => undefined })
+  for (const letter of 'uch') press(editor, 'insertText', letter)
+  press(editor, 'deleteContentBackward')
+  expect(withCaret()).toBe('ajoylanganuc|')
+  editor.undo()
+  expect(withCaret()).toBe('ajoylangan|')
 })
 
 test('a new change forgets what was undone; a change of nothing is no step', () => {
