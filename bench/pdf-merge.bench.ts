@@ -15,7 +15,7 @@ test('of twenty files that are merged one is in memory at a time', async () => {
   const append = async () => {
     const one = await PDFDocument.load(bytes.slice())
     read.push(new WeakRef(one))
-    await appendDocument(all, one)
+    await appendDocument(all, one, 'a.pdf')
   }
   let most = 0
   for (let i = 0; i < 20; i++) {

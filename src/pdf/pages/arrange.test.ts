@@ -109,6 +109,35 @@ test('a page that goes takes its fields, its outline entries and its text out of
   expect(isSound(bytes)).toBe(true)
 })
 
+test.each([
+  [
+    [3, 1, 0],
+    ['2', 'ii', 'i'],
+  ],
+  [
+    [0, 0, 4],
+    ['i', 'i', 'B-3'],
+  ],
+  // Called by their places, they are so again.
+  [
+    [5, 4],
+    ['1', 'B-3'],
+  ],
+])('pages %j keep what they are called', async (order, called) => {
+  const document = await inheriting(['a', 'b', 'c', 'd', 'e', 'f'])
+  const { context, catalog } = document
+  const prefix = PDFString.of('B-')
+  const nums = [0, { S: 'r' }, 2, { S: 'D' }, 4, { S: 'D', P: prefix, St: 3 }, 5, { S: 'D', St: 6 }]
+  catalog.set(PDFName.of('PageLabels'), context.obj({ Kids: [{ Nums: nums }] }))
+  const bytes = await arranged(
+    await document.save(),
+    order.map(page => ({ page })),
+  )
+  const pdf = await getDocument({ data: bytes, verbosity: 0 }).promise
+  expect(await pdf.getPageLabels()).toEqual(called)
+  await pdf.loadingTask.destroy()
+})
+
 test('a page that stands there twice keeps a place for its fields on both', async () => {
   const document = await inheriting(['bir'])
   const field = document.getForm().createTextField('ism')

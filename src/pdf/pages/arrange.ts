@@ -9,6 +9,7 @@ import {
   type Writer,
 } from '../lib/writer'
 import { goingWith, withoutPlaces } from '../tools/kept-fields'
+import { labelPages, pageLabels } from '../tools/page-labels'
 import { dropUnreached } from '../tools/reached'
 import { withoutEntriesTo } from './kept-outline'
 import { secondPage } from './second-page'
@@ -29,6 +30,7 @@ export async function arrangePages(document: PDFDocument, order: readonly Placed
   const { context, catalog } = document
   const pages = document.getPages()
   const used = new Set<PDFPage>()
+  const labels = pageLabels(writer, document)
   const placed = order.flatMap(({ page: index, turn = 0 }): PDFRef[] => {
     const page = pages[index]
     if (!page) return []
@@ -58,9 +60,11 @@ export async function arrangePages(document: PDFDocument, order: readonly Placed
   root.set(PDFName.of('Kids'), context.obj(placed))
   root.set(PDFName.of('Count'), PDFNumber.of(placed.length))
   for (const ref of placed) context.lookup(ref, PDFDict).set(PDFName.of('Parent'), rootRef)
-  // The numbers of the old order would name the wrong pages.
-  if (order.some(({ page }, index) => page !== index) || gone.length > 0)
-    catalog.delete(PDFName.of('PageLabels'))
+  labelPages(
+    writer,
+    document,
+    order.flatMap(({ page }) => (pages[page] ? [labels[page]] : [])),
+  )
   await dropUnreached(document)
 }
 

@@ -66,7 +66,7 @@ export function append(
           if (index >= pdfs.length) await appendPicture(all, await bytesOf(file), 'a4')
           else {
             const one = await loadForeign(await bytesOf(file), file.name)
-            if (one) await appendDocument(all, one)
+            if (one) await appendDocument(all, one, file.name)
           }
         }
         return all.getPageCount() >= next ? all.save({ updateFieldAppearances: false }) : null

@@ -1,4 +1,4 @@
-// Joins files: their pages one after the other, their forms in one.
+// Joins files: their pages one after the other, their forms and outlines in one.
 import {
   type PDFContext,
   type PDFDict,
@@ -8,12 +8,17 @@ import {
   type Writer,
 } from '../lib/writer'
 import { freeName } from './free-name'
+import { joinOutline } from './joined-outline'
+import { labelPages, pageLabels } from './page-labels'
 
-/** Adds all pages of a document at the end of another. */
-export async function appendDocument(into: PDFDocument, from: PDFDocument): Promise<void> {
+/** Adds all pages of a document at the end of another. `name` is the file's: its outline stands under it. */
+export async function appendDocument(into: PDFDocument, from: PDFDocument, name: string): Promise<void> {
   const writer = await pdfWriter()
+  const labels = [...pageLabels(writer, into), ...pageLabels(writer, from)]
   const pages = await into.copyPages(from, from.getPageIndices())
   for (const page of pages) into.addPage(page)
+  labelPages(writer, into, labels)
+  joinOutline(writer, into, from, pages, name)
   joinForms(
     writer,
     into,

@@ -46,7 +46,7 @@ async function merged(files: ToolInput['files']): Promise<Uint8Array | null> {
     for (let next = files.shift(); next; next = files.shift()) {
       await tell(count - files.length - 1, count, next.name)
       const one = await loadForeign(new Uint8Array(next.data), next.name)
-      if (one) await appendDocument(all, one)
+      if (one) await appendDocument(all, one, next.name)
     }
     return all.getPageCount() > 0 ? all.save({ updateFieldAppearances: false }) : null
   })

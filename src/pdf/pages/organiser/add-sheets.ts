@@ -6,9 +6,9 @@ import { documentOfPictures, isPicture } from '../../tools/picture-pages'
 import { isPdf } from '../../tools/run-input'
 import { type Sheet, type Source, sheetsOf } from './plan'
 
-async function sourceOf(bytes: Uint8Array): Promise<Source[]> {
+async function sourceOf(bytes: Uint8Array, name?: string): Promise<Source[]> {
   const opened = await openPdf(bytes)
-  return opened ? [{ pdf: opened.pdf, bytes }] : []
+  return opened ? [{ pdf: opened.pdf, bytes, name }] : []
 }
 
 /** A file whose password the user doesn't know gives no pages. */
@@ -16,7 +16,8 @@ export async function sourcesOf(files: readonly File[]): Promise<Source[]> {
   const sources: Source[] = []
   for (const file of files.filter(isPdf)) {
     const document = await loadForeign(new Uint8Array(await file.arrayBuffer()), file.name)
-    if (document) sources.push(...(await sourceOf(await document.save({ updateFieldAppearances: false }))))
+    if (document)
+      sources.push(...(await sourceOf(await document.save({ updateFieldAppearances: false }), file.name)))
   }
   const pictures = files.filter(file => !isPdf(file) && isPicture(file))
   const bytes = pictures.length > 0 && (await documentOfPictures(pictures, 'a4'))

@@ -7,6 +7,8 @@ export interface Source {
   pdf: PdfDocument
   /** Of a file that was added; the open document has none here. */
   bytes?: Uint8Array
+  /** Pictures and empty pages have none. */
+  name?: string
 }
 
 export interface Sheet {

@@ -21,7 +21,8 @@ export function writePlan(screen: PdfScreen, open: Source, sheets: readonly Shee
       for (const source of added) {
         await tell(starts.size, added.size + 1, _t('Tayyorlanmoqda...'))
         starts.set(source, document.getPageCount())
-        if (source.bytes) await appendDocument(document, await loadForWriting(source.bytes))
+        if (source.bytes)
+          await appendDocument(document, await loadForWriting(source.bytes), source.name ?? '')
       }
       const order = sheets.map(({ source, page, turn }) => ({ page: (starts.get(source) ?? 0) + page, turn }))
       await arrangePages(document, order)
