@@ -23,7 +23,15 @@ async function contract(): Promise<Uint8Array> {
   const field = document.getForm().createTextField('passport')
   field.setText(SECRET)
   field.addToPage(document.getPage(1), { x: 40, y: 200, width: 100, height: 20 })
-  return document.save()
+  // The same words in the order of calculation, in the form's second description, and in a list above the pages.
+  const { context, catalog } = document
+  const form = catalog.getOrCreateAcroForm().dict
+  form.set(PDFName.of('CO'), context.obj([field.ref]))
+  form.set(PDFName.of('XFA'), context.register(context.flateStream(SECRET)))
+  const drawing = context.register(context.flateStream(SECRET, { Type: 'XObject', Subtype: 'Form' }))
+  const above = context.obj({ XObject: { Above: drawing } })
+  catalog.Pages().set(PDFName.of('Resources'), above)
+  return document.save({ updateFieldAppearances: false })
 }
 
 const streamsOf = (document: PDFDocument): PDFRawStream[] =>

@@ -1,20 +1,13 @@
 // Blacks out places of pages for good. Such a page becomes a picture of itself: nothing of what stood on it, neither
 // text nor pictures nor fields, stays in the file.
 import { openPdf, type PdfPage } from '../lib/engine'
-import {
-  loadForWriting,
-  type PDFDocument,
-  type PDFArray as PDFList,
-  type PDFObject,
-  type PDFPage,
-  type PDFRef,
-  pdfWriter,
-} from '../lib/writer'
+import { loadForWriting, type PDFDocument, type PDFObject, type PDFPage, pdfWriter } from '../lib/writer'
 import type { Rect } from '../marks/mark'
+import { goingWith, withoutPlaces } from '../tools/kept-fields'
 import type { Tell } from '../tools/progress'
 import { dropUnreached } from '../tools/reached'
 import { drawPage, release } from '../view/draw-page'
-import { dropSharedPictures, picturesOf } from './shared-pictures'
+import { dropSharedPictures, ownResources, picturesOf } from './shared-pictures'
 
 export interface Redaction {
   /** Counts from 1. */
@@ -34,7 +27,8 @@ export async function redacted(
   places: readonly Redaction[],
   tell: Tell = async () => {},
 ): Promise<Uint8Array> {
-  const { PDFName } = await pdfWriter()
+  const writer = await pdfWriter()
+  const { PDFDict, PDFName } = writer
   const opened = await openPdf(bytes.slice())
   if (!opened) throw new Error('The file is protected')
   const { pdf } = opened
@@ -42,6 +36,10 @@ export async function redacted(
     const document = await loadForWriting(bytes)
     const pages = pagesOf(places)
     const pictures = new Set<PDFObject>()
+    const gone = pages.map(number => document.getPage(number - 1))
+    const kept = document.getPages().filter(page => !gone.includes(page))
+    const going = goingWith(writer, gone, kept)
+    await ownResources(document)
     for (const [at, number] of pages.entries()) {
       await tell(at + 1, pages.length)
       const source = await pdf.getPage(number)
@@ -51,6 +49,10 @@ export async function redacted(
       await becomePicture(document, page, source, await blackened(source, rects))
       source.cleanup()
     }
+    withoutPlaces(writer, document, going)
+    // A second description of the form holds the values of all its fields.
+    const form = document.catalog.lookup(PDFName.of('AcroForm'))
+    if (form instanceof PDFDict) form.delete(PDFName.of('XFA'))
     await dropSharedPictures(document, pictures)
     // The tree of the text's structure may hold the removed words.
     for (const key of ['StructTreeRoot', 'MarkInfo']) document.catalog.delete(PDFName.of(key))
@@ -96,7 +98,6 @@ async function becomePicture(
   picture: Uint8Array,
 ): Promise<void> {
   const { PDFName } = await pdfWriter()
-  await dropFields(document, page)
   const { node } = page
   const kept = new Set(['Type', 'Parent', 'MediaBox', 'CropBox', 'Rotate', 'UserUnit'])
   for (const key of node.keys()) if (!kept.has(key.decodeText())) node.delete(key)
@@ -104,33 +105,4 @@ async function becomePicture(
   node.set(PDFName.of('Contents'), document.context.obj([]))
   const image = await document.embedJpg(picture)
   page.drawImage(image, { x: x1, y: y1, width: x2 - x1, height: y2 - y1 })
-}
-
-/** A field that loses its last place goes, with its value and its look. */
-async function dropFields({ catalog, context }: PDFDocument, page: PDFPage): Promise<void> {
-  const { PDFArray, PDFDict, PDFName, PDFRef } = await pdfWriter()
-  const lost = new Set(page.node.Annots()?.asArray())
-  const form = catalog.lookup(PDFName.of('AcroForm'))
-  if (lost.size === 0 || !(form instanceof PDFDict)) return
-  const seen = new Set<PDFRef>()
-
-  /** Whether something of the field is left. */
-  const prune = (ref: PDFRef): boolean => {
-    if (lost.has(ref)) return false
-    const field = context.lookup(ref)
-    if (seen.has(ref) || !(field instanceof PDFDict)) return true
-    seen.add(ref)
-    const kids = field.lookup(PDFName.of('Kids'))
-    if (!(kids instanceof PDFArray)) return true
-    return pruneList(kids) > 0
-  }
-  const pruneList = (list: PDFList): number => {
-    for (let at = list.size() - 1; at >= 0; at--) {
-      const ref = list.get(at)
-      if (ref instanceof PDFRef && !prune(ref)) list.remove(at)
-    }
-    return list.size()
-  }
-  const fields = form.lookup(PDFName.of('Fields'))
-  if (fields instanceof PDFArray) pruneList(fields)
 }

@@ -20,6 +20,19 @@ async function listOf({ node }: PDFPage): Promise<PDFDict | undefined> {
 /** The pictures that a page lists, whether it shows them or not. */
 export const picturesOf = async (page: PDFPage): Promise<PDFObject[]> => (await listOf(page))?.values() ?? []
 
+/** Gives each page the list that it has from the tree of pages, where it would outlive the page. */
+export async function ownResources(document: PDFDocument): Promise<void> {
+  const { PDFName } = await pdfWriter()
+  const name = PDFName.of('Resources')
+  const pages = document.getPages()
+  for (const { node } of pages) {
+    const list = node.getInheritableAttribute(name)
+    if (list) node.set(name, list)
+  }
+  for (const { node } of pages)
+    for (let above = node.Parent(); above; above = above.Parent()) above.delete(name)
+}
+
 /** `suspects` are the pictures of pages that were blacked out. */
 export async function dropSharedPictures(
   document: PDFDocument,

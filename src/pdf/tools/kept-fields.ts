@@ -25,8 +25,10 @@ export function withoutPlaces(
 ): void {
   const { PDFArray, PDFDict, PDFName, PDFRef } = writer
   const form = catalog.lookup(PDFName.of('AcroForm'))
+  const lost = new Set(going)
   if (form instanceof PDFDict) {
     prune(form, 'Fields', 0)
+    // The order of calculation names fields that may have gone with their last place.
     prune(form, 'CO', DEEPEST)
   }
   // Comments of people stand in them, and other objects may still name them.
@@ -37,9 +39,11 @@ export function withoutPlaces(
     const list = of.lookup(PDFName.of(name))
     if (!(list instanceof PDFArray) || list.size() === 0) return false
     const left = list.asArray().filter(item => {
-      if (going.has(item)) return false
+      if (lost.has(item)) return false
       const field = context.lookup(item)
-      return !(field instanceof PDFDict && depth < DEEPEST && prune(field, 'Kids', depth + 1))
+      if (!(field instanceof PDFDict && depth < DEEPEST && prune(field, 'Kids', depth + 1))) return true
+      lost.add(item)
+      return false
     })
     if (left.length < list.size()) of.set(PDFName.of(name), context.obj(left) as PDFArray)
     return left.length === 0
