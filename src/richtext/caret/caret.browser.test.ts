@@ -72,3 +72,15 @@ test('a caret before a table goes into its first cell, and one that leaves the c
   expect(await caretBetween()).toBe(`<p>x</p>${table('|a')}`)
   expect(await caretBetween()).toBe(`<p>x|</p>${table('a')}`)
 })
+
+test.each([
+  ['a', false, 'bcd'],
+  ['End', true, 'cd'],
+  ['Home', true, 'b'],
+])('Ctrl+%s reaches the ends of a text that stands between contents and notes', (key, shiftKey, selected) => {
+  const fixed = (inner: string) => `<div contenteditable="false">${inner}</div>`
+  const note = '<div contenteditable="true"><p>x</p></div>'
+  const { root } = textWith(`${fixed('<p>a</p>')}<p>b|c</p><p>d</p>${fixed(note)}`)
+  root.dispatchEvent(new KeyboardEvent('keydown', { key, ctrlKey: true, shiftKey, bubbles: true }))
+  expect(getSelection()?.toString().replace(/\s/g, '')).toBe(selected)
+})

@@ -5,6 +5,7 @@ import { createKeyTable } from '../../shell/input/key-table'
 import { createEvents, type Events } from '../../shell/start/events'
 import { settleCaret, startCaretPlaces } from '../caret/near-line'
 import { startPieces } from '../caret/pieces'
+import { startTextEnds } from '../caret/text-ends'
 import { createEdits } from '../input/edits'
 import { wrapLooseLines } from '../input/loose-text'
 import { createRoad } from '../input/road'
@@ -154,6 +155,7 @@ export function createSurface({
   )
   startPieces(surface)
   startCaretPlaces(surface)
+  startTextEnds(surface)
   return surface
 }
 
