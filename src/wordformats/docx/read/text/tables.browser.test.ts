@@ -86,3 +86,16 @@ test('a fixed grid gives the widths; without one the cells do', async () => {
   )
   expect([free.style.width, free.rows[0]?.cells[0]?.style.width]).toEqual(['50%', '60px'])
 })
+
+test.each([
+  ['a word that is wider than its column makes room', 'autofit', 'Muassasalararo', 'auto'],
+  ['a fixed column breaks it', 'fixed', 'Muassasalararo', 'fixed'],
+  ['one that is too long for the table is broken', 'autofit', 'x'.repeat(90), 'fixed'],
+  ['what has room stays as the file lays it out', 'autofit', 'bir ikki uch', 'fixed'],
+])('columns that fit their content: %s', async (_, type, text, layout) => {
+  const grid = '<w:tblGrid><w:gridCol w:w="900"/><w:gridCol w:w="6000"/></w:tblGrid>'
+  const found = await table(
+    `<w:tblPr><w:tblLayout w:type="${type}"/></w:tblPr>${grid}${row(cell(text) + cell('b'))}`,
+  )
+  expect(found.style.tableLayout || 'auto').toBe(layout)
+})

@@ -20,6 +20,7 @@ import { apart, make, type Story } from '../story'
 import { readRowChange } from './changes'
 import { pt, px } from './css'
 import { markComment } from './inline'
+import { needsRoomForWords } from './word-room'
 
 interface TableContext {
   readonly story: Story
@@ -101,6 +102,9 @@ export function addTable(story: Story, target: Element, source: Element): void {
   if (!bordered) table.classList.add('nb')
   for (const { cell, borders, css } of context.cells)
     cell.setAttribute('style', [...(bordered ? borders : []), ...css].join(';'))
+  const fitsContent = attr(kid(tblPr, 'w:tblLayout'), 'w:type') !== 'fixed'
+  if (fixed && fitsContent && needsRoomForWords(table, columns, docx.resolver.base.R.sz ?? 12))
+    table.style.removeProperty('table-layout')
   target.append(table)
 }
 
