@@ -135,5 +135,8 @@ function cleanStyle({ localName, style }: HTMLElement, fromPaste: boolean): stri
   // The first number of a multilevel list
   const counter = localName === 'ol' ? style.getPropertyValue('counter-reset').trim() : ''
   if (/^ml -?\d+$/.test(counter)) declarations.push(`counter-reset:${counter}`)
+  // The room for its numbers
+  const number = localName === 'ol' ? style.getPropertyValue('--number').trim() : ''
+  if (/^-?[\d.]+pt$/.test(number)) declarations.push(`--number:${number}`)
   return declarations.join(';')
 }

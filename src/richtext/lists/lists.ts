@@ -138,6 +138,7 @@ function number(list: HTMLElement, numbering: Numbering): void {
   const multilevel = numbering === 'ml'
   list.classList.toggle('ml', multilevel)
   if (!list.className) list.removeAttribute('class')
+  list.style.removeProperty('--number')
   if (multilevel) list.style.paddingLeft = ''
   else list.style.counterReset = ''
   dropEmptyStyle(list)

@@ -28,3 +28,9 @@ export const v = (name: string, value: string | number): string => `<w:${name} w
 
 /** The document's HTML counts single spacing as 1.15. */
 export const SINGLE_LINE = 1.15
+
+/** Left indent of a level of multilevel lists and the room for its number, in twips, as the page has them by itself. */
+export const multilevelIndent = (level: number): readonly [left: number, hanging: number] => [
+  425 + 500 * level,
+  425 + 140 * Math.min(level, 4),
+]

@@ -42,4 +42,6 @@ export const again = async (html: string): Promise<string> =>
 
 /** Markup without the look of its elements; the first numbers of lists stay. */
 export const bare = (html: string): string =>
-  html.replace(/ (style="(?!counter)[^"]*"|contenteditable="\w+")/g, '')
+  html
+    .replace(/style="[^"]*(counter-reset:ml \d+)[^"]*"/g, 'style="$1"')
+    .replace(/ (style="(?!counter)[^"]*"|contenteditable="\w+")/g, '')

@@ -31,7 +31,8 @@ async function lists(...body: string[]): Promise<string> {
   const file = await wordFile(body.join(''), { 'word/numbering.xml': numbering, 'word/styles.xml': styles })
   return (await readDocx(file)).html
     .replace(/ style="margin-top:0pt;margin-bottom:0pt[^"]*"/g, '')
-    .replace(/margin-top:0;margin-bottom:0;/g, '')
+    .replace(/margin-top:0(pt)?;(margin-bottom:0;)?/g, '')
+    .replaceAll(' style=""', '')
 }
 
 test('a list goes on after a paragraph, and deeper levels begin anew after each item', async () => {
@@ -77,4 +78,12 @@ test('bullets come also through a list style; a level without a sign is an ordin
   expect(await lists(item('a', 5), item('b', 5, 1), item('c', 0), item('d', 'toString'))).toBe(
     '<ul style="padding-left:36pt"><li>a</li></ul><p>b</p><p>c</p><p>d</p>',
   )
+})
+
+test('the space after an item stands before the list in it, unless the file wants none there', async () => {
+  const spaced = (text: string, ilvl: number, more = '') =>
+    p(text, `<w:numPr>${v('ilvl', ilvl)}${v('numId', 1)}</w:numPr><w:spacing w:after="200"/>${more}`)
+  const ctx = '<w:contextualSpacing/>'
+  expect(await lists(spaced('a', 0), spaced('b', 1))).toContain('<ol data-num="a)" style="margin-top:10pt;')
+  expect(await lists(spaced('a', 0, ctx), spaced('b', 1, ctx))).not.toContain('margin-top:10pt')
 })

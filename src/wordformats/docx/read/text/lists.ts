@@ -1,6 +1,9 @@
 // Lists. Word has no lists, only paragraphs with a number of their own; neighbours of one list and level are
 // gathered here into lists and lists inside their items.
+
+import { TWIPS_PER_POINT } from '../../../../ooxml/units'
 import { signOfWord } from '../../../../richtext/model/signs'
+import { multilevelIndent } from '../../markup'
 import type { NumLevel } from '../parts/numbering'
 import type { ParaProps } from '../parts/properties'
 import { type Docx, type ListFrame, make, type Story } from '../story'
@@ -36,7 +39,14 @@ export function addListItem(story: Story, target: Element, para: ParaProps, leve
     for (let outer = (lists.at(-1)?.ilvl ?? -1) + 1; outer < ilvl; outer++) {
       const around = numbering.levels.get(outer) ?? level
       const reached = (numbers[outer] ??= around.start)
-      const frame = openList(story, target, series, { numId, ilvl: outer }, level, reached + 1)
+      const frame = openList(
+        story,
+        target,
+        series,
+        { ...around.indent, numId, ilvl: outer },
+        level,
+        reached + 1,
+      )
       lists.push({ ...frame, sign: signOf(around) })
     }
   }
@@ -83,6 +93,27 @@ function signBefore(
 export const headingSign = ({ docx }: Story, { numId = '' }: ParaProps, { text = '' }: NumLevel): string =>
   signOfWord(text, level => docx.numberings.get(numId)?.levels.get(level)?.fmt)
 
+/** Where the file has the numbers and the text of a multilevel list; nothing where the page has them there by itself. */
+function multilevelCss(
+  { left, first = 0 }: ParaProps,
+  ilvl: number,
+  around: ListFrame | undefined,
+): string[] {
+  const usual = multilevelIndent(ilvl).map(twips => twips / TWIPS_PER_POINT)
+  if (left === undefined || (left === usual[0] && -first === usual[1])) return []
+  return [`padding-left:${pt(Math.max(0, left - (around?.left ?? 0)))}`, `--number:${pt(-first)}`]
+}
+
+/** Space after an item stands before the list in it, too. */
+export function keepSpaceBefore(item: HTMLElement): void {
+  const list = item.parentElement
+  const around = list?.parentElement
+  if (!list || around?.tagName !== 'LI' || list.firstElementChild !== item) return
+  const space = /margin-bottom:([^;]+)/.exec(around.getAttribute('style') ?? '')?.[1] ?? '0'
+  const css = (list.getAttribute('style') ?? '').replace(/^margin-top:0;/, '')
+  list.setAttribute('style', `margin-top:${space};${css}`)
+}
+
 /** The least room that a number or bullet needs, in points. */
 const LEAST_INDENT = 12
 
@@ -105,7 +136,9 @@ function openList(
   const sign = signBefore(story, para, level)
   if (sign) element.setAttribute(/^([aAiI]|1\))$/.test(sign) ? 'type' : 'data-num', sign)
   if (isMultilevel) {
-    if (first !== 1) element.setAttribute('style', `counter-reset:ml ${first - 1}`)
+    const css = multilevelCss(para, ilvl, around)
+    if (first !== 1) css.push(`counter-reset:ml ${first - 1}`)
+    if (css.length > 0) element.setAttribute('style', css.join(';'))
   } else {
     if (ordered && first !== 1) element.setAttribute('start', String(first))
     const indent = Math.max(LEAST_INDENT, left - (around?.left ?? 0))

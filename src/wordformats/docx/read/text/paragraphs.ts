@@ -10,7 +10,7 @@ import { addContentsParagraph } from './contents'
 import { blockCss, headingCss, paraCss, runCss, short } from './css'
 import { finishFields } from './fields'
 import { buildInline } from './inline'
-import { addListItem, headingSign, listLevel } from './lists'
+import { addListItem, headingSign, keepSpaceBefore, listLevel } from './lists'
 import { placeTextBoxes } from './text-boxes'
 
 export function addParagraph(story: Story, target: Element, paragraph: Element, cell?: CellFormat): void {
@@ -62,6 +62,7 @@ function addTextParagraph(
   if (level && /^(center|right|end)$/.test(P.jc ?? '')) css.push('list-style-position:inside')
   css.push(...(heading ? headingCss(R, resolver.base.R) : blockCss(R, resolver.base.R)))
   block.setAttribute('style', withoutContextSpace(story, css.join(';'), P, sid))
+  if (level) keepSpaceBefore(block)
   if (!heading && P.kwn) block.classList.add('kwn')
   if (!heading && P.kl) block.classList.add('kl')
 

@@ -2,7 +2,7 @@
 // begins the series anew with its own first number.
 import { xmlText } from '../../../../ooxml/xml-text'
 import { signToWord } from '../../../../richtext/model/signs'
-import { part, v } from '../../markup'
+import { multilevelIndent, part, v } from '../../markup'
 
 export interface NumberingDraft {
   /** The id by which an item of a list gets its number. The kind is the `type` of an `ol`. */
@@ -171,12 +171,6 @@ function numberedLevel(level: number, kind?: string): string {
       ? [usual, `%${level + 1}.`]
       : signToWord(/^[1aAiI]$/.test(kind) ? `${kind}.` : kind, level)
   return levelXml(level, format, text, indentOf(level), format === 'bullet' ? SIGN_FONT : '')
-}
-
-/** Longer numbers need more room. */
-export function multilevelIndent(level: number): [left: number, hanging: number] {
-  const hanging = 425 + 140 * level
-  return [360 * level + hanging, hanging]
 }
 
 /** "1.", "1.1.", "1.1.1." */

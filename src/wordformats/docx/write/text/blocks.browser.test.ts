@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { attr, deep, find, kid, kids } from '../../../../ooxml/xml'
-import { again, bare, written } from '../fixture'
+import { again, bare, livePage, written } from '../fixture'
 
 test.each([
   [
@@ -109,4 +109,20 @@ test.each([
   '<h1 data-num="1-bob.">a</h1><h2 data-num="1.1">b</h2><ol class="ml"><li>c</li></ol><h2 data-num="1.1">d</h2>',
 ])('signs come back as they were: %s', async html => {
   expect(bare(await again(html))).toBe(html)
+})
+
+test('multilevel lists have the same indents on the page, in the file and back on the page', async () => {
+  const places = (page: HTMLElement) =>
+    [...page.querySelectorAll('ol.ml > li')].map(item => {
+      const range = document.createRange()
+      range.selectNode(item.firstChild as Text)
+      return Math.round((range.getBoundingClientRect().x - page.getBoundingClientRect().x - 96) * 15)
+    })
+  const inner = '<ol class="ml"><li>b<ol class="ml"><li>c</li></ol></li></ol>'
+  const usual = `<ol class="ml"><li>a${inner}</li></ol>`
+  const own = `<ol class="ml" style="padding-left:60pt;--number:-30pt"><li>a${inner}</li></ol>`
+  expect(places(await livePage(usual))).toEqual([425, 925, 1425])
+  const drawn = places(await livePage(own))
+  expect(drawn.slice(1)).toEqual([1700, 2200])
+  expect(places(await livePage(await again(own)))).toEqual(drawn)
 })

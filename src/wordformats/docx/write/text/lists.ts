@@ -1,6 +1,8 @@
 // Lists. Word has no lists, only paragraphs with numbers: each item becomes a numbered paragraph, and what else
 // it holds follows without a number.
-import { BULLETS, DEEPEST, LEVEL_INDENT, multilevelIndent, type NumberingDraft } from '../parts/numbering'
+import { TWIPS_PER_POINT } from '../../../../ooxml/units'
+import { multilevelIndent } from '../../markup'
+import { BULLETS, DEEPEST, HANGING, LEVEL_INDENT, type NumberingDraft } from '../parts/numbering'
 import { px, twips } from '../story'
 import type { Flow } from './flow'
 import type { ListPlace } from './paragraphs'
@@ -16,6 +18,8 @@ interface List {
   /** Left indent of its text in twips, and whether its level gives it by itself. */
   readonly left: number
   readonly isUsual: boolean
+  /** Room for its numbers in twips; negative where they stand further in than the text below them. */
+  readonly hanging: number
   /** The number of the last item. */
   reached: number
 }
@@ -44,17 +48,20 @@ export function writeList(flow: Flow, element: HTMLElement): void {
 
 function openList({ item }: Flow, element: HTMLElement): List {
   const around = item?.list
+  const css = getComputedStyle(element)
+  const leftWith = (indent: number) => Math.max(0, (around?.left ?? 0) + indent + twips(px(css.marginLeft)))
   if (element.matches('ol.ml')) {
     const level = around?.kind === 'ml' ? Math.min(DEEPEST, around.level + 1) : 0
     const [, reached = 0] = element.style.counterReset.match(/^ml (-?\d+)$/) ?? []
-    const [left] = multilevelIndent(level)
+    const left = leftWith(twips(px(css.paddingLeft)))
+    const hanging = Math.round(Number.parseFloat(css.getPropertyValue('--number')) * TWIPS_PER_POINT) || 0
+    const [usualLeft, usualHanging] = multilevelIndent(level)
+    const isUsual = left === usualLeft && hanging === usualHanging
     const sign = element.dataset['num']
-    return { kind: 'ml', sign, around, level, left, isUsual: true, reached: Number(reached) }
+    return { kind: 'ml', sign, around, level, left, isUsual, hanging, reached: Number(reached) }
   }
   const level = around ? Math.min(DEEPEST, around.level + 1) : 0
-  const { paddingLeft, marginLeft } = getComputedStyle(element)
-  const indent = element.style.paddingLeft ? twips(px(paddingLeft)) : LEVEL_INDENT
-  const left = Math.max(0, (around?.left ?? 0) + indent + twips(px(marginLeft)))
+  const left = leftWith(element.style.paddingLeft ? twips(px(css.paddingLeft)) : LEVEL_INDENT)
   const start = Number.parseInt(element.getAttribute('start') ?? '', 10)
   return {
     kind:
@@ -63,6 +70,7 @@ function openList({ item }: Flow, element: HTMLElement): List {
     level,
     left,
     isUsual: left === LEVEL_INDENT * (level + 1),
+    hanging: Math.min(HANGING, left),
     reached: (Number.isNaN(start) ? 1 : start) - 1,
   }
 }
@@ -71,9 +79,10 @@ function openList({ item }: Flow, element: HTMLElement): List {
 export function takePlace({ story }: Flow, item: ListItem): ListPlace {
   const { list, isNew } = item
   item.isNew = false
-  const { level, left, isUsual } = list
+  const { level, left, isUsual, hanging } = list
   if (!isNew) return { left }
-  return { number: { id: numberingOf(story.draft.numbering, list), level }, left: isUsual ? undefined : left }
+  const number = { id: numberingOf(story.draft.numbering, list), level }
+  return isUsual ? { number } : { number, left, hanging }
 }
 
 function numberingOf(numbering: NumberingDraft, list: List): number {

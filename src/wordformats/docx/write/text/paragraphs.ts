@@ -2,7 +2,6 @@
 import { xmlText } from '../../../../ooxml/xml-text'
 import { CHANGE_KINDS } from '../../../../richtext/input/changed-ends'
 import { SINGLE_LINE, v } from '../../markup'
-import { HANGING } from '../parts/numbering'
 import { textOfStyle } from '../parts/styles'
 import { distance, px, type Story, twips } from '../story'
 import { writeLine } from './inline'
@@ -15,6 +14,8 @@ export interface ListPlace {
   readonly number?: { readonly id: number; readonly level: number }
   /** Left indent of the text in twips; absent where the list's own level gives it. */
   readonly left?: number
+  /** How far the number stands out of it. */
+  readonly hanging?: number
 }
 
 /** Writes the inline `nodes` as a paragraph that looks like `block`. */
@@ -178,10 +179,11 @@ function isFixed(block: HTMLElement, root: HTMLElement): boolean {
   return false
 }
 
-const listIndents = ({ number, left }: ListPlace): string => {
-  if (left === undefined) return ''
-  return `<w:ind w:left="${left}"${number ? ` w:hanging="${Math.min(HANGING, left)}"` : ''}/>`
-}
+const listIndents = ({ left, hanging }: ListPlace): string =>
+  left === undefined ? '' : `<w:ind w:left="${left}"${firstLine(-(hanging ?? 0))}/>`
+
+const firstLine = (indent: number): string =>
+  indent ? ` w:${indent > 0 ? 'firstLine' : 'hanging'}="${Math.abs(indent)}"` : ''
 
 /** Indents of the block and of the blocks around it; a block in a list stands where the list stands. */
 function indentsOf({ root }: Story, block: HTMLElement, css: CSSStyleDeclaration, style?: string): string {
@@ -202,8 +204,7 @@ function indentsOf({ root }: Story, block: HTMLElement, css: CSSStyleDeclaration
   const first = block === root || isCell(block) ? 0 : twips(px(css.textIndent))
   const [start, end] = [twips(left), twips(right)]
   if (!start && !end && !first && style !== 'Quote') return ''
-  const firstLine = first ? ` w:${first > 0 ? 'firstLine' : 'hanging'}="${Math.abs(first)}"` : ''
-  return `<w:ind w:left="${start}" w:right="${end}"${firstLine}/>`
+  return `<w:ind w:left="${start}" w:right="${end}"${firstLine(first)}/>`
 }
 
 const JUSTIFICATIONS = new Map([
