@@ -1,5 +1,6 @@
 // The bars of the editors on a phone: every tool is there, has its name in the language of the interface, and works.
 import { expect, test } from 'vitest'
+import { drop, pdf } from '../pdf/files'
 import { startSuite } from '../suite'
 
 const suite = startSuite()
@@ -26,4 +27,33 @@ test.each([
   }
   expect(found).toEqual(counts)
   expect(untranslated).toEqual([])
+})
+
+test('a form and a workbook that are only read offer nothing that changes them', async () => {
+  const page = await suite.open('index.html', phone)
+  await drop(page, await pdf(['Ariza'], 'ism'), 'ariza.pdf')
+  const field = page.locator('.annotationLayer input')
+  await field.waitFor()
+  // Two quick taps on one place would zoom.
+  const touch = async (x: number) => {
+    const box = await field.boundingBox()
+    if (box) await page.touchscreen.tap(box.x + x, box.y + box.height / 2)
+    await page.keyboard.type('!')
+    return field.inputValue()
+  }
+  expect(await touch(60)).toBe('Eski')
+  await page.getByRole('button', { name: 'Tahrirlash', exact: true }).tap()
+  await page.getByText('Bu PDFʼda toʻldiriladigan maydonlar bor (1 ta)').waitFor()
+  expect(await touch(180)).toContain('!')
+
+  await page.goto(suite.address('sheet.html?new=1'))
+  const rows = async () => {
+    await page.getByRole('button', { name: 'Yana', exact: true }).tap()
+    const names = await page.getByRole('menuitem').allTextContents()
+    await page.keyboard.press('Escape')
+    return names.filter(name => /Yangi varaq|Sahifa sozlamalari|Topish/.test(name)).length
+  }
+  expect(await rows()).toBe(3)
+  await page.getByRole('button', { name: 'Tahrirlashni tugatish' }).tap()
+  expect(await rows()).toBe(1)
 })

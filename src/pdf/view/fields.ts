@@ -4,6 +4,7 @@ import { $$ } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
 import { noteTyping } from '../file/show-file'
 import type { PdfCommands } from '../screen/commands'
+import { isReading } from '../screen/create-screen'
 import { isDirty, type PdfScreen } from '../screen/screen'
 import { isTextField } from './layers'
 
@@ -31,16 +32,18 @@ export function startFields(screen: PdfScreen): void {
     noteTyping(screen, file)
   })
 
-  screen.on('opened', async () => {
+  const tell = async () => {
     const { file } = screen
     const fields = await file?.pdf.getFieldObjects().catch(() => null) // A broken form is none.
     if (screen.file !== file) return
     const count = Object.keys(fields ?? {}).length
     for (const control of $$('[data-cmd="showFields"]')) control.hidden = count === 0
-    // Who has unsaved work here knows the form already.
-    if (count === 0 || told || isDirty(screen)) return
+    // Who has unsaved work here knows the form already; who only reads on a phone is told when it can be filled in.
+    if (count === 0 || told || isDirty(screen) || isReading()) return
     told = true
     const text = 'Bu PDFʼda toʻldiriladigan maydonlar bor ({n} ta). Maydonga bosib yozing, soʻng saqlang.'
     toast(_t(text, { n: count }), 5000)
-  })
+  }
+  screen.on('opened', tell)
+  document.addEventListener('kelvara:view', () => void tell())
 }

@@ -7,6 +7,7 @@ import { startKeyboardWatch } from '../layout/keyboard'
 import { isPhone, movable } from '../layout/phone-layout'
 import { remember, remembered } from '../layout/settings'
 import { sheetMenu } from '../layout/sheets'
+import { isView } from '../layout/view-mode'
 import { type Category, describe, isThere, runTool, type Tool } from '../tools/tool'
 import { barButton, doneButton, editButton, keepFocus } from './buttons'
 import { offerTip } from './first-use-tip'
@@ -85,7 +86,7 @@ function topBar({ moreTitle, more, bar = [] }: EditorTools, done: () => void): H
     barButton(iconOf(tool) ?? '', tool.label, run(tool), className)
   const rows = () =>
     more
-      .filter(tool => tool === '-' || isThere(tool))
+      .filter(tool => tool === '-' || (isThere(tool) && !(tool.edits && isView())))
       .map(tool =>
         tool === '-'
           ? tool

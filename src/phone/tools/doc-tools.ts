@@ -10,7 +10,7 @@ export const phoneDocTools = (): EditorTools => ({
     ...fileTools(_t('Word fayli sifatida saqlash (.docx)'), { pdf: true }),
     '-',
     { cmd: 'find', label: _t('Topish') },
-    { cmd: 'replace', label: _t('Topish va almashtirish') },
+    { cmd: 'replace', label: _t('Topish va almashtirish'), edits: true },
     { cmd: 'wordCount', label: _t('Soʻzlar soni') },
     { cmd: 'navPane', label: _t('Navigatsiya paneli (sarlavhalar)') },
     '-',

@@ -13,6 +13,8 @@ interface Face {
   icon?: string
   /** A text that says it all, drawn like a letter of a document. */
   sign?: string
+  /** Changes the document: it waits until the user edits. */
+  edits?: true
 }
 
 export type Tool = Face &
