@@ -44,7 +44,10 @@ export function addContentsParagraph(
   const page = make(docx, 'span', { class: 'toc-n' })
   page.textContent = lastTab < 0 ? '' : plain(text.slice(lastTab))
   entry.append(name, page)
-  contentsBlock(story, target).append(entry)
+  const block = contentsBlock(story, target)
+  block.append(entry)
+  const [, levels] = fieldCodes(paragraph).match(/\bTOC\b.*?\\o\s+"?1-([1-6])/) ?? []
+  if (levels) block.setAttribute('data-levels', levels)
 }
 
 const plain = (text: string): string => text.replace(/[ \t\r\n]+/g, ' ').trim()
@@ -57,8 +60,10 @@ function contentsBlock({ docx }: Story, target: Element): Element {
 function targetBookmark(paragraph: Element): string | undefined {
   const anchor = attr(find(paragraph, 'w:hyperlink'), 'w:anchor')
   if (anchor) return anchor
-  const code = deep(paragraph, 'w:instrText')
+  return fieldCodes(paragraph).match(/PAGEREF\s+(_Toc\d+)/)?.[1]
+}
+
+const fieldCodes = (paragraph: Element): string =>
+  deep(paragraph, 'w:instrText')
     .map(({ textContent }) => textContent)
     .join(' ')
-  return code.match(/PAGEREF\s+(_Toc\d+)/)?.[1]
-}

@@ -24,7 +24,8 @@ export function writeContents({ draft }: Story, box: HTMLElement): string[] {
   if (title) paragraphs.push(`<w:p><w:pPr>${v('pStyle', 'TOCHeading')}</w:pPr>${text(title)}</w:p>`)
 
   const entries = [...box.children].flatMap(child => (child instanceof HTMLElement ? readEntry(child) : []))
-  const deepest = Math.max(1, ...entries.map(({ level }) => level))
+  // As deep as was asked for, also when no heading is yet
+  const deepest = Number(box.dataset['levels']) || Math.max(1, ...entries.map(({ level }) => level))
   const begin =
     mark('begin') +
     run('', `<w:instrText xml:space="preserve"> TOC \\o "1-${deepest}" \\h \\z \\u </w:instrText>`) +
