@@ -48,6 +48,17 @@ test.each<[string, CsvOptions, object]>([
   expect(cell(field, options)).toEqual(expected)
 })
 
+test.each([
+  ['1,234;1,500.75;-2,000', ['1234', '1500.75', '-2000']],
+  ['1,234;1,500,000;12.05.2026', ['1234', '1500000', '46154']],
+  ['1.234,56;1.500.000;12.05.2026;0.500', ['1234.56', '1500000', '46154', '0.5']],
+  // Where the numbers disagree or leave it open, a comma is the decimal mark.
+  ['1,234;1,500,000;12,5', ['1.234', '1500000', '12.5']],
+  ['1,234;1.234', ['1.234', '1.234']],
+])('the numbers of a file tell how their neighbours are grouped: %s', (line, values) => {
+  expect(Object.values(cells(utf8(line), { delimiter: ';' }) ?? {}).map(({ v }) => v)).toEqual(values)
+})
+
 test('a sheet written as CSV gives the same values when it is read', () => {
   const { workbook, evaluation } = bookOf({
     A1: 'Nomi',

@@ -6,7 +6,7 @@ import { type CellRecord, newSheet, type TextNotation } from '../../sheet/model/
 import { _t } from '../../shell/texts/translate'
 import type { ReadWorkbook } from '../read-workbook'
 import { decode } from './encodings'
-import { type FieldOptions, readField } from './fields'
+import { type FieldOptions, guessDot, readField } from './fields'
 
 export interface CsvOptions extends FieldOptions {
   /** The name of the encoding; absent for a guess. */
@@ -101,6 +101,7 @@ export function readCsv(bytes: Uint8Array, options: CsvOptions = {}): ReadWorkbo
   const cells: Record<string, CellRecord> = {}
   const delimiter = options.delimiter ?? named ?? guessDelimiter(text)
   const rows = csvRows(text, delimiter)
+  const dot = options.dot ?? guessDot(rows)
   let columns = 0
   let [points, commas] = [0, 0]
   for (const [r, row] of rows.entries()) {
@@ -108,7 +109,7 @@ export function readCsv(bytes: Uint8Array, options: CsvOptions = {}): ReadWorkbo
     if (r > MAXR) continue
     for (const [c, field] of row.entries()) {
       if (!field || c > MAXC) continue
-      cells[addr(r, c)] = readField(field, options)
+      cells[addr(r, c)] = readField(field, { ...options, dot })
       if (/^-?\d+\.\d+$/.test(field)) points++
       else if (/^-?\d+,\d+$/.test(field)) commas++
       if (LONG_NUMBER.test(field))
@@ -123,7 +124,7 @@ export function readCsv(bytes: Uint8Array, options: CsvOptions = {}): ReadWorkbo
       mark: true,
     }),
     ...(named && { named: true }),
-    ...(points > commas && { point: true }),
+    ...((dot ?? points > commas) && { point: true }),
   }
   const fits = rows.length <= MAXR + 1 && columns <= MAXC + 1
   return {

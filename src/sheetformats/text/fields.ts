@@ -6,25 +6,38 @@ import { normalizeInput, type TypedInput } from '../../sheet/model/values/typed-
 import type { CellRecord } from '../../sheet/model/workbook'
 
 export interface FieldOptions {
-  /** "." is the decimal mark and "," groups thousands. */
-  dot?: boolean
+  /** Whether "." is the decimal mark and "," groups thousands, or the other way round; absent where nothing tells. */
+  dot?: boolean | undefined
   /** Everything stays text. */
   text?: boolean
 }
 
-/** A number in groups of thousands, perhaps with the signs of an amount around it. */
-const GROUPED = /^[-+$€£]*\s*\d{1,3}(?:,\d{3})+(?![\d,])/
+/** Numbers in groups of thousands, perhaps with the signs of an amount around them. */
+const COMMA_GROUPS = /^[-+$€£]*\s*\d{1,3}(?:,\d{3})+(?![\d,])/
+const POINT_GROUPS = /^[-+$€£]*\s*\d{1,3}(?:\.\d{3})+(?![\d.])/
+
+/** "1,234.5" and "1,234,567" leave no doubt, nor does "1.234,5"; "1,234" alone could be either. */
+const SURE_POINT = /^[-+$€£]*\s*\d{1,3}(?:(?:,\d{3})+\.\d|(?:,\d{3}){2,}(?![\d,]))/
+const SURE_COMMA = /^[-+$€£]*\s*\d{1,3}(?:\.\d{3})+,\d/
+const DECIMAL_COMMA = /^[-+$€£]*\s*\d[\d\s]*,\d{1,2}(?![\d,])/
+
+/** The value of `dot` that the numbers of a file speak for, when they agree. */
+export function guessDot(rows: readonly (readonly string[])[]): boolean | undefined {
+  const some = (pattern: RegExp): boolean => rows.some(row => row.some(field => pattern.test(field)))
+  if (some(SURE_POINT)) return some(SURE_COMMA) || some(DECIMAL_COMMA) ? undefined : true
+  return some(SURE_COMMA) ? false : undefined
+}
 
 export function readField(field: string, { dot, text }: FieldOptions = {}): CellRecord {
   if (field.startsWith("'")) return { v: field }
   if (text || isFormula(field)) return { v: rawText(field) }
-  const { v, fmt, dec, cur } = (dot && grouped(field.trim())) || normalizeInput(field)
+  const { v, fmt, dec, cur } = (dot !== undefined && grouped(field.trim(), dot)) || normalizeInput(field)
   if (!fmt) return { v }
   return { v, s: { fmt, ...(dec !== undefined && { dec }), ...(cur && { cur }) } }
 }
 
-function grouped(field: string): TypedInput | undefined {
-  if (!GROUPED.test(field)) return undefined
-  const typed = normalizeInput(field.replaceAll(',', ''))
+function grouped(field: string, dot: boolean): TypedInput | undefined {
+  if (!(dot ? COMMA_GROUPS : POINT_GROUPS).test(field)) return undefined
+  const typed = normalizeInput(field.replaceAll(dot ? ',' : '.', ''))
   return typeof literal(typed.v) === 'number' ? typed : undefined
 }
