@@ -1,8 +1,9 @@
 import * as writer from '@cantoo/pdf-lib'
-import { PDFDocument, PDFName, PDFString } from '@cantoo/pdf-lib'
+import { decodePDFRawStream, PDFDocument, PDFName, PDFRawStream, PDFString } from '@cantoo/pdf-lib'
 import { expect, test } from 'vitest'
 import { publish } from '../../shell/start/publish'
 import { type HiddenKind, scanHidden, withoutHidden } from './hidden'
+import { withoutSections } from './hidden-layers'
 
 publish({ KelvaraPdfWriter: writer })
 
@@ -42,4 +43,27 @@ test('a list of names that leads back into itself ends with an error', async () 
   context.assign(tree, context.obj({ Kids: [tree] }))
   catalog.set(PDFName.of('Names'), context.obj({ EmbeddedFiles: tree }))
   await expect(scanHidden(await document.save())).rejects.toThrow()
+})
+
+test.each([
+  ['/OC /Off BDC 0 0 9 9 re f BT /F 9 Tf (a \\) EMC) Tj ET EMC 1 0 0 rg', ' BT /F 9 Tf ET 1 0 0 rg'],
+  ['/OC /Off BDC /P <</MCID 0>> BDC /Im Do EMC EMC /OC /On BDC /Im Do EMC', ' /OC /On BDC /Im Do EMC'],
+  ['/OC /Off BDC 0 0 9 9 re W n EMC (b) Tj', ' 0 0 9 9 re W n (b) Tj'],
+])('of a hidden layer in %j only what it sets is left', (drawing, rest) => {
+  expect(withoutSections(drawing, name => name === 'Off')).toBe(rest)
+})
+
+test('what a hidden layer shows leaves the file with the layers', async () => {
+  const document = await PDFDocument.create()
+  const page = document.addPage()
+  const { context, catalog } = document
+  const layer = context.register(context.obj({ Type: 'OCG' }))
+  catalog.set(PDFName.of('OCProperties'), context.obj({ OCGs: [layer], D: { OFF: [layer] } }))
+  page.node.set(PDFName.of('Resources'), context.obj({ Properties: { L: layer } }))
+  const drawing = context.stream('/OC /L BDC (Maxfiy) Tj EMC (Ochiq) Tj')
+  page.node.set(PDFName.of('Contents'), context.register(drawing))
+  const clean = await PDFDocument.load(await withoutHidden(await document.save(), new Set(['layers'])))
+  const contents = clean.getPage(0).node.Contents()
+  if (!(contents instanceof PDFRawStream)) throw new Error('No drawing')
+  expect(new TextDecoder().decode(decodePDFRawStream(contents).decode()).trim()).toBe('(Ochiq) Tj')
 })

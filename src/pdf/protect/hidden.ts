@@ -9,6 +9,7 @@ import {
 } from '../lib/writer'
 import { flattenForPrint } from '../tools/flatten'
 import { dropUnreached } from '../tools/reached'
+import { dropHiddenLayers } from './hidden-layers'
 
 export type HiddenKind = 'meta' | 'annots' | 'files' | 'js' | 'layers' | 'form'
 
@@ -107,7 +108,10 @@ export async function withoutHidden(bytes: Uint8Array, kinds: ReadonlySet<Hidden
     if (isScript(open, entry(open, catalog, 'OpenAction'))) remove(catalog, 'OpenAction')
     remove(catalog, 'AA')
   }
-  if (kinds.has('layers')) remove(catalog, 'OCProperties')
+  if (kinds.has('layers')) {
+    await dropHiddenLayers(document)
+    remove(catalog, 'OCProperties')
+  }
   for (const { node } of document.getPages()) {
     if (kinds.has('js')) remove(node, 'AA')
     const annotations = node.Annots()
