@@ -68,6 +68,8 @@ function cleanCopy(source: Element, pass: Pass): Element | 'drop' | 'dissolve' {
   if (href) copy.setAttribute('href', href)
   for (const { name: attribute, form, limit } of attributesOf(name)) {
     const value = source.getAttribute(attribute)
+    // Pasted text is new text, whatever its program took it for.
+    if (attribute === 'lang' && pass.fromPaste) continue
     if (value && form.test(value)) copy.setAttribute(attribute, value.slice(0, limit))
   }
   if (name === 'img' && !shows(copy.getAttribute('src'))) return 'drop'
@@ -79,7 +81,7 @@ function cleanCopy(source: Element, pass: Pass): Element | 'drop' | 'dissolve' {
 
   const style = source.hasAttribute('style') ? styleOf(source as HTMLElement, pass) : ''
   if (style) copy.setAttribute('style', style)
-  return name === 'span' && !style && classes.length === 0 ? 'dissolve' : copy
+  return name === 'span' && !style && classes.length === 0 && !copy.hasAttribute('lang') ? 'dissolve' : copy
 }
 
 const rules = new Map<string, readonly AttributeRule[]>()

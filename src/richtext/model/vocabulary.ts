@@ -156,6 +156,12 @@ export const ATTRIBUTES: readonly AttributeRule[] = [
   // What stands before headings and list items, where the editor has no such sign: "1-modda."
   { name: 'data-num', elements: words('h1 h2 h3 h4 h5 h6 ol ul'), form: anything, limit: 40 },
   { name: 'start', elements: words('ol'), form: anything },
+  // The language that a file gives its text; other text is marked by its script when it is written.
+  {
+    name: 'lang',
+    elements: words('p h1 h2 h3 h4 h5 h6 li div blockquote td th span'),
+    form: /^[a-z]{2,3}(-[a-z\d]{2,8})*$/i,
+  },
   { name: 'data-tabs', elements: words('p h1 h2 h3 h4 h5 h6 li div blockquote'), form: /^[\d.:;a-z]+$/i },
   { name: 'data-crop', elements: words('img'), form: /^[\d.,]+$/ },
   { name: 'data-fn', elements: words('sup div'), form: /^(fn|en)[\w-]{1,40}$/ },

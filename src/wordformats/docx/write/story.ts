@@ -22,6 +22,8 @@ export interface Draft {
   readonly scale: number
   /** Text without any formatting. */
   readonly plain: TextLook
+  /** Most of its Cyrillic text is Russian. */
+  readonly isRussian: boolean
   readonly places: Map<Element, TextPlace>
   readonly fonts: Set<string>
   readonly pictures: Pictures

@@ -1,4 +1,6 @@
 // The walk over the page, without any waiting: first all text, for the common parts depend on what it needs.
+
+import { isRussianText } from '../../../language/spelling/word-check'
 import type { OfficePackage } from '../../../ooxml/package'
 import { draftPackage, type PackageDraft } from '../../../ooxml/package-draft'
 import { APP } from '../../../shell/start/config'
@@ -87,6 +89,7 @@ function startDraft(
     textHeight: ph - mt - mb,
     scale: page.getBoundingClientRect().width / pw || 1,
     plain: plainLook(font, halfPoints(fontSize)),
+    isRussian: isRussianText(page.textContent.match(/\p{L}+/gu) ?? []),
     places: new Map(),
     fonts: new Set([font]),
     pictures,

@@ -22,6 +22,7 @@ export interface RunProps {
   hl?: string | null
   shd?: string | null
   va?: string
+  lang?: string
   spacing?: number
 }
 
@@ -139,6 +140,9 @@ export function readRunProps(element: Element | undefined, fontOf: FontOf, into:
         break
       case 'w:shd':
         into.shd = shading(child)
+        break
+      case 'w:lang':
+        into.lang = text ?? into.lang
         break
       case 'w:vertAlign':
         into.va = text

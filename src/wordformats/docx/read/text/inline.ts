@@ -9,6 +9,7 @@ import { make, type NoteKind, type Story } from '../story'
 import { changeIn } from './changes'
 import { runCss } from './css'
 import { fieldElement, gathering, inFieldCode, markField } from './fields'
+import { foreignLanguage, hasLetters } from './languages'
 import { readDrawing } from './pictures'
 
 /** What a paragraph learns of its content. */
@@ -136,6 +137,7 @@ function buildRun(
   if (!content.hasChildNodes()) return
   findings.largest = Math.max(findings.largest, props.sz ?? 0)
 
+  const lang = hasLetters(content) && foreignLanguage(props)
   let element: DocumentFragment | HTMLElement = content
   const within = (outer: HTMLElement) => {
     outer.append(element)
@@ -145,7 +147,11 @@ function buildRun(
   if (props.va === 'superscript' && !content.querySelector('sup')) within(make(docx, 'sup'))
   if (props.va === 'subscript') within(make(docx, 'sub'))
   const style = runCss(props, base)
-  if (style.length > 0) within(make(docx, 'span', { style }))
+  if (style.length > 0 || lang) {
+    const span = make(docx, 'span', { style })
+    if (lang) span.lang = lang
+    within(span)
+  }
   const commented = !gathering(story) && (kid(run, 'w:t') ?? kid(run, 'w:delText'))
   const host = commented ? commentHost(story, target) : target
   const last = host.lastChild
@@ -158,6 +164,7 @@ const isSameSpan = (last: ChildNode | null, next: HTMLElement): last is HTMLElem
   last instanceof HTMLSpanElement &&
   next instanceof HTMLSpanElement &&
   !last.className &&
+  last.lang === next.lang &&
   last.getAttribute('style') === next.getAttribute('style')
 
 /** The spans of the comments that are open here, one in the other; neighbouring runs share them. */

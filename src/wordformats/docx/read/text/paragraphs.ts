@@ -10,6 +10,7 @@ import { addContentsParagraph } from './contents'
 import { blockCss, headingCss, paraCss, runCss, short } from './css'
 import { finishFields } from './fields'
 import { buildInline } from './inline'
+import { liftLanguage } from './languages'
 import { addListItem, headingSign, keepSpaceBefore, listLevel } from './lists'
 import { placeTextBoxes } from './text-boxes'
 
@@ -56,6 +57,7 @@ function addTextParagraph(
   if (level) R.sz = resolver.run(kid(pPr, 'w:rPr'), R).sz
   const found = buildInline(story, block, paragraph, R)
   finishFields(story)
+  liftLanguage(block)
   if (story.dropCap) block.prepend(story.dropCap)
   story.dropCap = undefined
   const css = paraCss(P, level !== undefined, Math.max(found.largest, R.sz ?? 0))

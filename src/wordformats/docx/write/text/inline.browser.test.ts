@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { deep } from '../../../../ooxml/xml'
 import { p, wordFile } from '../../fixture'
 import { readDocx } from '../../read/read-docx'
-import { written } from '../fixture'
+import { again, bare, written } from '../fixture'
 
 const mainText = async (html: string): Promise<string> =>
   ((await written(html)).text('word/document.xml') ?? '').replaceAll(' xml:space="preserve"', '')
@@ -105,4 +105,20 @@ test('an equation shows as its text and goes back as it was, unless that text is
     deep((await written(text, {}, { source })).xml('word/document.xml'), 'm:f').length
   expect(await back(html)).toBe(1)
   expect(await back(html.replace('x=', 'y='))).toBe(0)
+})
+
+test('text keeps the language of its file; other text is marked by its letters', async () => {
+  const html =
+    '<p lang="en-US">Annual report</p><p>Hisobot <span lang="de-DE">Jahr</span> 2026</p><p>Ҳисобот</p><p>Договор аренды</p>'
+  const xml = (await written(html)).text('word/document.xml') ?? ''
+  const languages = [...xml.matchAll(/<w:r>(?:<w:rPr>.*?(?:<w:lang w:val="([^"]+)"\/>)?<\/w:rPr>)?<w:t /g)]
+  expect(languages.map(([, language]) => language)).toEqual([
+    'en-US',
+    undefined,
+    'de-DE',
+    undefined,
+    'uz-Cyrl-UZ',
+    'ru-RU',
+  ])
+  expect(bare(await again(html))).toBe(html.replace('<p>Договор', '<p lang="ru-RU">Договор'))
 })

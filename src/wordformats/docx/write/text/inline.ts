@@ -1,4 +1,5 @@
 // The content of a line: text, breaks, tabs, fields, notes, comments and pictures become pieces of runs.
+import { languageOf } from '../../../../language/text-language'
 import { MAIN_PART, type NoteKind, type Story } from '../story'
 import { fieldCode } from './fields'
 import { ownParts, placeIn, runProperties, type TextLook } from './looks'
@@ -30,6 +31,8 @@ export function writeLine(
   let last: TextLook | undefined
   /** The page shows one space where white space follows white space, and none at the beginning of a line. */
   let afterSpace = true
+  /** By the letters; numbers and signs belong to the text before them. */
+  let language = draft.plain.lang
 
   function add(
     parent: HTMLElement,
@@ -55,7 +58,9 @@ export function writeLine(
 
   function addText(parent: HTMLElement, text: string): void {
     if (!text) return
-    add(parent, 'text', textXml(text, isDeleted(parent)))
+    if (/\p{L}/u.test(text)) language = languageOf(text, draft.isRussian)
+    const { lang = language } = placeIn(draft, parent, block).look
+    add(parent, 'text', textXml(text, isDeleted(parent)), { lang })
     afterSpace = text.endsWith(' ')
   }
 

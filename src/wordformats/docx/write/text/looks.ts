@@ -21,6 +21,7 @@ export interface TextLook {
   readonly underline: boolean
   readonly fill?: string
   readonly raised?: 'superscript' | 'subscript'
+  readonly lang?: string
 }
 
 /** Text without any formatting. */
@@ -35,6 +36,7 @@ export const plainLook = (font: string, size: number): TextLook => ({
   spacing: 0,
   size,
   underline: false,
+  lang: 'uz-Latn-UZ',
 })
 
 /** What holds for text that stands directly in an element. */
@@ -89,6 +91,7 @@ export function placeIn(
     underline: (!isMark && lines.includes('underline')) || !!around?.look.underline,
     fill: (around && !isMark && hex(css.backgroundColor)) || around?.look.fill,
     raised: raised ?? around?.look.raised,
+    lang: element.closest<HTMLElement>('[lang]:not(:root)')?.lang,
   }
   if (look.font) draft.fonts.add(look.font)
   const place: TextPlace = {
@@ -145,6 +148,7 @@ const PROPERTIES: Writers = {
   underline: on => v('u', on ? 'single' : 'none'),
   fill: fillXml,
   raised: place => v('vertAlign', place),
+  lang: language => v('lang', language),
 }
 const NAMES = Object.keys(PROPERTIES) as (keyof TextLook)[]
 
