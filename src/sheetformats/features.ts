@@ -14,6 +14,7 @@ export const FEATURES = {
   sparklines: () => _t('kataklardagi kichik diagrammalar'),
   chartSheets: () => _t('diagramma varaqlari'),
   otherFiles: () => _t('boshqa fayllarga bogʻlanishlar'),
+  calculation: () => _t('hisoblash sozlamalari'),
   macros: () => _t('makroslar'),
   longTexts: () => _t('32 767 belgidan uzun matnlarning oxiri'),
 } as const satisfies Record<string, () => string>

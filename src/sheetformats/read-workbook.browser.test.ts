@@ -131,13 +131,13 @@ test('looks of whole columns and rows are kept for what comes there', async () =
 })
 
 test('names come without those that programs keep for themselves, and what is lost is named', async () => {
-  const workbook = `<definedNames><definedName name="Narx" localSheetId="0">A!$A$1:$A$9</definedName><definedName name="_xlnm.Print_Area" localSheetId="0">A!$A$1</definedName><definedName name="Yoq">#REF!</definedName><definedName name="auto_open">A!$A$1</definedName></definedNames>`
+  const workbook = `<definedNames><definedName name="Narx" localSheetId="0">A!$A$1:$A$9</definedName><definedName name="_xlnm.Print_Area" localSheetId="0">A!$A$1</definedName><definedName name="Yoq">#REF!</definedName><definedName name="auto_open">A!$A$1</definedName></definedNames><calcPr calcId="1" fullPrecision="0"/>`
   const file = await sheetFile([['A', '<sheetData/><hyperlinks><hyperlink ref="A1"/></hyperlinks>']], {
     workbook,
   })
   const { workbook: book, losses } = await read(file)
   expect(book.names).toEqual([{ name: 'Narx', ref: 'A!$A$1:$A$9', sheet: 'A' }])
-  expect(losses).toEqual(['havolalar'])
+  expect(losses).toEqual(['havolalar', 'hisoblash sozlamalari'])
 })
 
 test('a table of a web page is read as people write numbers', async () => {

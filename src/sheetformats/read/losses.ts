@@ -22,15 +22,19 @@ const IN_PACKAGE: readonly [type: string, Feature][] = [
   ['chartsheet', 'chartSheets'],
 ]
 
+/** Formulas that go round in circles, and sums of numbers as they are shown: both give other results here. */
+const CALCULATION = /<(?:\w+:)?calcPr\b[^>]*(?:\siterate="(?:1|true)"|\sfullPrecision="(?:0|false)")/
+
 /** What a chart can't keep here: other kinds, a second axis, lines that were computed. */
 const OF_CHARTS =
   /<c:(?:trendline|errBars|dTable|upDownBars|hiLowLines|userShapes|ofPieChart|radarChart|stockChart|bubbleChart|surfaceChart|surface3DChart|\w+3DChart|logBase|min|max)[\s/>]/
 
 export function unreadFeatures(office: OfficePackage): Feature[] {
+  const workbook = mainPart(office) ?? ''
   const types = new Set<string>()
   let drawings = false
   const sheets: string[] = []
-  for (const { type, target } of relationshipsOf(office, mainPart(office) ?? '').values()) {
+  for (const { type, target } of relationshipsOf(office, workbook).values()) {
     types.add(type)
     if (type !== 'worksheet') continue
     sheets.push(office.text(target) ?? '')
@@ -40,6 +44,7 @@ export function unreadFeatures(office: OfficePackage): Feature[] {
   return [
     ...IN_SHEETS.filter(([sign]) => sheets.some(text => sign.test(text))),
     ...(drawings ? ([[null, 'drawings']] as const) : []),
+    ...(CALCULATION.test(office.text(workbook) ?? '') ? ([[null, 'calculation']] as const) : []),
     ...IN_PACKAGE.filter(([type]) => types.has(type)),
   ].map(([, feature]) => feature)
 }

@@ -20,6 +20,7 @@ export const sheetformats: Dictionary = {
   'jadval uslublari': ['стили таблиц', 'table styles'],
   'yigʻma jadvallar': ['сводные таблицы', 'pivot tables'],
   'boshqa fayllarga bogʻlanishlar': ['связи с другими файлами', 'references to other files'],
+  'hisoblash sozlamalari': ['параметры вычислений', 'calculation settings'],
   makroslar: ['макросы', 'macros'],
   '32 767 belgidan uzun matnlarning oxiri': [
     'окончания текстов длиннее 32 767 знаков',
