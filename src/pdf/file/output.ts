@@ -10,7 +10,7 @@ import { loadForWriting, UnwritableError } from '../lib/writer'
 import type { Mark } from '../marks/mark'
 import type { PdfScreen, Protection } from '../screen/screen'
 import { picturesOfPages } from '../tools/picture-copy'
-import { movedToFields } from './field-values'
+import { finishedValues } from './field-values'
 import type { FormValues, OpenFile } from './open-file'
 import { valuesOf, withDrawnSigns } from './values'
 
@@ -68,7 +68,7 @@ async function withMarks(
 /** The library adds what changed at the end, so a signature of the rest stays whole. */
 async function withValues(file: OpenFile): Promise<Uint8Array> {
   const bytes = await withDrawnSigns(file, () => file.pdf.saveDocument())
-  return file.isProtected || file.isSigned ? bytes : movedToFields(bytes)
+  return file.isProtected || file.isSigned ? bytes : finishedValues(bytes, file.bytes)
 }
 
 /** Puts the protection on that belongs to the document; what is protected already stays as it is. */

@@ -1,0 +1,36 @@
+import { PDFBool, PDFDocument, PDFHexString, PDFName } from '@cantoo/pdf-lib'
+import { beforeAll, expect, test } from 'vitest'
+import { publishWriter } from '../testing-files'
+import { finishedValues } from './field-values'
+
+beforeAll(publishWriter)
+
+test.each([
+  { asked: false, left: false },
+  { asked: true, left: true },
+])(
+  'a name in Cyrillic gets a picture in its field; readers draw fields anew: $asked',
+  async ({ asked, left }) => {
+    const document = await PDFDocument.create()
+    const page = document.addPage([300, 400])
+    const form = document.getForm()
+    const fields = ['ism', 'izoh'].map(name => {
+      const field = form.createTextField(name)
+      field.addToPage(page, { x: 20, y: 100, width: 200, height: 20 })
+      field.acroField.dict.delete(PDFName.of('AP'))
+      for (const { dict } of field.acroField.getWidgets()) dict.delete(PDFName.of('AP'))
+      return field
+    })
+    const save = () => document.save({ updateFieldAppearances: false })
+    const ask = PDFName.of('NeedAppearances')
+    if (asked) form.acroForm.dict.set(ask, PDFBool.True)
+    const before = await save()
+    form.acroForm.dict.set(ask, PDFBool.True)
+    fields[0]?.acroField.dict.set(PDFName.of('V'), PDFHexString.fromText('Ғайрат'))
+
+    const result = await PDFDocument.load(await finishedValues(await save(), before))
+    const [name] = result.getForm().getTextField('ism').acroField.getWidgets()
+    expect(name?.dict.has(PDFName.of('AP'))).toBe(true)
+    expect(result.getForm().acroForm.dict.has(ask)).toBe(left)
+  },
+)
