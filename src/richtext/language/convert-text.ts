@@ -38,6 +38,9 @@ export async function convertText(surface: TextSurface, target: Target, keeping 
   surface.checkpoint()
   const placeAfter = isPart ? keepSelected(runs.flat()) : keepCaret(surface, target)
   const left = write()
+  // What can be converted is Uzbek, whatever its file took it for.
+  for (const { node } of runs.flat())
+    node.parentElement?.closest('[lang]:not(:root)')?.removeAttribute('lang')
   surface.lastRange = placeAfter()
   if (surface.root.contains(document.activeElement)) surface.restoreSel()
   surface.changed()

@@ -72,6 +72,7 @@ test.each([
   ['toCyr', '<p>Toshk<b>entda|</b></p>', '<p>Тошк<b>ентда|</b></p>'],
   ['toLat', '<p>Тошк<b>ентда</b>| уч</p>', '<p>Toshk<b>entda</b>| uch</p>'],
   ['toCyr', '<p>shu <b>mak[tab</b> shu] shu</p>', '<p>shu <b>mak|таб</b> шу shu</p>'],
+  ['toCyr', '<p lang="en-US">shu|</p>', '<p>шу|</p>'],
   ['toNew', '<p>choʻl|</p><p>shu</p>', '<p>çöl|</p><p>şu</p>'],
 ])('%s: %s', async (command, before, after) => {
   const surface = textWith(before)

@@ -61,7 +61,8 @@ export function headerReferences(sections: readonly Element[]): HeaderReference[
   for (const section of sections)
     for (const kind of ['header', 'footer'] as const)
       for (const reference of kids(section, `w:${kind}Reference`)) {
-        const type = attr(reference, 'w:type') ?? 'default'
+        // Some programs write "odd", which the format doesn't know, for the usual one.
+        const type = /^(even|first)$/.exec(attr(reference, 'w:type') ?? '')?.[0] ?? 'default'
         inForce.set(`${kind} ${type}`, { kind, type, id: attr(reference, 'r:id') ?? '' })
       }
   return [...inForce.values()]
