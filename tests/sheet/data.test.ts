@@ -150,3 +150,28 @@ test('duplicates go, texts are parted into columns and change their alphabet, ea
   await keys('Control+z', 'Control+z', 'Control+z')
   expect(await shown('A1', 'A3', 'A5')).toEqual(['Shahar;=x;007', 'Choy', 'Choy!'])
 })
+
+test('a pivot table leaves out the row of totals, not the amounts of a column with that name', async () => {
+  const { page, keys, goTo, shown } = await suite.sheet({
+    cells: {
+      ...{
+        A1: 'Mahsulot',
+        B1: 'Soni',
+        C1: 'Jami',
+        A2: 'Choy',
+        B2: '2',
+        C2: '10',
+        A3: 'Non',
+        B3: '1',
+        C3: '5',
+      },
+      ...{ A4: 'Choy', B4: '3', C4: '15', A5: 'Jami', C5: '=SUM(C2:C4)' },
+    },
+  })
+  await goTo('A2')
+  await page.evaluate(`void KelvaraCommands.run('pivot')`)
+  await page.locator('.modal select').nth(2).selectOption({ label: 'Jami' })
+  await keys('Enter')
+  await page.getByText('Yigʻma jadval tayyor').waitFor()
+  expect(await shown('A4', 'B4', 'A5', 'B5', 'B6')).toEqual(['Non', '5', 'Choy', '25', '30'])
+})

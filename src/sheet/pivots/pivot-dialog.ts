@@ -11,7 +11,7 @@ import { areaText } from '../model/areas/areas'
 import { replaceCell } from '../model/cells'
 import { chartAreas, storedPlaces } from '../model/charts/chart-places'
 import { currentRegion } from '../model/order/region'
-import { comparedTable } from '../model/order/totals'
+import { comparedTable, withoutTotalRows } from '../model/order/totals'
 import { buildPivot, pivotFunctions } from '../model/pivots/build'
 import type { PivotFunction } from '../model/pivots/formulas'
 import { uniqueName } from '../model/references/sheets'
@@ -27,7 +27,7 @@ const NO_COLUMNS = '-'
 export async function pivotDialog(screen: SheetScreen): Promise<void> {
   const { sheet, evaluation, current, selection } = screen
   const valueAt = (r: number, c: number) => evaluation.value(current, r, c)
-  const range = comparedTable(sheet, selection, evaluation.extent(current), valueAt)
+  const range = comparedTable(sheet, selection, evaluation.extent(current), valueAt, withoutTotalRows)
   if (range.r1 === range.r2) {
     toast(_t('Avval sarlavhali maʼlumotlar jadvalini belgilang (yoki uning ichidagi katakni)'))
     return

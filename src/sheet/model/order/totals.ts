@@ -17,25 +17,34 @@ export function isTotalRow({ c1, c2 }: CellArea, r: number, valueAt: ValueAt): b
   return false
 }
 
-/** The table without a row and a column that name themselves totals, as long as something is left to compare. */
-export function withoutTotals(table: CellArea, valueAt: ValueAt): CellArea {
-  let { r2, c2 } = table
+type Narrowing = (table: CellArea, valueAt: ValueAt) => CellArea
+
+/** The table without the rows at its end that name themselves totals, as long as something is left to compare. */
+export const withoutTotalRows: Narrowing = (table, valueAt) => {
+  let { r2 } = table
   while (r2 > table.r1 + 1 && isTotalRow(table, r2, valueAt)) r2--
+  return { ...table, r2 }
+}
+
+/** Also without the columns that do so. */
+export const withoutTotals: Narrowing = (table, valueAt) => {
+  let { c2 } = table
   while (c2 > table.c1 + 1 && isTotal(valueAt(table.r1, c2))) c2--
-  return { ...table, r2, c2 }
+  return { ...withoutTotalRows(table, valueAt), c2 }
 }
 
 /**
  * What charts and pivot tables are made from: the selection, or the table around the cell. Of a whole table titles and
- * totals stay out.
+ * totals stay out; pivot tables want the columns of totals, which are amounts like others.
  */
 export function comparedTable(
   sheet: SheetModel,
   selection: CellArea,
   used: Extent,
   valueAt: ValueAt,
+  narrowed: Narrowing = withoutTotals,
 ): CellArea {
   const range = workRange(sheet, selection, used)
   const isWhole = isOneCell(selection) || encloses(range, currentRegion(sheet, range.r1, range.c1))
-  return isWhole ? withoutTotals(belowTitles(sheet, range, valueAt), valueAt) : range
+  return isWhole ? narrowed(belowTitles(sheet, range, valueAt), valueAt) : range
 }
