@@ -46,6 +46,8 @@ export function createSaving(screen: PdfScreen, pending: Pending): Saving {
     await Store.put(record)
     screen.savedPassword = screen.protection?.password
     await showSaved(work, bytes)
+    const warning = stillToRemove(work)
+    if (warning) return toast(warning, 7000)
     const name = result.outcome === 'saved' ? handleName(result.handle) : undefined
     toast(name ? _t('Saqlandi: {name}', { name }) : _t('PDF saqlandi'), 3000)
   }
@@ -63,7 +65,8 @@ export function createSaving(screen: PdfScreen, pending: Pending): Saving {
       changed: false,
       steps: [],
       undone: [],
-      marks: unsaved.marks.filter(mark => !marks.includes(mark)),
+      // Places to be blacked out are not in the file, and what they mark still is.
+      marks: unsaved.marks.filter(mark => mark.type === 'redact' || !marks.includes(mark)),
     }
     const saved = bytes === file.bytes ? undefined : await openAgain(bytes, protection?.password)
     const later = valuesSince(values, unsaved.typed ? valuesOf(file) : null)
@@ -100,6 +103,17 @@ const pdfBlob = (bytes: Uint8Array): Blob => new Blob([bytes as BlobPart], { typ
 const ownFile = (handle: FileHandle | null | undefined): FileHandle | null =>
   handle && 'path' in handle && extOf(handle.path) === 'pdf' ? handle : null
 
+/** Says that marked secrets are still in the file; empty when there are none. */
+function stillToRemove({ marks }: Snapshot): string {
+  const n = marks.filter(({ type }) => type === 'redact').length
+  return n > 0
+    ? _t(
+        'Diqqat: {n} ta «oʻchiriladigan joy» hali qoʻllanmagan — avval «Belgilanganlarni oʻchirish» ni bosing.',
+        { n },
+      )
+    : ''
+}
+
 async function mayBreakSignature({ unsaved }: PdfScreen, { file, marks }: Snapshot): Promise<boolean> {
   if (!file.isSigned || !(marks.length > 0 || unsaved.changed)) return true
   const text = _t(
@@ -111,6 +125,8 @@ async function mayBreakSignature({ unsaved }: PdfScreen, { file, marks }: Snapsh
 /** The document as a file for somebody else; null when there is none, or the user refused a question. */
 export async function sharedFile(screen: PdfScreen): Promise<{ name: string; blob: Blob } | null> {
   const work = snapshot(screen)
+  const warning = work && stillToRemove(work)
+  if (warning && !(await confirm(_t('Yuborish'), warning, _t('Davom etish')))) return null
   const bytes = work && (await output(screen, work, _t('Yuborish')))
   return bytes && { name: `${nameOf(screen)}.pdf`, blob: pdfBlob(bytes) }
 }

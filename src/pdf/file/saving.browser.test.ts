@@ -63,6 +63,19 @@ test('a mark that is taken away while it is being written stays away', async () 
   publish({ mavrenNative: undefined })
 })
 
+test('a place to be blacked out stays marked after saving, for the file still holds what it covers', async () => {
+  const screen = await openScreen(await emptyPages(1))
+  screen.hooks.writeMarks = async bytes => bytes.slice()
+  publish({ mavrenNative: { saveFile: async () => '/tmp/Ijara.pdf' } })
+  changeMarks(screen, [
+    note('yozildi'),
+    { type: 'redact', id: 'pasport', page: 1, color: '#dc2626', rect: [0, 0, 9, 9] },
+  ])
+  await createSaving(screen, startPending(screen)).save()
+  expect(ids(screen.unsaved.marks)).toEqual(['pasport'])
+  publish({ mavrenNative: undefined })
+})
+
 test('who types into a field while the file is saved and the view zooms loses neither letters nor the field', async () => {
   const sheets = await PDFDocument.create()
   sheets
