@@ -68,6 +68,18 @@ test('arrows, Home, End and letters move; Enter runs; the focus returns to where
   expect(editor.value).toBe('matn')
 })
 
+test('typing on closes a menu that was opened by mouse; Enter only closes it', async () => {
+  const text = h('div', { contenteditable: 'true' })
+  document.body.append(text)
+  text.focus()
+  menu(null, [command('a')])
+  await userEvent.keyboard('b')
+  expect([openMenus(), text.textContent, ran]).toEqual([0, 'b', []])
+  menu(null, [command('a')])
+  await userEvent.keyboard('{Enter}')
+  expect([openMenus(), text.innerHTML, ran]).toEqual([0, 'b', []])
+})
+
 test('in the palette the arrows follow its rows', async () => {
   const picked: (string | null)[] = []
   const button = h('button', null, 'rang')

@@ -115,7 +115,18 @@ function onKey(event: KeyboardEvent): void {
   // A dialog above the menu hears the keyboard first.
   if (!open || event.isComposing || $('.modal-back')) return
   if (event.key === 'Escape') closeMenu()
-  else if (!moveFocus(open.element, event)) return
+  else if (!moveFocus(open.element, event)) {
+    if (!isWriting(event)) return
+    // Whoever goes on writing wants no menu over the text. Enter looks like an answer to it, and must not change the text.
+    closeMenu()
+    if (event.key !== 'Enter') return
+  }
   event.preventDefault()
   event.stopImmediatePropagation()
 }
+
+const isWriting = ({ key, ctrlKey, altKey, metaKey }: KeyboardEvent): boolean =>
+  !(ctrlKey || altKey || metaKey) &&
+  (key.length === 1 || ['Enter', 'Backspace', 'Delete'].includes(key)) &&
+  document.activeElement instanceof HTMLElement &&
+  document.activeElement.isContentEditable
