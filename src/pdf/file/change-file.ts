@@ -1,9 +1,10 @@
 // The road of every tool that changes the file itself: pages, stamps, protection, fields. The tool gets the document
 // with all unsaved work in it and gives new bytes; one step back brings everything back as it was.
 import { _t } from '../../shell/texts/translate'
+import { confirm } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import type { PdfScreen, Protection } from '../screen/screen'
-import { type Snapshot, snapshot, writtenPlain } from './output'
+import { type Snapshot, snapshot, stillToRemove, writtenPlain } from './output'
 import { openAgain, showFile } from './show-file'
 import { moveMarks, withStep } from './steps'
 import { valuesOf, valuesSince } from './values'
@@ -15,6 +16,8 @@ export interface ChangeOptions {
   protection?: Protection | null
   /** The tool leaves the marks alone: they stay marks. */
   keepMarks?: boolean
+  /** The tool removes what is marked to be removed. Others would lose these marks, so the user is asked. */
+  blackensOut?: boolean
 }
 
 /**
@@ -30,6 +33,8 @@ export const changeFile = (
   screen.inTurn(async () => {
     const work = snapshot(screen)
     if (!work) return false
+    const warning = options.keepMarks || options.blackensOut ? '' : stillToRemove(work)
+    if (warning && !(await confirm(why, warning, _t('Davom etish')))) return false
     const burnt = options.keepMarks ? { ...work, marks: [] } : work
     const plain = await writtenPlain(screen, burnt, why)
     const bytes = plain && (await tool(plain))

@@ -25,6 +25,17 @@ export function snapshot({ file, unsaved }: PdfScreen): Snapshot | null {
   return file ? { file, marks: unsaved.marks, values: unsaved.typed ? valuesOf(file) : null } : null
 }
 
+/** Says that marked secrets are still in the file; empty when there are none. */
+export function stillToRemove({ marks }: Snapshot): string {
+  const n = marks.filter(({ type }) => type === 'redact').length
+  return n > 0
+    ? _t(
+        'Diqqat: {n} ta «oʻchiriladigan joy» hali qoʻllanmagan — avval «Belgilanganlarni oʻchirish» ni bosing.',
+        { n },
+      )
+    : ''
+}
+
 /**
  * The file with the work written into it. A protected one stays closed as long as nothing but fields was filled in.
  * Null when the user was asked for something and refused; `why` tells what it is for.

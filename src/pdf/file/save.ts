@@ -10,7 +10,7 @@ import { Store } from '../../workspace/store/documents'
 import type { FileHandle } from '../../workspace/store/types'
 import type { PdfScreen } from '../screen/screen'
 import { nameOf, showName } from './name'
-import { protectedAgain, type Snapshot, snapshot, written } from './output'
+import { protectedAgain, type Snapshot, snapshot, stillToRemove, written } from './output'
 import type { Pending } from './pending'
 import { openAgain, showFile } from './show-file'
 import { valuesOf, valuesSince } from './values'
@@ -102,17 +102,6 @@ const pdfBlob = (bytes: Uint8Array): Blob => new Blob([bytes as BlobPart], { typ
 /** Only a file with a known place is written over without a question. */
 const ownFile = (handle: FileHandle | null | undefined): FileHandle | null =>
   handle && 'path' in handle && extOf(handle.path) === 'pdf' ? handle : null
-
-/** Says that marked secrets are still in the file; empty when there are none. */
-function stillToRemove({ marks }: Snapshot): string {
-  const n = marks.filter(({ type }) => type === 'redact').length
-  return n > 0
-    ? _t(
-        'Diqqat: {n} ta «oʻchiriladigan joy» hali qoʻllanmagan — avval «Belgilanganlarni oʻchirish» ni bosing.',
-        { n },
-      )
-    : ''
-}
 
 async function mayBreakSignature({ unsaved }: PdfScreen, { file, marks }: Snapshot): Promise<boolean> {
   if (!file.isSigned || !(marks.length > 0 || unsaved.changed)) return true

@@ -90,7 +90,7 @@ async function redact(screen: PdfScreen, takeTool: (tool: 'redact' | 'select') =
   )
   if (!(await confirm(title, text, _t('Oʻchirish')))) return
   const isDone = await underProgress(title, tell =>
-    changeFile(screen, title, plain => redacted(plain, marks, tell)),
+    changeFile(screen, title, plain => redacted(plain, marks, tell), { blackensOut: true }),
   )
   if (!isDone) return
   takeTool('select')
