@@ -102,5 +102,5 @@ function summary({ stats, settings }: Converted): string[] {
   const advice = _t(
     'Murakkab bezaklar (ustunlar, chizmalar) soddalashtirilishi mumkin — hujjatni koʻzdan kechiring. Tayyor boʻlgach',
   )
-  return [...lines, `${advice} "${_t('Saqlash → Word (.docx)')}".`]
+  return [...lines, `${advice} ${_t('«Saqlash → Word (.docx)»')}.`]
 }

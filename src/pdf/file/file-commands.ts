@@ -1,4 +1,5 @@
 // The commands of the document as a file.
+import { PRINT_COMMAND } from '../../print/center/print-command'
 import { about } from '../../shell/frame/about/about'
 import type { PdfCommands } from '../screen/commands'
 import { isDirty } from '../screen/screen'
@@ -31,11 +32,7 @@ export const fileCommands = (saving: Saving, pending: Pending): PdfCommands => (
     run: screen => share(screen),
   },
   print: {
-    label: 'Chop etish',
-    icon: 'print',
-    keys: 'Ctrl+P',
-    alsoKeys: ['Ctrl+Shift+P'],
-    keysIn: 'page',
+    ...PRINT_COMMAND,
     run: screen => printPdf(screen),
   },
   undo: { label: 'Bekor qilish##undo', icon: 'undo', keys: 'Ctrl+Z', run: screen => undo(screen) },

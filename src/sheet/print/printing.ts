@@ -1,8 +1,10 @@
 // The ways to paper and to PDF. The pages stand in the page only while something prints it; whoever prints without a
 // command gets the sheet that is shown.
+
 import { savePdf } from '../../editor/save-pdf'
 import { MM_PER_INCH } from '../../ooxml/paper-sizes'
 import { PrintCenter } from '../../print/center/print-center'
+import { PRINT_COMMAND } from '../../print/center/print-command'
 import { joinPdfs } from '../../print/join-pdf'
 import { type NativePrint, native, nativePagePdf } from '../../shell/start/native'
 import { publish } from '../../shell/start/publish'
@@ -207,12 +209,7 @@ export function startPrinting(screen: SheetScreen, docName: () => string): Comma
 
   return {
     print: {
-      label: 'Chop etish',
-      icon: 'print',
-      keys: 'Ctrl+P',
-      alsoKeys: ['Ctrl+Shift+P'],
-      keysIn: 'page',
-      inReadOnly: true,
+      ...PRINT_COMMAND,
       run() {
         if (!PrintCenter.available()) choose(_t('Chop etish'), print)
         else if (screen.edit.commit()) printCurrent()

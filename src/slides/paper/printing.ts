@@ -1,6 +1,8 @@
 // The ways to paper and to PDF: the shell's own where there is one, else the print dialog of the browser.
+
 import { savePdf } from '../../editor/save-pdf'
 import { PrintCenter } from '../../print/center/print-center'
+import { PRINT_COMMAND } from '../../print/center/print-command'
 import { type NativePrint, native, nativePagePdf } from '../../shell/start/native'
 import { publish } from '../../shell/start/publish'
 import { _t } from '../../shell/texts/translate'
@@ -113,12 +115,7 @@ export function startPrinting(stage: Stage, docName: () => string): CommandTable
 
   return {
     print: {
-      label: 'Chop etish',
-      icon: 'print',
-      keys: 'Ctrl+P',
-      alsoKeys: ['Ctrl+Shift+P'],
-      keysIn: 'page',
-      inReadOnly: true,
+      ...PRINT_COMMAND,
       run() {
         const shell = native()?.print
         if (shell) return printByShell(shell)

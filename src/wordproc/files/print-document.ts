@@ -1,7 +1,9 @@
 // The ways to paper and to PDF: the shell's own where there is one, else the print dialog of the browser.
+
 import { savePdf } from '../../editor/save-pdf'
 import { MM_PER_INCH } from '../../ooxml/paper-sizes'
 import { PrintCenter } from '../../print/center/print-center'
+import { PRINT_COMMAND } from '../../print/center/print-command'
 import { native, nativePagePdf } from '../../shell/start/native'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
@@ -63,12 +65,7 @@ export function createPrintingOut(
   return {
     commands: {
       print: {
-        label: 'Chop etish',
-        icon: 'print',
-        keys: 'Ctrl+P',
-        alsoKeys: ['Ctrl+Shift+P'],
-        keysIn: 'page',
-        inReadOnly: true,
+        ...PRINT_COMMAND,
         run: print,
       },
       exportPdf: { label: 'PDF sifatida', icon: 'pdf', inReadOnly: true, run: exportPdf },

@@ -49,7 +49,7 @@ export const pdfConvert: Dictionary = {
       'Сложное оформление (колонки, чертежи) может упроститься — просмотрите документ. Когда всё готово:',
       'Complex layouts (columns, drawings) may be simplified, so please review the document. When it is ready:',
     ],
-  'Saqlash → Word (.docx)': ['Сохранить → Word (.docx)', 'Save → Word (.docx)'],
+  '«Saqlash → Word (.docx)»': ['«Сохранить → Word (.docx)»', '“Save → Word (.docx)”'],
 
   // To Excel
   'Excelʼga (jadvallar)': ['В Excel (таблицы)', 'To Excel (tables)'],
