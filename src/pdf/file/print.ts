@@ -3,6 +3,7 @@ import { PrintCenter } from '../../print/center/print-center'
 import { paperPictures } from '../../print/pictures/paper-pictures'
 import { published } from '../../shell/start/publish'
 import { _t } from '../../shell/texts/translate'
+import { confirm } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { decryptPdf } from '../crypt/decrypt'
 import { isProtected } from '../crypt/security'
@@ -14,7 +15,7 @@ import { picturesOfPages } from '../tools/picture-copy'
 import { progress } from '../tools/progress'
 import { drawPage } from '../view/draw-page'
 import { nameOf } from './name'
-import { snapshot, written } from './output'
+import { protectedAgain, snapshot, written } from './output'
 
 /** The phone shell prints whole files. */
 type PrintOnPhone = (name: string, bytes: Uint8Array) => Promise<unknown>
@@ -26,6 +27,7 @@ export async function printPdf(screen: PdfScreen): Promise<void> {
   const work = snapshot(screen)
   if (!work) return
   const { password } = work.file
+  const { protection } = screen
   const bytes = async () => (await written(screen, work, _t('Chop etish'))) ?? work.file.bytes
   if (PrintCenter.available()) {
     await PrintCenter.open({
@@ -33,10 +35,14 @@ export async function printPdf(screen: PdfScreen): Promise<void> {
       name: nameOf(screen),
       current: () => screen.view.current,
       getPdf: async () => printable(await bytes(), password),
+      protect: async pdf =>
+        protection || !work.file.isProtected || (await mayBeOpen()) ? protectedAgain(pdf, protection) : null,
       fallback: () => void told(async () => printPictures(await bytes(), password)),
     })
     return
   }
+  // Other dialogs make files, too, and know nothing of passwords.
+  if ((protection ? protection.password : work.file.isProtected) && !(await mayBeOpen())) return
   await told(async () => {
     const onPhone = published<PrintOnPhone>('KelvaraPrintPdf')
     if (!onPhone) return printPictures(await bytes(), password)
@@ -45,6 +51,15 @@ export async function printPdf(screen: PdfScreen): Promise<void> {
     await onPhone(`${nameOf(screen)}.pdf`, await printable(whole, password))
   })
 }
+
+const mayBeOpen = (): Promise<boolean> =>
+  confirm(
+    _t('Chop etish'),
+    _t(
+      'Bu PDF himoyalangan. Chop etish oynasida «PDF sifatida saqlash» tanlansa, nusxa parolsiz boʻladi — uni istalgan kishi ocha oladi. Davom etilsinmi?',
+    ),
+    _t('Davom etish'),
+  )
 
 async function told(print: () => Promise<unknown>): Promise<void> {
   try {

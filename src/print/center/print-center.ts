@@ -123,7 +123,7 @@ async function dialog(request: PrintRequest): Promise<Error | undefined> {
     try {
       if (step === 'save') {
         toast(_t('Tayyorlanmoqda...'))
-        const saved = await saveAsPdf(request.name, from, choices)
+        const saved = await saveAsPdf(request, from, choices)
         if (saved) toast(_t('PDF saqlandi'))
         return saved
       }

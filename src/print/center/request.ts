@@ -25,6 +25,8 @@ export interface PrintRequest {
   getPdf(scope: string | null): Promise<Uint8Array | null | undefined>
   /** Prints the first scope from the page itself. */
   direct?: ((options: DirectPrintOptions) => Promise<PrintAnswer | null | undefined>) | undefined
+  /** Protects a copy that is kept as a file, as the document is. Null when the user would rather not have it. */
+  protect?: (pdf: Uint8Array) => Promise<Uint8Array | null>
   /** The way to paper when no PDF can be made. */
   fallback(): void
 }

@@ -60,9 +60,14 @@ export async function send(request: PrintRequest, source: PrintSource, choices: 
 }
 
 /** True when the user placed the file. */
-export async function saveAsPdf(name: string, source: PrintSource, choices: Chosen): Promise<boolean> {
-  const data = await fileOf(source, choices)
-  return Boolean(await native()?.print?.savePdf?.({ name: `${name}.pdf`, data }))
+export async function saveAsPdf(
+  { name, protect }: PrintRequest,
+  source: PrintSource,
+  choices: Chosen,
+): Promise<boolean> {
+  const plain = await fileOf(source, choices)
+  const data = protect ? await protect(plain) : plain
+  return Boolean(data && (await native()?.print?.savePdf?.({ name: `${name}.pdf`, data })))
 }
 
 export const printersOf = async (shell: NativePrint | undefined) => {

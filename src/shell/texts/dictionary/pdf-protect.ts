@@ -50,6 +50,11 @@ export const pdfProtect: Dictionary = {
     'Файл будет сохранён без пароля, и открыть его сможет любой. Продолжить?',
     'The file will be saved without a password, and anyone can open it. Continue?',
   ],
+  'Bu PDF himoyalangan. Chop etish oynasida «PDF sifatida saqlash» tanlansa, nusxa parolsiz boʻladi — uni istalgan kishi ocha oladi. Davom etilsinmi?':
+    [
+      'Этот PDF защищён. Если в окне печати выбрать «Сохранить как PDF», копия будет без пароля, и открыть её сможет любой. Продолжить?',
+      'This PDF is protected. If you choose “Save as PDF” in the print dialog, the copy will have no password, and anyone can open it. Continue?',
+    ],
   'Olib tashlash': ['Убрать', 'Remove'],
   'Parol olib tashlandi. Faylga yozish uchun «Saqlash»': [
     'Пароль снят. Чтобы записать изменения в файл, нажмите «Сохранить»',
