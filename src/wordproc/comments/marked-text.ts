@@ -25,16 +25,25 @@ export function piecesIn(range: Range): Piece[] {
   const skipped = home.closest(NOTES) ? LOCKED : `${LOCKED},${NOTES}`
   const found: Piece[] = []
   const visit = (node: Node) => {
-    if (!range.intersectsNode(node)) return
     if (node instanceof Text) {
       if (holdsText(node) && lengthIn(range, node) > 0) found.push(node)
     } else if (node instanceof Element && !node.matches(skipped)) {
       if (node.matches(SINGLE)) isUnseen(node) || found.push(node)
-      else for (const child of node.childNodes) visit(child)
+      else for (const child of touchedBy(range, node)) visit(child)
     }
   }
   visit(common)
   return found.map(piece => (piece instanceof Text ? partIn(range, piece) : piece))
+}
+
+/** The children that a range touches. Asking the range for each of them would count through their siblings each time. */
+function touchedBy(range: Range, home: Element): ChildNode[] {
+  const { startContainer, startOffset, endContainer, endOffset } = range
+  const nodes = [...home.childNodes]
+  const placeOf = (end: Node) => (home.contains(end) ? nodes.findIndex(node => node.contains(end)) : -1)
+  const first = startContainer === home ? startOffset : Math.max(0, placeOf(startContainer))
+  const last = endContainer === home ? endOffset - 1 : placeOf(endContainer)
+  return nodes.slice(first, last < 0 && endContainer !== home ? undefined : last + 1)
 }
 
 function holdsText(text: Text): boolean {

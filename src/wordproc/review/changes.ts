@@ -81,28 +81,33 @@ export function linesIn({ root }: Editor, range: Range): Element[] {
   if (!home || (around && (common instanceof Text || ![...around.childNodes].some(isBlock))))
     return around ? [around] : []
   const skipped = `.toc,.cmt-store${home.closest('.notes') ? '' : ',.notes'}`
-  return [...(around ? [around] : []), ...$$(`${BLOCK_SEL},${CELLS}`, home)].filter(element => {
-    if (element.closest(skipped) || !hasLine(element)) return false
-    const own = document.createRange()
-    own.setStart(element, 0)
-    own.setEnd(element, lineOf(element).length)
-    return (
-      range.compareBoundaryPoints(Range.START_TO_END, own) >= 0 &&
-      range.compareBoundaryPoints(Range.END_TO_START, own) <= 0
-    )
-  })
+  const lines = [...(around ? [around] : []), ...$$(`${BLOCK_SEL},${CELLS}`, home)]
+  const first = firstOf(lines, line => range.comparePoint(line, lineOf(line).length) >= 0)
+  const behind = firstOf(lines, line => range.comparePoint(line, 0) > 0)
+  return lines.slice(first, behind).filter(line => !line.closest(skipped) && hasLine(line))
+}
+
+/**
+ * The place of the first element for which something holds that holds for all that follow. Few are asked: the browser
+ * counts through the siblings of an element each time, and keeps every range that was made for one up to date.
+ */
+function firstOf(elements: readonly Element[], holds: (element: Element) => boolean): number {
+  let [from, to] = [0, elements.length]
+  while (from < to) {
+    const middle = (from + to) >> 1
+    const element = elements[middle]
+    if (element && holds(element)) to = middle
+    else from = middle + 1
+  }
+  return from
 }
 
 /** Rows that lie in the range as a whole. */
 export function rowsIn(range: Range): HTMLTableRowElement[] {
   const { commonAncestorContainer: common } = range
   if (!(common instanceof Element)) return []
-  return $$<HTMLTableRowElement>('tr', common).filter(row => {
-    const whole = document.createRange()
-    whole.selectNode(row)
-    return (
-      range.compareBoundaryPoints(Range.START_TO_START, whole) <= 0 &&
-      range.compareBoundaryPoints(Range.END_TO_END, whole) >= 0
-    )
-  })
+  const cut = [range.startContainer, range.endContainer]
+  return $$<HTMLTableRowElement>('tr', common).filter(
+    row => range.intersectsNode(row) && !cut.some(end => row.contains(end)),
+  )
 }
