@@ -21,12 +21,11 @@ function searchable(sign: string): string {
   return small.length === 1 ? small : (small[0] ?? sign)
 }
 
-export function searchableQuery(query: string): string {
-  return Array.from({ length: query.length }, (_, i) => searchable(query.charAt(i)))
-    .join('')
-    .replace(/ +/g, ' ')
-    .trim()
-}
+/** The same sign by sign: what is found keeps its place. */
+export const searchableSigns = (text: string): string =>
+  Array.from({ length: text.length }, (_, i) => searchable(text.charAt(i))).join('')
+
+export const searchableQuery = (query: string): string => searchableSigns(query).replace(/ +/g, ' ').trim()
 
 export function pageTextOf({ items }: Pick<TextContent, 'items'>): PageText {
   const pieces = items.filter((item): item is TextItem => 'str' in item)

@@ -68,7 +68,7 @@ function filled(host: TextItem, signs: TextItem, measure: (text: string) => numb
 
 let context: CanvasRenderingContext2D | null | undefined
 
-function measureOnCanvas(): Measure {
+export function measureOnCanvas(): Measure {
   context ??= document.createElement('canvas').getContext('2d')
   return (text, family) => {
     if (!context) return text.length

@@ -8,18 +8,13 @@ import { EVERYTHING, type Permissions } from '../crypt/permissions'
 import { changeFile } from '../file/change-file'
 import { nameOf } from '../file/name'
 import { snapshot, writtenPlain } from '../file/output'
-import type { AreaMark } from '../marks/mark'
 import type { PdfCommands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
 import { attempt } from '../tools/attempt'
 import { flattenForPrint } from '../tools/flatten'
-import { underProgress } from '../tools/progress'
 import { formCsv } from './form-values'
 import { type HiddenData, type HiddenKind, scanHidden, withoutHidden } from './hidden'
-import { pagesOf, redacted } from './redact'
-
-const places = ({ unsaved }: PdfScreen): AreaMark[] =>
-  unsaved.marks.filter((mark): mark is AreaMark => mark.type === 'redact')
+import { markedPlaces, redact } from './redact-command'
 
 const command =
   (work: (screen: PdfScreen) => Promise<unknown>) =>
@@ -76,32 +71,11 @@ export const protectCommands = (takeTool: (tool: 'redact' | 'select') => void): 
   },
 })
 
-async function redact(screen: PdfScreen, takeTool: (tool: 'redact' | 'select') => void): Promise<void> {
-  const marks = places(screen)
-  if (marks.length === 0) {
-    toast(_t('Avval «Oʻchiriladigan joy» bilan belgilang'), 3500)
-    takeTool('redact')
-    return
-  }
-  const title = _t('Belgilanganlarni oʻchirish')
-  const text = _t(
-    '{n} ta belgilangan joydagi matn va rasmlar butunlay oʻchiriladi va qora boʻyaladi. Bu sahifalar ({p}) rasm koʻrinishiga oʻtadi — ulardagi matnni belgilab yoki qidirib boʻlmaydi. Davom etilsinmi?',
-    { n: marks.length, p: pagesOf(marks).join(', ') },
-  )
-  if (!(await confirm(title, text, _t('Oʻchirish')))) return
-  const isDone = await underProgress(title, tell =>
-    changeFile(screen, title, plain => redacted(plain, marks, tell), { blackensOut: true }),
-  )
-  if (!isDone) return
-  takeTool('select')
-  toast(_t('Belgilangan joylar butunlay oʻchirildi. Faylga yozish uchun «Saqlash»'), 4500)
-}
-
 async function checkHidden(screen: PdfScreen): Promise<void> {
   const title = _t('Ulashishdan oldin tekshirish')
   const work = snapshot(screen)
   const plain = work && (await writtenPlain(screen, work, title))
-  const kinds = plain && (await askKinds(title, await scanHidden(plain), places(screen).length))
+  const kinds = plain && (await askKinds(title, await scanHidden(plain), markedPlaces(screen).length))
   if (!kinds?.size) return
   if (!(await changeFile(screen, title, bytes => withoutHidden(bytes, kinds)))) return
   toast(_t('Tozalandi. Faylga yozish uchun «Saqlash»'), 3500)

@@ -1,7 +1,16 @@
-import { decodePDFRawStream, PDFDocument, PDFName, PDFRawStream, StandardFonts } from '@cantoo/pdf-lib'
+import {
+  decodePDFRawStream,
+  degrees,
+  PDFDocument,
+  PDFName,
+  PDFRawStream,
+  StandardFonts,
+} from '@cantoo/pdf-lib'
 import { expect, test } from 'vitest'
+import type { Rect } from '../marks/mark'
 import { openScreen } from '../testing'
 import { redacted } from './redact'
+import { blackedOutWords } from './words/standing-words'
 
 const SECRET = 'Maxfiy'
 /** One black dot, a picture in all its bytes. */
@@ -65,4 +74,23 @@ test('what is blacked out is nowhere in the file; other pages keep their text an
     '/Two': false,
   }
   expect(Object.fromEntries(Object.keys(expected).map(text => [text, holds(text)]))).toEqual(expected)
+})
+
+test('what is under a place is known sign by sign, also on a turned page, and where it still is to be read', async () => {
+  const document = await PDFDocument.create()
+  const font = await document.embedFont(StandardFonts.TimesRoman)
+  for (const turn of [0, 90]) {
+    const page = document.addPage([300, 400])
+    page.drawText('Sotuvchi Karimov Aziz', { x: 150, y: 100, font, size: 12, rotate: degrees(turn) })
+  }
+  const bytes = await document.save()
+  await openScreen(bytes)
+  const start = 150 + font.widthOfTextAtSize('Sotuvchi ', 12)
+  const end = start + font.widthOfTextAtSize('Karimov', 12)
+  const found = async (page: number, rect: Rect) => {
+    const { words, pages } = await blackedOutWords(bytes, [{ page, rect }], async () => {})
+    return [words.map(({ written }) => written), [...pages]]
+  }
+  expect(await found(1, [start, 98, end, 110])).toEqual([['Karimov'], [['Karimov', [2]]]])
+  expect(await found(2, [140, start - 50, 152, end - 50])).toEqual([['Karimov'], [['Karimov', [1]]]])
 })

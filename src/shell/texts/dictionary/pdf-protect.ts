@@ -86,6 +86,27 @@ export const pdfProtect: Dictionary = {
     'Отмеченное удалено навсегда. Чтобы записать изменения в файл, нажмите «Сохранить»',
     'The marked areas were permanently removed. Press “Save” to write this to the file',
   ],
+  'Oʻchirilgan soʻzlar faylning boshqa joylarida ham bor:': [
+    'Удалённые слова есть и в других местах файла:',
+    'The redacted words also stand elsewhere in the file:',
+  ],
+  'Sahifalar va maydonlarda koʻrinib turgani joyida qoladi. Kerak boʻlsa, ularni ham belgilab oʻchiring.': [
+    'То, что видно на страницах и в полях, останется. Если нужно, отметьте и удалите и его.',
+    'What can be seen on pages and in fields stays. If needed, mark and redact it as well.',
+  ],
+  'Bu ilova fayllarning ichini tekshirib boʻlmadi: {names}': [
+    'Содержимое этих вложений проверить не удалось: {names}',
+    "The contents of these attached files can't be checked: {names}",
+  ],
+  'Ulardan ham olib tashlash': ['Удалить и оттуда', 'Remove them there too'],
+  'Hujjat maʼlumotlari': ['Сведения о документе', 'Document details'],
+  'Koʻrinmaydigan boshqa maʼlumotlar': ['Другие скрытые данные', 'Other hidden data'],
+  'Havolalar boradigan joylar nomi': ['Названия мест, куда ведут ссылки', 'Names of link destinations'],
+  'Ilova qilingan fayl: {name}': ['Вложенный файл: {name}', 'Attached file: {name}'],
+  '«{name}» maydoni': ['Поле «{name}»', 'Field “{name}”'],
+  '{n}-sahifadagi izoh va havolalar': ['Заметки и ссылки на странице {n}', 'Comments and links on page {n}'],
+  'Sahifalar nomi': ['Названия страниц', 'Page labels'],
+  'sahifalar: {p}': ['страницы: {p}', 'pages: {p}'],
 
   // Hidden data
   'Ulashishdan oldin tekshirish': ['Проверить перед отправкой', 'Check before sharing'],
