@@ -64,7 +64,7 @@ function compute(tree: FormulaAst, context: EvalContext, scope?: NameScope): Val
     case 'at':
       return implicit(compute(tree.a, context, scope), context)
     case 'rng':
-      return join(referenceTo(tree.a, context, scope), referenceTo(tree.b, context, scope), context)
+      return join(cornerOf(tree.a, context, scope), cornerOf(tree.b, context, scope), context)
     case 'spill': {
       const ref = context.spill(tree.sheet ?? context.sheet, tree.r, tree.c)
       return ref ? readRange(context, ref) : E.REF
@@ -142,6 +142,10 @@ function referenceTo(tree: FormulaAst, context: EvalContext, scope?: NameScope):
 const inRefMode = (context: EvalContext): EvalContext =>
   context.refMode ? context : Object.assign(Object.create(context), { refMode: true })
 
+/** What stands beside a ":". A function such as CHOOSE hands on the cell there, not only its value. */
+const cornerOf = (tree: FormulaAst, context: EvalContext, scope?: NameScope): Value =>
+  referenceTo(tree, tree.t === 'fn' ? inRefMode(context) : context, scope)
+
 /** The smallest rectangle that holds both references. */
 function join(a: Value, b: Value, context: EvalContext): Value {
   if (a instanceof FErr) return a
@@ -200,10 +204,14 @@ function call({ name, args }: FormulaAst & { t: 'fn' }, context: EvalContext, sc
   for (let i = 0; i < args.length; i++) {
     const tree = args[i] as FormulaAst
     const isWritten = tree.t === 'ref' || tree.t === 'range'
-    const read = entry.unread ? unreadRange : entry.sized && readRange
+    const isSized = includes(entry.sized, i)
+    const isUnread = entry.unread && i === 0
     const value =
-      i === 0 && read && isWritten
-        ? read(context, entry.sized ? wholeArea(areaOf(tree, context)) : areaOf(tree, context))
+      isWritten && (isSized || isUnread)
+        ? (isUnread ? unreadRange : readRange)(
+            context,
+            isSized ? wholeArea(areaOf(tree, context)) : areaOf(tree, context),
+          )
         : includes(entry.ref, i)
           ? referenceTo(tree, context, scope)
           : compute(tree, context, scope)

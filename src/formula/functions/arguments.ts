@@ -32,6 +32,10 @@ export const isGiven = (value: Value | undefined): value is Exclude<Value, null>
 export const optN = <D>(args: readonly Value[], i: number, otherwise: D): number | D =>
   isGiven(args[i]) ? num(args[i]) : otherwise
 
+/** The same where one that is written but empty means 0: LEFT(A1;) takes nothing, VLOOKUP(…;) looks for just this value. */
+export const orZero = (args: readonly Value[], i: number, otherwise: number): number =>
+  args[i] === undefined ? otherwise : num(args[i])
+
 /** As `optN`, cut to a whole number. */
 export const optInt = (args: readonly Value[], i: number, otherwise: number): number =>
   Math.trunc(optN(args, i, otherwise))

@@ -73,8 +73,8 @@ export interface EagerFunction extends EntryBase {
    * the number of rows of a table can stand above it and be used in it.
    */
   unread?: true
-  /** Counts the cells of its range: whole columns and rows count as long as they are, not as far as they are used. */
-  sized?: true
+  /** Ranges whose cells it counts: whole columns and rows count as long as they are, not as far as they are used. */
+  sized?: Positions
   /** Adds up its ranges: those that begin in the same cell share their sums. */
   adds?: true
   /** Gives another value at every call. */

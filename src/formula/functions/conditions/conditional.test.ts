@@ -21,7 +21,8 @@ test.each<[string, number]>([
   ['">b"', 1],
   ['""', 2],
   ['"="', 2],
-  ['"<>"', 8],
+  // A formula that gives an empty text isn't an empty cell.
+  ['"<>"', 9],
   ['TRUE', 1],
   ['"TRUE"', 1],
   ['">="&C1', 0],
@@ -35,7 +36,11 @@ test.each<[string, number]>([
 test.each<[string, Plain]>([
   // What is added has the shape of what is tested.
   ['SUMIF(A1:A3,">0",B1)', 1],
-  ['SUMIF(A1:A10,"<>x",B1:B2)', 49],
+  ['SUMIF(A1:A5,"<>x",B1:B2)', 15],
+  // A sum that leaves out an error would be wrong without a word.
+  ['SUMIF(A1:A10,"<>x",B1:B2)', '#DIV/0!'],
+  ['MAXIFS(B1:B10,A1:A10,15)', '#DIV/0!'],
+  ['COUNTIFS(A:A,"<>x",B:B,"<>7")', 1048575],
   ['SUMIF(A1:A4,"<>",B1:D9)', 10],
   ['SUMIF(A1:A10,">0")', 21.5],
   ['SUMIF(A1:A3,">0",5)', 5],

@@ -1,5 +1,5 @@
-// Counting, adding and comparing the cells that meet conditions. Errors inside the ranges are tested like any
-// other value and never spread.
+// Counting, adding and comparing the cells that meet conditions. Errors are tested like any other value; one among the
+// cells to be added is the result, as a sum without it would be wrong.
 import { dims } from '../../arrays'
 import { readRange } from '../../evaluation/ranges'
 import { type ArrayValue, E, FErr, isArr, type Value } from '../../values'
@@ -38,6 +38,7 @@ function numbersWhere(values: ArrayValue, conditions: readonly Condition[]): num
     (i, j) => {
       const value = added.rows[i]?.[j]
       if (typeof value === 'number') found.push(value)
+      else if (value instanceof FErr) throw value
     },
     added,
   )
@@ -97,11 +98,13 @@ export const conditionalFunctions = {
     },
   },
   COUNTIF: {
+    sized: [0],
     args: 'diapazon,shart',
     lift: [1],
     fn: ([range, condition]) => countMatches([{ range: rangeOf(range), criterion: criterion(condition) }]),
   },
   COUNTIFS: {
+    sized: { everySecondFrom: 0 },
     args: 'shart_diap,shart,shart_diap,shart...',
     lift: { everySecondFrom: 1 },
     fn: args => {

@@ -86,6 +86,8 @@ function fromText(text: string): Criterion {
     const lower = operand.toLowerCase()
     return { test: value => typeof value === 'string' && passes(compareText(value.toLowerCase(), lower)) }
   }
+  // A formula that gives an empty text isn't an empty cell.
+  if (text === '<>') return { test: value => value !== null }
   const same =
     number === null ? sameText(operand) : sameNumber(number, 1e-12 * Math.max(1, Math.abs(number)), operand)
   return operator === '<>' ? { test: value => !same.test(value) } : same

@@ -50,43 +50,45 @@ function betaQuantile(target: Sides, a: number, b: number, from: number, to: num
   return from + (to - from) / (1 + 1 / odds)
 }
 
+/** Degrees of freedom are counted: there is at least one, and a part of one doesn't count. */
+function wholeDegrees(degrees: number): number {
+  need(degrees >= 1)
+  return Math.floor(degrees)
+}
+
 function chiSquared(cumulative: boolean, x = 0, degrees = 0): number {
-  const k = Math.floor(degrees)
-  need(x >= 0, k >= 1)
+  const k = wholeDegrees(degrees)
+  need(x >= 0)
   if (cumulative) return chiSides(x, k).lower
   if (x === 0) return k === 2 ? 0.5 : 0
   return gammaDensity(x, k / 2, 2)
 }
 
-function chiQuantile(target: Sides, degrees: number): number {
-  const k = Math.floor(degrees)
-  need(k >= 1)
-  return 2 * gammaQuantile(k / 2, target)
-}
+const chiQuantile = (target: Sides, degrees: number): number =>
+  2 * gammaQuantile(wholeDegrees(degrees) / 2, target)
 
 function student(cumulative: boolean, t = 0, degrees = 0): number {
-  need(degrees >= 1)
-  return cumulative ? tSides(t, degrees).lower : tDensity(t, degrees)
+  const k = wholeDegrees(degrees)
+  return cumulative ? tSides(t, k).lower : tDensity(t, k)
 }
 
 function studentQuantile(p: number, degrees: number): number {
-  need(p > 0 && p < 1, degrees > 0)
+  need(p > 0 && p < 1)
   const tail = Math.min(p, restOf(p))
-  const t = tWithin(1 - 2 * tail, 2 * tail, degrees)
+  const t = tWithin(1 - 2 * tail, 2 * tail, wholeDegrees(degrees))
   return p < 0.5 ? -t : t
 }
 
-function varianceRatio(cumulative: boolean, x = 0, d1 = 0, d2 = 0): number {
-  need(x >= 0, d1 > 0, d2 > 0)
+function varianceRatio(cumulative: boolean, x = 0, degrees1 = 0, degrees2 = 0): number {
+  const [d1, d2] = [wholeDegrees(degrees1), wholeDegrees(degrees2)]
+  need(x >= 0)
   if (cumulative) return fSides(x, d1, d2).lower
   const whole = d1 * x + d2
   return (binomialMass(d1 / 2, d2 / 2, (d1 * x) / whole, d2 / whole) * (d1 / 2) * (d2 / (d1 + d2))) / x
 }
 
-function varianceRatioQuantile(target: Sides, d1: number, d2: number): number {
-  need(d1 > 0, d2 > 0)
-  return fQuantile(target, d1, d2)
-}
+const varianceRatioQuantile = (target: Sides, d1: number, d2: number): number =>
+  fQuantile(target, wholeDegrees(d1), wholeDegrees(d2))
 
 export const continuousFunctions = {
   'EXPON.DIST': newer(distribution('son,lambda,jamlanma', exponential)),
@@ -135,9 +137,8 @@ export const continuousFunctions = {
   'CHISQ.DIST': newer(distribution('son,erkinlik,jamlangan', chiSquared)),
   'CHISQ.DIST.RT': newer(
     ofNumbers('son,erkinlik', (x = 0, degrees = 0) => {
-      const k = Math.floor(degrees)
-      need(x >= 0, k >= 1)
-      return chiSides(x, k).upper
+      need(x >= 0)
+      return chiSides(x, wholeDegrees(degrees)).upper
     }),
   ),
   CHIDIST: 'CHISQ.DIST.RT',
@@ -149,33 +150,31 @@ export const continuousFunctions = {
   'T.DIST': newer(distribution('son,erkinlik,kumulyativ', student)),
   'T.DIST.2T': newer(
     ofNumbers('son,erkinlik', (t = 0, degrees = 0) => {
-      need(t >= 0, degrees >= 1)
-      return withinT(t, degrees).upper
+      need(t >= 0)
+      return withinT(t, wholeDegrees(degrees)).upper
     }),
   ),
   'T.DIST.RT': newer(
-    ofNumbers('son,erkinlik', (t = 0, degrees = 0) => {
-      need(degrees >= 1)
-      return tSides(t, degrees).upper
-    }),
+    ofNumbers('son,erkinlik', (t = 0, degrees = 0) => tSides(t, wholeDegrees(degrees)).upper),
   ),
   TDIST: ofNumbers('son,erkinlik,dumlar', (t = 0, degrees = 0, tails = 0) => {
-    need(t >= 0, degrees > 0)
-    return tails * tSides(t, degrees).upper
+    const sides = Math.trunc(tails)
+    need(t >= 0, sides === 1 || sides === 2)
+    return sides * tSides(t, wholeDegrees(degrees)).upper
   }),
   'T.INV': newer(ofNumbers('ehtimol,erkinlik', (p = 0, degrees = 0) => studentQuantile(p, degrees))),
   'T.INV.2T': newer(
     ofNumbers('ehtimol,erkinlik', (p = 0, degrees = 0) => {
-      need(p > 0 && p <= 1, degrees > 0)
-      return tWithin(1 - p, p, degrees)
+      need(p > 0 && p <= 1)
+      return tWithin(1 - p, p, wholeDegrees(degrees))
     }),
   ),
   TINV: 'T.INV.2T',
   'F.DIST': newer(distribution('son,erkinlik1,erkinlik2,jamlanma', varianceRatio)),
   'F.DIST.RT': newer(
     ofNumbers('son,erkinlik1,erkinlik2', (x = 0, d1 = 0, d2 = 0) => {
-      need(d1 > 0, d2 > 0)
-      return fSides(x, d1, d2).upper
+      need(x >= 0)
+      return fSides(x, wholeDegrees(d1), wholeDegrees(d2)).upper
     }),
   ),
   FDIST: 'F.DIST.RT',

@@ -51,6 +51,7 @@ function independentT(x: Value, y: Value, equalSpread: boolean): Statistic {
 }
 
 function tTest(x: Value, y: Value, tails: number, type: number): number {
+  need(tails === 1 || tails === 2, type === 1 || type === 2 || type === 3)
   const [t, degrees] = type === 1 ? pairedT(x, y) : independentT(x, y, type === 2)
   // Neither a difference nor any spread to measure it by: nothing can be said.
   need(!Number.isNaN(t), !Number.isNaN(degrees))
@@ -78,7 +79,7 @@ export const testFunctions = {
   CHITEST: 'CHISQ.TEST',
   'T.TEST': newer({
     args: 'massiv,massiv,dumlar,turi',
-    fn: ([x = null, y = null, tails, type]) => tTest(x, y, num(tails), num(type)),
+    fn: ([x = null, y = null, tails, type]) => tTest(x, y, Math.trunc(num(tails)), Math.trunc(num(type))),
   }),
   TTEST: 'T.TEST',
   'F.TEST': newer({ args: 'massiv,massiv', fn: ([x = null, y = null]) => fTest(x, y) }),

@@ -10,7 +10,7 @@ import { restOf } from './forms'
 
 /** The switch between the probability up to a point and the density there. */
 const isCumulative = (flag: Value | undefined, unwritten: boolean): boolean =>
-  flag === undefined || flag === null ? unwritten : bool(flag)
+  flag === undefined ? unwritten : bool(flag)
 
 function spreadOf(value: Value | undefined): number {
   const deviation = num(value)
@@ -52,7 +52,7 @@ export const normalFunctions = {
   ERF: {
     args: 'quyi,[yuqori]',
     lift: 'all',
-    fn: ([from, to]) => (to === undefined || to === null ? erf(num(from)) : erfBetween(num(from), num(to))),
+    fn: ([from, to]) => (to === undefined ? erf(num(from)) : erfBetween(num(from), num(to))),
   },
   'ERF.PRECISE': newer(real(erf)),
   ERFC: real(erfc),

@@ -1,6 +1,7 @@
 // Uneven payments over time: what they are worth today and what rate they earn.
+import { dims, flat } from '../../arrays'
 import { E, type Value } from '../../values'
-import { num, nums, optN, sum } from '../arguments'
+import { num, nums, optN, pairs, sum } from '../arguments'
 import type { FunctionTable } from '../entry'
 import { grown, payments } from './annuities'
 import { type Curve, findRate } from './rate-search'
@@ -24,11 +25,15 @@ function needBothSigns(flows: readonly number[]): void {
   if (!flows.some(flow => flow > 0) || !flows.some(flow => flow < 0)) throw E.NUM
 }
 
-/** Payments and when they are made, in years from the first. */
-function datedFlows(values: Value | undefined, dates: Value | undefined): [flows: number[], times: number[]] {
-  const flows = nums([values ?? null])
-  const days = nums([dates ?? null])
-  if (flows.length !== days.length) throw E.NUM
+/** Payments and when they are made, in years from the first. The hour of the day doesn't count. */
+function datedFlows(
+  values: Value = null,
+  dates: Value = null,
+): [flows: readonly number[], times: readonly number[]] {
+  if (dims(values).join() !== dims(dates).join() && flat(values).length !== flat(dates).length) throw E.NUM
+  const [flows, moments] = pairs(values, dates)
+  if (nums([values]).length > flows.length) throw E.NUM
+  const days = moments.map(Math.floor)
   return [flows, days.map(day => (day - (days[0] ?? 0)) / 365)]
 }
 
@@ -60,6 +65,7 @@ export const cashFlowFunctions = {
   NPV: {
     args: 'stavka,qiymat,qiymat...',
     lift: [0],
+    ref: 'all',
     fn: ([rate, ...values]) => {
       const discount = num(rate)
       return sum(nums(values).map((flow, i) => flow / grown(discount, i + 1)))

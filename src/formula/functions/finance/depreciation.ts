@@ -1,11 +1,11 @@
 // How the value of a thing falls over its life.
 import { needRoom } from '../../limits'
 import { E, type Value } from '../../values'
-import { bool, num, optN, roundTo } from '../arguments'
+import { bool, num, optN, orZero, roundTo } from '../arguments'
 import type { FunctionTable } from '../entry'
 
 function byDigits(cost: number, salvage: number, life: number, period: number): number {
-  if (life <= 0 || period < 1 || period > life) throw E.NUM
+  if (life <= 0 || period <= 0 || period > life) throw E.NUM
   return ((cost - salvage) * (life - period + 1) * 2) / (life * (life + 1))
 }
 
@@ -17,15 +17,17 @@ function doubleDeclining(
   period: number,
   factor: number,
 ): number {
-  if (life <= 0 || period < 1 || period > life || cost < 0 || salvage < 0) throw E.NUM
+  const isOdd = cost < 0 || salvage < 0 || factor <= 0
+  if (life <= 0 || period < 1 || period > life || isOdd) throw E.NUM
   const share = Math.min(1, factor / life)
-  const left = Math.max(salvage, cost * (1 - share) ** (Math.floor(period) - 1))
-  return Math.min((left * factor) / life, Math.max(0, left - salvage))
+  const left = cost * (1 - share) ** (period - 1)
+  return Math.max(0, left - Math.max(salvage, left * (1 - share)))
 }
 
 /** The first year has `month` months; what they lack follows in the year after the last. */
 function fixedDeclining(cost: number, salvage: number, life: number, period: number, month: number): number {
   if (life <= 0 || period < 1 || cost < 0 || salvage < 0 || month < 1 || month > 12) throw E.NUM
+  if (cost === 0) return 0
   const rate = roundTo(1 - (salvage / cost) ** (1 / life), 3)
   const kept = roundTo(1 - rate, 3)
   const year = Math.floor(period)
@@ -45,6 +47,8 @@ function variable(args: readonly Value[]): number {
   const [cost = 0, salvage = 0, life = 0, start = 0, end = 0] = [0, 1, 2, 3, 4].map(i => num(args[i]))
   const factor = optN(args, 5, 2)
   const switches = !bool(args[6])
+  const isOdd = cost < 0 || life <= 0 || factor <= 0 || start < 0 || end < start || end > life
+  if (isOdd) throw E.NUM
   needRoom(end)
   let left = cost
   let total = 0
@@ -77,12 +81,15 @@ export const depreciationFunctions = {
   DDB: {
     args: 'joriy,kelajak,davrlar,davr',
     lift: 'all',
-    fn: args => doubleDeclining(num(args[0]), num(args[1]), num(args[2]), num(args[3]), optN(args, 4, 2)),
+    fn: args => doubleDeclining(num(args[0]), num(args[1]), num(args[2]), num(args[3]), orZero(args, 4, 2)),
   },
   DB: {
     args: 'joriy,kelajak,davrlar,davr,[oylar]',
     lift: 'all',
-    fn: args => fixedDeclining(num(args[0]), num(args[1]), num(args[2]), num(args[3]), optN(args, 4, 12)),
+    fn: args => {
+      const months = Math.trunc(orZero(args, 4, 12))
+      return fixedDeclining(num(args[0]), num(args[1]), num(args[2]), num(args[3]), months)
+    },
   },
   VDB: {
     args: 'joriy,kelajak,davrlar,bosh_davr,oxir_davr,[koeff],[almashmaslik]',

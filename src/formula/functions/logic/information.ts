@@ -42,9 +42,11 @@ function typeOf(value: Value): number {
 }
 
 function sheetNumber(value: Value | undefined, context: EvalContext): Value {
-  const name = refOf(value)?.sheet ?? (typeof value === 'string' ? value : context.sheet)
+  if (value instanceof FErr) return value
+  const name = refOf(value)?.sheet ?? value ?? context.sheet
+  if (typeof name !== 'string') return E.NA
   if (!context.sheetIndex) return 1
-  return context.sheetIndex(name) || (typeof value === 'string' ? E.NA : 0)
+  return context.sheetIndex(name) || E.NA
 }
 
 function cellInfo([kind, target]: Value[], context: EvalContext): Value {

@@ -31,6 +31,11 @@ test.each<[string, Plain]>([
   ['VLOOKUP(5,A1:B3,0)', '#VALUE!'],
   ['VLOOKUP(2.5,A1:B4,2)', 'c'],
   ['VLOOKUP(0,{1,"a";2,"b"},2)', '#N/A'],
+  // An argument that is written but empty is FALSE or 0: just this value is wanted.
+  ['VLOOKUP(2.5,{1,"a";2,"b"},2,)', '#N/A'],
+  ['MATCH(2.5,{1,2,3},)', '#N/A'],
+  // Nothing is looked for yet, and the list has gaps.
+  ['VLOOKUP(F9,C1:C3,1,0)', '#N/A'],
   ['VLOOKUP("5",{5,1},2,0)', '#N/A'],
   ['VLOOKUP({1;3},A1:B5,2,0)', [['a'], ['d']]],
   ['VLOOKUP("x",A1:C5,3,0)', 0],
@@ -59,6 +64,8 @@ test.each<[string, Plain]>([
   ['XLOOKUP(3,A3:A9,B1:B7,0,0,2)', 'b'],
   ['XLOOKUP(2,A1:A5,B1:C5)', [['c', 30]]],
   ['XLOOKUP("x",A1:A5,C1:C5)', 0],
+  ['XLOOKUP(5,{1,5,5,5,7},{1,2,3,4,5},0,0,2)', 2],
+  ['XLOOKUP(5,{7,5,5,5,1},{1,2,3,4,5},0,0,-2)', 4],
   ['XLOOKUP(2,A1:A5,B1:B4)', '#VALUE!'],
   ['XLOOKUP("z",A1:A5,B1:B4)', '#N/A'],
   ['XLOOKUP("z",A1:A5,B1:B5,"none")', 'none'],
@@ -71,8 +78,10 @@ test.each<[string, Plain]>([
   ['INDEX({1,2;3,4},2,1)', 3],
   ['ISREF(INDEX(A1:C3,2,3))', true],
   ['ROWS(A3:INDEX(A1:A10,5))', 3],
+  ['ROWS(A3:CHOOSE(2,A4,A5))+ROWS(IF(A1=1,A2,A3):A5)', 7],
   ['OFFSET(A1,2,1)', 'c'],
   ['OFFSET(A1,-1,0)', '#REF!'],
+  ['OFFSET(XFD1,0,1)', '#REF!'],
   [
     'OFFSET(A1:B2,2,1,,2)',
     [

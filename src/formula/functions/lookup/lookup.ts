@@ -1,13 +1,13 @@
 // Looking things up, and references made by functions: INDEX, OFFSET and INDIRECT give back ranges that know
 // their place, so A1:INDEX(…) is a range like any other.
-import { colName, sheetPrefix } from '../../addresses'
+import { colName, MAXC, MAXR, sheetPrefix } from '../../addresses'
 import { at, dims, first, mk } from '../../arrays'
 import { readRange } from '../../evaluation/ranges'
 import { fits } from '../../limits'
 import { parse } from '../../syntax/parse'
 import type { FormulaAst } from '../../syntax/tree'
 import { type ArrayValue, E, FErr, isArr, type RangeRef, type Scalar, type Value } from '../../values'
-import { bool, isGiven, num, optBool, optInt, optN, str } from '../arguments'
+import { bool, isGiven, num, optBool, optInt, orZero, str } from '../arguments'
 import { type EagerFunction, type Engine, type EvalContext, type FunctionTable, newer } from '../entry'
 import {
   column,
@@ -27,17 +27,20 @@ const keyOf = (value: Value | undefined): Scalar => {
   return key
 }
 
+/** An empty key finds nothing: the gaps of a list aren't what somebody looks for who hasn't written anything yet. */
+const findWritten = (keys: List, key: Scalar): number => (key === null ? -1 : findEqual(keys, key, true))
+
 /** VLOOKUP and HLOOKUP: `line` is the part of the table searched, `read` gives the cell that belongs to a place. */
 function lookUp(args: readonly Value[], down: boolean): Value {
   const key = keyOf(args[0])
   const table = whole(args[1])
   const line = Math.trunc(num(args[2]))
-  const approximate = optBool(args, 3, true)
+  const approximate = args[3] === undefined || bool(args[3])
   const [height, width] = dims(table)
   if (line < 1) return E.VALUE
   if (height > 0 && line > (down ? width : height)) return E.REF
   const keys = down ? column(table, 0) : row(table, 0)
-  const place = approximate ? findAscending(keys, key) : findEqual(keys, key, true)
+  const place = approximate ? findAscending(keys, key) : findWritten(keys, key)
   if (place < 0) return E.NA
   return (down ? at(table, place, line - 1) : at(table, line - 1, place)) ?? 0
 }
@@ -67,12 +70,12 @@ const isLine = (value: ArrayValue): boolean => dims(value).some(size => size <= 
 function match(args: readonly Value[]): Value {
   const key = keyOf(args[0])
   const where = whole(args[1])
-  const type = Math.sign(optN(args, 2, 1))
+  const type = Math.sign(orZero(args, 2, 1))
   if (!isLine(where)) return E.NA
   const values = list(where)
   const place =
     type === 0
-      ? findEqual(values, key, true)
+      ? findWritten(values, key)
       : type > 0
         ? findAscending(values, key)
         : findDescending(values, key)
@@ -135,7 +138,8 @@ function offset(args: readonly Value[], context: EvalContext): Value {
   const c1 = ref.c1 + optInt(args, 2, 0)
   const height = optInt(args, 3, ref.r2 - ref.r1 + 1)
   const width = optInt(args, 4, ref.c2 - ref.c1 + 1)
-  if (r1 < 0 || c1 < 0 || height < 1 || width < 1) return E.REF
+  const isInside = r1 >= 0 && c1 >= 0 && r1 + height <= MAXR + 1 && c1 + width <= MAXC + 1
+  if (!isInside || height < 1 || width < 1) return E.REF
   return readRange(context, { sheet: ref.sheet, r1, c1, r2: r1 + height - 1, c2: c1 + width - 1 })
 }
 
@@ -157,7 +161,8 @@ function indirect([text, a1]: readonly Value[], context: EvalContext, engine: En
   }
   if (!['ref', 'range', 'rng', 'name'].includes(tree.t)) return E.REF
   const found = engine.reference(tree, context)
-  return found instanceof FErr ? E.REF : found
+  const place = isArr(found) ? found.ref : undefined
+  return found instanceof FErr || (place && (place.r1 > MAXR || place.c1 > MAXC)) ? E.REF : found
 }
 
 function address(args: readonly Value[]): Value {
@@ -232,8 +237,8 @@ export const lookupFunctions = {
     ref: [0],
     fn: ([value], context) => numbers(value, context.col, false),
   },
-  ROWS: { args: 'massiv', unread: true, sized: true, fn: ([value]) => dims(whole(value))[0] },
-  COLUMNS: { args: 'massiv', unread: true, sized: true, fn: ([value]) => dims(whole(value))[1] },
+  ROWS: { args: 'massiv', unread: true, sized: [0], fn: ([value]) => dims(whole(value))[0] },
+  COLUMNS: { args: 'massiv', unread: true, sized: [0], fn: ([value]) => dims(whole(value))[1] },
   AREAS: { args: 'havola', unread: true, fn: () => 1 },
   OFFSET: {
     array: 'maybe',

@@ -168,15 +168,17 @@ function findSorted(values: List, key: Scalar, nearest: Nearest, ascending: bool
   let high = Math.min(values.length, values.stored) - 1
   while (high >= 0 && values.at(high) === null) high--
   let best = -1
+  let equal = -1
   while (low <= high) {
     const middle = Math.floor((low + high) / 2)
     const order = cmpOrder(values.at(middle), key)
-    if (order === 0) return middle
-    if (nearest === Math.sign(order)) best = middle
+    // Of equal values the smallest place counts in ascending order, the largest in descending order.
+    if (order === 0) equal = middle
+    else if (nearest === Math.sign(order)) best = middle
     if (order < 0 === ascending) low = middle + 1
     else high = middle - 1
   }
-  return best
+  return equal < 0 ? best : equal
 }
 
 function findNearest(values: List, key: Scalar, nearest: Nearest, backwards: boolean): number {

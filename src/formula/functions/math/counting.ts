@@ -1,7 +1,7 @@
 // Factorials, selections and divisors. Counts are whole numbers, so their products are taken exactly and
 // rounded once at the end.
 import { E } from '../../values'
-import { num, nums } from '../arguments'
+import { iter, num } from '../arguments'
 import { type EagerFunction, type FunctionTable, newer } from '../entry'
 import { factorial } from '../special/gamma'
 import { real } from './arithmetic'
@@ -69,6 +69,12 @@ function lcm(counts: readonly number[]): number {
   return Number(multiple)
 }
 
+/** Beyond these, the neighbours of a whole number can't be told apart: its divisors would be made up. */
+function exact(n: number): number {
+  if (!(n <= Number.MAX_SAFE_INTEGER)) throw E.NUM
+  return n
+}
+
 function multinomial(counts: readonly number[]): number {
   const all = counts.reduce((sum, n) => sum + n, 0)
   if (!(all <= 170)) throw E.NUM
@@ -82,12 +88,16 @@ const ofCounts = (args: string, f: (n: number, k: number) => number): EagerFunct
   fn: ([n, k]) => f(Math.floor(num(n)), Math.floor(num(k))),
 })
 
+/** Numbers that cells hold as texts count too. */
 const ofManyCounts = (f: (counts: number[]) => number): EagerFunction => ({
   args: 'son,son...',
   ref: 'all',
   fn: args => {
-    const counts = nums(args).map(Math.floor)
-    if (!counts.every(n => n >= 0 && n < Number.POSITIVE_INFINITY)) throw E.NUM
+    const counts: number[] = []
+    iter(args, value => {
+      if (value !== null) counts.push(exact(Math.floor(num(value))))
+    })
+    if (!counts.every(n => n >= 0)) throw E.NUM
     return f(counts)
   },
 })

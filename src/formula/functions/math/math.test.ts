@@ -126,6 +126,7 @@ test.each<[string, Plain]>([
   ['ACOTH(1)', '#NUM!'],
   ['DEGREES(PI())', 180],
   ['ROMAN(1999)', 'MCMXCIX'],
+  ['ROMAN(1999,1)&ROMAN(1999,2)&ROMAN(1999,3)&ROMAN(1999,4)', 'MLMVLIVMXMIXMVMIVMIM'],
   ['ROMAN(0)', ''],
   ['ROMAN(4000)', '#VALUE!'],
   ['ARABIC(" -xiv")', -14],

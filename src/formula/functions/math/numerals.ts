@@ -1,5 +1,5 @@
 // Roman numerals and numbers in other bases.
-import { E } from '../../values'
+import { E, type Value } from '../../values'
 import { num, optN, str } from '../arguments'
 import { type FunctionTable, newer } from '../entry'
 
@@ -19,12 +19,46 @@ const ROMAN: readonly (readonly [string, number])[] = [
   ['I', 1],
 ]
 
-function toRoman(n: number): string {
+/** What each shorter form also allows: to take a letter from one that is further up. */
+const SHORTER: readonly (readonly (readonly [string, number])[])[] = [
+  [],
+  [
+    ['LM', 950],
+    ['LD', 450],
+    ['VC', 95],
+    ['VL', 45],
+  ],
+  [
+    ['XM', 990],
+    ['XD', 490],
+    ['IC', 99],
+    ['IL', 49],
+  ],
+  [
+    ['VM', 995],
+    ['VD', 495],
+  ],
+  [
+    ['IM', 999],
+    ['ID', 499],
+  ],
+]
+
+/** The classic form is 0, the shortest 4. */
+function toRoman(n: number, form: number): string {
   if (n < 0 || n > 3999) throw E.VALUE
+  const allowed = [...ROMAN, ...SHORTER.slice(0, form + 1).flat()].sort(([, a], [, b]) => b - a)
   let rest = n
   let text = ''
-  for (const [letters, value] of ROMAN) for (; rest >= value; rest -= value) text += letters
+  for (const [letters, value] of allowed) for (; rest >= value; rest -= value) text += letters
   return text
+}
+
+/** Written as a truth value, TRUE means the classic form and FALSE the shortest. */
+function formOf(value: Value): number {
+  const form = typeof value === 'boolean' ? (value ? 0 : 4) : Math.floor(num(value))
+  if (form < 0 || form > 4) throw E.VALUE
+  return form
 }
 
 const LETTERS = new Map(ROMAN.filter(([letters]) => letters.length === 1))
@@ -61,7 +95,11 @@ function fromBase(text: string, radix: number): number {
 }
 
 export const numeralFunctions = {
-  ROMAN: { args: 'son,[turi]', lift: 'all', fn: ([n]) => toRoman(Math.floor(num(n))) },
+  ROMAN: {
+    args: 'son,[turi]',
+    lift: 'all',
+    fn: ([n, form = null]) => toRoman(Math.floor(num(n)), formOf(form)),
+  },
   ARABIC: newer({ args: 'matn', lift: 'all', fn: ([text]) => fromRoman(str(text)) }),
   BASE: newer({
     args: 'son,asos,[xonalar]',

@@ -98,7 +98,7 @@ export const averageFunctions = {
   MAXA: ofValues(largest),
   COUNT: { args: 'qiymat,qiymat...', ref: 'all', fn: countNumbers },
   COUNTA: { args: 'qiymat,qiymat...', ref: 'all', fn: countFilled },
-  COUNTBLANK: { args: 'diapazon', sized: true, fn: countBlank },
+  COUNTBLANK: { args: 'diapazon', sized: [0], fn: countBlank },
   MEDIAN: ofNumbers(median),
   MODE: { ...ofNumbers(numbers => modes(numbers)[0] ?? E.NA), whole: 'all' },
   'MODE.SNGL': newer('MODE'),

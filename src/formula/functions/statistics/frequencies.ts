@@ -1,6 +1,6 @@
 // Sorting data into bins, and the probability of a stretch of values.
-import type { Value } from '../../values'
-import { col, num, nums, optN, pairs } from '../arguments'
+import { E, type Value } from '../../values'
+import { col, num, nums, optN, pairs, sum } from '../arguments'
 import type { FunctionTable } from '../entry'
 import { countBelow } from './sorted'
 
@@ -19,6 +19,8 @@ function frequencies(data: Value, limits: Value): Value {
 
 function probability(args: readonly Value[]): number {
   const [xs, shares] = pairs(args[0] ?? null, args[1] ?? null)
+  // Shares that aren't those of a whole have no probability to tell.
+  if (!shares.every(share => share > 0 && share <= 1) || Math.abs(sum(shares) - 1) > 1e-7) throw E.NUM
   const lower = num(args[2])
   const upper = optN(args, 3, lower)
   return xs.reduce((total, x, i) => (x >= lower && x <= upper ? total + (shares[i] ?? 0) : total), 0)

@@ -40,7 +40,10 @@ export const textNumberFunctions = {
   VALUE: {
     args: 'matn',
     lift: 'all',
-    fn: ([text]) => (typeof text === 'number' ? text : (parseValue(str(text)) ?? E.VALUE)),
+    fn: ([text]) => {
+      if (text === null) return 0
+      return typeof text === 'number' ? text : (parseValue(str(text)) ?? E.VALUE)
+    },
   },
   NUMBERVALUE: newer({ args: 'matn,[ajratgich],[ajratgich]', lift: 'all', fn: numberValue }),
   FIXED: {

@@ -32,9 +32,14 @@ const side = (cut: (text: string, at: number, delimiter: string) => string): Fun
     if (instance === 0) return E.VALUE
     const anyCase = optInt(args, 3, 0) === 1
     const fold = (one: string): string => (anyCase ? folded(one) : one)
-    const at = nthPlace(fold(text), fold(delimiter), instance)
-    if (at < 0) return isGiven(args[5]) ? args[5] : E.NA
-    return cut(text, at, delimiter)
+    const placeOf = (n: number): number => nthPlace(fold(text), fold(delimiter), n)
+    const at = placeOf(instance)
+    if (at >= 0) return cut(text, at, delimiter)
+    // The end of the text, or its start when counted from the end, may stand for one more delimiter.
+    const step = Math.sign(instance)
+    const isNext = instance === step || placeOf(instance - step) >= 0
+    if (isNext && optInt(args, 4, 0) === 1) return cut(text, step > 0 ? text.length : 0, '')
+    return isGiven(args[5]) ? args[5] : E.NA
   },
 })
 

@@ -42,6 +42,9 @@ test.each<[string, Plain]>([
   ['TEXTAFTER("a-b-c","-",{2,3})', [['c', '#N/A']]],
   ['TEXTAFTER("a-b-c","-",3,,,"none")', 'none'],
   ['TEXTBEFORE("a-b","-",0)', '#VALUE!'],
+  // The end of the text may count as a delimiter.
+  ['TEXTBEFORE("a-b","-",2,,1)&TEXTAFTER("a-b","-",-2,,1)', 'a-ba-b'],
+  ['TEXTBEFORE("a-b","-",3,,1)', '#N/A'],
   ['TEXTAFTER("İaXb","x",1,1)', 'b'],
   [
     'TEXTSPLIT("a,b;c",",",";")',

@@ -2,7 +2,7 @@
 import { first, flat, full } from '../../arrays'
 import { LIMIT } from '../../limits'
 import { E, FErr, type Scalar, type Value } from '../../values'
-import { bool, isGiven, iter, num, optInt, optN, str } from '../arguments'
+import { bool, isGiven, iter, num, optInt, optN, orZero, str } from '../arguments'
 import { type FunctionEntry, type FunctionTable, newer } from '../entry'
 import { wildcardSearch } from '../wildcards'
 
@@ -35,7 +35,7 @@ const proper = (text: string): string =>
   })
 
 function count(args: readonly Value[], i: number, otherwise: number): number {
-  const length = optN(args, i, otherwise)
+  const length = orZero(args, i, otherwise)
   if (length < 0) throw E.VALUE
   return Math.trunc(length)
 }

@@ -63,7 +63,7 @@ export const riToRs: Volume<'RI' | 'RO' | 'RR' | 'RS'> = {
       '15 = 10 + 5: X va V, birga «XV».',
       [
         '1 dan 3999 gacha boʻlgan son, masalan: 15',
-        'yozuv uslubi: 0 — klassik; bu yerda boshqa uslub tanlansa ham, klassik yozuv chiqadi',
+        'yozuv uslubi: 0 — klassik (499 — CDXCIX), 4 — eng qisqa (499 — ID)',
       ],
     ],
     ru: [
@@ -71,7 +71,7 @@ export const riToRs: Volume<'RI' | 'RO' | 'RR' | 'RS'> = {
       '15 = 10 + 5: X и V, вместе «XV».',
       [
         'число от 1 до 3999, например: 15',
-        'стиль записи: 0 — классический; здесь и при другом выборе выходит классическая запись',
+        'стиль записи: 0 — классический (499 — CDXCIX), 4 — самый короткий (499 — ID)',
       ],
     ],
     en: [
@@ -79,7 +79,7 @@ export const riToRs: Volume<'RI' | 'RO' | 'RR' | 'RS'> = {
       '15 = 10 + 5: X and V, together “XV”.',
       [
         'a number from 1 to 3999, e.g. 15',
-        'the style: 0 — classic; any other choice gives the classic form here too',
+        'the style: 0 — classic (499 is CDXCIX), 4 — the shortest (499 is ID)',
       ],
     ],
   },
