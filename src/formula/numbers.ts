@@ -1,5 +1,5 @@
 // Numbers as text and text as numbers, the way formulas see them.
-import { dateToSerial } from './serial-dates'
+import { existingDay } from './serial-dates'
 
 /** The general text of a number, with the decimal point ".". */
 export function fmtGeneral(value: number): string {
@@ -74,6 +74,11 @@ const TIME = /^(\d{1,2}):(\d{2})(?::(\d{2}(?:\.\d*)?))?$/
 const dayFraction = (hours = '0', minutes = '0', seconds = '0'): number =>
   (Number(hours) * 3600 + Number(minutes) * 60 + Number(seconds)) / 86_400
 
+function moment(year: number, month: number, day: number, time: number): number | null {
+  const date = existingDay(year, month, day)
+  return date === null ? null : date + time
+}
+
 /** A two-digit year below 30 belongs to this century. */
 const fullYear = (year: string): number =>
   year.length > 2 ? Number(year) : Number(year) + (Number(year) < 30 ? 2000 : 1900)
@@ -93,14 +98,12 @@ export function parseValue(text: string): number | null {
   const date = DAY_FIRST.exec(trimmed)
   if (date) {
     const [, day = '', month = '', year = '', hours, minutes, seconds] = date
-    const valid = Number(month) >= 1 && Number(month) <= 12 && Number(day) >= 1 && Number(day) <= 31
-    if (!valid) return null
-    return dateToSerial(fullYear(year), Number(month), Number(day)) + dayFraction(hours, minutes, seconds)
+    return moment(fullYear(year), Number(month), Number(day), dayFraction(hours, minutes, seconds))
   }
   const iso = ISO.exec(trimmed)
   if (iso) {
     const [, year, month, day, hours, minutes, seconds] = iso
-    return dateToSerial(Number(year), Number(month), Number(day)) + dayFraction(hours, minutes, seconds)
+    return moment(Number(year), Number(month), Number(day), dayFraction(hours, minutes, seconds))
   }
   const time = TIME.exec(trimmed)
   if (time && Number(time[2]) < 60) return dayFraction(time[1], time[2], time[3])

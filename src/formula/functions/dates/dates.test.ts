@@ -16,6 +16,7 @@ test.each([
   ['HOUR(0.999999)&SECOND(0.999999)', '00'],
   ['MINUTE("13:45")', 45],
   ['DATEVALUE("31.12.2024")', 45657],
+  ['DATEVALUE("31.02.2026")', '#VALUE!'],
   ['DATEVALUE("12:30")', '#VALUE!'],
   ['TIMEVALUE("2024-01-01 13:45")=TIME(13,45,0)', true],
   ['WEEKDAY("2024-01-01")', 2],

@@ -4,7 +4,7 @@
 import { readCode } from '../../../formula/number-format/code'
 import { parseNumber } from '../../../formula/numbers'
 import { fromTyped, toTyped } from '../../../formula/rewriting/typed-form'
-import { dateToSerial } from '../../../formula/serial-dates'
+import { existingDay } from '../../../formula/serial-dates'
 import { ERRS } from '../../../formula/values'
 import { isFormula } from '../cells'
 import type { CellRecord, CellStyle } from '../workbook'
@@ -110,12 +110,6 @@ function moment(typed: string): TypedInput | null {
   if (!clock) return { v: String(serial), fmt: 'date' }
   const fraction = dayPart(clock, 24)
   return fraction === null ? null : { v: String(serial + fraction), fmt: 'datetime' }
-}
-
-/** The serial of a day; null for one that no calendar has, such as 31.02.2026. */
-function existingDay(year: number, month: number, day: number): number | null {
-  const last = new Date(Date.UTC(year, month, 0)).getUTCDate()
-  return month >= 1 && month <= 12 && day >= 1 && day <= last ? dateToSerial(year, month, day) : null
 }
 
 function time(typed: string, style?: CellStyle): TypedInput | null {
