@@ -107,7 +107,7 @@ test('a sheet of a hundred thousand mixed formulas', async () => {
   const on = sheet(100_000, 3, mixed)
   const texts = Array.from({ length: 100_000 }, (_, i) => kinds[i % kinds.length]?.(i + 1) ?? '')
   let trees: FormulaAst[] = []
-  const read = () => (trees = texts.map(parse))
+  const read = () => (trees = texts.map(text => parse(text)))
   const compute = () => trees.map((tree, row) => evaluate(tree, { ...on, row }))
   read()
   expect(trees).toHaveLength(100_000)

@@ -9,6 +9,7 @@ import { functions } from '../functions/registry'
 import { fits } from '../limits'
 import type { FormulaAst } from '../syntax/tree'
 import { E, ERRS, FErr, isArr, type RangeRef, type Scalar, type Value } from '../values'
+import { valueOfForm } from './forms'
 import { resultOf } from './last-results'
 import { readRange, unreadRange } from './ranges'
 import { rangeSum } from './running-totals'
@@ -186,7 +187,7 @@ const lazyApi = (ctx: EvalContext, scope?: NameScope): LazyApi => ({
 
 function call({ name, args }: FormulaAst & { t: 'fn' }, context: EvalContext, scope?: NameScope): Value {
   const entry = functions.get(name)
-  if (!entry) return E.NAME
+  if (!entry) return valueOfForm(name, args, lazyApi(context, scope))
   if (entry.lazy) {
     try {
       return checked(entry.lazy(args, lazyApi(context, scope)))

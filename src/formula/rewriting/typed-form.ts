@@ -7,6 +7,7 @@ import { parse } from '../syntax/parse'
 import { type FormulaToken, tokenize } from '../syntax/tokens'
 import type { FormulaAst } from '../syntax/tree'
 import { applied, type Change, tokensOf } from './rewrite'
+import { writtenFormula } from './stored-form'
 import { fromTypedCode, toTypedCode } from './typed-codes'
 
 /** Phones and word processors write “ha” where a formula needs "ha". Texts and names of sheets stay as they are. */
@@ -42,7 +43,8 @@ export function fromTypedText(typed: string): string {
 }
 
 /** A formula of the sheet, without "=", as one types it. */
-export function toTyped(text: string): string {
+export function toTyped(kept: string): string {
+  const text = writtenFormula(kept)
   const tokens = tokensOf(text)
   const changes = codesIn(tokens, toTypedCode)
   let inArray = false
@@ -116,12 +118,12 @@ interface OddCall {
 function kept(text: string, changes: Change[]): { text: string; odd?: OddCall } | { fault: unknown } {
   const whole = applied(text, inOrder(changes))
   try {
-    return { text: whole, odd: oddCall(parse(whole)) }
+    return { text: whole, odd: oddCall(parse(whole, true)) }
   } catch (fault) {
     const closed = closedText(whole)
     if (!closed) return { fault }
     try {
-      const odd = oddCall(parse(closed))
+      const odd = oddCall(parse(closed, true))
       return odd ? { fault } : { text: closed, odd }
     } catch {
       // What was wrong with the text as it was typed says more.

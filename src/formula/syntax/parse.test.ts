@@ -54,6 +54,9 @@ test.each([
   ["rost&YOLG'ON&TRUE()&ROST(1)", '(((true&false)&TRUE())&ROST(1))'],
   ['"a""b"&#n/a', '("a\\"b"&"#N/A")'],
   ['@A1:A3 <> Oʻrtacha\u00a0', '(@r0c0..r2c0<>name Oʻrtacha)'],
+  ['RANK(A1,(B1;B2:B3),1)', 'RANK(r0c0 ; (,)(r0c1 ; r1c1..r2c1) ; 1)'],
+  ['-Yanvar Toshkent*2', '((-( )(name Yanvar ; name Toshkent))*2)'],
+  ['LAMBDA(x,x+1)(5)', '(LAMBDA(name x ; (name x+1)) ; 5)'],
 ])('%s is read as %s', (text, tree) => {
   expect(line(parse(text))).toBe(tree)
 })
@@ -71,11 +74,13 @@ test.each([
   ['*5', 'Kutilmagan belgi: *'],
   ['A1:-B2', 'Kutilmagan belgi: -'],
   ['SUM(1))', 'Ortiqcha belgi: )'],
+  ['(A1;B1)*2', '«)» kutilgan edi'],
+  ['SUM((1;2))', '«)» kutilgan edi'],
   ['A1 B1', 'Ortiqcha belgi: ref'],
   ['1 FALSE', 'Ortiqcha belgi: bool'],
   ['1 1E3', 'Ortiqcha belgi: 1000'],
 ])('%s is refused: %s', (text, message) => {
-  expect(() => parse(text)).toThrow(new Error(message))
+  expect(() => parse(text, true)).toThrow(new Error(message))
 })
 
 test('any depth of brackets, calls and signs parses', () => {

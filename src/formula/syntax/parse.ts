@@ -4,7 +4,7 @@ import { _t } from '../../shell/texts/translate'
 import type { Operator } from '../compare'
 import { E, ERRS, FErr, type Scalar } from '../values'
 import { type FormulaToken, type RefToken, tokenReader } from './tokens'
-import type { FormulaAst } from './tree'
+import { type FormulaAst, MEET, UNION } from './tree'
 
 /** How tightly an infix operator binds. All of them work from left to right. */
 const BINDING: Readonly<Record<string, number>> = {
@@ -22,13 +22,16 @@ const BINDING: Readonly<Record<string, number>> = {
   '^': 5,
 }
 const PREFIX = 6
+const COMMON = 7
 const RANGE = 8
 
 type Open =
   | { kind: 'infix'; binding: number; op: Operator; a: FormulaAst }
   | { kind: 'range'; binding: typeof RANGE; a: FormulaAst }
   | { kind: 'prefix'; binding: typeof PREFIX; op: string }
-  | { kind: 'bracket'; binding: 0 }
+  | { kind: 'common'; binding: typeof COMMON; a: FormulaAst }
+  /** With the areas so far that it unites. */
+  | { kind: 'bracket'; binding: 0; areas?: FormulaAst[] }
   | { kind: 'call'; binding: 0; name: string; args: FormulaAst[] }
 
 const shown = (token: FormulaToken): string => String(('v' in token && token.v) || token.t)
@@ -38,10 +41,17 @@ const signOf = (token: FormulaToken | undefined): string => (token?.t === 'op' ?
 function close(open: Open, b: FormulaAst): FormulaAst {
   if (open.kind === 'infix') return { t: 'bin', op: open.op, a: open.a, b }
   if (open.kind === 'range') return { t: 'rng', a: open.a, b }
+  if (open.kind === 'common') return { t: 'fn', name: MEET, args: [open.a, b] }
   if (open.kind === 'prefix' && open.op === '-') return { t: 'un', op: '-', a: b }
   if (open.kind === 'prefix' && open.op === '@') return { t: 'at', a: b }
   return b
 }
+
+/** Whether cells may be meant, and not only their values. */
+const namesCells = ({ t }: FormulaAst): boolean => ['ref', 'range', 'rng', 'name', 'fn'].includes(t)
+
+const mayBeginArea = (token: FormulaToken): boolean =>
+  ['ref', 'colrange', 'rowrange', 'name', 'fn'].includes(token.t) || signOf(token) === '('
 
 /** Two plain references joined by ":" are one rectangle. */
 function rectangle(a: RefToken, b: RefToken): FormulaAst {
@@ -57,8 +67,11 @@ function rectangle(a: RefToken, b: RefToken): FormulaAst {
 
 const END = Number.POSITIVE_INFINITY
 
-/** The tree of a formula text without its "=". Throws an Error that says to the user what is wrong. */
-export function parse(text: string): FormulaAst {
+/**
+ * The tree of a formula text without its "=". Throws an Error that says to the user what is wrong. In one that is being
+ * typed, a blank between two cells or names is a forgotten sign; files mean what both have in common.
+ */
+export function parse(text: string, isTyped = false): FormulaAst {
   const read = tokenReader(text)
   const fail = (key: string, params?: Record<string, string>): never => {
     // A text that isn't closed or an unknown sign further on explains more: reading on throws that first.
@@ -69,8 +82,11 @@ export function parse(text: string): FormulaAst {
   // Tokens are read as they are needed, at most two ahead, so that they needn't be kept.
   let next = read()
   let second: FormulaToken | undefined
+  /** Where the last token ends. */
+  let end = 0
   const take = (): FormulaToken | undefined => {
     const taken = next
+    if (taken) end = taken.p + taken.len
     next = second ?? read()
     second = undefined
     return taken
@@ -208,6 +224,19 @@ export function parse(text: string): FormulaAst {
         take()
         break
       }
+      if (token && joinable && namesCells(node) && mayBeginArea(token)) {
+        const isMeant = !isTyped || node.t === 'range' || token.t === 'colrange' || token.t === 'rowrange'
+        if (token.p > end && isMeant) {
+          open.push({ kind: 'common', binding: COMMON, a: settle(node, COMMON) })
+          break
+        }
+        // LAMBDA(x,x+1)(5): what a call gives is called itself. No function here gives one.
+        if (node.t === 'fn' && op === '(') {
+          take()
+          open.push({ kind: 'call', binding: 0, name: '', args: [node] })
+          break
+        }
+      }
       node = settle(node, 1)
       const top = open.at(-1)
       if (!top) {
@@ -220,9 +249,19 @@ export function parse(text: string): FormulaAst {
         const whole = blanks(top)
         if (!whole) break
         node = whole
+      } else if (top.kind === 'bracket' && (op === ',' || op === ';') && namesCells(node)) {
+        top.areas ??= []
+        top.areas.push(node)
+        take()
+        break
       } else if (op === ')') {
         take()
-        if (top.kind === 'call') {
+        if (top.kind === 'bracket' && top.areas) {
+          // Several areas are no value: only a function can make something of them.
+          const isArgument = open.at(-2)?.kind === 'call' && [',', ';', ')'].includes(signOf(next))
+          if (!isArgument || !namesCells(node)) fail('«{v}» kutilgan edi', { v: ')' })
+          node = { t: 'fn', name: UNION, args: [...top.areas, node] }
+        } else if (top.kind === 'call') {
           top.args.push(node)
           // A list that grew holds room for more; a sheet holds a hundred thousand of them.
           node = { t: 'fn', name: top.name, args: top.args.slice() }

@@ -2,7 +2,7 @@
 // evaluated before an empty cell can be called empty.
 import { includes } from '../../../formula/functions/entry'
 import { functions } from '../../../formula/functions/registry'
-import type { FormulaAst } from '../../../formula/syntax/tree'
+import { type FormulaAst, MEET, STORED } from '../../../formula/syntax/tree'
 
 /** A formula nested deeper than this is not looked through: it counts as one that may. */
 const DEEPEST = 500
@@ -30,7 +30,9 @@ function look(tree: FormulaAst): boolean {
     case 'pct':
       return mayGiveArray(tree.a)
     case 'fn': {
-      const { array, passes, lift } = functions.get(tree.name) ?? {}
+      const entry = functions.get(tree.name)
+      if (!entry) return tree.name === MEET || (tree.name === STORED && tree.args[1]?.t === 'arr')
+      const { array, passes, lift } = entry
       if (array) return true
       return tree.args.some((argument, i) => (passes?.(i) ?? includes(lift, i)) && mayGiveArray(argument))
     }

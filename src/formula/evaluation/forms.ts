@@ -1,0 +1,76 @@
+// What looks like a call in a tree and is none: areas united and intersected, and results that a file brought along.
+import type { LazyApi } from '../functions/entry'
+import { functions } from '../functions/registry'
+import { type FormulaAst, MEET, STORED, UNION } from '../syntax/tree'
+import { E, FErr, isArr, type RangeRef, type Scalar, type Value } from '../values'
+import { readRange } from './ranges'
+
+type Form = (args: readonly FormulaAst[], api: LazyApi) => Value
+
+/** All stored cells, one below the other. */
+const united: Form = (args, api) => {
+  const rows: Scalar[][] = []
+  for (const area of args.map(api.evRef)) {
+    if (area instanceof FErr) return area
+    for (const row of isArr(area) ? area.rows : [[area]]) for (const value of row) rows.push([value])
+  }
+  return { range: true, rows, h: rows.length, w: 1 }
+}
+
+const common: Form = (args, api) => {
+  const areas: RangeRef[] = []
+  for (const area of args.map(api.evRef)) {
+    if (area instanceof FErr) return area
+    if (!isArr(area) || !area.ref) return E.VALUE
+    areas.push(area.ref)
+  }
+  const [a, b] = areas
+  if (!a || !b || a.sheet.toLowerCase() !== b.sheet.toLowerCase()) return E.VALUE
+  const [r1, c1] = [Math.max(a.r1, b.r1), Math.max(a.c1, b.c1)]
+  const [r2, c2] = [Math.min(a.r2, b.r2), Math.min(a.c2, b.c2)]
+  return r1 <= r2 && c1 <= c2 ? readRange(api.ctx, { sheet: a.sheet, r1, c1, r2, c2 }) : E.NULL
+}
+
+/** The result from the file, as long as the formula reads what it read when the file was opened. */
+const stored: Form = ([formula, value, mark], api) =>
+  formula && mark?.t === 'str' && mark.v !== markOf(formula, api.ev) ? E.NAME : api.ev(value)
+
+const FORMS: Readonly<Record<string, Form>> = { [UNION]: united, [MEET]: common, [STORED]: stored }
+
+/** The value of a call to what is no function. */
+export const valueOfForm = (name: string, args: readonly FormulaAst[], api: LazyApi): Value =>
+  Object.hasOwn(FORMS, name) ? (FORMS[name]?.(args, api) ?? E.NAME) : E.NAME
+
+/** Collects the largest parts of a formula that can be computed, and tells whether all of it can. */
+function collect(tree: FormulaAst, parts: FormulaAst[]): boolean {
+  const before = parts.length
+  let inside: readonly FormulaAst[] = []
+  if (tree.t === 'fn') inside = tree.args
+  else if ('a' in tree) inside = 'b' in tree ? [tree.a, tree.b] : [tree.a]
+  const areComputed = inside.map(part => collect(part, parts)).every(Boolean)
+  if (!areComputed || (tree.t === 'fn' && !functions.has(tree.name))) return false
+  parts.length = before
+  parts.push(tree)
+  return true
+}
+
+/** A short text that changes when what a formula reads gives other values. */
+export function markOf(formula: FormulaAst, compute: (tree: FormulaAst) => Value): string {
+  const parts: FormulaAst[] = []
+  collect(formula, parts)
+  let hash = 0x811c9dc5
+  const add = (text: string): void => {
+    for (let i = 0; i < text.length; i++) hash = Math.imul(hash ^ text.charCodeAt(i), 0x01000193)
+  }
+  for (const [i, part] of parts.entries()) {
+    const value = compute(part)
+    const rows = isArr(value) ? value.rows : [[value]]
+    rows.forEach((row, r) => {
+      row.forEach((cell, c) => {
+        // An empty cell and one that isn't there read the same.
+        if (cell !== null && cell !== 0) add(`${i},${r},${c},${typeof cell}${cell};`)
+      })
+    })
+  }
+  return (hash >>> 0).toString(36)
+}

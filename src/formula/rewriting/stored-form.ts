@@ -1,0 +1,41 @@
+// A formula that isn't computed here stands in its cell together with the value that its file gave it:
+// _STORED(IMABS("3+4i");5;"k3x"). References in it follow their cells like all others. The last part is a mark of what the
+// formula read then. People see and edit the formula alone, and files get it alone.
+
+import { STORED } from '../syntax/tree'
+import { FErr, type Scalar } from '../values'
+import { tokensOf } from './rewrite'
+
+const START = `${STORED}(`
+
+export const isStored = (formula: string): boolean => formula.startsWith(START)
+
+function constant(value: Scalar): string {
+  if (typeof value === 'string') return `"${value.replaceAll('"', '""')}"`
+  if (value instanceof FErr) return value.err
+  return value === null ? '""' : String(value).toUpperCase()
+}
+
+/** A formula without "=" with its value, or with those of the cells that it fills. */
+export function withResult(formula: string, rows: readonly (readonly Scalar[])[]): string {
+  const [[only = null] = []] = rows
+  const isOne = rows.length === 1 && rows[0]?.length === 1
+  const value = isOne ? constant(only) : `{${rows.map(row => row.map(constant).join(',')).join(';')}}`
+  return `${START}${formula};${value})`
+}
+
+export const withMark = (stored: string, mark: string): string => `${stored.slice(0, -1)};"${mark}")`
+
+/** The formula as its author wrote it. */
+export function writtenFormula(text: string): string {
+  if (!isStored(text)) return text
+  let depth = 0
+  for (const token of tokensOf(text).slice(1)) {
+    if (token.t === 'fn') depth++
+    if (token.t !== 'op') continue
+    if (depth === 0 && (token.v === ';' || token.v === ',')) return text.slice(START.length, token.p)
+    if ('({'.includes(token.v)) depth++
+    else if (')}'.includes(token.v)) depth--
+  }
+  return text
+}
