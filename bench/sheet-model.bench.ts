@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { setText } from '../src/sheet/model/cells'
 import { shiftAxis } from '../src/sheet/model/references/lines'
 import { bookOf } from '../src/sheet/model/testing'
-import { checkpoint, createSheetTexts, type History, takeSnapshot } from '../src/sheet/model/undo/history'
+import { checkpoint, createSheetStates, type History, takeSnapshot } from '../src/sheet/model/undo/history'
 import { ratio } from './measure'
 
 const column = (count: number, text: (i: number) => string) =>
@@ -84,12 +84,12 @@ const big = column(200_000, i => `${i} ${'x'.repeat(100)}`)
 
 test('a hundred undo steps on a small sheet keep one copy of the big sheet beside it', () => {
   const { workbook, write } = bookOf({ A1: '1' }, big)
-  const texts = createSheetTexts()
+  const states = createSheetStates()
   const history: History = { past: [], future: [] }
   const step = (text: string) => {
-    checkpoint(history, takeSnapshot(workbook, 0, texts))
+    checkpoint(history, takeSnapshot(workbook, 0, states))
     write({ A1: text })
-    texts.changed()
+    states.changed()
   }
   step('0')
   gc?.()
@@ -105,15 +105,15 @@ test('a hundred undo steps on a small sheet keep one copy of the big sheet besid
 /** One typed cell with its undo step, and with what a write of the record asks for. */
 function edits(sheets: Parameters<typeof bookOf>, saved: boolean) {
   const { workbook, sheet } = bookOf(...sheets)
-  const texts = createSheetTexts()
+  const states = createSheetStates()
   const history: History = { past: [], future: [] }
   let n = 0
   return () => {
     for (let i = 0; i < 20; i++) {
-      checkpoint(history, takeSnapshot(workbook, 0, texts))
+      checkpoint(history, takeSnapshot(workbook, 0, states))
       setText(sheet, 5, 0, String(n++))
-      texts.changed()
-      if (saved) expect(takeSnapshot(workbook, 0, texts).sheets).toHaveLength(sheets.length)
+      states.changed()
+      if (saved) expect(takeSnapshot(workbook, 0, states).sheets).toHaveLength(sheets.length)
     }
   }
 }

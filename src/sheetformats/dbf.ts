@@ -1,7 +1,7 @@
 // dBase tables: a header that names the fields, then records of equal length. Accounting programs still exchange
 // them.
-import { addr } from '../formula/addresses'
 import { dateToSerial } from '../formula/serial-dates'
+import { createCellMap } from '../sheet/model/cells'
 import { rawText } from '../sheet/model/values/literal'
 import { type CellRecord, newSheet } from '../sheet/model/workbook'
 import { damagedText, userError } from '../shell/texts/failure'
@@ -55,9 +55,9 @@ export function readDbf(bytes: Uint8Array): ReadWorkbook {
   const encoding = LANGUAGES[bytes[29] ?? 0] ?? guessEncoding(records)
 
   const sheet = newSheet('DBF')
-  const cells: Record<string, CellRecord> = {}
+  const cells = createCellMap()
   for (const [c, { name, length }] of fields.entries()) {
-    cells[addr(0, c)] = { v: rawText(name), s: { b: true } }
+    cells.put(0, c, { v: rawText(name), s: { b: true } })
     sheet.colW[c] = Math.min(Math.max(Math.max(length, name.length) * 8 + 12, 60), 320)
   }
   let r = 1
@@ -70,11 +70,11 @@ export function readDbf(bytes: Uint8Array): ReadWorkbook {
         .slice(start, start + length)
         .replaceAll('\0', '')
         .trim()
-      if (value) cells[addr(r, c)] = cellOf(type, value)
+      if (value) cells.put(r, c, cellOf(type, value))
     }
     r++
   }
-  sheet.cells = cells
+  sheet.cells = cells.cells
   sheet.freezeR = 1
   return {
     workbook: { sheets: [sheet], active: 0, names: [] },

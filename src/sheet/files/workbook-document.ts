@@ -4,9 +4,13 @@ import { addr } from '../../formula/addresses'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { SHEET_EXT } from '../../workspace/files/file-types'
+import { dropUnusedParts, partsBeside, partsOf, withParts } from '../../workspace/store/large-parts'
 import type { RecordOf } from '../../workspace/store/types'
 import { workbookTemplate } from '../../workspace/templates/open-template'
 import { cellAt, isFormula } from '../model/cells'
+import { openStored, type StoredWorkbook, storedWorkbook, withCells } from '../model/stored/stored-workbook'
+import type { Snapshot } from '../model/undo/history'
+import { filledIn } from '../model/undo/sheet-states'
 import { normalizeInput, rawForEdit } from '../model/values/typed-input'
 import { newWorkbook } from '../model/whole-workbook'
 import type { Workbook } from '../model/workbook'
@@ -20,13 +24,24 @@ const TABLES = [...SHEET_EXT.filter(ext => ext !== 'xmlss' && ext !== 'xlshtml')
 
 /** What a version of a workbook keeps. */
 interface VersionData {
+  /** The workbook as one JSON text. */
   wb: string
   cur?: number
+  /** Where the cells of large sheets are. */
+  pieces?: StoredWorkbook['pieces']
 }
 
-const workbookOf = (version: unknown): Workbook => {
-  const { wb, cur = 0 } = version as VersionData
-  return { ...(JSON.parse(wb) as Workbook), active: cur }
+function versionOf(snapshot: Snapshot): VersionData {
+  const { workbook, texts } = storedWorkbook(snapshot)
+  const { sheets, rest, cur, pieces } = workbook
+  const wb = `${rest.slice(0, -1)},"sheets":[${sheets.join()}]}`
+  return withParts({ wb, cur, ...(pieces && { pieces }) }, texts)
+}
+
+async function workbookOf(version: unknown, record: RecordOf<'sheet'> | undefined): Promise<Workbook> {
+  const { wb, cur = 0, pieces } = version as VersionData
+  const texts = pieces && record ? await partsOf(record.id) : {}
+  return withCells({ ...(JSON.parse(wb) as Workbook), active: cur }, pieces, name => texts[name])
 }
 
 export function workbookDocument(screen: SheetScreen): DocumentKind<'sheet', WrittenFormat> {
@@ -37,15 +52,21 @@ export function workbookDocument(screen: SheetScreen): DocumentKind<'sheet', Wri
     missing: 'Jadval topilmadi',
     newLabel: 'Yangi jadval',
 
-    open({ wbs, wb, editDraft }) {
+    async open({ wbs, wb, editDraft }) {
       draft = editDraft
-      screen.open(wbs ?? wb ?? newWorkbook())
+      screen.open(wbs ? await openStored(wbs, name => partsBeside(wbs).get(name)?.()) : (wb ?? newWorkbook()))
     },
-    opened: () => draft && recoverEdit(screen, draft),
+    opened() {
+      if (draft) recoverEdit(screen, draft)
+      const id = new URLSearchParams(location.search).get('id')
+      const { texts } = storedWorkbook(screen.snapshot())
+      if (id) dropUnusedParts(id, texts.keys()).catch(console.warn)
+    },
     content() {
       const { target, text } = screen.edit
+      const { workbook, texts } = storedWorkbook(screen.snapshot())
       return {
-        wbs: screen.snapshot(),
+        wbs: withParts(workbook, texts),
         wb: undefined,
         editDraft: target && { sheet: target.sheet, r: target.r, c: target.c, v: text },
       }
@@ -72,18 +93,19 @@ export function workbookDocument(screen: SheetScreen): DocumentKind<'sheet', Wri
     apart: ['print', 'pageSetup'],
     opens: TABLES,
 
-    snapshot: () => ({
-      data: { wb: JSON.stringify(screen.workbook), cur: screen.current } satisfies VersionData,
-      label: _t('{cells} katak, {sheets} varaq', {
-        cells: filledCount(screen.workbook),
-        sheets: screen.workbook.sheets.length,
-      }),
-    }),
-    restore(data) {
-      screen.checkpoint()
-      screen.replace(workbookOf(data))
+    snapshot() {
+      const snapshot = screen.snapshot()
+      const { sheets } = snapshot
+      const cells = sheets.reduce((sum, state) => sum + filledIn(state), 0)
+      const label = _t('{cells} katak, {sheets} varaq', { cells, sheets: sheets.length })
+      return { data: versionOf(snapshot), label }
     },
-    preview: data => versionPreview(workbookOf(data)),
+    async restore(data, record) {
+      const workbook = await workbookOf(data, record)
+      screen.checkpoint()
+      screen.replace(workbook)
+    },
+    preview: async (data, record) => versionPreview(await workbookOf(data, record)),
   }
 }
 
@@ -91,12 +113,6 @@ const withMacros: SaveRow<WrittenFormat> = {
   saveAs: 'xlsm',
   icon: 'saveas',
   label: 'Makrosli Excel jadvali sifatida (.xlsm)',
-}
-
-function filledCount({ sheets }: Workbook): number {
-  let count = 0
-  for (const { cells } of sheets) for (const key in cells) if (cells[key]?.v) count++
-  return count
 }
 
 /** Whether nothing would be added to a formula when it is written. */

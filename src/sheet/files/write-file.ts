@@ -6,8 +6,8 @@ import { _t } from '../../shell/texts/translate'
 import { TYPES } from '../../workspace/files/file-types'
 import type { WrittenFile } from '../../workspace/files/saving'
 import type { RecordOf } from '../../workspace/store/types'
-import { isFormula } from '../model/cells'
-import type { CellRecord, Workbook } from '../model/workbook'
+import { everyCell, isFormula, usedExtent } from '../model/cells'
+import type { CellStyle, Workbook } from '../model/workbook'
 import type { SheetScreen } from '../screen/screen'
 
 export type WrittenFormat = WrittenKind | 'csv' | 'tsv'
@@ -36,13 +36,19 @@ export async function writeFile(
 /** What a delimited text can't hold, in words for the user. */
 function beyondText({ sheets }: Workbook, si: number): string[] {
   const sheet = sheets[si]
-  const cells = Object.values(sheet?.cells ?? {})
-  const isLook = ({ s }: CellRecord): boolean =>
-    s !== undefined && Object.keys(s).some(key => !['fmt', 'dec', 'cur', 'th', 'nf'].includes(key))
+  const looks = new Set<CellStyle>()
+  let hasFormulas = false
+  if (sheet)
+    everyCell(sheet, ({ v, s }) => {
+      hasFormulas ||= isFormula(v)
+      if (s) looks.add(s)
+    })
+  const isLook = (look: CellStyle): boolean =>
+    Object.keys(look).some(key => !['fmt', 'dec', 'cur', 'th', 'nf'].includes(key))
   return [
-    sheets.some((other, i) => i !== si && Object.keys(other.cells).length > 0) && _t('boshqa varaqlar'),
-    cells.some(({ v }) => isFormula(v)) && _t('formulalar (qiymatlari qoladi)'),
-    cells.some(isLook) && _t('ranglar, shriftlar va chiziqlar'),
+    sheets.some((other, i) => i !== si && usedExtent(other).rows > 0) && _t('boshqa varaqlar'),
+    hasFormulas && _t('formulalar (qiymatlari qoladi)'),
+    [...looks].some(isLook) && _t('ranglar, shriftlar va chiziqlar'),
     sheet?.charts.length && _t('diagrammalar'),
   ].filter(text => typeof text === 'string')
 }

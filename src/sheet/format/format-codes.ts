@@ -1,6 +1,7 @@
 // Number formats by category, as the dialog offers them: the code that a choice stands for, and back.
 import { NumFmt } from '../../formula/number-format'
 import { codeOf } from '../../sheetformats/number-formats'
+import { everyCell } from '../model/cells'
 import { fmtKind } from '../model/values/display'
 import type { CellStyle, Workbook } from '../model/workbook'
 
@@ -125,11 +126,9 @@ const MOST_USED = 41
 /** The format codes that the workbook's cells have of their own. */
 export function usedCodes({ sheets }: Workbook): string[] {
   const codes = new Set<string>()
-  for (const { cells } of sheets)
-    for (const key in cells) {
-      const code = cells[key]?.s?.nf
-      if (code) codes.add(code)
-      if (codes.size === MOST_USED) return [...codes]
-    }
+  for (const sheet of sheets)
+    everyCell(sheet, ({ s }) => {
+      if (s?.nf && codes.size < MOST_USED) codes.add(s.nf)
+    })
   return [...codes]
 }

@@ -16,7 +16,7 @@ import { createEvaluation } from '../model/evaluation/evaluation'
 import { hasLockedCells } from '../model/protection/protection'
 import {
   checkpoint,
-  createSheetTexts,
+  createSheetStates,
   differInCells,
   fromSnapshot,
   type History,
@@ -29,7 +29,7 @@ import type { ScreenEvent, SheetScreen } from './screen'
 
 export function createScreen(box: HTMLElement): SheetScreen {
   const { on, emit } = createEvents<Record<ScreenEvent, undefined>>()
-  const texts = createSheetTexts()
+  const states = createSheetStates()
   const { hooks, join } = createHooks()
   let workbook: Workbook = newWorkbook()
   let current = 0
@@ -45,13 +45,12 @@ export function createScreen(box: HTMLElement): SheetScreen {
     return sheet
   }
 
-  /** The texts of changed sheets are made when the page has time, so that the next checkpoint finds them. */
+  /** When the page has time, so that the next change finds what depends on it. */
   let idle = 0
-  function serializeLater(): void {
+  function prepareLater(): void {
     if (idle) return
     const run = () => {
       idle = 0
-      workbook.sheets.forEach(texts.of)
       evaluation.prepare()
     }
     idle =
@@ -63,9 +62,9 @@ export function createScreen(box: HTMLElement): SheetScreen {
   function travel(from: 'past' | 'future', to: 'past' | 'future'): void {
     const state = history[from].pop()
     if (!state) return
-    const now = takeSnapshot(workbook, current, texts)
+    const now = takeSnapshot(workbook, current, states)
     history[to].push(now)
-    workbook = fromSnapshot(state, workbook, texts)
+    workbook = fromSnapshot(state, workbook.sheets, states)
     current = Math.min(state.cur, workbook.sheets.length - 1)
     // Names stand in what is kept beside the sheets.
     if (now.rest !== state.rest) {
@@ -87,7 +86,7 @@ export function createScreen(box: HTMLElement): SheetScreen {
     evaluation.invalidate()
     show()
     selection.goTo({ r: 0, c: 0 })
-    serializeLater()
+    prepareLater()
   }
 
   /** Builds the grid for what is current now, the selection stays where it is. */
@@ -130,8 +129,7 @@ export function createScreen(box: HTMLElement): SheetScreen {
 
     open(opened) {
       history = { past: [], future: [] }
-      // A stored workbook brings the texts of its sheets along.
-      take('rest' in opened ? fromSnapshot(opened, null, texts) : opened)
+      take(opened)
     },
     replace(next) {
       take(next)
@@ -156,11 +154,11 @@ export function createScreen(box: HTMLElement): SheetScreen {
       )
       return false
     },
-    checkpoint: () => checkpoint(history, takeSnapshot(workbook, current, texts)),
+    checkpoint: () => checkpoint(history, takeSnapshot(workbook, current, states)),
     changed({ layout = false, names = false, show: shown } = {}) {
       if (shown !== undefined) current = shown
-      texts.changed()
-      serializeLater()
+      states.changed()
+      prepareLater()
       if (names) evaluation.forgetNames()
       if (names || layout || shown !== undefined) evaluation.invalidate()
       else evaluation.cellsChanged()
@@ -180,7 +178,7 @@ export function createScreen(box: HTMLElement): SheetScreen {
       evaluation.invalidate()
       grid.repaint()
     },
-    snapshot: () => takeSnapshot(workbook, current, texts),
+    snapshot: () => takeSnapshot(workbook, current, states),
 
     get grid() {
       return grid

@@ -45,11 +45,11 @@ export interface SheetScreen {
   /** Selects one cell alone, makes it the anchor and scrolls to it. */
   goTo(place: Place): void
 
-  /** Puts a workbook, or a stored one, into the page. Undo begins here; nobody is told of a change. */
-  open(workbook: Workbook | Snapshot): void
+  /** Puts a workbook into the page. Undo begins here; nobody is told of a change. */
+  open(workbook: Workbook): void
   /** Puts another workbook in the place of the open one, as a change: `checkpoint` goes before it. */
   replace(workbook: Workbook): void
-  /** The workbook as records keep it. Sheets that didn't change are not made into text again. */
+  /** The workbook as it is, for good. It costs next to nothing. */
   snapshot(): Snapshot
   /** Shows another sheet and selects its first cell. False when an open edit could not be committed. */
   showSheet(index: number): boolean

@@ -1,8 +1,9 @@
 // Delimited text as a workbook and back. Such files say neither how they are encoded nor what parts their fields:
 // both are guessed, and the user may know better.
-import { addr, MAXC, MAXR } from '../../formula/addresses'
+import { MAXC, MAXR } from '../../formula/addresses'
+import { createCellMap } from '../../sheet/model/cells'
 import { parseDelimited } from '../../sheet/model/clipboard/delimited'
-import { type CellRecord, newSheet, type TextNotation } from '../../sheet/model/workbook'
+import { newSheet, type TextNotation } from '../../sheet/model/workbook'
 import { _t } from '../../shell/texts/translate'
 import type { ReadWorkbook } from '../read-workbook'
 import { decode } from './encodings'
@@ -98,7 +99,7 @@ export function readCsv(bytes: Uint8Array, options: CsvOptions = {}): ReadWorkbo
   const encoding = options.encoding ?? guessEncoding(bytes)
   const { text, named } = withoutDelimiterLine(decodeCsv(bytes, encoding))
   const sheet = newSheet(_t('Varaq{n}', { n: 1 }))
-  const cells: Record<string, CellRecord> = {}
+  const cells = createCellMap()
   const delimiter = options.delimiter ?? named ?? guessDelimiter(text)
   const rows = csvRows(text, delimiter)
   const dot = options.dot ?? guessDot(rows)
@@ -109,14 +110,14 @@ export function readCsv(bytes: Uint8Array, options: CsvOptions = {}): ReadWorkbo
     if (r > MAXR) continue
     for (const [c, field] of row.entries()) {
       if (!field || c > MAXC) continue
-      cells[addr(r, c)] = readField(field, { ...options, dot })
+      cells.put(r, c, readField(field, { ...options, dot }))
       if (/^-?\d+\.\d+$/.test(field)) points++
       else if (/^-?\d+,\d+$/.test(field)) commas++
       if (LONG_NUMBER.test(field))
         sheet.colW[c] = Math.max(sheet.colW[c] ?? 0, Math.min(field.length, LONGEST_SHOWN) * DIGIT + PADDING)
     }
   }
-  sheet.cells = cells
+  sheet.cells = cells.cells
   const notation: TextNotation = {
     encoding,
     delimiter,

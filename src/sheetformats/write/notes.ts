@@ -1,7 +1,8 @@
 // The notes of a sheet: their texts in one part, and in another the boxes in which programs show them.
-import { parseAddr } from '../../formula/addresses'
+import { addr } from '../../formula/addresses'
 import type { PackageDraft } from '../../ooxml/package-draft'
 import { XML_DECLARATION, xmlText } from '../../ooxml/xml-text'
+import { everyCell } from '../../sheet/model/cells'
 import type { SheetModel } from '../../sheet/model/workbook'
 import { textXml } from './strings'
 
@@ -33,13 +34,11 @@ export function addNotes(
   return `<legacyDrawing r:id="${file.relate(part, 'vmlDrawing', boxes)}"/>`
 }
 
-function notesOf({ cells }: SheetModel): Note[] {
+function notesOf(sheet: SheetModel): Note[] {
   const notes: Note[] = []
-  for (const key in cells) {
-    const note = cells[key]?.n
-    const at = note?.t ? parseAddr(key) : null
-    if (note && at) notes.push({ key, ...at, author: note.a || 'Kelvara', text: note.t })
-  }
+  everyCell(sheet, ({ n }, r, c) => {
+    if (n?.t) notes.push({ key: addr(r, c), r, c, author: n.a || 'Kelvara', text: n.t })
+  })
   return notes.sort((a, b) => a.r - b.r || a.c - b.c)
 }
 

@@ -1,6 +1,7 @@
 // The places of a sheet that hold something, in the order in which files have them.
-import { MAXC, MAXR, parseAddr } from '../../formula/addresses'
+import { MAXC, MAXR } from '../../formula/addresses'
 import type { Scalar } from '../../formula/values'
+import { everyCell } from '../../sheet/model/cells'
 import type { Evaluation } from '../../sheet/model/evaluation/evaluation'
 import type { CellRecord, SheetModel } from '../../sheet/model/workbook'
 
@@ -19,10 +20,7 @@ export function placesByRow(sheet: SheetModel, si: number, evaluation: Evaluatio
     if (row) row.push(place)
     else rows[r] = [place]
   }
-  for (const key in sheet.cells) {
-    const at = parseAddr(key)
-    if (at) add(at.r, { c: at.c, cell: sheet.cells[key] })
-  }
+  everyCell(sheet, (cell, r, c) => add(r, { c, cell }))
   for (const [key, { value }] of evaluation.spills.of(si).cover) {
     const r = key % (MAXR + 1)
     const c = Math.floor(key / (MAXR + 1)) % (MAXC + 1)

@@ -1,6 +1,7 @@
 // The ZIP-bomb guard: a small file that unpacks to gigabytes would take the page down with it, so every
 // archive from outside is measured before a reader unpacks it. What the directory states may be a lie:
 // what the data becomes counts as well.
+import { createBreath } from '../start/breath'
 import { DEFLATED, packedData, readDirectory, STORED, type ZipEntry } from './directory'
 import { inflatedSize } from './inflated-size'
 import { partTooLarge, ZIP_LIMITS, type ZipLimits, zipBomb } from './limits'
@@ -10,9 +11,6 @@ export interface ZipMeasure {
   /** Unpacked bytes, as stated or as counted, whichever is more. */
   size: number
 }
-
-/** How long the page may stand still at a time, in ms. */
-const BREATH_MS = 40
 
 /** Measures an archive; undefined for bytes that are none. Fails on one that is too large to open. */
 export async function zipGuard(
@@ -30,7 +28,7 @@ export async function zipGuard(
   for (const entry of entries) if (isTooLarge(entry, entry.size)) throw partTooLarge(entry.size)
 
   let counted = 0
-  let breath = performance.now() + BREATH_MS
+  const breath = createBreath()
   for (const entry of entries) {
     const packed = packedData(bytes, entry)
     if (!packed) continue
@@ -39,10 +37,7 @@ export async function zipGuard(
     if (entry.method === DEFLATED)
       for (size of inflatedSize(packed)) {
         if (counted + size > maxTotal) break
-        if (performance.now() > breath) {
-          await new Promise(resolve => setTimeout(resolve))
-          breath = performance.now() + BREATH_MS
-        }
+        await breath()
       }
     counted += size
     if (counted > maxTotal) throw zipBomb()

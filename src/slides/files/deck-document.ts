@@ -3,7 +3,7 @@ import type { DocumentKind, SaveRow } from '../../editor/document/kind'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { SLIDE_EXT } from '../../workspace/files/file-types'
-import { dropUnusedMedia, mediaOf } from '../../workspace/store/deck-media'
+import { dropUnusedParts, partsOf } from '../../workspace/store/large-parts'
 import type { RecordOf } from '../../workspace/store/types'
 import { findTemplate } from '../../workspace/templates/find-template'
 import { thumbBox } from '../drawing/render-slide'
@@ -21,7 +21,7 @@ export function deckDocument(stage: Stage, desk: HTMLElement): DocumentKind<'sli
   /** A version is a text without media, which it shares with the deck of today. */
   const versionOf = ({ media: _, ...deck }: Deck): string => JSON.stringify(deck)
   const deckOf = async (version: unknown, record: RecordOf<'slides'> | undefined): Promise<Deck> => {
-    const media = { ...(record && (await mediaOf(record.id))), ...stage.deck.media }
+    const media = { ...(record && (await partsOf(record.id))), ...stage.deck.media }
     return normalizeDeck({ ...JSON.parse(String(version)), media })
   }
 
@@ -43,7 +43,7 @@ export function deckDocument(stage: Stage, desk: HTMLElement): DocumentKind<'sli
     opened() {
       // The address names the record from its first write on.
       const id = new URLSearchParams(location.search).get('id')
-      if (id) dropUnusedMedia(id, stage.deck.media).catch(console.warn)
+      if (id) dropUnusedParts(id, Object.keys(stage.deck.media)).catch(console.warn)
     },
     focus: stage.focus,
     template: () =>

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Deck } from '../../slides/model/deck/types'
 import { DB_NAME } from './database'
-import { dropUnusedMedia, mediaOf } from './deck-media'
 import { MAX_VERSIONS, Store } from './documents'
+import { dropUnusedParts, partsBeside, partsOf, withParts } from './large-parts'
 import { leaveLastWords } from './last-words'
 import { DocLock } from './lock'
 import type { DocRecord, VersionPayload } from './types'
@@ -113,15 +113,40 @@ test('the media of a deck are written once, and go when nothing shows them', asy
   expect(await Store.get('d')).toEqual({ id: 'd', type: 'slides', deck: deck('a', 'b', 'c') })
 
   await Store.addVersion('d', { ...version(''), data: '{"media":"b"}' })
-  await dropUnusedMedia('d', deck('a').media)
-  expect(Object.keys(await mediaOf('d'))).toEqual(['a', 'b'])
+  await dropUnusedParts('d', ['a'])
+  expect(Object.keys(await partsOf('d'))).toEqual(['a', 'b'])
 
   // Another page deletes the document while this one still edits it.
   await Store.del('d')
-  expect(await mediaOf('d')).toEqual({})
+  expect(await partsOf('d')).toEqual({})
   await save('a')
   expect((await Store.get('d'))?.type).toBe('slides')
-  expect(await mediaOf('d')).toEqual(deck('a').media)
+  expect(await partsOf('d')).toEqual(deck('a').media)
+})
+
+test('the cells of a large sheet are written once, and a page on its way out leaves those that are new', async () => {
+  const put = vi.spyOn(IDBObjectStore.prototype, 'put')
+  const written = () => put.mock.calls.filter(([value]) => value.data !== undefined).length
+  const workbook = (updated: number, ...names: string[]): DocRecord => {
+    const wbs = { sheets: [names.join()], rest: '{}', cur: 0 }
+    const texts = new Map(names.map(name => [name, () => `${name}!`]))
+    return { id: 'j', type: 'sheet', updated, wbs: withParts(wbs, texts) }
+  }
+  const texts = async () => {
+    const wbs = (await Store.get('j', 'sheet'))?.wbs
+    return [wbs?.sheets[0], ...[...partsBeside(wbs)].map(([, text]) => text())]
+  }
+  const many = Array.from({ length: 50 }, (_, n) => `k${n + 10}`)
+  await Store.put(workbook(1, ...many))
+  await Store.put(workbook(2, ...many, 'l'))
+  expect(written()).toBe(51)
+  expect(await texts()).toEqual([[...many, 'l'].join(), ...[...many, 'l'].map(name => `${name}!`)])
+
+  leaveLastWords(workbook(3, ...many, 'm'))
+  expect(await texts()).toContain('m!')
+  // Without all its cells the sheet would be another one.
+  leaveLastWords(workbook(4, 'n'.repeat(2_000_000)))
+  expect((await Store.get('j'))?.updated).toBe(3)
 })
 
 test('what a page left on its way out takes its place, unless the database got it', async () => {

@@ -2,9 +2,18 @@
 // Records are written whole, nothing is merged; the lock keeps a single writing window for each document.
 import { _t } from '../../shell/texts/translate'
 import { transact } from './database'
-import { allStored, apart, forgetMedia, joined, putMedia, readMedia } from './deck-media'
 import { announceDeletion } from './deletions'
 import { newId, newVersionId } from './ids'
+import {
+  allStored,
+  apart,
+  forgetParts,
+  joined,
+  partsBeside,
+  putAhead,
+  putParts,
+  readParts,
+} from './large-parts'
 import { lastWordsStored, withLastWords } from './last-words'
 import { DocLock } from './lock'
 import {
@@ -51,35 +60,36 @@ export const Store: DocumentStore = {
     await lastWordsStored()
     return transact(['docs', 'versions'], 'readonly', tx => {
       const request: IDBRequest<RecordOf<Kind> | undefined> = tx.objectStore('docs').get(id)
-      const media = readMedia(tx, id)
+      const parts = readParts(tx, id)
       return () => {
-        const record = withLastWords(id, request.result)
-        return kind && record?.type !== kind ? undefined : joined(record, media())
+        const { record, parts: last } = withLastWords(id, request.result)
+        return kind && record?.type !== kind ? undefined : joined(record, { ...parts(), ...last })
       }
     })
   },
 
   async put(whole) {
     if (DocLock.isReadOnly(whole.id)) throw new Error(_t('Hujjat boshqa oynada ochiq — faqat koʻrish rejimi'))
-    const { record, media } = apart(whole)
+    const { record, parts } = apart(whole)
+    await putAhead(record.id, parts)
     const write = () =>
       transact(['docs', 'versions'], 'readwrite', tx => {
         tx.objectStore('docs').put(record)
         summariseDoc(tx, record)
-        putMedia(tx, record.id, media)
+        putParts(tx, record.id, parts)
         // A page that is closing may not live to see the end of it.
         tx.commit?.()
         return () => record.id
       })
     const id = await write()
-    return (await allStored(id, media)) ? id : write()
+    return (await allStored(id, parts)) ? id : write()
   },
 
   async del(id) {
     await transact(['docs', 'versions'], 'readwrite', tx => {
       tx.objectStore('docs').delete(id)
       forgetDoc(tx, id)
-      forgetMedia(tx, id)
+      forgetParts(tx, id)
       const versions = tx.objectStore('versions')
       const keys = versions.index('docId').getAllKeys(id)
       keys.onsuccess = () => {
@@ -97,7 +107,9 @@ export const Store: DocumentStore = {
 
   newId,
 
-  addVersion(docId, payload) {
+  async addVersion(docId, payload) {
+    const parts = partsBeside(payload.data)
+    await putAhead(docId, parts)
     // Two versions of one moment still have an order.
     lastVersionAt = Math.max(Date.now(), lastVersionAt + 1)
     const vid = newVersionId(docId, lastVersionAt)
@@ -105,6 +117,7 @@ export const Store: DocumentStore = {
     return transact(['versions'], 'readwrite', tx => {
       const versions = tx.objectStore('versions')
       versions.put(record)
+      putParts(tx, docId, parts)
       summariseVersion(tx, record)
       const keys: IDBRequest<IDBValidKey[]> = versions.index('docId').getAllKeys(docId)
       keys.onsuccess = () => {

@@ -3,25 +3,38 @@
 // puts it in its place if the database never got it. While the device is full the words wait there.
 import { readSetting, removeSetting, settingNames, writeSetting } from '../../shell/start/settings-store'
 import { transact } from './database'
-import { apart } from './deck-media'
+import { apart, lastParts, putTexts } from './large-parts'
 import { summariseDoc } from './summaries'
 import type { DocRecord } from './types'
 
 const PREFIX = 'kelvara.last.'
 
+/** The field of the words that holds the large parts which the database lacks. */
+const PARTS = 'parts'
+
+interface LastWords {
+  record: DocRecord
+  parts: Record<string, string>
+}
+
 /** Leaves what the record says, all but its bytes and handles, which the stored record has. */
 export function leaveLastWords(record: DocRecord): void {
   const plain = (_: string, value: unknown) =>
     value instanceof ArrayBuffer || ArrayBuffer.isView(value) ? undefined : value
-  const { handle: _, ...words } = apart(record).record
+  const { record: stored, parts } = apart(record)
+  const { handle: _, ...words } = stored
+  const texts = lastParts(record.id, parts)
+  // A deck without a picture is still a deck; a sheet without some of its cells would be another one.
+  if (!texts && record.type === 'sheet') return
   // A document too long for that store has only its write: the browser asked the user before the page went away.
-  writeSetting(PREFIX + record.id, JSON.stringify(words, plain))
+  writeSetting(PREFIX + record.id, JSON.stringify({ ...words, [PARTS]: texts }, plain))
 }
 
 /** Null for what a crash has cut short. */
-function parsed(text: string | null): DocRecord | null {
+function parsed(text: string | null): LastWords | null {
   try {
-    return JSON.parse(text ?? 'null')
+    const { [PARTS]: parts = {}, ...record } = JSON.parse(text ?? '')
+    return { record, parts }
   } catch {
     return null
   }
@@ -32,11 +45,12 @@ async function takeOver(name: string): Promise<void> {
   if (words)
     await transact(['docs', 'versions'], 'readwrite', tx => {
       const docs = tx.objectStore('docs')
-      const stored: IDBRequest<DocRecord | undefined> = docs.get(words.id)
+      const stored: IDBRequest<DocRecord | undefined> = docs.get(words.record.id)
       stored.onsuccess = () => {
-        if ((stored.result?.updated ?? 0) >= (words.updated ?? 0)) return
-        const record = { ...stored.result, ...words }
+        if ((stored.result?.updated ?? 0) >= (words.record.updated ?? 0)) return
+        const record = { ...stored.result, ...words.record }
         docs.put(record)
+        putTexts(tx, record.id, words.parts)
         summariseDoc(tx, record)
       }
       return () => undefined
@@ -60,13 +74,14 @@ export function lastWordsStored(): Promise<unknown> {
   return running
 }
 
-/** The record as the last page left it, also when the database still refuses that. */
+/** The record as the last page left it, also when the database still refuses that, and the parts that only it had. */
 export function withLastWords<Kind extends DocRecord>(
   id: string,
   record: Kind | undefined,
-): Kind | undefined {
+): { record: Kind | undefined; parts?: Record<string, string> } {
   const words = parsed(readSetting(PREFIX + id))
-  return words && (words.updated ?? 0) > (record?.updated ?? 0) ? ({ ...record, ...words } as Kind) : record
+  if (!words || (words.record.updated ?? 0) <= (record?.updated ?? 0)) return { record }
+  return { record: { ...record, ...words.record } as Kind, parts: words.parts }
 }
 
 /** The database has refused the last words so far. */

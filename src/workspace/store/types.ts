@@ -1,6 +1,7 @@
 // The records of the document database. They are plain field sets, written whole. Every field but `id` and
 // `type` may be absent; writers delete what they have consumed. Each kind of document has fields of its own.
 import type { MacroKeep } from '../../ooxml/macros'
+import type { StoredWorkbook } from '../../sheet/model/stored/stored-workbook'
 import type { Workbook } from '../../sheet/model/workbook'
 import type { Deck } from '../../slides/model/deck/types'
 import type { PageSettings } from '../../wordproc/model/page-settings'
@@ -80,8 +81,7 @@ interface TextFields {
 }
 
 interface WorkbookFields {
-  /** One JSON text for each sheet, so that unchanged sheets need no new text. */
-  wbs?: { readonly sheets: readonly string[]; readonly rest: string; readonly cur: number }
+  wbs?: StoredWorkbook
   /** Older form of the content: the workbook itself. */
   wb?: Workbook
   /** What was being typed into a cell. */

@@ -1,7 +1,6 @@
 // Rows without a height of their own are as high as their tallest text. That is worked out when a row is
 // drawn: until then it counts as a normal one.
-import { addr } from '../../../formula/addresses'
-import { columnWidth, DEFAULT_HEIGHT } from '../../model/cells'
+import { cellAt, columnWidth, DEFAULT_HEIGHT } from '../../model/cells'
 import type { Display } from '../../model/values/display'
 import type { CellArea, CellRecord, SheetModel } from '../../model/workbook'
 import { countLines, lineHeight, type Measure, PADDING } from './text-size'
@@ -21,7 +20,7 @@ export interface RowTexts {
 export function naturalHeight({ sheet, columns, display, measure }: RowTexts, r: number): number {
   let height = DEFAULT_HEIGHT
   for (let c = 0; c < Math.min(columns, MOST_COLUMNS); c++) {
-    const cell = sheet.cells[addr(r, c)]
+    const cell = cellAt(sheet, r, c)
     const large = Number(cell?.s?.fs) > 11
     if (!cell?.v || !(large || cell.s?.wrap || cell.v.includes('\n'))) continue
     const merge = mergeFrom(sheet.merges, r, c)

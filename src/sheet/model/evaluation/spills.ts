@@ -8,7 +8,7 @@ import { full } from '../../../formula/arrays'
 import type { FormulaAst } from '../../../formula/syntax/tree'
 import { E, isArr, type Scalar, type Value } from '../../../formula/values'
 import { overlap } from '../areas/areas'
-import { type Extent, everyCell, isFormula, placeKey, takeChangedTexts } from '../cells'
+import { cellAt, type Extent, everyCell, isFormula, placeKey, takeChangedTexts } from '../cells'
 import type { CellArea, SheetModel } from '../workbook'
 import { mayGiveArray } from './may-give-array'
 
@@ -129,7 +129,8 @@ export function createSpills(host: Host): Spills {
     const changed = takeChangedTexts(sheet)
     let known = candidates.get(sheet.cells)
     const look = (address: string, into: Set<string>) => {
-      const text = sheet.cells[address]?.v
+      const place = parseAddr(address)
+      const text = place && cellAt(sheet, place.r, place.c)?.v
       if (isFormula(text) && mayGiveArray(host.tree(text))) into.add(address)
       else into.delete(address)
     }
@@ -195,7 +196,7 @@ export function createSpills(host: Host): Spills {
     for (let r = r1; r <= r2; r++)
       for (let c = c1; c <= c2; c++) {
         if (r === r1 && c === c1) continue
-        if (sheet.cells[addr(r, c)]?.v || spills.cover.has(placeKey(r, c))) return true
+        if (cellAt(sheet, r, c)?.v || spills.cover.has(placeKey(r, c))) return true
       }
     return false
   }

@@ -1,6 +1,6 @@
 // Rows and columns that come or go. Everything that counts them by number moves along here; formulas and ranges
 // follow through the walk over all references.
-import { MAXC, MAXR, parseAddr } from '../../../formula/addresses'
+import { MAXC, MAXR } from '../../../formula/addresses'
 import {
   type Axis,
   adjustTo,
@@ -11,7 +11,7 @@ import {
 import { refsIn } from '../../../formula/rewriting/names'
 import { shift } from '../../../formula/rewriting/rewrite'
 import { isOneCell } from '../areas/areas'
-import { forCells, isFormula, moveRecords, replaceCell, usedExtent } from '../cells'
+import { everyCell, forCells, isFormula, moveRecords, replaceCell, usedExtent } from '../cells'
 import { holdCharts } from '../charts/chart-places'
 import type { CellArea, CellRecord, LineLook, SheetModel, Workbook } from '../workbook'
 import { changeReferences } from './references'
@@ -36,10 +36,11 @@ export function canInsert(sheet: SheetModel, axis: Axis, at: number, n: number):
   const move = moveOf(axis, linesShifted(at, n))
   const used = usedExtent(sheet)
   if (move((axis === 'row' ? used.rows : used.cols) - 1) !== null) return true
-  return !Object.entries(sheet.cells).some(([key, cell]) => {
-    const place = parseAddr(key)
-    return place && (cell.v || cell.n) && move(axis === 'row' ? place.r : place.c) === null
+  let fits = true
+  everyCell(sheet, ({ v, n }, r, c) => {
+    if ((v || n) && move(axis === 'row' ? r : c) === null) fits = false
   })
+  return fits
 }
 
 /** Inserts n rows or columns before the index `at` of a sheet, or deletes -n from there on. */

@@ -3,7 +3,7 @@
 // own registers them here once.
 import { addr, parseAddr } from '../../../formula/addresses'
 import { refsIn } from '../../../formula/rewriting/names'
-import { isFormula, setText } from '../cells'
+import { everyCell, isFormula, setText } from '../cells'
 import type { SheetModel, Workbook } from '../workbook'
 
 /** What becomes of a formula's text. References in it that name no sheet mean `home`. */
@@ -22,13 +22,10 @@ export type ReferenceField = (sheet: SheetModel, rewrite: Rewrite) => void
 const LOST = '#REF!'
 
 const cells: ReferenceField = (sheet, { formula }) => {
-  for (const key in sheet.cells) {
-    const text = sheet.cells[key]?.v
-    const place = isFormula(text) && parseAddr(key)
-    if (!place) continue
-    const changed = formula(text)
-    if (changed !== text) setText(sheet, place.r, place.c, changed)
-  }
+  everyCell(sheet, ({ v }, r, c) => {
+    const changed = isFormula(v) ? formula(v) : v
+    if (changed !== v) setText(sheet, r, c, changed)
+  })
 }
 
 /** A rule whose cells are all gone goes too. */

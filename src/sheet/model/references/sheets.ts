@@ -2,6 +2,7 @@
 // and are lost with a deleted one.
 import { dropSheet, renameSheet as renamedIn } from '../../../formula/rewriting/names'
 import { _t } from '../../../shell/texts/translate'
+import { cellsNow, cellsOf } from '../cells'
 import { newSheet, type SheetModel, type Workbook } from '../workbook'
 import { changeReferences, charts } from './references'
 
@@ -44,7 +45,8 @@ export function addSheet(workbook: Workbook): number {
 /** Puts a copy behind the sheet and gives its index. Names that belong to the sheet are copied with it. */
 export function copySheet(workbook: Workbook, index: number): number {
   const source = sheetAt(workbook, index)
-  const copy = structuredClone(source)
+  const { cells: _, ...rest } = source
+  const copy: SheetModel = { ...structuredClone(rest), cells: cellsOf(cellsNow(source)) }
   copy.name = uniqueName(workbook, `${source.name} (2)`)
   delete copy.hidden
   // The charts of the copy show the copy.

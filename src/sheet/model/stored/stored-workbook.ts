@@ -1,0 +1,126 @@
+// The workbook as its record and its versions keep it. The cells of a large sheet stand beside them in pieces, and each is
+// written once: after an entry one short text is new, and versions share what did not change.
+import { addr } from '../../../formula/addresses'
+import { createBreath } from '../../../shell/start/breath'
+import { type Columns, eachInOrder, type Piece } from '../cell-store'
+import { cellsOf } from '../cells'
+import type { Snapshot } from '../undo/history'
+import type { SheetState } from '../undo/sheet-states'
+import type { CellStyle, Workbook } from '../workbook'
+import { packCells, unpackCells } from './packed-cells'
+
+/** For each column the names of its pieces, null where there is none. */
+type PieceNames = readonly (readonly (string | null)[])[]
+
+export interface StoredWorkbook {
+  /** One JSON text for each sheet; that of a large one says nothing of its cells. */
+  readonly sheets: readonly string[]
+  /** The workbook without its sheets, as JSON, and the sheet that is shown. */
+  readonly rest: string
+  readonly cur: number
+  /** Where the cells of large sheets are, by sheet. */
+  readonly pieces?: readonly (PieceNames | null)[]
+}
+
+/** Texts by their names. A name never comes to mean another text. */
+export type Texts = ReadonlyMap<string, () => string>
+
+/** From so many cells on a sheet counts as large. */
+const LARGE = 20_000
+
+/** The stored form, and the texts that have to stand beside it. */
+export function storedWorkbook({ sheets, rest, cur }: Snapshot): { workbook: StoredWorkbook; texts: Texts } {
+  const texts = new Map<string, () => string>()
+  const pieces = sheets.map(({ cells }) => (isLarge(cells) ? namesOf(cells, texts) : null))
+  const workbook = { sheets: sheets.map((state, i) => textOf(state, pieces[i] === null)), rest, cur }
+  return { workbook: texts.size > 0 ? { ...workbook, pieces } : workbook, texts }
+}
+
+const isLarge = (cells: Columns): boolean => {
+  let count = 0
+  for (const pieces of cells) for (const piece of pieces ?? []) count += piece?.length ?? 0
+  return count >= LARGE
+}
+
+const names = new WeakMap<Piece, string>()
+/** Tells the pieces of this page from those of all others. */
+const page = crypto.randomUUID().slice(0, 13)
+let named = 0
+
+function namesOf(cells: Columns, texts: Map<string, () => string>): PieceNames {
+  return Array.from(cells, pieces =>
+    Array.from(pieces ?? [], piece => {
+      if (!piece) return null
+      const name = names.get(piece) ?? `${page}-${(named++).toString(36)}`
+      names.set(piece, name)
+      texts.set(name, () => packCells(piece))
+      return name
+    }),
+  )
+}
+
+/** The texts of small sheets, for as long as they stay the same. */
+const known = new WeakMap<SheetState, string>()
+
+function textOf(state: SheetState, withCells: boolean): string {
+  if (!withCells) return `${state.head.slice(0, -1)},"cells":{}}`
+  let text = known.get(state)
+  if (text === undefined) {
+    const cells: string[] = []
+    eachInOrder(state.cells, (cell, r, c) => cells.push(`"${addr(r, c)}":${JSON.stringify(cell)}`))
+    text = `${state.head.slice(0, -1)},"cells":{${cells.join(',')}}}`
+    known.set(state, text)
+  }
+  return text
+}
+
+/** The workbook of its stored form. */
+export const openStored = (
+  { sheets, rest, cur, pieces }: StoredWorkbook,
+  textOf: TextOf,
+): Promise<Workbook> => {
+  const workbook = { ...JSON.parse(rest), sheets: sheets.map(text => JSON.parse(text)), active: cur }
+  return withCells(workbook, pieces, textOf)
+}
+
+type TextOf = (name: string) => string | undefined
+
+/**
+ * Gives large sheets their cells, a little at a time. Fails when a text is missing: nobody should go on with half a sheet.
+ */
+export async function withCells(
+  workbook: Workbook,
+  pieces: StoredWorkbook['pieces'],
+  textOf: TextOf,
+): Promise<Workbook> {
+  const breath = createBreath()
+  const looks = new Map<string, CellStyle>()
+  const share = (look: CellStyle): CellStyle => {
+    const text = JSON.stringify(look)
+    const first = looks.get(text) ?? look
+    looks.set(text, first)
+    return first
+  }
+  for (const [i, sheet] of workbook.sheets.entries()) {
+    const names = pieces?.[i]
+    if (!names) continue
+    const cells: (Piece | undefined)[][] = []
+    for (const [c, column] of names.entries()) {
+      const opened: (Piece | undefined)[] = []
+      cells[c] = opened
+      for (const [at, name] of column.entries()) {
+        if (name !== null) opened[at] = openPiece(name, textOf(name), share)
+        await breath()
+      }
+    }
+    sheet.cells = cellsOf(cells)
+  }
+  return workbook
+}
+
+function openPiece(name: string, text: string | undefined, share: (look: CellStyle) => CellStyle): Piece {
+  if (text === undefined) throw new Error(`The cells ${name} are missing`)
+  const piece = unpackCells(text, share)
+  names.set(piece, name)
+  return piece
+}

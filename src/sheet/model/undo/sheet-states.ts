@@ -1,0 +1,102 @@
+// The states of sheets, for undo and for the stored record. Cells are shared by all states in which they are the same,
+// so a state costs what changed since the one before, in time and in memory.
+import { type Columns, eachCell } from '../cell-store'
+import { cellsNow, cellsOf, putBackCells } from '../cells'
+import type { SheetModel } from '../workbook'
+
+export interface SheetState {
+  /** Tells a sheet from others through all its states. */
+  readonly id: number
+  /** The sheet without its cells, as JSON. */
+  readonly head: string
+  readonly cells: Columns
+}
+
+export interface SheetStates {
+  of(sheet: SheetModel): SheetState
+  /** To be called after every change. Which sheets it touched is found out here: nobody can forget one. */
+  changed(): void
+  /** The sheet of an earlier state: `current`, changed back, when it is the same sheet, else a new one. */
+  restore(state: SheetState, current: readonly SheetModel[]): SheetModel
+}
+
+export function createSheetStates(): SheetStates {
+  const states = new WeakMap<SheetModel, SheetState>()
+  /** The change after which a sheet was looked at last. */
+  const lookedAt = new WeakMap<SheetModel, number>()
+  let changes = 0
+  let ids = 0
+
+  function of(sheet: SheetModel): SheetState {
+    const before = states.get(sheet)
+    if (before && lookedAt.get(sheet) === changes) return before
+    lookedAt.set(sheet, changes)
+    const [head, cells] = [headOf(sheet), cellsNow(sheet)]
+    if (before?.head === head && before.cells === cells) return before
+    const state = { id: before?.id ?? ids++, head, cells }
+    states.set(sheet, state)
+    return state
+  }
+
+  return {
+    of,
+    changed() {
+      changes++
+    },
+    restore(state, current) {
+      const same = current.find(sheet => states.get(sheet)?.id === state.id)
+      if (same && of(same) === state) return same
+      const head = JSON.parse(state.head) as SheetModel
+      const sheet = same ? changedBack(same, head, state.cells) : { ...head, cells: cellsOf(state.cells) }
+      states.set(sheet, state)
+      lookedAt.set(sheet, changes)
+      return sheet
+    },
+  }
+}
+
+const headOf = ({ cells: _, ...head }: SheetModel): string => JSON.stringify(head)
+
+function changedBack(sheet: SheetModel, head: SheetModel, cells: Columns): SheetModel {
+  for (const key of Object.keys(sheet))
+    if (key !== 'cells' && !(key in head)) delete sheet[key as keyof SheetModel]
+  Object.assign(sheet, head)
+  putBackCells(sheet, cells)
+  return sheet
+}
+
+/** What a record takes in memory, as characters of its texts. */
+const RECORD = 30
+
+/** Known sizes, since most states are looked at again with every step. */
+const sizesBeside = new WeakMap<SheetState, { next: SheetState | undefined; size: number }>()
+
+/** What a state takes in memory beside the next one of its sheet: what both have counts for the later. */
+export function sizeBeside(state: SheetState, next: SheetState | undefined): number {
+  if (state === next) return 0
+  const known = sizesBeside.get(state)
+  if (known && known.next === next) return known.size
+  let size = state.head === next?.head ? 0 : state.head.length
+  state.cells.forEach((pieces, c) => {
+    const later = next?.cells[c]
+    pieces?.forEach((piece, at) => {
+      const other = later?.[at]
+      if (piece === other) return
+      piece?.forEach((cell, i) => {
+        if (cell && cell !== other?.[i])
+          size += RECORD + (cell.v === other?.[i]?.v ? 0 : (cell.v?.length ?? 0))
+      })
+    })
+  })
+  sizesBeside.set(state, { next, size })
+  return size
+}
+
+/** How many cells hold something. */
+export function filledIn({ cells }: SheetState): number {
+  let count = 0
+  eachCell(cells, ({ v }) => {
+    if (v) count++
+  })
+  return count
+}

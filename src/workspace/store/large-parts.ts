@@ -1,0 +1,168 @@
+// The large parts of documents, kept beside their records: pictures, sounds and films of decks, and the cells of large
+// sheets. Each is written once, however often its document is. They stand in the store of versions under keys that are
+// arrays, as the short forms do, and versions show them too: a part stays until neither the document nor one of its
+// versions names it.
+import { transact } from './database'
+import type { DocRecord, VersionRecord } from './types'
+
+/** The texts of parts by their names, each made when it is to be written. A name never comes to mean another text. */
+export type Parts = ReadonlyMap<string, () => string>
+
+type Entry = { vid: readonly ['media', docId: string, name: string]; data: string }
+
+const none: Parts = new Map()
+const beside = new WeakMap<object, Parts>()
+
+/** Says what an object of a record or a version only names. */
+export function withParts<Holder extends object>(holder: Holder, parts: Parts): Holder {
+  beside.set(holder, parts)
+  return holder
+}
+
+export const partsBeside = (holder: unknown): Parts => beside.get(Object(holder)) ?? none
+
+const keysOf = (docId: string): IDBKeyRange => IDBKeyRange.bound(['media', docId], ['media', docId, []])
+
+const put = (tx: IDBTransaction, docId: string, [name, data]: readonly [string, string]) =>
+  tx.objectStore('versions').put({ vid: ['media', docId, name], data } satisfies Entry)
+
+/** What this page knows to be stored, by document. */
+const stored = new Map<string, ReadonlySet<string>>()
+
+/** The record as it is written, and its large parts. */
+export function apart(record: DocRecord): { record: DocRecord; parts: Parts } {
+  if (record.type === 'sheet') return { record, parts: partsBeside(record.wbs) }
+  if (record.type !== 'slides' || !record.deck) return { record, parts: none }
+  const { media = {}, ...deck } = record.deck
+  const parts = new Map(Object.entries(media).map(([id, data]) => [id, () => data]))
+  return { record: { ...record, deck: { ...deck, media: {} } }, parts }
+}
+
+const missing = (docId: string, parts: Parts): [string, () => string][] => {
+  const known = stored.get(docId)
+  return [...parts].filter(([name]) => !known?.has(name))
+}
+
+/** Writes those that aren't stored yet. */
+export function putParts(tx: IDBTransaction, docId: string, parts: Parts): void {
+  for (const [name, text] of missing(docId, parts)) put(tx, docId, [name, text()])
+}
+
+/** A change makes a few parts; a new document may have thousands. */
+const FEW = 20
+/** How long the page may stand still for the texts of one transaction, in ms. */
+const STRETCH = 25
+
+/**
+ * Writes many parts before the record that names them, some at a time, so that the page goes on meanwhile. For a few it does
+ * nothing and takes no time: a page on its way out has none.
+ */
+export async function putAhead(docId: string, parts: Parts): Promise<void> {
+  const left = missing(docId, parts)
+  if (left.length <= FEW) return
+  const written = new Set(stored.get(docId))
+  while (left.length > 0) {
+    const end = performance.now() + STRETCH
+    const texts: [string, string][] = []
+    while (left.length > 0 && performance.now() < end)
+      for (const [name, text] of left.splice(-FEW)) texts.push([name, text()])
+    await transact(['versions'], 'readwrite', tx => {
+      for (const text of texts) put(tx, docId, text)
+      return () => undefined
+    })
+    for (const [name] of texts) written.add(name)
+    stored.set(docId, written)
+  }
+}
+
+/**
+ * Says, once they are written, whether all are there. Another page may have deleted the document in between, and what
+ * was written long ago with it.
+ */
+export async function allStored(docId: string, parts: Parts): Promise<boolean> {
+  if (!parts.size) return true
+  const found = new Set(await storedNames(docId))
+  stored.set(docId, found)
+  return [...parts.keys()].every(name => found.has(name))
+}
+
+/** Issues the request for a document's parts and gives how to read them. */
+export function readParts(tx: IDBTransaction, docId: string): () => Record<string, string> {
+  const request: IDBRequest<Entry[]> = tx.objectStore('versions').getAll(keysOf(docId))
+  return () => Object.fromEntries(request.result.map(({ vid, data }) => [vid[2], data]))
+}
+
+const asParts = (texts: Record<string, string>): Parts =>
+  new Map(Object.entries(texts).map(([name, text]) => [name, () => text]))
+
+/** The record as it was before its parts were put beside it. */
+export function joined<Kind extends DocRecord>(
+  record: Kind | undefined,
+  texts: Record<string, string>,
+): Kind | undefined {
+  if (record?.type === 'sheet' && record.wbs) {
+    stored.set(record.id, new Set(Object.keys(texts)))
+    withParts(record.wbs, asParts(texts))
+  }
+  if (record?.type !== 'slides' || !record.deck) return record
+  return { ...record, deck: { ...record.deck, media: { ...texts, ...record.deck.media } } }
+}
+
+/** Few enough signs to be left in the settings' store. */
+const SHORT = 1_000_000
+
+/** What a page on its way out leaves beside the record; undefined when that is too much. */
+export function lastParts(docId: string, parts: Parts): Record<string, string> | undefined {
+  const texts: Record<string, string> = {}
+  let length = 0
+  for (const [name, text] of missing(docId, parts)) {
+    texts[name] = text()
+    length += texts[name].length
+    if (length > SHORT) return undefined
+  }
+  return texts
+}
+
+export const putTexts = (tx: IDBTransaction, docId: string, texts: Record<string, string>): void => {
+  for (const text of Object.entries(texts)) put(tx, docId, text)
+}
+
+export const forgetParts = (tx: IDBTransaction, docId: string) =>
+  tx.objectStore('versions').delete(keysOf(docId))
+
+/** All that is stored for a document, also what only its versions show. */
+export const partsOf = (docId: string): Promise<Record<string, string>> =>
+  transact(['versions'], 'readonly', tx => readParts(tx, docId))
+
+/** Gives up what neither the document nor a version of it names. */
+export async function dropUnusedParts(docId: string, used: Iterable<string>): Promise<void> {
+  const idle = new Set(await storedNames(docId))
+  for (const name of used) idle.delete(name)
+  if (!idle.size) return
+  await transact(['versions'], 'readwrite', tx => {
+    const versions = tx.objectStore('versions')
+    const reading: IDBRequest<IDBCursorWithValue | null> = versions.index('docId').openCursor(docId)
+    reading.onsuccess = () => {
+      const cursor = reading.result
+      if (cursor) {
+        const { data } = cursor.value as VersionRecord
+        const text = typeof data === 'string' ? data : JSON.stringify(data)
+        for (const [, name = ''] of text.matchAll(/"([^"\\]+)(?=")/g)) idle.delete(name)
+        cursor.continue()
+      } else {
+        for (const name of idle) versions.delete(['media', docId, name])
+        const left = new Set(stored.get(docId))
+        for (const name of idle) left.delete(name)
+        stored.set(docId, left)
+      }
+    }
+    return () => undefined
+  })
+}
+
+function storedNames(docId: string): Promise<string[]> {
+  return transact(['versions'], 'readonly', tx => {
+    const request = tx.objectStore('versions').getAllKeys(keysOf(docId))
+    return () => request.result.map(key => String((key as IDBValidKey[])[2]))
+  })
+}
