@@ -23,7 +23,6 @@ export type Judge = (
 ) => boolean
 
 const derivationLayer = 8
-const stemLayer = 9
 const dagiLayer = 5
 const maxVoices = 3
 
@@ -67,26 +66,27 @@ export function analyze(word: string, judge: Judge, shortest = 1): boolean {
 function nominal(
   text: string,
   endings: Endings,
-  layer: number,
+  outermost: number,
   inner: Suffix | null,
   tail: string,
   search: Search,
   derivations = 0,
 ): boolean {
-  if (layer === stemLayer)
-    return nominalStem(text, inner, tail, search.judge) || verbalNoun(text, inner, tail, search)
-  // Possessive and plural may stand once more, but only under -dagi or -niki.
-  const below = layer === dagiLayer ? derivationLayer : layer + 1
-  if (nominal(text, endings, below, inner, tail, search)) return true
+  if (nominalStem(text, inner, tail, search.judge) || verbalNoun(text, endings, inner, tail, search))
+    return true
   // What follows a number stands right after it: no "qilmoqta", no "kitoblikta".
   if (inner?.num) return false
-  for (const ending of endings.layers[layer] ?? []) {
-    if ((ending.needV && !inner?.v) || (ending.noV && inner?.v)) continue
-    const rest = before(text, ending, search.shortest)
-    if (!rest) continue
-    const again = layer === derivationLayer && derivations === 0
-    const next = again ? layer : layer + 1
-    if (nominal(rest, endingsOf(rest), next, ending, ending.s + tail, search, again ? 1 : 0)) return true
+  for (let layer = derivationLayer; layer >= outermost; layer--) {
+    // Possessive and plural may stand once more, but only under -dagi or -niki.
+    if (layer > dagiLayer && layer < derivationLayer && outermost <= dagiLayer) continue
+    for (const ending of endings.layers[layer] ?? []) {
+      if ((ending.needV && !inner?.v) || (ending.noV && inner?.v)) continue
+      const rest = before(text, ending, search.shortest)
+      if (!rest) continue
+      const again = layer === derivationLayer && derivations === 0
+      const next = again ? layer : layer + 1
+      if (nominal(rest, endingsOf(rest), next, ending, ending.s + tail, search, again ? 1 : 0)) return true
+    }
   }
   return false
 }
@@ -116,9 +116,15 @@ function undoStemChange(text: string): string {
   return text.slice(0, -1) + (last === 'o' ? 'a' : 'i')
 }
 
-function verbalNoun(text: string, inner: Suffix | null, tail: string, search: Search): boolean {
+function verbalNoun(
+  text: string,
+  endings: Endings,
+  inner: Suffix | null,
+  tail: string,
+  search: Search,
+): boolean {
   if (inner?.num) return false
-  for (const ending of endingsOf(text).verbalNouns) {
+  for (const ending of endings.verbalNouns) {
     if ((ending.needV && !inner?.v) || (ending.only && !ending.only.test(ending.s + tail))) continue
     const rest = before(text, ending, search.shortest)
     const stem = ending.sp ? undoStemChange(rest) : rest

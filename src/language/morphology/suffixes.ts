@@ -255,13 +255,17 @@ export interface Endings {
   readonly voices: readonly Suffix[]
 }
 
-const byLastLetters = new Map<string, Endings>()
+/** By the codes of the last two letters: this is asked several times for each word of a text. */
+const byLastLetters = new Map<number, Endings>()
 
 /** The endings that agree with the text's last two letters. */
 export function endingsOf(text: string): Endings {
-  const last = text.slice(-2)
-  const known = byLastLetters.get(last)
+  const { length } = text
+  const key =
+    length < 2 ? text.charCodeAt(0) : text.charCodeAt(length - 2) * 0x10000 + text.charCodeAt(length - 1)
+  const known = byLastLetters.get(key)
   if (known) return known
+  const last = text.slice(-2)
   const fitting = (table: readonly Suffix[]) => table.filter(({ s }) => last.endsWith(s.slice(-2)))
   const endings = {
     particles: fitting(PART),
@@ -270,6 +274,6 @@ export function endingsOf(text: string): Endings {
     finite: fitting(FIN),
     voices: fitting(VOICE),
   }
-  byLastLetters.set(last, endings)
+  byLastLetters.set(key, endings)
   return endings
 }

@@ -198,7 +198,11 @@ function shortestStem({ stems, changedStems }: Lexicon, word: string): number {
 
 /** Finds out why a word in internal spelling is right; null when it isn't. */
 export function lookup(lexicon: Lexicon, word: string, capital: boolean): Hit | null {
-  if ((lexicon.stems.get(word) ?? 0) & F.D) return null
+  const whole = lexicon.stems.get(word)
+  if (whole !== undefined) {
+    if (whole & F.D) return null
+    if (capital || !(whole & F.P)) return { stem: word, v: whole, tail: '', cls: 'W' }
+  }
   let hit: Hit | null = null
   const judge: Judge = (stem, cls, alternation, inner, tail) => {
     const value = lexicon.stems.get(stem)

@@ -1,6 +1,6 @@
 // Is this word right? True, false, or null for words that are not to be judged: numbers, foreign and
 // Russian words, abbreviations, likely names. Whoever marks mistakes marks only what is false.
-import { APOSTROPHES, casePattern, toInternal } from '../morphology/letters'
+import { APOSTROPHES, type CasePattern, casePattern, toInternal } from '../morphology/letters'
 import { F } from './dictionary-format'
 import { type Lexicon, lookup, wordFrequency } from './lexicon'
 
@@ -14,6 +14,8 @@ const uzbekCyrillic = /[ўқғҳ]/i
 const russianLetter = /[ыщь]/i
 const onlyLatin = new RegExp(`^[A-Za-z${APOSTROPHES}ŏğŎĞÖöŞşÇç]*$`)
 const foreignLetter = /w|c(?!h)/
+/** Nothing to clean and no case to weigh: nearly every word of a text. */
+const smallWord = new RegExp(`^[a-z][a-z${APOSTROPHES}]*[a-z]$`)
 
 /**
  * Longer words are no words, but codes, addresses or a key that got stuck. They aren't judged: each letter more
@@ -26,6 +28,7 @@ const hyphenParticles = new Set('da u yu a ya ku chi mi ey e o oh ha yo'.split('
 
 export function checkWord(lexicon: Lexicon, word: string): Verdict {
   if (lexicon.stemCount === 0 || word.length > LONGEST_WORD) return null
+  if (smallWord.test(word)) return checkLetters(lexicon, word, 0)
   const bare = word.replace(/^[-'`\u2018\u2019\u02BB\u02BC]+/, '').replace(/-+$/, '')
   if (bare === '' || /[0-9]/.test(bare)) return null
   return bare.includes('-') ? checkParts(lexicon, bare) : checkBareWord(lexicon, bare.normalize('NFC'))
@@ -52,7 +55,10 @@ function checkBareWord(lexicon: Lexicon, word: string): Verdict {
   if (cyrillic.test(word)) {
     if (russianLetter.test(word) || /[A-Za-z]/.test(word)) return null
   } else if (!onlyLatin.test(word)) return null
+  return checkLetters(lexicon, word, pattern)
+}
 
+function checkLetters(lexicon: Lexicon, word: string, pattern: CasePattern): Verdict {
   const internal = toInternal(word)
   if (internal.length < 2) return true
   if (!/^[a-z\u014F\u011F']+$/.test(internal)) return null
