@@ -1,5 +1,6 @@
 // Comments and tracked changes are drawn with colours and lines, which the browser takes for looks of the text: it would
 // call inserted text underlined. While something reads or copies looks, the marks are drawn like any text.
+import { BLOCK_SEL, CELLS } from '../model/pieces'
 
 const PLAIN = 'plain-marks'
 const MARKS = 'ins,del,.cmt'
@@ -10,27 +11,18 @@ export function withPlainMarks<Answer>(run: () => Answer): Answer {
   if (!selection?.rangeCount) return run()
   const { commonAncestorContainer: common } = selection.getRangeAt(0)
   const home = common instanceof Element ? common : common.parentElement
-  if (selection.isCollapsed) return atCaret(home, run)
-  const { classList } = document.documentElement
-  if (classList.contains(PLAIN) || !(home?.closest(MARKS) || home?.querySelector(MARKS))) return run()
+  // A letter is typed: of thousands of marks only those of its line are drawn anew. The browser reads the looks of a
+  // caret off the letter beside it, so a mark needn't be around the caret to be taken for one.
+  const line = selection.isCollapsed && home?.closest(`${BLOCK_SEL},${CELLS}`)
+  const { classList } = line || document.documentElement
+  if (classList.contains(PLAIN) || !(home?.closest(MARKS) || (line || home)?.querySelector(MARKS)))
+    return run()
   classList.add(PLAIN)
   try {
     return run()
   } finally {
     classList.remove(PLAIN)
-  }
-}
-
-/** A letter is typed: of thousands of changes only the one around the caret is drawn anew. */
-function atCaret<Answer>(home: Element | null, run: () => Answer): Answer {
-  const change = home?.closest<HTMLElement>('ins,del')
-  if (!change || change.style.textDecorationLine) return run()
-  change.style.textDecorationLine = 'none'
-  try {
-    return run()
-  } finally {
-    change.style.textDecorationLine = ''
-    if (!change.getAttribute('style')) change.removeAttribute('style')
+    if (line && classList.length === 0) line.removeAttribute('class')
   }
 }
 

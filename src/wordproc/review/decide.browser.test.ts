@@ -97,4 +97,6 @@ test('the lines of changes are no looks of their text: inserted text can be unde
   getSelection()?.collapse(editor.root.querySelector('ins')?.firstChild ?? null, 1)
   editor.lastRange = getSelection()?.getRangeAt(0) ?? null
   expect([...states, toggleState(editor, 'underline')]).toEqual([false, true, false])
+  const behind = editorWith('<p><ins>a<del>b</del></ins>|c</p>')
+  expect([toggleState(behind, 'strikeThrough'), toggleState(behind, 'underline')]).toEqual([false, false])
 })
