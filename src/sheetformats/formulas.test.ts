@@ -18,6 +18,8 @@ test.each([
   ['ROW(C2:C6)', '@ROW(C2:C6)'],
   ['TREND(B1:B9,A1:A9)-OFFSET(A1,0,0,3)', '@TREND(B1:B9,A1:A9)-@OFFSET(A1,0,0,3)'],
   ['INDEX(A1:B9,0,2)', '@INDEX(A1:B9,0,2)'],
+  // What areas share is nearly always one cell.
+  ['E:E 11:11+(C2:D3 D3)', 'E:E 11:11+(C2:D3 D3)'],
 ])('a plain %s means %s, and is written as it was', (stored, own) => {
   expect(fromFile(stored, false, isArea)).toBe(own)
   expect(toFile(own, isArea)).toEqual({ text: stored, isArray: false })

@@ -59,6 +59,9 @@ function intersected(
     return token?.t === 'name' && isArea(token.v, token.sheet) ? 1 : 0
   }
 
+  /** How many tokens from `i` on are one reference, be it to one cell. */
+  const referenceAt = (i: number): number => areaAt(i) || Number(tokens[i]?.t === 'ref')
+
   const expression = (from: number, to: number, wanted: Wanted, depth: number): void => {
     if (depth > DEEPEST) return
     let computed = false
@@ -74,8 +77,11 @@ function intersected(
       }
       const area = areaAt(i)
       if (area > 0) {
-        note(false)
-        i += area
+        let next = i + area
+        // Side by side, references mean the cells that they share: nearly always one.
+        if (referenceAt(next) === 0) note(false)
+        else while (referenceAt(next) > 0) next += referenceAt(next)
+        i = next
         continue
       }
       const end = after(i)

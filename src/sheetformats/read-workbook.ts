@@ -77,6 +77,7 @@ function begin(book: ExtractedBook): Reading {
   const { formats, textParts } = office ? readLooks(office, book) : { formats: [], textParts: undefined }
   /** By the numbers that cells give. */
   const looks: CellStyle[] = []
+  const shared: string[] = []
   const cells = sheets.map(sheet => {
     const map = createCellMap()
     forCells(sheet, EVERYWHERE, (cell, r, c) => map.put(r, c, cell))
@@ -97,16 +98,18 @@ function begin(book: ExtractedBook): Reading {
   }
 
   return {
-    place({ sheet: index, rows, columns, texts, parts: inParts, looks: numbers, newLooks }) {
+    place({ sheet: index, rows, columns, texts, newTexts, parts: inParts, looks: numbers, newLooks }) {
       for (const look of newLooks) {
         const style = resolved(look)
         looks.push(Object.keys(style).length > 0 ? style : plain)
       }
+      for (const text of newTexts) shared.push(text)
       const [sheet, target] = [sheets[index], cells[index]]
       if (!sheet || !target) return
       const hasNotes = noted[index]
       for (let i = 0; i < rows.length; i++) {
-        const [r = 0, c = 0, v] = [rows[i], columns[i], texts[i]]
+        const [r = 0, c = 0, text] = [rows[i], columns[i], texts[i]]
+        const v = typeof text === 'number' ? shared[text] : text
         const s = looks[numbers[i] ?? 0] ?? plain
         // An empty cell counts where it looks otherwise than its row or column.
         if (!v && textOf(s) === textOf(lookOfLines(sheet, r, c)?.s ?? plain)) continue

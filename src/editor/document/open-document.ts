@@ -9,6 +9,7 @@ import type { Failure } from '../../shell/texts/failure'
 import { _t, localName } from '../../shell/texts/translate'
 import { $ } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
+import { pause } from '../../workspace/bounded'
 import { importRecord } from '../../workspace/files/import-record'
 import { tellWhatIsMissing } from '../../workspace/files/partly-read'
 import { Store } from '../../workspace/store/documents'
@@ -97,6 +98,8 @@ async function importFile<Kind extends DocKind, Format extends string>(
   showText('saveStatus', _t('Fayl oʻqilmoqda...'))
   const opened = await importRecord<Kind>(record, async signal => {
     const content = await kind.read(record, signal)
+    // What was read last and what is shown first are two turns of the page.
+    await pause(0)
     signal.throwIfAborted()
     await kind.open(content)
     return { ...record, ...content, ...kind.content() }

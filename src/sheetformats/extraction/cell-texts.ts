@@ -1,6 +1,7 @@
 // What the library read in a cell, as the raw text that a sheet keeps.
 import { functions } from '../../formula/functions/registry'
 import { shift, tokensOf } from '../../formula/rewriting/rewrite'
+import { shapeOf } from '../../formula/rewriting/shape'
 import { dateToSerial } from '../../formula/serial-dates'
 import { parse } from '../../formula/syntax/parse'
 import { FErr } from '../../formula/values'
@@ -41,10 +42,22 @@ export function cellReader({ sheet, sheets, isArea, tables }: TextSource): CellR
    */
   const repeated = new Map<string, string>()
 
+  /** The shapes of formulas that stay as they are. */
+  const unchanged = new Set<string>()
+
   const formulaText = (cell: LibraryCell, r: number, c: number): string | undefined => {
     const { shared } = cell
     const stored = shared ? shift(shared.formula, r - shared.r, c - shared.c) : cell.f
     if (!stored) return undefined
+    const isOwn = cell.F === undefined && !/[![]/.test(stored)
+    const shape = isOwn ? shapeOf(stored) : ''
+    if (isOwn && unchanged.has(shape)) return `=${stored}`
+    const formula = readFormula(cell, stored, r)
+    if (isOwn && formula === `=${stored}`) unchanged.add(shape)
+    return formula
+  }
+
+  const readFormula = (cell: LibraryCell, stored: string, r: number): string | undefined => {
     const own = withoutSheetRanges(withoutTables(stored, tables, { sheet, r }), sheets)
     const formula = fromFile(own, cell.F !== undefined, isArea)
     if (looksElsewhere(formula)) return undefined

@@ -7,11 +7,16 @@ import { extractBook } from './extract-book'
 async function extracted(bytes: Uint8Array, kind: WorkbookKind) {
   const { book, batches } = await extractBook(bytes, kind)
   const looks: object[] = []
+  const shared: string[] = []
   const cells: [string, string | undefined, object | undefined][] = []
   for (const batch of batches) {
     looks.push(...batch.newLooks.map(({ style = {}, code }) => ({ ...style, ...(code && { code }) })))
-    for (const [i, r] of batch.rows.entries())
-      cells.push([`${batch.sheet}:${r}:${batch.columns[i]}`, batch.texts[i], looks[batch.looks[i] ?? 0]])
+    shared.push(...batch.newTexts)
+    for (const [i, r] of batch.rows.entries()) {
+      const text = batch.texts[i]
+      const place = `${batch.sheet}:${r}:${batch.columns[i]}`
+      cells.push([place, typeof text === 'number' ? shared[text] : text, looks[batch.looks[i] ?? 0]])
+    }
   }
   return { sheets: book.sheets, names: book.names, cells }
 }

@@ -16,6 +16,7 @@ import { extractNames } from './names'
 import { withOldLooks } from './old-looks'
 import { readOoxml } from './ooxml/read-ooxml'
 import { readOpenDocument } from './open-document/read-open-document'
+import { createSharedTexts } from './shared-texts'
 import { type BookSource, type SheetSource, sheetsOf } from './source'
 import { unreadInRecords } from './unread'
 
@@ -63,27 +64,34 @@ function* batchesOf(
   from1904: boolean,
 ): Generator<CellBatch> {
   const looks = createLooks()
+  const shared = createSharedTexts()
   const isDay = ({ t, z }: LibraryCell): boolean =>
     t === 'n' && typeof z === 'string' && ['date', 'datetime'].includes(formatKind(z))
-  for (const [sheet, { cells }] of sources.entries()) {
+  for (const [sheet, { cells, rows }] of sources.entries()) {
     const begun = (): CellBatch => ({
       sheet,
       rows: [],
       columns: [],
       texts: [],
+      newTexts: [],
       parts: [],
       looks: [],
       newLooks: [],
     })
-    const finished = (batch: CellBatch): CellBatch => ({ ...batch, newLooks: looks.takeNew() })
+    const finished = (batch: CellBatch): CellBatch => ({
+      ...batch,
+      newLooks: looks.takeNew(),
+      newTexts: shared.takeNew(),
+    })
     let batch = begun()
-    for (const { r, row } of rowsOf(cells)) {
+    for (const { r, row } of rows?.() ?? rowsOf(cells)) {
       row.forEach((cell, c) => {
         if (!cell || c > MAXC) return
         if (from1904 && isDay(cell)) cell.v = Number(cell.v) + FOUR_YEARS
         batch.rows.push(r)
         batch.columns.push(c)
-        batch.texts.push(readers[sheet]?.(cell, r, c))
+        const text = readers[sheet]?.(cell, r, c)
+        batch.texts.push(text && cell.t === 's' && !cell.f ? shared.of(text) : text)
         if (cell.r && !cell.f && /<(?:\w+:)?r[\s>]/.test(cell.r))
           batch.parts.push([batch.texts.length - 1, cell.r])
         batch.looks.push(looks.of(cell))

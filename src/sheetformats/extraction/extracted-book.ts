@@ -37,8 +37,13 @@ export interface CellBatch {
   sheet: number
   rows: number[]
   columns: number[]
-  /** An empty text keeps the look of a cell that an array covers. */
-  texts: (string | undefined)[]
+  /**
+   * Raw texts, or their places in the list of all shared ones. An empty text keeps the look of a cell that an array
+   * covers.
+   */
+  texts: (string | number | undefined)[]
+  /** Texts that join the list with this batch. */
+  newTexts: string[]
   /** The XML of texts whose parts look different, by their places in the batch. */
   parts: [at: number, xml: string][]
   /** For each cell the place of its look in the list of all looks. */

@@ -16,6 +16,8 @@ export function createLooks(): Looks {
   const styles = new WeakMap<CellStyle, string>()
   const fills = new Map<string, CellStyle | undefined>()
   let fresh: CellLook[] = []
+  /** By the format of the file, which nearly always says it all. */
+  const byFormat: ({ code: string | undefined; number: number } | undefined)[] = []
 
   const textOf = (style: CellStyle): string => {
     const text = styles.get(style) ?? JSON.stringify(style)
@@ -36,17 +38,25 @@ export function createLooks(): Looks {
     return fills.get(rgb)
   }
 
+  const numberOf = (format: number | undefined, code: string | undefined, style: CellStyle | undefined) => {
+    const key = `${format ?? ''}|${style ? textOf(style) : ''}|${code ?? ''}`
+    const known = numbers.get(key)
+    if (known !== undefined) return known
+    fresh.push({ format, code, style })
+    numbers.set(key, numbers.size)
+    return numbers.size - 1
+  }
+
   return {
     of(cell) {
       const { format } = cell
       const code = typeof cell.z === 'string' && cell.z !== 'General' ? cell.z : undefined
-      const style = cell.style ?? (format === undefined ? fillOf(cell) : undefined)
-      const key = `${format ?? ''}|${style ? textOf(style) : ''}|${code ?? ''}`
-      const known = numbers.get(key)
-      if (known !== undefined) return known
-      fresh.push({ format, code, style })
-      numbers.set(key, numbers.size)
-      return numbers.size - 1
+      if (format === undefined || cell.style) return numberOf(format, code, cell.style ?? fillOf(cell))
+      const known = byFormat[format]
+      if (known && known.code === code) return known.number
+      const number = numberOf(format, code, undefined)
+      byFormat[format] = { code, number }
+      return number
     },
     takeNew() {
       const taken = fresh

@@ -3,12 +3,14 @@ import type { LineLook } from '../../sheet/model/workbook'
 import type { ZipPackage } from '../../shell/zip/read'
 import type { Feature } from '../features'
 import type { LineFormat } from '../line-looks'
-import type { LibraryBook, LibrarySheet } from './library'
+import type { LibraryBook, LibraryCell, LibrarySheet } from './library'
 import type { Table } from './ooxml/tables'
 
 export interface SheetSource {
   name: string
   cells: LibrarySheet
+  /** Its cells one row after the other, where they needn't all be in memory. */
+  rows?: () => Iterable<{ r: number; row: LibraryCell[] }>
   /** Attributes by which the sheet sizes all rows and columns that have no size of their own. */
   properties?: string
   /** The px of a digit in the workbook's standard font, in which widths are told. */

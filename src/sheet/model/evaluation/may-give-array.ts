@@ -2,7 +2,23 @@
 // evaluated before an empty cell can be called empty.
 import { includes } from '../../../formula/functions/entry'
 import { functions } from '../../../formula/functions/registry'
+import { shapeOf } from '../../../formula/rewriting/shape'
 import { type FormulaAst, MEET, STORED } from '../../../formula/syntax/tree'
+
+const MOST_SHAPES = 10_000
+const shapes = new Map<string, boolean>()
+
+/** The same for a formula's text. Formulas of one shape are read once: a sheet may hold hundreds of thousands. */
+export function formulaMayGiveArray(formula: string, treeOf: (formula: string) => FormulaAst): boolean {
+  const shape = shapeOf(formula)
+  let found = shapes.get(shape)
+  if (found === undefined) {
+    found = mayGiveArray(treeOf(formula))
+    if (shapes.size >= MOST_SHAPES) shapes.clear()
+    shapes.set(shape, found)
+  }
+  return found
+}
 
 /** A formula nested deeper than this is not looked through: it counts as one that may. */
 const DEEPEST = 500

@@ -10,7 +10,7 @@ import { E, isArr, type Scalar, type Value } from '../../../formula/values'
 import { overlap } from '../areas/areas'
 import { cellAt, type Extent, everyCell, isFormula, placeKey, takeChangedTexts } from '../cells'
 import type { CellArea, SheetModel } from '../workbook'
-import { mayGiveArray } from './may-give-array'
+import { formulaMayGiveArray } from './may-give-array'
 
 export interface SpilledCell {
   /** The anchor. */
@@ -131,14 +131,14 @@ export function createSpills(host: Host): Spills {
     const look = (address: string, into: Set<string>) => {
       const place = parseAddr(address)
       const text = place && cellAt(sheet, place.r, place.c)?.v
-      if (isFormula(text) && mayGiveArray(host.tree(text))) into.add(address)
+      if (isFormula(text) && formulaMayGiveArray(text, host.tree)) into.add(address)
       else into.delete(address)
     }
     if (known && changed) for (const address of changed) look(address, known)
     else {
       const found = new Set<string>()
       everyCell(sheet, ({ v }, r, c) => {
-        if (isFormula(v) && mayGiveArray(host.tree(v))) found.add(addr(r, c))
+        if (isFormula(v) && formulaMayGiveArray(v, host.tree)) found.add(addr(r, c))
       })
       known = found
       candidates.set(sheet.cells, known)

@@ -3,8 +3,10 @@
 import { colIndex, colName, MAXC, MAXR } from '../../../formula/addresses'
 import { dateToSerial } from '../../../formula/serial-dates'
 import { attributeOf, unescaped } from '../../../ooxml/tags'
+import type { CellArea } from '../../../sheet/model/workbook'
 import type { LineFormat } from '../../line-looks'
 import type { LibraryCell, LibrarySheet } from '../library'
+import { areaOf } from '../sheet-sizes'
 
 export interface CellSources {
   /** The texts that cells name by number, and their XML. */
@@ -15,6 +17,8 @@ export interface CellSources {
 
 /** Rows, and cells with all that is in them. */
 const TAGS = /<(?:\w+:)?(?:row(?=[\s/>])([^>]*)|c(?=[\s/>])([^>]*?)(?:\/>|>([\s\S]*?)<\/(?:\w+:)?c\s*>))/g
+const ROW = /<(?:\w+:)?row(?=[\s/>])([^>]*)/g
+const CELL = /<(?:\w+:)?c(?=[\s/>])([^>]*)/g
 const PLACE = /(?:^|\s)r\s*=\s*["']([A-Z]*)(\d+)["']/
 const FORMAT = /(?:^|\s)s\s*=\s*["'](\d+)["']/
 const TYPE = /(?:^|\s)t\s*=\s*["'](\w+)["']/
@@ -31,29 +35,69 @@ const textOf = (xml: string): string =>
     .replace(/_x([\da-f]{4})_/gi, (_, code: string) => String.fromCharCode(Number.parseInt(code, 16)))
     .replaceAll('\r\n', '\n')
 
-/** Puts the cells and the sizes of rows into a sheet, and gives the formats of rows. */
-export function readCells(data: string, sheet: LibrarySheet, { strings, codes }: CellSources): LineFormat[] {
-  const notes = sheet['!data'] ?? []
-  const rows: LibraryCell[][] = []
+export interface RowsRead {
+  /** The formats of whole rows. */
+  formats: LineFormat[]
+  /** The cells row by row, each read when its turn comes: all of them at once would take many times their XML. */
+  rows: () => Generator<{ r: number; row: LibraryCell[] }>
+}
+
+/** Puts the sizes of rows into a sheet, and how far its cells reach. */
+export function readRows(data: string, sheet: LibrarySheet, sources: CellSources): RowsRead {
   const sizes: NonNullable<LibrarySheet['!rows']> = []
   const formats: LineFormat[] = []
+  let [r, last, lastColumn] = [-1, -1, -1]
+  let before = -1
+  const endRow = (end: number): void => {
+    if (before >= 0) lastColumn = Math.max(lastColumn, lastCellOf(data, before, end))
+  }
+  ROW.lastIndex = 0
+  for (let tag = ROW.exec(data); tag; tag = ROW.exec(data)) {
+    endRow(tag.index)
+    const [, attributes = ''] = tag
+    const place = PLACE.exec(attributes)
+    r = place ? Number(place[2]) - 1 : r + 1
+    before = r <= MAXR ? ROW.lastIndex : -1
+    if (before >= 0) last = Math.max(last, r)
+    if (attributes) rowLook(attributes, r, sizes, formats)
+  }
+  endRow(data.length)
+  sheet['!rows'] = sizes
+  if (last >= 0 && lastColumn >= 0) sheet['!ref'] = `A1:${colName(lastColumn)}${last + 1}`
+  return { formats, rows: () => cellsByRow(data, sources) }
+}
+
+/** The column of the last cell in a row; -1 when it has none. */
+function lastCellOf(data: string, from: number, end: number): number {
+  const at = data.lastIndexOf('<c ', end)
+  const place = at >= from && PLACE.exec(data.slice(at, data.indexOf('>', at)))
+  if (place) return Math.min(colIndex(place[1] ?? ''), MAXC)
+  // Its cells don't say where they stand, or come with a prefix.
+  let c = -1
+  CELL.lastIndex = from
+  for (let tag = CELL.exec(data); tag && tag.index < end; tag = CELL.exec(data)) {
+    const named = PLACE.exec(tag[1] ?? '')?.[1]
+    c = named ? colIndex(named) : c + 1
+  }
+  return Math.min(c, MAXC)
+}
+
+function* cellsByRow(
+  data: string,
+  { strings, codes }: CellSources,
+): Generator<{ r: number; row: LibraryCell[] }> {
   const groups = new Map<string, NonNullable<LibraryCell['shared']>>()
-  const arrays: { ref: string; r1: number; c1: number; r2: number; c2: number }[] = []
-  let [r, c, lastColumn] = [-1, -1, -1]
-  let line: LibraryCell[] = []
+  let arrays: ({ ref: string } & CellArea)[] = []
+  let [r, c] = [-1, -1]
+  let row: LibraryCell[] = []
 
   const formulaOf = (cell: LibraryCell, attributes: string, text: string | undefined): void => {
     const type = attributes && attributeOf(attributes, 't')
     const formula = text && textOf(text)
     if (type === 'array' && formula) {
       const ref = attributeOf(attributes, 'ref') ?? `${colName(c)}${r + 1}`
-      const [start, end = start] = ref.split(':').map(corner => PLACE.exec(` r="${corner}"`))
-      if (start && end && ref.includes(':'))
-        arrays.push({
-          ref,
-          ...{ r1: Number(start[2]) - 1, c1: colIndex(start[1] ?? '') },
-          ...{ r2: Number(end[2]) - 1, c2: colIndex(end[1] ?? '') },
-        })
+      const area = ref.includes(':') && areaOf(ref)
+      if (area) arrays.push({ ref, ...area })
       cell.F = ref
     }
     if (type === 'shared') {
@@ -65,30 +109,21 @@ export function readCells(data: string, sheet: LibrarySheet, { strings, codes }:
     if (formula) cell.f = formula
   }
 
-  TAGS.lastIndex = 0
-  for (let tag = TAGS.exec(data); tag; tag = TAGS.exec(data)) {
-    const [, row, attributes, content = ''] = tag
-    if (attributes === undefined) {
-      const place = PLACE.exec(row ?? '')
-      r = place ? Number(place[2]) - 1 : r + 1
+  const pattern = new RegExp(TAGS)
+  for (let tag = pattern.exec(data); tag; tag = pattern.exec(data)) {
+    const [, newRow, attributes, content = ''] = tag
+    const place = PLACE.exec(attributes ?? newRow ?? '')
+    const named = place ? Number(place[2]) - 1 : attributes === undefined ? r + 1 : r
+    if (attributes === undefined || named !== r) {
+      if (row.length > 0 && r <= MAXR) yield { r, row }
+      r = named
       c = -1
-      line = []
-      if (r <= MAXR) rows[r] = line
-      if (row) rowLook(row, r, sizes, formats)
-      continue
+      row = []
+      arrays = arrays.filter(({ r2 }) => r2 >= r)
     }
-    const place = PLACE.exec(attributes)
-    if (place) {
-      c = colIndex(place[1] ?? '')
-      const named = Number(place[2]) - 1
-      if (named !== r) {
-        r = named
-        line = rows[r] ?? []
-        if (r <= MAXR) rows[r] = line
-      }
-    } else c++
+    if (attributes === undefined) continue
+    c = place ? colIndex(place[1] ?? '') : c + 1
     if (c > MAXC) continue
-    if (c > lastColumn) lastColumn = c
     const cell: LibraryCell = { t: 'z' }
     const format = FORMAT.exec(attributes)
     if (format) {
@@ -96,36 +131,21 @@ export function readCells(data: string, sheet: LibrarySheet, { strings, codes }:
       const code = codes[cell.format]
       if (code) cell.z = code
     }
-    line[c] = cell
-    if (!content) continue
-    // Nearly all cells hold a value and nothing else.
-    const isPlain = content.startsWith('<v>') && content.indexOf('<', 3) === content.length - 4
-    const formula = isPlain ? null : FORMULA.exec(content)
-    if (formula) formulaOf(cell, formula[1] ?? '', formula[2])
-    const value = isPlain ? content.slice(3, -4) : VALUE.exec(content)?.[1]
-    const type = TYPE.exec(attributes)?.[1]
-    setValue(cell, type ?? 'n', value, content, strings)
-    if (formula && !type && cell.t === 'z') Object.assign(cell, { t: 'n', v: 0 })
-    if (attributes.includes('cm=') && cell.F) cell.D = true
+    row[c] = cell
+    if (content) {
+      // Nearly all cells hold a value and nothing else.
+      const isPlain = content.startsWith('<v>') && content.indexOf('<', 3) === content.length - 4
+      const formula = isPlain ? null : FORMULA.exec(content)
+      if (formula) formulaOf(cell, formula[1] ?? '', formula[2])
+      const value = isPlain ? content.slice(3, -4) : VALUE.exec(content)?.[1]
+      const type = TYPE.exec(attributes)?.[1]
+      setValue(cell, type ?? 'n', value, content, strings)
+      if (formula && !type && cell.t === 'z') Object.assign(cell, { t: 'n', v: 0 })
+      if (attributes.includes('cm=') && cell.F) cell.D = true
+    }
+    for (const { ref, r1, c1, r2, c2 } of arrays) if (r >= r1 && r <= r2 && c >= c1 && c <= c2) cell.F = ref
   }
-  for (const { ref, r1, c1, r2, c2 } of arrays)
-    for (let row = r1; row <= Math.min(r2, rows.length - 1); row++)
-      for (let column = c1; column <= c2; column++) {
-        const covered = rows[row]?.[column]
-        if (covered) covered.F = ref
-      }
-  notes.forEach((cells, row) => {
-    cells?.forEach((note, column) => {
-      if (!note.c) return
-      rows[row] ??= []
-      const cell = (rows[row][column] ??= { t: 'z' })
-      cell.c = note.c
-    })
-  })
-  sheet['!data'] = rows
-  sheet['!rows'] = sizes
-  if (rows.length > 0 && lastColumn >= 0) sheet['!ref'] = `A1:${colName(lastColumn)}${rows.length}`
-  return formats
+  if (row.length > 0 && r <= MAXR) yield { r, row }
 }
 
 function setValue(

@@ -10,7 +10,7 @@ import { digitWidth } from '../../sizes'
 import { readParts, replacePart } from '../archive'
 import { formatProperties } from '../sheet-sizes'
 import { type BookSource, type SheetSource, whole } from '../source'
-import { readCells } from './cells'
+import { readRows } from './cells'
 import { packageSheets } from './package-sheets'
 import { linksOf, type SheetPart, workbookPart } from './sheet-parts'
 import { tablesOf } from './tables'
@@ -37,9 +37,10 @@ export async function readOoxml(bytes: Uint8Array): Promise<BookSource> {
     const { rest = '', data = '' } = sheetTexts[i] ?? {}
     delete sheetTexts[i]
     if (!rest || broken.has(plainName(path))) return { name, cells }
-    rowFormats[i] = readCells(data, cells, sources)
+    const { formats, rows } = readRows(data, cells, sources)
+    rowFormats[i] = formats
     replacePart(parts, path, rest)
-    return { name, cells, properties: formatProperties(rest), digit }
+    return { name, cells, rows, properties: formatProperties(rest), digit }
   })
   for (const name of parts.keys()) if (READ.test(name)) parts.delete(name)
   return { book, sheets, tables, parts, sheetParts: found.map(({ path }) => path), rowFormats, damaged }
