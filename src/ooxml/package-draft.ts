@@ -9,9 +9,16 @@ export interface PackageDraft {
   has(part: string): boolean
   /**
    * Relates a part to another one and gives the id by which it may name it; the package itself has the empty
-   * name. The type is a whole address, or the end of one of the usual addresses, such as "image".
+   * name. The type is a whole address, or the end of one of the usual addresses, such as "image". The id is the one
+   * wished for, when it is free.
    */
-  relate(from: string, type: string, target: string, external?: boolean): string
+  relate(from: string, type: string, target: string, external?: boolean, wish?: string): string
+  /** Leaves these ids of a part to those who wish for them. */
+  reserve(from: string, ids: Iterable<string>): void
+  /** Takes back what a part was related to and doesn't name. */
+  prune(from: string, isNamed: (id: string) => boolean): void
+  /** Leaves out what nothing is related to. */
+  dropUnrelated(): void
   /** The package as a reader opens it, without a file between. */
   open(): OfficePackage
   /** The whole package: parts in the order in which they were added. */
@@ -40,8 +47,7 @@ const ENDINGS = Object.entries({
 export function draftPackage(): PackageDraft {
   const parts = new Map<string, ZipContent>()
   const types = new Map<string, string>()
-  /** Relationship elements of each part, by their id. */
-  const related = new Map<string, Map<string, string>>()
+  const related = new Map<string, Links>()
   const all = (): [part: string, content: ZipContent][] => [
     ['[Content_Types].xml', contentTypes(types)],
     ...[...related].map(([part, links]): [string, ZipContent] => [
@@ -56,17 +62,46 @@ export function draftPackage(): PackageDraft {
       if (type) types.set(part, type)
     },
     has: part => parts.has(part),
-    relate(from, type, target, external) {
-      const own = related.get(from) ?? new Map<string, string>()
+    relate(from, type, target, external, wish) {
+      const own = related.get(from) ?? { byId: new Map(), ids: new Map(), targets: new Map() }
       related.set(from, own)
       const address = type.includes('://') ? type : `${OFFICE}/${type}`
       const place = external ? `${xmlText(target)}" TargetMode="External` : xmlText(relativeTo(from, target))
       const link = `Type="${xmlText(address)}" Target="${place}"`
-      const known = own.get(link)
-      if (known) return known
-      const id = `rId${own.size + 1}`
-      own.set(link, id)
+      const known = own.ids.get(link)
+      // A part from elsewhere may name one thing by several ids.
+      if (known && (!wish || wish === known || own.byId.get(wish))) return known
+      let [id, number] = [wish || `rId${own.byId.size + 1}`, own.byId.size + 1]
+      while (own.byId.get(id) || (own.byId.has(id) && id !== wish)) id = `rId${++number}`
+      own.byId.set(id, link)
+      if (!external) own.targets.set(id, target)
+      if (!known) own.ids.set(link, id)
       return id
+    },
+    reserve(from, ids) {
+      const own = related.get(from) ?? { byId: new Map(), ids: new Map(), targets: new Map() }
+      related.set(from, own)
+      for (const id of ids) if (!own.byId.has(id)) own.byId.set(id, '')
+    },
+    prune(from, isNamed) {
+      const own = related.get(from)
+      for (const [id, link] of own?.byId ?? []) {
+        if (isNamed(id)) continue
+        own?.byId.delete(id)
+        own?.targets.delete(id)
+        if (own?.ids.get(link) === id) own.ids.delete(link)
+      }
+    },
+    dropUnrelated() {
+      const known = new Set([''])
+      for (const part of known)
+        for (const target of related.get(part)?.targets.values() ?? []) known.add(target)
+      for (const part of parts.keys()) {
+        if (known.has(part)) continue
+        parts.delete(part)
+        types.delete(part)
+        related.delete(part)
+      }
     },
     open: () =>
       packageOf(
@@ -87,9 +122,20 @@ export function relativeTo(from: string, target: string): string {
   return target.startsWith(folder) ? target.slice(folder.length) : `/${target}`
 }
 
-const relationships = (links: ReadonlyMap<string, string>): string =>
-  `${XML_DECLARATION}<Relationships xmlns="${FORMATS}/package/2006/relationships">${[...links]
-    .map(([link, id]) => `<Relationship Id="${id}" ${link}/>`)
+/** The relationship elements of a part without their ids. */
+interface Links {
+  /** Empty for an id that is only reserved. */
+  byId: Map<string, string>
+  /** The id that each was given first. */
+  ids: Map<string, string>
+  /** The parts inside the package, by the ids. */
+  targets: Map<string, string>
+}
+
+const relationships = ({ byId }: Links): string =>
+  `${XML_DECLARATION}<Relationships xmlns="${FORMATS}/package/2006/relationships">${[...byId]
+    .filter(([, link]) => link)
+    .map(([id, link]) => `<Relationship Id="${id}" ${link}/>`)
     .join('')}</Relationships>`
 
 /** Sounds and films tell their type by their ending, as pictures do: some programs look for it only there. */

@@ -17,6 +17,8 @@ export interface OfficePackage {
 export interface Relationship {
   /** The end of the type's address, such as "image" or "styles". */
   readonly type: string
+  /** The type's whole address. */
+  readonly address: string
   /** The path of a part, or the address as written when it lies outside the package. */
   readonly target: string
   readonly external: boolean
@@ -87,9 +89,10 @@ export function relationshipsOf(office: OfficePackage, part: string): Relationsh
   for (const element of kids(office.xml(relationshipsPart(part)), 'Relationship')) {
     const target = attr(element, 'Target') ?? ''
     const external = attr(element, 'TargetMode') === 'External'
-    const type = (attr(element, 'Type') ?? '').replace(/^.*\//s, '')
+    const address = attr(element, 'Type') ?? ''
     found.set(attr(element, 'Id') ?? '', {
-      type,
+      type: address.replace(/^.*\//s, ''),
+      address,
       target: external ? target : resolvePart(part, target),
       external,
     })

@@ -17,14 +17,25 @@ export const FIRST_SLIDE = 256
 
 export const categoryOf = ({ theme }: Deck): string => CATEGORY + theme
 
-/** As JSON; undefined when there is nothing to remember. */
-export function marksOf({ theme, customTheme, footer, slides }: Deck): string | undefined {
+/**
+ * What of other programs' work is in a file: looks that all slides share, or shapes alone. Such a file is kept beside the
+ * deck when it is read again.
+ */
+export type Foreign = 'looks' | 'shapes'
+
+/** As JSON; undefined when there is nothing to remember. `numbers` are those of the slides in the file. */
+export function marksOf(
+  { theme, customTheme, footer, slides }: Deck,
+  numbers: readonly number[],
+  foreign?: Foreign,
+): string | undefined {
   const marked = slides.flatMap((slide, at) => {
     const mark = slideMark(slide)
-    return mark ? [[FIRST_SLIDE + at, mark] as const] : []
+    return mark ? [[numbers[at], mark] as const] : []
   })
   const marks = {
-    ...(theme === 'custom' && customTheme && { theme: customTheme }),
+    ...(foreign && { foreign }),
+    ...(theme === 'custom' && customTheme && foreign !== 'looks' && { theme: customTheme }),
     ...(footer && { footer }),
     ...(marked.length && { slides: Object.fromEntries(marked) }),
   }
@@ -37,6 +48,7 @@ function slideMark({ layout, els }: Slide): object | undefined {
 }
 
 export interface Marks {
+  foreign?: Foreign
   /** The key of the deck's theme. */
   theme: string
   customTheme: unknown
@@ -48,10 +60,12 @@ export interface Marks {
 /** Undefined for a file of another program. */
 export function readMarks(office: OfficePackage): Marks | undefined {
   const category = find(office.xml(CORE_PART), 'cp:category')?.textContent ?? ''
-  if (!category.startsWith(CATEGORY)) return undefined
   const marks = storedMarks(office)
+  const foreign = (['looks', 'shapes'] as const).find(known => known === marks.foreign)
+  if (!category.startsWith(CATEGORY) && foreign !== 'looks') return undefined
   const slides = isRecord(marks.slides) ? marks.slides : {}
   return {
+    ...(foreign && { foreign }),
     theme: category.slice(CATEGORY.length),
     customTheme: marks.theme,
     footer: marks.footer,

@@ -30,7 +30,8 @@ export async function readFile(record: RecordOf<'slides'>): Promise<ReadFile> {
   const fileExt = kindOf(ext, keep !== null)
   // A file is only ever written over by its own kind.
   const stays = fileExt === ext && !damaged
-  const lossy = stays ? lossTexts(losses) : []
+  // What the file holds stays beside the deck and goes back with it; the writer says what doesn't.
+  const lossy = stays && !deck.source ? lossTexts(losses, foreign) : []
   return {
     content: {
       deck,
@@ -73,8 +74,10 @@ function noticesOf(ext: string, foreign: boolean): string[] {
 }
 
 /** What would be gone once the deck is written over its file. */
-const lossTexts = ({ smart, ole, ink, comments, other }: LossCounts): string[] =>
+const lossTexts = ({ smart, ole, ink, comments, other }: LossCounts, foreign: boolean): string[] =>
   [
+    foreign && _t('Asl fayl mavzusining maketlari'),
+    foreign && _t('Soyalar va boshqa effektlar'),
     smart && _t('SmartArt chizmalari: {n} (oddiy shakllar boʻlib qoladi)', { n: smart }),
     ole && _t('Ichiga joylangan obyektlar (jadval, formula va h.k.): {n}', { n: ole }),
     ink && _t('Qoʻlda chizilgan yozuvlar: {n}', { n: ink }),

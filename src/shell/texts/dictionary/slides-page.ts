@@ -43,6 +43,16 @@ export const slidesPage: Dictionary = {
     'Презентация открыта. Сложные эффекты и анимация могут быть упрощены.',
     'The presentation is open. Complex effects and animations may be simplified.',
   ],
+  'Asl fayl mavzusining maketlari': ['Макеты темы исходного файла', 'Layouts of the original file’s theme'],
+  'Murakkab animatsiyali slaydlar: {n} (soddalashtiriladi)': [
+    'Слайды со сложной анимацией: {n} (будет упрощена)',
+    'Slides with complex animations: {n} (will be simplified)',
+  ],
+  'Oʻzgartirilgan diagrammalarning asl bezagi: {n}': [
+    'Исходное оформление изменённых диаграмм: {n}',
+    'Original formatting of changed charts: {n}',
+  ],
+  'Soyalar va boshqa effektlar': ['Тени и другие эффекты', 'Shadows and other effects'],
   'SmartArt chizmalari: {n} (oddiy shakllar boʻlib qoladi)': [
     'схемы SmartArt: {n} (станут обычными фигурами)',
     'SmartArt diagrams: {n} (they become plain shapes)',

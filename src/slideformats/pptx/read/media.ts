@@ -11,22 +11,29 @@ export interface MediaStore {
   /** Takes over what was made of other pictures. */
   keep(address: string): string
   readonly entries: Record<string, string>
+  /** The media ids of the parts that are shown as they are. */
+  readonly held: ReadonlyMap<string, string>
 }
 
 export function mediaStore(office: OfficePackage): MediaStore {
   const entries: Record<string, string> = {}
+  const held = new Map<string, string>()
   const known = new Map<string, string | undefined>()
   const store = (part: string, read: (bytes: Uint8Array) => ShownPicture | undefined) => {
     if (known.has(part)) return known.get(part)
     const bytes = office.bytes(part)
     const shown = bytes && read(bytes)
     const id = shown && newMediaId()
-    if (id) entries[id] = `data:${shown.type};base64,${toBase64(shown.data)}`
+    if (id) {
+      entries[id] = `data:${shown.type};base64,${toBase64(shown.data)}`
+      if (shown.data === bytes) held.set(part, id)
+    }
     known.set(part, id)
     return id
   }
   return {
     entries,
+    held,
     keep(address) {
       const id = known.get(address) ?? newMediaId()
       known.set(address, id)

@@ -4,6 +4,7 @@ import type { OfficePackage, Relationships } from '../../../ooxml/package'
 import type { ShapeElement } from '../../../slides/model/deck/elements'
 import type { DeckTheme } from '../../../slides/model/themes/types'
 import type { LossCounts } from '../../losses'
+import type { PageName } from '../source/origins'
 import type { MediaStore } from './media'
 
 export interface Source {
@@ -59,6 +60,8 @@ export interface Page {
   /** The ends of lines, by numbers of shapes, until all elements are known. */
   readonly ends: Map<ShapeElement, { from?: End; to?: End }>
   readonly losses: LossCounts
+  /** What elements need to know where they come from. */
+  readonly origin?: { page: PageName; numbers: ReadonlyMap<Element, number> }
   /** The colour behind everything, when it is one. */
   readonly ground?: string
 }

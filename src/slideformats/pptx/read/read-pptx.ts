@@ -26,6 +26,9 @@ import type { DeckTheme } from '../../../slides/model/themes/types'
 import { noLosses } from '../../losses'
 import type { ReadPresentation } from '../../read-result'
 import { type Marks, readMarks } from '../marks'
+import { type PageName, slideName } from '../source/origins'
+import { forgetOrigins, rememberSource } from '../source/remember'
+import { numbersOf } from '../source/shapes'
 import { readAnimations } from './animations'
 import { type Ground, isThemes, plainColor, readGround } from './backgrounds'
 import { fileTheme } from './file-theme'
@@ -41,12 +44,14 @@ export async function readPptx(data: Uint8Array | ArrayBuffer): Promise<ReadPres
   const unreadable = new Set<string>()
   const parts = await readZip(data, unreadable)
   const office = packageOf(parts)
-  const result = readPackage(office)
+  const { source, ...result } = readPackage(office)
+  if (source && !unreadable.size) await rememberSource(result.deck, parts, source.media.held)
+  else forgetOrigins(result.deck)
   const damaged = damagedParts(parts, unreadable).length > 0 || office.malformed.size > 0
   return damaged ? { ...result, damaged } : result
 }
 
-function readPackage(office: OfficePackage): ReadPresentation {
+function readPackage(office: OfficePackage): ReadPresentation & { source?: Source } {
   const main = mainPart(office) ?? 'ppt/presentation.xml'
   const root = office.xml(main)
   if (root?.nodeName !== 'p:presentation') throw userError(_t('Bu PowerPoint taqdimoti emas'))
@@ -58,6 +63,8 @@ function readPackage(office: OfficePackage): ReadPresentation {
   })
 
   const marks = readMarks(office)
+  /** The looks are the suite's own, and not those of a file that it wrote into. */
+  const own = marks?.foreign === 'looks' ? undefined : marks
   const templates = readTemplates(office, main)
   const size = kid(root, 'p:sldSz')
   const [width, height] = [num(size, 'cx') || 12_192_000, num(size, 'cy') || 6_858_000]
@@ -95,34 +102,37 @@ function readPackage(office: OfficePackage): ReadPresentation {
 
   const first = listed[0] && templates.layoutOf(listed[0].part)
   const master = first?.master
-  const custom = marks
-    ? cleanTheme(marks.customTheme)
+  const custom = own
+    ? cleanTheme(own.customTheme)
     : fileTheme(
         themeName(office, links, master),
         master?.theme ?? templates.plain,
         master,
         groundBehind(first, pageOf),
       )
-  const theme = marks ? marks.theme : 'custom'
+  const theme = own ? own.theme : 'custom'
   const themed: Source = { ...source, theme: themeOf({ theme, customTheme: custom }) }
   const reading: Reading = {
-    ...{ templates, marks, theme: themed.theme, losses },
+    ...{ templates, marks, hasOwnLooks: Boolean(own), theme: themed.theme, losses },
     pageOf: (part, template) => ({ ...pageOf(part, template), source: themed }),
     decorations: new Map(),
   }
   const sections = sectionsOf(root)
-  const slides = listed.map(({ part, content, number }) => {
+  const slides = listed.map(({ part, content, number }, index) => {
     const section = sections.get(number)
-    return { ...readSlide(part, content, number, reading), ...(section !== undefined && { section }) }
+    return { ...readSlide(part, content, number, index, reading), ...(section !== undefined && { section }) }
   })
-  const masterEls = marks && master ? readTree(shapesOf(master.root), reading.pageOf(master.part)) : []
+  const masterEls = own && master ? readTree(shapesOf(master.root), reading.pageOf(master.part)) : []
   const deck = normalizeDeck({
     ...{ size: deckSize, theme, slides, media: source.media.entries },
     ...(custom && { customTheme: custom }),
     ...(marks?.footer !== undefined && { footer: marks.footer }),
     ...(masterEls.length && { master: { els: masterEls } }),
   })
-  return { deck, foreign: !marks, losses }
+  // Another program may have worked on a file of the suite since.
+  const isMixed = !own || own.foreign || writerOf(office) !== 'Kelvara'
+  const isStrict = /^http:\/\/purl/.test(root.namespaceURI ?? '')
+  return { deck, foreign: !marks, losses, ...(isMixed && !isStrict && { source }) }
 }
 
 function themeName(
@@ -138,9 +148,14 @@ const shapesOf = (root: Element): Element | undefined => kid(kid(root, 'p:cSld')
 const isOff = (element: Element | undefined, name: string): boolean =>
   /^(?:0|false)$/.test(attr(element, name) ?? '')
 
+const writerOf = (office: OfficePackage): string =>
+  find(office.xml('docProps/app.xml'), 'Application')?.textContent ?? ''
+
 interface Reading {
   templates: Templates
   marks?: Marks
+  /** Backgrounds and decorations come from the deck's theme. */
+  hasOwnLooks: boolean
   theme: DeckTheme
   losses: Page['losses']
   pageOf(part: string, template?: Template): Page
@@ -157,8 +172,8 @@ function groundBehind(template: Template | undefined, pageOf: Reading['pageOf'])
   return undefined
 }
 
-function readSlide(part: string, root: Element, number: string, reading: Reading): Slide {
-  const { templates, marks, pageOf, theme } = reading
+function readSlide(part: string, root: Element, number: string, index: number, reading: Reading): Slide {
+  const { templates, marks, hasOwnLooks, pageOf, theme } = reading
   const layout = templates.layoutOf(part)
   const page = pageOf(part, layout)
   const map = find(kid(root, 'p:clrMapOvr'), 'a:overrideClrMapping')
@@ -167,11 +182,16 @@ function readSlide(part: string, root: Element, number: string, reading: Reading
     theme: withNames(page.theme, map),
     template: layout ?? withoutLayout(root, page),
   }
-  const ground = readGround(root, bare) ?? (marks ? undefined : groundBehind(layout, pageOf))
+  const ground = readGround(root, bare) ?? (hasOwnLooks ? undefined : groundBehind(layout, pageOf))
   const noMaster = isOff(root, 'showMasterSp')
-  const under = marks || noMaster ? [] : decorationsOf(layout, reading)
+  const under = hasOwnLooks || noMaster ? [] : decorationsOf(layout, index, reading)
   const isCovered = under.some(({ w, h }) => w * h > (SLIDE_HEIGHT * SLIDE_HEIGHT) / 2)
-  const own: Page = { ...bare, ground: isCovered ? undefined : plainColor(ground ?? { bg: theme.bg }) }
+  const numbers = numbersOf(shapesOf(root))
+  const own: Page = {
+    ...bare,
+    origin: { page: `s${index}`, numbers },
+    ground: isCovered ? undefined : plainColor(ground ?? { bg: theme.bg }),
+  }
   const els = readTree(shapesOf(root), own)
   joinLines(els, own)
   countComments(part, reading)
@@ -183,6 +203,7 @@ function readSlide(part: string, root: Element, number: string, reading: Reading
     ...{ id: uid(), layout: layoutOf(String(mark?.layout))?.key ?? 'blank', bg: null },
     ...(ground && !isThemes(ground, theme.bg) && ground),
     notes: notesOf(part, reading),
+    origin: slideName(index, under.length, numbers.size),
     els: [...under, ...withEmptyPlaces(els, mark?.empty)],
     ...(isOff(root, 'show') && { hidden: true }),
     ...(noMaster && { noMaster }),
@@ -204,17 +225,23 @@ const withoutLayout = (root: Element, { links, theme }: Page): Template => ({
 })
 
 /** The master's shapes and the layout's, read once and copied for each slide. */
-function decorationsOf(layout: Template | undefined, { pageOf, decorations }: Reading): SlideElement[] {
+function decorationsOf(
+  layout: Template | undefined,
+  slide: number,
+  { pageOf, decorations }: Reading,
+): SlideElement[] {
   if (!layout) return []
   const shapes = decorations.get(layout.part) ?? [
-    ...(layout.master && !isOff(layout.root, 'showMasterSp') ? drawn(layout.master) : []),
-    ...drawn(layout),
+    ...(layout.master && !isOff(layout.root, 'showMasterSp') ? drawn(layout.master, `m${slide}`) : []),
+    ...drawn(layout, `l${slide}`),
   ]
   decorations.set(layout.part, shapes)
   return cloneEls(shapes)
 
-  function drawn(template: Template): SlideElement[] {
-    return readTree(shapesOf(template.root), { ...pageOf(template.part), theme: template.theme })
+  function drawn(template: Template, page: PageName): SlideElement[] {
+    const tree = shapesOf(template.root)
+    const origin = { page, numbers: numbersOf(tree) }
+    return readTree(tree, { ...pageOf(template.part), theme: template.theme, origin })
   }
 }
 

@@ -14,7 +14,8 @@ import { parasXml } from './text'
 
 const GRAPHICS = 'http://schemas.openxmlformats.org/drawingml/2006'
 
-const frameXml = (page: Page, el: SlideElement, id: number, uri: string, content: string): string =>
+/** A frame around what stands in it: a table, or a reference to a chart. */
+export const frameXml = (page: Page, el: SlideElement, id: number, uri: string, content: string): string =>
   [
     `<p:graphicFrame><p:nvGraphicFramePr>${nameXml(page, el, id)}<p:cNvGraphicFramePr>`,
     `${lockXml(el, 'graphicFrameLocks', ' noGrp="1"')}</p:cNvGraphicFramePr><p:nvPr/></p:nvGraphicFramePr>`,
@@ -24,7 +25,7 @@ const frameXml = (page: Page, el: SlideElement, id: number, uri: string, content
 
 export function chartFrameXml(page: Page, el: ChartElement, id: number): string {
   const { file, theme } = page.draft
-  const part = `ppt/charts/chart${++page.draft.charts}.xml`
+  const part = page.draft.nameOf('ppt/charts/chart1.xml')
   const { cats, series } = el.chart
   const data = {
     cats,

@@ -9,10 +9,6 @@ import { placeXml, sizeXml } from './geometry'
 import { type Draft, newPage } from './page'
 import { ROOT_GROUP, treeXml } from './tree'
 
-export const MASTER = 'ppt/slideMasters/slideMaster1.xml'
-export const LAYOUT = 'ppt/slideLayouts/slideLayout1.xml'
-export const THEME = 'ppt/theme/theme1.xml'
-
 export const COLOR_MAP = `<p:clrMap bg1="lt1" tx1="dk1" bg2="lt2" tx2="dk2" ${[1, 2, 3, 4, 5, 6]
   .map(number => `accent${number}="accent${number}"`)
   .join(' ')} hlink="hlink" folHlink="folHlink"/>`
@@ -22,16 +18,16 @@ export const SAME_COLORS = '<p:clrMapOvr><a:masterClrMapping/></p:clrMapOvr>'
 export const EMPTY_PARAGRAPH = `<a:p><a:endParaRPr lang="${LANGUAGE}"/></a:p>`
 
 export function addMaster(draft: Draft): void {
-  const { file, deck, theme } = draft
-  const layout = file.relate(MASTER, 'slideLayout', LAYOUT)
-  file.relate(MASTER, 'theme', THEME)
-  file.relate(LAYOUT, 'slideMaster', MASTER)
-  file.add(THEME, themeXml(theme), 'application/vnd.openxmlformats-officedocument.theme+xml')
+  const { file, deck, theme, shared } = draft
+  const layout = file.relate(shared.master, 'slideLayout', shared.layout)
+  file.relate(shared.master, 'theme', shared.theme)
+  file.relate(shared.layout, 'slideMaster', shared.master)
+  file.add(shared.theme, themeXml(theme), 'application/vnd.openxmlformats-officedocument.theme+xml')
 
   const els = deck.master?.els ?? []
   const decorations = theme.deco.map((each, at) => decorationXml(each, at + 2, dims(deck)))
   const shapes = treeXml(
-    newPage(draft, MASTER, 1),
+    newPage(draft, shared.master, 1),
     els,
     decorations.length + 2,
     el => `Namuna ${els.indexOf(el) + 1}`,
@@ -41,12 +37,12 @@ export function addMaster(draft: Draft): void {
   const master = [
     `<p:cSld><p:bg><p:bgPr>${groundXml(theme.bg)}<a:effectLst/></p:bgPr></p:bg>`,
     `<p:spTree>${ROOT_GROUP}${decorations.join('')}${shapes}</p:spTree></p:cSld>${COLOR_MAP}`,
-    `<p:sldLayoutIdLst><p:sldLayoutId id="2147483649" r:id="${layout}"/></p:sldLayoutIdLst>`,
+    `<p:sldLayoutIdLst><p:sldLayoutId id="${shared.id + 1}" r:id="${layout}"/></p:sldLayoutIdLst>`,
     `<p:txStyles>${size('titleStyle', 4000)}${size('bodyStyle', 2400)}${size('otherStyle', 1800)}</p:txStyles>`,
   ]
-  file.add(MASTER, part('p:sldMaster', master.join('')), partType('slideMaster'))
+  file.add(shared.master, part('p:sldMaster', master.join('')), partType('slideMaster'))
   file.add(
-    LAYOUT,
+    shared.layout,
     part(
       'p:sldLayout',
       `<p:cSld name="Boʻsh"><p:spTree>${ROOT_GROUP}</p:spTree></p:cSld>${SAME_COLORS}`,

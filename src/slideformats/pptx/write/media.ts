@@ -3,6 +3,7 @@ import { bytesOf, storedPicture } from '../../../ooxml/stored-pictures'
 import { mediaIdsOf } from '../../../slides/model/cleaning/media-ids'
 import type { Deck } from '../../../slides/model/deck/types'
 import { endingOf } from '../media-types'
+import type { SourceFile } from '../source/open-source'
 
 export interface StoredMedia {
   readonly part: string
@@ -16,15 +17,23 @@ const LEAST_WIDTH = 1280
 
 /** What can't be had is missing, and told. */
 export async function storedMedia(
-  { slides, master, media }: Deck,
+  { slides, master, media, source }: Deck,
+  file: SourceFile | undefined,
+  nameOf: (part: string) => string,
   onMissing: (id: string) => void,
 ): Promise<Map<string, StoredMedia>> {
   const stored = new Map<string, StoredMedia>()
+  if (file)
+    for (const [part, id] of Object.entries(source?.media ?? {})) {
+      const data = file.office.bytes(part)
+      if (data) stored.set(id, { part, data, type: file.typeOf(part) })
+    }
   for (const id of mediaIdsOf([...slides, ...(master ? [master] : [])])) {
     const address = Object.hasOwn(media, id) ? media[id] : undefined
-    if (!address) continue
+    if (!address || stored.has(id)) continue
     try {
-      stored.set(id, await storedAs(address, stored.size + 1))
+      const { part, ...medium } = await storedAs(address)
+      stored.set(id, { ...medium, part: nameOf(part) })
     } catch {
       onMissing(id)
     }
@@ -32,18 +41,18 @@ export async function storedMedia(
   return stored
 }
 
-async function storedAs(address: string, number: number): Promise<StoredMedia> {
+async function storedAs(address: string): Promise<StoredMedia> {
   const [, type = ''] = /^data:((?:video|audio)\/[\w.+-]+)[;,]/i.exec(address.slice(0, 200)) ?? []
   if (type) {
     const ending = endingOf(type.toLowerCase())
     return {
-      part: `ppt/media/media${number}.${ending}`,
+      part: `ppt/media/media1.${ending}`,
       data: await bytesOf(address),
       type: type.toLowerCase(),
     }
   }
   const { data, ending } = await storedPicture(address, LEAST_WIDTH)
-  return { part: `ppt/media/image${number}.${ending}`, data }
+  return { part: `ppt/media/image1.${ending}`, data }
 }
 
 /** One black pixel: the picture of films that have none. */

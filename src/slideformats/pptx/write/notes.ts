@@ -5,17 +5,14 @@ import { COLOR_MAP, EMPTY_PARAGRAPH, SAME_COLORS, themeXml } from './master'
 import type { Draft } from './page'
 import { ROOT_GROUP } from './tree'
 
-export const NOTES_MASTER = 'ppt/notesMasters/notesMaster1.xml'
-const THEME = 'ppt/theme/theme2.xml'
-
 const picture = (id: number, name: string, place: string, shape: string): string =>
   `<p:sp><p:nvSpPr><p:cNvPr id="${id}" name="${name}"/><p:cNvSpPr><a:spLocks noGrp="1" noRot="1" noChangeAspect="1"/></p:cNvSpPr><p:nvPr><p:ph type="sldImg"${place}/></p:nvPr></p:nvSpPr>${shape}</p:sp>`
 const text = (id: number, name: string, place: string, shape: string): string =>
   `<p:sp><p:nvSpPr><p:cNvPr id="${id}" name="${name}"/><p:cNvSpPr><a:spLocks noGrp="1"/></p:cNvSpPr><p:nvPr><p:ph type="body"${place}/></p:nvPr></p:nvSpPr>${shape}</p:sp>`
 
-export function addNotesMaster({ file, theme }: Draft): void {
-  file.relate(NOTES_MASTER, 'theme', THEME)
-  file.add(THEME, themeXml(theme), 'application/vnd.openxmlformats-officedocument.theme+xml')
+export function addNotesMaster({ file, theme, shared }: Draft): void {
+  file.relate(shared.notesMaster, 'theme', shared.notesTheme)
+  file.add(shared.notesTheme, themeXml(theme), 'application/vnd.openxmlformats-officedocument.theme+xml')
   const box = (y: number, height: number) =>
     `<a:xfrm><a:off x="685800" y="${y}"/><a:ext cx="5486400" cy="${height}"/></a:xfrm><a:prstGeom prst="rect"><a:avLst/></a:prstGeom><a:noFill/>`
   const frame = '<a:ln w="12700"><a:solidFill><a:prstClr val="black"/></a:solidFill></a:ln>'
@@ -36,32 +33,41 @@ export function addNotesMaster({ file, theme }: Draft): void {
     '<a:defRPr sz="1200" kern="1200"><a:solidFill><a:schemeClr val="tx1"/></a:solidFill>',
     '<a:latin typeface="+mn-lt"/><a:ea typeface="+mn-ea"/><a:cs typeface="+mn-cs"/></a:defRPr></a:lvl1pPr></p:notesStyle>',
   ]
-  file.add(NOTES_MASTER, part('p:notesMaster', content.join('')), partType('notesMaster'))
+  file.add(shared.notesMaster, part('p:notesMaster', content.join('')), partType('notesMaster'))
 }
 
 /** Each line of the notes is a paragraph. */
-export function addNotes({ file }: Draft, slide: string, number: number, notes: string): void {
-  const notesPart = `ppt/notesSlides/notesSlide${number}.xml`
-  file.relate(notesPart, 'notesMaster', NOTES_MASTER)
+export function addNotes(
+  { file, shared, nameOf }: Draft,
+  slide: string,
+  number: number,
+  notes: string,
+): void {
+  const notesPart = nameOf(`ppt/notesSlides/notesSlide${number}.xml`)
+  file.relate(notesPart, 'notesMaster', shared.notesMaster)
   file.relate(notesPart, 'slide', slide)
   file.relate(slide, 'notesSlide', notesPart)
-  const look = `lang="${LANGUAGE}" dirty="0"`
-  const lines = notes
-    .split(/\r\n?|\n/)
-    .map(line =>
-      line
-        ? `<a:p><a:r><a:rPr ${look}/><a:t>${xmlText(line)}</a:t></a:r></a:p>`
-        : `<a:p><a:endParaRPr ${look}/></a:p>`,
-    )
   const content = [
     `<p:cSld><p:spTree>${ROOT_GROUP}${picture(2, 'Slayd tasviri 1', '', '<p:spPr/>')}`,
     text(
       3,
       'Eslatmalar 2',
       ' idx="1"',
-      `<p:spPr/><p:txBody><a:bodyPr/><a:lstStyle/>${lines.join('')}</p:txBody>`,
+      `<p:spPr/><p:txBody><a:bodyPr/><a:lstStyle/>${notesXml(notes)}</p:txBody>`,
     ),
     `</p:spTree></p:cSld>${SAME_COLORS}`,
   ]
   file.add(notesPart, part('p:notes', content.join('')), partType('notesSlide'))
+}
+
+export function notesXml(notes: string): string {
+  const look = `lang="${LANGUAGE}" dirty="0"`
+  return notes
+    .split(/\r\n?|\n/)
+    .map(line =>
+      line
+        ? `<a:p><a:r><a:rPr ${look}/><a:t>${xmlText(line)}</a:t></a:r></a:p>`
+        : `<a:p><a:endParaRPr ${look}/></a:p>`,
+    )
+    .join('')
 }

@@ -13,8 +13,20 @@ export interface Draft {
   readonly theme: DeckTheme
   /** What the deck shows, as files of the package, by media id. */
   readonly media: ReadonlyMap<string, StoredMedia>
-  /** Charts so far. */
-  charts: number
+  /** The parts that all slides share. */
+  readonly shared: SharedParts
+  /** The name itself, or one like it that no other part has. */
+  nameOf(part: string): string
+}
+
+export interface SharedParts {
+  readonly master: string
+  readonly layout: string
+  readonly theme: string
+  readonly notesMaster: string
+  readonly notesTheme: string
+  /** The number of the master; its layout has the next one. */
+  readonly id: number
 }
 
 /** A part with shapes: a slide or the master. */

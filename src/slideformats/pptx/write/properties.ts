@@ -1,7 +1,10 @@
 // What a file says about itself.
-import { XML_DECLARATION, xmlText } from '../../../ooxml/xml-text'
+import type { PackageDraft } from '../../../ooxml/package-draft'
+import { attr, find, kids, num } from '../../../ooxml/xml'
+import { serialised, XML_DECLARATION, xmlText } from '../../../ooxml/xml-text'
 import type { Deck } from '../../../slides/model/deck/types'
-import { CORE_PART, CUSTOM_PART, categoryOf, marksOf, PROPERTY } from '../marks'
+import { CORE_PART, CUSTOM_PART, categoryOf, PROPERTY } from '../marks'
+import type { SourceFile } from '../source/open-source'
 import type { Draft } from './page'
 
 export interface Properties {
@@ -13,9 +16,18 @@ const FORMATS = 'http://schemas.openxmlformats.org'
 const VALUES = `xmlns:vt="${FORMATS}/officeDocument/2006/docPropsVTypes"`
 const APP_PART = 'docProps/app.xml'
 
-export function addProperties({ file, deck }: Draft, { title, author }: Properties): void {
-  const now = `${new Date().toISOString().slice(0, 19)}Z`
-  const date = (name: string) => `<dcterms:${name} xsi:type="dcterms:W3CDTF">${now}</dcterms:${name}>`
+const TYPES = {
+  core: `${FORMATS}/package/2006/relationships/metadata/core-properties`,
+  corePart: 'application/vnd.openxmlformats-package.core-properties+xml',
+  custom: 'application/vnd.openxmlformats-officedocument.custom-properties+xml',
+  app: 'application/vnd.openxmlformats-officedocument.extended-properties+xml',
+}
+
+const now = (): string => `${new Date().toISOString().slice(0, 19)}Z`
+
+export function addProperties({ file, deck }: Draft, { title, author }: Properties, marks?: string): void {
+  const time = now()
+  const date = (name: string) => `<dcterms:${name} xsi:type="dcterms:W3CDTF">${time}</dcterms:${name}>`
   const core = [
     `${XML_DECLARATION}<cp:coreProperties xmlns:cp="${FORMATS}/package/2006/metadata/core-properties"`,
     ' xmlns:dc="http://purl.org/dc/elements/1.1/" xmlns:dcterms="http://purl.org/dc/terms/"',
@@ -23,9 +35,19 @@ export function addProperties({ file, deck }: Draft, { title, author }: Properti
     `<dc:title>${xmlText(title || 'Taqdimot')}</dc:title><dc:creator>${xmlText(author || 'Kelvara')}</dc:creator>`,
     `<cp:category>${xmlText(categoryOf(deck))}</cp:category>${date('created')}${date('modified')}</cp:coreProperties>`,
   ]
-  file.relate('', `${FORMATS}/package/2006/relationships/metadata/core-properties`, CORE_PART)
-  file.add(CORE_PART, core.join(''), 'application/vnd.openxmlformats-package.core-properties+xml')
+  file.relate('', TYPES.core, CORE_PART)
+  file.add(CORE_PART, core.join(''), TYPES.corePart)
+  addCounts(file, deck)
+  if (!marks) return
+  const custom = `${XML_DECLARATION}<Properties xmlns="${FORMATS}/officeDocument/2006/custom-properties" ${VALUES}>${markXml(marks, 2)}</Properties>`
+  file.relate('', 'custom-properties', CUSTOM_PART)
+  file.add(CUSTOM_PART, custom, TYPES.custom)
+}
 
+const markXml = (marks: string, id: number): string =>
+  `<property fmtid="{D5CDD505-2E9C-101B-9397-08002B2CF9AE}" pid="${id}" name="${PROPERTY}"><vt:lpwstr>${xmlText(marks)}</vt:lpwstr></property>`
+
+function addCounts(file: PackageDraft, deck: Deck): void {
   const counts = {
     Slides: deck.slides.length,
     Notes: deck.slides.filter(slide => slide.notes.trim()).length,
@@ -38,21 +60,34 @@ export function addProperties({ file, deck }: Draft, { title, author }: Properti
     '</Properties>',
   ]
   file.relate('', 'extended-properties', APP_PART)
-  file.add(APP_PART, app.join(''), 'application/vnd.openxmlformats-officedocument.extended-properties+xml')
+  file.add(APP_PART, app.join(''), TYPES.app)
+}
 
-  const marks = marksOf(deck)
-  if (!marks) return
-  const custom = [
-    `${XML_DECLARATION}<Properties xmlns="${FORMATS}/officeDocument/2006/custom-properties" ${VALUES}>`,
-    `<property fmtid="{D5CDD505-2E9C-101B-9397-08002B2CF9AE}" pid="2" name="${PROPERTY}">`,
-    `<vt:lpwstr>${xmlText(marks)}</vt:lpwstr></property></Properties>`,
-  ]
+/** What the deck's source says about itself stays: its author, its keywords, the properties that others gave it. */
+export function keepProperties({ file, deck }: Draft, { office, linksOf }: SourceFile, marks: string): void {
+  const core = office.xml(CORE_PART)
+  const modified = find(core, 'dcterms:modified')
+  if (modified) modified.textContent = now()
+  if (core) {
+    file.relate('', TYPES.core, CORE_PART)
+    file.add(CORE_PART, serialised(core), TYPES.corePart)
+  }
+  addCounts(file, deck)
+
+  const known = office.xml(CUSTOM_PART)
+  for (const property of kids(known)) if (attr(property, 'name') === PROPERTY) property.remove()
+  const last = Math.max(1, ...kids(known).map(property => num(property, 'pid') ?? 0))
+  const others = kids(known).map(property => new XMLSerializer().serializeToString(property))
+  const custom = `${XML_DECLARATION}<Properties xmlns="${FORMATS}/officeDocument/2006/custom-properties" ${VALUES}>${others.join('')}${markXml(marks, last + 1)}</Properties>`
   file.relate('', 'custom-properties', CUSTOM_PART)
-  file.add(
-    CUSTOM_PART,
-    custom.join(''),
-    'application/vnd.openxmlformats-officedocument.custom-properties+xml',
-  )
+  file.add(CUSTOM_PART, custom, TYPES.custom)
+
+  const thumbnail = [...linksOf('').values()].find(({ type }) => type === 'thumbnail')
+  const picture = thumbnail && office.bytes(thumbnail.target)
+  if (picture) {
+    file.relate('', thumbnail.address, thumbnail.target)
+    file.add(thumbnail.target, picture)
+  }
 }
 
 const formatOf = ({ size }: Deck): string =>

@@ -72,7 +72,7 @@ function unitsOf(els: readonly SlideElement[]): Unit[] {
 }
 
 /** Undefined for what isn't in the file. */
-function elementXml(page: Page, el: SlideElement, id: number, name?: string): string | undefined {
+export function elementXml(page: Page, el: SlideElement, id: number, name?: string): string | undefined {
   switch (el.type) {
     case 'text':
     case 'shape':
@@ -89,7 +89,7 @@ function elementXml(page: Page, el: SlideElement, id: number, name?: string): st
 }
 
 /** Members keep the places that they have on the slide. */
-function groupXml(id: number, members: readonly SlideElement[], inside: string): string {
+export function groupXml(id: number, members: readonly SlideElement[], inside: string): string {
   const [x, y] = [Math.min(...members.map(el => el.x)), Math.min(...members.map(el => el.y))]
   const box = {
     ...{ x, y },

@@ -1,24 +1,26 @@
 // The way out: a deck becomes the package of its file. Media are read first, which takes time; then all XML is written in
 // one go, so that the file shows one moment, and packed.
+import { relatedPart } from '../../../ooxml/package'
 import { draftPackage } from '../../../ooxml/package-draft'
 import { mainContentType } from '../../../ooxml/package-kinds'
-import { XML_DECLARATION, xmlText } from '../../../ooxml/xml-text'
+import { XML_DECLARATION } from '../../../ooxml/xml-text'
 import { _t } from '../../../shell/texts/translate'
-import { footerEls } from '../../../slides/model/deck/footer'
 import { dims } from '../../../slides/model/deck/size'
-import type { Deck, Slide } from '../../../slides/model/deck/types'
+import type { Deck } from '../../../slides/model/deck/types'
 import { themeOf } from '../../../slides/model/themes/theme-of'
-import { FIRST_SLIDE } from '../marks'
-import { emu, guid, MAIN, part, partType } from '../markup'
-import { groundXml } from './fills'
-import { addMaster, LAYOUT, MASTER, SAME_COLORS, THEME } from './master'
+import { FIRST_SLIDE, marksOf } from '../marks'
+import { emu, MAIN, part, partType } from '../markup'
+import { openSource, type SourceFile } from '../source/open-source'
+import type { Keeping } from './kept/keeping'
+import { freeMasterId, keepingOf, keepPresentation, lossTexts } from './kept/kept-presentation'
+import { addKeptSlide } from './kept/kept-slide'
+import { addMaster } from './master'
 import { defaultPoster, POSTER_ID, storedMedia } from './media'
-import { addNotes, addNotesMaster, NOTES_MASTER } from './notes'
-import { type Draft, mediaLink, newPage, type Page } from './page'
-import { addProperties, type Properties } from './properties'
-import { timingXml } from './timing'
-import { transitionXml } from './transitions'
-import { ROOT_GROUP, treeXml } from './tree'
+import { addNotesMaster } from './notes'
+import type { Draft, SharedParts } from './page'
+import { addProperties, keepProperties, type Properties } from './properties'
+import { sectionsXml } from './sections'
+import { addSlide } from './slide'
 
 export interface WrittenPresentation {
   bytes: Uint8Array<ArrayBuffer>
@@ -30,27 +32,68 @@ const PRESENTATION = 'ppt/presentation.xml'
 
 /** Writes the deck as a plain .pptx; `retypePackage` makes templates, shows and files with macros of it. */
 export async function writePptx(deck: Deck, properties: Properties = {}): Promise<WrittenPresentation> {
+  const file = draftPackage()
+  const source = await openSource(deck)
+  const nameOf = freeNames(part => file.has(part) || source?.office.bytes(part) !== undefined)
   let missing = 0
-  const media = await storedMedia(deck, () => missing++)
+  const media = await storedMedia(deck, source, nameOf, () => missing++)
   media.set(POSTER_ID, defaultPoster())
-  const draft: Draft = { file: draftPackage(), deck, theme: themeOf(deck), media, charts: 0 }
-  addPresentation(draft)
-  addProperties(draft, properties)
+  const draft: Draft = {
+    file,
+    deck,
+    theme: themeOf(deck),
+    media,
+    nameOf,
+    shared: sharedParts(nameOf, source),
+  }
+  const keeping = source && keepingOf(draft, source)
+  const own = deck.slides.map((_, index) => FIRST_SLIDE + index)
+  if (keeping?.sameLooks) {
+    const numbers = keepPresentation(keeping)
+    keepProperties(draft, keeping.source, marksOf(deck, numbers, 'looks') ?? '')
+  } else {
+    addPresentation(draft, own, keeping)
+    addProperties(draft, properties, marksOf(deck, own, keeping && 'shapes'))
+  }
   const losses = missing ? [_t('{n} ta rasm, ovoz yoki video', { n: missing })] : []
-  return { bytes: await draft.file.write(), losses }
+  if (keeping) file.dropUnrelated()
+  return { bytes: await file.write(), losses: [...losses, ...(keeping ? lossTexts(keeping) : [])] }
 }
 
-const slidePart = (index: number): string => `ppt/slides/slide${index + 1}.xml`
+/** Gives the name itself, or the next one that nobody has. */
+function freeNames(isTaken: (part: string) => boolean): Draft['nameOf'] {
+  const given = new Set<string>()
+  return part => {
+    const [, start = '', digits = '1', ending = ''] = /^(.*?)(\d*)(\.\w+)?$/.exec(part) ?? []
+    let [name, number] = [part, Number(digits)]
+    while (given.has(name) || isTaken(name)) name = `${start}${++number}${ending}`
+    given.add(name)
+    return name
+  }
+}
 
-function addPresentation(draft: Draft): void {
-  const { file, deck } = draft
+const sharedParts = (nameOf: Draft['nameOf'], source: SourceFile | undefined): SharedParts => ({
+  master: nameOf('ppt/slideMasters/slideMaster1.xml'),
+  layout: nameOf('ppt/slideLayouts/slideLayout1.xml'),
+  theme: nameOf('ppt/theme/theme1.xml'),
+  notesMaster:
+    (source && relatedPart(source.linksOf(source.main), 'notesMaster')) ??
+    nameOf('ppt/notesMasters/notesMaster1.xml'),
+  notesTheme: nameOf('ppt/theme/theme2.xml'),
+  id: source ? freeMasterId(source) : 2_147_483_648,
+})
+
+function addPresentation(draft: Draft, numbers: readonly number[], keeping?: Keeping): void {
+  const { file, deck, shared, nameOf } = draft
   const hasNotes = deck.slides.some(slide => slide.notes.trim())
   file.relate('', 'officeDocument', PRESENTATION)
-  const master = file.relate(PRESENTATION, 'slideMaster', MASTER)
-  const notes = hasNotes && file.relate(PRESENTATION, 'notesMaster', NOTES_MASTER)
+  const master = file.relate(PRESENTATION, 'slideMaster', shared.master)
+  const notes = hasNotes && file.relate(PRESENTATION, 'notesMaster', shared.notesMaster)
   const slides = deck.slides.map((slide, index) => {
-    addSlide(draft, slide, index)
-    return `<p:sldId id="${FIRST_SLIDE + index}" r:id="${file.relate(PRESENTATION, 'slide', slidePart(index))}"/>`
+    const own = nameOf(`ppt/slides/slide${index + 1}.xml`)
+    if (keeping) addKeptSlide(keeping, slide, index, own)
+    else addSlide(draft, slide, index, own)
+    return `<p:sldId id="${numbers[index]}" r:id="${file.relate(PRESENTATION, 'slide', own)}"/>`
   })
   addMaster(draft)
   if (hasNotes) addNotesMaster(draft)
@@ -58,15 +101,16 @@ function addPresentation(draft: Draft): void {
     file.relate(PRESENTATION, name, `ppt/${name}.xml`)
     file.add(`ppt/${name}.xml`, xml, partType(name))
   }
-  file.relate(PRESENTATION, 'theme', THEME)
+  file.relate(PRESENTATION, 'theme', shared.theme)
 
   const [width, height] = dims(deck)
+  const sections = sectionsXml(deck, numbers)
   const content = [
     `<p:sldMasterIdLst><p:sldMasterId id="2147483648" r:id="${master}"/></p:sldMasterIdLst>`,
     notes ? `<p:notesMasterIdLst><p:notesMasterId r:id="${notes}"/></p:notesMasterIdLst>` : '',
     `<p:sldIdLst>${slides.join('')}</p:sldIdLst>`,
     `<p:sldSz cx="${emu(width)}" cy="${emu(height)}"/><p:notesSz cx="6858000" cy="9144000"/>`,
-    sectionsXml(deck),
+    sections && `<p:extLst>${sections}</p:extLst>`,
   ]
   file.add(
     PRESENTATION,
@@ -89,45 +133,3 @@ const FIXED_PARTS = [
     `${XML_DECLARATION}<a:tblStyleLst xmlns:a="${MAIN}" def="{5C22544A-7EE6-4342-B048-85BDC9FD1C3A}"/>`,
   ],
 ] as const
-
-function addSlide(draft: Draft, slide: Slide, index: number): void {
-  const { file, deck } = draft
-  const own = slidePart(index)
-  const page = newPage(draft, own, index + 1)
-  file.relate(own, 'slideLayout', LAYOUT)
-  const footers = footerEls(deck, index)
-  const names = new Map(footers.map(footer => [footer.id, footer.name]))
-  const els = [...slide.els, ...footers]
-  const shapes = treeXml(page, els, 2, el => names.get(el.id))
-  const content = [
-    `<p:cSld>${backgroundXml(page, slide)}<p:spTree>${ROOT_GROUP}${shapes}</p:spTree></p:cSld>${SAME_COLORS}`,
-    transitionXml(slide.tr),
-    timingXml(page, els, slide.anims),
-  ]
-  const attributes = `${slide.noMaster ? ' showMasterSp="0"' : ''}${slide.hidden ? ' show="0"' : ''}`
-  file.add(own, part('p:sld', content.join(''), attributes), partType('slide'))
-  if (slide.notes.trim()) addNotes(draft, own, index + 1, slide.notes)
-}
-
-function backgroundXml(page: Page, { bg, bgImg }: Slide): string {
-  const picture = mediaLink(page, bgImg, 'image')
-  const fill = picture
-    ? `<a:blipFill dpi="0" rotWithShape="1"><a:blip r:embed="${picture}"/><a:srcRect/><a:stretch><a:fillRect/></a:stretch></a:blipFill>`
-    : bg && groundXml(bg)
-  return fill ? `<p:bg><p:bgPr>${fill}<a:effectLst/></p:bgPr></p:bg>` : ''
-}
-
-/** Slides before the first section belong to one without a name of its own. */
-function sectionsXml({ slides }: Deck): string {
-  if (slides.every(slide => slide.section === undefined)) return ''
-  const sections: { name: string; ids: string[] }[] = []
-  slides.forEach(({ section }, index) => {
-    if (section !== undefined || !index) sections.push({ name: section ?? _t('Boʻlim'), ids: [] })
-    sections.at(-1)?.ids.push(`<p14:sldId id="${FIRST_SLIDE + index}"/>`)
-  })
-  const written = sections.map(
-    ({ name, ids }) =>
-      `<p14:section name="${xmlText(name)}" id="${guid()}"><p14:sldIdLst>${ids.join('')}</p14:sldIdLst></p14:section>`,
-  )
-  return `<p:extLst><p:ext uri="{521415D9-36F7-43E2-AB2F-B90AF26B5E84}"><p14:sectionLst xmlns:p14="http://schemas.microsoft.com/office/powerpoint/2010/main">${written.join('')}</p14:sectionLst></p:ext></p:extLst>`
-}

@@ -7,6 +7,7 @@ import { safeHref } from '../../../shell/safe/links'
 import {
   type Check,
   flag,
+  isRecord,
   listOf,
   mapOf,
   number,
@@ -37,7 +38,7 @@ import type {
   TextSettings,
 } from '../deck/elements'
 import { uid } from '../deck/ids'
-import type { DeckFooter, Slide, SlideAnimation, SlideTransition } from '../deck/types'
+import type { DeckFooter, DeckSource, Slide, SlideAnimation, SlideTransition } from '../deck/types'
 import type { TextParagraph, TextRun } from '../text/types'
 
 const color = paintColor
@@ -51,6 +52,9 @@ const id = orElse<string>(value => text(value) || undefined, uid)
 const presetName: Check<string> = value =>
   typeof value === 'string' && /^[a-z][a-z\d]{1,40}$/i.test(value) ? value : undefined
 const key: Check<string> = value => text(value) || undefined
+
+const origin: Check<string> = value =>
+  typeof value === 'string' && /^[\w.:,-]+$/.test(value) ? value : undefined
 
 const sides = tupleOf<[number, number, number, number]>(number, number, number, number)
 
@@ -110,6 +114,7 @@ const placed = {
   link: safeHref,
   jump: text,
   smart: oneOf(1),
+  origin,
 }
 
 const textSettings = {
@@ -334,6 +339,7 @@ export const slide = recordOf<Slide>({
   els: orElse(listOf(slideElement), () => []),
   hidden: flag,
   noMaster: flag,
+  origin,
   section: text,
   tr: transition,
   anims: value => {
@@ -344,6 +350,15 @@ export const slide = recordOf<Slide>({
 
 export const footer = recordOf<DeckFooter>({ num: flag, date: text, text, skipTitle: flag, fs: points })
 
-/** Media that a deck holds itself. Nothing else is ever loaded. */
+export const source: Check<DeckSource> = value => {
+  const { key: own, parts, looks, media } = isRecord(value) ? value : {}
+  return text(own) && text(parts) && text(looks)
+    ? { key: String(own), parts: String(parts), looks: String(looks), media: mapOf(key)(media) ?? {} }
+    : undefined
+}
+
+/** Media that a deck holds itself, and the file that it came from. Nothing else is ever loaded. */
 export const mediaAddress: Check<string> = value =>
-  typeof value === 'string' && /^data:(?:image|video|audio)\/[\w.+-]+[;,]/i.test(value) ? value : undefined
+  typeof value === 'string' && /^data:(?:(?:image|video|audio)\/[\w.+-]+|application\/zip)[;,]/i.test(value)
+    ? value
+    : undefined

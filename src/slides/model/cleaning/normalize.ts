@@ -6,7 +6,7 @@ import { safeSize } from '../deck/size'
 import type { Deck } from '../deck/types'
 import { isBuiltIn } from '../themes/theme-of'
 import { cleanTheme } from './clean-theme'
-import { footer, mediaAddress, slide, slideElement } from './fields'
+import { footer, mediaAddress, slide, slideElement, source as sourceOf } from './fields'
 import { mediaIdsOf } from './media-ids'
 
 /** A deck that the editor can work with, made of whatever is usable. Pictures that nothing shows are gone. */
@@ -14,6 +14,7 @@ export function normalizeDeck(stored: unknown): Deck {
   const source = isRecord(stored) ? stored : {}
   const customTheme = cleanTheme(source.customTheme)
   const footerLine = footer(source.footer)
+  const file = sourceOf(source.source)
   const masterElements = isRecord(source.master) && (listOf(slideElement)(source.master.els) ?? [])
   const deck: Deck = {
     size: safeSize(source.size),
@@ -24,6 +25,7 @@ export function normalizeDeck(stored: unknown): Deck {
     ...(masterElements && { master: { els: masterElements } }),
     slides: listOf(slide)(source.slides) ?? [],
     media: mapOf(mediaAddress)(source.media) ?? {},
+    ...(file && { source: file }),
   }
   if (!deck.slides.length) deck.slides.push(makeSlide(deck, 'title'))
   separateIds(deck)
@@ -62,5 +64,6 @@ function storePictures({ slides, master, media }: Deck): void {
 
 function dropUnusedMedia(deck: Deck): void {
   const used = mediaIdsOf([...deck.slides, ...(deck.master ? [deck.master] : [])])
+  if (deck.source) for (const id of [deck.source.parts, ...Object.values(deck.source.media)]) used.add(id)
   for (const id of Object.keys(deck.media)) if (!used.has(id)) delete deck.media[id]
 }

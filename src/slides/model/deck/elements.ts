@@ -29,6 +29,8 @@ interface Placed extends Box {
   jump?: string
   /** It came out of a diagram in a file. */
   smart?: 1
+  /** Which shape of the deck's source it was, with prints of what it looked like. */
+  origin?: string
 }
 
 /** Text in a box. What is absent comes from the theme by the element's role. */

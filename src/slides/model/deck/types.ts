@@ -20,6 +20,19 @@ export interface Deck {
   slides: Slide[]
   /** Media id → data address. Slides and elements name what they show by its id. */
   media: Record<string, string>
+  source?: DeckSource
+}
+
+/** The file of another program that the deck came from. What nobody changed goes back as the file had it. */
+export interface DeckSource {
+  /** The origins of slides and elements begin with it. */
+  key: string
+  /** The media id of the file's own parts, packed, without the pictures that the deck holds anyway. */
+  parts: string
+  /** The media ids of those pictures, by the names of their parts. */
+  media: Record<string, string>
+  /** A print of the looks that all slides share, as they were in the file. */
+  looks: string
 }
 
 export interface DeckMaster {
@@ -52,6 +65,8 @@ export interface Slide {
   /** The show passes it over. */
   hidden?: boolean
   noMaster?: boolean
+  /** Which slide of the deck's source it was, with prints of what it was like. */
+  origin?: string
   /** The name of a section that begins here. */
   section?: string
   tr?: SlideTransition

@@ -5,6 +5,7 @@ import { relationshipsOf } from '../../../../ooxml/package'
 import { attr, deep, find, kid, kids } from '../../../../ooxml/xml'
 import type { SlideElement } from '../../../../slides/model/deck/elements'
 import { newGroupKey, uid } from '../../../../slides/model/deck/ids'
+import { placeName } from '../../source/origins'
 import type { Page } from '../page'
 import { diagramTexts, drawingOf } from './diagram'
 import { fillIn, readFill } from './fills'
@@ -69,6 +70,8 @@ function one(
   if (el === 'unknown') page.losses.other++
   if (!el || el === 'unknown') return []
   if (group) el.g = group
+  const origin = originOf(shape, page)
+  if (origin) el.origin = origin
   const name = nameOf(shape)
   const number = attr(name, 'id')
   if (number) page.ids.set(number, el.id)
@@ -84,6 +87,11 @@ function one(
   if (link?.external) el.link = link.target
   else if (jump) el.jump = jump
   return [el]
+}
+
+function originOf(shape: Element, { origin }: Page): string | undefined {
+  const number = origin?.numbers.get(shape)
+  return origin && number !== undefined ? placeName(origin.page, number) : undefined
 }
 
 const SHAPES = ['p:sp', 'p:pic', 'p:grpSp', 'p:graphicFrame', 'p:cxnSp']
@@ -152,9 +160,9 @@ function readFrame(child: Element, page: Page, around: Around): SlideElement[] {
 function onGround(fill: string | undefined, els: SlideElement[], { ground }: Page): SlideElement[] {
   const [chart] = els
   if (!fill || fill === ground || !chart) return els
-  const { x, y, w, h, g = newGroupKey() } = chart
+  const { x, y, w, h, g = newGroupKey(), origin } = chart
   chart.g = g
-  return [{ id: uid(), type: 'shape', shape: 'rect', x, y, w, h, g, fill, va: 'm', paras: [] }, chart]
+  return [{ id: uid(), type: 'shape', shape: 'rect', x, y, w, h, g, fill, va: 'm', paras: [], origin }, chart]
 }
 
 /** A diagram comes with a drawing of itself; without one its texts become a list. */
@@ -176,8 +184,10 @@ function readDiagram(
   const carry: Carry = place => around.carry({ ...place, x: place.x + x, y: place.y + y })
   const group = around.group ?? newGroupKey()
   const links = relationshipsOf(page.source.office, drawing.part)
-  const members = readTree(drawing.tree, { ...page, links, ids: new Map() }, { group, carry })
-  for (const el of members) el.smart = 1
+  const inner = { ...page, links, ids: new Map(), origin: undefined }
+  const members = readTree(drawing.tree, inner, { group, carry })
+  const origin = originOf(child, page)
+  for (const el of members) Object.assign(el, { smart: 1 }, origin && { origin })
   const number = attr(nameOf(child), 'id')
   if (number && members.length) page.ids.set(number, group)
   return members

@@ -1,0 +1,58 @@
+// The file that a deck came from, opened again while the deck is written.
+import {
+  contentTypesOf,
+  mainPart,
+  type OfficePackage,
+  packageOf,
+  type Relationships,
+  relationshipsOf,
+} from '../../../ooxml/package'
+import { bytesOf } from '../../../ooxml/stored-pictures'
+import { attr, kid, kids } from '../../../ooxml/xml'
+import { readZip } from '../../../shell/zip/read'
+import type { Deck, DeckSource } from '../../../slides/model/deck/types'
+import { readMarks } from '../marks'
+
+export interface SourceFile {
+  readonly key: string
+  readonly office: OfficePackage
+  readonly main: string
+  /** The parts of its slides with the numbers by which the file names them. */
+  readonly slides: readonly { part: string; id: number }[]
+  /** The suite wrote footers into it. */
+  readonly hasFooters: boolean
+  typeOf(part: string): string | undefined
+  linksOf(part: string): Relationships
+}
+
+/** Undefined when the deck came from no file, or it can't be had any more. */
+export async function openSource(deck: Deck): Promise<SourceFile | undefined> {
+  const { source } = deck
+  const packed = source && deck.media[source.parts]
+  if (!packed) return undefined
+  try {
+    return await open(deck, source, packed)
+  } catch (error) {
+    console.warn("The file that the deck came from can't be opened again", error)
+    return undefined
+  }
+}
+
+async function open({ media }: Deck, { key, media: held }: DeckSource, packed: string): Promise<SourceFile> {
+  const parts = await readZip(await bytesOf(packed))
+  for (const [name, id] of Object.entries(held)) if (media[id]) parts.set(name, await bytesOf(media[id]))
+  const office = packageOf(parts)
+  const main = mainPart(office) ?? 'ppt/presentation.xml'
+  const known = new Map<string, Relationships>()
+  const linksOf = (part: string) => {
+    const links = known.get(part) ?? relationshipsOf(office, part)
+    known.set(part, links)
+    return links
+  }
+  const slides = kids(kid(office.xml(main), 'p:sldIdLst'), 'p:sldId').flatMap(slide => {
+    const part = linksOf(main).get(attr(slide, 'r:id') ?? '')?.target
+    return part && office.bytes(part) ? [{ part, id: Number(attr(slide, 'id')) }] : []
+  })
+  const hasFooters = readMarks(office)?.footer !== undefined
+  return { key, office, main, slides, hasFooters, typeOf: contentTypesOf(office), linksOf }
+}

@@ -1,0 +1,87 @@
+// Short prints of what an element looks like, taken when a file is read. When the deck is written, they tell what the
+// user changed since: everything else goes back as the file had it.
+import type { SlideElement } from '../../../slides/model/deck/elements'
+import type { TextParagraph } from '../../../slides/model/text/types'
+
+/** What can change by itself, with the fields that belong to it. What isn't listed is the element's own business. */
+const GROUPS = {
+  place: 'x y w h rot flipH flipV flip',
+  outline: 'type shape av geom conn mask',
+  fill: 'fill grad imgFill fa media poster url kind crop gray bright contrast',
+  line: 'stroke sw dash arrowStart arrowEnd',
+  body: 'va autofit nowrap vert ins',
+  letters: 'fs font color',
+  click: 'link jump lock',
+  content: 'chart colW rowH cs merge header band line',
+} as const
+
+export type Group = keyof typeof GROUPS
+const NAMES = Object.keys(GROUPS) as Group[]
+const FIELDS = NAMES.map(name => GROUPS[name].split(' '))
+
+const DIGITS = 5
+const PARAGRAPH = 2 * DIGITS
+
+/** Text that says the same for the same content, in whatever order its fields were set. */
+function told(value: unknown): string {
+  if (Array.isArray(value)) return `[${value.map(told).join()}]`
+  if (typeof value !== 'object' || value === null) return JSON.stringify(value) ?? ''
+  const fields = Object.entries(value).filter(
+    ([, field]) => field !== undefined && field !== null && field !== false,
+  )
+  return `{${fields
+    .sort(([one], [other]) => (one < other ? -1 : 1))
+    .map(([name, field]) => `${name}:${told(field)}`)
+    .join()}}`
+}
+
+/** Five digits that differ for different content, but for one case in sixty million. */
+export function printOf(value: unknown): string {
+  let print = 0x811c9dc5
+  for (const sign of told(value)) print = Math.imul(print ^ (sign.codePointAt(0) ?? 0), 0x01000193)
+  return ((print >>> 0) % 36 ** DIGITS).toString(36).padStart(DIGITS, '0')
+}
+
+const pick = (el: SlideElement, fields: readonly string[]): object =>
+  Object.fromEntries(fields.map(field => [field, el[field as keyof SlideElement]]))
+
+const parasOf = (el: SlideElement): readonly TextParagraph[] =>
+  ('paras' in el && el.paras) || ('rows' in el ? [{ runs: [{ t: JSON.stringify(el.rows) }] }] : [])
+
+/** The paragraph itself, and what is written in it. */
+const paragraphPrint = ({ runs, ...look }: TextParagraph): string => printOf(look) + printOf(runs)
+
+export const printsOf = (el: SlideElement): string =>
+  FIELDS.map(fields => printOf(pick(el, fields))).join('') + parasOf(el).map(paragraphPrint).join('')
+
+export interface Changes {
+  groups: ReadonlySet<Group>
+  /** Whether the text, as it is written, differs. */
+  text: boolean
+  /** The prints of the paragraphs as they were. */
+  before: readonly string[]
+  now: readonly string[]
+}
+
+export function changesSince(prints: string, el: SlideElement): Changes {
+  const now = printsOf(el)
+  const text = NAMES.length * DIGITS
+  const groups = NAMES.filter(
+    (_, at) => now.slice(at * DIGITS, (at + 1) * DIGITS) !== prints.slice(at * DIGITS, (at + 1) * DIGITS),
+  )
+  return {
+    groups: new Set(groups),
+    text: now.slice(text) !== prints.slice(text),
+    before: paragraphs(prints.slice(text)),
+    now: paragraphs(now.slice(text)),
+  }
+}
+
+const paragraphs = (prints: string): string[] =>
+  Array.from({ length: prints.length / PARAGRAPH }, (_, at) =>
+    prints.slice(at * PARAGRAPH, (at + 1) * PARAGRAPH),
+  )
+
+/** Two paragraphs look alike, whatever is written in them. */
+export const looksAlike = (one: string, other: string): boolean =>
+  one.slice(0, DIGITS) === other.slice(0, DIGITS)

@@ -1,0 +1,98 @@
+import { expect, test } from 'vitest'
+import { type OfficePackage, openPackage, relatedPart, relationshipsOf } from '../../../ooxml/package'
+import { hasParagraphs } from '../../../slides/model/deck/elements'
+import type { Deck, Slide } from '../../../slides/model/deck/types'
+import { cloneSlide } from '../../../slides/model/elements/copies'
+import { readPresentation } from '../../read-presentation'
+import { frame, pptxFile, preset, sp } from '../fixture'
+import { writePptx } from '../write/write-pptx'
+
+const shadow = '<a:effectLst><a:outerShdw blurRad="50800"/></a:effectLst>'
+const item = (text: string, look = '') =>
+  `<a:p><a:pPr marL="100"><a:tabLst><a:tab pos="914400"/></a:tabLst></a:pPr><a:r><a:rPr ${look}/><a:t>${text}</a:t></a:r></a:p>`
+const box = (id: number, text: string, x = 10) =>
+  sp({ id, look: frame(x, 20, 300, 100) + preset('rect') + shadow, text })
+const group = (members: string) =>
+  `<p:grpSp><p:nvGrpSpPr><p:cNvPr id="9" name="G"/></p:nvGrpSpPr><p:grpSpPr>${frame(100, 100, 50, 50).replace('</a:xfrm>', '<a:chOff x="0" y="0"/><a:chExt cx="9525" cy="9525"/></a:xfrm>')}</p:grpSpPr>${members}</p:grpSp>`
+const ink = '<p:contentPart r:id="ink"/>'
+
+const opened = async (...slides: string[]): Promise<Deck> =>
+  (await readPresentation(await pptxFile({ slides, layout: sp({ id: 5, place: 'type="title"' }) }))).deck
+
+async function written(deck: Deck): Promise<{ office: OfficePackage; losses: string[]; slides: string[] }> {
+  const { bytes, losses } = await writePptx(deck)
+  const office = await openPackage(bytes)
+  const parts = [...relationshipsOf(office, 'ppt/presentation.xml').values()]
+  return {
+    office,
+    losses,
+    slides: parts.flatMap(({ type, target }) => (type === 'slide' ? [office.text(target) ?? ''] : [])),
+  }
+}
+
+function write(slide: Slide | undefined, at: number, text: string, paragraph = 0): void {
+  const el = slide?.els[at]
+  const run = el && hasParagraphs(el) ? el.paras?.[paragraph]?.runs[0] : undefined
+  if (!run) throw new Error('There is no such text')
+  run.t = text
+}
+
+test('what nobody changed goes back byte for byte', async () => {
+  const file = await pptxFile({ slides: [box(2, 'bir') + ink, box(2, 'ikki')], layout: box(3, 'maket') })
+  const before = await openPackage(file)
+  const { deck } = await readPresentation(file)
+  const { office, losses } = await written(deck)
+  expect(losses).toEqual([])
+  for (const part of ['slides/slide1', 'slides/slide2', 'slideLayouts/a', 'slideMasters/a', 'theme/a'])
+    expect(office.text(`ppt/${part}.xml`)).toBe(before.text(`ppt/${part}.xml`))
+})
+
+test('a changed text keeps its shadow, its tab stops and the paragraphs around it', async () => {
+  const deck = await opened(box(2, item('bir', 'kern="1200"') + item('ikki')) + ink)
+  write(deck.slides[0], 0, 'uch', 1)
+  const [slide = ''] = (await written(deck)).slides
+  expect(slide).toContain('<a:outerShdw blurRad="50800"/>')
+  expect(slide).toContain('kern="1200"')
+  expect(slide).toContain('contentPart')
+  expect(slide.match(/<a:tab pos="914400"\/>/g)).toHaveLength(2)
+  expect(slide).toMatch(/bir.*uch/)
+  expect(slide).not.toContain('ikki')
+})
+
+test('a group that was moved, and one whose text was changed, stay groups in their own space', async () => {
+  const deck = await opened(group(box(2, 'bir') + box(3, 'ikki', 400)))
+  const [slide] = deck.slides
+  for (const el of slide?.els ?? []) el.x += 10
+  write(slide, 1, 'uch')
+  const [xml = ''] = (await written(deck)).slides
+  expect(xml).toContain(`<a:off x="${110 * 9525}" y="${100 * 9525}"/>`)
+  expect(xml).toContain('<a:chExt cx="9525" cy="9525"/>')
+  expect(xml).toContain('uch')
+})
+
+test('copies are slides of their own, and nothing of a deleted slide stays in the file', async () => {
+  const deck = await opened(box(2, 'bir'), box(2, 'maxfiy'))
+  const [first] = deck.slides
+  if (first) deck.slides = [first, cloneSlide(first)]
+  write(deck.slides[1], 0, 'nusxa')
+  const { office, slides } = await written(deck)
+  expect(slides.map(slide => /bir|nusxa/.exec(slide)?.[0])).toEqual(['bir', 'nusxa'])
+  expect(slides[1]).toContain('outerShdw')
+  expect(office.text('ppt/slides/slide2.xml')).toBeUndefined()
+  expect(relatedPart(relationshipsOf(office, 'ppt/slides/slide3.xml'), 'slideLayout')).toBe(
+    'ppt/slideLayouts/a.xml',
+  )
+})
+
+test('another theme takes the place of the file’s layouts and says so; shadows stay, also through the next file', async () => {
+  const deck = await opened(box(2, 'bir'))
+  deck.theme = 'tun'
+  const { bytes, losses } = await writePptx(deck)
+  expect(losses).toHaveLength(1)
+  const again = (await readPresentation(bytes)).deck
+  expect(again.theme).toBe('tun')
+  write(again.slides[0], 0, 'ikki')
+  const next = await written(again)
+  expect(next.losses).toEqual([])
+  expect(next.slides[0]).toMatch(/outerShdw.*ikki/)
+})

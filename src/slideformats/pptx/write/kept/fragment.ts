@@ -1,0 +1,38 @@
+// What the suite writes itself, as elements that can stand in a part of the deck's source.
+import { deep, kids, parseXml } from '../../../../ooxml/xml'
+import { part } from '../../markup'
+
+/** Lengths by the elements that have them. Those of free forms count in their own space. */
+const LENGTHS: Readonly<Record<string, string>> = {
+  'a:off': 'x y',
+  'a:chOff': 'x y',
+  'a:ext': 'cx cy',
+  'a:chExt': 'cx cy',
+  'a:ln': 'w',
+  'a:lnL': 'w',
+  'a:lnR': 'w',
+  'a:lnT': 'w',
+  'a:lnB': 'w',
+  'a:gridCol': 'w',
+  'a:tr': 'h',
+  'a:rPr': 'sz',
+  'a:endParaRPr': 'sz',
+  'a:pPr': 'marL indent',
+  'a:spcPts': 'val',
+  'a:bodyPr': 'lIns tIns rIns bIns',
+  'a:tcPr': 'marL marR marT marB',
+}
+
+/** `scale` is how much larger the file's slides are than the deck's. */
+export function fragment(xml: string, scale: number): Element[] {
+  const root = parseXml(part('p:x', xml))
+  if (!root) throw new Error('The suite wrote XML that it cannot read')
+  if (scale !== 1)
+    for (const [name, attributes] of Object.entries(LENGTHS))
+      for (const element of deep(root, name))
+        for (const attribute of attributes.split(' ')) {
+          const value = Number(element.getAttribute(attribute) ?? Number.NaN)
+          if (Number.isFinite(value)) element.setAttribute(attribute, String(Math.round(value * scale)))
+        }
+  return kids(root)
+}

@@ -1,0 +1,144 @@
+// The presentation of the deck's source with the slides that the deck has now. Masters, layouts, themes and whatever else
+// hangs on it come along.
+import { mainContentType } from '../../../../ooxml/package-kinds'
+import { attr, deep, kid, kids, num } from '../../../../ooxml/xml'
+import { serialised } from '../../../../ooxml/xml-text'
+import { _t } from '../../../../shell/texts/translate'
+import { dims } from '../../../../slides/model/deck/size'
+import type { Slide } from '../../../../slides/model/deck/types'
+import { FIRST_SLIDE } from '../../marks'
+import type { SourceFile } from '../../source/open-source'
+import { looksPrint, slideOriginOf } from '../../source/origins'
+import { addMaster } from '../master'
+import { addNotesMaster } from '../notes'
+import type { Draft } from '../page'
+import { SECTIONS, sectionsXml } from '../sections'
+import { carrierOf } from './carry'
+import { fragment } from './fragment'
+import { type Keeping, type Lost, pageReader } from './keeping'
+import { addKeptSlide } from './kept-slide'
+
+const FIRST_MASTER = 2_147_483_648
+
+/** Masters and layouts share their numbers. */
+export function freeMasterId({ office, main, linksOf }: SourceFile): number {
+  const masters = [...linksOf(main).values()].filter(({ type }) => type === 'slideMaster')
+  const ids = [
+    ...deep(office.xml(main), 'p:sldMasterId'),
+    ...masters.flatMap(({ target }) => deep(office.xml(target), 'p:sldLayoutId')),
+  ].map(entry => num(entry, 'id') ?? 0)
+  return Math.max(FIRST_MASTER - 1, ...ids) + 1
+}
+
+export function keepingOf(draft: Draft, source: SourceFile): Keeping {
+  const { deck } = draft
+  const alive = new Set(
+    deck.slides.flatMap(slide => {
+      const part = source.slides[slideOriginOf(slide, source.key)?.slide ?? -1]?.part
+      return part ? [part] : []
+    }),
+  )
+  const size = kid(source.office.xml(source.main), 'p:sldSz')
+  const sameLooks = deck.source?.looks === looksPrint(deck)
+  return {
+    ...{ draft, source, alive, sameLooks, lost: new Map(), hidden: new Set() },
+    carrier: carrierOf(draft, source, alive),
+    scale: sameLooks ? (num(size, 'cx') ?? 12_192_000) / (9525 * dims(deck)[0]) : 1,
+    shapesOf: pageReader(source),
+  }
+}
+
+/** Gives the numbers by which the file names the slides. */
+export function keepPresentation(keeping: Keeping): number[] {
+  const { draft, source, carrier } = keeping
+  const { file, deck, shared } = draft
+  const { main, office, linksOf } = source
+  const root = office.xml(main)
+  if (!root) throw new Error('The presentation is gone')
+  file.relate('', 'officeDocument', main)
+  file.reserve(main, linksOf(main).keys())
+
+  const slides = placedSlides(keeping)
+  for (const [index, { slide, own }] of slides.entries()) addKeptSlide(keeping, slide, index, own)
+
+  // What the presentation refers to keeps its ids; macros go by themselves.
+  for (const [id, { type, address, target, external }] of linksOf(main)) {
+    if (type === 'slide' || type === 'vbaProject') continue
+    file.relate(main, address, target, external, id)
+    if (!external) carrier.whole(target)
+  }
+  const list = kid(root, 'p:sldIdLst')
+  list?.replaceChildren(
+    ...slides.flatMap(({ own, id, link }) =>
+      fragment(`<p:sldId id="${id}" r:id="${file.relate(main, 'slide', own, false, link)}"/>`, 1),
+    ),
+  )
+  const alive = new Set(slides.map(({ link }) => link))
+  for (const shown of deep(kid(root, 'p:custShowLst'), 'p:sld'))
+    if (!alive.has(attr(shown, 'r:id'))) shown.remove()
+
+  if (slides.some(({ link }) => !link)) addOwnMaster(keeping, root)
+  if (!kid(root, 'p:notesMasterIdLst') && deck.slides.some(({ notes }) => notes.trim())) {
+    addNotesMaster(draft)
+    const id = file.relate(main, 'notesMaster', shared.notesMaster)
+    const notes = `<p:notesMasterIdLst><p:notesMasterId r:id="${id}"/></p:notesMasterIdLst>`
+    kid(root, 'p:sldMasterIdLst')?.after(...fragment(notes, 1))
+  }
+  const numbers = slides.map(({ id }) => id)
+  nameSections(root, sectionsXml(deck, numbers))
+  file.add(main, serialised(root), mainContentType('pptx'))
+  return numbers
+}
+
+interface PlacedSlide {
+  slide: Slide
+  /** Its part, and the number by which the presentation names it. */
+  own: string
+  id: number
+  /** The relationship by which the source names it. */
+  link?: string
+}
+
+/** Slides of the source keep their parts and numbers; copies and new ones get others. */
+function placedSlides({ draft, source }: Pick<Keeping, 'draft' | 'source'>): PlacedSlide[] {
+  const links = new Map([...source.linksOf(source.main)].map(([id, { target }]) => [target, id]))
+  const used = new Set<string>()
+  let last = Math.max(FIRST_SLIDE - 1, ...source.slides.map(({ id }) => id))
+  return draft.deck.slides.map((slide, index) => {
+    const from = source.slides[slideOriginOf(slide, source.key)?.slide ?? -1]
+    if (!from || used.has(from.part))
+      return { slide, own: draft.nameOf(`ppt/slides/slide${index + 1}.xml`), id: ++last }
+    used.add(from.part)
+    return { slide, own: from.part, id: from.id, link: links.get(from.part) }
+  })
+}
+
+/** New slides have the looks of the deck's theme, which no layout of the file has exactly. */
+function addOwnMaster({ draft, source }: Keeping, root: Element): void {
+  const { file, shared } = draft
+  addMaster(draft)
+  const id = file.relate(source.main, 'slideMaster', shared.master)
+  kid(root, 'p:sldMasterIdLst')?.append(...fragment(`<p:sldMasterId id="${shared.id}" r:id="${id}"/>`, 1))
+}
+
+function nameSections(root: Element, sections: string): void {
+  const extensions = kid(root, 'p:extLst')
+  for (const extension of kids(extensions)) if (attr(extension, 'uri') === SECTIONS) extension.remove()
+  const [own] = sections ? fragment(sections, 1) : []
+  if (own && extensions) extensions.append(own)
+  else if (own) root.append(...fragment(`<p:extLst>${sections}</p:extLst>`, 1))
+  if (extensions && !kids(extensions).length) extensions.remove()
+}
+
+/** What of the file isn't as it was, although the user only changed something beside it. */
+export function lossTexts({ sameLooks, lost }: Keeping): string[] {
+  const texts: readonly [Lost, (n: number) => string][] = [
+    ['smart', n => _t('SmartArt chizmalari: {n} (oddiy shakllar boʻlib qoladi)', { n })],
+    ['charts', n => _t('Oʻzgartirilgan diagrammalarning asl bezagi: {n}', { n })],
+    ['animations', n => _t('Murakkab animatsiyali slaydlar: {n} (soddalashtiriladi)', { n })],
+  ]
+  return [
+    ...(sameLooks ? [] : [_t('Asl fayl mavzusining maketlari')]),
+    ...texts.flatMap(([what, text]) => (lost.get(what) ? [text(lost.get(what) ?? 0)] : [])),
+  ]
+}

@@ -1,0 +1,200 @@
+// A slide of a deck that came from a file. Untouched it goes back byte for byte; otherwise what was changed is put into the
+// file's own XML.
+import { attr, deep, find, kid, kids, num, parseXml } from '../../../../ooxml/xml'
+import { serialised } from '../../../../ooxml/xml-text'
+import type { SlideElement } from '../../../../slides/model/deck/elements'
+import { footerEls } from '../../../../slides/model/deck/footer'
+import type { Slide } from '../../../../slides/model/deck/types'
+import { part, partType } from '../../markup'
+import {
+  isKept,
+  isSlideUntouched,
+  isUntouched,
+  originOf,
+  type SlideOrigin,
+  slideOriginOf,
+} from '../../source/origins'
+import { SAME_COLORS } from '../master'
+import { addNotes, notesXml } from '../notes'
+import { newPage } from '../page'
+import { backgroundXml } from '../slide'
+import { timingXml } from '../timing'
+import { transitionXml } from '../transitions'
+import { isEmptyPlace, ROOT_GROUP } from '../tree'
+import { fragment } from './fragment'
+import { count, type Keeping, take, treeOf } from './keeping'
+import { fillTree } from './kept-tree'
+import { isRich } from './timing'
+
+interface Base {
+  readonly part: string
+  readonly origin: SlideOrigin
+  /** The slide itself, and not a copy of it. */
+  readonly isFirst: boolean
+}
+
+export function addKeptSlide(keeping: Keeping, slide: Slide, index: number, own: string): void {
+  const { draft, source, carrier, sameLooks, alive } = keeping
+  const origin = slideOriginOf(slide, source.key)
+  const from = origin && source.slides[origin.slide]
+  const base: Base | undefined =
+    sameLooks && from ? { part: from.part, origin, isFirst: from.part === own } : undefined
+  const footers = footerEls(draft.deck, index)
+  const links = base ? [...source.linksOf(base.part).values()] : []
+  const leadsAway = links.some(
+    ({ type, target, external }) => type === 'slide' && !external && !alive.has(target),
+  )
+  if (
+    base?.isFirst &&
+    !footers.length &&
+    !source.hasFooters &&
+    !leadsAway &&
+    isSlideUntouched(slide, base.origin, source.key)
+  )
+    carrier.whole(own)
+  else writeSlide(keeping, slide, index, own, base, footers)
+}
+
+function writeSlide(
+  keeping: Keeping,
+  slide: Slide,
+  index: number,
+  own: string,
+  base: Base | undefined,
+  footers: ReturnType<typeof footerEls>,
+): void {
+  const { draft, source, scale } = keeping
+  const { file } = draft
+  const root = (base && source.office.xml(base.part)) ?? emptySlide()
+  const tree = treeOf(root)
+  if (!tree) throw new Error(`The slide ${index + 1} has no shapes`)
+  if (base) file.reserve(own, source.linksOf(base.part).keys())
+  const page = newPage(draft, own, index + 1)
+  const keeps = (trait: Parameters<typeof isKept>[2]) => base && isKept(slide, base.origin, trait)
+
+  const behind = kid(root, 'p:cSld')?.firstElementChild
+  const [ground, transition, timing] = [
+    behind?.nodeName === 'p:bg' ? behind : undefined,
+    childWith(root, 'transition'),
+    childWith(root, 'timing'),
+  ]
+  if (!keeps('ground')) ground?.remove()
+  if (!keeps('transition')) transition?.remove()
+  if (base)
+    for (const rest of [...kids(kid(root, 'p:cSld')), ...kids(root)])
+      if (rest !== tree && rest.nodeName !== 'p:cSld') take(keeping, rest, base.part, own, base.isFirst)
+
+  const before = paragraphCounts(tree)
+  const under = base ? drawnByLayout(slide, base.origin, source.key) : 0
+  const els = [...slide.els.slice(under), ...footers]
+  const names = new Map(footers.map(footer => [footer.id, footer.name]))
+  const written = els.filter(el => !isEmptyPlace(el))
+  fillTree({ keeping, page, tree, base, nameOf: el => names.get(el.id) }, written)
+
+  if (!keeps('ground')) tree.before(...fragment(backgroundXml(page, slide), scale))
+  const last = kid(root, 'p:extLst') ?? null
+  const timed = keeps('animations') && timing && isWhole(timing, tree, before) ? timing : undefined
+  if (!keeps('transition'))
+    for (const node of fragment(transitionXml(slide.tr), scale)) root.insertBefore(node, timing ?? last)
+  if (!timed) {
+    if (timing && slide.anims?.length && isRich(timing)) count(keeping, 'animations')
+    timing?.remove()
+    for (const node of fragment(timingXml(page, els, slide.anims), scale)) root.insertBefore(node, last)
+  }
+  mark(root, 'show', !slide.hidden)
+  mark(root, 'showMasterSp', !slide.noMaster && !(base && base.origin.under > 0 && !under))
+
+  const bytes = serialised(root)
+  const text = new TextDecoder().decode(bytes)
+  file.prune(own, id => text.includes(`"${id}"`) || keeping.hidden.has(`${own} ${id}`))
+  file.add(own, bytes, partType('slide'))
+  relateAround(keeping, slide, index, own, base)
+}
+
+const emptySlide = (): Element => {
+  const root = parseXml(part('p:sld', `<p:cSld><p:spTree>${ROOT_GROUP}</p:spTree></p:cSld>${SAME_COLORS}`))
+  if (!root) throw new Error('An empty slide is XML')
+  return root
+}
+
+/** The child that is this, or offers it in several forms. */
+const childWith = (root: Element, name: string): Element | undefined =>
+  kids(root).find(
+    child =>
+      child.nodeName === `p:${name}` ||
+      (child.nodeName === 'mc:AlternateContent' && child.getElementsByTagNameNS('*', name).length > 0),
+  )
+
+function mark(root: Element, name: string, isOn: boolean): void {
+  if (isOn) root.removeAttribute(name)
+  else root.setAttribute(name, '0')
+}
+
+/** The number of elements at the bottom that layout and master draw themselves; 0 when the user changed one. */
+function drawnByLayout({ els }: Slide, { under }: SlideOrigin, key: string): number {
+  const isDrawn = (el: SlideElement) => {
+    const origin = originOf(el, key)
+    return origin && !origin.page.startsWith('s') && isUntouched(el, origin)
+  }
+  const after = els[under] && originOf(els[under], key)
+  return els.slice(0, under).every(isDrawn) && els.length >= under && !/^[lm]/.test(after?.page ?? '')
+    ? under
+    : 0
+}
+
+/** How many paragraphs each shape has, by its id. */
+const paragraphCounts = (tree: Element): ReadonlyMap<string | undefined, number> =>
+  new Map(
+    deep(tree, 'p:cNvPr').map(name => {
+      const shape = name.parentElement?.parentElement
+      return [attr(name, 'id'), kids(kid(shape, 'p:txBody'), 'a:p').length]
+    }),
+  )
+
+/** All that moved is still there, with as many paragraphs as it needs. */
+function isWhole(timing: Element, tree: Element, before: ReturnType<typeof paragraphCounts>): boolean {
+  const now = paragraphCounts(tree)
+  return [...timing.getElementsByTagName('*')].every(node => {
+    const shape = attr(node, 'spid')
+    if (shape === undefined || !before.has(shape)) return true
+    const last = num(find(node, 'p:pRg'), 'end') ?? -1
+    return now.has(shape) && (last < (now.get(shape) ?? 0) || last >= (before.get(shape) ?? 0))
+  })
+}
+
+/** What belongs to the slide without being named in it: its layout, notes and comments. */
+function relateAround(
+  { draft, source, carrier }: Keeping,
+  slide: Slide,
+  index: number,
+  own: string,
+  base: Base | undefined,
+): void {
+  const { file, shared } = draft
+  const links = base ? [...source.linksOf(base.part).values()].filter(({ external }) => !external) : []
+  const layout = links.find(({ type }) => type === 'slideLayout')
+  file.relate(own, 'slideLayout', layout?.target ?? shared.layout)
+  if (layout) carrier.whole(layout.target)
+  if (base?.isFirst)
+    for (const { type, address, target } of links)
+      if (/comments?$/i.test(type) || type === 'themeOverride') {
+        carrier.whole(target)
+        file.relate(own, address, target)
+      }
+
+  const notes = base?.isFirst ? links.find(({ type }) => type === 'notesSlide')?.target : undefined
+  if (!notes) {
+    if (slide.notes.trim()) addNotes(draft, own, index + 1, slide.notes)
+    return
+  }
+  carrier.whole(notes)
+  file.relate(own, 'notesSlide', notes)
+  if (base && isKept(slide, base.origin, 'notes')) return
+  const page = source.office.xml(notes)
+  const text = deep(page, 'p:sp').find(shape => (attr(find(shape, 'p:ph'), 'type') ?? 'none') === 'body')
+  const body = kid(text, 'p:txBody')
+  if (!page || !body) return
+  for (const paragraph of kids(body, 'a:p')) paragraph.remove()
+  body.append(...fragment(notesXml(slide.notes), 1))
+  file.add(notes, serialised(page), partType('notesSlide'))
+}

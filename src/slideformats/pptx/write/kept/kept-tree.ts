@@ -1,0 +1,222 @@
+// The shapes of a slide of which some came from the deck's source. What the user didn't touch is the file's own XML, down
+// to what the deck can't show; what was changed keeps the rest of its looks; everything else is written by the suite.
+import { attr, deep, kid, num } from '../../../../ooxml/xml'
+import { isLine, type SlideElement } from '../../../../slides/model/deck/elements'
+import { emu } from '../../markup'
+import { type ElementOrigin, originOf, type SlideOrigin, shiftOf } from '../../source/origins'
+import { type Changes, changesSince, type Group } from '../../source/prints'
+import { type SourceShape, shapesIn } from '../../source/shapes'
+import { frameXml } from '../frames'
+import type { Page } from '../page'
+import { elementXml, groupXml } from '../tree'
+import { fragment } from './fragment'
+import { count, type Keeping, take } from './keeping'
+import { addEffects, canKeep, keepShape } from './kept-shape'
+import { isPlaced, moveBy } from './move'
+import { type Piece, piecesOf } from './pieces'
+
+export interface TreeJob {
+  readonly keeping: Keeping
+  readonly page: Page
+  readonly tree: Element
+  /** The slide of the source to which the tree belongs; absent for new slides. */
+  readonly base?: { readonly part: string; readonly origin: SlideOrigin; readonly isFirst: boolean }
+  readonly nameOf: (el: SlideElement) => string | undefined
+}
+
+/** The shape that an element was. */
+interface Came {
+  readonly origin: ElementOrigin
+  readonly shape: SourceShape
+  readonly part: string
+  /** It stands in this tree and can be used; otherwise it is copied. */
+  readonly isHere: boolean
+}
+
+interface Work extends TreeJob {
+  readonly shapes: readonly SourceShape[]
+  readonly used: Set<SourceShape>
+}
+
+/** Puts the elements into the tree, in place of those of its shapes that were shown. */
+export function fillTree(job: TreeJob, els: readonly SlideElement[]): void {
+  const { keeping, page, tree, base } = job
+  const work: Work = { ...job, shapes: base ? shapesIn(tree) : [], used: new Set() }
+  const { shapes, used } = work
+  const pieces = piecesOf(els, shapes, base?.origin, el => keptPlace(work, el))
+  numberShapes(work, pieces)
+
+  for (const { top, shift, members } of pieces) {
+    if (!top || !base) continue
+    take(keeping, top, base.part, page.part, base.isFirst)
+    moveBy(top, emu(shift?.x ?? 0) * keeping.scale, emu(shift?.y ?? 0) * keeping.scale)
+    for (const el of members) changeInPlace(work, el)
+    for (const shape of shapes) if (shape.top === top) used.add(shape)
+  }
+  // Lines come last: they may be glued only to what is in the file.
+  const loose = pieces.flatMap(({ top, members }) => (top ? [] : members))
+  const nodes = new Map<SlideElement, Element | undefined>()
+  for (const el of [...loose.filter(each => !isLine(each)), ...loose.filter(isLine)])
+    nodes.set(el, nodeOf(work, el))
+  const written = pieces.map(({ top, members }) => top ?? joined(work, members, nodes))
+
+  const tops = [...new Set(shapes.map(({ top }) => top))]
+  const behind = unseenBehind(
+    tops,
+    tops.filter(top => isUnseen(work, top)),
+    written,
+  )
+  if (base)
+    for (const top of [...behind.values()].flat()) take(keeping, top, base.part, page.part, base.isFirst)
+  const end = kid(tree, 'p:extLst') ?? null
+  for (const top of tops) top.remove()
+  for (const node of [undefined, ...written]) {
+    if (node) tree.insertBefore(node, end)
+    for (const top of behind.get(node) ?? []) tree.insertBefore(top, end)
+    behind.delete(node)
+  }
+  unglue(tree)
+}
+
+function cameFrom({ keeping, base, shapes, used }: Work, el: SlideElement): Came | undefined {
+  const origin = originOf(el, keeping.source.key)
+  if (!origin) return undefined
+  const here = base && origin.page === `s${base.origin.slide}` ? shapes[origin.shape] : undefined
+  if (base && here) return { origin, shape: here, part: base.part, isHere: !used.has(here) }
+  const page = keeping.shapesOf(origin.page)
+  const shape = page.shapes[origin.shape]
+  return shape && { origin, shape, part: page.part, isHere: false }
+}
+
+const isSame = ({ groups, text }: Changes): boolean => !groups.size && !text
+
+/** How the element was changed, but for its place. */
+const changesAt = (el: SlideElement, { x, y, prints }: ElementOrigin): Changes =>
+  changesSince(prints, { ...el, x: x / 10, y: y / 10 })
+
+/** For elements that may stay where they are in the tree, since they were only moved or changed in themselves. */
+function keptPlace(work: Work, el: SlideElement) {
+  const came = cameFrom(work, el)
+  const shift = came && shiftOf(el, came.origin)
+  if (!came || !shift || ((shift.x || shift.y) && !isPlaced(came.shape.top))) return undefined
+  const changes = changesAt(el, came.origin)
+  const { element, top } = came.shape
+  const isPlain = came.origin.parts === 1 && top.nodeName !== 'mc:AlternateContent'
+  return isSame(changes) || (isPlain && canKeep(element, el, changes)) ? { ...came, shift } : undefined
+}
+
+function changeInPlace(work: Work, el: SlideElement): void {
+  const came = cameFrom(work, el)
+  const changes = came && changesAt(el, came.origin)
+  if (!changes || isSame(changes)) return
+  const ours = writtenAnew(work, el, changes)
+  if (ours) keepShape(came.shape.element, ours, el, changes)
+}
+
+/** The element as the suite writes it. Of a frame whose content stays only the frame is needed. */
+function writtenAnew({ page, keeping, nameOf }: Work, el: SlideElement, changes?: Changes) {
+  const id = page.ids.get(el.id) ?? 0
+  const isFrame = changes && el.type === 'chart' && !changes.groups.has('content')
+  const xml = isFrame ? frameXml(page, el, id, 'chart', '') : elementXml(page, el, id, nameOf(el))
+  return xml ? fragment(xml, keeping.scale)[0] : undefined
+}
+
+function nodeOf(work: Work, el: SlideElement): Element | undefined {
+  const { keeping, page, base, used } = work
+  const came = cameFrom(work, el)
+  if (!came) return writtenAnew(work, el)
+  const { shape, origin, part, isHere } = came
+  const isFrame = shape.element.nodeName === 'p:graphicFrame'
+  const isDiagram = origin.parts > 1 && el.type !== 'chart'
+  if (isDiagram && origin.part === 0 && el.smart) count(keeping, 'smart')
+  used.add(shape)
+
+  const changes = changesSince(origin.prints, el)
+  const groups = new Set<Group>(changes.groups)
+  // What held the shape may have scaled or turned it, and is gone now.
+  if (!keeping.sameLooks || shape.top !== shape.element) groups.add('place')
+  const all = { ...changes, groups }
+  // A place of another layout would take its looks from there.
+  const places = deep(shape.element, 'p:ph')
+  const isBound = !isFrame && (!keeping.sameLooks || (places.length > 0 && part !== base?.part))
+  if (isDiagram || isBound || !canKeep(shape.element, el, all)) {
+    if (isFrame && el.type === 'chart') count(keeping, 'charts')
+    const ours = writtenAnew(work, el)
+    if (!isFrame) addEffects(ours, shape.element)
+    return ours
+  }
+  const ours = writtenAnew(work, el, all)
+  if (!ours) return undefined
+  const node = isHere ? shape.element : (shape.element.cloneNode(true) as Element)
+  if (part !== base?.part) for (const place of deep(node, 'p:ph')) place.remove()
+  deep(node, 'p:cNvPr')[0]?.setAttribute('id', String(page.ids.get(el.id)))
+  take(keeping, node, part, page.part, isHere && (base?.isFirst ?? false))
+  keepShape(node, ours, el, all)
+  return node
+}
+
+/** Members of a group become one shape. */
+function joined(
+  { page, keeping }: Work,
+  members: readonly SlideElement[],
+  nodes: ReadonlyMap<SlideElement, Element | undefined>,
+): Element | undefined {
+  const inside = members.map(el => nodes.get(el)).filter(node => node !== undefined)
+  const key = members[0]?.g
+  if (members.length === 1 || !inside.length || !key) return inside[0]
+  const [group] = fragment(groupXml(page.ids.get(key) ?? 0, members, ''), keeping.scale)
+  group?.append(...inside)
+  return group
+}
+
+/** Shapes keep their numbers, by which animations and lines know them. */
+function numberShapes(work: Work, pieces: readonly Piece[]): void {
+  const { page, tree, base } = work
+  const idOf = (holder: Element | undefined) => num(deep(holder, 'p:cNvPr')[0], 'id')
+  let last = Math.max(1, ...deep(tree, 'p:cNvPr').map(name => num(name, 'id') ?? 0))
+  const taken = new Set<number>()
+  for (const { members, top } of pieces) {
+    const key = members.length > 1 ? members[0]?.g : undefined
+    if (key) {
+      page.ids.set(key, idOf(top) ?? ++last)
+      page.written.set(key, 'group')
+    }
+    for (const el of members) {
+      const came = cameFrom(work, el)
+      const known = came && came.part === base?.part ? idOf(came.shape.element) : undefined
+      const id = known && (top || !taken.has(known)) ? known : ++last
+      taken.add(id)
+      page.ids.set(el.id, id)
+      page.els.set(el.id, el)
+      page.written.set(el.id, el.type === 'text' || el.type === 'shape' ? 'shape' : 'frame')
+    }
+  }
+}
+
+/** Nothing of it was ever shown. Footers of the suite are made anew. */
+function isUnseen({ shapes, base }: Work, top: Element): boolean {
+  const isFooter = attr(deep(top, 'p:cNvPr')[0], 'name')?.startsWith('Kelvara:')
+  return !isFooter && shapes.every((shape, number) => shape.top !== top || base?.origin.unseen.has(number))
+}
+
+/** Unseen shapes stay behind the one that they followed; those at the beginning stand under undefined. */
+function unseenBehind(
+  tops: readonly Element[],
+  unseen: readonly Element[],
+  written: readonly (Element | undefined)[],
+): Map<Element | undefined, Element[]> {
+  const behind = new Map<Element | undefined, Element[]>()
+  let last: Element | undefined
+  for (const top of tops) {
+    if (unseen.includes(top)) behind.set(last, [...(behind.get(last) ?? []), top])
+    else if (written.includes(top)) last = top
+  }
+  return behind
+}
+
+/** Lines let go of shapes that are gone. */
+function unglue(tree: Element): void {
+  const ids = new Set(deep(tree, 'p:cNvPr').map(name => attr(name, 'id')))
+  for (const end of [...deep(tree, 'a:stCxn'), ...deep(tree, 'a:endCxn')])
+    if (!ids.has(attr(end, 'id'))) end.remove()
+}

@@ -1,0 +1,22 @@
+// The sections of the deck, as an extension of the presentation.
+import { xmlText } from '../../../ooxml/xml-text'
+import { _t } from '../../../shell/texts/translate'
+import type { Deck } from '../../../slides/model/deck/types'
+import { guid } from '../markup'
+
+export const SECTIONS = '{521415D9-36F7-43E2-AB2F-B90AF26B5E84}'
+
+/** `numbers` are those by which the file names the slides. Slides before the first section belong to one without a name of its own. */
+export function sectionsXml({ slides }: Deck, numbers: readonly number[]): string {
+  if (slides.every(slide => slide.section === undefined)) return ''
+  const sections: { name: string; ids: string[] }[] = []
+  slides.forEach(({ section }, index) => {
+    if (section !== undefined || !index) sections.push({ name: section ?? _t('Boʻlim'), ids: [] })
+    sections.at(-1)?.ids.push(`<p14:sldId id="${numbers[index]}"/>`)
+  })
+  const written = sections.map(
+    ({ name, ids }) =>
+      `<p14:section name="${xmlText(name)}" id="${guid()}"><p14:sldIdLst>${ids.join('')}</p14:sldIdLst></p14:section>`,
+  )
+  return `<p:ext uri="${SECTIONS}"><p14:sectionLst xmlns:p14="http://schemas.microsoft.com/office/powerpoint/2010/main">${written.join('')}</p14:sectionLst></p:ext>`
+}
