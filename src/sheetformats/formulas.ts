@@ -10,6 +10,7 @@ import type { FormulaToken, RefToken } from '../formula/syntax/tokens'
 import type { FormulaAst } from '../formula/syntax/tree'
 import type { DefinedName } from '../sheet/model/workbook'
 import { givesArea } from './gives-area'
+import { WHAT_IF } from './what-if'
 import { withLegalSigns } from './write/names'
 
 /** Whether a defined name, as it is written in a formula, stands for more than one cell. */
@@ -32,7 +33,7 @@ interface Wanted {
 }
 
 const isOp = (token: FormulaToken | undefined, ...signs: string[]): boolean =>
-  token?.t === 'op' && signs.includes(token.v)
+  token?.t === 'op' && (signs.length === 0 || signs.includes(token.v))
 const opens = (token: FormulaToken | undefined): boolean => token?.t === 'fn' || isOp(token, '(', '{')
 
 /** No formula of a file is nested deeper. */
@@ -59,14 +60,11 @@ function intersected(
     return token?.t === 'name' && isArea(token.v, token.sheet) ? 1 : 0
   }
 
-  /** How many tokens from `i` on are one reference, be it to one cell. */
-  const referenceAt = (i: number): number => areaAt(i) || Number(tokens[i]?.t === 'ref')
-
   const expression = (from: number, to: number, wanted: Wanted, depth: number): void => {
     if (depth > DEEPEST) return
     let computed = false
     for (let i = from; i < to; i = after(i))
-      if (tokens[i]?.t === 'op' && !isOp(tokens[i], '(', '{', ':', '@')) computed = true
+      if (tokens[i]?.t === 'op' && !isOp(tokens[i], '(', '{', ':', '@', ',', ';')) computed = true
     const { whole } = wanted
     const single = wanted.single || computed
     for (let i = from; i < to; ) {
@@ -77,11 +75,11 @@ function intersected(
       }
       const area = areaAt(i)
       if (area > 0) {
-        let next = i + area
-        // Side by side, references mean the cells that they share: nearly always one.
-        if (referenceAt(next) === 0) note(false)
-        else while (referenceAt(next) > 0) next += referenceAt(next)
-        i = next
+        // Beside another reference only what both have in common counts: nearly always one cell.
+        const [before, next] = [tokens[i - 1], tokens[i + area]]
+        const isFirst = i === from || (isOp(before) && !isOp(before, ')'))
+        if (isFirst && (i + area === to || (isOp(next) && !isOp(next, '(')))) note(false)
+        i += area
         continue
       }
       const end = after(i)
@@ -128,9 +126,24 @@ function closings(tokens: readonly FormulaToken[]): number[] {
   return ends
 }
 
+/**
+ * Texts and names of sheets stay as they are. A lost reference may still name its sheet or its cells, some programs unite
+ * areas by "~", and what others call TABLE works like the function of that name.
+ */
+const WORDINGS =
+  /("[^"]*"|'(?:[^']|'')*'!(?!#REF!))|(?:'(?:[^']|'')*'!|[\w.\u0080-\uffff]+!)?#REF!\$?[A-Z]{0,3}\$?\d*(?::\$?[A-Z]{0,3}\$?\d*)?|\bANCHORARRAY\(([^()"]*)\)|\bTABLE(?=\()|~/g
+
+const inOwnWords = (text: string): string =>
+  text.replace(WORDINGS, (whole, kept?: string, anchor?: string) => {
+    if (kept) return kept
+    if (anchor) return `${anchor}#`
+    return whole === '~' ? ',' : whole === 'TABLE' ? WHAT_IF : '#REF!'
+  })
+
 /** A formula of a file, without "=", as the sheet has it. */
 export function fromFile(text: string, isArray: boolean, isArea: IsArea): string {
-  const own = fromExcel(text).replaceAll('[0]!', '')
+  const plain = fromExcel(text).replaceAll('[0]!', '')
+  const own = /#REF!|~|ANCHORARRAY\(|TABLE\(/.test(plain) ? inOwnWords(plain) : plain
   const tokens = tokensOf(own)
   const changes: Change[] = []
   // What files call SINGLE is the sign itself.

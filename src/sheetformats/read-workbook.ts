@@ -6,6 +6,7 @@ import { toBase64 } from '../ooxml/pictures'
 import { readTheme } from '../ooxml/theme'
 import { kid } from '../ooxml/xml'
 import { createCellMap, forCells } from '../sheet/model/cells'
+import { markStoredResults } from '../sheet/model/evaluation/stored-results'
 import { lookOfLines } from '../sheet/model/line-looks'
 import { newWorkbook } from '../sheet/model/whole-workbook'
 import type { CellRecord, CellStyle, Workbook } from '../sheet/model/workbook'
@@ -130,6 +131,7 @@ function begin(book: ExtractedBook): Reading {
       for (const [i, sheet] of sheets.entries()) sheet.cells = cells[i]?.cells ?? {}
       const vba = office && macrosOf(office)
       const workbook: Workbook = { sheets, active: 0, names, ...(vba && { keep: { vba } }) }
+      markStoredResults(workbook)
       return {
         workbook: sheets.length > 0 ? workbook : newWorkbook(),
         losses: featureNames(office ? unreadFeatures(office) : (book.unread ?? [])),

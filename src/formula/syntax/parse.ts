@@ -230,8 +230,8 @@ export function parse(text: string, isTyped = false): FormulaAst {
           open.push({ kind: 'common', binding: COMMON, a: settle(node, COMMON) })
           break
         }
-        // LAMBDA(x,x+1)(5): what a call gives is called itself. No function here gives one.
-        if (node.t === 'fn' && op === '(') {
+        // LAMBDA(x,x+1)(5), or a function of another file: nothing that could be called here.
+        if (op === '(' && (node.t === 'fn' || (node.t === 'name' && node.sheet !== undefined))) {
           take()
           open.push({ kind: 'call', binding: 0, name: '', args: [node] })
           break

@@ -1,14 +1,18 @@
 // What the library read in a cell, as the raw text that a sheet keeps.
+import { parseAddr } from '../../formula/addresses'
 import { functions } from '../../formula/functions/registry'
 import { shift, tokensOf } from '../../formula/rewriting/rewrite'
 import { shapeOf } from '../../formula/rewriting/shape'
+import { withResult } from '../../formula/rewriting/stored-form'
 import { dateToSerial } from '../../formula/serial-dates'
 import { parse } from '../../formula/syntax/parse'
-import { FErr } from '../../formula/values'
+import { FErr, isErr, type Scalar } from '../../formula/values'
 import { mayGiveArray } from '../../sheet/model/evaluation/may-give-array'
-import { rawText } from '../../sheet/model/values/literal'
+import { literal, rawText } from '../../sheet/model/values/literal'
 import { fromFile, type IsArea, inOneCell } from '../formulas'
+import type { IsComputed } from './computed'
 import type { LibraryCell } from './library'
+import { withOtherFiles } from './ooxml/other-files'
 import { type Table, withoutTables } from './ooxml/tables'
 import { withoutSheetRanges } from './sheet-ranges'
 
@@ -28,14 +32,19 @@ export interface TextSource {
   /** The names of all sheets. */
   sheets: readonly string[]
   isArea: IsArea
+  isComputed: IsComputed
   tables: readonly Table[]
+  /** The other files that formulas look into, by their numbers. */
+  files: readonly string[]
+  /** Any cell of the sheet. */
+  cellAt(r: number, c: number): LibraryCell | undefined
 }
 
 export type CellReader = (cell: LibraryCell, r: number, c: number) => string | undefined
 
 /** Reads the cells of one sheet in reading order. */
-export function cellReader({ sheet, sheets, isArea, tables }: TextSource): CellReader {
-  const known = new Set(sheets.map(name => name.toLowerCase()))
+export function cellReader(source: TextSource): CellReader {
+  const { sheet, sheets, isArea, isComputed, tables, files } = source
   /**
    * For the areas of array formulas what their other cells hold: the formula again where all show the same
    * single value, or an empty text where the array will cover them.
@@ -52,26 +61,32 @@ export function cellReader({ sheet, sheets, isArea, tables }: TextSource): CellR
     const isOwn = cell.F === undefined && !/[![]/.test(stored)
     const shape = isOwn ? shapeOf(stored) : ''
     if (isOwn && unchanged.has(shape)) return `=${stored}`
-    const formula = readFormula(cell, stored, r)
+    const formula = readFormula(cell, stored, r, c)
     if (isOwn && formula === `=${stored}`) unchanged.add(shape)
     return formula
   }
 
-  const readFormula = (cell: LibraryCell, stored: string, r: number): string | undefined => {
-    const own = withoutSheetRanges(withoutTables(stored, tables, { sheet, r }), sheets)
-    const formula = fromFile(own, cell.F !== undefined, isArea)
-    if (looksElsewhere(formula)) return undefined
+  const readFormula = (cell: LibraryCell, stored: string, r: number, c: number): string | undefined => {
+    const own = withOtherFiles(withoutTables(stored, tables, { sheet, r }), files)
+    const formula = fromFile(withoutSheetRanges(own, sheets), cell.F !== undefined, isArea)
+    // A table in another file has no cells that could be named.
+    if (formula.includes('[') && !/^(?:[^"'[]|"[^"]*"|'[^']*')*$/.test(formula)) return undefined
+    if (!isComputed(formula)) return withItsResult(formula, cell, r, c)
     const isOne = cell.F !== undefined && !cell.F.includes(':') && !cell.D && !isOfToday(formula)
     return `=${isOne ? inOneCell(formula, isArea) : formula}`
   }
 
-  /** Into another file: that can't be computed here, nor stored without parts of that file. */
-  const looksElsewhere = (formula: string): boolean =>
-    (formula.includes('[') && !/^(?:[^"[]|"[^"]*")*$/.test(formula)) ||
-    (formula.includes('!') &&
-      tokensOf(formula).some(
-        token => 'sheet' in token && token.sheet !== undefined && !known.has(token.sheet.toLowerCase()),
-      ))
+  /** What isn't computed here goes on to show what the file says. An error says nothing that the suite doesn't. */
+  const withItsResult = (formula: string, cell: LibraryCell, r: number, c: number): string => {
+    const [first, last = first] = (cell.F ?? '').split(':').map(parseAddr)
+    const [height, width] = first && last ? [last.r - first.r + 1, last.c - first.c + 1] : [1, 1]
+    const isSmall = height * width <= MOST_RESULTS
+    const results = Array.from({ length: isSmall ? height : 1 }, (_, i) =>
+      Array.from({ length: isSmall ? width : 1 }, (_, j) => resultOf(source.cellAt(r + i, c + j))),
+    )
+    const [[own = null] = []] = results
+    return `=${own === null || isErr(own) ? formula : withResult(formula, results)}`
+  }
 
   return (cell, r, c) => {
     if (cell.text !== undefined) return cell.text
@@ -93,6 +108,13 @@ function givesArray(formula: string): boolean {
     return true // It can't be computed at all, so one cell with it is enough.
   }
 }
+
+/** So many cells of an array keep their results. */
+const MOST_RESULTS = 10_000
+
+/** What a formula's cell shows; null when the file doesn't tell. */
+const resultOf = (cell: LibraryCell | undefined): Scalar =>
+  cell?.t === 's' ? String(cell.v ?? '') : literal(cell && valueText(cell))
 
 function valueText({ t, v }: LibraryCell): string | undefined {
   if (v === undefined || v === null) return undefined

@@ -5,33 +5,54 @@ import { readZip } from '../../shell/zip/read'
 import { areasAmong } from '../formulas'
 import { isOoxml, isOpenDocument, type WorkbookKind } from '../kinds'
 import { readParts } from './archive'
+import { mendFormulas, readBinaryFormulas } from './binary-formulas'
 import { hasWholeRecords } from './binary-records'
 import { type CellReader, cellReader } from './cell-texts'
+import { computedHere } from './computed'
 import { extractSheet } from './extract-sheet'
 import type { CellBatch, Extraction } from './extracted-book'
-import { type LibraryCell, readWithLibrary, rowsOf } from './library'
+import { type LibraryCell, readWithLibrary, rowsOf, workbookStream } from './library'
 import { createLooks } from './looks'
 import { readWebPage, readXml2003 } from './markup-files'
 import { extractNames } from './names'
 import { withOldLooks } from './old-looks'
 import { readOoxml } from './ooxml/read-ooxml'
 import { readOpenDocument } from './open-document/read-open-document'
+import { rowsAhead, type SheetRow } from './rows-ahead'
 import { createSharedTexts } from './shared-texts'
-import { type BookSource, type SheetSource, sheetsOf } from './source'
+import { type BookSource, sheetsOf } from './source'
 import { unreadInRecords } from './unread'
 
 export async function extractBook(bytes: Uint8Array, kind: WorkbookKind): Promise<Extraction> {
   const source = await sourceOf(bytes, kind)
-  const { book, sheets: sources, tables = [], parts, sheetParts, rowFormats, unread, damaged } = source
+  const {
+    book,
+    sheets: sources,
+    tables = [],
+    files = [],
+    parts,
+    sheetParts,
+    rowFormats,
+    unread,
+    damaged,
+  } = source
   const { Sheets: states = [], WBProps: settings } = book.Workbook ?? {}
   const sheets = sources.map((source, i) => extractSheet(source, Boolean(states[i]?.Hidden)))
   const sheetNames = sources.map(({ name }) => name)
-  const names = extractNames(book, sheetNames, tables)
+  const names = extractNames(book, sheetNames, tables, files)
   const isArea = areasAmong(names)
-  const readers = sheetNames.map(sheet => cellReader({ sheet, sheets: sheetNames, isArea, tables }))
+  const isComputed = computedHere(sheetNames, names)
+  const readers = sources.map(({ name, cells, rows }): SheetReader => {
+    const ahead = rowsAhead(() => rows?.() ?? rowsOf(cells))
+    const text = cellReader({
+      ...{ sheet: name, sheets: sheetNames, isArea, isComputed, tables, files },
+      cellAt: ahead.cellAt,
+    })
+    return { rows: ahead.rows, text }
+  })
   return {
     book: { sheets, names, parts, sheetParts, rowFormats, unread, damaged },
-    batches: batchesOf(sources, readers, settings?.date1904 ?? false),
+    batches: batchesOf(readers, settings?.date1904 ?? false),
   }
 }
 
@@ -44,7 +65,9 @@ async function sourceOf(bytes: Uint8Array, kind: WorkbookKind): Promise<BookSour
     const book = await readParts(await readZip(bytes))
     return { book, sheets: sheetsOf(book) }
   }
-  const book = readWithLibrary(bytes)
+  const formulas = readBinaryFormulas(workbookStream(bytes) ?? new Uint8Array())
+  const book = readWithLibrary(formulas.stream ?? bytes)
+  mendFormulas(book, formulas)
   return {
     book,
     sheets: withOldLooks(sheetsOf(book), bytes),
@@ -53,21 +76,22 @@ async function sourceOf(bytes: Uint8Array, kind: WorkbookKind): Promise<BookSour
   }
 }
 
+interface SheetReader {
+  rows: Iterable<SheetRow>
+  text: CellReader
+}
+
 /** Cells in a batch: the page places them in some hundredths of a second. */
 const BATCH = 10_000
 /** Days between the two beginnings of the calendar that workbooks know. */
 const FOUR_YEARS = 1462
 
-function* batchesOf(
-  sources: readonly SheetSource[],
-  readers: readonly CellReader[],
-  from1904: boolean,
-): Generator<CellBatch> {
+function* batchesOf(readers: readonly SheetReader[], from1904: boolean): Generator<CellBatch> {
   const looks = createLooks()
   const shared = createSharedTexts()
   const isDay = ({ t, z }: LibraryCell): boolean =>
     t === 'n' && typeof z === 'string' && ['date', 'datetime'].includes(formatKind(z))
-  for (const [sheet, { cells, rows }] of sources.entries()) {
+  for (const [sheet, { rows, text: textOf }] of readers.entries()) {
     const begun = (): CellBatch => ({
       sheet,
       rows: [],
@@ -84,13 +108,13 @@ function* batchesOf(
       newTexts: shared.takeNew(),
     })
     let batch = begun()
-    for (const { r, row } of rows?.() ?? rowsOf(cells)) {
+    for (const { r, row } of rows) {
       row.forEach((cell, c) => {
         if (!cell || c > MAXC) return
         if (from1904 && isDay(cell)) cell.v = Number(cell.v) + FOUR_YEARS
         batch.rows.push(r)
         batch.columns.push(c)
-        const text = readers[sheet]?.(cell, r, c)
+        const text = textOf(cell, r, c)
         batch.texts.push(text && cell.t === 's' && !cell.f ? shared.of(text) : text)
         if (cell.r && !cell.f && /<(?:\w+:)?r[\s>]/.test(cell.r))
           batch.parts.push([batch.texts.length - 1, cell.r])

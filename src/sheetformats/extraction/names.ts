@@ -6,6 +6,7 @@ import { unescaped } from '../../ooxml/tags'
 import type { DefinedName } from '../../sheet/model/workbook'
 import { fromFile } from '../formulas'
 import type { LibraryBook } from './library'
+import { withOtherFiles } from './ooxml/other-files'
 import { type Table, withoutTables } from './ooxml/tables'
 
 const BUILT_IN =
@@ -18,17 +19,18 @@ export function extractNames(
   book: LibraryBook,
   sheets: readonly string[],
   tables: readonly Table[],
+  files: readonly string[],
 ): DefinedName[] {
   return (book.Workbook?.Names ?? []).flatMap(({ Name, Ref, Sheet, Comment }) => {
     // A name for a number may come as one.
     const reference = String(Ref ?? '')
     if (!Name || !reference || BUILT_IN.test(Name) || reference.includes('#REF!')) return []
-    const stored = withoutTables(reference, tables, { sheet: '', r: 0 })
+    const stored = withOtherFiles(withoutTables(reference, tables, { sheet: '', r: 0 }), files)
     const ref = fromFile(stored, true, () => false).replace(
       BARE_SHEET,
       (_, before: string, sheet: string) => before + sheetPrefix(sheet),
     )
-    if (ref.replace(/"[^"]*"/g, '').includes('[')) return []
+    if (ref.replace(/"[^"]*"|'[^']*'/g, '').includes('[')) return []
     const sheet = Sheet === undefined ? undefined : sheets[Sheet]
     return {
       name: Name,

@@ -3,14 +3,15 @@ import type { LineLook } from '../../sheet/model/workbook'
 import type { ZipPackage } from '../../shell/zip/read'
 import type { Feature } from '../features'
 import type { LineFormat } from '../line-looks'
-import type { LibraryBook, LibraryCell, LibrarySheet } from './library'
+import type { LibraryBook, LibrarySheet } from './library'
 import type { Table } from './ooxml/tables'
+import type { SheetRow } from './rows-ahead'
 
 export interface SheetSource {
   name: string
   cells: LibrarySheet
   /** Its cells one row after the other, where they needn't all be in memory. */
-  rows?: () => Iterable<{ r: number; row: LibraryCell[] }>
+  rows?: () => Iterable<SheetRow>
   /** Attributes by which the sheet sizes all rows and columns that have no size of their own. */
   properties?: string
   /** The px of a digit in the workbook's standard font, in which widths are told. */
@@ -30,6 +31,8 @@ export interface BookSource {
   book: LibraryBook
   sheets: SheetSource[]
   tables?: Table[]
+  /** Other files that formulas look into, in the order of their numbers. */
+  files?: string[]
   /** See `ExtractedBook`. */
   parts?: ZipPackage
   sheetParts?: (string | undefined)[]

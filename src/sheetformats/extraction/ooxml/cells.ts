@@ -5,6 +5,7 @@ import { dateToSerial } from '../../../formula/serial-dates'
 import { attributeOf, unescaped } from '../../../ooxml/tags'
 import type { CellArea } from '../../../sheet/model/workbook'
 import type { LineFormat } from '../../line-looks'
+import { type WhatIfTable, whatIfFormula } from '../../what-if'
 import type { LibraryCell, LibrarySheet } from '../library'
 import { areaOf } from '../sheet-sizes'
 
@@ -88,6 +89,7 @@ function* cellsByRow(
 ): Generator<{ r: number; row: LibraryCell[] }> {
   const groups = new Map<string, NonNullable<LibraryCell['shared']>>()
   let arrays: ({ ref: string } & CellArea)[] = []
+  let whatIf: WhatIfTable[] = []
   let [r, c] = [-1, -1]
   let row: LibraryCell[] = []
 
@@ -99,6 +101,10 @@ function* cellsByRow(
       const area = ref.includes(':') && areaOf(ref)
       if (area) arrays.push({ ref, ...area })
       cell.F = ref
+    }
+    if (type === 'dataTable') {
+      const table = whatIfTable(attributes)
+      if (table) whatIf.push(table)
     }
     if (type === 'shared') {
       const group = attributeOf(attributes, 'si') ?? ''
@@ -120,6 +126,7 @@ function* cellsByRow(
       c = -1
       row = []
       arrays = arrays.filter(({ r2 }) => r2 >= r)
+      whatIf = whatIf.filter(({ area }) => area.r2 >= r)
     }
     if (attributes === undefined) continue
     c = place ? colIndex(place[1] ?? '') : c + 1
@@ -143,9 +150,21 @@ function* cellsByRow(
       if (formula && !type && cell.t === 'z') Object.assign(cell, { t: 'n', v: 0 })
       if (attributes.includes('cm=') && cell.F) cell.D = true
     }
-    for (const { ref, r1, c1, r2, c2 } of arrays) if (r >= r1 && r <= r2 && c >= c1 && c <= c2) cell.F = ref
+    for (const area of arrays) if (isIn(area, r, c)) cell.F = area.ref
+    for (const table of whatIf) if (isIn(table.area, r, c)) cell.f = whatIfFormula(table, r, c)
   }
   if (row.length > 0 && r <= MAXR) yield { r, row }
+}
+
+const isIn = ({ r1, c1, r2, c2 }: CellArea, r: number, c: number): boolean =>
+  r >= r1 && r <= r2 && c >= c1 && c <= c2
+
+function whatIfTable(attributes: string): WhatIfTable | undefined {
+  const get = (name: string): string | undefined => attributeOf(attributes, name)
+  const [area, first, second] = [areaOf(get('ref')), get('r1'), get('r2')]
+  if (!area || area.r1 < 1 || area.c1 < 1 || !first) return undefined
+  if (isOn(get('dt2D'))) return { area, row: first, column: second }
+  return isOn(get('dtr')) ? { area, row: first } : { area, column: first }
 }
 
 function setValue(

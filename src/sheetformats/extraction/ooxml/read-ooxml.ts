@@ -11,6 +11,7 @@ import { readParts, replacePart } from '../archive'
 import { formatProperties } from '../sheet-sizes'
 import { type BookSource, type SheetSource, whole } from '../source'
 import { readRows } from './cells'
+import { otherFiles } from './other-files'
 import { packageSheets } from './package-sheets'
 import { linksOf, type SheetPart, workbookPart } from './sheet-parts'
 import { tablesOf } from './tables'
@@ -43,7 +44,17 @@ export async function readOoxml(bytes: Uint8Array): Promise<BookSource> {
     return { name, cells, rows, properties: formatProperties(rest), digit }
   })
   for (const name of parts.keys()) if (READ.test(name)) parts.delete(name)
-  return { book, sheets, tables, parts, sheetParts: found.map(({ path }) => path), rowFormats, damaged }
+  const files = otherFiles(office)
+  return {
+    book,
+    sheets,
+    tables,
+    files,
+    parts,
+    sheetParts: found.map(({ path }) => path),
+    rowFormats,
+    damaged,
+  }
 }
 
 const stylesOf = (office: OfficePackage): string =>

@@ -66,7 +66,13 @@ function columnLooks(columns: TableLooks['columns']): LineLook[] {
 function dress(sheet: LibrarySheet, { cells, formulas, columns }: TableLooks): void {
   sheet['!data'] ??= []
   const data = sheet['!data']
-  for (const { r, c, text } of formulas) Object.assign(data[r]?.[c] ?? {}, { f: text })
+  for (const { r, c, text } of formulas) {
+    const cell = data[r]?.[c]
+    if (!cell) continue
+    cell.f = text
+    // An error that only one program knows.
+    if (/^Err:\d{3}$/.test(String(cell.v))) Object.assign(cell, { t: 'e', v: '#VALUE!' })
+  }
   cells.forEach((styles, r) => {
     const row = data[r] ?? []
     data[r] = row

@@ -1,0 +1,144 @@
+// What the library gets wrong in the formulas of old binary workbooks. It takes sheets of other files for the workbook's own,
+// and knows nothing of what-if tables.
+import { addr } from '../../formula/addresses'
+import { bracketed, sheetElsewhere } from '../other-files'
+import type { WhatIfTable } from '../what-if'
+import type { LibraryBook } from './library'
+import { fillTable } from './what-if-cells'
+
+const [BOOK, SHEET, TABLE, BEGINNING] = [0x01ae, 0x0085, 0x0236, 0x0809]
+
+/** Puts the names of other files, and the formulas of what-if tables, into the cells. */
+export function mendFormulas(book: LibraryBook, { elsewhere, tables }: BinaryFormulas): void {
+  const mended = (formula: string): string =>
+    formula.replace(/'((?:[^']|'')*)'!/g, (whole, name: string) => {
+      const found = elsewhere.get(name.replaceAll("''", "'"))
+      return found ? sheetElsewhere(found.file, found.sheet) : whole
+    })
+  for (const [i, name] of book.SheetNames.entries()) {
+    const data = book.Sheets[name]?.['!data'] ?? []
+    if (elsewhere.size > 0)
+      for (const row of data)
+        row?.forEach(cell => {
+          if (cell?.f) cell.f = mended(cell.f)
+        })
+    for (const table of tables[i] ?? []) fillTable(table, data)
+  }
+  if (elsewhere.size > 0)
+    for (const name of book.Workbook?.Names ?? [])
+      if (typeof name.Ref === 'string') name.Ref = mended(name.Ref)
+}
+
+export interface BinaryFormulas {
+  /** The records, where sheets of other files have names by which they can be told apart; none when there are none. */
+  stream?: Uint8Array
+  /** What these names stand for: file and sheet as formulas name them. */
+  elsewhere: ReadonlyMap<string, { file: string; sheet: string }>
+  /** By the places of sheets. */
+  tables: readonly WhatIfTable[][]
+}
+
+export function readBinaryFormulas(records: Uint8Array): BinaryFormulas {
+  const view = new DataView(records.buffer, records.byteOffset, records.byteLength)
+  const starts: number[] = []
+  const tables: WhatIfTable[][] = []
+  const elsewhere: [number, SheetName][] = []
+  let sheet = -1
+  for (let at = 0; at + 4 <= records.length; ) {
+    const [kind, size, start] = [view.getUint16(at, true), view.getUint16(at + 2, true), at + 4]
+    if (kind === 0 && size === 0) break
+    if (start + size > records.length) break
+    if (kind === SHEET) starts.push(view.getUint32(start, true))
+    // Charts have a beginning of their own inside a sheet.
+    if (kind === BEGINNING && starts.includes(at)) sheet = starts.indexOf(at)
+    if (kind === TABLE && size >= 16) (tables[sheet] ??= []).push(whatIf(view, start, size))
+    if (kind === BOOK && size > 4)
+      for (const name of sheetNames(records, start, size)) elsewhere.push([elsewhere.length, name])
+    at = start + size
+  }
+  const marked = elsewhere.length > 0 ? Uint8Array.from(records) : undefined
+  const known = new Map(
+    elsewhere.flatMap(([number, { at, step, file, sheet }]) => {
+      const mark = markFor(number, sheet.length)
+      if (!mark || !marked) return []
+      for (let i = 0; i < mark.length; i++) marked[at + i * step] = mark.charCodeAt(i)
+      if (step === 2) for (let i = 0; i < mark.length; i++) marked[at + i * step + 1] = 0
+      return [[mark + sheet.slice(mark.length), { file, sheet }] as const]
+    }),
+  )
+  return { ...(marked && { stream: marked }), elsewhere: known, tables }
+}
+
+function whatIf(view: DataView, at: number, size: number): WhatIfTable {
+  const flags = view.getUint16(at + 6, true)
+  // Some programs write long numbers of rows here.
+  const wide = size > 16 ? 4 : 2
+  const cell = (from: number): string =>
+    addr(
+      wide === 4 ? view.getUint32(from, true) : view.getUint16(from, true),
+      view.getUint16(from + wide, true),
+    )
+  const first = cell(at + 8)
+  const area = {
+    r1: view.getUint16(at, true),
+    r2: view.getUint16(at + 2, true),
+    c1: view.getUint8(at + 4),
+    c2: view.getUint8(at + 5),
+  }
+  if (flags & 8) return { area, row: first, column: cell(at + 10 + wide) }
+  return flags & 4 ? { area, row: first } : { area, column: first }
+}
+
+interface SheetName {
+  /** Where the name begins, and how many bytes each sign takes. */
+  at: number
+  step: 1 | 2
+  file: string
+  sheet: string
+}
+
+/** The sheets that the workbook knows of another file. */
+function sheetNames(records: Uint8Array, start: number, size: number): SheetName[] {
+  const end = start + size
+  const read = (at: number): { text: string; at: number; step: 1 | 2; next: number } => {
+    const length = (records[at] ?? 0) | ((records[at + 1] ?? 0) << 8)
+    const step = (records[at + 2] ?? 0) & 1 ? 2 : 1
+    let text = ''
+    for (let i = 0; i < length; i++) {
+      const place = at + 3 + i * step
+      text += String.fromCharCode((records[place] ?? 0) | (step === 2 ? (records[place + 1] ?? 0) << 8 : 0))
+    }
+    return { text, at: at + 3, step, next: at + 3 + length * step }
+  }
+  const path = read(start + 2)
+  const file = bracketed(pathOf(path.text))
+  const found: SheetName[] = []
+  for (let at = path.next; at + 3 < end; ) {
+    const { text, next, ...place } = read(at)
+    if (text) found.push({ ...place, file, sheet: text })
+    at = next
+  }
+  return found
+}
+
+/** Signs for folders in paths. */
+const FOLDERS: Readonly<Record<string, string>> = { '\x02': '\\', '\x03': '\\', '\x04': '..\\' }
+
+function pathOf(text: string): string {
+  const path = text.startsWith('\x01') ? text.slice(1) : text
+  // A long address comes with its length, a drive with its letter.
+  if (path.startsWith('\x05')) return path.slice(2)
+  const onDrive = path.startsWith('\x01') ? `${path.charAt(1)}:\\${path.slice(2)}` : path
+  return onDrive.replace(/[^ -\uffff]/g, sign => FOLDERS[sign] ?? '')
+}
+
+/** Signs that no sheet's name can begin with. */
+const FIRST = 0x0e
+const SIGNS = 0x20 - FIRST
+
+/** A beginning for the name of a sheet elsewhere, as long as the name has room for. */
+function markFor(number: number, room: number): string | undefined {
+  if (number < SIGNS && room === 1) return String.fromCharCode(FIRST + number)
+  if (room < 2 || number >= SIGNS * SIGNS) return undefined
+  return String.fromCharCode(FIRST + Math.floor(number / SIGNS), FIRST + (number % SIGNS))
+}

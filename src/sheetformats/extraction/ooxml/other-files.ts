@@ -1,0 +1,30 @@
+// Formulas of OOXML workbooks call other files by their numbers: [1]Aprel!B1.
+import { type OfficePackage, relationshipsPart } from '../../../ooxml/package'
+import { attributeOf, tagsIn } from '../../../ooxml/tags'
+import { bracketed, sheetElsewhere } from '../../other-files'
+import { linksOf, workbookPart } from './sheet-parts'
+
+/** The files in the order of their numbers, as formulas on the sheet name them. */
+export function otherFiles(office: OfficePackage): string[] {
+  const workbook = workbookPart(office)
+  const links = linksOf(office, workbook)
+  return [...tagsIn(office.text(workbook) ?? '', 'externalReference')].map(({ attributes }, i) => {
+    const part = links.find(({ id }) => id === attributeOf(attributes, 'id'))?.target ?? ''
+    for (const link of tagsIn(office.text(relationshipsPart(part)) ?? '', 'Relationship')) {
+      const target = attributeOf(link.attributes, 'Target')
+      if (target) return bracketed(target)
+    }
+    return `[${i + 1}]`
+  })
+}
+
+/** Texts stay as they are. */
+const NUMBERED = /"[^"]*"|'\[(\d+)\]((?:[^']|'')*)'!|\[(\d+)\]([^\s!'"()[\],;+*/&=<>^%-]*)!/g
+
+export const withOtherFiles = (formula: string, files: readonly string[]): string =>
+  formula.includes('[')
+    ? formula.replace(NUMBERED, (whole, quoted?: string, sheet = '', plain?: string, name = '') => {
+        const file = files[Number(quoted ?? plain) - 1]
+        return file === undefined ? whole : sheetElsewhere(file, quoted ? sheet.replaceAll("''", "'") : name)
+      })
+    : formula
