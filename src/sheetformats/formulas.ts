@@ -220,7 +220,7 @@ export function toFile(
     const inside = toFile(text.slice(tokens[2]?.p, tokens.at(-1)?.p), isArea, spilled)
     if (inside.isArray) return inside
   }
-  const isArray = intersected(text, tokens, isArea).length > 0
+  const isArray = intersected(text, tokens, isArea).length > 0 && isReadable(text)
   const changes: Change[] = []
   for (const [i, token] of tokens.entries()) {
     const { p, len } = token

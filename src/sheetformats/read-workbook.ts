@@ -24,6 +24,7 @@ import { colorReader } from './read/colors'
 import { readDifferentials } from './read/differentials'
 import { filterOf, readFilter } from './read/filter'
 import { unreadFeatures } from './read/losses'
+import { valuesElsewhere } from './read/other-files'
 import { printNames, readPrint } from './read/print'
 import { readConditions, readValidation } from './read/rules'
 import { columnFormats, readView } from './read/sheet-view'
@@ -130,7 +131,9 @@ function begin(book: ExtractedBook): Reading {
     end() {
       for (const [i, sheet] of sheets.entries()) sheet.cells = cells[i]?.cells ?? {}
       const vba = office && macrosOf(office)
-      const workbook: Workbook = { sheets, active: 0, names, ...(vba && { keep: { vba } }) }
+      const elsewhere = office && valuesElsewhere(office)
+      const keep = { ...(vba && { vba }), ...(elsewhere && { elsewhere }) }
+      const workbook: Workbook = { sheets, active: 0, names, ...(Object.keys(keep).length > 0 && { keep }) }
       markStoredResults(workbook)
       return {
         workbook: sheets.length > 0 ? workbook : newWorkbook(),

@@ -9,6 +9,7 @@ import type { Evaluation } from '../sheet/model/evaluation/evaluation'
 import { filterRange } from '../sheet/model/order/region'
 import type { SheetModel, Workbook } from '../sheet/model/workbook'
 import { type Feature, featureNames } from './features'
+import { calculationXml } from './write/calculation'
 import { sheetData } from './write/cells'
 import { addCharts } from './write/charts'
 import { columnsXml, DEFAULT_SIZES } from './write/columns'
@@ -16,6 +17,7 @@ import { type Definition, definitionsXml } from './write/definitions'
 import { areaText, fileFormulas, fixedArea, type InFile } from './write/file-formulas'
 import { fileNames } from './write/names'
 import { addNotes } from './write/notes'
+import { otherFiles } from './write/other-files'
 import { filePrint, printDefinitions, printElements } from './write/print'
 import { inOrder, type SheetElements } from './write/sheet-elements'
 import { viewElements } from './write/sheet-view'
@@ -63,7 +65,8 @@ export async function writeWorkbook(
   const file = draftPackage()
   const [styles, strings] = [createStyles(), sharedStrings()]
   const names = fileNames(workbook)
-  const formula = fileFormulas(workbook, names, evaluation)
+  const others = otherFiles(workbook, evaluation)
+  const formula = fileFormulas(workbook, names, evaluation, others)
   const definitions = names.defined.map(({ ref, sheet: owner, ...entry }): Definition => {
     const sheet = owner === undefined ? -1 : evaluation.sheetIndex(owner)
     const text = formula(ref.replace(/^=/, ''), Math.max(sheet, 0)).text
@@ -115,7 +118,7 @@ export async function writeWorkbook(
   const content = [
     `<workbookPr/><bookViews><workbookView activeTab="${workbook.active}"/></bookViews>`,
     `<sheets>${sheets.join('')}</sheets>`,
-    definitionsXml(definitions),
+    others.add(file, WORKBOOK) + definitionsXml(definitions) + calculationXml(workbook),
   ]
   file.add(WORKBOOK, partXml('workbook', content.join('')), mainContentType(kind))
   for (const [name, xml] of [

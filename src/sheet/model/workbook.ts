@@ -119,8 +119,13 @@ export interface Workbook {
   active: number
   names?: DefinedName[]
   /** Parts of an opened file that go back unchanged: the macro part as Base64. */
-  keep?: { vba?: string; text?: TextNotation }
+  keep?: { vba?: string; text?: TextNotation; elsewhere?: ValuesElsewhere }
 }
+
+/** What was seen in other files, by their names as formulas have them, by sheets and addresses. Errors are texts. */
+export type ValuesElsewhere = Record<string, Record<string, SheetElsewhere>>
+export type SheetElsewhere = Record<string, KnownValue>
+export type KnownValue = string | number | boolean
 
 export const newSheet = (name: string): SheetModel => ({
   name,

@@ -18,7 +18,7 @@ const IN_SHEETS: readonly [RegExp, Feature][] = [
 const IN_PACKAGE: readonly [type: string, Feature][] = [
   ['table', 'tables'],
   ['pivotTable', 'pivots'],
-  ['externalLink', 'otherFiles'],
+  ['liveLink', 'otherFiles'],
   ['chartsheet', 'chartSheets'],
 ]
 
@@ -35,7 +35,8 @@ export function unreadFeatures(office: OfficePackage): Feature[] {
   let drawings = false
   const sheets: string[] = []
   for (const { type, target } of relationshipsOf(office, workbook).values()) {
-    types.add(type)
+    const isLive = type === 'externalLink' && /<(?:\w+:)?(?:dde|ole)Link[\s>]/.test(office.text(target) ?? '')
+    types.add(isLive ? 'liveLink' : type)
     if (type !== 'worksheet') continue
     sheets.push(office.text(target) ?? '')
     for (const link of relationshipsOf(office, target).values()) types.add(link.type)

@@ -2,13 +2,14 @@
 import { addr } from '../../formula/addresses'
 import { isErr, type Scalar } from '../../formula/values'
 import { xmlText } from '../../ooxml/xml-text'
-import { isFormula } from '../../sheet/model/cells'
+import { isFormula, placeKey } from '../../sheet/model/cells'
 import type { Evaluation } from '../../sheet/model/evaluation/evaluation'
 import { lookOfLines } from '../../sheet/model/line-looks'
 import { literal } from '../../sheet/model/values/literal'
 import type { CellArea, SheetModel } from '../../sheet/model/workbook'
 import { type FileFormula, isFileFormula } from '../formulas'
 import { pxToPoints } from '../sizes'
+import { type WhatIfTable, whatIfTables } from '../what-if'
 import { areaText } from './file-formulas'
 import { type Place, placesByRow } from './places'
 import { cellText, LONGEST_TEXT, type SharedStrings } from './strings'
@@ -28,6 +29,14 @@ export interface SheetData {
   used: CellArea
 }
 
+/** The first cell of a what-if table speaks for all of them; the others hold their values. */
+function tableXml({ area, row, column }: WhatIfTable, r: number, c: number): string {
+  if (r !== area.r1 || c !== area.c1) return ''
+  const kind = row && column ? ' dt2D="1" dtr="1"' : row ? ' dtr="1"' : ''
+  const second = row && column ? ` r2="${column}"` : ''
+  return `<f t="dataTable" ref="${areaText(area)}"${kind} r1="${row ?? column}"${second}/>`
+}
+
 /** Errors that files know. Those of newer programs are written as the nearest of them. */
 const ERRORS = ['#NULL!', '#DIV/0!', '#VALUE!', '#REF!', '#NAME?', '#NUM!', '#N/A']
 
@@ -41,6 +50,8 @@ export function sheetData(sheet: SheetModel, si: number, writer: CellWriter): Sh
   for (const r of filtered) rows[r] ??= []
   const formats = rowFormats(sheet, rows.length, styles)
   for (const r of formats.keys()) rows[r] ??= []
+
+  const tables = whatIfTables(sheet)
 
   const fitting = (text: string): string => {
     if (text.length <= LONGEST_TEXT) return text
@@ -72,6 +83,11 @@ export function sheetData(sheet: SheetModel, si: number, writer: CellWriter): Sh
     const text = cell?.v
     if (isFormula(text) && !isNone(text)) {
       const value = evaluation.value(si, r, c) ?? null
+      const table = tables.get(placeKey(r, c))
+      if (table) {
+        const [type, xml] = valueXml(value, true)
+        return `${start}${type}>${tableXml(table, r, c)}${xml}</c>`
+      }
       const area = evaluation.spills.anchorArea(si, r, c)
       const { text: formula, isArray } = writer.formula(text.slice(1), si)
       const reference = area ? areaText(area) : place

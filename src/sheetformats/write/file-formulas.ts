@@ -1,15 +1,22 @@
 // Formulas on their way into a file: with the names that the file gives to sheets, and in its notation.
 import { addr, sheetPrefix } from '../../formula/addresses'
+import { writtenFormula } from '../../formula/rewriting/stored-form'
 import type { RefToken } from '../../formula/syntax/tokens'
 import type { Evaluation } from '../../sheet/model/evaluation/evaluation'
 import type { CellArea, Workbook } from '../../sheet/model/workbook'
 import { areasAmong, type FileFormula, toFile } from '../formulas'
 import type { FileNames } from './names'
+import type { OtherFiles } from './other-files'
 
 /** Formulas stand on a sheet, here given by its place, and come without "=". */
 export type InFile = (formula: string, si: number) => FileFormula
 
-export function fileFormulas({ names = [] }: Workbook, file: FileNames, evaluation: Evaluation): InFile {
+export function fileFormulas(
+  { names = [] }: Workbook,
+  file: FileNames,
+  evaluation: Evaluation,
+  others: OtherFiles,
+): InFile {
   const isArea = areasAmong(names)
   const spilled =
     (si: number) =>
@@ -20,7 +27,10 @@ export function fileFormulas({ names = [] }: Workbook, file: FileNames, evaluati
         sheetPrefix(sheet) + fixedArea(evaluation.spillRange(place, r, c) ?? { r1: r, c1: c, r2: r, c2: c })
       )
     }
-  return (formula, si) => toFile(file.inFormula(formula), isArea, spilled(si))
+  return (formula, si) => {
+    const { text, isArray } = toFile(file.inFormula(writtenFormula(formula)), isArea, spilled(si))
+    return { text: others.inFormula(text), isArray }
+  }
 }
 
 /** "A1:B5", or one cell. */
