@@ -11,6 +11,8 @@ const CELLS = [
   '<c r="A1"><v>3</v></c><c r="B1"><f>A1*2</f><v>6</v></c><c r="C1"><v>1</v></c><c r="D1"><v>2</v></c>',
   '<c r="B2"><v>5</v></c><c r="C2"><f t="dataTable" ref="C2:D2" dt2D="1" dtr="1" r1="A1" r2="F1"/><v>7</v></c><c r="D2"><v>8</v></c>',
   '<c r="A3"><f>MYFUNCTION(A1,"a;b")+1</f><v>9</v></c><c r="B3"><f>SUM(C2:D2,A3)</f><v>24</v></c>',
+  '<c r="A4"><f t="array" ref="A4:A5">MYLIST(2)</f><v>1</v></c>',
+  '<c r="A5"><v>2</v></c><c r="B5"><f>SUM(A4:A5)</f><v>3</v></c>',
 ]
 const rows = CELLS.map((row, i) => `<row r="${i + 1}">${row}</row>`).join('')
 
@@ -22,10 +24,11 @@ const partsOf = async (workbook: Workbook): Promise<Map<string, string>> => {
 test('unknown functions and what-if tables keep their results until what they read changes', async () => {
   const { workbook } = await read(await sheetFile([['Jami', `<sheetData>${rows}</sheetData>`]]))
   const evaluation = createEvaluation({ workbook: () => workbook })
-  expect(evaluation.value(0, 2, 1)).toBe(24)
+  expect([evaluation.value(0, 2, 1), evaluation.value(0, 4, 1)]).toEqual([24, 3])
   const back = (await partsOf(workbook)).get('xl/worksheets/sheet1.xml')
   for (const cell of [
     '<c r="C2"><f t="dataTable" ref="C2:D2" dt2D="1" dtr="1" r1="A1" r2="F1"/><v>7</v></c><c r="D2"><v>8</v></c>',
+    '<c r="A4"><f t="array" ref="A4:A5">MYLIST(2)</f><v>1</v></c>',
     '<c r="A3"><f>MYFUNCTION(A1,&quot;a;b&quot;)+1</f><v>9</v></c>',
   ])
     expect(back).toContain(cell)
