@@ -54,7 +54,22 @@ export interface ChartModel extends ChartLook {
   /** The data's range, when there are no series of their own. */
   ref?: string
   series?: ChartSeries[]
+  /** The part of a file that the chart came in. It goes back for as long as the chart is the one that was read. */
+  file?: ChartPart
 }
+
+export interface ChartPart {
+  /** The place of the part among the kept ones. */
+  part: number
+  /** The chart as it was read. */
+  of: string
+  /** All references of the part in their order; they follow the cells. */
+  refs: string[]
+}
+
+/** What a chart shows, wherever it stands. */
+export const chartText = ({ file: _, id: _id, x: _x, y: _y, w: _w, h: _h, ...chart }: ChartModel): string =>
+  JSON.stringify(chart)
 
 /** A slide's chart: the slide's element holds its place. */
 export interface InlineChart extends ChartLook {

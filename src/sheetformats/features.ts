@@ -12,6 +12,7 @@ export const FEATURES = {
   pivots: () => _t('yigʻma jadvallar'),
   groups: () => _t('guruhlangan qatorlar va ustunlar'),
   sparklines: () => _t('kataklardagi kichik diagrammalar'),
+  threads: () => _t('izohlardagi suhbatlar'),
   chartSheets: () => _t('diagramma varaqlari'),
   otherFiles: () => _t('boshqa fayllarga bogʻlanishlar'),
   calculation: () => _t('hisoblash sozlamalari'),

@@ -137,7 +137,7 @@ test('names come without those that programs keep for themselves, and what is lo
   })
   const { workbook: book, losses } = await read(file)
   expect(book.names).toEqual([{ name: 'Narx', ref: 'A!$A$1:$A$9', sheet: 'A' }])
-  expect(losses).toEqual(['havolalar', 'hisoblash sozlamalari'])
+  expect(losses).toEqual(['hisoblash sozlamalari'])
 })
 
 test('a table of a web page is read as people write numbers', async () => {

@@ -1,6 +1,7 @@
 // The way in: the bytes of a workbook file become a workbook. The file is taken apart elsewhere; here its cells
 // get their looks and their places.
 import { MAXC, MAXR } from '../formula/addresses'
+import { type PartKeeper, partKeeper } from '../ooxml/kept-parts'
 import { mainPart, type OfficePackage, packageOf, relatedPart, relationshipsOf } from '../ooxml/package'
 import { toBase64 } from '../ooxml/pictures'
 import { readTheme } from '../ooxml/theme'
@@ -8,8 +9,9 @@ import { kid } from '../ooxml/xml'
 import { createCellMap, forCells } from '../sheet/model/cells'
 import { markStoredResults } from '../sheet/model/evaluation/stored-results'
 import { lookOfLines } from '../sheet/model/line-looks'
+import type { Luggage } from '../sheet/model/luggage/luggage'
 import { newWorkbook } from '../sheet/model/whole-workbook'
-import type { CellRecord, CellStyle, Workbook } from '../sheet/model/workbook'
+import type { CellRecord, CellStyle, KeptFile, Workbook } from '../sheet/model/workbook'
 import { damagedText, protectedFile } from '../shell/texts/failure'
 import { zipBomb } from '../shell/zip/limits'
 import { type CellBatch, type CellLook, type ExtractedBook, TOO_LARGE } from './extraction/extracted-book'
@@ -19,11 +21,15 @@ import { isPackage, type WorkbookKind } from './kinds'
 import { lineLooks } from './line-looks'
 import { formatOf } from './number-formats'
 import { textPartsReader } from './read/beyond-looks'
-import { fileSizes, readCharts } from './read/charts'
+import { fileSizes, readDrawings } from './read/charts'
 import { colorReader } from './read/colors'
 import { readDifferentials } from './read/differentials'
 import { filterOf, readFilter } from './read/filter'
+import { placeLinks, type ReadLink, readLinks } from './read/links'
 import { unreadFeatures } from './read/losses'
+import { bookLuggage } from './read/luggage/book-luggage'
+import { readParts } from './read/luggage/parts'
+import { readBreaks, readLuggage } from './read/luggage/sheet-luggage'
 import { valuesElsewhere } from './read/other-files'
 import { printNames, readPrint } from './read/print'
 import { readConditions, readValidation } from './read/rules'
@@ -76,7 +82,8 @@ const EVERYWHERE = { r1: 0, c1: 0, r2: MAXR, c2: MAXC }
 function begin(book: ExtractedBook): Reading {
   const { sheets, names, parts, damaged } = book
   const office = parts && packageOf(parts)
-  const { formats, textParts } = office ? readLooks(office, book) : { formats: [], textParts: undefined }
+  const keeper = office && partKeeper(office)
+  const { formats = [], textParts, links = [], partly } = keeper ? readLooks(office, book, keeper) : {}
   /** By the numbers that cells give. */
   const looks: CellStyle[] = []
   const shared: string[] = []
@@ -129,15 +136,26 @@ function begin(book: ExtractedBook): Reading {
       }
     },
     end() {
-      for (const [i, sheet] of sheets.entries()) sheet.cells = cells[i]?.cells ?? {}
+      for (const [i, sheet] of sheets.entries()) {
+        const map = cells[i]
+        sheet.cells = map?.cells ?? {}
+        if (map && links[i]) placeLinks(sheet, map, links[i])
+      }
       const vba = office && macrosOf(office)
       const elsewhere = office && valuesElsewhere(office)
-      const keep = { ...(vba && { vba }), ...(elsewhere && { elsewhere }) }
+      const keep: KeptFile = {
+        ...(vba && { vba }),
+        ...(elsewhere && { elsewhere }),
+        ...(keeper && bookLuggage(office, keeper)),
+      }
       const workbook: Workbook = { sheets, active: 0, names, ...(Object.keys(keep).length > 0 && { keep }) }
       markStoredResults(workbook)
       return {
         workbook: sheets.length > 0 ? workbook : newWorkbook(),
-        losses: featureNames(office ? unreadFeatures(office) : (book.unread ?? [])),
+        losses: featureNames([
+          ...(office ? unreadFeatures(office) : (book.unread ?? [])),
+          ...(partly || keeper?.full ? (['drawings'] as const) : []),
+        ]),
         ...(damaged && { partly: damagedText(damaged) }),
       }
     },
@@ -148,7 +166,8 @@ function begin(book: ExtractedBook): Reading {
 function readLooks(
   office: OfficePackage,
   { sheets, names, sheetParts = [], rowFormats = [] }: ExtractedBook,
-): { formats: CellStyle[]; textParts: ReturnType<typeof textPartsReader> } {
+  keeper: PartKeeper,
+) {
   const links = relationshipsOf(office, mainPart(office) ?? '')
   const styles = office.xml(relatedPart(links, 'styles') ?? '')
   const theme = office.xml(relatedPart(links, 'theme') ?? '')
@@ -162,13 +181,26 @@ function readLooks(
   /** Rules compute with whole areas. */
   const own = (text: string): string => fromFile(text, true, isArea)
   const whole = looks.map((look, i) => ({ ...look, ...numbers[i] }))
+  const cellLinks: ReadLink[][] = []
+  let partly = false
   for (const [i, sheet] of sheets.entries()) {
     const part = sheetParts[i] ?? ''
     const root = office.xml(part)
     readView(sheet, root, color)
     const sizes = fileSizes(sheet, root)
     readFilter(sheet, filterOf(office, part, root))
-    sheet.charts = readCharts(office, part, sheet, sizes, scheme)
+    const drawn = readDrawings(office, part, sheet, { sizes, scheme, keeper })
+    sheet.charts = drawn.charts
+    partly ||= drawn.partly
+    readBreaks(sheet, root)
+    cellLinks[i] = readLinks(office, part, root)
+    const parts = readParts(office, part, styles, keeper)
+    const luggage: Luggage = {
+      ...readLuggage(part, root, keeper),
+      ...(parts.length > 0 && { parts }),
+      ...(drawn.objects.length > 0 && { objects: drawn.objects }),
+    }
+    if (Object.keys(luggage).length > 0) sheet.luggage = luggage
     const print = readPrint(root, printing, i)
     if (print) sheet.print = print
     const cf = readConditions(root, differentials, color, own)
@@ -177,7 +209,7 @@ function readLooks(
     if (dv.length > 0) sheet.dv = dv
     Object.assign(sheet, lineLooks(columnFormats(root), rowFormats[i] ?? [], whole, whole[0]))
   }
-  return { formats: looks, textParts: textPartsReader(color) }
+  return { formats: looks, textParts: textPartsReader(color), links: cellLinks, partly }
 }
 
 /** The macros go along and are never run. */

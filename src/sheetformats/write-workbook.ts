@@ -1,6 +1,7 @@
 // The way out: a workbook becomes the package of its file. The XML is written in one go, without waiting, so that
 // the file shows one moment; only then it is packed.
 import { sheetPrefix } from '../formula/addresses'
+import { partRestorer } from '../ooxml/kept-parts'
 import { VBA_RELATIONSHIP } from '../ooxml/macros'
 import { draftPackage, type PackageDraft } from '../ooxml/package-draft'
 import { mainContentType } from '../ooxml/package-kinds'
@@ -9,21 +10,27 @@ import type { Evaluation } from '../sheet/model/evaluation/evaluation'
 import { filterRange } from '../sheet/model/order/region'
 import type { SheetModel, Workbook } from '../sheet/model/workbook'
 import { type Feature, featureNames } from './features'
+import { LATER_RULES } from './read/luggage/sheet-luggage'
 import { calculationXml } from './write/calculation'
 import { sheetData } from './write/cells'
-import { addCharts } from './write/charts'
-import { columnsXml, DEFAULT_SIZES } from './write/columns'
+import { addDrawings } from './write/charts'
+import { columnsXml, defaultSizes } from './write/columns'
 import { type Definition, definitionsXml } from './write/definitions'
 import { areaText, fileFormulas, fixedArea, type InFile } from './write/file-formulas'
+import { linksXml, type PlacedLink } from './write/links'
+import { withAttributes, withIds } from './write/luggage/attributes'
+import { keptParts } from './write/luggage/book'
+import { addParts, pivotCaches, sharedParts } from './write/luggage/parts'
+import { luggageElements, relateLinks } from './write/luggage/sheet'
 import { fileNames } from './write/names'
 import { addNotes } from './write/notes'
 import { otherFiles } from './write/other-files'
-import { filePrint, printDefinitions, printElements } from './write/print'
+import { breakElements, filePrint, printDefinitions, printElements } from './write/print'
 import { inOrder, type SheetElements } from './write/sheet-elements'
 import { viewElements } from './write/sheet-view'
 import { sharedStrings } from './write/strings'
 import { createStyles, type StyleWriter } from './write/styles'
-import { conditionsXml, laterIconsXml } from './write/tools/conditions'
+import { conditionsXml, laterRulesXml } from './write/tools/conditions'
 import { filterElement } from './write/tools/filter'
 import { fitsFile, validationXml } from './write/tools/validation'
 
@@ -73,15 +80,54 @@ export async function writeWorkbook(
     return { ...entry, ref: text, ...(sheet >= 0 && { sheet }) }
   })
   const missing = new Set<Feature>()
+  const restored = partRestorer(file, keptParts(workbook, formula))
+  const shared = sharedParts()
 
   const sheets = workbook.sheets.map((sheet, index) => {
     const part = `xl/worksheets/sheet${index + 1}.xml`
     const name = names.sheets[index] ?? ''
+    const linked: PlacedLink[] = []
+    const { luggage = {} } = sheet
     const { xml, used } = sheetData(sheet, index, {
       ...{ evaluation, styles, strings, formula },
       onCut: () => missing.add('longTexts'),
+      onLink: (place, link) => linked.push([place, link]),
     })
-    const filter = filterRange(sheet)
+    const print = filePrint(sheet, index, evaluation)
+    definitions.push(...printDefinitions(print, name, index))
+    const elements: SheetElements = {
+      ...viewElements(sheet, index === workbook.active, print.fit === true),
+      ...printElements(print),
+      dimension: `<dimension ref="${areaText(used)}"/>`,
+      ...breakElements(sheet),
+      sheetFormatPr: defaultSizes(sheet),
+      cols: columnsXml(sheet, styles),
+      sheetData: xml,
+      ...filterElement(sheet, (r, c) => evaluation.value(index, r, c)),
+      conditionalFormatting: conditionsXml(sheet.cf ?? [], styles, text => formula(text, index).text),
+      dataValidations: validationXml(sheet.dv ?? [], text => formula(text, index).text),
+      mergeCells: mergesXml(sheet),
+      drawing: addDrawings(sheet, {
+        ...{ workbook, evaluation, index, part, file, formula, restored },
+        onCut: () => missing.add('drawings'),
+      }),
+      legacyDrawing: addNotes(file, part, sheet, index + 1),
+    }
+    const ids = relateLinks(file, part, luggage.links ?? [], restored)
+    Object.assign(elements, luggageElements(luggage, elements, ids))
+    elements.hyperlinks = linksXml(linked, file, part, withIds(luggage.elements?.hyperlinks ?? '', ids))
+    const { [LATER_RULES]: laterRules, extLst = '' } = luggage.elements ?? {}
+    const later = laterRulesXml(sheet.cf ?? [], text => formula(text, index).text, laterRules) + extLst
+    if (later) elements.extLst = `<extLst>${later}</extLst>`
+    const valueAt = (r: number, c: number) => evaluation.value(index, r, c)
+    Object.assign(
+      elements,
+      addParts(sheet, elements, {
+        ...{ file, part, styles, restored, shared, valueAt },
+        onCut: () => missing.add('tables'),
+      }),
+    )
+    const filter = elements.autoFilter ? filterRange(sheet) : null
     if (filter)
       definitions.push({
         name: '_xlnm._FilterDatabase',
@@ -89,23 +135,6 @@ export async function writeWorkbook(
         sheet: index,
         hidden: true,
       })
-    const print = filePrint(sheet, index, evaluation)
-    definitions.push(...printDefinitions(print, name, index))
-    const elements: SheetElements = {
-      ...viewElements(sheet, index === workbook.active, print.fit === true),
-      ...printElements(print),
-      dimension: `<dimension ref="${areaText(used)}"/>`,
-      sheetFormatPr: DEFAULT_SIZES,
-      cols: columnsXml(sheet, styles),
-      sheetData: xml,
-      ...filterElement(sheet, (r, c) => evaluation.value(index, r, c)),
-      conditionalFormatting: conditionsXml(sheet.cf ?? [], styles, text => formula(text, index).text),
-      extLst: laterIconsXml(sheet.cf ?? [], text => formula(text, index).text),
-      dataValidations: validationXml(sheet.dv ?? [], text => formula(text, index).text),
-      mergeCells: mergesXml(sheet),
-      drawing: addCharts(sheet, { workbook, evaluation, index, part, file, formula }),
-      legacyDrawing: addNotes(file, part, sheet, index + 1),
-    }
     const draft = { index, part, file, styles, formula, define: (one: Definition) => definitions.push(one) }
     for (const write of writers) Object.assign(elements, write(sheet, draft))
     if (sheet.dv?.some(rule => !fitsFile(rule))) missing.add('validation')
@@ -115,11 +144,19 @@ export async function writeWorkbook(
   })
 
   file.relate('', 'officeDocument', WORKBOOK)
+  const { attributes = {}, ofFile = [], ofWorkbook = [] } = workbook.keep ?? {}
+  const element = (name: string): string =>
+    attributes[name] ? withAttributes(`<${name}/>`, name, attributes[name]) : ''
   const content = [
-    `<workbookPr/><bookViews><workbookView activeTab="${workbook.active}"/></bookViews>`,
+    `${element('workbookPr') || '<workbookPr/>'}${element('workbookProtection')}`,
+    `<bookViews><workbookView activeTab="${workbook.active}"/></bookViews>`,
     `<sheets>${sheets.join('')}</sheets>`,
-    others.add(file, WORKBOOK) + definitionsXml(definitions) + calculationXml(workbook),
+    others.add(file, WORKBOOK) + definitionsXml(definitions),
+    withAttributes(calculationXml(workbook) || element('calcPr'), 'calcPr', attributes.calcPr),
+    pivotCaches(shared, file, WORKBOOK),
   ]
+  relateLinks(file, '', ofFile, restored)
+  relateLinks(file, WORKBOOK, ofWorkbook, restored)
   file.add(WORKBOOK, partXml('workbook', content.join('')), mainContentType(kind))
   for (const [name, xml] of [
     ['styles', partXml('styleSheet', styles.xml())],

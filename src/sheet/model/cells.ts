@@ -77,6 +77,7 @@ export function replaceCell(sheet: SheetModel, r: number, c: number, record?: Re
   const cell: CellRecord = {}
   if (v) cell.v = v
   if (v && parts?.of === v) cell.r = parts
+  else if (v && parts?.link) cell.r = { of: v, link: parts.link }
   if (n?.t) cell.n = n
   if (s && Object.keys(s).length > 0) cell.s = s
   else if (record && !v && !cell.n && lookOfLines(sheet, r, c)) cell.s = {}

@@ -126,6 +126,8 @@ export interface CfRule {
   /** No later rule is considered for a cell that this one matches. */
   stop?: true
   raw?: string
+  /** What a file says more of a bar: its frame, its colours below zero. */
+  later?: string
 }
 
 /** What may be typed into cells. `sqref` and formulas as in `CfRule`. */

@@ -2,6 +2,8 @@
 // by their address ("A1"); sizes are CSS px. Maps by index have the decimal index as text for a key.
 
 import type { ChartModel } from '../../ooxml/chart-model'
+import type { KeptLink, KeptPart } from '../../ooxml/kept-parts'
+import type { CellLink, Luggage } from './luggage/luggage'
 import type { CfRule, DvRule, FilterState, PivotDefinition, SheetPrintSettings } from './tool-records'
 
 export interface CellStyle {
@@ -47,8 +49,8 @@ export interface CellRecord {
   s?: Readonly<CellStyle>
   /** A note: its author, empty for none, and its text. */
   n?: Readonly<{ a: string; t: string }>
-  /** A text from a file whose parts look different, and its XML: for as long as it is the same text. */
-  r?: Readonly<{ of: string; xml: string }>
+  /** A text from a file whose parts look different, and its XML: for as long as it is the same text. Its link stays. */
+  r?: Readonly<{ of: string; xml?: string; link?: Readonly<CellLink> }>
 }
 
 export interface CellArea {
@@ -83,6 +85,12 @@ export interface SheetModel {
   filter: FilterState | null
   hidR?: Record<string, true>
   hidC?: Record<string, true>
+  /** How deep rows and columns are grouped, from 1. */
+  groupR?: Record<string, number>
+  groupC?: Record<string, number>
+  /** Rows and columns that begin a new page. */
+  breakR?: Record<string, true>
+  breakC?: Record<string, true>
   hidden?: true
   tab?: string
   gridOff?: true
@@ -92,6 +100,7 @@ export interface SheetModel {
   dv?: DvRule[]
   print?: SheetPrintSettings
   pivots?: PivotDefinition[]
+  luggage?: Luggage
 }
 
 export interface DefinedName {
@@ -118,8 +127,22 @@ export interface Workbook {
   sheets: SheetModel[]
   active: number
   names?: DefinedName[]
-  /** Parts of an opened file that go back unchanged: the macro part as Base64. */
-  keep?: { vba?: string; text?: TextNotation; elsewhere?: ValuesElsewhere }
+  /** Parts of an opened file that go back unchanged. Replaced as a whole, never changed. */
+  keep?: KeptFile
+}
+
+export interface KeptFile {
+  /** The macro part as Base64. */
+  vba?: string
+  text?: TextNotation
+  elsewhere?: ValuesElsewhere
+  /** Everything that luggage and charts refer to. */
+  parts?: KeptPart[]
+  /** Parts that belong to the whole file, and those that belong to the workbook. */
+  ofFile?: KeptLink[]
+  ofWorkbook?: KeptLink[]
+  /** What the workbook part says of itself, by the names of elements. */
+  attributes?: Record<string, Record<string, string>>
 }
 
 /** What was seen in other files, by their names as formulas have them, by sheets and addresses. Errors are texts. */

@@ -27,10 +27,14 @@ export function extractSheet(source: SheetSource, isHidden: boolean): SheetModel
     if (area && !sheet.merges.some(other => overlap(other, area))) sheet.merges.push(area)
   }
   cells['!cols']?.forEach((column, c) => {
-    if (column?.hidden && isNear(cells, c)) (sheet.hidC ??= {})[c] = true
+    if (!column || !isNear(cells, c)) return
+    if (column.hidden) (sheet.hidC ??= {})[c] = true
+    if (column.level) (sheet.groupC ??= {})[c] = column.level
   })
   cells['!rows']?.forEach((row, r) => {
-    if (row?.hidden && r <= MAXR) (sheet.hidR ??= {})[r] = true
+    if (!row || r > MAXR) return
+    if (row.hidden) (sheet.hidR ??= {})[r] = true
+    if (row.level) (sheet.groupR ??= {})[r] = row.level
   })
   const filter = areaOf(cells['!autofilter']?.ref)
   if (filter) sheet.filter = { r: filter.r1, c1: filter.c1, c2: filter.c2, ex: {} }

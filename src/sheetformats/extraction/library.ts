@@ -44,8 +44,8 @@ export interface LibrarySheet {
   '!ref'?: string
   '!type'?: string
   '!merges'?: LibraryArea[]
-  '!cols'?: ({ width?: number; wpx?: number; wch?: number; hidden?: boolean } | undefined)[]
-  '!rows'?: ({ hpx?: number; hpt?: number; hidden?: boolean } | undefined)[]
+  '!cols'?: ({ width?: number; wpx?: number; wch?: number; hidden?: boolean; level?: number } | undefined)[]
+  '!rows'?: ({ hpx?: number; hpt?: number; hidden?: boolean; level?: number } | undefined)[]
   '!autofilter'?: { ref: string }
 }
 

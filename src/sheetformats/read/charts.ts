@@ -1,16 +1,20 @@
-// The charts of a sheet. Files tie them to cells, so their px follow from the sizes of rows and columns.
-import type { ChartModel } from '../../ooxml/chart-model'
-import { readChart, sheetChart } from '../../ooxml/charts/xml/read-chart'
+// What lies over the cells of a sheet. Charts are read; everything else only travels with it. Files tie them to cells, so their px follow from the sizes of rows and columns.
+import { type ChartModel, chartText } from '../../ooxml/chart-model'
+import { type FileChart, readChart, sheetChart } from '../../ooxml/charts/xml/read-chart'
 import type { ColorScheme } from '../../ooxml/drawing-colors'
-import { type OfficePackage, relationshipsOf } from '../../ooxml/package'
+import type { PartKeeper } from '../../ooxml/kept-parts'
+import { type OfficePackage, type Relationships, relationshipsOf } from '../../ooxml/package'
+import { unescaped } from '../../ooxml/tags'
 import { EMU_PER_PX } from '../../ooxml/units'
 import { attr, find, kid, kids, num } from '../../ooxml/xml'
 import { DEFAULT_HEIGHT, DEFAULT_WIDTH } from '../../sheet/model/cells'
 import { type CellPoint, pointIn, storedPlaces } from '../../sheet/model/charts/chart-places'
+import type { SheetObject } from '../../sheet/model/luggage/luggage'
 import { HEAD_H, HEAD_W } from '../../sheet/model/places/geometry'
 import type { SheetModel } from '../../sheet/model/workbook'
 import { SAME_HEIGHT, SAME_WIDTH } from '../extraction/sheet-sizes'
 import { pointsToPx, widthToPx } from '../sizes'
+import { readObject } from './luggage/objects'
 
 const SMALLEST = { w: 160, h: 120 }
 
@@ -34,27 +38,46 @@ export function fileSizes(sheet: SheetModel, root: Element | undefined): FileSiz
   }
 }
 
-export function readCharts(
+export interface ReadDrawings {
+  charts: ChartModel[]
+  objects: SheetObject[]
+  /** Some objects have to stay behind. */
+  partly: boolean
+}
+
+export function readDrawings(
   office: OfficePackage,
   part: string,
   sheet: SheetModel,
-  sizes: FileSizes,
-  scheme: ColorScheme,
-): ChartModel[] {
+  { sizes, scheme, keeper }: { sizes: FileSizes; scheme: ColorScheme; keeper: PartKeeper },
+): ReadDrawings {
   const places = storedPlaces(sheet)
-  return chartsOf(office, part).flatMap(({ anchor, chart: chartPart }, index): ChartModel[] => {
-    const chart = readChart(office.xml(chartPart), scheme)
-    if (!chart) return []
+  const found: ReadDrawings = { charts: [], objects: [], partly: false }
+  for (const drawing of drawingsOf(office, part)) {
+    const links = relationshipsOf(office, drawing)
+    for (const anchor of kids(office.xml(drawing))) {
+      const chartPart = chartIn(anchor, links)
+      const chart = chartPart && readChart(office.xml(chartPart), scheme)
+      const object = chart ? undefined : readObject(anchor, drawing, keeper)
+      if (chart) found.charts.push(placed(chart, chartPart, anchor))
+      else if (object) found.objects.push(object)
+      else found.partly = true
+    }
+  }
+  return found
+
+  function placed(chart: FileChart, path: string, anchor: Element): ChartModel {
     const { x, y, w, h } = placeOf(anchor)
-    const id = `x${index}${Date.now().toString(36)}`
-    return [
-      {
-        ...{ ...sheetChart(chart), id },
-        ...{ x: Math.round(x), y: Math.round(y) },
-        ...{ w: Math.max(SMALLEST.w, Math.round(w)), h: Math.max(SMALLEST.h, Math.round(h)) },
-      },
-    ]
-  })
+    const model: ChartModel = {
+      ...{ ...sheetChart(chart), id: `x${found.charts.length}${Date.now().toString(36)}` },
+      ...{ x: Math.round(x), y: Math.round(y) },
+      ...{ w: Math.max(SMALLEST.w, Math.round(w)), h: Math.max(SMALLEST.h, Math.round(h)) },
+    }
+    const part = keeper.keep(path)
+    const refs = referencesIn(keeper.parts[part ?? -1]?.text ?? '')
+    found.partly ||= part === undefined
+    return part === undefined ? model : { ...model, file: { part, of: chartText(model), refs } }
+  }
 
   function placeOf(anchor: Element): { x: number; y: number; w: number; h: number } {
     const [from, to] = [markerOf(kid(anchor, 'xdr:from')), markerOf(kid(anchor, 'xdr:to'))]
@@ -72,22 +95,17 @@ export function readCharts(
   }
 }
 
-export interface ChartPlace {
-  anchor: Element
-  /** The part of the chart. */
-  chart: string
+/** The part of the chart that an anchor holds. A group with more in it travels as it is. */
+function chartIn(anchor: Element, links: Relationships): string | undefined {
+  const isAlone = kid(anchor, 'xdr:graphicFrame') !== undefined
+  const link = links.get((isAlone && attr(find(anchor, 'c:chart'), 'r:id')) || '')
+  return link?.type === 'chart' ? link.target : undefined
 }
 
-/** Where a sheet has charts; what else its drawings hold is passed over. */
-export const chartsOf = (office: OfficePackage, part: string): ChartPlace[] =>
-  drawingsOf(office, part).flatMap(drawing => {
-    const links = relationshipsOf(office, drawing)
-    return kids(office.xml(drawing)).flatMap((anchor): ChartPlace[] => {
-      const id = attr(find(anchor, 'c:chart'), 'r:id')
-      const link = id === undefined ? undefined : links.get(id)
-      return link?.type === 'chart' ? [{ anchor, chart: link.target }] : []
-    })
-  })
+/** The cells that a chart's part names, in their order. */
+export const REFERENCE = /(<(?:\w+:)?f>)([^<]*)(?=<\/(?:\w+:)?f>)/g
+const referencesIn = (xml: string): string[] =>
+  [...xml.matchAll(REFERENCE)].map(([, , reference = '']) => unescaped(reference))
 
 export const drawingsOf = (office: OfficePackage, part: string): string[] =>
   [...relationshipsOf(office, part).values()].flatMap(({ type, target }) =>

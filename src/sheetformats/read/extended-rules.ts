@@ -1,6 +1,7 @@
 // Newer kinds of conditional formats stand in an extension of the sheet, in words of their own: icons that came later,
 // and rules that look at other sheets. Here they are said in the words of the others.
 import { attr, deep, kid, kids } from '../../ooxml/xml'
+import { rawXml } from './luggage/raw-xml'
 
 export interface ExtendedRule {
   sqref: string
@@ -35,4 +36,14 @@ function ordinary(extended: Element): Element {
     }
   }
   return element
+}
+
+/** What the extension says more of the bars of ordinary rules, by the id that both have. */
+export function laterBars(root: Element | undefined): ReadonlyMap<string, string> {
+  const bars = new Map<string, string>()
+  for (const rule of deep(root, 'x14:cfRule')) {
+    const bar = kid(rule, 'x14:dataBar')
+    if (bar) bars.set(attr(rule, 'id') ?? '', rawXml(bar))
+  }
+  return bars
 }

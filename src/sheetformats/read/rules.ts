@@ -1,10 +1,10 @@
 // Conditional formats and validation of a sheet, as the XML around its cells has them.
-import { attr, deep, kid, kids, num } from '../../ooxml/xml'
+import { attr, deep, find, kid, kids, num } from '../../ooxml/xml'
 import type { CfRule, CfThreshold, CfType, DvRule, IconSet } from '../../sheet/model/tool-records'
 import { rangesFromFile } from '../rule-ranges'
 import type { ColorReader } from './colors'
 import { differentialOf } from './differentials'
-import { extendedRules } from './extended-rules'
+import { extendedRules, laterBars } from './extended-rules'
 import { isOn } from './flags'
 import { writtenXml } from './written-xml'
 
@@ -25,13 +25,17 @@ export function readConditions(
   color: ColorReader,
   own: OwnFormula,
 ): CfRule[] {
+  const bars = laterBars(root)
   const rules = kids(root, 'conditionalFormatting').flatMap(block => {
     const sqref = rangesFromFile(attr(block, 'sqref') ?? '')
     if (!sqref) return []
-    return kids(block, 'cfRule').map(element => ({
-      priority: num(element, 'priority') ?? 0,
-      rule: conditionOf(element, sqref, styles, color, own),
-    }))
+    return kids(block, 'cfRule').map(element => {
+      const later = bars.get(find(element, 'x14:id')?.textContent ?? '')
+      return {
+        priority: num(element, 'priority') ?? 0,
+        rule: { ...conditionOf(element, sqref, styles, color, own), ...(later && { later }) },
+      }
+    })
   })
   const extended = extendedRules(root).map(({ sqref, element, format }) => ({
     priority: num(element, 'priority') ?? 0,

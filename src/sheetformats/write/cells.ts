@@ -5,12 +5,14 @@ import { xmlText } from '../../ooxml/xml-text'
 import { isFormula, placeKey } from '../../sheet/model/cells'
 import type { Evaluation } from '../../sheet/model/evaluation/evaluation'
 import { lookOfLines } from '../../sheet/model/line-looks'
+import type { CellLink } from '../../sheet/model/luggage/luggage'
 import { literal } from '../../sheet/model/values/literal'
 import type { CellArea, SheetModel } from '../../sheet/model/workbook'
 import { type FileFormula, isFileFormula } from '../formulas'
 import { pxToPoints } from '../sizes'
 import { type WhatIfTable, whatIfTables } from '../what-if'
 import { areaText } from './file-formulas'
+import { closedBeside } from './groups'
 import { type Place, placesByRow } from './places'
 import { cellText, LONGEST_TEXT, type SharedStrings } from './strings'
 import type { StyleWriter } from './styles'
@@ -22,6 +24,8 @@ export interface CellWriter {
   formula(text: string, si: number): FileFormula
   /** Called for a text that the file can't hold whole. */
   onCut(): void
+  /** Called for a cell with a link. */
+  onLink(place: string, link: CellLink): void
 }
 
 export interface SheetData {
@@ -50,6 +54,9 @@ export function sheetData(sheet: SheetModel, si: number, writer: CellWriter): Sh
   for (const r of filtered) rows[r] ??= []
   const formats = rowFormats(sheet, rows.length, styles)
   for (const r of formats.keys()) rows[r] ??= []
+  const { groupR = {} } = sheet
+  const closed = closedBeside(groupR, r => hidden(r), sheet.luggage?.attributes?.outlinePr?.summaryBelow)
+  for (const key of [...Object.keys(groupR), ...closed]) rows[Number(key)] ??= []
 
   const tables = whatIfTables(sheet)
 
@@ -81,6 +88,7 @@ export function sheetData(sheet: SheetModel, si: number, writer: CellWriter): Sh
     const format = styles.format(cell?.s)
     const start = `<c r="${place}"${format ? ` s="${format}"` : ''}`
     const text = cell?.v
+    if (cell?.r?.link) writer.onLink(place, cell.r.link)
     if (isFormula(text) && !isNone(text)) {
       const value = evaluation.value(si, r, c) ?? null
       const table = tables.get(placeKey(r, c))
@@ -109,7 +117,8 @@ export function sheetData(sheet: SheetModel, si: number, writer: CellWriter): Sh
     const size = height ? ` ht="${pxToPoints(height)}" customHeight="1"` : ''
     const format = formats.get(r)
     const look = format === undefined ? '' : ` s="${format}" customFormat="1"`
-    const row = `${look}${size}${hidden(r) ? ' hidden="1"' : ''}`
+    const group = (groupR[r] ? ` outlineLevel="${groupR[r]}"` : '') + (closed.has(r) ? ' collapsed="1"' : '')
+    const row = `${look}${size}${hidden(r) ? ' hidden="1"' : ''}${group}`
     if (!cells && !row) return
     xml += cells ? `<row r="${r + 1}"${row}>${cells}</row>` : `<row r="${r + 1}"${row}/>`
     used.r2 = Math.max(used.r2, cells ? r : 0)

@@ -1,8 +1,10 @@
-// The charts of a sheet as real charts of the file: each is a part of its own, and a drawing ties them to cells.
+// What lies over the cells of a sheet. Charts are real charts of the file: each is a part of its own, and a drawing ties
+// them to cells.
 
 import { MAXC, MAXR, sheetPrefix } from '../../formula/addresses'
-import type { ChartModel } from '../../ooxml/chart-model'
+import { type ChartModel, chartText } from '../../ooxml/chart-model'
 import { CHART_TYPE, chartXml } from '../../ooxml/charts/xml/write-chart'
+import { addLinks } from '../../ooxml/kept-parts'
 import type { PackageDraft } from '../../ooxml/package-draft'
 import { EMU_PER_PX } from '../../ooxml/units'
 import { XML_DECLARATION, xmlText } from '../../ooxml/xml-text'
@@ -22,6 +24,9 @@ import type { SheetModel, Workbook } from '../../sheet/model/workbook'
 import { _t } from '../../shell/texts/translate'
 import { codeOf } from '../number-formats'
 import { fixedArea, type InFile } from './file-formulas'
+import { goesBeyond, keptChartXml } from './luggage/charts'
+import { objectXml } from './luggage/objects'
+import { type Restored, relateLinks } from './luggage/sheet'
 
 const DRAWING_TYPE = 'application/vnd.openxmlformats-officedocument.drawing+xml'
 const DRAWINGML = 'http://schemas.openxmlformats.org/drawingml/2006'
@@ -34,12 +39,16 @@ export interface ChartOwner {
   part: string
   file: PackageDraft
   formula: InFile
+  restored: Restored
+  /** Called for a chart that had more in its file than the suite can write. */
+  onCut(): void
 }
 
-/** Adds the charts of a sheet and gives the element that leads to them; undefined without charts. */
-export function addCharts(sheet: SheetModel, owner: ChartOwner): string | undefined {
-  const { index, file, part, evaluation } = owner
-  if (sheet.charts.length === 0) return undefined
+/** Adds what lies over a sheet and gives the element that leads to it; undefined when there is nothing. */
+export function addDrawings(sheet: SheetModel, owner: ChartOwner): string | undefined {
+  const { index, file, part, evaluation, restored } = owner
+  const objects = sheet.luggage?.objects ?? []
+  if (sheet.charts.length + objects.length === 0) return undefined
   const drawing = `xl/drawings/drawing${index + 1}.xml`
   const stored = storedPlaces(sheet)
   // Rows that a filter hides are hidden in the file too.
@@ -47,18 +56,35 @@ export function addCharts(sheet: SheetModel, owner: ChartOwner): string | undefi
   const shown = createGeometry(sheet, { rows: MAXR + 1, cols: MAXC + 1 }, { filtered, natural: new Map() })
   const anchors = sheet.charts.map((chart, at) => {
     const chartPart = `xl/charts/chart${index + 1}_${at + 1}.xml`
-    file.add(chartPart, chartPartXml(chart, owner), CHART_TYPE)
+    addChart(chart, chartPart, owner)
     const from = cellUnder(stored, chart.x, chart.y)
     const { x, y } = pointIn(shown, from)
     const corners = [cellUnder(shown, x, y), cellUnder(shown, x + chart.w, y + chart.h)] as const
     return anchorXml(chart, at, corners, file.relate(drawing, 'chart', chartPart))
   })
+  for (const object of objects)
+    anchors.push(objectXml(object, relateLinks(file, drawing, object.links ?? [], restored)))
   file.add(
     drawing,
     `${XML_DECLARATION}<xdr:wsDr xmlns:xdr="${DRAWINGML}/spreadsheetDrawing" xmlns:a="${DRAWINGML}/main" xmlns:r="${RELATIONSHIPS}">${anchors.join('')}</xdr:wsDr>`,
     DRAWING_TYPE,
   )
   return `<drawing r:id="${file.relate(part, 'drawing', drawing)}"/>`
+}
+
+function addChart(chart: ChartModel, path: string, owner: ChartOwner): void {
+  const { workbook, evaluation, index, file, formula, restored } = owner
+  const kept = workbook.keep?.parts?.[chart.file?.part ?? -1]
+  const isAsRead = chart.file?.of === chartText(chart)
+  if (chart.file && kept?.text && isAsRead) {
+    const inFile = (reference: string): string => formula(reference, index).text
+    const source = { workbook, evaluation, sheet: index, hiddenToo: chart.hiddenToo === true }
+    file.add(path, keptChartXml(kept.text, chart.file, inFile, source), CHART_TYPE)
+    addLinks(file, path, kept.links ?? [], restored)
+    return
+  }
+  if (kept?.text && goesBeyond(kept.text)) owner.onCut()
+  file.add(path, chartPartXml(chart, owner), CHART_TYPE)
 }
 
 function chartPartXml(chart: ChartModel, { workbook, evaluation, index, formula }: ChartOwner): string {

@@ -3,12 +3,23 @@ import { MAXC } from '../../formula/addresses'
 import { DEFAULT_WIDTH } from '../../sheet/model/cells'
 import type { SheetModel } from '../../sheet/model/workbook'
 import { pxToWidth } from '../sizes'
+import { closedBeside } from './groups'
 import type { StyleWriter } from './styles'
 
-export const DEFAULT_SIZES = `<sheetFormatPr baseColWidth="10" defaultColWidth="${pxToWidth(DEFAULT_WIDTH)}" defaultRowHeight="15"/>`
+export function defaultSizes({ groupR, groupC }: SheetModel): string {
+  const deepest = (name: string, groups: Record<string, number> = {}): string => {
+    const level = Math.max(0, ...Object.values(groups))
+    return level > 0 ? ` ${name}="${level}"` : ''
+  }
+  const levels = deepest('outlineLevelRow', groupR) + deepest('outlineLevelCol', groupC)
+  return `<sheetFormatPr baseColWidth="10" defaultColWidth="${pxToWidth(DEFAULT_WIDTH)}" defaultRowHeight="15"${levels}/>`
+}
 
-export function columnsXml({ colW, hidC = {}, colS = [] }: SheetModel, styles: StyleWriter): string {
-  const sized = new Set([...Object.keys(colW), ...Object.keys(hidC)].map(Number))
+export function columnsXml(sheet: SheetModel, styles: StyleWriter): string {
+  const { colW, hidC = {}, colS = [], groupC = {}, luggage } = sheet
+  const isHidden = (c: number): boolean => hidC[c] !== undefined || colW[c] === 0
+  const closed = closedBeside(groupC, isHidden, luggage?.attributes?.outlinePr?.summaryRight)
+  const sized = new Set([...[colW, hidC, groupC].flatMap(map => Object.keys(map).map(Number)), ...closed])
   /** Columns from which on something may be another way. */
   const borders = [
     ...[...sized].flatMap(c => [c, c + 1]),
@@ -20,12 +31,13 @@ export function columnsXml({ colW, hidC = {}, colS = [] }: SheetModel, styles: S
     const to = (starts[i + 1] ?? MAXC + 1) - 1
     const format = styles.format(colS.find(({ first, last }) => c >= first && c <= last)?.s)
     if (!sized.has(c) && !format) continue
-    const hidden = hidC[c] || colW[c] === 0
     const attributes = [
       `width="${pxToWidth(colW[c] || DEFAULT_WIDTH)}"`,
       format && `style="${format}"`,
-      hidden && 'hidden="1"',
+      isHidden(c) && 'hidden="1"',
       sized.has(c) && 'customWidth="1"',
+      groupC[c] && `outlineLevel="${groupC[c]}"`,
+      closed.has(c) && 'collapsed="1"',
     ]
     const look = attributes.filter(Boolean).join(' ')
     const last = elements.at(-1)

@@ -1,5 +1,5 @@
 // How a sheet is printed, as other programs read it.
-import { sheetPrefix } from '../../formula/addresses'
+import { MAXC, MAXR, sheetPrefix } from '../../formula/addresses'
 import { xmlText } from '../../ooxml/xml-text'
 import { columnWidth } from '../../sheet/model/cells'
 import type { Evaluation } from '../../sheet/model/evaluation/evaluation'
@@ -82,4 +82,14 @@ export function printDefinitions(
     ...(area ? [{ name: '_xlnm.Print_Area', ref: prefix + fixed(area), sheet: index }] : []),
     ...(titleRows ? [{ name: '_xlnm.Print_Titles', ref: prefix + fixed(titleRows), sheet: index }] : []),
   ]
+}
+
+/** Pages that begin by hand. */
+export function breakElements({ breakR, breakC }: SheetModel): SheetElements {
+  const element = (name: string, places: object = {}, end: number): string => {
+    const breaks = Object.keys(places).map(place => `<brk id="${place}" max="${end}" man="1"/>`)
+    const count = breaks.length
+    return count ? `<${name} count="${count}" manualBreakCount="${count}">${breaks.join('')}</${name}>` : ''
+  }
+  return { rowBreaks: element('rowBreaks', breakR, MAXC), colBreaks: element('colBreaks', breakC, MAXR) }
 }

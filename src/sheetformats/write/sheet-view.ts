@@ -2,14 +2,17 @@
 import { addr } from '../../formula/addresses'
 import type { SheetModel } from '../../sheet/model/workbook'
 import { argb } from './colors'
+import { withAttributes } from './luggage/attributes'
 import type { SheetElements } from './sheet-elements'
 
 export function viewElements(sheet: SheetModel, isActive: boolean, fitsPages: boolean): SheetElements {
-  const { gridOff, tab, protect, protRanges } = sheet
+  const { gridOff, tab, protect, protRanges, luggage } = sheet
+  const outline = luggage?.attributes?.outlinePr
   const view = `<sheetView${gridOff ? ' showGridLines="0"' : ''}${isActive ? ' tabSelected="1"' : ''} workbookViewId="0"`
   const pane = paneXml(sheet)
   const properties = [
     tab && `<tabColor rgb="${argb(tab)}"/>`,
+    outline && withAttributes('<outlinePr/>', 'outlinePr', outline),
     fitsPages && '<pageSetUpPr fitToPage="1"/>',
   ].filter(Boolean)
   return {

@@ -1,4 +1,5 @@
 // The styles part. Cells name their format by number; equal fonts, fills and borders are written once.
+import { unescaped } from '../../ooxml/tags'
 import { xmlText } from '../../ooxml/xml-text'
 import type { CfRule } from '../../sheet/model/tool-records'
 import type { CellStyle } from '../../sheet/model/workbook'
@@ -11,6 +12,8 @@ export interface StyleWriter {
   format(style: CellStyle | undefined): number
   /** The number of a format that a rule lays over cells. */
   differential(style: NonNullable<CfRule['style']>): number
+  /** The same for one in the words of another file. */
+  rawDifferential(xml: string): number
   xml(): string
 }
 
@@ -83,6 +86,13 @@ export function createStyles(): StyleWriter {
       return number
     },
     differential: style => differentials.of(differentialXml(style, codeNumber)),
+    rawDifferential: xml =>
+      differentials.of(
+        xml.replace(/<numFmt\s[^>]*>/, format => {
+          const code = unescaped(/formatCode="([^"]*)"/.exec(format)?.[1] ?? '')
+          return `<numFmt numFmtId="${codeNumber(code)}" formatCode="${xmlText(code)}"/>`
+        }),
+      ),
     xml: () =>
       [
         codes.size > 0 &&

@@ -13,8 +13,9 @@ import { shift } from '../../../formula/rewriting/rewrite'
 import { isOneCell } from '../areas/areas'
 import { everyCell, forCells, isFormula, moveRecords, replaceCell, usedExtent } from '../cells'
 import { holdCharts } from '../charts/chart-places'
+import { moveObject } from '../luggage/move-luggage'
 import type { CellArea, CellRecord, LineLook, SheetModel, Workbook } from '../workbook'
-import { changeReferences } from './references'
+import { changeReferences, movedLink } from './references'
 
 export type { Axis }
 
@@ -79,21 +80,26 @@ function changeLines(
   moveRecords(sheet, axis, move, cell => {
     const text = cell.v
     const v = isFormula(text) ? `=${change(text.slice(1), sheet.name)}` : text
-    return v === text ? cell : { ...cell, v }
+    const r = movedLink(cell, text => change(text, sheet.name))
+    return v === text && r === cell.r ? cell : { ...cell, v, ...(r && { r }) }
   })
-  const [sizes, hidden, frozen, styles] =
-    axis === 'row'
-      ? (['rowH', 'hidR', 'freezeR', 'rowS'] as const)
-      : (['colW', 'hidC', 'freezeC', 'colS'] as const)
+  const [sizes, frozen, styles] =
+    axis === 'row' ? (['rowH', 'freezeR', 'rowS'] as const) : (['colW', 'freezeC', 'colS'] as const)
   sheet[sizes] = movedKeys(sheet[sizes], move)
   if (axis === 'col' && sheet.grownW) sheet.grownW = movedKeys(sheet.grownW, move)
   const dressed = sheet[styles]?.flatMap(look => movedLook(look, axis, move, inserted))
   if (dressed?.length) sheet[styles] = dressed
   else delete sheet[styles]
   if (inserted) for (let i = 0; i < inserted.n; i++) dressLine(sheet, axis, inserted.at + i, looks)
-  const stillHidden = movedKeys(sheet[hidden] ?? {}, move)
-  if (Object.keys(stillHidden).length > 0) sheet[hidden] = stillHidden
-  else delete sheet[hidden]
+  for (const marks of axis === 'row'
+    ? (['hidR', 'groupR', 'breakR'] as const)
+    : (['hidC', 'groupC', 'breakC'] as const)) {
+    const left = movedKeys<number | true>(sheet[marks] ?? {}, move)
+    if (Object.keys(left).length > 0) Object.assign(sheet, { [marks]: left })
+    else delete sheet[marks]
+  }
+  if (inserted) joinGroup(sheet, axis, inserted)
+  for (const object of sheet.luggage?.objects ?? []) moveObject(object, axis === 'row' ? 'r' : 'c', lines)
   sheet.merges = sheet.merges.flatMap(merge => movedArea(merge, axis, move) ?? [])
   moveFilter(sheet, axis, move)
   placeCharts(point => {
@@ -130,6 +136,13 @@ function dressLine(
     const size = sizes?.[line - 1]
     if (sizes && size) sizes[line] = size
   }
+}
+
+/** New lines inside of a group belong to it. */
+function joinGroup(sheet: SheetModel, axis: Axis, { at, n }: Inserted): void {
+  const groups = axis === 'row' ? sheet.groupR : sheet.groupC
+  const level = Math.min(...[at - 1, at + n].map(line => groups?.[line] ?? 0))
+  if (groups && level > 0) for (let i = 0; i < n; i++) groups[at + i] = level
 }
 
 function movedLook(look: LineLook, axis: Axis, move: Move, inserted?: Inserted): LineLook[] {

@@ -3,8 +3,10 @@
 // own registers them here once.
 import { addr, parseAddr } from '../../../formula/addresses'
 import { refsIn } from '../../../formula/rewriting/names'
-import { everyCell, isFormula, setText } from '../cells'
-import type { SheetModel, Workbook } from '../workbook'
+import { chartText } from '../../../ooxml/chart-model'
+import { editCell, everyCell, isFormula, setText } from '../cells'
+import { moveLuggage } from '../luggage/move-luggage'
+import type { CellRecord, SheetModel, Workbook } from '../workbook'
 
 /** What becomes of a formula's text. References in it that name no sheet mean `home`. */
 export type FormulaChange = (formula: string, home: string) => string
@@ -21,10 +23,24 @@ export type ReferenceField = (sheet: SheetModel, rewrite: Rewrite) => void
 
 const LOST = '#REF!'
 
+/** What the link of a cell says when the place that it leads to has moved; one to what is gone stays as it was. */
+export function movedLink({ r }: CellRecord, formula: (text: string) => string): CellRecord['r'] {
+  const { at, to } = r?.link ?? {}
+  if (!r || !at || to) return r
+  const moved = formula(at)
+  return moved === at || moved.includes(LOST) ? r : { ...r, link: { ...r.link, at: moved } }
+}
+
 const cells: ReferenceField = (sheet, { formula }) => {
-  everyCell(sheet, ({ v }, r, c) => {
+  everyCell(sheet, (cell, r, c) => {
+    const { v } = cell
     const changed = isFormula(v) ? formula(v) : v
     if (changed !== v) setText(sheet, r, c, changed)
+    const link = cell.r && movedLink(cell, formula)
+    if (link !== cell.r)
+      editCell(sheet, r, c, record => {
+        record.r = link
+      })
   })
 }
 
@@ -54,6 +70,9 @@ export const charts: ReferenceField = (sheet, { formula }) => {
   /** Names and titles are plain text unless they begin with "=". */
   const named = (text: string | undefined) => (isFormula(text) ? formula(text) : text)
   for (const chart of sheet.charts) {
+    const { file } = chart
+    const isAsRead = file && file.of === chartText(chart)
+    if (file) file.refs = file.refs.map(formula)
     if (chart.ref) chart.ref = formula(chart.ref)
     if (chart.title) chart.title = named(chart.title)
     for (const series of chart.series ?? []) {
@@ -61,6 +80,7 @@ export const charts: ReferenceField = (sheet, { formula }) => {
       if (series.val) series.val = formula(series.val)
       if (series.name) series.name = named(series.name)
     }
+    if (isAsRead) file.of = chartText(chart)
   }
 }
 
@@ -111,6 +131,7 @@ const fields: ReferenceField[] = [
   pivots,
   printSettings,
   protectedRanges,
+  moveLuggage,
 ]
 
 /** A range of the sheet itself can't go to another one. */

@@ -3,6 +3,7 @@
 import { dropSheet, renameSheet as renamedIn } from '../../../formula/rewriting/names'
 import { _t } from '../../../shell/texts/translate'
 import { cellsNow, cellsOf } from '../cells'
+import { moveLuggage } from '../luggage/move-luggage'
 import { newSheet, type SheetModel, type Workbook } from '../workbook'
 import { changeReferences, charts } from './references'
 
@@ -52,6 +53,7 @@ export function copySheet(workbook: Workbook, index: number): number {
   // The charts of the copy show the copy.
   const own = (text: string): string => renamedIn(text, source.name, copy.name)
   charts(copy, { formula: own, ranges: own })
+  moveLuggage(copy, { formula: own, ranges: own })
   workbook.sheets.splice(index + 1, 0, copy)
   const names = workbook.names?.filter(({ sheet }) => sheet === source.name) ?? []
   for (const name of names)

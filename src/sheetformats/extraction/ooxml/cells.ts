@@ -231,8 +231,13 @@ function rowLook(
 ): void {
   const height = attributes.includes('ht=') ? attributeOf(attributes, 'ht') : undefined
   const hidden = attributes.includes('hidden=') && isOn(attributeOf(attributes, 'hidden'))
-  if (r <= MAXR && (height || hidden))
-    sizes[r] = { ...(height && { hpt: Number(height) }), ...(hidden && { hidden }) }
+  const level = attributes.includes('outlineLevel=') ? Number(attributeOf(attributes, 'outlineLevel')) : 0
+  if (r <= MAXR && (height || hidden || level > 0))
+    sizes[r] = {
+      ...(height && { hpt: Number(height) }),
+      ...(hidden && { hidden }),
+      ...(level > 0 && { level }),
+    }
   if (!attributes.includes('customFormat=') || !isOn(attributeOf(attributes, 'customFormat'))) return
   const format = Number(FORMAT.exec(attributes)?.[1] ?? 0)
   const before = formats.at(-1)

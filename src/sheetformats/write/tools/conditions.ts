@@ -31,21 +31,32 @@ const isLater = ({ type, icons }: CfRule): boolean => type === 'iconSet' && LATE
 const X14 = 'http://schemas.microsoft.com/office/spreadsheetml/2009/9/main'
 const XM = 'http://schemas.microsoft.com/office/excel/2006/main'
 
-/** The extension of a sheet with the icons that the format itself doesn't know. */
-export function laterIconsXml(rules: readonly CfRule[], formula: FileText): string {
+/** Any number will do that no other rule has. */
+const idOf = (place: number): string => `{00000000-0000-4000-8000-${String(place + 1).padStart(12, '0')}}`
+
+/**
+ * The extension of a sheet with what the format itself doesn't know: later icons, more of bars, and the rules of a
+ * file that are told there alone.
+ */
+export function laterRulesXml(rules: readonly CfRule[], formula: FileText, others = ''): string {
+  const block = (sqref: string, rule: string) =>
+    `<x14:conditionalFormatting xmlns:xm="${XM}">${rule}<xm:sqref>${xmlText(rangesToFile(sqref))}</xm:sqref></x14:conditionalFormatting>`
   const blocks = rules.flatMap((rule, i) => {
+    if (rule.type === 'dataBar' && rule.later)
+      return block(rule.sqref, `<x14:cfRule type="dataBar" id="${idOf(i)}">${rule.later}</x14:cfRule>`)
     if (!isLater(rule)) return []
     const thresholds = (rule.cfvo ?? []).map(({ t, v, above }) => {
       const value = v === undefined ? '' : `<xm:f>${xmlText(formula(v))}</xm:f>`
       return `<x14:cfvo type="${xmlText(t)}"${above ? ' gte="0"' : ''}>${value}</x14:cfvo>`
     })
-    // Any number will do that no other rule has.
-    const id = `{00000000-0000-4000-8000-${String(i + 1).padStart(12, '0')}}`
     const icons = `<x14:iconSet iconSet="${rule.icons}"${scaleFlags(rule)}>${thresholds.join('')}</x14:iconSet>`
-    return `<x14:conditionalFormatting xmlns:xm="${XM}"><x14:cfRule type="iconSet" priority="${i + 1}" id="${id}">${icons}</x14:cfRule><xm:sqref>${xmlText(rangesToFile(rule.sqref))}</xm:sqref></x14:conditionalFormatting>`
+    return block(
+      rule.sqref,
+      `<x14:cfRule type="iconSet" priority="${i + 1}" id="${idOf(i)}">${icons}</x14:cfRule>`,
+    )
   })
-  if (blocks.length === 0) return ''
-  return `<extLst><ext uri="{78C0D931-6437-407d-A8EE-F0AAD7539E65}" xmlns:x14="${X14}"><x14:conditionalFormattings>${blocks.join('')}</x14:conditionalFormattings></ext></extLst>`
+  if (blocks.length === 0 && !others) return ''
+  return `<ext uri="{78C0D931-6437-407d-A8EE-F0AAD7539E65}" xmlns:x14="${X14}"><x14:conditionalFormattings>${blocks.join('')}${others}</x14:conditionalFormattings></ext>`
 }
 
 const scaleFlags = ({ bare, reversed }: CfRule): string =>
@@ -65,7 +76,11 @@ function ruleXml(rule: CfRule, priority: number, styles: StyleWriter, formula: F
     ...ownAttributes(rule),
   ]
   const start = `<cfRule type="${xmlText(rule.type)}"${attributes.filter(Boolean).join('')}`
-  const content = contentXml(rule, formula)
+  const more =
+    rule.type === 'dataBar' && rule.later
+      ? `<extLst><ext uri="{B025F937-C7B1-47D3-B67F-A62EFF666E3E}" xmlns:x14="${X14}"><x14:id>${idOf(priority - 1)}</x14:id></ext></extLst>`
+      : ''
+  const content = contentXml(rule, formula) + more
   return content ? `${start}>${content}</cfRule>` : `${start}/>`
 }
 

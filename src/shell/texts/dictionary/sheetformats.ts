@@ -8,6 +8,7 @@ export const sheetformats: Dictionary = {
   ],
 
   // What a file holds besides cells; the names stand in lists
+  'izohlardagi suhbatlar': ['обсуждения в примечаниях', 'conversations in notes'],
   'guruhlangan qatorlar va ustunlar': ['группировка строк и столбцов', 'grouped rows and columns'],
   'kataklardagi kichik diagrammalar': ['спарклайны', 'sparklines'],
   'diagramma varaqlari': ['листы диаграмм', 'chart sheets'],

@@ -1,0 +1,55 @@
+// Tables and pivot tables: parts of their own that tell of cells of a sheet.
+
+import { sheetPrefix } from '../../../formula/addresses'
+import type { KeptLink, PartKeeper } from '../../../ooxml/kept-parts'
+import { contentTypesOf, type OfficePackage, relationshipsOf } from '../../../ooxml/package'
+import { attributeOf, tagsIn } from '../../../ooxml/tags'
+import { kid, kids } from '../../../ooxml/xml'
+import type { SheetPart } from '../../../sheet/model/luggage/luggage'
+import { rawXml } from './raw-xml'
+
+const RELATIONS = /^(?:table|pivotTable|tableSingleCells)$/
+
+/** The formats that tables lay over cells stand in the `styles` part, where each file numbers them anew. */
+export function readParts(
+  office: OfficePackage,
+  sheet: string,
+  styles: Element | undefined,
+  keeper: PartKeeper,
+): SheetPart[] {
+  const typeOf = contentTypesOf(office)
+  const formats = kids(kid(styles, 'dxfs'))
+  return [...relationshipsOf(office, sheet).values()].flatMap((link): SheetPart[] => {
+    const xml = RELATIONS.test(link.type) && office.text(link.target)?.replace(/^[^<]*<\?xml[^>]*>\s*/, '')
+    if (!xml) return []
+    const links = keeper.links(link.target)
+    const used = [...xml.matchAll(/\s\w*[dD]xfId="(\d+)"/g)].map(([, id = '']) => id)
+    const source = sourceOf(links, keeper)
+    return [
+      {
+        ...{ relation: link.address, type: typeOf(link.target) ?? 'application/xml', xml },
+        ...(links.length > 0 && { links }),
+        ...(source && { source }),
+        ...(used.length > 0 && {
+          formats: Object.fromEntries(
+            [...new Set(used)].flatMap(id => {
+              const format = formats[Number(id)]
+              return format ? [[id, rawXml(format)]] : []
+            }),
+          ),
+        }),
+      },
+    ]
+  })
+}
+
+/** The cells that a pivot table sums up, unless it knows them by a name. */
+function sourceOf(links: readonly KeptLink[], { parts }: PartKeeper): string | undefined {
+  const cache = links.find(({ type }) => type.endsWith('/pivotCacheDefinition'))
+  const text = typeof cache?.to === 'number' ? parts[cache.to]?.text : undefined
+  for (const { attributes } of tagsIn(text ?? '', 'worksheetSource')) {
+    const [ref, sheet] = [attributeOf(attributes, 'ref'), attributeOf(attributes, 'sheet')]
+    if (ref && sheet) return sheetPrefix(sheet) + ref
+  }
+  return undefined
+}

@@ -1,0 +1,61 @@
+// A chart that is still the one that was read goes back in the words of its file, with everything that the suite doesn't
+// draw. Its references have followed the cells; the values beside them are those of today.
+import type { ChartPart } from '../../../ooxml/chart-model'
+import { unescaped } from '../../../ooxml/tags'
+import { xmlText } from '../../../ooxml/xml-text'
+import { type ChartSource, pointsOf } from '../../../sheet/model/charts/cells-of'
+import { REFERENCE } from '../../read/charts'
+
+/** What a chart can't keep once it is changed here: other kinds, a second axis, lines that were computed. */
+const BEYOND =
+  /<(?:\w+:)?(?:trendline|errBars|dTable|upDownBars|hiLowLines|userShapes|ofPieChart|radarChart|stockChart|bubbleChart|surfaceChart|surface3DChart|\w+3DChart|logBase|min|max)[\s/>]/
+
+export const goesBeyond = (xml: string): boolean =>
+  BEYOND.test(xml) || [...xml.matchAll(/<(?:\w+:)?(?:valAx|catAx|dateAx|serAx)>/g)].length > 2
+
+export function keptChartXml(
+  xml: string,
+  { refs }: ChartPart,
+  inFile: (reference: string) => string,
+  source: ChartSource,
+): string {
+  let at = 0
+  const current = xml.replace(REFERENCE, (_, start: string, before: string) => {
+    const reference = refs[at++]
+    // A place in another file is known by that file's number alone.
+    return start + (reference === undefined || reference.includes('[') ? before : xmlText(inFile(reference)))
+  })
+  return current.replace(LIST, (list, prefix: string, kind: string, cache: string) => {
+    const reference = /<(?:\w+:)?f>([^<]*)/.exec(list)?.[1]
+    const points = reference === undefined ? null : pointsOf(unescaped(reference), source)
+    const fresh = points && freshPoints(prefix, kind, cache, points)
+    return fresh ? list.replace(cache, () => fresh) : list
+  })
+}
+
+/** Values with the cells that they come from: what stands in the cache but its format. */
+const LIST =
+  /<((?:\w+:)?)(num|str)Ref>(?:(?!<\/\1\2Ref>)[\s\S])*?<\1\2Cache>(?:\s*<\1formatCode>[^<]*<\/\1formatCode>)?([\s\S]*?)<\/\1\2Cache>[\s\S]*?<\/\1\2Ref>/g
+
+/** Undefined when the values are still those of the file. */
+function freshPoints(
+  p: string,
+  kind: string,
+  cache: string,
+  { values, texts }: { values: readonly unknown[]; texts: readonly string[] },
+): string | undefined {
+  const shown = values.map((value, i) =>
+    kind === 'str' ? texts[i] || undefined : typeof value === 'number' ? String(value) : undefined,
+  )
+  const before: (string | undefined)[] = []
+  for (const [, place, value = ''] of cache.matchAll(/\sidx="(\d+)"[^>]*>\s*<(?:\w+:)?v>([^<]*)/g))
+    before[Number(place)] = unescaped(value)
+  const isSame = shown.every(
+    (value, i) => value === before[i] || (kind === 'num' && Number(value) === Number(before[i])),
+  )
+  if (isSame && before.length <= shown.length) return undefined
+  const points = shown.flatMap((value, i) =>
+    value === undefined ? [] : `<${p}pt idx="${i}"><${p}v>${xmlText(value)}</${p}v></${p}pt>`,
+  )
+  return `<${p}ptCount val="${shown.length}"/>${points.join('')}`
+}

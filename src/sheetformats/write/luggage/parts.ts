@@ -1,0 +1,153 @@
+// Tables and pivot tables go back with their sheets. Other programs take a table for damaged whose headings aren't the texts
+// in its cells, so it is brought in line with them, or left out when that can't be.
+import { addr } from '../../../formula/addresses'
+import type { Scalar } from '../../../formula/values'
+import { addLinks } from '../../../ooxml/kept-parts'
+import type { PackageDraft } from '../../../ooxml/package-draft'
+import { attributeOf, tagsIn } from '../../../ooxml/tags'
+import { XML_DECLARATION, xmlText } from '../../../ooxml/xml-text'
+import { overlap } from '../../../sheet/model/areas/areas'
+import type { SheetPart } from '../../../sheet/model/luggage/luggage'
+import { filterRange } from '../../../sheet/model/order/region'
+import type { CellArea, SheetModel } from '../../../sheet/model/workbook'
+import { areaOf } from '../../extraction/sheet-sizes'
+import { areaText } from '../file-formulas'
+import type { SheetElements } from '../sheet-elements'
+import type { StyleWriter } from '../styles'
+import type { Restored } from './sheet'
+
+export interface PartsOwner {
+  file: PackageDraft
+  /** The part of the sheet. */
+  part: string
+  styles: StyleWriter
+  restored: Restored
+  valueAt(r: number, c: number): Scalar | undefined
+  /** What all sheets of the workbook share: names that are taken, and pivot tables' data by their numbers. */
+  shared: SharedParts
+  /** Called for a part that has to stay behind. */
+  onCut(): void
+}
+
+export interface SharedParts {
+  tables: Set<string>
+  caches: Map<string, string>
+  count: number
+}
+
+export const sharedParts = (): SharedParts => ({ tables: new Set(), caches: new Map(), count: 0 })
+
+/** `elements` are those of the sheet; the filter of a table moves into the table. */
+export function addParts(sheet: SheetModel, elements: SheetElements, owner: PartsOwner): SheetElements {
+  const { file, part, restored, shared } = owner
+  const tables: string[] = []
+  const result: SheetElements = {}
+  const taken: CellArea[] = []
+  for (const one of sheet.luggage?.parts ?? []) {
+    const isTable = one.relation.endsWith('/table')
+    const path = `xl/tables/table${++shared.count}.xml`
+    let xml = withFormats(one, owner.styles)
+    if (isTable) {
+      const table = tableXml(xml, sheet, elements, owner, taken)
+      if (!table) {
+        owner.onCut()
+        continue
+      }
+      xml = table.xml
+      if (table.hasFilter) result.autoFilter = ''
+    }
+    file.add(path, XML_DECLARATION + xml, one.type)
+    addLinks(file, path, one.links ?? [], restored)
+    const id = file.relate(part, one.relation, path)
+    if (isTable) tables.push(`<tablePart r:id="${id}"/>`)
+    const cache = one.links?.find(({ type }) => type.endsWith('/pivotCacheDefinition'))
+    const [number] = [...tagsIn(xml, 'pivotTableDefinition')].map(tag =>
+      attributeOf(tag.attributes, 'cacheId'),
+    )
+    const target = typeof cache?.to === 'number' ? restored(cache.to) : undefined
+    if (target && number) shared.caches.set(number, target)
+  }
+  if (tables.length > 0)
+    result.tableParts = `<tableParts count="${tables.length}">${tables.join('')}</tableParts>`
+  return result
+}
+
+const withFormats = ({ xml, formats = {} }: SheetPart, styles: StyleWriter): string =>
+  xml.replace(/(\s\w*[dD]xfId=")(\d+)"/g, (_, start: string, id: string) => {
+    const format = formats[id]
+    return format === undefined ? '' : `${start}${styles.rawDifferential(format)}"`
+  })
+
+/** Undefined when the cells no longer make a table. */
+function tableXml(
+  xml: string,
+  sheet: SheetModel,
+  { autoFilter }: SheetElements,
+  { valueAt, shared }: PartsOwner,
+  taken: CellArea[],
+): { xml: string; hasFilter: boolean } | undefined {
+  const [start = ''] = /<(?:\w+:)?table\s[^>]*>/.exec(xml) ?? []
+  const area = areaOf(attributeOf(start, 'ref'))
+  const headers = Number(attributeOf(start, 'headerRowCount') ?? 1)
+  if (!area || [...sheet.merges, ...taken].some(other => overlap(other, area))) return undefined
+  taken.push(area)
+
+  const columns = [...xml.matchAll(/<((?:\w+:)?)tableColumn\s[^>]*?(?:\/>|>[\s\S]*?<\/\1tableColumn>)/g)].map(
+    ([column]) => column,
+  )
+  const before = columns.map(column => attributeOf(column, 'name') ?? '')
+  const names = Array.from({ length: area.c2 - area.c1 + 1 }, (_, i) =>
+    headers ? valueAt(area.r1, area.c1 + i) : (before[i] ?? addr(0, i)),
+  )
+  const written = names.map(name => (typeof name === 'string' ? name : ''))
+  if (written.includes('') || new Set(written.map(name => name.toLowerCase())).size < written.length)
+    return undefined
+
+  const isAsRead =
+    written.length === before.length && written.every((name, i) => plain(name) === plain(before[i] ?? ''))
+  const list = isAsRead
+    ? columns
+    : written.map((name, i) => `<tableColumn id="${i + 1}" name="${lines(name)}"/>`)
+  const id = shared.tables.size + 1
+  const name = freeName(attributeOf(start, 'displayName') ?? `Jadval${id}`, shared.tables)
+  const text = xml
+    .replace(start, () =>
+      start
+        .replace(/\sid="[^"]*"/, ` id="${id}"`)
+        .replace(/\s(name|displayName)="[^"]*"/g, (_, key: string) => ` ${key}="${xmlText(name)}"`),
+    )
+    .replace(
+      /(<((?:\w+:)?)tableColumns)[^>]*>[\s\S]*?(?=<\/\2tableColumns>)/,
+      (_, tag: string) => `${tag} count="${list.length}">${list.join('')}`,
+    )
+  // The filter of a single table is the filter of its sheet.
+  const totals = Number(attributeOf(start, 'totalsRowCount') ?? 0)
+  const isOnly = sheet.luggage?.parts?.filter(({ relation }) => relation.endsWith('/table')).length === 1
+  if (!isOnly || totals > 0) return { xml: text, hasFilter: false }
+  const own = filterRange(sheet)
+  const hasFilter = Boolean(autoFilter && own?.r1 === area.r1 && own.c1 === area.c1 && own.c2 === area.c2)
+  const filter = hasFilter ? autoFilter?.replace(/\sref="[^"]*"/, ` ref="${areaText(area)}"`) : ''
+  const without = text.replace(/<((?:\w+:)?)autoFilter(?=[\s>])[^>]*?(?:\/>|>[\s\S]*?<\/\1autoFilter>)/, '')
+  return { xml: without.replace(/<(?:\w+:)?table\s[^>]*>/, tag => tag + filter), hasFilter }
+}
+
+/** Files have line breaks in these names as codes. */
+const plain = (name: string): string => name.replace(/_x000[ad]_|[\r\n]+/gi, '\n').replace(/\n+/g, '\n')
+const lines = (name: string): string => xmlText(name.replace(/\r?\n/g, '_x000a_'))
+
+function freeName(wanted: string, taken: Set<string>): string {
+  let name = wanted
+  for (let n = 2; taken.has(name.toLowerCase()); n++) name = `${wanted}_${n}`
+  taken.add(name.toLowerCase())
+  return name
+}
+
+/** The element of the workbook that names the data of its pivot tables. */
+export function pivotCaches({ caches }: SharedParts, file: PackageDraft, workbook: string): string {
+  if (caches.size === 0) return ''
+  const entries = [...caches].map(
+    ([id, path]) =>
+      `<pivotCache cacheId="${xmlText(id)}" r:id="${file.relate(workbook, 'pivotCacheDefinition', path)}"/>`,
+  )
+  return `<pivotCaches>${entries.join('')}</pivotCaches>`
+}

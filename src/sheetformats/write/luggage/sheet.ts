@@ -1,0 +1,66 @@
+// The luggage of a sheet goes back into its elements.
+import type { KeptLink } from '../../../ooxml/kept-parts'
+import type { PackageDraft } from '../../../ooxml/package-draft'
+import type { Luggage } from '../../../sheet/model/luggage/luggage'
+import { LATER_RULES } from '../../read/luggage/sheet-luggage'
+import type { SheetElements } from '../sheet-elements'
+import { withAttributes, withIds } from './attributes'
+
+/** The path of a kept part in the new file. */
+export type Restored = (place: number) => string | undefined
+
+/** Relates a part to kept ones; the answer has the new ids by the old ones. */
+export function relateLinks(
+  file: PackageDraft,
+  from: string,
+  links: readonly KeptLink[],
+  restored: Restored,
+): Map<string, string> {
+  return new Map(
+    links.flatMap(({ id, type, to }): [string, string][] => {
+      const target = typeof to === 'string' ? to : restored(to)
+      return target === undefined ? [] : [[id, file.relate(from, type, target, typeof to === 'string')]]
+    }),
+  )
+}
+
+/** What has to be there for attributes to stand in. */
+const NEEDED: SheetElements = {
+  sheetPr: '<sheetPr/>',
+  printOptions: '<printOptions/>',
+  pageSetup: '<pageSetup paperSize="9"/>',
+  headerFooter: '<headerFooter/>',
+}
+/** Elements that are written among others. */
+const ELSEWHERE = new Set([LATER_RULES, 'extLst', 'hyperlinks', 'outlinePr'])
+
+/** `own` are the elements that the suite wrote; the answer has those that luggage adds or changes. */
+export function luggageElements(
+  { attributes = {}, elements = {} }: Luggage,
+  own: SheetElements,
+  ids: ReadonlyMap<string, string>,
+): SheetElements {
+  const result: SheetElements = {}
+  for (const [name, values] of Object.entries(attributes)) {
+    if (ELSEWHERE.has(name)) continue
+    const holder = (name === 'sheetView' ? 'sheetViews' : name) as keyof SheetElements
+    const before = own[holder] ?? NEEDED[holder]
+    // Frozen rows and the view with margins rule each other out.
+    const { view, ...others } = values
+    const fitting = before?.includes('<pane') ? others : values
+    if (before) result[holder] = withAttributes(before, name, fitting)
+  }
+  for (const [name, text] of Object.entries(elements)) {
+    if (ELSEWHERE.has(name)) continue
+    const key = name as keyof SheetElements
+    result[key] = name === 'headerFooter' ? withPages(result[key] ?? own[key], text) : withIds(text, ids)
+  }
+  return result
+}
+
+/** Headers and footers of first and even pages come after those of all pages. */
+const withPages = (element = '<headerFooter/>', pages: string): string =>
+  element.replace(
+    /^<headerFooter([^>]*?)(?:\/>|>([\s\S]*)<\/headerFooter>)$/,
+    (_, start: string, content = '') => `<headerFooter${start}>${content}${pages}</headerFooter>`,
+  )
