@@ -8,7 +8,7 @@ import { dropUnusedParts, partsBeside, partsOf, withParts } from '../../workspac
 import type { RecordOf } from '../../workspace/store/types'
 import { workbookTemplate } from '../../workspace/templates/open-template'
 import { cellAt, isFormula } from '../model/cells'
-import { openStored, type StoredWorkbook, storedWorkbook, withCells } from '../model/stored/stored-workbook'
+import { type Beside, completed, openStored, storedWorkbook } from '../model/stored/stored-workbook'
 import type { Snapshot } from '../model/undo/history'
 import { filledIn } from '../model/undo/sheet-states'
 import { normalizeInput, rawForEdit } from '../model/values/typed-input'
@@ -23,25 +23,23 @@ import { saveExt, type WrittenFormat, writeFile } from './write-file'
 const TABLES = [...SHEET_EXT.filter(ext => ext !== 'xmlss' && ext !== 'xlshtml'), 'xml', 'txt', 'html', 'htm']
 
 /** What a version of a workbook keeps. */
-interface VersionData {
+interface VersionData extends Beside {
   /** The workbook as one JSON text. */
   wb: string
   cur?: number
-  /** Where the cells of large sheets are. */
-  pieces?: StoredWorkbook['pieces']
 }
 
 function versionOf(snapshot: Snapshot): VersionData {
   const { workbook, texts } = storedWorkbook(snapshot)
-  const { sheets, rest, cur, pieces } = workbook
+  const { sheets, rest, cur, ...beside } = workbook
   const wb = `${rest.slice(0, -1)},"sheets":[${sheets.join()}]}`
-  return withParts({ wb, cur, ...(pieces && { pieces }) }, texts)
+  return withParts({ wb, cur, ...beside }, texts)
 }
 
 async function workbookOf(version: unknown, record: RecordOf<'sheet'> | undefined): Promise<Workbook> {
-  const { wb, cur = 0, pieces } = version as VersionData
-  const texts = pieces && record ? await partsOf(record.id) : {}
-  return withCells({ ...(JSON.parse(wb) as Workbook), active: cur }, pieces, name => texts[name])
+  const { wb, cur = 0, ...beside } = version as VersionData
+  const texts = (beside.pieces || beside.kept) && record ? await partsOf(record.id) : {}
+  return completed({ ...(JSON.parse(wb) as Workbook), active: cur }, beside, name => texts[name])
 }
 
 export function workbookDocument(screen: SheetScreen): DocumentKind<'sheet', WrittenFormat> {

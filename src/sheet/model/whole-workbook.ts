@@ -47,6 +47,11 @@ export function wholeWorkbook(given: unknown): Workbook {
   return workbook
 }
 
+const RECORDS = [
+  ...(['hidR', 'hidC', 'groupR', 'groupC', 'breakR', 'breakC'] as const),
+  ...(['print', 'protect', 'luggage'] as const),
+]
+
 /** A chart over the first cells. */
 const CHART = { type: 'col', x: 46, y: 22, w: 480, h: 300 } as const
 
@@ -79,8 +84,7 @@ function wholeSheet(given: Unknown, i: number): SheetModel {
     if (looks.length > 0) sheet[key] = looks
     else delete sheet[key]
   }
-  for (const key of ['hidR', 'hidC', 'print', 'protect'] as const)
-    if (!isRecord(sheet[key])) delete sheet[key]
+  for (const key of RECORDS) if (!isRecord(sheet[key])) delete sheet[key]
   return sheet
 }
 

@@ -7,9 +7,11 @@ import type { SheetObject } from './luggage'
 
 const LOST = '#REF!'
 
-/** Attributes with cells of the sheet itself, and the formulas and ranges of newer elements. */
-const PLACES =
-  /(\s(?:ref|sqref|r)=")(\$?[A-Z]{1,3}\$?\d[^"]*)|(<(?:\w+:)?(f|sqref)>)([^<]+)(?=<\/(?:\w+:)?\4>)/g
+/** Attributes with cells of the sheet itself. */
+const OWN = /(\s(?:ref|sqref|r)=")(\$?[A-Z]{1,3}\$?\d[^"]*)/g
+/** Those with places anywhere, and the formulas and ranges of newer elements. */
+const ANYWHERE = /(\s(?:location|textlink)=")([^"]+)/g
+const ELEMENTS = /(<(?:\w+:)?(f|sqref)>)([^<]+)(?=<\/(?:\w+:)?\2>)/g
 
 /** What is left without a place: an entry that names one cell or area, a small chart, and a group of them that is empty. */
 const HOMELESS = [
@@ -19,13 +21,13 @@ const HOMELESS = [
 ]
 
 export function movedXml(xml: string, { formula, ranges }: Rewrite): string {
-  const moved = xml.replace(
-    PLACES,
-    (_, attribute: string | undefined, areas: string, start: string, kind: string, text: string) =>
-      attribute
-        ? attribute + (ranges(areas) || LOST)
-        : start + xmlText(kind === 'f' ? formula(unescaped(text)) : ranges(unescaped(text)) || LOST),
-  )
+  const moved = xml
+    .replace(OWN, (_, start: string, areas: string) => start + (ranges(areas) || LOST))
+    .replace(ANYWHERE, (_, start: string, place: string) => start + xmlText(formula(unescaped(place))))
+    .replace(ELEMENTS, (_, start: string, kind: string, text: string) => {
+      const place = unescaped(text)
+      return start + xmlText(kind === 'f' ? formula(place) : ranges(place) || LOST)
+    })
   return moved !== xml && moved.includes(LOST)
     ? HOMELESS.reduce((left, pattern) => left.replace(pattern, ''), moved)
     : moved
@@ -33,8 +35,10 @@ export function movedXml(xml: string, { formula, ranges }: Rewrite): string {
 
 /** Passes every place that the luggage of a sheet names through `rewrite`. */
 export function moveLuggage({ luggage }: SheetModel, rewrite: Rewrite): void {
-  const { elements = {}, parts } = luggage ?? {}
+  const { elements = {}, objects = [], parts } = luggage ?? {}
   for (const [name, xml] of Object.entries(elements)) elements[name] = movedXml(xml, rewrite)
+  for (const object of objects)
+    if (object.xml.includes('textlink="')) object.xml = movedXml(object.xml, rewrite)
   if (!luggage || !parts) return
   for (const part of parts) {
     part.xml = movedXml(part.xml, rewrite)

@@ -16,6 +16,7 @@ test('a large sheet comes back whole, and after an entry one text is new', async
   })
   put(sheet, { B2: { v: 'ab', r: { of: 'ab', xml: '<r/>' } } })
   setNote(sheet, 700, 1, 'izoh')
+  workbook.keep = { vba: 'AAAA' }
 
   const states = createSheetStates()
   const store = () => storedWorkbook(takeSnapshot(workbook, 0, states))

@@ -6,7 +6,7 @@ import { type Columns, eachInOrder, type Piece } from '../cell-store'
 import { cellsOf } from '../cells'
 import type { Snapshot } from '../undo/history'
 import type { SheetState } from '../undo/sheet-states'
-import type { CellStyle, Workbook } from '../workbook'
+import type { CellStyle, KeptFile, Workbook } from '../workbook'
 import { packCells, unpackCells } from './packed-cells'
 
 /** For each column the names of its pieces, null where there is none. */
@@ -20,7 +20,12 @@ export interface StoredWorkbook {
   readonly cur: number
   /** Where the cells of large sheets are, by sheet. */
   readonly pieces?: readonly (PieceNames | null)[]
+  /** Where the parts of an opened file are. */
+  readonly kept?: string
 }
+
+/** What stands beside the workbook. */
+export type Beside = Pick<StoredWorkbook, 'pieces' | 'kept'>
 
 /** Texts by their names. A name never comes to mean another text. */
 export type Texts = ReadonlyMap<string, () => string>
@@ -29,11 +34,21 @@ export type Texts = ReadonlyMap<string, () => string>
 const LARGE = 20_000
 
 /** The stored form, and the texts that have to stand beside it. */
-export function storedWorkbook({ sheets, rest, cur }: Snapshot): { workbook: StoredWorkbook; texts: Texts } {
+export function storedWorkbook({ sheets, rest, cur, keep }: Snapshot): {
+  workbook: StoredWorkbook
+  texts: Texts
+} {
   const texts = new Map<string, () => string>()
   const pieces = sheets.map(({ cells }) => (isLarge(cells) ? namesOf(cells, texts) : null))
-  const workbook = { sheets: sheets.map((state, i) => textOf(state, pieces[i] === null)), rest, cur }
-  return { workbook: texts.size > 0 ? { ...workbook, pieces } : workbook, texts }
+  const workbook = {
+    sheets: sheets.map((state, i) => textOf(state, pieces[i] === null)),
+    ...{ rest, cur },
+    ...(texts.size > 0 && { pieces }),
+  }
+  if (!keep) return { workbook, texts }
+  const kept = nameOf(keep)
+  texts.set(kept, () => JSON.stringify(keep))
+  return { workbook: { ...workbook, kept }, texts }
 }
 
 const isLarge = (cells: Columns): boolean => {
@@ -42,17 +57,22 @@ const isLarge = (cells: Columns): boolean => {
   return count >= LARGE
 }
 
-const names = new WeakMap<Piece, string>()
+const names = new WeakMap<Piece | KeptFile, string>()
 /** Tells the pieces of this page from those of all others. */
 const page = crypto.randomUUID().slice(0, 13)
 let named = 0
+
+function nameOf(part: Piece | KeptFile): string {
+  const name = names.get(part) ?? `${page}-${(named++).toString(36)}`
+  names.set(part, name)
+  return name
+}
 
 function namesOf(cells: Columns, texts: Map<string, () => string>): PieceNames {
   return Array.from(cells, pieces =>
     Array.from(pieces ?? [], piece => {
       if (!piece) return null
-      const name = names.get(piece) ?? `${page}-${(named++).toString(36)}`
-      names.set(piece, name)
+      const name = nameOf(piece)
       texts.set(name, () => packCells(piece))
       return name
     }),
@@ -76,23 +96,30 @@ function textOf(state: SheetState, withCells: boolean): string {
 
 /** The workbook of its stored form. */
 export const openStored = (
-  { sheets, rest, cur, pieces }: StoredWorkbook,
+  { sheets, rest, cur, ...beside }: StoredWorkbook,
   textOf: TextOf,
 ): Promise<Workbook> => {
   const workbook = { ...JSON.parse(rest), sheets: sheets.map(text => JSON.parse(text)), active: cur }
-  return withCells(workbook, pieces, textOf)
+  return completed(workbook, beside, textOf)
 }
 
 type TextOf = (name: string) => string | undefined
 
 /**
- * Gives large sheets their cells, a little at a time. Fails when a text is missing: nobody should go on with half a sheet.
+ * Gives a workbook what stands beside it: large sheets their cells, a little at a time. Fails when a text is missing:
+ * nobody should go on with half a sheet.
  */
-export async function withCells(
+export async function completed(
   workbook: Workbook,
-  pieces: StoredWorkbook['pieces'],
+  { pieces, kept }: Beside,
   textOf: TextOf,
 ): Promise<Workbook> {
+  if (kept) {
+    const text = textOf(kept)
+    if (text === undefined) throw new Error(`The part ${kept} is missing`)
+    workbook.keep = JSON.parse(text) as KeptFile
+    names.set(workbook.keep, kept)
+  }
   const breath = createBreath()
   const looks = new Map<string, CellStyle>()
   const share = (look: CellStyle): CellStyle => {

@@ -1,21 +1,28 @@
 // Undo by states of the whole workbook. States share everything that did not change, so a step costs what it changed, in
 // time and in memory.
-import type { SheetModel, Workbook } from '../workbook'
+import type { KeptFile, SheetModel, Workbook } from '../workbook'
 import { type SheetState, type SheetStates, sizeBeside } from './sheet-states'
 
 export { createSheetStates, type SheetStates } from './sheet-states'
 
 export interface Snapshot {
   readonly sheets: readonly SheetState[]
-  /** The workbook without its sheets, as JSON. */
+  /** The workbook without its sheets and without `keep`, as JSON. */
   readonly rest: string
+  /** It may be large and is never changed, so all states share it. */
+  readonly keep?: KeptFile
   readonly cur: number
 }
 
-export const takeSnapshot = ({ sheets, ...rest }: Workbook, cur: number, states: SheetStates): Snapshot => ({
+export const takeSnapshot = (
+  { sheets, keep, ...rest }: Workbook,
+  cur: number,
+  states: SheetStates,
+): Snapshot => ({
   sheets: sheets.map(states.of),
   rest: JSON.stringify(rest),
   cur,
+  ...(keep && { keep }),
 })
 
 /** Whether two states of a page differ in nothing but the cells of their sheets. */
@@ -27,11 +34,12 @@ export const differInCells = (a: Snapshot, b: Snapshot): boolean =>
 
 /** The workbook of a snapshot. The sheets of `current` are taken over; only what differs in them changes. */
 export const fromSnapshot = (
-  { sheets, rest }: Snapshot,
+  { sheets, rest, keep }: Snapshot,
   current: readonly SheetModel[],
   states: SheetStates,
 ): Workbook => ({
   ...(JSON.parse(rest) as Omit<Workbook, 'sheets'>),
+  ...(keep && { keep }),
   sheets: sheets.map(state => states.restore(state, current)),
 })
 
