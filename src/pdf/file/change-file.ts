@@ -3,6 +3,7 @@
 import { _t } from '../../shell/texts/translate'
 import { confirm } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
+import type { Mark } from '../marks/mark'
 import type { PdfScreen, Protection } from '../screen/screen'
 import { type Snapshot, snapshot, stillToRemove, writtenPlain } from './output'
 import { openAgain, showFile } from './show-file'
@@ -14,8 +15,8 @@ export interface ChangeOptions {
   page?: number
   /** From now on the document is protected like this, or no longer. The new bytes open with its password. */
   protection?: Protection | null
-  /** The tool leaves the marks alone: they stay marks. */
-  keepMarks?: boolean
+  /** The tool leaves the marks alone, or these of them: they stay marks. */
+  keepMarks?: true | ((mark: Mark) => boolean)
   /** The tool removes what is marked to be removed. Others would lose these marks, so the user is asked. */
   blackensOut?: boolean
 }
@@ -35,7 +36,9 @@ export const changeFile = (
     if (!work) return false
     const warning = options.keepMarks || options.blackensOut ? '' : stillToRemove(work)
     if (warning && !(await confirm(why, warning, _t('Davom etish')))) return false
-    const burnt = options.keepMarks ? { ...work, marks: [] } : work
+    const { keepMarks = () => false } = options
+    const isBurnt = (mark: Mark) => keepMarks !== true && !keepMarks(mark)
+    const burnt = { ...work, marks: work.marks.filter(isBurnt) }
     const plain = await writtenPlain(screen, burnt, why)
     const bytes = plain && (await tool(plain))
     return bytes ? replace(screen, burnt, bytes, options) : false

@@ -19,3 +19,18 @@ export interface OpenFile {
 
 /** What was typed into the fields of a form, by their ids. */
 export type FormValues = Readonly<Record<string, Readonly<Record<string, unknown>>>>
+
+/**
+ * Draws the file without some of its annotations, named as the library names them: marks that are being changed stand over
+ * the page in their place. Gives what was left out before.
+ */
+export function hideInFile(file: OpenFile, ids: ReadonlySet<string>): ReadonlySet<string> {
+  const before = hiddenIn(file)
+  // The library asks its own editor here, which this screen doesn't use.
+  const value = { ids, hash: [...ids].join() }
+  Object.defineProperty(file.pdf.annotationStorage, 'modifiedIds', { configurable: true, value })
+  return before
+}
+
+export const hiddenIn = ({ pdf }: OpenFile): ReadonlySet<string> =>
+  (pdf.annotationStorage.modifiedIds as { ids: ReadonlySet<string> }).ids

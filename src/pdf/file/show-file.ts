@@ -1,8 +1,9 @@
 // Brings bytes onto the screen in place of what is shown. They are opened first: when that fails, nothing has changed.
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
+import { takenBy } from '../marks/mark'
 import type { PdfScreen, Protection, Unsaved } from '../screen/screen'
-import type { FormValues, OpenFile } from './open-file'
+import { type FormValues, hideInFile, type OpenFile } from './open-file'
 import { readFile } from './read-file'
 import { setValues } from './values'
 
@@ -28,6 +29,7 @@ export async function showFile(
   if (protection !== undefined) screen.protection = protection
   if (values) setValues(file, values)
   Object.assign(screen.unsaved, unsaved, { typed: Boolean(values) })
+  hideInFile(file, takenBy(screen.unsaved.marks))
   Object.assign(file.pdf.annotationStorage, { onSetModified: () => noteTyping(screen, file) })
   await screen.view.show(file, page)
   for (const event of ['opened', 'marks', 'work'] as const) screen.emit(event)

@@ -4,6 +4,7 @@ import { refused } from '../file/output'
 import { changeMarks, showMarks } from '../file/steps'
 import { showTextFont } from '../fonts/text-fonts'
 import type { PdfScreen } from '../screen/screen'
+import { removeFileMark } from './list/file-marks'
 import { createLooks, type Looks } from './looks'
 import type { Mark, PictureMark } from './mark'
 import { TOOLS, type Tool } from './tools/tools'
@@ -26,12 +27,17 @@ export interface MarkEditor {
   take(tool: Tool): void
   place(picture: Placeable): void
   select(id?: string): void
+  /** Selects a mark of the file. It becomes one of ours with its first change. */
+  selectInFile(mark: Mark): void
+  find(id: string): Mark | undefined
   add(...marks: readonly Mark[]): void
   /** The mark with the same id; false when it is gone meanwhile. It may come to lie above all others. */
   replace(mark: Mark, place?: 'on top'): boolean
   remove(id: string): void
   /** Shows another state of a mark without a step back, as while it is dragged. */
   preview(mark: Mark): void
+  /** Shows it as it was before. */
+  putBack(mark: Mark): void
 }
 
 export function createMarkEditor(screen: PdfScreen): MarkEditor {
@@ -39,8 +45,18 @@ export function createMarkEditor(screen: PdfScreen): MarkEditor {
   let tool: Tool = 'select'
   let placeable: Placeable | undefined
   let selected: string | undefined
+  let inFile: Mark | undefined
+  screen.on('opened', () => {
+    inFile = undefined
+  })
 
-  const withMark = (mark: Mark) => unsaved.marks.map(other => (other.id === mark.id ? mark : other))
+  const isOurs = ({ id }: Mark) => unsaved.marks.some(mark => mark.id === id)
+  const withMark = (mark: Mark) =>
+    isOurs(mark)
+      ? unsaved.marks.map(other => (other.id === mark.id ? mark : other))
+      : [...unsaved.marks, mark]
+  const find = (id: string) =>
+    unsaved.marks.find(mark => mark.id === id) ?? (inFile?.id === id ? inFile : undefined)
 
   function mayMark(): boolean {
     if (!screen.file?.isLocked) return true
@@ -70,7 +86,7 @@ export function createMarkEditor(screen: PdfScreen): MarkEditor {
       return placeable
     },
     get selected() {
-      return selected === undefined ? undefined : unsaved.marks.find(({ id }) => id === selected)
+      return selected === undefined ? undefined : find(selected)
     },
     mayMark,
     take: next => hold(next),
@@ -80,21 +96,30 @@ export function createMarkEditor(screen: PdfScreen): MarkEditor {
       selected = id
       screen.emit('chosen')
     },
+    selectInFile(mark) {
+      inFile = mark
+      editor.select(mark.id)
+    },
+    find,
     add: (...marks) => changeMarks(screen, [...unsaved.marks, ...marks]),
     replace(mark, place) {
+      if (!find(mark.id)) return false
       const others = unsaved.marks.filter(({ id }) => id !== mark.id)
-      if (others.length === unsaved.marks.length) return false
       changeMarks(screen, place ? [...others, mark] : withMark(mark))
       return true
     },
     remove(id) {
-      if (unsaved.marks.some(mark => mark.id === id))
+      const mark = find(id)
+      if (mark?.of) void removeFileMark(screen, { page: mark.page, id: mark.of })
+      else if (mark)
         changeMarks(
           screen,
           unsaved.marks.filter(mark => mark.id !== id),
         )
     },
     preview: mark => showMarks(screen, withMark(mark)),
+    putBack: mark =>
+      showMarks(screen, mark === inFile ? unsaved.marks.filter(({ id }) => id !== mark.id) : withMark(mark)),
   }
   return editor
 }

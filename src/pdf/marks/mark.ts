@@ -23,6 +23,10 @@ interface MarkBase {
   page: number
   /** The comment, the typed text, or the name of what was placed. */
   text?: string
+  /** The annotation of the file that it is, as the library names it: it is written back in its place. */
+  of?: string
+  /** Only moved or resized: it looks as the program drew it that made it. `url` shows this picture. */
+  isAsDrawn?: true
 }
 
 /** Marks a selection of text, one quad for each line. */
@@ -87,3 +91,7 @@ export type MarkType = Mark['type']
 /** Unique also among the marks of other times, which may be in the file already. */
 export const newId = (): string =>
   `kv-${Date.now().toString(36)}${Math.random().toString(36).slice(2, 7).padEnd(5, '0')}`
+
+/** The annotations of the file that the marks stand for. */
+export const takenBy = (marks: readonly Mark[]): ReadonlySet<string> =>
+  new Set(marks.flatMap(({ of }) => of ?? []))

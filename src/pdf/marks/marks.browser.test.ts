@@ -1,11 +1,12 @@
-import { PDFDocument, StandardFonts } from '@cantoo/pdf-lib'
+import { PDFArray, PDFDict, PDFDocument, PDFName, StandardFonts } from '@cantoo/pdf-lib'
 import { expect, test } from 'vitest'
 import { $, $$, h } from '../../shell/ui/dom'
 import { redo, undo } from '../file/change-file'
+import { hiddenIn, type OpenFile } from '../file/open-file'
 import { startSidePanel } from '../find/side-panel'
 import { startSelectionBar } from '../input/selection-bar'
 import { commands } from '../screen/commands'
-import type { PdfScreen } from '../screen/screen'
+import { isDirty, type PdfScreen } from '../screen/screen'
 import { emptyPages, openScreen } from '../testing'
 import type { InkMark, Mark, PictureMark } from './mark'
 import { startMarks } from './start-marks'
@@ -125,8 +126,8 @@ test('the list shows the words of a file as words, and a mark is taken out of th
   await expect.poll(listed).toEqual([text])
   const [clientX, clientY] = at(1 / 3, 0.25)
   screen.area.dispatchEvent(new MouseEvent('click', { clientX, clientY }))
-  await expect.poll(() => $('.menu .mi')).toBeTruthy()
-  $('.menu .mi')?.click()
+  await expect.poll(() => $('.mark-bar [aria-label="Bu izohni oʻchirish"]')).toBeTruthy()
+  $('.mark-bar [aria-label="Bu izohni oʻchirish"]')?.click()
   await expect.poll(listed).toEqual([])
   await undo(screen)
   await expect.poll(listed).toEqual([text])
@@ -139,3 +140,36 @@ test('a mark that can’t be drawn leaves the others in place', async () => {
   screen.emit('marks')
   expect($$('.marks > .mark')).toHaveLength(1)
 })
+
+const M = [60, 0, 0, 20, 20, 200] as const
+test.each([
+  { type: 'sign', url: DOT, m: M },
+  { type: 'text', text: 'Toʻlandi', color: '#1d4ed8', size: 12, url: DOT, m: M },
+  { type: 'ink', color: '#1d4ed8', width: 2, paths: [[20, 200, 50, 210, 80, 220]] },
+  { type: 'note', text: 'Qachon?', color: '#fde047', pt: [50, 210] },
+  { type: 'white', color: '#ffffff', rect: [20, 200, 80, 220] },
+] as const)(
+  'a saved $type is selected, moved and saved in its old place; a step back leaves it as it was',
+  async look => {
+    const first = await writeMarks(await emptyPages(1), [{ id: 'kv-1', page: 1, ...look } as Mark])
+    const { screen, at, drag } = await open(first)
+    const place = at(50 / 300, 190 / 400)
+    screen.area.dispatchEvent(new MouseEvent('click', { clientX: place[0], clientY: place[1] }))
+    await expect.poll(() => $('.mark-frame')).toBeTruthy()
+    expect(isDirty(screen)).toBe(false)
+    drag(place, at(0.3, 0.6), at(80 / 300, 290 / 400))
+    expect(marksOf(screen)).toHaveLength(1)
+    const rects = async (bytes: Uint8Array) => {
+      const page = (await PDFDocument.load(bytes)).getPage(0).node
+      const marks = page.Annots()
+      return Array.from({ length: marks?.size() ?? 0 }, (_, i) => {
+        const rect = marks?.lookup(i, PDFDict).lookup(PDFName.of('Rect'), PDFArray).asRectangle()
+        return rect && [rect.x, rect.y, rect.width, rect.height].map(Math.round)
+      })
+    }
+    const [[x = 0, y = 0, ...size] = []] = await rects(first)
+    expect(await rects(await writeMarks(first, marksOf(screen)))).toEqual([[x + 30, y - 100, ...size]])
+    await undo(screen)
+    expect([marksOf(screen), hiddenIn(screen.file as OpenFile).size]).toEqual([[], 0])
+  },
+)

@@ -2,9 +2,10 @@
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { closeMenu, type MenuItem, menu } from '../../shell/ui/menu'
+import { boxOf, matrixFor } from './drawing/place'
 import type { MarkEditor } from './editor'
 import { paletteOf, SIZES, typeName, WIDTHS } from './looks'
-import type { Colour, Mark, MarkType } from './mark'
+import type { Colour, Mark, MarkType, WrittenMark } from './mark'
 import { textPicture } from './text/text-picture'
 
 export function swatches(
@@ -30,12 +31,22 @@ export function swatches(
 }
 
 /** The mark gets the colour, and later ones of its kind will have it. */
-export function recoloured({ looks, replace }: MarkEditor, mark: Mark, color: Colour): void {
+export function recoloured(editor: MarkEditor, mark: Mark, color: Colour): void {
   if (!('color' in mark)) return
-  looks.setColor(mark.type, color)
+  editor.looks.setColor(mark.type, color)
   if (mark.color === color) return
-  const written = 'url' in mark && mark.text ? { url: textPicture(mark.text, mark.size, color).url } : {}
-  replace({ ...mark, color, ...written })
+  editor.replace('url' in mark && mark.text ? rewritten(editor, mark, color) : { ...mark, color })
+}
+
+function rewritten({ screen: { view } }: MarkEditor, mark: WrittenMark, color: Colour): WrittenMark {
+  const { isAsDrawn, ...plain } = mark
+  const { url, width, height } = textPicture(mark.text ?? '', mark.size, color)
+  const page = view.pages[mark.page - 1]
+  if (!isAsDrawn || !page) return { ...plain, color, url }
+  // Another program set the text in its own way.
+  const shape = view.shapeOf(page)
+  const { x, y } = boxOf(mark, shape)
+  return { ...plain, color, url, m: matrixFor({ x, y, width, height }, shape) }
 }
 
 export const hasColour = (mark: Mark): mark is Mark & { color: Colour } =>

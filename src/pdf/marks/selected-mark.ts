@@ -3,7 +3,7 @@ import { _t } from '../../shell/texts/translate'
 import { $, h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { placeOver } from './drawing/draw-mark'
-import { boxOf, canGrow } from './drawing/place'
+import { boxOf, canGrow, isTextMark } from './drawing/place'
 import type { MarkEditor } from './editor'
 import { paletteOf } from './looks'
 import type { Colour, Mark } from './mark'
@@ -31,7 +31,13 @@ export function startSelectedMark(editor: MarkEditor, fields: TextFields, commen
     const page = mark && view.pages[mark.page - 1]
     if (!mark || !page) return
     const shape = view.shapeOf(page)
-    frame = h('div', { class: 'mark-frame' }, canGrow(mark) && h('div', { class: 'mark-handle' }))
+    // A mark of the file is still a part of its page: it is caught by its frame.
+    const isCaught = mark.of && !isTextMark(mark) && !screen.unsaved.marks.includes(mark)
+    frame = h(
+      'div',
+      { class: `mark-frame${isCaught ? ' catching' : ''}` },
+      canGrow(mark) && h('div', { class: 'mark-handle' }),
+    )
     placeOver(frame, boxOf(mark, shape), shape)
     $(`[data-mark="${CSS.escape(mark.id)}"]`, page.element)?.classList.add('selected')
     page.element.append(frame)
@@ -76,7 +82,9 @@ export function startSelectedMark(editor: MarkEditor, fields: TextFields, commen
     const actions = [
       isText && button('textbox', _t('Matnni tahrirlash'), () => fields.edit(mark)),
       takesWords && button('comment', _t('Izoh yozish##mark'), () => comments.open(mark.id)),
-      button('trash', _t('Oʻchirish (Delete)'), () => editor.remove(mark.id)),
+      button('trash', mark.of ? _t('Bu izohni oʻchirish') : _t('Oʻchirish (Delete)'), () =>
+        editor.remove(mark.id),
+      ),
     ]
     return h(
       'div',

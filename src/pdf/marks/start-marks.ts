@@ -11,6 +11,7 @@ import { startClickedMarks } from './list/clicked-mark'
 import { addNotesList } from './list/notes-list'
 import type { TextMark } from './mark'
 import { startSelectedMark } from './selected-mark'
+import { startOriginals } from './taken/originals'
 import { createComments } from './text/comments'
 import { createTextFields } from './text/text-field'
 import { startGhost } from './tools/ghost'
@@ -40,6 +41,7 @@ export function startMarks(screen: PdfScreen, { stage, selection, side, afterCho
   const fields = createTextFields(editor)
   const comments = createComments(editor)
   startMarkLayer(screen)
+  startOriginals(screen)
   startPointer(editor, fields, comments)
   startTextMarks(editor, selection)
   startSelectedMark(editor, fields, comments)

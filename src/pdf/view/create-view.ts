@@ -342,8 +342,8 @@ export function createView(host: ViewHost): PdfView {
       })
     },
 
-    redraw() {
-      if (edition) edition = { ...edition, number: edition.number + 1, layers: edition.layers + 1 }
+    redraw(outOfDate) {
+      for (const page of outOfDate) drawer.renew(page)
       refresh()
     },
 

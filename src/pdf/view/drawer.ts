@@ -35,6 +35,8 @@ export interface DrawerHost {
 export interface Drawer {
   /** `near` is to be drawn, the first page first; what is not in `kept` gives its picture back. */
   update(near: readonly PageBox[], kept: ReadonlySet<PageBox>): void
+  /** The page is drawn anew at the next update; until then its picture stays. */
+  renew(page: PageBox): void
   /** Gives all pictures back. */
   clear(): void
 }
@@ -44,6 +46,8 @@ export function createDrawer(host: DrawerHost): Drawer {
   const running = new Map<PageBox, Drawing | undefined>()
   /** Which layers lie over the pictures. */
   const layers = new Map<PageBox, number>()
+  /** How often each page was to be drawn anew. */
+  const renewed = new Map<PageBox, number>()
   let near: readonly PageBox[] = []
   let timer = 0
 
@@ -68,7 +72,9 @@ export function createDrawer(host: DrawerHost): Drawer {
 
   async function draw(page: PageBox, edition: Edition): Promise<void> {
     const { file, number, scale } = edition
-    const isWanted = () => host.edition()?.number === number && near.includes(page)
+    const turn = renewed.get(page)
+    const isWanted = () =>
+      host.edition()?.number === number && near.includes(page) && renewed.get(page) === turn
     try {
       const read = await file.pdf.getPage(page.n)
       if (!isWanted()) return
@@ -83,6 +89,7 @@ export function createDrawer(host: DrawerHost): Drawer {
       pictures.set(page, drawing.surface)
       drawing.surface.className = 'picture'
       page.element.prepend(drawing.surface)
+      if (renewed.get(page) !== turn) return
       page.picture = number
       if (!isWanted()) return
       // After a zoom they stay: selected text remains selected, and a field keeps the focus.
@@ -126,8 +133,14 @@ export function createDrawer(host: DrawerHost): Drawer {
       for (const page of [...pictures.keys()]) if (!kept.has(page)) drop(page)
       drawNext()
     },
+    renew(page) {
+      renewed.set(page, (renewed.get(page) ?? 0) + 1)
+      page.picture = undefined
+      layers.delete(page)
+    },
     clear() {
       near = []
+      renewed.clear()
       for (const drawing of running.values()) drawing?.cancel()
       for (const page of [...pictures.keys()]) drop(page)
     },

@@ -1,7 +1,7 @@
 // What lies over the picture of a page: its text, to be selected and copied, and its links and fields.
 
 import { h } from '../../shell/ui/dom'
-import type { OpenFile } from '../file/open-file'
+import { hiddenIn, type OpenFile } from '../file/open-file'
 import { withTwins } from '../file/values'
 import { type PageViewport, type PdfPage, pdfEngine } from '../lib/engine'
 import { readText } from '../lib/page-text'
@@ -55,7 +55,8 @@ export async function layFields(
   isWanted: () => boolean,
 ): Promise<void> {
   const { AnnotationLayer } = await pdfEngine()
-  const annotations = await page.getAnnotations({ intent: 'display' })
+  const all = await page.getAnnotations({ intent: 'display' })
+  const annotations = all.filter(({ id }) => !hiddenIn(file).has(id))
   if (!isWanted()) return
   const div = h('div', { class: 'annotationLayer' })
   if (annotations.length === 0) return putLayer(box, div.className, div)

@@ -61,8 +61,8 @@ export interface PdfView {
   setSingle(on: boolean): void
   /** The window or its panels have another size. */
   fit(): void
-  /** Draws all pages near the window anew. */
-  redraw(): void
+  /** Draws these pages anew, with all that lies over them. */
+  redraw(pages: readonly PageBox[]): void
 
   /** The page as it lies now, the turn of the view included. */
   shapeOf(page: PageBox): PageShape

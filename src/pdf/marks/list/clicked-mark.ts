@@ -1,7 +1,11 @@
-// A click on a mark that is in the file already offers to take it out.
+// A click on a mark that is in the file already selects it, to be changed like a new one. Those that can't be changed are
+// offered to be taken out.
 import { _t } from '../../../shell/texts/translate'
 import { menu } from '../../../shell/ui/menu'
+import { hiddenIn } from '../../file/open-file'
+import { isReading } from '../../screen/create-screen'
 import type { MarkEditor } from '../editor'
+import { markOf } from '../taken/read-mark'
 import { fileMarksOn, removeFileMark } from './file-marks'
 
 /** Around the box of a mark, in points, and letters of its text. */
@@ -14,17 +18,21 @@ export function startClickedMarks(editor: MarkEditor): void {
   const { screen } = editor
   screen.area.addEventListener('click', async ({ target, clientX, clientY }) => {
     const { file, view } = screen
+    if (isReading()) return
     const isFree = target instanceof Element && !target.closest(OTHERS)
     if (!file || !isFree || editor.tool !== 'select' || editor.selected) return
     if (getSelection()?.isCollapsed === false) return
     const point = view.pointAt({ x: clientX, y: clientY })
     if (!point) return
-    const marks = await fileMarksOn(file, point.page.n).catch(() => [])
+    const taken = hiddenIn(file)
+    const marks = (await fileMarksOn(file, point.page.n).catch(() => [])).filter(({ id }) => !taken.has(id))
     const mark = marks.findLast(
       ({ rect: [x1, y1, x2, y2] }) =>
         point.x >= x1 - REACH && point.x <= x2 + REACH && point.y >= y1 - REACH && point.y <= y2 + REACH,
     )
-    if (!mark || screen.file !== file) return
+    const changeable = mark && !file.isLocked && (await markOf(file, mark.page, mark.annotation))
+    if (!mark || screen.file !== file || editor.selected) return
+    if (changeable) return editor.selectInFile(changeable)
     const what = mark.text.slice(0, LETTERS) || mark.title
     const remove = () => void removeFileMark(screen, mark)
     menu(

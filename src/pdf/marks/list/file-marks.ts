@@ -7,6 +7,7 @@ import { loadForWriting, type PDFArray, type PDFDocument, pdfWriter } from '../.
 import type { PdfScreen } from '../../screen/screen'
 import { typeName } from '../looks'
 import type { MarkType, Rect } from '../mark'
+import type { Annotation } from '../taken/read-mark'
 
 export interface FileMark {
   page: number
@@ -17,6 +18,7 @@ export interface FileMark {
   /** For a style; undefined where the file names none. */
   color: string | undefined
   rect: Rect
+  annotation: Annotation
 }
 
 /** Links and fields are no marks. */
@@ -34,25 +36,30 @@ const OTHERS = new Set('Line Square Circle Polygon PolyLine Squiggly Caret FileA
 export async function fileMarksOn({ pdf }: OpenFile, n: number): Promise<FileMark[]> {
   const page = await pdf.getPage(n)
   const annotations = await page.getAnnotations({ intent: 'display' })
-  return annotations.flatMap(({ subtype, id, rect, color, contentsObj }): FileMark[] => {
+  return (annotations as Annotation[]).flatMap((annotation): FileMark[] => {
+    const { subtype, id, rect, color, contentsObj } = annotation
     const type = KINDS[subtype]
     if (!type && !OTHERS.has(subtype)) return []
-    const [x1 = 0, y1 = 0, x2 = 0, y2 = 0] = rect as number[]
+    const [x1 = 0, y1 = 0, x2 = 0, y2 = 0] = rect
     return [
       {
         page: n,
         id,
         title: type ? typeName(type) : subtype,
         text: `${contentsObj?.str ?? ''}`.trim(),
-        color: color ? `rgb(${Array.from(color as ArrayLike<number>).join()})` : undefined,
+        color: color ? `rgb(${Array.from(color).join()})` : undefined,
         rect: [Math.min(x1, x2), Math.min(y1, y2), Math.max(x1, x2), Math.max(y1, y2)],
+        annotation,
       },
     ]
   })
 }
 
 /** Takes a mark out of the file, as a change that can be taken back. */
-export async function removeFileMark(screen: PdfScreen, { page, id }: FileMark): Promise<void> {
+export async function removeFileMark(
+  screen: PdfScreen,
+  { page, id }: Pick<FileMark, 'page' | 'id'>,
+): Promise<void> {
   const number = Number(/^(\d+)R\d*$/.exec(id)?.[1])
   try {
     let found = false
@@ -68,7 +75,8 @@ export async function removeFileMark(screen: PdfScreen, { page, id }: FileMark):
         if (annotations?.size() === 0) document.getPage(page - 1).node.delete(PDFName.of('Annots'))
         return document.save({ updateFieldAppearances: false })
       },
-      { keepMarks: true },
+      // A changed one goes with what it stands for.
+      { keepMarks: mark => mark.of !== id },
     )
     if (isDone) toast(_t('Izoh oʻchirildi'))
     else if (!found) toast(_t('Izohni topib boʻlmadi'), 3000)

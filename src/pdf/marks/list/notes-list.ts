@@ -5,11 +5,13 @@ import { h } from '../../../shell/ui/dom'
 import type { OpenFile } from '../../file/open-file'
 import type { SidePanel } from '../../find/side-panel'
 import type { PdfCommands } from '../../screen/commands'
+import { isReading } from '../../screen/create-screen'
 import { toSeen } from '../../view/geometry'
 import { boxOf } from '../drawing/place'
 import type { MarkEditor } from '../editor'
 import { typeName } from '../looks'
-import type { Mark } from '../mark'
+import { type Mark, takenBy } from '../mark'
+import { markOf } from '../taken/read-mark'
 import { type FileMark, fileMarksOn } from './file-marks'
 
 /** Further pages would take too long. */
@@ -63,6 +65,9 @@ export function addNotesList(editor: MarkEditor, side: SidePanel, afterChoice: (
       const [x1, y1, x2, y2] = mark.rect
       const shape = view.shapeOf(page)
       goTo(mark.page, Math.min(toSeen(shape, x1, y1, 1)[1], toSeen(shape, x2, y2, 1)[1]))
+      const { file } = screen
+      const changeable = file && !file.isLocked && (await markOf(file, mark.page, mark.annotation))
+      if (changeable && screen.file === file && !isReading()) editor.selectInFile(changeable)
     })
   }
 
@@ -101,10 +106,13 @@ export function addNotesList(editor: MarkEditor, side: SidePanel, afterChoice: (
   function showFound(): void {
     const hint = (text: string) => h('p', { class: 'side-hint' }, text)
     const nothing = () => hint(screen.unsaved.marks.length > 0 ? _t('Faylda boshqa izoh yoʻq.') : _t(NONE))
-    const isEmpty = found?.length === 0 && screen.unsaved.marks.length === 0
+    // Those that are being changed stand above.
+    const taken = takenBy(screen.unsaved.marks)
+    const left = found?.filter(({ id }) => !taken.has(id))
+    const isEmpty = left?.length === 0 && screen.unsaved.marks.length === 0
     ofFile.replaceChildren(
       isEmpty ? '' : h('h4', null, _t('Fayldagi izohlar')),
-      ...(!found ? [hint(_t('Qidirilmoqda...'))] : found.length > 0 ? found.map(fileRow) : [nothing()]),
+      ...(!left ? [hint(_t('Qidirilmoqda...'))] : left.length > 0 ? left.map(fileRow) : [nothing()]),
     )
   }
 

@@ -22,7 +22,7 @@ export function createComments(editor: MarkEditor): Comments {
 
   function open(id: string, isFresh = false): void {
     running?.save()
-    const mark = screen.unsaved.marks.find(one => one.id === id)
+    const mark = editor.find(id)
     const box = mark && windowBox(screen, mark)
     if (!mark || !box) return
     const field = h('textarea', {
@@ -43,7 +43,7 @@ export function createComments(editor: MarkEditor): Comments {
     }
     function save(): void {
       close()
-      const now = screen.unsaved.marks.find(one => one.id === id)
+      const now = editor.find(id)
       const text = field.value.trim()
       if (!now) return
       if (!text && isFresh) editor.remove(id)

@@ -43,6 +43,8 @@ export function createTextFields(editor: MarkEditor): TextFields {
       style: { color, fontFamily: MARK_FONT, lineHeight: `${LINE_HEIGHT}`, padding: `${MARGIN}em` },
     })
     field.value = edited?.text ?? ''
+    // A text of the file comes out of its page.
+    if (edited?.of) editor.preview(edited)
     const covered = edited && page.element.querySelector<SVGElement>(`[data-mark="${edited.id}"]`)
     if (covered) covered.style.visibility = 'hidden'
 
@@ -59,6 +61,7 @@ export function createTextFields(editor: MarkEditor): TextFields {
     function close(): void {
       running = undefined
       if (covered) covered.style.visibility = ''
+      if (edited?.of) editor.putBack(edited)
       field.remove()
     }
 
@@ -76,7 +79,8 @@ export function createTextFields(editor: MarkEditor): TextFields {
       const { url, width, height } = textPicture(text, size, color)
       const m = matrixFor({ x, y, width, height }, view.shapeOf(page))
       const id = edited?.id ?? newId()
-      const mark: WrittenMark = { id, page: page.n, type: 'text', color, size, text, url, m }
+      const place = { id, page: page.n, ...(edited?.of && { of: edited.of }) }
+      const mark: WrittenMark = { ...place, type: 'text', color, size, text, url, m }
       if (!edited || !editor.replace(mark, 'on top')) editor.add(mark)
       editor.select(id)
     }

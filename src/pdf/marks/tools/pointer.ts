@@ -30,6 +30,8 @@ export function startPointer(editor: MarkEditor, fields: TextFields, comments: C
     const id = seen?.closest('[data-mark]')?.getAttribute('data-mark')
     return id ? screen.unsaved.marks.find(mark => mark.id === id) : undefined
   }
+  const selectedUnder = ({ target }: MouseEvent): Mark | undefined =>
+    target instanceof Element && target.closest('.mark-frame.catching') ? editor.selected : undefined
   const pageOf = ({ page }: Mark): PageBox | undefined => view.pages[page - 1]
 
   startGestures(screen, event => {
@@ -47,7 +49,7 @@ export function startPointer(editor: MarkEditor, fields: TextFields, comments: C
         : drawArea(editor, tool === 'white' ? 'white' : 'redact', event, page)
     }
     if (selected && target.closest('.mark-handle')) return pull(selected, event, resized)
-    const mark = hand ? undefined : markOf(event)
+    const mark = hand ? undefined : (markOf(event) ?? selectedUnder(event))
     if (isReading()) return mark?.type === 'note' ? { end: () => comments.open(mark.id) } : undefined
     if (mark) {
       // A finger that moves over a mark scrolls; once it is selected, it is moved.
@@ -77,12 +79,12 @@ export function startPointer(editor: MarkEditor, fields: TextFields, comments: C
       },
       end() {
         if (now !== mark) {
-          editor.preview(mark)
+          editor.putBack(mark)
           editor.replace(now)
         } else if (mark.type === 'note' && change === moved) comments.open(mark.id)
       },
       left() {
-        if (now !== mark) editor.preview(mark)
+        if (now !== mark) editor.putBack(mark)
       },
     }
   }
@@ -110,7 +112,9 @@ export function startPointer(editor: MarkEditor, fields: TextFields, comments: C
   })
 
   area.addEventListener('dblclick', event => {
-    const mark = TOOLS[editor.tool].hand ? undefined : (markOf(event) ?? textMarkAt(event))
+    const mark = TOOLS[editor.tool].hand
+      ? undefined
+      : (markOf(event) ?? selectedUnder(event) ?? textMarkAt(event))
     if (!mark || isReading()) return
     getSelection()?.removeAllRanges()
     if (mark.type === 'text' || mark.type === 'date') fields.edit(mark)

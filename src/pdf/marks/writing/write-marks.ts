@@ -4,6 +4,7 @@ import { readSetting } from '../../../shell/start/settings-store'
 import { textStore } from '../../fonts/embed-text'
 import {
   loadForWriting,
+  type PDFContext,
   type PDFDict,
   type PDFDocument,
   type PDFRef,
@@ -15,9 +16,12 @@ import { NOTE_SIZE, type Part, partsOf } from '../drawing/parts'
 import { boxOf, isTextMark, rectBetween } from '../drawing/place'
 import type { Mark, NoteMark, Rect } from '../mark'
 import { appearanceOf, channels, number } from './appearance'
+import { annotationOf, changeInFile } from './change-in-file'
 import { pictureStore } from './picture-store'
 
 type Entries = Record<string, unknown>
+/** What the library makes a dictionary of. */
+type Literal = NonNullable<Parameters<PDFContext['flateStream']>[1]>
 
 /** How readers treat an annotation. */
 const PRINT = 4
@@ -47,6 +51,8 @@ export async function writeMarks(bytes: Uint8Array, marks: readonly Mark[]): Pro
       const parts = partsOf(drawn, on)
       const box = rectOf(drawn, on)
       const text = mark.text || ('quote' in mark && mark.quote)
+      const before = annotationOf(writer, document, page.node, mark)
+      const keepsLook = before && mark.isAsDrawn
       const annotation = document.context.obj({
         Type: 'Annot',
         ...kindOf(writer, mark, parts),
@@ -58,9 +64,10 @@ export async function writeMarks(bytes: Uint8Array, marks: readonly Mark[]): Pro
         T: author,
         ...(text && { Contents: writer.PDFHexString.fromText(text) }),
         ...('color' in mark && !('size' in mark) && { C: channels(mark.color) }),
-        AP: { N: await appearanceOf(document.context, parts, box, stores) },
-      } as Parameters<typeof document.context.obj>[0])
-      put(writer, document, page.node, mark.id, document.context.register(annotation))
+        ...(!keepsLook && { AP: { N: await appearanceOf(document.context, parts, box, stores) } }),
+      } as Literal)
+      if (before) changeInFile(writer, document, before, annotation, mark)
+      else put(writer, document, page.node, mark.id, document.context.register(annotation))
     } catch (error) {
       console.warn('A mark is left out: it can’t be written', error)
     }
