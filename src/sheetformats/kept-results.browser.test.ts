@@ -61,7 +61,7 @@ test('formulas look into other files as before', async () => {
     `<f>SUM('[1]May 1'!A1:A9,[2]Aprel!C1)</f><v>40</v></c>`,
   )
   expect(parts.get('xl/externalLinks/_rels/externalLink1.xml.rels')).toContain(
-    'Target="file:///D:\\narx\\Eski 1.xlsx" TargetMode="External"',
+    'Target="file:///D:\\narx\\Eski%201.xlsx" TargetMode="External"',
   )
   const { bytes } = await writeWorkbook(workbook, createEvaluation({ workbook: () => workbook }))
   const { workbook: found, losses } = await read(bytes)

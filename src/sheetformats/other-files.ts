@@ -32,6 +32,6 @@ export function splitElsewhere(sheet: string): { file: string; sheet: string } |
 
 /** The path by which a package refers to the file. */
 export function pathOf(file: string): string {
-  const path = file.replace(/\[([^[\]]+)\]$/, '$1')
+  const path = file.replace(/\[([^[\]]+)\]$/, '$1').replace(/[\s%#"<>^`{|}]/g, encodeURIComponent)
   return /^[a-z]:[\\/]/i.test(path) ? `file:///${path}` : path
 }

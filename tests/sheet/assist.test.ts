@@ -1,4 +1,7 @@
 import { expect, test } from 'vitest'
+import { cellAt } from '../../src/sheet/model/cells'
+import { markStoredResults } from '../../src/sheet/model/evaluation/stored-results'
+import { bookOf } from '../../src/sheet/model/testing'
 import { startSheetSuite } from './sheet-suite'
 
 const suite = startSheetSuite()
@@ -25,4 +28,19 @@ test('a function is completed by keyboard, tells what its arguments want, and it
   expect(await page.getByRole('tab', { selected: true }).last().textContent()).toBe('Namuna – PMT')
   await keys('Control+z')
   expect(await page.getByRole('tab', { name: 'Namuna – PMT' }).count()).toBe(0)
+})
+
+test('a result from a file is named, and never shown as new once something else changed', async () => {
+  const { workbook, sheet } = bookOf({ A1: '3', B1: '=_STORED(MYFUNCTION(A1);9)', C1: '=B1*2' })
+  markStoredResults(workbook)
+  const stored = { A1: '3', B1: cellAt(sheet, 0, 1)?.v ?? '', C1: '=B1*2' }
+  const { page, keys, shown, raw } = await suite.sheet({ cells: stored })
+  expect(await shown('B1', 'C1')).toEqual(['9', '18'])
+  expect(await raw('B1')).toBe('=MYFUNCTION(A1)')
+  await page.getByRole('button', { name: 'Fayldagi natija' }).waitFor()
+  await keys('ArrowLeft', '"4"', 'Enter', 'ArrowUp', 'ArrowRight')
+  expect(await shown('B1', 'C1')).toEqual(['#NAME?', '#NAME?'])
+  await page.getByRole('button', { name: 'fayldagi natija eskirdi' }).waitFor()
+  await keys('Control+z')
+  expect(await shown('B1', 'C1')).toEqual(['9', '18'])
 })

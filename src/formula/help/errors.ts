@@ -77,3 +77,12 @@ export const errorHelp = (): Record<string, ErrorHelp> => ({
     fix: _t('Boʻsh natija uchun matn bering: =FILTER(A2:B10;B2:B10>100;"Topilmadi").'),
   },
 })
+
+/** What stands in a cell whose formula can't be computed here, and what becomes of it. */
+export const resultFromFile = (): ErrorHelp => ({
+  title: _t('Fayldagi natija'),
+  cause: _t(
+    'Formulada boshqa dastur funksiyasi, boshqa fayldagi katak yoki bu yerda hisoblanmaydigan boshqa narsa bor. Shuning uchun katakda fayldagi natija turadi. Formula oʻqiydigan kataklar oʻzgarsa, eskirgan natija oʻrniga #NAME? chiqadi.',
+  ),
+  fix: _t('Faylni oʻzi tuzilgan dasturda qayta hisoblang yoki formula oʻrniga qiymatni yozing.'),
+})

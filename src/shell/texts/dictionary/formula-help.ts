@@ -17,6 +17,17 @@ export const formulaHelp: Dictionary = {
   'Maʼlumotlar bazasi': ['База данных', 'Database'],
   'Xatolar va ularni tuzatish': ['Ошибки и их исправление', 'Errors and how to fix them'],
 
+  'Fayldagi natija': ['Результат из файла', 'Result from the file'],
+  'fayldagi natija eskirdi': ['результат из файла устарел', 'the result from the file is out of date'],
+  'Formulada boshqa dastur funksiyasi, boshqa fayldagi katak yoki bu yerda hisoblanmaydigan boshqa narsa bor. Shuning uchun katakda fayldagi natija turadi. Formula oʻqiydigan kataklar oʻzgarsa, eskirgan natija oʻrniga #NAME? chiqadi.':
+    [
+      'В формуле есть функция другой программы, ячейка другого файла или что-то ещё, что здесь не вычисляется. Поэтому в ячейке стоит результат из файла. Если ячейки, которые читает формула, изменятся, вместо устаревшего результата появится #NAME?.',
+      "The formula has a function of another program, a cell of another file or something else that isn't calculated here. So the cell shows the result from the file. When the cells that the formula reads change, #NAME? takes the place of the outdated result.",
+    ],
+  'Faylni oʻzi tuzilgan dasturda qayta hisoblang yoki formula oʻrniga qiymatni yozing.': [
+    'Пересчитайте файл в программе, где он создан, или впишите вместо формулы значение.',
+    'Calculate the file again in the program that made it, or write the value in place of the formula.',
+  ],
   'Nolga boʻlish': ['Деление на ноль', 'Division by zero'],
   'Formula sonni nolga yoki boʻsh katakka boʻlyapti.': [
     'Формула делит число на ноль или на пустую ячейку.',
