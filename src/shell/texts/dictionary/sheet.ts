@@ -32,6 +32,10 @@ export const sheet: Dictionary = {
     'У функции {fn} лишние аргументы',
     '{fn} has too many arguments',
   ],
+  'Yonida qoʻshiladigan sonlar yoʻq': [
+    'Рядом нет чисел для сложения',
+    'There are no numbers to add beside it',
+  ],
   'Qayta kiritish': ['Ввести снова', 'Enter again'],
   'Shunday qoldirilsinmi?': ['Оставить так?', 'Keep it anyway?'],
   'Qayta hisoblandi': ['Пересчитано', 'Recalculated'],
