@@ -12,6 +12,8 @@ export interface EditWatcher {
   place?(caret: Range): void
   /** Text has come in and stands in the range, which the watcher keeps around it. The caret goes to its end. */
   insert?(range: Range): void
+  /** The line with the caret is about to be parted by a new paragraph. What is answered is called when it has been. */
+  part?(caret: Range): () => void
 }
 
 export interface Edits extends Required<EditWatcher> {
@@ -36,6 +38,12 @@ export function createEdits(): Edits {
     },
     insert(range) {
       for (const watcher of watchers) watcher.insert?.(range)
+    },
+    part(caret) {
+      const parted = [...watchers].map(watcher => watcher.part?.(caret))
+      return () => {
+        for (const tell of parted) tell?.()
+      }
     },
   }
 }

@@ -1,8 +1,8 @@
 // Joins the line of one block to that of another. The text that comes up takes the looks of the paragraph before, as
 // if it had been typed there; the browser alone would write the look that it had into it.
-import { h } from '../../shell/ui/dom'
+import { $$, h } from '../../shell/ui/dom'
 import { isBlock, LISTS } from '../model/pieces'
-import { isBlank, lineOf } from './lines'
+import { isBlank, isUnseenBreak, lineOf } from './lines'
 
 type Place = [Node, number]
 
@@ -25,9 +25,9 @@ export function joinLines(first: Element, last: Element): Place {
     return [first, 0]
   }
   // A line break that ended the text unseen
-  const end = line.at(-1)
-  if (end instanceof HTMLBRElement) line.pop()?.remove()
-  const before = line.at(-1)
+  const end = $$('br', first).findLast(node => lineOf(first).some(part => part.contains(node)))
+  if (isUnseenBreak(end ?? null)) end?.remove()
+  const before = lineOf(first).at(-1)
   before?.after(...text)
   takeIn(first, last)
   return before instanceof Text ? [before, before.length] : [first, line.length]

@@ -1,6 +1,6 @@
 // Lines of text as blocks hold them. An item of a list holds its own line first and then the lists below it, so a
 // line is not always a whole block.
-import { BLOCK_SEL, isBlock, LISTS, PIECES, ROOMS } from '../model/pieces'
+import { BLOCK_SEL, BLOCKS, CELLS, isBlock, LISTS, PIECES, ROOMS } from '../model/pieces'
 
 /** The nodes of a block's own line: those before the first block inside it. */
 export function lineOf(block: Element): ChildNode[] {
@@ -20,6 +20,24 @@ export function isBlank(node: Node): boolean {
   if (node.textContent) return false
   return !(node instanceof Element) || !(node.matches(PIECES) || node.querySelector(PIECES))
 }
+
+/** What comes next in the line and is there to see, or is a break. */
+export function nextInLine(node: Node): Node | null {
+  for (
+    let at: Node | null = node;
+    at && !(at instanceof Element && at.matches(`${BLOCKS},${CELLS}`));
+    at = at.parentNode
+  )
+    for (let next = at.nextSibling; next; next = next.nextSibling) {
+      if (isBlock(next)) return null
+      if (next instanceof HTMLBRElement || !isBlank(next)) return next
+    }
+  return null
+}
+
+/** The break that ends a line, or keeps an empty one open, isn't seen. */
+export const isUnseenBreak = (node: Node | null): node is HTMLBRElement =>
+  node instanceof HTMLBRElement && !nextInLine(node)
 
 /** The text of its own that holds a node: a cell, a note, or all of the text. */
 export function roomOf(root: Element, node: Node): Element {

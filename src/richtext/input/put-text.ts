@@ -1,9 +1,12 @@
 // Text that comes in at the caret or in place of other text, without markup.
 import type { TextPiece } from '../../language/scripts/text-nodes'
+import { h } from '../../shell/ui/dom'
 import { BLOCKS, CELLS, isInline, LOOKS } from '../model/pieces'
 import { takePendingFormats } from '../selection/pending-formats'
+import { withPlainMarks } from '../selection/plain-marks'
 import { rangeOf, textRuns } from '../selection/text-runs'
 import type { TextSurface } from '../surface/text-surface'
+import { isUnseenBreak, nextInLine } from './lines'
 import { removeSelected, select } from './remove-range'
 
 /** Types a text in place of the selection as one undoable change. */
@@ -36,6 +39,33 @@ export function typeText(surface: TextSurface, text: string): void {
   select(surface, typed)
 }
 
+/** Begins a new paragraph or a new line in it in place of the selection, in the middle of a change that is watched. */
+export function typeBreak(surface: TextSurface, kind: 'insertParagraph' | 'insertLineBreak'): void {
+  const { edits } = surface
+  const putFormats = takePendingFormats()
+  removeSelected(surface)
+  const range = getSelection()?.getRangeAt(0).cloneRange()
+  if (!range) return
+  edits.place(range)
+  select(surface, range)
+  if (kind === 'insertParagraph') {
+    const tellParted = edits.part(range)
+    withPlainMarks(() => document.execCommand(kind), true)
+    tellParted()
+    putFormats()
+    return
+  }
+  const line = h('br')
+  range.insertNode(line)
+  // At the end of its line a break isn't seen until something stands behind it.
+  if (isUnseenBreak(line)) line.after(h('br'))
+  range.selectNode(line)
+  edits.insert(range)
+  range.collapse(false)
+  select(surface, range)
+  putFormats()
+}
+
 /**
  * Writes letters at a caret, which then holds them. At the edge of a formatted or marked word the browser would choose
  * the element that they go into.
@@ -45,10 +75,9 @@ function putLetters(caret: Range, text: string): void {
   const node = home instanceof Text ? home : document.createTextNode('')
   if (node !== home) {
     caret.insertNode(node)
-    // The line break that kept an empty paragraph open
-    const { previousSibling, nextSibling } = node
-    if (!previousSibling && nextSibling instanceof HTMLBRElement && !nextSibling.nextSibling)
-      nextSibling.remove()
+    // The line break that kept an empty line open
+    const next = nextInLine(node)
+    if (isUnseenBreak(next)) next.remove()
   }
   const at = node === home ? start : 0
   const before = (at < 2 ? textBeside(node, true) : '') + node.data.slice(0, at)

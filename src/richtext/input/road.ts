@@ -5,7 +5,7 @@ import { settleCaret } from '../caret/near-line'
 import type { Off, TextSurface } from '../surface/text-surface'
 import { watchComposition } from './composition'
 import { deleteOverEdge } from './edges'
-import { typeText } from './put-text'
+import { typeBreak, typeText } from './put-text'
 import { isInOneLine, removeRange, removeSelected, select } from './remove-range'
 
 /** Who is asked first. A tool takes the place that fits it, whenever it starts. */
@@ -56,6 +56,12 @@ export function createRoad(surface: TextSurface): Road {
       if (!selected.collapsed) surface.checkpoint()
       if (event.inputType === 'insertReplacementText') select(surface, targetOf(event) ?? selected)
       typeText(surface, text)
+      surface.changed()
+      return true
+    }
+    if (watched && (event.inputType === 'insertParagraph' || event.inputType === 'insertLineBreak')) {
+      surface.checkpoint()
+      typeBreak(surface, event.inputType)
       surface.changed()
       return true
     }

@@ -5,24 +5,24 @@ import { BLOCK_SEL, CELLS } from '../model/pieces'
 const PLAIN = 'plain-marks'
 const MARKS = 'ins,del,.cmt'
 
-/** Runs with plain marks where the selection has to do with any. */
-export function withPlainMarks<Answer>(run: () => Answer): Answer {
+/** Runs with plain marks where the selection has to do with any. What parts the line at the caret says so. */
+export function withPlainMarks<Answer>(run: () => Answer, parts = false): Answer {
   const selection = getSelection()
   if (!selection?.rangeCount) return run()
   const { commonAncestorContainer: common } = selection.getRangeAt(0)
   const home = common instanceof Element ? common : common.parentElement
   // A letter is typed: of thousands of marks only those of its line are drawn anew. The browser reads the looks of a
   // caret off the letter beside it, so a mark needn't be around the caret to be taken for one.
-  const line = selection.isCollapsed && home?.closest(`${BLOCK_SEL},${CELLS}`)
-  const { classList } = line || document.documentElement
-  if (classList.contains(PLAIN) || !(home?.closest(MARKS) || (line || home)?.querySelector(MARKS)))
+  const line = selection.isCollapsed ? home?.closest(`${BLOCK_SEL},${CELLS}`) : null
+  const drawn = (!parts && line) || document.documentElement
+  if (drawn.classList.contains(PLAIN) || !(home?.closest(MARKS) || (line ?? home)?.querySelector(MARKS)))
     return run()
-  classList.add(PLAIN)
+  drawn.classList.add(PLAIN)
   try {
     return run()
   } finally {
-    classList.remove(PLAIN)
-    if (line && classList.length === 0) line.removeAttribute('class')
+    drawn.classList.remove(PLAIN)
+    if (drawn === line && drawn.classList.length === 0) drawn.removeAttribute('class')
   }
 }
 

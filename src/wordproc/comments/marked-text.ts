@@ -1,7 +1,7 @@
 // Text that can be marked: commented, inserted or deleted. A mark is an element around a text or around something that
 // stands in the line like a letter. White space between paragraphs, rows and items holds no text and never gets one.
-import { isBlank } from '../../richtext/input/lines'
-import { BLOCKS, CELLS, isBlock, TABLE_PARTS } from '../../richtext/model/pieces'
+import { isUnseenBreak } from '../../richtext/input/lines'
+import { isBlock, TABLE_PARTS } from '../../richtext/model/pieces'
 import { h } from '../../shell/ui/dom'
 
 /** What the editor writes itself, and marks that belong to texts elsewhere. */
@@ -28,7 +28,7 @@ export function piecesIn(range: Range): Piece[] {
     if (node instanceof Text) {
       if (holdsText(node) && lengthIn(range, node) > 0) found.push(node)
     } else if (node instanceof Element && !node.matches(skipped)) {
-      if (node.matches(SINGLE)) isUnseen(node) || found.push(node)
+      if (node.matches(SINGLE)) isUnseenBreak(node) || found.push(node)
       else for (const child of touchedBy(range, node)) visit(child)
     }
   }
@@ -50,17 +50,6 @@ function holdsText(text: Text): boolean {
   if (/[^ \t\r\n\f]/.test(text.data)) return true
   const { parentElement: home, previousSibling, nextSibling } = text
   return !home?.matches(FRAMES) && !isBlock(previousSibling) && !isBlock(nextSibling)
-}
-
-/** The break that ends a line, or keeps an empty one open, isn't seen. */
-function isUnseen(element: Element): boolean {
-  if (element.localName !== 'br') return false
-  for (let at: Element | null = element; at && !at.matches(`${BLOCKS},${CELLS}`); at = at.parentElement)
-    for (let next = at.nextSibling; next; next = next.nextSibling) {
-      if (isBlock(next)) return true
-      if (next instanceof HTMLBRElement || !isBlank(next)) return false
-    }
-  return true
 }
 
 const startIn = (range: Range, text: Text) => (text === range.startContainer ? range.startOffset : 0)

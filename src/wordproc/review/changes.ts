@@ -22,7 +22,7 @@ export const changeAround = (node: Node | null): HTMLElement | null =>
 export const newChange = (kind: ChangeKind, author: string): HTMLElement =>
   h(kind, { 'data-a': author, 'data-d': nowIso() })
 
-export const isBy = (change: Node | null, kind: ChangeKind, author: string): boolean =>
+export const isBy = (change: Node | null | undefined, kind: ChangeKind, author: string): boolean =>
   change instanceof HTMLElement && change.localName === kind && change.dataset.a === author
 
 /** Neighbours of one author are one change, which keeps the time of the older one. */
@@ -44,17 +44,28 @@ function takeIn(change: HTMLElement, other: HTMLElement, where: 'append' | 'prep
 
 /** Lets a change reach over the end of the line: the last one in it if it is of that author, or a new one. */
 export function changeEnd(line: Element, kind: ChangeKind, author: string): void {
-  if (endOf(line, kind)) return
+  if (!endOf(line, kind)) putEnd(line, newChange(kind, author))
+}
+
+/** The same with a change that was made before. */
+export function putEnd(line: Element, end: HTMLElement): void {
   const nodes = lineOf(line)
   // The break that keeps an empty line open or ends the text unseen stays behind.
   const last = nodes.findLast(
     node => !(node instanceof HTMLBRElement) && (node.textContent || !isBlank(node)),
   )
-  const change = last instanceof HTMLElement && isBy(last, kind, author) ? last : newChange(kind, author)
+  const isLast = last instanceof HTMLElement && isBy(last, end.localName as ChangeKind, end.dataset.a ?? '')
+  const change = isLast ? last : end
   change.dataset.end = '1'
-  if (change === last) return
+  if (isLast) return
   if (last) last.after(change)
   else line.prepend(change)
+}
+
+/** Takes a change back to the text that it holds. */
+export function dropEnd(end: HTMLElement): void {
+  end.removeAttribute('data-end')
+  if (!end.hasChildNodes()) end.remove()
 }
 
 /** The line into which this one would go on if its end went; none before a table, a page break or the end of a cell. */

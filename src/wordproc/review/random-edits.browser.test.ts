@@ -1,5 +1,6 @@
 // Any edits at all, made twice: with tracked changes that are then accepted or rejected, and without.
 import { expect, test } from 'vitest'
+import '../layout/document.css'
 import { press } from '../../richtext/testing'
 import type { Editor } from '../editing/editor'
 import { editorWith } from '../testing'
@@ -33,13 +34,13 @@ function edit(editor: Editor, seed: number): void {
   const next = dice(seed)
   for (let step = 0; step < 12; step++) {
     const places = placesOf(editor)
-    const [start, length, kind] = [next(places.length), next(3) ? 0 : next(9), next(6)]
+    const [start, length, kind] = [next(places.length), next(3) ? 0 : next(9), next(7)]
     const [from, to] = [places[start], places[Math.min(places.length - 1, start + length)]]
     if (!from || !to) continue
     getSelection()?.setBaseAndExtent(...from, ...to)
     if (kind < 3) for (const letter of 'xyz'.slice(kind)) press(editor, 'insertText', letter)
     else if (kind < 5) press(editor, 'deleteContentBackward')
-    else press(editor, 'insertParagraph')
+    else press(editor, kind === 5 ? 'insertParagraph' : 'insertLineBreak')
   }
 }
 
@@ -50,20 +51,19 @@ const lines = ({ root }: Editor) =>
 test('accepted edits give what they would have given untracked, rejected ones the old text', () => {
   localStorage.setItem('kelvara.author', 'Ali')
   // Seeds that have found faults
-  for (const seed of [16, 26, 72, 122]) {
+  for (const seed of [16, 25, 26, 51, 72, 84, 122, 139]) {
     const plain = editorWith(TEXT)
     edit(plain, seed)
     const expected = lines(plain)
     for (const accept of [true, false]) {
       const editor = editorWith(TEXT)
-      const old = lines(editor).join('')
+      const old = lines(editor)
       editor.settings.track = true
       startReview(editor)
       edit(editor, seed)
       const html = editor.html()
       decide(editor, changesOf(editor), accept)
-      if (accept) expect(lines(editor), `${seed}: ${html}`).toEqual(expected)
-      else expect(lines(editor).join(''), `${seed}: ${html}`).toBe(old)
+      expect(lines(editor), `${seed}: ${html}`).toEqual(accept ? expected : old)
       editor.close()
     }
     plain.close()

@@ -6,6 +6,8 @@ import { press } from '../../richtext/testing'
 import type { Editor } from '../editing/editor'
 import { startPaste } from '../paste/start-paste'
 import { removePicture } from '../pictures/picture-tools'
+import { addRow } from '../tables/kept-lines'
+import { changeTable } from '../tables/table-menu'
 import { editorWith } from '../testing'
 import { startReview } from './start-review'
 
@@ -135,6 +137,27 @@ test.each<[string, string, (editor: Editor) => void, string]>([
     e => keys(e, 'insertParagraph', ...type('d')),
     '<p>a<del Ali>bc</del><ins Ali>¶</ins></p><p><ins Ali>d</ins></p>',
   ],
+  ['a parted paragraph', '<p>a|b</p>', e => keys(e, 'insertParagraph'), '<p>a<ins Ali>¶</ins></p><p>b</p>'],
+  [
+    'an empty new paragraph',
+    '<p>a|</p><p>d</p>',
+    e => keys(e, 'insertParagraph'),
+    '<p>a</p><p><ins Ali>¶</ins><br></p><p>d</p>',
+  ],
+  [
+    'a new paragraph of somebody else, parted',
+    '<p><ins data-end="1" Vali>b|c</ins></p><p>d</p>',
+    e => keys(e, 'insertParagraph'),
+    '<p><ins Vali>b</ins><ins Ali>¶</ins></p><p><ins Vali>¶c</ins></p><p>d</p>',
+  ],
+  ['a new line', '<p>a|</p>', e => keys(e, 'insertLineBreak', ...type('b')), '<p>a<ins Ali><br>b</ins></p>'],
+  ['a new line taken back', '<p>a|b</p>', e => keys(e, 'insertLineBreak', back), '<p>ab</p>'],
+  [
+    'a new row',
+    '<table><tbody><tr><td>a|</td><td>b</td></tr></tbody></table>',
+    e => changeTable(e, cell => addRow(e, cell, 'below')),
+    '<table><tbody><tr><td>a</td><td>b</td></tr><tr><td><ins Ali>¶</ins><br></td><td><ins Ali>¶</ins><br></td></tr></tbody></table><p><br></p>',
+  ],
   [
     'pasted paragraphs',
     '<p>a|b</p>',
@@ -189,6 +212,7 @@ test.each<[string, string, (editor: Editor) => void, string]>([
   const editor = tracked(before)
   const old = seen(editor)
   change(editor)
+  console.log('Q', seen(editor))
   expect(seen(editor)).toBe(after)
   for (let step = 0; step < 9; step++) editor.undo()
   expect(seen(editor).replace(/[[\]|]/g, '')).toBe(old)

@@ -1,62 +1,49 @@
 // Turns edits into tracked changes: deleted text stays and is marked, inserted text is marked as it comes in. What the
 // reviewer has inserted and nobody has accepted yet is deleted for real.
 //
-// New paragraphs are no changes by themselves, so taking back one that has just been made isn't either. Text that is
-// written into a new paragraph carries it: it goes with the text when that is rejected.
-import { endOf, lastLines, lineAround } from '../../richtext/input/changed-ends'
+// A new paragraph is the end of a line that came in. Where it stands alone its own end carries it, otherwise the end at
+// which the old one was parted.
+import { endOf, endsOf, lastLines, lineAround } from '../../richtext/input/changed-ends'
 import type { EditWatcher } from '../../richtext/input/edits'
-import { isBlank, lineOf, neighbourOf } from '../../richtext/input/lines'
+import { isBlank, isUnseenBreak, lineOf, neighbourOf } from '../../richtext/input/lines'
 import { mendSpaces } from '../../richtext/input/put-text'
 import { BLOCK_SEL, BREAKS, INLINE } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/ui/dom'
-import { type Piece, piecesIn, wrap } from '../comments/marked-text'
+import { type Piece, piecesIn, unwrap, wrap } from '../comments/marked-text'
 import { me, nowIso } from '../comments/reviewer'
 import type { Editor } from '../editing/editor'
 import {
   changeAround,
   changeEnd,
+  dropEnd,
   isBy,
   joinChanged,
   joinNeighbours,
   lineBehind,
   linesIn,
   newChange,
+  putEnd,
   rowsIn,
 } from './changes'
 
-export interface Recorder extends Required<EditWatcher> {
-  /** The caret stands in a paragraph that has just been parted from the one before. */
-  parted(line: Element): void
-}
-
-export function createRecorder(editor: Editor): Recorder {
-  /** Paragraphs that came to be while changes were tracked. */
-  const fresh = new WeakSet<Element>()
-
+export function createRecorder(editor: Editor): Required<EditWatcher> {
   /** True when the end is deleted but stays. An empty line that is deleted by itself goes for real. */
   function removeEnd(line: Element, author: string, isAlone: boolean): boolean {
     const next = lineBehind(editor, line)
     if (!next) return false
     if (endOf(line, 'del')) return true
-    const end = endOf(line, 'ins') ?? null
-    const isEmptyLine = isEmpty(line) ? isAlone || fresh.has(line) : isAlone && isEmpty(next)
-    if (isEmptyLine || fresh.has(next) || isBy(end, 'ins', author)) {
-      // A new line that is taken in leaves its end to this one.
-      if (!fresh.has(next)) end?.removeAttribute('data-end')
+    const [own, behind] = [endOf(line, 'ins'), endOf(next, 'ins')]
+    // Where the line behind came in as a whole, this one keeps the end that it had.
+    const isNextNew =
+      isBy(behind, 'ins', author) && lineOf(next).every(node => isBlank(node) || isBy(node, 'ins', author))
+    if (isNextNew || isBy(own, 'ins', author) || (isAlone && (isEmpty(line) || isEmpty(next)))) {
+      const end = isNextNew ? behind : own
+      if (end) dropEnd(end)
       joinChanged(line, next)
       return false
     }
     changeEnd(line, 'del', author)
     return true
-  }
-
-  /** Text that is written into a new paragraph inserts its end as well, and into the last one the end before it. */
-  function carryLine(line: Element | null, author: string): void {
-    if (!line || !fresh.delete(line)) return
-    if (!lineOf(line).every(node => isBlank(node) || isBy(node, 'ins', author))) return
-    const before = neighbourOf(editor.root, line, true)
-    if (lineBehind(editor, line)) changeEnd(line, 'ins', author)
-    else if (before && lineBehind(editor, before) === line) changeEnd(before, 'ins', author)
   }
 
   function markInserted(range: Range, author: string): void {
@@ -70,6 +57,7 @@ export function createRecorder(editor: Editor): Recorder {
     for (const piece of pieces)
       if (!changeAround(piece)) joinNeighbours(wrap(piece, newChange('ins', author)))
     for (const line of lines.slice(0, -1)) if (lineBehind(editor, line)) changeEnd(line, 'ins', author)
+    for (const row of rowsIn(range)) for (const line of lastLines(row)) changeEnd(line, 'ins', author)
     const [first, last] = [pieces[0], pieces.at(-1)]
     if (first instanceof Text) range.setStart(first, 0)
     else if (first) range.setStartBefore(first)
@@ -80,21 +68,23 @@ export function createRecorder(editor: Editor): Recorder {
   }
 
   return {
-    parted(line) {
-      fresh.add(line)
-      // What was parted goes on in the new line, even where no text is left of it.
-      for (const change of $$('ins,del', line))
-        if (!change.textContent && !change.querySelector('img') && !change.dataset.end)
-          change.replaceWith(...change.childNodes)
-      const before = neighbourOf(editor.root, line, true)
-      if (!before) return
-      if (isEmpty(before)) fresh.add(before)
-      // A deleted end is still that of the whole, not the new one in its middle.
-      const end = endOf(before, 'del')
-      if (!end) return
-      if (!endOf(line, 'del')) line.append(end.cloneNode())
-      end.removeAttribute('data-end')
-      if (!end.hasChildNodes()) end.remove()
+    part({ startContainer }) {
+      const author = me()
+      const line = lineAround(startContainer)
+      const above = line && neighbourOf(editor.root, line, true)
+      const ends = line ? endsOf(line).map(end => end.cloneNode() as HTMLElement) : []
+      return () => {
+        const place = getSelection()?.anchorNode
+        const last = place && lineAround(place)
+        const first = last && neighbourOf(editor.root, last, true)
+        if (!first || first === above || lineBehind(editor, first) !== last) return
+        // What was parted goes on in the new line, even where no text is left of it.
+        for (const change of $$('ins,del', last)) if (isLeftOver(change)) unwrap(change)
+        for (const end of [...endsOf(first), ...endsOf(last)]) dropEnd(end)
+        const [fresh, old] = isEmpty(last) && lineBehind(editor, last) ? [last, first] : [first, last]
+        changeEnd(fresh, 'ins', author)
+        for (const end of ends) putEnd(old, end)
+      }
     },
 
     remove(range) {
@@ -102,15 +92,14 @@ export function createRecorder(editor: Editor): Recorder {
       const lines = linesIn(editor, range)
       const rows = rowsIn(range)
       const pieces = piecesIn(range)
-      // A line break or a page break by itself is no text.
-      if (lines.length < 2 && pieces.every(piece => piece.nodeName === 'BR') && !holdsText(range))
-        return false
+      // A line break or a page break by itself is no text, but may have come in.
+      const isText = pieces.some(piece => piece.nodeName !== 'BR' || isBy(changeAround(piece), 'ins', author))
+      if (lines.length < 2 && !isText && !holdsText(range)) return false
       const kept: Piece[] = []
       for (const piece of pieces) {
         const change = changeAround(piece)
         if (isBy(change, 'ins', author)) {
-          const line = lineAround(piece)
-          if (line && dropPiece(piece)) fresh.add(line)
+          dropPiece(piece)
           continue
         }
         if (change?.localName !== 'del') joinNeighbours(wrap(piece, newChange('del', author)))
@@ -154,12 +143,14 @@ export function createRecorder(editor: Editor): Recorder {
       const { commonAncestorContainer: common } = range
       const isTyping = common instanceof Text && isBy(changeAround(common), 'ins', author)
       if (!isTyping) markInserted(range, author)
-      carryLine(lineAround(common), author)
     },
   }
 }
 
 const isEmpty = (line: Element): boolean => lineOf(line).every(node => isBlank(node) && !isChangedEnd(node))
+
+const isLeftOver = (change: HTMLElement): boolean =>
+  !isChangedEnd(change) && isBlank(change) && $$('br', change).every(isUnseenBreak)
 
 const isChangedEnd = (node: Node): boolean => node instanceof HTMLElement && Boolean(node.dataset.end)
 
@@ -174,26 +165,26 @@ function holdsText(range: Range): boolean {
 
 const CONTENT = 'br,img,sup[class],.tab,.mf,.fld,.seq'
 
-/** Removes a piece and the elements that held nothing else; true when the end of its line was inserted with it. */
-function dropPiece(piece: Piece): boolean {
+/** Removes a piece and the elements that held nothing else. The end of a line outlives its text. */
+function dropPiece(piece: Piece): void {
   let gone: Element | Text = piece
-  let hadEnd = false
   for (let around = piece.parentElement; around?.matches(INLINE); around = gone.parentElement) {
     const others = [...around.childNodes].some(
       node => node !== gone && (node.textContent || (node instanceof Element && node.matches(CONTENT))),
     )
-    if (others) break
-    hadEnd ||= Boolean(around.dataset.end)
+    if (others || around.dataset.end) break
     gone = around
   }
   gone.remove()
-  return hadEnd
 }
 
 /** A line without anything in it needs a break to be seen. */
 function keepOpen(line: Element): void {
-  if (line.isConnected && lineOf(line).every(node => isBlank(node) && node.nodeName !== 'BR'))
-    line.prepend(h('br'))
+  const nodes = lineOf(line)
+  if (!line.isConnected || nodes.some(node => !isBlank(node) || node.nodeName === 'BR')) return
+  const last = nodes.at(-1)
+  if (last) last.after(h('br'))
+  else line.prepend(h('br'))
 }
 
 /** Sets the range around what stays, so that the caret goes before or behind all of it and doesn't walk through. */

@@ -1,5 +1,5 @@
 // Tracked changes on the page: the switch, the way from change to change, and decisions about them.
-import { blockOf, inEditor } from '../../richtext/surface/primitives'
+import { inEditor } from '../../richtext/surface/primitives'
 import type { Off } from '../../richtext/surface/text-surface'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
@@ -75,8 +75,6 @@ const commands = (follow: () => void): CommandTable => ({
 })
 
 function startTracking(editor: Editor): Off[] {
-  const recorder = createRecorder(editor)
-  let parting = false
   const end = new AbortController()
   const signal = AbortSignal.any([end.signal, editor.signal])
   // What is copied is the text as it reads now; deleted text is copied only by itself.
@@ -88,18 +86,7 @@ function startTracking(editor: Editor): Off[] {
   }
   for (const event of ['copy', 'cut'])
     document.addEventListener(event, hideDeleted, { capture: true, signal })
-  return [
-    () => end.abort(),
-    editor.onEdit(recorder),
-    editor.onInput('watch', event => {
-      parting = event.inputType === 'insertParagraph'
-    }),
-    editor.on('change', () => {
-      const line = parting && blockOf(editor, getSelection()?.anchorNode ?? null)
-      parting = false
-      if (line) recorder.parted(line)
-    }),
-  ]
+  return [() => end.abort(), editor.onEdit(createRecorder(editor))]
 }
 
 async function switchTracking(editor: Editor, follow: () => void): Promise<void> {

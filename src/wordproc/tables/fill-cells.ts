@@ -8,6 +8,7 @@ import { curCell } from '../../richtext/surface/primitives'
 import { h } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
 import { type Cell, type Table, tableOf } from './cells'
+import { tellAdded } from './kept-lines'
 import { insertColumn, insertRow } from './rows-columns'
 import { changeTable } from './table-menu'
 
@@ -44,6 +45,7 @@ export function fillCells(editor: Editor, html: string): boolean {
       last = grid[place.top + row]?.[place.left + column]
       if (last) fill(editor, last, cell)
     }
+    for (const row of tableGrid(table).rows.slice(target.rows.length)) tellAdded(editor, row)
     return last
   })
   return true

@@ -1,10 +1,21 @@
-// Rows and columns that are deleted while somebody watches the text, as tracked changes do: their text may have to stay,
-// marked as deleted, and then its cells stay with it.
+// Rows and columns that come and go while somebody watches the text, as tracked changes do. What is deleted may have to
+// stay, marked as deleted, and then its cells stay with it.
 import { areaOf } from '../../richtext/model/cell-areas'
 import { tableGrid } from '../../richtext/model/table-grid'
 import type { Editor } from '../editing/editor'
 import { type Cell, type Table, tableOf } from './cells'
-import { deleteColumn, deleteRow } from './rows-columns'
+import { deleteColumn, deleteRow, insertRow } from './rows-columns'
+
+export function addRow(editor: Editor, cell: Cell, where: 'above' | 'below'): void {
+  const row = insertRow(cell, where)
+  if (row) tellAdded(editor, row)
+}
+
+export function tellAdded({ edits }: Editor, row: HTMLTableRowElement): void {
+  const range = document.createRange()
+  range.selectNode(row)
+  edits.insert(range)
+}
 
 /** Removes the row in which the cell begins, or its text alone. Gives the cell to go on from. */
 export function removeRow(editor: Editor, cell: Cell): Cell | undefined {

@@ -8,7 +8,7 @@ import { showRange } from '../../richtext/selection/show-range'
 import { curCell } from '../../richtext/surface/primitives'
 import type { Editor } from '../editing/editor'
 import { type Cell, focusCell, tableOf } from './cells'
-import { insertRow } from './rows-columns'
+import { addRow } from './kept-lines'
 import { changeTable } from './table-menu'
 
 export function startCellKeys(editor: Editor): void {
@@ -24,7 +24,7 @@ export function startCellKeys(editor: Editor): void {
 function goToCell(editor: Editor, cell: Cell, step: 1 | -1): void {
   const cells = () => [...(tableOf(cell)?.querySelectorAll<Cell>('td,th') ?? [])]
   const next = cells().indexOf(cell) + step
-  if (next >= cells().length) changeTable(editor, last => insertRow(last, 'below'))
+  if (next >= cells().length) changeTable(editor, last => addRow(editor, last, 'below'))
   if (next >= 0) focusCell(editor, cells()[next])
 }
 

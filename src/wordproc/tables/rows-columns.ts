@@ -7,9 +7,9 @@ import { h } from '../../shell/ui/dom'
 import { type Cell, emptyLike, putCell, setSpan, tableOf } from './cells'
 import { keepWidths } from './column-widths'
 
-export function insertRow(cell: Cell, where: 'above' | 'below'): void {
+export function insertRow(cell: Cell, where: 'above' | 'below'): HTMLTableRowElement | undefined {
   const table = tableOf(cell)
-  if (!table) return
+  if (!table) return undefined
   const grid = tableGrid(table)
   const { top, bottom } = areaOf(grid, cell)
   const [like, beyond] = where === 'above' ? [top, top - 1] : [bottom - 1, bottom]
@@ -26,6 +26,7 @@ export function insertRow(cell: Cell, where: 'above' | 'below'): void {
     }
   }
   grid.rows[like]?.[where === 'above' ? 'before' : 'after'](fresh)
+  return fresh
 }
 
 /** Removes the row in which the cell begins; the table goes with its last row. Gives the cell to go on from. */

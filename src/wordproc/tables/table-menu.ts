@@ -14,12 +14,12 @@ import type { Editor } from '../editing/editor'
 import { type Cell, focusCell, type Table, tableOf } from './cells'
 import { equalizeCols } from './column-widths'
 import { inHeader, toggleHeaderRows } from './header-rows'
-import { removeColumn, removeRow, removeTable } from './kept-lines'
+import { addRow, removeColumn, removeRow, removeTable } from './kept-lines'
 import { merge, split } from './merge'
 import { tableDialog, tablePicker } from './new-table'
 import { canSort, sortRows } from './numbers/sort-rows'
 import { insertSum } from './numbers/sums'
-import { insertColumn, insertRow } from './rows-columns'
+import { insertColumn } from './rows-columns'
 
 const BORDERS = ['border-top', 'border-right', 'border-bottom', 'border-left'] as const
 
@@ -68,8 +68,8 @@ function tableOps(editor: Editor, anchor: Element | null): MenuItem[] {
   })
   const repeated = _t('Sarlavha qatori har sahifada takrorlansin')
   return [
-    entry(_t('Yuqoriga qator qoʻshish'), 'rowIns', one => insertRow(one, 'above')),
-    entry(_t('Pastga qator qoʻshish'), 'rowIns', one => insertRow(one, 'below')),
+    entry(_t('Yuqoriga qator qoʻshish'), 'rowIns', one => addRow(editor, one, 'above')),
+    entry(_t('Pastga qator qoʻshish'), 'rowIns', one => addRow(editor, one, 'below')),
     entry(_t('Chapga ustun qoʻshish'), 'colIns', one => insertColumn(one, 'left')),
     entry(_t('Oʻngga ustun qoʻshish'), 'colIns', one => insertColumn(one, 'right')),
     '-',
