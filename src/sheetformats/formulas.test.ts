@@ -9,6 +9,7 @@ test.each([
   ['ABS($B:$B)&IF(A1,B1:B9,1)', 'ABS(@$B:$B)&IF(A1,@B1:B9,1)'],
   ['SUM(IF(A1>0,B1:B9,(C1:C9)*2))', 'SUM(IF(A1>0,B1:B9,(@C1:C9)*2))'],
   ['SUMPRODUCT((A1:A9="x")*B1:B9)', 'SUMPRODUCT((A1:A9="x")*B1:B9)'],
+  ['CONCATENATE(A1:A9,"x")', 'CONCATENATE(@A1:A9,"x")'],
   ['VLOOKUP(A1,Narx,2,0)', 'VLOOKUP(A1,Narx,2,0)'],
   ['LINEST(B1:B9,A1:A9)', '@LINEST(B1:B9,A1:A9)'],
   // These compute with whole areas by themselves.

@@ -99,12 +99,13 @@ function intersected(
   }
 
   const call = (name: string, from: number, to: number, outer: Wanted, depth: number): void => {
-    const { passes, lift, whole: takesWhole } = functions.get(name) ?? {}
+    const { passes, lift, first, whole: takesWhole } = functions.get(name) ?? {}
     let argument = 0
     let start = from
     for (let i = from; i <= to; i = after(i)) {
       if (i < to && !isOp(tokens[i], ',', ';')) continue
-      const single = passes ? !passes(argument) || outer.single : includes(lift, argument)
+      const takesOne = includes(lift, argument) || includes(first, argument)
+      const single = passes ? !passes(argument) || outer.single : takesOne
       expression(start, i, { single, whole: outer.whole || includes(takesWhole, argument) }, depth)
       argument++
       start = i + 1

@@ -58,6 +58,8 @@ interface EntryBase {
   array?: 'old' | 'new' | 'maybe'
   /** Whether it is written in such a way that it gives more than one cell. Of a function that only may. */
   area?: (args: readonly FormulaAst[], isArea: (tree: FormulaAst) => boolean) => boolean
+  /** Arguments of which it takes the first value, while plain formulas of files take the cell in their own row or column. */
+  first?: Positions
   /** Arguments computed with whole areas also in the plain formulas of files, which otherwise take one cell of them. */
   whole?: Positions
   /** Hands on one of its arguments: whether it may be this one. */

@@ -37,10 +37,10 @@ test('an OpenDocument sheet brings its names, looks, sizes and formulas, and no 
     <style:style style:name="b" style:family="table-cell" style:parent-style-name="a"><style:text-properties fo:font-weight="bold" fo:font-size="14pt"/></style:style>`,
     `<table:table table:name="Ro&apos;yxat"><table:table-column table:style-name="co1" table:default-cell-style-name="a"/>
     <table:table-row table:style-name="ro1"><table:table-cell table:style-name="b" office:value-type="string"><text:p>Narx</text:p></table:table-cell><table:table-cell><draw:frame><text:p>rasm</text:p></draw:frame></table:table-cell></table:table-row>
-    <table:table-row><table:table-cell table:formula="of:=SUM([$&apos;Ro&apos;&apos;yxat&apos;.B1:.B2];1)" office:value-type="float" office:value="1"><text:p>1</text:p></table:table-cell></table:table-row>
+    <table:table-row><table:table-cell table:formula="of:=SUM([$&apos;Ro&apos;&apos;yxat&apos;.B1:.B2];VAT20)" office:value-type="float" office:value="1"><text:p>1</text:p></table:table-cell></table:table-row>
     <table:table-row table:number-rows-repeated="1048574"><table:table-cell/></table:table-row>
     <table:named-expressions><table:named-range table:name="Narx" table:cell-range-address="$&apos;Ro&apos;&apos;yxat&apos;.$B$1:.$B$2"/></table:named-expressions></table:table>
-    <table:named-expressions><table:named-expression table:name="Soliq" table:expression="[.$A$1]*0.12"/></table:named-expressions>`,
+    <table:named-expressions><table:named-expression table:name="Soliq" table:expression="[.$A$1]*0.12"/><table:named-expression table:name="VAT20" table:expression="1"/></table:named-expressions>`,
   )
   const { sheets, names, cells } = await extracted(file, 'ods')
   const a = { bg: '#ffff00', bd: { r: 1, b: 1, l: 2 } }
@@ -48,10 +48,11 @@ test('an OpenDocument sheet brings its names, looks, sizes and formulas, and no 
   expect(names).toEqual([
     { name: 'Narx', ref: "'Ro''yxat'!$B$1:$B$2", sheet: "Ro'yxat" },
     { name: 'Soliq', ref: '$A$1*0.12' },
+    { name: '_VAT20', ref: '1' },
   ])
   expect(cells.filter(([, text, look]) => text || Object.keys(look ?? {}).length)).toEqual([
     ['0:0:0', 'Narx', { ...a, b: true, fs: 14 }],
-    ['0:1:0', "=SUM('Ro''yxat'!B1:B2;1)", a],
+    ['0:1:0', "=SUM('Ro''yxat'!B1:B2;_VAT20)", a],
   ])
   expect(sheets[0]?.colS).toEqual([{ first: 0, last: 0, s: a }])
 })

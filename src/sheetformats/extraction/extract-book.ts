@@ -15,6 +15,7 @@ import { type LibraryCell, readWithLibrary, rowsOf, workbookStream } from './lib
 import { createLooks } from './looks'
 import { readWebPage, readXml2003 } from './markup-files'
 import { extractNames } from './names'
+import { keepNamesApart } from './names-like-cells'
 import { withOldLooks } from './old-looks'
 import { readOoxml } from './ooxml/read-ooxml'
 import { readOpenDocument } from './open-document/read-open-document'
@@ -25,6 +26,7 @@ import { unreadInRecords } from './unread'
 
 export async function extractBook(bytes: Uint8Array, kind: WorkbookKind): Promise<Extraction> {
   const source = await sourceOf(bytes, kind)
+  if (!isOoxml(kind) && kind !== 'xlsb') keepNamesApart(source.book)
   const {
     book,
     sheets: sources,

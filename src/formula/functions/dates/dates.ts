@@ -33,7 +33,9 @@ const isLastOfFebruary = ({ y, m, d }: Day): boolean => m === 2 && d === (isLeap
 function date([year, month, day]: Value[]): number {
   const y = int(year)
   if (y < 0 || y > 9999) throw E.NUM
-  return notNegative(daySerial(y < 1900 ? y + 1900 : y, int(month), int(day)))
+  const serial = notNegative(daySerial(y < 1900 ? y + 1900 : y, int(month), int(day)))
+  // The parts of a blank cell's date put together again.
+  return serial === 1 ? 0 : serial
 }
 
 function time([hours, minutes, seconds]: Value[]): number {
@@ -46,6 +48,10 @@ function readText(value: Value | undefined): number {
   if (read === null) throw E.VALUE
   return read
 }
+
+/** A blank cell isn't the last day of a year: as in files, 0 is the day before the first of January 1900. */
+const calendarPart = (name: keyof Day): FunctionEntry =>
+  part(serial => (serial < 1 ? { y: 1900, m: 1, d: 0 } : dayOf(serial))[name])
 
 const part = (read: (serial: number) => number): FunctionEntry => ({
   args: 'sana',
@@ -188,9 +194,9 @@ export const dateFunctions = {
       ? serial - Math.floor(serial)
       : (Math.round(serial * 86_400_000) % 86_400_000) / 86_400_000
   }),
-  YEAR: part(serial => dayOf(serial).y),
-  MONTH: part(serial => dayOf(serial).m),
-  DAY: part(serial => dayOf(serial).d),
+  YEAR: calendarPart('y'),
+  MONTH: calendarPart('m'),
+  DAY: calendarPart('d'),
   HOUR: part(serial => Math.floor(secondsOf(serial) / 3600)),
   MINUTE: part(serial => Math.floor((secondsOf(serial) % 3600) / 60)),
   SECOND: part(serial => secondsOf(serial) % 60),

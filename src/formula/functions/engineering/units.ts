@@ -12,8 +12,8 @@ const KINDS: readonly Readonly<Record<string, number>>[] = [
   { m2: 1, 'm^2': 1, ha: 1e4, km2: 1e6, 'km^2': 1e6, ar: 100, ft2: 0.09290304, 'ft^2': 0.09290304 },
   { J: 1, kJ: 1000, cal: 4.1868, kcal: 4186.8, Wh: 3600, kWh: 3.6e6 },
   { W: 1, kW: 1000, HP: 745.69987158227, h: 745.69987158227 },
-  { Pa: 1, kPa: 1000, atm: 101325, mmHg: 133.322, bar: 1e5, psi: 6894.757 },
-  { 'm/s': 1, 'km/h': 1 / 3.6, mph: 0.44704, kn: 0.514444 },
+  { Pa: 1, kPa: 1000, atm: 101325, mmHg: 133.322387415, bar: 1e5, psi: 6894.757293168361 },
+  { 'm/s': 1, 'km/h': 1 / 3.6, mph: 0.44704, kn: 1852 / 3600 },
   { bit: 1, byte: 8, kbyte: 8000, Mbyte: 8e6, Gbyte: 8e9 },
 ]
 

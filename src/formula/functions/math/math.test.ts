@@ -68,7 +68,7 @@ test.each<[string, Plain]>([
   ['MROUND(10,-3)', '#NUM!'],
   ['CEILING(-2.5)', -3],
   ['CEILING(-2.5,1)', -2],
-  ['CEILING(2.5,0)', 0],
+  ['CEILING(2.5,0)+CEILING(2.5,)', 0],
   ['CEILING(2.5,-1)', '#NUM!'],
   ['CEILING(12345678901.2,0.5)', 12345678901.5],
   ['CEILING(-0.4,1)', 0],

@@ -1,7 +1,7 @@
 // Rounding to digits and to multiples. Both look at the first 15 digits of a number, as people do, so that
 // 0.1 + 0.2 counts as 0.3.
 import { E } from '../../values'
-import { clean15, num, optN, roundTo } from '../arguments'
+import { clean15, num, optN, orZero, roundTo } from '../arguments'
 import { type EagerFunction, type FunctionTable, newer } from '../entry'
 import { real } from './arithmetic'
 
@@ -34,7 +34,7 @@ const toMultiple = (toWhole: ToWhole): EagerFunction => ({
   lift: 'all',
   fn: values => {
     const x = num(values[0])
-    const unit = optN(values, 1, x < 0 ? -1 : 1)
+    const unit = orZero(values, 1, x < 0 ? -1 : 1)
     if (unit === 0 && toWhole === Math.floor) throw E.DIV0
     if (x > 0 && unit < 0) throw E.NUM
     return multiple(x, unit, toWhole)
