@@ -50,8 +50,8 @@ test('an old workbook whose records break off says so', async () => {
   expect((await read(file.slice(0, -4), 'xls')).partly).toMatch('buzilgan')
 })
 
-test('a text with more columns than a sheet opens with those that fit, and says so', () => {
-  const { workbook, partly } = readCsv(new TextEncoder().encode(`1;${';'.repeat(16_382)}2;3`))
+test('a text with more columns than a sheet opens with those that fit, and says so', async () => {
+  const { workbook, partly } = await readCsv(new TextEncoder().encode(`1;${';'.repeat(16_382)}2;3`))
   expect(workbook.sheets[0]?.cells).toEqual({ A1: { v: '1' }, XFD1: { v: '2' } })
   expect(partly).toMatch('16\u00a0385 ustun')
 })

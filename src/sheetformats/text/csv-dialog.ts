@@ -50,7 +50,7 @@ export async function csvDialog(bytes: Uint8Array, delimiter = ''): Promise<CsvO
   const guessed = guessEncoding(bytes)
   const show = (): void => {
     const start = decodeCsv(bytes.subarray(0, LOOKED_AT), encoding.value || guessed)
-    const rows = csvRows(start, separator.value || guessDelimiter(start)).slice(0, SHOWN)
+    const rows = [...csvRows(start, separator.value || guessDelimiter(start))].slice(0, SHOWN)
     preview.replaceChildren(
       h(
         'table',

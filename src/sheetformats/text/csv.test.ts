@@ -7,8 +7,8 @@ import { decode, encode } from './encodings'
 import { writeCsv } from './write-csv'
 
 const utf8 = (text: string) => new TextEncoder().encode(text)
-const cells = (bytes: Uint8Array, options?: CsvOptions) => readCsv(bytes, options).workbook.sheets[0]?.cells
-const cell = (field: string, options?: CsvOptions) => cells(utf8(field), { delimiter: ';', ...options })?.A1
+const cells = async (bytes: Uint8Array, options?: CsvOptions) =>
+  (await readCsv(bytes, options)).workbook.sheets[0]?.cells
 
 test.each([
   ['a;b;c\n1,5;2;3', ';'],
@@ -27,8 +27,8 @@ test.each<[string, number[] | Uint8Array, string]>([
   ['Windows Cyrillic', [0xcd, 0xe0, 0xf0, 0xf5], 'Нарх'],
   ['DOS Cyrillic', [0x8d, 0xa0, 0xe0, 0xe5], 'Нарх'],
   ['Windows Latin', [0x63, 0x61, 0x66, 0xe9, 0x20, 0x61, 0x20, 0x62], 'café a b'],
-])('the encoding is guessed: %s', (_, bytes, text) => {
-  expect(cells(Uint8Array.from(bytes))?.A1).toEqual({ v: text })
+])('the encoding is guessed: %s', async (_, bytes, text) => {
+  expect((await cells(Uint8Array.from(bytes)))?.A1).toEqual({ v: text })
 })
 
 test.each<[string, CsvOptions, object]>([
@@ -44,8 +44,8 @@ test.each<[string, CsvOptions, object]>([
   ['1,234 dona', { dot: true }, { v: '1,234 dona' }],
   ['TRUE', { text: true }, { v: "'TRUE" }],
   ['12.5', { text: true }, { v: "'12.5" }],
-])('the field %s with %j is %j', (field, options, expected) => {
-  expect(cell(field, options)).toEqual(expected)
+])('the field %s with %j is %j', async (field, options, expected) => {
+  expect((await cells(utf8(field), { delimiter: ';', ...options }))?.A1).toEqual(expected)
 })
 
 test.each([
@@ -55,11 +55,11 @@ test.each([
   // Where the numbers disagree or leave it open, a comma is the decimal mark.
   ['1,234;1,500,000;12,5', ['1.234', '1500000', '12.5']],
   ['1,234;1.234', ['1.234', '1.234']],
-])('the numbers of a file tell how their neighbours are grouped: %s', (line, values) => {
-  expect(Object.values(cells(utf8(line), { delimiter: ';' }) ?? {}).map(({ v }) => v)).toEqual(values)
+])('the numbers of a file tell how their neighbours are grouped: %s', async (line, values) => {
+  expect(Object.values((await cells(utf8(line), { delimiter: ';' })) ?? {}).map(({ v }) => v)).toEqual(values)
 })
 
-test('a sheet written as CSV gives the same values when it is read', () => {
+test('a sheet written as CSV gives the same values when it is read', async () => {
   const { workbook, evaluation } = bookOf({
     A1: 'Nomi',
     B1: 'a;"b"\nc, d ',
@@ -76,7 +76,7 @@ test('a sheet written as CSV gives the same values when it is read', () => {
   expect(text).toBe(
     `\ufeffNomi;"a;""b""\nc, d ";;\r\n0,1;'12;007;0,30000000000000004\r\n;;;\r\nTRUE;=1;1;\r\n;;2;\r\n`,
   )
-  expect(cells(bytes)).toEqual({
+  expect(await cells(bytes)).toEqual({
     A1: { v: 'Nomi' },
     B1: { v: 'a;"b"\nc, d ' },
     A2: { v: '0.1' },
@@ -90,10 +90,10 @@ test('a sheet written as CSV gives the same values when it is read', () => {
   })
 })
 
-test('a text is written back as it came: encoding, delimiter, decimal mark', () => {
+test('a text is written back as it came: encoding, delimiter, decimal mark', async () => {
   const came = 'sep=,\r\nНарх,12.5\r\n20208000900123456001,"a,b"\r\n'
   const bytes = encode(came, 'windows-1251') ?? new Uint8Array()
-  const { workbook } = readCsv(bytes)
+  const { workbook } = await readCsv(bytes)
   const [sheet] = workbook.sheets
   expect([sheet?.cells.A1?.v, sheet?.cells.B1?.v, sheet?.colW]).toEqual(['Нарх', '12.5', { 0: 172 }])
   const write = () => writeCsv(workbook, 0, createEvaluation({ workbook: () => workbook }))

@@ -2,12 +2,13 @@
 // both are guessed, and the user may know better.
 import { MAXC, MAXR } from '../../formula/addresses'
 import { createCellMap } from '../../sheet/model/cells'
-import { parseDelimited } from '../../sheet/model/clipboard/delimited'
-import { newSheet, type TextNotation } from '../../sheet/model/workbook'
+import { delimitedRows } from '../../sheet/model/clipboard/delimited'
+import { type CellRecord, type CellStyle, newSheet, type TextNotation } from '../../sheet/model/workbook'
+import { createBreath } from '../../shell/start/breath'
 import { _t } from '../../shell/texts/translate'
 import type { ReadWorkbook } from '../read-workbook'
 import { decode } from './encodings'
-import { type FieldOptions, guessDot, readField } from './fields'
+import { createDotGuess, type FieldOptions, readField } from './fields'
 
 export interface CsvOptions extends FieldOptions {
   /** The name of the encoding; absent for a guess. */
@@ -79,8 +80,32 @@ export function guessDelimiter(text: string): string {
 }
 
 /** The rows of a text; the break after its last line begins no other. */
-export const csvRows = (text: string, delimiter: string): string[][] =>
-  parseDelimited(text.replace(/\r\n?/g, '\n').replace(/\n$/, ''), delimiter)
+export const csvRows = (text: string, delimiter: string): Generator<string[]> =>
+  delimitedRows(text.replace(/\r\n?/g, '\n').replace(/\n$/, ''), delimiter)
+
+const DIGIT_NINE = 57
+/** So many different fields are remembered. */
+const MOST_FIELDS = 100_000
+
+/** Texts and looks of a table come again and again: each is read once, as records can be shared. */
+function fieldReader(options: FieldOptions): (field: string) => CellRecord {
+  const known = new Map<string, CellRecord>()
+  const looks = new Map<string, CellStyle>()
+  return field => {
+    // Most numbers are others each time.
+    const isText = field.charCodeAt(0) > DIGIT_NINE
+    const found = isText && known.get(field)
+    if (found) return found
+    const cell = readField(field, options)
+    if (cell.s) {
+      const text = JSON.stringify(cell.s)
+      cell.s = looks.get(text) ?? cell.s
+      looks.set(text, cell.s)
+    }
+    if (isText && known.size < MOST_FIELDS) known.set(field, cell)
+    return cell
+  }
+}
 
 /** Accounts, cards and the like, which the usual column is too narrow for. */
 const LONG_NUMBER = /^[+-]?\d[\d -]{9,}$/
@@ -94,15 +119,23 @@ function withoutDelimiterLine(text: string): { text: string; named?: string } {
   return line === undefined ? { text } : { text: text.slice(line.length), named }
 }
 
-/** Says when the text has more rows or columns than a sheet. */
-export function readCsv(bytes: Uint8Array, options: CsvOptions = {}): ReadWorkbook {
+/** Says when the text has more rows or columns than a sheet. A long one is read a little at a time. */
+export async function readCsv(bytes: Uint8Array, options: CsvOptions = {}): Promise<ReadWorkbook> {
+  const breath = createBreath()
   const encoding = options.encoding ?? guessEncoding(bytes)
   const { text, named } = withoutDelimiterLine(decodeCsv(bytes, encoding))
   const sheet = newSheet(_t('Varaq{n}', { n: 1 }))
   const cells = createCellMap()
   const delimiter = options.delimiter ?? named ?? guessDelimiter(text)
-  const rows = csvRows(text, delimiter)
-  const dot = options.dot ?? guessDot(rows)
+  const rows: string[][] = []
+  const guess = createDotGuess()
+  for (const row of csvRows(text, delimiter)) {
+    rows.push(row)
+    row.forEach(guess.see)
+    await breath()
+  }
+  const dot = options.dot ?? guess.dot()
+  const read = fieldReader({ ...options, dot })
   let columns = 0
   let [points, commas] = [0, 0]
   for (const [r, row] of rows.entries()) {
@@ -110,12 +143,13 @@ export function readCsv(bytes: Uint8Array, options: CsvOptions = {}): ReadWorkbo
     if (r > MAXR) continue
     for (const [c, field] of row.entries()) {
       if (!field || c > MAXC) continue
-      cells.put(r, c, readField(field, { ...options, dot }))
+      cells.put(r, c, read(field))
       if (/^-?\d+\.\d+$/.test(field)) points++
       else if (/^-?\d+,\d+$/.test(field)) commas++
       if (LONG_NUMBER.test(field))
         sheet.colW[c] = Math.max(sheet.colW[c] ?? 0, Math.min(field.length, LONGEST_SHOWN) * DIGIT + PADDING)
     }
+    await breath()
   }
   sheet.cells = cells.cells
   const notation: TextNotation = {

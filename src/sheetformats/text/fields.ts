@@ -21,11 +21,21 @@ const SURE_POINT = /^[-+$€£]*\s*\d{1,3}(?:(?:,\d{3})+\.\d|(?:,\d{3}){2,}(?![\
 const SURE_COMMA = /^[-+$€£]*\s*\d{1,3}(?:\.\d{3})+,\d/
 const DECIMAL_COMMA = /^[-+$€£]*\s*\d[\d\s]*,\d{1,2}(?![\d,])/
 
-/** The value of `dot` that the numbers of a file speak for, when they agree. */
-export function guessDot(rows: readonly (readonly string[])[]): boolean | undefined {
-  const some = (pattern: RegExp): boolean => rows.some(row => row.some(field => pattern.test(field)))
-  if (some(SURE_POINT)) return some(SURE_COMMA) || some(DECIMAL_COMMA) ? undefined : true
-  return some(SURE_COMMA) ? false : undefined
+/** The value of `dot` that the fields of a file speak for, when they agree. Each is to be shown once. */
+export function createDotGuess(): { see(field: string): void; dot(): boolean | undefined } {
+  const seen = { point: false, comma: false, decimal: false }
+  return {
+    see(field) {
+      if (!/[.,]/.test(field)) return
+      seen.point ||= SURE_POINT.test(field)
+      seen.comma ||= SURE_COMMA.test(field)
+      seen.decimal ||= DECIMAL_COMMA.test(field)
+    },
+    dot() {
+      if (seen.point) return seen.comma || seen.decimal ? undefined : true
+      return seen.comma ? false : undefined
+    },
+  }
 }
 
 export function readField(field: string, { dot, text }: FieldOptions = {}): CellRecord {

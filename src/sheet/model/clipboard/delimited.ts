@@ -1,8 +1,7 @@
 // Text with a separator between fields, as spreadsheets exchange it through the clipboard and in files.
 
-/** Splits a text into rows and fields. A field in double quotes may hold separators and line breaks. */
-export function parseDelimited(text: string, delimiter: string): string[][] {
-  const rows: string[][] = []
+/** The rows of a text, each as its fields. A field in double quotes may hold separators and line breaks. */
+export function* delimitedRows(text: string, delimiter: string): Generator<string[]> {
   let row: string[] = []
   let field = ''
   let quoted = false
@@ -27,20 +26,20 @@ export function parseDelimited(text: string, delimiter: string): string[][] {
       row.push(field)
       field = ''
       if (sign === '\n') {
-        rows.push(row)
+        yield row
         row = []
       }
     } else if (sign === '\r') take(i)
   }
   take(text.length)
   row.push(field)
-  rows.push(row)
-  return rows
+  yield row
 }
 
 /** The rows of a text from the clipboard. The break after its last line begins no other. */
-export const parseTabText = (text: string): string[][] =>
-  parseDelimited(text.replace(/\r\n?/g, '\n').replace(/\n$/, ''), '\t')
+export const parseTabText = (text: string): string[][] => [
+  ...delimitedRows(text.replace(/\r\n?/g, '\n').replace(/\n$/, ''), '\t'),
+]
 
 export const tabText = (rows: readonly (readonly string[])[]): string =>
   rows
