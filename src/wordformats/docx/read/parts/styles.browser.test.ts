@@ -69,8 +69,8 @@ test('the page takes over the look of plain paragraphs; fonts come by name or th
   const { html, defFont, defSize } = await readDocx(file)
   expect([defFont, defSize]).toEqual(['Georgia', 14])
   expect(html).toBe(
-    `<p style="margin-top:0pt;margin-bottom:0pt"><span style="font-family:'Cambria', serif">a</span>` +
-      `<span style="font-family:'Arial', sans-serif">b</span></p>`,
+    `<p style="margin-top:0pt;margin-bottom:0pt"><span style="font-family:'Cambria', 'Caladea', 'Tinos', serif">a</span>` +
+      `<span style="font-family:'Arial', 'Liberation Sans', 'Arimo', 'Helvetica', sans-serif">b</span></p>`,
   )
 })
 
@@ -78,7 +78,7 @@ test('an empty paragraph looks like its mark', async () => {
   const mark = `<w:rPr><w:rFonts w:ascii="Arial"/>${v('sz', 40)}</w:rPr>`
   const root = await look(p('', mark) + p('a', mark), '')
   expect(css(root, 'p')).toBe(
-    "margin-top:0pt;margin-bottom:0pt;font-size:20pt;font-family:'Arial', sans-serif",
+    "margin-top:0pt;margin-bottom:0pt;font-size:20pt;font-family:'Arial', 'Liberation Sans', 'Arimo', 'Helvetica', sans-serif",
   )
   expect(css(root, 'p:last-child')).toBe('margin-top:0pt;margin-bottom:0pt')
 })

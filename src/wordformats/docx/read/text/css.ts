@@ -1,6 +1,7 @@
 // Formatting records as CSS declarations. Runs and blocks carry only what differs from what they stand in.
+
 import { safeColor } from '../../../../shell/safe/colours'
-import { fontStack } from '../../../font-stack'
+import { fontStack } from '../../../../shell/ui/fonts'
 import { SINGLE_LINE } from '../../markup'
 import type { ParaProps, RunProps } from '../parts/properties'
 
@@ -16,6 +17,8 @@ const decoration = ({ u, strike, dstrike }: RunProps): string =>
 
 const background = ({ hl, shd }: RunProps): string | undefined => hl ?? shd ?? undefined
 
+const familyOf = (font: string): string => fontStack(font) || fontStack('Calibri')
+
 /**
  * What a run has that its surroundings don't, and the other way round. Lines under and through text always
  * belong to the runs: in a block that had them no run could do without.
@@ -28,7 +31,7 @@ export function runCss(run: RunProps, base: RunProps): string[] {
   if (decoration(run)) css.push(`text-decoration:${decoration(run)}`)
   if (differs(textColor)) css.push(`color:${textColor(run)}`)
   if (run.sz && differs(({ sz }) => sz)) css.push(`font-size:${pt(run.sz)}`)
-  if (run.font && differs(({ font }) => font)) css.push(`font-family:${fontStack(run.font)}`)
+  if (run.font && differs(({ font }) => font)) css.push(`font-family:${familyOf(run.font)}`)
   const ground = background(run)
   if (ground && differs(background)) css.push(`background-color:${ground}`)
   if (differs(({ caps }) => !!caps)) css.push(`text-transform:${run.caps ? 'uppercase' : 'none'}`)
@@ -49,7 +52,7 @@ export function headingCss(run: RunProps, { font, sz = 12 }: RunProps): string[]
     `font-weight:${run.b ? 'bold' : 'normal'}`,
     `font-style:${run.i ? 'italic' : 'normal'}`,
   ]
-  if (run.font && run.font !== font) css.push(`font-family:${fontStack(run.font)}`)
+  if (run.font && run.font !== font) css.push(`font-family:${familyOf(run.font)}`)
   if (run.caps) css.push('text-transform:uppercase')
   return css
 }
