@@ -82,8 +82,26 @@ function narrowed(root: Element, range: Range): Range {
 
 /** Where whole paragraphs are selected, the one in which the selection only just arrives isn't joined to them. */
 function chosen({ root }: TextSurface, range: Range): Range {
+  if (range.startContainer === root && range.endContainer === root) return withFixedEnds(root, range)
   const start = blockIn(roomOf(root, range.startContainer), range.startContainer)
   return start && isAtEdge(range, start, true) ? withoutEmptyEnd(root, range) : range
+}
+
+/**
+ * The browser can't select contents at the very beginning or end of a text, but who selects everything means them too.
+ * Notes go by themselves, with their marks.
+ */
+function withFixedEnds(root: Element, range: Range): Range {
+  const blocks = [...root.children]
+  const isFixed = (block: Element) => block.matches('[contenteditable="false"]')
+  const wide = range.cloneRange()
+  const [first, last] = [blocks.find(block => !isFixed(block)), blocks.findLast(block => !isFixed(block))]
+  if (!first || !last || range.comparePoint(first, 0) || range.comparePoint(last, last.childNodes.length))
+    return range
+  const [top, bottom] = [blocks[0], blocks.findLast(block => !block.matches('.notes,.cmt-store'))]
+  if (top) wide.setStartBefore(top)
+  if (bottom) wide.setEndAfter(bottom)
+  return wide
 }
 
 /** Removes in the room that both ends share. */

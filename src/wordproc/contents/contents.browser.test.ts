@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { press } from '../../richtext/testing'
 import type { PageView } from '../layout/page-view'
 import { editorWith } from '../testing'
 import { newCaption, putCaption, renumber } from './captions'
@@ -56,4 +57,13 @@ test('captions are numbered by their kind in the order in which they stand, besi
   putCaption(editor, newCaption('fig', ''), first ?? null, false)
   document.execCommand('insertText', false, 'Nomi')
   expect(texts(editor.root, '.caption')[0]).toMatch(/^1-rasm\.\sNomi$/)
+})
+
+test('Ctrl+A and Delete take contents at either end with them', () => {
+  const contents = '<div class="toc" contenteditable="false"><p>Mundarija</p></div>'
+  const editor = editorWith(`${contents}<h1>|a</h1><p>b</p>${contents}`)
+  const init = { key: 'a', code: 'KeyA', ctrlKey: true, bubbles: true, cancelable: true }
+  editor.root.dispatchEvent(new KeyboardEvent('keydown', init))
+  press(editor, 'deleteContentForward')
+  expect(editor.root.innerHTML).toBe('<p><br></p>')
 })
