@@ -5,7 +5,7 @@ import { type PartKeeper, partKeeper } from '../ooxml/kept-parts'
 import { mainPart, type OfficePackage, packageOf, relatedPart, relationshipsOf } from '../ooxml/package'
 import { toBase64 } from '../ooxml/pictures'
 import { readTheme } from '../ooxml/theme'
-import { kid } from '../ooxml/xml'
+import { attr, kid, kids } from '../ooxml/xml'
 import { createCellMap, forCells } from '../sheet/model/cells'
 import { markStoredResults } from '../sheet/model/evaluation/stored-results'
 import { lookOfLines } from '../sheet/model/line-looks'
@@ -172,7 +172,9 @@ function readLooks(
   const styles = office.xml(relatedPart(links, 'styles') ?? '')
   const theme = office.xml(relatedPart(links, 'theme') ?? '')
   const color = colorReader(theme, kid(kid(styles, 'colors'), 'indexedColors'))
-  const printing = printNames(office.xml(mainPart(office) ?? ''))
+  const main = office.xml(mainPart(office) ?? '')
+  const printing = printNames(main)
+  const states = kids(kid(main, 'sheets')).map(one => attr(one, 'state'))
   const looks = readStyles(styles, color)
   const scheme = readTheme(theme)
   const numbers = readNumberFormats(styles)
@@ -187,22 +189,25 @@ function readLooks(
     const part = sheetParts[i] ?? ''
     const root = office.xml(part)
     readView(sheet, root, color)
-    const sizes = fileSizes(sheet, root)
+    const sizes = fileSizes(sheet)
     readFilter(sheet, filterOf(office, part, root))
     const drawn = readDrawings(office, part, sheet, { sizes, scheme, keeper })
     sheet.charts = drawn.charts
     partly ||= drawn.partly
     readBreaks(sheet, root)
     cellLinks[i] = readLinks(office, part, root)
+    const print = readPrint(root, printing, i)
+    if (print) sheet.print = print
     const parts = readParts(office, part, styles, keeper)
     const luggage: Luggage = {
       ...readLuggage(part, root, keeper),
       ...(parts.length > 0 && { parts }),
       ...(drawn.objects.length > 0 && { objects: drawn.objects }),
+      ...(root?.nodeName === 'chartsheet' && { chartSheet: true as const }),
+      ...(!print && kid(root, 'pageMargins') && { plainPrint: true as const }),
+      ...(states[i] === 'veryHidden' && { deeplyHidden: true as const }),
     }
     if (Object.keys(luggage).length > 0) sheet.luggage = luggage
-    const print = readPrint(root, printing, i)
-    if (print) sheet.print = print
     const cf = readConditions(root, differentials, color, own)
     if (cf.length > 0) sheet.cf = cf
     const dv = readValidation(root, own)

@@ -1,8 +1,8 @@
 // The grid of the current sheet: draws what the viewport says, and tells where things stand.
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
-import { DEFAULT_HEIGHT } from '../model/cells'
-import { HEAD_H, HEAD_W, type Pulled } from '../model/places/geometry'
+import { usualHeight } from '../model/cells'
+import { HEAD_H, HEAD_W, isFitted, type Pulled } from '../model/places/geometry'
 import { display } from '../model/values/display'
 import type { Grid, Place, Rect, SheetScreen } from '../screen/screen'
 import { createFrame } from './frames'
@@ -76,12 +76,14 @@ export function createGrid(screen: SheetScreen, box: HTMLElement): GridView {
       display: (r, c, cell) => display(evaluation.value(current, r, c), cell.s),
       measure,
     }
+    const usual = usualHeight(sheet)
     let changed = false
     for (const r of [...frozenRows, ...rows]) {
-      const height = sheet.rowH[r] === undefined ? naturalHeight(texts, r) : DEFAULT_HEIGHT
-      if (height === (natural.get(r) ?? DEFAULT_HEIGHT)) continue
+      const isFree = sheet.rowH[r] === undefined || isFitted(sheet, r)
+      const height = isFree ? naturalHeight(texts, r) : usual
+      if (height === (natural.get(r) ?? usual)) continue
       changed = true
-      if (height === DEFAULT_HEIGHT) natural.delete(r)
+      if (height === usual) natural.delete(r)
       else natural.set(r, height)
     }
     if (!changed) return false

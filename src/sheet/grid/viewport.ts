@@ -1,7 +1,7 @@
 // The view of the current sheet: how far one can scroll, where the box is scrolled to, and which rows and
 // columns are to be drawn for it.
 import { MAXC, MAXR } from '../../formula/addresses'
-import { DEFAULT_WIDTH } from '../model/cells'
+import { usualWidth } from '../model/cells'
 import { type Axis, shownAround } from '../model/places/axis'
 import {
   createGeometry,
@@ -130,7 +130,7 @@ export function createViewport(
       // A wide window is filled with columns.
       const missing = self.size.w + 200 - geometry.width
       if (missing > 0 && extent.cols <= MAXC) {
-        extent = inSheet(extent.rows, extent.cols + Math.ceil(missing / DEFAULT_WIDTH))
+        extent = inSheet(extent.rows, extent.cols + Math.ceil(missing / usualWidth(screen.sheet)))
         geometry = createGeometry(screen.sheet, extent, rows, self.pulled)
       }
       const { w, h } = self.size

@@ -44,14 +44,18 @@ export const cellAt = (sheet: SheetModel, r: number, c: number): Readonly<CellRe
 const ownCell = (sheet: SheetModel, r: number, c: number): Readonly<CellRecord> | undefined =>
   getCell(storeOf(sheet), r, c)
 
+/** The sizes of columns and rows that have none of their own. */
+export const usualWidth = ({ usualW }: SheetModel): number => usualW ?? DEFAULT_WIDTH
+export const usualHeight = ({ usualH }: SheetModel): number => usualH ?? DEFAULT_HEIGHT
+
 /** The drawn width of a column: 0 when it is hidden. */
 export function columnWidth(sheet: SheetModel, c: number): number {
-  return sheet.hidC?.[c] ? 0 : (sheet.colW[c] ?? DEFAULT_WIDTH)
+  return sheet.hidC?.[c] ? 0 : (sheet.colW[c] ?? usualWidth(sheet))
 }
 
 /** The drawn height of a row: 0 when it is hidden by hand. */
 export function rowHeight(sheet: SheetModel, r: number): number {
-  return sheet.hidR?.[r] ? 0 : (sheet.rowH[r] ?? DEFAULT_HEIGHT)
+  return sheet.hidR?.[r] ? 0 : (sheet.rowH[r] ?? usualHeight(sheet))
 }
 
 export const isFormula = (text: unknown): text is `=${string}` =>

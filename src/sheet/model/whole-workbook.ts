@@ -48,7 +48,7 @@ export function wholeWorkbook(given: unknown): Workbook {
 }
 
 const RECORDS = [
-  ...(['hidR', 'hidC', 'groupR', 'groupC', 'breakR', 'breakC'] as const),
+  ...(['hidR', 'hidC', 'groupR', 'groupC', 'breakR', 'breakC', 'fittedH'] as const),
   ...(['print', 'protect', 'luggage'] as const),
 ]
 
@@ -84,6 +84,7 @@ function wholeSheet(given: Unknown, i: number): SheetModel {
     if (looks.length > 0) sheet[key] = looks
     else delete sheet[key]
   }
+  for (const key of ['usualW', 'usualH'] as const) if (!(Number(sheet[key]) > 0)) delete sheet[key]
   for (const key of RECORDS) if (!isRecord(sheet[key])) delete sheet[key]
   return sheet
 }

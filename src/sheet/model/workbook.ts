@@ -38,6 +38,8 @@ export interface CellStyle {
 export interface FileLook {
   border?: Readonly<{ of: string; xml: string }>
   fill?: Readonly<{ of: string; xml: string }>
+  /** How the text is underlined, raised or lowered. */
+  font?: Readonly<Record<string, string>>
   /** Rotation, indent and their like. */
   alignment?: Readonly<Record<string, string>>
 }
@@ -75,6 +77,11 @@ export interface SheetModel {
   /** The widths that columns took by themselves for their numbers. While a column still has it, nobody has sized it. */
   grownW?: Record<string, number>
   rowH: Record<string, number>
+  /** The heights that rows took by themselves in a file. A row that still has it grows with its text. */
+  fittedH?: Record<string, number>
+  /** The size of columns and rows that have none of their own, where a file says it. */
+  usualW?: number
+  usualH?: number
   /** In order, and none meets another. A row's look comes before a column's. */
   colS?: LineLook[]
   rowS?: LineLook[]

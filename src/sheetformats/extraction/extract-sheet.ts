@@ -2,11 +2,10 @@
 import { addr, MAXC, MAXR } from '../../formula/addresses'
 import { unescaped } from '../../ooxml/tags'
 import { overlap } from '../../sheet/model/areas/areas'
-import { DEFAULT_HEIGHT, DEFAULT_WIDTH } from '../../sheet/model/cells'
 import { type CellArea, type CellRecord, newSheet, type SheetModel } from '../../sheet/model/workbook'
 import { decode } from '../text/encodings'
 import { type LibraryArea, type LibrarySheet, rowsOf } from './library'
-import { areaOf, heightsOf, isNear, SAME_HEIGHT, SAME_WIDTH, unusual, widthsOf } from './sheet-sizes'
+import { areaOf, isNear, sizesOf } from './sheet-sizes'
 import type { SheetSource } from './source'
 
 export function extractSheet(source: SheetSource, isHidden: boolean): SheetModel {
@@ -14,8 +13,7 @@ export function extractSheet(source: SheetSource, isHidden: boolean): SheetModel
   const sheet: SheetModel = {
     ...newSheet(name),
     cells: notesOf(cells),
-    colW: unusual(widthsOf(source), DEFAULT_WIDTH, SAME_WIDTH),
-    rowH: unusual(heightsOf(source), DEFAULT_HEIGHT, SAME_HEIGHT),
+    ...sizesOf(source),
   }
   if (source.colS?.length) sheet.colS = source.colS
   if (source.rowS?.length) sheet.rowS = source.rowS

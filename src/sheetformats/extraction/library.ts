@@ -33,6 +33,15 @@ export interface LibraryCell {
   text?: string
 }
 
+interface RowSize {
+  hpx?: number
+  hpt?: number
+  hidden?: boolean
+  level?: number
+  /** The row took its height by itself. */
+  fitted?: true
+}
+
 export interface LibraryArea {
   s: { r: number; c: number }
   e: { r: number; c: number }
@@ -45,7 +54,7 @@ export interface LibrarySheet {
   '!type'?: string
   '!merges'?: LibraryArea[]
   '!cols'?: ({ width?: number; wpx?: number; wch?: number; hidden?: boolean; level?: number } | undefined)[]
-  '!rows'?: ({ hpx?: number; hpt?: number; hidden?: boolean; level?: number } | undefined)[]
+  '!rows'?: (RowSize | undefined)[]
   '!autofilter'?: { ref: string }
 }
 

@@ -14,6 +14,8 @@ export interface SheetSource {
   rows?: () => Iterable<SheetRow>
   /** Attributes by which the sheet sizes all rows and columns that have no size of their own. */
   properties?: string
+  /** The same in px, where other records say it. */
+  usual?: { width?: number; height?: number }
   /** The px of a digit in the workbook's standard font, in which widths are told. */
   digit?: number
   /** The looks of whole columns and rows. */

@@ -73,3 +73,12 @@ export function alignmentBeyond(alignment: Element | undefined): FileLook['align
   if (/^(?:justify|distributed)$/.test(down)) found.vertical = down
   return Object.keys(found).length > 0 ? found : undefined
 }
+
+export function fontBeyond(font: Element): FileLook['font'] {
+  const [line, raised] = ['u', 'vertAlign'].map(name => attr(kid(font, name), 'val') ?? '')
+  const found = {
+    ...(line && /^(?:double|\w+Accounting)$/.test(line) && { u: line }),
+    ...(raised && /^\w+script$/.test(raised) && { vertAlign: raised }),
+  }
+  return Object.keys(found).length > 0 ? found : undefined
+}

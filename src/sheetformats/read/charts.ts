@@ -12,8 +12,6 @@ import { type CellPoint, pointIn, storedPlaces } from '../../sheet/model/charts/
 import type { SheetObject } from '../../sheet/model/luggage/luggage'
 import { HEAD_H, HEAD_W } from '../../sheet/model/places/geometry'
 import type { SheetModel } from '../../sheet/model/workbook'
-import { SAME_HEIGHT, SAME_WIDTH } from '../extraction/sheet-sizes'
-import { pointsToPx, widthToPx } from '../sizes'
 import { readObject } from './luggage/objects'
 
 const SMALLEST = { w: 160, h: 120 }
@@ -24,17 +22,11 @@ export interface FileSizes {
   row(r: number): number
 }
 
-export function fileSizes(sheet: SheetModel, root: Element | undefined): FileSizes {
-  const usual = kid(root, 'sheetFormatPr')
-  const [width, height] = [num(usual, 'defaultColWidth'), num(usual, 'defaultRowHeight')]
-  // Lines without a size of their own are as large here as they are drawn, or a chart would shrink with every saving.
-  const near = (size: number, own: number, same: number) => (Math.abs(size - own) <= same ? own : size)
-  const column = near(width ? widthToPx(width) : 64, DEFAULT_WIDTH, SAME_WIDTH)
-  const row = near(height ? pointsToPx(height) : 20, DEFAULT_HEIGHT, SAME_HEIGHT)
-  const [hidC, hidR] = [{ ...sheet.hidC }, { ...sheet.hidR }]
+export function fileSizes({ hidC, hidR, colW, rowH, usualW, usualH }: SheetModel): FileSizes {
+  const [hiddenColumns, hiddenRows] = [{ ...hidC }, { ...hidR }]
   return {
-    column: c => (hidC[c] ? 0 : (sheet.colW[c] ?? column)),
-    row: r => (hidR[r] ? 0 : (sheet.rowH[r] ?? row)),
+    column: c => (hiddenColumns[c] ? 0 : (colW[c] ?? usualW ?? DEFAULT_WIDTH)),
+    row: r => (hiddenRows[r] ? 0 : (rowH[r] ?? usualH ?? DEFAULT_HEIGHT)),
   }
 }
 

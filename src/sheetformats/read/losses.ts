@@ -11,7 +11,6 @@ const IN_SHEETS: readonly [RegExp, Feature][] = [
 /** By the ends of the types of relationships. */
 const IN_PACKAGE: readonly [type: string, Feature][] = [
   ['liveLink', 'otherFiles'],
-  ['chartsheet', 'chartSheets'],
   ['threadedComment', 'threads'],
 ]
 

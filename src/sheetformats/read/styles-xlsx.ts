@@ -2,12 +2,13 @@
 import { attr, kid, kids, num } from '../../ooxml/xml'
 import type { CellStyle } from '../../sheet/model/workbook'
 import { BUILT_IN, formatOf } from '../number-formats'
-import { alignmentBeyond, borderBeyond, fillBeyond } from './beyond-looks'
+import { alignmentBeyond, borderBeyond, fillBeyond, fontBeyond } from './beyond-looks'
 import type { ColorReader } from './colors'
 
 /** The styles by the numbers that cells give; a format that says nothing special is an empty style. */
 export function readStyles(root: Element | undefined, color: ColorReader): CellStyle[] {
   const fonts = kids(kid(root, 'fonts')).map(font => fontOf(font, color))
+  const fontLooks = kids(kid(root, 'fonts')).map(fontBeyond)
   const fills = kids(kid(root, 'fills')).map(fill => {
     const pattern = kid(fill, 'patternFill')
     const bg = attr(pattern, 'patternType') === 'solid' ? color(kid(pattern, 'fgColor')) : undefined
@@ -25,8 +26,14 @@ export function readStyles(root: Element | undefined, color: ColorReader): CellS
     const { bg, file: fill } = fills[num(format, 'fillId') ?? 0] ?? {}
     const { bd, file: border } = borders[num(format, 'borderId') ?? 0] ?? {}
     const alignment = alignmentBeyond(kid(format, 'alignment'))
-    if (border || fill || alignment)
-      style.file = { ...(border && { border }), ...(fill && { fill }), ...(alignment && { alignment }) }
+    const font = fontLooks[num(format, 'fontId') ?? 0]
+    if (border || fill || alignment || font)
+      style.file = {
+        ...(border && { border }),
+        ...(fill && { fill }),
+        ...(font && { font }),
+        ...(alignment && { alignment }),
+      }
     if (bg) style.bg = bg
     if (bd && Object.keys(bd).length > 0) style.bd = bd
     if (isOff(attr(kid(format, 'protection'), 'locked'))) style.unlocked = true

@@ -6,6 +6,7 @@ import { isFormula, placeKey } from '../../sheet/model/cells'
 import type { Evaluation } from '../../sheet/model/evaluation/evaluation'
 import { lookOfLines } from '../../sheet/model/line-looks'
 import type { CellLink } from '../../sheet/model/luggage/luggage'
+import { isFitted } from '../../sheet/model/places/geometry'
 import { literal } from '../../sheet/model/values/literal'
 import type { CellArea, SheetModel } from '../../sheet/model/workbook'
 import { type FileFormula, isFileFormula } from '../formulas'
@@ -114,7 +115,8 @@ export function sheetData(sheet: SheetModel, si: number, writer: CellWriter): Sh
   rows.forEach((places, r) => {
     const height = sheet.rowH[r]
     const cells = places.map(place => cellXml(r, place)).join('')
-    const size = height ? ` ht="${pxToPoints(height)}" customHeight="1"` : ''
+    const custom = isFitted(sheet, r) ? '' : ' customHeight="1"'
+    const size = height ? ` ht="${pxToPoints(height)}"${custom}` : ''
     const format = formats.get(r)
     const look = format === undefined ? '' : ` s="${format}" customFormat="1"`
     const group = (groupR[r] ? ` outlineLevel="${groupR[r]}"` : '') + (closed.has(r) ? ' collapsed="1"' : '')

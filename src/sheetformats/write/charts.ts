@@ -40,6 +40,8 @@ export interface ChartOwner {
   file: PackageDraft
   formula: InFile
   restored: Restored
+  /** The sheet is nothing but the chart. */
+  fills?: boolean
   /** Called for a chart that had more in its file than the suite can write. */
   onCut(): void
 }
@@ -60,7 +62,10 @@ export function addDrawings(sheet: SheetModel, owner: ChartOwner): string | unde
     const from = cellUnder(stored, chart.x, chart.y)
     const { x, y } = pointIn(shown, from)
     const corners = [cellUnder(shown, x, y), cellUnder(shown, x + chart.w, y + chart.h)] as const
-    return anchorXml(chart, at, corners, file.relate(drawing, 'chart', chartPart))
+    const frame = frameXml(chart, at, file.relate(drawing, 'chart', chartPart))
+    return owner.fills
+      ? `<xdr:absoluteAnchor><xdr:pos x="0" y="0"/><xdr:ext cx="${emu(chart.w)}" cy="${emu(chart.h)}"/>${frame}</xdr:absoluteAnchor>`
+      : `<xdr:twoCellAnchor editAs="oneCell">${markersXml(corners)}${frame}</xdr:twoCellAnchor>`
   })
   for (const object of objects)
     anchors.push(objectXml(object, relateLinks(file, drawing, object.links ?? [], restored)))
@@ -121,21 +126,19 @@ function chartPartXml(chart: ChartModel, { workbook, evaluation, index, formula 
   )
 }
 
-function anchorXml(
-  { title }: ChartModel,
-  at: number,
-  [from, to]: readonly [CellPoint, CellPoint],
-  id: string,
-): string {
+function markersXml([from, to]: readonly [CellPoint, CellPoint]): string {
   const marker = (name: string, { r, c, dx, dy }: CellPoint) =>
     `<xdr:${name}><xdr:col>${c}</xdr:col><xdr:colOff>${emu(dx)}</xdr:colOff><xdr:row>${r}</xdr:row><xdr:rowOff>${emu(dy)}</xdr:rowOff></xdr:${name}>`
+  return marker('from', from) + marker('to', to)
+}
+
+function frameXml({ title }: ChartModel, at: number, id: string): string {
   const name = xmlText(`${title && !isFormula(title) ? title : _t('Diagramma')} ${at + 1}`)
   return [
-    `<xdr:twoCellAnchor editAs="oneCell">${marker('from', from)}${marker('to', to)}`,
     `<xdr:graphicFrame macro=""><xdr:nvGraphicFramePr><xdr:cNvPr id="${at + 2}" name="${name}"/><xdr:cNvGraphicFramePr/></xdr:nvGraphicFramePr>`,
     '<xdr:xfrm><a:off x="0" y="0"/><a:ext cx="0" cy="0"/></xdr:xfrm>',
     `<a:graphic><a:graphicData uri="${DRAWINGML}/chart"><c:chart xmlns:c="${DRAWINGML}/chart" r:id="${id}"/></a:graphicData></a:graphic>`,
-    '</xdr:graphicFrame><xdr:clientData/></xdr:twoCellAnchor>',
+    '</xdr:graphicFrame><xdr:clientData/>',
   ].join('')
 }
 

@@ -1,18 +1,22 @@
 // Widths of columns, whether they are seen and how they look. Neighbours that are alike share an element.
 import { MAXC } from '../../formula/addresses'
-import { DEFAULT_WIDTH } from '../../sheet/model/cells'
+import { usualWidth } from '../../sheet/model/cells'
 import type { SheetModel } from '../../sheet/model/workbook'
-import { pxToWidth } from '../sizes'
+import { pxToPoints, pxToWidth } from '../sizes'
 import { closedBeside } from './groups'
 import type { StyleWriter } from './styles'
 
-export function defaultSizes({ groupR, groupC }: SheetModel): string {
+export function defaultSizes(sheet: SheetModel): string {
+  const { groupR, groupC, usualH } = sheet
   const deepest = (name: string, groups: Record<string, number> = {}): string => {
     const level = Math.max(0, ...Object.values(groups))
     return level > 0 ? ` ${name}="${level}"` : ''
   }
+  const height = usualH
+    ? `defaultRowHeight="${pxToPoints(usualH)}" customHeight="1"`
+    : 'defaultRowHeight="15"'
   const levels = deepest('outlineLevelRow', groupR) + deepest('outlineLevelCol', groupC)
-  return `<sheetFormatPr baseColWidth="10" defaultColWidth="${pxToWidth(DEFAULT_WIDTH)}" defaultRowHeight="15"${levels}/>`
+  return `<sheetFormatPr baseColWidth="10" defaultColWidth="${pxToWidth(usualWidth(sheet))}" ${height}${levels}/>`
 }
 
 export function columnsXml(sheet: SheetModel, styles: StyleWriter): string {
@@ -32,7 +36,7 @@ export function columnsXml(sheet: SheetModel, styles: StyleWriter): string {
     const format = styles.format(colS.find(({ first, last }) => c >= first && c <= last)?.s)
     if (!sized.has(c) && !format) continue
     const attributes = [
-      `width="${pxToWidth(colW[c] || DEFAULT_WIDTH)}"`,
+      `width="${pxToWidth(colW[c] || usualWidth(sheet))}"`,
       format && `style="${format}"`,
       isHidden(c) && 'hidden="1"',
       sized.has(c) && 'customWidth="1"',

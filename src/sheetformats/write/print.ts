@@ -24,6 +24,7 @@ export function filePrint(sheet: SheetModel, si: number, evaluation: Evaluation)
       ...(lies && { land: true }),
     }
   }
+  if (sheet.luggage?.plainPrint) return {}
   const { room } = paperOf({}, false)
   let width = 0
   for (let c = 0; c < evaluation.extent(si).cols; c++) width += columnWidth(sheet, c)
@@ -38,9 +39,10 @@ const inches = ({ margins }: Paper): NonNullable<SheetPrintSettings['margins']> 
     Object.entries(margins).map(([side, px]) => [side, Math.round((px / PX_PER_INCH) * 100) / 100]),
   )
 
-export function printElements(settings: SheetPrintSettings): SheetElements {
+/** `plain` is a sheet that says the usual and nothing else. */
+export function printElements(settings: SheetPrintSettings, plain = false): SheetElements {
   const { land, paper, fit, fitW, fitH, scale, margins, grid, hc, heads, header, footer } = settings
-  if (Object.keys(settings).length === 0) return {}
+  if (Object.keys(settings).length === 0) return plain ? { pageMargins: marginsXml({}) } : {}
   const options = [grid && 'gridLines="1"', heads && 'headings="1"', hc && 'horizontalCentered="1"']
   const setup = [
     `paperSize="${paper || 9}"`,
@@ -48,21 +50,18 @@ export function printElements(settings: SheetPrintSettings): SheetElements {
     fit && `fitToWidth="${fitW ?? 1}" fitToHeight="${fitH ?? 0}"`,
     land !== undefined && `orientation="${land ? 'landscape' : 'portrait'}"`,
   ]
-  const {
-    left = 0.7,
-    right = 0.7,
-    top = 0.75,
-    bottom = 0.75,
-    header: above = 0.3,
-    footer: below = 0.3,
-  } = margins ?? {}
   const texts = textsXml('oddHeader', header) + textsXml('oddFooter', footer)
   return {
     ...(options.some(Boolean) && { printOptions: `<printOptions ${options.filter(Boolean).join(' ')}/>` }),
-    pageMargins: `<pageMargins left="${left}" right="${right}" top="${top}" bottom="${bottom}" header="${above}" footer="${below}"/>`,
+    pageMargins: marginsXml(margins),
     pageSetup: `<pageSetup ${setup.filter(Boolean).join(' ')}/>`,
     ...(texts && { headerFooter: `<headerFooter>${texts}</headerFooter>` }),
   }
+}
+
+function marginsXml(margins: SheetPrintSettings['margins'] = {}): string {
+  const { left = 0.7, right = 0.7, top = 0.75, bottom = 0.75, header = 0.3, footer = 0.3 } = margins
+  return `<pageMargins left="${left}" right="${right}" top="${top}" bottom="${bottom}" header="${header}" footer="${footer}"/>`
 }
 
 function textsXml(name: string, { l, c, r }: PageTexts = {}): string {

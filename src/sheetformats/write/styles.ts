@@ -110,10 +110,15 @@ export function createStyles(): StyleWriter {
   }
 }
 
-const fontXml = ({ b, i, u, st, fc, fs = 11, ff = 'Calibri' }: CellStyle): string =>
-  `<font>${b ? '<b/>' : ''}${i ? '<i/>' : ''}${st ? '<strike/>' : ''}${u ? '<u/>' : ''}<sz val="${Number(fs) || 11}"/>${
-    fc ? `<color rgb="${argb(fc)}"/>` : ''
-  }<name val="${xmlText(ff)}"/></font>`
+function fontXml({ b, i, u, st, fc, fs = 11, ff = 'Calibri', file }: CellStyle): string {
+  const { u: line, vertAlign } = file?.font ?? {}
+  return [
+    `<font>${b ? '<b/>' : ''}${i ? '<i/>' : ''}${st ? '<strike/>' : ''}`,
+    u ? (line ? `<u val="${xmlText(line)}"/>` : '<u/>') : '',
+    vertAlign ? `<vertAlign val="${xmlText(vertAlign)}"/>` : '',
+    `<sz val="${Number(fs) || 11}"/>${fc ? `<color rgb="${argb(fc)}"/>` : ''}<name val="${xmlText(ff)}"/></font>`,
+  ].join('')
+}
 
 const LINES = { 1: 'thin', 2: 'medium', 3: 'double' } as const
 

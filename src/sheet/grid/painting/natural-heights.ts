@@ -1,6 +1,6 @@
 // Rows without a height of their own are as high as their tallest text. That is worked out when a row is
 // drawn: until then it counts as a normal one.
-import { cellAt, columnWidth, DEFAULT_HEIGHT } from '../../model/cells'
+import { cellAt, columnWidth, usualHeight } from '../../model/cells'
 import type { Display } from '../../model/values/display'
 import type { CellArea, CellRecord, SheetModel } from '../../model/workbook'
 import { countLines, lineHeight, type Measure, PADDING } from './text-size'
@@ -18,7 +18,7 @@ export interface RowTexts {
 }
 
 export function naturalHeight({ sheet, columns, display, measure }: RowTexts, r: number): number {
-  let height = DEFAULT_HEIGHT
+  let height = usualHeight(sheet)
   for (let c = 0; c < Math.min(columns, MOST_COLUMNS); c++) {
     const cell = cellAt(sheet, r, c)
     const large = Number(cell?.s?.fs) > 11

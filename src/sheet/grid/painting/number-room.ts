@@ -1,7 +1,7 @@
 // Room for numbers. A number that is cut reads as another one: without room, plain numbers lose decimals, and signs
 // stand for the others. Columns that nobody has sized grow with the numbers that come into them.
 
-import { DEFAULT_WIDTH, forCells } from '../../model/cells'
+import { forCells, usualWidth } from '../../model/cells'
 import { withCharts } from '../../model/charts/chart-places'
 import { DEC, display, fixed } from '../../model/values/display'
 import type { CellArea, CellStyle } from '../../model/workbook'
@@ -49,7 +49,7 @@ export function makeRoomForNumbers(screen: SheetScreen, area: CellArea): void {
     const value = evaluation.value(current, r, c)
     if (typeof value !== 'number') return
     const width = wantedWidth(display(value, s).text, s, grid.measure)
-    if (width > (wider.get(c) ?? sheet.colW[c] ?? DEFAULT_WIDTH)) wider.set(c, width)
+    if (width > (wider.get(c) ?? sheet.colW[c] ?? usualWidth(sheet))) wider.set(c, width)
   })
   if (!wider.size) return
   const widths = Object.fromEntries(wider)

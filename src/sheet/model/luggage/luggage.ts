@@ -12,6 +12,12 @@ export interface Luggage {
   /** Parts that tell of cells of this sheet. */
   parts?: SheetPart[]
   objects?: SheetObject[]
+  /** The sheet is one chart and nothing else. */
+  chartSheet?: true
+  /** The file says nothing of printing, and so it stays until somebody does. */
+  plainPrint?: true
+  /** Only macros show the sheet. */
+  deeplyHidden?: true
 }
 
 /** A table or a pivot table. */

@@ -1,7 +1,7 @@
 // Where the cells of one sheet stand, in px of the unzoomed grid from the corner of the headers. Rebuilt when
 // sizes, hidden rows, panes or the reachable extent change.
 import { MAXC, MAXR } from '../../../formula/addresses'
-import { columnWidth, DEFAULT_HEIGHT, DEFAULT_WIDTH, rowHeight } from '../cells'
+import { columnWidth, rowHeight, usualHeight, usualWidth } from '../cells'
 import type { CellArea, SheetModel } from '../workbook'
 import { type Axis, createAxis } from './axis'
 
@@ -58,8 +58,8 @@ export function createGeometry(
   const heights = rowSizes(sheet, state)
   const widths = columnSizes(sheet)
   if (pulled) (pulled.axis === 'rows' ? heights : widths).set(pulled.index, pulled.size)
-  const rows = createAxis(rowCount, DEFAULT_HEIGHT, heights)
-  const cols = createAxis(colCount, DEFAULT_WIDTH, widths)
+  const rows = createAxis(rowCount, usualHeight(sheet), heights)
+  const cols = createAxis(colCount, usualWidth(sheet), widths)
   const x = (column: number) => HEAD_W + cols.start(column)
   const y = (row: number) => HEAD_H + rows.start(row)
   const frozen = {
@@ -82,9 +82,19 @@ export function createGeometry(
   }
 }
 
+/** Letters are a little larger in one program than in the other; a new line is more than this. */
+const SPARE = 8
+
+/** Whether a row has the height that it took by itself in its file. */
+export const isFitted = ({ rowH, fittedH }: SheetModel, r: number | string): boolean =>
+  rowH[r] !== undefined && rowH[r] === fittedH?.[r]
+
 function rowSizes(sheet: SheetModel, { filtered, natural }: RowState): Map<number, number> {
   const sizes = new Map(natural)
-  for (const key in sheet.rowH) add(sizes, key, MAXR, rowHeight(sheet, Number(key)))
+  for (const key in sheet.rowH) {
+    const [height, wanted = 0] = [rowHeight(sheet, Number(key)), natural.get(Number(key))]
+    add(sizes, key, MAXR, isFitted(sheet, key) && wanted > height + SPARE ? wanted : height)
+  }
   for (const key in sheet.hidR) add(sizes, key, MAXR, 0)
   for (const row of filtered) sizes.set(row, 0)
   return sizes

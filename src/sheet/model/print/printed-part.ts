@@ -1,7 +1,7 @@
 // What of a sheet goes to paper: the print area, or everything that leaves a trace. Charts belong to it.
 import { MAXC, MAXR } from '../../../formula/addresses'
 import { overlap } from '../areas/areas'
-import { columnWidth, DEFAULT_HEIGHT, forCells, rowHeight } from '../cells'
+import { columnWidth, DEFAULT_HEIGHT, forCells, rowHeight, usualHeight } from '../cells'
 import { chartAreas } from '../charts/chart-places'
 import type { Evaluation } from '../evaluation/evaluation'
 import { createGeometry, type Geometry } from '../places/geometry'
@@ -36,7 +36,7 @@ export function printedSheet(
   const heights = new Map<number, number>()
   for (let r = cells?.r1 ?? 0; r <= (cells?.r2 ?? -1); r++) {
     if (sheet.rowH[r] !== undefined) continue
-    const height = natural(r) ?? DEFAULT_HEIGHT
+    const height = natural(r) ?? usualHeight(sheet)
     heights.set(r, height === DEFAULT_HEIGHT ? PLAIN_ROW : height)
   }
   const geometry = createGeometry(sheet, { rows: MAXR + 1, cols: MAXC + 1 }, { filtered, natural: heights })

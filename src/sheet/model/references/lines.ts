@@ -86,7 +86,8 @@ function changeLines(
   const [sizes, frozen, styles] =
     axis === 'row' ? (['rowH', 'freezeR', 'rowS'] as const) : (['colW', 'freezeC', 'colS'] as const)
   sheet[sizes] = movedKeys(sheet[sizes], move)
-  if (axis === 'col' && sheet.grownW) sheet.grownW = movedKeys(sheet.grownW, move)
+  const own = axis === 'row' ? 'fittedH' : 'grownW'
+  if (sheet[own]) sheet[own] = movedKeys(sheet[own], move)
   const dressed = sheet[styles]?.flatMap(look => movedLook(look, axis, move, inserted))
   if (dressed?.length) sheet[styles] = dressed
   else delete sheet[styles]
@@ -132,7 +133,7 @@ function dressLine(
   for (const [place, look] of looks)
     if (axis === 'row') replaceCell(sheet, line, place, look)
     else replaceCell(sheet, place, line, look)
-  for (const sizes of axis === 'row' ? [sheet.rowH] : [sheet.colW, sheet.grownW]) {
+  for (const sizes of axis === 'row' ? [sheet.rowH, sheet.fittedH] : [sheet.colW, sheet.grownW]) {
     const size = sizes?.[line - 1]
     if (sizes && size) sizes[line] = size
   }

@@ -235,6 +235,7 @@ function rowLook(
   if (r <= MAXR && (height || hidden || level > 0))
     sizes[r] = {
       ...(height && { hpt: Number(height) }),
+      ...(height && !isOn(attributeOf(attributes, 'customHeight')) && { fitted: true as const }),
       ...(hidden && { hidden }),
       ...(level > 0 && { level }),
     }

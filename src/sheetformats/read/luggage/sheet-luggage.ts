@@ -19,6 +19,7 @@ const ATTRIBUTES: readonly [path: readonly string[], names: readonly string[]][]
       ...['view', 'zoomScale', 'zoomScaleNormal', 'zoomScalePageLayoutView', 'zoomScaleSheetLayoutView'],
     ],
   ],
+  [['sheetFormatPr'], ['zeroHeight']],
   [['printOptions'], ['verticalCentered']],
   [
     ['pageSetup'],

@@ -1,0 +1,137 @@
+// A sheet as its part of the file: the elements that its features write, put together.
+import { sheetPrefix } from '../../formula/addresses'
+import type { PackageDraft } from '../../ooxml/package-draft'
+import { XML_DECLARATION } from '../../ooxml/xml-text'
+import { usedExtent } from '../../sheet/model/cells'
+import type { Evaluation } from '../../sheet/model/evaluation/evaluation'
+import { filterRange } from '../../sheet/model/order/region'
+import type { SheetModel, Workbook } from '../../sheet/model/workbook'
+import type { Feature } from '../features'
+import { LATER_RULES } from '../read/luggage/sheet-luggage'
+import { sheetData } from './cells'
+import { addDrawings } from './charts'
+import { argb } from './colors'
+import { columnsXml, defaultSizes } from './columns'
+import type { Definition } from './definitions'
+import { areaText, fixedArea, type InFile } from './file-formulas'
+import { linksXml, type PlacedLink } from './links'
+import { withIds } from './luggage/attributes'
+import { addParts, type SharedParts } from './luggage/parts'
+import { luggageElements, type Restored, relateLinks } from './luggage/sheet'
+import { addNotes } from './notes'
+import { breakElements, filePrint, printDefinitions, printElements } from './print'
+import { inOrder, type SheetElements } from './sheet-elements'
+import { viewElements } from './sheet-view'
+import type { SharedStrings } from './strings'
+import type { StyleWriter } from './styles'
+import { conditionsXml, laterRulesXml } from './tools/conditions'
+import { filterElement } from './tools/filter'
+import { fitsFile, validationXml } from './tools/validation'
+
+/** What all sheets of a file share. */
+export interface BookDraft {
+  workbook: Workbook
+  evaluation: Evaluation
+  file: PackageDraft
+  styles: StyleWriter
+  strings: SharedStrings
+  formula: InFile
+  definitions: Definition[]
+  missing: Set<Feature>
+  restored: Restored
+  shared: SharedParts
+}
+
+const MAIN = 'http://schemas.openxmlformats.org/spreadsheetml/2006/main'
+const RELATIONSHIPS = 'http://schemas.openxmlformats.org/officeDocument/2006/relationships'
+export const SPREADSHEET = 'application/vnd.openxmlformats-officedocument.spreadsheetml'
+
+export interface WrittenSheet {
+  part: string
+  /** The kind of sheet, as the workbook relates to it. */
+  relation: 'worksheet' | 'chartsheet'
+}
+
+export function writeSheet(sheet: SheetModel, index: number, name: string, book: BookDraft): WrittenSheet {
+  const { workbook, evaluation, file, styles, strings, formula } = book
+  const { definitions, missing, restored, shared } = book
+  if (isChartSheet(sheet)) return writeChartSheet(sheet, index, book)
+  const part = `xl/worksheets/sheet${index + 1}.xml`
+  const linked: PlacedLink[] = []
+  const { luggage = {} } = sheet
+  const { xml, used } = sheetData(sheet, index, {
+    ...{ evaluation, styles, strings, formula },
+    onCut: () => missing.add('longTexts'),
+    onLink: (place, link) => linked.push([place, link]),
+  })
+  const print = filePrint(sheet, index, evaluation)
+  definitions.push(...printDefinitions(print, name, index))
+  const elements: SheetElements = {
+    ...viewElements(sheet, index === workbook.active, print.fit === true),
+    ...printElements(print, luggage.plainPrint),
+    dimension: `<dimension ref="${areaText(used)}"/>`,
+    ...breakElements(sheet),
+    sheetFormatPr: defaultSizes(sheet),
+    cols: columnsXml(sheet, styles),
+    sheetData: xml,
+    ...filterElement(sheet, (r, c) => evaluation.value(index, r, c)),
+    conditionalFormatting: conditionsXml(sheet.cf ?? [], styles, text => formula(text, index).text),
+    dataValidations: validationXml(sheet.dv ?? [], text => formula(text, index).text),
+    mergeCells: mergesXml(sheet),
+    drawing: addDrawings(sheet, {
+      ...{ workbook, evaluation, index, part, file, formula, restored },
+      onCut: () => missing.add('drawings'),
+    }),
+    legacyDrawing: addNotes(file, part, sheet, index + 1),
+  }
+  const ids = relateLinks(file, part, luggage.links ?? [], restored)
+  Object.assign(elements, luggageElements(luggage, elements, ids))
+  elements.hyperlinks = linksXml(linked, file, part, withIds(luggage.elements?.hyperlinks ?? '', ids))
+  const { [LATER_RULES]: laterRules, extLst = '' } = luggage.elements ?? {}
+  const later = laterRulesXml(sheet.cf ?? [], text => formula(text, index).text, laterRules) + extLst
+  if (later) elements.extLst = `<extLst>${later}</extLst>`
+  const valueAt = (r: number, c: number) => evaluation.value(index, r, c)
+  Object.assign(
+    elements,
+    addParts(sheet, elements, {
+      ...{ file, part, styles, restored, shared, valueAt },
+      onCut: () => missing.add('tables'),
+    }),
+  )
+  const filter = elements.autoFilter ? filterRange(sheet) : null
+  if (filter)
+    definitions.push({
+      name: '_xlnm._FilterDatabase',
+      ref: sheetPrefix(name) + fixedArea(filter),
+      sheet: index,
+      hidden: true,
+    })
+  if (sheet.dv?.some(rule => !fitsFile(rule))) missing.add('validation')
+  file.add(part, partXml('worksheet', inOrder(elements)), `${SPREADSHEET}.worksheet+xml`)
+  return { part, relation: 'worksheet' }
+}
+
+/** Whoever puts something else on the sheet makes a usual one of it. */
+const isChartSheet = (sheet: SheetModel): boolean =>
+  sheet.luggage?.chartSheet === true && sheet.charts.length === 1 && usedExtent(sheet).rows === 0
+
+function writeChartSheet(sheet: SheetModel, index: number, book: BookDraft): WrittenSheet {
+  const part = `xl/chartsheets/sheet${index + 1}.xml`
+  const { tab } = sheet
+  const isActive = index === book.workbook.active ? ' tabSelected="1"' : ''
+  const content = [
+    tab ? `<sheetPr><tabColor rgb="${argb(tab)}"/></sheetPr>` : '',
+    `<sheetViews><sheetView${isActive} workbookViewId="0" zoomToFit="1"/></sheetViews>`,
+    addDrawings(sheet, { ...book, index, part, fills: true, onCut: () => book.missing.add('drawings') }),
+  ]
+  book.file.add(part, partXml('chartsheet', content.join('')), `${SPREADSHEET}.chartsheet+xml`)
+  return { part, relation: 'chartsheet' }
+}
+
+export const partXml = (root: string, content: string): string =>
+  `${XML_DECLARATION}<${root} xmlns="${MAIN}" xmlns:r="${RELATIONSHIPS}">${content}</${root}>`
+
+function mergesXml({ merges }: SheetModel): string {
+  if (merges.length === 0) return ''
+  return `<mergeCells count="${merges.length}">${merges.map(area => `<mergeCell ref="${areaText(area)}"/>`).join('')}</mergeCells>`
+}
