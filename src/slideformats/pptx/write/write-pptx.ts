@@ -12,7 +12,7 @@ import { FIRST_SLIDE, marksOf } from '../marks'
 import { emu, MAIN, part, partType } from '../markup'
 import { openSource, type SourceFile } from '../source/open-source'
 import type { Keeping } from './kept/keeping'
-import { freeMasterId, keepingOf, keepPresentation, lossTexts } from './kept/kept-presentation'
+import { freeMasterId, keepingOf, keepPresentation, lossTexts, placedSlides } from './kept/kept-presentation'
 import { addKeptSlide } from './kept/kept-slide'
 import { addMaster } from './master'
 import { defaultPoster, POSTER_ID, storedMedia } from './media'
@@ -89,8 +89,10 @@ function addPresentation(draft: Draft, numbers: readonly number[], keeping?: Kee
   file.relate('', 'officeDocument', PRESENTATION)
   const master = file.relate(PRESENTATION, 'slideMaster', shared.master)
   const notes = hasNotes && file.relate(PRESENTATION, 'notesMaster', shared.notesMaster)
+  // Links between slides lead to their parts.
+  const places = keeping && placedSlides(keeping)
   const slides = deck.slides.map((slide, index) => {
-    const own = nameOf(`ppt/slides/slide${index + 1}.xml`)
+    const own = places?.[index]?.own ?? nameOf(`ppt/slides/slide${index + 1}.xml`)
     if (keeping) addKeptSlide(keeping, slide, index, own)
     else addSlide(draft, slide, index, own)
     return `<p:sldId id="${numbers[index]}" r:id="${file.relate(PRESENTATION, 'slide', own)}"/>`

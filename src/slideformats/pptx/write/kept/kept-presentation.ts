@@ -100,7 +100,7 @@ interface PlacedSlide {
 }
 
 /** Slides of the source keep their parts and numbers; copies and new ones get others. */
-function placedSlides({ draft, source }: Pick<Keeping, 'draft' | 'source'>): PlacedSlide[] {
+export function placedSlides({ draft, source }: Pick<Keeping, 'draft' | 'source'>): PlacedSlide[] {
   const links = new Map([...source.linksOf(source.main)].map(([id, { target }]) => [target, id]))
   const used = new Set<string>()
   let last = Math.max(FIRST_SLIDE - 1, ...source.slides.map(({ id }) => id))
