@@ -12,11 +12,18 @@ export async function fastest(task: () => unknown, runs = 5): Promise<number> {
   return best
 }
 
-/** How many times longer `large` takes than `small`. Both run once before, so that neither pays for warming up. */
+/**
+ * How many times longer `large` takes than `small`. Both run once before, so that neither pays for warming up, and then
+ * take turns: a busy moment of the machine slows both.
+ */
 export async function ratio(small: () => unknown, large: () => unknown, runs = 5): Promise<number> {
   await small()
   await large()
-  const [a, b] = [await fastest(small, runs), await fastest(large, runs)]
+  let [a, b] = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY]
+  for (let run = 0; run < runs; run++) {
+    a = Math.min(a, await fastest(small, 1))
+    b = Math.min(b, await fastest(large, 1))
+  }
   const result = b / Math.max(a, 0.01)
   console.log(`${a.toFixed(2)} ms -> ${b.toFixed(2)} ms: ${result.toFixed(2)} times`)
   return result

@@ -91,5 +91,5 @@ test('100 slides become pictures on one surface, in time that grows with their n
   expect(made.mock.calls.filter(([name]) => String(name) === 'canvas')).toHaveLength(1)
   vi.restoreAllMocks()
   expect($$('canvas, .picture-place')).toEqual([])
-  expect(await ratio(paint(deckOf(10, 5)), paint(deckOf(20, 5)), 3)).toBeLessThan(2.3)
+  expect(await ratio(paint(deckOf(15, 5)), paint(deckOf(30, 5)), 7)).toBeLessThan(2.3)
 })
