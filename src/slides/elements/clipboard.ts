@@ -11,7 +11,7 @@ import { cleanClip, clipOfEls, clipOfSlides, type SlidesClip, unpackClip } from 
 import { cloneEls, cloneSlide } from '../model/elements/copies'
 import { removeEls } from '../model/elements/stacking'
 import { parasText } from '../model/text/paragraphs'
-import { type CommandTable, notTyping } from '../stage/commands'
+import { type CommandTable, notTyping, run } from '../stage/commands'
 import type { Stage } from '../stage/stage'
 import type { TextEditing } from '../text/edit-text'
 import { addEls } from './add-elements'
@@ -52,9 +52,12 @@ export function startClipboard(
     return true
   }
   function cut(): void {
-    removeEls(stage.slide, stage.selection.ids)
-    stage.changed('slide')
+    if (clip?.kind === 'els') {
+      removeEls(stage.slide, stage.selection.ids)
+      stage.changed('slide')
+    } else run(stage, 'delSlide')
   }
+  const inList = (): boolean => Boolean(document.activeElement?.closest(SLIDE_LISTS))
   /** For the buttons, which are given no clipboard to fill. */
   const tellSystem = (): void => void navigator.clipboard?.writeText(plain).catch(() => {})
 
@@ -94,8 +97,7 @@ export function startClipboard(
   for (const name of ['copy', 'cut'] as const)
     document.addEventListener(name, event => {
       if (!isOurs(event) || !notTyping(stage) || (name === 'cut' && stage.hooks.readOnly())) return
-      const inList = Boolean(document.activeElement?.closest(SLIDE_LISTS))
-      if (!copy(inList && name === 'copy')) return
+      if (!copy(inList())) return
       if (name === 'cut') cut()
       event.clipboardData?.setData(TYPE, JSON.stringify(clip))
       event.clipboardData?.setData('text/plain', plain)
@@ -134,7 +136,7 @@ export function startClipboard(
       duringEdit: true,
       run() {
         if (!notTyping(stage)) document.execCommand('copy')
-        else if (copy(false)) {
+        else if (copy(inList())) {
           tellSystem()
           toast(_t('Nusxalandi'))
         }
@@ -148,7 +150,7 @@ export function startClipboard(
       duringEdit: true,
       run() {
         if (!notTyping(stage)) document.execCommand('cut')
-        else if (copy(false)) {
+        else if (copy(inList())) {
           cut()
           tellSystem()
         }

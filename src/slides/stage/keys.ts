@@ -17,7 +17,7 @@ export function startKeys(stage: Stage): KeyTable['add'] {
     if (isClosed(stage) || (event.target instanceof Element && event.target.closest(APART))) return
     // A press beside everything took the keyboard from the text that is being typed.
     if (document.activeElement === document.body) stage.hooks.focusText()
-    if (table.press(event) || (!stage.hooks.editing() && typeOver(stage, event))) event.preventDefault()
+    if (table.press(event) || (!stage.hooks.editing() && typeOn(stage, event))) event.preventDefault()
   })
 
   /** Only while no text is edited, which has its own use for these. */
@@ -70,11 +70,11 @@ function leave({ slide, selection }: Stage): void {
   selection.select(group ? el : null)
 }
 
-/** A letter typed on a selected text takes its place. */
-function typeOver(stage: Stage, event: KeyboardEvent): boolean {
+/** A letter typed on a selected text goes on behind it: what is written there isn't lost to a stray key. */
+function typeOn(stage: Stage, event: KeyboardEvent): boolean {
   const el = stage.selection.primary
   const letter = [...event.key].length === 1 && !event.ctrlKey && !event.metaKey && !event.altKey
-  if (letter && el && el.type !== 'table' && isTextual(el)) stage.hooks.typeOver(el)
+  if (letter && el && isTextual(el)) stage.hooks.typeOn(el)
   // The letter itself goes on to the text.
   return false
 }

@@ -148,7 +148,7 @@ test('undo leaves the caret where one types', () => {
   expect(getSelection()?.focusNode).toBe(second())
 })
 
-test('a letter takes the place of a selected text, but not of one whose typing a command broke off', () => {
+test('a letter goes on behind a selected text, or where a command broke off the typing; undo takes it back', () => {
   open(shape('a', 200, { paras: [{ runs: [{ t: 'bir' }] }] }))
   const text = () => parasText((stage.slide.els[0] as TextElement).paras)
   const type = (letter: string) => {
@@ -157,15 +157,18 @@ test('a letter takes the place of a selected text, but not of one whose typing a
   }
   press([[250, 250]])
   type('a')
-  expect(text()).toBe('a')
-  type('b')
+  expect(text()).toBe('bira')
+  getSelection()?.modify('move', 'backward', 'character')
   stage.hooks.endText()
   stage.changed('deck')
-  type('c')
-  expect(text()).toBe('abc')
+  type('b')
+  expect(text()).toBe('birba')
   key('Escape')
-  type('d')
-  expect(text()).toBe('d')
+  type('c')
+  expect(text()).toBe('birbac')
+  key('Escape')
+  for (let step = 0; step < 3; step++) stage.undo()
+  expect(text()).toBe('bir')
 })
 
 test('who comes back from a field goes on typing at the same place', () => {

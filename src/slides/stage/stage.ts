@@ -85,10 +85,10 @@ export interface StageHooks {
   readOnly(): boolean
   /** The element whose text is being typed. */
   editing(): string | null
-  /** Lets the user type in an element: at a point of the window, with all text selected, or at the end. */
-  editText(el: SlideElement, at?: Point | 'all'): void
-  /** A letter comes to a selected element: over its text, or where one was typing until a command broke in. */
-  typeOver(el: SlideElement): void
+  /** Lets the user type in an element: at a point of the window, with all text selected, or behind its text. */
+  editText(el: SlideElement, at?: Point | 'all' | 'end'): void
+  /** A letter comes to a selected element: behind its text, or where one was typing until a command broke in. */
+  typeOn(el: SlideElement): void
   /** Remembers where one types. The answer puts the caret back there, when the same element is edited again. */
   keepCaret(): () => void
   /** Gives the keyboard to the text that is being typed; false when there is none. */
@@ -105,7 +105,7 @@ export const noHooks = (): StageHooks => ({
   readOnly: () => false,
   editing: () => null,
   editText: () => {},
-  typeOver: () => {},
+  typeOn: () => {},
   keepCaret: () => () => {},
   focusText: () => false,
   endText: () => {},

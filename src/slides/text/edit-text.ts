@@ -19,6 +19,7 @@ import { themeOf } from '../model/themes/theme-of'
 import { drawFrame } from '../stage/selection-frame'
 import type { Point, Stage } from '../stage/stage'
 import { caretAt, caretIn, rememberCaret, selectParagraphs } from './caret'
+import { startCellKeys } from './cell-keys'
 import { growBox, growBoxes } from './grow-box'
 import { startListKeys } from './list-keys'
 import { startTabKey } from './tab-key'
@@ -76,15 +77,15 @@ export function startTextEditing(stage: Stage): TextEditing {
       stage.hooks.endText()
       const node = stage.view.nodeOf(el.id)
       if (!node) return
-      if (el.type === 'table') session = openTable(node, el, at === 'all' ? undefined : at, typed)
+      if (el.type === 'table') session = openTable(node, el, typeof at === 'object' ? at : undefined, typed)
       else if (hasParagraphs(el)) session = openParagraphs(stage, node, el, at, typed)
       else return
       stage.selection.select(el, 'only')
       emit('open')
     },
-    typeOver(el) {
+    typeOn(el) {
       const before = interrupted?.id === el.id ? interrupted : undefined
-      stage.hooks.editText(el, before ? undefined : 'all')
+      stage.hooks.editText(el, 'end')
       before?.putCaretBack()
     },
     focusText() {
@@ -114,6 +115,7 @@ export function startTextEditing(stage: Stage): TextEditing {
     },
   } satisfies Partial<Stage['hooks']>)
 
+  startCellKeys(stage)
   startTabKey(stage)
   stage.onKey('Escape', () => {
     if (!session) return false
@@ -133,7 +135,7 @@ function openParagraphs(
   stage: Stage,
   node: HTMLElement,
   el: TextElement | ShapeElement,
-  at: Point | 'all' | undefined,
+  at: Point | 'all' | 'end' | undefined,
   typed: () => void,
 ): Session | undefined {
   const region = node.querySelector<HTMLElement>('.txt')
@@ -155,6 +157,7 @@ function openParagraphs(
   const [first] = region.children
   if (at === 'all') selectParagraphs(region)
   else if (wasEmpty) caretIn(first ?? region, 'start')
+  else if (at === 'end') caretIn(region.lastElementChild ?? region, 'end')
   else if (!at || !caretAt(at, region)) caretIn(first ?? region, 'end')
   return {
     el,

@@ -121,8 +121,8 @@ export function tableCommands(cells: MarkedCells): CommandTable {
   }
 }
 
-function insertTable(stage: Stage, { rows, columns }: TableSize): void {
-  const table = newTable(stage.deck, rows, columns)
+function insertTable(stage: Stage, size: TableSize): void {
+  const table = newTable(stage.deck, stage.slide, size)
   addEls(stage, [table])
   // The first cell waits for its text.
   stage.hooks.editText(table)

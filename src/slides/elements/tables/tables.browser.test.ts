@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { TableElement } from '../../model/deck/elements'
+import { newTable } from '../../model/elements/new-elements'
 import { commands, run } from '../../stage/commands'
 import { key, open, press, stage } from '../../testing'
 import { startMarkedCells } from './marked-cells'
@@ -52,6 +53,35 @@ test('rows come one below the other, behind the cell with the caret, and Tab lea
   document.execCommand('insertText', false, 'end')
   expect(table().rows.at(-1)).toEqual(['end', '', ''])
   expect(table().rows).toHaveLength(6)
+})
+
+test('arrows go on in the next cell where the text ends, and not from within it', () => {
+  openTable()
+  /** Where the keys lead from the cell with "a". */
+  const led = (...keys: string[]) => {
+    for (const name of keys) key(name)
+    return getSelection()?.anchorNode?.textContent
+  }
+  expect(led('ArrowRight')).toBe('b')
+  expect(led('ArrowRight')).toBe('b')
+  expect(led('ArrowDown')).toBe('e')
+  expect(led('ArrowLeft', 'ArrowDown')).toBe('g')
+  expect(led('ArrowDown')).toBe('g')
+  expect(led('ArrowUp')).toBe('d')
+})
+
+test('a new table fills the empty place for text; a letter typed on a selected one goes into it', () => {
+  open()
+  stage.goTo(1)
+  const place = stage.slide.els[1]
+  const made = newTable(stage.deck, stage.slide, { rows: 4, columns: 5 })
+  expect(made).toMatchObject({ x: place?.x, y: place?.y, w: place?.w, h: 224 })
+  stage.slide.els.push(made)
+  stage.changed('slide')
+  stage.selection.select(made)
+  key('a')
+  document.execCommand('insertText', false, 'a')
+  expect(made.rows[0]?.[0]).toBe('a')
 })
 
 test('without a caret a table grows at its end, and other elements say what is missing', () => {

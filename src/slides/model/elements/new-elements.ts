@@ -11,6 +11,7 @@ import type {
 import { uid } from '../deck/ids'
 import { dims } from '../deck/size'
 import type { Deck, DeckMaster } from '../deck/types'
+import { parasText } from '../text/paragraphs'
 import { themeOf } from '../themes/theme-of'
 import { connGeom } from './connectors'
 
@@ -89,11 +90,19 @@ export function newConnector(deck: Deck, from: SlideElement, to: SlideElement, e
   return line
 }
 
-export function newTable(deck: Deck, rows: number, columns: number): TableElement {
+/** In the slide's empty place for a text when it has one, else in the middle. */
+export function newTable(
+  deck: Deck,
+  { els }: DeckMaster,
+  { rows, columns }: { rows: number; columns: number },
+): TableElement {
   const [width, height] = dims(deck)
-  const [w, h] = [Math.min(0.8 * width, 160 * columns), Math.min(0.7 * height, 50 * rows)]
+  const free = els.find(el => el.type === 'text' && el.role === 'body' && !parasText(el.paras).trim())
+  const room = free ?? { x: 0.08 * width, y: 0.15 * height, w: 0.84 * width, h: 0.7 * height }
+  const [w, h] = [Math.min(room.w, 320 * columns), Math.min(room.h, 56 * rows)]
+  const y = free ? room.y : room.y + (room.h - h) / 2
   return {
-    ...{ id: uid(), type: 'table', ...rounded((width - w) / 2, (height - h) / 2, w, h) },
+    ...{ id: uid(), type: 'table', ...rounded(room.x + (room.w - w) / 2, y, w, h) },
     rows: Array.from({ length: rows }, () => Array.from({ length: columns }, () => '')),
   }
 }
