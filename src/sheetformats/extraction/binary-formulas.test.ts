@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest'
+import { mendFormulas, readBinaryFormulas } from './binary-formulas'
+import type { LibraryBook, LibraryCell } from './library'
+
+const word = (number: number): number[] => [number & 255, number >> 8]
+const record = (kind: number, ...data: number[]): number[] => [...word(kind), ...word(data.length), ...data]
+const text = (value: string): number[] => [...word(value.length), 0, ...new TextEncoder().encode(value)]
+
+test('old workbooks tell sheets of other files from their own, and fill what-if tables', () => {
+  const globals = (start: number): number[] => [
+    ...record(0x809, 0, 6, 5, 0),
+    ...record(0x85, ...word(start), 0, 0, 0, 0, 4, 0, 0x4a, 0x61, 0x6d, 0x69),
+    ...record(0x1ae, ...word(1), ...text('\x01\x01Dhisob\x03Narx 1.xls'), ...text('Jami')),
+    ...record(10),
+  ]
+  const start = globals(0).length
+  const records = Uint8Array.from([
+    ...globals(start),
+    ...record(0x809, 0, 6, 16, 0),
+    // C3:D3 with values from above for A1 and from the left for F1.
+    ...record(0x236, ...word(2), ...word(2), 2, 3, ...word(12), ...[0, 0, 0, 0], ...[0, 0, 5, 0]),
+    ...record(10),
+  ])
+  const found = readBinaryFormulas(records)
+  const [marked = ''] = found.elsewhere.keys()
+  expect(marked).toHaveLength('Jami'.length)
+  // The library reads names with their marks.
+  expect(new TextDecoder().decode(found.stream)).toContain(marked)
+
+  const cell = (f?: string): LibraryCell => ({ t: 'n', v: 1, ...(f && { f }) })
+  const rows = [[cell(`SUM('${marked}'!A1:A3)+Jami!A1`)], [], [undefined, undefined, cell(), cell()]]
+  const book = { SheetNames: ['Jami'], Sheets: { Jami: { '!data': rows } } } as unknown as LibraryBook
+  mendFormulas(book, found)
+  expect(rows.flat().map(one => one?.f)).toEqual([
+    "SUM('D:\\hisob\\[Narx 1.xls]Jami'!A1:A3)+Jami!A1",
+    ...[undefined, undefined],
+    'MULTIPLE.OPERATIONS($B$2,$F$1,$B3,$A$1,C$2)',
+    'MULTIPLE.OPERATIONS($B$2,$F$1,$B3,$A$1,D$2)',
+  ])
+})
