@@ -14,6 +14,12 @@ const CELLS = [
   '<c r="A4"><f t="array" ref="A4:A5">MYLIST(2)</f><v>1</v></c>',
   '<c r="A5"><v>2</v></c><c r="B5"><f>SUM(A4:A5)</f><v>3</v></c>',
 ]
+/** A function that knows some forms only, an error and then a value of one formula filled down. */
+const MORE = [
+  '<c r="A7"><f>CONVERT(A1,"ang","m")</f><v>3e-10</v></c><c r="B7"><f>CONVERT(A1,"km","m")</f><v>1</v></c>',
+  '<c r="A8" t="e"><f>MYFUNCTION(B8)</f><v>#N/A</v></c>',
+  '<c r="A9"><f>MYFUNCTION(B9)</f><v>5</v></c>',
+]
 const rows = CELLS.map((row, i) => `<row r="${i + 1}">${row}</row>`).join('')
 
 const partsOf = async (workbook: Workbook): Promise<Map<string, string>> => {
@@ -37,6 +43,15 @@ test('unknown functions and what-if tables keep their results until what they re
   if (sheet) sheet.cells = { ...sheet.cells, A1: { v: '4' } }
   const changed = createEvaluation({ workbook: () => workbook })
   expect(String(changed.value(0, 2, 1))).toBe('#NAME?')
+})
+
+test('a result is kept where only this form of a function is unknown, and beside errors', async () => {
+  const more = MORE.map((row, i) => `<row r="${i + 7}">${row}</row>`).join('')
+  const { workbook } = await read(await sheetFile([['Jami', `<sheetData>${rows}${more}</sheetData>`]]))
+  const evaluation = createEvaluation({ workbook: () => workbook })
+  const cells = workbook.sheets[0]?.cells
+  expect([evaluation.value(0, 6, 0), evaluation.value(0, 8, 0)]).toEqual([3e-10, 5])
+  expect([cells?.B7?.v, cells?.A8?.v]).toEqual(['=CONVERT(A1,"km","m")', '=MYFUNCTION(B8)'])
 })
 
 test('formulas look into other files as before', async () => {

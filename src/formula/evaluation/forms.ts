@@ -1,6 +1,7 @@
 // What looks like a call in a tree and is none: areas united and intersected, and results that a file brought along.
 import type { LazyApi } from '../functions/entry'
 import { functions } from '../functions/registry'
+import { UNTRIED } from '../rewriting/stored-form'
 import { type FormulaAst, MEET, STORED, UNION } from '../syntax/tree'
 import { E, FErr, isArr, type RangeRef, type Scalar, type Value } from '../values'
 import { readRange } from './ranges'
@@ -33,7 +34,9 @@ const common: Form = (args, api) => {
 
 /** The result from the file, as long as the formula reads what it read when the file was opened. */
 const stored: Form = ([formula, value, mark], api) =>
-  formula && mark?.t === 'str' && mark.v !== markOf(formula, api.ev) ? E.NAME : api.ev(value)
+  formula && mark?.t === 'str' && mark.v !== UNTRIED && mark.v !== markOf(formula, api.ev)
+    ? E.NAME
+    : api.ev(value)
 
 const FORMS: Readonly<Record<string, Form>> = { [UNION]: united, [MEET]: common, [STORED]: stored }
 
@@ -41,13 +44,15 @@ const FORMS: Readonly<Record<string, Form>> = { [UNION]: united, [MEET]: common,
 export const valueOfForm = (name: string, args: readonly FormulaAst[], api: LazyApi): Value =>
   Object.hasOwn(FORMS, name) ? (FORMS[name]?.(args, api) ?? E.NAME) : E.NAME
 
+const insideOf = (tree: FormulaAst): readonly FormulaAst[] =>
+  tree.t === 'fn' ? tree.args : 'a' in tree ? ('b' in tree ? [tree.a, tree.b] : [tree.a]) : []
+
 /** Collects the largest parts of a formula that can be computed, and tells whether all of it can. */
 function collect(tree: FormulaAst, parts: FormulaAst[]): boolean {
   const before = parts.length
-  let inside: readonly FormulaAst[] = []
-  if (tree.t === 'fn') inside = tree.args
-  else if ('a' in tree) inside = 'b' in tree ? [tree.a, tree.b] : [tree.a]
-  const areComputed = inside.map(part => collect(part, parts)).every(Boolean)
+  const areComputed = insideOf(tree)
+    .map(part => collect(part, parts))
+    .every(Boolean)
   if (!areComputed || (tree.t === 'fn' && !functions.has(tree.name))) return false
   parts.length = before
   parts.push(tree)
@@ -56,14 +61,14 @@ function collect(tree: FormulaAst, parts: FormulaAst[]): boolean {
 
 /** A short text that changes when what a formula reads gives other values. */
 export function markOf(formula: FormulaAst, compute: (tree: FormulaAst) => Value): string {
-  const parts: FormulaAst[] = []
-  collect(formula, parts)
   let hash = 0x811c9dc5
   const add = (text: string): void => {
     for (let i = 0; i < text.length; i++) hash = Math.imul(hash ^ text.charCodeAt(i), 0x01000193)
   }
-  for (const [i, part] of parts.entries()) {
+  const read = (part: FormulaAst, i: number): void => {
     const value = compute(part)
+    // An error may be the same for many values: what counts is what led to it.
+    if (value instanceof FErr && insideOf(part).length > 0) insideOf(part).forEach(read)
     const rows = isArr(value) ? value.rows : [[value]]
     rows.forEach((row, r) => {
       row.forEach((cell, c) => {
@@ -72,5 +77,8 @@ export function markOf(formula: FormulaAst, compute: (tree: FormulaAst) => Value
       })
     })
   }
+  const parts: FormulaAst[] = []
+  collect(formula, parts)
+  parts.forEach(read)
   return (hash >>> 0).toString(36)
 }

@@ -24,7 +24,16 @@ export function withResult(formula: string, rows: readonly (readonly Scalar[])[]
   return `${START}${formula};${value})`
 }
 
-export const withMark = (stored: string, mark: string): string => `${stored.slice(0, -1)};"${mark}")`
+/** Stands in the place of the mark while nobody has tried whether the formula can be computed after all. */
+export const UNTRIED = '?'
+
+const END = `;"${UNTRIED}")`
+
+export const untried = (stored: string): string => stored.slice(0, -1) + END
+
+/** Gives a result its mark, also in the place of `UNTRIED`. */
+export const withMark = (stored: string, mark: string, wasUntried = false): string =>
+  `${stored.slice(0, wasUntried ? -END.length : -1)};"${mark}")`
 
 /** The formula as its author wrote it. */
 export function writtenFormula(text: string): string {

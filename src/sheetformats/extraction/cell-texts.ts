@@ -3,14 +3,14 @@ import { parseAddr } from '../../formula/addresses'
 import { functions } from '../../formula/functions/registry'
 import { shift, tokensOf } from '../../formula/rewriting/rewrite'
 import { shapeOf } from '../../formula/rewriting/shape'
-import { withResult } from '../../formula/rewriting/stored-form'
+import { untried, withResult } from '../../formula/rewriting/stored-form'
 import { dateToSerial } from '../../formula/serial-dates'
 import { parse } from '../../formula/syntax/parse'
 import { FErr, isErr, type Scalar } from '../../formula/values'
 import { mayGiveArray } from '../../sheet/model/evaluation/may-give-array'
 import { literal, rawText } from '../../sheet/model/values/literal'
 import { fromFile, type IsArea, inOneCell } from '../formulas'
-import type { IsComputed } from './computed'
+import { type IsComputed, isComputedInPart } from './computed'
 import type { LibraryCell } from './library'
 import { withOtherFiles } from './ooxml/other-files'
 import { type Table, withoutTables } from './ooxml/tables'
@@ -62,7 +62,9 @@ export function cellReader(source: TextSource): CellReader {
     const shape = isOwn ? shapeOf(stored) : ''
     if (isOwn && unchanged.has(shape)) return `=${stored}`
     const formula = readFormula(cell, stored, r, c)
-    if (isOwn && formula === `=${stored}`) unchanged.add(shape)
+    // Without a result to keep, a formula that can't be computed comes as it is, too: others of its shape may have one.
+    if (isOwn && formula === `=${stored}` && isComputed(stored) && !isComputedInPart(stored))
+      unchanged.add(shape)
     return formula
   }
 
@@ -71,9 +73,11 @@ export function cellReader(source: TextSource): CellReader {
     const formula = fromFile(withoutSheetRanges(own, sheets), cell.F !== undefined, isArea)
     // A table in another file has no cells that could be named.
     if (formula.includes('[') && !/^(?:[^"'[]|"[^"]*"|'[^']*')*$/.test(formula)) return undefined
-    if (!isComputed(formula)) return withItsResult(formula, cell, r, c)
+    if (!isComputed(formula)) return `=${withItsResult(formula, cell, r, c)}`
     const isOne = cell.F !== undefined && !cell.F.includes(':') && !cell.D && !isOfToday(formula)
-    return `=${isOne ? inOneCell(formula, isArea) : formula}`
+    const whole = isOne ? inOneCell(formula, isArea) : formula
+    const kept = isComputedInPart(whole) ? withItsResult(whole, cell, r, c) : whole
+    return `=${kept === whole ? whole : untried(kept)}`
   }
 
   /** What isn't computed here goes on to show what the file says. An error says nothing that the suite doesn't. */
@@ -85,7 +89,7 @@ export function cellReader(source: TextSource): CellReader {
       Array.from({ length: isSmall ? width : 1 }, (_, j) => resultOf(source.cellAt(r + i, c + j))),
     )
     const [[own = null] = []] = results
-    return `=${own === null || isErr(own) ? formula : withResult(formula, results)}`
+    return own === null || isErr(own) ? formula : withResult(formula, results)
   }
 
   return (cell, r, c) => {

@@ -41,3 +41,12 @@ export function computedHere(sheets: readonly string[], names: readonly DefinedN
   }
   return isComputed
 }
+
+/**
+ * Functions that aren't computed in all their forms: units that CONVERT doesn't know, several columns of x, the other notation
+ * of addresses, a path before the sheet's name. Whether a formula is one of these shows when it is tried.
+ */
+const IN_PART =
+  /\b(?:CELL|CONVERT|TREND|GROWTH|LINEST|LOGEST|DATEVALUE)\s*\(|\bINDIRECT\s*\(.*[,;]\s*(?:FALSE|0)?\s*\)/i
+
+export const isComputedInPart = (formula: string): boolean => IN_PART.test(formula)

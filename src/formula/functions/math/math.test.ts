@@ -76,6 +76,7 @@ test.each<[string, Plain]>([
   ['FLOOR(-2.5,1)', -3],
   ['FLOOR(2.5,0)', '#DIV/0!'],
   ['CEILING.MATH(-2.5,1,1)', -3],
+  ['CEILING.MATH(2.5,Z9)+FLOOR.PRECISE(2.5,Z9)', 0],
   ['FLOOR.MATH(-2.5,1,1)', -2],
   ['ISO.CEILING(-2.5,-2)', -2],
   ['FLOOR.PRECISE(-2.5,-2)', -4],

@@ -45,7 +45,7 @@ const toMultiple = (toWhole: ToWhole): EagerFunction => ({
 const directed = (toWhole: ToWhole): EagerFunction => ({
   args: 'son,[karrali]',
   lift: 'all',
-  fn: values => multiple(num(values[0]), Math.abs(optN(values, 1, 1)), toWhole),
+  fn: values => multiple(num(values[0]), Math.abs(orZero(values, 1, 1)), toWhole),
 })
 
 /** The same with a switch that sends negative numbers the other way. */
@@ -54,7 +54,7 @@ const mirrored = (toWhole: ToWhole): EagerFunction => ({
   lift: 'all',
   fn: values => {
     const x = num(values[0])
-    const unit = Math.abs(optN(values, 1, 1))
+    const unit = Math.abs(orZero(values, 1, 1))
     const away = optN(values, 2, 0) !== 0 && x < 0
     return away ? -multiple(-x, unit, toWhole) + 0 : multiple(x, unit, toWhole)
   },

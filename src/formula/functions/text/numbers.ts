@@ -3,7 +3,7 @@ import { first } from '../../arrays'
 import { format } from '../../number-format/format'
 import { fixedDigits, parseValue } from '../../numbers'
 import { E, type Value } from '../../values'
-import { bool, isGiven, num, optInt, roundTo, str } from '../arguments'
+import { bool, isGiven, num, orZero, roundTo, str } from '../arguments'
 import { type FunctionTable, newer } from '../entry'
 
 function formatted([value = null, code]: Value[]): string {
@@ -27,7 +27,7 @@ function numberValue([text, decimal, group]: Value[]): Value {
 }
 
 function fixed(args: readonly Value[], grouped: boolean): string {
-  const places = optInt(args, 1, 2)
+  const places = Math.trunc(orZero(args, 1, 2))
   if (places > 100) throw E.VALUE
   const value = roundTo(num(args[0]), places)
   const [whole, fraction] = fixedDigits(value, Math.max(0, places))

@@ -75,6 +75,7 @@ test.each<[string, Plain]>([
   ['NUMBERVALUE("50%%")+NUMBERVALUE("")', 0.005],
   ['NUMBERVALUE("abc")', '#VALUE!'],
   ['FIXED(1234.567)', '1 234,57'],
+  ['FIXED(1234.567,Z9)', '1 235'],
   ['FIXED(1234.567,-2)', '1 200'],
   ['FIXED(-0.004,2)', '0,00'],
   ['FIXED(-1234.5,1,TRUE)', '-1234,5'],
