@@ -87,6 +87,8 @@ function begin(book: ExtractedBook): Reading {
   /** By the numbers that cells give. */
   const looks: CellStyle[] = []
   const shared: string[] = []
+  /** By look and shared text: cells that say the same are one record. */
+  const records: (CellRecord | undefined)[][] = []
   const cells = sheets.map(sheet => {
     const map = createCellMap()
     forCells(sheet, EVERYWHERE, (cell, r, c) => map.put(r, c, cell))
@@ -119,13 +121,19 @@ function begin(book: ExtractedBook): Reading {
       for (let i = 0; i < rows.length; i++) {
         const [r = 0, c = 0, text] = [rows[i], columns[i], texts[i]]
         const v = typeof text === 'number' ? shared[text] : text
-        const s = looks[numbers[i] ?? 0] ?? plain
+        const look = numbers[i] ?? 0
+        const s = looks[look] ?? plain
         // An empty cell counts where it looks otherwise than its row or column.
         if (!v && textOf(s) === textOf(lookOfLines(sheet, r, c)?.s ?? plain)) continue
         const n = hasNotes ? target.get(r, c)?.n : undefined
-        const cell: CellRecord = v ? { v } : {}
-        if (s !== plain || !v) cell.s = s
-        if (n) cell.n = n
+        records[look] ??= []
+        const known = typeof text === 'number' && !n ? records[look][text] : undefined
+        const cell: CellRecord = known ?? (v ? { v } : {})
+        if (!known) {
+          if (s !== plain || !v) cell.s = s
+          if (n) cell.n = n
+          else if (typeof text === 'number') records[look][text] = cell
+        }
         target.put(r, c, cell)
       }
       for (const [at, text] of inParts) {

@@ -2,6 +2,7 @@
 // (its extent, its changed formulas) true without a scan: an edit costs the same on a small and a large sheet.
 import { addr, MAXC, MAXR } from '../../formula/addresses'
 import {
+  type CellStore,
   type Columns,
   eachCell,
   eachInOrder,
@@ -83,13 +84,26 @@ export function replaceCell(sheet: SheetModel, r: number, c: number, record?: Re
   if (v && parts?.of === v) cell.r = parts
   else if (v && parts?.link) cell.r = { of: v, link: parts.link }
   if (n?.t) cell.n = n
-  if (s && Object.keys(s).length > 0) cell.s = s
+  if (s && !isEmpty(s)) cell.s = s
   else if (record && !v && !cell.n && lookOfLines(sheet, r, c)) cell.s = {}
   setCell(store, r, c, cell.v || cell.s || cell.n ? cell : undefined)
-  if (cell.v === before?.v) return
-  const key = addr(r, c)
-  store.changed?.add(key)
-  store.uncomputed?.add(key)
+  if (cell.v !== before?.v) noteText(store, addr(r, c))
+}
+
+function isEmpty(style: object): boolean {
+  for (const _ in style) return false
+  return true
+}
+
+/** So many changed cells are quicker looked at all together. */
+const MOST_CHANGED = 50_000
+
+function noteText(store: CellStore, key: string): void {
+  for (const which of ['changed', 'uncomputed'] as const) {
+    const keys = store[which]
+    keys?.add(key)
+    if (keys && keys.size > MOST_CHANGED) store[which] = null
+  }
 }
 
 /** Writes a cell's raw text; undefined or empty takes the value away. */
@@ -205,9 +219,6 @@ export function moveRecords(
 /** The cells as they are now. Nothing is copied: later states share whatever stays the same. */
 export const cellsNow = (sheet: SheetModel): Columns => stateOf(storeOf(sheet))
 
-/** More cells than this are quicker looked at all together. */
-const MOST_CHANGED = 50_000
-
 /** Puts the cells of an earlier moment back. */
 export function putBackCells(sheet: SheetModel, then: Columns): void {
   const store = storeOf(sheet)
@@ -222,11 +233,7 @@ export function putBackCells(sheet: SheetModel, then: Columns): void {
     }
   }
   setState(store, then)
-  if (changed.length > MOST_CHANGED) store.changed = store.uncomputed = null
-  for (const key of changed) {
-    store.changed?.add(key)
-    store.uncomputed?.add(key)
-  }
+  for (const key of changed) noteText(store, key)
 }
 
 /** Cells of an earlier moment as those of a new sheet. */

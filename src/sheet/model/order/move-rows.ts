@@ -9,18 +9,15 @@ import type { CellArea, SheetModel } from '../workbook'
  * and merges stay where they are.
  */
 export function moveRows(sheet: SheetModel, { r1, c1, r2, c2 }: CellArea, order: readonly number[]): void {
-  const rows = order.map(from => ({
-    from,
-    cells: Array.from({ length: c2 - c1 + 1 }, (_, j) => cellAt(sheet, from, c1 + j)),
-  }))
-  for (let r = r1; r <= r2; r++) {
-    const row = rows[r - r1]
-    const moved = row ? r - row.from : 0
-    for (let c = c1; c <= c2; c++) {
-      const cell = row?.cells[c - c1]
-      const text = cell?.v
-      const v = moved !== 0 && isFormula(text) ? `=${shift(text.slice(1), moved, 0)}` : text
-      replaceCell(sheet, r, c, { ...cell, v })
+  for (let c = c1; c <= c2; c++) {
+    const cells = order.map(from => cellAt(sheet, from, c))
+    for (let r = r1; r <= r2; r++) {
+      const from = order[r - r1]
+      if (from === r) continue
+      const cell = cells[r - r1] ?? {}
+      const { v } = cell
+      const isMoved = from !== undefined && isFormula(v)
+      replaceCell(sheet, r, c, isMoved ? { ...cell, v: `=${shift(v.slice(1), r - from, 0)}` } : cell)
     }
   }
 }
