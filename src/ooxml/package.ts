@@ -2,7 +2,7 @@
 // ids, and their targets are paths from the folder of the part that holds them.
 import { partTooLarge } from '../shell/zip/limits'
 import { readZip, type ZipPackage } from '../shell/zip/read'
-import { attr, kids, parseXml } from './xml'
+import { attr, kids, parseXml, parseXmlInSteps } from './xml'
 
 export interface OfficePackage {
   /** The bytes of a part; undefined when it is missing or empty. */
@@ -10,6 +10,8 @@ export interface OfficePackage {
   text(part: string): string | undefined
   /** The root element; undefined also when the part is not well-formed. */
   xml(part: string): Element | undefined
+  /** The same for a part that may be long, in steps; `xml` then has it at once. */
+  longXml(part: string): Generator<void, Element | undefined>
   /** Parts that were asked for and turned out not to be well-formed. */
   readonly malformed: ReadonlySet<string>
 }
@@ -54,15 +56,28 @@ export function packageOf(zip: ZipPackage): OfficePackage {
     return content && decode(content)
   }
   const malformed = new Set<string>()
+  const read = new Map<string, Element | undefined>()
+  const textOf = (part: string) => {
+    const size = bytes(part)?.length ?? 0
+    if (size > MAX_DOCUMENT) throw partTooLarge(size)
+    return text(part)
+  }
+  const seen = (part: string, root: Element | undefined) => {
+    if (!root) malformed.add(part)
+    return root
+  }
   return {
     bytes,
     text,
     xml(part) {
-      const size = bytes(part)?.length ?? 0
-      if (size > MAX_DOCUMENT) throw partTooLarge(size)
-      const content = text(part)
-      const root = content === undefined ? undefined : parseXml(content)
-      if (content !== undefined && !root) malformed.add(part)
+      if (read.has(part)) return read.get(part)
+      const content = textOf(part)
+      return content === undefined ? undefined : seen(part, parseXml(content))
+    },
+    *longXml(part) {
+      const content = textOf(part)
+      const root = content === undefined ? undefined : seen(part, yield* parseXmlInSteps(content))
+      read.set(part, root)
       return root
     },
     malformed,

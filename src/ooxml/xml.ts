@@ -1,5 +1,6 @@
 // The XML of Office files. Elements and attributes are asked for by their customary names, such as "w:pPr";
 // files that bind the namespaces to other prefixes are brought to these names once, when they are parsed.
+import { goOn, isLong, piecesOf } from './xml-pieces'
 
 /** Namespaces by their customary prefix, each as it ends in the transitional and in the strict form. */
 const NAMESPACES: Readonly<Record<string, string>> = {
@@ -44,6 +45,20 @@ function customaryPrefix(namespace: string | null): string | undefined {
 export function parseXml(text: string): Element | undefined {
   if (declaresEntities(text)) return undefined
   const root = parse(text) ?? parse(withoutControls(text))
+  return root && usesOtherPrefixes(text) ? renamed(root) : root
+}
+
+/** The same in steps, for parts that may be long. */
+export function* parseXmlInSteps(text: string): Generator<void, Element | undefined> {
+  if (!isLong(text) || declaresEntities(text)) return parseXml(text)
+  let root: Element | undefined
+  for (const { xml, depth } of piecesOf(text)) {
+    const piece = parse(xml) ?? parse(withoutControls(xml))
+    if (!piece) return undefined
+    if (root) goOn(root, piece, depth)
+    else root = piece
+    yield
+  }
   return root && usesOtherPrefixes(text) ? renamed(root) : root
 }
 

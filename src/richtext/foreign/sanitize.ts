@@ -3,6 +3,7 @@
 // built from what the vocabulary knows. Nothing is copied that isn't in its lists.
 import { isShownAddress } from '../../ooxml/pictures'
 import { safeHref } from '../../shell/safe/links'
+import { atOnce, type Breath, inTurns } from '../../shell/start/breath'
 import {
   ATTRIBUTES,
   type AttributeRule,
@@ -27,9 +28,32 @@ interface Pass {
 }
 
 /** Foreign HTML reduced to the document's own. It never fails: what is unknown dissolves into its content. */
-export function sanitizeHtml(html: string, { fromPaste = false }: SanitizeOptions = {}): string {
+export function sanitizeHtml(html: string, options?: SanitizeOptions): string {
   const inert = document.implementation.createHTMLDocument('')
   inert.body.innerHTML = html
+  return atOnce(cleanInSteps(inert, options))
+}
+
+/** Characters that are parsed in some ms. */
+const PIECE = 300_000
+
+/** The same for a document that may be long, with turns for the page. */
+export async function sanitizeLongHtml(html: string, breath: Breath): Promise<string> {
+  if (html.length <= PIECE) return sanitizeHtml(html)
+  const inert = document.implementation.createHTMLDocument('')
+  inert.write('<!DOCTYPE html><body>')
+  for (let at = 0; at < html.length; at += PIECE) {
+    inert.write(html.slice(at, at + PIECE))
+    await breath()
+  }
+  inert.close()
+  return inTurns(cleanInSteps(inert), breath)
+}
+
+function* cleanInSteps(
+  inert: Document,
+  { fromPaste = false }: SanitizeOptions = {},
+): Generator<void, string> {
   const pass: Pass = { fromPaste, styles: new Map() }
   // Block by block, so that a long document is never in memory twice.
   let clean = ''
@@ -38,6 +62,7 @@ export function sanitizeHtml(html: string, { fromPaste = false }: SanitizeOption
     rebuildNode(node, block, pass)
     clean += block.innerHTML
     node.remove()
+    yield
   }
   return clean
 }

@@ -16,3 +16,23 @@ export function createBreath(stretch = STRETCH): () => Promise<void> | undefined
     )
   }
 }
+
+export type Breath = ReturnType<typeof createBreath>
+
+/** Work written as steps, a `yield` between them, done in one go. */
+export function atOnce<Result>(steps: Generator<void, Result>): Result {
+  for (;;) {
+    const { done, value } = steps.next()
+    if (done) return value
+  }
+}
+
+/** The same work with turns for the page. */
+export async function inTurns<Result>(steps: Generator<void, Result>, breath: Breath): Promise<Result> {
+  for (;;) {
+    const { done, value } = steps.next()
+    if (done) return value
+    const wait = breath()
+    if (wait) await wait
+  }
+}

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { openPackage } from '../../ooxml/package'
 import { p, part, r, relationships, v, wordFile } from './fixture'
 import { lossesOf } from './losses'
 
@@ -28,7 +29,7 @@ test.each([
   ['sahifa foni', '</w:body><w:background w:color="FF0000"/><w:body>'],
   ['boshqa oʻlchamdagi sahifalar', p('a', section(paper(16838))) + section(paper(11906))],
 ])('lost on saving: "%s"', async (name, body) => {
-  expect(await lossesOf(await wordFile(body))).toEqual(name ? [name] : [])
+  expect(await lossesOf(await openPackage(await wordFile(body)))).toEqual(name ? [name] : [])
 })
 
 test.each([
@@ -42,7 +43,7 @@ test.each([
   const file = wordFile(p('a', `<w:numPr>${v('numId', 1)}</w:numPr>`), {
     'word/numbering.xml': part('w:numbering', numbering),
   })
-  expect(await lossesOf(await file)).toHaveLength(lost)
+  expect(await lossesOf(await openPackage(await file))).toHaveLength(lost)
 })
 
 test('pictures that a browser can’t show are lost, and a file that can’t be read loses nothing', async () => {
@@ -53,6 +54,5 @@ test('pictures that a browser can’t show are lost, and a file that can’t be 
     ),
     'word/a.emf': Uint8Array.of(1, 0, 0, 0),
   })
-  expect(await lossesOf(file)).toEqual(['EMF va WMF rasmlari'])
-  expect(await lossesOf(new Uint8Array(9))).toEqual([])
+  expect(await lossesOf(await openPackage(file))).toEqual(['EMF va WMF rasmlari'])
 })

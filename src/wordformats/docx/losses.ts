@@ -3,7 +3,6 @@
 import {
   mainPart,
   type OfficePackage,
-  openPackage,
   type Relationships,
   relatedPart,
   relationshipsOf,
@@ -11,6 +10,7 @@ import {
 import { shownPicture } from '../../ooxml/shown-pictures'
 import { readTheme } from '../../ooxml/theme'
 import { attr, deep, find, kid, num } from '../../ooxml/xml'
+import { type Breath, createBreath } from '../../shell/start/breath'
 import { _t } from '../../shell/texts/translate'
 import { pageDims } from '../../wordproc/model/page-settings'
 import { paperOf } from '../paper'
@@ -74,15 +74,18 @@ const LOSSES: readonly [name: string, isIn: (content: Content) => boolean][] = [
 ]
 
 /** Names what would be lost, in the interface language; nothing for a file that can't be read. */
-export async function lossesOf(source: Uint8Array): Promise<string[]> {
-  const office = await openPackage(source).catch(() => undefined)
-  const part = (office && mainPart(office)) ?? 'word/document.xml'
-  const main = office?.xml(part)
-  if (!office || !main) return []
+export async function lossesOf(office: OfficePackage, breath: Breath = createBreath()): Promise<string[]> {
+  const part = mainPart(office) ?? 'word/document.xml'
+  const main = office.xml(part)
+  if (!main) return []
   const all = (name: string) => [...main.getElementsByTagNameNS('*', name)]
-  return LOSSES.filter(([, isIn]) =>
-    isIn({ office, relationships: relationshipsOf(office, part), main, all }),
-  ).map(([name]) => _t(name))
+  const content = { office, relationships: relationshipsOf(office, part), main, all }
+  const lost: string[] = []
+  for (const [name, isIn] of LOSSES) {
+    if (isIn(content)) lost.push(_t(name))
+    await breath()
+  }
+  return lost
 }
 
 /** Signs of symbol fonts, apart from the usual bullets: such lists get a bullet. */

@@ -5,9 +5,10 @@ import { readDoc } from '../../legacy/doc/read-doc'
 import { extractMacros } from '../../ooxml/macros'
 import { textToHtml } from '../../richtext/foreign/plain-text'
 import { readForeignHtml } from '../../richtext/foreign/read-html'
-import { sanitizeHtml } from '../../richtext/foreign/sanitize'
+import { sanitizeHtml, sanitizeLongHtml } from '../../richtext/foreign/sanitize'
 import { inParagraphs } from '../../richtext/input/insert-content'
 import { safeFontName } from '../../shell/safe/fonts'
+import { type Breath, createBreath } from '../../shell/start/breath'
 import { damagedText, userError } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
@@ -29,16 +30,20 @@ import { decodeText } from './decode-text'
 export type OpenedFile = Content<'doc'> & { settings: PageSettings }
 
 /** Reads the bytes that a record came with. Fails with what the user should read. */
-export async function readFile(editor: Editor, record: RecordOf<'doc'>): Promise<OpenedFile> {
+export async function readFile(
+  editor: Editor,
+  record: RecordOf<'doc'>,
+  breath: Breath = createBreath(),
+): Promise<OpenedFile> {
   const { importExt: ext = '', importData: data = new ArrayBuffer(0) } = record
-  if ((OOXML.docx as readonly string[]).includes(ext)) return readWordFile(record, ext, data)
+  if ((OOXML.docx as readonly string[]).includes(ext)) return readWordFile(record, ext, data, breath)
   if (ext === 'wordml') {
     const { buffer } = await wordXmlToDocx(data)
-    return { ...(await readWordFile(record, 'docx', buffer)), handle: null, fromOther: ext }
+    return { ...(await readWordFile(record, 'docx', buffer, breath)), handle: null, fromOther: ext }
   }
   const readOther = OTHERS.get(ext)
-  if (readOther) return readOtherFile(record, ext, await readOther(data))
-  if (ext === 'rtf') return readRichText(record, data)
+  if (readOther) return readOtherFile(record, ext, await readOther(data), breath)
+  if (ext === 'rtf') return readRichText(record, data, breath)
   const text = () => decodeText(new Uint8Array(data))
   const plain = { settings: freshSettings(), fileExt: ext, handle: null }
   if (ext === 'html' || ext === 'htm') return { html: readWebPage(editor, text()), ...plain }
@@ -46,15 +51,20 @@ export async function readFile(editor: Editor, record: RecordOf<'doc'>): Promise
   throw userError(_t('Kelvara .{ext} fayllarini hozircha ocha olmaydi.', { ext }))
 }
 
-async function readWordFile(record: RecordOf<'doc'>, ext: string, data: ArrayBuffer): Promise<OpenedFile> {
-  const result = await readDocx(data)
+async function readWordFile(
+  record: RecordOf<'doc'>,
+  ext: string,
+  data: ArrayBuffer,
+  breath: Breath,
+): Promise<OpenedFile> {
+  const result = await readDocx(data, breath)
   const keep = isMacroExt(ext) ? await extractMacros(data, 'docx') : null
   const fileExt = keep ? 'docm' : 'docx'
   // A file of another kind must not be replaced by this one.
   const ownHandle = ext === fileExt ? record.handle : null
-  const losses = ext === fileExt ? await lossesOf(new Uint8Array(data)) : []
+  const losses = ext === fileExt ? await lossesOf(result.office, breath) : []
   return {
-    html: sanitizeHtml(result.html),
+    html: await sanitizeLongHtml(result.html, breath),
     settings: settingsOf(result),
     fileExt,
     keep,
@@ -74,8 +84,13 @@ const OTHERS = new Map<string, (data: ArrayBuffer) => ImportResult | Promise<Imp
   ['fodt', readOdt],
 ])
 
-const readOtherFile = (record: RecordOf<'doc'>, ext: string, result: ImportResult): OpenedFile => ({
-  html: sanitizeHtml(result.html),
+const readOtherFile = async (
+  record: RecordOf<'doc'>,
+  ext: string,
+  result: ImportResult,
+  breath: Breath,
+): Promise<OpenedFile> => ({
+  html: await sanitizeLongHtml(result.html, breath),
   settings: settingsOf(result),
   fileExt: 'docx',
   handle: null,
@@ -84,10 +99,10 @@ const readOtherFile = (record: RecordOf<'doc'>, ext: string, result: ImportResul
 })
 
 /** Such a file goes back as it came; what the document doesn't take over of it is named before. */
-function readRichText(record: RecordOf<'doc'>, data: ArrayBuffer): OpenedFile {
+async function readRichText(record: RecordOf<'doc'>, data: ArrayBuffer, breath: Breath): Promise<OpenedFile> {
   const { losses, ...result } = readRtf(data)
   return {
-    html: sanitizeHtml(result.html),
+    html: await sanitizeLongHtml(result.html, breath),
     settings: settingsOf(result),
     fileExt: 'rtf',
     handle: record.handle,

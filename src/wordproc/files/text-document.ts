@@ -4,6 +4,7 @@ import { macrosKept } from '../../editor/document/notices'
 import { alphabetOf, languageOf } from '../../richtext/language/convert-text'
 import { wordCount } from '../../richtext/selection/words'
 import { showText } from '../../shell/frame/status-bar'
+import { createBreath } from '../../shell/start/breath'
 import { _t } from '../../shell/texts/translate'
 import { $$, h } from '../../shell/ui/dom'
 import { fontStack } from '../../shell/ui/fonts'
@@ -50,8 +51,12 @@ export const textDocument = (editor: Editor, view: ViewHooks): DocumentKind<'doc
   focus: () => editor.restoreSel(),
   setReadOnly: view.setReadOnly,
   template: documentTemplate,
-  async read(record) {
-    const { settings, ...opened } = await readFile(editor, record)
+  async read(record, signal) {
+    const breathe = createBreath()
+    const { settings, ...opened } = await readFile(editor, record, () => {
+      signal.throwIfAborted()
+      return breathe()
+    })
     return { ...opened, settings: await withRoomForHeaders(editor, settings) }
   },
   notices: ({ fromTemplate, fromOther, keep }) => [

@@ -4,6 +4,7 @@ import { damagedParts } from '../../../ooxml/damage'
 import { mainPart, type OfficePackage, packageOf, relatedPart, relationshipsOf } from '../../../ooxml/package'
 import { readTheme } from '../../../ooxml/theme'
 import { attr, deep, find, kid, num } from '../../../ooxml/xml'
+import { atOnce, type Breath, createBreath, inTurns } from '../../../shell/start/breath'
 import { _t } from '../../../shell/texts/translate'
 import { readZip } from '../../../shell/zip/read'
 import type { ImportResult } from '../../import-result'
@@ -16,18 +17,26 @@ import { makeResolver } from './parts/resolve'
 import { findPageEnds, lastSection, readPage, sectionsOf } from './parts/sections'
 import { readStyles } from './parts/styles'
 import { type Docx, make, startStory } from './story'
-import { buildBlocks } from './text/blocks'
+import { blockSteps, buildBlocks } from './text/blocks'
 
 const DEFAULT_TAB_STOP = 36
 
+export interface DocxResult extends ImportResult {
+  /** The file itself, for whoever asks more of it. */
+  readonly office: OfficePackage
+}
+
 /** Fails on a damaged text; other damaged parts are left out, and the result says so. */
-export async function readDocx(data: Uint8Array | ArrayBuffer): Promise<ImportResult> {
+export async function readDocx(
+  data: Uint8Array | ArrayBuffer,
+  breath: Breath = createBreath(),
+): Promise<DocxResult> {
   const unreadable = new Set<string>()
   const parts = await readZip(data, unreadable)
   const office = packageOf(parts)
-  const result = readPackage(office)
+  const result = await inTurns(readInSteps(office), breath)
   const damaged = damagedParts(parts, unreadable).length > 0 || office.malformed.size > 0
-  return damaged ? { ...result, damaged } : result
+  return { ...result, office, ...(damaged && { damaged }) }
 }
 
 /** The version of Word whose layout the file asks for; 12 when it says nothing. */
@@ -37,9 +46,11 @@ const formOf = (settings: Element | undefined): number =>
     .map(setting => num(setting, 'w:val') ?? 12)[0] ?? 12
 
 /** Fails when the package has no readable main part; everything else in it may be missing. */
-export function readPackage(office: OfficePackage): ImportResult {
+export const readPackage = (office: OfficePackage): ImportResult => atOnce(readInSteps(office))
+
+function* readInSteps(office: OfficePackage): Generator<void, ImportResult> {
   const part = mainPart(office) ?? 'word/document.xml'
-  const main = office.xml(part)
+  const main = yield* office.longXml(part)
   const body = kid(main, 'w:body')
   if (!main || !body) throw new Error(_t('Word faylining asosiy qismi topilmadi'))
   const relationships = relationshipsOf(office, part)
@@ -67,7 +78,7 @@ export function readPackage(office: OfficePackage): ImportResult {
   }
 
   const root = make(docx, 'div')
-  buildBlocks(startStory(docx, main, relationships), root, body)
+  yield* blockSteps(startStory(docx, main, relationships), root, body)
   addNotesArea(docx, root, relationships, 'fn')
   addNotesArea(docx, root, relationships, 'en')
   const hf = readHeaders(docx, relationships, sections)

@@ -40,7 +40,8 @@ interface TableContext {
 
 const CELL_MARGINS: Margins = { top: 0, right: 5.4, bottom: 0, left: 5.4 }
 
-export function addTable(story: Story, target: Element, source: Element): void {
+/** A row is a step. */
+export function* addTable(story: Story, target: Element, source: Element): Generator<void> {
   const { docx } = story
   story.lists = []
   story.previous = undefined
@@ -95,6 +96,7 @@ export function addTable(story: Story, target: Element, source: Element): void {
     if (isHead) head ??= table.appendChild(make(docx, 'thead'))
     const section = isHead && head ? head : body
     section.append(buildRow(context, row, index++))
+    yield
   }
   table.append(body)
 
