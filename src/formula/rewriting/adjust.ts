@@ -18,9 +18,9 @@ export const sameSheet = (a: string, b: string): boolean =>
 
 /**
  * Where a line stands after rows or columns came or went. Of a deleted line `~place` is given, which is negative: the
- * place of the next one that stayed.
+ * place of the next one that stayed. Of a range over several lines it is told which end the line is.
  */
-export type LineMove = (line: number) => number
+export type LineMove = (line: number, end?: 'first' | 'last') => number
 
 /** n lines came at an index, or -n went. */
 export const linesShifted =
@@ -54,12 +54,19 @@ export function linesDeleted(runs: readonly (readonly [first: number, last: numb
   }
 }
 
+/** Nothing moved: ranges over several lines that end at one of them reach on to another, outside of them. */
+export const rangesReaching =
+  (from: number, to: number): LineMove =>
+  (line, end) =>
+    line === from && end === (to > from ? 'last' : 'first') ? to : line
+
 /**
  * The ends of a range after the change, in the order written. A deleted end gives way to the line next to the
  * gap; what is pushed off the sheet ends at its edge. Null when nothing is left.
  */
 function movedEnds(a: number, b: number, move: LineMove, end: number): [number, number] | null {
-  const [first, last] = [move(Math.min(a, b)), move(Math.max(a, b))]
+  const [first, last] =
+    a === b ? [move(a), move(a)] : [move(Math.min(a, b), 'first'), move(Math.max(a, b), 'last')]
   const low = first < 0 ? ~first : first
   const high = Math.min(last < 0 ? ~last - 1 : last, end)
   if (low > high) return null

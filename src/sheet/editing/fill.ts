@@ -1,5 +1,6 @@
 // Filling: the handle at the corner of the selection, and the cells above or beside.
 import { doFill, fillFromEdge, fillTarget, fillToEnd } from '../model/filling/fill'
+import { withTotals } from '../model/references/joined-lines'
 import type { CellArea } from '../model/workbook'
 import { changeCells, selectArea } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
@@ -7,11 +8,12 @@ import type { Direction } from '../screen/hooks'
 import type { SheetScreen } from '../screen/screen'
 
 function fill(screen: SheetScreen, source: CellArea, to: CellArea, direction: Direction, copy = false): void {
-  const { sheet, evaluation, current } = screen
+  const { workbook, sheet, evaluation, current } = screen
   const target = fillTarget(source, to, evaluation.extent(current))
   const hidden = evaluation.filteredRows(current)
-  if (changeCells(screen, target, () => doFill(sheet, source, target, direction, copy, hidden)))
-    selectArea(screen, target)
+  const added = { ...target, ...(direction === 'right' ? { c1: source.c2 + 1 } : { r1: source.r2 + 1 }) }
+  const write = () => doFill(sheet, source, target, direction, copy, hidden)
+  if (changeCells(screen, target, withTotals(workbook, sheet, added, write))) selectArea(screen, target)
 }
 
 function fillFrom(screen: SheetScreen, direction: 'down' | 'right'): void {

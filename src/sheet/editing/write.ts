@@ -5,6 +5,7 @@ import { toast } from '../../shell/ui/toast'
 import { mergeAt, oneCell } from '../grid/places/merges'
 import { wholeLinesUsed } from '../model/areas/areas'
 import { cellAt, editCell, isFormula } from '../model/cells'
+import { withTotals } from '../model/references/joined-lines'
 import { takeFormat } from '../model/values/formula-format'
 import { normalizeInput, type TypedInput, takeTyped } from '../model/values/typed-input'
 import type { CellArea, CellStyle, SheetModel } from '../model/workbook'
@@ -18,7 +19,12 @@ export function writeTyped(screen: SheetScreen, place: Place, text: string): boo
   const input = read(text, before?.s)
   if (!input) return false
   if ((input.v ?? '') === (before?.v ?? '') && !input.fmt) return true
-  return changeCells(screen, oneCell(place), () => store(screen, place, input))
+  const area = oneCell(place)
+  return changeCells(
+    screen,
+    area,
+    withTotals(screen.workbook, sheet, area, () => store(screen, place, input)),
+  )
 }
 
 /** Writes a text into every selected cell; a formula follows from the cell where it was typed. */

@@ -8,6 +8,7 @@ import { fitColumns } from '../input/resize'
 import { columnWidth, rowHeight } from '../model/cells'
 import { withCharts } from '../model/charts/chart-places'
 import { hideAxis } from '../model/references/hiding'
+import { closeGaps, joinInserted } from '../model/references/joined-lines'
 import { type Axis, canInsert, deleteLines, shiftAxis } from '../model/references/lines'
 import type { SheetModel } from '../model/workbook'
 import { changeWorkbook, shownParts } from '../screen/change'
@@ -33,11 +34,14 @@ function shift(screen: SheetScreen, axis: Axis, at: number, n: number): void {
   if (isFixed(sheet)) return
   if (!canInsert(sheet, axis, at, n)) {
     toast(_t('Varaq oxiridagi maʼlumotlar sigʻmay qoladi — avval ularni koʻchiring'), 3500)
-  } else
-    changeWorkbook(screen, () => shiftAxis(workbook, sheet, axis, at, n), {
-      names: true,
-      layout: true,
-    })
+    return
+  }
+  const insert = () => {
+    const join = joinInserted(workbook, sheet, axis, at, n)
+    shiftAxis(workbook, sheet, axis, at, n)
+    join()
+  }
+  changeWorkbook(screen, insert, { names: true, layout: true })
 }
 
 /** As many as are selected, before the first of them or after the last. */
@@ -61,7 +65,12 @@ const remove =
         ? shownParts(screen, { ...selection, r2: end }).map(({ r1, r2 }) => [r1, r2] as const)
         : [[first, end] as const]
     if (isFixed(sheet) || runs.length === 0) return
-    changeWorkbook(screen, () => deleteLines(workbook, sheet, axis, runs), { names: true, layout: true })
+    const erase = () => {
+      const close = closeGaps(sheet, axis, runs)
+      deleteLines(workbook, sheet, axis, runs)
+      close()
+    }
+    changeWorkbook(screen, erase, { names: true, layout: true })
   }
 
 const hide =

@@ -19,6 +19,8 @@ import {
   specialTarget,
   typedTarget,
 } from '../../model/clipboard/paste'
+import { withTotals } from '../../model/references/joined-lines'
+import type { CellArea } from '../../model/workbook'
 import { changeCells, selectArea } from '../../screen/change'
 import type { CommandTable } from '../../screen/commands'
 import type { SheetScreen } from '../../screen/screen'
@@ -60,13 +62,17 @@ export function startClipboard(screen: SheetScreen): CommandTable {
     }
   }
 
+  const counted = (target: CellArea, write: () => void) =>
+    withTotals(screen.workbook, screen.sheet, target, write)
+
   function pasteHeld(held: Clip): void {
     const { workbook, evaluation, current, sheet, selection } = screen
     const target = pasteTarget(held, selection, evaluation.extent(current), sheet.merges)
     if (!hasRoom(fits(held, target))) return
     const source = cutSource(workbook, held)
-    const paste = () =>
-      source ? moveClip(workbook, source, sheet, target, held) : pasteClip(sheet, target, held)
+    const paste = source
+      ? () => moveClip(workbook, source, sheet, target, held)
+      : counted(target, () => pasteClip(sheet, target, held))
     const change = source ? { names: true, layout: true } : { layout: true }
     if (!changeCells(screen, target, paste, change)) return
     if (source) hold(null)
@@ -79,7 +85,7 @@ export function startClipboard(screen: SheetScreen): CommandTable {
     if (!table && !text) return
     const cells = table ?? plainCells(parseTabText(text))
     const target = typedTarget(cells, screen.active.r, screen.active.c)
-    const write = () => pasteTyped(screen.sheet, target, cells)
+    const write = counted(target, () => pasteTyped(screen.sheet, target, cells))
     if (changeCells(screen, target, write, { layout: true })) selectArea(screen, target)
   }
 
@@ -103,7 +109,7 @@ export function startClipboard(screen: SheetScreen): CommandTable {
     const held = clip
     const target = specialTarget(held, screen.selection, mode)
     if (!hasRoom(fits(held, target, mode))) return
-    const write = () => pasteSpecial(screen.sheet, target, held, mode)
+    const write = counted(target, () => pasteSpecial(screen.sheet, target, held, mode))
     if (changeCells(screen, target, write, { layout: true })) selectArea(screen, target)
   }
 
