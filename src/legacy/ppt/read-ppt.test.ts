@@ -44,6 +44,16 @@ test('texts, shapes and lines stand at their places, in their colours', () => {
   ])
 })
 
+test('tabs lead to the stops of the paragraph, or to those of the ruler', () => {
+  const stops = (...places: number[]) => [places.length, 0, ...places.flatMap(place => [...long(place)])]
+  const looks = atom(0x0fa1, [...[...long(5), 0, 0, ...long(1 << 20), ...stops(288)], ...[...long(5), 0, 0]])
+  const ruler = atom(0x0fa6, [...long(5), ...[64, 2], ...stops(576, 1152)])
+  const { slides } = readPpt(
+    presentation([[shape(202, [0, 0, 2880, 864], [], text('bir\t\rikki\t', looks, ruler))]]),
+  )
+  expect(slides[0]?.els[0]).toMatchObject({ paras: [{ tabs: [48] }, { tabs: [96, 192] }] })
+})
+
 test('free forms have their curves, also where the file counts their points without the head', () => {
   const points = [0, 0, 100, 0, 100, 200, 0, 200].flatMap(place => long(place))
   const segments = [

@@ -17,6 +17,8 @@ export interface ParagraphSet {
   line?: number
   before?: number
   after?: number
+  /** Where tabs lead that text begins at, in units of the slide. */
+  tabs?: number[]
 }
 
 export interface CharacterSet {
@@ -62,11 +64,28 @@ export function readParagraphSet(bytes: Bytes, start: number): { set: ParagraphS
   if (has(mask, 8)) take(2)
   if (has(mask, 10)) take(2)
   if (has(mask, 15)) take(2)
-  if (has(mask, 20)) take(bytes.u16(take(2)) * 4)
+  if (has(mask, 20)) {
+    const stops = readStops(bytes, at)
+    set.tabs = stops.tabs
+    at = stops.end
+  }
   if (has(mask, 16)) take(2)
   if (has(mask, 17, 18, 19)) take(2)
   if (has(mask, 21)) take(2)
   return { set, end: at }
+}
+
+function readStops(bytes: Bytes, start: number): { tabs: number[]; end: number } {
+  const places = Array.from({ length: bytes.u16(start) }, (_, index) => start + 2 + index * 4)
+  const isLeft = (at: number) => bytes.u16(at + 2) === 0
+  return { tabs: places.filter(isLeft).map(at => bytes.i16(at)), end: start + 2 + places.length * 4 }
+}
+
+/** The ruler of a text: its first fields stand before its stops. */
+export function readRuler(bytes: Bytes, start: number): ParagraphSet {
+  const mask = bytes.u32(start)
+  const before = 2 * (Number(has(mask, 0)) + Number(has(mask, 1)))
+  return has(mask, 2) ? { tabs: readStops(bytes, start + 4 + before).tabs } : {}
 }
 
 export function readCharacterSet(bytes: Bytes, start: number): { set: CharacterSet; end: number } {

@@ -6,9 +6,15 @@ import type { DrawingRecord } from '../../drawing/records'
 import type { Deck } from '../deck'
 import type { TextStyles } from '../masters'
 import type { Numbering } from './numbering'
-import { type CharacterSet, type ParagraphSet, readCharacterSet, readParagraphSet } from './text-sets'
+import {
+  type CharacterSet,
+  type ParagraphSet,
+  readCharacterSet,
+  readParagraphSet,
+  readRuler,
+} from './text-sets'
 
-const [HEADER, WIDE, NARROW, LOOKS] = [0x0f9f, 0x0fa0, 0x0fa8, 0x0fa1]
+const [HEADER, WIDE, NARROW, LOOKS, RULER] = [0x0f9f, 0x0fa0, 0x0fa8, 0x0fa1, 0x0fa6]
 const NUMBER_FIELD = 0x0fd8
 const DATE_FIELDS = new Set([0x0ff7, 0x0ff8, 0x1015])
 const FOOTER_FIELDS = new Map([
@@ -21,6 +27,7 @@ export interface SlideText {
   readonly kind: number
   readonly text: string
   readonly looks?: DrawingRecord
+  readonly ruler?: DrawingRecord
   /** What stands for a field, by its place. */
   readonly fields: ReadonlyMap<number, TextRun>
   readonly numbering?: Numbering
@@ -38,7 +45,8 @@ export function textsOf(
   records: readonly DrawingRecord[],
   values: FieldTexts,
 ): SlideText[] {
-  const texts: { kind: number; text: string; looks?: DrawingRecord; fields: Map<number, TextRun> }[] = []
+  type Open = { -readonly [Field in keyof SlideText]: SlideText[Field] } & { fields: Map<number, TextRun> }
+  const texts: Open[] = []
   for (const record of records) {
     const { type, from, to } = record
     if (type === HEADER) texts.push({ kind: bytes.u32(from), text: '', fields: new Map() })
@@ -48,6 +56,7 @@ export function textsOf(
     else if (type === NARROW)
       current.text = Array.from(bytes.part(from, to - from), byte => String.fromCharCode(byte)).join('')
     else if (type === LOOKS) current.looks = record
+    else if (type === RULER) current.ruler = record
     else if (type === NUMBER_FIELD) current.fields.set(bytes.u32(from), { t: '#', fld: 'num' })
     else if (DATE_FIELDS.has(type)) current.fields.set(bytes.u32(from), { t: values.date })
     else {
@@ -105,13 +114,14 @@ export function paragraphsOf(context: TextContext, text: SlideText): TextParagra
   const { deck, styles } = context
   const ranges = rangesOf(deck, text)
   const rangeAt = (place: number) => ranges.runs.find(({ end }) => place < end)
+  const ruler = text.ruler && readRuler(deck.bytes, text.ruler.from)
   const paragraphs: TextParagraph[] = []
   let at = 0
   for (const line of text.text.replace(/\r$/, '').split('\r')) {
     const own = ranges.paragraphs.find(({ end }) => at < end)
     const level = own?.level ?? 0
     const style = styles(text.kind, level)
-    const set = { ...style.paragraph, ...own?.set }
+    const set = { ...style.paragraph, ...ruler, ...own?.set }
     const numbers = rangeAt(at)?.set.numbers ?? 0
     const runs: TextRun[] = []
     for (let from = at; from < at + line.length; ) {
@@ -139,6 +149,8 @@ export function paragraphsOf(context: TextContext, text: SlideText): TextParagra
       ...((set.line ?? 0) < 0 && { lh: space(set.line) }),
       ...(set.before && { sb: Math.round(space(set.before)) }),
       ...(set.after && { sa: Math.round(space(set.after)) }),
+      ...(set.tabs?.length &&
+        line.includes('\t') && { tabs: set.tabs.map(tab => Math.round(tab * deck.scale[0])) }),
     })
     at += line.length + 1
   }

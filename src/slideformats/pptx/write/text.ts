@@ -39,7 +39,7 @@ const spacing = (name: string, points: number | undefined): string =>
   points === undefined ? '' : `<a:${name}><a:spcPts val="${Math.round(100 * points)}"/></a:${name}>`
 
 function propertiesXml(paragraph: TextParagraph, style: RoleStyle): string {
-  const { align, list, lvl = 0, ls = 1, lh, sb, sa } = paragraph
+  const { align, list, lvl = 0, ls = 1, lh, sb, sa, tabs = [] } = paragraph
   const level = Math.min(8, Math.max(0, Math.trunc(lvl)))
   const attributes = [
     `marL="${level * 457_200 + (list ? 342_900 : 0)}"`,
@@ -47,8 +47,9 @@ function propertiesXml(paragraph: TextParagraph, style: RoleStyle): string {
     `indent="${list ? -342_900 : 0}"`,
     `algn="${ALIGNMENTS[align ?? style.align]}"`,
   ]
+  const stops = tabs.map(tab => `<a:tab pos="${emu(tab)}" algn="l"/>`)
   const lines = lh ? spacing('lnSpc', lh) : `<a:lnSpc><a:spcPct val="${Math.round(ls * 100_000)}"/></a:lnSpc>`
-  return `<a:pPr ${attributes.join(' ')}>${lines}${spacing('spcBef', sb)}${spacing('spcAft', sa)}${markerXml(paragraph)}</a:pPr>`
+  return `<a:pPr ${attributes.join(' ')}>${lines}${spacing('spcBef', sb)}${spacing('spcAft', sa)}${markerXml(paragraph)}${stops.length ? `<a:tabLst>${stops.join('')}</a:tabLst>` : ''}</a:pPr>`
 }
 
 const NUMBERS =

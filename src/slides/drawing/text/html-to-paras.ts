@@ -83,6 +83,7 @@ function blockStyle(block: HTMLElement): Omit<TextParagraph, 'runs'> {
     bc: list ? paintColor(dataset.bc) : undefined,
     num: list === 'number' ? dataset.num : undefined,
     start: list === 'number' && start > 1 ? start : undefined,
+    tabs: dataset.tabs?.split(',').map(Number),
   })
 }
 

@@ -14,18 +14,47 @@ export function parasToHtml(paras: readonly TextParagraph[] | undefined, slideNu
 }
 
 function paragraphHtml(paragraph: TextParagraph, slideNumber: number): string {
-  const content = paragraph.runs.map(run => (run.t || run.fld ? runHtml(run, slideNumber) : '')).join('')
+  const written = paragraph.runs.map(run => (run.t || run.fld ? runHtml(run, slideNumber) : '')).join('')
+  const content = paragraph.tabs ? withStops(written, paragraph) : written
   // A last line that is empty has no height without a break of its own.
   const filled = !content || /<br>(?:<\/\w+>)*$/.test(content) ? `${content}<br>` : content
-  const written = Object.entries(attributesOf(paragraph)).map(([name, value]) =>
+  const attributes = Object.entries(attributesOf(paragraph)).map(([name, value]) =>
     value ? ` ${name}="${esc(value)}"` : '',
   )
-  return `<p${written.join('')}>${filled}</p>`
+  return `<p${attributes.join('')}>${filled}</p>`
+}
+
+/** What a level and a marker move the text in by, in px. */
+const [LEVEL, MARKER] = [48, 36]
+const USUAL_SIZE = 20
+/** Of a letter, in its size. */
+const widthOf = (letter: string): number => (/[\s.,:;'!|iljtf()]/.test(letter) ? 0.28 : 0.55)
+
+/**
+ * A tab leads to the next multiple of its own size: a size that is its stop takes it there. Which stop comes next is
+ * told by about how long the text before it is.
+ */
+function withStops(html: string, { tabs = [], lvl = 0, list, runs }: TextParagraph): string {
+  const size = pt2px(runs.find(run => run.sz)?.sz ?? USUAL_SIZE)
+  const edge = lvl * LEVEL + (list ? MARKER : 0)
+  let x = edge
+  return html.replace(/<[^>]*>|&\w+;|[\s\S]/g, sign => {
+    if (sign === '<br>') x = edge
+    else if (sign !== '\t') x += /^<./.test(sign) ? 0 : widthOf(sign) * size
+    else {
+      const stop = tabs.find(tab => tab > x)
+      if (stop) {
+        x = stop
+        return `<span style="tab-size:${stop - edge}px">\t</span>`
+      }
+    }
+    return sign
+  })
 }
 
 /** What a `p` says of its paragraph. */
 function attributesOf(paragraph: TextParagraph): Record<string, string | number | undefined> {
-  const { list, lvl, bu, bc, num, start } = paragraph
+  const { list, lvl, bu, bc, num, start, tabs } = paragraph
   return {
     style: paragraphStyle(paragraph),
     'data-list': list,
@@ -34,6 +63,7 @@ function attributesOf(paragraph: TextParagraph): Record<string, string | number 
     'data-bc': (list && paintColor(bc)) || undefined,
     'data-num': num,
     'data-start': start && start > 1 ? start : undefined,
+    'data-tabs': tabs?.join(),
   }
 }
 

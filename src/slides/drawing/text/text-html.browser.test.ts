@@ -37,6 +37,7 @@ test.each<[string, TextParagraph[]]>([
       },
     ],
   ],
+  ['stops of tabs', [{ runs: [{ t: 'a\tb\tc' }], tabs: [100, 300] }]],
   ['signs of markup', [{ runs: [{ t: '<b>&"\'</b>' }] }]],
   [
     'a bold link and a raised letter',
@@ -102,4 +103,15 @@ test.each([
   ['', [{ runs: [] }]],
 ])('%s is read', (html, paras) => {
   expect(htmlToParas(region(html), null)).toEqual(paras)
+})
+
+test('a tab leads to the next stop behind the text', () => {
+  const sizes = (text: string) =>
+    [
+      ...region(parasToHtml([{ runs: [{ t: text }], tabs: [50, 100, 300], lvl: 1 }])).querySelectorAll(
+        'span',
+      ),
+    ].map(tab => tab.style.tabSize)
+  expect(sizes('a\tb')).toEqual(['52px'])
+  expect(sizes('Toshkent\t5\t6')).toEqual(['252px'])
 })

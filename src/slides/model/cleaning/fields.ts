@@ -97,6 +97,10 @@ export const paragraph = recordOf<TextParagraph>({
   lh: points,
   sb: numberWithin(0, 1000),
   sa: numberWithin(0, 1000),
+  tabs: value => {
+    const found = listOf(numberWithin(1, 10_000))(value)
+    return found?.length ? found : undefined
+  },
 })
 
 const placed = {

@@ -21,6 +21,8 @@ export interface TextParagraph {
   /** Space before and after, in pt. */
   sb?: number
   sa?: number
+  /** Where tabs lead, in px from the left side of the text. Absent: an inch apart. */
+  tabs?: number[]
 }
 
 export interface TextRun {

@@ -37,6 +37,8 @@ export interface ParagraphLook extends RunLook {
   markerFill?: Element | null
   /** Of the letters' size. */
   markerSize?: number
+  /** Where tabs lead, in EMU. */
+  tabs?: number[]
 }
 
 const isOn = (value: string | undefined): boolean | undefined =>
@@ -86,6 +88,12 @@ function markerOf(properties: Element): Marker | undefined {
   return undefined
 }
 
+/** Those that text begins at; others need the text behind them to be measured. */
+function stopsOf(list: Element | undefined): number[] | undefined {
+  const stops = kids(list).filter(tab => (attr(tab, 'algn') ?? 'l') === 'l')
+  return list && stops.map(tab => num(tab, 'pos') ?? 0)
+}
+
 /** What paragraph properties say, of a paragraph or of a level of a style. */
 export function paragraphLook(properties: Element | undefined): ParagraphLook {
   if (!properties) return {}
@@ -101,6 +109,7 @@ export function paragraphLook(properties: Element | undefined): ParagraphLook {
     markerFont: attr(kid(properties, 'a:buFont'), 'typeface'),
     markerFill: kid(properties, 'a:buClr') ?? (kid(properties, 'a:buClrTx') ? null : undefined),
     markerSize: share(kid(properties, 'a:buSzPct'), 'val'),
+    tabs: stopsOf(kid(properties, 'a:tabLst')),
   })
 }
 

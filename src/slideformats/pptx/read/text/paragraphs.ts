@@ -70,8 +70,12 @@ function readParagraph(
     ...lineSpacing(look.lines, context),
     ...spaceIn('sb', look.before, size, context),
     ...spaceIn('sa', look.after, size, context),
+    ...(look.tabs?.length && runs.some(run => run.t.includes('\t')) && { tabs: stopsIn(look.tabs, context) }),
   }
 }
+
+const stopsIn = (tabs: readonly number[], { page }: TextContext): number[] =>
+  tabs.map(tab => tenth(tab * page.source.across))
 
 const tenth = (value: number): number => Math.round(value * 10) / 10
 
