@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { fromFile, inOneCell, isFileFormula, toFile } from './formulas'
+import { fromFile, inOneCell, toFile } from './formulas'
 
 const isArea = (name: string) => name === 'Narx'
 
@@ -10,6 +10,7 @@ test.each([
   ['SUM(IF(A1>0,B1:B9,(C1:C9)*2))', 'SUM(IF(A1>0,B1:B9,(@C1:C9)*2))'],
   ['SUMPRODUCT((A1:A9="x")*B1:B9)', 'SUMPRODUCT((A1:A9="x")*B1:B9)'],
   ['CONCATENATE(A1:A9,"x")', 'CONCATENATE(@A1:A9,"x")'],
+  ['VLOOKUP(A1,Narx,C1:F1,0)+OFFSET(A1,B:B,0)', 'VLOOKUP(A1,Narx,@C1:F1,0)+OFFSET(A1,@B:B,0)'],
   ['VLOOKUP(A1,Narx,2,0)', 'VLOOKUP(A1,Narx,2,0)'],
   ['LINEST(B1:B9,A1:A9)', '@LINEST(B1:B9,A1:A9)'],
   // These compute with whole areas by themselves.
@@ -47,12 +48,4 @@ test('separators, spills and "@" are written in the words of files', () => {
   expect(toFile('SUM(A1;{1,2;3,4};B1#)', isArea, () => '$B$1:$B$5').text).toBe('SUM(A1,{1,2;3,4},$B$1:$B$5)')
   expect(toFile('IF(A1;“ha”;Ikki!Narx€)').text).toBe('IF(A1,_ha_,Ikki!Narx_)')
   expect(toFile('@A1:A9+SUM(@B:B;C1:C9*2)').text).toBe('_xlfn.SINGLE(A1:A9)+SUM(_xlfn.SINGLE(B:B),C1:C9*2)')
-})
-
-test.each([
-  ['SUM(A1:C9 Narx)+SUM((A1:A9,C1:C9))', true],
-  ['== Jami ==', false],
-  ['(', false],
-])('%s is a formula in files: %s', (text, is) => {
-  expect(isFileFormula(text)).toBe(is)
 })

@@ -165,7 +165,8 @@ function treeOf(formula: string): FormulaAst | undefined {
   }
 }
 
-const isReadable = (formula: string): boolean => treeOf(formula) !== undefined
+/** Whether a text is a formula. A file with anything else in a formula's place counts as damaged. */
+export const isReadable = (formula: string): boolean => treeOf(formula) !== undefined
 
 /**
  * An array formula that stands in one cell of a file, as `fromFile` gives it. The cell shows one value of the array; on the
@@ -174,30 +175,6 @@ const isReadable = (formula: string): boolean => treeOf(formula) !== undefined
 export function inOneCell(own: string, isArea: IsArea): string {
   const tree = treeOf(own)
   return tree && givesArea(tree, isArea) ? `@(${own})` : own
-}
-
-/** Cells, by their address or a name. */
-const isNamed = (token: FormulaToken | undefined): boolean =>
-  token?.t === 'ref' || token?.t === 'colrange' || token?.t === 'rowrange' || token?.t === 'name'
-
-/**
- * Whether a text that the sheet can't compute is a formula in files: there, areas are also united by "," and
- * intersected by a blank. A file with anything else in a formula's place counts as damaged.
- */
-export function isFileFormula(text: string): boolean {
-  const tokens = tokensOf(text)
-  const changes: Change[] = []
-  const open: FormulaToken[] = []
-  for (const [i, token] of tokens.entries()) {
-    const next = tokens[i + 1]
-    if (opens(token)) open.push(token)
-    else if (isOp(token, ')', '}')) open.pop()
-    else if (isOp(token, ',') && isOp(open.at(-1), '(')) changes.push({ p: token.p, len: 1, text: ':' })
-    const end = token.p + token.len
-    const spaced = next !== undefined && next.p > end && (isNamed(next) || next.t === 'fn' || isOp(next, '('))
-    if (spaced && (isNamed(token) || isOp(token, ')'))) changes.push({ p: end, len: 0, text: ':' })
-  }
-  return isReadable(applied(text, changes))
 }
 
 export interface FileFormula {

@@ -9,7 +9,7 @@ import type { CellLink } from '../../sheet/model/luggage/luggage'
 import { isFitted } from '../../sheet/model/places/geometry'
 import { literal } from '../../sheet/model/values/literal'
 import type { CellArea, SheetModel } from '../../sheet/model/workbook'
-import { type FileFormula, isFileFormula } from '../formulas'
+import { type FileFormula, isReadable } from '../formulas'
 import { pxToPoints } from '../sizes'
 import { type WhatIfTable, whatIfTables } from '../what-if'
 import { areaText } from './file-formulas'
@@ -81,7 +81,7 @@ export function sheetData(sheet: SheetModel, si: number, writer: CellWriter): Sh
   /** What was pasted, such as "=== Jami ===", may look like a formula and be none. */
   const isNone = (formula: string): boolean => {
     const tree = evaluation.tree(formula)
-    return tree.t === 'err' && tree.v === '#NAME?' && !isFileFormula(formula.slice(1))
+    return tree.t === 'err' && tree.v === '#NAME?' && !isReadable(formula.slice(1))
   }
 
   const cellXml = (r: number, { c, cell, spilled }: Place): string => {

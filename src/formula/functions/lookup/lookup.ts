@@ -201,10 +201,20 @@ const namesRange = (text: FormulaAst): boolean =>
   text.t === 'str' ? text.v.includes(':') : text.t === 'bin' && (namesRange(text.a) || namesRange(text.b))
 
 export const lookupFunctions = {
-  VLOOKUP: { args: 'izlanadi,jadval,ustun_n,[taxminiy]', lift: [0], fn: args => lookUp(args, true) },
-  HLOOKUP: { args: 'izlanadi,jadval,qator_n,[taxminiy]', lift: [0], fn: args => lookUp(args, false) },
+  VLOOKUP: {
+    args: 'izlanadi,jadval,ustun_n,[taxminiy]',
+    lift: [0],
+    first: [2, 3],
+    fn: args => lookUp(args, true),
+  },
+  HLOOKUP: {
+    args: 'izlanadi,jadval,qator_n,[taxminiy]',
+    lift: [0],
+    first: [2, 3],
+    fn: args => lookUp(args, false),
+  },
   LOOKUP: { whole: 'all', args: 'izlanadi,izl_diap,[nat_diap]', lift: [0], fn: lookUpSorted },
-  MATCH: { args: 'izlanadi,izl_diap,[moslik]', lift: [0], fn: match },
+  MATCH: { args: 'izlanadi,izl_diap,[moslik]', lift: [0], first: [2], fn: match },
   XLOOKUP: newer({
     array: 'maybe',
     args: 'izlanadi,izl_diap,nat_diap,[topilmasa],[moslik],[qidiruv]',
@@ -246,6 +256,7 @@ export const lookupFunctions = {
       sizes.some(size => size.t !== 'blank' && !(size.t === 'num' && size.v === 1)) ||
       (sizes.length === 0 && from !== undefined && isArea(from)),
     args: 'havola,qatorlar,ustunlar,[qatorlar],[ustunlar]',
+    first: [1, 2, 3, 4],
     unread: true,
     ref: [0],
     fn: offset,
