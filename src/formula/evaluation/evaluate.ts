@@ -230,7 +230,7 @@ const wholeArea = (area: RangeRef): RangeRef => ({
 })
 
 function apply(name: string, entry: EagerFunction, values: Value[], context: EvalContext): Value {
-  return resultOf(name, entry, values, () => {
+  return resultOf(name, entry, values, context, () => {
     try {
       return checked(entry.fn(values, context, engine))
     } catch (thrown) {

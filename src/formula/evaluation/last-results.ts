@@ -1,6 +1,6 @@
 // What each function gave last for a range. Whoever compares every row with the average of its column asks for
 // the same average ten thousand times.
-import type { EagerFunction } from '../functions/entry'
+import type { EagerFunction, EvalContext } from '../functions/entry'
 import { type ArrayValue, isArr, type Value } from '../values'
 
 interface Call {
@@ -8,8 +8,21 @@ interface Call {
   result: Value
 }
 
-/** By the range and the function's name. A kept range lives until the next change, and so does what follows from it. */
-const lastCalls = new WeakMap<ArrayValue, Map<string, Call>>()
+interface LastCalls {
+  get(range: ArrayValue): Map<string, Call> | undefined
+  set(range: ArrayValue, calls: Map<string, Call>): unknown
+}
+
+/** By the range and the function's name. A kept range lives until its cells change, and so does what follows from it. */
+const lastCalls: LastCalls = new WeakMap()
+
+/** What leaves out hidden rows holds until the next change of any kind. */
+function callsUntilChange(context: EvalContext): LastCalls | undefined {
+  const memo = context.memo?.()
+  const known = (memo?.get('/calls') as LastCalls | undefined) ?? new Map()
+  memo?.set('/calls', known)
+  return memo && known
+}
 
 /** The range that a call is remembered by, where its result follows from its arguments. */
 function keptRange({ lift, ref, random }: EagerFunction, values: readonly Value[]): ArrayValue | undefined {
@@ -27,15 +40,17 @@ export function resultOf(
   name: string,
   entry: EagerFunction,
   values: readonly Value[],
+  context: EvalContext,
   compute: () => Value,
 ): Value {
   const range = keptRange(entry, values)
-  if (!range) return compute()
-  const calls = lastCalls.get(range) ?? new Map<string, Call>()
+  const known = range && (entry.visible ? callsUntilChange(context) : lastCalls)
+  if (!known) return compute()
+  const calls = known.get(range) ?? new Map<string, Call>()
   const last = calls.get(name)
   if (last?.values.length === values.length && values.every((value, i) => value === last.values[i]))
     return last.result
   const result = compute()
-  lastCalls.set(range, calls.set(name, { values, result }))
+  known.set(range, calls.set(name, { values, result }))
   return result
 }

@@ -52,6 +52,8 @@ interface Asked {
   c1: number
   r2: number
   c2: number
+  /** When its columns had changed last. */
+  asOf: number
   before: boolean
   range: ArrayValue | null
 }
@@ -63,7 +65,7 @@ const LONGEST = -1
  * What is known of a rectangle. Every formula with a range comes by here: a text as the key would take longer to
  * build than a lookup in the range itself.
  */
-function askedFor(memo: Map<string, unknown>, { sheet, r1, c1, r2, c2 }: RangeRef): Asked {
+function askedFor(memo: Map<string, unknown>, { sheet, r1, c1, r2, c2 }: RangeRef, asOf: number): Asked {
   let sheetRanges = memo.get(sheet) as Map<number, Asked[]> | undefined
   if (!sheetRanges) {
     sheetRanges = new Map()
@@ -72,8 +74,12 @@ function askedFor(memo: Map<string, unknown>, { sheet, r1, c1, r2, c2 }: RangeRe
   const hash = (r1 * 31 + c1 * 7 + r2 * 127 + c2) | 0
   const alike = sheetRanges.get(hash)
   if (alike)
-    for (const one of alike) if (one.r1 === r1 && one.c1 === c1 && one.r2 === r2 && one.c2 === c2) return one
-  const made = { r1, c1, r2, c2, before: false, range: null }
+    for (const one of alike)
+      if (one.r1 === r1 && one.c1 === c1 && one.r2 === r2 && one.c2 === c2) {
+        if (one.asOf !== asOf) Object.assign(one, { asOf, before: false, range: null })
+        return one
+      }
+  const made = { r1, c1, r2, c2, asOf, before: false, range: null }
   if (alike) alike.push(made)
   else sheetRanges.set(hash, [made])
   return made
@@ -97,26 +103,26 @@ export function unreadRange(context: EvalContext, written: RangeRef): ArrayValue
 
 /**
  * The content of a rectangle; an end at infinity means the last used row or column. A range asked for a
- * second time is kept until the next change, so its rows must never be changed by whoever gets them.
+ * second time is kept until its columns change, so its rows must never be changed by whoever gets them.
  */
 export function readRange(context: EvalContext, written: RangeRef): ArrayValue | FErr {
   const bounds = context.bounds(written.sheet)
   if (!bounds) return E.REF
-  const { rows, cols } = bounds
+  const { rows, cols } = bounds.filled ?? bounds
   const ref = bounded(written, bounds)
   const stored = (Math.min(ref.r2 + 1, rows) - ref.r1) * (Math.min(ref.c2 + 1, cols) - ref.c1)
   const memo = stored < WORTH_KEEPING ? undefined : context.memo?.()
   if (!memo) return readCells(context, ref, rows, cols)
 
-  const own = askedFor(memo, ref)
+  const asOf = context.changedAt?.(ref.sheet, ref.c1, ref.c2) ?? 0
+  const own = askedFor(memo, ref, asOf)
   if (own.range) return own.range
-  const longest = askedFor(memo, { ...ref, r2: LONGEST })
+  const longest = askedFor(memo, { ...ref, r2: LONGEST }, asOf)
   const known = longest.range?.rows ?? []
+  const before = context.provisional?.()
   const range = readCells(context, ref, rows, cols, known)
-  // A range read in the middle of a circle shows the circle, which may not be its last word.
-  let final = true
-  for (let i = known.length; i < range.rows.length; i++) if (range.rows[i]?.includes(E.CIRC)) final = false
-  if (final) {
+  // A range read in the middle of a circle shows the circle, which isn't its last word.
+  if (before === context.provisional?.()) {
     if (own.before) {
       range.kept = true
       own.range = range

@@ -2,7 +2,7 @@
 // last row to the one before it.
 import type { EvalContext } from '../functions/entry'
 import { withoutDust } from '../numbers'
-import type { RangeRef } from '../values'
+import { FErr, type RangeRef } from '../values'
 
 /** After each row, the sum so far and how much of it was taken away. */
 interface Totals {
@@ -37,14 +37,15 @@ function totalsFrom(context: EvalContext, { sheet, r1, c1, c2 }: RangeRef): Tota
 /** More ranges than this are added up anew sooner than they are looked through. */
 const MOST_KEPT = 20
 
-/** What of a memo stays true when cells change: sums end above them. */
-export function totalsKept(memo: ReadonlyMap<string, unknown>): {
+/** What of a memo stays true when cells change: ranges tell by themselves, sums end above the change. */
+export function memoKept(memo: ReadonlyMap<string, unknown>): {
   memo: Map<string, unknown>
   forget(sheet: string, r: number, c: number): void
 } {
   const kept = new Map<string, unknown>()
   for (const [name, value] of memo)
-    if (name.endsWith(TOTALS) && (value as Map<number, Totals>).size <= MOST_KEPT) kept.set(name, value)
+    if (!name.includes('/') || (name.endsWith(TOTALS) && (value as Map<number, Totals>).size <= MOST_KEPT))
+      kept.set(name, value)
   return {
     memo: kept,
     forget(sheet, r, c) {
@@ -58,15 +59,16 @@ export function totalsKept(memo: ReadonlyMap<string, unknown>): {
   }
 }
 
-/** The sum of a range; undefined when it is better read as a whole: it is low, or holds an error. */
-export function rangeSum(context: EvalContext, ref: RangeRef): number | undefined {
+/** The sum of a range, or the first error in it; undefined when it is so low that it is better read as a whole. */
+export function rangeSum(context: EvalContext, ref: RangeRef): number | FErr | undefined {
   if (ref.r2 - ref.r1 < WORTH_KEEPING) return undefined
   const bounds = context.bounds(ref.sheet)
   const totals = bounds && totalsFrom(context, ref)
   if (!totals) return undefined
   const { sums, negative } = totals
-  const last = Math.min(ref.c2, bounds.cols - 1)
-  const height = Math.min(ref.r2, bounds.rows - 1) - ref.r1 + 1
+  const { rows, cols } = bounds.filled ?? bounds
+  const last = Math.min(ref.c2, cols - 1)
+  const height = Math.min(ref.r2, rows - 1) - ref.r1 + 1
   if (height <= 0) return 0
   // A cell that is read here may be a total of the same range, and add rows by itself.
   while (sums.length < height) {
@@ -78,7 +80,7 @@ export function rangeSum(context: EvalContext, ref: RangeRef): number | undefine
       if (typeof value === 'number') {
         sum += value
         if (value < 0) taken -= value
-      } else if (typeof value === 'object' && value !== null) return undefined
+      } else if (value instanceof FErr) return value
     }
     if (sums.length > row) continue
     sums.push(sum)

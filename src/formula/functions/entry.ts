@@ -13,8 +13,11 @@ export interface EvalContext {
   refMode?: boolean
   /** A cell's value: null for a blank one, undefined when there is no such sheet. */
   cell(sheet: string, row: number, col: number): Scalar | undefined
-  /** The used extent of a sheet as counts, or null when there is no such sheet. */
-  bounds(sheet: string): { rows: number; cols: number } | null
+  /**
+   * The used extent of a sheet as counts, or null when there is no such sheet. Whole columns and rows end there. `filled` is how
+   * far to read, where an array has been placed since.
+   */
+  bounds(sheet: string): { rows: number; cols: number; filled?: { rows: number; cols: number } } | null
   /** The tree a defined name stands for. */
   name(name: string, sheet: string): FormulaAst | null | undefined
   /** The array spilled from an anchor cell; the cell itself when it spills nothing. */
@@ -26,10 +29,14 @@ export interface EvalContext {
   sheetIndex?(sheet: string): number
   sheetCount?(): number
   /**
-   * Where ranges and their search tables may be kept until the next change, so that ten thousand lookups read
-   * their table once.
+   * Where ranges and their search tables may be kept, so that ten thousand lookups read their table once. What has a "/" in
+   * its name is forgotten at the next change.
    */
   memo?(): Map<string, unknown>
+  /** When something last changed in these columns. As long as it stays the same, what was read of them holds. */
+  changedAt?(sheet: string, c1: number, c2: number): number
+  /** Grows with every cell that is read in the middle of a circle: its value is for this reader alone. */
+  provisional?(): number
 }
 
 /** Positions of arguments, counted from 0: all, a list, or every second one from a first. */
@@ -81,6 +88,8 @@ export interface EagerFunction extends EntryBase {
   adds?: true
   /** Gives another value at every call. */
   random?: true
+  /** Leaves out hidden rows: it may give another value where no cell has changed. */
+  visible?: true
   /** Gets the evaluated arguments; positions beyond the written ones are absent. May throw an FErr. */
   fn: (args: Value[], context: EvalContext, engine: Engine) => Value
 }

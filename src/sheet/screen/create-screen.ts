@@ -159,9 +159,10 @@ export function createScreen(box: HTMLElement): SheetScreen {
       if (shown !== undefined) current = shown
       states.changed()
       prepareLater()
-      if (names) evaluation.forgetNames()
-      if (names || layout || shown !== undefined) evaluation.invalidate()
-      else evaluation.cellsChanged()
+      if (names) {
+        evaluation.forgetNames()
+        evaluation.invalidate()
+      } else evaluation.cellsChanged()
       screen.emit('change')
       if (layout || shown !== undefined) show()
       else {

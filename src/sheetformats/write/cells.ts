@@ -97,7 +97,7 @@ export function sheetData(sheet: SheetModel, si: number, writer: CellWriter): Sh
         const [type, xml] = valueXml(value, true)
         return `${start}${type}>${tableXml(table, r, c)}${xml}</c>`
       }
-      const area = evaluation.spills.anchorArea(si, r, c)
+      const area = evaluation.spillArea(si, r, c)
       const { text: formula, isArray } = writer.formula(text.slice(1), si)
       const reference = area ? areaText(area) : place
       const array = area || isArray ? ` t="array" ref="${reference}"` : ''

@@ -24,7 +24,7 @@ export function fileFormulas(
       const place =
         sheet === undefined ? si : file.sheets.findIndex(name => name.toLowerCase() === sheet.toLowerCase())
       return (
-        sheetPrefix(sheet) + fixedArea(evaluation.spillRange(place, r, c) ?? { r1: r, c1: c, r2: r, c2: c })
+        sheetPrefix(sheet) + fixedArea(evaluation.spillArea(place, r, c) ?? { r1: r, c1: c, r2: r, c2: c })
       )
     }
   return (formula, si) => {

@@ -1,5 +1,4 @@
 // The places of a sheet that hold something, in the order in which files have them.
-import { MAXC, MAXR } from '../../formula/addresses'
 import type { Scalar } from '../../formula/values'
 import { everyCell } from '../../sheet/model/cells'
 import type { Evaluation } from '../../sheet/model/evaluation/evaluation'
@@ -21,9 +20,7 @@ export function placesByRow(sheet: SheetModel, si: number, evaluation: Evaluatio
     else rows[r] = [place]
   }
   everyCell(sheet, (cell, r, c) => add(r, { c, cell }))
-  for (const [key, { value }] of evaluation.spills.of(si).cover) {
-    const r = key % (MAXR + 1)
-    const c = Math.floor(key / (MAXR + 1)) % (MAXC + 1)
+  for (const { r, c, value } of evaluation.spilledCells(si)) {
     // A cell that has only a style or a note shows what the array puts there.
     const known = rows[r]?.find(place => place.c === c)
     if (known) known.spilled = value

@@ -70,11 +70,14 @@ interface LeftOut {
 }
 
 /** What is left of ranges that are kept, by how it was chosen: a hundred ranks in a list look at one selection. */
-const known = new WeakMap<ArrayValue, Map<string, ArrayValue>>()
+type Selections = Map<ArrayValue, Map<string, ArrayValue>>
 
 function visible(value: Value, leftOut: LeftOut, context: EvalContext): Value {
   if (!isArr(value)) return value
-  if (!value.kept) return selection(value, leftOut, context)
+  const memo = value.kept && context.memo?.()
+  if (!memo) return selection(value, leftOut, context)
+  const known: Selections = (memo.get('/visible') as Selections | undefined) ?? new Map()
+  memo.set('/visible', known)
   const way = `${leftOut.byHand} ${leftOut.errors}`
   const selections = known.get(value) ?? new Map<string, ArrayValue>()
   const found = selections.get(way) ?? selection(value, leftOut, context)
@@ -102,6 +105,7 @@ const BLANK: ArrayValue = col([null])
 export const subtotalFunctions = {
   SUBTOTAL: {
     args: 'funk_n,havola,havola...',
+    visible: true,
     ref: 'all',
     fn: ([which, ...references], context, engine) => {
       const number = Math.trunc(num(which))
@@ -114,6 +118,7 @@ export const subtotalFunctions = {
   },
   AGGREGATE: newer({
     args: 'funk_n,turi,massiv,[k]',
+    visible: true,
     most: Number.POSITIVE_INFINITY,
     whole: 'all',
     ref: 'all',

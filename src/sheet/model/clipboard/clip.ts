@@ -53,7 +53,7 @@ export function copyArea(
   const sheet = sheets[si]
   if (!sheet) throw new RangeError(`There is no sheet ${si}`)
   const used = usedPart(selection, evaluation.extent(si))
-  const area = filledPart(sheet, used, evaluation.spills.extent(si))
+  const area = filledPart(sheet, used, evaluation.spilledExtent(si))
   // Merges may reach over empty cells beyond what is used.
   const merges = sheet.merges.filter(merge => encloses(selection, merge) && overlap(area, merge))
   for (const { r2, c2 } of merges) {
@@ -68,7 +68,7 @@ export function copyArea(
   const cells = rows.map((r, i) =>
     columns.map((c, j) => {
       const cell = cellAt(sheet, r, c)
-      const anchor = cell?.v ? undefined : evaluation.spills.coverOf(si, r, c)
+      const anchor = cell?.v ? undefined : evaluation.spillAnchor(si, r, c)
       // A spilled value comes again with its formula; without the formula it is a value like any other.
       const alone = anchor && !encloses(area, { r1: anchor.r, c1: anchor.c, r2: anchor.r, c2: anchor.c })
       return alone ? { ...cell, v: rawText(values[i]?.[j]) } : cell

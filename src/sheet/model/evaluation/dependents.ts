@@ -10,8 +10,14 @@ export interface Dependents {
   add(reader: number, si: number, tree: FormulaAst): void
   /** Visits the formulas that read a cell. Some may have changed since. */
   each(si: number, r: number, c: number, visit: (reader: number) => void): void
-  /** Formulas whose cells only show while they are computed, and those that give another value each time. */
-  readonly unsteady: ReadonlySet<number>
+  /** Formulas that may depend on more cells than they name. */
+  readonly roaming: ReadonlySet<number>
+  /** Formulas that give another value each time. */
+  readonly restless: ReadonlySet<number>
+  /** Formulas that say which day it is. */
+  readonly daily: ReadonlySet<number>
+  /** Formulas to which it matters how far a sheet is used. */
+  sized(si: number): ReadonlySet<number>
   /** How much is kept for nothing, as formulas changed. */
   readonly outdated: number
 }
@@ -21,15 +27,21 @@ interface Host {
   nameTree(name: string, sheet: string | undefined, si: number): FormulaAst | null
 }
 
-/** They depend on more than the cells that they name. */
-const UNSTEADY = new Set(
-  'TODAY NOW OFFSET INDIRECT CELL INFO SUBTOTAL AGGREGATE ROWS COLUMNS COUNTBLANK SHEET SHEETS'.split(' '),
+/** What they read only shows while they are computed. */
+const ROAMING = new Set('OFFSET INDIRECT CELL INFO'.split(' '))
+
+/** To them whole columns and rows mean the same, however many empty cells follow the last used one. */
+const ANY_LENGTH = new Set(
+  'SUM COUNT COUNTA AVERAGE MIN MAX PRODUCT MEDIAN SUMIF VLOOKUP HLOOKUP MATCH ROWS COLUMNS COUNTBLANK'.split(
+    ' ',
+  ),
 )
 
 const ROWS = MAXR + 1
 const COLUMNS = MAXC + 1
 
 type Readers = number[]
+const nobody: ReadonlySet<number> = new Set()
 
 export function createDependents({ sheetIndex, nameTree }: Host): Dependents {
   const trees = new Map<number, FormulaAst>()
@@ -37,7 +49,10 @@ export function createDependents({ sheetIndex, nameTree }: Host): Dependents {
   const areas = new Map<string, Readers>()
   const inColumns = new Map<number, Readers[]>()
   const inRows = new Map<number, Readers[]>()
-  const unsteady = new Set<number>()
+  const roaming = new Set<number>()
+  const restless = new Set<number>()
+  const daily = new Set<number>()
+  const sized = new Map<number, Set<number>>()
   let outdated = 0
 
   function readCell(reader: number, si: number, r: number, c: number): void {
@@ -64,8 +79,71 @@ export function createDependents({ sheetIndex, nameTree }: Host): Dependents {
     else for (let r = r1; r <= r2; r++) cover(inRows, si * ROWS + r, COLUMNS, c1, c2, readers)
   }
 
+  const sheetOf = (node: { sheet?: string }, own: number): number =>
+    node.sheet === undefined ? own : sheetIndex(node.sheet)
+
+  /** Notes what a node reads by itself and gives the parts in which it may read more. */
+  function read(reader: number, own: number, node: FormulaAst): readonly FormulaAst[] {
+    switch (node.t) {
+      case 'ref':
+      case 'spill': {
+        const si = sheetOf(node, own)
+        if (si >= 0) readCell(reader, si, node.r, node.c)
+        return []
+      }
+      case 'range': {
+        const si = sheetOf(node, own)
+        if (si < 0) return []
+        readArea(reader, si, node)
+        if (isWhole(node)) {
+          const readers = sized.get(si) ?? new Set()
+          sized.set(si, readers.add(reader))
+        }
+        return []
+      }
+      case 'fn':
+        return call(reader, own, node)
+      case 'bin':
+        return [node.a, node.b]
+      case 'rng':
+        roaming.add(reader)
+        return []
+      case 'un':
+      case 'pct':
+      case 'at':
+        return [node.a]
+      default:
+        return []
+    }
+  }
+
+  function call(
+    reader: number,
+    own: number,
+    { name, args }: FormulaAst & { t: 'fn' },
+  ): readonly FormulaAst[] {
+    const entry = functions.get(name)
+    if (name === 'TODAY') daily.add(reader)
+    else if (name === 'NOW' || (entry && 'random' in entry)) restless.add(reader)
+    else if (ROAMING.has(name) || (entry && 'visible' in entry)) roaming.add(reader)
+    const added = BESIDES.has(name) && besides(args)
+    // Where the shape only shows when it is computed, nobody knows what is read.
+    if (added === undefined) roaming.add(reader)
+    if (added) read(reader, own, added)
+    if (!ANY_LENGTH.has(name)) return args
+    return args.filter(arg => {
+      if (arg.t !== 'range' || !isWhole(arg)) return true
+      const si = sheetOf(arg, own)
+      if (si >= 0) readArea(reader, si, arg)
+      return false
+    })
+  }
+
   return {
-    unsteady,
+    roaming,
+    restless,
+    daily,
+    sized: si => sized.get(si) ?? nobody,
     get outdated() {
       return outdated
     },
@@ -77,20 +155,11 @@ export function createDependents({ sheetIndex, nameTree }: Host): Dependents {
       const names = new Set<string>()
       const open = [tree]
       for (let node = open.pop(); node; node = open.pop()) {
-        if (node.t === 'ref' || node.t === 'range') {
-          const si = node.sheet === undefined ? own : sheetIndex(node.sheet)
-          if (si >= 0 && node.t === 'ref') readCell(reader, si, node.r, node.c)
-          else if (si >= 0 && node.t === 'range') readArea(reader, si, node)
-        } else if (node.t === 'fn') {
-          if (UNSTEADY.has(node.name) || isRandom(node.name)) unsteady.add(reader)
-          open.push(...node.args)
-        } else if (node.t === 'name') {
+        if (node.t === 'name') {
           const named = names.has(node.v) ? null : nameTree(node.v, node.sheet, own)
           names.add(node.v)
           if (named) open.push(named)
-        } else if (node.t === 'bin') open.push(node.a, node.b)
-        else if (node.t === 'rng' || node.t === 'spill') unsteady.add(reader)
-        else if (node.t === 'un' || node.t === 'pct' || node.t === 'at') open.push(node.a)
+        } else open.push(...read(reader, own, node))
       }
     },
     each(si, r, c, visit) {
@@ -103,9 +172,25 @@ export function createDependents({ sheetIndex, nameTree }: Host): Dependents {
   }
 }
 
-function isRandom(name: string): boolean {
-  const entry = functions.get(name)
-  return entry !== undefined && 'random' in entry && entry.random === true
+const isWhole = ({ r2, c2 }: { r2: number; c2: number }): boolean =>
+  r2 === Number.POSITIVE_INFINITY || c2 === Number.POSITIVE_INFINITY
+
+/** What they add up begins where the last range does and is as large as the first. */
+const BESIDES = new Set(['SUMIF', 'AVERAGEIF'])
+
+/** What is added up beside a tested range; null when it is that range, undefined when only computing tells. */
+function besides([tested, , added]: readonly FormulaAst[]): FormulaAst | null | undefined {
+  if (!added || added.t === 'blank') return null
+  const [first, from] = [cornersOf(tested), cornersOf(added)]
+  if (!first || !from) return undefined
+  const [r2, c2] = [from.r1 + first.r2 - first.r1, from.c1 + first.c2 - first.c1]
+  return { t: 'range', sheet: from.sheet, r1: from.r1, c1: from.c1, r2, c2 }
+}
+
+function cornersOf(tree: FormulaAst | undefined): (FormulaAst & { t: 'range' }) | undefined {
+  if (tree?.t === 'range') return tree
+  if (tree?.t !== 'ref') return undefined
+  return { t: 'range', sheet: tree.sheet, r1: tree.r, c1: tree.c, r2: tree.r, c2: tree.c }
 }
 
 /** Puts the readers of an area into the nodes of a line's tree that make it up. `size` is a power of two. */

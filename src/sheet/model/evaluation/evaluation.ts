@@ -1,43 +1,25 @@
-// Cell values on demand: a value is computed the first time somebody asks for it. A change of texts drops the values that
-// depend on them (`dependents.ts`), any other change everything derived. Long chains of references are evaluated in pieces:
-// past a certain depth the evaluation gives up with a `Defer`, the deep cell is computed first on a fresh
-// stack, and the waiting one is tried again.
+// Cell values on demand. This is the side that the rest of the suite sees, and what formulas may ask of the workbook:
+// `computation.ts` computes cells, `upkeep.ts` drops what a change made untrue, `spills.ts` knows where arrays lie.
 
-import { parseAddr } from '../../../formula/addresses'
 import { evaluate } from '../../../formula/evaluation/evaluate'
-import { totalsKept } from '../../../formula/evaluation/running-totals'
 import type { EvalContext } from '../../../formula/functions/entry'
 import { toTyped } from '../../../formula/rewriting/typed-form'
 import type { FormulaAst } from '../../../formula/syntax/tree'
 import { E, type RangeRef, type Scalar } from '../../../formula/values'
-import { cellAt, type Extent, isFormula, placeKey, placeOf, takeUncomputed, usedExtent } from '../cells'
+import { cellAt, type Extent, isFormula, usedExtent } from '../cells'
 import { findName } from '../references/names'
-import { literal } from '../values/literal'
-import type { DefinedName, SheetModel, Workbook } from '../workbook'
-import { createDependents } from './dependents'
+import type { CellArea, DefinedName, SheetModel, Workbook } from '../workbook'
+import { createComputation, ENTANGLED } from './computation'
 import { createFormulaTrees } from './formula-trees'
-import { mayGiveArray } from './may-give-array'
-import { createSpills, type Spills } from './spills'
-
-/** Thrown when an evaluation runs too deep; names the cell that has to be computed first. */
-export class Defer {
-  readonly $defer = true
-  readonly si: number
-  readonly r: number
-  readonly c: number
-  constructor(si: number, r: number, c: number) {
-    this.si = si
-    this.r = r
-    this.c = c
-  }
-}
+import { createSpills, type SpilledCell } from './spills'
+import { createUpkeep } from './upkeep'
 
 export interface Evaluation {
   /** The value of a cell; undefined when there is no such sheet. */
   value(si: number, r: number, c: number): Scalar | undefined
-  /** Drops everything derived. To be called after a change of the workbook. */
+  /** Drops everything derived. To be called when names were edited, or another workbook came. */
   invalidate(): void
-  /** The same after a change of cells alone: what doesn't depend on them stays. */
+  /** Drops what a change concerns, and nothing else. To be called after every other change. */
   cellsChanged(): void
   /** For idle moments: the next change finds what depends on it sooner. */
   prepare(): void
@@ -52,9 +34,14 @@ export interface Evaluation {
   extent(si: number): Extent
   /** The rows that the sheet's filter hides. */
   filteredRows(si: number): ReadonlySet<number>
-  spillRange(si: number, r: number, c: number): RangeRef | null
-  /** What has been spilled on a sheet: anchors and the cells they cover. */
-  spills: Spills
+  /** What the formula of a cell spills over, with the cell itself. */
+  spillArea(si: number, r: number, c: number): CellArea | undefined
+  /** The anchor whose array covers a cell, the anchor itself left out. */
+  spillAnchor(si: number, r: number, c: number): { r: number; c: number } | undefined
+  /** All cells that show a part of an array, without the anchors. */
+  spilledCells(si: number): Iterable<SpilledCell>
+  /** How far arrays reach on a sheet. */
+  spilledExtent(si: number): Extent
 }
 
 export interface EvaluationOptions {
@@ -63,185 +50,97 @@ export interface EvaluationOptions {
   filterRows?: (si: number, value: Evaluation['value']) => ReadonlySet<number>
 }
 
-const DEEP = 120
-/** More formulas than this that were changed are worth a new beginning. */
-const MOST_OUTDATED = 200_000
 const none: ReadonlySet<number> = new Set()
 
-/** Everything that lives from one change to the next. */
-interface Derived {
-  /** By sheet, column and row: long columns are what workbooks are made of. */
-  values: (Scalar | undefined)[][][]
-  sheets: Map<string, number> | null
-  filtered: Map<number, ReadonlySet<number>>
-  names: ReadonlyMap<string, DefinedName[]> | null
-  /** Ranges and search tables that the engine keeps for itself. */
-  ranges: Map<string, unknown>
+export function createEvaluation(options: EvaluationOptions): Evaluation {
+  return createFiltered(options, none)
 }
 
-const fresh = (): Derived => ({
-  values: [],
-  sheets: null,
-  filtered: new Map(),
-  names: null,
-  ranges: new Map(),
-})
-
-export function createEvaluation({ workbook, filterRows }: EvaluationOptions): Evaluation {
+/** `unfiltered` are sheets whose filters hide nothing, as they are being worked out. */
+function createFiltered(options: EvaluationOptions, unfiltered: ReadonlySet<number>): Evaluation {
+  const { workbook, filterRows } = options
   const trees = createFormulaTrees()
-  let derived = fresh()
-  let visiting = new Set<number>()
-  let depth = 0
-  const names = { sheetIndex, nameTree }
-  let dependents = createDependents(names)
-  /** The formulas computed since the last change. */
-  let computed: number[] = []
-  /** Values from circles, or from a stack that ran out, hang together in ways that no reference tells. */
-  let unsure = false
-  /** The sheets that the values belong to, by their order. */
-  let sheetsThen: { sheet: SheetModel; name: string }[] = []
+  let sheetNames: Map<string, number> | null = null
+  let names: ReadonlyMap<string, DefinedName[]> | null = null
+  let filtered = new Map<number, ReadonlySet<number>>()
+  const filtering = new Set<number>()
 
   const sheetAt = (si: number): SheetModel | undefined => workbook().sheets[si]
-  const keep = (si: number, r: number, c: number, result: Scalar): void => {
-    derived.values[si] ??= []
-    const columns = derived.values[si]
-    columns[c] ??= []
-    columns[c][r] = result
-    if (result === E.CIRC) unsure = true
-  }
+  const spills = createSpills({ sheetAt, cellChanged: (si, r, c) => upkeep.cellChanged(si, r, c) })
 
-  function value(si: number, r: number, c: number): Scalar | undefined {
-    if (depth > 0) return valueAt(si, r, c)
-    const known = derived.values[si]?.[c]?.[r]
-    if (known !== undefined) return known
-    return fromTheTop(si, r, c)
-  }
-
-  /** Computes a cell on a shallow stack. */
-  function fromTheTop(si: number, r: number, c: number): Scalar | undefined {
-    depth = 1
-    try {
-      return valueAt(si, r, c)
-    } catch (signal) {
-      if (!(signal instanceof Defer)) throw signal
-      return afterOthers(new Defer(si, r, c), signal)
-    } finally {
-      depth = 0
-    }
-  }
-
-  /** The value of a cell that has to wait for a deep one: each is computed on a fresh stack, the deepest first. */
-  function afterOthers(...work: Defer[]): Scalar | undefined {
-    const waiting = new Set(work.map(({ si, r, c }) => placeKey(r, c, si)))
-    let result: Scalar | undefined
-    for (let next = work.at(-1); next; next = work.at(-1)) {
-      depth = 1
-      try {
-        result = valueAt(next.si, next.r, next.c)
-        work.pop()
-        waiting.delete(placeKey(next.r, next.c, next.si))
-      } catch (signal) {
-        if (!(signal instanceof Defer)) throw signal
-        const key = placeKey(signal.r, signal.c, signal.si)
-        // It waits for itself: a circle longer than the depth we allow.
-        if (waiting.has(key)) keep(signal.si, signal.r, signal.c, E.CIRC)
-        else {
-          waiting.add(key)
-          work.push(signal)
-        }
-      }
-    }
-    return result
-  }
-
-  function valueAt(si: number, r: number, c: number): Scalar | undefined {
-    const sheet = sheetAt(si)
-    if (!sheet) return undefined
-    const known = derived.values[si]?.[c]?.[r]
-    if (known !== undefined) return known
-    const text = cellAt(sheet, r, c)?.v
-    let result: Scalar
-    if (text === undefined || text === null || text === '') {
-      const spilled = spills.at(si, r, c)
-      if (spilled === undefined && spills.placing(si)) return null
-      result = spilled ?? null
-    } else if (isFormula(text)) {
-      const computed = compute(si, r, c, text)
-      if (computed === undefined) {
-        unsure = true
-        return E.VALUE
-      }
-      if (computed === E.CIRC && visiting.has(placeKey(r, c, si))) return E.CIRC
-      result = computed
-    } else result = literal(text)
-    keep(si, r, c, result)
-    return result
-  }
-
-  /** Evaluates a formula cell; undefined when the stack ran out, which is no lasting result. */
-  function compute(si: number, r: number, c: number, text: string): Scalar | undefined {
-    const key = placeKey(r, c, si)
-    if (visiting.has(key)) {
-      unsure = true
-      return E.CIRC
-    }
-    if (depth > DEEP) throw new Defer(si, r, c)
-    const chain = visiting
-    chain.add(key)
-    computed.push(key)
-    depth++
-    try {
+  const computation = createComputation({
+    sheetAt,
+    compute(si, r, c, text) {
+      const fault = upkeep.faultOf(si, r, c)
+      if (fault) return spills.place(si, r, c, fault)
+      upkeep.computed(si, r, c)
       const result = evaluate(trees.at(si, r, c, text), context(si, r, c))
       return result === undefined ? E.REF : spills.place(si, r, c, result)
-    } catch (problem) {
-      if (problem instanceof Defer) throw problem
-      console.warn(`${text}: ${problem}`)
-      return problem instanceof RangeError ? undefined : E.VALUE
-    } finally {
-      chain.delete(key)
-      depth--
-    }
-  }
+    },
+    anchorOf(si, r, c) {
+      upkeep.ask(si)
+      return spills.anchorOf(si, r, c)
+    },
+    spilled: spills.spilled,
+  })
 
-  /** Runs a task in the middle of an evaluation as if nothing were being evaluated. */
-  function aside<T>(task: () => T): T {
-    const [outerVisiting, outerDepth] = [visiting, depth]
-    visiting = new Set()
-    depth = 0
-    try {
-      return task()
-    } finally {
-      visiting = outerVisiting
-      depth = outerDepth
+  const upkeep = createUpkeep({
+    workbook,
+    computation,
+    spills,
+    trees,
+    sheetIndex,
+    nameTree,
+    usedExtent(si) {
+      const sheet = sheetAt(si)
+      return sheet ? usedExtent(sheet) : { rows: 0, cols: 0 }
+    },
+    forget() {
+      sheetNames = null
+      names = null
+      filtered = new Map()
+    },
+  })
+
+  function value(si: number, r: number, c: number): Scalar | undefined {
+    if (computation.busy) return computation.value(si, r, c)
+    upkeep.ask(si)
+    // What was read on the way may have brought arrays to light that lie over it.
+    for (;;) {
+      if (!upkeep.isSettled()) upkeep.settle()
+      const known = computation.known(si, r, c)
+      if (known !== undefined) return known
+      const found = computation.value(si, r, c)
+      if (upkeep.isSettled()) return found
     }
   }
 
   function sheetIndex(name: string): number {
-    if (!derived.sheets) {
-      derived.sheets = new Map()
+    if (!sheetNames) {
+      sheetNames = new Map()
       for (const [index, sheet] of workbook().sheets.entries()) {
         const key = sheet.name.toLowerCase()
-        if (!derived.sheets.has(key)) derived.sheets.set(key, index)
+        if (!sheetNames.has(key)) sheetNames.set(key, index)
       }
     }
-    const known = derived.sheets.get(name)
+    const known = sheetNames.get(name)
     if (known !== undefined) return known
     // Every cell read comes by here: the next time the name is found as it is written.
-    const found = derived.sheets.get(String(name).toLowerCase()) ?? -1
-    derived.sheets.set(name, found)
+    const found = sheetNames.get(String(name).toLowerCase()) ?? -1
+    sheetNames.set(name, found)
     return found
   }
 
   /** The workbook's names by their lower-case text; one text may stand for several sheets' names. */
   function namesByText(): ReadonlyMap<string, DefinedName[]> {
-    if (derived.names) return derived.names
-    const names = new Map<string, DefinedName[]>()
+    if (names) return names
+    const found = new Map<string, DefinedName[]>()
     for (const entry of workbook().names ?? []) {
       const text = entry.name.toLowerCase()
-      names.set(text, [...(names.get(text) ?? []), entry])
+      found.set(text, [...(found.get(text) ?? []), entry])
     }
-    derived.names = names
-    return names
+    names = found
+    return found
   }
 
   function nameTree(name: string, qualifier: string | undefined, si: number): FormulaAst | null {
@@ -251,37 +150,35 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
   }
 
   function filteredRows(si: number): ReadonlySet<number> {
-    if (!filterRows || !sheetAt(si)?.filter) return none
-    const known = derived.filtered.get(si)
+    if (!filterRows || unfiltered.has(si) || !sheetAt(si)?.filter) return none
+    const known = filtered.get(si)
     if (known) return known
-    // While the filter is being worked out, SUBTOTAL sees no hidden rows. What is computed on that
-    // provisional ground is thrown away afterwards.
-    const [kept, placed] = [derived, spills.takeOut()]
-    // Filters that depend on each other see none of the rows that the other one hides.
-    derived = { ...fresh(), filtered: new Map(kept.filtered).set(si, none) }
-    let rows: ReadonlySet<number>
+    // What leaves out hidden rows can't be asked which ones these are.
+    if (filtering.has(si)) throw ENTANGLED
+    filtering.add(si)
+    let rows: ReadonlySet<number> | undefined
     try {
-      rows = aside(() => filterRows(si, value))
+      rows = computation.apart(() => filterRows(si, value))
     } finally {
-      derived = kept
-      spills.putBack(placed)
+      filtering.delete(si)
     }
-    derived.filtered.set(si, rows)
+    // A filter that goes by such values finds them as they are without it.
+    rows ??= filterRows(si, createFiltered(options, new Set([...unfiltered, si])).value)
+    filtered.set(si, rows)
     return rows
   }
 
   function extent(si: number): Extent {
-    const sheet = sheetAt(si)
-    if (!sheet) return { rows: 0, cols: 0 }
-    const used = usedExtent(sheet)
-    const spilled = spills.extent(si)
-    return { rows: Math.max(used.rows, spilled.rows), cols: Math.max(used.cols, spilled.cols) }
+    if (!sheetAt(si)) return { rows: 0, cols: 0 }
+    upkeep.ask(si)
+    upkeep.settle()
+    return upkeep.extent(si)
   }
 
   function spillRange(si: number, r: number, c: number): RangeRef | null {
     value(si, r, c)
     const sheet = sheetAt(si)
-    const area = spills.anchorArea(si, r, c)
+    const area = spills.area(si, r, c)
     return sheet && area ? { sheet: sheet.name, ...area } : null
   }
 
@@ -303,7 +200,7 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
     spill: (name: string, r: number, c: number) =>
       onSheet<RangeRef | null>(name, null, (si, sheet) => {
         const one = { sheet: sheet.name, r1: r, c1: c, r2: r, c2: c }
-        return spillRange(si, r, c) ?? (cellAt(sheet, r, c) ? one : null)
+        return spillRange(si, r, c) ?? (cellAt(sheet, r, c)?.v ? one : null)
       }),
     isFormula: (name: string, r: number, c: number) =>
       onSheet(name, false, (_, sheet) => isFormula(cellAt(sheet, r, c)?.v)),
@@ -319,7 +216,9 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
       }),
     sheetIndex: (name: string) => sheetIndex(name) + 1,
     sheetCount: () => workbook().sheets.length,
-    memo: () => derived.ranges,
+    memo: upkeep.memo,
+    changedAt: (name: string, c1: number, c2: number) => upkeep.changedAt(sheetIndex(name), c1, c2),
+    provisional: () => computation.provisional,
   }
 
   function context(si: number, row?: number, col?: number): EvalContext {
@@ -338,101 +237,23 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
       sheetIndex: answers.sheetIndex,
       sheetCount: answers.sheetCount,
       memo: answers.memo,
+      changedAt: answers.changedAt,
+      provisional: answers.provisional,
     }
   }
 
-  const spills = createSpills({
-    sheetAt,
-    tree: trees.of,
-    value,
-    aside,
-    forgetValues: () => {
-      derived.values = []
-      derived.ranges.clear()
-    },
-  })
-
-  function invalidate(): void {
-    derived = fresh()
-    spills.forget()
-    visiting = new Set()
-    dependents = createDependents(names)
-    computed = []
-    unsure = false
-    sheetsThen = workbook().sheets.map(sheet => ({ sheet, name: sheet.name }))
-    for (const { sheet } of sheetsThen) takeUncomputed(sheet)
-  }
-
-  /** The cells whose texts changed; null when more than texts may have. */
-  function changedCells(): { si: number; r: number; c: number }[] | null {
-    const { sheets } = workbook()
-    const edits = sheets.map(takeUncomputed)
-    const sameSheets =
-      sheets.length === sheetsThen.length &&
-      sheets.every((sheet, i) => sheetsThen[i]?.sheet === sheet && sheetsThen[i]?.name === sheet.name)
-    if (!sameSheets || edits.includes(null)) return null
-    return edits.flatMap((texts, si) =>
-      [...(texts ?? [])].flatMap(address => {
-        const place = parseAddr(address)
-        return place ? { si, ...place } : []
-      }),
-    )
-  }
-
-  /** Notes what the formulas computed lately read. */
-  function noteReaders(): void {
-    for (const key of computed) {
-      const { si, r, c } = placeOf(key)
-      const sheet = sheetAt(si)
-      const text = sheet && cellAt(sheet, r, c)?.v
-      if (isFormula(text)) dependents.add(key, si, trees.at(si, r, c, text))
-    }
-    computed = []
-  }
-
-  function cellsChanged(): void {
-    const changed = changedCells()
-    if (!changed || unsure || !spills.none || dependents.outdated > MOST_OUTDATED) {
-      invalidate()
-      return
-    }
-    // Filters and rules may have changed too: what was worked out for them goes in any case.
-    noteReaders()
-    const totals = totalsKept(derived.ranges)
-    derived.ranges = totals.memo
-    derived.filtered.clear()
-
-    // A formula without a value has no readers with one: they would have asked for it.
-    const waiting = [...changed.map(({ si, r, c }) => placeKey(r, c, si)), ...dependents.unsteady]
-    const mayBeArrays: { si: number; r: number; c: number }[] = []
-    const first = new Set(waiting)
-    const seen = new Set(waiting)
-    for (let key = waiting.pop(); key !== undefined; key = waiting.pop()) {
-      const { si, r, c } = placeOf(key)
-      const column = derived.values[si]?.[c]
-      const isKept = column?.[r] !== undefined
-      if (column && isKept) column[r] = undefined
-      if (!isKept && !first.has(key)) continue
-      totals.forget(sheetAt(si)?.name ?? '', r, c)
-      const sheet = sheetAt(si)
-      const text = sheet && cellAt(sheet, r, c)?.v
-      if (isFormula(text) && mayGiveArray(trees.at(si, r, c, text))) mayBeArrays.push({ si, r, c })
-      dependents.each(si, r, c, reader => {
-        if (seen.has(reader)) return
-        seen.add(reader)
-        waiting.push(reader)
-      })
-    }
-    // Whether they spill decides what their neighbours hold.
-    for (const { si, r, c } of mayBeArrays) value(si, r, c)
-    if (!spills.none) invalidate()
+  /** Runs a question about arrays once they all lie where they belong. */
+  const settled = <T>(si: number, answer: () => T): T => {
+    upkeep.ask(si)
+    upkeep.settle()
+    return answer()
   }
 
   return {
     value,
-    invalidate,
-    cellsChanged,
-    prepare: noteReaders,
+    invalidate: upkeep.invalidate,
+    cellsChanged: upkeep.cellsChanged,
+    prepare: upkeep.noteReaders,
     forgetNames: trees.forget,
     tree: trees.of,
     nameTree,
@@ -440,7 +261,9 @@ export function createEvaluation({ workbook, filterRows }: EvaluationOptions): E
     sheetIndex,
     extent,
     filteredRows,
-    spillRange,
-    spills,
+    spillArea: (si, r, c) => settled(si, () => spills.area(si, r, c)),
+    spillAnchor: (si, r, c) => settled(si, () => spills.anchorOf(si, r, c)),
+    spilledCells: si => settled(si, () => spills.cells(si)),
+    spilledExtent: si => settled(si, () => spills.extent(si)),
   }
 }

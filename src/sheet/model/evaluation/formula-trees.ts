@@ -1,13 +1,22 @@
 // Formulas as trees. Each text is parsed once, however many cells hold it and however often they are computed.
 import { parse } from '../../../formula/syntax/parse'
 import type { FormulaAst } from '../../../formula/syntax/tree'
+import { formulaMayGiveArray } from './may-give-array'
 
 export interface FormulaTrees {
   /** The tree of a text with its "=". */
   of(formula: string): FormulaAst
   /** The same for the formula of a cell: found without the text as long as that stays the same. */
   at(si: number, r: number, c: number, formula: string): FormulaAst
+  /** Whether the formula of a cell may give an array. */
+  maySpill(si: number, r: number, c: number, formula: string): boolean
   forget(): void
+}
+
+interface Read {
+  formula: string
+  tree: FormulaAst
+  maySpill?: boolean
 }
 
 const MOST_TREES = 300_000
@@ -15,7 +24,7 @@ const MOST_TREES = 300_000
 export function createFormulaTrees(): FormulaTrees {
   const trees = new Map<string, FormulaAst>()
   /** By sheet, column and row. */
-  let cells: { formula: string; tree: FormulaAst }[][][] = []
+  let cells: Read[][][] = []
 
   function of(formula: string): FormulaAst {
     const known = trees.get(formula)
@@ -31,17 +40,24 @@ export function createFormulaTrees(): FormulaTrees {
     cells = []
   }
 
+  function at(si: number, r: number, c: number, formula: string): Read {
+    cells[si] ??= []
+    const columns = cells[si]
+    columns[c] ??= []
+    const known = columns[c][r]
+    if (known?.formula === formula) return known
+    const read = { formula, tree: of(formula) }
+    columns[c][r] = read
+    return read
+  }
+
   return {
     of,
-    at(si, r, c, formula) {
-      cells[si] ??= []
-      const columns = cells[si]
-      columns[c] ??= []
-      const known = columns[c][r]
-      if (known?.formula === formula) return known.tree
-      const tree = of(formula)
-      columns[c][r] = { formula, tree }
-      return tree
+    at: (si, r, c, formula) => at(si, r, c, formula).tree,
+    maySpill(si, r, c, formula) {
+      const read = at(si, r, c, formula)
+      read.maySpill ??= formulaMayGiveArray(formula, of)
+      return read.maySpill
     },
     forget,
   }

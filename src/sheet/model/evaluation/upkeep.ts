@@ -1,0 +1,341 @@
+// What a change costs: the values that depend on it are dropped, the others stay. An empty cell can't know by itself whether
+// an array spills over it, so formulas that may give one are computed before anything else is read (`settle`). Where an array
+// comes to lie over cells that somebody has read, those are computed again, until all fits.
+
+import { parseAddr } from '../../../formula/addresses'
+import { memoKept } from '../../../formula/evaluation/running-totals'
+import { nowSerial } from '../../../formula/serial-dates'
+import type { FormulaAst } from '../../../formula/syntax/tree'
+import { E, type FErr } from '../../../formula/values'
+import { cellAt, type Extent, isFormula, placeKey, placeOf, takeUncomputed } from '../cells'
+import type { CellArea, SheetModel, Workbook } from '../workbook'
+import { arrayFormulas } from './array-formulas'
+import type { Computation } from './computation'
+import { createDependents } from './dependents'
+import type { FormulaTrees } from './formula-trees'
+import type { Spills } from './spills'
+
+export interface Upkeep {
+  /** To be called when a formula is computed. */
+  computed(si: number, r: number, c: number): void
+  /** To be called before the first blank of a sheet is read. */
+  ask(si: number): void
+  /** Places all arrays. To be called before anything is read from outside. */
+  settle(): void
+  isSettled(): boolean
+  /** The used extent of a sheet with what formulas spill. For a formula `filled` tells where that has changed since. */
+  extent(si: number): Extent & { filled?: Extent }
+  /** What a formula shows whose array never comes to rest. */
+  faultOf(si: number, r: number, c: number): FErr | undefined
+  cellsChanged(): void
+  /** Forgets what one cell showed, to be called when an array comes or goes. */
+  cellChanged(si: number, r: number, c: number): void
+  invalidate(): void
+  /** For idle moments: notes what the formulas computed lately read. */
+  noteReaders(): void
+  /** When something last changed in these columns. */
+  changedAt(si: number, c1: number, c2: number): number
+  memo(): Map<string, unknown>
+}
+
+interface Host {
+  workbook(): Workbook
+  computation: Computation
+  spills: Spills
+  trees: FormulaTrees
+  sheetIndex(name: string): number
+  nameTree(name: string, qualifier: string | undefined, si: number): FormulaAst | null
+  usedExtent(si: number): Extent
+  forget(): void
+}
+
+/** More formulas than this that were changed are worth a new beginning. */
+const MOST_OUTDATED = 200_000
+/** Arrays that depend on each other mostly come to rest in three rounds; those that feed themselves never do. */
+const ROUNDS = 20
+const MOST_GROWTH = 4
+
+export function createUpkeep(host: Host): Upkeep {
+  const { workbook, computation, spills, trees } = host
+  const sheetAt = (si: number): SheetModel | undefined => workbook().sheets[si]
+  let dependents = createDependents(host)
+  /** The formulas computed since their readings were noted last. */
+  let computed: number[] = []
+  let memo = new Map<string, unknown>()
+  let changes = 0
+  /** By sheet and column, the number of the last change. */
+  let changedAt: number[][] = []
+  let today = 0
+  /** The sheets that the values belong to, by their order, with what decides about arrays beside the cells. */
+  let sheetsThen: { sheet: SheetModel; name: string; merges: string }[] = []
+
+  /** The sheets whose formulas have been looked through for arrays. */
+  let asked = new Set<number>()
+  /** Formulas to be computed before anything else, as they may spill. */
+  let due = new Set<number>()
+  /** How far sheets were used when somebody asked. */
+  let extents = new Map<number, Extent>()
+  /** The same without arrays. */
+  const filled = new Map<number, Extent>()
+  /** Some array didn't come to rest: everything is settled from the start, in the order of the sheets. */
+  let inOrder = false
+  let faults = new Map<number, FErr>()
+  /** How often an array has made the sheet longer since all were at rest. */
+  const grown = new Map<number, number>()
+  let settling = false
+  /** Arrays went away: sheets may be used less far. */
+  let lifted = false
+
+  function invalidate(): void {
+    host.forget()
+    computation.dropAll()
+    spills.forget()
+    dependents = createDependents(host)
+    computed = []
+    memo = new Map()
+    changedAt = []
+    asked = new Set()
+    due = new Set()
+    extents = new Map()
+    inOrder = false
+    faults = new Map()
+    today = Math.floor(nowSerial())
+    sheetsThen = workbook().sheets.map(sheet => ({ sheet, name: sheet.name, merges: mergesOf(sheet) }))
+    for (const { sheet } of sheetsThen) takeUncomputed(sheet)
+  }
+
+  const mergesOf = ({ merges }: SheetModel): string =>
+    merges.map(({ r1, c1, r2, c2 }) => `${r1},${c1},${r2},${c2}`).join(' ')
+
+  function noteReaders(): void {
+    for (const key of computed) {
+      const { si, r, c } = placeOf(key)
+      const sheet = sheetAt(si)
+      const text = sheet && cellAt(sheet, r, c)?.v
+      if (isFormula(text)) dependents.add(key, si, trees.at(si, r, c, text))
+    }
+    computed = []
+  }
+
+  /**
+   * Drops the values of cells and of all that depends on them. With `anew` their arrays go too, as if none had ever been
+   * there; without, an array stays until its formula gives another one.
+   */
+  function drop(starts: Iterable<number>, anew: boolean): void {
+    noteReaders()
+    changes++
+    const kept = memoKept(memo)
+    memo = kept.memo
+    const first = new Set(starts)
+    const seen = new Set(first)
+    const waiting = [...first]
+    const start = (key: number): void => {
+      if (first.has(key)) return
+      first.add(key)
+      seen.add(key)
+      waiting.push(key)
+    }
+    const visit = (reader: number): void => {
+      if (seen.has(reader)) return
+      seen.add(reader)
+      waiting.push(reader)
+    }
+    for (let key = waiting.pop(); key !== undefined; key = waiting.pop()) {
+      const { si, r, c } = placeOf(key)
+      // A formula without a value has no readers with one: they would have asked for it.
+      if (!cellChanged(si, r, c) && !first.has(key)) continue
+      const sheet = sheetAt(si)
+      kept.forget(sheet?.name ?? '', r, c)
+      const text = sheet && cellAt(sheet, r, c)?.v
+      if (asked.has(si) && isFormula(text) && trees.maySpill(si, r, c, text)) due.add(key)
+      if (anew && faults.size > 0) faults.delete(key)
+      if (spills.any) {
+        if (anew) {
+          if (endsSheet(si, spills.area(si, r, c))) dependents.sized(si).forEach(start)
+          spills.lift(si, r, c)
+          const changed = spills.takeChanged()
+          if (changed) lifted = true
+          changed?.cells.forEach(start)
+          changed?.anchors.forEach(start)
+        } else for (const cell of spills.coveredBy(si, r, c)) start(cell)
+      }
+      dependents.each(si, r, c, visit)
+    }
+  }
+
+  /** Whether a sheet may be shorter without this area: arrays as long as the sheet must not keep it so by themselves. */
+  function endsSheet(si: number, area: CellArea | undefined): boolean {
+    const seen = extents.get(si)
+    return area !== undefined && seen !== undefined && (area.r2 + 1 >= seen.rows || area.c2 + 1 >= seen.cols)
+  }
+
+  function cellChanged(si: number, r: number, c: number): boolean {
+    changedAt[si] ??= []
+    changedAt[si][c] = changes
+    return computation.drop(si, r, c)
+  }
+
+  function ask(si: number): void {
+    if (asked.has(si)) return
+    asked.add(si)
+    const sheet = sheetAt(si)
+    if (sheet) for (const { r, c } of arrayFormulas(sheet, trees.of)) due.add(placeKey(r, c, si))
+  }
+
+  function extent(si: number): Extent & { filled?: Extent } {
+    const now = extentNow(si)
+    if (!computation.busy) return now
+    ask(si)
+    // Two ranges in one formula have to end in the same row, also when an array is placed between them. Whoever saw the
+    // sheet shorter than it is will hear of it.
+    const seen = extents.get(si) ?? now
+    extents.set(si, seen)
+    return seen.rows === now.rows && seen.cols === now.cols ? seen : { ...seen, filled: now }
+  }
+
+  function extentNow(si: number): Extent {
+    const [used, spilled] = [host.usedExtent(si), spills.extent(si)]
+    return { rows: Math.max(used.rows, spilled.rows), cols: Math.max(used.cols, spilled.cols) }
+  }
+
+  /** The formulas to which it matters that a sheet is used farther or less far than they saw. */
+  function resized(): number[] {
+    return [...extents].flatMap(([si, { rows, cols }]) => {
+      const [now, used] = [extentNow(si), host.usedExtent(si)]
+      const before = filled.get(si)
+      filled.set(si, { rows: used.rows, cols: used.cols })
+      const shorter = before && (used.rows < before.rows || used.cols < before.cols)
+      if (now.rows === rows && now.cols === cols && !shorter) return []
+      extents.set(si, now)
+      noteReaders()
+      return [...dependents.sized(si)]
+    })
+  }
+
+  function settle(): void {
+    if (settling || computation.busy) return
+    settling = true
+    try {
+      for (let round = 1; ; round++) {
+        const changed = spills.takeChanged()
+        if (changed) noteReaders()
+        const starts = changed ? [...changed.cells, ...changed.anchors, ...dependents.roaming] : []
+        if (changed || lifted) starts.push(...resized())
+        lifted = false
+        if (starts.length > 0) drop(starts, false)
+        if (due.size === 0) return
+        if (round > ROUNDS) {
+          if (inOrder) giveUp()
+          else beginInOrder()
+          round = 0
+        }
+        const next = [...due].map(placeOf).sort((a, b) => a.si - b.si || a.r - b.r || a.c - b.c)
+        due.clear()
+        for (const { si, r, c } of next) {
+          computation.value(si, r, c)
+          stopGrowth(si, r, c)
+        }
+      }
+    } finally {
+      grown.clear()
+      settling = false
+    }
+  }
+
+  /**
+   * An array as long as its sheet fits nowhere but in the first row: below, it makes the sheet longer, and so itself.
+   */
+  function stopGrowth(si: number, r: number, c: number): void {
+    const area = spills.area(si, r, c)
+    const seen = extents.get(si)
+    if (!area || !seen || (area.r2 < seen.rows && area.c2 < seen.cols)) return
+    const key = placeKey(r, c, si)
+    const times = (grown.get(key) ?? 0) + 1
+    grown.set(key, times)
+    if (times < MOST_GROWTH) return
+    noteReaders()
+    if (!dependents.sized(si).has(key)) return
+    faults.set(key, E.SPILL)
+    drop([key], false)
+  }
+
+  function beginInOrder(): void {
+    invalidate()
+    inOrder = true
+    for (const si of workbook().sheets.keys()) ask(si)
+  }
+
+  /** The arrays that are still moving won't stop by themselves. */
+  function giveUp(): void {
+    for (const key of due) {
+      const { si, r, c } = placeOf(key)
+      if (spills.hadArray(si, r, c)) faults.set(key, E.CIRC)
+    }
+  }
+
+  /** The cells whose texts changed; null when more than texts may have. */
+  function changedCells(): number[] | null {
+    const { sheets } = workbook()
+    const edits = sheets.map(takeUncomputed)
+    const same =
+      sheets.length === sheetsThen.length &&
+      sheets.every((sheet, i) => {
+        const then = sheetsThen[i]
+        return (
+          then?.sheet === sheet &&
+          then.name === sheet.name &&
+          (!spills.any || then.merges === mergesOf(sheet))
+        )
+      })
+    if (!same || edits.includes(null)) return null
+    return edits.flatMap((texts, si) =>
+      [...(texts ?? [])].flatMap(address => {
+        const place = parseAddr(address)
+        return place ? placeKey(place.r, place.c, si) : []
+      }),
+    )
+  }
+
+  function cellsChanged(): void {
+    const changed = changedCells()
+    if (!changed || inOrder || dependents.outdated > MOST_OUTDATED) {
+      invalidate()
+      return
+    }
+    host.forget()
+    noteReaders()
+    const starts = [...changed, ...dependents.roaming, ...dependents.restless, ...resized(), ...faults.keys()]
+    for (const key of spills.any ? changed : []) {
+      const { si, r, c } = placeOf(key)
+      starts.push(...spills.concerned(si, r, c))
+    }
+    const day = Math.floor(nowSerial())
+    if (day !== today) starts.push(...dependents.daily)
+    today = day
+    drop(starts, true)
+  }
+
+  return {
+    computed: (si, r, c) => computed.push(placeKey(r, c, si)),
+    ask,
+    settle,
+    isSettled: () => due.size === 0 && !lifted && !spills.isChanged,
+    extent,
+    faultOf: (si, r, c) => (faults.size > 0 ? faults.get(placeKey(r, c, si)) : undefined),
+    cellsChanged,
+    cellChanged(si, r, c) {
+      changes++
+      cellChanged(si, r, c)
+    },
+    invalidate,
+    noteReaders,
+    changedAt(si, c1, c2) {
+      const columns = changedAt[si]
+      let last = 0
+      if (columns)
+        for (let c = Math.min(c2, columns.length - 1); c >= c1; c--) last = Math.max(last, columns[c] ?? 0)
+      return last
+    },
+    memo: () => memo,
+  }
+}
