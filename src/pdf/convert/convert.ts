@@ -74,7 +74,7 @@ export async function convert(pdf: PdfDocument, options: ConvertOptions): Promis
     options.signal?.throwIfAborted()
     writer.add(page, parts[index] ?? [], edgesOf(page.content, margins), margins)
   }
-  const isText = ({ content, scan }: ReadPage) => !scan && content.items.length > 0
+  const isText = ({ content, pictures, scan }: ReadPage) => !scan && content.items.length + pictures.size > 0
   return {
     html: sanitizeHtml(writer.html()),
     settings: {
@@ -106,9 +106,9 @@ async function readWhole(pdf: PdfDocument, n: number, { renderPage }: ConvertOpt
   const content = await readPage(page)
   const pictures = new Map<unknown, string>()
   const isEmpty = content.items.every(item => item.n === 0)
-  const { rules, fills } = content
-  const hasDrawing = content.pictures.length + rules.length + fills.length > 0
-  if (isEmpty && hasDrawing) {
+  const hasChart = content.pictures.some(({ matrix }) => !matrix)
+  const hasDrawing = content.pictures.length + content.shapes.length > 0
+  if (isEmpty && hasDrawing && !hasChart) {
     const scan = await renderPage(n).catch(error => {
       console.warn(`Page ${n} has no picture`, error)
       return undefined
@@ -116,8 +116,9 @@ async function readWhole(pdf: PdfDocument, n: number, { renderPage }: ConvertOpt
     page.cleanup()
     return { content, pictures, scan }
   }
+  const scale = content.width / page.getViewport({ scale: 1 }).width
   for (const picture of content.pictures) {
-    const data = await pictureData(page, picture)
+    const data = await pictureData(page, picture, scale)
     if (data) pictures.set(picture, data)
   }
   page.cleanup()

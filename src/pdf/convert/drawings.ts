@@ -24,16 +24,23 @@ export interface Fill extends Box {
   color: string
 }
 
+/** Anything that is seen, be it a bar of a chart or the ground of a table's cell. */
+export interface Shape extends Box {
+  /** Round or slanting: no part of a table. */
+  isFree: boolean
+}
+
 export interface PlacedPicture extends Box {
-  /** How its unit square lies on the page. */
-  matrix: Matrix
+  /** How its unit square lies on the page; undefined for a part of the page itself, as it is drawn. */
+  matrix?: Matrix
   /** The name under which the page holds it, or the picture itself. */
-  source: unknown
+  source?: unknown
 }
 
 export interface Drawings {
   rules: Rule[]
   fills: Fill[]
+  shapes: Shape[]
   pictures: PlacedPicture[]
   inks: Inks
 }
@@ -47,6 +54,8 @@ const SMALLEST = 8
 
 interface State {
   matrix: Matrix
+  /** What is drawn outside isn't seen. */
+  clip: Box
   fill: string
   stroke: string
 }
@@ -54,12 +63,13 @@ interface State {
 export async function drawingsOf(engine: Engine, page: PdfPage, viewport: PageViewport): Promise<Drawings> {
   const { OPS, AnnotationMode } = engine
   const { fnArray, argsArray } = await page.getOperatorList({ annotationMode: AnnotationMode.DISABLE })
-  const drawings: Drawings = { rules: [], fills: [], pictures: [], inks: noInks() }
+  const drawings: Drawings = { rules: [], fills: [], shapes: [], pictures: [], inks: noInks() }
   const strokes = new Set([OPS.stroke, OPS.closeStroke])
   const fills = new Set([OPS.fill, OPS.eoFill])
   const both = new Set([OPS.fillStroke, OPS.eoFillStroke, OPS.closeFillStroke, OPS.closeEOFillStroke])
   let state: State = {
     matrix: viewport.transform as unknown as Matrix,
+    clip: { x: 0, y: 0, right: viewport.width, bottom: viewport.height },
     fill: '#000000',
     stroke: '#000000',
   }
@@ -71,6 +81,10 @@ export async function drawingsOf(engine: Engine, page: PdfPage, viewport: PageVi
     if (Array.isArray(matrix) || ArrayBuffer.isView(matrix))
       state.matrix = product(state.matrix, matrix as unknown as Matrix)
   }
+  const clipTo = (box: Box) => {
+    state.clip = shared(state.clip, box)
+  }
+  let isClipping = false
   /** How deep inside a mask: what is drawn there is not seen itself. */
   let masked = 0
   for (const [index, operator] of fnArray.entries()) {
@@ -80,17 +94,32 @@ export async function drawingsOf(engine: Engine, page: PdfPage, viewport: PageVi
     else if (operator === OPS.endGroup && masked > 0) masked--
     else if (operator === OPS.save || operator === OPS.paintFormXObjectBegin) {
       stack.push({ ...state })
-      if (operator === OPS.paintFormXObjectBegin) move(given?.[0])
+      if (operator === OPS.paintFormXObjectBegin) {
+        move(given?.[0])
+        const frame = given?.[1] as readonly number[] | null
+        if (frame) clipTo(boxOf(cornersOf(frame, state.matrix)))
+      }
     } else if (operator === OPS.restore || operator === OPS.paintFormXObjectEnd) restore()
     else if (operator === OPS.transform) move(given)
     else if (operator === OPS.setFillRGBColor) state.fill = String(given?.[0])
+    else if (operator === OPS.setFillColorN) state.fill = PATTERN
+    else if (operator === OPS.clip || operator === OPS.eoClip) isClipping = true
+    else if (operator === OPS.shadingFill && masked === 0) addShape(drawings, state.clip, state.clip, true)
     else if (operator === OPS.showText) addInk(drawings.inks, given?.[0], state.fill)
     else if (operator === OPS.setStrokeRGBColor) state.stroke = String(given?.[0])
     else if (operator === OPS.constructPath && masked === 0) {
       const [how, data] = given as [number, (Float32Array | undefined)[]]
-      const paths = data[0] instanceof Float32Array ? pathsOf(data[0], state.matrix) : []
-      if (strokes.has(how) || both.has(how)) drawings.rules.push(...strokedRules(paths, state.stroke))
-      if (fills.has(how) || both.has(how)) addFilled(drawings, paths, state.fill)
+      const all = data[0] instanceof Float32Array ? pathsOf(data[0], state.matrix) : []
+      const paths = all.flatMap(({ isStraight, points }) => (isStraight && points.length > 1 ? [points] : []))
+      const isStroked = strokes.has(how) || both.has(how)
+      const isFilled = fills.has(how) || both.has(how)
+      if (isStroked) drawings.rules.push(...strokedRules(paths, state.stroke))
+      if (isFilled) addFilled(drawings, paths, state.fill)
+      for (const path of all)
+        if ((isFilled && !isWhite(state.fill)) || (isStroked && !isWhite(state.stroke)))
+          addPath(drawings, path, state.clip, isFilled)
+      if (isClipping && all.length > 0) clipTo(boxOf(all.flatMap(({ points }) => points)))
+      isClipping = false
     } else if (
       masked === 0 &&
       (operator === OPS.paintImageXObject || operator === OPS.paintInlineImageXObject)
@@ -114,6 +143,19 @@ export const product = (a: Matrix, b: Matrix): Matrix => [
 
 type Point = readonly [x: number, y: number]
 
+/** A ground of stripes or of colours that run into each other. */
+const PATTERN = 'pattern'
+
+const shared = (a: Box, b: Box): Box => ({
+  x: Math.max(a.x, b.x),
+  y: Math.max(a.y, b.y),
+  right: Math.min(a.right, b.right),
+  bottom: Math.min(a.bottom, b.bottom),
+})
+
+const cornersOf = ([x1 = 0, y1 = 0, x2 = 0, y2 = 0]: readonly number[], matrix: Matrix): Point[] =>
+  [x1, x2].flatMap(x => [placed(matrix, x, y1), placed(matrix, x, y2)])
+
 const placed = ([a, b, c, d, e, f]: Matrix, x: number, y: number): Point => [
   a * x + c * y + e,
   b * x + d * y + f,
@@ -127,13 +169,18 @@ function boxOf(points: readonly Point[]): Box {
 /** How many numbers follow each sign of a path: moves, lines, two kinds of curves, and its closing. */
 const LENGTHS = [2, 2, 6, 4, 0]
 
-/** The parts of a path that are made of straight lines. */
-function pathsOf(data: Float32Array, matrix: Matrix): Point[][] {
-  const paths: Point[][] = []
+interface Path {
+  points: Point[]
+  isStraight: boolean
+}
+
+/** The parts of a path; of curves only their ends. */
+function pathsOf(data: Float32Array, matrix: Matrix): Path[] {
+  const paths: Path[] = []
   let path: Point[] = []
   let isStraight = true
   const end = () => {
-    if (isStraight && path.length > 1) paths.push(path)
+    if (path.length > 0) paths.push({ points: path, isStraight })
     path = []
     isStraight = true
   }
@@ -149,6 +196,19 @@ function pathsOf(data: Float32Array, matrix: Matrix): Point[][] {
   }
   end()
   return paths
+}
+
+/** The sides of a frame count, not what it surrounds. */
+function addPath(drawings: Drawings, { points, isStraight }: Path, clip: Box, isFilled: boolean): void {
+  const sides = points.slice(1).map((point, i) => [points[i] ?? point, point] as const)
+  const isFree = !isStraight || sides.some(([a, b]) => Math.abs(a[0] - b[0]) > 1 && Math.abs(a[1] - b[1]) > 1)
+  if (isFree || isFilled) addShape(drawings, boxOf(points), clip, isFree)
+  else for (const side of sides) addShape(drawings, boxOf(side), clip, false)
+}
+
+function addShape({ shapes }: Drawings, box: Box, clip: Box, isFree: boolean): void {
+  const seen = shared(box, clip)
+  if (seen.right >= seen.x && seen.bottom >= seen.y) shapes.push({ ...seen, isFree })
 }
 
 const isWhite = (color: string): boolean => /^#f[a-f]f[a-f]f[a-f]$/i.test(color)
@@ -175,6 +235,6 @@ function addFilled({ rules, fills }: Drawings, paths: readonly Point[][], color:
       if (!isWhite(color)) rules.push({ level: true, at: (y + bottom) / 2, from: x, to: right })
     } else if (width <= RULE && height > 2 * width) {
       if (!isWhite(color)) rules.push({ level: false, at: (x + right) / 2, from: y, to: bottom })
-    } else if (path.length <= 5 && width > RULE) fills.push({ ...box, color })
+    } else if (path.length <= 5 && width > RULE && color !== PATTERN) fills.push({ ...box, color })
   }
 }

@@ -2,8 +2,9 @@
 // begin at their visible corner.
 import { engineAtHand, type PageViewport, type PdfPage } from '../lib/engine'
 import { readText } from '../lib/page-text'
+import { chartsOf } from './charts'
 import { type Box, type Drawings, drawingsOf, type Matrix, product, type Rule } from './drawings'
-import { type Grid, gridsOf } from './grids'
+import { type Grid, gridsOf, holds } from './grids'
 import { inkReader, noInks } from './inks'
 import type { TextItem } from './lines'
 
@@ -29,18 +30,32 @@ export async function readPage(page: PdfPage): Promise<PageContent> {
   const links = await linksOf(page, viewport)
   const { width, height } = viewport
   const isInside = ({ x, y, w }: TextItem) => x + w > 0 && x < width && y > 0 && y < height + 4
+  // A page without text is a picture as a whole.
+  const isScan = items.every(({ n }) => n === 0)
+  const charts = isScan ? [] : chartsOf(drawings, items, gridsOf(drawings.rules), viewport)
+  const isFree = (at: Box) =>
+    !charts.some(chart => holds(chart, (at.x + at.right) / 2, (at.y + at.bottom) / 2))
+  const rules = drawings.rules.filter(rule => isFree(boxOfRule(rule)))
   return {
     width,
     height,
     items: items
-      .filter(isInside)
+      .filter(item => isInside(item) && isFree(boxOfText(item)))
       .flatMap(item => cutAtRules(item, drawings.rules))
       .map(withUnderline(drawings))
       .map(withLink(links)),
     ...drawings,
-    grids: gridsOf(drawings.rules).filter(grid => !isFrame(grid, width, height)),
+    rules,
+    fills: drawings.fills.filter(isFree),
+    pictures: [...drawings.pictures.filter(isFree), ...charts],
+    grids: gridsOf(rules).filter(grid => !isFrame(grid, width, height)),
   }
 }
+
+const boxOfRule = ({ level, at, from, to }: Rule): Box =>
+  level ? { x: from, right: to, y: at, bottom: at } : { x: at, right: at, y: from, bottom: to }
+
+const boxOfText = ({ x, y, w, size }: TextItem): Box => ({ x, right: x + w, y: y - 0.6 * size, bottom: y })
 
 /** A frame around the page makes no table of it. */
 const isFrame = ({ x, y, right, bottom, cells }: Grid, width: number, height: number): boolean =>

@@ -1,6 +1,6 @@
 // Pictures of a page as data for a document: placed as they are seen, turned or mirrored, in their own sharpness.
 import type { PdfPage } from '../lib/engine'
-import type { PlacedPicture } from './drawings'
+import type { Box, PlacedPicture } from './drawings'
 
 /** What the library holds of a picture: ready to be drawn, or as raw data. */
 interface Held {
@@ -15,10 +15,17 @@ interface Held {
 const MOST_PIXELS = 2400
 /** Pixels for each point of the page; more can't be told apart on paper. */
 const SHARPEST = 300 / 72
+/** Of drawings. */
+const DRAWN = 200 / 72
 
-/** Undefined when the page can't give it. */
-export async function pictureData(page: PdfPage, picture: PlacedPicture): Promise<string | undefined> {
+/** Undefined when the page can't give it. `scale` is that of the places. */
+export async function pictureData(
+  page: PdfPage,
+  picture: PlacedPicture,
+  scale: number,
+): Promise<string | undefined> {
   const { source, matrix, x, y, right, bottom } = picture
+  if (!matrix) return partOf(page, picture, scale)
   const held = (typeof source === 'string' ? await heldBy(page, source) : source) as Held | null
   if (!held?.width || !(held.bitmap || held.data)) return undefined
   const [width, height] = [right - x, bottom - y]
@@ -40,6 +47,25 @@ export async function pictureData(page: PdfPage, picture: PlacedPicture): Promis
     ? surface.toDataURL('image/png')
     : surface.toDataURL('image/jpeg', 0.88)
   surface.width = surface.height = 0
+  return data
+}
+
+/** A drawing is seen through no further than its page. */
+async function partOf(
+  page: PdfPage,
+  { x, y, right, bottom }: Box,
+  scale: number,
+): Promise<string | undefined> {
+  const [width, height] = [right - x, bottom - y]
+  const density = Math.min(DRAWN, MOST_PIXELS / Math.max(width, height))
+  const canvas = document.createElement('canvas')
+  canvas.width = Math.max(1, Math.round(width * density))
+  canvas.height = Math.max(1, Math.round(height * density))
+  const [offsetX, offsetY] = [-x * density, -y * density]
+  const viewport = page.getViewport({ scale: scale * density, offsetX, offsetY })
+  await page.render({ canvas, viewport, background: 'white' }).promise
+  const data = canvas.toDataURL('image/png')
+  canvas.width = canvas.height = 0
   return data
 }
 

@@ -11,6 +11,7 @@ import type { PdfScreen } from '../screen/screen'
 import { parseRange } from '../tools/page-range'
 import { progress } from '../tools/progress'
 import { pdfConverter } from './converter'
+import { flatCopy } from './flat-copy'
 
 const TITLE = 'Excelʼga (jadvallar)'
 
@@ -27,11 +28,12 @@ export async function tablesToExcel(screen: PdfScreen, go: (address: string) => 
   const step = progress(_t('Jadvallar qidirilmoqda'), { cancel: () => stop.abort() })
   try {
     const { findTables, workbookOf } = await pdfConverter()
-    const tables = await findTables(file.pdf, {
+    const flat = await flatCopy(file)
+    const tables = await findTables(flat.pdf, {
       pages: choice.pages,
       onProgress: step.set,
       signal: stop.signal,
-    })
+    }).finally(flat.close)
     step.close()
     if (tables.length === 0) {
       const text = _t('Bu sahifalarda jadval topilmadi. Skaner qilingan hujjatda avval matnni tanib oling.')

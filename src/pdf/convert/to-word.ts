@@ -12,6 +12,7 @@ import { progress } from '../tools/progress'
 import { drawPage, release } from '../view/draw-page'
 import type { Converted } from './convert'
 import { pdfConverter } from './converter'
+import { flatCopy } from './flat-copy'
 
 /** `go` leaves for another document, and asks about unsaved work first. */
 export async function convertToWord(screen: PdfScreen, go: (address: string) => unknown): Promise<void> {
@@ -21,11 +22,12 @@ export async function convertToWord(screen: PdfScreen, go: (address: string) => 
   const step = progress(_t('Wordʼga aylantirilmoqda'), { cancel: () => stop.abort() })
   try {
     const { convert } = await pdfConverter()
-    const result = await convert(file.pdf, {
+    const flat = await flatCopy(file)
+    const result = await convert(flat.pdf, {
       onProgress: (page, pages) => step.set(page, pages),
-      renderPage: n => pagePicture(file.pdf, n),
+      renderPage: n => pagePicture(flat.pdf, n),
       signal: stop.signal,
-    })
+    }).finally(flat.close)
     step.close()
     const { headerFooter } = result
     const record: RecordOf<'doc'> = {
