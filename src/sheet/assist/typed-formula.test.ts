@@ -24,6 +24,8 @@ test.each([
   ['=ATAN2', 'ATAN2'],
   ['=A1', ''],
   ['=LOG1', ''],
+  ['=SUM(A:A', ''],
+  ['=A1:IND', 'IND'],
   ['=SUM(A1)x', ''],
 ])('at the end of %s the word "%s" is being typed', (text, word) => {
   expect(wordBefore(text)).toBe(word)

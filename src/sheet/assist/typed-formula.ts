@@ -13,11 +13,12 @@ export const endsInText = (before: string): boolean => before.split('"').length 
 
 const typedWord = /(?:^=|[\s=(,;+\-*/^&<>:{@])([A-Za-z_\u00C0-\uFFFF][\w.\u00C0-\uFFFF]*)$/
 const cellAddress = /^[A-Za-z]{1,3}\d+$/
+const columns = /[^\w.][A-Za-z]{1,3}:[A-Za-z]{1,3}$/
 
-/** The name that is being typed at the end of a formula; none where it looks like a cell. */
+/** The name that is being typed at the end of a formula; none where it looks like a cell, or like columns. */
 export function wordBefore(before: string): string {
   const word = typedWord.exec(before)?.[1] ?? ''
-  return cellAddress.test(word) ? '' : word
+  return cellAddress.test(word) || columns.test(before) ? '' : word
 }
 
 /** Null outside of every call, in a plain bracket and in an array constant. Both separators count. */

@@ -26,6 +26,11 @@ test.each<[string, number[] | Uint8Array, string]>([
   ['UTF-16 without a mark', [...'Nomi'].flatMap(sign => [sign.charCodeAt(0), 0]), 'Nomi'],
   ['Windows Cyrillic', [0xcd, 0xe0, 0xf0, 0xf5], 'Нарх'],
   ['DOS Cyrillic', [0x8d, 0xa0, 0xe0, 0xe5], 'Нарх'],
+  [
+    'a number sign among Latin letters',
+    [...'Chek '].map(sign => sign.charCodeAt(0)).concat(0xb9, 0x37),
+    'Chek №7',
+  ],
   ['Windows Latin', [0x63, 0x61, 0x66, 0xe9, 0x20, 0x61, 0x20, 0x62], 'café a b'],
 ])('the encoding is guessed: %s', async (_, bytes, text) => {
   expect((await cells(Uint8Array.from(bytes)))?.A1).toEqual({ v: text })

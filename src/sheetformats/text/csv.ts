@@ -17,6 +17,10 @@ export interface CsvOptions extends FieldOptions {
 }
 
 const HEAD = 4096
+const MORE = 65_536
+
+/** What "№ 5" and a Cyrillic name among Latin ones look like in the Latin code page, where nobody means them. */
+const CYRILLIC_SIGNS = /(?:^|[\s;,"(])¹\s*\d|[À-ÿ]{4}/
 
 /** The encoding that the bytes speak for. */
 export function guessEncoding(bytes: Uint8Array): string {
@@ -44,7 +48,10 @@ export function guessEncoding(bytes: Uint8Array): string {
   } catch {
     // Cyrillic letters are most of a text, accented ones are few.
     if (dos > windows && dos > letters / 3) return 'ibm866'
-    return high > letters / 3 ? 'windows-1251' : 'windows-1252'
+    if (high > letters / 3) return 'windows-1251'
+    return CYRILLIC_SIGNS.test(decode(bytes.subarray(0, MORE), 'windows-1252'))
+      ? 'windows-1251'
+      : 'windows-1252'
   }
 }
 

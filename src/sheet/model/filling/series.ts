@@ -68,10 +68,15 @@ function numberedSeries(texts: readonly string[]): Continuation | null {
   return k => incText(k > 0 ? end : start, (way / steps) * BigInt(k))
 }
 
+/** A year has four of them. */
+const QUARTER = /^[-\s]*(?:chorak|чорак|квартал|кв\.|quarter)/i
+
 /** Adds to the last number in a text, which keeps its leading zeros and never falls below 0. */
 export function incText(text: string, by: number | bigint): string {
   const parts = numbered(text)
   if (!parts) return text
   const sum = BigInt(parts.digits) + BigInt(by)
+  if (/^[1-4]$/.test(parts.digits) && QUARTER.test(parts.after))
+    return parts.before + String(((((sum - 1n) % 4n) + 4n) % 4n) + 1n) + parts.after
   return parts.before + String(sum < 0n ? 0n : sum).padStart(parts.digits.length, '0') + parts.after
 }

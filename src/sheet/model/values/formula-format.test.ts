@@ -21,6 +21,9 @@ test.each<[string, CellStyle | undefined, CellStyle?]>([
   ['=1-C1', percent],
   ['=A1+C1', undefined],
   ['=narx', money],
+  ['=SUM(E1:E2)', { nf: '[hh]:mm' }],
+  ['=E1+E2', { nf: '[hh]:mm' }],
+  ['=E2-E1', { fmt: 'time' }],
   ['=SUM(B1:B2)', { fmt: 'number' }, { fmt: 'number' }],
   ['=B1', { b: true, ...money }, { b: true }],
 ])('%s takes the format %o', (v, format, own) => {
@@ -31,6 +34,7 @@ test.each<[string, CellStyle | undefined, CellStyle?]>([
     C1: { v: '0.1', s: percent },
     D1: { v: '46000', s: date },
     D2: { v: '46009', s: date },
+    ...{ E1: { v: '0.5', s: { fmt: 'time' } }, E2: { v: '0.75', s: { fmt: 'time' } } },
   })
   workbook.names = [
     { name: 'narx', ref: 'Varaq1!$B$1' },

@@ -12,6 +12,9 @@ export type NumberFormat = Pick<CellStyle, 'fmt' | 'dec' | 'th' | 'cur' | 'nf'>
 const DATE: NumberFormat = { fmt: 'date' }
 const MOMENT: NumberFormat = { fmt: 'datetime' }
 const TIME: NumberFormat = { fmt: 'time' }
+/** Hours that are added up go on past midnight. */
+const HOURS: NumberFormat = { nf: '[hh]:mm' }
+const ADDING = new Set(['SUM', 'SUMIF', 'SUMIFS', 'SUBTOTAL', 'AGGREGATE'])
 
 const MADE: Readonly<Record<string, NumberFormat>> = {
   ...{ TODAY: DATE, DATE, DATEVALUE: DATE, EDATE: DATE, EOMONTH: DATE, WORKDAY: DATE, 'WORKDAY.INTL': DATE },
@@ -110,6 +113,7 @@ function formatOfSum(
   const [left, right] = [fmtKind(x), fmtKind(y)]
   const isDay = (kind: string): boolean => kind === 'date' || kind === 'datetime'
   if (isDay(left) && isDay(right)) return undefined
+  if (left === 'time' && right === 'time' && op === '+') return HOURS
   if (left === 'date' && right === 'time') return op === '+' ? MOMENT : x
   if (isDay(left)) return x
   if (isDay(right)) return op === '+' ? y : undefined
@@ -134,7 +138,7 @@ function formatOfCall(
   const deciding = typeof given === 'number' ? args.slice(given) : given.map(i => args[i])
   for (const argument of deciding) {
     const format = formatOf(argument, si, formats)
-    if (format) return format
+    if (format) return ADDING.has(name) && fmtKind(format) === 'time' ? HOURS : format
   }
   return undefined
 }

@@ -8,6 +8,9 @@ test.each<[string, object, CellStyle?]>([
   ['=1+1', { v: '=1+1' }],
   [`=“ha”&"“a”"&'“Nur”'!A1`, { v: `="ha"&"“a”"&'“Nur”'!A1` }],
   ['007', { v: "'007" }],
+  ['03.09', { v: "'03.09" }],
+  ['01.2026', { v: "'01.2026" }],
+  ['12.05', { v: '12.05' }],
   ['+12 3456-7890', { v: "'+12 3456-7890" }],
   ['+12 345', { v: '12345' }],
   ['-5', { v: '-5' }],
@@ -17,6 +20,8 @@ test.each<[string, object, CellStyle?]>([
   ['7%', { v: '0.07', fmt: 'percent', dec: 0 }],
   ['1 000,5', { v: '1000.5' }],
   ['1,234.5', { v: '1234.5' }],
+  ['1.234.567,89', { v: '1234567.89' }],
+  ['\u221215', { v: '-15' }],
   ['05.03.26', { v: '46086', fmt: 'date' }],
   ['2026-3-5', { v: '46086', fmt: 'date' }],
   ['31.02.2026', { v: '31.02.2026' }],
@@ -28,6 +33,8 @@ test.each<[string, object, CellStyle?]>([
   ['24:00', { v: '24:00' }],
   ['26:30', { v: String(26.5 / 24), fmt: 'time' }, { nf: '[h]:mm' }],
   ['1 500 soʻm', { v: '1500', fmt: 'currency', cur: 'soʻm' }],
+  ['1.500,50 so‘m', { v: '1500.5', fmt: 'currency', dec: 2, cur: 'soʻm' }],
+  ['1 500 UZS', { v: '1500', fmt: 'currency', cur: 'soʻm' }],
   ['1500 сум', { v: '1500', fmt: 'currency', cur: 'soʻm' }],
   ['$ 1500', { v: '1500', fmt: 'currency', cur: '$' }],
   ['$12.75', { v: '12.75', fmt: 'currency', dec: 2, cur: '$' }],
@@ -86,4 +93,15 @@ test('the notation brings its format, unless the cell has one of that kind', () 
   takeTyped(cell, normalizeInput('12,5%', cell.s))
   takeTyped(cell, normalizeInput('7', cell.s))
   expect(cell).toEqual({ v: '0.07', s: { b: true, fmt: 'percent', dec: 1 } })
+})
+
+test.each<[string, CellStyle, string, CellStyle | undefined]>([
+  ['a date', { fmt: 'date' }, '1500', undefined],
+  ['a date of a file', { b: true, nf: 'dd/mm/yyyy' }, '1500', { b: true }],
+  ['the days of a time sheet', { nf: 'd' }, '15', { nf: 'd' }],
+  ['hours', { nf: '[h]:mm' }, '2', { nf: '[h]:mm' }],
+])('a number in the place of %s shows as a number', (_, s, typed, after) => {
+  const cell: CellRecord = { v: '46086', s }
+  takeTyped(cell, normalizeInput(typed, s))
+  expect(cell).toEqual({ v: typed, s: after })
 })

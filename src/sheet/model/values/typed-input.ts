@@ -24,7 +24,7 @@ const TRUE = /^(?:true|rost|истина)$/i
 const FALSE = /^(?:false|yolg['ʻ]on|ложь)$/i
 const AMOUNT = String.raw`[+-]?[\d\s.,]+`
 const PERCENT = new RegExp(`^(${AMOUNT})%$`)
-const MONEY = new RegExp(`^(${AMOUNT}?)\\s*(so['ʻ’]m|сўм|сум|sum|[$€₽₸])$`, 'i')
+const MONEY = new RegExp(`^(${AMOUNT}?)\\s*(so['ʻʼ‘’\`]m|сўм|сум|sum|uzs|[$€₽₸])$`, 'i')
 /** Also as money is shown: the minus before the sign. */
 const SIGN_FIRST = new RegExp(`^(-?)([$€])\\s*(${AMOUNT})$`)
 const DAY = String.raw`(\d{1,2})[./-](\d{1,2})[./-](\d{4}|\d{2})`
@@ -50,7 +50,8 @@ export function normalizeInput(text: string, style?: CellStyle): TypedInput {
   if (isFormula(text)) return { v: `=${fromTyped(text.slice(1))}` }
   if (text.startsWith("'")) return { v: text }
   if (fmtKind(style) === 'text') return { v: parseNumber(text) === null ? plainText(text) : `'${text}` }
-  const typed = text.trim()
+  // Printed texts have a minus of their own.
+  const typed = text.trim().replace(/^\u2212(?=[\d.,$€])/, '-')
   if (typed.length > LONGEST_NUMBER) return { v: plainText(text) }
   if (TRUE.test(typed)) return { v: 'TRUE' }
   if (FALSE.test(typed)) return { v: 'FALSE' }
@@ -67,20 +68,26 @@ export function normalizeInput(text: string, style?: CellStyle): TypedInput {
 export const plainText = (text: string): string =>
   literal(text) === text && !isFormula(text) ? text : `'${text}`
 
-/** Digits that name something rather than count: "007", telephone numbers, bank accounts. */
+/** Digits that name something rather than count: "007", "03.09", "01.2026", telephone numbers, bank accounts. */
 function isCode(typed: string): boolean {
   const digits = typed.replace(/\s/g, '')
-  if (/^0\d+$/.test(typed) || /^\+\d{7,}$/.test(digits.replaceAll('-', ''))) return true
+  if (/^0\d+(?:\.\d+)?$/.test(typed) || /^\+\d{7,}$/.test(digits.replaceAll('-', ''))) return true
   return /^[+-]?\d+$/.test(digits) && digits.replace(/^[+-]/, '').length > SAFE_DIGITS
 }
 
+/** Points between thousands before a decimal comma, as banks print them. */
+const POINT_THOUSANDS = /^[+-]?\d{1,3}(?:\.\d{3})+,\d+$/
+
+const amountOf = (amount: string): number | null =>
+  parseNumber(POINT_THOUSANDS.test(amount.trim()) ? amount.replaceAll('.', '') : amount)
+
 /** Numbers also as cells show them: "1,5e-7". */
 const numberOf = (typed: string): number | null =>
-  parseNumber(/^[+-]?\d+,\d+e[+-]?\d+$/i.test(typed) ? typed.replace(',', '.') : typed)
+  amountOf(/^[+-]?\d+,\d+e[+-]?\d+$/i.test(typed) ? typed.replace(',', '.') : typed)
 
 function percent(typed: string): TypedInput | null {
   const part = PERCENT.exec(typed)?.[1]
-  const number = part === undefined ? null : parseNumber(part)
+  const number = part === undefined ? null : amountOf(part)
   if (part === undefined || number === null) return null
   return { v: String(movePoint(number, -2)), fmt: 'percent', dec: decimalsOf(part) }
 }
@@ -133,7 +140,7 @@ function money(typed: string): TypedInput | null {
   const before = after ? null : SIGN_FIRST.exec(typed)
   const amount = after ? after[1] : before && `${before[1]}${before[3]}`
   const sign = after?.[2] ?? before?.[2]
-  const number = amount ? parseNumber(THOUSANDS.test(amount) ? amount.replaceAll(',', '') : amount) : null
+  const number = amount ? amountOf(THOUSANDS.test(amount) ? amount.replaceAll(',', '') : amount) : null
   if (!amount || number === null || !sign) return null
   const cur = sign === '$' || sign === '€' || sign === '₽' || sign === '₸' ? sign : 'soʻm'
   const dec = Number.isInteger(number) ? undefined : Math.max(decimalsOf(amount), 2)
@@ -195,11 +202,27 @@ function clockText(ms: number): string {
 /** Puts a typed value into a cell, for use inside `editCell`. A format of the same kind stays as it is. */
 export function takeTyped(cell: CellRecord, { v, fmt, dec, cur }: TypedInput): void {
   cell.v = v
-  if (!v || !fmt) return
+  if (!v) return
   const { nf, ...style } = cell.s ?? {}
+  if (!fmt) {
+    // An amount in the place of a date isn't a day of the year 1901.
+    if (showsDays(cell.s) && typeof literal(v) === 'number') {
+      const { fmt: _, ...others } = style
+      cell.s = Object.keys(others).length > 0 ? others : undefined
+    }
+    return
+  }
   if (nf && fmtKind(cell.s) === fmt) return
   // Decimals that were typed are shown.
   const before = style.fmt === fmt ? style.dec : undefined
   const places = dec === undefined ? before : Math.max(dec, before ?? 0)
   cell.s = { ...style, fmt, ...(places !== undefined && { dec: places }), ...(cur && { cur }) }
+}
+
+/** Codes without a year also show plain numbers: "d" stands over the days of a time sheet. */
+function showsDays(style: CellStyle | undefined): boolean {
+  const kind = fmtKind(style)
+  return style?.nf
+    ? kind.startsWith('date') && /y/i.test(style.nf)
+    : kind.startsWith('date') || kind === 'time'
 }
