@@ -55,12 +55,39 @@ test('keys and clickers lead through a show; the editor goes on where it ended',
   expect(await page.textContent('#stSlide')).toBe('1-slayd, jami 2')
 })
 
+/** Three seconds of silence. */
+function sound(): Buffer {
+  const data = Buffer.alloc(44 + 24_000, 128)
+  data.write('RIFF....WAVEfmt ')
+  for (const [at, value] of [
+    [4, 24_036],
+    [16, 16],
+    [24, 8000],
+    [28, 8000],
+    [40, 24_000],
+  ] as const)
+    data.writeUInt32LE(value, at)
+  for (const [at, value] of [
+    [20, 1],
+    [22, 1],
+    [32, 1],
+    [34, 8],
+  ] as const)
+    data.writeUInt16LE(value, at)
+  data.write('data', 36)
+  return data
+}
+
 test('the second screen follows the speaker, however fast the steps come, and asks for its own', async () => {
   const page = await suite.open('slides.html', {
     before: () => Object.defineProperty(Screen.prototype, 'isExtended', { get: () => true }),
   })
   await makeDeck(page)
-  await page.keyboard.press('Control+Home')
+  await page.click('.tabs [data-tab=insert]')
+  const choosing = page.waitForEvent('filechooser')
+  await page.click('[data-cmd=media]')
+  await (await choosing).setFiles({ name: 'qoʻngʻiroq.wav', mimeType: 'audio/wav', buffer: sound() })
+  await page.waitForSelector('#stage .audio')
   await page.locator('.thumb').first().click()
   const [audience] = await Promise.all([page.waitForEvent('popup'), page.keyboard.press('Alt+F5')])
   // Before it is ready
@@ -70,6 +97,10 @@ test('the second screen follows the speaker, however fast the steps come, and as
   await now(audience, 'Suv')
   for (let press = 0; press < 2; press++) await page.keyboard.press('ArrowRight')
   await now(audience, 'Daryo')
+  await page.click('.show-stage .sign', { position: { x: 5, y: 5 } })
+  const plays = () =>
+    audience.locator('.show-stage audio').evaluate((one: HTMLAudioElement) => !one.paused && one.muted)
+  await expect.poll(plays).toBe(true)
   await audience.keyboard.press('ArrowLeft')
   await now(page, '')
   await now(audience, '')

@@ -17,6 +17,7 @@ import { createToolBar } from './screen/tool-bar'
 import { createTools } from './screen/tools'
 import { type Action, isAction, type Role, type Show } from './show'
 import { createConsole } from './speaker/console'
+import { filmsOnNow, followFilm, quietFilms, tellOfFilms } from './speaker/films'
 import type { Message } from './speaker/messages'
 
 export interface ShowStart {
@@ -88,6 +89,7 @@ export function runShow({ deck, at, role = 'plain', link, stopped }: ShowStart):
     end.classList.toggle('on', player.ended)
     ink.draw()
     desk?.update()
+    if (role === 'audience') quietFilms(stage)
     if (role === 'presenter') sync()
   }
 
@@ -124,6 +126,7 @@ export function runShow({ deck, at, role = 'plain', link, stopped }: ShowStart):
     for (const colour of ['black', 'white'] as const)
       if (blank.matches(`.${colour}`)) send({ t: colour, on: true })
     for (const [i, strokes] of ink.strokes) for (const s of strokes) send({ t: 'ink', i, s })
+    for (const film of filmsOnNow(stage)) send(film)
   }
 
   async function hearOther(message: Message | null): Promise<void> {
@@ -155,6 +158,8 @@ export function runShow({ deck, at, role = 'plain', link, stopped }: ShowStart):
         return ink.add(message.i, message.s)
       case 'clear':
         return ink.clear(message.i)
+      case 'film':
+        return followFilm(stage, message)
       case 'end':
         return stop()
     }
@@ -185,6 +190,7 @@ export function runShow({ deck, at, role = 'plain', link, stopped }: ShowStart):
   if (link?.onMsg) undo.push(link.onMsg(message => void hearOther(message as Message | null)))
   startKeys(show, createGoToNumber(bare))
   startPointer(show)
+  if (role === 'presenter') tellOfFilms(show)
   updateTools()
   const sizes = new ResizeObserver(() => {
     player.fit()

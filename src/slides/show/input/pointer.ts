@@ -40,7 +40,7 @@ export function startPointer(show: Show): void {
     const { target, clientX, timeStamp } = event
     if (timeStamp - swiped < AFTER_SWIPE || show.tools.tool === 'pen' || !(target instanceof Element)) return
     if (player.ended && role !== 'presenter') return show.stop()
-    if (target.closest('video, audio') || follow(show, target)) return
+    if (target.closest('video, audio') || playSound(target) || follow(show, target)) return
     show.act(isTouch() && clientX < innerWidth * BACK_PART ? 'prev' : 'next')
   })
   hear(show, stage, 'contextmenu', event => {
@@ -58,6 +58,15 @@ export function startPointer(show: Show): void {
   hear(show, root, 'mousemove', () => wake(AWAKE))
   if (isTouch()) wake(AWAKE_AT_FIRST)
   show.onStop(() => clearTimeout(timer))
+}
+
+/** A press on the sign of a sound plays it, or stops it. */
+function playSound(target: Element): boolean {
+  const sound = target.closest('.el')?.querySelector('audio')
+  if (!sound) return false
+  if (sound.paused) sound.play().catch(error => console.warn('The sound does not play', error))
+  else sound.pause()
+  return true
 }
 
 /** What buttons on slides from files do, by the words of those files. */

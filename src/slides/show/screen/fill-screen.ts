@@ -32,6 +32,9 @@ async function fill(show: Show): Promise<void> {
   await (navigator as KeyboardLock).keyboard?.lock?.(['Escape']).catch(() => {})
 }
 
+/** How long it says so, in ms. */
+const HINT = 15_000
+
 function askForPress(show: Show): void {
   const hint = h(
     'div',
@@ -39,6 +42,9 @@ function askForPress(show: Show): void {
     _t('Oynani ikkinchi ekranga suring va toʻliq ekran uchun bosing'),
   )
   show.root.append(hint)
+  // A press still fills the screen, but the class came for the slides.
+  const timer = setTimeout(() => hint.remove(), HINT)
+  show.onStop(() => clearTimeout(timer))
   const press = (event: MouseEvent) => {
     event.stopImmediatePropagation()
     hint.remove()

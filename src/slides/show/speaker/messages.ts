@@ -9,6 +9,8 @@ export type Message =
   | { t: 'laser'; p: readonly [x: number, y: number] | null }
   | { t: 'ink'; i: number; s: Stroke }
   | { t: 'clear'; i: number }
+  /** A film or a sound plays, or stands still, at so many seconds. */
+  | { t: 'film'; el: string; at: number; on: boolean }
   | { t: 'end' }
   /** The second screen is there. */
   | { t: 'ready' }
