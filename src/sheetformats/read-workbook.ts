@@ -25,7 +25,7 @@ import { fileSizes, readDrawings } from './read/charts'
 import { colorReader } from './read/colors'
 import { readDifferentials } from './read/differentials'
 import { filterOf, readFilter } from './read/filter'
-import { placeLinks, type ReadLink, readLinks } from './read/links'
+import { type AreaLink, placeLinks, readLinks } from './read/links'
 import { unreadFeatures } from './read/losses'
 import { bookLuggage } from './read/luggage/book-luggage'
 import { readParts } from './read/luggage/parts'
@@ -83,7 +83,12 @@ function begin(book: ExtractedBook): Reading {
   const { sheets, names, parts, damaged } = book
   const office = parts && packageOf(parts)
   const keeper = office && partKeeper(office)
-  const { formats = [], textParts, links = [], partly } = keeper ? readLooks(office, book, keeper) : {}
+  const {
+    formats = [],
+    textParts,
+    links = book.links,
+    partly,
+  } = keeper ? readLooks(office, book, keeper) : {}
   /** By the numbers that cells give. */
   const looks: CellStyle[] = []
   const shared: string[] = []
@@ -147,14 +152,14 @@ function begin(book: ExtractedBook): Reading {
       for (const [i, sheet] of sheets.entries()) {
         const map = cells[i]
         sheet.cells = map?.cells ?? {}
-        if (map && links[i]) placeLinks(sheet, map, links[i])
+        if (map && links?.[i]) placeLinks(sheet, map, links[i])
       }
       const vba = office && macrosOf(office)
       const elsewhere = office && valuesElsewhere(office)
       const keep: KeptFile = {
         ...(vba && { vba }),
         ...(elsewhere && { elsewhere }),
-        ...(keeper && bookLuggage(office, keeper)),
+        ...(keeper ? bookLuggage(office, keeper) : book.kept?.length && { parts: book.kept }),
       }
       const workbook: Workbook = { sheets, active: 0, names, ...(Object.keys(keep).length > 0 && { keep }) }
       markStoredResults(workbook)
@@ -191,7 +196,7 @@ function readLooks(
   /** Rules compute with whole areas. */
   const own = (text: string): string => fromFile(text, true, isArea)
   const whole = looks.map((look, i) => ({ ...look, ...numbers[i] }))
-  const cellLinks: ReadLink[][] = []
+  const cellLinks: AreaLink[][] = []
   let partly = false
   for (const [i, sheet] of sheets.entries()) {
     const part = sheetParts[i] ?? ''

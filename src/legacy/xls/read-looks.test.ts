@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { compoundFile } from '../../ooxml/compound-fixture'
 import { readLooks } from './read-looks'
+import { printOf } from './sheet-setup'
 
 const short = (...numbers: number[]) => numbers.flatMap(number => [number & 255, (number >> 8) & 255])
 const long = (number: number) => short(number & 0xffff, number >>> 16)
@@ -88,6 +89,84 @@ test('links lead to web addresses and to places in the workbook, never to script
   expect(looks?.sheets[0]?.links).toEqual([
     { r1: 0, r2: 1, c1: 2, c2: 2, address: 'https://a.uz' },
     { r1: 0, r2: 1, c1: 2, c2: 2, address: '#B!A1' },
+  ])
+})
+
+test('dashed lines, patterns and turned texts are told in the words of newer files', () => {
+  // Dashed red on the left, a pattern, and a text that goes upwards, indented by two.
+  const dressed = format(0, 0x21, 3 | (10 << 16), 4, 13 | (12 << 7))
+  dressed.splice(4 + 7, 2, 90, 2)
+  const [style] = readLooks(workbook([], [dressed], []))?.styles ?? []
+  expect(style?.file).toEqual({
+    border: {
+      of: '{"l":1}',
+      xml: '<border><left style="dashed"><color rgb="FFFF0000"/></left><right/><top/><bottom/><diagonal/></border>',
+    },
+    fill: {
+      of: '',
+      xml: '<fill><patternFill patternType="lightGray"><fgColor rgb="FFFFFF00"/><bgColor rgb="FF0000FF"/></patternFill></fill>',
+    },
+    alignment: { textRotation: '90', indent: '2' },
+  })
+})
+
+test('a sheet says how it is printed and where pages begin', () => {
+  const double = (value: number) => [...new Uint8Array(new Float64Array([value]).buffer)]
+  const setup = [8, 80, 1, 1, 0, 1, 600, 600].flatMap(number => short(number))
+  const [sheet] =
+    readLooks(
+      workbook(
+        [],
+        [],
+        [
+          record(0x14, ...short(4), 0, ...letters('&RUz')),
+          record(0x26, ...double(0.5)),
+          record(0xa1, ...setup, ...double(0.3), ...double(0.4), ...short(1)),
+          record(0x1b, ...short(1, 7, 0, 255)),
+        ],
+      ),
+    )?.sheets ?? []
+  expect(sheet && [printOf(sheet.setup), sheet.setup.breakR, sheet.setup.attributes]).toEqual([
+    {
+      ...{ header: { l: '', c: '', r: 'Uz' }, paper: 8, scale: 80, land: true },
+      margins: { left: 0.5, right: 0.75, top: 1, bottom: 1, header: 0.3, footer: 0.4 },
+    },
+    [7],
+    { pageSetup: { pageOrder: 'overThenDown' } },
+  ])
+})
+
+test('pictures stand over their cells, also those whose drawing comes in pieces', () => {
+  const drawn = (type: number, instance: number, ...content: number[]) => [
+    ...short((instance << 4) | 15, type),
+    ...long(content.length),
+    ...content,
+  ]
+  const png = [...letters('\x89PNG'), 1, 2, 3]
+  const entry = drawn(
+    0xf007,
+    6,
+    ...Array<number>(36).fill(0),
+    ...drawn(0xf01e, 0x6e0, ...Array<number>(17).fill(0), ...png),
+  )
+  const common = record(0xeb, ...drawn(0xf000, 0, ...drawn(0xf001, 1, ...entry)))
+  const shape = drawn(
+    0xf004,
+    0,
+    ...drawn(0xf00a, 75, ...long(1), ...long(0)),
+    ...drawn(0xf00b, 1, ...short(260), ...long(1)),
+    ...drawn(0xf010, 0, ...short(2, 1, 512, 4, 128, 3, 0, 9, 0)),
+  )
+  const drawing = drawn(0xf002, 0, ...drawn(0xf003, 0, ...shape))
+  const [first, second] = [drawing.slice(0, 30), drawing.slice(30)]
+  const looks = readLooks(
+    workbook([common], [], [record(0xec, ...first), record(0x5d, 0), record(0xec, ...second)]),
+  )
+  expect(looks?.sheets[0]?.pictures).toEqual([
+    {
+      data: Uint8Array.from(png),
+      ...{ from: { c: 1, x: 0.5, r: 4, y: 0.5 }, to: { c: 3, x: 0, r: 9, y: 0 }, moves: 'oneCell' },
+    },
   ])
 })
 

@@ -5,6 +5,8 @@ import { openCompoundFile } from '../../ooxml/compound-file'
 import type { CellStyle } from '../../sheet/model/workbook'
 import { linkAt } from './links'
 import { recordsOf, textAt } from './records'
+import { DRAWING, PICTURES, picturesOn, pieces, type SheetPicture } from './sheet-pictures'
+import { newSetup, SETUP_RULES, type SheetSetup } from './sheet-setup'
 import { createStyleReader } from './styles'
 
 export interface SheetLooks {
@@ -20,6 +22,8 @@ export interface SheetLooks {
   frozen?: readonly [rows: number, columns: number]
   gridOff?: true
   readonly links: CellLink[]
+  readonly setup: SheetSetup
+  pictures: SheetPicture[]
 }
 
 export interface LineStyle {
@@ -38,7 +42,11 @@ export interface CellLink {
 
 export interface WorkbookLooks {
   readonly styles: readonly CellStyle[]
+  /** The codes of their number formats. Those that every program has are told by number. */
+  readonly codes: readonly (string | number)[]
   readonly sheets: readonly SheetLooks[]
+  /** The colour of a number. */
+  colour(number: number): string | undefined
 }
 
 const [SHEET, PROTECTED] = [0x0085, 0x002f]
@@ -51,13 +59,21 @@ export function readLooks(file: Uint8Array): WorkbookLooks | undefined {
   if (!stream || bytes.u16(4) !== VERSION_97) return undefined
   const reader = createStyleReader(bytes)
   const places: { name: string; at: number }[] = []
+  const common = pieces(PICTURES)
   for (const record of recordsOf(bytes, 0)) {
     if (record.type === PROTECTED) return undefined
     if (record.type === SHEET)
       places.push({ name: textAt(bytes, record.at + 7, bytes.u8(record.at + 6)), at: bytes.u32(record.at) })
     reader.read(record)
+    common.read(bytes, record)
   }
-  return { styles: reader.styles(), sheets: places.map(({ name, at }) => readSheet(bytes, name, at)) }
+  const pictures = common.joined()
+  return {
+    styles: reader.styles(),
+    codes: reader.codes(),
+    sheets: places.map(({ name, at }) => readSheet(bytes, name, at, pictures)),
+    colour: reader.colour,
+  }
 }
 
 const COLUMNS = 256
@@ -138,8 +154,18 @@ const RULES = new Map<number, Rule>([
   ],
 ])
 
-function readSheet(bytes: Bytes, name: string, start: number): SheetLooks {
-  const sheet: SheetLooks = { name, cells: [], widths: [], rows: [], columns: [], links: [] }
-  for (const { type, at, size } of recordsOf(bytes, start)) RULES.get(type)?.(sheet, bytes, at, size)
+function readSheet(bytes: Bytes, name: string, start: number, common: Bytes): SheetLooks {
+  const sheet: SheetLooks = {
+    ...{ name, cells: [], widths: [], rows: [], columns: [], links: [] },
+    ...{ setup: newSetup(), pictures: [] },
+  }
+  const drawing = pieces(DRAWING)
+  for (const record of recordsOf(bytes, start)) {
+    const { type, at, size } = record
+    RULES.get(type)?.(sheet, bytes, at, size)
+    SETUP_RULES.get(type)?.(sheet.setup, bytes, at, size)
+    drawing.read(bytes, record)
+  }
+  sheet.pictures = picturesOn(drawing.joined(), common)
   return sheet
 }

@@ -1,7 +1,8 @@
 // Fonts, colours and cell formats of a binary workbook as the styles of cells.
 
 import type { Bytes } from '../../ooxml/bytes'
-import type { CellStyle } from '../../sheet/model/workbook'
+import type { CellStyle, FileLook } from '../../sheet/model/workbook'
+import { beyondStyle } from './beyond-styles'
 import { type SheetRecord, textAt } from './records'
 
 /** Colours 8 to 63 where the file has no palette of its own. */
@@ -14,9 +15,11 @@ const PALETTE = (
 const FIRST = PALETTE.slice(0, 8)
 const OWN_FROM = 8
 
-interface Font {
+export interface Font {
   readonly style: CellStyle
   readonly colour: number
+  /** How it is underlined, raised or lowered, as newer files say it. */
+  readonly file?: FileLook['font']
 }
 
 /** Gathers what the common part of the file says of looks. */
@@ -24,16 +27,19 @@ export interface StyleReader {
   read(record: SheetRecord): void
   /** The styles by the numbers that cells give. */
   styles(): CellStyle[]
+  /** The codes of their number formats, by the same numbers. Those that every program has are told by number. */
+  codes(): (string | number)[]
   colour(number: number): string | undefined
 }
 
-const [FONT, FORMAT, PALETTE_RECORD, ADDITION] = [0x0031, 0x00e0, 0x0092, 0x087d]
+const [FONT, FORMAT, PALETTE_RECORD, ADDITION, CODE] = [0x0031, 0x00e0, 0x0092, 0x087d, 0x041e]
 
 export function createStyleReader(bytes: Bytes): StyleReader {
   const fonts: Font[] = []
   const formats: number[] = []
   /** Plain colours that newer programs add to a format, by the format and what they are for. */
   const exact = new Map<string, string>()
+  const codes = new Map<number, string>()
   let palette = PALETTE
 
   /** Undefined for the automatic colours. */
@@ -53,7 +59,9 @@ export function createStyleReader(bytes: Bytes): StyleReader {
     const alignment = bytes.u8(at + 6)
     const al = ([undefined, 'left', 'center', 'right'] as const)[alignment & 7]
     const va = (['t', 'm'] as const)[(alignment >> 4) & 7]
-    const bd = bordersOf(bytes.u16(at + 10))
+    const lines = bytes.u16(at + 10)
+    const bd = bordersOf(lines)
+    const file = beyondStyle(bytes, at, { bd: bd ?? {}, bg, font, colour, own })
     return {
       ...font?.style,
       ...(fc && fc !== '#000000' && { fc }),
@@ -63,6 +71,7 @@ export function createStyleReader(bytes: Bytes): StyleReader {
       ...(alignment & 8 && { wrap: true }),
       ...(bd && { bd }),
       ...(!(bytes.u8(at + 4) & 1) && { unlocked: true }),
+      ...(Object.keys(file).length > 0 && { file }),
     }
   }
 
@@ -70,6 +79,7 @@ export function createStyleReader(bytes: Bytes): StyleReader {
     read({ type, at, size }) {
       if (type === FONT) fonts.push(readFont(bytes, at))
       else if (type === FORMAT) formats.push(at)
+      else if (type === CODE) codes.set(bytes.u16(at), textAt(bytes, at + 4, bytes.u16(at + 2)))
       else if (type === PALETTE_RECORD)
         palette = Array.from({ length: Math.min(bytes.u16(at), 56) }, (_, index) =>
           hexAt(bytes, at + 2 + index * 4),
@@ -77,6 +87,11 @@ export function createStyleReader(bytes: Bytes): StyleReader {
       else if (type === ADDITION) readAddition(bytes, at, at + size, exact)
     },
     styles: () => formats.map((at, format) => styleOf(format, at)),
+    codes: () =>
+      formats.map(at => {
+        const number = bytes.u16(at + 2)
+        return codes.get(number) ?? number
+      }),
     colour,
   }
 }
@@ -92,13 +107,24 @@ const hexAt = (bytes: Bytes, at: number): string =>
     .join('')
 
 const BOLD = 600
+/** Those that aren't a plain line. */
+const UNDERLINES: Readonly<Record<number, string>> = {
+  2: 'double',
+  33: 'singleAccounting',
+  34: 'doubleAccounting',
+}
 const [ITALIC, STRIKE] = [2, 8]
 
 function readFont(bytes: Bytes, at: number): Font {
   const size = bytes.u16(at) / 20
   const flags = bytes.u16(at + 2)
   const ff = textAt(bytes, at + 15, bytes.u8(at + 14))
+  const [u, vertAlign] = [
+    UNDERLINES[bytes.u8(at + 10)],
+    [undefined, 'superscript', 'subscript'][bytes.u16(at + 8)],
+  ]
   return {
+    ...((u || vertAlign) && { file: { ...(u && { u }), ...(vertAlign && { vertAlign }) } }),
     colour: bytes.u16(at + 4),
     style: {
       ...(bytes.u16(at + 6) >= BOLD && { b: true }),

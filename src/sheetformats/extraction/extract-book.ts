@@ -36,6 +36,7 @@ export async function extractBook(bytes: Uint8Array, kind: WorkbookKind): Promis
     sheetParts,
     rowFormats,
     unread,
+    kept,
     damaged,
   } = source
   const { Sheets: states = [], WBProps: settings } = book.Workbook ?? {}
@@ -53,7 +54,10 @@ export async function extractBook(bytes: Uint8Array, kind: WorkbookKind): Promis
     return { rows: ahead.rows, text }
   })
   return {
-    book: { sheets, names, parts, sheetParts, rowFormats, unread, damaged },
+    book: {
+      ...{ sheets, names, parts, sheetParts, rowFormats, unread, kept, damaged },
+      links: sources.map(({ links = [] }) => links),
+    },
     batches: batchesOf(readers, settings?.date1904 ?? false),
   }
 }
@@ -72,7 +76,7 @@ async function sourceOf(bytes: Uint8Array, kind: WorkbookKind): Promise<BookSour
   mendFormulas(book, formulas)
   return {
     book,
-    sheets: withOldLooks(sheetsOf(book), bytes),
+    ...withOldLooks(sheetsOf(book), bytes, book.Workbook?.Names),
     unread: unreadInRecords(bytes),
     ...(!hasWholeRecords(bytes) && { damaged: [] }),
   }

@@ -20,6 +20,7 @@ export function extractSheet(source: SheetSource, isHidden: boolean): SheetModel
   if (isHidden) sheet.hidden = true
   if (source.frozen) [sheet.freezeR, sheet.freezeC] = source.frozen
   if (source.gridOff) sheet.gridOff = true
+  Object.assign(sheet, source.more)
   for (const merge of cells['!merges'] ?? []) {
     const area = wholeArea(merge)
     if (area && !sheet.merges.some(other => overlap(other, area))) sheet.merges.push(area)
@@ -52,7 +53,8 @@ function notesOf(source: LibrarySheet): SheetModel['cells'] {
   for (const { r, row } of rowsOf(source))
     row.forEach((cell, c) => {
       const text = cell?.c
-        ?.map(({ t = '' }) => t)
+        // In damaged notes of old files something else follows.
+        ?.map(({ t = '' }) => t.split('\0')[0])
         .join('\n')
         .trim()
       if (text) cells[addr(r, c)] = { n: { a: authorOf(cell.c?.[0]?.a), t: text } }

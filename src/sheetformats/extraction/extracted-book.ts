@@ -1,11 +1,13 @@
 // What the reading worker hands to the page. The book comes first, then its cells in batches, so that the page
 // can put them in their places without ever standing still for long.
 
+import type { KeptPart } from '../../ooxml/kept-parts'
 import type { CellStyle, DefinedName, SheetModel } from '../../sheet/model/workbook'
 import type { ZipPackage } from '../../shell/zip/read'
 import type { Feature } from '../features'
 import type { WorkbookKind } from '../kinds'
 import type { LineFormat } from '../line-looks'
+import type { AreaLink } from '../read/links'
 
 /** Everything that decides a cell's style; most cells of a book share a few. */
 export interface CellLook {
@@ -26,6 +28,10 @@ export interface ExtractedBook {
   sheetParts?: (string | undefined)[]
   /** Those of its rows, by sheet. */
   rowFormats?: LineFormat[][]
+  /** Links of other formats, by sheet. */
+  links?: AreaLink[][]
+  /** What the luggage of other formats refers to. */
+  kept?: KeptPart[]
   /** What other formats hold that isn't read. */
   unread?: Feature[]
   /** The file is damaged and this is only what could be read of it. Names the sheets that are gone, if any are. */

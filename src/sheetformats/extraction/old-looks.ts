@@ -1,61 +1,115 @@
-// What the library doesn't know of old binary workbooks: how their cells look, where their links lead, and which
-// rows stay in view.
-import { type CellLink, readLooks, type SheetLooks } from '../../legacy/xls/read-looks'
-import type { CellStyle } from '../../sheet/model/workbook'
-import { lineLooks } from '../line-looks'
+// What the library doesn't know of old binary workbooks: how their cells look, where their links lead, their pictures, and
+// how their sheets are printed and looked at.
+import { type CellLink, readLooks, type SheetLooks, type WorkbookLooks } from '../../legacy/xls/read-looks'
+import { printOf, type SheetSetup } from '../../legacy/xls/sheet-setup'
+import type { KeptPart } from '../../ooxml/kept-parts'
+import type { Luggage } from '../../sheet/model/luggage/luggage'
+import type { CellStyle, SheetModel } from '../../sheet/model/workbook'
+import { type LineFormat, lineLooks } from '../line-looks'
+import { BUILT_IN, formatOf } from '../number-formats'
+import type { AreaLink } from '../read/links'
+import { printPlaces } from '../read/print'
 import { digitWidth } from '../sizes'
-import type { LibraryCell } from './library'
-import type { SheetSource } from './source'
+import type { LibraryName } from './library'
+import { pictureObjects } from './old-pictures'
+import type { BookSource, SheetSource } from './source'
 
 const LAST_COLUMN = 255
 /** The number of the style that cells have when nobody gives them one. */
 const USUAL = 15
 
-export function withOldLooks(sources: readonly SheetSource[], file: Uint8Array): SheetSource[] {
+export function withOldLooks(
+  sources: readonly SheetSource[],
+  file: Uint8Array,
+  names: readonly LibraryName[] = [],
+): Pick<BookSource, 'sheets' | 'kept'> {
   const looks = readLooks(file)
-  return sources.map((source, index) => {
-    const sheet = looks?.sheets.find(({ name }) => name === source.name) ?? looks?.sheets[index]
+  const kept: KeptPart[] = []
+  const sheets = sources.map((source, index): SheetSource => {
+    const place = looks?.sheets.findIndex(({ name }) => name === source.name) ?? -1
+    const sheet = looks?.sheets[place < 0 ? index : place]
     if (!looks || !sheet) return source
     const data = (source.cells['!data'] ??= [])
-    addStyles(data, sheet, looks.styles)
-    for (const link of sheet.links) addLink(data, link)
-    const { frozen, gridOff, columns, rows } = sheet
+    const codes = looks.codes.map(code => (typeof code === 'number' ? BUILT_IN[code] : code))
+    addStyles(data, sheet, looks.styles, codes)
+    const { frozen, gridOff, columns } = sheet
     const { ff, fs } = looks.styles[USUAL] ?? {}
-    const widths = sheet.widths.map(width => Math.round((width / 7) * digitWidth(ff, fs)))
-    const lines = lineLooks(columns, rows, looks.styles, looks.styles[USUAL])
-    return { ...source, widths, frozen, gridOff, ...lines }
+    const digit = digitWidth(ff, fs)
+    const widths = sheet.widths.map(width => Math.round((width / 7) * digit))
+    const whole = looks.styles.map((style, i) => ({ ...style, ...formatOf(codes[i]) }))
+    const lines = lineLooks(columns, wholeRows(sheet), whole, whole[USUAL])
+    const usual = usualSizes(sheet.setup, digit)
+    const named = (kind: string): string | undefined => {
+      const name = names.find(({ Name = '', Sheet }) => Sheet === index && Name.endsWith(kind))
+      return name && String(name.Ref)
+    }
+    const { attributes } = sheet.setup
+    const luggage: Luggage = {
+      ...(Object.keys(attributes).length > 0 && { attributes }),
+      ...pictureObjects(sheet.pictures, { ...source, widths, usual }, kept),
+    }
+    const more = {
+      ...setupOf(sheet.setup, looks, printPlaces(named('Print_Area'), named('Print_Titles'))),
+      ...(Object.keys(luggage).length > 0 && { luggage }),
+    }
+    return { ...source, widths, usual, frozen, gridOff, ...lines, more, links: sheet.links.map(linkOf) }
   })
+  return { sheets, ...(kept.length > 0 && { kept }) }
+}
+
+function usualSizes({ usualWidth, usualHeight }: SheetSetup, digit: number): SheetSource['usual'] {
+  const { digits, withMargins } = usualWidth
+  return {
+    width: withMargins ? Math.round(digits * digit) : Math.ceil((digits * digit + 5) / 8) * 8,
+    height: usualHeight,
+  }
+}
+
+/** How the sheet is printed and looked at. */
+function setupOf(
+  setup: SheetSetup,
+  { colour }: WorkbookLooks,
+  places: ReturnType<typeof printPlaces>,
+): Partial<SheetModel> {
+  const { breakR, breakC } = setup
+  const tab = setup.tab === undefined ? undefined : colour(setup.tab)
+  const marks = (lines: readonly number[]) => Object.fromEntries(lines.map(line => [line, true as const]))
+  return {
+    print: { ...printOf(setup), ...places },
+    ...(breakR.length > 0 && { breakR: marks(breakR) }),
+    ...(breakC.length > 0 && { breakC: marks(breakC) }),
+    ...(tab && { tab }),
+  }
+}
+
+/** A row that is dressed up to the last column is dressed as a whole, as far as its end goes. */
+function wholeRows({ cells, rows }: SheetLooks): LineFormat[] {
+  const dressed = new Set(rows.map(({ first }) => first))
+  const more = cells.flatMap((line, r) => {
+    const format = line?.[LAST_COLUMN]
+    return format === undefined || dressed.has(r) ? [] : [{ first: r, last: r, format }]
+  })
+  return [...rows, ...more]
 }
 
 function addStyles(
   data: NonNullable<SheetSource['cells']['!data']>,
   { cells }: SheetLooks,
   styles: readonly CellStyle[],
+  codes: readonly (string | undefined)[],
 ): void {
   cells.forEach((line, r) => {
     const row = (data[r] ??= [])
-    // Formatting of a whole row ends with its data.
-    const last = line?.[LAST_COLUMN] === undefined ? LAST_COLUMN : row.length - 1
     line?.forEach((number, c) => {
-      const style = styles[number]
-      const cell = row[c]
-      if (cell) cell.style = style
-      else if (c <= last && style) row[c] = { t: 'z', style }
+      const [style, z, cell] = [styles[number], codes[number], row[c]]
+      if (cell) Object.assign(cell, { style, z })
+      else if (style) row[c] = { t: 'z', style, z }
     })
   })
 }
 
-/** Longer texts can't stand in a formula. */
-const LONGEST = 255
-
-/** A cell has no place for a link beside its text, but a formula for both. */
-function addLink(
-  data: readonly (readonly LibraryCell[] | undefined)[],
-  { r1, c1, r2, c2, address }: CellLink,
-): void {
-  const quoted = (text: string) => `"${text.replaceAll('"', '""')}"`
-  for (const row of data.slice(r1, r2 + 1))
-    for (const cell of row?.slice(c1, c2 + 1) ?? [])
-      if (cell?.t === 's' && !cell.f && String(cell.v).length <= LONGEST && address.length <= LONGEST)
-        cell.f = `HYPERLINK(${quoted(address)},${quoted(String(cell.v))})`
+const linkOf = ({ r1, c1, r2, c2, address }: CellLink): AreaLink => {
+  const [to = '', ...place] = address.split('#')
+  const at = place.join('#')
+  return { area: { r1, c1, r2, c2 }, link: { ...(to && { to }), ...(at && { at }) } }
 }

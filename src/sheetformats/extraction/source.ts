@@ -1,8 +1,10 @@
 // A file as the library and its own XML tell it, before it is put in the suite's words.
-import type { LineLook } from '../../sheet/model/workbook'
+import type { KeptPart } from '../../ooxml/kept-parts'
+import type { LineLook, SheetModel } from '../../sheet/model/workbook'
 import type { ZipPackage } from '../../shell/zip/read'
 import type { Feature } from '../features'
 import type { LineFormat } from '../line-looks'
+import type { AreaLink } from '../read/links'
 import type { LibraryBook, LibrarySheet } from './library'
 import type { Table } from './ooxml/tables'
 import type { SheetRow } from './rows-ahead'
@@ -27,6 +29,9 @@ export interface SheetSource {
   /** Rows and columns that stay in view, and lines that aren't drawn, where only the file's own records say it. */
   frozen?: readonly [rows: number, columns: number]
   gridOff?: true
+  /** What else only the file's own records say, as the sheet keeps it. */
+  more?: Partial<SheetModel>
+  links?: AreaLink[]
 }
 
 export interface BookSource {
@@ -40,6 +45,7 @@ export interface BookSource {
   sheetParts?: (string | undefined)[]
   rowFormats?: LineFormat[][]
   unread?: Feature[]
+  kept?: KeptPart[]
   damaged?: string[]
 }
 

@@ -10,9 +10,9 @@ const RECORDS = new Map<number, Feature>([
   [0x009e, 'filter'],
   [0x00b0, 'pivots'],
 ])
-const [OBJECT, OUTLINE, HEADER] = [0x005d, 0x0080, 4]
-/** Notes are read; arrows of filters are nothing by themselves. */
-const KNOWN_OBJECTS: ReadonlySet<number> = new Set([0x19, 0x14])
+const [OBJECT, HEADER] = [0x005d, 4]
+/** Notes and pictures are read; arrows of filters are nothing by themselves. */
+const KNOWN_OBJECTS: ReadonlySet<number> = new Set([0x19, 0x08, 0x14])
 
 export function unreadInRecords(file: Uint8Array): Feature[] {
   const stream = workbookStream(file) ?? new Uint8Array()
@@ -27,7 +27,6 @@ export function unreadInRecords(file: Uint8Array): Feature[] {
     if (feature) found.add(feature)
     else if (type === OBJECT && size >= 6 && !KNOWN_OBJECTS.has(view.getUint16(start + 4, true)))
       found.add('drawings')
-    else if (type === OUTLINE && size >= 8 && view.getUint32(start + 4, true) !== 0) found.add('groups')
   }
   return [...found]
 }

@@ -1,40 +1,37 @@
 // Links of cells. A link goes with the text of its cell; one on cells without a text stays where it is.
-import type { KeptLink } from '../../ooxml/kept-parts'
 import { type OfficePackage, relationshipsOf } from '../../ooxml/package'
 import { attr, kid, kids } from '../../ooxml/xml'
+import { xmlText } from '../../ooxml/xml-text'
+import { areaText } from '../../sheet/model/areas/areas'
 import { type CellMap, usedExtent } from '../../sheet/model/cells'
 import type { CellLink } from '../../sheet/model/luggage/luggage'
 import type { CellArea, SheetModel } from '../../sheet/model/workbook'
 import { areaOf } from '../extraction/sheet-sizes'
-import { rawXml } from './luggage/raw-xml'
 
-export interface ReadLink {
+export interface AreaLink {
   area: CellArea
   link: CellLink
-  /** The element itself, and what its id means. */
-  xml: string
-  target?: KeptLink
 }
 
-export function readLinks(office: OfficePackage, part: string, root: Element | undefined): ReadLink[] {
+const HYPERLINK = 'http://schemas.openxmlformats.org/officeDocument/2006/relationships/hyperlink'
+
+export function readLinks(office: OfficePackage, part: string, root: Element | undefined): AreaLink[] {
   const elements = kids(kid(root, 'hyperlinks'), 'hyperlink')
   if (elements.length === 0) return []
   const targets = relationshipsOf(office, part)
-  return elements.flatMap((element): ReadLink[] => {
+  return elements.flatMap((element): AreaLink[] => {
     const area = areaOf(attr(element, 'ref')?.replaceAll('$', ''))
-    const id = attr(element, 'r:id') ?? ''
-    const { target: to, address: type = '' } = targets.get(id) ?? {}
+    const to = targets.get(attr(element, 'r:id') ?? '')?.target
     const [at, tip] = [attr(element, 'location'), attr(element, 'tooltip')]
     const link = { ...(to && { to }), ...(at && { at }), ...(tip && { tip }) }
-    if (!area || !(to || at)) return []
-    return [{ area, link, xml: rawXml(element), ...(to && { target: { id, type, to } }) }]
+    return area && (to || at) ? [{ area, link }] : []
   })
 }
 
 /** Gives the cells of a sheet their links. Those of whole columns are followed as far as there are cells. */
-export function placeLinks(sheet: SheetModel, cells: CellMap, links: readonly ReadLink[]): void {
+export function placeLinks(sheet: SheetModel, cells: CellMap, links: readonly AreaLink[]): void {
   const { rows, cols } = usedExtent(sheet)
-  for (const { area, link, xml, target } of links) {
+  for (const { area, link } of links) {
     let placed = false
     for (let r = area.r1; r <= Math.min(area.r2, rows - 1); r++)
       for (let c = area.c1; c <= Math.min(area.c2, cols - 1); c++) {
@@ -43,10 +40,20 @@ export function placeLinks(sheet: SheetModel, cells: CellMap, links: readonly Re
         cells.put(r, c, { ...cell, r: { ...cell.r, of: cell.v, link } })
         placed = true
       }
-    if (placed) continue
-    const luggage = (sheet.luggage ??= {})
-    const elements = (luggage.elements ??= {})
-    elements.hyperlinks = (elements.hyperlinks ?? '') + xml
-    if (target) (luggage.links ??= []).push(target)
+    if (!placed) addLoose(sheet, area, link)
   }
+}
+
+function addLoose(sheet: SheetModel, area: CellArea, { to, at, tip }: CellLink): void {
+  const luggage = (sheet.luggage ??= {})
+  const elements = (luggage.elements ??= {})
+  const links = (luggage.links ??= [])
+  const id = `link${links.length + 1}`
+  if (to) links.push({ id, type: HYPERLINK, to })
+  const attributes = [
+    to && ` r:id="${id}"`,
+    at && ` location="${xmlText(at)}"`,
+    tip && ` tooltip="${xmlText(tip)}"`,
+  ]
+  elements.hyperlinks = `${elements.hyperlinks ?? ''}<hyperlink ref="${areaText(area)}"${attributes.filter(Boolean).join('')}/>`
 }

@@ -2,6 +2,7 @@
 import { refsIn } from '../../formula/rewriting/names'
 import { attr, kid, num } from '../../ooxml/xml'
 import { areaText } from '../../sheet/model/areas/areas'
+import { splitPageTexts } from '../../sheet/model/print/page-texts'
 import type { PageTexts, SheetPrintSettings } from '../../sheet/model/tool-records'
 import { isOn } from './flags'
 
@@ -30,15 +31,12 @@ export function readPrint(
   const fit = isOn(kid(kid(root, 'sheetPr'), 'pageSetUpPr'), 'fitToPage')
   const texts = kid(root, 'headerFooter')
   const [header, footer] = [pageTexts(texts, 'oddHeader'), pageTexts(texts, 'oddFooter')]
-  const [area] = refsIn(names.get(`print_area:${index}`) ?? '')
-  const rows = refsIn(names.get(`print_titles:${index}`) ?? '').find(({ c1, c2 }) => c2 > c1 && c1 === 0)
   const said: SheetPrintSettings = {
     ...((orientation === 'landscape' || orientation === 'portrait') && { land: orientation === 'landscape' }),
     ...(paper && paper !== 9 && { paper }),
     ...(fit && { fit, fitW: num(setup, 'fitToWidth') ?? 1, fitH: num(setup, 'fitToHeight') ?? 1 }),
     ...(!fit && scale && scale !== 100 && { scale }),
-    ...(rows && { titleRows: `${rows.r1 + 1}:${rows.r2 + 1}` }),
-    ...(area && { area: areaText(area) }),
+    ...printPlaces(names.get(`print_area:${index}`), names.get(`print_titles:${index}`)),
     ...(header && { header }),
     ...(footer && { footer }),
     ...(isOn(options, 'gridLines') && { grid: true }),
@@ -60,16 +58,17 @@ function marginsOf(element: Element | undefined): SheetPrintSettings['margins'] 
   return Object.fromEntries(Object.entries(USUAL).map(([side, usual]) => [side, num(element, side) ?? usual]))
 }
 
-/** One text holds all three: "&LLeft&CCentre&RRight". What comes before them belongs to the centre. */
 function pageTexts(holder: Element | undefined, name: string): PageTexts | undefined {
   const text = kid(holder, name)?.textContent
-  if (!text) return undefined
-  const parts = { l: '', c: '', r: '' }
-  let part: keyof typeof parts = 'c'
-  for (const [piece] of text.matchAll(/&[\s\S]|[^&]+|&/g)) {
-    const next = /^&([LCR])$/i.exec(piece)?.[1]?.toLowerCase()
-    if (next === 'l' || next === 'c' || next === 'r') part = next
-    else parts[part] += piece
+  return text ? splitPageTexts(text) : undefined
+}
+
+/** The part of the sheet that is printed and the rows that every page repeats, from the names that programs keep for them. */
+export function printPlaces(area = '', titles = ''): Pick<SheetPrintSettings, 'area' | 'titleRows'> {
+  const [printed] = refsIn(area)
+  const rows = refsIn(titles).find(({ c1, c2 }) => c2 > c1 && c1 === 0)
+  return {
+    ...(rows && { titleRows: `${rows.r1 + 1}:${rows.r2 + 1}` }),
+    ...(printed && { area: areaText(printed) }),
   }
-  return parts
 }

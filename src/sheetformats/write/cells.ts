@@ -86,7 +86,7 @@ export function sheetData(sheet: SheetModel, si: number, writer: CellWriter): Sh
 
   const cellXml = (r: number, { c, cell, spilled }: Place): string => {
     const place = addr(r, c)
-    const format = styles.format(cell?.s)
+    const format = styles.format((cell ?? lookOfLines(sheet, r, c))?.s)
     const start = `<c r="${place}"${format ? ` s="${format}"` : ''}`
     const text = cell?.v
     if (cell?.r?.link) writer.onLink(place, cell.r.link)

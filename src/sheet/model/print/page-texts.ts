@@ -1,4 +1,5 @@
 // Headers and footers: texts with codes for what is only known when a page is printed.
+import type { PageTexts } from '../tool-records'
 
 export interface PageFacts {
   page: number
@@ -36,4 +37,16 @@ export function pageText(text: string, { page, pages, sheet, file, now }: PageFa
         return ''
     }
   })
+}
+
+/** Files have one text for all three: "&LLeft&CCentre&RRight". What comes before them belongs to the centre. */
+export function splitPageTexts(text: string): PageTexts {
+  const parts = { l: '', c: '', r: '' }
+  let part: keyof typeof parts = 'c'
+  for (const [piece] of text.matchAll(/&[\s\S]|[^&]+|&/g)) {
+    const next = /^&([LCR])$/i.exec(piece)?.[1]?.toLowerCase()
+    if (next === 'l' || next === 'c' || next === 'r') part = next
+    else parts[part] += piece
+  }
+  return parts
 }
