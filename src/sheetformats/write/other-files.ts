@@ -19,7 +19,7 @@ export interface OtherFiles {
 
 /** Texts, and what stands in quotes before "!" with what is named there. */
 const QUOTED = /"[^"]*"|'((?:[^']|'')*)'!([^\s()[\],;+*/&=<>^%"-]*)/g
-const ONE_CELL = /^'((?:[^']|'')*\[(?:[^']|'')*)'!\$?([A-Z]+)\$?(\d+)$/
+const ONE_CELL = /^\+?'((?:[^']|'')*\[(?:[^']|'')*)'!\$?([A-Z]+)\$?(\d+)$/
 const unquoted = (name: string): string => name.replaceAll("''", "'")
 
 interface Book {

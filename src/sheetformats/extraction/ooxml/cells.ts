@@ -174,15 +174,14 @@ function setValue(
   content: string,
   strings: CellSources['strings'],
 ): void {
-  if (type === 'inlineStr') {
-    const text = INLINE.exec(content)?.[1]
-    if (text === undefined) return
+  const text = type === 'inlineStr' ? INLINE.exec(content)?.[1] : undefined
+  if (text !== undefined) {
     cell.t = 's'
     cell.v = [...text.replace(PHONETIC, '').matchAll(RUN_TEXT)].map(([, part = '']) => textOf(part)).join('')
     cell.r = text
     return
   }
-  if (value === undefined || (value === '' && type !== 'str')) return
+  if (value === undefined || (value === '' && type !== 'str' && type !== 'inlineStr')) return
   switch (type) {
     case 's': {
       const text = strings[Number(value)]
@@ -192,6 +191,8 @@ function setValue(
       if (text.r) cell.r = text.r
       return
     }
+    // The result of a formula may call itself so, too.
+    case 'inlineStr':
     case 'str':
       cell.t = 's'
       cell.v = textOf(value)

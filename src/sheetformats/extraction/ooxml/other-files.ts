@@ -21,10 +21,17 @@ export function otherFiles(office: OfficePackage): string[] {
 /** Texts stay as they are. */
 const NUMBERED = /"[^"]*"|'\[(\d+)\]((?:[^']|'')*)'!|\[(\d+)\]([^\s!'"()[\],;+*/&=<>^%-]*)!/g
 
+/** Some programs write the path itself: ['file:///D:/a.xlsx']Aprel!B1. */
+const NAMED = /\['([^']+)'\]([^\s!'"()[\],;+*/&=<>^%-]*)!/g
+
 export const withOtherFiles = (formula: string, files: readonly string[]): string =>
   formula.includes('[')
-    ? formula.replace(NUMBERED, (whole, quoted?: string, sheet = '', plain?: string, name = '') => {
-        const file = files[Number(quoted ?? plain) - 1]
-        return file === undefined ? whole : sheetElsewhere(file, quoted ? sheet.replaceAll("''", "'") : name)
-      })
+    ? formula
+        .replace(NAMED, (_, path: string, sheet: string) => sheetElsewhere(bracketed(path), sheet))
+        .replace(NUMBERED, (whole, quoted?: string, sheet = '', plain?: string, name = '') => {
+          const file = files[Number(quoted ?? plain) - 1]
+          return file === undefined
+            ? whole
+            : sheetElsewhere(file, quoted ? sheet.replaceAll("''", "'") : name)
+        })
     : formula
