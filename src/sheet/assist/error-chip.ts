@@ -5,7 +5,7 @@ import { isErr } from '../../formula/values'
 import { _t } from '../../shell/texts/translate'
 import { h, need } from '../../shell/ui/dom'
 import { cellAt } from '../model/cells'
-import { keepsResult } from '../model/evaluation/stored-results'
+import { keepsResult, readsOutdated } from '../model/evaluation/stored-results'
 import type { SheetScreen } from '../screen/screen'
 import { FROM_FILE } from './guide/errors-page'
 
@@ -32,7 +32,8 @@ export function startErrorChip(screen: SheetScreen, explain: (error: string) => 
   const noteOn = ({ r, c }: { r: number; c: number }): Note | undefined => {
     const value = screen.evaluation.value(screen.current, r, c)
     const error = isErr(value) ? value.err : ''
-    if (keepsResult(cellAt(screen.sheet, r, c)?.v)) {
+    const isOutdated = () => readsOutdated(screen.workbook, screen.evaluation, screen.current, r, c)
+    if (keepsResult(cellAt(screen.sheet, r, c)?.v) || (error === '#NAME?' && isOutdated())) {
       const help = resultFromFile()
       const text = error ? `⚠ ${error} — ${_t('fayldagi natija eskirdi')}` : help.title
       return { ...help, text, page: FROM_FILE, isCalm: !error }

@@ -2,12 +2,13 @@
 // now: as soon as that changes, its value counts as unknown.
 import { evaluate } from '../../../formula/evaluation/evaluate'
 import { markOf } from '../../../formula/evaluation/forms'
+import { refsIn } from '../../../formula/rewriting/names'
 import { isStored, UNTRIED, withMark, writtenFormula } from '../../../formula/rewriting/stored-form'
 import type { FormulaAst } from '../../../formula/syntax/tree'
 import { isArr, isErr, type Value } from '../../../formula/values'
-import { everyCell, isFormula, setText } from '../cells'
+import { cellAt, everyCell, forCells, isFormula, placeKey, setText } from '../cells'
 import type { Workbook } from '../workbook'
-import { createEvaluation } from './evaluation'
+import { createEvaluation, type Evaluation } from './evaluation'
 
 const isKept = (text: string | undefined): text is string => isFormula(text) && isStored(text.slice(1))
 
@@ -40,3 +41,37 @@ const hasErrors = (value: Value): boolean =>
 
 /** Whether a cell shows the value that its file gave it, or showed it until something else changed. */
 export const keepsResult = (text: string | undefined): boolean => isKept(text)
+
+/** So many cells are looked at for the reason of an error. */
+const MOST = 10_000
+
+/** Whether a cell shows #NAME? for a result from the file that it reads, be it through other cells, and that is out of date. */
+export function readsOutdated(
+  { sheets }: Workbook,
+  evaluation: Evaluation,
+  si: number,
+  r: number,
+  c: number,
+) {
+  const seen = new Set<number>()
+  const open: { si: number; r: number; c: number }[] = []
+  const visit = (on: number, row: number, column: number): void => {
+    const key = placeKey(row, column, on)
+    const value = seen.size < MOST && !seen.has(key) && evaluation.value(on, row, column)
+    if (!isErr(value) || value.err !== '#NAME?') return
+    seen.add(key)
+    open.push({ si: on, r: row, c: column })
+  }
+  visit(si, r, c)
+  for (let place = open.pop(); place; place = open.pop()) {
+    const sheet = sheets[place.si]
+    const text = sheet && cellAt(sheet, place.r, place.c)?.v
+    if (isKept(text)) return true
+    for (const area of isFormula(text) ? refsIn(text) : []) {
+      const on = area.sheet === undefined ? place.si : evaluation.sheetIndex(area.sheet)
+      const read = sheets[on]
+      if (read) forCells(read, area, ({ v }, row, column) => isFormula(v) && visit(on, row, column))
+    }
+  }
+  return false
+}
