@@ -16,8 +16,11 @@ export interface DocumentKind<Kind extends DocKind, Format extends string> {
   /** The command that makes another one. */
   newLabel: string
 
-  /** Puts a document on the page: of a record, of a template, or a blank one when nothing is given. */
-  open(content: Content<Kind>): void | Promise<void>
+  /**
+   * Puts a document on the page: of a record, of a template, or a blank one when nothing is given. The signal ends it when
+   * nobody waits for a long one any more.
+   */
+  open(content: Content<Kind>, signal?: AbortSignal): void | Promise<void>
   /** The document stands on the page and has the keyboard. */
   shown?(): void
   /** Autosave has taken the document over, and it may be changed. */

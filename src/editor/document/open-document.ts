@@ -101,7 +101,7 @@ async function importFile<Kind extends DocKind, Format extends string>(
     // What was read last and what is shown first are two turns of the page.
     await pause(0)
     signal.throwIfAborted()
-    await kind.open(content)
+    await kind.open(content, signal)
     return { ...record, ...content, ...kind.content() }
   })
   showNotices(kind.notices?.(opened) ?? [])

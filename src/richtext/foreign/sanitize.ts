@@ -3,7 +3,7 @@
 // built from what the vocabulary knows. Nothing is copied that isn't in its lists.
 import { isShownAddress } from '../../ooxml/pictures'
 import { safeHref } from '../../shell/safe/links'
-import { atOnce, type Breath, inTurns } from '../../shell/start/breath'
+import type { Breath } from '../../shell/start/breath'
 import {
   ATTRIBUTES,
   type AttributeRule,
@@ -15,6 +15,7 @@ import {
   STYLE_PROPERTIES,
   type StyleProperty,
 } from '../model/vocabulary'
+import { isLongMarkup, nodesInSteps } from '../surface/markup'
 
 export interface SanitizeOptions {
   /** Pasted text takes the colour of the text around it: its black is dropped. */
@@ -28,45 +29,37 @@ interface Pass {
 }
 
 /** Foreign HTML reduced to the document's own. It never fails: what is unknown dissolves into its content. */
-export function sanitizeHtml(html: string, options?: SanitizeOptions): string {
+export function sanitizeHtml(html: string, { fromPaste = false }: SanitizeOptions = {}): string {
   const inert = document.implementation.createHTMLDocument('')
   inert.body.innerHTML = html
-  return atOnce(cleanInSteps(inert, options))
-}
-
-/** Characters that are parsed in some ms. */
-const PIECE = 300_000
-
-/** The same for a document that may be long, with turns for the page. */
-export async function sanitizeLongHtml(html: string, breath: Breath): Promise<string> {
-  if (html.length <= PIECE) return sanitizeHtml(html)
-  const inert = document.implementation.createHTMLDocument('')
-  inert.write('<!DOCTYPE html><body>')
-  for (let at = 0; at < html.length; at += PIECE) {
-    inert.write(html.slice(at, at + PIECE))
-    await breath()
-  }
-  inert.close()
-  return inTurns(cleanInSteps(inert), breath)
-}
-
-function* cleanInSteps(
-  inert: Document,
-  { fromPaste = false }: SanitizeOptions = {},
-): Generator<void, string> {
   const pass: Pass = { fromPaste, styles: new Map() }
   // Block by block, so that a long document is never in memory twice.
   let clean = ''
-  for (let node = inert.body.firstChild; node; node = inert.body.firstChild) {
-    const block = inert.createElement('div')
-    rebuildNode(node, block, pass)
-    clean += block.innerHTML
-    node.remove()
-    yield
-  }
+  for (let node = inert.body.firstChild; node; node = inert.body.firstChild) clean += cleanNode(node, pass)
   return clean
 }
 
+function cleanNode(node: ChildNode, pass: Pass): string {
+  const block = (node.ownerDocument ?? document).createElement('div')
+  rebuildNode(node, block, pass)
+  node.remove()
+  return block.innerHTML
+}
+
+/** The same for a document that may be long, with turns for the page. */
+export async function sanitizeLongHtml(html: string, breath: Breath): Promise<string> {
+  if (!isLongMarkup(html)) return sanitizeHtml(html)
+  const pass: Pass = { fromPaste: false, styles: new Map() }
+  let clean = ''
+  for (const nodes of nodesInSteps(html)) {
+    for (const node of nodes) {
+      clean += cleanNode(node, pass)
+      await breath()
+    }
+    await breath()
+  }
+  return clean
+}
 function rebuild(source: Element, target: Element, pass: Pass): void {
   for (let node = source.firstChild; node; node = node.nextSibling) rebuildNode(node, target, pass)
 }

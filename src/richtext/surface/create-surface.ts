@@ -10,7 +10,7 @@ import { createEdits } from '../input/edits'
 import { wrapLooseLines } from '../input/loose-text'
 import { createRoad } from '../input/road'
 import { watchBlocks } from './blocks'
-import { markupOf } from './markup'
+import { markupOf, nodesInSteps } from './markup'
 import type { Refresh, TextEvents, TextSurface } from './text-surface'
 import { createHistory } from './undo'
 
@@ -58,6 +58,12 @@ export function createSurface({
     surface.showStates()
   }
 
+  const loaded = () => {
+    if (!root.firstElementChild) root.innerHTML = `<p>${root.innerHTML.trim() || '<br>'}</p>`
+    emit('load')
+    history.reset()
+  }
+
   const surface: TextSurface = {
     root,
     desk,
@@ -67,9 +73,17 @@ export function createSurface({
 
     load(html) {
       root.innerHTML = html
-      if (!root.firstElementChild) root.innerHTML = `<p>${root.innerHTML.trim() || '<br>'}</p>`
-      emit('load')
-      history.reset()
+      loaded()
+    },
+    *loadInSteps(html) {
+      root.replaceChildren()
+      for (const nodes of nodesInSteps(html)) {
+        root.append(...nodes)
+        // Laid out here, or all of it at the end
+        void root.offsetHeight
+        yield
+      }
+      loaded()
     },
     html: () => markup().join(''),
     restoreSel() {

@@ -1,5 +1,5 @@
 // The markup of a text as it is stored, undone and compared. What the screen adds to elements for its own use is no
-// part of it: whoever adds something says so here.
+// part of it: whoever adds something says so here. Long markup becomes nodes piece by piece.
 import { h } from '../../shell/ui/dom'
 
 interface Addition {
@@ -34,4 +34,21 @@ export function markupOf(node: ChildNode): string {
       if (!element.getAttribute('style')) element.removeAttribute('style')
     }
   return copy.innerHTML
+}
+
+/** Characters that are parsed and laid out in some ms. */
+const PIECE = 100_000
+
+export const isLongMarkup = (html: string): boolean => html.length > 10 * PIECE
+
+/** The top-level nodes of long markup, each as soon as it is whole. Only what is written to a document is parsed in steps. */
+export function* nodesInSteps(html: string): Generator<ChildNode[]> {
+  const inert = document.implementation.createHTMLDocument('')
+  inert.write('<!DOCTYPE html><body>')
+  for (let at = 0; at < html.length; at += PIECE) {
+    inert.write(html.slice(at, at + PIECE))
+    yield [...inert.body.childNodes].slice(0, -1)
+  }
+  inert.close()
+  yield [...inert.body.childNodes]
 }

@@ -23,6 +23,8 @@ export interface TextSurface {
 
   /** Puts a text in. Undo begins here; nobody is told of a change. */
   load(html: string): void
+  /** The same for a long text, in steps. */
+  loadInSteps(html: string): Generator<void>
   /** The markup of the text as it is stored. */
   html(): string
   /** Focuses the text and selects `lastRange` again. Every command that acts on the selection starts so. */

@@ -3,15 +3,17 @@
 /** How long the page may stand still at a time, in ms. */
 const STRETCH = 40
 
-/** `await` the result whenever there is one. */
-export function createBreath(stretch = STRETCH): () => Promise<void> | undefined {
-  let next = performance.now() + stretch
+/** `await` the result whenever there is one. Fails when the signal says that nobody waits for the work any more. */
+export function createBreath(signal?: AbortSignal): () => Promise<void> | undefined {
+  let next = performance.now() + STRETCH
   return () => {
+    signal?.throwIfAborted()
     if (performance.now() < next) return undefined
-    return new Promise(resolve =>
+    return new Promise((resolve, reject) =>
       setTimeout(() => {
-        next = performance.now() + stretch
-        resolve()
+        next = performance.now() + STRETCH
+        if (signal?.aborted) reject(signal.reason)
+        else resolve()
       }),
     )
   }

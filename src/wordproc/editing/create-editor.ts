@@ -1,5 +1,6 @@
 // Builds the editor of a page: its text, and what the page around it adds.
 import { createSurface } from '../../richtext/surface/create-surface'
+import { type Breath, inTurns } from '../../shell/start/breath'
 import { createEvents } from '../../shell/start/events'
 import { freshSettings, type PageSettings } from '../model/page-settings'
 import type { Editor, EditorEvents } from './editor'
@@ -22,6 +23,11 @@ export function createEditor({ root, desk, wrap }: EditorElements): Editor {
     open(html: string, settings: PageSettings) {
       editor.settings = settings
       editor.load(html)
+    },
+    async openLong(html: string, settings: PageSettings, breath: Breath) {
+      editor.settings = settings
+      editor.settingsChanged()
+      await inTurns(editor.loadInSteps(html), breath)
     },
     settingsChanged: () => events.emit('settings'),
     pagesChanged: () => events.emit('pages'),

@@ -1,6 +1,7 @@
 // The editor as every feature of the word processor sees it: the text of the document, which `src/richtext` edits,
 // on a page with its paper.
 import type { Off, TextEvents, TextSurface } from '../../richtext/surface/text-surface'
+import type { Breath } from '../../shell/start/breath'
 import type { PageSettings } from '../model/page-settings'
 
 export interface Editor extends TextSurface {
@@ -16,6 +17,8 @@ export interface Editor extends TextSurface {
 
   /** Puts a document into the page. Undo begins here; nobody is told of a change. */
   open(html: string, settings: PageSettings): void
+  /** The same for a long one, with turns for the page. */
+  openLong(html: string, settings: PageSettings, breath: Breath): Promise<void>
   /** Lays the page out by the changed settings. Follow it with `changed` when the user made the change. */
   settingsChanged(): void
   /** Tells that the number of pages changed; the page view calls it. */

@@ -3,6 +3,7 @@ import type { DocumentKind, SaveRow } from '../../editor/document/kind'
 import { macrosKept } from '../../editor/document/notices'
 import { alphabetOf, languageOf } from '../../richtext/language/convert-text'
 import { wordCount } from '../../richtext/selection/words'
+import { isLongMarkup } from '../../richtext/surface/markup'
 import { showText } from '../../shell/frame/status-bar'
 import { createBreath } from '../../shell/start/breath'
 import { _t } from '../../shell/texts/translate'
@@ -32,10 +33,11 @@ export const textDocument = (editor: Editor, view: ViewHooks): DocumentKind<'doc
   missing: 'Hujjat topilmadi',
   newLabel: 'Yangi hujjat',
 
-  open({ html = '', settings, hf }) {
+  async open({ html = '', settings, hf }, signal) {
     const whole = withMarginTexts({ ...freshSettings(), ...settings }, hf)
     setZoom(editor, view.initialZoom?.() || firstZoom(editor, whole))
-    editor.open(html, whole)
+    if (isLongMarkup(html)) await editor.openLong(html, whole, createBreath(signal))
+    else editor.open(html, whole)
     showText('stLang', languageOf(alphabetOf(editor.root.textContent ?? '')))
     const start = document.createRange()
     start.setStart(editor.root.firstElementChild ?? editor.root, 0)
@@ -52,11 +54,7 @@ export const textDocument = (editor: Editor, view: ViewHooks): DocumentKind<'doc
   setReadOnly: view.setReadOnly,
   template: documentTemplate,
   async read(record, signal) {
-    const breathe = createBreath()
-    const { settings, ...opened } = await readFile(editor, record, () => {
-      signal.throwIfAborted()
-      return breathe()
-    })
+    const { settings, ...opened } = await readFile(editor, record, createBreath(signal))
     return { ...opened, settings: await withRoomForHeaders(editor, settings) }
   },
   notices: ({ fromTemplate, fromOther, keep }) => [

@@ -35,6 +35,10 @@ export function startStates(editor: Editor): void {
   editor.on('change', ({ fromHistory }) => {
     if (fromHistory) total = undefined
   })
+  editor.on('load', () => {
+    total = undefined
+    editor.showStates()
+  })
   editor.refresh({
     delay: COUNT_REST,
     run() {
