@@ -16,8 +16,12 @@ import type { SheetScreen } from '../screen/screen'
 function autoSum(screen: SheetScreen, name: string): void {
   const { sheet, selection, evaluation, current } = screen
   const contentAt = contentsOf(sheet, (r, c) => evaluation.value(current, r, c))
-  const formula = (of: readonly CellArea[], separator: string) =>
-    `=${name}(${of.map(areaText).join(separator)})`
+  // Under a filter the sum is that of the rows one sees.
+  const isFiltered = name === 'SUM' && sheet.filter !== null
+  const formula = (of: readonly CellArea[], separator: string) => {
+    const areas = of.map(areaText).join(separator)
+    return isFiltered ? `=SUBTOTAL(9${separator}${areas})` : `=${name}(${areas})`
+  }
   if (isSingle(sheet.merges, selection)) {
     // Asked for on a number, the total goes below the others.
     let { r, c } = screen.active

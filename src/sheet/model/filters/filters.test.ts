@@ -73,3 +73,13 @@ test.each<[Criteria, string, FilterCondition?]>([
   expect(sheet.filter?.cond?.[0]).toEqual(condition)
   expect(sheet.filter?._x).toBeUndefined()
 })
+
+test.each([
+  ['=SUBTOTAL(9,C2:C3)', ['Ali', 'Jami']],
+  // It would go on counting the rows that one doesn't see.
+  ['=SUM(C2:C3)', ['Ali']],
+])('a total below the table is no text to choose; %s', (total, left) => {
+  const { sheet, shown, texts } = column(['Ali', 'Vali', 'Jami'], { c2: 2, ex: { 0: ['Vali'] } })
+  put(sheet, { C4: { v: total } })
+  expect([texts(), shown()]).toEqual([['Ali', 'Vali'], left])
+})

@@ -1,7 +1,9 @@
 // The rows that a sheet's filter hides. Its criteria are texts as cells show them and conditions, by column.
 import type { Scalar } from '../../../formula/values'
-import { filterRange, type ValueAt } from '../order/region'
+import { forCells, isFormula } from '../cells'
+import { currentRegion, type ValueAt } from '../order/region'
 import { dataRows, inOrder } from '../order/sorting'
+import { filterRange } from '../order/totals'
 import type { FilterState } from '../tool-records'
 import { shownText } from '../values/shown-text'
 import type { CellArea, SheetModel } from '../workbook'
@@ -27,7 +29,18 @@ export function hiddenRows(sheet: SheetModel, valueAt: ValueAt): Set<number> {
     for (let r = rows.r1; r <= rows.r2; r++)
       if (!hidden.has(r) && !test(valueAt(r, c), () => shownText(sheet, valueAt, r, c))) hidden.add(r)
   }
+  if (hidden.size > 0) for (const r of misleadingTotals(sheet, filter, rows.r2)) hidden.add(r)
   return hidden
+}
+
+/** Totals below the rows that go on counting those that one doesn't see. */
+function misleadingTotals(sheet: SheetModel, { c1, c2 }: FilterState, last: number): number[] {
+  const found = new Set<number>()
+  const { r2 } = currentRegion(sheet, last, c1)
+  forCells(sheet, { r1: last + 1, c1, r2, c2 }, ({ v }, r) => {
+    if (isFormula(v) && !/^=(?:SUBTOTAL|AGGREGATE)\(/i.test(v)) found.add(r)
+  })
+  return [...found]
 }
 
 const NOTHING = { r1: 0, c1: 0, r2: 0, c2: 0 }

@@ -55,13 +55,6 @@ export function tableAround(sheet: SheetModel, area: CellArea, valueAt: ValueAt)
   return area.r1 <= region.r1 && area.r2 >= region.r2 ? belowTitles(sheet, table, valueAt) : table
 }
 
-/** The rows that the sheet's filter looks through, its header row first. */
-export function filterRange(sheet: SheetModel): CellArea | null {
-  const { filter } = sheet
-  if (!filter) return null
-  return { r1: filter.r, c1: filter.c1, r2: currentRegion(sheet, filter.r, filter.c1).r2, c2: filter.c2 }
-}
-
 export type ValueAt = (r: number, c: number) => Scalar | undefined
 
 /** A guess by looks: a first row that stands out, or texts over numbers. */

@@ -1,6 +1,7 @@
 // Totals at the end of a table. Whoever compares its rows has to leave them out.
 import { encloses, isOneCell } from '../areas/areas'
-import type { Extent } from '../cells'
+import { cellAt, type Extent } from '../cells'
+import { literal } from '../values/literal'
 import type { CellArea, SheetModel } from '../workbook'
 import { belowTitles, currentRegion, type ValueAt, workRange } from './region'
 
@@ -24,6 +25,15 @@ export const withoutTotalRows: Narrowing = (table, valueAt) => {
   let { r2 } = table
   while (r2 > table.r1 + 1 && isTotalRow(table, r2, valueAt)) r2--
   return { ...table, r2 }
+}
+
+/** The rows that the sheet's filter looks through, its header row first. Totals stay in sight below them. */
+export function filterRange(sheet: SheetModel): CellArea | null {
+  const { filter } = sheet
+  if (!filter) return null
+  const { r2 } = currentRegion(sheet, filter.r, filter.c1)
+  const range = { r1: filter.r, c1: filter.c1, r2, c2: filter.c2 }
+  return withoutTotalRows(range, (r, c) => literal(cellAt(sheet, r, c)?.v))
 }
 
 /** Also without the columns that do so. */
