@@ -4,6 +4,7 @@ import { fromExcel, toExcel } from './file-form'
 import { follow } from './moved-cells'
 import { dropSheet, fnsIn, namesIn, refsIn, renameName, renameSheet } from './names'
 import { shift, transpose } from './rewrite'
+import { withoutSheetRanges } from './sheet-ranges'
 
 test.each([
   ['A1+$B$2+C$3+$D4', 1, 1, 'B2+$B$2+D$3+$D5'],
@@ -93,4 +94,12 @@ test('a stored formula is read without its prefixes, texts as they are', () => {
   expect(fromExcel(`_xlfn._xlws.FILTER(A:A,_xlpm.x>'5" quvur'!A1)&"_xlfn."`)).toBe(
     `FILTER(A:A,x>'5" quvur'!A1)&"_xlfn."`,
   )
+})
+
+test('cells of several sheets are one reference for each sheet', () => {
+  const sheets = ['Yanvar', 'Fevral 2026', 'Mart', 'Yil']
+  expect(withoutSheetRanges('SUM(yanvar:Mart!B5;1)', sheets, ';')).toBe(
+    "SUM(Yanvar!B5;'Fevral 2026'!B5;Mart!B5;1)",
+  )
+  expect(withoutSheetRanges('SUM(Yanvar:May!B5)', sheets)).toBe('SUM(Yanvar:May!B5)')
 })

@@ -1,5 +1,6 @@
 // Typed text on its way into cells: read, checked against protection, stored as one step for undo.
 import { shift } from '../../formula/rewriting/rewrite'
+import { withoutSheetRanges } from '../../formula/rewriting/sheet-ranges'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { mergeAt, oneCell } from '../grid/places/merges'
@@ -17,7 +18,7 @@ import type { Place, SheetScreen } from '../screen/screen'
 export function writeTyped(screen: SheetScreen, place: Place, text: string): boolean {
   const { sheet } = screen
   const before = cellAt(sheet, place.r, place.c)
-  const input = isDayBesideDays(sheet, place, text) ? { v: `'${text}` } : read(text, before?.s)
+  const input = isDayBesideDays(sheet, place, text) ? { v: `'${text}` } : read(screen, text, before?.s)
   if (!input) return false
   if ((input.v ?? '') === (before?.v ?? '') && !input.fmt) return true
   const area = oneCell(place)
@@ -36,7 +37,7 @@ export function writeSelection(screen: SheetScreen, from: Place, text: string): 
   const area = wholeLinesUsed(selection, screen.evaluation.extent(screen.current))
   for (const place of shownParts(screen, area).flatMap(part => [...ownCells(sheet, part)])) {
     const moved = isFormula(text) ? `=${shift(text.slice(1), place.r - from.r, place.c - from.c)}` : text
-    const input = read(moved, cellAt(sheet, place.r, place.c)?.s)
+    const input = read(screen, moved, cellAt(sheet, place.r, place.c)?.s)
     if (!input) return false
     inputs.push([place, input])
   }
@@ -57,9 +58,11 @@ function isDayBesideDays(sheet: SheetModel, { r, c }: Place, text: string): bool
 }
 
 /** What a text is to the cell; null, with the reason told, for a formula that can't be read. */
-function read(text: string, style: CellStyle | undefined): TypedInput | null {
+function read({ workbook }: SheetScreen, text: string, style?: CellStyle): TypedInput | null {
   try {
-    return normalizeInput(text, style)
+    if (!isFormula(text)) return normalizeInput(text, style)
+    const names = workbook.sheets.map(({ name }) => name)
+    return normalizeInput(withoutSheetRanges(text, names, ';'), style)
   } catch (problem) {
     const msg = problem instanceof Error ? problem.message : `${problem}`
     toast(_t('Formulada xato: {msg}', { msg }), 3500)

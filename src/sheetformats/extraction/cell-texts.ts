@@ -1,8 +1,10 @@
 // What the library read in a cell, as the raw text that a sheet keeps.
+
 import { parseAddr } from '../../formula/addresses'
 import { functions } from '../../formula/functions/registry'
 import { shift, tokensOf } from '../../formula/rewriting/rewrite'
 import { shapeOf } from '../../formula/rewriting/shape'
+import { withoutSheetRanges } from '../../formula/rewriting/sheet-ranges'
 import { untried, withResult } from '../../formula/rewriting/stored-form'
 import { dateToSerial } from '../../formula/serial-dates'
 import { parse } from '../../formula/syntax/parse'
@@ -14,7 +16,6 @@ import { type IsComputed, isComputedInPart } from './computed'
 import type { LibraryCell } from './library'
 import { withOtherFiles } from './ooxml/other-files'
 import { type Table, withoutTables } from './ooxml/tables'
-import { withoutSheetRanges } from './sheet-ranges'
 
 /** Errors by their numbers in files. */
 const ERRORS: Readonly<Record<number, string>> = {

@@ -1,6 +1,6 @@
 // References through several sheets, such as SUM(Yanvar:Mart!B5). The sheet knows none: they become one
 // reference for each sheet.
-import { sheetPrefix } from '../../formula/addresses'
+import { sheetPrefix } from '../addresses'
 
 const CELLS = String.raw`\$?[A-Z]{1,3}\$?\d+(?::\$?[A-Z]{1,3}\$?\d+)?|\$?[A-Z]{1,3}:\$?[A-Z]{1,3}|\$?\d+:\$?\d+`
 const THROUGH = new RegExp(
@@ -8,7 +8,7 @@ const THROUGH = new RegExp(
   'gu',
 )
 
-export function withoutSheetRanges(formula: string, sheets: readonly string[]): string {
+export function withoutSheetRanges(formula: string, sheets: readonly string[], separator = ','): string {
   if (!/:[^:]*!/.test(formula)) return formula
   const place = (name: string): number =>
     sheets.findIndex(sheet => sheet.toLowerCase() === name.replaceAll("''", "'").toLowerCase())
@@ -20,7 +20,7 @@ export function withoutSheetRanges(formula: string, sheets: readonly string[]): 
       return sheets
         .slice(Math.min(...ends), Math.max(...ends) + 1)
         .map(sheet => sheetPrefix(sheet) + cells)
-        .join(',')
+        .join(separator)
     },
   )
 }
