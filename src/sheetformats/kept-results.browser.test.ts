@@ -32,7 +32,9 @@ test('unknown functions and what-if tables keep their results until what they re
   const { workbook } = await read(await sheetFile([['Jami', `<sheetData>${rows}</sheetData>`]]))
   const evaluation = createEvaluation({ workbook: () => workbook })
   expect([evaluation.value(0, 2, 1), evaluation.value(0, 4, 1)]).toEqual([24, 3])
-  const back = (await partsOf(workbook)).get('xl/worksheets/sheet1.xml')
+  const parts = await partsOf(workbook)
+  expect(parts.get('xl/workbook.xml')).toContain('<calcPr')
+  const back = parts.get('xl/worksheets/sheet1.xml')
   for (const cell of [
     '<c r="C2"><f t="dataTable" ref="C2:D2" dt2D="1" dtr="1" r1="A1" r2="F1"/><v>7</v></c><c r="D2"><v>8</v></c>',
     '<c r="A4"><f t="array" ref="A4:A5">MYLIST(2)</f><v>1</v></c>',
@@ -44,6 +46,8 @@ test('unknown functions and what-if tables keep their results until what they re
   if (sheet) sheet.cells = { ...sheet.cells, A1: { v: '4' } }
   const changed = createEvaluation({ workbook: () => workbook })
   expect(String(changed.value(0, 2, 1))).toBe('#NAME?')
+  // Other programs may know how to compute it: they are to do so.
+  expect((await partsOf(workbook)).get('xl/workbook.xml')).not.toContain('<calcPr')
 })
 
 test('a result is kept where only this form of a function is unknown, and beside errors', async () => {

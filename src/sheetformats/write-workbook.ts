@@ -67,7 +67,7 @@ export async function writeWorkbook(
     `<bookViews><workbookView activeTab="${workbook.active}"/></bookViews>`,
     `<sheets>${sheets.join('')}</sheets>`,
     others.add(file, WORKBOOK) + definitionsXml(definitions),
-    withAttributes(calculationXml(workbook) || element('calcPr'), 'calcPr', attributes.calcPr),
+    withAttributes(calculationXml(workbook, evaluation) || element('calcPr'), 'calcPr', attributes.calcPr),
     pivotCaches(book.shared, file, WORKBOOK),
   ]
   relateLinks(file, '', ofFile, book.restored)

@@ -69,6 +69,8 @@ export function markOf(formula: FormulaAst, compute: (tree: FormulaAst) => Value
     const value = compute(part)
     // An error may be the same for many values: what counts is what led to it.
     if (value instanceof FErr && insideOf(part).length > 0) insideOf(part).forEach(read)
+    // Cells of other files have no values here, but a copied formula may mean another one of them.
+    if ('sheet' in part && part.sheet?.includes(']')) add(JSON.stringify(part))
     const rows = isArr(value) ? value.rows : [[value]]
     rows.forEach((row, r) => {
       row.forEach((cell, c) => {

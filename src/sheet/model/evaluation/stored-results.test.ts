@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { shift } from '../../../formula/rewriting/rewrite'
 import { isErr } from '../../../formula/values'
 import { shiftAxis } from '../references/lines'
 import { at, bookOf, textsOf } from '../testing'
@@ -30,6 +31,13 @@ test('a result from a file counts until something that its formula reads has cha
   expect(all()).toEqual([5, '#NAME?', '#NAME?', '#NAME?', null])
   change({ A2: '7', A9: '1' })
   expect(all()).toEqual([5, 12, 17, 6, 14])
+
+  // A copy means other cells, also in another file.
+  write({ F1: "=_STORED('[b.xlsx]Aprel'!A1;120)" })
+  markStoredResults(workbook)
+  write({ F2: `=${shift((textsOf(sheet).F1 ?? '').slice(1), 1, 0)}` })
+  evaluation.cellsChanged()
+  expect([show('F1'), show('F2')]).toEqual([120, '#NAME?'])
 
   // The cells that it reads may move; people see the formula alone.
   shiftAxis(workbook, sheet, 'row', 0, 1)
