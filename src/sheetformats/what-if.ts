@@ -3,7 +3,7 @@
 // MULTIPLE.OPERATIONS(formula, cell, value instead, second cell, value instead).
 import { addr, parseAddr } from '../formula/addresses'
 import { writtenFormula } from '../formula/rewriting/stored-form'
-import { everyCell, isFormula, placeKey } from '../sheet/model/cells'
+import { everyFormula, placeKey } from '../sheet/model/cells'
 import type { CellArea, SheetModel } from '../sheet/model/workbook'
 
 export const WHAT_IF = 'MULTIPLE.OPERATIONS'
@@ -67,8 +67,8 @@ function swapped(formula: string): string {
 /** The what-if tables of a sheet that are whole, by the places of their cells. */
 export function whatIfTables(sheet: SheetModel): ReadonlyMap<number, WhatIfTable> {
   const tables = new Map<string, { table: WhatIfTable; cells: number[] }>()
-  everyCell(sheet, ({ v }, r, c) => {
-    if (!isFormula(v) || !v.includes(WHAT_IF)) return
+  everyFormula(sheet, (v, r, c) => {
+    if (!v.includes(WHAT_IF)) return
     const table = tableOf(writtenFormula(v.slice(1)), r, c)
     if (!table) return
     const { area, row, column } = table

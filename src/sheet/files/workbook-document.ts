@@ -8,11 +8,12 @@ import { dropUnusedParts, partsBeside, partsOf, withParts } from '../../workspac
 import type { RecordOf } from '../../workspace/store/types'
 import { workbookTemplate } from '../../workspace/templates/open-template'
 import { cellAt, isFormula } from '../model/cells'
+import { lookThrough } from '../model/evaluation/array-formulas'
 import { type Beside, completed, openStored, storedWorkbook } from '../model/stored/stored-workbook'
 import type { Snapshot } from '../model/undo/history'
 import { filledIn } from '../model/undo/sheet-states'
 import { normalizeInput, rawForEdit } from '../model/values/typed-input'
-import { newWorkbook } from '../model/whole-workbook'
+import { newWorkbook, wholeWorkbook } from '../model/whole-workbook'
 import type { Workbook } from '../model/workbook'
 import type { SheetScreen } from '../screen/screen'
 import { noticesOf, readFile } from './read-file'
@@ -52,7 +53,10 @@ export function workbookDocument(screen: SheetScreen): DocumentKind<'sheet', Wri
 
     async open({ wbs, wb, editDraft }) {
       draft = editDraft
-      screen.open(wbs ? await openStored(wbs, name => partsBeside(wbs).get(name)?.()) : (wb ?? newWorkbook()))
+      const stored = wbs && (await openStored(wbs, name => partsBeside(wbs).get(name)?.()))
+      const workbook = wholeWorkbook(stored ?? wb ?? newWorkbook())
+      await lookThrough(workbook)
+      screen.open(workbook)
     },
     opened() {
       if (draft) recoverEdit(screen, draft)

@@ -27,10 +27,22 @@ export interface CellStore {
   own: Set<Piece>
   /** The cells as they are, once somebody has asked for their state. */
   state: Columns | undefined
-  /** Cells whose text changed since the formulas were last looked through; null when all have to be. */
-  changed: Set<string> | null
   /** Cells whose text changed since the last computation; null when all may have. */
   uncomputed: Set<string> | null
+}
+
+/** Pieces in which formulas stand, or stood once: all others needn't be looked through for them. */
+const withFormulas = new WeakSet<Piece>()
+
+const EQUALS = 61
+const isFormula = (cell: Cell | undefined): boolean => cell?.v?.charCodeAt(0) === EQUALS
+
+export const hasFormulas = (piece: Piece): boolean => withFormulas.has(piece)
+
+/** Makes a piece of cells that were put together elsewhere. */
+export function pieceOf(cells: (Cell | undefined)[]): Piece {
+  if (cells.some(isFormula)) withFormulas.add(cells)
+  return cells
 }
 
 /** By the maps of cells that sheets hold: views, and plain ones that became a store. */
@@ -58,7 +70,7 @@ export function emptyStore(): CellStore {
     ...{ rows: 0, cols: 0, edgeLost: false },
     own: new Set(),
     state: undefined,
-    ...{ changed: null, uncomputed: null },
+    uncomputed: null,
   }
   stores.set(store.view, store)
   return store
@@ -91,11 +103,14 @@ export function setCell(store: CellStore, r: number, c: number, cell: Cell | und
   let piece = pieces[at]
   if (!piece || !store.own.has(piece)) {
     if (!piece && !cell) return
-    piece = piece?.slice() ?? []
+    const before = piece
+    piece = before?.slice() ?? []
     pieces[at] = piece
     store.own.add(piece)
+    if (before && withFormulas.has(before)) withFormulas.add(piece)
   }
   piece[r & IN_PIECE] = cell
+  if (isFormula(cell)) withFormulas.add(piece)
   store.state = undefined
   if (cell) {
     if (r >= store.rows) store.rows = r + 1
@@ -136,11 +151,11 @@ export function findEdge(store: CellStore): void {
 
 export type Visit = (cell: Cell, r: number, c: number) => void
 
-/** Column by column, the quickest way. */
-export function eachCell(state: Columns, visit: Visit): void {
+/** Column by column, the quickest way; without most that are no formulas when only those are wanted. */
+export function eachCell(state: Columns, visit: Visit, formulas = false): void {
   state.forEach((pieces, c) => {
     pieces?.forEach((piece, at) => {
-      if (!piece) return
+      if (!piece || (formulas && !hasFormulas(piece))) return
       const top = at * PIECE
       for (let i = 0; i < piece.length; i++) {
         const cell = piece[i]

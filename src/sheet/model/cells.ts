@@ -10,6 +10,7 @@ import {
   findEdge,
   getCell,
   PIECE,
+  pieceOf,
   setCell,
   setState,
   stateOf,
@@ -99,11 +100,8 @@ function isEmpty(style: object): boolean {
 const MOST_CHANGED = 50_000
 
 function noteText(store: CellStore, key: string): void {
-  for (const which of ['changed', 'uncomputed'] as const) {
-    const keys = store[which]
-    keys?.add(key)
-    if (keys && keys.size > MOST_CHANGED) store[which] = null
-  }
+  store.uncomputed?.add(key)
+  if (store.uncomputed && store.uncomputed.size > MOST_CHANGED) store.uncomputed = null
 }
 
 /** Writes a cell's raw text; undefined or empty takes the value away. */
@@ -154,6 +152,19 @@ export const everyCell = (
   visit: (cell: Readonly<CellRecord>, r: number, c: number) => void,
 ): void => eachCell(storeOf(sheet).columns, visit)
 
+/** Visits the formulas of a sheet, column by column. */
+export const everyFormula = (
+  sheet: SheetModel,
+  visit: (formula: `=${string}`, r: number, c: number) => void,
+): void =>
+  eachCell(
+    storeOf(sheet).columns,
+    ({ v }, r, c) => {
+      if (isFormula(v)) visit(v, r, c)
+    },
+    true,
+  )
+
 export interface CellMap {
   readonly cells: SheetModel['cells']
   get(r: number, c: number): Readonly<CellRecord> | undefined
@@ -201,7 +212,9 @@ export function moveRecords(
       const top = at * PIECE
       if (stays(top, top + PIECE - 1)) {
         const changed = piece.map(record => record && change(record))
-        into[at] = changed.some((record, i) => record !== piece[i]) ? changed : piece
+        into[at] = changed.some((record, i) => record !== piece[i])
+          ? (pieceOf(changed) as typeof piece)
+          : piece
         return
       }
       piece.forEach((record, i) => {
@@ -212,7 +225,6 @@ export function moveRecords(
   })
   store.state = undefined
   store.edgeLost = true
-  store.changed = null
   store.uncomputed = null
 }
 
@@ -248,14 +260,6 @@ export function usedExtent(sheet: SheetModel): Extent {
   const store = storeOf(sheet)
   if (store.edgeLost) findEdge(store)
   return store
-}
-
-/** The cells whose text changed since the last call; null when all have to be looked at. */
-export function takeChangedTexts(sheet: SheetModel): Set<string> | null {
-  const store = storeOf(sheet)
-  const { changed } = store
-  store.changed = new Set()
-  return changed
 }
 
 /** The cells whose text changed since the last call, for who keeps values; null when all have to be computed anew. */

@@ -5,7 +5,7 @@ import { writtenFormula } from '../../formula/rewriting/stored-form'
 import { isErr, type Scalar } from '../../formula/values'
 import type { PackageDraft } from '../../ooxml/package-draft'
 import { XML_DECLARATION, xmlText } from '../../ooxml/xml-text'
-import { everyCell, isFormula } from '../../sheet/model/cells'
+import { everyFormula } from '../../sheet/model/cells'
 import type { Evaluation } from '../../sheet/model/evaluation/evaluation'
 import type { KnownValue, SheetElsewhere, Workbook } from '../../sheet/model/workbook'
 import { pathOf, sheetElsewhere, splitElsewhere } from '../other-files'
@@ -75,8 +75,8 @@ function valuesSeen(
 ): Map<string, Map<string, Record<string, KnownValue>>> {
   const seen = new Map<string, Map<string, Record<string, KnownValue>>>()
   for (const [si, sheet] of sheets.entries())
-    everyCell(sheet, ({ v }, r, c) => {
-      if (!isFormula(v) || !v.includes('[')) return
+    everyFormula(sheet, (v, r, c) => {
+      if (!v.includes('[')) return
       const [, quoted = '', column = '', row = ''] = ONE_CELL.exec(writtenFormula(v.slice(1))) ?? []
       const place = splitElsewhere(unquoted(quoted))
       const value = knownValue(evaluation.value(si, r, c) ?? null)

@@ -2,6 +2,7 @@
 // sheets. Each is written once, however often its document is. They stand in the store of versions under keys that are
 // arrays, as the short forms do, and versions show them too: a part stays until neither the document nor one of its
 // versions names it.
+import { pause } from '../bounded'
 import { transact } from './database'
 import type { DocRecord, VersionRecord } from './types'
 
@@ -62,6 +63,7 @@ export async function putAhead(docId: string, parts: Parts): Promise<void> {
   if (left.length <= FEW) return
   const written = new Set(stored.get(docId))
   while (left.length > 0) {
+    await pause(0)
     const end = performance.now() + STRETCH
     const texts: [string, string][] = []
     while (left.length > 0 && performance.now() < end)

@@ -63,7 +63,7 @@ export function createFormulaTrees(): FormulaTrees {
   }
 }
 
-function parsed(source: string): FormulaAst {
+export function parsed(source: string): FormulaAst {
   try {
     return parse(source)
   } catch {

@@ -6,7 +6,7 @@ import { refsIn } from '../../../formula/rewriting/names'
 import { isStored, UNTRIED, withMark, writtenFormula } from '../../../formula/rewriting/stored-form'
 import type { FormulaAst } from '../../../formula/syntax/tree'
 import { isArr, isErr, type Value } from '../../../formula/values'
-import { cellAt, everyCell, forCells, isFormula, placeKey, setText } from '../cells'
+import { cellAt, everyFormula, forCells, isFormula, placeKey, setText } from '../cells'
 import type { Workbook } from '../workbook'
 import { createEvaluation, type Evaluation } from './evaluation'
 
@@ -15,8 +15,8 @@ const isKept = (text: string | undefined): text is string => isFormula(text) && 
 export function markStoredResults(workbook: Workbook): void {
   const found: { si: number; r: number; c: number; text: string }[] = []
   for (const [si, sheet] of workbook.sheets.entries())
-    everyCell(sheet, ({ v }, r, c) => {
-      if (isKept(v)) found.push({ si, r, c, text: v })
+    everyFormula(sheet, (text, r, c) => {
+      if (isKept(text)) found.push({ si, r, c, text })
     })
   if (found.length === 0) return
   const evaluation = createEvaluation({ workbook: () => workbook })

@@ -179,7 +179,7 @@ export function createUpkeep(host: Host): Upkeep {
     if (asked.has(si)) return
     asked.add(si)
     const sheet = sheetAt(si)
-    if (sheet) for (const { r, c } of arrayFormulas(sheet, trees.of)) due.add(placeKey(r, c, si))
+    if (sheet) for (const { r, c } of arrayFormulas(sheet)) due.add(placeKey(r, c, si))
   }
 
   function extent(si: number): Extent & { filled?: Extent } {

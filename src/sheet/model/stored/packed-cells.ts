@@ -1,5 +1,5 @@
 // Cells of one column as a text: their texts, and by number the few looks that they share.
-import type { Piece } from '../cell-store'
+import { type Piece, pieceOf } from '../cell-store'
 import type { CellRecord, CellStyle } from '../workbook'
 
 interface Packed {
@@ -35,7 +35,7 @@ export function packCells(piece: Piece): string {
 export function unpackCells(text: string, share: (look: CellStyle) => CellStyle): Piece {
   const { v, s, looks, more } = JSON.parse(text) as Packed
   const shared = looks.map(share)
-  return v.map((text, i) => {
+  const cells = v.map((text, i) => {
     const number = typeof s === 'number' ? s : (s[i] ?? -1)
     if (number < 0) return undefined
     const cell: CellRecord = text === null ? {} : { v: text }
@@ -46,4 +46,5 @@ export function unpackCells(text: string, share: (look: CellStyle) => CellStyle)
     if (r) cell.r = r
     return cell
   })
+  return pieceOf(cells)
 }

@@ -1,6 +1,6 @@
 // The states of sheets, for undo and for the stored record. Cells are shared by all states in which they are the same,
 // so a state costs what changed since the one before, in time and in memory.
-import { type Columns, eachCell } from '../cell-store'
+import type { Columns, Piece } from '../cell-store'
 import { cellsNow, cellsOf, putBackCells } from '../cells'
 import type { SheetModel } from '../workbook'
 
@@ -92,11 +92,17 @@ export function sizeBeside(state: SheetState, next: SheetState | undefined): num
   return size
 }
 
+const filled = new WeakMap<Piece, number>()
+
 /** How many cells hold something. */
 export function filledIn({ cells }: SheetState): number {
   let count = 0
-  eachCell(cells, ({ v }) => {
-    if (v) count++
-  })
+  for (const pieces of cells)
+    for (const piece of pieces ?? []) {
+      if (!piece) continue
+      const here = filled.get(piece) ?? piece.reduce((sum, cell) => sum + Number(Boolean(cell?.v)), 0)
+      filled.set(piece, here)
+      count += here
+    }
   return count
 }
