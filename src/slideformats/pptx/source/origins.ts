@@ -96,12 +96,12 @@ export function originOf({ origin }: SlideElement, key: string): ElementOrigin |
     : undefined
 }
 
-export function slideOriginOf({ origin }: Slide, key: string): SlideOrigin | undefined {
+export function slideOriginOf({ origin, like }: Slide, key: string): SlideOrigin | undefined {
   const [own, slide, under, elements, unseen = '', prints = ''] = origin?.split('.') ?? []
   if (own !== key) return undefined
   return {
     ...{ slide: Number(slide), under: Number(under), elements: Number(elements), prints },
-    unseen: new Set(unseen === '-' ? [] : unseen.split(',').map(Number)),
+    unseen: new Set(like || unseen === '-' ? [] : unseen.split(',').map(Number)),
   }
 }
 

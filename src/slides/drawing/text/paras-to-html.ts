@@ -17,7 +17,13 @@ function paragraphHtml(paragraph: TextParagraph, slideNumber: number): string {
   const written = paragraph.runs.map(run => (run.t || run.fld ? runHtml(run, slideNumber) : '')).join('')
   const content = paragraph.tabs ? withStops(written, paragraph) : written
   // A last line that is empty has no height without a break of its own.
-  const filled = !content || /<br>(?:<\/\w+>)*$/.test(content) ? `${content}<br>` : content
+  const [first] = paragraph.runs
+  const filled =
+    !content && first
+      ? runHtml({ ...first, t: '\n' })
+      : !content || /<br>(?:<\/\w+>)*$/.test(content)
+        ? `${content}<br>`
+        : content
   const attributes = Object.entries(attributesOf(paragraph)).map(([name, value]) =>
     value ? ` ${name}="${esc(value)}"` : '',
   )

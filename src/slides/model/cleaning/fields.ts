@@ -344,6 +344,7 @@ export const slide = recordOf<Slide>({
   hidden: flag,
   noMaster: flag,
   origin,
+  like: flag,
   section: text,
   tr: transition,
   anims: value => {

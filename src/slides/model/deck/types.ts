@@ -67,6 +67,8 @@ export interface Slide {
   noMaster?: boolean
   /** Which slide of the deck's source it was, with prints of what it was like. */
   origin?: string
+  /** It only took after that slide. */
+  like?: boolean
   /** The name of a section that begins here. */
   section?: string
   tr?: SlideTransition

@@ -99,7 +99,7 @@ export function newTable(
   const [width, height] = dims(deck)
   const free = els.find(el => el.type === 'text' && el.role === 'body' && !parasText(el.paras).trim())
   const room = free ?? { x: 0.08 * width, y: 0.15 * height, w: 0.84 * width, h: 0.7 * height }
-  const [w, h] = [Math.min(room.w, 320 * columns), Math.min(room.h, 56 * rows)]
+  const [w, h] = [Math.min(room.w, 480 * columns), Math.min(room.h, 56 * rows)]
   const y = free ? room.y : room.y + (room.h - h) / 2
   return {
     ...{ id: uid(), type: 'table', ...rounded(room.x + (room.w - w) / 2, y, w, h) },

@@ -3,6 +3,8 @@
 import { makeSlide } from '../deck/new-slide'
 import type { Deck } from '../deck/types'
 import { cloneSlide } from '../elements/copies'
+import { applyLayout } from './apply-layout'
+import { isPlace, modelSlide, slideLike } from './slide-like'
 
 export interface ChosenSlides {
   cur: number
@@ -21,7 +23,10 @@ const ascending = (positions: readonly number[]): number[] => [...positions].sor
 export function addSlide(deck: Deck, cur: number, layoutKey?: string): ChosenSlides {
   const current = deck.slides[cur]?.layout
   const next = !current || current === 'title' || current === 'section' ? 'content' : current
-  deck.slides.splice(cur + 1, 0, makeSlide(deck, layoutKey ?? next))
+  const model = modelSlide(deck, cur)
+  const added = model ? slideLike(deck, model) : makeSlide(deck, layoutKey ?? next)
+  if (model && (layoutKey || !added.els.some(isPlace))) applyLayout(deck, added, layoutKey ?? 'content')
+  deck.slides.splice(cur + 1, 0, added)
   return run(Math.min(cur + 1, deck.slides.length - 1), 1)
 }
 

@@ -102,3 +102,25 @@ test('texts without a place stay as boxes, empty ones go with their animations',
   expect(rest[0]).toMatchObject({ y: 36, paras: [{ runs: [{ t: 'Sarlavha' }] }] })
   expect(rest[0]).not.toHaveProperty('role')
 })
+
+test('in a deck from elsewhere a new slide takes after one with a text: its ground, what stands everywhere, empty places', () => {
+  const deck = deckOf('ABC')
+  const place = (role: 'title' | 'body', t: string): TextElement => ({
+    ...{ id: role + t, type: 'text', role, x: 9, y: 9, w: 9, h: 9 },
+    paras: [{ runs: [{ t, b: true }], list: 'bullet' }],
+  })
+  const logo = (id: string): TextElement => ({ ...place('title', id), role: undefined, id, paras: [] })
+  const [title, text, last] = deck.slides as [Slide, Slide, Slide]
+  title.els = [place('title', 'a')]
+  text.els = [logo('l1'), place('title', 'b'), place('body', 'c'), { ...logo('own'), x: 50 }]
+  last.els = [logo('l2')]
+  text.bg = '#112233'
+  addSlide(deck, 0)
+  const added = deck.slides[1]
+  expect(added).toMatchObject({ bg: '#112233', layout: 'blank' })
+  expect(added?.els).toMatchObject([
+    { x: 9, paras: [] },
+    { role: 'title', paras: [{ list: 'bullet', runs: [{ t: '', b: true }] }] },
+    { role: 'body' },
+  ])
+})

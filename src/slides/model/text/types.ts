@@ -1,7 +1,7 @@
 // Formatted text on a slide. Only what differs from the element's role is stored, so a new theme changes the rest.
 
 export interface TextParagraph {
-  /** None in an empty paragraph. */
+  /** None in an empty paragraph, or one without text that says what its letters will look like. */
   runs: TextRun[]
   align?: 'l' | 'c' | 'r' | 'j'
   list?: 'bullet' | 'number'
