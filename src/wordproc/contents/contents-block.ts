@@ -1,4 +1,5 @@
 // The table of contents: one block, built from the headings when somebody asks for it, never by itself.
+import { levelOf, numbersOf } from '../../richtext/model/heading-numbers'
 import { anchorEl } from '../../richtext/surface/primitives'
 import { _t } from '../../shell/texts/translate'
 import { $, $$, h } from '../../shell/ui/dom'
@@ -8,15 +9,7 @@ import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { numberOfPage } from '../headers/fragments'
 import { type PageView, pageOfEl } from '../layout/page-view'
-import {
-  allHeadings,
-  bookmarkOf,
-  docHeadings,
-  goToHeading,
-  levelOf,
-  numbersOf,
-  textOfHeading,
-} from './headings'
+import { allHeadings, bookmarkOf, docHeadings, goToHeading, textOfHeading } from './headings'
 
 const LEVELS = [1, 2, 3, 4]
 

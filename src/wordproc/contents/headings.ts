@@ -1,5 +1,5 @@
 // The headings of a document, and the bookmarks by which its contents find them.
-import { signWith } from '../../richtext/model/list-markers'
+import { levelOf } from '../../richtext/model/heading-numbers'
 import { $$ } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
 
@@ -10,26 +10,6 @@ const isHeading = (element: Element): boolean =>
 
 export const textOfHeading = (heading: Element): string =>
   (heading.textContent ?? '').replace(/\s+/g, ' ').trim()
-
-/** 1 to 6; the title of the document is 0. */
-export const levelOf = (heading: Element): number =>
-  heading.matches('h1.title') ? 0 : Number(heading.tagName.charAt(1))
-
-/** The numbers that the page draws before headings, for whoever names them elsewhere. */
-export function numbersOf(headings: readonly HTMLElement[]): (heading: HTMLElement) => string {
-  const numbers = new Map<HTMLElement, string>()
-  const path: number[] = []
-  for (const heading of headings) {
-    const sign = heading.dataset['num']
-    const level = levelOf(heading)
-    if (!sign || !level) continue
-    path.length = level
-    for (let at = 0; at < level; at++) path[at] ??= 0
-    path[level - 1] = (path[level - 1] ?? 0) + 1
-    numbers.set(heading, `${signWith(sign, path)} `)
-  }
-  return heading => numbers.get(heading) ?? ''
-}
 
 /** The title and all headings, in the order of the text. */
 export const allHeadings = ({ root }: Editor): HTMLElement[] =>

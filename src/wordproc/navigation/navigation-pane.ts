@@ -1,8 +1,10 @@
 // The pane at the left that shows how the document is built: all headings, the one being read marked.
+
+import { levelOf, numbersOf } from '../../richtext/model/heading-numbers'
 import { readSetting, writeSetting } from '../../shell/start/settings-store'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
-import { allHeadings, goToHeading, levelOf, numbersOf, textOfHeading } from '../contents/headings'
+import { allHeadings, goToHeading, textOfHeading } from '../contents/headings'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { createSidePane } from '../layout/side-pane'

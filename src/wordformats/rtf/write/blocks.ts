@@ -4,9 +4,9 @@
 import { markerOf } from '../../../richtext/model/list-markers'
 import { BLOCKS } from '../../../richtext/model/pieces'
 import { px } from '../../docx/write/story'
-import { hex } from '../../docx/write/text/looks'
+import { hex, placeIn } from '../../docx/write/text/looks'
 import { type Draft, escapeRtf, type Flow, inTable, type ListItem, numberOf, unlessZero } from './draft'
-import { inlineRtf, twipsOf } from './inline'
+import { inlineRtf, lookRtf, twipsOf } from './inline'
 import { tableRtf } from './tables'
 
 const INDENT = 360
@@ -37,6 +37,8 @@ const isInline = (node: Node): boolean =>
 function writeBlock(flow: Flow, element: HTMLElement, block: HTMLElement): void {
   const { out, draft, depth, item } = flow
   const { classList, localName } = element
+  // The text refers to its notes, which stand there in the file.
+  if (classList.contains('notes')) return
   if (classList.contains('page-break')) out.push({ rtf: depth > 0 ? '' : '\\page\n', isParagraph: false })
   else if (getComputedStyle(element).display === 'none') return
   else if (element instanceof HTMLTableElement) {
@@ -77,10 +79,16 @@ function writeList(flow: Flow, list: HTMLElement): void {
 
 function addParagraph(flow: Flow, block: HTMLElement, nodes: readonly Node[]): void {
   const { draft, out, depth, item } = flow
-  const marker = item?.isNew ? `${escapeRtf(item.marker)}\\tab ` : ''
+  const marker = item?.isNew ? `${escapeRtf(item.marker)}\\tab ` : numberRtf(draft, block)
   const look = paragraphWords(draft, block, depth, item)
   if (item) item.isNew = false
   out.push({ rtf: `${look} ${marker}${inlineRtf(draft, block, nodes)}`, isParagraph: true })
+}
+
+/** The number of a heading, in its looks. */
+function numberRtf(draft: Draft, block: HTMLElement): string {
+  const number = draft.headingNumber(block)
+  return number && `{${lookRtf(draft, placeIn(draft, block, block))} ${escapeRtf(number)}}`
 }
 
 const ALIGNMENTS = new Map([

@@ -2,7 +2,7 @@
 import { px } from '../../docx/write/story'
 import { placeIn, type TextPlace } from '../../docx/write/text/looks'
 import { packWordDate } from '../../word-date'
-import { type Draft, escapeRtf, fontNumber, numberOf } from './draft'
+import { type Block, type Draft, escapeRtf, fontNumber, joinBlocks, numberOf } from './draft'
 import { pictureRtf } from './pictures'
 
 export function inlineRtf(draft: Draft, block: HTMLElement, nodes: Iterable<Node>): string {
@@ -39,7 +39,13 @@ export function inlineRtf(draft: Draft, block: HTMLElement, nodes: Iterable<Node
       return classList.contains('ul') ? `{${lookRtf(draft, place)}\\ul\\tab }` : '\\tab '
     }
     if (getComputedStyle(node).display === 'none') return ''
+    if (node.matches('.fn-ref,.en-ref')) {
+      afterSpace = false
+      return noteRtf(draft, node)
+    }
     const content = [...node.childNodes].map(child => inline(child, node)).join('')
+    const [, field] = (classList.contains('fld') && node.dataset['f']?.match(/^(PAGE|NUMPAGES)$/)) || []
+    if (field) return `{\\field{\\*\\fldinst ${field}}{\\fldrslt ${content}}}`
     const address = localName === 'a' ? node.getAttribute('href') : null
     if (!address || !content) return content
     return `{\\field{\\*\\fldinst ${linkCode(address)}}{\\fldrslt ${content}}}`
@@ -50,6 +56,18 @@ export function inlineRtf(draft: Draft, block: HTMLElement, nodes: Iterable<Node
   const last = list.at(-1)
   if (last instanceof HTMLBRElement) list.pop()
   return list.map(node => inline(node, node.parentElement ?? block)).join('')
+}
+
+/** The mark of a note, and the note itself; the program numbers both. */
+function noteRtf(draft: Draft, { classList, dataset }: HTMLElement): string {
+  const kind = classList.contains('en-ref') ? 'en' : 'fn'
+  const bodies = draft.page.querySelectorAll<HTMLElement>(`.${kind}-body`)
+  const body = [...bodies].find(one => one.dataset['fn'] === dataset['fn'])
+  const out: Block[] = []
+  if (body) draft.walk({ draft, out, depth: 0 }, body)
+  const last = out.at(-1)?.isParagraph ? out.pop()?.rtf : ''
+  const mark = '{\\super\\chftn}'
+  return `${mark}{\\footnote${kind === 'en' ? '\\ftnalt' : ''}\\pard\\plain ${mark} ${joinBlocks(out)}${last}}`
 }
 
 function linkCode(address: string): string {

@@ -4,11 +4,14 @@ import { drawnAsPng } from '../../../ooxml/stored-pictures'
 import { addressOf, cropOf, type Picture, type Pictures, readPicture } from '../../docx/write/text/pictures'
 import type { Draft } from './draft'
 
-/** Reads all pictures of the page; those that can't be had stay undefined. */
-export async function readPictures(page: HTMLElement): Promise<Pictures> {
+/** Reads all pictures of the page and its margins; those that can't be had stay undefined. */
+export async function readPictures(places: readonly ParentNode[]): Promise<Pictures> {
   const pictures: Pictures = new Map()
   const unread = () =>
-    [...page.querySelectorAll('img')].map(addressOf).find(address => !pictures.has(address))
+    places
+      .flatMap(place => [...place.querySelectorAll('img')])
+      .map(addressOf)
+      .find(address => !pictures.has(address))
   // The user goes on working meanwhile: pictures may come while others are read.
   for (let address = unread(); address !== undefined; address = unread()) {
     pictures.set(address, undefined)

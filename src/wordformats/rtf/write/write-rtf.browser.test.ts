@@ -76,10 +76,34 @@ test('a picture has its own size and the one it is shown at', async () => {
   expect(losses).toEqual(['rasmlar'])
 })
 
-test('what the file has no place for is named', async () => {
-  const { losses } = await write(
-    '<p><span class="cmt" data-cid="c1">a</span><sup class="fn-ref" data-fn="fn1"></sup></p>',
-    { hf: { src: 'own', header: '<p>x</p>' } },
+test('notes, headers, footers and the numbers of headings are written', async () => {
+  const { text, losses } = await write(
+    '<h1 data-num="1-bob.">Bir</h1><h2 data-num="1.1">Ikki</h2><h2 data-num="1.1">Uch</h2>' +
+      '<p>a<sup class="fn-ref" data-fn="fn1"></sup></p><div class="notes fn-area"><div class="fn-body" data-fn="fn1"><p>izoh</p></div></div>',
+    {
+      hf: {
+        src: 'own',
+        diffFirst: true,
+        header: `<p>x<img src="${png}"></p>`,
+        footer: '<p><span class="fld" data-f="PAGE">1</span></p>',
+      },
+    },
   )
-  expect(losses).toEqual(['kolontitullar', 'sahifa ostidagi izohlar', 'sharhlar'])
+  expect(losses).toEqual([])
+  expect(text.match(/\d\S* (?=}{)/g)).toEqual(['1-bob. ', '1.1 ', '1.2 '])
+  expect(text).toMatch(/a}{\\super\\chftn}{\\footnote.*{\\super\\chftn}.* izoh}}/)
+  expect(text.match(/izoh/g)).toHaveLength(1)
+  const { html, hf } = readRtf(new TextEncoder().encode(text))
+  expect(html).toContain('izoh')
+  expect(hf?.header).toContain('x')
+  expect(hf?.header).toContain('<img')
+  expect(hf?.footer).toContain('data-f="PAGE"')
+  expect([hf?.diffFirst, hf?.firstHeader]).toEqual([true, undefined])
+})
+
+test('what the file has no place for is named', async () => {
+  const { losses } = await write('<p><span class="cmt" data-cid="c1">a</span></p>', {
+    hf: { src: 'orig', complex: true, header: '<p>x</p>' },
+  })
+  expect(losses).toEqual(['kolontitullar', 'sharhlar'])
 })

@@ -1,10 +1,14 @@
 // Writes the document as an RTF file. The page itself is walked: the file gets what the user sees, as formatting
 // of the text itself, for the file has no styles.
+
+import { numbersOf } from '../../../richtext/model/heading-numbers'
 import { _t } from '../../../shell/texts/translate'
+import { h } from '../../../shell/ui/dom'
 import type { ExportSettings } from '../../../wordproc/model/page-settings'
 import { firstFont, halfPoints } from '../../docx/write/text/looks'
 import { writeBlocks } from './blocks'
 import { type Block, type Draft, escapeRtf, joinBlocks } from './draft'
+import { headerFragments, headersRtf } from './headers'
 import { readPictures } from './pictures'
 
 export interface WrittenRtf {
@@ -15,7 +19,8 @@ export interface WrittenRtf {
 
 /** `page` is the live page element, laid out as paper; it is only read. */
 export async function writeRtf(page: HTMLElement, settings: ExportSettings): Promise<WrittenRtf> {
-  const pictures = await readPictures(page)
+  const headers = headerFragments(settings).map(([, html]) => h('template', { html }).content)
+  const pictures = await readPictures([page, ...headers])
   const { fontFamily, fontSize } = getComputedStyle(page)
   const font = firstFont(fontFamily) ?? 'Calibri'
   const draft: Draft = {
@@ -25,12 +30,13 @@ export async function writeRtf(page: HTMLElement, settings: ExportSettings): Pro
     colours: ['auto'],
     authors: ['Unknown'],
     pictures,
+    headingNumber: numbersOf([...page.querySelectorAll<HTMLElement>(':is(h1,h2,h3,h4,h5,h6)[data-num]')]),
     scale: page.getBoundingClientRect().width / settings.pw || 1,
     walk: writeBlocks,
   }
   const out: Block[] = []
   writeBlocks({ draft, out, depth: 0 }, page)
-  const body = joinBlocks(out)
+  const body = headersRtf(draft, settings) + joinBlocks(out)
   return {
     text: `{\\rtf1\\ansi\\ansicpg1252\\deff0\\uc1\n${headerOf(draft, settings)}\\fs${halfPoints(fontSize)}\n${body}}`,
     losses: lossesOf(page, settings, [...pictures.values()].includes(undefined)),
@@ -58,12 +64,10 @@ function headerOf({ fonts, colours, authors }: Draft, settings: ExportSettings):
   )
 }
 
-function lossesOf(page: HTMLElement, { hf, pageNumbers }: ExportSettings, misses: boolean): string[] {
-  const hasHeader = [hf?.header, hf?.footer, hf?.firstHeader, hf?.firstFooter].some(Boolean) || pageNumbers
+function lossesOf(page: HTMLElement, { hf }: ExportSettings, misses: boolean): string[] {
   const losses = [
-    hasHeader && _t('kolontitullar'),
-    page.querySelector('.fn-ref') && _t('sahifa ostidagi izohlar'),
-    page.querySelector('.en-ref') && _t('hujjat oxiridagi izohlar'),
+    // Their fragments don't hold all that their file has.
+    hf?.src === 'orig' && hf.complex && _t('kolontitullar'),
     page.querySelector('.cmt') && _t('sharhlar'),
     misses && _t('rasmlar'),
   ]

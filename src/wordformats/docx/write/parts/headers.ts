@@ -49,8 +49,8 @@ export function addOwnHeaders(draft: Draft, page: HTMLElement, hf: HeaderFooterS
 }
 
 /** Lays a fragment out as wide as the text, in the font of the page. */
-function laidOut<Result>(
-  { column }: Draft,
+export function laidOut<Result>(
+  { column }: Pick<Draft, 'column'>,
   page: HTMLElement,
   html: string,
   measure: (root: HTMLElement) => Result,
