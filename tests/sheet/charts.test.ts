@@ -51,6 +51,16 @@ test('a chart of the table around the cell is pulled, changed, deleted and broug
   await expect.poll(() => box.count()).toBe(1)
 })
 
+test('a chart is chosen, moved, sized and deleted by keyboard', async () => {
+  const chart = { type: 'col', ref: 'A3:C5', x: 300, y: 40, w: 460, h: 300 } as const
+  const { page, keys, stored } = await suite.sheet({ cells, charts: [chart] })
+  await page.waitForSelector('.chart-box')
+  await keys('Control+Alt+5', 'ArrowRight', 'ArrowDown', 'Shift+ArrowLeft')
+  expect((await stored()).sheets[0]?.charts).toMatchObject([{ x: 310, y: 50, w: 450, h: 300 }])
+  await keys('Escape', 'Delete', 'Control+Alt+5', 'Delete')
+  expect((await stored()).sheets[0]?.charts).toEqual([])
+})
+
 test('every control of the ribbon answers', async () => {
   const { page, keys } = await suite.sheet({ cells })
   const names = await page.evaluate(() => {

@@ -19,11 +19,15 @@ export interface ChartLayer {
   /** The id of the chart that Delete and the handles mean. */
   active: string | null
   activate(id: string | null): void
+  /** What screen readers call a chart. */
+  nameOf(id: string): string
   /** Puts a box where it is pulled to, in px of the drawn grid. */
   preview(box: ChartBox, rect: { x: number; y: number; w: number; h: number }): void
   /** The place of a box in px of the drawn grid. */
   placeOf(box: ChartBox): { x: number; y: number }
 }
+
+export const SMALLEST = { w: 160, h: 120 }
 
 /** Under the headers, in px. */
 const ROOM_FOR_BAR = 70
@@ -48,6 +52,7 @@ export function createChartLayer(
       layer.active = id
       for (const [own, { element }] of boxes) element.classList.toggle('active', own === id)
     },
+    nameOf: id => boxes.get(id)?.element.ariaLabel ?? '',
     preview(box, rect) {
       grid.place(box.element, rect)
       if (rect.w !== box.chart.w || rect.h !== box.chart.h) draw({ ...box.chart, ...rect }, box)

@@ -8,11 +8,11 @@ import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 import { chartCommands, removeChart, storedPoint, typeMenu } from './chart-commands'
 import { chartDialog } from './chart-dialog'
-import { type ChartBox, type ChartLayer, createChartLayer } from './chart-layer'
+import { startChartKeys } from './chart-keys'
+import { type ChartBox, type ChartLayer, createChartLayer, SMALLEST } from './chart-layer'
 
 /** A press that moves less than this is none that pulls. */
 const STILL = 3
-const SMALLEST = { w: 160, h: 120 }
 const HELD = 520
 
 export function startCharts(screen: SheetScreen): CommandTable {
@@ -23,23 +23,8 @@ export function startCharts(screen: SheetScreen): CommandTable {
   })
   // Whoever goes on with the cells means them with Delete.
   screen.on('selection', () => layer.active && layer.activate(null))
-  document.addEventListener(
-    'keydown',
-    event => {
-      if (!layer.active || screen.edit.open || !isOverGrid(event.target)) return
-      if (event.key === 'Escape') layer.activate(null)
-      else if (event.key === 'Delete' || event.key === 'Backspace') removeChart(screen, layer.active)
-      else return
-      event.preventDefault()
-      event.stopImmediatePropagation()
-    },
-    true,
-  )
-  return chartCommands(layer)
+  return { ...chartCommands(layer), ...startChartKeys(screen, layer) }
 }
-
-const isOverGrid = (target: EventTarget | null): boolean =>
-  target === document.body || (target instanceof Element && target.closest('.grid-box') !== null)
 
 function equip(screen: SheetScreen, layer: ChartLayer, box: ChartBox): readonly HTMLElement[] {
   const { element } = box

@@ -72,7 +72,7 @@ export const keySections = (): readonly KeySection[] => [
     title: _t('Qatorlar, ustunlar, varaqlar'),
     rows: [
       ...['insertCells', 'deleteCells', 'hideRows', 'showRows', 'hideCols', 'showCols'],
-      ...['filter', 'addSheet', 'shortcuts'],
+      ...['filter', 'addSheet', 'selectChart', 'shortcuts'],
     ],
   },
 ]

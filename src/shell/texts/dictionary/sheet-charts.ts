@@ -4,6 +4,8 @@ import type { Dictionary } from '../translate'
 export const sheetCharts: Dictionary = {
   // Charts
   Diagramma: ['Диаграмма', 'Chart'],
+  'Diagrammani tanlash': ['Выбрать диаграмму', 'Select a chart'],
+  'Bu varaqda diagramma yoʻq': ['На этом листе нет диаграмм', 'There is no chart on this sheet'],
   Diagrammalar: ['Диаграммы', 'Charts'],
   Ustunli: ['Гистограмма', 'Columns'],
   'Chiziqli ustun': ['Линейчатая', 'Bars'],
