@@ -57,3 +57,19 @@ test('a hold that nobody releases ends after six seconds, unless the page is bei
   second()
   expect(state()).toBe('')
 })
+
+test('a key of the page that is pressed behind the curtain is heard when it lifts', () => {
+  const heard: string[] = []
+  const hear = ({ code }: KeyboardEvent) => heard.push(code)
+  document.addEventListener('keydown', hear)
+  const press = (code: string) => {
+    const event = new KeyboardEvent('keydown', { code, ctrlKey: true, bubbles: true, cancelable: true })
+    document.body.dispatchEvent(event)
+    return event.defaultPrevented
+  }
+  expect([press('KeyS'), press('KeyO'), heard]).toEqual([true, true, []])
+  markupParsed()
+  expect(heard).toEqual(['KeyO'])
+  expect(press('KeyS')).toBe(false)
+  document.removeEventListener('keydown', hear)
+})

@@ -13,6 +13,9 @@ export interface Curtain {
 
 const SAFETY_MS = 6000
 
+/** Opening, saving and printing: without a page that hears them the browser would do them its own way. */
+const KEYS_OF_PAGES = new Set(['KeyO', 'KeyS', 'KeyP'])
+
 const RULES = `
 .boot body{visibility:hidden}
 .boot .lang-pick,.boot .modal-back,.boot .toast{visibility:visible}
@@ -29,11 +32,28 @@ export function startCurtain(): void {
   let loaded = false
   let shown = false
 
+  /** The last key that was pressed before the page could hear it. */
+  let early: KeyboardEvent | undefined
+  const keep = (event: KeyboardEvent) => {
+    if (!(event.ctrlKey || event.metaKey) || event.altKey || !KEYS_OF_PAGES.has(event.code)) return
+    event.preventDefault()
+    event.stopImmediatePropagation()
+    if (!event.repeat) early = event
+  }
+  addEventListener('keydown', keep, true)
+
   const lift = () => {
     if (shown || holds > 0 || !loaded) return
     shown = true
     clearTimeout(safety)
     root.classList.remove('boot', 'boot-wait')
+    removeEventListener('keydown', keep, true)
+    // Who has waited longer has gone on to something else.
+    if (!early || performance.now() - early.timeStamp > SAFETY_MS) return
+    const { key, code, ctrlKey, metaKey, shiftKey } = early
+    const held = { key, code, ctrlKey, metaKey, shiftKey }
+    const target = document.activeElement ?? document.body
+    target.dispatchEvent(new KeyboardEvent('keydown', { ...held, bubbles: true, cancelable: true }))
   }
   // Whatever fails to finish, the user gets the page.
   const safety = setTimeout(() => {
