@@ -38,9 +38,7 @@ test('what Kelvara can’t write is told, also when it goes to another file', as
   const sheet = new TextDecoder().decode(parts.get('xl/worksheets/sheet1.xml'))
   parts.set(
     'xl/worksheets/sheet1.xml',
-    new TextEncoder().encode(
-      sheet.replace('</sheetData>', '$&<extLst><ext><x14:iconSet xmlns:x14="x" custom="1"/></ext></extLst>'),
-    ),
+    new TextEncoder().encode(sheet.replace('</sheetData>', '$&<oleObjects></oleObjects>')),
   )
   const shell = desktopShell()
   const page = await openFile(shell, 'rangli.xlsx', await writeZip([...parts]))
@@ -48,7 +46,7 @@ test('what Kelvara can’t write is told, also when it goes to another file', as
   shell.places = 'C:\\Hujjatlar\\yangi.xlsx'
   await page.keyboard.press('Control+s')
   await page.click('button:text-is("Yangi fayl sifatida")')
-  await page.getByText('XLSX fayl tayyor. Faylga kirmadi: shartli formatlash').waitFor()
+  await page.getByText('XLSX fayl tayyor. Faylga kirmadi: diagrammalar, rasmlar va shakllar').waitFor()
   expect([...shell.files.keys()]).toEqual(['C:\\Hujjatlar\\rangli.xlsx', 'C:\\Hujjatlar\\yangi.xlsx'])
 })
 
