@@ -36,7 +36,8 @@ test.each([
   ['decimal', '%1)', 0],
   ['bullet', '\uf0b7', 0],
   ['lowerLetter', '(%1)', 0],
-  ['bullet', '\uf0fc', 1],
+  ['bullet', '\uf0fc', 0],
+  ['bullet', '\uf021', 1],
 ])('the sign of a list: %s %s', async (format, text, lost) => {
   const level = `<w:lvl w:ilvl="0">${v('numFmt', format)}${v('lvlText', text)}</w:lvl>`
   const numbering = `<w:abstractNum w:abstractNumId="0">${level}</w:abstractNum><w:num w:numId="1">${v('abstractNumId', 0)}</w:num>`

@@ -1,5 +1,6 @@
 // Numbering of lists: what the levels of a list look like and where they start. Lists ("w:num") share
 // abstract definitions and may differ from them level by level.
+import { symbolSign } from '../../../../ooxml/code-pages'
 import { attr, deep, kid, kids, num } from '../../../../ooxml/xml'
 import { type ParaProps, readIndents, readLevelNumber, value } from './properties'
 import type { Styles } from './styles'
@@ -60,13 +61,25 @@ const readLevels = (definition: Element | undefined): Map<number, NumLevel> =>
 function readLevel(level: Element): NumLevel {
   const indent: ParaProps = {}
   readIndents(kid(kid(level, 'w:pPr'), 'w:ind'), indent)
+  const fmt = value(level, 'w:numFmt') ?? 'decimal'
+  const text = value(level, 'w:lvlText')
   return {
-    fmt: value(level, 'w:numFmt') ?? 'decimal',
+    fmt,
     start: num(kid(level, 'w:start'), 'w:val') ?? 1,
-    text: value(level, 'w:lvlText'),
+    text: fmt === 'bullet' && text?.length === 1 ? bulletOf(text, level) : text,
     indent,
     style: value(level, 'w:pStyle'),
   }
+}
+
+/** A bullet of a symbol font as the sign that it shows; one that isn't known keeps its code. */
+function bulletOf(text: string, level: Element): string {
+  const fonts = kid(kid(level, 'w:rPr'), 'w:rFonts')
+  const font = attr(fonts, 'w:ascii') ?? attr(fonts, 'w:hAnsi')
+  const isSymbol = /^[\uf000-\uf0ff]$/.test(text) || /^(Symbol|Wingdings)$/.test(font ?? '')
+  const code = text.charCodeAt(0)
+  const sign = isSymbol ? symbolSign(font, code) : text
+  return sign.charCodeAt(0) > 0xff ? sign : text
 }
 
 function withOverrides(base: Numbering, list: Element): Numbering {

@@ -87,3 +87,19 @@ test('the space after an item stands before the list in it, unless the file want
   expect(await lists(spaced('a', 0), spaced('b', 1))).toContain('<ol data-num="a)" style="margin-top:10pt;')
   expect(await lists(spaced('a', 0, ctx), spaced('b', 1, ctx))).not.toContain('margin-top:10pt')
 })
+
+test.each([
+  ['\uf0fc', 'Wingdings', ' data-num="✓"'],
+  ['Ø', 'Wingdings', ' data-num="➢"'],
+  ['\uf0b7', 'Symbol', ''],
+  ['o', 'Courier New', ' data-num="○"'],
+  ['–', 'Arial', ' data-num="–"'],
+])('the bullet %s in %s is the sign that it shows', async (text, font, sign) => {
+  const look = `<w:rPr><w:rFonts w:ascii="${font}" w:hAnsi="${font}"/></w:rPr>`
+  const level = `<w:lvl w:ilvl="0">${v('numFmt', 'bullet')}${v('lvlText', text)}${look}</w:lvl>`
+  const numbering = `<w:abstractNum w:abstractNumId="0">${level}</w:abstractNum><w:num w:numId="1">${v('abstractNumId', 0)}</w:num>`
+  const file = await wordFile(p('a', `<w:numPr>${v('numId', 1)}</w:numPr>`), {
+    'word/numbering.xml': part('w:numbering', numbering),
+  })
+  expect((await readDocx(file)).html).toContain(`<ul${sign} style`)
+})

@@ -76,13 +76,20 @@ function takeRestart({ numberings, restarted }: Docx, numId: string, ilvl: numbe
 /** Bullets that the page draws as its own, also by their codes in symbol fonts. */
 const USUAL_BULLETS = /^[•·o▪§\uf000-\uf0ff]$/
 
+const OUTER_BULLETS = new Map([
+  ['o', '○'],
+  ['▪', '▪'],
+])
+
 /** What stands before the items of a list as the list says it; nothing where that is the editor's usual sign. */
 function signBefore(
-  { docx }: Story,
+  { docx, lists }: Story,
   { numId = '' }: ParaProps,
   { fmt, text = '' }: NumLevel,
 ): string | undefined {
-  if (fmt === 'bullet') return USUAL_BULLETS.test(text) ? undefined : text
+  // Lists in lists have a circle and a square of their own.
+  const outer = lists.length === 0 ? OUTER_BULLETS.get(text) : undefined
+  if (fmt === 'bullet') return outer ?? (USUAL_BULLETS.test(text) ? undefined : text)
   const numbering = docx.numberings.get(numId)
   const sign = signOfWord(text, level => numbering?.levels.get(level)?.fmt)
   if (numbering?.ml && fmt === 'decimal') return /^(1\.)+$/.test(sign) ? undefined : sign
