@@ -1,6 +1,7 @@
 // What a cell format says of looks beyond what the sheet draws, in the words of newer files: kinds and colours of lines,
 // patterns, turned and indented texts.
 import type { Bytes } from '../../ooxml/bytes'
+import { type CellLine, colorXml, isPlainLine, linesXml } from '../../ooxml/cell-lines'
 import type { CellStyle, FileLook } from '../../sheet/model/workbook'
 import type { Font } from './styles'
 
@@ -18,8 +19,6 @@ const [ACROSS, UPRIGHT] = [
   ['', '', '', '', 'fill', 'justify', 'centerContinuous', 'distributed'],
   ['', '', '', 'justify', 'distributed'],
 ]
-/** The widths that the sheet itself writes. */
-const PLAIN = new Set(['', 'thin', 'medium', 'double'])
 
 interface Known {
   bd: NonNullable<CellStyle['bd']>
@@ -45,9 +44,6 @@ export function beyondStyle(bytes: Bytes, at: number, known: Known): FileLook {
   }
 }
 
-const colorXml = (name: string, color: string | undefined): string =>
-  color ? `<${name} rgb="FF${color.slice(1).toUpperCase()}"/>` : `<${name} auto="1"/>`
-
 function borderOf(bytes: Bytes, at: number, { bd, colour, own }: Known): FileLook['border'] {
   const [left, right] = [bytes.u32(at + 10), bytes.u32(at + 14)]
   const sides = [
@@ -57,17 +53,16 @@ function borderOf(bytes: Bytes, at: number, { bd, colour, own }: Known): FileLoo
     ['bottom', (left >> 12) & 15, (right >> 7) & 127, 8],
     ['diagonal', left >>> 30 ? (right >> 21) & 15 : 0, (right >> 14) & 127, 11],
   ] as const
-  let isPlain = true
-  const xml = sides.map(([name, line, number, addition]) => {
-    const style = LINES[line] ?? 'thin'
-    if (!style) return `<${name}/>`
-    const color = own(addition) ?? colour(number)
-    isPlain &&= name !== 'diagonal' && PLAIN.has(style) && (color ?? '#000000') === '#000000'
-    return `<${name} style="${style}">${colorXml('color', color)}</${name}>`
-  })
-  if (isPlain) return undefined
+  const lines = sides.map(
+    ([side, line, number, addition]): CellLine => ({
+      side,
+      style: LINES[line] ?? 'thin',
+      color: own(addition) ?? colour(number),
+    }),
+  )
+  if (lines.every(isPlainLine)) return undefined
   const [down, up] = [left & 0x40000000 ? ' diagonalDown="1"' : '', left >>> 31 ? ' diagonalUp="1"' : '']
-  return { of: JSON.stringify(bd), xml: `<border${up}${down}>${xml.join('')}</border>` }
+  return { of: JSON.stringify(bd), xml: linesXml(lines, up + down) }
 }
 
 function fillOf(bytes: Bytes, at: number, { bg, colour, own }: Known): FileLook['fill'] {

@@ -21,8 +21,9 @@ async function extracted(bytes: Uint8Array, kind: WorkbookKind) {
   return { sheets: book.sheets, names: book.names, cells }
 }
 
-const document = (styles: string, table: string) =>
+const document = (styles: string, table: string, common = '') =>
   writeZip([
+    ['styles.xml', `<office:document-styles>${common}</office:document-styles>`],
     [
       'content.xml',
       `<office:document-content><office:automatic-styles>${styles}</office:automatic-styles><office:body><office:spreadsheet>${table}</office:spreadsheet></office:body></office:document-content>`,
@@ -33,7 +34,7 @@ test('an OpenDocument sheet brings its names, looks, sizes and formulas, and no 
   const file = await document(
     `<style:style style:name="co1" style:family="table-column"><style:table-column-properties style:column-width="1in"/></style:style>
     <style:style style:name="ro1" style:family="table-row"><style:table-row-properties style:row-height="1cm"/></style:style>
-    <style:style style:name="a" style:family="table-cell"><style:table-cell-properties fo:background-color="#FFFF00" fo:border="0.74pt solid #000000" fo:border-left="2.5pt solid #000000" fo:border-top="none"/></style:style>
+    <style:style style:name="a" style:family="table-cell"><style:table-cell-properties fo:background-color="#FFFF00" fo:border="0.74pt solid #000000" fo:border-left="1.76pt solid #000000" fo:border-top="none"/></style:style>
     <style:style style:name="b" style:family="table-cell" style:parent-style-name="a"><style:text-properties fo:font-weight="bold" fo:font-size="14pt"/></style:style>`,
     `<table:table table:name="Ro&apos;yxat"><table:table-column table:style-name="co1" table:default-cell-style-name="a"/>
     <table:table-row table:style-name="ro1"><table:table-cell table:style-name="b" office:value-type="string"><text:p>Narx</text:p></table:table-cell><table:table-cell><draw:frame><text:p>rasm</text:p></draw:frame></table:table-cell></table:table-row>
@@ -55,6 +56,35 @@ test('an OpenDocument sheet brings its names, looks, sizes and formulas, and no 
     ['0:1:0', "=SUM('Ro''yxat'!B1:B2;_VAT20)", a],
   ])
   expect(sheets[0]?.colS).toEqual([{ first: 0, last: 0, s: a }])
+})
+
+test('an OpenDocument sheet says how it is printed, which lines are hidden, grouped or begin a page', async () => {
+  const file = await document(
+    `<style:style style:name="ta1" style:family="table" style:master-page-name="p1"><style:table-properties table:tab-color="#00ff00"/></style:style>
+    <style:style style:name="ro1" style:family="table-row"><style:table-row-properties fo:break-before="page" style:use-optimal-row-height="false"/></style:style>
+    <style:style style:name="a" style:family="table-cell"><style:table-cell-properties fo:border-left="0.74pt dashed #ff0000" style:rotation-angle="90"/></style:style>`,
+    `<table:table table:name="A" table:style-name="ta1" table:print-ranges="A.A1:A.C9"><table:table-column table:visibility="collapse"/>
+    <table:table-header-rows><table:table-row><table:table-cell table:style-name="a" office:value-type="string"><text:p>Ism <text:s/></text:p></table:table-cell></table:table-row></table:table-header-rows>
+    <table:table-row-group><table:table-row table:visibility="collapse"><table:table-cell office:value-type="time" office:time-value="PT12H00M00.5S"><text:p>12:00</text:p></table:table-cell></table:table-row></table:table-row-group>
+    <table:table-row table:style-name="ro1"><table:table-cell/></table:table-row></table:table>`,
+    `<style:page-layout style:name="l1"><style:page-layout-properties fo:page-width="29.7cm" fo:page-height="21cm" style:print-orientation="landscape" fo:margin-left="1in" style:scale-to-X="1" style:scale-to-Y="0"/></style:page-layout>
+    <style:master-page style:name="p1" style:page-layout-name="l1"><style:header><style:region-right><text:p>Bet <text:page-number>1</text:page-number></text:p></style:region-right></style:header></style:master-page>`,
+  )
+  const { sheets, cells } = await extracted(file, 'ods')
+  expect(sheets[0]).toMatchObject({
+    ...{ tab: '#00ff00', hidC: { 0: true }, hidR: { 1: true }, groupR: { 1: 1 }, breakR: { 2: true } },
+    print: {
+      ...{ land: true, fit: true, fitW: 1, fitH: 0, titleRows: '1:1', area: 'A1:C9' },
+      ...{ margins: { left: 1 }, header: { r: 'Bet &P' } },
+    },
+  })
+  expect(cells.slice(0, 2).map(([, text]) => text)).toEqual(['Ism  ', String(0.5 + 0.5 / 86_400)])
+  expect(cells[0]?.[2]).toMatchObject({
+    file: {
+      border: { xml: expect.stringContaining('<left style="dashed"><color rgb="FFFF0000"/></left>') },
+      alignment: { textRotation: '90' },
+    },
+  })
 })
 
 test('a small file that asks for endless cells is refused', async () => {

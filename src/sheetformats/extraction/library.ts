@@ -53,7 +53,10 @@ export interface LibrarySheet {
   '!ref'?: string
   '!type'?: string
   '!merges'?: LibraryArea[]
-  '!cols'?: ({ width?: number; wpx?: number; wch?: number; hidden?: boolean; level?: number } | undefined)[]
+  '!cols'?: (
+    | { width?: number; wpx?: number; wch?: number; hidden?: boolean | undefined; level?: number | undefined }
+    | undefined
+  )[]
   '!rows'?: (RowSize | undefined)[]
   '!autofilter'?: { ref: string }
 }

@@ -38,7 +38,6 @@ const IN_DOCUMENT: readonly [RegExp, Feature][] = [
   [/<table:data-pilot-table[\s/>]/, 'pivots'],
   [/<draw:(?:frame|g|custom-shape|line|rect|ellipse|connector|control)[\s/>]/, 'drawings'],
   [/<text:a\s/, 'links'],
-  [/<table:table-(?:row|column)-group[\s/>]/, 'groups'],
 ]
 
 export const unreadInDocument = (content: string): Feature[] =>

@@ -1,16 +1,19 @@
 // OpenDocument spreadsheets. The library reads the values; names, looks, sizes and formulas come from the document
 // itself.
+
+import { parseAddr } from '../../../formula/addresses'
 import { damagedParts } from '../../../ooxml/damage'
 import { packageOf } from '../../../ooxml/package'
 import { unescaped } from '../../../ooxml/tags'
-import type { LineLook } from '../../../sheet/model/workbook'
+import type { LineLook, SheetModel } from '../../../sheet/model/workbook'
 import { readZip } from '../../../shell/zip/read'
 import { readParts, replacePart } from '../archive'
 import type { LibrarySheet } from '../library'
 import { type BookSource, sheetsOf } from '../source'
 import { unreadInDocument } from '../unread'
 import { readNames } from './names'
-import { readTables, type TableLooks } from './tables'
+import { type PrintedPages, readPages } from './page-styles'
+import { type Line, readTables, type TableLooks } from './tables'
 
 /** Text in a shape, which would be taken for that of the cell under it. */
 const SHAPES = /<draw:([\w-]+)(?=[\s>])[^>]*[^/]>[\s\S]*?<\/draw:\1>/g
@@ -29,8 +32,9 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
   // Simple programs leave these out, and the library insists on them.
   for (const name of ['META-INF/manifest.xml', 'styles.xml'])
     if (!office.text(name)) replacePart(parts, name, '<office:document/>')
-  replacePart(parts, 'content.xml', content.replace(SHAPES, ''))
+  replacePart(parts, 'content.xml', withSpaces(content.replace(SHAPES, '')))
 
+  const pages = readPages(office.text('styles.xml') ?? '')
   const book = await readParts(parts)
   const sheets = sheetsOf(book).map(({ name, cells }, i) => {
     // The library gives names as they are written in XML.
@@ -39,7 +43,10 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
     if (!table) return sheet
     dress(cells, table)
     const { widths, heights, columns } = table
-    return { ...sheet, widths, heights, colS: columnLooks(columns) }
+    return {
+      ...{ ...sheet, widths, heights, colS: columnLooks(columns) },
+      more: moreOf(table, table.pages === undefined ? undefined : pages.get(table.pages)),
+    }
   })
   const states = tables.map(({ hidden }) => ({ Hidden: hidden ? (1 as const) : (0 as const) }))
   const named = { ...book, Workbook: { ...book.Workbook, Names: readNames(content), Sheets: states } }
@@ -48,6 +55,40 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
     sheets,
     unread: unreadInDocument(content),
     ...(damaged.length > 0 && { damaged: [] }),
+  }
+}
+
+/** The library drops spaces at the ends of a text and all but one of those between words. */
+const withSpaces = (content: string): string =>
+  content
+    .replace(/<text:s(?:\s+text:c="(\d{1,4})")?\s*\/>/g, (_, count = 1) => SPACE.repeat(Number(count)))
+    .replace(/ (?= *<\/text:(?:p|span)>)/g, SPACE)
+    .replace(
+      /(<text:(?:p|span)(?:\s[^>]*)?>)( +)/g,
+      (_, tag: string, spaces: string) => tag + SPACE.repeat(spaces.length),
+    )
+    .replace(/(?<=[^\s>]) {2,}(?=[^\s<])/g, spaces => SPACE.repeat(spaces.length))
+const SPACE = '\ue020'
+
+/** How a sheet is printed, and what else the library leaves out. */
+function moreOf(table: TableLooks, pages: PrintedPages | undefined): Partial<SheetModel> {
+  const { rows, cols, tab, titles, printed } = table
+  const breaks = (lines: readonly Line[]) =>
+    Object.fromEntries(lines.flatMap((line, i) => (line?.breaks && i > 0 ? [[i, true as const]] : [])))
+  const [breakR, breakC] = [breaks(rows), breaks(cols)]
+  // "$Sheet.$A$1:$Sheet.$F$40"
+  const area = printed?.split(/\s(?=[^\s]+$|[$'])/)[0]?.replace(/(?:\$?(?:'[^']*'|[^.:]*))?\.|\$/g, '')
+  const print = {
+    ...pages?.print,
+    ...(titles && { titleRows: titles.map(row => row + 1).join(':') }),
+    ...(area && parseAddr(area.split(':')[0] ?? '') && { area }),
+  }
+  return {
+    ...(tab && { tab: tab.toLowerCase() }),
+    ...(Object.keys(print).length > 0 && { print }),
+    ...(Object.keys(breakR).length > 0 && { breakR }),
+    ...(Object.keys(breakC).length > 0 && { breakC }),
+    ...(pages && Object.keys(pages.attributes).length > 0 && { luggage: { attributes: pages.attributes } }),
   }
 }
 
@@ -63,9 +104,25 @@ function columnLooks(columns: TableLooks['columns']): LineLook[] {
 }
 
 /** Gives the cells their styles and formulas. Empty places get a cell where they look otherwise than their column. */
-function dress(sheet: LibrarySheet, { cells, formulas, columns }: TableLooks): void {
+function dress(sheet: LibrarySheet, table: TableLooks): void {
+  const { cells, formulas, columns, merges, rows, cols, times } = table
   sheet['!data'] ??= []
   const data = sheet['!data']
+  sheet['!merges'] = merges
+  const [heights, widths] = [(sheet['!rows'] ??= []), (sheet['!cols'] ??= [])]
+  rows.forEach(({ hidden, level, fitted }, r) => {
+    heights[r] = { ...heights[r], hidden, level, fitted }
+  })
+  cols.forEach(({ hidden, level }, c) => {
+    widths[c] = { ...widths[c], hidden, level }
+  })
+  for (const { r, c, days } of times) {
+    const cell = data[r]?.[c]
+    if (cell?.t === 'n') cell.v = days
+  }
+  for (const row of data)
+    for (const cell of row ?? [])
+      if (typeof cell?.v === 'string' && cell.v.includes(SPACE)) cell.v = cell.v.replaceAll(SPACE, ' ')
   for (const { r, c, text } of formulas) {
     const cell = data[r]?.[c]
     if (!cell) continue

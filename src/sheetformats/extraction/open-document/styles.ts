@@ -1,5 +1,6 @@
 // The styles of an OpenDocument spreadsheet, which the library doesn't read.
 
+import { type CellLine, isPlainLine, linesXml } from '../../../ooxml/cell-lines'
 import { attributeOf, tagsIn } from '../../../ooxml/tags'
 import type { CellStyle } from '../../../sheet/model/workbook'
 import { safeColor } from '../../../shell/safe/colours'
@@ -14,15 +15,23 @@ export interface DocumentStyle {
   code?: string
   /** A sheet's. */
   hidden?: boolean
+  tab?: string
+  /** The pages that it is printed on. */
+  pages?: string
   /** In px. */
   width?: number
   height?: number
+  /** The row is as high as its text. */
+  fitted?: boolean
+  /** A new page begins here. */
+  breaks?: boolean
 }
 
 const PARTS = [
   ...[
     'font-face',
     'number-style',
+    'percentage-style',
     'number',
     'style',
     'default-style',
@@ -39,24 +48,27 @@ export function addStyles(text: string, styles: Map<string, DocumentStyle>): voi
   const general = new Set<string | undefined>()
   const codes = new Map<string | undefined, string>()
   let numbers: string | undefined
+  let percent = ''
   let style: DocumentStyle | undefined
   for (const { name, kind, attributes } of tagsIn(text, PARTS)) {
     const isStyle = name === 'style' || name === 'default-style'
     if (kind === 'end') {
       if (isStyle) style = undefined
-      if (name === 'number-style') numbers = undefined
+      if (name === 'number-style' || name === 'percentage-style') numbers = undefined
       continue
     }
     const get: Get = attribute => attributeOf(attributes, attribute)
     if (name === 'font-face') fonts.set(get('name') ?? '', get('font-family') ?? '')
-    else if (name === 'number-style') numbers = get('name')
-    else if (name === 'number') {
+    else if (name === 'number-style' || name === 'percentage-style') {
+      numbers = get('name')
+      percent = name === 'percentage-style' ? '%' : ''
+    } else if (name === 'number') {
       const places = Number(get('decimal-places') ?? Number.NaN)
       if (Number.isNaN(places)) general.add(numbers)
       else if (numbers !== undefined)
         codes.set(
           numbers,
-          `${get('grouping') === 'true' ? '#,##0' : '0'}${places > 0 ? `.${'0'.repeat(Math.min(places, 15))}` : ''}`,
+          `${get('grouping') === 'true' ? '#,##0' : '0'}${places > 0 ? `.${'0'.repeat(Math.min(places, 15))}` : ''}${percent}`,
         )
     } else if (isStyle) {
       const parent = styles.get(get('parent-style-name') ?? DEFAULT)
@@ -65,6 +77,7 @@ export function addStyles(text: string, styles: Map<string, DocumentStyle>): voi
         look: { ...parent?.look },
         general: format === undefined ? parent?.general : general.has(format),
         code: format === undefined ? parent?.code : codes.get(format),
+        pages: get('master-page-name'),
       }
       // What holds for all cells is the beginning of the style that cells have without a name.
       if (get('family') === 'table-cell' || name === 'style') styles.set(get('name') ?? DEFAULT, style)
@@ -92,6 +105,9 @@ const READERS: Readonly<Record<string, (style: DocumentStyle, get: Get) => void>
       if (border) setOrDrop(bd, side, lineOf(border))
     }
     setOrDrop(look, 'bd', Object.keys(bd).length > 0 ? bd : undefined)
+    const protect = get('cell-protect')
+    if (protect) setOrDrop(look, 'unlocked', protect === 'none' || undefined)
+    setBeyond(look, get)
     const align = get('vertical-align')
     if (align) setOrDrop(look, 'va', align === 'middle' ? 'm' : align === 'top' ? 't' : undefined)
     const wrap = get('wrap-option')
@@ -116,16 +132,59 @@ const READERS: Readonly<Record<string, (style: DocumentStyle, get: Get) => void>
   'paragraph-properties': ({ look }, get) => {
     const align = get('text-align')
     if (align) setOrDrop(look, 'al', ALIGNMENTS[align])
+    // Ten points are a step.
+    const indent = Math.round((pixels(get('margin-left')) ?? 0) / 13.33)
+    if (indent > 0) addAlignment(look, { indent: String(indent) })
   },
   'table-column-properties': (style, get) => {
     style.width = pixels(get('column-width'))
+    style.breaks = get('break-before') === 'page'
   },
   'table-properties': (style, get) => {
     style.hidden = get('display') === 'false'
+    style.tab = safeColor(get('tab-color'))
   },
   'table-row-properties': (style, get) => {
     style.height = pixels(get('row-height'))
+    style.fitted = get('use-optimal-row-height') !== 'false'
+    style.breaks = get('break-before') === 'page'
   },
+}
+
+function addAlignment(look: CellStyle, alignment: Record<string, string>): void {
+  look.file = { ...look.file, alignment: { ...look.file?.alignment, ...alignment } }
+}
+
+/** Colours and dashes of lines, and turned texts, as newer files of other programs say them. */
+function setBeyond(look: CellStyle, get: Get): void {
+  const angle = Math.round(Number(get('rotation-angle') ?? 0))
+  const turn = get('direction') === 'ttb' ? 255 : angle > 90 ? 450 - angle : angle
+  if (turn > 0 && turn <= 255) addAlignment(look, { textRotation: String(turn) })
+  const lines = (['left', 'right', 'top', 'bottom'] as const).map((side): CellLine => {
+    const border = get(`border-${side}`) ?? get('border') ?? 'none'
+    const color = safeColor(/#[\da-f]{6}/i.exec(border)?.[0])
+    return { side, style: kindOf(border), ...(color && { color: color.toLowerCase() }) }
+  })
+  if (lines.every(isPlainLine)) return
+  const xml = linesXml([...lines, { side: 'diagonal', style: '' }])
+  look.file = { ...look.file, border: { of: JSON.stringify(look.bd ?? {}), xml } }
+}
+
+const DASHES: readonly (readonly [RegExp, string, string])[] = [
+  [/double/, 'double', 'double'],
+  [/dash-dot-dot/, 'dashDotDot', 'mediumDashDotDot'],
+  [/dash-dot/, 'dashDot', 'mediumDashDot'],
+  [/dashed/, 'dashed', 'mediumDashed'],
+  [/dotted/, 'dotted', 'dotted'],
+]
+
+/** "0.06pt solid #000000" as the kind of a line. */
+function kindOf(border: string): string {
+  if (/none|hidden/.test(border)) return ''
+  const width = pixels(/[\d.]+(?:cm|mm|in|pt|px)/.exec(border)?.[0]) ?? 1
+  const dashes = DASHES.find(([sign]) => sign.test(border))
+  if (dashes) return width > 1.5 ? dashes[2] : dashes[1]
+  return width < 0.2 ? 'hair' : width <= 1.5 ? 'thin' : width <= 2.8 ? 'medium' : 'thick'
 }
 
 const SIDES = [
@@ -169,7 +228,7 @@ const UNITS: Readonly<Record<string, number>> = {
   px: 1,
 }
 
-function pixels(length: string | undefined): number | undefined {
+export function pixels(length: string | undefined): number | undefined {
   const [, number, unit = 'px'] = /^\s*([\d.]+)(cm|mm|in|pt|px)?\s*$/.exec(length ?? '') ?? []
   const size = Number(number) * (UNITS[unit] ?? 1)
   return Number.isFinite(size) ? size : undefined

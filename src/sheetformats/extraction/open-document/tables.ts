@@ -2,13 +2,27 @@
 // files say "a million times this row" where a sheet ends, so repetitions are followed only as far as people use
 // sheets.
 
+import { MAXR } from '../../../formula/addresses'
 import { attributeOf, tagsIn } from '../../../ooxml/tags'
 import { TOO_LARGE } from '../extracted-book'
+import type { LibraryArea } from '../library'
 import { fromOpenFormula } from './formula'
 import { addStyles, DEFAULT, type DocumentStyle } from './styles'
 
 export interface TableLooks {
   hidden: boolean
+  tab?: string
+  /** The style of its pages, and the cells that are printed. */
+  pages?: string
+  printed?: string
+  /** Rows that every page repeats. */
+  titles?: [first: number, last: number]
+  merges: LibraryArea[]
+  /** What lines say of themselves, by row and column. */
+  rows: Line[]
+  cols: Line[]
+  /** Moments of a day, which the library cuts to seconds. */
+  times: { r: number; c: number; days: number }[]
   /** By row and column. */
   cells: DocumentStyle[][]
   formulas: { r: number; c: number; text: string }[]
@@ -19,11 +33,17 @@ export interface TableLooks {
   heights: number[]
 }
 
+export interface Line {
+  hidden?: true
+  level?: number
+  breaks?: true
+  fitted?: true
+}
+
 const COLUMNS = 1024
 const CELLS_ALIKE = 256
 const COLUMNS_ALIKE = 512
 const ROWS_ALIKE = 1000
-const LAST_ROW = 5000
 /** More cells than this are no table but an attack. */
 const MOST_CELLS = 20_000_000
 
@@ -40,6 +60,10 @@ interface Walk extends TableLooks {
   repeated: number
   /** Cells with content so far, repeated ones included. */
   filled: number
+  /** How deep the present rows and columns are grouped. */
+  depth: number
+  /** The first repeated row, while they last. */
+  head?: number
 }
 
 /** `common` is the part with the styles that the user knows by name. */
@@ -48,16 +72,26 @@ export function readTables(content: string, common = ''): TableLooks[] {
   for (const text of [common, content]) addStyles(text, styles)
   const tables: Walk[] = []
   for (const { name, kind, attributes } of tagsIn(content, ['table', ...Object.keys(STEPS)].join('|'))) {
-    if (kind === 'end') continue
     const table = tables.at(-1)
-    if (name === 'table') tables.push(begun(styles, attributeOf(attributes, 'style-name')))
+    if (kind === 'end') {
+      if (table && name.endsWith('-group')) table.depth--
+      if (table?.head !== undefined && name === 'table-header-rows') {
+        table.titles ??= [table.head, table.r + table.repeated - 1]
+        table.head = undefined
+      }
+    } else if (name === 'table')
+      tables.push(
+        begun(styles, attributeOf(attributes, 'style-name'), attributeOf(attributes, 'print-ranges')),
+      )
     else if (table) STEPS[name]?.(table, attribute => attributeOf(attributes, attribute), kind === 'start')
   }
   return tables
 }
 
-const begun = (styles: Styles, style = ''): Walk => ({
+const begun = (styles: Styles, style = '', printed?: string): Walk => ({
   hidden: styles.get(style)?.hidden === true,
+  ...{ tab: styles.get(style)?.tab, pages: styles.get(style)?.pages, printed },
+  ...{ merges: [], rows: [], cols: [], times: [], depth: 0 },
   ...{ cells: [], formulas: [], columns: [], widths: [], heights: [] },
   ...{ styles, defaults: [], r: 0, c: 0, repeated: 0, filled: 0 },
 })
@@ -72,13 +106,17 @@ const cell: Step = (table, get, hasContent) => {
   if (hasContent) table.filled += count * repeated
   if (table.filled > MOST_CELLS) throw new Error(TOO_LARGE)
   table.c += count
-  if (r > LAST_ROW) return
+  if (r > MAXR) return
 
   const formula = fromOpenFormula(get('formula') ?? '')
   if (formula) table.formulas.push({ r, c, text: formula })
+  const [wide, high] = [times(get('number-columns-spanned')), times(get('number-rows-spanned'))]
+  if (wide > 1 || high > 1) table.merges.push({ s: { r, c }, e: { r: r + high - 1, c: c + wide - 1 } })
+  const days = daysIn(get('time-value'))
+  if (days !== undefined) table.times.push({ r, c, days })
   const own = get('style-name')
   const right = Math.min(c + Math.min(count, CELLS_ALIKE), COLUMNS)
-  const bottom = Math.min(r + (repeated > ROWS_ALIKE ? 1 : repeated), LAST_ROW + 1)
+  const bottom = Math.min(r + (repeated > ROWS_ALIKE ? 1 : repeated), MAXR + 1)
   for (let column = c; column < right; column++) {
     const style = styles.get(own ?? defaults[column] ?? DEFAULT)
     if (!style) continue
@@ -90,26 +128,60 @@ const cell: Step = (table, get, hasContent) => {
   }
 }
 
+/** "PT15H30M17.99S" as a part of a day. */
+function daysIn(time: string | undefined): number | undefined {
+  const [, hours, minutes, seconds] = /^PT(\d+)H(\d+)M([\d.]+)S$/.exec(time ?? '') ?? []
+  return hours === undefined
+    ? undefined
+    : (Number(hours) * 3600 + Number(minutes) * 60 + Number(seconds)) / 86_400
+}
+
+function lineOf(table: Walk, visibility: string | undefined, style: DocumentStyle | undefined): Line {
+  return {
+    ...(visibility && visibility !== 'visible' && { hidden: true }),
+    ...(table.depth > 0 && { level: Math.min(table.depth, 7) }),
+    ...(style?.fitted && { fitted: true }),
+  }
+}
+
 const STEPS: Readonly<Record<string, Step>> = {
   'table-column': (table, get) => {
     const count = times(get('number-columns-repeated'))
-    const width = table.styles.get(get('style-name') ?? '')?.width
+    const own = table.styles.get(get('style-name') ?? '')
+    const width = own?.width
+    const line = lineOf(table, get('visibility'), own)
+    if (own?.breaks) table.cols[table.c] = { breaks: true }
     const end = Math.min(table.c + count, COLUMNS)
     for (; table.c < end; table.c++) {
       const style = get('default-cell-style-name')
       table.defaults[table.c] = style
       table.columns[table.c] = table.styles.get(style ?? DEFAULT)
       if (width && count < COLUMNS_ALIKE) table.widths[table.c] = Math.round(width)
+      if (Object.keys(line).length > 0) table.cols[table.c] = { ...table.cols[table.c], ...line }
     }
   },
   'table-row': (table, get) => {
     table.r += table.repeated
     table.repeated = times(get('number-rows-repeated'))
     table.c = 0
-    const height = table.styles.get(get('style-name') ?? '')?.height
-    if (!height || table.repeated >= ROWS_ALIKE) return
-    const end = Math.min(table.r + table.repeated, LAST_ROW + 1)
-    for (let row = table.r; row < end; row++) table.heights[row] = Math.round(height)
+    const own = table.styles.get(get('style-name') ?? '')
+    const line = lineOf(table, get('visibility'), own)
+    if (own?.breaks) table.rows[table.r] = { breaks: true }
+    if (table.repeated >= ROWS_ALIKE) return
+    const end = Math.min(table.r + table.repeated, MAXR + 1)
+    for (let row = table.r; row < end; row++) {
+      if (own?.height) table.heights[row] = Math.round(own.height)
+      table.rows[row] = { ...table.rows[row], ...line }
+    }
+  },
+  'table-row-group': table => {
+    table.depth++
+  },
+  'table-column-group': table => {
+    table.depth++
+  },
+  'table-header-rows': table => {
+    table.head = table.r + table.repeated
   },
   'table-cell': cell,
   // The library makes one for each place, filled or not.
