@@ -7,12 +7,15 @@ export interface PackageDraft {
   /** Adds a part, such as "word/document.xml". Pictures of the usual endings need no type. */
   add(part: string, content: ZipContent, type?: string): void
   has(part: string): boolean
+  content(part: string): ZipContent | undefined
   /**
    * Relates a part to another one and gives the id by which it may name it; the package itself has the empty
    * name. The type is a whole address, or the end of one of the usual addresses, such as "image". The id is the one
    * wished for, when it is free.
    */
   relate(from: string, type: string, target: string, external?: boolean, wish?: string): string
+  /** The part that another one names by this id. */
+  target(from: string, id: string): string | undefined
   /** Leaves these ids of a part to those who wish for them. */
   reserve(from: string, ids: Iterable<string>): void
   /** Takes back what a part was related to and doesn't name. */
@@ -62,6 +65,8 @@ export function draftPackage(): PackageDraft {
       if (type) types.set(part, type)
     },
     has: part => parts.has(part),
+    content: part => parts.get(part),
+    target: (from, id) => related.get(from)?.targets.get(id),
     relate(from, type, target, external, wish) {
       const own = related.get(from) ?? { byId: new Map(), ids: new Map(), targets: new Map() }
       related.set(from, own)

@@ -7,7 +7,7 @@ import { alphabetOf, languageOf } from '../../richtext/language/convert-text'
 import { showText } from '../../shell/frame/status-bar'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import { hasParagraphs, type SlideElement } from '../model/deck/elements'
+import { type ChartElement, hasParagraphs, type SlideElement } from '../model/deck/elements'
 import type { Deck } from '../model/deck/types'
 import type { CommandTable } from '../stage/commands'
 import { isTextual } from '../stage/pointer/start-pointer'
@@ -29,6 +29,12 @@ export function startAlphabet(stage: Stage): void {
     showText('stLang', languageOf(alphabetOf(text)))
   }
   stage.on('slide', show)
+  // Whatever changes several slides, such as undo, may have changed the alphabet.
+  stage.on('change', ({ slides, typing }) => {
+    if (typing || (slides !== 'all' && slides.length < 2)) return
+    shown = undefined
+    show()
+  })
   show()
 }
 
@@ -44,12 +50,12 @@ interface Place {
 /** Undo puts other records in the place of slides and elements, so a text is found again by its key. */
 const placed = <Field extends PropertyKey>(
   key: readonly (string | number)[],
-  holder: { [Name in Field]: string },
+  holder: { [Name in Field]?: string },
   field: Field,
 ): [key: string, Place] => [
   key.join('/'),
   {
-    text: holder[field],
+    text: holder[field] ?? '',
     write(text) {
       holder[field] = text
     },
@@ -59,11 +65,18 @@ const placed = <Field extends PropertyKey>(
 function textsOf(el: SlideElement): [string, Place][] {
   if (el.type === 'table')
     return el.rows.flatMap((row, r) => row.map((_, c) => placed([el.id, r, c], row, c)))
+  if (el.type === 'chart') return chartTexts(el)
   if (!hasParagraphs(el)) return []
   return (el.paras ?? []).flatMap(({ runs }, p) =>
     runs.flatMap((run, r) => (run.fld ? [] : [placed([el.id, p, r], run, 't')])),
   )
 }
+
+const chartTexts = ({ id, chart }: ChartElement): [string, Place][] => [
+  placed([id, 'title'], chart, 'title'),
+  ...chart.cats.map((_, at) => placed([id, 'category', at], chart.cats, at)),
+  ...chart.series.map((series, at) => placed([id, 'series', at], series, 'name')),
+]
 
 /** The texts of the chosen elements, else of all slides with what the speaker notes. */
 function textsIn({ slides, master }: Deck, chosen: ReadonlySet<string>): Map<string, Place> {
@@ -76,7 +89,9 @@ function textsIn({ slides, master }: Deck, chosen: ReadonlySet<string>): Map<str
 }
 
 async function convertDeck(stage: Stage, target: Target, keeping: Keeping): Promise<void> {
-  const chosen = new Set(stage.selection.els.filter(isTextual).map(({ id }) => id))
+  const chosen = new Set(
+    stage.selection.els.filter(el => isTextual(el) || el.type === 'chart').map(({ id }) => id),
+  )
   const sent = textsIn(stage.deck, chosen)
   if (!sent.size) {
     toast(_t('Oʻgiriladigan matn topilmadi'))

@@ -13,6 +13,8 @@ const GROUPS = {
   letters: 'fs font color',
   click: 'link jump lock',
   content: 'chart colW rowH cs merge header band line',
+  /** Of charts. */
+  data: 'title cats series',
 } as const
 
 export type Group = keyof typeof GROUPS
@@ -42,8 +44,17 @@ export function printOf(value: unknown): string {
   return ((print >>> 0) % 36 ** DIGITS).toString(36).padStart(DIGITS, '0')
 }
 
-const pick = (el: SlideElement, fields: readonly string[]): object =>
-  Object.fromEntries(fields.map(field => [field, el[field as keyof SlideElement]]))
+const pick = (el: object, fields: readonly string[]): object =>
+  Object.fromEntries(fields.map(field => [field, el[field as keyof typeof el]]))
+
+/** What a chart says, apart from how it looks. */
+function parted(el: SlideElement): object {
+  if (el.type !== 'chart') return el
+  const { title, cats, series, ...look } = el.chart
+  const styles = series.map(({ name: _, vals: _vals, ...style }) => style)
+  const data = series.map(({ name, vals }) => ({ name, vals }))
+  return { ...el, chart: { ...look, styles }, title, cats, series: data }
+}
 
 const parasOf = (el: SlideElement): readonly TextParagraph[] =>
   ('paras' in el && el.paras) || ('rows' in el ? [{ runs: [{ t: JSON.stringify(el.rows) }] }] : [])
@@ -52,7 +63,7 @@ const parasOf = (el: SlideElement): readonly TextParagraph[] =>
 const paragraphPrint = ({ runs, ...look }: TextParagraph): string => printOf(look) + printOf(runs)
 
 export const printsOf = (el: SlideElement): string =>
-  FIELDS.map(fields => printOf(pick(el, fields))).join('') + parasOf(el).map(paragraphPrint).join('')
+  FIELDS.map(fields => printOf(pick(parted(el), fields))).join('') + parasOf(el).map(paragraphPrint).join('')
 
 export interface Changes {
   groups: ReadonlySet<Group>

@@ -96,3 +96,23 @@ test('another theme takes the place of the file’s layouts and says so; shadows
   expect(next.losses).toEqual([])
   expect(next.slides[0]).toMatch(/outerShdw.*ikki/)
 })
+
+test('a chart with other numbers keeps its looks, and gives up the workbook that no longer fits', async () => {
+  const list = (name: string, kind: string, values: readonly (string | number)[]) =>
+    `<c:${name}><c:${kind}Ref><c:f>A1</c:f><c:${kind}Cache><c:ptCount val="${values.length}"/>${values
+      .map((value, at) => `<c:pt idx="${at}"><c:v>${value}</c:v></c:pt>`)
+      .join('')}</c:${kind}Cache></c:${kind}Ref></c:${name}>`
+  const part = `<c:chartSpace xmlns:c="http://schemas.openxmlformats.org/drawingml/2006/chart" xmlns:r="http://schemas.openxmlformats.org/officeDocument/2006/relationships"><c:chart><c:plotArea><c:barChart><c:barDir val="col"/><c:ser>${list('cat', 'str', ['yanvar', 'fevral'])}${list('val', 'num', [1, 2])}</c:ser><c:gapWidth val="37"/></c:barChart></c:plotArea></c:chart><c:externalData r:id="rId1"/></c:chartSpace>`
+  const shown = `<p:graphicFrame><p:nvGraphicFramePr><p:cNvPr id="4" name="a"/></p:nvGraphicFramePr><p:xfrm><a:off x="0" y="0"/><a:ext cx="9525" cy="9525"/></p:xfrm><a:graphic><a:graphicData uri="http://schemas.openxmlformats.org/drawingml/2006/chart"><c:chart xmlns:c="http://schemas.openxmlformats.org/drawingml/2006/chart" r:id="rId2"/></a:graphicData></a:graphic></p:graphicFrame>`
+  const file = await pptxFile({ slides: [shown], parts: { 'ppt/charts/c.xml': ['chart', part] } })
+  const { deck } = await readPresentation(file)
+  const el = deck.slides[0]?.els[0]
+  if (el?.type !== 'chart') throw new Error('There is no chart')
+  el.chart.cats[0] = 'mart'
+  el.chart.series[0]?.vals?.splice(1, 1, 5)
+  const { office, losses } = await written(deck)
+  expect(losses).toEqual([])
+  const chart = office.text('ppt/charts/c.xml') ?? ''
+  expect(chart).toMatch(/mart.*fevral.*<c:v>5<.*gapWidth val="37"/)
+  expect(chart).not.toContain('externalData')
+})

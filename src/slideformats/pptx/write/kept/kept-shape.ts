@@ -27,7 +27,7 @@ export function canKeep(shape: Element, el: SlideElement, { groups, text }: Chan
     const isGlued = isLine(el) && Boolean(el.from ?? el.to) && (groups.has('place') || groups.has('outline'))
     return shape.nodeName !== 'p:pic' && hasParagraphs(el) !== isLine(el) && !isGlued
   }
-  if ([...groups].some(group => group !== 'place' && group !== 'click')) return false
+  if ([...groups].some(group => !['place', 'click', 'data'].includes(group))) return false
   const table = find(shape, 'a:tbl')
   return table ? el.type === 'table' && (!text || haveSameCells(table, el.rows)) : true
 }

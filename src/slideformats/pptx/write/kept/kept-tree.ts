@@ -11,6 +11,7 @@ import type { Page } from '../page'
 import { elementXml, groupXml } from '../tree'
 import { fragment } from './fragment'
 import { count, type Keeping, take } from './keeping'
+import { keepChart } from './kept-chart'
 import { addEffects, canKeep, keepShape } from './kept-shape'
 import { isPlaced, moveBy } from './move'
 import { type Piece, piecesOf } from './pieces'
@@ -101,7 +102,8 @@ function keptPlace(work: Work, el: SlideElement) {
   if (!came || !shift || ((shift.x || shift.y) && !isPlaced(came.shape.top))) return undefined
   const changes = changesAt(el, came.origin)
   const { element, top } = came.shape
-  const isPlain = came.origin.parts === 1 && top.nodeName !== 'mc:AlternateContent'
+  const isPlain =
+    came.origin.parts === 1 && top.nodeName !== 'mc:AlternateContent' && !changes.groups.has('data')
   return isSame(changes) || (isPlain && canKeep(element, el, changes)) ? { ...came, shift } : undefined
 }
 
@@ -152,6 +154,10 @@ function nodeOf(work: Work, el: SlideElement): Element | undefined {
   deep(node, 'p:cNvPr')[0]?.setAttribute('id', String(page.ids.get(el.id)))
   take(keeping, node, part, page.part, isHere && (base?.isFirst ?? false))
   keepShape(node, ours, el, all)
+  if (el.type === 'chart' && groups.has('data') && !keepChart(page.draft, node, page.part, el.chart)) {
+    count(keeping, 'charts')
+    return writtenAnew(work, el)
+  }
   return node
 }
 

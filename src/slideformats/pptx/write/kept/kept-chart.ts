@@ -1,0 +1,93 @@
+// A chart of the source with other numbers and names in it. Its axes, colours and all that a deck's chart doesn't know stay.
+// The workbook behind it no longer fits and goes; like the suite's own charts it carries its data itself.
+
+import type { InlineChart } from '../../../../ooxml/chart-model'
+import { inlineChart, readChart } from '../../../../ooxml/charts/xml/read-chart'
+import { attr, deep, find, kid, kids, parseXml } from '../../../../ooxml/xml'
+import { serialised } from '../../../../ooxml/xml-text'
+import type { Draft } from '../page'
+
+/** The data of a chart as text, to compare it. */
+const dataOf = ({ title, cats, series }: InlineChart): string =>
+  JSON.stringify([title ?? '', cats, series.map(({ name, vals }) => [name ?? '', vals])])
+
+/** Changes the part that a frame of the page `from` shows; false when the chart can't hold the data. */
+export function keepChart({ file }: Draft, frame: Element, from: string, chart: InlineChart): boolean {
+  const part = file.target(from, attr(find(frame, 'c:chart'), 'r:id') ?? '')
+  const content = part === undefined ? undefined : file.content(part)
+  if (part === undefined || content === undefined) return false
+  const text = typeof content === 'string' ? content : new TextDecoder().decode(content)
+  // Lying bars may begin at the bottom.
+  for (const isTurned of [false, true]) {
+    const root = parseXml(text)
+    const old = readChart(root)
+    if (!root || !old) return false
+    const [now, before] = [chart, inlineChart(old)].map(each => (isTurned ? turned(each) : each))
+    if (!now || !before || !fill(root, now, before)) return false
+    const read = readChart(root)
+    if (!read || dataOf(inlineChart(read)) !== dataOf(chart)) continue
+    const bytes = serialised(root)
+    const names = new TextDecoder().decode(bytes)
+    file.prune(part, id => names.includes(`"${id}"`))
+    file.add(part, bytes)
+    return true
+  }
+  return false
+}
+
+const turned = ({ cats, series, ...look }: InlineChart): InlineChart => ({
+  ...look,
+  cats: [...cats].reverse(),
+  series: [...series].reverse().map(each => ({ ...each, vals: [...(each.vals ?? [])].reverse() })),
+})
+
+/** Only what differs, since dates and texts from cells are more than what is read of them. */
+function fill(root: Element, { title = '', cats, series }: InlineChart, before: InlineChart): boolean {
+  const own = deep(root, 'c:ser')
+  if (own.length !== series.length) return false
+  for (const [at, element] of own.entries()) {
+    const { name = '', vals = [] } = series[at] ?? {}
+    const old = before.series[at]
+    if (name !== (old?.name ?? '')) setPoints(kid(element, 'c:tx'), [name])
+    if (String(cats) !== String(before.cats)) setPoints(kid(element, 'c:cat') ?? kid(element, 'c:xVal'), cats)
+    if (String(vals) !== String(old?.vals)) setPoints(kid(element, 'c:val') ?? kid(element, 'c:yVal'), vals)
+  }
+  if (title !== (before.title ?? '')) {
+    const [first, ...others] = deep(find(root, 'c:title'), 'a:t')
+    if (first) first.textContent = title
+    for (const text of others) text.textContent = ''
+  }
+  for (const workbook of deep(root, 'c:externalData')) workbook.remove()
+  return true
+}
+
+const CACHES = ['c:strCache', 'c:numCache', 'c:strLit', 'c:numLit']
+
+/** What stands in the place of the cells. Those that it was taken from are gone with their workbook. */
+function setPoints(holder: Element | undefined, values: readonly (string | number | null)[]): void {
+  const cache = [...(holder?.getElementsByTagName('*') ?? [])].find(({ nodeName }) =>
+    CACHES.includes(nodeName),
+  )
+  if (!holder || !cache) return
+  const make = (name: string, attributes: Readonly<Record<string, string>>, text?: string) => {
+    const element = holder.ownerDocument.createElementNS(cache.namespaceURI, name)
+    for (const [attribute, value] of Object.entries(attributes)) element.setAttribute(attribute, value)
+    if (text !== undefined) element.append(text)
+    return element
+  }
+  const isText = values.some(value => value && !Number.isFinite(Number(value)))
+  const known = cache.nodeName.startsWith('c:num') ? 'num' : 'str'
+  const points = values.flatMap((value, at) => {
+    if (value === null || value === '') return []
+    const point = make('c:pt', { idx: String(at) })
+    point.append(make('c:v', {}, String(value)))
+    return [point]
+  })
+  const format = kids(cache).filter(({ nodeName }) => nodeName === 'c:formatCode')
+  const count = make('c:ptCount', { val: String(values.length) })
+  if (known === 'num' && isText) {
+    const literal = make('c:strLit', {})
+    literal.append(count, ...points)
+    holder.replaceChildren(literal)
+  } else cache.replaceChildren(...format, count, ...points)
+}
