@@ -58,10 +58,10 @@ function rulesNear(
   r: number,
 ): readonly ReadyRule[] {
   const memo = evaluation.context(si).memo?.()
-  let sheet = memo?.get(`rules ${si}`) as ReadySheet | undefined
+  let sheet = memo?.get(`/rules ${si}`) as ReadySheet | undefined
   if (!sheet) {
     sheet = { all: rules.map(rule => readyRule(evaluation, rule, si)), near: new Map() }
-    memo?.set(`rules ${si}`, sheet)
+    memo?.set(`/rules ${si}`, sheet)
   }
   const stretch = Math.floor(r / ROWS_TOGETHER)
   const [first, last] = [stretch * ROWS_TOGETHER, (stretch + 1) * ROWS_TOGETHER - 1]

@@ -20,7 +20,7 @@ export interface RuleStatistics {
 /** `sqref` is the text of the ranges. */
 export function statisticsOf(evaluation: Evaluation, si: number, sqref: string): RuleStatistics {
   const memo = evaluation.context(si).memo?.()
-  const key = `rule cells ${si} ${sqref}`
+  const key = `/rule cells ${si} ${sqref}`
   const known = memo?.get(key) as RuleStatistics | undefined
   if (known) return known
   const statistics = read(evaluation, si, sqref)
