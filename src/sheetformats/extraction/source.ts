@@ -5,9 +5,9 @@ import type { ZipPackage } from '../../shell/zip/read'
 import type { Feature } from '../features'
 import type { LineFormat } from '../line-looks'
 import type { AreaLink } from '../read/links'
+import type { SheetRow } from './cells/rows-ahead'
 import type { LibraryBook, LibrarySheet } from './library'
 import type { Table } from './ooxml/tables'
-import type { SheetRow } from './rows-ahead'
 
 export interface SheetSource {
   name: string

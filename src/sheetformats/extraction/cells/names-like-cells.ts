@@ -1,7 +1,7 @@
 // On the smaller sheets of older files VAT20 could be a name; here it is a cell far to the right, and an empty one. Such
 // names get a line before them.
-import { parseAddr } from '../../formula/addresses'
-import { type LibraryBook, rowsOf } from './library'
+import { parseAddr } from '../../../formula/addresses'
+import { type LibraryBook, rowsOf } from '../library'
 
 const WORD = /"[^"]*"|'(?:[^']|'')*'|(?<![\w.$:!])[A-Za-z]{1,3}\d{1,7}(?![\w.:(!])/g
 

@@ -1,10 +1,10 @@
 // What the library gets wrong in the formulas of old binary workbooks. It takes sheets of other files for the workbook's own,
 // and knows nothing of what-if tables.
-import { addr } from '../../formula/addresses'
-import { bracketed, sheetElsewhere } from '../other-files'
-import type { WhatIfTable } from '../what-if'
-import type { LibraryBook } from './library'
-import { fillTable } from './what-if-cells'
+import { addr } from '../../../formula/addresses'
+import { bracketed, sheetElsewhere } from '../../other-files'
+import type { WhatIfTable } from '../../what-if'
+import { fillTable } from '../cells/what-if'
+import type { LibraryBook } from '../library'
 
 const [BOOK, SHEET, TABLE, BEGINNING] = [0x01ae, 0x0085, 0x0236, 0x0809]
 

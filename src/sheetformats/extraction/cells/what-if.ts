@@ -1,6 +1,6 @@
 // Gives the cells of a what-if table their formulas.
-import { type WhatIfTable, whatIfFormula } from '../what-if'
-import type { LibraryCell } from './library'
+import { type WhatIfTable, whatIfFormula } from '../../what-if'
+import type { LibraryCell } from '../library'
 
 export function fillTable(table: WhatIfTable, rows: readonly (readonly LibraryCell[] | undefined)[]): void {
   const { r1, c1, r2, c2 } = table.area

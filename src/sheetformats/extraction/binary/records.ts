@@ -1,7 +1,7 @@
 // Old binary workbooks have no checksums, but a fixed order: a stream of records, each with its size, in which every
 // sheet begins where the list of sheets says and ends with a record of its own. Where that breaks off, rows are
 // missing.
-import { workbookStream } from './library'
+import { workbookStream } from '../library'
 
 const BEGINNINGS = new Set([0x0009, 0x0209, 0x0409, 0x0809])
 const END = 0x000a

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { mendFormulas, readBinaryFormulas } from './binary-formulas'
-import type { LibraryBook, LibraryCell } from './library'
+import type { LibraryBook, LibraryCell } from '../library'
+import { mendFormulas, readBinaryFormulas } from './formulas'
 
 const word = (number: number): number[] => [number & 255, number >> 8]
 const record = (kind: number, ...data: number[]): number[] => [...word(kind), ...word(data.length), ...data]

@@ -1,18 +1,18 @@
 // What the library doesn't know of old binary workbooks: how their cells look, where their links lead, their pictures, and
 // how their sheets are printed and looked at.
-import { type CellLink, readLooks, type SheetLooks, type WorkbookLooks } from '../../legacy/xls/read-looks'
-import { printOf, type SheetSetup } from '../../legacy/xls/sheet-setup'
-import type { KeptPart } from '../../ooxml/kept-parts'
-import type { Luggage } from '../../sheet/model/luggage/luggage'
-import type { CellStyle, SheetModel } from '../../sheet/model/workbook'
-import { type LineFormat, lineLooks } from '../line-looks'
-import { BUILT_IN, formatOf } from '../number-formats'
-import type { AreaLink } from '../read/links'
-import { printPlaces } from '../read/print'
-import { digitWidth } from '../sizes'
-import type { LibraryName } from './library'
-import { pictureObjects } from './old-pictures'
-import type { BookSource, SheetSource } from './source'
+import { type CellLink, readLooks, type SheetLooks, type WorkbookLooks } from '../../../legacy/xls/read-looks'
+import { printOf, type SheetSetup } from '../../../legacy/xls/sheet-setup'
+import type { KeptPart } from '../../../ooxml/kept-parts'
+import type { Luggage } from '../../../sheet/model/luggage/luggage'
+import type { CellStyle, SheetModel } from '../../../sheet/model/workbook'
+import { type LineFormat, lineLooks } from '../../line-looks'
+import { BUILT_IN, formatOf } from '../../number-formats'
+import type { AreaLink } from '../../read/links'
+import { printPlaces } from '../../read/print'
+import { digitWidth } from '../../sizes'
+import type { LibraryName } from '../library'
+import type { BookSource, SheetSource } from '../source'
+import { pictureObjects } from './pictures'
 
 const LAST_COLUMN = 255
 /** The number of the style that cells have when nobody gives them one. */

@@ -1,5 +1,5 @@
 // Rows go by one after the other, so that never all of a sheet is in memory. A formula that fills several rows looks ahead.
-import type { LibraryCell } from './library'
+import type { LibraryCell } from '../library'
 
 export interface SheetRow {
   r: number

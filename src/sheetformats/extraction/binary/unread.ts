@@ -1,6 +1,6 @@
 // What old binary workbooks and OpenDocument files hold that isn't read, so that nobody takes the new file for the whole.
-import type { Feature } from '../features'
-import { workbookStream } from './library'
+import type { Feature } from '../../features'
+import { workbookStream } from '../library'
 
 /** By the numbers of records. */
 const RECORDS = new Map<number, Feature>([
