@@ -9,6 +9,7 @@ import {
   cutSource,
   fits,
   moveClip,
+  overHidden,
   type PasteMode,
   pasteClip,
   pasteSpecial,
@@ -67,12 +68,14 @@ export function startClipboard(screen: SheetScreen): CommandTable {
 
   function pasteHeld(held: Clip): void {
     const { workbook, evaluation, current, sheet, selection } = screen
-    const target = pasteTarget(held, selection, evaluation.extent(current), sheet.merges)
-    if (!hasRoom(fits(held, target))) return
+    const whole = pasteTarget(held, selection, evaluation.extent(current), sheet.merges)
+    if (!hasRoom(fits(held, whole))) return
     const source = cutSource(workbook, held)
+    const hidden = evaluation.filteredRows(current)
+    const target = source ? whole : overHidden(whole, held.rows.length, hidden)
     const paste = source
       ? () => moveClip(workbook, source, sheet, target, held)
-      : counted(target, () => pasteClip(sheet, target, held))
+      : counted(target, () => pasteClip(sheet, target, held, hidden))
     const change = source ? { names: true, layout: true } : { layout: true }
     if (!changeCells(screen, target, paste, change)) return
     if (source) hold(null)
@@ -84,8 +87,10 @@ export function startClipboard(screen: SheetScreen): CommandTable {
     // Pictures and files have no text at all.
     if (!table && !text) return
     const cells = table ?? plainCells(parseTabText(text))
-    const target = typedTarget(cells, screen.active.r, screen.active.c)
-    const write = counted(target, () => pasteTyped(screen.sheet, target, cells))
+    const hidden = screen.evaluation.filteredRows(screen.current)
+    const whole = typedTarget(cells, screen.active.r, screen.active.c)
+    const target = overHidden(whole, cells.rows.length, hidden)
+    const write = counted(target, () => pasteTyped(screen.sheet, target, cells, hidden))
     if (changeCells(screen, target, write, { layout: true })) selectArea(screen, target)
   }
 
@@ -107,9 +112,11 @@ export function startClipboard(screen: SheetScreen): CommandTable {
       return
     }
     const held = clip
-    const target = specialTarget(held, screen.selection, mode)
-    if (!hasRoom(fits(held, target, mode))) return
-    const write = counted(target, () => pasteSpecial(screen.sheet, target, held, mode))
+    const whole = specialTarget(held, screen.selection, mode)
+    if (!hasRoom(fits(held, whole, mode))) return
+    const hidden = screen.evaluation.filteredRows(screen.current)
+    const target = overHidden(whole, whole.r2 - whole.r1 + 1, hidden)
+    const write = counted(target, () => pasteSpecial(screen.sheet, target, held, mode, hidden))
     if (changeCells(screen, target, write, { layout: true })) selectArea(screen, target)
   }
 

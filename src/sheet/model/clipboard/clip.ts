@@ -2,7 +2,7 @@
 // everybody else.
 import type { Scalar } from '../../../formula/values'
 import { _t } from '../../../shell/texts/translate'
-import { encloses, overlap, usedPart } from '../areas/areas'
+import { encloses, isOneCell, overlap, usedPart } from '../areas/areas'
 import { cellAt, filledPart, isFormula } from '../cells'
 import type { Evaluation } from '../evaluation/evaluation'
 import { display } from '../values/display'
@@ -18,7 +18,8 @@ export interface Clip {
   area: CellArea
   /** The selection that it comes from: `area` is what is used of it. */
   selected: CellArea
-  /** By rows; rows that a filter hides are among them. */
+  /** The rows of the sheet that it holds. What a filter hides is cut, but not copied. */
+  rows: number[]
   cells: (CellRecord | undefined)[][]
   values: (Scalar | undefined)[][]
   merges: CellArea[]
@@ -62,7 +63,10 @@ export function copyArea(
   }
   if ((area.r2 - area.r1 + 1) * (area.c2 - area.c1 + 1) > MOST_CELLS)
     throw new RangeError(_t('Belgilangan maydon nusxa olish uchun juda katta'))
-  const rows = span(area.r1, area.r2)
+  const filtered = evaluation.filteredRows(si)
+  const all = span(area.r1, area.r2)
+  const seen = cut ? all : all.filter(r => !filtered.has(r))
+  const rows = seen.length > 0 ? seen : all
   const columns = span(area.c1, area.c2)
   const values = rows.map(r => columns.map(c => evaluation.value(si, r, c)))
   const cells = rows.map((r, i) =>
@@ -74,7 +78,6 @@ export function copyArea(
       return alone ? { ...cell, v: rawText(values[i]?.[j]) } : cell
     }),
   )
-  const filtered = evaluation.filteredRows(si)
   const shown = rows.flatMap((r, i) =>
     filtered.has(r)
       ? []
@@ -91,13 +94,22 @@ export function copyArea(
     sheet,
     area,
     selected: { ...selection },
+    rows,
     cells,
     values,
-    merges: structuredClone(merges),
+    merges: merges.flatMap(merge => closedUp(merge, rows, area.r1)),
     cut,
     tsv: text,
   }
   return { clip, text, html: tableHtml(shown) }
+}
+
+/** A merge without the rows that are left out above it and in it. */
+function closedUp(merge: CellArea, rows: readonly number[], top: number): CellArea[] {
+  const before = rows.filter(r => r < merge.r1).length
+  const inside = rows.filter(r => r >= merge.r1 && r <= merge.r2).length
+  const left = { ...merge, r1: top + before, r2: top + before + inside - 1 }
+  return inside === 0 || isOneCell(left) ? [] : [left]
 }
 
 const span = (first: number, last: number): number[] =>

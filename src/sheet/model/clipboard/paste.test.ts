@@ -5,6 +5,7 @@ import { parseTabText } from './delimited'
 import {
   cutSource,
   moveClip,
+  overHidden,
   pasteClip,
   pasteSpecial,
   pasteTarget,
@@ -33,6 +34,34 @@ test('a copy of whole columns reaches to the end of what is spilled', () => {
   const { clip } = copyArea(workbook, evaluation, 0, area('A2:A3'))
   pasteClip(sheet, area('C1:C2'), clip)
   expect(textsOf(sheet)).toEqual({ A1: '=SEQUENCE(3)', C1: '2', C2: '3' })
+})
+
+test('rows that a filter hides are neither copied nor pasted over', () => {
+  const { workbook, evaluation, sheet, write } = bookOf({
+    A1: 'Ism',
+    A2: 'Ali',
+    A3: 'Vali',
+    A4: 'Gʻani',
+    B1: 'Oylik',
+    B2: '1',
+    B3: '2',
+    B4: '3',
+    C4: '=B4*2',
+  })
+  sheet.filter = { r: 0, c1: 0, c2: 2, ex: { 0: ['Vali'] } }
+  const hidden = new Set([2])
+  const seen = { ...evaluation, filteredRows: () => hidden }
+  const { clip, text } = copyArea(workbook, seen, 0, area('A2:C4'))
+  expect(text).toBe('Ali\t1\t\r\nGʻani\t3\t6')
+  pasteClip(sheet, pasteTarget(clip, area('E8'), { rows: 9, cols: 9 }), clip)
+  expect(textsOf(sheet)).toMatchObject({ E8: 'Ali', E9: 'Gʻani', G9: '=F9*2' })
+
+  write({ I1: '7', I2: '8' })
+  const values = copyArea(workbook, seen, 0, area('I1:I2')).clip
+  const target = overHidden(area('B2:B3'), 2, hidden)
+  pasteClip(sheet, target, values, hidden)
+  pasteTyped(sheet, overHidden(area('C2:C3'), 2, hidden), plainCells([['5'], ['6']]), hidden)
+  expect(textsOf(sheet)).toMatchObject({ B2: '7', B3: '2', B4: '8', C2: '5', C4: '6' })
 })
 
 test('a block repeats over a selection that it fits into several times', () => {

@@ -47,6 +47,16 @@ export function pasteTarget(
   return { ...part, r2: Math.max(part.r2, once.r2), c2: Math.max(part.c2, once.c2) }
 }
 
+/** An area that reaches on over rows that a filter hides: nothing is pasted into what one doesn't see. */
+export function overHidden(target: CellArea, rows: number, hidden: ReadonlySet<number>): CellArea {
+  if (hidden.size === 0 || target.r2 - target.r1 + 1 !== rows) return target
+  let r2 = target.r1 - 1
+  for (let left = rows; left > 0 && r2 < MAXR; ) if (!hidden.has(++r2)) left--
+  return { ...target, r2 }
+}
+
+const NONE: ReadonlySet<number> = new Set()
+
 /** Whether the whole clip has room in the target: at the edge of the sheet a part would be lost. */
 export function fits(clip: Clip, { r1, c1, r2, c2 }: CellArea, mode?: PasteMode): boolean {
   const size = [heightOf(clip), widthOf(clip)]
@@ -75,14 +85,15 @@ export function cutSource(workbook: Workbook, clip: Clip): SheetModel | null {
 }
 
 /** Pastes a clip as a copy: the relative references of its formulas move along. */
-export function pasteClip(sheet: SheetModel, target: CellArea, clip: Clip): void {
+export function pasteClip(sheet: SheetModel, target: CellArea, clip: Clip, hidden = NONE): void {
   openMerges(sheet, target)
-  eachTarget(target, clip, (r, c, i, j) => {
+  const paste = (r: number, c: number, i: number, j: number) => {
     const cell = clip.cells[i]?.[j]
-    const v = moved(cell?.v, r - clip.area.r1 - i, c - clip.area.c1 - j)
+    const v = moved(cell?.v, r - (clip.rows[i] ?? r), c - clip.area.c1 - j)
     replaceCell(sheet, r, c, { ...cell, v })
-  })
-  pasteMerges(sheet, target, clip)
+  }
+  eachTarget(target, clip, paste, hidden)
+  if (hidden.size === 0) pasteMerges(sheet, target, clip)
 }
 
 /**
@@ -137,10 +148,15 @@ function eachTarget(
   { r1, c1, r2, c2 }: CellArea,
   clip: Clip,
   visit: (r: number, c: number, i: number, j: number) => void,
+  hidden = NONE,
 ): void {
   const [height, width] = [heightOf(clip), widthOf(clip)]
-  for (let r = r1; r <= r2; r++)
-    for (let c = c1; c <= c2; c++) visit(r, c, (r - r1) % height, (c - c1) % width)
+  let i = 0
+  for (let r = r1; r <= r2; r++) {
+    if (hidden.has(r)) continue
+    for (let c = c1; c <= c2; c++) visit(r, c, i % height, (c - c1) % width)
+    i++
+  }
 }
 
 const moved = (text: string | undefined, down: number, right: number): string | undefined =>
@@ -154,14 +170,23 @@ export const specialTarget = (clip: Clip, { r1, c1 }: CellArea, mode: PasteMode)
     : sized(r1, c1, heightOf(clip), widthOf(clip))
 
 /** Pastes only one side of the cells, or rows as columns. */
-export function pasteSpecial(sheet: SheetModel, target: CellArea, clip: Clip, mode: PasteMode): void {
+export function pasteSpecial(
+  sheet: SheetModel,
+  target: CellArea,
+  clip: Clip,
+  mode: PasteMode,
+  hidden = NONE,
+): void {
   if (mode !== 'formats') openMerges(sheet, target)
-  for (let r = target.r1; r <= target.r2; r++)
+  let down = -1
+  for (let r = target.r1; r <= target.r2; r++) {
+    if (hidden.has(r)) continue
+    down++
     for (let c = target.c1; c <= target.c2; c++) {
-      const [down, right] = [r - target.r1, c - target.c1]
+      const right = c - target.c1
       const [i, j] = mode === 'transpose' ? [right, down] : [down, right]
       const source = clip.cells[i]?.[j]
-      const [fromR, fromC] = [clip.area.r1 + i, clip.area.c1 + j]
+      const [fromR, fromC] = [clip.rows[i] ?? r, clip.area.c1 + j]
       editCell(sheet, r, c, cell => {
         if (mode === 'values') {
           const value = clip.values[i]?.[j]
@@ -177,6 +202,7 @@ export function pasteSpecial(sheet: SheetModel, target: CellArea, clip: Clip, mo
         }
       })
     }
+  }
 }
 
 /** A number keeps how it reads: as a date, a percentage, an amount. */
@@ -210,16 +236,26 @@ export const plainCells = (rows: readonly (readonly string[])[]): ForeignCells =
 })
 
 /** Writes texts as if each were typed into its cell. A formula that can't be read is kept as it came. */
-export function pasteTyped(sheet: SheetModel, target: CellArea, { rows, merges }: ForeignCells): void {
+export function pasteTyped(
+  sheet: SheetModel,
+  target: CellArea,
+  { rows, merges }: ForeignCells,
+  hidden = NONE,
+): void {
   const { r1, c1, r2, c2 } = target
   openMerges(sheet, target)
-  for (const [i, row] of rows.slice(0, r2 - r1 + 1).entries())
+  let r = r1 - 1
+  for (const row of rows) {
+    r++
+    while (hidden.has(r)) r++
+    if (r > r2) break
     for (const [j, { text, style }] of row.slice(0, c2 - c1 + 1).entries())
-      editCell(sheet, r1 + i, c1 + j, cell => {
+      editCell(sheet, r, c1 + j, cell => {
         if (style) cell.s = { ...cell.s, ...style }
         takeTyped(cell, readField(text, cell))
       })
-  addMerges(sheet, merges, r1, c1)
+  }
+  if (hidden.size === 0) addMerges(sheet, merges, r1, c1)
 }
 
 function readField(text: string, cell: CellRecord): TypedInput {
