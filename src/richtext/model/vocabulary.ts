@@ -164,6 +164,8 @@ export const ATTRIBUTES: readonly AttributeRule[] = [
   },
   { name: 'data-tabs', elements: words('p h1 h2 h3 h4 h5 h6 li div blockquote'), form: /^[\d.:;a-z]+$/i },
   { name: 'data-crop', elements: words('img'), form: /^[\d.,]+$/ },
+  // The chart of a file that the drawing shows
+  { name: 'data-chart', elements: words('img'), form: /^[\da-f]{1,8}$/ },
   { name: 'data-fn', elements: words('sup div'), form: /^(fn|en)[\w-]{1,40}$/ },
   { name: 'data-bm', elements: words('p h1 h2 h3 h4 h5 h6'), form: /^_Toc\d{1,12}$/ },
   { name: 'data-levels', elements: words('div'), form: /^[1-6]$/ },

@@ -1,5 +1,6 @@
 // What a Word file holds that the document doesn't: it is gone once the document is written over the file, so
 // the user is told before.
+import { readChart } from '../../ooxml/charts/xml/read-chart'
 import {
   mainPart,
   type OfficePackage,
@@ -44,7 +45,7 @@ const hasField =
 const instruction = (field: Element): string => `${attr(field, 'w:instr')} `
 
 const LOSSES: readonly [name: string, isIn: (content: Content) => boolean][] = [
-  ['diagrammalar', ({ all }) => all('graphicData').some(data => /chart/.test(attr(data, 'uri') ?? ''))],
+  ['diagrammalar', hasOtherCharts],
   ['sxemalar', ({ all }) => all('graphicData').some(data => /diagram/.test(attr(data, 'uri') ?? ''))],
   ['chizilgan shakllar', ({ all }) => [...all('wsp'), ...all('shape')].some(isBareShape)],
   ['matn oynalarining joyi', ({ all }) => all('txbxContent').length > 0],
@@ -86,6 +87,15 @@ export async function lossesOf(office: OfficePackage, breath: Breath = createBre
     await breath()
   }
   return lost
+}
+
+/** Charts of a kind that can't be drawn. */
+function hasOtherCharts({ office, relationships, all }: Content): boolean {
+  return all('graphicData').some(data => {
+    if (!/chart/.test(attr(data, 'uri') ?? '')) return false
+    const part = relationships.get(attr(find(data, 'c:chart'), 'r:id') ?? '')
+    return !readChart(part && office.xml(part.target))
+  })
 }
 
 /** Signs of symbol fonts, apart from the usual bullets: such lists get a bullet. */

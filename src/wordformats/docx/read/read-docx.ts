@@ -56,13 +56,15 @@ function* readInSteps(office: OfficePackage): Generator<void, ImportResult> {
   const relationships = relationshipsOf(office, part)
   const related = (type: string) => office.xml(relatedPart(relationships, type) ?? `word/${type}.xml`)
 
-  const styles = readStyles(related('styles'), readTheme(related('theme')))
+  const theme = readTheme(related('theme'))
+  const styles = readStyles(related('styles'), theme)
   const numberings = readNumberings(related('numbering'), styles)
   const settings = related('settings')
   const sections = sectionsOf(main)
   const docx: Docx = {
     office,
     page: document.implementation.createHTMLDocument(''),
+    theme,
     styles,
     numberings,
     resolver: makeResolver(styles, numberings),

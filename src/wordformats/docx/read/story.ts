@@ -2,6 +2,7 @@
 // before the first paragraph is built. A `Story` is one run of text in it: the body, a header, the notes.
 // Fields and lists stay open across the paragraphs of a story, and picture ids are those of its part.
 import type { OfficePackage, Relationships } from '../../../ooxml/package'
+import type { Theme } from '../../../ooxml/theme'
 import { type DocumentClass, editability } from '../../../richtext/model/vocabulary'
 import type { Numbering } from './parts/numbering'
 import type { CellFormat, Resolver } from './parts/resolve'
@@ -31,6 +32,7 @@ export interface Docx {
   readonly office: OfficePackage
   /** An inert document in which the result is built: nothing in it runs or loads. */
   readonly page: Document
+  readonly theme: Theme
   readonly styles: Styles
   readonly resolver: Resolver
   readonly numberings: ReadonlyMap<string, Numbering>

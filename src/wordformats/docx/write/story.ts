@@ -31,6 +31,10 @@ export interface Draft {
   readonly comments: CommentDraft
   /** Those of the file that the document was opened from, by their text. */
   readonly equations: ReadonlyMap<string, Equation>
+  /** Takes over the fonts and colours that parts of that file name by their roles. */
+  readonly keepTheme: () => void
+  /** Puts a chart of that file into this one and gives its name, by the sign that its drawing has. */
+  readonly keepChart: (sign: string) => string | undefined
   /** Ids of the notes in the order of their references. */
   readonly notes: Readonly<Record<NoteKind, string[]>>
   /** How far the captions of each kind have counted. */

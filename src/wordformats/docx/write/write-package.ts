@@ -1,11 +1,12 @@
 // The walk over the page, without any waiting: first all text, for the common parts depend on what it needs.
 
 import { isRussianText } from '../../../language/spelling/word-check'
-import type { OfficePackage } from '../../../ooxml/package'
+import { type OfficePackage, relatedPart } from '../../../ooxml/package'
 import { draftPackage, type PackageDraft } from '../../../ooxml/package-draft'
 import { APP } from '../../../shell/start/config'
 import type { ExportSettings } from '../../../wordproc/model/page-settings'
 import { twipsOfPaper } from '../../paper'
+import { chartsOf } from '../chart-signs'
 import { equationsOf } from '../equations'
 import { part } from '../markup'
 import { addComments, gatherComments } from './parts/comments'
@@ -21,7 +22,7 @@ import {
   readSource,
   type Source,
 } from './parts/source'
-import { copyHeaders, type SourceHeaders } from './parts/source-headers'
+import { copier, copyHeaders, type SourceHeaders } from './parts/source-headers'
 import { stylesXml } from './parts/styles'
 import { type Draft, distance, MAIN_PART } from './story'
 import { writeBlocks } from './text/blocks'
@@ -82,8 +83,17 @@ function startDraft(
   const { fontFamily, fontSize } = getComputedStyle(page)
   const font = firstFont(fontFamily) ?? 'Times New Roman'
   let ids = 0
+  const file = draftPackage()
+  const charts = source && chartsOf(source.office, source.relationships)
+  let themeIsKept = false
+  const keepTheme = () => {
+    const theme = !themeIsKept && source && relatedPart(source.relationships, 'theme')
+    themeIsKept = true
+    const name = theme && copier(file, source.office)(theme, 'word/theme/')
+    if (name) file.relate(MAIN_PART, 'theme', name)
+  }
   return {
-    file: draftPackage(),
+    file,
     column: pw - ml - mr,
     widest: pw - ml,
     textHeight: ph - mt - mb,
@@ -96,6 +106,14 @@ function startDraft(
     numbering: draftNumbering(),
     comments: gatherComments(page),
     equations: equationsOf(source?.main),
+    keepChart(sign) {
+      const part = charts?.get(sign)
+      if (!source || !part) return undefined
+      keepTheme()
+      // A drawing that was copied gets a chart of its own.
+      return copier(file, source.office)(part, 'word/charts/')
+    },
+    keepTheme,
     notes: { fn: [], en: [] },
     captions: new Map(),
     now: new Date().toISOString().replace(/\.\d+/, ''),

@@ -1,8 +1,11 @@
 // Drawings of a run: pictures, and text boxes, whose content is set aside for the end of the paragraph.
+import { chartSvg } from '../../../../ooxml/charts/chart-svg'
+import { inlineChart, readChart } from '../../../../ooxml/charts/xml/read-chart'
 import { pictureAddress } from '../../../../ooxml/shown-pictures'
 import { EMU_PER_PX } from '../../../../ooxml/units'
 import { attr, deep, find, kid, num } from '../../../../ooxml/xml'
 import { _t } from '../../../../shell/texts/translate'
+import { signOfChart } from '../../chart-signs'
 import { type Docx, make, type Story } from '../story'
 import { px, short } from './css'
 
@@ -25,14 +28,31 @@ export function readDrawing(story: Story, drawing: Element): HTMLImageElement[] 
       ? blips.map(blip => picture(story, attr(blip, 'r:embed'), drawingLook(drawing, blip, blips.length > 1)))
       : shown(drawing, 'v:imagedata').map(data => picture(story, attr(data, 'r:id'), vmlLook(data)))
   const drawn = pictures.filter(image => image !== undefined)
-  if (drawn.length === 0 && boxes.length === 0) story.textBoxes.push(...nameOfGraphic(story, drawing))
-  return drawn
+  if (drawn.length > 0 || boxes.length > 0 || drawing.nodeName === 'mc:AlternateContent') return drawn
+  const chart = drawnChart(story, drawing)
+  if (!chart) story.textBoxes.push(...nameOfGraphic(story, drawing))
+  return chart ? [chart] : []
 }
 
-/** A chart or diagram can't be drawn: a box with its name stands in its place. */
+/** The size of a chart whose file gives none, in px. */
+const USUAL_CHART = { width: 576, height: 336 }
+
+/** A chart as it would be drawn; nothing for kinds that aren't known. */
+function drawnChart({ docx, relationships }: Story, drawing: Element): HTMLImageElement | undefined {
+  const part = relationships.get(attr(find(drawing, 'c:chart'), 'r:id') ?? '')?.target
+  const bytes = part ? docx.office.bytes(part) : undefined
+  const chart = part && readChart(docx.office.xml(part), docx.theme)
+  if (!bytes || !chart) return undefined
+  const extent = sizeOf(drawing)
+  const { width = USUAL_CHART.width, height = USUAL_CHART.height } = extent
+  const svg = chartSvg(inlineChart(chart), width, height, { ground: chart.ground ?? '#ffffff' })
+  const address = pictureAddress(new TextEncoder().encode(svg))
+  const look = { width, height, float: floatOf(drawing) }
+  return address ? imageOf(docx, address, look, { chart: signOfChart(bytes) }) : undefined
+}
+
+/** Another graphic can't be drawn: a box with its name stands in its place. */
 function nameOfGraphic({ docx, relationships }: Story, drawing: Element): Element[] {
-  // Of several forms of one drawing the plain one comes next.
-  if (drawing.nodeName === 'mc:AlternateContent') return []
   const uri = attr(find(drawing, 'a:graphicData'), 'uri') ?? ''
   const kind = /chart/.test(uri) ? _t('Diagramma') : /diagram/.test(uri) && _t('Sxema')
   if (!kind) return []
@@ -60,10 +80,14 @@ function shown(drawing: Element, name: string): Element[] {
 
 const hasChoice = ({ parentElement }: Element): boolean => kid(parentElement, 'mc:Choice') !== undefined
 
-function drawingLook(drawing: Element, blip: Element, grouped: boolean): PictureLook {
+function sizeOf(drawing: Element): Pick<PictureLook, 'width' | 'height'> {
   const extent = find(drawing, 'wp:extent')
-  let width = num(extent, 'cx')
-  let height = num(extent, 'cy')
+  const side = (name: string) => (num(extent, name) ?? 0) / EMU_PER_PX || undefined
+  return { width: side('cx'), height: side('cy') }
+}
+
+function drawingLook(drawing: Element, blip: Element, grouped: boolean): PictureLook {
+  let { width, height } = sizeOf(drawing)
   if (grouped) {
     // Pictures of a group have sizes of their own, in the measure of the group.
     const measure = find(drawing, 'a:chExt')
@@ -76,8 +100,8 @@ function drawingLook(drawing: Element, blip: Element, grouped: boolean): Picture
   const rect = kid(blip.parentElement, 'a:srcRect')
   const crop = ['l', 't', 'r', 'b'].map(side => Math.max(0, (num(rect, side) ?? 0) / 1000))
   return {
-    width: width && width / EMU_PER_PX,
-    height: height && height / EMU_PER_PX,
+    width,
+    height,
     crop: crop.some(part => part > 0) ? crop : undefined,
     float: floatOf(drawing),
   }
@@ -119,11 +143,19 @@ const FLOAT_MARGINS = { left: '2pt 9pt 4pt 0', right: '2pt 0 4pt 9pt' }
 function picture(
   { docx, relationships }: Story,
   id: string | undefined,
-  { width, height, crop, float }: PictureLook,
+  look: PictureLook,
 ): HTMLImageElement | undefined {
   const relationship = relationships.get(id ?? '')
   const address = relationship && !relationship.external && addressOf(docx, relationship.target)
-  if (!address) return undefined
+  return address ? imageOf(docx, address, look) : undefined
+}
+
+function imageOf(
+  docx: Docx,
+  address: string,
+  { width, height, crop, float }: PictureLook,
+  data: Readonly<Record<string, string>> = {},
+): HTMLImageElement {
   const style: string[] = []
   if (width) style.push(`width:${px(width)}`)
   if (width && height) style.push(`height:${px(height)}`)
@@ -134,7 +166,7 @@ function picture(
       `object-view-box:inset(${[top, right, bottom, left].map(part => `${short(part)}%`).join(' ')})`,
     )
   }
-  const image = make(docx, 'img', { style, data: { crop: crop?.map(short).join(',') } })
+  const image = make(docx, 'img', { style, data: { crop: crop?.map(short).join(','), ...data } })
   image.setAttribute('src', address)
   return image
 }

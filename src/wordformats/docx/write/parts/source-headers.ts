@@ -1,18 +1,12 @@
 // The headers and footers that a file came with, copied as they are with everything they refer to: pictures,
 // and whatever else hangs on them. Only the names of the parts change.
-import {
-  contentTypesOf,
-  type OfficePackage,
-  relatedPart,
-  relationshipsPart,
-  resolvePart,
-} from '../../../../ooxml/package'
-import { relativeTo } from '../../../../ooxml/package-draft'
+import { contentTypesOf, type OfficePackage, relationshipsPart, resolvePart } from '../../../../ooxml/package'
+import { type PackageDraft, relativeTo } from '../../../../ooxml/package-draft'
 import { attr, kid, kids } from '../../../../ooxml/xml'
 import { serialised } from '../../../../ooxml/xml-text'
 import { isOn } from '../../read/parts/properties'
 import { headerReferences } from '../../read/parts/sections'
-import { type Draft, MAIN_PART } from '../story'
+import type { Draft } from '../story'
 import { type HeaderReference, referTo } from './headers'
 import type { Source } from './source'
 import { stylesNamedIn } from './source-styles'
@@ -30,7 +24,7 @@ export interface SourceHeaders {
 /** Copies the headers and footers that are in force at the end of the source. */
 export function copyHeaders(draft: Draft, source: Source): SourceHeaders {
   const { office, relationships, sections } = source
-  const copy = copier(draft, office)
+  const copy = copier(draft.file, office)
   const parts = new Set<string>()
   const references = headerReferences(sections).flatMap(({ kind, type, id }) => {
     const part = relationships.get(id)?.target
@@ -39,10 +33,7 @@ export function copyHeaders(draft: Draft, source: Source): SourceHeaders {
     parts.add(part)
     return [referTo(draft, kind, type, name)]
   })
-  // Fonts and colours by their roles
-  const theme = parts.size > 0 && relatedPart(relationships, 'theme')
-  const copiedTheme = theme && copy(theme, 'word/theme/')
-  if (copiedTheme) draft.file.relate(MAIN_PART, 'theme', copiedTheme)
+  if (parts.size > 0) draft.keepTheme()
   return {
     references,
     titlePage: isOn(kid(sections.at(-1), 'w:titlePg')),
@@ -54,7 +45,7 @@ export function copyHeaders(draft: Draft, source: Source): SourceHeaders {
 type Copier = (part: string, folder: string) => string | undefined
 
 /** Copies a part into a folder, once, and gives its new name; undefined when there is no such part. */
-function copier({ file }: Draft, source: OfficePackage): Copier {
+export function copier(file: PackageDraft, source: OfficePackage): Copier {
   const typeOf = contentTypesOf(source)
   const copies = new Map<string, string>()
   const copy: Copier = (part, folder) => {

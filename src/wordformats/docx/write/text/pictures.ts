@@ -27,9 +27,6 @@ export function drawing(story: Story, image: HTMLImageElement): string {
   const { draft } = story
   const picture = draft.pictures.get(addressOf(image))
   if (!picture) return ''
-  const { name } = picture
-  const part = `word/media/${name}`
-  if (!draft.file.has(part)) draft.file.add(part, picture.data)
   const id = draft.newId()
   const crop = cropOf(image)
   const [width, height] = shownSize(draft, image, picture, crop).map(side => Math.round(side) * EMU_PER_PX)
@@ -51,17 +48,41 @@ export function drawing(story: Story, image: HTMLImageElement): string {
             `<wp:extent cx="${width}" cy="${height}"/><wp:effectExtent l="0" t="0" r="0" b="0"/>`,
           '</wp:inline>',
         ]
+  const content = chartXml(story, image) ?? pictureXml(story, picture, id, width, height, crop)
+  return `<w:drawing>${open}<wp:docPr id="${id}" name="Rasm ${id}"/>${content}${close}</w:drawing>`
+}
+
+/** The chart that a drawing shows, as long as the file is known from which it came. */
+function chartXml(story: Story, { dataset }: HTMLElement): string | undefined {
+  const part = dataset['chart'] && story.draft.keepChart(dataset['chart'])
+  if (!part) return undefined
+  const type = 'http://schemas.openxmlformats.org/drawingml/2006/chart'
+  return (
+    `<wp:cNvGraphicFramePr/><a:graphic><a:graphicData uri="${type}">` +
+    `<c:chart xmlns:c="${type}" r:id="${relate(story, 'chart', part)}"/></a:graphicData></a:graphic>`
+  )
+}
+
+function pictureXml(
+  story: Story,
+  { name, data }: Picture,
+  id: number,
+  width: number | undefined,
+  height: number | undefined,
+  crop: readonly number[],
+): string {
+  const { file } = story.draft
+  const part = `word/media/${name}`
+  if (!file.has(part)) file.add(part, data)
   const cut = crop.map((percent, side) => ` ${'ltrb'[side]}="${Math.round(percent * 1000)}"`).join('')
   return (
-    `<w:drawing>${open}<wp:docPr id="${id}" name="Rasm ${id}"/>` +
     '<wp:cNvGraphicFramePr><a:graphicFrameLocks noChangeAspect="1"/></wp:cNvGraphicFramePr>' +
     '<a:graphic><a:graphicData uri="http://schemas.openxmlformats.org/drawingml/2006/picture"><pic:pic>' +
     `<pic:nvPicPr><pic:cNvPr id="${id}" name="${name}"/><pic:cNvPicPr/></pic:nvPicPr>` +
     `<pic:blipFill><a:blip r:embed="${relate(story, 'image', part)}"/>` +
     `${cut && `<a:srcRect${cut}/>`}<a:stretch><a:fillRect/></a:stretch></pic:blipFill>` +
     `<pic:spPr><a:xfrm><a:off x="0" y="0"/><a:ext cx="${width}" cy="${height}"/></a:xfrm>` +
-    '<a:prstGeom prst="rect"><a:avLst/></a:prstGeom></pic:spPr></pic:pic></a:graphicData></a:graphic>' +
-    `${close}</w:drawing>`
+    '<a:prstGeom prst="rect"><a:avLst/></a:prstGeom></pic:spPr></pic:pic></a:graphicData></a:graphic>'
   )
 }
 
