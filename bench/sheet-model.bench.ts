@@ -1,8 +1,15 @@
 import { expect, test } from 'vitest'
-import { setText } from '../src/sheet/model/cells'
+import { styleCells } from '../src/sheet/model/areas/styles'
+import { setText, usedExtent } from '../src/sheet/model/cells'
 import { shiftAxis } from '../src/sheet/model/references/lines'
 import { bookOf } from '../src/sheet/model/testing'
-import { checkpoint, createSheetStates, type History, takeSnapshot } from '../src/sheet/model/undo/history'
+import {
+  checkpoint,
+  createSheetStates,
+  fromSnapshot,
+  type History,
+  takeSnapshot,
+} from '../src/sheet/model/undo/history'
 import { ratio } from './measure'
 
 const column = (count: number, text: (i: number) => string) =>
@@ -127,4 +134,39 @@ test('an undo step on 200,000 cells costs at most five times one on 1,000', asyn
 test('saving a small sheet beside a big one costs at most twice saving it alone', async () => {
   const small = column(1000, i => String(i))
   expect(await ratio(edits([small], true), edits([small, big], true))).toBeLessThan(2)
+})
+
+const everywhere = { r1: 0, c1: 0, r2: 99_999, c2: 1 }
+
+test.each<[string, (book: ReturnType<typeof bookOf>) => void]>([
+  ['typing into a cell', ({ sheet }) => setText(sheet, 5, 0, '7')],
+  [
+    'making all cells bold',
+    ({ sheet }) => styleCells(sheet, everywhere, usedExtent(sheet), style => ({ ...style, b: true })),
+  ],
+  ['inserting a row', ({ workbook, sheet }) => shiftAxis(workbook, sheet, 'row', 5, 1)],
+])('undoing costs no more than %s', async (_, edit) => {
+  const cells = column(100_000, i => String(i))
+  for (let i = 1; i <= 100_000; i++) cells[`B${i}`] = `=A${i}*2`
+  const book = bookOf(cells)
+  const { workbook, evaluation } = book
+  const states = createSheetStates()
+  const before = takeSnapshot(workbook, 0, states)
+  const times = { edit: Number.POSITIVE_INFINITY, undo: Number.POSITIVE_INFINITY }
+  const time = (what: keyof typeof times, task: () => void) => {
+    const start = performance.now()
+    task()
+    evaluation.cellsChanged()
+    evaluation.extent(0)
+    times[what] = Math.min(times[what], performance.now() - start)
+  }
+  for (let turn = 0; turn < 7; turn++) {
+    time('edit', () => {
+      edit(book)
+      states.changed()
+    })
+    time('undo', () => fromSnapshot(before, workbook.sheets, states))
+  }
+  console.log(times)
+  expect(times.undo).toBeLessThan(times.edit + 1)
 })
