@@ -4,15 +4,22 @@ import { type ErrorHelp, errorHelp, resultFromFile } from '../../formula/help/er
 import { isErr } from '../../formula/values'
 import { _t } from '../../shell/texts/translate'
 import { h, need } from '../../shell/ui/dom'
+import { toast } from '../../shell/ui/toast'
+import { isOneCell, usedPart } from '../model/areas/areas'
 import { cellAt } from '../model/cells'
 import { keepsResult, readsOutdated } from '../model/evaluation/stored-results'
+import { currentRegion } from '../model/order/region'
+import { isNumberText, textsToNumbers } from '../model/values/number-texts'
+import { changeCells } from '../screen/change'
 import type { SheetScreen } from '../screen/screen'
 import { FROM_FILE } from './guide/errors-page'
 
 interface Note extends ErrorHelp {
   text: string
   /** What the guide explains. */
-  page: string
+  page?: string
+  /** What a press does in its place. */
+  run?: () => void
   isCalm?: boolean
 }
 
@@ -25,9 +32,21 @@ export function startErrorChip(screen: SheetScreen, explain: (error: string) => 
     class: 'fx-err no-print',
     hidden: true,
     onmousedown: (event: MouseEvent) => event.preventDefault(),
-    onclick: () => shown && explain(shown.page),
+    onclick: () => {
+      if (shown?.run) shown.run()
+      else if (shown?.page) explain(shown.page)
+    },
   })
   need('#formulaBar').append(chip)
+
+  const numberText = (): Note => ({
+    title: _t('Matn, son emas'),
+    text: `⚠ ${_t('Matn, son emas')} — ${_t('songa aylantirish')}`,
+    cause: _t('Bu katakda son matn boʻlib yozilgan: yigʻindilarga kirmaydi.'),
+    fix: _t('Shu tugmani bosing: belgilangan kataklar, bittasi tanlansa butun ustun songa aylanadi.'),
+    run: () => toNumbers(screen),
+    isCalm: true,
+  })
 
   const noteOn = ({ r, c }: { r: number; c: number }): Note | undefined => {
     const value = screen.evaluation.value(screen.current, r, c)
@@ -39,7 +58,8 @@ export function startErrorChip(screen: SheetScreen, explain: (error: string) => 
       return { ...help, text, page: FROM_FILE, isCalm: !error }
     }
     const help = errors[error]
-    return help && { ...help, text: `⚠ ${error} — ${help.title}`, page: error }
+    if (help) return { ...help, text: `⚠ ${error} — ${help.title}`, page: error }
+    return isNumberText(screen.sheet, r, c) ? numberText() : undefined
   }
   const update = () => {
     const note = noteOn(screen.active)
@@ -51,4 +71,19 @@ export function startErrorChip(screen: SheetScreen, explain: (error: string) => 
     chip.classList.toggle('calm', note.isCalm === true)
   }
   screen.on('states', update)
+}
+
+/** The selected cells, or the column of the table around a single one. */
+function toNumbers(screen: SheetScreen): void {
+  const { sheet, selection, evaluation, current } = screen
+  const { r1, c1 } = selection
+  const { r1: first, r2: last } = currentRegion(sheet, r1, c1)
+  const area = isOneCell(selection)
+    ? { r1: first, c1, r2: last, c2: c1 }
+    : usedPart(selection, evaluation.extent(current))
+  let n = 0
+  const work = () => {
+    n = textsToNumbers(sheet, area)
+  }
+  if (changeCells(screen, area, work)) toast(_t('{n} ta katak songa aylantirildi', { n }))
 }

@@ -8,7 +8,7 @@ import { wholeLinesUsed } from '../model/areas/areas'
 import { cellAt, editCell, isFormula } from '../model/cells'
 import { withTotals } from '../model/references/joined-lines'
 import { takeFormat } from '../model/values/formula-format'
-import { literal } from '../model/values/literal'
+import { isDayBesideDays } from '../model/values/number-texts'
 import { normalizeInput, type TypedInput, takeTyped } from '../model/values/typed-input'
 import type { CellArea, CellStyle, SheetModel } from '../model/workbook'
 import { changeCells, changeWorkbook, shownParts } from '../screen/change'
@@ -18,7 +18,9 @@ import type { Place, SheetScreen } from '../screen/screen'
 export function writeTyped(screen: SheetScreen, place: Place, text: string): boolean {
   const { sheet } = screen
   const before = cellAt(sheet, place.r, place.c)
-  const input = isDayBesideDays(sheet, place, text) ? { v: `'${text}` } : read(screen, text, before?.s)
+  const input = isDayBesideDays(sheet, place.r, place.c, text)
+    ? { v: `'${text}` }
+    : read(screen, text, before?.s)
   if (!input) return false
   if ((input.v ?? '') === (before?.v ?? '') && !input.fmt) return true
   const area = oneCell(place)
@@ -43,17 +45,6 @@ export function writeSelection(screen: SheetScreen, from: Place, text: string): 
   }
   return changeWorkbook(screen, () => {
     for (const [place, input] of inputs) store(screen, place, input)
-  })
-}
-
-const DAY_OR_MONTH = /^\d{1,2}\.(?:\d{2}|\d{4})$/
-
-/** "10.09" is a number, but not in a row of days that goes "03.09", "05.09". */
-function isDayBesideDays(sheet: SheetModel, { r, c }: Place, text: string): boolean {
-  if (!DAY_OR_MONTH.test(text)) return false
-  return [cellAt(sheet, r, c - 1), cellAt(sheet, r - 1, c)].some(beside => {
-    const other = literal(beside?.v)
-    return typeof other === 'string' && other.length === text.length && DAY_OR_MONTH.test(other)
   })
 }
 

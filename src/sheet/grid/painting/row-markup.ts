@@ -4,6 +4,7 @@ import { esc } from '../../../shell/ui/dom'
 import { cellAt } from '../../model/cells'
 import type { Geometry } from '../../model/places/geometry'
 import type { RuleLook } from '../../model/tool-records'
+import { isNumberText } from '../../model/values/number-texts'
 import type { CellArea, CellRecord, CellStyle, SheetModel } from '../../model/workbook'
 import { borderCss, fillCss, fillOf, textCss } from './cell-look'
 import { shortened } from './number-room'
@@ -201,6 +202,7 @@ function paint(
     title = ` title="${esc(cell.n.a ? `${cell.n.a}:\n${cell.n.t}` : cell.n.t)}"`
     after += '<span class="cmt-ind"></span>'
   }
+  if (text.text && !text.cls && isNumberText(sheet, r, c)) after += '<span class="txt-ind"></span>'
   const names = classes.length ? ` class="${classes.join(' ')}"` : ''
   const before = `<td${attributes}${names}${title} style="${place}${css && esc(css)}">`
   const holder = text.text ? `<span class="cv"${flow ? ` style="${flow.css}"` : ''}>` : ''

@@ -2,6 +2,20 @@
 import type { Dictionary } from '../translate'
 
 export const sheetAssist: Dictionary = {
+  'Matn, son emas': ['Текст, а не число', 'Text, not a number'],
+  'songa aylantirish': ['превратить в число', 'make it a number'],
+  'Bu katakda son matn boʻlib yozilgan: yigʻindilarga kirmaydi.': [
+    'В этой ячейке число записано текстом: суммы его не учитывают.',
+    'The number in this cell is a text: no sum counts it.',
+  ],
+  'Shu tugmani bosing: belgilangan kataklar, bittasi tanlansa butun ustun songa aylanadi.': [
+    'Нажмите эту кнопку: числами станут выделенные ячейки, а если выделена одна — весь столбец.',
+    'Press this button: the selected cells become numbers, or the whole column of a single one.',
+  ],
+  '{n} ta katak songa aylantirildi': [
+    '{n} {n|ячейка превращена|ячейки превращены|ячеек превращены} в число',
+    '{n} {n|cell is|cells are} numbers now',
+  ],
   Takliflar: ['Варианты', 'Suggestions'],
   'nomlangan diapazon': ['именованный диапазон', 'named range'],
   'Masalan:': ['Например:', 'Example:'],
