@@ -26,8 +26,10 @@ export function extractSheet(source: SheetSource, isHidden: boolean): SheetModel
     if (area && !sheet.merges.some(other => overlap(other, area))) sheet.merges.push(area)
   }
   cells['!cols']?.forEach((column, c) => {
-    if (!column || !isNear(cells, c)) return
+    if (!column || c > MAXC) return
+    // All that isn't used is often hidden up to the last column.
     if (column.hidden) (sheet.hidC ??= {})[c] = true
+    if (!isNear(cells, c)) return
     if (column.level) (sheet.groupC ??= {})[c] = column.level
   })
   cells['!rows']?.forEach((row, r) => {

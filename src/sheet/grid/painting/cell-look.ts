@@ -4,6 +4,7 @@ import { safeColor } from '../../../shell/safe/colours'
 import { fontStack } from '../../../shell/ui/fonts'
 import type { RuleLook } from '../../model/tool-records'
 import type { CellRecord, CellStyle } from '../../model/workbook'
+import { type DrawnLine, linesOf } from './file-looks'
 import { iconUrl } from './rule-icons'
 
 const RED = '#c00000'
@@ -12,6 +13,9 @@ const RED = '#c00000'
 export interface Neighbours {
   below?: CellRecord
   right?: CellRecord
+  /** Of a merge, the cells that have its lower and its right line. */
+  lowest?: CellRecord
+  rightmost?: CellRecord
   /** No neighbour draws the upper or the left line: at the edge of the sheet, beside a merge or a hidden row. */
   topFree: boolean
   leftFree: boolean
@@ -66,23 +70,23 @@ export function fillCss(style: CellStyle, rule: RuleLook | null): string {
   return layers.length > 0 ? `background:${layers.join(',')};` : ''
 }
 
-const lines: Readonly<Record<number, string>> = { 1: '1px solid', 2: '2px solid', 3: '3px double' }
-const lineCss = (side: string, width: number) => `border-${side}:${lines[width] ?? lines[1]} #000;`
+const lineCss = (side: string, { kind, color }: DrawnLine) => `border-${side}:${kind} ${color};`
 
 /**
  * The borders that a cell draws. Its right and lower edges are its own lines or those of the neighbour there;
  * an upper or left line that no neighbour draws is drawn inside the cell. A fill hides the grid's lines.
  */
 export function borderCss(style: CellStyle, fill: string | undefined, around: Neighbours): string {
-  const below = style.bd?.b ?? around.below?.s?.bd?.t
-  const right = style.bd?.r ?? around.right?.s?.bd?.l
+  const own = linesOf(style)
+  const below = linesOf(around.lowest?.s ?? style).b ?? linesOf(around.below?.s).t
+  const right = linesOf(around.rightmost?.s ?? style).r ?? linesOf(around.right?.s).l
   let css = ''
   if (below) css += lineCss('bottom', below)
   else if (fill) css += `border-bottom-color:${fill};`
   if (right) css += lineCss('right', right)
   else if (fill) css += `border-right-color:${fill};`
   const inner = []
-  if (style.bd?.t && around.topFree) inner.push('inset 0 1px 0 #000')
-  if (style.bd?.l && around.leftFree) inner.push('inset 1px 0 0 #000')
+  if (own.t && around.topFree) inner.push(`inset 0 1px 0 ${own.t.color}`)
+  if (own.l && around.leftFree) inner.push(`inset 1px 0 0 ${own.l.color}`)
   return inner.length ? `${css}box-shadow:${inner.join(',')};` : css
 }

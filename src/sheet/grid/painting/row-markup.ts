@@ -7,6 +7,7 @@ import type { RuleLook } from '../../model/tool-records'
 import { isNumberText } from '../../model/values/number-texts'
 import type { CellArea, CellRecord, CellStyle, SheetModel } from '../../model/workbook'
 import { borderCss, fillCss, fillOf, textCss } from './cell-look'
+import { heldCss, indentOf, turnOf } from './file-looks'
 import { shortened } from './number-room'
 import { FARTHEST, type Flow, flowOf } from './text-flow'
 import { type Measure, PADDING } from './text-size'
@@ -68,7 +69,8 @@ function contentOf(painting: Painting, { r1: r, c1: c, c2 }: CellArea, width: nu
   const text = painting.text(r, c, cell, rule)
   // A number over two lines would read as two.
   const wraps = Boolean(style.wrap) && text.cls !== 'num'
-  const needed = text.text && !wraps ? painting.measure(text.text, style) : 0
+  const isTurned = turnOf(style) !== undefined
+  const needed = text.text && !wraps && !isTurned ? painting.measure(text.text, style) + indentOf(style) : 0
   const runsOn = style.al === undefined || ALIGNMENTS.has(style.al)
   const flow =
     needed > width - PADDING && text.cls === '' && c === c2 && runsOn
@@ -175,6 +177,8 @@ function paint(
   css += borderCss(style, fillOf(style, rule), {
     below: cellAt(sheet, r2 + 1, c),
     right: cellAt(sheet, r, c2 + 1),
+    ...(r2 > r && { lowest: cellAt(sheet, r2, c) }),
+    ...(c2 > c && { rightmost: cellAt(sheet, r, c2) }),
     topFree: r === 0 || painting.geometry.rows.size(r - 1) === 0 || painting.mergeOf(r - 1, c) !== undefined,
     leftFree: c === 0 || painting.geometry.cols.size(c - 1) === 0 || painting.mergeOf(r, c - 1) !== undefined,
   })
@@ -182,6 +186,7 @@ function paint(
   if (style.va === 'm') classes.push('mid')
   if (style.va === 't') classes.push('top')
   if (wraps) classes.push('wrap')
+  if (text.text && turnOf(style) !== undefined) classes.push('turned')
   if (painting.marked?.(r, c)) classes.push('marked')
 
   if (text.cls === 'num' && needed > width - PADDING) {
@@ -205,6 +210,7 @@ function paint(
   if (text.text && !text.cls && isNumberText(sheet, r, c)) after += '<span class="txt-ind"></span>'
   const names = classes.length ? ` class="${classes.join(' ')}"` : ''
   const before = `<td${attributes}${names}${title} style="${place}${css && esc(css)}">`
-  const holder = text.text ? `<span class="cv"${flow ? ` style="${flow.css}"` : ''}>` : ''
+  const held = [flow?.css, heldCss(style)].filter(Boolean).join(';')
+  const holder = text.text ? `<span class="cv"${held && ` style="${held}"`}>` : ''
   return { before: before + holder, text: text.text, after: `${after}</td>` }
 }

@@ -33,7 +33,8 @@ export function createSheetStates(): SheetStates {
     lookedAt.set(sheet, changes)
     const [head, cells] = [headOf(sheet), cellsNow(sheet)]
     if (before?.head === head && before.cells === cells) return before
-    const state = { id: before?.id ?? ids++, head, cells }
+    // An equal text is kept once.
+    const state = { id: before?.id ?? ids++, head: before?.head === head ? before.head : head, cells }
     states.set(sheet, state)
     return state
   }
