@@ -27,7 +27,7 @@ import { startStates } from '../sheet/format/states'
 import { startStatus } from '../sheet/grid/status'
 import { keySections } from '../sheet/input/key-list'
 import { startTouch } from '../sheet/input/touch/start-touch'
-import { pivotCommands } from '../sheet/pivots/pivot-commands'
+import { startPivots } from '../sheet/pivots/pivot-commands'
 import { startPrinting } from '../sheet/print/printing'
 import { startContextMenu } from '../sheet/ribbon/context-menu'
 import { tabs, titlePlaces } from '../sheet/ribbon/tabs'
@@ -107,7 +107,7 @@ const guide = startAssist(screen)
 const kept = keepDocument(workbookDocument(screen))
 commands.add(
   ...[startFind(screen, kept.autosave.snapshot), startFilters(screen), startRules(screen)],
-  ...[startCharts(screen), pivotCommands, startPrinting(screen, kept.name.get)],
+  ...[startCharts(screen), startPivots(screen), startPrinting(screen, kept.name.get)],
   ...[startValidation(screen), dataToolCommands, textConversion(kept.autosave), alphabetCommands],
 )
 

@@ -3,7 +3,7 @@ import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { makeRoomForNumbers } from '../grid/painting/number-room'
 import { areaText } from '../model/areas/areas'
-import { buildPivot } from '../model/pivots/build'
+import { buildPivot, isOutdated } from '../model/pivots/build'
 import type { CellArea } from '../model/workbook'
 import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
@@ -44,7 +44,23 @@ function refresh(screen: SheetScreen): void {
   else toast(_t('Yangilandi: {n} ta yigʻma jadval', { n }))
 }
 
-export const pivotCommands: CommandTable = {
+/** Formulas follow the values of the source, but not its new rows. Whoever comes to look at them is told. */
+function tellOutdated({ sheet, workbook, evaluation }: SheetScreen): void {
+  if (sheet.pivots?.some(pivot => isOutdated(workbook, evaluation, pivot, sheet)))
+    toast(_t('Manbaga yangi qatorlar qoʻshilgan: yigʻma jadval uchun «Yangilash»ni bosing'), 6000)
+}
+
+export function startPivots(screen: SheetScreen): CommandTable {
+  let shown = screen.sheet
+  screen.on('sheets', () => {
+    if (screen.sheet === shown) return
+    shown = screen.sheet
+    tellOutdated(screen)
+  })
+  return pivotCommands
+}
+
+const pivotCommands: CommandTable = {
   pivot: { label: 'Yigʻma jadval', short: 'Yigʻma\njadval', icon: 'pivot', run: pivotDialog },
   pivotRefresh: { label: 'Yangilash', icon: 'refresh', run: refresh },
 }

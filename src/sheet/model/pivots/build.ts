@@ -75,6 +75,24 @@ export function buildPivot(
   return { table: { r1: at.r, c1: at.c, r2: at.r + size.h - 1, c2: at.c + size.w - 1 } }
 }
 
+/** Whether building a table anew would give other labels or count other rows. */
+export function isOutdated(
+  workbook: Workbook,
+  evaluation: Evaluation,
+  pivot: PivotDefinition,
+  sheet: SheetModel,
+): boolean {
+  const before = sourceOf(workbook, evaluation, pivot)
+  const at = parseAddr(pivot.at ?? 'A1')
+  if (!before || !at || !pivot.size) return false
+  const source = pivot.grows ? withNewRows(before, pivot.row, evaluation) : before
+  const cells = layout(workbook, evaluation, pivot, source, at)
+  return (
+    cells.length !== pivot.size.h ||
+    cells.some((row, i) => row.some(({ v }, j) => v !== cellAt(sheet, at.r + i, at.c + j)?.v))
+  )
+}
+
 /** The source with the rows that were added under it since; a total ends it. */
 function withNewRows(source: PivotSource, field: number, evaluation: Evaluation): PivotSource {
   const { si, area } = source

@@ -3,7 +3,7 @@ import { setText } from '../cells'
 import { shiftAxis } from '../references/lines'
 import { bookOf, put, textsOf } from '../testing'
 import type { PivotDefinition } from '../tool-records'
-import { buildPivot } from './build'
+import { buildPivot, isOutdated } from './build'
 
 const rows = [
   ['Hudud', 'Oy', 'Summa'],
@@ -51,6 +51,20 @@ test('labels are fixed, everything else is a formula that follows the source', (
   write({ C7: '3' })
   evaluation.invalidate()
   expect(values('B6')).toEqual([10])
+})
+
+test('a table is out of date once the source has rows that it does not count', () => {
+  const { workbook, target, pivot, write, evaluation, refresh } = built({ grows: true })
+  const outdated = () => {
+    evaluation.invalidate()
+    return isOutdated(workbook, evaluation, pivot, target)
+  }
+  write({ C7: '3' })
+  expect(outdated()).toBe(false)
+  write({ A8: 'Toshkent', B8: 'Yan', C8: '4' })
+  expect(outdated()).toBe(true)
+  refresh()
+  expect(outdated()).toBe(false)
 })
 
 test.each<[string, Partial<PivotDefinition>, Record<string, unknown>]>([

@@ -2,6 +2,10 @@
 import type { Dictionary } from '../translate'
 
 export const sheetData: Dictionary = {
+  'Manbaga yangi qatorlar qoʻshilgan: yigʻma jadval uchun «Yangilash»ni bosing': [
+    'В источнике есть новые строки: нажмите «Обновить», чтобы сводная таблица их учла',
+    'The source has new rows: press “Refresh” for the pivot table to count them',
+  ],
   // Find and replace
   'Topish va almashtirish': ['Найти и заменить', 'Find and replace'],
   'Butun kitobda': ['Во всей книге', 'Whole workbook'],
