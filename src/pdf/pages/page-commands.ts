@@ -3,7 +3,7 @@ import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { pickFiles } from '../../workspace/files/pick-files'
 import { changeFile } from '../file/change-file'
-import { loadForWriting } from '../lib/writer'
+import { loadForWriting, pdfWriter } from '../lib/writer'
 import type { PdfCommands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
 import { attempt } from '../tools/attempt'
@@ -67,15 +67,18 @@ async function deleteCurrent(screen: PdfScreen): Promise<void> {
     toast(_t('{n}-sahifa oʻchirildi. Qaytarish: Ctrl+Z', { n: current }), 3500)
 }
 
-/** As large as the page before it. */
+/** As large as the page before it is seen. */
 function addEmpty(screen: PdfScreen): Promise<unknown> {
   const { current } = screen.view
   const insert = async (plain: Uint8Array) => {
     const document = await loadForWriting(plain)
     const before = document.getPage(current - 1)
-    const { width, height } = before.getSize()
+    const { width, height } = before.getCropBox()
     const page = document.insertPage(current, [width, height])
     page.setRotation(before.getRotation())
+    const { PDFName } = await pdfWriter()
+    const unit = before.node.get(PDFName.of('UserUnit'))
+    if (unit) page.node.set(PDFName.of('UserUnit'), unit)
     return document.save({ updateFieldAppearances: false })
   }
   return change(screen, _t('Sahifa qoʻshish'), insert, current + 1)

@@ -18,4 +18,7 @@ export async function dropUnreached({ context }: PDFDocument): Promise<void> {
     else if (next instanceof PDFStream) waiting.push(next.dict)
   }
   for (const [ref] of context.enumerateIndirectObjects()) if (!reached.has(ref)) context.delete(ref)
+  // The file says how many objects it has. Some may be reached that are written only with it.
+  const refs = [...reached].filter(one => one instanceof PDFRef)
+  context.largestObjectNumber = refs.reduce((most, ref) => Math.max(most, ref.objectNumber), 0)
 }
