@@ -128,6 +128,10 @@ export interface TextNotation {
   named?: true
   /** Decimals have a point. */
   point?: true
+  /** Dates read 2026-03-05. */
+  yearFirst?: true
+  /** Lines end without a carriage return. */
+  unix?: true
 }
 
 export interface Workbook {

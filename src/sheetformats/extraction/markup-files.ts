@@ -1,8 +1,8 @@
 // Workbooks that are text: web pages with tables, and the XML of 2003.
 import { MAXC, MAXR } from '../../formula/addresses'
 import { unescaped } from '../../ooxml/tags'
+import { readField } from '../../sheet/model/values/fields'
 import { pointsToPx } from '../sizes'
-import { readField } from '../text/fields'
 import { decodeMarkup } from '../text/markup'
 import { readWithLibrary, rowsOf } from './library'
 import { type BookSource, sheetsOf } from './source'

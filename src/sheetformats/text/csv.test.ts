@@ -43,6 +43,8 @@ test.each<[string, CsvOptions, object]>([
   ['05.03.2024', {}, { v: '45356', s: { fmt: 'date' } }],
   ['$100', {}, { v: '100', s: { fmt: 'currency', cur: '$' } }],
   ['=1+1', {}, { v: "'=1+1" }],
+  ['12E5', {}, { v: "'12E5" }],
+  ['18500,50', {}, { v: '18500.5', s: { fmt: 'number', dec: 2 } }],
   ['1,234', {}, { v: '1.234' }],
   ['-1,234', { dot: true }, { v: '-1234' }],
   ['1,234.50 soʻm', { dot: true }, { v: '1234.5', s: { fmt: 'currency', dec: 2, cur: 'soʻm' } }],
@@ -93,6 +95,15 @@ test('a sheet written as CSV gives the same values when it is read', async () =>
     C4: { v: '1' },
     C5: { v: '2' },
   })
+})
+
+test.each([
+  'Summa;Sana\r\n18500,50;01.03.2026\r\n7800,00;\r\n',
+  'Summa,Sana\n18500.50,2026-03-01\n0.125,2026-03-02\n',
+])('amounts, dates and ends of lines are written as they came: %j', async text => {
+  const { workbook } = await readCsv(utf8(text))
+  const bytes = writeCsv(workbook, 0, createEvaluation({ workbook: () => workbook }))
+  expect(new TextDecoder().decode(bytes)).toBe(text)
 })
 
 test('a text is written back as it came: encoding, delimiter, decimal mark', async () => {

@@ -3,12 +3,12 @@
 import { MAXC, MAXR } from '../../formula/addresses'
 import { createCellMap } from '../../sheet/model/cells'
 import { delimitedRows } from '../../sheet/model/clipboard/delimited'
+import { createDotGuess, type FieldOptions, readField } from '../../sheet/model/values/fields'
 import { type CellRecord, type CellStyle, newSheet, type TextNotation } from '../../sheet/model/workbook'
 import { createBreath } from '../../shell/start/breath'
 import { _t } from '../../shell/texts/translate'
 import type { ReadWorkbook } from '../read-workbook'
 import { decode } from './encodings'
-import { createDotGuess, type FieldOptions, readField } from './fields'
 
 export interface CsvOptions extends FieldOptions {
   /** The name of the encoding; absent for a guess. */
@@ -144,7 +144,7 @@ export async function readCsv(bytes: Uint8Array, options: CsvOptions = {}): Prom
   const dot = options.dot ?? guess.dot()
   const read = fieldReader({ ...options, dot })
   let columns = 0
-  let [points, commas] = [0, 0]
+  let [points, commas, years, days] = [0, 0, 0, 0]
   for (const [r, row] of rows.entries()) {
     columns = Math.max(columns, row.length)
     if (r > MAXR) continue
@@ -153,6 +153,8 @@ export async function readCsv(bytes: Uint8Array, options: CsvOptions = {}): Prom
       cells.put(r, c, read(field))
       if (/^-?\d+\.\d+$/.test(field)) points++
       else if (/^-?\d+,\d+$/.test(field)) commas++
+      else if (/^\d{4}-\d\d-\d\d/.test(field)) years++
+      else if (/^\d\d?\.\d\d?\.\d/.test(field)) days++
       if (LONG_NUMBER.test(field))
         sheet.colW[c] = Math.max(sheet.colW[c] ?? 0, Math.min(field.length, LONGEST_SHOWN) * DIGIT + PADDING)
     }
@@ -167,6 +169,8 @@ export async function readCsv(bytes: Uint8Array, options: CsvOptions = {}): Prom
     }),
     ...(named && { named: true }),
     ...((dot ?? points > commas) && { point: true }),
+    ...(years > days && { yearFirst: true }),
+    ...(!text.includes('\r\n') && text.includes('\n') && { unix: true }),
   }
   const fits = rows.length <= MAXR + 1 && columns <= MAXC + 1
   return {

@@ -2,12 +2,12 @@
 // gives the same values.
 import { isFormula } from '../../sheet/model/cells'
 import type { Evaluation } from '../../sheet/model/evaluation/evaluation'
+import { readField } from '../../sheet/model/values/fields'
 import { literal, rawText } from '../../sheet/model/values/literal'
 import { rawForEdit } from '../../sheet/model/values/typed-input'
-import type { TextNotation, Workbook } from '../../sheet/model/workbook'
+import type { CellStyle, TextNotation, Workbook } from '../../sheet/model/workbook'
 import { type Place, placesByRow } from '../write/places'
 import { encode } from './encodings'
-import { readField } from './fields'
 
 /** Fields are quoted wherever a program could take them for two; a decimal comma is safe among others. */
 const QUOTED = /[;\t|"\r\n]|^\s|\s$|(?:^|\D),|,(?:\D|$)/
@@ -21,7 +21,9 @@ export function writeCsv(
   si: number,
   evaluation: Evaluation,
 ): Uint8Array<ArrayBuffer> {
-  const { encoding, delimiter, mark, named, point } = keep?.text ?? USUAL
+  const notation = keep?.text ?? USUAL
+  const { encoding, delimiter, mark, named, unix } = notation
+  const end = unix ? '\n' : '\r\n'
   const sheet = sheets[si]
   const rows: string[][] = []
   let columns = 0
@@ -29,7 +31,7 @@ export function writeCsv(
     placesByRow(sheet, si, evaluation).forEach((places, r) => {
       const row: string[] = []
       for (const place of places) {
-        const field = fieldOf(place, () => evaluation.value(si, r, place.c), point)
+        const field = fieldOf(place, () => evaluation.value(si, r, place.c), notation)
         if (field) row[place.c] = field
       }
       if (row.length > 0) rows[r] = row
@@ -42,7 +44,7 @@ export function writeCsv(
   const lines = Array.from(rows, row =>
     Array.from({ length: columns }, (_, c) => written(row?.[c])).join(delimiter),
   )
-  const text = `${named ? `sep=${delimiter}\r\n` : ''}${lines.map(line => `${line}\r\n`).join('')}`
+  const text = `${named ? `sep=${delimiter}${end}` : ''}${lines.map(line => line + end).join('')}`
   // A letter such as ʻ has no place in old encodings.
   return encode(mark ? `\ufeff${text}` : text, encoding) ?? new TextEncoder().encode(`\ufeff${text}`)
 }
@@ -50,14 +52,22 @@ export function writeCsv(
 function fieldOf(
   { cell, spilled }: Place,
   computed: () => ReturnType<Evaluation['value']>,
-  point: boolean | undefined,
+  { point, yearFirst }: TextNotation,
 ): string {
   const raw = cell?.v ? (isFormula(cell.v) ? rawText(computed()) : cell.v) : rawText(spilled)
   const value = literal(raw)
   if (typeof value !== 'string') {
-    const text = rawForEdit({ v: raw, s: cell?.s })
-    return point && /^-?\d+,\d+$/.test(text) ? text.replace(',', '.') : text
+    const text = withDecimals(value, cell?.s) ?? rawForEdit({ v: raw, s: cell?.s })
+    if (point && /^-?\d+,\d+$/.test(text)) return text.replace(',', '.')
+    return yearFirst ? text.replace(/^(\d\d)\.(\d\d)\.(\d{4})/, '$3-$2-$1') : text
   }
   // A text that would come back as something else is marked as one.
   return literal(readField(value).v) === value ? value : `'${value}`
+}
+
+/** A number as it is shown, with its last zeros, unless it has more decimals than that. */
+function withDecimals(value: unknown, { fmt, nf, dec = 0 }: CellStyle = {}): string | undefined {
+  if (typeof value !== 'number' || fmt !== 'number' || nf || dec === 0) return undefined
+  const text = value.toFixed(Math.min(dec, 15))
+  return Number(text) === value && !text.includes('e') ? text.replace('.', ',') : undefined
 }

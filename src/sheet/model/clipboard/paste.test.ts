@@ -127,6 +127,17 @@ test('texts from elsewhere count as typed', () => {
   expect(textsOf(sheet)).toEqual({ A1: "'007", A2: '=SUM(', B2: '0.125' })
 })
 
+test.each([
+  ['1,234\t1,500.75', ['1234', '1500.75']],
+  ['1.234,56\t1.500', ['1234.56', '1500']],
+  ['1,234\t5', ['1.234', '5']],
+])('pasted numbers tell how their neighbours are grouped: %s', (text, values) => {
+  const { sheet } = bookOf({})
+  const cells = plainCells(parseTabText(text))
+  pasteTyped(sheet, typedTarget(cells, 0, 0), cells)
+  expect(Object.values(textsOf(sheet))).toEqual(values)
+})
+
 test('nothing is pasted behind a merge: several cells open it, one cell goes into it', () => {
   const { workbook, evaluation, sheet } = bookOf({ A1: '1', A2: '2' })
   const merge = area('C1:D3')

@@ -9,6 +9,7 @@ import { addMerge, dropMerges } from '../areas/merges'
 import { cellAt, type Extent, editCell, forCells, isFormula, replaceCell } from '../cells'
 import { hasLockedCells } from '../protection/protection'
 import { changeReferences } from '../references/references'
+import { createDotGuess, groupedNumber } from '../values/fields'
 import { rawText } from '../values/literal'
 import { normalizeInput, type TypedInput, takeTyped } from '../values/typed-input'
 import type { CellArea, CellRecord, SheetModel, Workbook } from '../workbook'
@@ -244,6 +245,10 @@ export function pasteTyped(
 ): void {
   const { r1, c1, r2, c2 } = target
   openMerges(sheet, target)
+  // The numbers that come together tell how their thousands are grouped, as those of a file do.
+  const guess = createDotGuess()
+  for (const row of rows) for (const { text } of row) guess.see(text)
+  const dot = guess.dot()
   let r = r1 - 1
   for (const row of rows) {
     r++
@@ -252,7 +257,7 @@ export function pasteTyped(
     for (const [j, { text, style }] of row.slice(0, c2 - c1 + 1).entries())
       editCell(sheet, r, c1 + j, cell => {
         if (style) cell.s = { ...cell.s, ...style }
-        takeTyped(cell, readField(text, cell))
+        takeTyped(cell, groupedNumber(text, dot) ?? readField(text, cell))
       })
   }
   if (hidden.size === 0) addMerges(sheet, merges, r1, c1)

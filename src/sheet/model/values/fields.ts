@@ -1,9 +1,9 @@
 // What a field of a text or of a web page's table becomes in a cell: numbers, dates and amounts as if they had
 // been typed. It is data: never a formula, and a text stays exactly the text it was.
-import { isFormula } from '../../sheet/model/cells'
-import { literal, rawText } from '../../sheet/model/values/literal'
-import { normalizeInput, type TypedInput } from '../../sheet/model/values/typed-input'
-import type { CellRecord } from '../../sheet/model/workbook'
+import { isFormula } from '../cells'
+import type { CellRecord } from '../workbook'
+import { literal, rawText } from './literal'
+import { normalizeInput, type TypedInput } from './typed-input'
 
 export interface FieldOptions {
   /** Whether "." is the decimal mark and "," groups thousands, or the other way round; absent where nothing tells. */
@@ -40,14 +40,20 @@ export function createDotGuess(): { see(field: string): void; dot(): boolean | u
 
 export function readField(field: string, { dot, text }: FieldOptions = {}): CellRecord {
   if (field.startsWith("'")) return { v: field }
-  if (text || isFormula(field)) return { v: rawText(field) }
-  const { v, fmt, dec, cur } = (dot !== undefined && grouped(field.trim(), dot)) || normalizeInput(field)
+  // "12E5" is a code: nobody writes such a number without a point or a sign.
+  if (text || isFormula(field) || /^\s*\d+e\d+\s*$/i.test(field)) return { v: rawText(field) }
+  const { v, fmt, dec, cur } = groupedNumber(field, dot) ?? normalizeInput(field)
+  // "18500,50" goes on to be shown, and written, with both of its decimals.
+  const zeros = fmt ? undefined : /^-?[\d\s.,]*\d[.,](\d*0)$/.exec(field.trim())?.[1]
+  if (zeros && typeof literal(v) === 'number') return { v, s: { fmt: 'number', dec: zeros.length } }
   if (!fmt) return { v }
   return { v, s: { fmt, ...(dec !== undefined && { dec }), ...(cur && { cur }) } }
 }
 
-function grouped(field: string, dot: boolean): TypedInput | undefined {
-  if (!(dot ? COMMA_GROUPS : POINT_GROUPS).test(field)) return undefined
+/** A number whose thousands are grouped as its neighbours tell; undefined for all others. */
+export function groupedNumber(text: string, dot: boolean | undefined): TypedInput | undefined {
+  const field = text.trim()
+  if (dot === undefined || !(dot ? COMMA_GROUPS : POINT_GROUPS).test(field)) return undefined
   const typed = normalizeInput(field.replaceAll(dot ? ',' : '.', ''))
   return typeof literal(typed.v) === 'number' ? typed : undefined
 }
