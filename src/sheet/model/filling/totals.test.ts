@@ -35,7 +35,7 @@ const twoGroups = { A1: '1', A2: '2', A3: '=SUM(A1:A2)', A4: '3', A5: '4' }
 
 test.each<[string, string, Texts, string]>([
   ['B5', 'over gaps', cash, 'B2:B4'],
-  ['C5', 'over a gap right above', cash, 'C3:C4'],
+  ['C5', 'over gaps at both ends', cash, 'C2:C4'],
   ['F1', 'over marks in a row', marks, 'B1:E1'],
   ['A6', 'up to another total', twoGroups, 'A4:A5'],
   ['A7', 'totals alone', { ...twoGroups, A6: '=SUM(A4:A5)' }, 'A3,A6'],

@@ -48,17 +48,17 @@ export function totalsFor(sheet: SheetModel, area: CellArea, contentAt: ContentA
   const isFree = (r: number, c: number) => contentAt(r, c) === 'nothing'
   const rows = range(data.r1, data.r2)
   const columns = range(data.c1, data.c2)
-  const isNumber = (r: number, c: number) => !['nothing', 'text'].includes(contentAt(r, c))
+  const hasNumber = (r: number, c: number) => isNumber(contentAt(r, c))
   const withNumbers = (lines: readonly number[], has: (line: number) => boolean) =>
     lines.some(has) ? lines.filter(has) : lines
   /** Of each column, in a row below. */
   const below = (r: number): Total[] =>
-    withNumbers(columns, c => rows.some(row => isNumber(row, c)))
+    withNumbers(columns, c => rows.some(row => hasNumber(row, c)))
       .filter(c => contentAt(data.r2, c) !== 'total above')
       .map(c => ({ r, c, of: [{ ...data, c1: c, c2: c }] }))
   /** Of each row, in a column beside. */
   const beside = (c: number): Total[] =>
-    withNumbers(rows, r => columns.some(column => isNumber(r, column)))
+    withNumbers(rows, r => columns.some(column => hasNumber(r, column)))
       .filter(r => contentAt(r, data.c2) !== 'total left')
       .map(r => ({ r, c, of: [{ ...data, r1: r, r2: r }] }))
 
@@ -83,8 +83,9 @@ export function totalsFor(sheet: SheetModel, area: CellArea, contentAt: ContentA
 function inEmptyCells(sheet: SheetModel, area: CellArea, contentAt: ContentAt): Total[] {
   const { r1, c1, r2, c2 } = area
   const places = c1 === c2 ? range(r1, r2).map(r => ({ r, c: c1 })) : range(c1, c2).map(c => ({ r: r1, c }))
+  const table = tableAt(sheet, r1, c1, contentAt)
   return places.flatMap(({ r, c }) => {
-    const of = numbersBeside(sheet, r, c, contentAt, c1 === c2)
+    const of = table.numbersBeside(r, c, c1 === c2)
     return of.length > 0 ? { r, c, of } : []
   })
 }
@@ -93,67 +94,87 @@ function inEmptyCells(sheet: SheetModel, area: CellArea, contentAt: ContentAt): 
  * What a total in an empty cell sums up: the numbers above it in its table, else those left of it. Gaps and marks
  * between them are no end. Under several totals it sums up these.
  */
-export function numbersBeside(
-  sheet: SheetModel,
-  r: number,
-  c: number,
-  contentAt: ContentAt,
-  leftFirst = r > 0 && contentAt(r - 1, c) === 'total left',
-): CellArea[] {
-  const table = currentRegion(sheet, r, c)
-  const above = (): CellArea[] =>
+export const numbersBeside = (sheet: SheetModel, r: number, c: number, contentAt: ContentAt): CellArea[] =>
+  tableAt(sheet, r, c, contentAt).numbersBeside(r, c, r > 0 && contentAt(r - 1, c) === 'total left')
+
+const isNumber = (content: Content): boolean => content !== 'nothing' && content !== 'text'
+
+/** The table around or beside a cell. Each of its rows and columns is looked through once at most. */
+function tableAt(sheet: SheetModel, atR: number, atC: number, contentAt: ContentAt) {
+  const table = currentRegion(sheet, atR, atC)
+  const known = { row: new Map<number, string>(), column: new Map<number, string>() }
+  /** Whether a line holds numbers, only texts, or nothing. */
+  const kindOf = (axis: 'row' | 'column', line: number): string => {
+    let kind = known[axis].get(line)
+    if (kind !== undefined) return kind
+    kind = 'nothing'
+    const [first, last] = axis === 'row' ? [table.c1, table.c2] : [table.r1, table.r2]
+    for (let i = first; i <= last && kind !== 'numbers'; i++) {
+      const content = axis === 'row' ? contentAt(line, i) : contentAt(i, line)
+      if (isNumber(content)) kind = 'numbers'
+      else if (content === 'text') kind = 'texts'
+    }
+    known[axis].set(line, kind)
+    return kind
+  }
+
+  const above = (r: number, c: number): CellArea[] =>
     run(
       r,
       table.r1,
-      row => contentAt(row, c),
       'total above',
-      row => range(table.c1, table.c2).map(column => contentAt(row, column)),
+      row => contentAt(row, c),
+      row => kindOf('row', row),
     ).map(([r1, r2]) => ({ r1, c1: c, r2, c2: c }))
-  const left = (): CellArea[] =>
+  const left = (r: number, c: number): CellArea[] =>
     run(
       c,
       table.c1,
-      column => contentAt(r, column),
       'total left',
-      column => range(table.r1, table.r2).map(row => contentAt(row, column)),
+      column => contentAt(r, column),
+      column => kindOf('column', column),
     ).map(([c1, c2]) => ({ r1: r, c1, r2: r, c2 }))
-  const found = leftFirst ? left() : above()
-  return found.length > 0 ? found : leftFirst ? above() : left()
+  return {
+    numbersBeside(r: number, c: number, leftFirst: boolean): CellArea[] {
+      const found = leftFirst ? left(r, c) : above(r, c)
+      return found.length > 0 ? found : leftFirst ? above(r, c) : left(r, c)
+    },
+  }
 }
 
 /** Runs of numbers before a place, going back from it to `first`. */
 function run(
   place: number,
   first: number,
-  contentAt: (i: number) => Content,
   total: Content,
-  lineAt: (i: number) => readonly Content[],
+  contentAt: (i: number) => Content,
+  lineAt: (i: number) => string,
 ): [number, number][] {
-  const isNumber = (content: Content) => content !== 'nothing' && content !== 'text'
   const end = place - 1
   const totals: [number, number][] = []
   const ofTotals = end >= first && contentAt(end) === total
   let start = place
+  /** Where the lines with numbers begin: a gap there may still be filled. */
+  let top = place
   let onTotal = false
   for (let i = end; i >= first; i--) {
     const content = contentAt(i)
     if (!isNumber(content)) {
       const line = lineAt(i)
       // Nothing at all, or the names of columns: the numbers end here.
-      if (line.every(one => one === 'nothing') || (content === 'text' && !line.some(isNumber))) break
-      continue
-    }
-    if (ofTotals) {
+      if (line === 'nothing' || (content === 'text' && line !== 'numbers')) break
+      if (line === 'numbers') top = i
+    } else if (ofTotals) {
       if (content === total) totals.unshift([i, i])
-      continue
+    } else {
+      if (content === total && !onTotal) break
+      start = top = i
+      if (content === total) break
+      onTotal ||= content === 'extra'
     }
-    if (content === total && !onTotal) break
-    start = i
-    if (content === total) break
-    onTotal ||= content === 'extra'
   }
   if (ofTotals) return totals
-  return start < place ? [[start, end]] : []
+  return start < place ? [[top, end]] : []
 }
 
 /** The area without the empty rows and columns at its end; null when nothing is left. */
