@@ -80,11 +80,13 @@ async function askCaption(editor: Editor): Promise<void> {
       _t('Raqam avtomatik qoʻyiladi va hujjatdagi tartib oʻzgarsa yangilanadi'),
     ),
   )
-  const ok = await modal(_t('Rasm yoki jadval nomi'), body, [
+  const asked = modal(_t('Rasm yoki jadval nomi'), body, [
     { label: _t('Bekor qilish'), value: false },
     { label: _t('Qoʻshish##btn'), value: true, primary: true },
   ])
-  if (!ok) return
+  // The kind and the place are mostly right as they are.
+  name.focus()
+  if (!(await asked)) return
   const caption = newCaption(kind.field.value as CaptionKind, name.value.trim())
   putCaption(editor, caption, object, place.field.value === 'above')
 }

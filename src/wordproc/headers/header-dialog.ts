@@ -158,7 +158,7 @@ async function editHeaders(editor: Editor, documentName: string): Promise<void> 
     footer.element,
     h(
       'label',
-      { class: 'check' },
+      { class: 'choice' },
       differs,
       _t('Birinchi sahifada boshqacha (masalan, muqovada kolontitul yoʻq)'),
     ),

@@ -26,9 +26,18 @@ export async function insertPicture(editor: Editor, file: File): Promise<void> {
     const src = large ? redrawn(picture, MAX_WIDTH, type) : await dataUrl(file)
     const width = Math.round(Math.min(picture.naturalWidth, textWidth(editor)))
     insertContent(editor, h('img', { src, style: { width: `${width}px` } }).outerHTML)
+    void showPicture(editor)
     return true
   })
   if (!inserted) toast(_t('Rasmni oʻqib boʻlmadi'))
+}
+
+/** The picture before the caret has no height before it is decoded. */
+async function showPicture({ lastRange }: Editor): Promise<void> {
+  const image = lastRange?.startContainer.childNodes[lastRange.startOffset - 1]
+  if (!(image instanceof HTMLImageElement)) return
+  await image.decode().catch(() => undefined)
+  image.scrollIntoView({ block: 'nearest' })
 }
 
 export const pictureCommands: CommandTable = {

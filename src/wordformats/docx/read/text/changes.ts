@@ -3,6 +3,7 @@
 
 import { attr, kids } from '../../../../ooxml/xml'
 import { type ChangeKind, endOf, endsOf, lastLines } from '../../../../richtext/input/changed-ends'
+import { isUnseenBreak } from '../../../../richtext/input/lines'
 import { type Docx, make } from '../story'
 
 const KINDS = new Map([
@@ -35,7 +36,11 @@ export function readEnd(docx: Docx, line: Element, properties: Element | undefin
     if (!kind || endOf(line, kind)) continue
     const change = changeIn(docx, line, source)
     change.dataset['end'] = '1'
-    if (change.parentNode !== line) line.append(change)
+    if (change.parentNode === line) continue
+    // The break that keeps an empty line open stays the last in it.
+    const last = line.lastChild
+    if (isUnseenBreak(last)) last.before(change)
+    else line.append(change)
   }
 }
 
