@@ -8,15 +8,16 @@ import { picturesOfPages } from './picture-copy'
 
 /** Null when the user gave no password. `name` is the file's, as the user knows it. */
 export async function loadForeign(bytes: Uint8Array, name: string): Promise<PDFDocument | null> {
-  let password = ''
+  let password: string | undefined
   try {
     if (!isProtected(bytes)) return await loadForWriting(bytes)
     for (;;)
       try {
-        return await loadForWriting((await decryptPdf(bytes, password)) ?? bytes)
+        return await loadForWriting((await decryptPdf(bytes, password ?? '')) ?? bytes)
       } catch (error) {
         if (!(error instanceof ProtectionError && error.reason === 'password')) throw error
-        const typed = await askPassword(_t('Parol bilan himoyalangan PDF'), _t('«{name}» paroli:', { name }))
+        const title = password === undefined ? _t('Parol bilan himoyalangan PDF') : _t('Parol notoʻgʻri')
+        const typed = await askPassword(title, _t('«{name}» paroli:', { name }))
         if (typed === null) return null
         password = typed
       }

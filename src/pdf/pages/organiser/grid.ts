@@ -16,7 +16,7 @@ export interface Grid {
   pick(ids: Iterable<number>): void
   /** As a click on a sheet does, with the keys that are held. */
   choose(id: number, held: { shiftKey: boolean; ctrlKey: boolean; metaKey: boolean }): void
-  /** Moves the focus by so many sheets, or by rows. */
+  /** Moves the focus by so many sheets, at most to the first or last one, or by rows. */
   step(by: number, rows: boolean, extend: boolean): void
   cellAt(x: number, y: number): HTMLElement | undefined
   stop(): void
@@ -137,7 +137,8 @@ export function createGrid(changed: () => void): Grid {
       const at = sheets.findIndex(({ id }) => id === focused)
       const top = element.children[0]?.getBoundingClientRect().top
       const columns = [...element.children].findIndex(cell => cell.getBoundingClientRect().top !== top)
-      const next = sheets[at + by * (rows ? Math.max(1, columns) : 1)]
+      const last = sheets.length - 1
+      const next = sheets[rows ? at + by * Math.max(1, columns) : Math.max(0, Math.min(at + by, last))]
       if (next) this.choose(next.id, { shiftKey: extend, ctrlKey: false, metaKey: false })
     },
     cellAt(x, y) {

@@ -23,6 +23,8 @@ export function organiserKeys(grid: Grid, actions: OrganiserActions): () => void
     ['ArrowRight', 1, false],
     ['ArrowUp', -1, true],
     ['ArrowDown', 1, true],
+    ['Home', Number.NEGATIVE_INFINITY, false],
+    ['End', Number.POSITIVE_INFINITY, false],
   ] as const) {
     keys.add(key, () => grid.step(by, rows, false))
     keys.add(`Shift+${key}`, () => grid.step(by, rows, true))

@@ -190,7 +190,7 @@ function openOrganiser(screen: PdfScreen, saving: Saving, go: Go, closed: () => 
     const place = sheets.findIndex(({ id }) => grid.picked.has(id))
     const next = left[Math.min(place, left.length - 1)]
     change(left)
-    if (next) grid.pick([next.id])
+    if (next) grid.choose(next.id, { shiftKey: false, ctrlKey: false, metaKey: false })
   }
 
   function add(sources: readonly Source[]): void {
