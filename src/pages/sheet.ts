@@ -27,6 +27,7 @@ import { startStates } from '../sheet/format/states'
 import { startStatus } from '../sheet/grid/status'
 import { keySections } from '../sheet/input/key-list'
 import { startTouch } from '../sheet/input/touch/start-touch'
+import { startPictures } from '../sheet/pictures/picture-layer'
 import { startPivots } from '../sheet/pivots/pivot-commands'
 import { startPrinting } from '../sheet/print/printing'
 import { startContextMenu } from '../sheet/ribbon/context-menu'
@@ -110,6 +111,7 @@ commands.add(
   ...[startCharts(screen), startPivots(screen), startPrinting(screen, kept.name.get)],
   ...[startValidation(screen), dataToolCommands, textConversion(kept.autosave), alphabetCommands],
 )
+startPictures(screen)
 
 screen.join({ readOnly: kept.readOnly })
 startEditorPage({

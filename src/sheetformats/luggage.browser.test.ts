@@ -1,8 +1,11 @@
 // What the suite doesn't show of a file comes out again, on the cells where it belongs.
 import { expect, test } from 'vitest'
 import { setText } from '../sheet/model/cells'
+import { storedPlaces } from '../sheet/model/charts/chart-places'
 import { createEvaluation } from '../sheet/model/evaluation/evaluation'
+import { picturesOn } from '../sheet/model/luggage/picture-places'
 import { moveRows } from '../sheet/model/order/move-rows'
+import { HEAD_H, HEAD_W } from '../sheet/model/places/geometry'
 import { shiftAxis } from '../sheet/model/references/lines'
 import { renameSheet } from '../sheet/model/references/sheets'
 import type { SheetModel, Workbook } from '../sheet/model/workbook'
@@ -87,6 +90,9 @@ test('pictures stay over their cells, also through a second file', async () => {
   expect(losses).toEqual([])
   shiftAxis(workbook, first(workbook), 'row', 0, 2)
   const again = (await read((await written(workbook)).bytes)).workbook
+  expect(picturesOn(first(again), storedPlaces(first(again)))).toMatchObject([
+    { rect: { x: HEAD_W + 64, y: HEAD_H + 63, w: 0, h: 84 } },
+  ])
   const { text, parts } = await written(again)
   expect(text('xl/drawings/drawing1.xml')).toMatch(
     /<xdr:from>.*<xdr:row>3<.*<xdr:to>.*<xdr:row>7<.*r:embed="rId1"/,

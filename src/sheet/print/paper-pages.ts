@@ -6,6 +6,7 @@ import { naturalHeight, type RowTexts } from '../grid/painting/natural-heights'
 import { createPainting } from '../grid/painting/painting'
 import { markupOf, rowCells } from '../grid/painting/row-markup'
 import { cellUnder, pointIn, storedPlaces } from '../model/charts/chart-places'
+import { picturesOn } from '../model/luggage/picture-places'
 import { createAxis } from '../model/places/axis'
 import type { Geometry } from '../model/places/geometry'
 import { type PageFacts, pageText } from '../model/print/page-texts'
@@ -13,6 +14,7 @@ import type { SheetPage } from '../model/print/pages'
 import { type PrintedSheet, printedSheet } from '../model/print/printed-part'
 import type { PageTexts, SheetPrintSettings } from '../model/tool-records'
 import { display } from '../model/values/display'
+import { addressOf } from '../pictures/picture-layer'
 import type { SheetScreen } from '../screen/screen'
 
 /** How a sheet of the workbook parts into pages, with the heights that its rows have on the screen. */
@@ -133,11 +135,17 @@ export function paperPages(
   }
 
   function chartsOf() {
-    const stored = storedPlaces(sheet ?? screen.sheet)
-    return (sheet?.charts ?? []).map(chart => {
+    const owner = sheet ?? screen.sheet
+    const stored = storedPlaces(owner)
+    const pictures = picturesOn(owner, geometry).map(({ part, rect }) => {
+      const address = addressOf(workbook, part)
+      return { ...rect, svg: address && `<img src="${esc(address)}" alt="" style="width:100%;height:100%">` }
+    })
+    const charts = owner.charts.map(chart => {
       const { x, y } = pointIn(geometry, cellUnder(stored, chart.x, chart.y))
       return { x, y, w: chart.w, h: chart.h, svg: drawChart(screen, chart, si) }
     })
+    return [...pictures, ...charts]
   }
 
   function chartsMarkup({ rows, cols, titles }: SheetPage): string {

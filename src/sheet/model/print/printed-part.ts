@@ -4,6 +4,7 @@ import { overlap } from '../areas/areas'
 import { columnWidth, DEFAULT_HEIGHT, forCells, rowHeight, usualHeight } from '../cells'
 import { chartAreas } from '../charts/chart-places'
 import type { Evaluation } from '../evaluation/evaluation'
+import { pictureAreas } from '../luggage/picture-places'
 import { createGeometry, type Geometry } from '../places/geometry'
 import { rangesOf } from '../rules/ranges'
 import type { SheetPrintSettings } from '../tool-records'
@@ -40,7 +41,7 @@ export function printedSheet(
     heights.set(r, height === DEFAULT_HEIGHT ? PLAIN_ROW : height)
   }
   const geometry = createGeometry(sheet, { rows: MAXR + 1, cols: MAXC + 1 }, { filtered, natural: heights })
-  const covered = chartAreas(sheet, geometry)
+  const covered = [...chartAreas(sheet, geometry), ...pictureAreas(sheet)]
   const part = area ?? [cells ?? [], covered].flat().reduce<CellArea | null>(around, null)
   if (!part) return null
 
