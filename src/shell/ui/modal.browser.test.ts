@@ -26,12 +26,12 @@ test.each([
   expect(document.activeElement).toBe(outside)
 })
 
-test('Enter stays with text of several lines, and with a dialog that has no primary button', async () => {
+test('Enter stays with text of several lines, which Ctrl+Enter ends, and with a dialog that has no primary button', async () => {
   const text = h('textarea')
   const answer = modal('Izoh', text, choices)
   text.focus()
-  await userEvent.keyboard('bir{Enter}ikki{Escape}')
-  expect([await answer, text.value]).toEqual([null, 'bir\nikki'])
+  await userEvent.keyboard('bir{Enter}ikki{Control>}{Enter}{/Control}')
+  expect([await answer, text.value]).toEqual(['save', 'bir\nikki'])
   const plain = modal('Xabar', h('p'), [{ label: 'Yopish', value: 1 }])
   await userEvent.keyboard('{Enter}')
   field('.modal-back')?.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }))

@@ -66,7 +66,11 @@ export function modal<T = boolean>(
       if (event.key === 'Escape') close(null)
       else if (event.key === 'Tab') {
         if (!tabStaysInside(box, event.shiftKey)) return
-      } else if (event.key === 'Enter' && !keepsEnter(event.target, box)) {
+      } else if (
+        event.key === 'Enter' &&
+        // A text of several lines is ended with Ctrl+Enter.
+        (event.ctrlKey || event.metaKey || !keepsEnter(event.target, box))
+      ) {
         const primary = list.find(button => button.primary)
         if (!primary) return
         close(primary.value)
