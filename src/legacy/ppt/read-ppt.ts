@@ -141,7 +141,8 @@ function readSlide(
     bg: grad ?? fill ?? scheme[0] ?? null,
     ...(imgFill && { bgImg: imgFill }),
     notes,
-    els: [...below, ...elementsOf(context, own.shapes)],
+    ...(!head.ownBackground && { bgDeco: true }),
+    els: [...below.map(el => ({ ...el, deco: true as const })), ...elementsOf(context, own.shapes)],
     ...(show && bytes.u16(show.from + 10) & 4 && { hidden: true }),
   }
 }

@@ -1,6 +1,7 @@
 // The first time on a phone each editor says above its tools what they do; once understood, never again.
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
+import { hideToast } from '../../shell/ui/toast'
 import { isPhone } from '../layout/phone-layout'
 import { remember, remembered } from '../layout/settings'
 import { isView, onView } from '../layout/view-mode'
@@ -20,6 +21,8 @@ export function offerTip(kind: string, text: string, above: HTMLElement): void {
 function showTip(kind: string, text: string, above: HTMLElement): void {
   const memory = `tip.${kind}`
   if (!isPhone() || remembered(memory)) return
+  // Both stand in the same place, and the tip is read once only.
+  hideToast()
   const understood = keepFocus(
     h(
       'button',

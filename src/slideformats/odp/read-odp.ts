@@ -60,8 +60,12 @@ export async function readOdp(data: Uint8Array | ArrayBuffer): Promise<ReadPrese
     )
     const key = JSON.stringify([attr(master, 'name'), places, ...texts])
     const known = decorations.get(key)
-    const els =
-      known ?? readElements(master, { ...inMasters, fields: texts }, place => places.includes(place))
+    const els: SlideElement[] =
+      known ??
+      readElements(master, { ...inMasters, fields: texts }, place => places.includes(place)).map(el => ({
+        ...el,
+        deco: true,
+      }))
     decorations.set(key, els)
     return els
   }
@@ -82,6 +86,7 @@ export async function readOdp(data: Uint8Array | ArrayBuffer): Promise<ReadPrese
       ...{ id: uid(), layout: 'blank', notes: notesOf(page) },
       bg: ground?.imgFill ? null : (ground?.grad ?? ground?.fill ?? null),
       ...(ground?.imgFill && { bgImg: ground.imgFill }),
+      ...(ground && ground !== own && { bgDeco: true }),
       els: [...cloneEls(shared), ...readElements(page, odp)],
       ...(look['visibility'] === 'hidden' && { hidden: true }),
     }

@@ -182,7 +182,8 @@ function readSlide(part: string, root: Element, number: string, index: number, r
     theme: withNames(page.theme, map),
     template: layout ?? withoutLayout(root, page),
   }
-  const ground = readGround(root, bare) ?? (hasOwnLooks ? undefined : groundBehind(layout, pageOf))
+  const painted = readGround(root, bare)
+  const ground = painted ?? (hasOwnLooks ? undefined : groundBehind(layout, pageOf))
   const noMaster = isOff(root, 'showMasterSp')
   const under = hasOwnLooks || noMaster ? [] : decorationsOf(layout, index, reading)
   const isCovered = under.some(({ w, h }) => w * h > (SLIDE_HEIGHT * SLIDE_HEIGHT) / 2)
@@ -201,7 +202,7 @@ function readSlide(part: string, root: Element, number: string, index: number, r
   const mark = marks?.slide(number)
   return {
     ...{ id: uid(), layout: layoutOf(String(mark?.layout))?.key ?? 'blank', bg: null },
-    ...(ground && !isThemes(ground, theme.bg) && ground),
+    ...(ground && !isThemes(ground, theme.bg) && { ...ground, ...(!painted && { bgDeco: true }) }),
     notes: notesOf(part, reading),
     origin: slideName(index, under.length, numbers.size),
     els: [...under, ...withEmptyPlaces(els, mark?.empty)],
@@ -241,7 +242,8 @@ function decorationsOf(
   function drawn(template: Template, page: PageName): SlideElement[] {
     const tree = shapesOf(template.root)
     const origin = { page, numbers: numbersOf(tree) }
-    return readTree(tree, { ...pageOf(template.part), theme: template.theme, origin })
+    const els = readTree(tree, { ...pageOf(template.part), theme: template.theme, origin })
+    return els.map(el => ({ ...el, deco: true }))
   }
 }
 

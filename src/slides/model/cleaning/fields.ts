@@ -38,7 +38,7 @@ import type {
   TextSettings,
 } from '../deck/elements'
 import { uid } from '../deck/ids'
-import type { DeckFooter, DeckSource, Slide, SlideAnimation, SlideTransition } from '../deck/types'
+import type { DeckFooter, DeckSource, PutAside, Slide, SlideAnimation, SlideTransition } from '../deck/types'
 import type { TextParagraph, TextRun } from '../text/types'
 
 const color = paintColor
@@ -118,6 +118,7 @@ const placed = {
   link: safeHref,
   jump: text,
   smart: oneOf(1),
+  deco: oneOf(true),
   origin,
 }
 
@@ -334,6 +335,13 @@ const animation: Check<SlideAnimation> = value => {
   return fx && { ...found, el: found.el, cls: found.cls, fx }
 }
 
+const aside = recordOf<PutAside>({
+  els: orElse(listOf(slideElement), () => []),
+  bg: orElse(background, () => null),
+  bgImg: key,
+  colors: mapOf(color),
+})
+
 export const slide = recordOf<Slide>({
   id,
   layout: orElse(key, () => 'blank'),
@@ -345,6 +353,8 @@ export const slide = recordOf<Slide>({
   noMaster: flag,
   origin,
   like: flag,
+  bgDeco: flag,
+  aside,
   section: text,
   tr: transition,
   anims: value => {

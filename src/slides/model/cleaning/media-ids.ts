@@ -3,7 +3,8 @@ import type { SlideElement } from '../deck/elements'
 import type { Slide } from '../deck/types'
 
 export function mediaIdsOf(holders: readonly (Pick<Slide, 'els'> & Partial<Slide>)[]): Set<string> {
-  const ids = holders.flatMap(holder => [holder.bgImg, ...holder.els.flatMap(shownBy)])
+  const all = holders.flatMap(holder => (holder.aside ? [holder, holder.aside] : [holder]))
+  const ids = all.flatMap(holder => [holder.bgImg, ...holder.els.flatMap(shownBy)])
   return new Set(ids.filter(id => typeof id === 'string'))
 }
 

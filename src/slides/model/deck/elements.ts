@@ -29,6 +29,8 @@ interface Placed extends Box {
   jump?: string
   /** It came out of a diagram in a file. */
   smart?: 1
+  /** A layout or a master of its file drew it. Another theme has its own decorations. */
+  deco?: true
   /** Which shape of the deck's source it was, with prints of what it looked like. */
   origin?: string
 }

@@ -69,10 +69,19 @@ export interface Slide {
   origin?: string
   /** It only took after that slide. */
   like?: boolean
+  /** The background is that of its file's layout or master. */
+  bgDeco?: boolean
+  /** What the file's theme gave it, put aside while the deck has another one. */
+  aside?: PutAside
   /** The name of a section that begins here. */
   section?: string
   tr?: SlideTransition
   anims?: SlideAnimation[]
+}
+
+export interface PutAside extends Pick<Slide, 'els' | 'bg' | 'bgImg'> {
+  /** Of texts that couldn't be read on the other theme, by the ids of their elements. */
+  colors?: Record<string, string>
 }
 
 export type TransitionKind = 'fade' | 'push' | 'wipe' | 'split' | 'cover' | 'uncover' | 'zoom' | 'cut'

@@ -19,9 +19,6 @@ export function modelSlide({ slides }: Deck, cur: number): Slide | undefined {
   return near.find(slide => has(slide, 'title') && has(slide, 'body')) ?? near[0] ?? own
 }
 
-/** Layouts and masters of files draw it; the origin of an element says so. */
-const isDrawn = ({ origin = '' }: SlideElement): boolean => /^\w+\.[lm]/.test(origin)
-
 /** What an element looks like and where, whatever it is called. */
 const looks = (el: SlideElement): string =>
   JSON.stringify(el, (name, value) =>
@@ -30,13 +27,15 @@ const looks = (el: SlideElement): string =>
 
 export function slideLike({ slides }: Deck, model: Slide): Slide {
   const others = new Set(slides.flatMap(slide => (slide === model ? [] : slide.els.map(looks))))
-  const kept = model.els.filter(el => isPlace(el) || isDrawn(el) || others.has(looks(el)))
+  const kept = model.els.filter(el => isPlace(el) || el.deco || others.has(looks(el)))
   return {
     id: uid(),
     layout: 'blank',
     bg: structuredClone(model.bg),
     ...(model.bgImg && { bgImg: model.bgImg }),
     ...(model.noMaster && { noMaster: true }),
+    ...(model.bgDeco && { bgDeco: true }),
+    ...(model.aside && { aside: structuredClone(model.aside) }),
     ...(model.origin && { origin: model.origin, like: true }),
     notes: '',
     els: cloneEls(kept).map(el => (isPlace(el) ? emptied(el) : el)),

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { colorDistance, contrast } from '../../../ooxml/contrast'
 import { footerEls } from '../deck/footer'
-import { newDeck } from '../deck/new-slide'
+import { makeSlide, newDeck } from '../deck/new-slide'
 import type { Slide } from '../deck/types'
 import { newShape } from '../elements/new-elements'
 import { THEMES } from './built-in'
@@ -49,4 +49,21 @@ test('a diagram has the colours of its theme, also under the next one; other col
   expect(slide.els).toMatchObject([{ fill: accent }, { stroke: text }, { fill: '#ff0000' }])
   changeTheme(deck, 'toza')
   expect(slide.els).toEqual(before)
+})
+
+test('what the theme of a file draws goes with it, and comes back with it', () => {
+  const deck = newDeck()
+  const box = { type: 'text' as const, x: 0, y: 0, w: 9, h: 9, paras: [] }
+  Object.assign(deck, { theme: 'custom', customTheme: THEMES.toza })
+  deck.slides = [{ ...makeSlide(deck, 'blank'), bg: '#123456', bgDeco: true }]
+  const [slide] = deck.slides
+  slide?.els.push({ ...box, id: 'a', deco: true }, { ...box, id: 'b', x: 5, color: '#223344' })
+  changeTheme(deck, 'tun')
+  changeTheme(deck, 'sahro')
+  expect(slide).toMatchObject({ bg: null, els: [{ id: 'b' }] })
+  // Nobody could read it on the dark ground.
+  expect(slide?.els[0]).not.toHaveProperty('color')
+  changeTheme(deck, 'custom')
+  expect(slide).toMatchObject({ bg: '#123456', els: [{ x: 0, deco: true }, { color: '#223344' }] })
+  expect(slide).not.toHaveProperty('aside')
 })
