@@ -6,10 +6,9 @@ import { hiddenIn } from '../../file/open-file'
 import { isReading } from '../../screen/create-screen'
 import type { MarkEditor } from '../editor'
 import { markOf } from '../taken/read-mark'
-import { fileMarksOn, removeFileMark } from './file-marks'
+import { fileMarksOn, isUnder, removeFileMark } from './file-marks'
 
-/** Around the box of a mark, in points, and letters of its text. */
-const REACH = 1
+/** Of its text. */
 const LETTERS = 60
 
 const OTHERS = '[data-mark], .mark-field, .mark-handle, a, button, input, textarea, select'
@@ -26,10 +25,7 @@ export function startClickedMarks(editor: MarkEditor): void {
     if (!point) return
     const taken = hiddenIn(file)
     const marks = (await fileMarksOn(file, point.page.n).catch(() => [])).filter(({ id }) => !taken.has(id))
-    const mark = marks.findLast(
-      ({ rect: [x1, y1, x2, y2] }) =>
-        point.x >= x1 - REACH && point.x <= x2 + REACH && point.y >= y1 - REACH && point.y <= y2 + REACH,
-    )
+    const mark = marks.findLast(one => isUnder(one, point))
     const changeable = mark && !file.isLocked && (await markOf(file, mark.page, mark.annotation))
     if (!mark || screen.file !== file || editor.selected) return
     if (changeable) return editor.selectInFile(changeable)

@@ -55,6 +55,14 @@ export async function fileMarksOn({ pdf }: OpenFile, n: number): Promise<FileMar
   })
 }
 
+/** Around the box of a mark, in points. */
+const REACH = 1
+
+export const isUnder = (
+  { rect: [x1, y1, x2, y2] }: FileMark,
+  { x, y }: Readonly<Record<'x' | 'y', number>>,
+): boolean => x >= x1 - REACH && x <= x2 + REACH && y >= y1 - REACH && y <= y2 + REACH
+
 /** Takes a mark out of the file, as a change that can be taken back. */
 export async function removeFileMark(
   screen: PdfScreen,

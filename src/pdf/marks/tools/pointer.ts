@@ -6,7 +6,10 @@ import { toSeen } from '../../view/geometry'
 import type { PageBox } from '../../view/view'
 import { boxOf, isTextMark, moved, resized } from '../drawing/place'
 import type { MarkEditor } from '../editor'
+import type { FileMark } from '../list/file-marks'
 import type { Mark } from '../mark'
+import { startCatching } from '../taken/catch'
+import { markOf as markOfFile } from '../taken/read-mark'
 import type { Comments } from '../text/comments'
 import type { TextFields } from '../text/text-field'
 import { drawArea } from './areas'
@@ -23,6 +26,7 @@ export function startPointer(editor: MarkEditor, fields: TextFields, comments: C
   const { screen } = editor
   const { area, view } = screen
   const pen = createPen(editor)
+  const caught = startCatching(screen)
 
   /** By the point: while the pointer is held, its events come from the area. */
   const markOf = ({ clientX, clientY }: MouseEvent): Mark | undefined => {
@@ -58,7 +62,9 @@ export function startPointer(editor: MarkEditor, fields: TextFields, comments: C
       return isHeld ? pull(mark, event, moved) : { end: () => editor.select(mark.id) }
     }
     editor.select()
-    return hand === 'place' ? tap(event) : undefined
+    if (hand === 'place') return tap(event)
+    const ofFile = hand || event.pointerType === 'touch' ? undefined : caught(event)
+    return ofFile && pullOut(ofFile, event)
   })
 
   const isFar = (a: MouseEvent, b: MouseEvent, most: number) =>
@@ -85,6 +91,33 @@ export function startPointer(editor: MarkEditor, fields: TextFields, comments: C
       },
       left() {
         if (now !== mark) editor.putBack(mark)
+      },
+    }
+  }
+
+  /** The mark comes out of the file while the pointer is on its way already. */
+  function pullOut({ page, annotation }: FileMark, start: PointerEvent): Gesture {
+    const { file } = screen
+    let running: Gesture | undefined
+    let isHeld = true
+    const ready = file && markOfFile(file, page, annotation)
+    ready?.then(
+      mark => {
+        if (!mark || !isHeld || screen.file !== file) return
+        editor.selectInFile(mark)
+        running = pull(mark, start, moved)
+      },
+      error => console.warn('A mark stays in the file', error),
+    )
+    return {
+      move: event => running?.move?.(event),
+      end(event) {
+        isHeld = false
+        running?.end?.(event)
+      },
+      left() {
+        isHeld = false
+        running?.left?.()
       },
     }
   }
