@@ -5,7 +5,7 @@ import { withoutDust } from '../numbers'
 import { FErr, type RangeRef } from '../values'
 
 /** After each row, the sum so far and how much of it was taken away. */
-interface Totals {
+export interface Totals {
   r1: number
   c1: number
   c2: number
@@ -40,7 +40,7 @@ const MOST_KEPT = 20
 /** What of a memo stays true when cells change: ranges tell by themselves, sums end above the change. */
 export function memoKept(memo: ReadonlyMap<string, unknown>): {
   memo: Map<string, unknown>
-  forget(sheet: string, r: number, c: number): void
+  sumsOf(sheet: string): readonly Totals[]
 } {
   const kept = new Map<string, unknown>()
   for (const [name, value] of memo)
@@ -48,15 +48,15 @@ export function memoKept(memo: ReadonlyMap<string, unknown>): {
       kept.set(name, value)
   return {
     memo: kept,
-    forget(sheet, r, c) {
-      const totals = kept.get(nameOf(sheet)) as Map<number, Totals> | undefined
-      for (const { r1, c1, c2, sums, negative } of totals?.values() ?? []) {
-        if (c < c1 || c > c2 || r >= r1 + sums.length) continue
-        sums.length = Math.max(0, r - r1)
-        negative.length = sums.length
-      }
-    },
+    sumsOf: sheet => [...((kept.get(nameOf(sheet)) as Map<number, Totals> | undefined)?.values() ?? [])],
   }
+}
+
+/** Forgets the sums that a cell was added to. */
+export function endAbove({ r1, c1, c2, sums, negative }: Totals, r: number, c: number): void {
+  if (c < c1 || c > c2 || r >= r1 + sums.length) return
+  sums.length = Math.max(0, r - r1)
+  negative.length = sums.length
 }
 
 /** The sum of a range, or the first error in it; undefined when it is so low that it is better read as a whole. */

@@ -8,8 +8,11 @@ import { placeKey } from '../cells'
 export interface Dependents {
   /** Notes what a formula reads; its place is a `placeKey`. */
   add(reader: number, si: number, tree: FormulaAst): void
-  /** Visits the formulas that read a cell. Some may have changed since. */
-  each(si: number, r: number, c: number, visit: (reader: number) => void): void
+  /**
+   * Visits the formulas that read a cell. Some may have changed since. Those that read an area are visited once in each
+   * `pass`, however many of its cells are asked about.
+   */
+  each(si: number, r: number, c: number, pass: number, visit: (reader: number) => void): void
   /** Formulas that may depend on more cells than they name. */
   readonly roaming: ReadonlySet<number>
   /** Formulas that give another value each time. */
@@ -41,14 +44,19 @@ const ROWS = MAXR + 1
 const COLUMNS = MAXC + 1
 
 type Readers = number[]
+interface AreaReaders {
+  readonly readers: Readers
+  /** The last pass in which they were visited. */
+  pass: number
+}
 const nobody: ReadonlySet<number> = new Set()
 
 export function createDependents({ sheetIndex, nameTree }: Host): Dependents {
   const trees = new Map<number, FormulaAst>()
   const cells = new Map<number, number | Readers>()
-  const areas = new Map<string, Readers>()
-  const inColumns = new Map<number, Readers[]>()
-  const inRows = new Map<number, Readers[]>()
+  const areas = new Map<string, AreaReaders>()
+  const inColumns = new Map<number, AreaReaders[]>()
+  const inRows = new Map<number, AreaReaders[]>()
   const roaming = new Set<number>()
   const restless = new Set<number>()
   const daily = new Set<number>()
@@ -69,10 +77,10 @@ export function createDependents({ sheetIndex, nameTree }: Host): Dependents {
     const name = `${si},${r1},${c1},${r2},${c2}`
     const known = areas.get(name)
     if (known) {
-      known.push(reader)
+      known.readers.push(reader)
       return
     }
-    const readers = [reader]
+    const readers = { readers: [reader], pass: 0 }
     areas.set(name, readers)
     if (r2 - r1 >= c2 - c1)
       for (let c = c1; c <= c2; c++) cover(inColumns, si * COLUMNS + c, ROWS, r1, r2, readers)
@@ -162,12 +170,12 @@ export function createDependents({ sheetIndex, nameTree }: Host): Dependents {
         } else open.push(...read(reader, own, node))
       }
     },
-    each(si, r, c, visit) {
+    each(si, r, c, pass, visit) {
       const single = cells.get(placeKey(r, c, si))
       if (typeof single === 'number') visit(single)
       else single?.forEach(visit)
-      holding(inColumns, si * COLUMNS + c, ROWS, r, visit)
-      holding(inRows, si * ROWS + r, COLUMNS, c, visit)
+      holding(inColumns, si * COLUMNS + c, ROWS, r, pass, visit)
+      holding(inRows, si * ROWS + r, COLUMNS, c, pass, visit)
     },
   }
 }
@@ -195,12 +203,12 @@ function cornersOf(tree: FormulaAst | undefined): (FormulaAst & { t: 'range' }) 
 
 /** Puts the readers of an area into the nodes of a line's tree that make it up. `size` is a power of two. */
 function cover(
-  nodes: Map<number, Readers[]>,
+  nodes: Map<number, AreaReaders[]>,
   line: number,
   size: number,
   first: number,
   last: number,
-  readers: Readers,
+  readers: AreaReaders,
 ): void {
   const put = (node: number): void => {
     const key = line * size * 2 + node
@@ -218,13 +226,18 @@ function cover(
 }
 
 function holding(
-  nodes: Map<number, Readers[]>,
+  nodes: Map<number, AreaReaders[]>,
   line: number,
   size: number,
   place: number,
+  pass: number,
   visit: (reader: number) => void,
 ): void {
   if (nodes.size === 0) return
   for (let node = place + size; node >= 1; node >>= 1)
-    for (const readers of nodes.get(line * size * 2 + node) ?? []) readers.forEach(visit)
+    for (const area of nodes.get(line * size * 2 + node) ?? []) {
+      if (area.pass === pass) continue
+      area.pass = pass
+      area.readers.forEach(visit)
+    }
 }

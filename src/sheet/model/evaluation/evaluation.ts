@@ -73,8 +73,9 @@ function createFiltered(options: EvaluationOptions, unfiltered: ReadonlySet<numb
     compute(si, r, c, text) {
       const fault = upkeep.faultOf(si, r, c)
       if (fault) return spills.place(si, r, c, fault)
-      upkeep.computed(si, r, c)
-      const result = evaluate(trees.at(si, r, c, text), context(si, r, c))
+      const read = trees.at(si, r, c, text)
+      upkeep.computed(si, r, c, read)
+      const result = evaluate(read.tree, context(si, r, c))
       return result === undefined ? E.REF : spills.place(si, r, c, result)
     },
     anchorOf(si, r, c) {
@@ -189,58 +190,68 @@ function createFiltered(options: EvaluationOptions, unfiltered: ReadonlySet<numb
     return sheet ? found(si, sheet) : missing
   }
 
-  // What the engine may ask, shared by the contexts of all cells.
-  const cell: EvalContext['cell'] = (name, row, col) => {
-    const si = sheetIndex(name)
-    return si < 0 ? undefined : value(si, row, col)
-  }
-  const answers = {
-    cell,
-    bounds: (name: string) => onSheet<Extent | null>(name, null, extent),
-    spill: (name: string, r: number, c: number) =>
-      onSheet<RangeRef | null>(name, null, (si, sheet) => {
+  /** What a formula may ask. One is made for every formula that is computed, so it is small. */
+  class CellContext implements EvalContext {
+    readonly refMode = false
+    readonly sheet: string
+    readonly si: number
+    readonly row: number | undefined
+    readonly col: number | undefined
+    constructor(si: number, row: number | undefined, col: number | undefined) {
+      this.sheet = sheetAt(si)?.name ?? ''
+      this.si = si
+      this.row = row
+      this.col = col
+    }
+    cell(name: string, row: number, col: number): Scalar | undefined {
+      const si = name === this.sheet ? this.si : sheetIndex(name)
+      return si < 0 ? undefined : value(si, row, col)
+    }
+    bounds(name: string): Extent | null {
+      return onSheet<Extent | null>(name, null, extent)
+    }
+    name(name: string, qualifier: string): FormulaAst | null {
+      return nameTree(name, qualifier || undefined, this.si)
+    }
+    spill(name: string, r: number, c: number): RangeRef | null {
+      return onSheet<RangeRef | null>(name, null, (si, sheet) => {
         const one = { sheet: sheet.name, r1: r, c1: c, r2: r, c2: c }
         return spillRange(si, r, c) ?? (cellAt(sheet, r, c)?.v ? one : null)
-      }),
-    isFormula: (name: string, r: number, c: number) =>
-      onSheet(name, false, (_, sheet) => isFormula(cellAt(sheet, r, c)?.v)),
-    formulaText: (name: string, r: number, c: number) =>
-      onSheet<string | null>(name, null, (_, sheet) => {
+      })
+    }
+    isFormula(name: string, r: number, c: number): boolean {
+      return onSheet(name, false, (_, sheet) => isFormula(cellAt(sheet, r, c)?.v))
+    }
+    formulaText(name: string, r: number, c: number): string | null {
+      return onSheet<string | null>(name, null, (_, sheet) => {
         const text = cellAt(sheet, r, c)?.v
         return isFormula(text) ? `=${toTyped(text.slice(1))}` : null
-      }),
-    rowHidden: (name: string, r: number) =>
-      onSheet<'filter' | 'hand' | null>(name, null, (si, sheet) => {
+      })
+    }
+    rowHidden(name: string, r: number): 'filter' | 'hand' | null {
+      return onSheet<'filter' | 'hand' | null>(name, null, (si, sheet) => {
         if (filteredRows(si).has(r)) return 'filter'
         return sheet.hidR?.[r] || sheet.rowH[r] === 0 ? 'hand' : null
-      }),
-    sheetIndex: (name: string) => sheetIndex(name) + 1,
-    sheetCount: () => workbook().sheets.length,
-    memo: upkeep.memo,
-    changedAt: (name: string, c1: number, c2: number) => upkeep.changedAt(sheetIndex(name), c1, c2),
-    provisional: () => computation.provisional,
-  }
-
-  function context(si: number, row?: number, col?: number): EvalContext {
-    return {
-      sheet: sheetAt(si)?.name ?? '',
-      row,
-      col,
-      refMode: false,
-      cell: answers.cell,
-      bounds: answers.bounds,
-      name: (name, qualifier) => nameTree(name, qualifier || undefined, si),
-      spill: answers.spill,
-      isFormula: answers.isFormula,
-      formulaText: answers.formulaText,
-      rowHidden: answers.rowHidden,
-      sheetIndex: answers.sheetIndex,
-      sheetCount: answers.sheetCount,
-      memo: answers.memo,
-      changedAt: answers.changedAt,
-      provisional: answers.provisional,
+      })
+    }
+    sheetIndex(name: string): number {
+      return sheetIndex(name) + 1
+    }
+    sheetCount(): number {
+      return workbook().sheets.length
+    }
+    memo(): Map<string, unknown> {
+      return upkeep.memo()
+    }
+    changedAt(name: string, c1: number, c2: number): number {
+      return upkeep.changedAt(sheetIndex(name), c1, c2)
+    }
+    provisional(): number {
+      return computation.provisional
     }
   }
+
+  const context = (si: number, row?: number, col?: number): EvalContext => new CellContext(si, row, col)
 
   /** Runs a question about arrays once they all lie where they belong. */
   const settled = <T>(si: number, answer: () => T): T => {

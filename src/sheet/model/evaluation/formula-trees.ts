@@ -6,17 +6,19 @@ import { formulaMayGiveArray } from './may-give-array'
 export interface FormulaTrees {
   /** The tree of a text with its "=". */
   of(formula: string): FormulaAst
-  /** The same for the formula of a cell: found without the text as long as that stays the same. */
-  at(si: number, r: number, c: number, formula: string): FormulaAst
-  /** Whether the formula of a cell may give an array. */
-  maySpill(si: number, r: number, c: number, formula: string): boolean
+  /** What is known of a cell's formula: found without the text as long as that stays the same. */
+  at(si: number, r: number, c: number, formula: string): ReadFormula
+  /** Whether it may give an array. */
+  maySpill(read: ReadFormula): boolean
   forget(): void
 }
 
-interface Read {
-  formula: string
-  tree: FormulaAst
+export interface ReadFormula {
+  readonly formula: string
+  readonly tree: FormulaAst
   maySpill?: boolean
+  /** Who has noted what it reads. */
+  notedBy?: object
 }
 
 const MOST_TREES = 300_000
@@ -24,7 +26,7 @@ const MOST_TREES = 300_000
 export function createFormulaTrees(): FormulaTrees {
   const trees = new Map<string, FormulaAst>()
   /** By sheet, column and row. */
-  let cells: Read[][][] = []
+  let cells: ReadFormula[][][] = []
 
   function of(formula: string): FormulaAst {
     const known = trees.get(formula)
@@ -40,23 +42,22 @@ export function createFormulaTrees(): FormulaTrees {
     cells = []
   }
 
-  function at(si: number, r: number, c: number, formula: string): Read {
+  function at(si: number, r: number, c: number, formula: string): ReadFormula {
     cells[si] ??= []
     const columns = cells[si]
     columns[c] ??= []
     const known = columns[c][r]
     if (known?.formula === formula) return known
-    const read = { formula, tree: of(formula) }
+    const read: ReadFormula = { formula, tree: of(formula), maySpill: undefined, notedBy: undefined }
     columns[c][r] = read
     return read
   }
 
   return {
     of,
-    at: (si, r, c, formula) => at(si, r, c, formula).tree,
-    maySpill(si, r, c, formula) {
-      const read = at(si, r, c, formula)
-      read.maySpill ??= formulaMayGiveArray(formula, of)
+    at,
+    maySpill(read) {
+      read.maySpill ??= formulaMayGiveArray(read.formula, of)
       return read.maySpill
     },
     forget,

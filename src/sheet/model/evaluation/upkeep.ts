@@ -3,7 +3,7 @@
 // comes to lie over cells that somebody has read, those are computed again, until all fits.
 
 import { parseAddr } from '../../../formula/addresses'
-import { memoKept } from '../../../formula/evaluation/running-totals'
+import { endAbove, memoKept } from '../../../formula/evaluation/running-totals'
 import { nowSerial } from '../../../formula/serial-dates'
 import type { FormulaAst } from '../../../formula/syntax/tree'
 import { E, type FErr } from '../../../formula/values'
@@ -12,12 +12,12 @@ import type { CellArea, SheetModel, Workbook } from '../workbook'
 import { arrayFormulas } from './array-formulas'
 import type { Computation } from './computation'
 import { createDependents } from './dependents'
-import type { FormulaTrees } from './formula-trees'
+import type { FormulaTrees, ReadFormula } from './formula-trees'
 import type { Spills } from './spills'
 
 export interface Upkeep {
   /** To be called when a formula is computed. */
-  computed(si: number, r: number, c: number): void
+  computed(si: number, r: number, c: number, formula: ReadFormula): void
   /** To be called before the first blank of a sheet is read. */
   ask(si: number): void
   /** Places all arrays. To be called before anything is read from outside. */
@@ -60,7 +60,7 @@ export function createUpkeep(host: Host): Upkeep {
   const sheetAt = (si: number): SheetModel | undefined => workbook().sheets[si]
   let dependents = createDependents(host)
   /** The formulas computed since their readings were noted last. */
-  let computed: number[] = []
+  let computed: { key: number; formula: ReadFormula }[] = []
   let memo = new Map<string, unknown>()
   let changes = 0
   /** By sheet and column, the number of the last change. */
@@ -108,11 +108,10 @@ export function createUpkeep(host: Host): Upkeep {
     merges.map(({ r1, c1, r2, c2 }) => `${r1},${c1},${r2},${c2}`).join(' ')
 
   function noteReaders(): void {
-    for (const key of computed) {
-      const { si, r, c } = placeOf(key)
-      const sheet = sheetAt(si)
-      const text = sheet && cellAt(sheet, r, c)?.v
-      if (isFormula(text)) dependents.add(key, si, trees.at(si, r, c, text))
+    for (const { key, formula } of computed) {
+      if (formula.notedBy === dependents) continue
+      formula.notedBy = dependents
+      dependents.add(key, placeOf(key).si, formula.tree)
     }
     computed = []
   }
@@ -124,30 +123,29 @@ export function createUpkeep(host: Host): Upkeep {
   function drop(starts: Iterable<number>, anew: boolean): void {
     noteReaders()
     changes++
+    const pass = changes
     const kept = memoKept(memo)
     memo = kept.memo
     const first = new Set(starts)
-    const seen = new Set(first)
     const waiting = [...first]
     const start = (key: number): void => {
       if (first.has(key)) return
       first.add(key)
-      seen.add(key)
       waiting.push(key)
     }
+    // A formula without a value has no readers with one: they would have asked for it.
     const visit = (reader: number): void => {
-      if (seen.has(reader)) return
-      seen.add(reader)
-      waiting.push(reader)
+      const { si, r, c } = placeOf(reader)
+      if (computation.drop(si, r, c)) waiting.push(reader)
     }
+    const sums = workbook().sheets.map(({ name }) => kept.sumsOf(name))
     for (let key = waiting.pop(); key !== undefined; key = waiting.pop()) {
       const { si, r, c } = placeOf(key)
-      // A formula without a value has no readers with one: they would have asked for it.
-      if (!cellChanged(si, r, c) && !first.has(key)) continue
+      cellChanged(si, r, c)
       const sheet = sheetAt(si)
-      kept.forget(sheet?.name ?? '', r, c)
+      for (const sum of sums[si] ?? []) endAbove(sum, r, c)
       const text = sheet && cellAt(sheet, r, c)?.v
-      if (asked.has(si) && isFormula(text) && trees.maySpill(si, r, c, text)) due.add(key)
+      if (isFormula(text) && asked.has(si) && trees.maySpill(trees.at(si, r, c, text))) due.add(key)
       if (anew && faults.size > 0) faults.delete(key)
       if (spills.any) {
         if (anew) {
@@ -159,7 +157,7 @@ export function createUpkeep(host: Host): Upkeep {
           changed?.anchors.forEach(start)
         } else for (const cell of spills.coveredBy(si, r, c)) start(cell)
       }
-      dependents.each(si, r, c, visit)
+      dependents.each(si, r, c, pass, visit)
     }
   }
 
@@ -169,10 +167,10 @@ export function createUpkeep(host: Host): Upkeep {
     return area !== undefined && seen !== undefined && (area.r2 + 1 >= seen.rows || area.c2 + 1 >= seen.cols)
   }
 
-  function cellChanged(si: number, r: number, c: number): boolean {
+  function cellChanged(si: number, r: number, c: number): void {
     changedAt[si] ??= []
     changedAt[si][c] = changes
-    return computation.drop(si, r, c)
+    computation.drop(si, r, c)
   }
 
   function ask(si: number): void {
@@ -316,7 +314,9 @@ export function createUpkeep(host: Host): Upkeep {
   }
 
   return {
-    computed: (si, r, c) => computed.push(placeKey(r, c, si)),
+    computed(si, r, c, formula) {
+      if (formula.notedBy !== dependents) computed.push({ key: placeKey(r, c, si), formula })
+    },
     ask,
     settle,
     isSettled: () => due.size === 0 && !lifted && !spills.isChanged,
