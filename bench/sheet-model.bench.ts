@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
+import { addr } from '../src/formula/addresses'
 import { styleCells } from '../src/sheet/model/areas/styles'
 import { setText, usedExtent } from '../src/sheet/model/cells'
 import { shiftAxis } from '../src/sheet/model/references/lines'
-import { bookOf } from '../src/sheet/model/testing'
+import { at, bookOf } from '../src/sheet/model/testing'
 import {
   checkpoint,
   createSheetStates,
@@ -58,6 +59,50 @@ test('an entry beside 50,000 running totals costs what depends on it', async () 
   enter(0, 0)()
   expect(await ratio(enter(0, 0), enter(5, 5))).toBeLessThan(0.05)
   expect(await ratio(enter(0, 0), enter(49_990, 0))).toBeLessThan(0.2)
+})
+
+const TOTALS = 50_000
+
+/** Running totals in column B, and other formulas beside them. */
+function totalsBeside(others: Readonly<Record<string, string>>) {
+  const cells: Record<string, string> = { ...others }
+  for (let i = 1; i <= TOTALS; i++) {
+    cells[`A${i}`] = String(i)
+    cells[`B${i}`] = `=SUM($A$1:A${i})`
+  }
+  const { sheet, evaluation } = bookOf(cells)
+  evaluation.invalidate()
+  const read = () => {
+    for (let row = 0; row < TOTALS; row++) evaluation.value(0, row, 1)
+    for (const address of Object.keys(others)) {
+      const { r, c } = at(address)
+      evaluation.value(0, r, c)
+    }
+  }
+  read()
+  let n = 0
+  return (row: number, column: number) => () => {
+    setText(sheet, row, column, String(n++))
+    evaluation.cellsChanged()
+    read()
+  }
+}
+
+const arrays: Record<string, string> = {}
+for (let i = 0; i < 5; i++) {
+  arrays[addr(0, 10 + i * 4)] = '=FILTER(A1:A5000,A1:A5000>2500)'
+  arrays[addr(0, 11 + i * 4)] = '=SORT(A1:A5000,1,-1)'
+  arrays[addr(0, 12 + i * 4)] = '=UNIQUE(A1:A5000)'
+  arrays[addr(0, 13 + i * 4)] = '=SEQUENCE(5000)'
+}
+
+test.each([
+  ['20 arrays', arrays],
+  ['a circle', { K1: '=L1', L1: '=K1', M1: '=L1+1' }],
+  ['formulas that are never at rest', { K1: '=NOW()', L1: '=RAND()+K1', M1: '=SUM(OFFSET(A1,0,0,9))' }],
+])('beside %s and 50,000 totals, another entry costs the same as without', async (_, others) => {
+  const [plain, full] = [totalsBeside({}), totalsBeside(others)]
+  expect(await ratio(plain(9, 5), full(9, 5), 20)).toBeLessThan(1.5)
 })
 
 test('running totals cost what their rows do', async () => {

@@ -4,14 +4,32 @@ import type { EvalContext } from '../functions/entry'
 import { withoutDust } from '../numbers'
 import { FErr, type RangeRef } from '../values'
 
-/** After each row, the sum so far and how much of it was taken away. */
+/** Some rows of a range. An entry makes the sums of its block new, and those that follow from there are put together. */
+interface Block {
+  /** What stands above the block. */
+  before: Sum
+  /** After each of its rows, the sum so far. */
+  sums: number[]
+  /** How much of it was taken away. */
+  taken: number[]
+}
+
+interface Sum {
+  total: number
+  taken: number
+}
+
 export interface Totals {
   r1: number
   c1: number
   c2: number
-  sums: number[]
-  negative: number[]
+  blocks: Block[]
+  /** So many blocks are added up to the end. The next one knows what stands above it. */
+  whole: number
 }
+
+const BITS = 8
+const ROWS = 1 << BITS
 
 /** No sheet can have such a name, as the ranges of sheets stand beside it. */
 const TOTALS = '/totals'
@@ -29,7 +47,7 @@ function totalsFrom(context: EvalContext, { sheet, r1, c1, c2 }: RangeRef): Tota
   const known = (memo.get(name) as Map<number, Totals> | undefined) ?? new Map<number, Totals>()
   memo.set(name, known)
   const key = (r1 * COLUMNS + c1) * COLUMNS + Math.min(c2, COLUMNS - 1)
-  const totals = known.get(key) ?? { r1, c1, c2, sums: [], negative: [] }
+  const totals = known.get(key) ?? { r1, c1, c2, blocks: [], whole: 0 }
   known.set(key, totals)
   return totals
 }
@@ -53,10 +71,13 @@ export function memoKept(memo: ReadonlyMap<string, unknown>): {
 }
 
 /** Forgets the sums that a cell was added to. */
-export function endAbove({ r1, c1, c2, sums, negative }: Totals, r: number, c: number): void {
-  if (c < c1 || c > c2 || r >= r1 + sums.length) return
-  sums.length = Math.max(0, r - r1)
-  negative.length = sums.length
+export function endAbove(totals: Totals, r: number, c: number): void {
+  const row = r - totals.r1
+  const block = totals.blocks[row >> BITS]
+  if (c < totals.c1 || c > totals.c2 || row < 0 || !block) return
+  block.sums.length = Math.min(block.sums.length, row & (ROWS - 1))
+  block.taken.length = block.sums.length
+  totals.whole = Math.min(totals.whole, row >> BITS)
 }
 
 /** The sum of a range, or the first error in it; undefined when it is so low that it is better read as a whole. */
@@ -65,28 +86,60 @@ export function rangeSum(context: EvalContext, ref: RangeRef): number | FErr | u
   const bounds = context.bounds(ref.sheet)
   const totals = bounds && totalsFrom(context, ref)
   if (!totals) return undefined
-  const { sums, negative } = totals
   const { rows, cols } = bounds.filled ?? bounds
-  const last = Math.min(ref.c2, cols - 1)
-  const height = Math.min(ref.r2, rows - 1) - ref.r1 + 1
-  if (height <= 0) return 0
+  const area = { ...ref, c2: Math.min(ref.c2, cols - 1) }
+  const last = Math.min(ref.r2, rows - 1) - ref.r1
+  if (last < 0) return 0
+  while (totals.whole < last >> BITS) {
+    const at = totals.whole
+    const block = blockAt(totals, at)
+    const error = addRows(context, area, block, at, ROWS)
+    if (error) return error
+    const { before } = block
+    blockAt(totals, at + 1).before = {
+      total: before.total + (block.sums[ROWS - 1] ?? 0),
+      taken: before.taken + (block.taken[ROWS - 1] ?? 0),
+    }
+    totals.whole = at + 1
+  }
+  const block = blockAt(totals, last >> BITS)
+  const row = last & (ROWS - 1)
+  const error = addRows(context, area, block, last >> BITS, row + 1)
+  if (error) return error
+  const total = block.before.total + (block.sums[row] ?? 0)
+  const taken = block.before.taken + (block.taken[row] ?? 0)
+  return taken === 0 || Number.isInteger(total) ? total : withoutDust(total, Math.abs(total) + taken)
+}
+
+function blockAt({ blocks }: Totals, at: number): Block {
+  const block = blocks[at] ?? { before: { total: 0, taken: 0 }, sums: [], taken: [] }
+  blocks[at] = block
+  return block
+}
+
+/** Adds up the first `count` rows of a block, as far as that hasn't been done. Gives the error that stops it. */
+function addRows(
+  context: EvalContext,
+  { sheet, r1, c1, c2 }: RangeRef,
+  { sums, taken }: Block,
+  at: number,
+  count: number,
+): FErr | undefined {
   // A cell that is read here may be a total of the same range, and add rows by itself.
-  while (sums.length < height) {
+  while (sums.length < count) {
     const row = sums.length
     let sum = sums[row - 1] ?? 0
-    let taken = negative[row - 1] ?? 0
-    for (let c = ref.c1; c <= last; c++) {
-      const value = context.cell(ref.sheet, ref.r1 + row, c)
+    let negative = taken[row - 1] ?? 0
+    for (let c = c1; c <= c2; c++) {
+      const value = context.cell(sheet, r1 + at * ROWS + row, c)
       if (typeof value === 'number') {
         sum += value
-        if (value < 0) taken -= value
+        if (value < 0) negative -= value
       } else if (value instanceof FErr) return value
     }
     if (sums.length > row) continue
     sums.push(sum)
-    negative.push(taken)
+    taken.push(negative)
   }
-  const total = sums[height - 1] ?? 0
-  const taken = negative[height - 1] ?? 0
-  return taken === 0 || Number.isInteger(total) ? total : withoutDust(total, Math.abs(total) + taken)
+  return undefined
 }

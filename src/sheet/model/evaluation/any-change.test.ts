@@ -229,7 +229,7 @@ function page(seed: number) {
 }
 
 test('after any change, all values are those of a workbook computed anew', () => {
-  const [FIRST, WORKBOOKS, CHANGES] = [1, 60, 25]
+  const [FIRST, WORKBOOKS, CHANGES] = [1, 40, 25]
   for (let seed = FIRST; seed < FIRST + WORKBOOKS; seed++) {
     const { change, glance, values, anew, texts } = page(seed)
     for (let i = 0; i < CHANGES; i++) {

@@ -13,6 +13,8 @@ export interface Dependents {
    * `pass`, however many of its cells are asked about.
    */
   each(si: number, r: number, c: number, pass: number, visit: (reader: number) => void): void
+  /** Whether any formula may read cells of this column. */
+  isRead(si: number, c: number): boolean
   /** Formulas that may depend on more cells than they name. */
   readonly roaming: ReadonlySet<number>
   /** Formulas that give another value each time. */
@@ -44,6 +46,8 @@ const ROWS = MAXR + 1
 const COLUMNS = MAXC + 1
 
 type Readers = number[]
+/** By row or column, the nodes of its tree. */
+type Lines = Map<number, Map<number, AreaReaders[]>>
 interface AreaReaders {
   readonly readers: Readers
   /** The last pass in which they were visited. */
@@ -55,8 +59,9 @@ export function createDependents({ sheetIndex, nameTree }: Host): Dependents {
   const trees = new Map<number, FormulaAst>()
   const cells = new Map<number, number | Readers>()
   const areas = new Map<string, AreaReaders>()
-  const inColumns = new Map<number, AreaReaders[]>()
-  const inRows = new Map<number, AreaReaders[]>()
+  const inColumns: Lines = new Map()
+  const inRows: Lines = new Map()
+  const readColumns = new Set<number>()
   const roaming = new Set<number>()
   const restless = new Set<number>()
   const daily = new Set<number>()
@@ -64,6 +69,7 @@ export function createDependents({ sheetIndex, nameTree }: Host): Dependents {
   let outdated = 0
 
   function readCell(reader: number, si: number, r: number, c: number): void {
+    readColumns.add(si * COLUMNS + c)
     const key = placeKey(r, c, si)
     const known = cells.get(key)
     if (known === undefined) cells.set(key, reader)
@@ -148,6 +154,8 @@ export function createDependents({ sheetIndex, nameTree }: Host): Dependents {
   }
 
   return {
+    isRead: (si, c) =>
+      inRows.size > 0 || readColumns.has(si * COLUMNS + c) || inColumns.has(si * COLUMNS + c),
     roaming,
     restless,
     daily,
@@ -203,18 +211,19 @@ function cornersOf(tree: FormulaAst | undefined): (FormulaAst & { t: 'range' }) 
 
 /** Puts the readers of an area into the nodes of a line's tree that make it up. `size` is a power of two. */
 function cover(
-  nodes: Map<number, AreaReaders[]>,
+  lines: Lines,
   line: number,
   size: number,
   first: number,
   last: number,
   readers: AreaReaders,
 ): void {
+  const nodes = lines.get(line) ?? new Map<number, AreaReaders[]>()
+  lines.set(line, nodes)
   const put = (node: number): void => {
-    const key = line * size * 2 + node
-    const known = nodes.get(key)
+    const known = nodes.get(node)
     if (known) known.push(readers)
-    else nodes.set(key, [readers])
+    else nodes.set(node, [readers])
   }
   let [left, right] = [first + size, last + size + 1]
   while (left < right) {
@@ -226,16 +235,17 @@ function cover(
 }
 
 function holding(
-  nodes: Map<number, AreaReaders[]>,
+  lines: Lines,
   line: number,
   size: number,
   place: number,
   pass: number,
   visit: (reader: number) => void,
 ): void {
-  if (nodes.size === 0) return
+  const nodes = lines.get(line)
+  if (!nodes) return
   for (let node = place + size; node >= 1; node >>= 1)
-    for (const area of nodes.get(line * size * 2 + node) ?? []) {
+    for (const area of nodes.get(node) ?? []) {
       if (area.pass === pass) continue
       area.pass = pass
       area.readers.forEach(visit)

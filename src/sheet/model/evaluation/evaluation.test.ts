@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { addr } from '../../../formula/addresses'
-import { E, FErr } from '../../../formula/values'
+import { FErr } from '../../../formula/values'
 import { setText } from '../cells'
 import { area, at, bookOf, type Texts } from '../testing'
 import { createEvaluation } from './evaluation'
@@ -102,35 +102,30 @@ test('names mean their own sheet first; a broken formula shows as an unknown nam
   expect([show('A1'), show('A1', 1), show('A2')]).toEqual([5, 7, '#NAME?'])
 })
 
-test('after any change of cells all values are those of a workbook computed anew', () => {
-  let seed = 7
-  const random = (below: number): number => {
-    seed = (seed * 48_271) % 2_147_483_647
-    return seed % below
+test.each([
+  [{ A1: '=B1+1', B1: '=A1+1', C1: '=A1', D1: '=IFERROR(B1,5)+1' }, ['#CIRC!', '#CIRC!', '#CIRC!', 6]],
+  [{ A1: '=IFERROR(B1,0)', B1: '=A1+1', C1: '=A1+1', D1: '=B1' }, [0, '#CIRC!', 1, '#CIRC!']],
+  [{ A1: '=SUM(A1:B1)', B1: '=C1', C1: '=C1', D1: '=IF(FALSE,D1,3)' }, ['#CIRC!', '#CIRC!', '#CIRC!', 3]],
+  [{ A1: '=SORT(A1:A2)', C1: '=SUM(A2:A3)', D1: '=C1*2' }, ['#CIRC!', null, '#CIRC!', '#CIRC!']],
+])('%j shows the same circle whichever cell is read first', (texts, shown) => {
+  const cells = ['A1', 'B1', 'C1', 'D1']
+  for (const first of cells) {
+    const { show } = book(texts)
+    show(first)
+    expect(cells.map(cell => show(cell))).toEqual(shown)
   }
-  const cell = () => addr(random(9), random(5))
-  const formulas = [
-    () => String(random(9)),
-    () => `=${cell()}+1`,
-    () => `=SUM(${cell()}:${cell()})+SUM(B:B)`,
-    () => `=IF(${cell()}>3,${cell()},INDEX(A1:E9,${random(9) + 1},2))`,
-    () => `=narx*Varaq2!${cell()}`,
-    () => `=OFFSET(${cell()},1,0)`,
-    () => (random(9) ? '' : '=SEQUENCE(2)'),
-  ]
-  for (let round = 0; round < 20; round++) {
-    const { workbook, sheetAt, evaluation } = bookOf({}, { A1: '5', B2: '=Varaq1!A1' })
-    workbook.names = [{ name: 'narx', ref: 'Varaq1!$A$3' }]
-    for (let step = 0; step < 20; step++) {
-      setText(sheetAt(random(5) ? 0 : 1), random(9), random(5), formulas[random(formulas.length)]?.())
-      evaluation.cellsChanged()
-      const values = [evaluation, createEvaluation({ workbook: () => workbook })].map(one =>
-        [0, 1].flatMap(si => Array.from({ length: 50 }, (_, i) => one.value(si, Math.floor(i / 5), i % 5))),
-      )
-      // What a circle shows depends on where it was entered.
-      if (!values.flat().some(value => value === E.CIRC)) expect(values[0]).toEqual(values[1])
-    }
-  }
+})
+
+test('an array as long as its sheet fits in the first row alone', () => {
+  const { show } = book({ A1: '3', A2: '1', A3: '2', B1: '=SORT(A:A)', C2: '=SORT(A:A)' })
+  expect(['B1', 'B2', 'B3', 'B4', 'C2', 'C3'].map(cell => show(cell))).toEqual([
+    1,
+    2,
+    3,
+    null,
+    '#SPILL!',
+    null,
+  ])
 })
 
 test('running totals that are read under two names follow an edit', () => {

@@ -64,6 +64,8 @@ function createFiltered(options: EvaluationOptions, unfiltered: ReadonlySet<numb
   let names: ReadonlyMap<string, DefinedName[]> | null = null
   let filtered = new Map<number, ReadonlySet<number>>()
   const filtering = new Set<number>()
+  /** Nothing has changed since a value was read from outside: those that are known hold. */
+  let atRest = false
 
   const sheetAt = (si: number): SheetModel | undefined => workbook().sheets[si]
   const spills = createSpills({ sheetAt, cellChanged: (si, r, c) => upkeep.cellChanged(si, r, c) })
@@ -104,16 +106,19 @@ function createFiltered(options: EvaluationOptions, unfiltered: ReadonlySet<numb
   })
 
   function value(si: number, r: number, c: number): Scalar | undefined {
+    const kept = atRest ? computation.known(si, r, c) : undefined
+    if (kept !== undefined) return kept
     if (computation.busy) return computation.value(si, r, c)
+    atRest = false
     upkeep.ask(si)
-    // What was read on the way may have brought arrays to light that lie over it.
-    for (;;) {
-      if (!upkeep.isSettled()) upkeep.settle()
-      const known = computation.known(si, r, c)
-      if (known !== undefined) return known
-      const found = computation.value(si, r, c)
-      if (upkeep.isSettled()) return found
-    }
+    let found: Scalar | undefined
+    // What is read on the way may bring arrays to light that lie over the cell.
+    do {
+      upkeep.settle()
+      found = computation.known(si, r, c) ?? computation.value(si, r, c)
+    } while (!upkeep.isSettled())
+    atRest = true
+    return found
   }
 
   function sheetIndex(name: string): number {
@@ -262,8 +267,14 @@ function createFiltered(options: EvaluationOptions, unfiltered: ReadonlySet<numb
 
   return {
     value,
-    invalidate: upkeep.invalidate,
-    cellsChanged: upkeep.cellsChanged,
+    invalidate() {
+      atRest = false
+      upkeep.invalidate()
+    },
+    cellsChanged() {
+      atRest = false
+      upkeep.cellsChanged()
+    },
     prepare: upkeep.noteReaders,
     forgetNames: trees.forget,
     tree: trees.of,

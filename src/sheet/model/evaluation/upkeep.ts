@@ -153,12 +153,23 @@ export function createUpkeep(host: Host): Upkeep {
           spills.lift(si, r, c)
           const changed = spills.takeChanged()
           if (changed) lifted = true
-          changed?.cells.forEach(start)
+          if (changed) readCells(changed.cells).forEach(start)
           changed?.anchors.forEach(start)
-        } else for (const cell of spills.coveredBy(si, r, c)) start(cell)
+        } else readCells(spills.coveredBy(si, r, c)).forEach(start)
       }
       dependents.each(si, r, c, pass, visit)
     }
+  }
+
+  /** Forgets what an array shows in these cells, and gives those that some formula may have read. */
+  function readCells(cells: Iterable<number>): number[] {
+    const read: number[] = []
+    for (const key of cells) {
+      const { si, r, c } = placeOf(key)
+      if (dependents.isRead(si, c)) read.push(key)
+      else cellChanged(si, r, c)
+    }
+    return read
   }
 
   /** Whether a sheet may be shorter without this area: arrays as long as the sheet must not keep it so by themselves. */
@@ -181,12 +192,14 @@ export function createUpkeep(host: Host): Upkeep {
   }
 
   function extent(si: number): Extent & { filled?: Extent } {
+    const known = extents.get(si)
+    if (known && computation.busy && !spills.isChanged) return known
     const now = extentNow(si)
     if (!computation.busy) return now
     ask(si)
     // Two ranges in one formula have to end in the same row, also when an array is placed between them. Whoever saw the
     // sheet shorter than it is will hear of it.
-    const seen = extents.get(si) ?? now
+    const seen = known ?? now
     extents.set(si, seen)
     return seen.rows === now.rows && seen.cols === now.cols ? seen : { ...seen, filled: now }
   }
@@ -210,14 +223,16 @@ export function createUpkeep(host: Host): Upkeep {
     })
   }
 
+  const isSettled = (): boolean => due.size === 0 && !lifted && !spills.isChanged
+
   function settle(): void {
-    if (settling || computation.busy) return
+    if (isSettled() || settling || computation.busy) return
     settling = true
     try {
       for (let round = 1; ; round++) {
         const changed = spills.takeChanged()
         if (changed) noteReaders()
-        const starts = changed ? [...changed.cells, ...changed.anchors, ...dependents.roaming] : []
+        const starts = changed ? [...readCells(changed.cells), ...changed.anchors, ...dependents.roaming] : []
         if (changed || lifted) starts.push(...resized())
         lifted = false
         if (starts.length > 0) drop(starts, false)
@@ -253,8 +268,9 @@ export function createUpkeep(host: Host): Upkeep {
     if (times < MOST_GROWTH) return
     noteReaders()
     if (!dependents.sized(si).has(key)) return
+    // What it has made longer meanwhile begins anew, too.
+    drop([key], true)
     faults.set(key, E.SPILL)
-    drop([key], false)
   }
 
   function beginInOrder(): void {
@@ -319,7 +335,7 @@ export function createUpkeep(host: Host): Upkeep {
     },
     ask,
     settle,
-    isSettled: () => due.size === 0 && !lifted && !spills.isChanged,
+    isSettled,
     extent,
     faultOf: (si, r, c) => (faults.size > 0 ? faults.get(placeKey(r, c, si)) : undefined),
     cellsChanged,
