@@ -93,7 +93,7 @@ function signBefore(
   const numbering = docx.numberings.get(numId)
   const sign = signOfWord(text, level => numbering?.levels.get(level)?.fmt)
   if (numbering?.ml && fmt === 'decimal') return /^(1\.)+$/.test(sign) ? undefined : sign
-  return sign === '1.' ? undefined : sign.replace(/^([aAiI])\.$/, '$1')
+  return sign === '1.' ? undefined : sign
 }
 
 /** The number of a heading, as the heading itself says it. */
@@ -141,7 +141,10 @@ function openList(
   const isMultilevel = fmt === 'decimal' && docx.numberings.get(numId)?.ml
   if (isMultilevel) element.className = 'ml'
   const sign = signBefore(story, para, level)
-  if (sign) element.setAttribute(/^([aAiI]|1\))$/.test(sign) ? 'type' : 'data-num', sign)
+  // The editor's own lists have a point behind their letters.
+  const type = sign && !isMultilevel && /^(?:([aAiI])\.|(1\)))$/.exec(sign)
+  if (type) element.setAttribute('type', type[1] ?? type[2] ?? '')
+  else if (sign) element.setAttribute('data-num', sign)
   if (isMultilevel) {
     const css = multilevelCss(para, ilvl, around)
     if (first !== 1) css.push(`counter-reset:ml ${first - 1}`)

@@ -5,7 +5,7 @@ import { signToWord } from '../../../../richtext/model/signs'
 import { multilevelIndent, part, v } from '../../markup'
 
 export interface NumberingDraft {
-  /** The id by which an item of a list gets its number. The kind is the `type` of an `ol`. */
+  /** The id by which an item of a list gets its number. The kind is the sign of its first item, such as "1.". */
   numbered(list: object, kind: string, level: number, number: number): number
   /** The same for an item with a number such as "2.1.", told as [2, 1], and the signs of these levels. */
   multilevel(path: readonly number[], signs?: readonly (string | undefined)[]): number
@@ -165,11 +165,7 @@ const USUAL = ['decimal', 'lowerLetter', 'lowerRoman']
 
 function numberedLevel(level: number, kind?: string): string {
   const usual = USUAL[level % USUAL.length] ?? ''
-  // A number alone, as lists of the editor have it, means one with a point.
-  const [format, text] =
-    kind === undefined
-      ? [usual, `%${level + 1}.`]
-      : signToWord(/^[1aAiI]$/.test(kind) ? `${kind}.` : kind, level)
+  const [format, text] = kind === undefined ? [usual, `%${level + 1}.`] : signToWord(kind, level)
   return levelXml(level, format, text, indentOf(level), format === 'bullet' ? SIGN_FONT : '')
 }
 

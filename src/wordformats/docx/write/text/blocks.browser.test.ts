@@ -103,6 +103,8 @@ test('columns are as wide as on the page, however large that is drawn', async ()
 
 test.each([
   '<ol data-num="(1)"><li>a</li></ol>',
+  '<ol data-num="1"><li>a</li></ol>',
+  '<ol data-num="A"><li>a</li></ol>',
   '<ol type="a"><li>a</li></ol><ol data-num="a)"><li>b</li></ol>',
   '<ul data-num="–"><li>a<ol data-num="№ 1"><li>b</li></ol></li></ul>',
   '<ol data-num="1-modda." class="ml"><li>a<ol class="ml"><li>b</li></ol></li></ol>',

@@ -64,8 +64,7 @@ function openList({ item }: Flow, element: HTMLElement): List {
   const left = leftWith(element.style.paddingLeft ? twips(px(css.paddingLeft)) : LEVEL_INDENT)
   const start = Number.parseInt(element.getAttribute('start') ?? '', 10)
   return {
-    kind:
-      element.dataset['num'] || element.getAttribute('type') || (element.tagName === 'UL' ? undefined : '1'),
+    kind: element.dataset['num'] || (element.tagName === 'UL' ? undefined : usualSign(element)),
     around,
     level,
     left,
@@ -74,6 +73,10 @@ function openList({ item }: Flow, element: HTMLElement): List {
     reached: (Number.isNaN(start) ? 1 : start) - 1,
   }
 }
+
+/** The editor's own lists have a point behind their numbers and letters, unless they say "1)". */
+const usualSign = (list: HTMLElement): string =>
+  (list.getAttribute('type') || '1').replace(/^[1aAiI]$/, '$&.')
 
 /** The place of the item's next paragraph; only the first one has the number. */
 export function takePlace({ story }: Flow, item: ListItem): ListPlace {
