@@ -98,6 +98,7 @@ export function paperPages(
     }
     const view = {
       sheet: sheet ?? screen.sheet,
+      workbook,
       current: si,
       evaluation,
       hooks,

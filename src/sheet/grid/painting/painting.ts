@@ -8,6 +8,7 @@ import type { CellArea } from '../../model/workbook'
 import type { SheetScreen } from '../../screen/screen'
 import type { CellText, Painting } from './row-markup'
 import type { TableWindow } from './table'
+import { tableLooks } from './table-looks'
 import type { Measure } from './text-size'
 
 const key = (r: number, c: number) => r * 16384 + c
@@ -15,12 +16,12 @@ const key = (r: number, c: number) => r * 16384 + c
 const BESIDE = 16
 
 export function createPainting(
-  screen: Pick<SheetScreen, 'sheet' | 'current' | 'evaluation' | 'hooks' | 'showFormulas'>,
+  screen: Pick<SheetScreen, 'sheet' | 'workbook' | 'current' | 'evaluation' | 'hooks' | 'showFormulas'>,
   geometry: Geometry,
   window: TableWindow,
   measure: Measure,
 ): Painting {
-  const { sheet, current, evaluation, hooks, showFormulas } = screen
+  const { sheet, workbook, current, evaluation, hooks, showFormulas } = screen
   const { mergeOf, mergesWith } = mergesIn(sheet.merges, window)
   return {
     sheet,
@@ -29,6 +30,7 @@ export function createPainting(
     mergeOf,
     mergesWith,
     rule: sheet.cf?.length ? (r, c) => hooks.ruleLook(current, r, c) : null,
+    under: tableLooks(sheet, workbook),
     marked: (r, c) => hooks.isMarked(current, r, c),
     button: (r, c) => (sheet.filter ? hooks.filterButton(current, r, c) : null),
     text(r, c, cell, rule): CellText {

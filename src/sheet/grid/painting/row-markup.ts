@@ -9,6 +9,7 @@ import type { CellArea, CellRecord, CellStyle, SheetModel } from '../../model/wo
 import { borderCss, fillCss, fillOf, textCss } from './cell-look'
 import { heldCss, indentOf, turnOf } from './file-looks'
 import { shortened } from './number-room'
+import { over } from './table-looks'
 import { FARTHEST, type Flow, flowOf } from './text-flow'
 import { type Measure, PADDING } from './text-size'
 
@@ -26,6 +27,8 @@ export interface Painting {
   geometry: Geometry
   text(r: number, c: number, cell: CellRecord | undefined, rule: RuleLook | null): CellText
   rule: ((r: number, c: number) => RuleLook | null) | null
+  /** What lies under the looks of cells. */
+  under?: ((r: number, c: number) => CellStyle | undefined) | undefined
   button(r: number, c: number): { on: boolean } | null
   marked?(r: number, c: number): boolean
   measure: Measure
@@ -64,7 +67,7 @@ interface Content {
 
 function contentOf(painting: Painting, { r1: r, c1: c, c2 }: CellArea, width: number): Content {
   const cell = cellAt(painting.sheet, r, c)
-  const style = cell?.s ?? noStyle
+  const style = over(painting.under?.(r, c), cell?.s ?? noStyle)
   const rule = painting.rule?.(r, c) ?? null
   const text = painting.text(r, c, cell, rule)
   // A number over two lines would read as two.

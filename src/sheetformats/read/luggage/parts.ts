@@ -17,10 +17,12 @@ export function readParts(
   styles: Element | undefined,
   keeper: PartKeeper,
 ): SheetPart[] {
+  const found = [...relationshipsOf(office, sheet).values()].filter(({ type }) => RELATIONS.test(type))
+  if (found.length === 0) return []
   const typeOf = contentTypesOf(office)
   const formats = kids(kid(styles, 'dxfs'))
-  return [...relationshipsOf(office, sheet).values()].flatMap((link): SheetPart[] => {
-    const xml = RELATIONS.test(link.type) && office.text(link.target)?.replace(/^[^<]*<\?xml[^>]*>\s*/, '')
+  return found.flatMap((link): SheetPart[] => {
+    const xml = office.text(link.target)?.replace(/^[^<]*<\?xml[^>]*>\s*/, '')
     if (!xml) return []
     const links = keeper.links(link.target)
     const used = [...xml.matchAll(/\s\w*[dD]xfId="(\d+)"/g)].map(([, id = '']) => id)
