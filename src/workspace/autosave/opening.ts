@@ -14,7 +14,8 @@ export async function openDocument(engine: Engine, showVersions: () => unknown):
   if (!(await guard.check())) return engine.refreshStatus()
 
   const record = config.getRec()
-  session.crashed = Boolean(record?.session?.open)
+  // A new document may have been stored by this page before it came here.
+  session.crashed = record?.session?.open === true && record.session.ts !== session.openedAt
   // After a crash nobody knows whether the last edits reached the file.
   if (session.crashed || record?.fileBehind) {
     writeBack.markDiffering()
