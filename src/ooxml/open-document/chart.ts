@@ -22,11 +22,24 @@ const PLACES: ReadonlyMap<string | undefined, InlineChart['legend']> = new Map([
   ['bottom', 'b'],
 ])
 
-/** Undefined when the object is no chart with data. */
-export function readChart(object: Element, file: OpenDocument): InlineChart | undefined {
+function chartIn(object: Element, file: OpenDocument) {
   const path = (attr(object, 'href') ?? '').replace(/^\.\//, '').replace(/\/$/, '')
   const content = kid(object, 'document') ?? (path ? file.part(`${path}/content.xml`) : undefined)
   const [chart] = deep(content, 'chart').filter(element => attr(element, 'class'))
+  return { content, chart }
+}
+
+/** The colour under the whole chart: white, when it says nothing else. */
+export function chartGround(object: Element, file: OpenDocument): string | undefined {
+  const { content, chart } = chartIn(object, file)
+  const look = readStyles([content]).resolve('graphic', 'chart', attr(chart, 'style-name'))
+  if (look['fill'] === 'none') return undefined
+  return paintColor(look['fill-color']) ?? '#ffffff'
+}
+
+/** Undefined when the object is no chart with data. */
+export function readChart(object: Element, file: OpenDocument): InlineChart | undefined {
+  const { content, chart } = chartIn(object, file)
   const kind = (attr(chart, 'class') ?? '').replace(/^.*:/, '')
   const type = Object.hasOwn(TYPES, kind) ? TYPES[kind] : undefined
   const [table] = deep(chart, 'table')

@@ -1,6 +1,6 @@
 // What lies on a page as elements of the deck.
 
-import { readChart } from '../../ooxml/open-document/chart'
+import { chartGround, readChart } from '../../ooxml/open-document/chart'
 import type { Properties } from '../../ooxml/open-document/styles'
 import { attr, kid, kids, points } from '../../ooxml/open-document/xml'
 import type { Role, ShapeElement, SlideElement, TextElement } from '../../slides/model/deck/elements'
@@ -92,7 +92,10 @@ function readFrame(frame: Element, odp: Odp): SlideElement | undefined {
   if (table) return readTable(table, place, looksOf(frame, odp), odp)
   const object = kid(frame, 'object')
   const chart = object && readChart(object, odp.file)
-  if (chart) return { type: 'chart', ...place, chart }
+  if (chart) {
+    odp.grounds.set(place.id, chartGround(object, odp.file))
+    return { type: 'chart', ...place, chart }
+  }
   const box = kid(frame, 'text-box')
   if (!box) {
     const address = kids(frame, 'image')

@@ -10,6 +10,7 @@ import { dims, sizeOf } from '../../slides/model/deck/size'
 import type { Slide } from '../../slides/model/deck/types'
 import { cloneEls } from '../../slides/model/elements/copies'
 import { themeOf } from '../../slides/model/themes/theme-of'
+import { isCovered, onGround } from '../chart-ground'
 import { noLosses } from '../losses'
 import type { ReadPresentation } from '../read-result'
 import { readElements } from './elements'
@@ -34,6 +35,7 @@ export async function readOdp(data: Uint8Array | ArrayBuffer): Promise<ReadPrese
   const slidesOf = {
     ...{ file, across: deckWidth / width, down: deckHeight / height, scale: (deckHeight / height) * 0.75 },
     theme: themeOf({ theme: 'oddiy' }),
+    grounds: new Map<string, string | undefined>(),
     fills: new Map(
       [...deep(common, 'gradient'), ...deep(common, 'fill-image')].map(fill => [
         attr(fill, 'name') ?? '',
@@ -82,12 +84,20 @@ export async function readOdp(data: Uint8Array | ArrayBuffer): Promise<ReadPrese
       : look['background-visible'] === 'false'
         ? undefined
         : fillOf(under, inMasters, area)
+    // The colour that charts stand on, when it is one.
+    const plain =
+      ground?.imgFill || ground?.grad || isCovered(shared) ? undefined : (ground?.fill ?? '#ffffff')
     return {
       ...{ id: uid(), layout: 'blank', notes: notesOf(page) },
       bg: ground?.imgFill ? null : (ground?.grad ?? ground?.fill ?? null),
       ...(ground?.imgFill && { bgImg: ground.imgFill }),
       ...(ground && ground !== own && { bgDeco: true }),
-      els: [...cloneEls(shared), ...readElements(page, odp)],
+      els: [
+        ...cloneEls(shared),
+        ...readElements(page, odp).flatMap(el =>
+          el.type === 'chart' ? onGround(odp.grounds.get(el.id), el, plain) : [el],
+        ),
+      ],
       ...(look['visibility'] === 'hidden' && { hidden: true }),
     }
   })

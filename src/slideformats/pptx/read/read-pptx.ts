@@ -17,12 +17,13 @@ import { cleanTheme } from '../../../slides/model/cleaning/clean-theme'
 import { normalizeDeck } from '../../../slides/model/cleaning/normalize'
 import type { SlideElement } from '../../../slides/model/deck/elements'
 import { uid } from '../../../slides/model/deck/ids'
-import { dims, SLIDE_HEIGHT, sizeOf } from '../../../slides/model/deck/size'
+import { dims, sizeOf } from '../../../slides/model/deck/size'
 import type { Slide } from '../../../slides/model/deck/types'
 import { cloneEls } from '../../../slides/model/elements/copies'
 import { layoutOf } from '../../../slides/model/themes/layouts'
 import { themeOf } from '../../../slides/model/themes/theme-of'
 import type { DeckTheme } from '../../../slides/model/themes/types'
+import { isCovered } from '../../chart-ground'
 import { noLosses } from '../../losses'
 import type { ReadPresentation } from '../../read-result'
 import { type Marks, readMarks } from '../marks'
@@ -186,12 +187,11 @@ function readSlide(part: string, root: Element, number: string, index: number, r
   const ground = painted ?? (hasOwnLooks ? undefined : groundBehind(layout, pageOf))
   const noMaster = isOff(root, 'showMasterSp')
   const under = hasOwnLooks || noMaster ? [] : decorationsOf(layout, index, reading)
-  const isCovered = under.some(({ w, h }) => w * h > (SLIDE_HEIGHT * SLIDE_HEIGHT) / 2)
   const numbers = numbersOf(shapesOf(root))
   const own: Page = {
     ...bare,
     origin: { page: `s${index}`, numbers },
-    ground: isCovered ? undefined : plainColor(ground ?? { bg: theme.bg }),
+    ground: isCovered(under) ? undefined : plainColor(ground ?? { bg: theme.bg }),
   }
   const els = readTree(shapesOf(root), own)
   joinLines(els, own)

@@ -3,8 +3,9 @@
 import { inlineChart, readChart } from '../../../../ooxml/charts/xml/read-chart'
 import { relationshipsOf } from '../../../../ooxml/package'
 import { attr, deep, find, kid, kids } from '../../../../ooxml/xml'
-import type { SlideElement } from '../../../../slides/model/deck/elements'
+import type { ChartElement, SlideElement } from '../../../../slides/model/deck/elements'
 import { newGroupKey, uid } from '../../../../slides/model/deck/ids'
+import { onGround } from '../../../chart-ground'
 import { placeName } from '../../source/origins'
 import type { Page } from '../page'
 import { diagramTexts, drawingOf } from './diagram'
@@ -143,26 +144,15 @@ function readFrame(child: Element, page: Page, around: Around): SlideElement[] {
     const part = targetOf('c:chart', 'r:id')
     const chart = part ? readChart(page.source.office.xml(part), page.theme.colors) : undefined
     if (!chart) return one(child, 'unknown', page, around)
-    return onGround(
-      chart.ground,
-      one(child, { ...place, type: 'chart', chart: inlineChart(chart) }, page, around),
-      page,
-    )
+    const el: ChartElement = { ...place, type: 'chart', chart: inlineChart(chart) }
+    one(child, el, page, around)
+    return onGround(chart.ground, el, page.ground)
   }
   if (uri.endsWith('/diagram')) return readDiagram(child, frame, targetOf('dgm:relIds', 'r:dm'), page, around)
   if (uri.endsWith('/ole')) page.losses.ole++
   else page.losses.other++
   const media = objectPicture(data, page)
   return media ? one(child, { ...place, type: 'image', media }, page, around) : []
-}
-
-/** The deck's charts have no ground of their own: where a file's has another colour than the slide, a shape gives it. */
-function onGround(fill: string | undefined, els: SlideElement[], { ground }: Page): SlideElement[] {
-  const [chart] = els
-  if (!fill || fill === ground || !chart) return els
-  const { x, y, w, h, g = newGroupKey(), origin } = chart
-  chart.g = g
-  return [{ id: uid(), type: 'shape', shape: 'rect', x, y, w, h, g, fill, va: 'm', paras: [], origin }, chart]
 }
 
 /** A diagram comes with a drawing of itself; without one its texts become a list. */
