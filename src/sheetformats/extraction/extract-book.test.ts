@@ -119,3 +119,24 @@ test('an OpenDocument sheet keeps its decimals and stays hidden; what is not rea
   expect([book.sheets[0]?.hidden, book.unread]).toEqual([true, ['pivots']])
   expect([...batches].flatMap(({ newLooks }) => newLooks)).toMatchObject([{ code: '0.00' }])
 })
+
+test('the rows of a long OpenDocument table keep their places', async () => {
+  const cell = (text: string) =>
+    `<table:table-cell office:value-type="string"><text:p>${text}</text:p></table:table-cell>`
+  const row = (text: string, repeated = 1) =>
+    `<table:table-row table:number-rows-repeated="${repeated}">${cell(text)}</table:table-row>`
+  const rows = Array.from({ length: 20 }, (_, n) => row(String(n).padStart(400_000, 'x'), n === 3 ? 5 : 1))
+  const file = await document(
+    '',
+    `<table:table table:name="A"><table:table-column/><table:table-header-rows>${row('Nomi')}</table:table-header-rows>${rows.join('')}</table:table><table:table table:name="B">${row('b')}</table:table>`,
+  )
+  const { cells } = await extracted(file, 'ods')
+  expect(cells.map(([place, text]) => `${place} ${text?.slice(-2)}`)).toEqual([
+    '0:0:0 mi',
+    ...Array.from(
+      { length: 24 },
+      (_, r) => `0:${r + 1}:0 ${String(r < 3 ? r : Math.max(r - 4, 3)).padStart(2, 'x')}`,
+    ),
+    '1:0:0 b',
+  ])
+})

@@ -59,8 +59,10 @@ function widthsOf({ cells, widths = [], digit = 7 }: SheetSource): number[] {
   const found: number[] = []
   cells['!cols']?.forEach((column, c) => {
     if (!column || !isNear(cells, c)) return
-    const { width, wpx, wch = 0 } = column
-    found[c] = width ? widthToPx(width, digit) : (wpx ?? Math.round(wch * digit + 5))
+    const { width, wpx, wch } = column
+    // Of a hidden one nothing may be said but that.
+    const size = width ? widthToPx(width, digit) : (wpx ?? (wch && Math.round(wch * digit + 5)))
+    if (size) found[c] = size
   })
   return Object.assign(found, widths)
 }

@@ -1,22 +1,19 @@
 // OpenDocument spreadsheets. The library reads the values; names, looks, sizes and formulas come from the document
 // itself.
 
-import { parseAddr } from '../../../formula/addresses'
+import { colName, parseAddr } from '../../../formula/addresses'
 import { damagedParts } from '../../../ooxml/damage'
 import { packageOf } from '../../../ooxml/package'
 import { unescaped } from '../../../ooxml/tags'
 import type { LineLook, SheetModel } from '../../../sheet/model/workbook'
 import { readZip } from '../../../shell/zip/read'
-import { readParts, replacePart } from '../archive'
 import { unreadInDocument } from '../binary/unread'
 import type { LibrarySheet } from '../library'
 import { type BookSource, sheetsOf } from '../source'
 import { readNames } from './names'
 import { type PrintedPages, readPages } from './page-styles'
 import { type Line, readTables, type TableLooks } from './tables'
-
-/** Text in a shape, which would be taken for that of the cell under it. */
-const SHAPES = /<draw:([\w-]+)(?=[\s>])[^>]*[^/]>[\s\S]*?<\/draw:\1>/g
+import { readValues, SPACE } from './values'
 
 export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
   const unreadable = new Set<string>()
@@ -28,14 +25,8 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
   const content = office.text('content.xml') ?? ''
   const tables = readTables(content, office.text('styles.xml'))
 
-  for (const name of parts.keys()) if (/^(?:Pictures|Thumbnails|Object)/.test(name)) parts.delete(name)
-  // Simple programs leave these out, and the library insists on them.
-  for (const name of ['META-INF/manifest.xml', 'styles.xml'])
-    if (!office.text(name)) replacePart(parts, name, '<office:document/>')
-  replacePart(parts, 'content.xml', withSpaces(content.replace(SHAPES, '')))
-
   const pages = readPages(office.text('styles.xml') ?? '')
-  const book = await readParts(parts)
+  const book = readValues(content, office.text('styles.xml') ?? '')
   const sheets = sheetsOf(book).map(({ name, cells }, i) => {
     // The library gives names as they are written in XML.
     const sheet = { name: unescaped(name), cells }
@@ -57,18 +48,6 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
     ...(damaged.length > 0 && { damaged: [] }),
   }
 }
-
-/** The library drops spaces at the ends of a text and all but one of those between words. */
-const withSpaces = (content: string): string =>
-  content
-    .replace(/<text:s(?:\s+text:c="(\d{1,4})")?\s*\/>/g, (_, count = 1) => SPACE.repeat(Number(count)))
-    .replace(/ (?= *<\/text:(?:p|span)>)/g, SPACE)
-    .replace(
-      /(<text:(?:p|span)(?:\s[^>]*)?>)( +)/g,
-      (_, tag: string, spaces: string) => tag + SPACE.repeat(spaces.length),
-    )
-    .replace(/(?<=[^\s>]) {2,}(?=[^\s<])/g, spaces => SPACE.repeat(spaces.length))
-const SPACE = '\ue020'
 
 /** How a sheet is printed, and what else the library leaves out. */
 function moreOf(table: TableLooks, pages: PrintedPages | undefined): Partial<SheetModel> {
@@ -109,6 +88,8 @@ function dress(sheet: LibrarySheet, table: TableLooks): void {
   sheet['!data'] ??= []
   const data = sheet['!data']
   sheet['!merges'] = merges
+  // Hidden columns count as far as the file tells of them.
+  sheet['!ref'] = `A1:${colName(Math.max(cols.length, 1) - 1)}${Math.max(data.length, 1)}`
   const [heights, widths] = [(sheet['!rows'] ??= []), (sheet['!cols'] ??= [])]
   rows.forEach(({ hidden, level, fitted }, r) => {
     heights[r] = { ...heights[r], hidden, level, fitted }
