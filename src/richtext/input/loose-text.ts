@@ -6,9 +6,15 @@ const isContent = (node: Node): boolean => node instanceof Element || Boolean(no
 
 /** Puts each line that the range touches and that stands loose into a paragraph; true when there was any. */
 export function wrapLooseLines(root: Element, range: Range): boolean {
+  const { startContainer, startOffset, collapsed } = range
+  // A caret touches what it stands beside: in an empty cell that is only the break which keeps the line open.
+  const beside = collapsed
+    ? [startContainer.childNodes[startOffset], startContainer.childNodes[startOffset - 1]]
+    : []
+  const touches = (node: ChildNode) => range.intersectsNode(node) || beside.includes(node)
   const loose = [root, ...$$(CELLS, root)].flatMap(home =>
     range.intersectsNode(home)
-      ? [...home.childNodes].filter(node => !isBlock(node) && isContent(node) && range.intersectsNode(node))
+      ? [...home.childNodes].filter(node => !isBlock(node) && isContent(node) && touches(node))
       : [],
   )
   // A line of several nodes is wrapped with its first one.

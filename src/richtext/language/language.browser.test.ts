@@ -73,6 +73,11 @@ test.each([
   ['toLat', '<p>Тошк<b>ентда</b>| уч</p>', '<p>Toshk<b>entda</b>| uch</p>'],
   ['toCyr', '<p>shu <b>mak[tab</b> shu] shu</p>', '<p>shu <b>mak|таб</b> шу shu</p>'],
   ['toCyr', '<p lang="en-US">shu|</p>', '<p>шу|</p>'],
+  [
+    'toCyr',
+    '<p>Direktor<span class="tab" contenteditable="false"></span>A. Aliyev|</p>',
+    '<p>Директор<span class="tab" contenteditable="false"></span>А. Алиев|</p>',
+  ],
   ['toNew', '<p>choʻl|</p><p>shu</p>', '<p>çöl|</p><p>şu</p>'],
 ])('%s: %s', async (command, before, after) => {
   const surface = textWith(before)

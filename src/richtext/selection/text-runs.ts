@@ -21,7 +21,7 @@ export function textRuns(root: Node, range?: Range): TextPiece[][] {
       if (start < end) run.push({ node, start, end })
       return
     }
-    const parts = !isInline(node)
+    const parts = !isInline(node) || (node instanceof Element && node.matches('.tab'))
     if (parts) part()
     node.childNodes.forEach(visit)
     if (parts) part()

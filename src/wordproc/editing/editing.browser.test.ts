@@ -207,6 +207,15 @@ test('a title is a heading of its own kind and leaves nothing behind', () => {
   expect(html()).toBe('<p>Ariza</p><h1>Kirish</h1>')
 })
 
+test('an empty cell is aligned before anything is typed into it', () => {
+  open('<table><tbody><tr><td><br></td></tr></tbody></table>')
+  getSelection()?.collapse(editor.root.querySelector('td'), 0)
+  document.dispatchEvent(new Event('selectionchange'))
+  alignBlocks(editor, 'right')
+  press(editor, 'insertText', 'a')
+  expect(editor.root.querySelector('td')?.innerHTML).toBe('<p style="text-align: right;">a</p>')
+})
+
 test('paragraphs, items and cells with pieces of the editor keep them when their style changes', () => {
   const line =
     'a<sup class="fn-ref" contenteditable="false"></sup><span class="tab" contenteditable="false"></span>b'
