@@ -257,6 +257,9 @@ export function createView(host: ViewHost): PdfView {
 
     async show(file, page) {
       const first = await file.pdf.getPage(1)
+      const number = Math.min(Math.max(1, page ?? current), file.pdf.numPages)
+      // The zoom depends on its shape, which a tool may have changed.
+      const shownFirst = await file.pdf.getPage(number).catch(() => undefined)
       const spot: Spot = page === undefined ? { part: placeInPage() } : {}
       // The same document after a change: its old pictures stay until the new ones are there.
       if (page === undefined && pages.length === file.pdf.numPages)
@@ -271,7 +274,9 @@ export function createView(host: ViewHost): PdfView {
         turn,
         restsAt: 0,
       }
-      current = Math.min(Math.max(1, page ?? current), pages.length)
+      current = number
+      const box = pages[number - 1]
+      if (box && shownFirst) learn(box, shownFirst)
       measure()
       rescale()
       layOut()
