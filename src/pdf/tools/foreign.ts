@@ -17,7 +17,8 @@ export async function loadForeign(bytes: Uint8Array, name: string): Promise<PDFD
       } catch (error) {
         if (!(error instanceof ProtectionError && error.reason === 'password')) throw error
         const title = password === undefined ? _t('Parol bilan himoyalangan PDF') : _t('Parol notoʻgʻri')
-        const typed = await askPassword(title, _t('«{name}» paroli:', { name }))
+        const note = _t('Bu parol qoʻshilgan sahifalarga oʻtmaydi: ular yangi hujjat bilan birga saqlanadi.')
+        const typed = await askPassword(title, _t('«{name}» paroli:', { name }), note)
         if (typed === null) return null
         password = typed
       }

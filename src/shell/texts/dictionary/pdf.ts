@@ -35,6 +35,10 @@ export const pdf: Dictionary = {
     'Wrong password. Enter it again:',
   ],
   '«{name}» paroli:': ['Пароль файла «{name}»:', 'Password of “{name}”:'],
+  'Bu parol qoʻshilgan sahifalarga oʻtmaydi: ular yangi hujjat bilan birga saqlanadi.': [
+    'Этот пароль не перейдёт на добавленные страницы: они сохранятся вместе с новым документом.',
+    "This password doesn't carry over to the added pages: they are saved with the new document.",
+  ],
   Parol: ['Пароль', 'Password'],
   Ochish: ['Открыть', 'Open'],
   'Oldingi safar saqlanmagan oʻzgarishlar tiklandi': [
