@@ -150,6 +150,12 @@ test.each<[string, string, (editor: Editor) => void, string]>([
     e => keys(e, 'insertParagraph'),
     '<p><ins Vali>b</ins><ins Ali>¶</ins></p><p><ins Vali>¶c</ins></p><p>d</p>',
   ],
+  [
+    'two new items',
+    '<ul><li>a|</li><li>d</li></ul>',
+    e => keys(e, 'insertParagraph', ...type('b'), 'insertParagraph'),
+    '<ul><li>a</li><li><ins Ali>¶b</ins></li><li><ins Ali>¶</ins><br></li><li>d</li></ul>',
+  ],
   ['a new line', '<p>a|</p>', e => keys(e, 'insertLineBreak', ...type('b')), '<p>a<ins Ali><br>b</ins></p>'],
   ['a new line taken back', '<p>a|b</p>', e => keys(e, 'insertLineBreak', back), '<p>ab</p>'],
   [

@@ -78,9 +78,9 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
         const last = place && lineAround(place)
         const first = last && neighbourOf(editor.root, last, true)
         if (!first || first === above || lineBehind(editor, first) !== last) return
+        for (const end of [...endsOf(first), ...endsOf(last)]) dropEnd(end)
         // What was parted goes on in the new line, even where no text is left of it.
         for (const change of $$('ins,del', last)) if (isLeftOver(change)) unwrap(change)
-        for (const end of [...endsOf(first), ...endsOf(last)]) dropEnd(end)
         const [fresh, old] = isEmpty(last) && lineBehind(editor, last) ? [last, first] : [first, last]
         changeEnd(fresh, 'ins', author)
         for (const end of ends) putEnd(old, end)
