@@ -15,6 +15,8 @@ test.each<[string, CellStyle | undefined, CellStyle?]>([
   ['=D1+A1', date],
   ['=D2-D1', undefined],
   ['=SUM(A1:B9)', cents],
+  ['=SUM(F1:F2)', undefined],
+  ['=SUM(C1:C2)', percent],
   ['=B1-A1*2', money],
   ['=B1*C1', undefined],
   ['=VLOOKUP(A1;A1:D2;3;0)', percent],
@@ -34,6 +36,7 @@ test.each<[string, CellStyle | undefined, CellStyle?]>([
     C1: { v: '0.1', s: percent },
     D1: { v: '46000', s: date },
     D2: { v: '46009', s: date },
+    ...{ F1: { v: '1000' }, F2: { v: '0.12', s: percent } },
     ...{ E1: { v: '0.5', s: { fmt: 'time' } }, E2: { v: '0.75', s: { fmt: 'time' } } },
   })
   workbook.names = [

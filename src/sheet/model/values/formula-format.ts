@@ -5,6 +5,7 @@ import { cellAt, forCells, isFormula } from '../cells'
 import type { Evaluation } from '../evaluation/evaluation'
 import type { CellArea, CellRecord, CellStyle, Workbook } from '../workbook'
 import { fmtKind } from './display'
+import { literal } from './literal'
 
 /** The part of a style that says how numbers are shown. */
 export type NumberFormat = Pick<CellStyle, 'fmt' | 'dec' | 'th' | 'cur' | 'nf'>
@@ -85,13 +86,16 @@ function formatIn(
   const area: CellArea = { ...tree, r2: Math.min(tree.r2, rows - 1), c2: Math.min(tree.c2, cols - 1) }
   let found: NumberFormat | undefined
   let seen = 0
+  let plain = false
   forCells(sheet, area, cell => {
     if (!cell.v || seen++ > MOST_CELLS) return
     const own = ownFormat(cell.s)
+    if (!own && typeof literal(cell.v) === 'number') plain = true
     // The one that hides the least of their sum.
     if (own && (!found || (own.fmt === found.fmt && (own.dec ?? 0) > (found.dec ?? 0)))) found = own
   })
-  return found
+  // An amount beside plain numbers is one of them; a percentage or a day is something else.
+  return plain && !['general', 'number', 'currency'].includes(fmtKind(found)) ? undefined : found
 }
 
 /** Undefined when the style shows numbers as they come. */
