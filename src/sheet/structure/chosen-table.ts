@@ -4,6 +4,7 @@ import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import { areaText, isOneCell } from '../model/areas/areas'
 import { belowTitles, hasHeader, tableAround, workRange } from '../model/order/region'
+import { withoutTotalRows } from '../model/order/totals'
 import type { CellArea } from '../model/workbook'
 import type { SheetScreen } from '../screen/screen'
 
@@ -15,7 +16,7 @@ export interface ChosenTable {
 
 /**
  * What is selected, or the table around a single cell. Of a part of a table the rows would come apart, so the user is
- * warned and the whole one proposed; null when he gives up.
+ * warned and the whole one proposed; null when he gives up. Totals at its end are no rows like others.
  */
 export async function chooseTable(
   { sheet, selection, evaluation, current }: SheetScreen,
@@ -35,5 +36,5 @@ export async function chooseTable(
     if (answer === null) return null
     if (answer === 'whole') range = whole
   }
-  return { range, header: hasHeader(sheet, range, valueAt) }
+  return { range: withoutTotalRows(range, valueAt), header: hasHeader(sheet, range, valueAt) }
 }

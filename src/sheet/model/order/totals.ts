@@ -5,7 +5,9 @@ import { literal } from '../values/literal'
 import type { CellArea, SheetModel } from '../workbook'
 import { belowTitles, currentRegion, type ValueAt, workRange } from './region'
 
-const TOTAL = /^(?:jami|umumiy|hammasi|жами|ҳаммаси|умумий|итого|всего|total)(?![\p{L}\p{M}])/iu
+/** "Umumiy daftar" is a notebook, and "Total" sells oil: some words are totals only where nothing else is named. */
+const TOTAL =
+  /^(?:(?:jami|жами|итого|всего)(?![\p{L}\p{M}])|(?:umumiy|hammasi|ҳаммаси|умумий|(?:grand )?total)(?:\s+(?:summa|jami|soni|qiymati|сумма|жами|сони|қиймати|sum|amount))?[^\p{L}]*$)/iu
 
 const isTotal = (value: unknown): boolean => typeof value === 'string' && TOTAL.test(value.trim())
 
