@@ -147,7 +147,7 @@ test('a table of a web page is read as people write numbers', async () => {
   )
   expect(workbook.sheets[0]?.cells).toEqual({
     A1: { v: 'Нарх' },
-    B1: { v: '5' },
+    B1: { v: '5', s: { fmt: 'number', dec: 2 } },
     C1: { v: '46086', s: { fmt: 'date' } },
   })
 })

@@ -6,6 +6,7 @@ import { pointsToPx } from '../sizes'
 import { decodeMarkup } from '../text/markup'
 import { readWithLibrary, rowsOf } from './library'
 import { type BookSource, sheetsOf } from './source'
+import { dressXml2003 } from './xml-2003'
 
 /** A few signs may speak of more rows and columns than anybody can visit. */
 const inSheet = (text: string): string =>
@@ -30,8 +31,9 @@ export function readWebPage(bytes: Uint8Array): BookSource {
 
 /** All sizes are told in points, which the library takes for pixels. */
 export function readXml2003(bytes: Uint8Array): BookSource {
-  const book = readWithLibrary(inSheet(decodeMarkup(bytes)))
-  const sheets = sheetsOf(book)
+  const text = inSheet(decodeMarkup(bytes))
+  const book = readWithLibrary(text)
+  const sheets = dressXml2003(sheetsOf(book), text)
   for (const { cells } of sheets) {
     cells['!cols'] = cells['!cols']?.map(
       column => column && { ...column, width: 0, wpx: pointsToPx(column.wpx ?? 0) },
