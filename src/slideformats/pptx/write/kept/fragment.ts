@@ -1,5 +1,6 @@
 // What the suite writes itself, as elements that can stand in a part of the deck's source.
-import { deep, kids, parseXml } from '../../../../ooxml/xml'
+import { attr, deep, kids, parseXml } from '../../../../ooxml/xml'
+import { serialised } from '../../../../ooxml/xml-text'
 import { part } from '../../markup'
 
 /** Lengths by the elements that have them. Those of free forms count in their own space. */
@@ -21,6 +22,22 @@ const LENGTHS: Readonly<Record<string, string>> = {
   'a:spcPts': 'val',
   'a:bodyPr': 'lIns tIns rIns bIns',
   'a:tcPr': 'marL marR marT marB',
+}
+
+const DECLARATIONS = 'http://www.w3.org/2000/xmlns/'
+
+/** A part of the source as bytes. Programs refuse one that lets them ignore a prefix which it doesn't declare. */
+export function keptBytes(root: Element): Uint8Array<ArrayBuffer> {
+  const ignored = attr(root, 'mc:Ignorable')?.split(/\s+/) ?? []
+  const declared = ignored.filter(prefix => {
+    if (root.hasAttribute(`xmlns:${prefix}`)) return true
+    const user = [...root.getElementsByTagName('*')].find(element => element.prefix === prefix)
+    if (user?.namespaceURI) root.setAttributeNS(DECLARATIONS, `xmlns:${prefix}`, user.namespaceURI)
+    return user !== undefined
+  })
+  if (declared.length) root.setAttribute('mc:Ignorable', declared.join(' '))
+  else root.removeAttribute('mc:Ignorable')
+  return serialised(root)
 }
 
 /** `scale` is how much larger the file's slides are than the deck's. */

@@ -2,7 +2,6 @@
 // hangs on it come along.
 import { mainContentType } from '../../../../ooxml/package-kinds'
 import { attr, deep, kid, kids, num } from '../../../../ooxml/xml'
-import { serialised } from '../../../../ooxml/xml-text'
 import { _t } from '../../../../shell/texts/translate'
 import { dims } from '../../../../slides/model/deck/size'
 import type { Slide } from '../../../../slides/model/deck/types'
@@ -14,7 +13,7 @@ import { addNotesMaster } from '../notes'
 import type { Draft } from '../page'
 import { SECTIONS, sectionsXml } from '../sections'
 import { carrierOf } from './carry'
-import { fragment } from './fragment'
+import { fragment, keptBytes } from './fragment'
 import { type Keeping, type Lost, pageReader } from './keeping'
 import { addKeptSlide } from './kept-slide'
 
@@ -86,7 +85,7 @@ export function keepPresentation(keeping: Keeping): number[] {
   }
   const numbers = slides.map(({ id }) => id)
   nameSections(root, sectionsXml(deck, numbers))
-  file.add(main, serialised(root), mainContentType('pptx'))
+  file.add(main, keptBytes(root), mainContentType('pptx'))
   return numbers
 }
 

@@ -1,7 +1,6 @@
 // A slide of a deck that came from a file. Untouched it goes back byte for byte; otherwise what was changed is put into the
 // file's own XML.
 import { attr, deep, find, kid, kids, num, parseXml } from '../../../../ooxml/xml'
-import { serialised } from '../../../../ooxml/xml-text'
 import type { SlideElement } from '../../../../slides/model/deck/elements'
 import { footerEls } from '../../../../slides/model/deck/footer'
 import type { Slide } from '../../../../slides/model/deck/types'
@@ -21,7 +20,7 @@ import { backgroundXml } from '../slide'
 import { timingXml } from '../timing'
 import { transitionXml } from '../transitions'
 import { isEmptyPlace, ROOT_GROUP } from '../tree'
-import { fragment } from './fragment'
+import { fragment, keptBytes } from './fragment'
 import { count, type Keeping, take, treeOf } from './keeping'
 import { fillTree } from './kept-tree'
 import { isRich } from './timing'
@@ -104,7 +103,7 @@ function writeSlide(
   mark(root, 'show', !slide.hidden)
   mark(root, 'showMasterSp', !slide.noMaster && !(base && base.origin.under > 0 && !under))
 
-  const bytes = serialised(root)
+  const bytes = keptBytes(root)
   const text = new TextDecoder().decode(bytes)
   file.prune(own, id => text.includes(`"${id}"`) || keeping.hidden.has(`${own} ${id}`))
   file.add(own, bytes, partType('slide'))
@@ -196,5 +195,5 @@ function relateAround(
   if (!page || !body) return
   for (const paragraph of kids(body, 'a:p')) paragraph.remove()
   body.append(...fragment(notesXml(slide.notes), 1))
-  file.add(notes, serialised(page), partType('notesSlide'))
+  file.add(notes, keptBytes(page), partType('notesSlide'))
 }
