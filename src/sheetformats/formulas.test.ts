@@ -12,6 +12,7 @@ test.each([
   ['CONCATENATE(A1:A9,"x")', 'CONCATENATE(@A1:A9,"x")'],
   ['VLOOKUP(A1,Narx,C1:F1,0)+OFFSET(A1,B:B,0)', 'VLOOKUP(A1,Narx,@C1:F1,0)+OFFSET(A1,@B:B,0)'],
   ['VLOOKUP(A1,Narx,2,0)', 'VLOOKUP(A1,Narx,2,0)'],
+  ['SUM(#REF!:#REF!)', 'SUM(#REF!:#REF!)'],
   ['LINEST(B1:B9,A1:A9)', '@LINEST(B1:B9,A1:A9)'],
   // These compute with whole areas by themselves.
   ['INDEX(C:C,MATCH(1,INDEX((A1:A9=F1)*B1:B9,0),0))', 'INDEX(C:C,MATCH(1,INDEX((A1:A9=F1)*B1:B9,0),0))'],

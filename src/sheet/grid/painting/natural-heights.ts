@@ -26,13 +26,15 @@ export function naturalHeight({ sheet, columns, display, measure }: RowTexts, r:
     const merge = mergeFrom(sheet.merges, r, c)
     // A text in several merged rows has room enough.
     if (merge && merge.r2 > merge.r1) continue
+    let width = 0
+    for (let column = c; column <= (merge?.c2 ?? c); column++) width += columnWidth(sheet, column)
+    // What is hidden takes no room.
+    if (width === 0) continue
     const { text, cls } = display(r, c, cell)
     let lines = 1
-    if (cell.s?.wrap && cls !== 'num') {
-      let width = 0
-      for (let column = c; column <= (merge?.c2 ?? c); column++) width += columnWidth(sheet, column)
+    if (cell.s?.wrap && cls !== 'num')
       lines = countLines(text, Math.max(1, width - PADDING), cell.s, measure)
-    } else if (cell.v.includes('\n')) lines = text.split('\n').length
+    else if (cell.v.includes('\n')) lines = text.split('\n').length
     height = Math.max(height, lines * lineHeight(cell.s) + 3)
   }
   return Math.min(height, HIGHEST)
