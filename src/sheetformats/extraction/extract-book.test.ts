@@ -117,7 +117,9 @@ test('an OpenDocument sheet keeps its decimals and stays hidden; what is not rea
   )
   const { book, batches } = await extractBook(file, 'ods')
   expect([book.sheets[0]?.hidden, book.unread]).toEqual([true, ['pivots']])
-  expect([...batches].flatMap(({ newLooks }) => newLooks)).toMatchObject([{ code: '0.00' }])
+  expect([...batches].flatMap(({ newLooks }) => newLooks)).toMatchObject([
+    { style: { fmt: 'number', dec: 2 } },
+  ])
 })
 
 test('the rows of a long OpenDocument table keep their places', async () => {

@@ -50,7 +50,7 @@ export function createLooks(): Looks {
   return {
     of(cell) {
       const { format } = cell
-      const code = typeof cell.z === 'string' && cell.z !== 'General' ? cell.z : undefined
+      const code = typeof cell.z === 'string' && cell.z !== 'General' ? cell.z || undefined : undefined
       if (format === undefined || cell.style) return numberOf(format, code, cell.style ?? fillOf(cell))
       const known = byFormat[format]
       if (known && known.code === code) return known.number

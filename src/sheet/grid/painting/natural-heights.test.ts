@@ -11,6 +11,6 @@ test.each([
   const sheet = { ...newSheet('A'), ...hidden }
   const text = 'Kelishilgan chakana narxlar roʻyxati'
   put(sheet, { A1: { v: 'Narx' }, B1: { v: text, s: { wrap: true } } })
-  const texts = { sheet, columns: 2, display: () => ({ text, cls: 'text' as const }), measure: estimateWidth }
+  const texts = { sheet, columns: 2, display: () => ({ text, cls: '' as const }), measure: estimateWidth }
   expect(naturalHeight(texts, 0) > naturalHeight(texts, 1)).toBe(isHigher)
 })

@@ -26,7 +26,7 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
   const tables = readTables(content, office.text('styles.xml'))
 
   const pages = readPages(office.text('styles.xml') ?? '')
-  const book = readValues(content, office.text('styles.xml') ?? '')
+  const book = readValues(content)
   const sheets = sheetsOf(book).map(({ name, cells }, i) => {
     // The library gives names as they are written in XML.
     const sheet = { name: unescaped(name), cells }
@@ -115,12 +115,11 @@ function dress(sheet: LibrarySheet, table: TableLooks): void {
     const row = data[r] ?? []
     data[r] = row
     styles.forEach((style, c) => {
-      const { look, general, code } = style
+      const { look, code } = style
       const cell = row[c]
       if (cell) {
         if (Object.keys(look).length > 0) cell.style = look
-        if (general && cell.z === '0') delete cell.z
-        else if (code && (!cell.z || cell.z === 'General' || cell.z === '0')) cell.z = code
+        if (code !== undefined) cell.z = code
       } else if (style !== columns[c]) row[c] = { t: 'z', style: look }
     })
   })

@@ -4,14 +4,14 @@ import { type CellLine, isPlainLine, linesXml } from '../../../ooxml/cell-lines'
 import { attributeOf, tagsIn } from '../../../ooxml/tags'
 import type { CellStyle } from '../../../sheet/model/workbook'
 import { safeColor } from '../../../shell/safe/colours'
+import { formatOf } from '../../number-formats'
+import { addNumberCodes } from './number-codes'
 
 /** One style of a document; which fields count depends on whether it is one of cells, columns or rows. */
 export interface DocumentStyle {
   /** A cell's. */
   look: CellStyle
-  /** Numbers are shown as they come, which the library takes for whole numbers. */
-  general?: boolean
-  /** The code of its format, where that is for plain numbers. */
+  /** The code of its number format, which the look has too; empty for values as they come. */
   code?: string
   /** A sheet's. */
   hidden?: boolean
@@ -28,57 +28,40 @@ export interface DocumentStyle {
 }
 
 const PARTS = [
-  ...[
-    'font-face',
-    'number-style',
-    'percentage-style',
-    'number',
-    'style',
-    'default-style',
-    'table-cell-properties',
-    'text-properties',
-  ],
+  ...['font-face', 'style', 'default-style', 'table-cell-properties', 'text-properties'],
   ...['paragraph-properties', 'table-column-properties', 'table-row-properties', 'table-properties'],
 ].join('|')
 
-/** Parents come before their children in every file, so each style is complete once it is read. */
-export function addStyles(text: string, styles: Map<string, DocumentStyle>): void {
-  /** Fonts by the names that styles call them, and the formats of plain numbers. */
+/**
+ * Parents come before their children in every file, so each style is complete once it is read. `codes` are those of number
+ * formats by their names.
+ */
+export function addStyles(
+  text: string,
+  styles: Map<string, DocumentStyle>,
+  codes: Map<string, string>,
+): void {
+  addNumberCodes(text, codes)
+  /** By the names that styles call them. */
   const fonts = new Map<string, string>()
-  const general = new Set<string | undefined>()
-  const codes = new Map<string | undefined, string>()
-  let numbers: string | undefined
-  let percent = ''
   let style: DocumentStyle | undefined
   for (const { name, kind, attributes } of tagsIn(text, PARTS)) {
     const isStyle = name === 'style' || name === 'default-style'
     if (kind === 'end') {
       if (isStyle) style = undefined
-      if (name === 'number-style' || name === 'percentage-style') numbers = undefined
       continue
     }
     const get: Get = attribute => attributeOf(attributes, attribute)
     if (name === 'font-face') fonts.set(get('name') ?? '', get('font-family') ?? '')
-    else if (name === 'number-style' || name === 'percentage-style') {
-      numbers = get('name')
-      percent = name === 'percentage-style' ? '%' : ''
-    } else if (name === 'number') {
-      const places = Number(get('decimal-places') ?? Number.NaN)
-      if (Number.isNaN(places)) general.add(numbers)
-      else if (numbers !== undefined)
-        codes.set(
-          numbers,
-          `${get('grouping') === 'true' ? '#,##0' : '0'}${places > 0 ? `.${'0'.repeat(Math.min(places, 15))}` : ''}${percent}`,
-        )
-    } else if (isStyle) {
+    else if (isStyle) {
       const parent = styles.get(get('parent-style-name') ?? DEFAULT)
-      const format = get('data-style-name')
+      const own = codes.get(get('data-style-name') ?? '')
       style = {
         look: { ...parent?.look },
-        general: format === undefined ? parent?.general : general.has(format),
-        code: format === undefined ? parent?.code : codes.get(format),
+        code: own ?? parent?.code,
         pages: get('master-page-name'),
       }
+      if (own !== undefined) setFormat(style.look, own)
       // What holds for all cells is the beginning of the style that cells have without a name.
       if (get('family') === 'table-cell' || name === 'style') styles.set(get('name') ?? DEFAULT, style)
       if (kind === 'empty') style = undefined
@@ -87,6 +70,11 @@ export function addStyles(text: string, styles: Map<string, DocumentStyle>): voi
         attribute === 'font-name' ? fonts.get(get(attribute) ?? '') : get(attribute),
       )
   }
+}
+
+function setFormat(look: CellStyle, code: string): void {
+  for (const field of ['fmt', 'dec', 'th', 'cur', 'nf'] as const) delete look[field]
+  Object.assign(look, formatOf(code))
 }
 
 /** The style of cells that name none. */

@@ -69,7 +69,8 @@ interface Walk extends TableLooks {
 /** `common` is the part with the styles that the user knows by name. */
 export function readTables(content: string, common = ''): TableLooks[] {
   const styles = new Map<string, DocumentStyle>()
-  for (const text of [common, content]) addStyles(text, styles)
+  const codes = new Map<string, string>()
+  for (const text of [common, content]) addStyles(text, styles, codes)
   const tables: Walk[] = []
   for (const { name, kind, attributes } of tagsIn(content, ['table', ...Object.keys(STEPS)].join('|'))) {
     const table = tables.at(-1)

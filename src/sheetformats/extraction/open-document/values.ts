@@ -7,6 +7,7 @@ import { type LibraryBook, type LibrarySheet, readWithLibrary } from '../library
 const SHAPES = /<draw:([\w-]+)(?=[\s>])[^>]*[^/]>[\s\S]*?<\/draw:\1>/g
 /** Empty places up to the last column, which would be visited one by one. */
 const ROW_ENDS = /<table:table-cell(?:\s[^>]*)?\/>\s*(?=<\/table:table-row>)/g
+/** Read elsewhere: the library knows simple ones only. */
 const FORMATS = /<number:([\w-]+-style)(?=[\s>])[^>]*[^/]>[\s\S]*?<\/number:\1>/g
 const TABLE = /<table:table(?=[\s>])[^>]*>[\s\S]*?<\/table:table\s*>/g
 const ROW = /<table:table-row(?=[\s/>])([^>]*)>/g
@@ -16,15 +17,12 @@ const GROUPS = /<\/?table:table-(?:row-group|header-rows|rows)(?:\s[^>]*)?>/g
 /** So many signs are read at once. */
 const LONG = 4_000_000
 
-/** `common` is the part with the styles that the user knows by name. */
-export function readValues(content: string, common: string): LibraryBook {
+export function readValues(content: string): LibraryBook {
   const [body, ending] = [content.indexOf('<office:body'), content.lastIndexOf('</office:document-content')]
   const head = content.slice(content.indexOf('<office:document-content'), body)
-  const formats = `<office:styles>${common.match(FORMATS)?.join('') ?? ''}</office:styles>`
-  const start = `<?xml version="1.0" encoding="UTF-8"?>${head.replace(
-    /<office:document-content([^>]*)>/,
-    (_, attributes: string) => `<office:document${attributes}>${formats}`,
-  )}`
+  const start = `<?xml version="1.0" encoding="UTF-8"?>${head
+    .replace(FORMATS, '')
+    .replace('<office:document-content', '<office:document')}`
   const read = (text: string): LibraryBook =>
     readWithLibrary(`${start}${withSpaces(text.replace(SHAPES, '').replace(ROW_ENDS, ''))}</office:document>`)
   const cells = content.slice(body, ending)
