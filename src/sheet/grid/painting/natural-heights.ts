@@ -32,8 +32,7 @@ export function naturalHeight({ sheet, columns, display, measure }: RowTexts, r:
     if (width === 0) continue
     const { text, cls } = display(r, c, cell)
     let lines = 1
-    if (cell.s?.wrap && cls !== 'num')
-      lines = countLines(text, Math.max(1, width - PADDING), cell.s, measure)
+    if (cell.s?.wrap && cls !== 'num') lines = countLines(text, Math.max(1, width - PADDING), cell.s, measure)
     else if (cell.v.includes('\n')) lines = text.split('\n').length
     height = Math.max(height, lines * lineHeight(cell.s) + 3)
   }
