@@ -39,6 +39,16 @@ export interface EvalContext {
   provisional?(): number
 }
 
+/** The answers of a context for a formula at another place, or one that asks for references. */
+export function contextWith(
+  context: EvalContext,
+  change: Pick<EvalContext, 'row' | 'col' | 'refMode'>,
+): EvalContext {
+  // Its functions may stand in a class, where a copy of its fields would miss them.
+  const changed: EvalContext = Object.create(context)
+  return Object.assign(changed, change)
+}
+
 /** Positions of arguments, counted from 0: all, a list, or every second one from a first. */
 export type Positions = 'all' | readonly number[] | { readonly everySecondFrom: number }
 

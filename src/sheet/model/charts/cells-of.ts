@@ -1,6 +1,7 @@
 // The cells that a reference of a chart means, as points in a row: their values, and what they show. Cells out of sight
 // don't count, as in every other program. A long column is read only as densely as it can be drawn.
 import { evaluate } from '../../../formula/evaluation/evaluate'
+import { contextWith } from '../../../formula/functions/entry'
 import { refsIn } from '../../../formula/rewriting/names'
 import { parse } from '../../../formula/syntax/parse'
 import { isArr, isErr, type RangeRef, type Scalar } from '../../../formula/values'
@@ -40,7 +41,7 @@ export function rangeOf(text: string, { evaluation, sheet }: ChartSource): Range
     const plain = RANGE.test(formula) ? refsIn(formula)[0] : undefined
     if (plain) return { ...plain, sheet: plain.sheet ?? context.sheet }
     // Names, and functions such as OFFSET.
-    const result = evaluate(parse(formula), { ...context, row: 0, col: 0, refMode: true })
+    const result = evaluate(parse(formula), contextWith(context, { row: 0, col: 0, refMode: true }))
     return (isArr(result) && result.ref) || null
   } catch {
     return null
@@ -79,7 +80,7 @@ function computedPoints(text: string, { evaluation, sheet }: ChartSource): Point
   const formula = text.replace(/^=/, '').trim()
   if (!formula) return null
   try {
-    const result = evaluate(parse(formula), { ...evaluation.context(sheet), row: 0, col: 0 })
+    const result = evaluate(parse(formula), contextWith(evaluation.context(sheet), { row: 0, col: 0 }))
     const values = isArr(result)
       ? result.rows.flatMap(row => Array.from({ length: result.w }, (_, c) => row[c] ?? null))
       : [result]

@@ -1,7 +1,7 @@
 // Defined names: which texts can be names, what a name for an area says, and the changes of a whole list at once.
 import { addr, parseAddr, sheetPrefix, WIDE } from '../../../formula/addresses'
 import { evaluate } from '../../../formula/evaluation/evaluate'
-import type { EvalContext } from '../../../formula/functions/entry'
+import { contextWith, type EvalContext } from '../../../formula/functions/entry'
 import { functions } from '../../../formula/functions/registry'
 import { applied, tokensOf } from '../../../formula/rewriting/rewrite'
 import { parse } from '../../../formula/syntax/parse'
@@ -36,7 +36,7 @@ export const refOfArea = ({ name }: SheetModel, area: CellArea, used: Extent): s
  * else, such as a number. Throws the parser's error when its text can't be read.
  */
 export function rangeOfName({ ref }: DefinedName, context: EvalContext): RangeRef | null {
-  const result = evaluate(parse(ref.replace(/^=/, '')), { ...context, refMode: true })
+  const result = evaluate(parse(ref.replace(/^=/, '')), contextWith(context, { refMode: true }))
   return (isArr(result) && result.ref) || null
 }
 

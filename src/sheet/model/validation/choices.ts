@@ -3,6 +3,7 @@
 import { full } from '../../../formula/arrays'
 import { comparable } from '../../../formula/compare'
 import { evaluate } from '../../../formula/evaluation/evaluate'
+import { contextWith } from '../../../formula/functions/entry'
 import { isArr, isErr, type Scalar } from '../../../formula/values'
 import { cellAt } from '../cells'
 import type { Evaluation } from '../evaluation/evaluation'
@@ -34,7 +35,7 @@ export function choicesOf(
   if (written !== undefined) return written.split(',').flatMap(text => typedChoice(text.trim()) ?? [])
 
   const formula = formulaAt(rule.f1, rangesOf(rule.sqref), r, c)
-  const context = { ...evaluation.context(si, r, c), refMode: true }
+  const context = contextWith(evaluation.context(si, r, c), { refMode: true })
   const result = evaluate(evaluation.tree(`=${formula}`), context)
   const range = isArr(result) ? result.ref : undefined
   const found = new Map<string, Choice>()
