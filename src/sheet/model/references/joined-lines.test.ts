@@ -36,12 +36,19 @@ test('a balance is carried through rows that come between, and over rows that go
   expect(inserted(3, 2)[0]).toMatchObject({
     ...{ B3: '=B2+A3', B4: '=B3+A4', B5: '=B4+A5', B6: '=B5+A6', C4: '=A4*$E$11', A7: '=SUM(A2:A6)' },
   })
+})
+
+test.each<[string, [number, number][], Texts]>([
+  ['the second', [[2, 2]], { B2: '=A2', B3: '=B2+A3', C3: '=A3*$E$8' }],
+  ['the last', [[3, 3]], { B3: '=B2+A3', A4: '=SUM(A2:A3)' }],
+  // Nothing is known of what the first one began with.
+  ['the first', [[1, 1]], { B2: '=#REF!+A2' }],
+])('a balance goes on when %s row goes', (_, runs, texts) => {
   const { workbook, sheet } = bookOf(cash)
-  const close = closeGaps(sheet, 'row', [[2, 2]])
-  deleteLines(workbook, sheet, 'row', [[2, 2]])
+  const close = closeGaps(sheet, 'row', runs)
+  deleteLines(workbook, sheet, 'row', runs)
   close()
-  // The first balance is a formula of its own: behind a gap right after it nothing is known to be carried.
-  expect(textsOf(sheet)['B3']).toBe('=#REF!+A3')
+  expect(textsOf(sheet)).toMatchObject(texts)
 })
 
 test('a row under the names of the columns is counted too', () => {

@@ -2,9 +2,16 @@
 // down the new ones too. So a balance that is carried from row to row leaves no row out, and closes the gap when one of
 // its rows goes.
 import { MAXC, MAXR } from '../../../formula/addresses'
-import { type Axis, adjustTo, rangeEnd, rangesReaching } from '../../../formula/rewriting/adjust'
+import {
+  type Axis,
+  adjustTo,
+  type LineMove,
+  linesDeleted,
+  rangeEnd,
+  rangesReaching,
+} from '../../../formula/rewriting/adjust'
 import { refsIn } from '../../../formula/rewriting/names'
-import { isReference, shift, tokensOf } from '../../../formula/rewriting/rewrite'
+import { applied, cellText, isReference, LOST, shift, tokensOf } from '../../../formula/rewriting/rewrite'
 import type { RefToken } from '../../../formula/syntax/tokens'
 import { cellAt, editCell, forCells, isFormula, replaceCell } from '../cells'
 import { currentRegion } from '../order/region'
@@ -174,6 +181,19 @@ export function joinInserted(workbook: Workbook, sheet: SheetModel, axis: Axis, 
   }
 }
 
+/** A formula that moves with its line: what it says of lines near it moves along, the rest follows the change. */
+const carriedOver = (formula: string, axis: Axis, by: number, lines: LineMove): string => {
+  const changes = tokensOf(formula.slice(1)).flatMap(token => {
+    if (token.t !== 'ref' || token.sheet !== undefined) return []
+    const [line, fixed] = axis === 'row' ? [token.r, token.ar] : [token.c, token.ac]
+    const to = fixed ? lines(line) : line + by
+    if (to < 0) return { p: token.p, len: token.len, text: LOST }
+    const text = axis === 'row' ? cellText(token, to, token.c) : cellText(token, token.r, to)
+    return { p: token.p, len: token.len, text }
+  })
+  return `=${applied(formula.slice(1), changes)}`
+}
+
 /**
  * To be called before runs of lines are deleted, given in order; the answer, called afterwards, lets what was carried
  * from line to line go on behind the gaps.
@@ -184,21 +204,22 @@ export function closeGaps(
   runs: readonly (readonly [first: number, last: number])[],
 ): () => void {
   const { textAt, formulas, write } = linesOf(sheet, axis)
-  let gone = 0
+  const lines = linesDeleted(runs)
   const carried = runs.flatMap(([first, last]) => {
-    const line = first - gone
-    gone += last - first + 1
-    return formulas(first - 1).flatMap(place => {
-      const [before, after] = [textAt(first - 1, place) ?? '', textAt(last + 1, place)]
-      const isCarried =
-        isFormula(after) &&
-        moved(before, axis, last - first + 2) === after &&
-        goingOn(after, axis, last + 1) === 'from the line before'
-      return isCarried ? [[line, place] as const] : []
+    const next = last + 1
+    return formulas(next).flatMap(place => {
+      const [before, own] = [textAt(first - 1, place), textAt(next, place) ?? '']
+      // Behind the names of the columns nothing can be carried on.
+      if (!isFormula(before) && typeof literal(before) === 'string') return []
+      const goesOn =
+        moved(textAt(last, place) ?? '', axis, 1) === own ||
+        moved(before ?? '', axis, next - first + 1) === own
+      if (!goesOn || goingOn(own, axis, next) !== 'from the line before') return []
+      return [[lines(next), place, carriedOver(own, axis, lines(next) - next, lines)] as const]
     })
   })
   return () => {
-    for (const [line, place] of carried) write(line, place, moved(textAt(line - 1, place) ?? '', axis, 1))
+    for (const [line, place, text] of carried) write(line, place, text)
   }
 }
 
