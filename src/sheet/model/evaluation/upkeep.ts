@@ -59,8 +59,9 @@ export function createUpkeep(host: Host): Upkeep {
   const { workbook, computation, spills, trees } = host
   const sheetAt = (si: number): SheetModel | undefined => workbook().sheets[si]
   let dependents = createDependents(host)
-  /** The formulas computed since their readings were noted last. */
-  let computed: { key: number; formula: ReadFormula }[] = []
+  /** The formulas computed since their readings were noted last, and their places. */
+  let computed: ReadFormula[] = []
+  let places: number[] = []
   let memo = new Map<string, unknown>()
   let changes = 0
   /** By sheet and column, the number of the last change. */
@@ -92,6 +93,7 @@ export function createUpkeep(host: Host): Upkeep {
     spills.forget()
     dependents = createDependents(host)
     computed = []
+    places = []
     memo = new Map()
     changedAt = []
     asked = new Set()
@@ -108,12 +110,14 @@ export function createUpkeep(host: Host): Upkeep {
     merges.map(({ r1, c1, r2, c2 }) => `${r1},${c1},${r2},${c2}`).join(' ')
 
   function noteReaders(): void {
-    for (const { key, formula } of computed) {
-      if (formula.notedBy === dependents) continue
+    for (const [i, formula] of computed.entries()) {
+      const key = places[i]
+      if (key === undefined || formula.notedBy === dependents) continue
       formula.notedBy = dependents
       dependents.add(key, placeOf(key).si, formula.tree)
     }
     computed = []
+    places = []
   }
 
   /**
@@ -246,7 +250,7 @@ export function createUpkeep(host: Host): Upkeep {
         due.clear()
         for (const { si, r, c } of next) {
           computation.value(si, r, c)
-          stopGrowth(si, r, c)
+          if (spills.any) stopGrowth(si, r, c)
         }
       }
     } finally {
@@ -331,7 +335,9 @@ export function createUpkeep(host: Host): Upkeep {
 
   return {
     computed(si, r, c, formula) {
-      if (formula.notedBy !== dependents) computed.push({ key: placeKey(r, c, si), formula })
+      if (formula.notedBy === dependents) return
+      computed.push(formula)
+      places.push(placeKey(r, c, si))
     },
     ask,
     settle,
