@@ -69,16 +69,34 @@ function findAll(list: readonly Piece[], text: string, from: number): [start: nu
 
 /** A test whether the whole of a text matches the pattern. */
 export function wildcardTest(pattern: string): (text: string) => boolean {
+  const matches = foldedTest(pattern)
+  return text => matches(folded(text))
+}
+
+/** The same for texts that are `folded` already. */
+export function foldedTest(pattern: string): (text: string) => boolean {
   const [head, ...rest] = pieces(pattern)
   const tail = rest.pop()
-  return text => {
-    const subject = folded(text)
+  return subject => {
     if (!head || !standsAt(head, subject, 0)) return false
     if (!tail) return head.text.length === subject.length
     const middle = findAll(rest, subject, head.text.length)
     const last = subject.length - tail.text.length
     return middle !== null && middle[1] <= last && standsAt(tail, subject, last)
   }
+}
+
+/** The longest text that everything contains which matches the pattern; empty when it has no letters. */
+export function certainPart(pattern: string): string {
+  let longest = ''
+  for (const { text, gaps } of pieces(pattern)) {
+    let start = 0
+    for (const end of [...gaps, text.length]) {
+      if (end - start > longest.length) longest = text.slice(start, end)
+      start = end + 1
+    }
+  }
+  return longest
 }
 
 /** Where the first match begins at or after `from`, or -1. */

@@ -90,3 +90,17 @@ test('a long column gives the same sum from its second search on', () => {
   expect(value).toBe(454)
   expect(calc(`SUM(${Array(5).fill(formula).join()})`, long)).toBe(value * 5)
 })
+
+test.each([
+  ['*5*', 'name', 271],
+  ['n??', 'name', 90],
+  ['*99', 'name', 10],
+  ["*O'*7", 'word', 100],
+  ['1*0', 'number', 11],
+])('a long column has as many cells like %s from its second search on', (pattern, kind, count) => {
+  const cell = (i: number) => (kind === 'number' ? i : kind === 'word' ? `Oʻt ${i}` : `N${i}`)
+  const long: Cells = Object.fromEntries(Array.from({ length: 1000 }, (_, i) => [`A${i + 1}`, cell(i)]))
+  const formula = `COUNTIF(A1:A1001,"${pattern}")`
+  expect(calc(formula, long)).toBe(count)
+  expect(calc(`SUM(${Array(4).fill(formula).join()})`, long)).toBe(count * 4)
+})

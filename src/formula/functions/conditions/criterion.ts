@@ -5,12 +5,20 @@ import { toBool, toStr } from '../../coercion'
 import { comparable, equalTexts } from '../../compare'
 import { parseValue } from '../../numbers'
 import { FErr, isArr, type Scalar, type Value } from '../../values'
-import { hasWildcards, wildcardTest } from '../wildcards'
+import { certainPart, folded, foldedTest, hasWildcards, wildcardTest } from '../wildcards'
 
 export interface Criterion {
   test(value: Scalar): boolean
   /** For a condition of equality, the groups that hold every value it lets through. */
   groups?: readonly Group[]
+  pattern?: Pattern
+}
+
+/** A pattern for texts as `folded` gives them. */
+export interface Pattern {
+  /** What every text contains that it lets through. */
+  part: string
+  matches(text: string): boolean
 }
 
 /** Texts that comparisons hold equal share a group, and so do numbers too close to tell apart. */
@@ -60,8 +68,11 @@ function sameText(wanted: string): Criterion {
     return { test: value => typeof value === 'string' && matches(value) }
   }
   if (hasWildcards(wanted)) {
-    const matches = wildcardTest(wanted)
-    return { test: value => value !== null && typeof value !== 'boolean' && matches(toStr(value)) }
+    const matches = foldedTest(wanted)
+    return {
+      pattern: { part: certainPart(wanted), matches },
+      test: value => value !== null && typeof value !== 'boolean' && matches(folded(toStr(value))),
+    }
   }
   const same = comparable(wanted)
   return { groups: [same], test: value => typeof value === 'string' && equalTexts(value, same) }

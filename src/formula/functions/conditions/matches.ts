@@ -6,6 +6,7 @@ import { type ArrayValue, E, isArr, type Value } from '../../values'
 import { storedSize } from '../grids'
 import { createNumberChains, type NumberChains } from '../number-chains'
 import { type Criterion, type Group, numberGroup, textGroup } from './criterion'
+import { rowsMatching } from './joined-texts'
 
 export interface Condition {
   range: ArrayValue
@@ -81,14 +82,22 @@ function rowsIn({ numbers, texts, nextText }: Table, groups: readonly Group[]): 
   return groups.length === 1 ? rows : rows.sort((a, b) => a - b)
 }
 
+interface Candidates {
+  rows: readonly number[]
+  /** The condition that holds in all of them. */
+  met?: Condition
+}
+
 /** The fewest rows that may hold what the conditions ask for, or null when all must be read. */
-function candidates(conditions: readonly Condition[]): readonly number[] | null {
-  let fewest: readonly number[] | null = null
-  for (const { range, criterion } of conditions) {
-    const table = criterion.groups && tableOf(range)
+function candidates(conditions: readonly Condition[]): Candidates | null {
+  let fewest: Candidates | null = null
+  for (const condition of conditions) {
+    const { range, criterion } = condition
+    const { groups, pattern } = criterion
+    const table = (groups || pattern?.part) && tableOf(range)
     if (!table) continue
-    const rows = rowsIn(table, criterion.groups ?? [])
-    if (!fewest || rows.length < fewest.length) fewest = rows
+    const rows = pattern ? rowsMatching(range, pattern) : rowsIn(table, groups ?? [])
+    if (!fewest || rows.length < fewest.rows.length) fewest = pattern ? { rows, met: condition } : { rows }
   }
   return fewest
 }
@@ -102,13 +111,14 @@ export function eachMatch(
   visit: (i: number, j: number) => void,
   beside?: ArrayValue,
 ): void {
+  const few = candidates(conditions)
+  const open = few?.met ? conditions.filter(condition => condition !== few.met) : conditions
   const check = (i: number, j: number): void => {
-    for (const { range, criterion } of conditions) if (!criterion.test(range.rows[i]?.[j] ?? null)) return
+    for (const { range, criterion } of open) if (!criterion.test(range.rows[i]?.[j] ?? null)) return
     visit(i, j)
   }
-  const few = candidates(conditions)
   if (few) {
-    for (const i of few) check(i, 0)
+    for (const i of few.rows) check(i, 0)
     return
   }
   const [height, width] = storedSize([...(beside ? [beside] : []), ...conditions.map(({ range }) => range)])

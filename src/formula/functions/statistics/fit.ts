@@ -1,6 +1,6 @@
 // Two series side by side: how closely they go together, and the line or growth curve that fits them best.
 import { dims, flat, lift } from '../../arrays'
-import { E, isArr, type Scalar, type Value } from '../../values'
+import { type ArrayValue, E, isArr, type Scalar, type Value } from '../../values'
 import { arr2, center, col, isGiven, num, optBool, pairs, sum } from '../arguments'
 import { type EagerFunction, type FunctionTable, newer } from '../entry'
 import { build } from '../grids'
@@ -49,6 +49,21 @@ interface Line {
 
 /** y = intercept + slope · x. Without a constant the line goes through zero. */
 function fitLine(y: Value | undefined, x: Value | undefined, constant = true): Line {
+  if (!isKept(y) || !isKept(x) || !constant) return newLine(y, x, constant)
+  const known = lines.get(y)
+  if (known && known.x === x) return known.line
+  const line = newLine(y, x, constant)
+  lines.set(y, { x, line })
+  return line
+}
+
+/** The last line through the y of a range: a forecast in each row asks for the same one. */
+const lines = new WeakMap<ArrayValue, { x: ArrayValue; line: Line }>()
+
+const isKept = (value: Value | undefined): value is ArrayValue =>
+  value !== undefined && isArr(value) && value.kept === true
+
+function newLine(y: Value | undefined, x: Value | undefined, constant: boolean): Line {
   const { middleX, middleY, xx, xy } = spreadOf(x, y, !constant)
   if (xx === 0) throw E.DIV0
   const slope = xy / xx
