@@ -9,6 +9,7 @@ import { functions } from '../functions/registry'
 import { fits } from '../limits'
 import type { FormulaAst } from '../syntax/tree'
 import { E, ERRS, FErr, isArr, type RangeRef, type Scalar, type Value } from '../values'
+import { compared, negatedFew, operateFew } from './few-rows'
 import { valueOfForm } from './forms'
 import { resultOf } from './last-results'
 import { readRange, unreadRange } from './ranges'
@@ -59,7 +60,7 @@ function compute(tree: FormulaAst, context: EvalContext, scope?: NameScope): Val
       return named ? evaluate(named, context) : E.NAME
     }
     case 'un':
-      return numeric(compute(tree.a, context, scope), negated)
+      return minus(compute(tree.a, context, scope))
     case 'pct':
       return numeric(compute(tree.a, context, scope), hundredth)
     case 'at':
@@ -95,8 +96,12 @@ function numeric(value: Value, f: (value: number) => number): Value {
   return isArr(value) ? lift([value], one) : one(value)
 }
 
+const minus = (value: Value): Value => negatedFew(value) ?? numeric(value, negated)
+
 const operate = (op: Operator, x: Value, y: Value): Value =>
-  isArr(x) || isArr(y) ? liftPair(x, y, (a, b) => binop(op, a, b)) : binop(op, x, y)
+  isArr(x) || isArr(y)
+    ? (operateFew(op, x, y) ?? compared(op, x, y, () => liftPair(x, y, (a, b) => binop(op, a, b))))
+    : binop(op, x, y)
 
 function infix(tree: FormulaAst & { t: 'bin' }, context: EvalContext, scope?: NameScope): Value {
   if (tree.a.t !== 'bin' || tree.a.a.t !== 'bin')

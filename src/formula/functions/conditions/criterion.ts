@@ -35,6 +35,13 @@ export function numberGroup(value: Scalar): number | null {
 export const textGroup = (value: Scalar): string | null =>
   typeof value === 'string' ? comparable(value) : null
 
+/** The groups in which everything stands that comparisons hold equal to a value. */
+export function groupsOf(value: string | number): readonly Group[] {
+  if (typeof value === 'string') return [comparable(value)]
+  const slack = 1e-12 * Math.abs(value)
+  return [groupOfNumber(value - slack), groupOfNumber(value), groupOfNumber(value + slack)]
+}
+
 /** Account and card numbers have more digits than a number can tell apart. */
 const EXACT_DIGITS = 15
 const digitsOf = (text: string): string => text.replace(/\D/g, '')

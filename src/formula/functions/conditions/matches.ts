@@ -5,7 +5,7 @@ import { dims, flat, mk } from '../../arrays'
 import { type ArrayValue, E, isArr, type Value } from '../../values'
 import { storedSize } from '../grids'
 import { createNumberChains, type NumberChains } from '../number-chains'
-import { type Criterion, type Group, numberGroup, textGroup } from './criterion'
+import { type Criterion, type Group, groupsOf, numberGroup, textGroup } from './criterion'
 import { rowsMatching } from './joined-texts'
 
 export interface Condition {
@@ -80,6 +80,12 @@ function rowsIn({ numbers, texts, nextText }: Table, groups: readonly Group[]): 
     for (let i = numbers.start(chain); i >= 0; i = numbers.after(i)) rows.push(i)
   }
   return groups.length === 1 ? rows : rows.sort((a, b) => a - b)
+}
+
+/** The rows of a column that may hold a value, ascending; null when nobody has asked for the column before. */
+export function rowsAlike(column: ArrayValue, value: string | number): number[] | null {
+  const table = tableOf(column)
+  return table && rowsIn(table, groupsOf(value))
 }
 
 interface Candidates {

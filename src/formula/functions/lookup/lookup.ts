@@ -1,7 +1,9 @@
 // Looking things up, and references made by functions: INDEX, OFFSET and INDIRECT give back ranges that know
 // their place, so A1:INDEX(…) is a range like any other.
+
 import { colName, MAXC, MAXR, sheetPrefix } from '../../addresses'
 import { at, dims, first, mk } from '../../arrays'
+import { findAmongFew } from '../../evaluation/few-rows'
 import { readRange } from '../../evaluation/ranges'
 import { fits } from '../../limits'
 import { parse } from '../../syntax/parse'
@@ -72,13 +74,12 @@ function match(args: readonly Value[]): Value {
   const where = whole(args[1])
   const type = Math.sign(orZero(args, 2, 1))
   if (!isLine(where)) return E.NA
-  const values = list(where)
   const place =
     type === 0
-      ? findWritten(values, key)
+      ? (findAmongFew(where, key) ?? findWritten(list(where), key))
       : type > 0
-        ? findAscending(values, key)
-        : findDescending(values, key)
+        ? findAscending(list(where), key)
+        : findDescending(list(where), key)
   return place < 0 ? E.NA : place + 1
 }
 
@@ -87,7 +88,9 @@ function xlookup(args: readonly Value[]): Value {
   const where = whole(args[1])
   const from = whole(args[2])
   if (!isLine(where)) return E.VALUE
-  const place = findByModes(list(where), key, optInt(args, 4, 0), optInt(args, 5, 1))
+  const [mode, direction] = [optInt(args, 4, 0), optInt(args, 5, 1)]
+  const few = mode === 0 && direction === 1 ? findAmongFew(where, key) : undefined
+  const place = few ?? findByModes(list(where), key, mode, direction)
   if (place < 0) return isGiven(args[3]) ? args[3] : E.NA
 
   const [height, width] = dims(where)

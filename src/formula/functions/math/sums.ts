@@ -1,5 +1,6 @@
 // Sums and products of lists.
 import { dims } from '../../arrays'
+import { sumProductFew } from '../../evaluation/few-rows'
 import { E, FErr, isArr, type Value } from '../../values'
 import { num, nums, pairs, sum } from '../arguments'
 import type { EagerFunction, FunctionTable } from '../entry'
@@ -18,6 +19,8 @@ function sumProduct(args: readonly Value[]): number {
     const [h, w] = dims(arg)
     if (h !== height || w !== width) throw E.VALUE
   }
+  const few = sumProductFew(args)
+  if (few !== undefined) return few
   const matrices = args.map(arg => (isArr(arg) ? arg.rows : [[arg]]))
   const last = Math.max(...matrices.map(rows => rows.length))
   let total = 0

@@ -184,7 +184,8 @@ function createFiltered(options: EvaluationOptions, unfiltered: ReadonlySet<numb
   function spillRange(si: number, r: number, c: number): RangeRef | null {
     value(si, r, c)
     const sheet = sheetAt(si)
-    const area = spills.area(si, r, c)
+    // In a circle nobody knows yet how far it will reach.
+    const area = computation.known(si, r, c) === undefined ? undefined : spills.area(si, r, c)
     return sheet && area ? { sheet: sheet.name, ...area } : null
   }
 

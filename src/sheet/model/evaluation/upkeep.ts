@@ -236,8 +236,8 @@ export function createUpkeep(host: Host): Upkeep {
       for (let round = 1; ; round++) {
         const changed = spills.takeChanged()
         if (changed) noteReaders()
-        const starts = changed ? [...readCells(changed.cells), ...changed.anchors, ...dependents.roaming] : []
-        if (changed || lifted) starts.push(...resized())
+        const starts = changed ? [...readCells(changed.cells), ...changed.anchors] : []
+        if (changed || lifted) starts.push(...dependents.roaming, ...resized())
         lifted = false
         if (starts.length > 0) drop(starts, false)
         if (due.size === 0) return
