@@ -52,9 +52,7 @@ async function drawMissing(writer: Writer, document: PDFDocument): Promise<boole
       if (/^(?:undefined|\(\)|<(?:feff)?>)$/i.test(`${inherited(writer, box, 'V')}`)) continue
       const kind = inherited(writer, box, 'FT')
       if (kind !== PDFName.of('Tx') && kind !== PDFName.of('Ch')) continue
-      const look = box.lookup(PDFName.of('MK'))
-      const isTurned = look instanceof PDFDict && Number(`${look.lookup(PDFName.of('R')) ?? 0}`) % 360 !== 0
-      const picture = isTurned ? undefined : await drawnValue(writer, document, box, store)
+      const picture = await drawnValue(writer, document, box, store)
       if (picture) box.set(PDFName.of('AP'), document.context.obj({ N: picture.ref }))
       else whole = false
     }

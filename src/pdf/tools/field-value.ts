@@ -37,8 +37,11 @@ export async function drawnValue(
       ? Array.from({ length: value.size() }, (_, i) => textOf(writer, value.lookup(i))).join(', ')
       : shownText(writer, field, textOf(writer, value))
   const [x1 = 0, y1 = 0, x2 = 0, y2 = 0] = numbersOf(writer, field.lookup(PDFName.of('Rect')))
-  const [width, height] = [Math.abs(x2 - x1), Math.abs(y2 - y1)]
-  if (!text.trim() || width === 0 || height === 0) return undefined
+  const [wide, high] = [Math.abs(x2 - x1), Math.abs(y2 - y1)]
+  if (!text.trim() || wide === 0 || high === 0) return undefined
+  // On a turned page a field is turned as well, so that people read it upright.
+  const turn = turnOf(writer, field)
+  const [width, height] = turn % 180 === 0 ? [wide, high] : [high, wide]
 
   const form = catalog.lookup(PDFName.of('AcroForm'))
   const look =
@@ -71,9 +74,24 @@ export async function drawnValue(
     Type: 'XObject',
     Subtype: 'Form',
     BBox: [0, 0, width, height],
+    ...(turn !== 0 && { Matrix: TURNS[turn]?.(wide, high) ?? [] }),
     Resources: { Font: fonts },
   })
   return { ref: context.register(picture), dict: picture.dict }
+}
+
+/** Against the clock, by its degrees: from the field as it is read to its box on the page. */
+const TURNS: Readonly<Record<number, (wide: number, high: number) => number[]>> = {
+  90: wide => [0, 1, -1, 0, wide, 0],
+  180: (wide, high) => [-1, 0, 0, -1, wide, high],
+  270: (_wide, high) => [0, -1, 1, 0, 0, high],
+}
+
+function turnOf({ PDFDict, PDFName, PDFNumber }: Writer, field: PDFDict): number {
+  const look = field.lookup(PDFName.of('MK'))
+  const turn = look instanceof PDFDict ? look.lookup(PDFName.of('R')) : undefined
+  const degrees = turn instanceof PDFNumber ? ((turn.asNumber() % 360) + 360) % 360 : 0
+  return degrees in TURNS ? degrees : 0
 }
 
 /** A list keeps what is chosen under a short name, and shows a longer one. */
