@@ -148,6 +148,17 @@ test('a chart goes back as it came until it is changed', async () => {
   expect((await written(workbook)).losses).toEqual(['diagrammalar, rasmlar va shakllar'])
 })
 
+test('several printed parts and repeated columns follow their cells', async () => {
+  const name = (kind: string, ref: string) =>
+    `<definedName name="_xlnm.Print_${kind}" localSheetId="0">${ref}</definedName>`
+  const workbook = `<definedNames>${name('Area', 'A!$A$1:$B$2,A!$D$1:$E$5')}${name('Titles', 'A!$A:$B,A!$1:$2')}</definedNames>`
+  const book = (await read(await sheetFile([['A', '<sheetData/>']], { workbook }))).workbook
+  shiftAxis(book, first(book), 'row', 0, 1)
+  const text = (await written(book)).text('xl/workbook.xml')
+  expect(text).toContain('A!$A$2:$B$3,A!$D$2:$E$6')
+  expect(text).toContain('A!$A:$B,A!$2:$3')
+})
+
 test('theme, properties and settings of a workbook stay with it', async () => {
   const workbook = '<workbookProtection lockStructure="1"/><calcPr calcMode="manual"/>'
   const parts = {

@@ -31,7 +31,7 @@ import { bookLuggage } from './read/luggage/book-luggage'
 import { readParts } from './read/luggage/parts'
 import { readBreaks, readLuggage } from './read/luggage/sheet-luggage'
 import { valuesElsewhere } from './read/other-files'
-import { printNames, readPrint } from './read/print'
+import { otherPlaces, printNames, readPrint } from './read/print'
 import { readConditions, readValidation } from './read/rules'
 import { columnFormats, readView } from './read/sheet-view'
 import { readNumberFormats, readStyles } from './read/styles-xlsx'
@@ -214,6 +214,7 @@ function readLooks(
     const parts = readParts(office, part, styles, keeper)
     const luggage: Luggage = {
       ...readLuggage(part, root, keeper),
+      ...otherPlaces(printing.get(`print_area:${i}`), printing.get(`print_titles:${i}`)),
       ...(parts.length > 0 && { parts }),
       ...(drawn.objects.length > 0 && { objects: drawn.objects }),
       ...(root?.nodeName === 'chartsheet' && { chartSheet: true as const }),

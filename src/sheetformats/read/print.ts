@@ -1,7 +1,9 @@
 // How a sheet is printed, from the XML around its cells and two names that programs keep for it.
+import { colName, MAXR } from '../../formula/addresses'
 import { refsIn } from '../../formula/rewriting/names'
 import { attr, kid, num } from '../../ooxml/xml'
 import { areaText } from '../../sheet/model/areas/areas'
+import type { Luggage } from '../../sheet/model/luggage/luggage'
 import { splitPageTexts } from '../../sheet/model/print/page-texts'
 import type { PageTexts, SheetPrintSettings } from '../../sheet/model/tool-records'
 import { isOn } from './flags'
@@ -66,9 +68,20 @@ function pageTexts(holder: Element | undefined, name: string): PageTexts | undef
 /** The part of the sheet that is printed and the rows that every page repeats, from the names that programs keep for them. */
 export function printPlaces(area = '', titles = ''): Pick<SheetPrintSettings, 'area' | 'titleRows'> {
   const [printed] = refsIn(area)
-  const rows = refsIn(titles).find(({ c1, c2 }) => c2 > c1 && c1 === 0)
+  const rows = refsIn(titles).find(({ r1, r2, c1, c2 }) => c2 > c1 && c1 === 0 && !(r1 === 0 && r2 === MAXR))
   return {
     ...(rows && { titleRows: `${rows.r1 + 1}:${rows.r2 + 1}` }),
     ...(printed && { area: areaText(printed) }),
   }
+}
+
+/** What the suite's own settings have no place for: several printed parts, and columns that every page repeats. */
+export function otherPlaces(area = '', titles = ''): Pick<Luggage, 'printed'> {
+  const areas = refsIn(area).map(areaText)
+  const columns = refsIn(titles).find(({ r1, r2 }) => r1 === 0 && r2 === MAXR)
+  const printed = {
+    ...(areas.length > 1 && { areas: areas.join(' ') }),
+    ...(columns && { columns: `${colName(columns.c1)}:${colName(columns.c2)}` }),
+  }
+  return Object.keys(printed).length > 0 ? { printed } : {}
 }

@@ -3,6 +3,7 @@ import { MAXC, MAXR, sheetPrefix } from '../../formula/addresses'
 import { xmlText } from '../../ooxml/xml-text'
 import { columnWidth } from '../../sheet/model/cells'
 import type { Evaluation } from '../../sheet/model/evaluation/evaluation'
+import type { Luggage } from '../../sheet/model/luggage/luggage'
 import { type Paper, PX_PER_INCH, paperOf } from '../../sheet/model/print/paper'
 import { printedSheet } from '../../sheet/model/print/printed-part'
 import type { PageTexts, SheetPrintSettings } from '../../sheet/model/tool-records'
@@ -74,12 +75,18 @@ export function printDefinitions(
   { area, titleRows }: SheetPrintSettings,
   sheet: string,
   index: number,
+  { areas = '', columns }: NonNullable<Luggage['printed']> = {},
 ): Definition[] {
   const prefix = sheetPrefix(sheet)
-  const fixed = (text: string) => text.replace(/[A-Z]+|\d+/g, '$$$&')
+  const all = areas.split(' ')
+  const defined = (name: string, places: readonly (string | undefined)[]): Definition[] => {
+    const refs = places.flatMap(place => (place ? prefix + place.replace(/[A-Z]+|\d+/g, '$$$&') : []))
+    return refs.length > 0 ? [{ name, ref: refs.join(','), sheet: index }] : []
+  }
   return [
-    ...(area ? [{ name: '_xlnm.Print_Area', ref: prefix + fixed(area), sheet: index }] : []),
-    ...(titleRows ? [{ name: '_xlnm.Print_Titles', ref: prefix + fixed(titleRows), sheet: index }] : []),
+    // Whoever has chosen another part means that one alone.
+    ...defined('_xlnm.Print_Area', all[0] === area ? all : [area]),
+    ...defined('_xlnm.Print_Titles', [columns, titleRows]),
   ]
 }
 

@@ -65,7 +65,7 @@ export function writeSheet(sheet: SheetModel, index: number, name: string, book:
     onLink: (place, link) => linked.push([place, link]),
   })
   const print = filePrint(sheet, index, evaluation)
-  definitions.push(...printDefinitions(print, name, index))
+  definitions.push(...printDefinitions(print, name, index, luggage.printed))
   const elements: SheetElements = {
     ...viewElements(sheet, index === workbook.active, print.fit === true),
     ...printElements(print, luggage.plainPrint),

@@ -12,6 +12,8 @@ export interface Luggage {
   /** Parts that tell of cells of this sheet. */
   parts?: SheetPart[]
   objects?: SheetObject[]
+  /** All parts that are printed, the sheet's own print area first, and the columns that every page repeats. */
+  printed?: { areas?: string; columns?: string }
   /** The sheet is one chart and nothing else. */
   chartSheet?: true
   /** The file says nothing of printing, and so it stays until somebody does. */

@@ -39,6 +39,9 @@ export function moveLuggage({ luggage }: SheetModel, rewrite: Rewrite): void {
   for (const [name, xml] of Object.entries(elements)) elements[name] = movedXml(xml, rewrite)
   for (const object of objects)
     if (object.xml.includes('textlink="')) object.xml = movedXml(object.xml, rewrite)
+  const { printed = {} } = luggage ?? {}
+  if (printed.areas) printed.areas = rewrite.ranges(printed.areas)
+  if (printed.columns) printed.columns = rewrite.ranges(printed.columns)
   if (!luggage || !parts) return
   for (const part of parts) {
     part.xml = movedXml(part.xml, rewrite)

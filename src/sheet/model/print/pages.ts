@@ -6,10 +6,12 @@ import { type Paper, paperOf } from './paper'
 /** Rows or columns that are printed, in order, with their sizes in px. */
 export type Lines = readonly (readonly [line: number, size: number])[]
 
-/** Lines that stay on one page when they have room there: merged cells, and what a chart covers. */
 export interface Together {
+  /** Lines that stay on one page when they have room there: merged cells, and what a chart covers. */
   rows: readonly (readonly [first: number, last: number])[]
   cols: readonly (readonly [first: number, last: number])[]
+  /** Lines that begin a page, unless all have to fit on so many pages. */
+  begins?: { rows: readonly number[]; cols: readonly number[] }
 }
 
 export interface SheetPage {
@@ -56,11 +58,20 @@ export function pagePlan(
 
   const cut = (scale: number) => {
     const titles = sum(head)
-    const down = breaks(rows, paper.room.h / scale + HAIR, together.rows, first =>
-      // The head itself stands on the page where it belongs; later pages repeat it.
-      (head[0]?.[0] ?? first) < first ? titles : 0,
+    const begins = {
+      rows: fit?.down ? [] : together.begins?.rows,
+      cols: fit?.across ? [] : together.begins?.cols,
+    }
+    const down = breaks(
+      rows,
+      paper.room.h / scale + HAIR,
+      { kept: together.rows, begins: begins.rows },
+      first =>
+        // The head itself stands on the page where it belongs; later pages repeat it.
+        (head[0]?.[0] ?? first) < first ? titles : 0,
     )
-    return { down, across: breaks(cols, paper.room.w / scale + HAIR, together.cols) }
+    const across = breaks(cols, paper.room.w / scale + HAIR, { kept: together.cols, begins: begins.cols })
+    return { down, across }
   }
 
   let scale = between(own.scale ? own.scale / 100 : 1)
@@ -85,11 +96,16 @@ export function pagePlan(
   return { paper, scale, pages }
 }
 
+interface Held {
+  kept: readonly (readonly [number, number])[]
+  begins?: readonly number[] | undefined
+}
+
 /** Parts the lines into pages; `taken` is the room that a page needs for other things. */
 function breaks(
   lines: Lines,
   room: number,
-  together: readonly (readonly [number, number])[],
+  { kept: together, begins = [] }: Held,
   taken: (first: number) => number = () => 0,
 ): Lines[] {
   /** Px before each line, and after the last one. */
@@ -110,6 +126,8 @@ function breaks(
     .map(([first, last]) => [placeOf(first), placeOf(last + 1)] as const)
     .filter(([first, end]) => end - first > 1 && startOf(end) - startOf(first) <= room)
 
+  const places = begins.map(placeOf).sort((a, b) => a - b)
+
   /** Moves a break in front of what would be parted by it. */
   const earlier = (start: number, end: number): number => {
     let at = end
@@ -127,7 +145,9 @@ function breaks(
     // A line that is higher than the page gets one of its own.
     let end = start + 1
     while (end < lines.length && startOf(end + 1) <= limit) end++
-    if (end < lines.length) end = earlier(start, end)
+    const next = places.find(at => at > start)
+    if (next !== undefined && next <= end) end = next
+    else if (end < lines.length) end = earlier(start, end)
     pages.push(lines.slice(start, end))
     start = end
   }

@@ -51,6 +51,20 @@ test('a head is repeated from the page on that comes after it, and merged cells 
   expect(pages.flatMap(({ rows }) => rows)).toHaveLength(120)
 })
 
+test('a page begins where somebody said so, unless the sheet has to fit', () => {
+  const together = { rows: [[8, 12]] as const, cols: [], begins: { rows: [10, 30], cols: [2] } }
+  const firsts = (settings: SheetPrintSettings) =>
+    pagePlan(settings, lines(40, 21), lines(4, 80), together).pages.map(({ rows, cols }) => [
+      rows[0]?.[0],
+      cols[0]?.[0],
+    ])
+  expect(firsts({ land: false })).toEqual([
+    ...[0, 10, 30].map(row => [row, 0]),
+    ...[0, 10, 30].map(row => [row, 2]),
+  ])
+  expect(firsts({ fit: true, fitW: 1, fitH: 1 })).toEqual([[0, 0]])
+})
+
 test('paper gets what can be seen: no hidden rows, no empty looks, but charts', () => {
   const { sheet, evaluation } = bookOf({ A1: 'a', B3: 'b' })
   put(sheet, { H200: { s: { fmt: 'date' } }, C5: { s: { bd: { b: 1 } } } })

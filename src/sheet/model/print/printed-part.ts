@@ -57,6 +57,7 @@ export function printedSheet(
   const together: Together = {
     rows: kept.map(({ r1, r2 }) => [r1, r2]),
     cols: kept.map(({ c1, c2 }) => [c1, c2]),
+    begins: { rows: keysOf(sheet.breakR), cols: keysOf(sheet.breakC) },
   }
   const rows = lines(part.r1, part.r2, height)
   const cols = lines(part.c1, part.c2, c => columnWidth(sheet, c))
@@ -90,3 +91,5 @@ function inkedPart(sheet: SheetModel, used: { rows: number; cols: number }): Cel
   if (used.cols > own.cols) cols = used.cols
   return rows && cols ? { r1: 0, c1: 0, r2: rows - 1, c2: cols - 1 } : null
 }
+
+const keysOf = (marks: object = {}): number[] => Object.keys(marks).map(Number)

@@ -8,7 +8,7 @@ import type { CellStyle, SheetModel } from '../../../sheet/model/workbook'
 import { type LineFormat, lineLooks } from '../../line-looks'
 import { BUILT_IN, formatOf } from '../../number-formats'
 import type { AreaLink } from '../../read/links'
-import { printPlaces } from '../../read/print'
+import { otherPlaces, printPlaces } from '../../read/print'
 import { digitWidth } from '../../sizes'
 import type { LibraryName } from '../library'
 import type { BookSource, SheetSource } from '../source'
@@ -46,6 +46,7 @@ export function withOldLooks(
     const { attributes } = sheet.setup
     const luggage: Luggage = {
       ...(Object.keys(attributes).length > 0 && { attributes }),
+      ...otherPlaces(named('Print_Area'), named('Print_Titles')),
       ...pictureObjects(sheet.pictures, { ...source, widths, usual }, kept),
     }
     const more = {
