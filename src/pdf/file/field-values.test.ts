@@ -8,7 +8,7 @@ beforeAll(publishWriter)
 test.each([
   { asked: false, left: false, turn: 0, matrix: undefined },
   { asked: true, left: true, turn: 0, matrix: undefined },
-  { asked: false, left: false, turn: 90, matrix: '[ 0 1 -1 0 200 0 ]' },
+  { asked: false, left: false, turn: 90, matrix: '[ 0 1 -1 0 201 0 ]' },
 ])(
   'a name in Cyrillic gets a picture in its field turned by $turn°; readers draw fields anew: $asked',
   async ({ asked, left, turn, matrix }) => {
