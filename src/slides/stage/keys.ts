@@ -56,7 +56,7 @@ function nudge(stage: Stage, x: number, y: number): void {
 }
 
 function chooseNext({ slide, selection }: Stage, step: 1 | -1): unknown {
-  const { els } = slide
+  const els = slide.els.filter(el => !el.deco)
   if (!els.length) return false
   const at = selection.primary ? els.indexOf(selection.primary) : step > 0 ? -1 : 0
   return selection.select(els[(at + step + els.length) % els.length])

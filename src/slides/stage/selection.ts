@@ -51,6 +51,7 @@ export function createSelection(slide: () => Holder, changed: () => void): Selec
       if (how === 'toggle' && ids.has(el.id)) return set(others)
       set([...others, ...group.filter(member => member !== el), el])
     },
-    all: () => set(slide().els),
+    // What the file's layout draws is no content of the slide.
+    all: () => set(slide().els.filter(el => !el.deco)),
   }
 }

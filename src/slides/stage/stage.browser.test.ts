@@ -188,3 +188,21 @@ test('who comes back from a field goes on typing at the same place', () => {
   document.execCommand('insertText', false, 'x')
   expect(parasText((stage.slide.els[0] as TextElement).paras)).toBe('bir!?x')
 })
+
+test('what a file’s layout draws is passed over, and a backdrop can’t be taken hold of', () => {
+  open(
+    shape('ground', 0, { deco: true, y: 0, w: 1280, h: 720 }),
+    shape('logo', 50, { deco: true }),
+    shape('a', 200),
+  )
+  press([[900, 600]])
+  expect(stage.selection.els).toEqual([])
+  stage.selection.all()
+  expect(stage.selection.els.map(({ id }) => id)).toEqual(['a'])
+  stage.selection.select(null)
+  key('Tab')
+  key('Tab')
+  expect(stage.selection.primary?.id).toBe('a')
+  press([[60, 250]])
+  expect(stage.selection.primary?.id).toBe('logo')
+})

@@ -5,6 +5,7 @@ import { serialised, XML_DECLARATION, xmlText } from '../../../ooxml/xml-text'
 import type { Deck } from '../../../slides/model/deck/types'
 import { CORE_PART, CUSTOM_PART, categoryOf, PROPERTY } from '../marks'
 import type { SourceFile } from '../source/open-source'
+import { isSlideUntouched, slideOriginOf } from '../source/origins'
 import type { Draft } from './page'
 
 export interface Properties {
@@ -64,7 +65,8 @@ function addCounts(file: PackageDraft, deck: Deck): void {
 }
 
 /** What the deck's source says about itself stays: its author, its keywords, the properties that others gave it. */
-export function keepProperties({ file, deck }: Draft, { office, linksOf }: SourceFile, marks: string): void {
+export function keepProperties({ file, deck }: Draft, source: SourceFile, marks: string): void {
+  const { office, linksOf } = source
   const core = office.xml(CORE_PART)
   const modified = find(core, 'dcterms:modified')
   if (modified) modified.textContent = now()
@@ -82,7 +84,11 @@ export function keepProperties({ file, deck }: Draft, { office, linksOf }: Sourc
   file.relate('', 'custom-properties', CUSTOM_PART)
   file.add(CUSTOM_PART, custom, TYPES.custom)
 
-  const thumbnail = [...linksOf('').values()].find(({ type }) => type === 'thumbnail')
+  // It shows the first slide.
+  const [first] = deck.slides
+  const origin = first && slideOriginOf(first, source.key)
+  const isSame = first && origin?.slide === 0 && isSlideUntouched(first, origin, source.key)
+  const thumbnail = [...linksOf('').values()].find(({ type }) => isSame && type === 'thumbnail')
   const picture = thumbnail && office.bytes(thumbnail.target)
   if (picture) {
     file.relate('', thumbnail.address, thumbnail.target)

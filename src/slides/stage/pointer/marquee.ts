@@ -26,7 +26,10 @@ export function startMarquee(stage: Stage, press: PointerEvent): void {
         height: `${box.h}px`,
       })
       if (!band.isConnected) view.layer.append(band)
-      selection.set([...kept, ...elsInside(stage.slide.els, box).filter(el => !kept.includes(el))])
+      selection.set([
+        ...kept,
+        ...elsInside(stage.slide.els, box).filter(el => !el.deco && !kept.includes(el)),
+      ])
     },
     end: () => band.remove(),
   })

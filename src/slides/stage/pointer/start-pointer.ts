@@ -2,6 +2,7 @@
 import { closeMenu } from '../../../shell/ui/menu'
 import { isEmptyPlace } from '../../drawing/elements/text-region'
 import { hasParagraphs, type SlideElement } from '../../model/deck/elements'
+import { SLIDE_HEIGHT } from '../../model/deck/size'
 import type { HandleSide } from '../selection-frame'
 import type { Stage } from '../stage'
 import { follow, hasTravelled } from './drag'
@@ -45,8 +46,11 @@ export function startPointer(stage: Stage): void {
 
 export function elementAt({ slide }: Stage, target: Element): SlideElement | undefined {
   const id = target.closest<HTMLElement>('.el')?.dataset.id
-  return slide.els.find(el => el.id === id)
+  return slide.els.find(el => el.id === id && !isBackdrop(el))
 }
+
+/** What a file's layout draws over most of the slide is meant as its background: nobody takes hold of it. */
+const isBackdrop = ({ deco, w, h }: SlideElement): boolean => deco === true && w * h > SLIDE_HEIGHT ** 2 / 2
 
 function pressOn(stage: Stage, press: PointerEvent, el: SlideElement | undefined): void {
   const { selection } = stage

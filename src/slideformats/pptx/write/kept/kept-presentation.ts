@@ -47,6 +47,9 @@ export function keepingOf(draft: Draft, source: SourceFile): Keeping {
   }
 }
 
+/** Slides and macros go by themselves. Logs of old changes would tell what was deleted. */
+const GO_OTHERWISE = ['slide', 'vbaProject', 'changesInfo', 'revisionInfo']
+
 /** Gives the numbers by which the file names the slides. */
 export function keepPresentation(keeping: Keeping): number[] {
   const { draft, source, carrier } = keeping
@@ -60,9 +63,9 @@ export function keepPresentation(keeping: Keeping): number[] {
   const slides = placedSlides(keeping)
   for (const [index, { slide, own }] of slides.entries()) addKeptSlide(keeping, slide, index, own)
 
-  // What the presentation refers to keeps its ids; macros go by themselves.
+  // What the presentation refers to keeps its ids.
   for (const [id, { type, address, target, external }] of linksOf(main)) {
-    if (type === 'slide' || type === 'vbaProject') continue
+    if (GO_OTHERWISE.includes(type)) continue
     file.relate(main, address, target, external, id)
     if (!external) carrier.whole(target)
   }
