@@ -113,3 +113,9 @@ test('nothing from a file gets out of its place in the markup', () => {
     /^<td(?: [\w-]+="[^"<>]*")+><span class="cv">[^<>]*<\/span><span class="cmt-ind"><\/span><\/td>$/,
   )
 })
+
+test('a merged heading bears the filter button of its last row', () => {
+  const merges = [{ r1: 0, c1: 0, r2: 1, c2: 0 }]
+  const button = (r: number) => (r === 1 ? { on: false } : null)
+  expect(painted({ A1: { v: 'Tovar' } }, 'A1', { merges }, { button })).toContain('fbtn')
+})

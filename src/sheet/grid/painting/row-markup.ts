@@ -202,7 +202,8 @@ function paint(
   }
   if (flow) classes.push('spill')
   if (crossed) classes.push('crossed')
-  const button = painting.button(r, c)
+  // The last row of a heading over several rows may be the one with the filter.
+  const button = painting.button(r, c) ?? painting.button(r2, c)
   let after = text.text ? '</span>' : ''
   if (button) after += `<span class="fbtn${button.on ? ' on' : ''}" data-fc="${c}">▼</span>`
   let title = ''
