@@ -10,7 +10,7 @@ import { rawText } from '../values/literal'
 import { rawForEdit } from '../values/typed-input'
 import type { CellArea, CellRecord, SheetModel, Workbook } from '../workbook'
 import { tabText } from './delimited'
-import { tableHtml } from './html-table'
+import { type CopiedText, tableHtml } from './html-table'
 
 export interface Clip {
   /** The sheet itself, so that moving or renaming sheets doesn't mislead a later paste. */
@@ -78,16 +78,21 @@ export function copyArea(
       return alone ? { ...cell, v: rawText(values[i]?.[j]) } : cell
     }),
   )
-  const shown = rows.flatMap((r, i) =>
-    filtered.has(r)
-      ? []
-      : [
-          columns.map((c, j) => {
-            const cell = cellAt(sheet, r, c)
-            const formula = showFormulas && isFormula(cell?.v) ? rawForEdit(cell) : undefined
-            return { text: formula ?? display(values[i]?.[j], cell?.s).text, style: cell?.s }
-          }),
-        ],
+  const own = merges.flatMap(merge => closedUp(merge, rows, area.r1))
+  /** The texts are those one sees: of a cut, too, without the rows that a filter hides. */
+  const lines = rows.flatMap((r, i) => (filtered.has(r) ? [] : [{ r, i }]))
+  const spans = lines.length === rows.length ? own : []
+  const shown = lines.map(({ r, i }) =>
+    columns.map((c, j): CopiedText => {
+      const cell = cellAt(sheet, r, c)
+      const formula = showFormulas && isFormula(cell?.v) ? rawForEdit(cell) : undefined
+      const { text, cls } = display(values[i]?.[j], cell?.s)
+      const merge = spans.find(one => contains(one, area.r1 + i, c))
+      return {
+        ...{ text: formula ?? text, style: cell?.s, isNumber: formula === undefined && cls === 'num' },
+        ...(merge && placeIn(merge, area.r1 + i, c)),
+      }
+    }),
   )
   const text = tabText(shown.map(row => row.map(field => field.text)))
   const clip = {
@@ -97,12 +102,18 @@ export function copyArea(
     rows,
     cells,
     values,
-    merges: merges.flatMap(merge => closedUp(merge, rows, area.r1)),
+    merges: own,
     cut,
     tsv: text,
   }
   return { clip, text, html: tableHtml(shown) }
 }
+
+const contains = ({ r1, c1, r2, c2 }: CellArea, r: number, c: number): boolean =>
+  r >= r1 && r <= r2 && c >= c1 && c <= c2
+
+const placeIn = ({ r1, c1, r2, c2 }: CellArea, r: number, c: number): Partial<CopiedText> =>
+  r === r1 && c === c1 ? { span: { rows: r2 - r1 + 1, columns: c2 - c1 + 1 } } : { covered: true }
 
 /** A merge without the rows that are left out above it and in it. */
 function closedUp(merge: CellArea, rows: readonly number[], top: number): CellArea[] {

@@ -10,8 +10,23 @@ export interface StyledText {
   style?: CellStyle
 }
 
-export function tableHtml(rows: readonly (readonly StyledText[])[]): string {
-  const cell = ({ text, style = {} }: StyledText): string => {
+export interface CopiedText extends StyledText {
+  /** Numbers stand at the right without being told. */
+  isNumber?: boolean
+  /** How far a merge reaches that begins here; what it covers isn't there. */
+  span?: { rows: number; columns: number }
+  covered?: boolean
+}
+
+export function tableHtml(rows: readonly (readonly CopiedText[])[]): string {
+  const cell = ({ text, style = {}, isNumber, span, covered }: CopiedText): string => {
+    if (covered) return ''
+    const al = style.al ?? (isNumber && text && 'right')
+    const attributes = [
+      al && al !== 'left' && ` align="${esc(al)}"`,
+      span && span.rows > 1 && ` rowspan="${span.rows}"`,
+      span && span.columns > 1 && ` colspan="${span.columns}"`,
+    ]
     const [bg, fc] = [safeColor(style.bg), safeColor(style.fc)]
     const css = [
       style.b && 'font-weight:bold;',
@@ -19,7 +34,7 @@ export function tableHtml(rows: readonly (readonly StyledText[])[]): string {
       bg && `background:${bg};`,
       fc && `color:${fc};`,
     ]
-    return `<td style="${css.filter(Boolean).join('')}">${esc(text)}</td>`
+    return `<td style="${css.filter(Boolean).join('')}"${attributes.filter(Boolean).join('')}>${esc(text)}</td>`
   }
   return `<table>${rows.map(row => `<tr>${row.map(cell).join('')}</tr>`).join('')}</table>`
 }

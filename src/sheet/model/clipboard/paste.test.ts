@@ -20,12 +20,21 @@ test('a copy puts the shown texts on the clipboard, as text and as a table', () 
   put(sheet, { A1: { v: '0.5', s: { fmt: 'percent', b: true, bg: '"><script>' } } })
   const { clip, text, html } = copyArea(workbook, evaluation, 0, area('A1:B2'))
   expect(text).toBe('50%\ta<b\r\n"x\ty"\t')
-  expect(html).toContain('<td style="font-weight:bold;">50%</td><td style="">a&lt;b</td>')
+  expect(html).toContain('<td style="font-weight:bold;" align="right">50%</td><td style="">a&lt;b</td>')
   expect(isFromClip(clip, text.replaceAll('\r', ''))).toBe(true)
   expect(parseTabText(`${text}\r\n`)).toEqual([
     ['50%', 'a<b'],
     ['x\ty', ''],
   ])
+})
+
+test('merged cells are copied as one', () => {
+  const { workbook, evaluation, sheet } = bookOf({ A1: 'Yanvar', A2: '1', B2: '2' })
+  sheet.merges = [area('A1:B1')]
+  put(sheet, { A1: { v: 'Yanvar', s: { al: 'center' } } })
+  const { html, text } = copyArea(workbook, evaluation, 0, area('A1:B2'))
+  expect(html).toContain('<tr><td style="" align="center" colspan="2">Yanvar</td></tr>')
+  expect(text).toBe('Yanvar\t\r\n1\t2')
 })
 
 test('a copy of whole columns reaches to the end of what is spilled', () => {

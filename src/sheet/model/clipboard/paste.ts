@@ -10,7 +10,7 @@ import { cellAt, type Extent, editCell, forCells, isFormula, replaceCell } from 
 import { hasLockedCells } from '../protection/protection'
 import { changeReferences } from '../references/references'
 import { createDotGuess, groupedNumber } from '../values/fields'
-import { rawText } from '../values/literal'
+import { literal, rawText } from '../values/literal'
 import { normalizeInput, type TypedInput, takeTyped } from '../values/typed-input'
 import type { CellArea, CellRecord, SheetModel, Workbook } from '../workbook'
 import type { Clip } from './clip'
@@ -258,6 +258,11 @@ export function pasteTyped(
       editCell(sheet, r, c1 + j, cell => {
         if (style) cell.s = { ...cell.s, ...style }
         takeTyped(cell, groupedNumber(text, dot) ?? readField(text, cell))
+        // Numbers stand at the right anyway; what is typed there later needn't.
+        if (style?.al === 'right' && typeof literal(cell.v) === 'number') {
+          const { al: _, ...look } = cell.s ?? {}
+          cell.s = look
+        }
       })
   }
   if (hidden.size === 0) addMerges(sheet, merges, r1, c1)
