@@ -9,7 +9,8 @@ import { functions } from '../functions/registry'
 import { fits } from '../limits'
 import type { FormulaAst } from '../syntax/tree'
 import { E, ERRS, FErr, isArr, type RangeRef, type Scalar, type Value } from '../values'
-import { compared, negatedFew, operateFew } from './few-rows'
+import { compare, timesWhole } from './comparisons'
+import { negatedFew, operateFew } from './few-rows'
 import { valueOfForm } from './forms'
 import { resultOf } from './last-results'
 import { readRange, unreadRange } from './ranges'
@@ -96,12 +97,13 @@ function numeric(value: Value, f: (value: number) => number): Value {
   return isArr(value) ? lift([value], one) : one(value)
 }
 
-const minus = (value: Value): Value => negatedFew(value) ?? numeric(value, negated)
+const minus = (value: Value): Value => negatedFew(value) ?? timesWhole(value, -1) ?? numeric(value, negated)
 
-const operate = (op: Operator, x: Value, y: Value): Value =>
-  isArr(x) || isArr(y)
-    ? (operateFew(op, x, y) ?? compared(op, x, y, () => liftPair(x, y, (a, b) => binop(op, a, b))))
-    : binop(op, x, y)
+function operate(op: Operator, x: Value, y: Value): Value {
+  if (!isArr(x) && !isArr(y)) return binop(op, x, y)
+  const short = operateFew(op, x, y) ?? (op === '*' ? timesWhole(x, y) : compare(op, x, y))
+  return short ?? liftPair(x, y, (a, b) => binop(op, a, b))
+}
 
 function infix(tree: FormulaAst & { t: 'bin' }, context: EvalContext, scope?: NameScope): Value {
   if (tree.a.t !== 'bin' || tree.a.a.t !== 'bin')

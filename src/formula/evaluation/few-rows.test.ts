@@ -25,6 +25,12 @@ test.each([
   'SUMPRODUCT((A1:A200="nok")*{1,2})',
   'SUM((A1:A200="nok")-(A1:A200="olma")*2)',
   'ROWS((A1:A200="nok")*1)+MAX(IF(A1:A200="nok",C1:C200))',
+  'SUMPRODUCT((B1:B200>0.3)*1)+1',
+  'SUMPRODUCT(--(B1:B200<=0.1+0.2))',
+  'SUMPRODUCT((B1:B200<0)*1)+SUMPRODUCT((B1:B200>=0)*3)',
+  'SUM((C1:C200>20)*1)+SUM((D1:D200>"a")*1)+SUMPRODUCT(B1:B200>0.3)',
+  'SUMPRODUCT((B1:B200>0.1)*(C1:C200<>7)*(D1:D200>=30)*1)',
+  'SUMPRODUCT((E1:E200>1)*1)',
   'MATCH(1,(A1:A200="nok")*(B1:B200=0.5),0)',
 ])('%s is the same once its ranges are known', formula => {
   const value = calc(formula, long)

@@ -1,10 +1,11 @@
 // Columns in which nearly every row holds the same. A list of ten thousand names compared with one of them is such a column,
-// and so is what it is multiplied by: SUMPRODUCT((A2:A9999=A2)*B2:B9999) then looks at the rows of that name alone. To
-// everybody else they are arrays like any other, whose rows are made when somebody asks for them.
+// and so is what it is multiplied by: SUMPRODUCT((A2:A9999=A2)*B2:B9999) then looks at the rows of that name alone.
 import { dims } from '../arrays'
 import { binop, type Operator } from '../compare'
+import { sum } from '../functions/arguments'
 import { rowsAlike } from '../functions/conditions/matches'
 import { type ArrayValue, FErr, isArr, type Scalar, type Value } from '../values'
+import { kindsIn, lazyColumn, readerOf } from './lazy-columns'
 
 /** Numbers and logical values in ascending places. All others are FALSE or 0. */
 interface FewRows {
@@ -17,74 +18,16 @@ const known = new WeakMap<ArrayValue, FewRows>()
 export const fewRowsOf = (value: Value): FewRows | undefined => (isArr(value) ? known.get(value) : undefined)
 
 function columnOf(height: number, few: FewRows, rest: false | 0): ArrayValue {
-  let rows: Scalar[][] | undefined
-  const column: ArrayValue = {
-    range: true,
-    h: height,
-    w: 1,
-    get rows() {
-      if (!rows) {
-        const same: Scalar[] = [rest]
-        rows = new Array<Scalar[]>(height).fill(same)
-        for (const [i, place] of few.places.entries()) rows[place] = [few.values[i] ?? rest]
-      }
-      return rows
+  let byPlace: Map<number, number | boolean> | undefined
+  const column = lazyColumn(height, {
+    at(row) {
+      byPlace ??= new Map(few.places.map((place, i) => [place, few.values[i] ?? rest]))
+      return byPlace.get(row) ?? rest
     },
-  }
+    total: rest === false ? undefined : () => sum(few.values.map(Number)),
+  })
   known.set(column, few)
   return column
-}
-
-interface Kinds {
-  /** All cells are numbers, logical values or blank. */
-  areNumeric: boolean
-  hasErrors: boolean
-}
-
-const kinds = new WeakMap<ArrayValue, Kinds>()
-
-function kindsIn(array: ArrayValue): Kinds {
-  const before = kinds.get(array)
-  if (before) return before
-  const found = { areNumeric: true, hasErrors: false }
-  for (const row of array.rows)
-    for (const value of row) {
-      if (typeof value === 'string') found.areNumeric = false
-      else if (value instanceof FErr) {
-        found.areNumeric = false
-        found.hasErrors = true
-      }
-    }
-  if (array.kept) kinds.set(array, found)
-  return found
-}
-
-/** Whether an array has an error anywhere. */
-export const hasErrors = (array: ArrayValue): boolean => !known.has(array) && kindsIn(array).hasErrors
-
-/** What a range was compared with last, by the operator, and from the second time on what that gave. */
-interface Comparison {
-  key: Scalar
-  result?: Value
-}
-
-const comparisons = new WeakMap<ArrayValue, Map<Operator, Comparison>>()
-
-/** A comparison of a range with a single value. The same one stands in all rows of a table: it is made once. */
-export function compared(op: Operator, list: Value, key: Value, compute: () => Value): Value {
-  if (!isArr(list) || !list.kept || isArr(key) || !/[<>]/.test(op)) return compute()
-  const last = comparisons.get(list) ?? new Map<Operator, Comparison>()
-  comparisons.set(list, last)
-  const before = last.get(op)
-  if (!before || before.key !== key) {
-    last.set(op, { key })
-    return compute()
-  }
-  if (!before.result) {
-    before.result = compute()
-    if (isArr(before.result)) before.result.kept = true
-  }
-  return before.result
 }
 
 /** The result of an operator on arrays, where it differs in few rows; undefined where it is better written out. */
@@ -106,21 +49,12 @@ function equal(list: ArrayValue, key: Value): Value | undefined {
   return columnOf(list.h, { places, values: places.map(() => true) }, false)
 }
 
-/** Reads a column by its rows; a single value stands in each. */
-function readerOf(value: Value): (row: number) => Scalar {
-  if (!isArr(value)) return () => value
-  const few = known.get(value)
-  if (!few) return row => value.rows[row]?.[0] ?? null
-  const values = new Map(few.places.map((place, i) => [place, few.values[i] ?? 0]))
-  return row => values.get(row) ?? 0
-}
-
 function multiplied(height: number, few: FewRows, other: Value): Value | undefined {
   const both = fewRowsOf(other)
   if (isArr(other) && (other.h !== height || other.w !== 1)) return undefined
   if (both && both.places.length < few.places.length)
     return multiplied(height, both, columnOf(height, few, 0))
-  if (isArr(other) ? !both && !kindsIn(other).areNumeric : typeof other === 'string' || other instanceof FErr)
+  if (isArr(other) ? !kindsIn(other).areNumeric : typeof other === 'string' || other instanceof FErr)
     return undefined
   const factorAt = readerOf(other)
   const [places, values]: [number[], number[]] = [[], []]
@@ -155,7 +89,7 @@ export function negatedFew(value: Value): Value | undefined {
 export function sumProductFew(arrays: readonly Value[]): number | undefined {
   const first = arrays.find(fewRowsOf)
   const few = first !== undefined && fewRowsOf(first)
-  if (!few || arrays.some(array => !isArr(array) || dims(array)[1] !== 1 || hasErrors(array)))
+  if (!few || arrays.some(array => !isArr(array) || dims(array)[1] !== 1 || kindsIn(array).hasErrors))
     return undefined
   const readers = arrays.map(readerOf)
   let total = 0

@@ -97,6 +97,10 @@ test.each([
   ['*99', 'name', 10],
   ["*O'*7", 'word', 100],
   ['1*0', 'number', 11],
+  ['>990', 'number', 9],
+  ['>=990', 'number', 10],
+  ['<5,5', 'number', 6],
+  ['<=0', 'number', 1],
 ])('a long column has as many cells like %s from its second search on', (pattern, kind, count) => {
   const cell = (i: number) => (kind === 'number' ? i : kind === 'word' ? `Oʻt ${i}` : `N${i}`)
   const long: Cells = Object.fromEntries(Array.from({ length: 1000 }, (_, i) => [`A${i + 1}`, cell(i)]))

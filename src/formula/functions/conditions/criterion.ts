@@ -12,6 +12,8 @@ export interface Criterion {
   /** For a condition of equality, the groups that hold every value it lets through. */
   groups?: readonly Group[]
   pattern?: Pattern
+  /** For numbers beyond a limit: true for those above, and whether the limit itself is one. */
+  beyond?: { limit: number; above: boolean; orEqual: boolean }
 }
 
 /** A pattern for texts as `folded` gives them. */
@@ -100,7 +102,11 @@ function fromText(text: string): Criterion {
   if (passes) {
     // Nothing is larger or smaller than an empty cell that the condition was put together with.
     if (operand === '') return { test: () => false }
-    if (number !== null) return { test: value => typeof value === 'number' && passes(value - number) }
+    if (number !== null)
+      return {
+        beyond: { limit: number, above: operator.startsWith('>'), orEqual: operator.endsWith('=') },
+        test: value => typeof value === 'number' && passes(value - number),
+      }
     const lower = operand.toLowerCase()
     return { test: value => typeof value === 'string' && passes(compareText(value.toLowerCase(), lower)) }
   }

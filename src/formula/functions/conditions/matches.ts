@@ -5,6 +5,7 @@ import { dims, flat, mk } from '../../arrays'
 import { type ArrayValue, E, isArr, type Value } from '../../values'
 import { storedSize } from '../grids'
 import { createNumberChains, type NumberChains } from '../number-chains'
+import { countBelow, sorted } from '../statistics/sorted'
 import { type Criterion, type Group, groupsOf, numberGroup, textGroup } from './criterion'
 import { rowsMatching } from './joined-texts'
 
@@ -131,8 +132,26 @@ export function eachMatch(
   for (let i = 0; i < height; i++) for (let j = 0; j < width; j++) check(i, j)
 }
 
+/** The numbers of ranges that were asked for one beyond a limit, in ascending order. */
+const ascending = new WeakMap<ArrayValue, Float64Array>()
+
+/** How many numbers are beyond a limit; undefined for other conditions. In a list of ranks each row asks for its own. */
+function countBeyond({ range, criterion: { beyond } }: Condition): number | undefined {
+  if (!beyond || !range.kept) return undefined
+  let numbers = ascending.get(range)
+  if (!numbers) {
+    numbers = sorted(range.rows.flatMap(row => row.filter(value => typeof value === 'number')))
+    ascending.set(range, numbers)
+  }
+  const { limit, above, orEqual } = beyond
+  return above ? numbers.length - countBelow(numbers, limit, !orEqual) : countBelow(numbers, limit, orEqual)
+}
+
 /** At how many places every condition holds, those that are blank without being stored included. */
 export function countMatches(conditions: readonly Condition[]): number {
+  const [only] = conditions
+  const counted = conditions.length === 1 && only ? countBeyond(only) : undefined
+  if (counted !== undefined) return counted
   let count = 0
   eachMatch(conditions, () => {
     count++

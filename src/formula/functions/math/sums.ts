@@ -1,6 +1,7 @@
 // Sums and products of lists.
 import { dims } from '../../arrays'
 import { sumProductFew } from '../../evaluation/few-rows'
+import { totalOf } from '../../evaluation/lazy-columns'
 import { E, FErr, isArr, type Value } from '../../values'
 import { num, nums, pairs, sum } from '../arguments'
 import type { EagerFunction, FunctionTable } from '../entry'
@@ -19,7 +20,7 @@ function sumProduct(args: readonly Value[]): number {
     const [h, w] = dims(arg)
     if (h !== height || w !== width) throw E.VALUE
   }
-  const few = sumProductFew(args)
+  const few = sumProductFew(args) ?? (args.length === 1 ? totalOf(args[0]) : undefined)
   if (few !== undefined) return few
   const matrices = args.map(arg => (isArr(arg) ? arg.rows : [[arg]]))
   const last = Math.max(...matrices.map(rows => rows.length))
@@ -50,7 +51,12 @@ const overPairs = (f: (x: number, y: number) => number): EagerFunction => ({
 })
 
 export const sumFunctions = {
-  SUM: { args: 'son,son...', adds: true, ref: 'all', fn: args => sum(nums(args)) },
+  SUM: {
+    args: 'son,son...',
+    adds: true,
+    ref: 'all',
+    fn: args => (args.length === 1 ? totalOf(args[0]) : undefined) ?? sum(nums(args)),
+  },
   SUMSQ: { args: 'son,son...', ref: 'all', fn: args => sum(nums(args).map(x => x * x)) },
   PRODUCT: {
     args: 'son,son...',
