@@ -29,7 +29,9 @@ export interface WrittenWorkbook {
 
 const WORKBOOK = 'xl/workbook.xml'
 
-/** Writes what the workbook shows now. */
+/**
+ * Writes what the workbook shows. A large one takes several turns of the page: nobody may change it meanwhile.
+ */
 export async function writeWorkbook(
   workbook: Workbook,
   evaluation: Evaluation,
@@ -51,12 +53,15 @@ export async function writeWorkbook(
     ...{ workbook, evaluation, file, styles, strings, formula, definitions, missing },
     ...{ restored: partRestorer(file, keptParts(workbook, formula)), shared: sharedParts() },
   }
-  const sheets = workbook.sheets.map((sheet, index) => {
+  const sheets: string[] = []
+  for (const [index, sheet] of workbook.sheets.entries()) {
     const name = names.sheets[index] ?? ''
-    const { part, relation } = writeSheet(sheet, index, name, book)
+    const { part, relation } = await writeSheet(sheet, index, name, book)
     const state = sheet.hidden ? ` state="${sheet.luggage?.deeplyHidden ? 'veryHidden' : 'hidden'}"` : ''
-    return `<sheet name="${xmlText(name)}" sheetId="${index + 1}"${state} r:id="${file.relate(WORKBOOK, relation, part)}"/>`
-  })
+    sheets.push(
+      `<sheet name="${xmlText(name)}" sheetId="${index + 1}"${state} r:id="${file.relate(WORKBOOK, relation, part)}"/>`,
+    )
+  }
 
   file.relate('', 'officeDocument', WORKBOOK)
   const { attributes = {}, ofFile = [], ofWorkbook = [] } = workbook.keep ?? {}

@@ -1,12 +1,15 @@
 // The workbook as a file.
 
 import { writeCsv } from '../../sheetformats/text/write-csv'
-import { type WrittenKind, writeWorkbook } from '../../sheetformats/write-workbook'
+import { type WrittenKind, type WrittenWorkbook, writeWorkbook } from '../../sheetformats/write-workbook'
 import { _t } from '../../shell/texts/translate'
 import { TYPES } from '../../workspace/files/file-types'
 import type { WrittenFile } from '../../workspace/files/saving'
 import type { RecordOf } from '../../workspace/store/types'
 import { everyCell, isFormula, usedExtent } from '../model/cells'
+import { createEvaluation } from '../model/evaluation/evaluation'
+import { hiddenRows } from '../model/filters/hidden-rows'
+import { copyOf } from '../model/references/sheets'
 import type { CellStyle, Workbook } from '../model/workbook'
 import type { SheetScreen } from '../screen/screen'
 
@@ -29,8 +32,21 @@ export async function writeFile(
   const { bytes, losses } =
     ext === 'csv' || ext === 'tsv'
       ? { bytes: writeCsv(workbook, current, evaluation), losses: beyondText(workbook, current) }
-      : await writeWorkbook({ ...workbook, active: current }, evaluation, ext)
+      : await writeMoment(workbook, current, ext)
   return { blob: new Blob([bytes], { type: TYPES[ext]?.mime }), losses }
+}
+
+/** Writes the workbook as it is now, however long that takes: what the user does meanwhile stays out of the file. */
+function writeMoment(open: Workbook, active: number, kind: WrittenKind): Promise<WrittenWorkbook> {
+  const workbook = { ...open, active, names: structuredClone(open.names), sheets: open.sheets.map(copyOf) }
+  const evaluation = createEvaluation({
+    workbook: () => workbook,
+    filterRows(si, value) {
+      const sheet = workbook.sheets[si]
+      return sheet?.filter ? hiddenRows(sheet, (r, c) => value(si, r, c)) : new Set()
+    },
+  })
+  return writeWorkbook(workbook, evaluation, kind)
 }
 
 /** What a delimited text can't hold, in words for the user. */

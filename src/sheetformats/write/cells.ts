@@ -9,6 +9,7 @@ import type { CellLink } from '../../sheet/model/luggage/luggage'
 import { isFitted } from '../../sheet/model/places/geometry'
 import { literal } from '../../sheet/model/values/literal'
 import type { CellArea, SheetModel } from '../../sheet/model/workbook'
+import { createBreath } from '../../shell/start/breath'
 import { type FileFormula, isReadable } from '../formulas'
 import { pxToPoints } from '../sizes'
 import { type WhatIfTable, whatIfTables } from '../what-if'
@@ -45,7 +46,7 @@ function tableXml({ area, row, column }: WhatIfTable, r: number, c: number): str
 /** Errors that files know. Those of newer programs are written as the nearest of them. */
 const ERRORS = ['#NULL!', '#DIV/0!', '#VALUE!', '#REF!', '#NAME?', '#NUM!', '#N/A']
 
-export function sheetData(sheet: SheetModel, si: number, writer: CellWriter): SheetData {
+export async function sheetData(sheet: SheetModel, si: number, writer: CellWriter): Promise<SheetData> {
   const { evaluation, styles, strings } = writer
   const rows = placesByRow(sheet, si, evaluation)
   const filtered = evaluation.filteredRows(si)
@@ -111,8 +112,11 @@ export function sheetData(sheet: SheetModel, si: number, writer: CellWriter): Sh
   }
 
   const used: CellArea = { r1: 0, c1: 0, r2: 0, c2: 0 }
+  const breath = createBreath()
   let xml = ''
-  rows.forEach((places, r) => {
+  for (const [r, places] of rows.entries()) {
+    if (!places) continue
+    await breath()
     const height = sheet.rowH[r]
     const cells = places.map(place => cellXml(r, place)).join('')
     const custom = isFitted(sheet, r) ? '' : ' customHeight="1"'
@@ -121,11 +125,11 @@ export function sheetData(sheet: SheetModel, si: number, writer: CellWriter): Sh
     const look = format === undefined ? '' : ` s="${format}" customFormat="1"`
     const group = (groupR[r] ? ` outlineLevel="${groupR[r]}"` : '') + (closed.has(r) ? ' collapsed="1"' : '')
     const row = `${look}${size}${hidden(r) ? ' hidden="1"' : ''}${group}`
-    if (!cells && !row) return
+    if (!cells && !row) continue
     xml += cells ? `<row r="${r + 1}"${row}>${cells}</row>` : `<row r="${r + 1}"${row}/>`
     used.r2 = Math.max(used.r2, cells ? r : 0)
     used.c2 = Math.max(used.c2, places.at(-1)?.c ?? 0)
-  })
+  }
   return { xml: `<sheetData>${xml}</sheetData>`, used }
 }
 

@@ -52,14 +52,19 @@ export interface WrittenSheet {
   relation: 'worksheet' | 'chartsheet'
 }
 
-export function writeSheet(sheet: SheetModel, index: number, name: string, book: BookDraft): WrittenSheet {
+export async function writeSheet(
+  sheet: SheetModel,
+  index: number,
+  name: string,
+  book: BookDraft,
+): Promise<WrittenSheet> {
   const { workbook, evaluation, file, styles, strings, formula } = book
   const { definitions, missing, restored, shared } = book
   if (isChartSheet(sheet)) return writeChartSheet(sheet, index, book)
   const part = `xl/worksheets/sheet${index + 1}.xml`
   const linked: PlacedLink[] = []
   const { luggage = {} } = sheet
-  const { xml, used } = sheetData(sheet, index, {
+  const { xml, used } = await sheetData(sheet, index, {
     ...{ evaluation, styles, strings, formula },
     onCut: () => missing.add('longTexts'),
     onLink: (place, link) => linked.push([place, link]),

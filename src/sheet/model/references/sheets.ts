@@ -43,11 +43,16 @@ export function addSheet(workbook: Workbook): number {
   return workbook.sheets.push(newSheet(_t('Varaq{n}', { n }))) - 1
 }
 
+/** The sheet as it is now. Nothing is copied of its cells until one of the two changes. */
+export function copyOf(sheet: SheetModel): SheetModel {
+  const { cells: _, ...rest } = sheet
+  return { ...structuredClone(rest), cells: cellsOf(cellsNow(sheet)) }
+}
+
 /** Puts a copy behind the sheet and gives its index. Names that belong to the sheet are copied with it. */
 export function copySheet(workbook: Workbook, index: number): number {
   const source = sheetAt(workbook, index)
-  const { cells: _, ...rest } = source
-  const copy: SheetModel = { ...structuredClone(rest), cells: cellsOf(cellsNow(source)) }
+  const copy = copyOf(source)
   copy.name = uniqueName(workbook, `${source.name} (2)`)
   delete copy.hidden
   // The charts of the copy show the copy.
