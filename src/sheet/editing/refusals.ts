@@ -4,6 +4,7 @@ import { h } from '../../shell/ui/dom'
 import { confirm, modal } from '../../shell/ui/modal'
 import { cellAt, isFormula } from '../model/cells'
 import { literal } from '../model/values/literal'
+import { wholeDate } from '../model/values/number-texts'
 import { normalizeInput } from '../model/values/typed-input'
 import type { Refusal } from '../screen/hooks'
 import type { Place, SheetScreen } from '../screen/screen'
@@ -11,7 +12,9 @@ import type { Place, SheetScreen } from '../screen/screen'
 /** Why validation refuses a text for a cell. Formulas are not judged. */
 export function refusalOf(screen: SheetScreen, place: Place, text: string): Refusal | null {
   try {
-    const { v = '' } = normalizeInput(text, cellAt(screen.sheet, place.r, place.c)?.s)
+    const { sheet } = screen
+    const { r, c } = place
+    const { v = '' } = normalizeInput(wholeDate(sheet, r, c, text), cellAt(sheet, r, c)?.s)
     return isFormula(v) ? null : screen.hooks.validate(screen.current, place, literal(v))
   } catch {
     // A formula that can't be read is refused when it is written, with its own message.

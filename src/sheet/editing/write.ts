@@ -8,7 +8,7 @@ import { wholeLinesUsed } from '../model/areas/areas'
 import { cellAt, editCell, isFormula } from '../model/cells'
 import { withTotals } from '../model/references/joined-lines'
 import { takeFormat } from '../model/values/formula-format'
-import { isDayBesideDays } from '../model/values/number-texts'
+import { isDayBesideDays, wholeDate } from '../model/values/number-texts'
 import { normalizeInput, type TypedInput, takeTyped } from '../model/values/typed-input'
 import type { CellArea, CellStyle, SheetModel } from '../model/workbook'
 import { changeCells, changeWorkbook, shownParts } from '../screen/change'
@@ -20,7 +20,7 @@ export function writeTyped(screen: SheetScreen, place: Place, text: string): boo
   const before = cellAt(sheet, place.r, place.c)
   const input = isDayBesideDays(sheet, place.r, place.c, text)
     ? { v: `'${text}` }
-    : read(screen, text, before?.s)
+    : read(screen, wholeDate(sheet, place.r, place.c, text), before?.s)
   if (!input) return false
   if ((input.v ?? '') === (before?.v ?? '') && !input.fmt) return true
   const area = oneCell(place)

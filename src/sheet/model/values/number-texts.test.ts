@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { area, bookOf, put } from '../testing'
-import { isNumberText, textsToNumbers } from './number-texts'
+import { isNumberText, textsToNumbers, wholeDate } from './number-texts'
 
 test('texts that read as numbers are found and made numbers; codes, days and names stay', () => {
   const texts = [
@@ -27,4 +27,16 @@ test('texts that read as numbers are found and made numbers; codes, days and nam
     A4: { v: "'007" },
     B1: { v: '15', s: { b: true } },
   })
+})
+
+test.each([
+  ['05.03', '05.03.2026'],
+  ['5.3.', '5.3.2026'],
+  ['31.02', '31.02'],
+  ['1500', '1500'],
+])('%s in a column of dates of 2026 is %s', (text, whole) => {
+  const { sheet } = bookOf({ A1: 'Sana' })
+  const date = { v: '46086', s: { fmt: 'date' as const } }
+  put(sheet, { A2: date, B1: date })
+  expect([wholeDate(sheet, 2, 0, text), wholeDate(sheet, 1, 1, text)]).toEqual([whole, text])
 })

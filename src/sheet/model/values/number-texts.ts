@@ -1,6 +1,7 @@
 // Texts that read as numbers. They come from other programs' files; no sum counts them, and nothing in their looks tells.
+import { serialToDate } from '../../../formula/serial-dates'
 import { cellAt, editCell, forCells, isFormula } from '../cells'
-import type { CellArea, SheetModel } from '../workbook'
+import type { CellArea, CellRecord, SheetModel } from '../workbook'
 import { fmtKind } from './display'
 import { literal } from './literal'
 import { normalizeInput, takeTyped } from './typed-input'
@@ -14,6 +15,23 @@ export function isDayBesideDays(sheet: SheetModel, r: number, c: number, text: s
     const other = literal(beside?.v)
     return typeof other === 'string' && other.length === text.length && DAY_OR_MONTH.test(other)
   })
+}
+
+/**
+ * "05.03" in a column of dates, or in a cell for them, is the day of that year: gives it whole, else the text as it is. Under a
+ * date that names a column it is a number.
+ */
+export function wholeDate(sheet: SheetModel, r: number, c: number, text: string): string {
+  const [, day, month] = /^(\d{1,2})\.(\d{1,2})\.?$/.exec(text) ?? []
+  if (!day || !month) return text
+  const isDate = (cell: Readonly<CellRecord> | undefined) => fmtKind(cell?.s).startsWith('date')
+  const [own, above] = [cellAt(sheet, r, c), cellAt(sheet, r - 1, c)]
+  const near = isDate(own) ? own : isDate(above) && cellAt(sheet, r - 2, c)?.v ? above : undefined
+  if (!near) return text
+  const serial = literal(near.v)
+  const date = typeof serial === 'number' ? serialToDate(serial) : new Date()
+  const whole = `${day}.${month}.${date.getUTCFullYear()}`
+  return normalizeInput(whole).fmt === 'date' ? whole : text
 }
 
 /** Whether a cell holds a text that would be a number, an amount or a date if it were typed. */
