@@ -19,11 +19,25 @@ const line = (...pieces: [str: string, x: number, y?: number][]) =>
   }) as unknown as TextContent
 
 const texts = (content: TextContent) =>
-  withSignsInPlace(content, text => text.length).items.map(item => ('str' in item ? item.str : ''))
+  withSignsInPlace(content, text => (text.length * 10) / 12).items.map(item =>
+    'str' in item ? item.str : '',
+  )
 
-test('signs drawn after their line go back into the gaps they were drawn in', () => {
-  const drawn = line(['to g risida ta lim', 0], ['ʻ ʻ', 20], [' ', 50], ['ʼ', 140])
-  expect(texts(drawn)).toEqual(['toʻgʻrisida taʼlim', '', ' ', ''])
+test.each([
+  [
+    'signs of oʻ and gʻ',
+    line(['to g risida ta lim', 0], ['ʻ ʻ', 20], [' ', 50], ['ʼ', 140]),
+    'toʻgʻrisida taʼlim',
+  ],
+  ['a letter between two pieces', line(['ме', 0], [' ', 20], ['нат', 30], ['ҳ', 20]), 'меҳнат'],
+  ['a letter behind a space', line(['имзо', 0], ['  ', 40], ['ўйинг', 60], ['қ', 50]), 'имзо қўйинг'],
+  [
+    'the first letter of a line, and the last',
+    line(['амда мувофи', 10], ['ҳ', 0], [' ', 10], ['қ', 120]),
+    'ҳамда мувофиқ',
+  ],
+])('%s drawn after the line go back into their gaps', (_what, drawn, text) => {
+  expect(texts(drawn).join('')).toBe(text)
 })
 
 test.each([
