@@ -23,6 +23,7 @@ async function extracted(bytes: Uint8Array, kind: WorkbookKind) {
 
 const document = (styles: string, table: string, common = '') =>
   writeZip([
+    ['Pictures/a.png', Uint8Array.of(0x89, 0x50, 0x4e, 0x47)],
     ['styles.xml', `<office:document-styles>${common}</office:document-styles>`],
     [
       'content.xml',
@@ -85,6 +86,23 @@ test('an OpenDocument sheet says how it is printed, which lines are hidden, grou
       alignment: { textRotation: '90' },
     },
   })
+})
+
+test('links and pictures of an OpenDocument sheet stay with their cells', async () => {
+  const size = (style: string, kind: string, property: string) =>
+    `<style:style style:name="${style}" style:family="table-${kind}"><style:table-${kind}-properties style:${property}="1in"/></style:style>`
+  const file = await document(
+    size('co', 'column', 'column-width') + size('ro', 'row', 'row-height'),
+    `<table:table table:name="A"><table:table-column table:style-name="co" table:number-columns-repeated="4"/>
+    <table:table-row table:style-name="ro" table:number-rows-repeated="2"><table:table-cell/></table:table-row><table:table-row table:style-name="ro"><table:table-cell/><table:table-cell office:value-type="string"><text:p><text:a xlink:href="https://a.uz">a</text:a></text:p>
+    <draw:frame svg:width="1in" svg:height="0.75in" svg:x="0.5in" svg:y="0.25in"><draw:image xlink:href="Pictures/a.png"/></draw:frame></table:table-cell></table:table-row></table:table>`,
+  )
+  const { book } = await extractBook(file, 'ods')
+  expect(book.links).toEqual([[{ area: { r1: 2, c1: 1, r2: 2, c2: 1 }, link: { to: 'https://a.uz' } }]])
+  expect(book.kept).toEqual([{ path: 'xl/media/rasm1.png', data: 'iVBORw==' }])
+  const [object] = book.sheets[0]?.luggage?.objects ?? []
+  expect(object).toMatchObject({ from: { r: 2, c: 1 }, to: { r: 3, c: 2 } })
+  expect(object?.xml).toContain(`<xdr:colOff>${48 * 9525}</xdr:colOff>`)
 })
 
 test('a small file that asks for endless cells is refused', async () => {

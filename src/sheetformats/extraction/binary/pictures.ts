@@ -13,14 +13,14 @@ const IMAGE = 'http://schemas.openxmlformats.org/officeDocument/2006/relationshi
 /** Adds the pictures to the kept parts. */
 export function pictureObjects(
   pictures: readonly SheetPicture[],
-  { cells, widths = [], usual }: SheetSource,
+  { cells, widths = [], heights = [], usual }: SheetSource,
   kept: KeptPart[],
 ): Pick<Luggage, 'objects'> {
   if (pictures.length === 0) return {}
   const width = (c: number): number => widths[c] ?? usual?.width ?? DEFAULT_WIDTH
   const height = (r: number): number => {
     const points = cells['!rows']?.[r]?.hpt
-    return points ? pointsToPx(points) : (usual?.height ?? DEFAULT_HEIGHT)
+    return points ? pointsToPx(points) : (heights[r] ?? usual?.height ?? DEFAULT_HEIGHT)
   }
   const marker = (name: string, { r, c, x, y }: PictureCorner): string => {
     const [right, down] = [x * width(c), y * height(r)].map(px => Math.round(px * EMU_PER_PX))

@@ -36,8 +36,7 @@ const IN_DOCUMENT: readonly [RegExp, Feature][] = [
   [/<calcext:conditional-format[\s/>]|<style:map\s/, 'conditions'],
   [/<table:filter[\s/>]/, 'filter'],
   [/<table:data-pilot-table[\s/>]/, 'pivots'],
-  [/<draw:(?:frame|g|custom-shape|line|rect|ellipse|connector|control)[\s/>]/, 'drawings'],
-  [/<text:a\s/, 'links'],
+  [/<draw:(?:object|g|custom-shape|line|rect|ellipse|connector|control|text-box)[\s/>]/, 'drawings'],
 ]
 
 export const unreadInDocument = (content: string): Feature[] =>

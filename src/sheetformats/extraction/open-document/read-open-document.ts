@@ -3,15 +3,19 @@
 
 import { colName, parseAddr } from '../../../formula/addresses'
 import { damagedParts } from '../../../ooxml/damage'
+import type { KeptPart } from '../../../ooxml/kept-parts'
 import { packageOf } from '../../../ooxml/package'
 import { unescaped } from '../../../ooxml/tags'
+import type { Luggage } from '../../../sheet/model/luggage/luggage'
 import type { LineLook, SheetModel } from '../../../sheet/model/workbook'
 import { readZip } from '../../../shell/zip/read'
+import { pictureObjects } from '../binary/pictures'
 import { unreadInDocument } from '../binary/unread'
 import type { LibrarySheet } from '../library'
-import { type BookSource, sheetsOf } from '../source'
+import { type BookSource, type SheetSource, sheetsOf } from '../source'
 import { readNames } from './names'
 import { type PrintedPages, readPages } from './page-styles'
+import { placedPictures } from './pictures'
 import { type Line, readTables, type TableLooks } from './tables'
 import { readValues, SPACE } from './values'
 
@@ -27,16 +31,23 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
 
   const pages = readPages(office.text('styles.xml') ?? '')
   const book = readValues(content)
-  const sheets = sheetsOf(book).map(({ name, cells }, i) => {
+  const kept: KeptPart[] = []
+  const sheets = sheetsOf(book).map(({ name, cells }, i): SheetSource => {
     // The library gives names as they are written in XML.
     const sheet = { name: unescaped(name), cells }
     const table = tables[i]
     if (!table) return sheet
     dress(cells, table)
-    const { widths, heights, columns } = table
+    const { widths, heights, columns, links } = table
+    const source = { ...sheet, widths, heights, colS: columnLooks(columns), links }
+    const own = table.pages === undefined ? undefined : pages.get(table.pages)
+    const luggage: Luggage = {
+      ...(own && Object.keys(own.attributes).length > 0 && { attributes: own.attributes }),
+      ...pictureObjects(placedPictures(table.frames, table, office), source, kept),
+    }
     return {
-      ...{ ...sheet, widths, heights, colS: columnLooks(columns) },
-      more: moreOf(table, table.pages === undefined ? undefined : pages.get(table.pages)),
+      ...source,
+      more: { ...moreOf(table, own), ...(Object.keys(luggage).length > 0 && { luggage }) },
     }
   })
   const states = tables.map(({ hidden }) => ({ Hidden: hidden ? (1 as const) : (0 as const) }))
@@ -45,6 +56,7 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
     book: named,
     sheets,
     unread: unreadInDocument(content),
+    ...(kept.length > 0 && { kept }),
     ...(damaged.length > 0 && { damaged: [] }),
   }
 }
@@ -67,7 +79,6 @@ function moreOf(table: TableLooks, pages: PrintedPages | undefined): Partial<She
     ...(Object.keys(print).length > 0 && { print }),
     ...(Object.keys(breakR).length > 0 && { breakR }),
     ...(Object.keys(breakC).length > 0 && { breakC }),
-    ...(pages && Object.keys(pages.attributes).length > 0 && { luggage: { attributes: pages.attributes } }),
   }
 }
 

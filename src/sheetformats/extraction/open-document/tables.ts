@@ -4,10 +4,12 @@
 
 import { MAXR } from '../../../formula/addresses'
 import { attributeOf, tagsIn } from '../../../ooxml/tags'
+import type { AreaLink } from '../../read/links'
 import { TOO_LARGE } from '../extracted-book'
 import type { LibraryArea } from '../library'
 import { fromOpenFormula } from './formula'
-import { addStyles, DEFAULT, type DocumentStyle } from './styles'
+import type { Frame } from './pictures'
+import { addStyles, DEFAULT, type DocumentStyle, pixels } from './styles'
 
 export interface TableLooks {
   hidden: boolean
@@ -23,6 +25,8 @@ export interface TableLooks {
   cols: Line[]
   /** Moments of a day, which the library cuts to seconds. */
   times: { r: number; c: number; days: number }[]
+  frames: Frame[]
+  links: AreaLink[]
   /** By row and column. */
   cells: DocumentStyle[][]
   formulas: { r: number; c: number; text: string }[]
@@ -62,6 +66,8 @@ interface Walk extends TableLooks {
   filled: number
   /** How deep the present rows and columns are grouped. */
   depth: number
+  /** The present cell; none while the sheet's own shapes go by. */
+  at?: { r: number; c: number }
   /** The first repeated row, while they last. */
   head?: number
 }
@@ -92,7 +98,7 @@ export function readTables(content: string, common = ''): TableLooks[] {
 const begun = (styles: Styles, style = '', printed?: string): Walk => ({
   hidden: styles.get(style)?.hidden === true,
   ...{ tab: styles.get(style)?.tab, pages: styles.get(style)?.pages, printed },
-  ...{ merges: [], rows: [], cols: [], times: [], depth: 0 },
+  ...{ frames: [], links: [], merges: [], rows: [], cols: [], times: [], depth: 0 },
   ...{ cells: [], formulas: [], columns: [], widths: [], heights: [] },
   ...{ styles, defaults: [], r: 0, c: 0, repeated: 0, filled: 0 },
 })
@@ -107,6 +113,7 @@ const cell: Step = (table, get, hasContent) => {
   if (hasContent) table.filled += count * repeated
   if (table.filled > MOST_CELLS) throw new Error(TOO_LARGE)
   table.c += count
+  table.at = { r, c }
   if (r > MAXR) return
 
   const formula = fromOpenFormula(get('formula') ?? '')
@@ -146,6 +153,26 @@ function lineOf(table: Walk, visibility: string | undefined, style: DocumentStyl
 }
 
 const STEPS: Readonly<Record<string, Step>> = {
+  frame: (table, get) => {
+    const [x = 0, y = 0, w = 0, h = 0] = ['x', 'y', 'width', 'height'].map(name => pixels(get(name)) ?? 0)
+    table.frames.push({ ...(table.at ?? { r: 0, c: 0 }), x, y, w, h })
+  },
+  image: (table, get) => {
+    const frame = table.frames.at(-1)
+    const href = get('href')
+    // Charts have a picture too, for who can't draw them.
+    if (frame && href && /^(?:\.\/)?Pictures\//.test(href)) frame.href ??= href
+  },
+  a: (table, get) => {
+    const [to = '', ...place] = (get('href') ?? '').split('#')
+    const inside = place.join('#')
+    const { r, c } = table.at ?? { r: 0, c: 0 }
+    const link = {
+      ...(to && { to }),
+      ...(inside && { at: inside.replace(/^\$?([^.!]+)\.(?=\$?[A-Z]+\$?\d)/, '$1!') }),
+    }
+    if (table.at && (to || inside)) table.links.push({ area: { r1: r, c1: c, r2: r, c2: c }, link })
+  },
   'table-column': (table, get) => {
     const count = times(get('number-columns-repeated'))
     const own = table.styles.get(get('style-name') ?? '')
