@@ -1,10 +1,11 @@
 // An OpenDocument file as its parts: a package with content, styles and pictures, or one XML file that holds them all.
+import { type Breath, createBreath, inTurns } from '../../shell/start/breath'
 import { protectedFile } from '../../shell/texts/failure'
 import { readZip, type ZipPackage } from '../../shell/zip/read'
 import { damagedParts } from '../damage'
 import { fromBase64 } from '../pictures'
 import { pictureAddress } from '../shown-pictures'
-import { parseXml } from '../xml'
+import { parseXml, parseXmlInSteps } from '../xml'
 import { attr, kid } from './xml'
 
 export interface OpenDocument {
@@ -18,13 +19,19 @@ export interface OpenDocument {
   picture(image: Element): string | undefined
 }
 
-export async function openDocument(data: Uint8Array | ArrayBuffer): Promise<OpenDocument> {
+export async function openDocument(
+  data: Uint8Array | ArrayBuffer,
+  breath: Breath = createBreath(),
+): Promise<OpenDocument> {
   const bytes = data instanceof Uint8Array ? data : new Uint8Array(data)
   const isPackage = bytes[0] === 0x50 && bytes[1] === 0x4b
-  return isPackage ? openPackage(bytes) : openPlain(bytes)
+  return isPackage ? openPackage(bytes, breath) : openPlain(bytes, breath)
 }
 
-async function openPackage(bytes: Uint8Array): Promise<OpenDocument> {
+const parse = (bytes: Uint8Array, breath: Breath): Promise<Element | undefined> =>
+  inTurns(parseXmlInSteps(new TextDecoder().decode(bytes)), breath)
+
+async function openPackage(bytes: Uint8Array, breath: Breath): Promise<OpenDocument> {
   const lost = new Set<string>()
   const parts = await readZip(bytes, lost)
   if (isProtected(parts)) throw protectedFile()
@@ -33,7 +40,8 @@ async function openPackage(bytes: Uint8Array): Promise<OpenDocument> {
     const content = parts.get(name)
     return content && parseXml(new TextDecoder().decode(content))
   }
-  const content = part('content.xml')
+  const text = parts.get('content.xml')
+  const content = text && (await parse(text, breath))
   if (!content) throw new Error('content.xml yoʻq')
   return { content, styles: part('styles.xml'), damaged, part, picture: picturesOf(parts) }
 }
@@ -42,8 +50,8 @@ async function openPackage(bytes: Uint8Array): Promise<OpenDocument> {
 const isProtected = (parts: ZipPackage): boolean =>
   new TextDecoder().decode(parts.get('META-INF/manifest.xml')).includes('encryption-data')
 
-function openPlain(bytes: Uint8Array): OpenDocument {
-  const document = parseXml(new TextDecoder().decode(bytes))
+async function openPlain(bytes: Uint8Array, breath: Breath): Promise<OpenDocument> {
+  const document = await parse(bytes, breath)
   if (!document) throw new Error('office:document yoʻq')
   return { content: document, damaged: false, part: () => undefined, picture: picturesOf(new Map()) }
 }

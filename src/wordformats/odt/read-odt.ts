@@ -5,16 +5,19 @@ import { type OpenDocument, openDocument } from '../../ooxml/open-document/sourc
 import { readStyles } from '../../ooxml/open-document/styles'
 import { attr, deep, kid, kids, points } from '../../ooxml/open-document/xml'
 import { toBase64 } from '../../ooxml/pictures'
+import { type Breath, createBreath } from '../../shell/start/breath'
 import type { ImportResult } from '../import-result'
 import { paperOf } from '../paper'
 import { textLook } from './looks'
 import type { Odt } from './odt'
 import { PAGE_BREAK, paragraph, writeBlocks } from './text'
 
-export const readOdt = async (data: Uint8Array | ArrayBuffer): Promise<ImportResult> =>
-  readSource(await openDocument(data))
+export const readOdt = async (
+  data: Uint8Array | ArrayBuffer,
+  breath: Breath = createBreath(),
+): Promise<ImportResult> => readSource(await openDocument(data, breath), breath)
 
-function readSource(file: OpenDocument): ImportResult {
+async function readSource(file: OpenDocument, breath: Breath): Promise<ImportResult> {
   const { content, styles: common, damaged, picture } = file
   const styles = readStyles([common, content])
   const page = textLook(styles.base)
@@ -33,7 +36,11 @@ function readSource(file: OpenDocument): ImportResult {
     },
   }
   const body = kid(kid(content, 'body'), 'text')
-  let html = writeBlocks(odt, { place: 'body' }, kids(body))
+  let html = ''
+  for (const block of kids(body)) {
+    html += writeBlocks(odt, { place: 'body' }, [block])
+    await breath()
+  }
   while (html.startsWith(PAGE_BREAK)) html = html.slice(PAGE_BREAK.length)
   const master = masterOf(common ?? content)
   return {

@@ -42,7 +42,7 @@ export async function readFile(
     return { ...(await readWordFile(record, 'docx', buffer, breath)), handle: null, fromOther: ext }
   }
   const readOther = OTHERS.get(ext)
-  if (readOther) return readOtherFile(record, ext, await readOther(data), breath)
+  if (readOther) return readOtherFile(record, ext, await readOther(data, breath), breath)
   if (ext === 'rtf') return readRichText(record, data, breath)
   const text = () => decodeText(new Uint8Array(data))
   const plain = { settings: freshSettings(), fileExt: ext, handle: null }
@@ -76,7 +76,8 @@ async function readWordFile(
 }
 
 /** Files that aren't written: their documents go to Word files of their own. */
-const OTHERS = new Map<string, (data: ArrayBuffer) => ImportResult | Promise<ImportResult>>([
+type Read = (data: ArrayBuffer, breath: Breath) => ImportResult | Promise<ImportResult>
+const OTHERS = new Map<string, Read>([
   ['doc', readDoc],
   ['dot', readDoc],
   ['odt', readOdt],
