@@ -142,6 +142,14 @@ test('the cells of a large sheet are written once, and a page on its way out lea
   expect(written()).toBe(51)
   expect(await texts()).toEqual([[...many, 'l'].join(), ...[...many, 'l'].map(name => `${name}!`)])
 
+  // What a version names outlives the sheet that is written anew.
+  const rows = (letter: string) => Array.from({ length: 1200 }, (_, n) => letter + n)
+  await Store.put(workbook(2, ...rows('a')))
+  await Store.addVersion('j', { ...version('1'), data: withParts({}, new Map([['a7', () => 'a7!']])) })
+  await Store.put(workbook(2, ...rows('b')))
+  expect(Object.keys(await partsOf('j')).filter(name => name.startsWith('a'))).toEqual(['a7'])
+  await Store.put(workbook(2, ...many))
+
   leaveLastWords(workbook(3, ...many, 'm'))
   expect(await texts()).toContain('m!')
   // Without all its cells the sheet would be another one.

@@ -7,8 +7,10 @@ import { newId, newVersionId } from './ids'
 import {
   allStored,
   apart,
+  dropReplaced,
   forgetParts,
   joined,
+  keepParts,
   partsBeside,
   putAhead,
   putParts,
@@ -82,7 +84,9 @@ export const Store: DocumentStore = {
         return () => record.id
       })
     const id = await write()
-    return (await allStored(id, parts)) ? id : write()
+    if (!(await allStored(id, parts))) await write()
+    if (record.type === 'sheet') await dropReplaced(id, parts)
+    return id
   },
 
   async del(id) {
@@ -109,6 +113,7 @@ export const Store: DocumentStore = {
 
   async addVersion(docId, payload) {
     const parts = partsBeside(payload.data)
+    keepParts(docId, parts)
     await putAhead(docId, parts)
     // Two versions of one moment still have an order.
     lastVersionAt = Math.max(Date.now(), lastVersionAt + 1)

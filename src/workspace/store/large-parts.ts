@@ -24,11 +24,23 @@ export const partsBeside = (holder: unknown): Parts => beside.get(Object(holder)
 
 const keysOf = (docId: string): IDBKeyRange => IDBKeyRange.bound(['media', docId], ['media', docId, []])
 
-const put = (tx: IDBTransaction, docId: string, [name, data]: readonly [string, string]) =>
+/** What this page has written, and what the versions need that it has kept, by document. */
+const written = new Map<string, Set<string>>()
+const inVersions = new Map<string, Set<string>>()
+
+function remember(names: Map<string, Set<string>>, docId: string, more: Iterable<string>): void {
+  const known = names.get(docId) ?? new Set()
+  names.set(docId, known)
+  for (const name of more) known.add(name)
+}
+
+function put(tx: IDBTransaction, docId: string, [name, data]: readonly [string, string]): void {
   tx.objectStore('versions').put({ vid: ['media', docId, name], data } satisfies Entry)
+  remember(written, docId, [name])
+}
 
 /** What this page knows to be stored, by document. */
-const stored = new Map<string, ReadonlySet<string>>()
+const stored = new Map<string, Set<string>>()
 
 /** The record as it is written, and its large parts. */
 export function apart(record: DocRecord): { record: DocRecord; parts: Parts } {
@@ -61,7 +73,6 @@ const STRETCH = 25
 export async function putAhead(docId: string, parts: Parts): Promise<void> {
   const left = missing(docId, parts)
   if (left.length <= FEW) return
-  const written = new Set(stored.get(docId))
   while (left.length > 0) {
     await pause(0)
     const end = performance.now() + STRETCH
@@ -72,8 +83,11 @@ export async function putAhead(docId: string, parts: Parts): Promise<void> {
       for (const text of texts) put(tx, docId, text)
       return () => undefined
     })
-    for (const [name] of texts) written.add(name)
-    stored.set(docId, written)
+    remember(
+      stored,
+      docId,
+      texts.map(([name]) => name),
+    )
   }
 }
 
@@ -86,6 +100,27 @@ export async function allStored(docId: string, parts: Parts): Promise<boolean> {
   const found = new Set(await storedNames(docId))
   stored.set(docId, found)
   return [...parts.keys()].every(name => found.has(name))
+}
+
+/** A version keeps these, whatever becomes of the document. To be called before they are written. */
+export const keepParts = (docId: string, parts: Parts): void => remember(inVersions, docId, parts.keys())
+
+/** So many parts that nobody needs any more are worth a transaction. */
+const MANY = 1000
+
+/**
+ * Gives up what this page has written and written anew since: a sheet that is sorted again and again would fill the device.
+ * An undo that leads back to it writes it once more.
+ */
+export async function dropReplaced(docId: string, parts: Parts): Promise<void> {
+  const own = written.get(docId) ?? new Set()
+  const idle = [...own].filter(name => !parts.has(name) && !inVersions.get(docId)?.has(name))
+  if (idle.length < MANY) return
+  for (const name of idle) for (const names of [own, stored.get(docId)]) names?.delete(name)
+  await transact(['versions'], 'readwrite', tx => {
+    for (const name of idle) tx.objectStore('versions').delete(['media', docId, name])
+    return () => undefined
+  })
 }
 
 /** Issues the request for a document's parts and gives how to read them. */
@@ -152,10 +187,10 @@ export async function dropUnusedParts(docId: string, used: Iterable<string>): Pr
         for (const [, name = ''] of text.matchAll(/"([^"\\]+)(?=")/g)) idle.delete(name)
         cursor.continue()
       } else {
-        for (const name of idle) versions.delete(['media', docId, name])
-        const left = new Set(stored.get(docId))
-        for (const name of idle) left.delete(name)
-        stored.set(docId, left)
+        for (const name of idle) {
+          versions.delete(['media', docId, name])
+          stored.get(docId)?.delete(name)
+        }
       }
     }
     return () => undefined
