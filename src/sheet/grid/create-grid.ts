@@ -221,8 +221,10 @@ export function createGrid(screen: SheetScreen, box: HTMLElement): GridView {
   })
   new ResizeObserver(() => {
     if (!window) return
+    const { rows, cols } = viewport.geometry.frozen
     viewport.measure(true)
-    draw(false)
+    const { frozen } = viewport.geometry
+    draw(frozen.rows !== rows || frozen.cols !== cols)
   }).observe(box)
   document.fonts.addEventListener('loadingdone', () => grid.repaint())
   return grid

@@ -125,7 +125,7 @@ export function createViewport(
       // Asking for it may make the browser lay out the page, so it isn't asked for needlessly.
       if (boxToo) room = { w: box.clientWidth, h: box.clientHeight }
       filtered = screen.evaluation.filteredRows(screen.current)
-      const rows = { filtered, natural }
+      const rows = { filtered, natural, room: self.size }
       geometry = createGeometry(screen.sheet, extent, rows, self.pulled)
       // A wide window is filled with columns.
       const missing = self.size.w + 200 - geometry.width

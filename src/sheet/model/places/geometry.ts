@@ -47,7 +47,12 @@ export interface RowState {
   filtered: ReadonlySet<number>
   /** Heights of rows that have none of their own. */
   natural: ReadonlyMap<number, number>
+  /** The size that can be seen. Without it, everything can. */
+  room?: { w: number; h: number }
 }
+
+/** Frozen cells leave at least a quarter of what can be seen to those that scroll; else nothing stays in its place. */
+const MOST_FROZEN = 3 / 4
 
 export function createGeometry(
   sheet: SheetModel,
@@ -66,6 +71,9 @@ export function createGeometry(
     rows: Math.min(sheet.freezeR || 0, rowCount),
     cols: Math.min(sheet.freezeC || 0, colCount),
   }
+  const { w = 0, h = 0 } = state.room ?? {}
+  if (w > 0 && x(frozen.cols) > w * MOST_FROZEN) frozen.cols = 0
+  if (h > 0 && y(frozen.rows) > h * MOST_FROZEN) frozen.rows = 0
   return {
     rows,
     cols,
