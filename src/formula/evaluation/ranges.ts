@@ -56,6 +56,8 @@ interface Asked {
   asOf: number
   before: boolean
   range: ArrayValue | null
+  /** The content as it is in the middle of a circle, and that circle. */
+  open?: { range: ArrayValue; circle: unknown }
 }
 
 /** In place of a last row: the longest rectangle read from a first row on. Running totals each add to it. */
@@ -76,7 +78,7 @@ function askedFor(memo: Map<string, unknown>, { sheet, r1, c1, r2, c2 }: RangeRe
   if (alike)
     for (const one of alike)
       if (one.r1 === r1 && one.c1 === c1 && one.r2 === r2 && one.c2 === c2) {
-        if (one.asOf !== asOf) Object.assign(one, { asOf, before: false, range: null })
+        if (one.asOf !== asOf) Object.assign(one, { asOf, before: false, range: null, open: undefined })
         return one
       }
   const made = { r1, c1, r2, c2, asOf, before: false, range: null }
@@ -117,12 +119,16 @@ export function readRange(context: EvalContext, written: RangeRef): ArrayValue |
   const asOf = context.changedAt?.(ref.sheet, ref.c1, ref.c2) ?? 0
   const own = askedFor(memo, ref, asOf)
   if (own.range) return own.range
+  const circles = context.circles?.()
+  if (own.open && circles?.isOpen(own.open.circle)) return own.open.range
   const longest = askedFor(memo, { ...ref, r2: LONGEST }, asOf)
   const known = longest.range?.rows ?? []
-  const before = context.provisional?.()
+  const before = circles?.begin() ?? null
   const range = readCells(context, ref, rows, cols, known)
   // A range read in the middle of a circle shows the circle, which isn't its last word.
-  if (before === context.provisional?.()) {
+  const circle = circles?.end(before) ?? null
+  own.open = circle === null ? undefined : { range, circle }
+  if (circle === null) {
     if (own.before) {
       range.kept = true
       own.range = range

@@ -35,8 +35,18 @@ export interface EvalContext {
   memo?(): Map<string, unknown>
   /** When something last changed in these columns. As long as it stays the same, what was read of them holds. */
   changedAt?(sheet: string, c1: number, c2: number): number
-  /** Grows with every cell that is read in the middle of a circle: its value is for this reader alone. */
-  provisional?(): number
+  /** What is read in the middle of a circle holds until the circle is closed. */
+  circles?(): CircleWatch
+}
+
+/** Tells whether a range was read in the middle of a circle. */
+export interface CircleWatch<Circle = unknown> {
+  /** Begins to watch, and gives what was seen so far. */
+  begin(): Circle | null
+  /** The circle seen since, if any. Takes back what `begin` gave. */
+  end(before: Circle | null): Circle | null
+  /** Whether the circle is still open. Then whoever asks counts as having read of it. */
+  isOpen(circle: Circle): boolean
 }
 
 /** The answers of a context for a formula at another place, or one that asks for references. */

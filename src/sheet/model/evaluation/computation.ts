@@ -8,6 +8,7 @@
 // them goes by the values that they got from that. To tell the two apart every open cell knows the earliest open cell that it
 // leads to (Tarjan's strongly connected components): a circle is closed when its first cell is done.
 
+import type { CircleWatch } from '../../../formula/functions/entry'
 import { E, type Scalar } from '../../../formula/values'
 import { cellAt, isFormula } from '../cells'
 import { literal } from '../values/literal'
@@ -59,8 +60,7 @@ export interface Computation {
   readonly busy: boolean
   /** Runs a task in the middle of an evaluation; undefined when it needs a cell that is open already. */
   apart<T>(task: () => T): T | undefined
-  /** How often a cell was read whose circle isn't closed: what is made of such values is only for the reader. */
-  readonly provisional: number
+  readonly circles: CircleWatch
 }
 
 interface Host {
@@ -85,7 +85,8 @@ export function createComputation({ sheetAt, compute, anchorOf, spilled }: Host)
   const open: OpenCell[] = []
   let reader: OpenCell | null = null
   let depth = 0
-  let provisional = 0
+  /** Of the open cells that were read lately, the one that was opened first. */
+  let met: OpenCell | null = null
   /** The place of the first open cell that may be read. */
   let from = 0
 
@@ -122,10 +123,32 @@ export function createComputation({ sheetAt, compute, anchorOf, spilled }: Host)
     return values[si]?.[anchor.c]?.[anchor.r] instanceof OpenCell ? undefined : (spilled(si, r, c) ?? null)
   }
 
+  const note = (cell: OpenCell): void => {
+    if (!met || cell.place < met.place) met = cell
+  }
+
+  const circles: CircleWatch<OpenCell> = {
+    begin() {
+      const before = met
+      met = null
+      return before
+    },
+    end(before) {
+      const found = met
+      if (before) note(before)
+      return found
+    },
+    isOpen(cell) {
+      if (open[cell.place] !== cell) return false
+      meet(cell)
+      return true
+    },
+  }
+
   /** Reads a cell whose value is still to come: a circle. */
   function meet(cell: OpenCell): Scalar {
     if (cell.place < from) throw ENTANGLED
-    provisional++
+    note(cell)
     if (reader && cell.place < reader.leadsTo) reader.leadsTo = cell.place
     return E.CIRC
   }
@@ -154,7 +177,7 @@ export function createComputation({ sheetAt, compute, anchorOf, spilled }: Host)
     const { asker } = cell
     if (asker && cell.leadsTo < cell.place) {
       asker.leadsTo = Math.min(asker.leadsTo, cell.leadsTo)
-      provisional++
+      note(open[cell.leadsTo] ?? cell)
       return E.CIRC
     }
     for (let last = open.pop(); last; last = open.pop()) {
@@ -173,6 +196,7 @@ export function createComputation({ sheetAt, compute, anchorOf, spilled }: Host)
     let next: OpenCell | null = null
     for (;;) {
       depth = 1
+      met = null
       try {
         if (!next) return read(si, r, c)
         run(next, cellAt(sheetAt(next.si) as SheetModel, next.r, next.c)?.v as string)
@@ -220,8 +244,6 @@ export function createComputation({ sheetAt, compute, anchorOf, spilled }: Host)
     get busy() {
       return depth > 0
     },
-    get provisional() {
-      return provisional
-    },
+    circles: circles as CircleWatch,
   }
 }

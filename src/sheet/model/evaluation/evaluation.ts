@@ -2,7 +2,7 @@
 // `computation.ts` computes cells, `upkeep.ts` drops what a change made untrue, `spills.ts` knows where arrays lie.
 
 import { evaluate } from '../../../formula/evaluation/evaluate'
-import type { EvalContext } from '../../../formula/functions/entry'
+import type { CircleWatch, EvalContext } from '../../../formula/functions/entry'
 import { toTyped } from '../../../formula/rewriting/typed-form'
 import type { FormulaAst } from '../../../formula/syntax/tree'
 import { E, type RangeRef, type Scalar } from '../../../formula/values'
@@ -252,8 +252,8 @@ function createFiltered(options: EvaluationOptions, unfiltered: ReadonlySet<numb
     changedAt(name: string, c1: number, c2: number): number {
       return upkeep.changedAt(sheetIndex(name), c1, c2)
     }
-    provisional(): number {
-      return computation.provisional
+    circles(): CircleWatch {
+      return computation.circles
     }
   }
 
