@@ -117,15 +117,9 @@ test.each([
 })
 
 test('an array as long as its sheet fits in the first row alone', () => {
-  const { show } = book({ A1: '3', A2: '1', A3: '2', B1: '=SORT(A:A)', C2: '=SORT(A:A)' })
-  expect(['B1', 'B2', 'B3', 'B4', 'C2', 'C3'].map(cell => show(cell))).toEqual([
-    1,
-    2,
-    3,
-    null,
-    '#SPILL!',
-    null,
-  ])
+  const { show } = book({ A1: '3', A2: '1', A3: '2', B1: '=SORT(A:A)', C2: '=SORT(A:A)', D2: '=A:A*2' })
+  const shown = ['B1', 'B2', 'B3', 'B4', 'C2', 'C3', 'D2'].map(cell => show(cell))
+  expect(shown).toEqual([1, 2, 3, null, '#SPILL!', null, '#SPILL!'])
 })
 
 test('running totals that are read under two names follow an edit', () => {

@@ -68,7 +68,7 @@ export function createUpkeep(host: Host): Upkeep {
   let changedAt: number[][] = []
   let today = 0
   /** The sheets that the values belong to, by their order, with what decides about arrays beside the cells. */
-  let sheetsThen: { sheet: SheetModel; name: string; merges: string }[] = []
+  let sheetsThen: { sheet: SheetModel; name: string; merges: string | undefined }[] = []
 
   /** The sheets whose formulas have been looked through for arrays. */
   let asked = new Set<number>()
@@ -150,7 +150,6 @@ export function createUpkeep(host: Host): Upkeep {
       for (const sum of sums[si] ?? []) endAbove(sum, r, c)
       const text = sheet && cellAt(sheet, r, c)?.v
       if (isFormula(text) && asked.has(si) && trees.maySpill(trees.at(si, r, c, text))) due.add(key)
-      if (anew && faults.size > 0) faults.delete(key)
       if (spills.any) {
         if (anew) {
           if (endsSheet(si, spills.area(si, r, c))) dependents.sized(si).forEach(start)
@@ -272,9 +271,9 @@ export function createUpkeep(host: Host): Upkeep {
     if (times < MOST_GROWTH) return
     noteReaders()
     if (!dependents.sized(si).has(key)) return
+    faults.set(key, E.SPILL)
     // What it has made longer meanwhile begins anew, too.
     drop([key], true)
-    faults.set(key, E.SPILL)
   }
 
   function beginInOrder(): void {
@@ -299,11 +298,11 @@ export function createUpkeep(host: Host): Upkeep {
       sheets.length === sheetsThen.length &&
       sheets.every((sheet, i) => {
         const then = sheetsThen[i]
-        return (
-          then?.sheet === sheet &&
-          then.name === sheet.name &&
-          (!spills.any || then.merges === mergesOf(sheet))
-        )
+        if (then?.sheet !== sheet || then.name !== sheet.name) return false
+        const before = then.merges
+        // They only matter to arrays; without any, nobody looks.
+        then.merges = spills.any ? mergesOf(sheet) : undefined
+        return !spills.any || then.merges === before
       })
     if (!same || edits.includes(null)) return null
     return edits.flatMap((texts, si) =>
@@ -330,6 +329,8 @@ export function createUpkeep(host: Host): Upkeep {
     const day = Math.floor(nowSerial())
     if (day !== today) starts.push(...dependents.daily)
     today = day
+    // What never came to rest may do so now.
+    faults = new Map()
     drop(starts, true)
   }
 
