@@ -8,6 +8,7 @@ export interface Bytes {
   i16(at: number): number
   u32(at: number): number
   i32(at: number): number
+  f64(at: number): number
   /** As many bytes as there are, at most `length`. */
   part(from: number, length: number): Uint8Array
   /** UTF-16 text of so many letters. */
@@ -30,6 +31,7 @@ export function bytesOf(data: Uint8Array = new Uint8Array()): Bytes {
     i16: at => (holds(at, 2) ? view.getInt16(at, true) : 0),
     u32: at => (holds(at, 4) ? view.getUint32(at, true) : 0),
     i32: at => (holds(at, 4) ? view.getInt32(at, true) : 0),
+    f64: at => (holds(at, 8) ? view.getFloat64(at, true) : 0),
     part,
     text: (from, letters) => utf16.decode(part(from, letters * 2)),
   }

@@ -136,6 +136,41 @@ test('a sheet says how it is printed and where pages begin', () => {
   ])
 })
 
+const text = (letter: string) => [...short(letter.length), 0, ...letters(letter)]
+const rule = (flags: number, title: string, ...formula: number[]) =>
+  record(
+    0x1be,
+    ...long(flags),
+    ...[title, '\0', '\0', '\0'].flatMap(text),
+    ...short(formula.length, 0),
+    ...formula,
+    ...short(0, 0, 1, 4, 8, 2, 2),
+  )
+
+test('what may be typed into cells: lists, ranges and limits; other formulas are only reported', () => {
+  const list = [0x17, 3, 0, ...letters('a\0b')]
+  const [sheet] =
+    readLooks(
+      workbook(
+        [],
+        [],
+        [
+          rule(0x80183, 'Tur', ...list),
+          rule(3, '\0', 0x45, ...short(0, 9, 1, 0xc001)),
+          rule(1 | (4 << 20), '\0', 0x1e, ...short(18)),
+        ],
+      ),
+    )?.sheets ?? []
+  expect(sheet?.validation).toEqual([
+    { sqref: 'C5:C9', type: 'list', f1: '"a,b"', blank: true, showErr: true, promptTitle: 'Tur' },
+    { sqref: 'C5:C9', type: 'list', f1: '$B$1:B10' },
+    { sqref: 'C5:C9', type: 'whole', op: 'greaterThan', f1: '18' },
+  ])
+  expect(sheet?.hasMore).toBeUndefined()
+  const other = readLooks(workbook([], [], [rule(7, '\0', 0x1e, ...short(1), 0x1e, ...short(2), 0x0b)]))
+  expect(other?.sheets[0]).toMatchObject({ validation: [], hasMore: true })
+})
+
 test('pictures stand over their cells, also those whose drawing comes in pieces', () => {
   const drawn = (type: number, instance: number, ...content: number[]) => [
     ...short((instance << 4) | 15, type),

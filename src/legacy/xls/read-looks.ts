@@ -2,12 +2,14 @@
 
 import { type Bytes, bytesOf } from '../../ooxml/bytes'
 import { openCompoundFile } from '../../ooxml/compound-file'
+import type { DvRule } from '../../sheet/model/tool-records'
 import type { CellStyle } from '../../sheet/model/workbook'
 import { linkAt } from './links'
 import { recordsOf, textAt } from './records'
 import { DRAWING, PICTURES, picturesOn, pieces, type SheetPicture } from './sheet-pictures'
 import { newSetup, SETUP_RULES, type SheetSetup } from './sheet-setup'
 import { createStyleReader } from './styles'
+import { validationAt } from './validation'
 
 export interface SheetLooks {
   readonly name: string
@@ -23,6 +25,9 @@ export interface SheetLooks {
   gridOff?: true
   readonly links: CellLink[]
   readonly setup: SheetSetup
+  readonly validation: DvRule[]
+  /** There are rules whose formulas aren't read. */
+  hasMore?: true
   pictures: SheetPicture[]
 }
 
@@ -49,7 +54,7 @@ export interface WorkbookLooks {
   colour(number: number): string | undefined
 }
 
-const [SHEET, PROTECTED] = [0x0085, 0x002f]
+const [SHEET, PROTECTED, NAME, VALIDATION] = [0x0085, 0x002f, 0x0018, 0x01be]
 const VERSION_97 = 0x0600
 
 /** Undefined for other and for older files, and for protected ones. */
@@ -59,6 +64,7 @@ export function readLooks(file: Uint8Array): WorkbookLooks | undefined {
   if (!stream || bytes.u16(4) !== VERSION_97) return undefined
   const reader = createStyleReader(bytes)
   const places: { name: string; at: number }[] = []
+  const names: string[] = []
   const common = pieces(PICTURES)
   for (const record of recordsOf(bytes, 0)) {
     if (record.type === PROTECTED) return undefined
@@ -66,12 +72,13 @@ export function readLooks(file: Uint8Array): WorkbookLooks | undefined {
       places.push({ name: textAt(bytes, record.at + 7, bytes.u8(record.at + 6)), at: bytes.u32(record.at) })
     reader.read(record)
     common.read(bytes, record)
+    if (record.type === NAME) names.push(textAt(bytes, record.at + 14, bytes.u8(record.at + 3)))
   }
   const pictures = common.joined()
   return {
     styles: reader.styles(),
     codes: reader.codes(),
-    sheets: places.map(({ name, at }) => readSheet(bytes, name, at, pictures)),
+    sheets: places.map(({ name, at }) => readSheet(bytes, { name, at }, pictures, names)),
     colour: reader.colour,
   }
 }
@@ -154,10 +161,15 @@ const RULES = new Map<number, Rule>([
   ],
 ])
 
-function readSheet(bytes: Bytes, name: string, start: number, common: Bytes): SheetLooks {
+function readSheet(
+  bytes: Bytes,
+  { name, at: start }: { name: string; at: number },
+  common: Bytes,
+  names: readonly string[],
+): SheetLooks {
   const sheet: SheetLooks = {
     ...{ name, cells: [], widths: [], rows: [], columns: [], links: [] },
-    ...{ setup: newSetup(), pictures: [] },
+    ...{ setup: newSetup(), pictures: [], validation: [] },
   }
   const drawing = pieces(DRAWING)
   for (const record of recordsOf(bytes, start)) {
@@ -165,6 +177,10 @@ function readSheet(bytes: Bytes, name: string, start: number, common: Bytes): Sh
     RULES.get(type)?.(sheet, bytes, at, size)
     SETUP_RULES.get(type)?.(sheet.setup, bytes, at, size)
     drawing.read(bytes, record)
+    if (type !== VALIDATION) continue
+    const rule = validationAt(bytes, at, names)
+    if (rule) sheet.validation.push(rule)
+    else sheet.hasMore = true
   }
   sheet.pictures = picturesOn(drawing.joined(), common)
   return sheet

@@ -30,15 +30,10 @@ export const newSetup = (): SheetSetup => ({
 
 type Rule = (setup: SheetSetup, bytes: Bytes, at: number, size: number) => void
 
-const double = (bytes: Bytes, at: number): number => {
-  const { buffer, byteOffset, length } = bytes.data
-  return at + 8 <= length ? new DataView(buffer, byteOffset).getFloat64(at, true) : 0
-}
-
 const margin =
   (side: keyof SheetSetup['margins']): Rule =>
   (setup, bytes, at) => {
-    setup.margins[side] = Math.round(double(bytes, at) * 1000) / 1000
+    setup.margins[side] = Math.round(bytes.f64(at) * 1000) / 1000
   }
 
 const flag =
@@ -96,8 +91,8 @@ export const SETUP_RULES: ReadonlyMap<number, Rule> = new Map<number, Rule>([
       }
       print.land ??= false
       Object.assign(print, { fitW: across, fitH: down })
-      margins.header = Math.round(double(bytes, at + 16) * 1000) / 1000
-      margins.footer = Math.round(double(bytes, at + 24) * 1000) / 1000
+      margins.header = Math.round(bytes.f64(at + 16) * 1000) / 1000
+      margins.footer = Math.round(bytes.f64(at + 24) * 1000) / 1000
       say(setup, 'pageSetup', {
         pageOrder: (flags & 1) > 0 && 'overThenDown',
         blackAndWhite: (flags & 8) > 0 && '1',

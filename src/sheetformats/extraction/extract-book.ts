@@ -8,7 +8,6 @@ import { readParts } from './archive'
 import { mendFormulas, readBinaryFormulas } from './binary/formulas'
 import { withOldLooks } from './binary/looks'
 import { hasWholeRecords } from './binary/records'
-import { unreadInRecords } from './binary/unread'
 import { computedHere } from './cells/computed'
 import { keepNamesApart } from './cells/names-like-cells'
 import { rowsAhead, type SheetRow } from './cells/rows-ahead'
@@ -77,7 +76,6 @@ async function sourceOf(bytes: Uint8Array, kind: WorkbookKind): Promise<BookSour
   return {
     book,
     ...withOldLooks(sheetsOf(book), bytes, book.Workbook?.Names),
-    unread: unreadInRecords(bytes),
     ...(!hasWholeRecords(bytes) && { damaged: [] }),
   }
 }

@@ -13,6 +13,7 @@ import { digitWidth } from '../../sizes'
 import type { LibraryName } from '../library'
 import type { BookSource, SheetSource } from '../source'
 import { pictureObjects } from './pictures'
+import { unreadInRecords } from './unread'
 
 const LAST_COLUMN = 255
 /** The number of the style that cells have when nobody gives them one. */
@@ -22,7 +23,7 @@ export function withOldLooks(
   sources: readonly SheetSource[],
   file: Uint8Array,
   names: readonly LibraryName[] = [],
-): Pick<BookSource, 'sheets' | 'kept'> {
+): Pick<BookSource, 'sheets' | 'kept' | 'unread'> {
   const looks = readLooks(file)
   const kept: KeptPart[] = []
   const sheets = sources.map((source, index): SheetSource => {
@@ -52,10 +53,16 @@ export function withOldLooks(
     const more = {
       ...setupOf(sheet.setup, looks, printPlaces(named('Print_Area'), named('Print_Titles'))),
       ...(Object.keys(luggage).length > 0 && { luggage }),
+      ...(sheet.validation.length > 0 && { dv: sheet.validation }),
     }
     return { ...source, widths, usual, frozen, gridOff, ...lines, more, links: sheet.links.map(linkOf) }
   })
-  return { sheets, ...(kept.length > 0 && { kept }) }
+  const hasMore = looks?.sheets.some(sheet => sheet.hasMore)
+  return {
+    sheets,
+    unread: [...unreadInRecords(file), ...(hasMore ? (['validation'] as const) : [])],
+    ...(kept.length > 0 && { kept }),
+  }
 }
 
 function usualSizes({ usualWidth, usualHeight }: SheetSetup, digit: number): SheetSource['usual'] {
