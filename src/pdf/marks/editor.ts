@@ -97,7 +97,7 @@ export function createMarkEditor(screen: PdfScreen): MarkEditor {
       screen.emit('chosen')
     },
     selectInFile(mark) {
-      inFile = mark
+      if (!find(mark.id)) inFile = mark
       editor.select(mark.id)
     },
     find,

@@ -141,7 +141,8 @@ test('a mark that can’t be drawn leaves the others in place', async () => {
   expect($$('.marks > .mark')).toHaveLength(1)
 })
 
-const M = [60, 0, 0, 20, 20, 200] as const
+/** As high as a line of letters of the size 12. */
+const M = [60, 0, 0, 18.24, 20, 200] as const
 test.each([
   { type: 'sign', url: DOT, m: M },
   { type: 'text', text: 'Toʻlandi', color: '#1d4ed8', size: 12, url: DOT, m: M },
@@ -158,7 +159,7 @@ test.each([
     await expect.poll(() => $('.mark-frame')).toBeTruthy()
     expect(isDirty(screen)).toBe(false)
     drag(place, at(0.3, 0.6), at(80 / 300, 290 / 400))
-    expect(marksOf(screen)).toHaveLength(1)
+    expect(marksOf(screen)).toMatchObject([look.type === 'text' ? { type: 'text', size: 12 } : { page: 1 }])
     const rects = async (bytes: Uint8Array) => {
       const page = (await PDFDocument.load(bytes)).getPage(0).node
       const marks = page.Annots()

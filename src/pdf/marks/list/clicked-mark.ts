@@ -5,6 +5,7 @@ import { menu } from '../../../shell/ui/menu'
 import { hiddenIn } from '../../file/open-file'
 import { isReading } from '../../screen/create-screen'
 import type { MarkEditor } from '../editor'
+import { isCaught } from '../taken/catch'
 import { markOf } from '../taken/read-mark'
 import { fileMarksOn, isUnder, removeFileMark } from './file-marks'
 
@@ -15,7 +16,8 @@ const OTHERS = '[data-mark], .mark-field, .mark-handle, a, button, input, textar
 
 export function startClickedMarks(editor: MarkEditor): void {
   const { screen } = editor
-  screen.area.addEventListener('click', async ({ target, clientX, clientY }) => {
+  screen.area.addEventListener('click', async event => {
+    const { target, clientX, clientY } = event
     const { file, view } = screen
     if (isReading()) return
     const isFree = target instanceof Element && !target.closest(OTHERS)
@@ -26,6 +28,9 @@ export function startClickedMarks(editor: MarkEditor): void {
     const taken = hiddenIn(file)
     const marks = (await fileMarksOn(file, point.page.n).catch(() => [])).filter(({ id }) => !taken.has(id))
     const mark = marks.findLast(one => isUnder(one, point))
+    // The press selected it.
+    if (mark && !file.isLocked && 'pointerType' in event && event.pointerType === 'mouse' && isCaught(mark))
+      return
     const changeable = mark && !file.isLocked && (await markOf(file, mark.page, mark.annotation))
     if (!mark || screen.file !== file || editor.selected) return
     if (changeable) return editor.selectInFile(changeable)

@@ -5,8 +5,11 @@ import type { PageBox } from '../../view/view'
 import { type FileMark, fileMarksOn, isUnder } from '../list/file-marks'
 import { isChangeable } from './read-mark'
 
-/** Others reach over text that people want to select: a click selects them. */
 const CAUGHT = new Set(['Stamp', 'FreeText', 'Text'])
+
+/** Others reach over text that people want to select: a click selects them. */
+export const isCaught = ({ annotation }: FileMark): boolean =>
+  CAUGHT.has(annotation.subtype) && isChangeable(annotation)
 
 /** Gives the mark of the file that a press catches. */
 export function startCatching(screen: PdfScreen): (event: MouseEvent) => FileMark | undefined {
@@ -15,11 +18,7 @@ export function startCatching(screen: PdfScreen): (event: MouseEvent) => FileMar
   screen.on('drawn', async page => {
     const { file } = screen
     const marks = file && (await fileMarksOn(file, page.n).catch(() => undefined)) // It has none, then.
-    if (marks && screen.file === file)
-      known.set(
-        page,
-        marks.filter(({ annotation }) => CAUGHT.has(annotation.subtype) && isChangeable(annotation)),
-      )
+    if (marks && screen.file === file) known.set(page, marks.filter(isCaught))
   })
   screen.on('dropped', page => known.delete(page))
   screen.on('opened', () => known.clear())

@@ -3,6 +3,7 @@ import type { OpenFile } from '../../file/open-file'
 import { readText } from '../../lib/page-text'
 import { NOTE_SIZE } from '../drawing/parts'
 import { rectBetween, rounded } from '../drawing/place'
+import { LINE_HEIGHT, MARGIN } from '../drawing/text-lines'
 import type { Colour, Mark, Point, Quad, Rect } from '../mark'
 import { pictureOf } from './picture-of'
 
@@ -25,6 +26,8 @@ export interface Annotation {
 /** Its author wants nobody to change it. */
 const CLOSED = 64 | 128
 const TEXT_MARKS = { Highlight: 'highlight', Underline: 'underline', StrikeOut: 'strike' } as const
+/** Nobody writes in smaller letters. */
+const SMALLEST = 2
 /** They are moved as pictures of themselves. */
 const SHAPES = new Set(['Stamp', 'Square', 'Circle', 'Line', 'Polygon', 'PolyLine'])
 
@@ -69,7 +72,11 @@ export async function markOf(file: OpenFile, n: number, one: Annotation): Promis
   }
   if (subtype !== 'FreeText') return { ...drawn, type: 'image' }
   const look = one.defaultAppearanceData
-  return { ...drawn, type: 'text', color: colourOf(look?.fontColor), size: rounded(look?.fontSize || 12) }
+  // Our own texts are written with letters of the size 1, which their box makes larger.
+  const lines = base.text.split('\n').length
+  const own = (top - bottom) / (LINE_HEIGHT * lines + 2 * MARGIN)
+  const size = rounded((look?.fontSize ?? 0) > SMALLEST ? (look?.fontSize ?? 0) : own)
+  return { ...drawn, type: 'text', color: colourOf(look?.fontColor), size }
 }
 
 const colourOf = (channels: ArrayLike<number> | null | undefined): Colour =>

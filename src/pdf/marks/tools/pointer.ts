@@ -34,8 +34,8 @@ export function startPointer(editor: MarkEditor, fields: TextFields, comments: C
     const id = seen?.closest('[data-mark]')?.getAttribute('data-mark')
     return id ? screen.unsaved.marks.find(mark => mark.id === id) : undefined
   }
-  const selectedUnder = ({ target }: MouseEvent): Mark | undefined =>
-    target instanceof Element && target.closest('.mark-frame.catching') ? editor.selected : undefined
+  const selectedUnder = ({ clientX, clientY }: MouseEvent): Mark | undefined =>
+    document.elementFromPoint(clientX, clientY)?.closest('.mark-frame.catching') ? editor.selected : undefined
   const pageOf = ({ page }: Mark): PageBox | undefined => view.pages[page - 1]
 
   startGestures(screen, event => {
@@ -95,28 +95,39 @@ export function startPointer(editor: MarkEditor, fields: TextFields, comments: C
     }
   }
 
-  /** The mark comes out of the file while the pointer is on its way already. */
-  function pullOut({ page, annotation }: FileMark, start: PointerEvent): Gesture {
+  let lastRead: { found: FileMark; mark: Promise<Mark | undefined> } | undefined
+  /** Two quick clicks come while it is still being read. */
+  async function markInFile(found: FileMark | undefined): Promise<Mark | undefined> {
     const { file } = screen
+    if (!file || !found) return undefined
+    if (lastRead?.found !== found) lastRead = { found, mark: markOfFile(file, found.page, found.annotation) }
+    const mark = await lastRead.mark
+    if (!mark || screen.file !== file) return undefined
+    editor.selectInFile(mark)
+    return editor.selected
+  }
+
+  /** The mark comes out of the file while the pointer is on its way already. */
+  function pullOut(found: FileMark, start: PointerEvent): Gesture {
     let running: Gesture | undefined
-    let isHeld = true
-    const ready = file && markOfFile(file, page, annotation)
-    ready?.then(
+    let released: PointerEvent | undefined
+    let isLeft = false
+    markInFile(found).then(
       mark => {
-        if (!mark || !isHeld || screen.file !== file) return
-        editor.selectInFile(mark)
+        if (!mark || isLeft) return
         running = pull(mark, start, moved)
+        if (released) running?.end?.(released)
       },
       error => console.warn('A mark stays in the file', error),
     )
     return {
       move: event => running?.move?.(event),
       end(event) {
-        isHeld = false
+        released = event
         running?.end?.(event)
       },
       left() {
-        isHeld = false
+        isLeft = true
         running?.left?.()
       },
     }
@@ -144,11 +155,11 @@ export function startPointer(editor: MarkEditor, fields: TextFields, comments: C
     if (mark) editor.select(mark.id)
   })
 
-  area.addEventListener('dblclick', event => {
-    const mark = TOOLS[editor.tool].hand
-      ? undefined
-      : (markOf(event) ?? selectedUnder(event) ?? textMarkAt(event))
-    if (!mark || isReading()) return
+  area.addEventListener('dblclick', async event => {
+    if (TOOLS[editor.tool].hand || isReading()) return
+    const mark =
+      markOf(event) ?? selectedUnder(event) ?? textMarkAt(event) ?? (await markInFile(caught(event)))
+    if (!mark) return
     getSelection()?.removeAllRanges()
     if (mark.type === 'text' || mark.type === 'date') fields.edit(mark)
     else comments.open(mark.id)
