@@ -3,6 +3,7 @@ import { _t } from '../../shell/texts/translate'
 import { confirm } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { changeFile } from '../file/change-file'
+import { nameOf } from '../file/name'
 import type { AreaMark } from '../marks/mark'
 import type { PdfScreen } from '../screen/screen'
 import { underProgress } from '../tools/progress'
@@ -37,7 +38,7 @@ export async function redact(
       const done = await underProgress(title, async tell => {
         const words = await blackedOutWords(plain, marks, tell)
         const bytes = await redacted(plain, marks, tell)
-        return { bytes, ...(await standingWords(bytes, words)) }
+        return { bytes, ...(await standingWords(bytes, words, nameOf(screen))) }
       })
       if (!done) return null
       const { bytes, standing, closed } = done

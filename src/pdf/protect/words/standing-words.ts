@@ -51,10 +51,11 @@ async function textsOf(pdf: PdfDocument, places: readonly Redaction[], tell: Tel
   return texts
 }
 
-/** `bytes` are those without the places. */
+/** `bytes` are those without the places; `name` is the document's, which goes with the file wherever it is sent. */
 export async function standingWords(
   bytes: Uint8Array,
   { words, pages }: BlackedOut,
+  name: string,
 ): Promise<{ standing: StandingWords[]; closed: readonly string[] }> {
   const { words: left, closed } = await leftoversOf(
     bytes,
@@ -63,7 +64,11 @@ export async function standingWords(
   const standing = words.flatMap(({ written, isTelling }): StandingWords[] => {
     const { hidden = new Set<string>(), seen = new Set<string>() } = left.get(written) ?? {}
     const on = pages.get(written)
-    const places = [...seen, ...(on ? [_t('sahifalar: {p}', { p: on.join(', ') })] : [])]
+    const places = [
+      ...seen,
+      ...(on ? [_t('sahifalar: {p}', { p: on.join(', ') })] : []),
+      ...(finder(written)(name).length > 0 ? [_t('fayl nomi')] : []),
+    ]
     if (hidden.size + places.length === 0) return []
     return [{ words: [written], hidden: [...hidden], seen: places, isTelling }]
   })

@@ -106,6 +106,7 @@ export const pdfProtect: Dictionary = {
   '«{name}» maydoni': ['Поле «{name}»', 'Field “{name}”'],
   '{n}-sahifadagi izoh va havolalar': ['Заметки и ссылки на странице {n}', 'Comments and links on page {n}'],
   'Sahifalar nomi': ['Названия страниц', 'Page labels'],
+  'fayl nomi': ['имя файла', 'file name'],
   'sahifalar: {p}': ['страницы: {p}', 'pages: {p}'],
 
   // Hidden data
