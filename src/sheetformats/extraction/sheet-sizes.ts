@@ -20,7 +20,10 @@ type Sizes = Pick<SheetModel, 'usualW' | 'usualH' | 'colW' | 'rowH' | 'fittedH'>
 /** The sizes of a sheet as it keeps them: what all lines have that have none of their own, and the others. */
 export function sizesOf(source: SheetSource): Sizes {
   const [width, height] = usualSizes(source)
-  const [widths, heights] = [widthsOf(source), heightsOf(source)]
+  const widths = widthsOf(source)
+  // Some programs tell the usual height again with every row.
+  const told = rowHeight(source.properties)
+  const heights = heightsOf(source).map(size => (size === told ? height : size))
   const fittedH: Record<string, number> = {}
   source.cells['!rows']?.forEach((row, r) => {
     const size = heights[r]
@@ -51,9 +54,12 @@ function usualSizes({ properties, digit = 7, usual }: SheetSource): [width: numb
   if (properties === undefined) return [usual?.width ?? DEFAULT_WIDTH, usual?.height ?? DEFAULT_HEIGHT]
   const [width, base] = [number(properties, 'defaultColWidth'), number(properties, 'baseColWidth')]
   const column = width ? widthToPx(width, digit) : Math.ceil(((base || 8) * digit + 5) / 8) * 8
-  const row = pointsToPx(number(properties, 'defaultRowHeight')) || 20
+  const row = rowHeight(properties) ?? 0
   return [near(column, DEFAULT_WIDTH, SAME_WIDTH), near(row, DEFAULT_HEIGHT, SAME_HEIGHT)]
 }
+
+const rowHeight = (properties: string | undefined): number | undefined =>
+  properties === undefined ? undefined : pointsToPx(number(properties, 'defaultRowHeight')) || 20
 
 function widthsOf({ cells, widths = [], digit = 7 }: SheetSource): number[] {
   const found: number[] = []

@@ -31,7 +31,9 @@ export function createSheetStates(): SheetStates {
     const before = states.get(sheet)
     if (before && lookedAt.get(sheet) === changes) return before
     lookedAt.set(sheet, changes)
-    const [head, cells] = [headOf(sheet), cellsNow(sheet)]
+    const [text, cells] = [headOf(sheet), cellsNow(sheet)]
+    // The old text, not an equal one: it may be long, and all states share it.
+    const head = before?.head === text ? before.head : text
     if (before?.head === head && before.cells === cells) return before
     // An equal text is kept once.
     const state = { id: before?.id ?? ids++, head: before?.head === head ? before.head : head, cells }
