@@ -30,6 +30,8 @@ export function createPainter(deck: Deck): SlidePainter {
       pen.fillStyle = '#ffffff'
       pen.fillRect(0, 0, surface.width, surface.height)
       pen.drawImage(picture, 0, 0, surface.width, surface.height)
+      // It is a document of its own, which the browser would keep until it looks for what nobody needs.
+      picture.removeAttribute('src')
       const blob = await new Promise<Blob | null>(resolve => surface.toBlob(resolve, 'image/png'))
       if (!blob) throw new Error('No picture')
       return new Uint8Array(await blob.arrayBuffer())
