@@ -13,3 +13,14 @@ export function parseRange(text: string, count: number): number[] | null {
   }
   return pages.length > 0 ? pages : null
 }
+
+/** Of pages that count from 1, in their order. */
+export function writtenRange(pages: readonly number[]): string {
+  const runs: [number, number][] = []
+  for (const page of pages) {
+    const last = runs.at(-1)
+    if (last?.[1] === page - 1) last[1] = page
+    else runs.push([page, page])
+  }
+  return runs.map(([from, to]) => (from === to ? `${from}` : `${from}-${to}`)).join(', ')
+}

@@ -1,2 +1,2 @@
-// Ranges of pages are read as the print dialog reads them.
-export { parseRange } from '../../print/page-range'
+// Ranges of pages are read and written as the print dialog reads them.
+export { parseRange, writtenRange } from '../../print/page-range'

@@ -1,6 +1,7 @@
 // The pages as the user arranges them. Nothing is written meanwhile: each change gives another list, and the way back is
 // the list before.
 import type { PdfDocument } from '../../lib/engine'
+import { writtenRange } from '../../tools/page-range'
 
 /** A file whose pages stand in the list. */
 export interface Source {
@@ -50,13 +51,5 @@ export const isUnchanged = (sheets: readonly Sheet[], open: Source): boolean =>
   sheets.every(({ source, page, turn }, index) => source === open && page === index && turn === 0)
 
 /** Pages as people write them: "1-3, 7". */
-export function rangeOf(sheets: readonly Sheet[], picked: Picked): string {
-  const runs: [number, number][] = []
-  for (const [index, { id }] of sheets.entries()) {
-    if (!picked.has(id)) continue
-    const last = runs.at(-1)
-    if (last?.[1] === index) last[1]++
-    else runs.push([index + 1, index + 1])
-  }
-  return runs.map(([from, to]) => (from === to ? `${from}` : `${from}-${to}`)).join(', ')
-}
+export const rangeOf = (sheets: readonly Sheet[], picked: Picked): string =>
+  writtenRange(sheets.flatMap(({ id }, index) => (picked.has(id) ? [index + 1] : [])))

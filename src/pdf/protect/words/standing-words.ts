@@ -2,6 +2,7 @@
 
 import { _t } from '../../../shell/texts/translate'
 import { openPdf, type PdfDocument } from '../../lib/engine'
+import { writtenRange } from '../../tools/page-range'
 import type { Tell } from '../../tools/progress'
 import type { Redaction } from '../redact'
 import type { StandingWords } from './ask-words'
@@ -66,7 +67,7 @@ export async function standingWords(
     const on = pages.get(written)
     const places = [
       ...seen,
-      ...(on ? [_t('sahifalar: {p}', { p: on.join(', ') })] : []),
+      ...(on ? [_t('sahifalar: {p}', { p: writtenRange(on) })] : []),
       ...(finder(written)(name).length > 0 ? [_t('fayl nomi')] : []),
     ]
     if (hidden.size + places.length === 0) return []
