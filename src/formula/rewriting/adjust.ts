@@ -64,9 +64,16 @@ export const rangesReaching =
  * The ends of a range after the change, in the order written. A deleted end gives way to the line next to the
  * gap; what is pushed off the sheet ends at its edge. Null when nothing is left.
  */
-function movedEnds(a: number, b: number, move: LineMove, end: number): [number, number] | null {
-  const [first, last] =
-    a === b ? [move(a), move(a)] : [move(Math.min(a, b), 'first'), move(Math.max(a, b), 'last')]
+function movedEnds(
+  a: number,
+  b: number,
+  move: LineMove,
+  end: number,
+  oneLine = a === b,
+): [number, number] | null {
+  const [first, last] = oneLine
+    ? [move(a), move(a)]
+    : [move(Math.min(a, b), 'first'), move(Math.max(a, b), 'last')]
   const low = first < 0 ? ~first : first
   const high = Math.min(last < 0 ? ~last - 1 : last, end)
   if (low > high) return null
@@ -112,7 +119,10 @@ export function adjustTo(
     }
     if (token.t === 'ref' && end && !token.spill && !end.spill) {
       i += 2
-      const ends = movedEnds(lineOf(token, axis), lineOf(end, axis), move, last)
+      const [a, b] = [lineOf(token, axis), lineOf(end, axis)]
+      // "A$2:A2" is the beginning of ranges that grow from line to line.
+      const grows = axis === 'row' ? token.ar !== end.ar : token.ac !== end.ac
+      const ends = movedEnds(a, b, move, last, a === b && !grows)
       const between = text.slice(p + len, end.p)
       changes.push({
         p,

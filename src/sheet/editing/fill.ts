@@ -1,6 +1,6 @@
 // Filling: the handle at the corner of the selection, and the cells above or beside.
 import { doFill, fillFromEdge, fillTarget, fillToEnd } from '../model/filling/fill'
-import { withTotals } from '../model/references/joined-lines'
+import { intoTable } from '../model/joining/new-records'
 import type { CellArea } from '../model/workbook'
 import { changeCells, selectArea } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
@@ -13,7 +13,7 @@ function fill(screen: SheetScreen, source: CellArea, to: CellArea, direction: Di
   const hidden = evaluation.filteredRows(current)
   const added = { ...target, ...(direction === 'right' ? { c1: source.c2 + 1 } : { r1: source.r2 + 1 }) }
   const write = () => doFill(sheet, source, target, direction, copy, hidden)
-  if (changeCells(screen, target, withTotals(workbook, sheet, added, write))) selectArea(screen, target)
+  if (changeCells(screen, target, intoTable(workbook, sheet, added, write))) selectArea(screen, target)
 }
 
 function fillFrom(screen: SheetScreen, direction: 'down' | 'right'): void {

@@ -6,7 +6,7 @@ import { toast } from '../../shell/ui/toast'
 import { mergeAt, oneCell } from '../grid/places/merges'
 import { wholeLinesUsed } from '../model/areas/areas'
 import { cellAt, editCell, isFormula } from '../model/cells'
-import { withTotals } from '../model/references/joined-lines'
+import { intoTable } from '../model/joining/new-records'
 import { takeFormat } from '../model/values/formula-format'
 import { isDayBesideDays, wholeDate } from '../model/values/number-texts'
 import { normalizeInput, type TypedInput, takeTyped } from '../model/values/typed-input'
@@ -27,7 +27,7 @@ export function writeTyped(screen: SheetScreen, place: Place, text: string): boo
   return changeCells(
     screen,
     area,
-    withTotals(screen.workbook, sheet, area, () => store(screen, place, input)),
+    intoTable(screen.workbook, sheet, area, () => store(screen, place, input)),
   )
 }
 

@@ -20,7 +20,7 @@ import {
   specialTarget,
   typedTarget,
 } from '../../model/clipboard/paste'
-import { withTotals } from '../../model/references/joined-lines'
+import { intoTable } from '../../model/joining/new-records'
 import type { CellArea } from '../../model/workbook'
 import { changeCells, selectArea } from '../../screen/change'
 import type { CommandTable } from '../../screen/commands'
@@ -64,7 +64,7 @@ export function startClipboard(screen: SheetScreen): CommandTable {
   }
 
   const counted = (target: CellArea, write: () => void) =>
-    withTotals(screen.workbook, screen.sheet, target, write)
+    intoTable(screen.workbook, screen.sheet, target, write)
 
   function pasteHeld(held: Clip): void {
     const { workbook, evaluation, current, sheet, selection } = screen

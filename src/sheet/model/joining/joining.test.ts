@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
+import { deleteLines, shiftAxis } from '../references/lines'
 import { area, bookOf, type Texts, textsOf } from '../testing'
-import { closeGaps, joinInserted, withTotals } from './joined-lines'
-import { deleteLines, shiftAxis } from './lines'
+import { closeGaps, joinInserted } from './inserted-lines'
+import { intoTable } from './new-records'
 
 /** A cash book from the second row on, its total in the fifth. */
 const cash: Texts = {
-  ...{ A1: 'Kirim', B1: 'Qoldiq', C1: 'QQS' },
+  ...{ A1: 'Kirim', B1: 'Qoldiq', C1: 'QQS', D1: 'Oʻrni', E1: 'Oʻsib borishi' },
   ...{ A2: '1', A3: '2', A4: '3', A5: '=SUM(A2:A4)' },
   ...{ B2: '=A2', B3: '=B2+A3', B4: '=B3+A4' },
   ...{ C2: '=A2*$E$9', C3: '=A3*$E$9', C4: '=A4*$E$9', C5: '=SUM(C2:C4)' },
@@ -14,28 +15,43 @@ const cash: Texts = {
 }
 const year: Texts = { A1: '=SUMIFS(Varaq1!A2:A4,Varaq1!C2:C4,">0")', A2: '=Varaq1!A4' }
 
-function inserted(at: number, n = 1) {
-  const { workbook, sheet, sheetAt } = bookOf(cash, year)
+/** Rows are inserted, and something is written into the first of them. */
+function inserted(at: number, n = 1, text = '') {
+  const { workbook, sheet, sheetAt, write } = bookOf(cash, year)
   const join = joinInserted(workbook, sheet, 'row', at, n)
   shiftAxis(workbook, sheet, 'row', at, n)
   join()
+  const place = `A${at + 1}`
+  if (text) intoTable(workbook, sheet, area(place), () => write({ [place]: text }))()
   return [textsOf(sheet), textsOf(sheetAt(1))] as const
 }
 
 test('a row above the totals is counted by them, and by whatever else counts the table', () => {
   const [texts, other] = inserted(4)
   expect(texts).toMatchObject({
-    ...{ A6: '=SUM(A2:A5)', B5: '=B4+A5', C5: '=A5*$E$10', C6: '=SUM(C2:C5)' },
-    ...{ D2: '=RANK(A2,A$2:A$5)', D4: '=RANK(A4,A$2:A$5)', D5: '=RANK(A5,A$2:A$5)' },
-    ...{ E4: '=SUM(A$2:A4)', E5: '=SUM(A$2:A5)' },
+    ...{ A6: '=SUM(A2:A5)', C6: '=SUM(C2:C5)', E4: '=SUM(A$2:A4)' },
+    ...{ D2: '=RANK(A2,A$2:A$5)', D4: '=RANK(A4,A$2:A$5)' },
   })
   expect(other).toEqual({ A1: '=SUMIFS(Varaq1!A2:A5,Varaq1!C2:C5,">0")', A2: '=Varaq1!A4' })
 })
 
-test('a balance is carried through rows that come between, and over rows that go', () => {
-  expect(inserted(3, 2)[0]).toMatchObject({
-    ...{ B3: '=B2+A3', B4: '=B3+A4', B5: '=B4+A5', B6: '=B5+A6', C4: '=A4*$E$11', A7: '=SUM(A2:A6)' },
-  })
+test.each<[string, number, Texts]>([
+  ['above the total', 4, { B5: '=B4+A5', C5: '=A5*$E$10', D5: '=RANK(A5,A$2:A$5)', E5: '=SUM(A$2:A5)' }],
+  ['between others', 3, { B4: '=B3+A4', C4: '=A4*$E$10', E4: '=SUM(A$2:A4)' }],
+  [
+    'under the names of the columns',
+    1,
+    { A6: '=SUM(A2:A5)', C2: '=A2*$E$10', D2: '=RANK(A2,A$2:A$5)', E2: '=SUM(A$2:A2)', E3: '=SUM(A$2:A3)' },
+  ],
+])('the first number of a row %s brings the formulas of the table', (_, at, texts) => {
+  expect(inserted(at, 1, '7')[0]).toMatchObject(texts)
+  // A line that only parts the table counts nowhere, and neither does its name.
+  for (const text of ['', 'Boʻlim']) expect(inserted(at, 1, text)[0]).not.toHaveProperty(`C${at + 1}`)
+})
+
+test('a balance is carried through rows that come between', () => {
+  const [texts] = inserted(3, 2)
+  expect(texts).toMatchObject({ B3: '=B2+A3', B4: '=B3+A4', B5: '=B4+A5', B6: '=B5+A6', A7: '=SUM(A2:A6)' })
 })
 
 test.each<[string, [number, number][], Texts]>([
@@ -51,11 +67,6 @@ test.each<[string, [number, number][], Texts]>([
   expect(textsOf(sheet)).toMatchObject(texts)
 })
 
-test('a row under the names of the columns is counted too', () => {
-  expect(inserted(1)[0]).toMatchObject({ A6: '=SUM(A2:A5)', C2: '=A2*$E$10', D2: '=RANK(A2,A$2:A$5)' })
-  expect(inserted(1)[0]['B2']).toBeUndefined()
-})
-
 test.each([
   ['A4', '5', '=SUM(A2:A4)'],
   // The tax under a list is no part of it, and neither is its name.
@@ -64,6 +75,6 @@ test.each([
   ['A5', '5', '=SUM(A2:A5)'],
 ])('a total counts what is written between it and its list: %s %s', (place, text, total) => {
   const { workbook, sheet, write } = bookOf({ A1: 'Kirim', A2: '1', A3: '2', A6: '=SUM(A2:A3)' })
-  withTotals(workbook, sheet, area(place), () => write({ [place]: text }))()
+  intoTable(workbook, sheet, area(place), () => write({ [place]: text }))()
   expect(textsOf(sheet)['A6']).toBe(total)
 })
