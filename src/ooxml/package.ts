@@ -46,9 +46,10 @@ export function plainName(name: string): string {
 const MAX_DOCUMENT = 48 * 1024 * 1024
 
 export function packageOf(zip: ZipPackage): OfficePackage {
-  const byPlainName = new Map([...zip].map(([name, content]) => [plainName(name), content]))
+  // Names, not contents: whoever lets go of a large part needs its memory.
+  const names = new Map([...zip.keys()].map(name => [plainName(name), name]))
   const bytes = (part: string) => {
-    const content = zip.get(part) ?? byPlainName.get(plainName(part))
+    const content = zip.get(part) ?? zip.get(names.get(plainName(part)) ?? '')
     return content?.length ? content : undefined
   }
   const text = (part: string) => {

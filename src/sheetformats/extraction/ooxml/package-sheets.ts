@@ -35,6 +35,8 @@ export function packageSheets(parts: ZipPackage): PackageSheets {
     const text = office.text(path)
     if (!text) return { rest: '', data: '' }
     const split = splitSheet(text)
+    // Once it is a text, nobody needs the bytes of so many cells.
+    replacePart(parts, path, split.rest)
     keepColumnsInside(forLibrary, path, split.rest)
     return split
   })

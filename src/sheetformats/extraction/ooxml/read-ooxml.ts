@@ -40,7 +40,6 @@ export async function readOoxml(bytes: Uint8Array): Promise<BookSource> {
     if (!rest || broken.has(plainName(path))) return { name, cells }
     const { formats, rows } = readRows(data, cells, sources)
     rowFormats[i] = formats
-    replacePart(parts, path, rest)
     return { name, cells, rows, properties: formatProperties(rest), digit }
   })
   for (const name of parts.keys()) if (READ.test(name)) parts.delete(name)
