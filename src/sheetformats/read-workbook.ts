@@ -10,6 +10,7 @@ import { createCellMap, forCells } from '../sheet/model/cells'
 import { markStoredResults } from '../sheet/model/evaluation/stored-results'
 import { lookOfLines } from '../sheet/model/line-looks'
 import type { Luggage } from '../sheet/model/luggage/luggage'
+import { fontText } from '../sheet/model/luggage/text-parts'
 import { newWorkbook } from '../sheet/model/whole-workbook'
 import type { CellRecord, CellStyle, KeptFile, Workbook } from '../sheet/model/workbook'
 import { damagedText, protectedFile } from '../shell/texts/failure'
@@ -145,7 +146,7 @@ function begin(book: ExtractedBook): Reading {
         const [r = 0, c = 0] = [rows[at], columns[at]]
         const cell = target.get(r, c)
         const xml = textParts?.(text)
-        if (cell?.v && xml) target.put(r, c, { ...cell, r: { of: cell.v, xml } })
+        if (cell?.v && xml) target.put(r, c, { ...cell, r: { of: cell.v, xml, font: fontText(cell.s) } })
       }
     },
     end() {

@@ -51,8 +51,8 @@ export interface CellRecord {
   s?: Readonly<CellStyle>
   /** A note: its author, empty for none, and its text. */
   n?: Readonly<{ a: string; t: string }>
-  /** A text from a file whose parts look different, and its XML: for as long as it is the same text. Its link stays. */
-  r?: Readonly<{ of: string; xml?: string; link?: Readonly<CellLink> }>
+  /** A text from a file whose parts look different, its XML and the font that its cell had (`luggage/text-parts`), and a link. */
+  r?: Readonly<{ of: string; xml?: string; font?: string; link?: Readonly<CellLink> }>
 }
 
 export interface CellArea {

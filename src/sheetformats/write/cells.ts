@@ -6,6 +6,7 @@ import { isFormula, placeKey } from '../../sheet/model/cells'
 import type { Evaluation } from '../../sheet/model/evaluation/evaluation'
 import { lookOfLines } from '../../sheet/model/line-looks'
 import type { CellLink } from '../../sheet/model/luggage/luggage'
+import { partsOf } from '../../sheet/model/luggage/text-parts'
 import { isFitted } from '../../sheet/model/places/geometry'
 import { literal } from '../../sheet/model/values/literal'
 import type { CellArea, SheetModel } from '../../sheet/model/workbook'
@@ -107,7 +108,7 @@ export async function sheetData(sheet: SheetModel, si: number, writer: CellWrite
     }
     const value = spilled ?? literal(text)
     if (value === null) return format || lookOfLines(sheet, r, c) ? `${start}/>` : ''
-    const [type, xml] = valueXml(value, false, cell?.r?.xml)
+    const [type, xml] = valueXml(value, false, cell && partsOf(cell))
     return `${start}${type}>${xml}</c>`
   }
 

@@ -11,6 +11,7 @@ import { heldCss, indentOf, turnOf } from './file-looks'
 import { shortened } from './number-room'
 import { over } from './table-looks'
 import { FARTHEST, type Flow, flowOf } from './text-flow'
+import { partsMarkup } from './text-parts'
 import { type Measure, PADDING } from './text-size'
 
 export interface CellText {
@@ -216,5 +217,10 @@ function paint(
   const before = `<td${attributes}${names}${title} style="${place}${css && esc(css)}">`
   const held = [flow?.css, heldCss(style)].filter(Boolean).join(';')
   const holder = text.text ? `<span class="cv"${held && ` style="${held}"`}>` : ''
-  return { before: before + holder, text: text.text, after: `${after}</td>` }
+  const parts = text.text && cell && partsMarkup(cell)
+  return {
+    before: before + holder + (parts || ''),
+    text: parts ? '' : text.text,
+    after: `${after}</td>`,
+  }
 }
