@@ -75,11 +75,12 @@ export function lineBehind({ root }: Editor, line: Element): Element | null {
   return next?.matches(BLOCK_SEL) && next.isContentEditable && !next.matches(APART) ? next : null
 }
 
-/** Joins two lines; changes that reach over the end of the second one stay, also when that one is empty. */
-export function joinChanged(line: Element, next: Element): void {
-  const ends = endsOf(next)
+/** Joins two lines. One end is left of two: that of the second line, with its changes, or that of the given one. */
+export function joinChanged(line: Element, next: Element, left = next): void {
+  const ends = endsOf(left)
+  for (const end of endsOf(left === next ? line : next)) dropEnd(end)
   const [home] = joinLines(line, next)
-  for (const end of ends) if (!end.isConnected) (lineAround(home) ?? line).append(end)
+  for (const end of ends) if (!end.isConnected) putEnd(lineAround(home) ?? line, end)
 }
 
 const APART = '.txbx,.toc,.notes,.fn-body,.en-body,.cmt-store'

@@ -151,6 +151,16 @@ test.each<[string, string, (editor: Editor) => void, string]>([
     '<p><ins Vali>b</ins><ins Ali>¶</ins></p><p><ins Vali>¶c</ins></p><p>d</p>',
   ],
   [
+    'an empty new paragraph that is selected by itself goes, and the one before keeps its end',
+    '<p><ins data-end="1" Ali>a</ins></p><p><ins data-end="1" Ali>[b]</ins></p><p>c</p>',
+    e => {
+      keys(e, back)
+      getSelection()?.selectAllChildren(e.root.children[1] ?? e.root)
+      keys(e, forth)
+    },
+    '<p><ins Ali>¶a</ins></p><p>c</p>',
+  ],
+  [
     'two new items',
     '<ul><li>a|</li><li>d</li></ul>',
     e => keys(e, 'insertParagraph', ...type('b'), 'insertParagraph'),
@@ -218,7 +228,6 @@ test.each<[string, string, (editor: Editor) => void, string]>([
   const editor = tracked(before)
   const old = seen(editor)
   change(editor)
-  console.log('Q', seen(editor))
   expect(seen(editor)).toBe(after)
   for (let step = 0; step < 9; step++) editor.undo()
   expect(seen(editor).replace(/[[\]|]/g, '')).toBe(old)

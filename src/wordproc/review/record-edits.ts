@@ -37,12 +37,20 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
     const isNextNew =
       isBy(behind, 'ins', author) && lineOf(next).every(node => isBlank(node) || isBy(node, 'ins', author))
     if (isNextNew || isBy(own, 'ins', author) || (isAlone && (isEmpty(line) || isEmpty(next)))) {
-      const end = isNextNew ? behind : own
-      if (end) dropEnd(end)
-      joinChanged(line, next)
+      joinChanged(line, next, isNextNew ? line : next)
       return false
     }
     changeEnd(line, 'del', author)
+    return true
+  }
+
+  /** An empty paragraph that came in goes as a whole; false leaves anything else to the browser. */
+  function removeNewLine(line: Element | undefined, range: Range, author: string): boolean {
+    const next = line && isBy(endOf(line, 'ins'), 'ins', author) && lineBehind(editor, line)
+    if (!next || !isBlank(line)) return false
+    joinChanged(line, next)
+    range.setStart(line.isConnected ? line : next, 0)
+    range.collapse(true)
     return true
   }
 
@@ -94,7 +102,7 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
       const pieces = piecesIn(range)
       // A line break or a page break by itself is no text, but may have come in.
       const isText = pieces.some(piece => piece.nodeName !== 'BR' || isBy(changeAround(piece), 'ins', author))
-      if (lines.length < 2 && !isText && !holdsText(range)) return false
+      if (lines.length < 2 && !isText && !holdsText(range)) return removeNewLine(lines[0], range, author)
       const kept: Piece[] = []
       for (const piece of pieces) {
         const change = changeAround(piece)
