@@ -144,7 +144,10 @@ function runsOf(line: TextLine, size: number, body: Body, isHeading: boolean): R
 }
 
 /** Neither black nor, on white paper, nearly white. */
-function isSeen(color: string | undefined, { isOnColor = false }: Body): color is string {
+export function isSeen(
+  color: string | undefined,
+  { isOnColor = false }: Pick<Body, 'isOnColor'>,
+): color is string {
   if (!color || !/^#[\da-f]{6}$/i.test(color)) return false
   const parts = [1, 3, 5].map(at => Number.parseInt(color.slice(at, at + 2), 16))
   return Math.max(...parts) > 40 && (isOnColor || Math.min(...parts) < 225)

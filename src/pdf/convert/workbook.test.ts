@@ -22,7 +22,8 @@ test.each([
   ['=1+1', "'=1+1", undefined],
   ['-Toshkent', '-Toshkent', undefined],
 ])('%s in a table of a PDF is %s in the workbook', (text, value, style) => {
-  const [sheet] = workbookOf([table('Nomi', text)], ['1-jadval']).sheets
+  // As the store of documents takes it.
+  const [sheet] = structuredClone(workbookOf([table('Nomi', text)], ['1-jadval'])).sheets
   expect(sheet?.cells['B1']).toEqual({ v: value, ...(style && { s: style }) })
 })
 

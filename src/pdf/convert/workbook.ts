@@ -2,6 +2,7 @@
 import { editCell } from '../../sheet/model/cells'
 import { normalizeInput, plainText, takeTyped } from '../../sheet/model/values/typed-input'
 import { type CellStyle, newSheet, type SheetModel, type Workbook } from '../../sheet/model/workbook'
+import { isSeen } from './markup'
 import type { Table, TableCell } from './page-parts'
 import { cellText } from './tables'
 
@@ -16,7 +17,8 @@ export function workbookOf(tables: readonly Table[], names: readonly string[]): 
     fill(sheet, table, row)
     row += table.rows.length + 1
   }
-  return { sheets, active: 0 }
+  // The editor's own form of the cells can't be stored.
+  return { sheets: sheets.map(sheet => ({ ...sheet, cells: { ...sheet.cells } })), active: 0 }
 }
 
 function fill(sheet: SheetModel, { rows, widths, isDrawn }: Table, top: number): void {
@@ -52,7 +54,9 @@ function takeText(record: { v?: string; s?: CellStyle }, text: string, isFirst: 
 function styleOf({ lines, color, x, right, columns }: TableCell, isDrawn: boolean): CellStyle {
   const items = lines.flatMap(line => line.items)
   const isCentred = lines.every(line => Math.abs(line.x - x - (right - line.right)) < 5 && line.x - x > 8)
+  const ink = items[0]?.color
   return {
+    ...(isSeen(ink, { isOnColor: Boolean(color) }) && items.every(one => one.color === ink) && { fc: ink }),
     ...(items.length > 0 && items.every(({ b }) => b) && { b: true }),
     ...(color && { bg: color }),
     ...(lines.length > 0 && isCentred && (columns > 1 || items.every(({ b }) => b)) && { al: 'center' }),
