@@ -32,6 +32,7 @@ async function saved(workbook: Workbook) {
 
 test.each<[Pick<FilterState, 'ex' | 'cond'>, string]>([
   [{ ex: { 0: ['b', ''] } }, '<filters><filter val="a"/>'],
+  [{ ex: { 1: ['15.04.2026'] } }, '<dateGroupItem year="2026" month="3" day="15" dateTimeGrouping="day"/>'],
   [{ ex: {}, cond: { 0: { op: 'notBlank', v: '' } } }, '<customFilter operator="notEqual" val=" "/>'],
   [{ ex: {}, cond: { 0: { op: 'blank', v: '' } } }, '<filters blank="1"/>'],
   [{ ex: {}, cond: { 1: { op: 'ge', v: '01.04.2026' } } }, 'operator="greaterThanOrEqual" val="46113"'],
@@ -56,6 +57,16 @@ test.each<[Pick<FilterState, 'ex' | 'cond'>, string]>([
   expect(file.hidden).toEqual(hidden)
   expect(file.sheet.hidR).toBeUndefined()
   expect(file.sheet.filter).toEqual(sheet.filter)
+})
+
+test('a total that the filter hides here is in sight elsewhere', async () => {
+  const { workbook, sheet } = bookOf({
+    ...{ A1: 'Nom', B1: 'Summa', A2: 'a', B2: '1', A3: 'b', B3: '2', A4: 'Jami', B4: '=SUM(B2:B3)' },
+  })
+  sheet.filter = { r: 0, c1: 0, c2: 1, ex: { 0: ['b'] } }
+  const { xml, hidden } = await saved(workbook)
+  expect(xml.match(/<row [^>]*hidden/g)).toEqual(['<row r="3" hidden'])
+  expect(hidden).toEqual([2, 3])
 })
 
 test('rows that a filter of another program hides are its own, unless it goes by colours', async () => {

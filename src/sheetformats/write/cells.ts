@@ -19,6 +19,7 @@ import { closedBeside } from './groups'
 import { type Place, placesByRow } from './places'
 import { cellText, LONGEST_TEXT, type SharedStrings } from './strings'
 import type { StyleWriter } from './styles'
+import { rowsHiddenInFile } from './tools/filter'
 
 export interface CellWriter {
   evaluation: Evaluation
@@ -50,7 +51,7 @@ const ERRORS = ['#NULL!', '#DIV/0!', '#VALUE!', '#REF!', '#NAME?', '#NUM!', '#N/
 export async function sheetData(sheet: SheetModel, si: number, writer: CellWriter): Promise<SheetData> {
   const { evaluation, styles, strings } = writer
   const rows = placesByRow(sheet, si, evaluation)
-  const filtered = evaluation.filteredRows(si)
+  const filtered = rowsHiddenInFile(sheet, evaluation.filteredRows(si))
   const hidden = (r: number): boolean =>
     sheet.hidR?.[r] !== undefined || sheet.rowH[r] === 0 || filtered.has(r)
   for (const key of [...Object.keys(sheet.rowH), ...Object.keys(sheet.hidR ?? {})]) rows[Number(key)] ??= []

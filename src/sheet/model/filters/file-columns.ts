@@ -57,7 +57,9 @@ function numbersIn(text: string): number[] {
   if (!/^[-+]?[\d.,]*\d$/.test(digits)) return []
   const [thousands, decimal] = digits.lastIndexOf(',') > digits.lastIndexOf('.') ? ['.', ','] : [',', '.']
   const grouped = /^[-+]?\d{1,3}([.,]\d{3})+$/.test(digits) ? [Number(digits.replace(/[.,]/g, ''))] : []
-  return [Number(digits.replaceAll(thousands, '').replace(decimal, '.')), ...grouped]
+  // "15.03.2026" is none.
+  const number = Number(digits.replaceAll(thousands, '').replace(decimal, '.'))
+  return [...(Number.isNaN(number) ? [] : [number]), ...grouped]
 }
 
 /** "2026-03-15T09:30:00". */

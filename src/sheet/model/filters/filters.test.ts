@@ -63,6 +63,7 @@ test.each<[Criteria, string, FilterCondition?]>([
   // 15.03.2026, 15.04.2026, 15.03.2025
   [{ include: [], dates: ['2026-03'] }, '46096'],
   [{ include: ['a'], dates: ['2026'] }, '46096 46127 a'],
+  [{ include: ['15.04.2026'] }, '46127'],
   [{ custom: [{ op: 'greaterThan', v: '46100' }] }, '46127 a', { op: 'gt', v: '19.03.2026' }],
   [{ custom: [{ op: 'notEqual', v: ' ' }] }, '46096 46127 45731 a', { op: 'notBlank', v: '' }],
   [{ custom: [{ op: 'equal', v: '*2026' }] }, '46096 46127', { op: 'ends', v: '2026' }],

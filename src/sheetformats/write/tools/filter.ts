@@ -1,10 +1,14 @@
 // The filter of a sheet as its element. Files name the texts that a column keeps.
 import { parseValue } from '../../../formula/numbers'
+import { serialToDate } from '../../../formula/serial-dates'
 import type { Scalar } from '../../../formula/values'
 import { xmlText } from '../../../ooxml/xml-text'
+import { cellAt } from '../../../sheet/model/cells'
 import { keptTexts } from '../../../sheet/model/filters/hidden-rows'
 import { filterRange } from '../../../sheet/model/order/totals'
 import type { FilterCondition, FilterOperator } from '../../../sheet/model/tool-records'
+import { fmtKind } from '../../../sheet/model/values/display'
+import { shownText } from '../../../sheet/model/values/shown-text'
 import type { CellArea, SheetModel } from '../../../sheet/model/workbook'
 import { areaText } from '../file-formulas'
 import type { SheetElements } from '../sheet-elements'
@@ -20,17 +24,42 @@ export function filterElement(sheet: SheetModel, valueAt: ValueAt): SheetElement
     const condition = filter.cond?.[c]
     // A column has one kind of criteria in a file: the texts that pass both say the same.
     const criteria = filter.ex[c]?.length
-      ? textsXml(keptTexts(sheet, valueAt, c))
+      ? keptXml(sheet, range, valueAt, c)
       : condition && conditionXml(condition, holdsNumbers(range, valueAt, c))
     if (criteria) columns.push(`<filterColumn colId="${c - range.c1}">${criteria}</filterColumn>`)
   }
   return { autoFilter: `<autoFilter ref="${areaText(range)}">${columns.join('')}</autoFilter>` }
 }
 
-function textsXml(texts: readonly string[]): string {
-  const blank = texts.includes('') ? ' blank="1"' : ''
-  const kept = texts.filter(Boolean).map(text => `<filter val="${xmlText(text)}"/>`)
-  return `<filters${blank}>${kept.join('')}</filters>`
+/** Days are told by their parts: other programs don't look for them among the texts. */
+function keptXml(sheet: SheetModel, { r1, r2 }: CellArea, valueAt: ValueAt, c: number): string {
+  const kept = new Set(keptTexts(sheet, valueAt, c))
+  const [texts, moments] = [new Set<string>(), new Set<string>()]
+  for (let r = r1 + 1; r <= r2; r++) {
+    const [text, value] = [shownText(sheet, valueAt, r, c), valueAt(r, c)]
+    if (!text || !kept.has(text)) continue
+    const isDay = typeof value === 'number' && ['date', 'datetime'].includes(fmtKind(cellAt(sheet, r, c)?.s))
+    if (isDay) moments.add(momentXml(value))
+    else texts.add(`<filter val="${xmlText(text)}"/>`)
+  }
+  return `<filters${kept.has('') ? ' blank="1"' : ''}>${[...texts, ...moments].join('')}</filters>`
+}
+
+const MOMENT = ['year', 'month', 'day', 'hour', 'minute', 'second']
+
+function momentXml(value: number): string {
+  const parts = Number.isInteger(value) ? MOMENT.slice(0, 3) : MOMENT
+  const numbers = serialToDate(value)
+    .toISOString()
+    .split(/[-T:.]/)
+  const attributes = parts.map((part, i) => `${part}="${Number(numbers[i])}"`)
+  return `<dateGroupItem ${attributes.join(' ')} dateTimeGrouping="${parts.at(-1)}"/>`
+}
+
+/** A total below the rows of a filter would stay hidden where only these are shown again. */
+export function rowsHiddenInFile(sheet: SheetModel, hidden: ReadonlySet<number>): ReadonlySet<number> {
+  const last = filterRange(sheet)?.r2 ?? 0
+  return new Set([...hidden].filter(r => r <= last))
 }
 
 function holdsNumbers({ r1, r2 }: CellArea, valueAt: ValueAt, c: number): boolean {
