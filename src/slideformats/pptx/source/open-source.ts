@@ -21,6 +21,8 @@ export interface SourceFile {
   readonly slides: readonly { part: string; id: number }[]
   /** The suite wrote footers into it. */
   readonly hasFooters: boolean
+  /** Its theme, master and layout are the suite's own. */
+  readonly hasOwnLooks: boolean
   typeOf(part: string): string | undefined
   linksOf(part: string): Relationships
 }
@@ -53,6 +55,16 @@ async function open({ media }: Deck, { key, media: held }: DeckSource, packed: s
     const part = linksOf(main).get(attr(slide, 'r:id') ?? '')?.target
     return part && office.bytes(part) ? [{ part, id: Number(attr(slide, 'id')) }] : []
   })
-  const hasFooters = readMarks(office)?.footer !== undefined
-  return { key, office, main, slides, hasFooters, typeOf: contentTypesOf(office), linksOf }
+  const marks = readMarks(office)
+  const hasOwnLooks = marks !== undefined && marks.foreign !== 'looks'
+  return {
+    key,
+    office,
+    main,
+    slides,
+    hasFooters: marks?.footer !== undefined,
+    hasOwnLooks,
+    typeOf: contentTypesOf(office),
+    linksOf,
+  }
 }

@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest'
 import { type OfficePackage, openPackage, relatedPart, relationshipsOf } from '../../../ooxml/package'
+import { readZip } from '../../../shell/zip/read'
+import { writeZip } from '../../../shell/zip/write'
 import { hasParagraphs } from '../../../slides/model/deck/elements'
+import { makeSlide, newDeck } from '../../../slides/model/deck/new-slide'
 import type { Deck, Slide } from '../../../slides/model/deck/types'
 import { cloneSlide } from '../../../slides/model/elements/copies'
 import { readPresentation } from '../../read-presentation'
@@ -115,4 +118,28 @@ test('a chart with other numbers keeps its looks, and gives up the workbook that
   const chart = office.text('ppt/charts/c.xml') ?? ''
   expect(chart).toMatch(/mart.*fevral.*<c:v>5<.*gapWidth val="37"/)
   expect(chart).not.toContain('externalData')
+})
+
+test('what another program added to a deck of the suite stays, and so does the deck’s own theme, however often it is saved', async () => {
+  const own = newDeck()
+  own.slides = [makeSlide(own, 'content', ['Mavzu'])]
+  const parts = await readZip((await writePptx(own)).bytes)
+  const change = (part: string, from: string, to: string) => {
+    const text = new TextDecoder().decode(parts.get(part))
+    parts.set(part, new TextEncoder().encode(text.replace(from, to)))
+  }
+  change('docProps/app.xml', 'Kelvara', 'Boshqa')
+  change('ppt/slides/slide1.xml', '</p:spPr>', `${shadow}</p:spPr>`)
+  let file = await writeZip(parts)
+  for (const title of ['bir', 'ikki']) {
+    const { deck } = await readPresentation(file)
+    expect(deck).toMatchObject({
+      theme: 'toza',
+      slides: [{ layout: 'content', els: [{}, { role: 'body' }] }],
+    })
+    write(deck.slides[0], 0, title)
+    file = (await writePptx(deck)).bytes
+  }
+  const slide = (await openPackage(file)).text('ppt/slides/slide1.xml')
+  expect(slide).toMatch(/outerShdw.*ikki/)
 })

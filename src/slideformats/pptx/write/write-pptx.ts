@@ -11,8 +11,16 @@ import { themeOf } from '../../../slides/model/themes/theme-of'
 import { FIRST_SLIDE, marksOf } from '../marks'
 import { emu, MAIN, part, partType } from '../markup'
 import { openSource, type SourceFile } from '../source/open-source'
+import { hasSameLooks } from '../source/origins'
 import type { Keeping } from './kept/keeping'
-import { freeMasterId, keepingOf, keepPresentation, lossTexts, placedSlides } from './kept/kept-presentation'
+import {
+  freeMasterId,
+  keepingOf,
+  keepPresentation,
+  lossTexts,
+  ownLayoutOf,
+  placedSlides,
+} from './kept/kept-presentation'
 import { addKeptSlide } from './kept/kept-slide'
 import { addMaster } from './master'
 import { defaultPoster, POSTER_ID, storedMedia } from './media'
@@ -44,13 +52,14 @@ export async function writePptx(deck: Deck, properties: Properties = {}): Promis
     theme: themeOf(deck),
     media,
     nameOf,
-    shared: sharedParts(nameOf, source),
+    shared: sharedParts(deck, nameOf, source),
   }
   const keeping = source && keepingOf(draft, source)
   const own = deck.slides.map((_, index) => FIRST_SLIDE + index)
   if (keeping?.sameLooks) {
     const numbers = keepPresentation(keeping)
-    keepProperties(draft, keeping.source, marksOf(deck, numbers, 'looks') ?? '')
+    const foreign = keeping.source.hasOwnLooks ? 'shapes' : 'looks'
+    keepProperties(draft, keeping.source, marksOf(deck, numbers, foreign) ?? '')
   } else {
     addPresentation(draft, own, keeping)
     addProperties(draft, properties, marksOf(deck, own, keeping && 'shapes'))
@@ -72,9 +81,11 @@ function freeNames(isTaken: (part: string) => boolean): Draft['nameOf'] {
   }
 }
 
-const sharedParts = (nameOf: Draft['nameOf'], source: SourceFile | undefined): SharedParts => ({
+const sharedParts = (deck: Deck, nameOf: Draft['nameOf'], source: SourceFile | undefined): SharedParts => ({
   master: nameOf('ppt/slideMasters/slideMaster1.xml'),
-  layout: nameOf('ppt/slideLayouts/slideLayout1.xml'),
+  layout:
+    (source && hasSameLooks(deck) && ownLayoutOf(source, themeOf(deck))) ||
+    nameOf('ppt/slideLayouts/slideLayout1.xml'),
   theme: nameOf('ppt/theme/theme1.xml'),
   notesMaster:
     (source && relatedPart(source.linksOf(source.main), 'notesMaster')) ??

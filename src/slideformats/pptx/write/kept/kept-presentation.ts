@@ -1,13 +1,15 @@
 // The presentation of the deck's source with the slides that the deck has now. Masters, layouts, themes and whatever else
 // hangs on it come along.
+import { relatedPart } from '../../../../ooxml/package'
 import { mainContentType } from '../../../../ooxml/package-kinds'
 import { attr, deep, kid, kids, num } from '../../../../ooxml/xml'
 import { _t } from '../../../../shell/texts/translate'
 import { dims } from '../../../../slides/model/deck/size'
 import type { Slide } from '../../../../slides/model/deck/types'
+import type { DeckTheme } from '../../../../slides/model/themes/types'
 import { FIRST_SLIDE } from '../../marks'
 import type { SourceFile } from '../../source/open-source'
-import { looksPrint, slideOriginOf } from '../../source/origins'
+import { hasSameLooks, slideOriginOf } from '../../source/origins'
 import { addMaster } from '../master'
 import { addNotesMaster } from '../notes'
 import type { Draft } from '../page'
@@ -29,6 +31,16 @@ export function freeMasterId({ office, main, linksOf }: SourceFile): number {
   return Math.max(FIRST_MASTER - 1, ...ids) + 1
 }
 
+/** The layout that the suite put into the file for slides of this theme, when it did so before. */
+export function ownLayoutOf({ office, main, linksOf }: SourceFile, { name }: DeckTheme): string | undefined {
+  const masters = [...linksOf(main).values()].filter(({ type }) => type === 'slideMaster')
+  const own = masters.find(({ target }) => {
+    const theme = office.xml(relatedPart(linksOf(target), 'theme') ?? '')
+    return attr(theme, 'name') === `Kelvara ${name}`
+  })
+  return own && relatedPart(linksOf(own.target), 'slideLayout')
+}
+
 export function keepingOf(draft: Draft, source: SourceFile): Keeping {
   const { deck } = draft
   const alive = new Set(
@@ -38,7 +50,7 @@ export function keepingOf(draft: Draft, source: SourceFile): Keeping {
     }),
   )
   const size = kid(source.office.xml(source.main), 'p:sldSz')
-  const sameLooks = deck.source?.looks === looksPrint(deck)
+  const sameLooks = hasSameLooks(deck)
   return {
     ...{ draft, source, alive, sameLooks, lost: new Map(), hidden: new Set() },
     carrier: carrierOf(draft, source, alive),
@@ -79,7 +91,7 @@ export function keepPresentation(keeping: Keeping): number[] {
   for (const shown of deep(kid(root, 'p:custShowLst'), 'p:sld'))
     if (!alive.has(attr(shown, 'r:id'))) shown.remove()
 
-  if (slides.some(({ link }) => !link)) addOwnMaster(keeping, root)
+  if (slides.some(({ link }) => !link) && !office.bytes(shared.layout)) addOwnMaster(keeping, root)
   if (!kid(root, 'p:notesMasterIdLst') && deck.slides.some(({ notes }) => notes.trim())) {
     addNotesMaster(draft)
     const id = file.relate(main, 'notesMaster', shared.notesMaster)
