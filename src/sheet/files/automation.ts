@@ -50,7 +50,8 @@ export function publishAutomation(
     },
     build: async (ext: WrittenFormat) => (await writeFile(screen, ext)).blob,
     loadWb(workbook: Workbook, name?: string) {
-      screen.replace({ ...structuredClone(workbook), active: 0 })
+      // Plain data, also of a workbook that is open.
+      screen.replace({ ...(JSON.parse(JSON.stringify(workbook)) as Workbook), active: 0 })
       if (name) document.name.show(name)
     },
     saveExt: () => saveExt(screen.workbook, document.record),

@@ -16,7 +16,7 @@ export const PIECE = 1 << BITS
 const IN_PIECE = PIECE - 1
 
 export interface CellStore {
-  /** The cells as a map by their addresses, for whoever wants plain data. It is slow and can't be changed. */
+  /** The cells as a map by their addresses, for whoever wants plain data. It is slow. */
   readonly view: Cells
   columns: ((Cell | undefined)[] | undefined)[][]
   /** One more than the highest row and column that hold anything; to be found anew when a cell at the edge went away. */
@@ -189,13 +189,22 @@ export function eachInOrder(columns: Columns, visit: Visit, area = EVERYWHERE): 
 
 const EVERYWHERE: CellArea = { r1: 0, c1: 0, r2: MAXR, c2: MAXC }
 
-/** Behaves like a plain map that nobody may write to. */
+/** Behaves like a plain map. Scripts from outside may write to it, and then ask for everything anew. */
 function viewing(store: () => CellStore): ProxyHandler<Cells> {
-  const find = (key: string | symbol): Cell | undefined => {
+  const placeOf = (key: string | symbol) => {
     const place = typeof key === 'string' ? parseAddr(key) : null
-    return place && addr(place.r, place.c) === key ? getCell(store(), place.r, place.c) : undefined
+    return place && addr(place.r, place.c) === key ? place : null
   }
-  const refuse = () => false
+  const find = (key: string | symbol): Cell | undefined => {
+    const place = placeOf(key)
+    return place ? getCell(store(), place.r, place.c) : undefined
+  }
+  const write = (key: string | symbol, cell: Cell | undefined): boolean => {
+    const place = placeOf(key)
+    if (place) setCell(store(), place.r, place.c, cell)
+    store().uncomputed = null
+    return place !== null
+  }
   return {
     get: (target, key) => find(key) ?? Reflect.get(target, key),
     has: (target, key) => find(key) !== undefined || Reflect.has(target, key),
@@ -206,10 +215,10 @@ function viewing(store: () => CellStore): ProxyHandler<Cells> {
     },
     getOwnPropertyDescriptor(_, key) {
       const value = find(key)
-      return value && { value, enumerable: true, configurable: true }
+      return value && { value, enumerable: true, configurable: true, writable: true }
     },
-    set: refuse,
-    defineProperty: refuse,
-    deleteProperty: refuse,
+    set: (_, key, value) => write(key, value),
+    defineProperty: (_, key, { value }) => write(key, value),
+    deleteProperty: (_, key) => write(key, undefined),
   }
 }

@@ -88,7 +88,7 @@ export function replaceCell(sheet: SheetModel, r: number, c: number, record?: Re
   if (s && !isEmpty(s)) cell.s = s
   else if (record && !v && !cell.n && lookOfLines(sheet, r, c)) cell.s = {}
   setCell(store, r, c, cell.v || cell.s || cell.n ? cell : undefined)
-  if (cell.v !== before?.v) noteText(store, addr(r, c))
+  if (store.uncomputed && cell.v !== before?.v) noteText(store, addr(r, c))
 }
 
 function isEmpty(style: object): boolean {

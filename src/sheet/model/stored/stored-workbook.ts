@@ -59,7 +59,7 @@ const isLarge = (cells: Columns): boolean => {
 
 const names = new WeakMap<Piece | KeptFile, string>()
 /** Tells the pieces of this page from those of all others. */
-const page = crypto.randomUUID().slice(0, 13)
+const page = Date.now().toString(36) + Math.random().toString(36).slice(2, 10)
 let named = 0
 
 function nameOf(part: Piece | KeptFile): string {
