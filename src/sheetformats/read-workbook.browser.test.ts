@@ -139,6 +139,23 @@ test('names come without those that programs keep for themselves, and what is lo
   expect(losses).toEqual(['hisoblash sozlamalari'])
 })
 
+test('a web page that bears the name of a workbook brings the looks of its table', async () => {
+  const page = `<style>.h { background: #ddebf7; font-size: 9pt }</style><table border="1"><col width="120">
+    <tr><td class="h"><b>Jami</b></td><td>1,234</td></tr><tr><td style="border: none">a</td><td bgcolor="red">1,500.75</td></tr></table>`
+  const { workbook } = await read(new TextEncoder().encode(page), 'xlshtml')
+  const bd = { t: 1, r: 1, b: 1, l: 1 }
+  expect(workbook.sheets[0]).toMatchObject({
+    colW: { 0: 120 },
+    cells: {
+      A1: { v: 'Jami', s: { b: true, bg: '#ddebf7', fs: 9, bd } },
+      B1: { v: '1234', s: { bd } },
+      A2: { v: 'a' },
+      B2: { v: '1500.75', s: { bg: '#ff0000', bd } },
+    },
+  })
+  expect(workbook.sheets[0]?.cells.A2).toEqual({ v: 'a' })
+})
+
 test('a table of a web page is read as people write numbers', async () => {
   const page = `<html><meta charset="windows-1251"><table><tr><td>\xcd\xe0\xf0\xf5</td><td>5,00</td><td>05.03.2026</td></tr></table></html>`
   const { workbook } = await read(

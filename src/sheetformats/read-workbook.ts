@@ -36,7 +36,9 @@ import { otherPlaces, printNames, readPrint } from './read/print'
 import { readConditions, readValidation } from './read/rules'
 import { columnFormats, readView } from './read/sheet-view'
 import { readNumberFormats, readStyles } from './read/styles-xlsx'
+import { dressFromPage } from './read/web-page'
 import { extractAside } from './reading-worker'
+import { decodeMarkup } from './text/markup'
 
 export interface ReadWorkbook {
   workbook: Workbook
@@ -60,7 +62,7 @@ export async function readWorkbook(
       { bytes, kind },
       {
         book: book => {
-          reading = begin(book)
+          reading = begin(book, kind === 'xlshtml' ? decodeMarkup(bytes) : undefined)
         },
         batch: batch => reading?.place(batch),
       },
@@ -80,7 +82,7 @@ interface Reading {
 const plain: CellStyle = {}
 const EVERYWHERE = { r1: 0, c1: 0, r2: MAXR, c2: MAXC }
 
-function begin(book: ExtractedBook): Reading {
+function begin(book: ExtractedBook, page?: string): Reading {
   const { sheets, names, parts, damaged } = book
   const office = parts && packageOf(parts)
   const keeper = office && partKeeper(office)
@@ -155,6 +157,7 @@ function begin(book: ExtractedBook): Reading {
         sheet.cells = map?.cells ?? {}
         if (map && links?.[i]) placeLinks(sheet, map, links[i])
       }
+      if (page) dressFromPage(sheets, cells, page)
       const vba = office && macrosOf(office)
       const elsewhere = office && valuesElsewhere(office)
       const keep: KeptFile = {

@@ -1,7 +1,7 @@
 // Workbooks that are text: web pages with tables, and the XML of 2003.
 import { MAXC, MAXR } from '../../formula/addresses'
 import { unescaped } from '../../ooxml/tags'
-import { readField } from '../../sheet/model/values/fields'
+import { createDotGuess, readField } from '../../sheet/model/values/fields'
 import { pointsToPx } from '../sizes'
 import { decodeMarkup } from '../text/markup'
 import { readWithLibrary, rowsOf } from './library'
@@ -20,12 +20,20 @@ const inSheet = (text: string): string =>
 export function readWebPage(bytes: Uint8Array): BookSource {
   const book = readWithLibrary(inSheet(decodeMarkup(bytes)), true)
   const sheets = sheetsOf(book)
-  for (const { cells } of sheets)
+  for (const { cells } of sheets) {
+    // The numbers of a table tell how their thousands are grouped.
+    const guess = createDotGuess()
+    for (const { row } of rowsOf(cells))
+      row.forEach(({ v }) => {
+        guess.see(String(v ?? ''))
+      })
+    const dot = guess.dot()
     for (const { row } of rowsOf(cells))
       row.forEach(cell => {
-        const { v = '', s } = readField(String(cell.v ?? ''))
+        const { v = '', s } = readField(String(cell.v ?? ''), { dot })
         Object.assign(cell, { text: v, style: s })
       })
+  }
   return { book, sheets }
 }
 

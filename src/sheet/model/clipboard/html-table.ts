@@ -55,6 +55,14 @@ export function readTable(html: string): ForeignCells | null {
   const table = source.querySelector('table')
   if (!table) return null
   spellOutLooks(source)
+  return cellsOf(table, styleOf)
+}
+
+/** The cells of a table in a document whose looks are spelled out. */
+export function cellsOf(
+  table: HTMLTableElement,
+  styleOf: (cell: HTMLTableCellElement) => CellStyle | undefined,
+): ForeignCells {
   const { grid, pos } = tableGrid(table)
   const texts = new Map([...pos.keys()].map(cell => [cell, { text: cellText(cell), style: styleOf(cell) }]))
   const rows = grid.map((line, r) =>
@@ -77,7 +85,7 @@ const BLACK = '#000000'
 const WHITE = '#ffffff'
 
 /** How a cell looks, as far as all of its text does. */
-function styleOf(cell: HTMLTableCellElement): CellStyle | undefined {
+export function styleOf(cell: HTMLTableCellElement): CellStyle | undefined {
   const texts = textNodes(cell).filter(text => text.data.trim())
   /** From the text outwards, to the table. */
   const around = (node: Text): HTMLElement[] => {
