@@ -36,6 +36,8 @@ test('a large sheet keeps what was typed right before a reload, and goes back to
   await page.locator('.version').last().getByText('Tiklash').click()
   await page.locator('.modal').last().getByText('Tiklash', { exact: true }).last().click()
   await expect.poll(() => shown('A1', 'C1')).toEqual(['1', '21000'])
+  await page.waitForSelector('.modal', { state: 'detached' })
+  await goTo('A1')
   await keys('Control+z')
   await expect.poll(() => shown('A1', 'C1')).toEqual(['7', '21010'])
 })
