@@ -9,7 +9,7 @@ import { toNewAlphabet } from '../src/language/scripts/new-alphabet'
 import { parseDict } from '../src/language/spelling/dictionary-format'
 import { createEngine } from '../src/language/spelling/engine'
 import { make } from '../tools/make/spelling-dictionary'
-import { fastest, ratio } from './measure'
+import { fastest, longestWait, ratio } from './measure'
 
 const publicFolder = mkdtempSync(join(tmpdir(), 'dictionary-'))
 make({ root: join(import.meta.dirname, '..'), publicFolder })
@@ -44,19 +44,6 @@ test('checking 200 pages takes less time than loading the dictionary', async () 
   }
   expect(await ratio(load, () => pages.map(engine.checkWord))).toBeLessThan(1)
 })
-
-/** How long anything else has to wait at most while the work goes on. */
-async function longestWait(work: () => Promise<unknown>): Promise<number> {
-  let longest = 0
-  let last = performance.now()
-  const timer = setInterval(() => {
-    longest = Math.max(longest, performance.now() - last)
-    last = performance.now()
-  }, 0)
-  await work()
-  clearInterval(timer)
-  return longest
-}
 
 test('loading leaves the page its turns, as work in slices of 10 ms would', async () => {
   const load = async () => {

@@ -33,3 +33,16 @@ export async function ratio(small: () => unknown, large: () => unknown, runs = 5
   console.log(`${a.toFixed(2)} ms -> ${b.toFixed(2)} ms: ${result.toFixed(2)} times`)
   return result
 }
+
+/** How long anything else has to wait at most while the work goes on. */
+export async function longestWait(work: () => Promise<unknown>): Promise<number> {
+  let longest = 0
+  let last = performance.now()
+  const timer = setInterval(() => {
+    longest = Math.max(longest, performance.now() - last)
+    last = performance.now()
+  }, 0)
+  await work()
+  clearInterval(timer)
+  return longest
+}

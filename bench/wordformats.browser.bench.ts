@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
 import { cdp } from 'vitest/browser'
-import { sanitizeHtml } from '../src/richtext/foreign/sanitize'
+import { sanitizeHtml, sanitizeLongHtml } from '../src/richtext/foreign/sanitize'
+import { createBreath } from '../src/shell/start/breath'
 import { p, part, r, v, wordFile } from '../src/wordformats/docx/fixture'
 import { readDocx } from '../src/wordformats/docx/read/read-docx'
-import { ratio } from './measure'
+import { longestWait, ratio } from './measure'
 
 const sentence = 'Oʻzbekiston Respublikasi Vazirlar Mahkamasining qarori bilan tasdiqlangan tartib. '
 const styles = part(
@@ -57,6 +58,20 @@ test('ten times the HTML takes the sanitiser at most twelve times as long', asyn
       7,
     ),
   ).toBeLessThan(12)
+})
+
+test('a long file leaves the page its turns: no pause takes a quarter of the reading', async () => {
+  const file = await pages(600)
+  const read = async () => {
+    const breath = createBreath()
+    await sanitizeLongHtml((await readDocx(file, breath)).html, breath)
+  }
+  await read()
+  const start = performance.now()
+  const wait = await longestWait(read)
+  const whole = performance.now() - start
+  console.log(`longest pause ${wait.toFixed(0)} ms of ${whole.toFixed(0)} ms`)
+  expect(wait / whole).toBeLessThan(0.25)
 })
 
 test('reading takes a few times the memory of the file', async () => {
