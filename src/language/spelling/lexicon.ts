@@ -205,6 +205,8 @@ export function lookup(lexicon: Lexicon, word: string, capital: boolean): Hit | 
   }
   let hit: Hit | null = null
   const judge: Judge = (stem, cls, alternation, inner, tail) => {
+    // The whole word was looked up above.
+    if (!tail) return false
     const value = lexicon.stems.get(stem)
     if (value === undefined || (value & F.P && !capital)) return false
     if (!accepts(value, stem, cls, alternation, inner, tail)) return false
