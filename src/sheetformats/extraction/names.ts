@@ -25,7 +25,7 @@ export function extractNames(
     // A name for a number may come as one.
     const reference = String(Ref ?? '')
     if (!Name || !reference || BUILT_IN.test(Name) || reference.includes('#REF!')) return []
-    const stored = withOtherFiles(withoutTables(reference, tables, { sheet: '', r: 0 }), files)
+    const stored = withOtherFiles(withoutTables(reference, tables, { sheet: '', r: 0, c: 0 }), files)
     const ref = fromFile(stored, true, () => false).replace(
       BARE_SHEET,
       (_, before: string, sheet: string) => before + sheetPrefix(sheet),

@@ -70,7 +70,7 @@ export function cellReader(source: TextSource): CellReader {
   }
 
   const readFormula = (cell: LibraryCell, stored: string, r: number, c: number): string | undefined => {
-    const own = withOtherFiles(withoutTables(stored, tables, { sheet, r }), files)
+    const own = withOtherFiles(withoutTables(stored, tables, { sheet, r, c }), files)
     const formula = fromFile(withoutSheetRanges(own, sheets), cell.F !== undefined, isArea)
     // A table in another file has no cells that could be named.
     if (formula.includes('[') && !/^(?:[^"'[]|"[^"]*"|'[^']*')*$/.test(formula)) return undefined

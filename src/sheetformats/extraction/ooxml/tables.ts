@@ -51,35 +51,48 @@ function readTable(text: string, sheet: string): Table | undefined {
   return table
 }
 
-/** A text, or a table's name with what follows in brackets; an apostrophe takes a sign's meaning away. */
-const REFERENCE = /"[^"]*"|([\p{L}_\\][\p{L}\p{N}_.\\]*)\[((?:[^[\]']|'.|\[(?:[^[\]']|'.)*\])*)\]/gu
+/**
+ * A text, a sheet's name, or a table's name with what follows in brackets; an apostrophe takes a sign's meaning away. Within a
+ * table its name may be left out. Brackets before a name mean another file.
+ */
+const REFERENCE =
+  /"[^"]*"|'[^']*'!|([\p{L}_\\][\p{L}\p{N}_.\\]*)?\[((?:[^[\]']|'.|\[(?:[^[\]']|'.)*\])*)\](?![\p{L}\p{N}_.'!])/gu
+/** A word in brackets of its own, or one without them. */
+const WORD = /\[((?:[^[\]']|'.)*)\]|([^\s[\],:](?:[^[\],:']|'.)*)/g
+
+interface FormulaPlace {
+  sheet: string
+  r: number
+  c: number
+}
 
 /** The formula with the cells in place of the tables' columns, for a cell in the given row. */
-export function withoutTables(
-  formula: string,
-  tables: readonly Table[],
-  place: { sheet: string; r: number },
-): string {
+export function withoutTables(formula: string, tables: readonly Table[], place: FormulaPlace): string {
   if (!formula.includes('[') || tables.length === 0) return formula
-  return formula.replace(REFERENCE, (whole, name?: string, inside = '') => {
-    const table = name && tables.find(one => one.name === name.toLowerCase())
+  const { sheet, r, c } = place
+  const holdsPlace = (table: Table): boolean =>
+    table.sheet === sheet && r >= table.r1 && r <= table.r2 && c >= table.c1 && c <= table.c2
+  return formula.replace(REFERENCE, (whole, name?: string, inside?: string) => {
+    if (inside === undefined) return whole
+    const table = tables.find(name ? one => one.name === name.toLowerCase() : holdsPlace)
     return (table && cellsOf(table, inside, place)) ?? whole
   })
 }
 
-function cellsOf(table: Table, inside: string, place: { sheet: string; r: number }): string | undefined {
+function cellsOf(table: Table, inside: string, place: FormulaPlace): string | undefined {
   const { r1, r2, c1, c2, headers, totals, columns } = table
   const words = inside.includes('[')
-    ? [...inside.matchAll(/\[((?:[^[\]']|'.)*)\]/g)].map(([, word = '']) => word)
+    ? [...inside.matchAll(WORD)].map(([, word, bare = '']) => word ?? bare)
     : [inside]
   const parts = new Set<string>()
   const found: number[] = []
   for (const word of words) {
     if (word.startsWith('#')) parts.add(word.slice(1).toLowerCase())
-    else if (word.startsWith('@') || word === '') {
-      if (word) parts.add('this row')
-    } else {
-      const column = columns.indexOf(word.replace(/'(.)/gs, '$1').toLowerCase())
+    else {
+      if (word.startsWith('@')) parts.add('this row')
+      const name = word.replace(/^@/, '')
+      if (!name) continue
+      const column = columns.indexOf(name.replace(/'(.)/gs, '$1').toLowerCase())
       if (column < 0) return undefined
       found.push(c1 + column)
     }
