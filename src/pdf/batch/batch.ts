@@ -75,7 +75,7 @@ async function workOn(
   signal: AbortSignal,
 ): Promise<Uint8Array | null> {
   const bytes = new Uint8Array(await file.arrayBuffer())
-  const open = await readFile(bytes).catch(() => {
+  const open = await readFile(bytes, undefined, file.name).catch(() => {
     throw new Error(_t('PDF fayl buzilgan yoki PDF emas'))
   })
   if (!open) return null

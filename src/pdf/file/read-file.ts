@@ -8,9 +8,13 @@ import { askPassword } from '../screen/ask-password'
 import type { Protection } from '../screen/screen'
 import type { OpenFile } from './open-file'
 
-/** Null when the user gave no password. */
-export async function readFile(bytes: Uint8Array, password?: string): Promise<OpenFile | null> {
-  const opened = await openPdf(bytes, { password, askPassword: ask })
+/** Null when the user gave no password. `name` tells one of several files from the others. */
+export async function readFile(
+  bytes: Uint8Array,
+  password?: string,
+  name?: string,
+): Promise<OpenFile | null> {
+  const opened = await openPdf(bytes, { password, askPassword: wrong => ask(wrong, name) })
   if (!opened) return null
   const isLocked = await forbidsChanges(bytes, opened.password)
   return { ...opened, bytes, isProtected: isProtected(bytes), isLocked, isSigned: isSigned(bytes) }
@@ -26,13 +30,14 @@ async function forbidsChanges(bytes: Uint8Array, password?: string): Promise<boo
   }
 }
 
-const ask = (wrong: boolean): Promise<string | null> =>
-  wrong
-    ? askPassword(_t('Parol notoʻgʻri'), _t('Parol notoʻgʻri. Qaytadan kiriting:'))
-    : askPassword(
-        _t('Parol bilan himoyalangan PDF'),
-        _t('Bu PDF parol bilan himoyalangan. Parolni kiriting:'),
-      )
+function ask(wrong: boolean, name?: string): Promise<string | null> {
+  const title = wrong ? _t('Parol notoʻgʻri') : _t('Parol bilan himoyalangan PDF')
+  if (name) return askPassword(title, _t('«{name}» paroli:', { name }))
+  const text = wrong
+    ? _t('Parol notoʻgʻri. Qaytadan kiriting:')
+    : _t('Bu PDF parol bilan himoyalangan. Parolni kiriting:')
+  return askPassword(title, text)
+}
 
 /** A signature covers ranges of bytes, and stands near the end. */
 function isSigned(bytes: Uint8Array): boolean {
