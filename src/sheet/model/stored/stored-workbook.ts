@@ -2,7 +2,7 @@
 // written once: after an entry one short text is new, and versions share what did not change.
 import { addr } from '../../../formula/addresses'
 import { createBreath } from '../../../shell/start/breath'
-import { type Columns, eachInOrder, type Piece } from '../cell-store'
+import { type Columns, PIECE, type Piece } from '../cell-store'
 import { cellsOf } from '../cells'
 import type { Snapshot } from '../undo/history'
 import type { SheetState } from '../undo/sheet-states'
@@ -79,18 +79,27 @@ function namesOf(cells: Columns, texts: Map<string, () => string>): PieceNames {
   )
 }
 
-/** The texts of small sheets, for as long as they stay the same. */
-const known = new WeakMap<SheetState, string>()
+function textOf({ head, cells }: SheetState, withCells: boolean): string {
+  const texts: string[] = []
+  if (withCells)
+    cells.forEach((pieces, c) => {
+      pieces?.forEach((piece, at) => {
+        const text = piece && textAt(piece, at * PIECE, c)
+        if (text) texts.push(text)
+      })
+    })
+  return `${head.slice(0, -1)},"cells":{${texts.join(',')}}}`
+}
 
-function textOf(state: SheetState, withCells: boolean): string {
-  if (!withCells) return `${state.head.slice(0, -1)},"cells":{}}`
-  let text = known.get(state)
-  if (text === undefined) {
-    const cells: string[] = []
-    eachInOrder(state.cells, (cell, r, c) => cells.push(`"${addr(r, c)}":${JSON.stringify(cell)}`))
-    text = `${state.head.slice(0, -1)},"cells":{${cells.join(',')}}}`
-    known.set(state, text)
-  }
+/** The texts of pieces, and where they stood then: after an entry one of them is made anew. */
+const known = new WeakMap<Piece, { top: number; c: number; text: string }>()
+
+function textAt(piece: Piece, top: number, c: number): string {
+  const before = known.get(piece)
+  if (before?.top === top && before.c === c) return before.text
+  const cells = piece.flatMap((cell, i) => (cell ? `"${addr(top + i, c)}":${JSON.stringify(cell)}` : []))
+  const text = cells.join(',')
+  known.set(piece, { top, c, text })
   return text
 }
 
