@@ -102,6 +102,8 @@ test('pictures stay over their cells, also through a second file', async () => {
 
 test('a table has the names and the filter of its cells, and is left out where they are none', async () => {
   const table = `<table xmlns="http://schemas.openxmlformats.org/spreadsheetml/2006/main" id="7" name="T" displayName="T" ref="A1:B3"><autoFilter ref="A1:B3"/><tableColumns count="2"><tableColumn id="1" name="Ism"/><tableColumn id="2" name="Yosh"/></tableColumns><tableStyleInfo name="TableStyleMedium2"/></table>`
+  const ownStyle = (format: number) =>
+    `<tableStyles count="1"><tableStyle name="Own" count="1"><tableStyleElement type="headerRow" dxfId="${format}"/></tableStyle></tableStyles>`
   const row = (r: number, a: string, b: string) =>
     `<row r="${r}"><c r="A${r}" t="str"><v>${a}</v></c><c r="B${r}" t="str"><v>${b}</v></c></row>`
   const cells = `<sheetData>${row(1, 'Ism', 'Yosh')}${row(2, 'Ali', '7')}${row(3, 'Vali', '8')}</sheetData>`
@@ -109,6 +111,7 @@ test('a table has the names and the filter of its cells, and is left out where t
     parts: {
       'xl/worksheets/_rels/sheet1.xml.rels': links(['table', '../tables/table1.xml']),
       'xl/tables/table1.xml': table,
+      'xl/styles.xml': part('styleSheet', `<dxfs><dxf/><dxf><font><b/></font></dxf></dxfs>${ownStyle(1)}`),
     },
   })
   const { workbook } = await read(file)
@@ -119,6 +122,7 @@ test('a table has the names and the filter of its cells, and is left out where t
   expect(text('xl/tables/table1.xml')).toContain(
     'ref="A2:B4"><autoFilter ref="A2:B4"></autoFilter><tableColumns count="2"><tableColumn id="1" name="Ism"/><tableColumn id="2" name="Yoshi"/>',
   )
+  expect(text('xl/styles.xml')).toContain(`<dxf><font><b/></font></dxf></dxfs>${ownStyle(0)}`)
   setText(first(workbook), 1, 1, 'Ism')
   expect((await written(workbook)).losses).toEqual(['jadval uslublari'])
 })

@@ -11,7 +11,7 @@ import { type Definition, definitionsXml } from './write/definitions'
 import { fileFormulas } from './write/file-formulas'
 import { withAttributes } from './write/luggage/attributes'
 import { keptParts } from './write/luggage/book'
-import { pivotCaches, sharedParts } from './write/luggage/parts'
+import { pivotCaches, sharedParts, withFormats } from './write/luggage/parts'
 import { relateLinks } from './write/luggage/sheet'
 import { fileNames } from './write/names'
 import { otherFiles } from './write/other-files'
@@ -64,7 +64,7 @@ export async function writeWorkbook(
   }
 
   file.relate('', 'officeDocument', WORKBOOK)
-  const { attributes = {}, ofFile = [], ofWorkbook = [] } = workbook.keep ?? {}
+  const { attributes = {}, ofFile = [], ofWorkbook = [], tableStyles } = workbook.keep ?? {}
   const element = (name: string): string =>
     attributes[name] ? withAttributes(`<${name}/>`, name, attributes[name]) : ''
   const content = [
@@ -79,7 +79,7 @@ export async function writeWorkbook(
   relateLinks(file, WORKBOOK, ofWorkbook, book.restored)
   file.add(WORKBOOK, partXml('workbook', content.join('')), mainContentType(kind))
   for (const [name, xml] of [
-    ['styles', partXml('styleSheet', styles.xml())],
+    ['styles', partXml('styleSheet', styles.xml(tableStyles && withFormats(tableStyles, styles)))],
     ['sharedStrings', XML_DECLARATION + strings.xml()],
   ] as const) {
     file.add(`xl/${name}.xml`, xml, `${SPREADSHEET}.${name}+xml`)

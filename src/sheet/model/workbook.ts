@@ -3,7 +3,7 @@
 
 import type { ChartModel } from '../../ooxml/chart-model'
 import type { KeptLink, KeptPart } from '../../ooxml/kept-parts'
-import type { CellLink, Luggage } from './luggage/luggage'
+import type { CellLink, Luggage, SheetPart } from './luggage/luggage'
 import type { CfRule, DvRule, FilterState, PivotDefinition, SheetPrintSettings } from './tool-records'
 
 export interface CellStyle {
@@ -152,6 +152,8 @@ export interface KeptFile {
   /** Parts that belong to the whole file, and those that belong to the workbook. */
   ofFile?: KeptLink[]
   ofWorkbook?: KeptLink[]
+  /** Styles of tables that no other workbook has, and the formats that they name. */
+  tableStyles?: Pick<SheetPart, 'xml' | 'formats'>
   /** What the workbook part says of itself, by the names of elements. */
   attributes?: Record<string, Record<string, string>>
 }

@@ -14,7 +14,8 @@ export interface StyleWriter {
   differential(style: NonNullable<CfRule['style']>): number
   /** The same for one in the words of another file. */
   rawDifferential(xml: string): number
-  xml(): string
+  /** `tableStyles` is the element that comes last. */
+  xml(tableStyles?: string): string
 }
 
 /** What appears in the part once, in the order of its first use. */
@@ -93,7 +94,7 @@ export function createStyles(): StyleWriter {
           return `<numFmt numFmtId="${codeNumber(code)}" formatCode="${xmlText(code)}"/>`
         }),
       ),
-    xml: () =>
+    xml: tableStyles =>
       [
         codes.size > 0 &&
           `<numFmts count="${codes.size}">${[...codes].map(([code, id]) => `<numFmt numFmtId="${id}" formatCode="${xmlText(code)}"/>`).join('')}</numFmts>`,
@@ -104,6 +105,7 @@ export function createStyles(): StyleWriter {
         formats.xml('cellXfs'),
         '<cellStyles count="1"><cellStyle name="Normal" xfId="0" builtinId="0"/></cellStyles>',
         differentials.xml('dxfs'),
+        tableStyles,
       ]
         .filter(Boolean)
         .join(''),

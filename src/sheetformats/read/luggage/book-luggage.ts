@@ -1,7 +1,8 @@
 // What a workbook takes along from its file beside its sheets: what it says of itself, its theme, and data of other programs.
 import type { PartKeeper } from '../../../ooxml/kept-parts'
-import { mainPart, type OfficePackage } from '../../../ooxml/package'
+import { mainPart, type OfficePackage, relatedPart, relationshipsOf } from '../../../ooxml/package'
 import type { KeptFile } from '../../../sheet/model/workbook'
+import { readTableStyles } from './parts'
 import { readAttributes } from './sheet-luggage'
 
 const ATTRIBUTES: readonly [path: readonly string[], names: readonly string[]][] = [
@@ -28,7 +29,10 @@ export function bookLuggage(office: OfficePackage, keeper: PartKeeper): KeptFile
   const attributes = readAttributes(office.xml(main), ATTRIBUTES)
   const ofFile = keeper.links('', ({ type }) => OF_FILE.test(type))
   const ofWorkbook = keeper.links(main, ({ type }) => OF_WORKBOOK.test(type))
+  const styles = relatedPart(relationshipsOf(office, main), 'styles')
+  const tableStyles = readTableStyles(office.xml(styles ?? ''))
   return {
+    ...(tableStyles && { tableStyles }),
     ...(Object.keys(attributes).length > 0 && { attributes }),
     ...(ofFile.length > 0 && { ofFile }),
     ...(ofWorkbook.length > 0 && { ofWorkbook }),

@@ -6,6 +6,7 @@ import { contentTypesOf, type OfficePackage, relationshipsOf } from '../../../oo
 import { attributeOf, tagsIn } from '../../../ooxml/tags'
 import { kid, kids } from '../../../ooxml/xml'
 import type { SheetPart } from '../../../sheet/model/luggage/luggage'
+import type { KeptFile } from '../../../sheet/model/workbook'
 import { rawXml } from './raw-xml'
 
 const RELATIONS = /^(?:table|pivotTable|tableSingleCells)$/
@@ -25,24 +26,34 @@ export function readParts(
     const xml = office.text(link.target)?.replace(/^[^<]*<\?xml[^>]*>\s*/, '')
     if (!xml) return []
     const links = keeper.links(link.target)
-    const used = [...xml.matchAll(/\s\w*[dD]xfId="(\d+)"/g)].map(([, id = '']) => id)
     const source = sourceOf(links, keeper)
     return [
       {
         ...{ relation: link.address, type: typeOf(link.target) ?? 'application/xml', xml },
         ...(links.length > 0 && { links }),
         ...(source && { source }),
-        ...(used.length > 0 && {
-          formats: Object.fromEntries(
-            [...new Set(used)].flatMap(id => {
-              const format = formats[Number(id)]
-              return format ? [[id, rawXml(format)]] : []
-            }),
-          ),
-        }),
+        ...formatsIn(xml, formats),
       },
     ]
   })
+}
+
+/** The formats that an element names, by their numbers. */
+function formatsIn(xml: string, formats: readonly Element[]): Pick<SheetPart, 'formats'> {
+  const used = new Set([...xml.matchAll(/\s\w*[dD]xfId="(\d+)"/g)].map(([, id = '']) => id))
+  const found = [...used].flatMap(id => {
+    const format = formats[Number(id)]
+    return format ? [[id, rawXml(format)] as const] : []
+  })
+  return found.length > 0 ? { formats: Object.fromEntries(found) } : {}
+}
+
+/** Styles of tables that only this workbook has. */
+export function readTableStyles(styles: Element | undefined): KeptFile['tableStyles'] {
+  const element = kid(styles, 'tableStyles')
+  if (!element?.firstElementChild) return undefined
+  const xml = rawXml(element)
+  return { xml, ...formatsIn(xml, kids(kid(styles, 'dxfs'))) }
 }
 
 /** The cells that a pivot table sums up, unless it knows them by a name. */

@@ -72,7 +72,10 @@ export function addParts(sheet: SheetModel, elements: SheetElements, owner: Part
   return result
 }
 
-const withFormats = ({ xml, formats = {} }: SheetPart, styles: StyleWriter): string =>
+export const withFormats = (
+  { xml, formats = {} }: Pick<SheetPart, 'xml' | 'formats'>,
+  styles: StyleWriter,
+): string =>
   xml.replace(/(\s\w*[dD]xfId=")(\d+)"/g, (_, start: string, id: string) => {
     const format = formats[id]
     return format === undefined ? '' : `${start}${styles.rawDifferential(format)}"`
