@@ -11,28 +11,29 @@ import {
 import { applied, cellText, LOST, tokensOf } from '../../../formula/rewriting/rewrite'
 import type { RefToken } from '../../../formula/syntax/tokens'
 import { forCells, isFormula } from '../cells'
-import { currentRegion } from '../order/region'
 import { changeReferences } from '../references/references'
 import { literal } from '../values/literal'
 import type { SheetModel, Workbook } from '../workbook'
-import { goingOn, isTotal, lineArea, linesOf, moved } from './table-lines'
+import { countedBy, goingOn, hasNames, isTotal, lineArea, linesOf, moved, WIDEST_GAP } from './table-lines'
 
-/** Whether a line is the first one that totals at the end of its table count, below a line of names. */
+/** Of a line so many cells are asked for their totals, and so far away. */
+const MOST_PLACES = 6
+const FARTHEST = 100_000
+
+/** Whether a line is the first one that totals behind it count, below a line of names. */
 function beginsTable(sheet: SheetModel, axis: Axis, line: number): boolean {
-  const { textAt, formulas } = linesOf(sheet, axis)
-  const place = formulas(line)[0] ?? firstFilled(sheet, axis, line)
-  if (line === 0 || place === undefined || !textAt(line - 1, place)) return false
-  const table = axis === 'row' ? currentRegion(sheet, line, place) : currentRegion(sheet, place, line)
-  const end = axis === 'row' ? table.r2 : table.c2
-  return isTotal(sheet, axis, end, ([first]) => first === line)
-}
-
-function firstFilled(sheet: SheetModel, axis: Axis, line: number): number | undefined {
-  let first: number | undefined
-  forCells(sheet, lineArea(axis, line), ({ v }, r, c) => {
-    if (v) first ??= axis === 'row' ? c : r
+  if (!hasNames(sheet, axis, line - 1)) return false
+  const { textAt } = linesOf(sheet, axis)
+  const places: number[] = []
+  forCells(sheet, lineArea(axis, line), ({ v }, r, c) => v && places.push(axis === 'row' ? c : r))
+  return places.slice(0, MOST_PLACES).some(place => {
+    for (let at = line + 1, empty = 0; at < line + FARTHEST && empty < WIDEST_GAP; at++) {
+      empty = textAt(at, place) ? 0 : empty + 1
+      const [counted] = countedBy(sheet, axis, at, place)
+      if (counted) return counted[0] === line
+    }
+    return false
   })
-  return first
 }
 
 /** Ranges over several lines that end at one of them reach on to another, wherever they are kept. */

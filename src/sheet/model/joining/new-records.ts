@@ -5,10 +5,8 @@ import { isFormula } from '../cells'
 import { literal } from '../values/literal'
 import type { CellArea, SheetModel, Workbook } from '../workbook'
 import { reachOn } from './inserted-lines'
-import { countedBy, goingOn, isTotal, linesOf, moved } from './table-lines'
+import { countedBy, goingOn, hasNames, isTotal, linesOf, moved, WIDEST_GAP } from './table-lines'
 
-/** Between a table and its total so many lines may be left empty. */
-const WIDEST_GAP = 10
 /** A table is seen as far as this from the cell that is written. */
 const NEAR = 500
 /** Of a large area the first lines tell where it stands. */
@@ -89,13 +87,14 @@ function fillFormulas(sheet: SheetModel, axis: Axis, line: number, area: CellAre
   }
   const [before, after] = [nearest(-1), nearest(1)]
   const endsTable = isTotal(sheet, axis, after, ([first, last]) => first <= line && last >= line, near(after))
+  const isFirst = hasNames(sheet, axis, line - 1)
   for (const place of new Set([...near(before), ...near(after)])) {
     if (textAt(line, place)) continue
     const model = shared(before, place, after)
       ? before
       : endsTable && shared(before - 1, place)
         ? before
-        : textAt(line - 1, place) && !isFormula(textAt(line - 1, place)) && shared(after, place)
+        : isFirst && shared(after, place)
           ? after
           : undefined
     if (model === undefined) continue

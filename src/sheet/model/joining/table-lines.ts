@@ -5,6 +5,7 @@ import type { Axis } from '../../../formula/rewriting/adjust'
 import { refsIn } from '../../../formula/rewriting/names'
 import { isReference, type ReferenceToken, shift, tokensOf } from '../../../formula/rewriting/rewrite'
 import { cellAt, editCell, forCells, isFormula, replaceCell } from '../cells'
+import { literal } from '../values/literal'
 import type { CellArea, CellStyle, SheetModel } from '../workbook'
 
 /** A row or column, or its part between two places. */
@@ -94,11 +95,14 @@ export type Span = readonly [first: number, last: number]
 /** The lines before its own that a formula counts in its own column, or row. */
 export function countedBy(sheet: SheetModel, axis: Axis, line: number, place: number): Span[] {
   const text = linesOf(sheet, axis).textAt(line, place)
-  return refsIn(isFormula(text) ? text.slice(1) : '').flatMap(({ sheet: other, r1, c1, r2, c2 }) => {
-    const [first, last, from, to] = axis === 'row' ? [r1, r2, c1, c2] : [c1, c2, r1, r2]
-    const isOwn = other === undefined && from === place && to === place
-    return isOwn && first < last && last < line ? [[first, last] as const] : []
-  })
+  // Most formulas name no range.
+  return refsIn(isFormula(text) && text.includes(':') ? text.slice(1) : '').flatMap(
+    ({ sheet: other, r1, c1, r2, c2 }) => {
+      const [first, last, from, to] = axis === 'row' ? [r1, r2, c1, c2] : [c1, c2, r1, r2]
+      const isOwn = other === undefined && from === place && to === place
+      return isOwn && first < last && last < line ? [[first, last] as const] : []
+    },
+  )
 }
 
 /** Whether a line has a total of such lines. */
@@ -109,3 +113,18 @@ export const isTotal = (
   counts: (span: Span) => boolean,
   places = linesOf(sheet, axis).formulas(line),
 ): boolean => places.some(place => countedBy(sheet, axis, line, place).some(counts))
+
+/** Between a table and its total so many lines may be left empty. */
+export const WIDEST_GAP = 10
+
+/** Whether a line holds texts alone: the names of columns, or of a part of the table. */
+export function hasNames(sheet: SheetModel, axis: Axis, line: number): boolean {
+  let [texts, others] = [false, false]
+  if (line >= 0)
+    forCells(sheet, lineArea(axis, line), ({ v }) => {
+      if (!v) return
+      if (isFormula(v) || typeof literal(v) !== 'string') others = true
+      else texts = true
+    })
+  return texts && !others
+}
