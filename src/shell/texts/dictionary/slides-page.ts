@@ -48,6 +48,10 @@ export const slidesPage: Dictionary = {
     'Слайды со сложной анимацией: {n} (будет упрощена)',
     'Slides with complex animations: {n} (will be simplified)',
   ],
+  'Oʻzgartirilgan jadvallardagi aralash bezakli kataklar: {n} ta jadval': [
+    'Ячейки со смешанным оформлением в изменённых таблицах: таблиц — {n}',
+    'Cells with mixed formatting in changed tables: {n} tables',
+  ],
   'Oʻzgartirilgan diagrammalarning asl bezagi: {n}': [
     'Исходное оформление изменённых диаграмм: {n}',
     'Original formatting of changed charts: {n}',

@@ -12,8 +12,25 @@ export function insertRow(table: TableElement, at: number): void {
     Array.from({ length: columns }, () => ''),
   )
   insertAlong(table, 0, at)
+  colourLikeOthers(table, at, columns)
   changeHeights(table, before, heights => heights.splice(at, 0, 1 / rows.length))
   table.h = h + Math.round(h / before)
+}
+
+/**
+ * Tables of other programs colour each of their cells, mostly in turns: a row without colours would stand out. It looks
+ * like the one before the last, or like its neighbour.
+ */
+function colourLikeOthers(table: TableElement, at: number, columns: number): void {
+  const lookAt = (row: number, column: number) => table.cs?.[`${row},${column}`]
+  const all = Array.from({ length: columns }, (_, column) => column)
+  const first = table.header === false ? 0 : 1
+  const like = [at - 2, at - 1, at + 1].find(
+    row => row >= first && all.every(column => lookAt(row, column)?.f),
+  )
+  if (like === undefined) return
+  const own = all.map(column => [`${at},${column}`, { ...lookAt(like, column) }])
+  setLooks(table, { ...table.cs, ...Object.fromEntries(own) })
 }
 
 /** The last one stays: false. */

@@ -118,3 +118,10 @@ test.each<[look: CellLook, row: number, ink: string]>([
 ])('on a dark theme a cell like %j in row %d has letters in %s', (look, row, ink) => {
   expect(cellColors(table(), row, look, THEMES.tun as DeckTheme).ink).toBe(ink)
 })
+
+test('a new row in a table whose rows are coloured in turns takes its turn', () => {
+  const one = { rows: [['a'], ['b'], ['c']], h: 90, cs: { '1,0': { f: '#111111' }, '2,0': { f: '#222222' } } }
+  const table = { id: 't', type: 'table', x: 0, y: 0, w: 9, ...one } as TableElement
+  insertRow(table, 3)
+  expect(table.cs?.['3,0']).toEqual({ f: '#111111' })
+})

@@ -1,6 +1,6 @@
 // The text of a shape of the source after the user wrote in it: paragraphs that nobody touched stay as they are, and new
 // ones take bullets, indents and tab stops from those that look like them.
-import { find, kid, kids } from '../../../../ooxml/xml'
+import { attr, deep, find, kid, kids } from '../../../../ooxml/xml'
 import { type Changes, looksAlike } from '../../source/prints'
 
 const FITS = ['a:noAutofit', 'a:normAutofit', 'a:spAutoFit']
@@ -75,6 +75,17 @@ const cellsOf = (table: Element): Element[][] => kids(table, 'a:tr').map(row => 
 
 export const haveSameCells = (table: Element, rows: readonly (readonly string[])[]): boolean =>
   cellsOf(table).length === rows.length && cellsOf(table).every((row, at) => row.length === rows[at]?.length)
+
+/** Letters of several looks stand in one cell, which a deck's table can't say. */
+export const hasMixedCells = (frame: Element): boolean =>
+  deep(frame, 'a:tc').some(cell => {
+    const looks = deep(cell, 'a:r').map(run => {
+      const look = kid(run, 'a:rPr')
+      const said = ['b', 'i', 'u', 'strike', 'sz', 'baseline'].map(name => attr(look, name) ?? '')
+      return said.concat(kids(look).map(child => child.outerHTML)).join()
+    })
+    return new Set(looks).size > 1
+  })
 
 /** Cells whose text changed are written anew in the look of their first letters. */
 export function keepCells(table: Element, rows: readonly (readonly string[])[]): void {

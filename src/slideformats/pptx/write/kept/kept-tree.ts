@@ -13,6 +13,7 @@ import { fragment } from './fragment'
 import { count, type Keeping, take } from './keeping'
 import { keepChart } from './kept-chart'
 import { addEffects, canKeep, keepShape } from './kept-shape'
+import { hasMixedCells } from './kept-text'
 import { isPlaced, moveBy } from './move'
 import { type Piece, piecesOf } from './pieces'
 
@@ -143,6 +144,7 @@ function nodeOf(work: Work, el: SlideElement): Element | undefined {
   const isBound = !isFrame && (!keeping.sameLooks || (places.length > 0 && part !== base?.part))
   if (isDiagram || isBound || !canKeep(shape.element, el, all)) {
     if (isFrame && el.type === 'chart') count(keeping, 'charts')
+    if (isFrame && el.type === 'table' && hasMixedCells(shape.element)) count(keeping, 'tables')
     const ours = writtenAnew(work, el)
     if (!isFrame) addEffects(ours, shape.element)
     return ours
