@@ -17,6 +17,7 @@ export const FEATURES = {
   otherFiles: () => _t('boshqa fayllarga bogʻlanishlar'),
   calculation: () => _t('hisoblash sozlamalari'),
   macros: () => _t('makroslar'),
+  looks: () => _t('ranglar, shriftlar va chiziqlar'),
   longTexts: () => _t('32 767 belgidan uzun matnlarning oxiri'),
 } as const satisfies Record<string, () => string>
 

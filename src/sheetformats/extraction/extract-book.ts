@@ -8,6 +8,7 @@ import { readParts } from './archive'
 import { mendFormulas, readBinaryFormulas } from './binary/formulas'
 import { withOldLooks } from './binary/looks'
 import { hasWholeRecords } from './binary/records'
+import { unreadInParts } from './binary/unread'
 import { computedHere } from './cells/computed'
 import { keepNamesApart } from './cells/names-like-cells'
 import { rowsAhead, type SheetRow } from './cells/rows-ahead'
@@ -67,8 +68,9 @@ async function sourceOf(bytes: Uint8Array, kind: WorkbookKind): Promise<BookSour
   if (kind === 'xlshtml') return readWebPage(bytes)
   if (kind === 'xmlss') return readXml2003(bytes)
   if (kind === 'xlsb') {
-    const book = await readParts(await readZip(bytes))
-    return { book, sheets: sheetsOf(book) }
+    const parts = await readZip(bytes)
+    const book = await readParts(parts)
+    return { book, sheets: sheetsOf(book), unread: unreadInParts(parts.keys()) }
   }
   const formulas = readBinaryFormulas(workbookStream(bytes) ?? new Uint8Array())
   const book = readWithLibrary(formulas.stream ?? bytes)

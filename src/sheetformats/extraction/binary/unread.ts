@@ -40,3 +40,13 @@ const IN_DOCUMENT: readonly [RegExp, Feature][] = [
 
 export const unreadInDocument = (content: string): Feature[] =>
   IN_DOCUMENT.filter(([sign]) => sign.test(content)).map(([, feature]) => feature)
+
+/** What the newer binary packages hold by the names of their parts. The library reads little but the values there. */
+export const unreadInParts = (names: Iterable<string>): Feature[] => {
+  const all = [...names].join('\n')
+  return [
+    'looks',
+    ...(/xl\/(?:drawings|charts|media)\//i.test(all) ? (['drawings'] as const) : []),
+    ...(/xl\/pivotTables\//i.test(all) ? (['pivots'] as const) : []),
+  ]
+}
