@@ -120,8 +120,10 @@ export function adjustTo(
     if (token.t === 'ref' && end && !token.spill && !end.spill) {
       i += 2
       const [a, b] = [lineOf(token, axis), lineOf(end, axis)]
-      // "A$2:A2" is the beginning of ranges that grow from line to line.
-      const grows = axis === 'row' ? token.ar !== end.ar : token.ac !== end.ac
+      // "A$2:A2" is the beginning of ranges that grow from line to line, and "A2:A2" a list with one entry.
+      const grows =
+        (axis === 'row' ? token.ar !== end.ar : token.ac !== end.ac) ||
+        (token.r === end.r && token.c === end.c)
       const ends = movedEnds(a, b, move, last, a === b && !grows)
       const between = text.slice(p + len, end.p)
       changes.push({

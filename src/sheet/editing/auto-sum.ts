@@ -4,7 +4,7 @@ import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { makeRoomForNumbers } from '../grid/painting/number-room'
 import { isSingle, oneCell } from '../grid/places/merges'
-import { areaText, wholeLinesUsed } from '../model/areas/areas'
+import { areaText, isOneCell, wholeLinesUsed } from '../model/areas/areas'
 import { editCell } from '../model/cells'
 import { contentsOf, numbersBeside, totalsFor } from '../model/filling/totals'
 import { takeFormat } from '../model/values/formula-format'
@@ -19,7 +19,12 @@ function autoSum(screen: SheetScreen, name: string): void {
   // Under a filter the sum is that of the rows one sees.
   const isFiltered = name === 'SUM' && sheet.filter !== null
   const formula = (of: readonly CellArea[], separator: string) => {
-    const areas = of.map(areaText).join(separator)
+    const [only] = of
+    // A list of one number is a list all the same: rows that come to it are counted.
+    const areas =
+      of.length === 1 && only && isOneCell(only)
+        ? `${areaText(only)}:${areaText(only)}`
+        : of.map(areaText).join(separator)
     return isFiltered ? `=SUBTOTAL(9${separator}${areas})` : `=${name}(${areas})`
   }
   if (isSingle(sheet.merges, selection)) {

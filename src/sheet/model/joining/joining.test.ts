@@ -90,3 +90,11 @@ test('a part of a table begins below its own name', () => {
   intoTable(workbook, sheet, area('B3'), () => write({ B3: '7' }))()
   expect(textsOf(sheet)).toMatchObject({ C3: '=B3*2', C6: '=SUM(C3:C5)', C7: '=C6' })
 })
+
+test('a list of one number grows', () => {
+  const { workbook, sheet } = bookOf({ A1: 'Kirim', A2: '1', A3: '=SUM(A2:A2)' })
+  const join = joinInserted(workbook, sheet, 'row', 2, 1)
+  shiftAxis(workbook, sheet, 'row', 2, 1)
+  join()
+  expect(textsOf(sheet)['A4']).toBe('=SUM(A2:A3)')
+})

@@ -100,7 +100,7 @@ export function countedBy(sheet: SheetModel, axis: Axis, line: number, place: nu
     ({ sheet: other, r1, c1, r2, c2 }) => {
       const [first, last, from, to] = axis === 'row' ? [r1, r2, c1, c2] : [c1, c2, r1, r2]
       const isOwn = other === undefined && from === place && to === place
-      return isOwn && first < last && last < line ? [[first, last] as const] : []
+      return isOwn && last < line ? [[first, last] as const] : []
     },
   )
 }
