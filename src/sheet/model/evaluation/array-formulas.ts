@@ -5,30 +5,41 @@ import { hasFormulas, PIECE, type Piece } from '../cell-store'
 import { cellsNow, isFormula } from '../cells'
 import type { SheetModel, Workbook } from '../workbook'
 import { parsed } from './formula-trees'
-import { formulaMayGiveArray } from './may-give-array'
+import { type DecidingNames, formulaMayGiveArray } from './may-give-array'
 
-const none: readonly number[] = []
-/** By their places in the piece. */
-const known = new WeakMap<Piece, readonly number[]>()
+/** Places in a piece, by the names that decide about them; true for those that need none. */
+type Found = ReadonlyMap<true | DecidingNames, readonly number[]>
 
-function arraysIn(piece: Piece): readonly number[] {
+const none: Found = new Map()
+const known = new WeakMap<Piece, Found>()
+
+function arraysIn(piece: Piece): Found {
   if (!hasFormulas(piece)) return none
-  let found = known.get(piece)
-  if (!found) {
-    found = piece.flatMap((cell, i) =>
-      isFormula(cell?.v) && formulaMayGiveArray(cell.v, formula => parsed(formula.slice(1))) ? i : [],
-    )
-    known.set(piece, found)
+  const before = known.get(piece)
+  if (before) return before
+  const found = new Map<true | DecidingNames, number[]>()
+  for (const [i, cell] of piece.entries()) {
+    const may = isFormula(cell?.v) && formulaMayGiveArray(cell.v, formula => parsed(formula.slice(1)))
+    if (!may) continue
+    const places = found.get(may)
+    if (places) places.push(i)
+    else found.set(may, [i])
   }
+  known.set(piece, found)
   return found
 }
 
-/** In reading order. */
-export function arrayFormulas(sheet: SheetModel): { r: number; c: number }[] {
+/** In reading order. `isArray` tells whether one of some names may be an array. */
+export function arrayFormulas(
+  sheet: SheetModel,
+  isArray: (names: DecidingNames) => boolean,
+): { r: number; c: number }[] {
   const places: { r: number; c: number }[] = []
   cellsNow(sheet).forEach((pieces, c) => {
     pieces?.forEach((piece, at) => {
-      if (piece) for (const i of arraysIn(piece)) places.push({ r: at * PIECE + i, c })
+      if (!piece) return
+      for (const [may, found] of arraysIn(piece))
+        if (may === true || isArray(may)) for (const i of found) places.push({ r: at * PIECE + i, c })
     })
   })
   return places.sort((a, b) => a.r - b.r || a.c - b.c)

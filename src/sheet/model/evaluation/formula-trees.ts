@@ -1,7 +1,7 @@
 // Formulas as trees. Each text is parsed once, however many cells hold it and however often they are computed.
 import { parse } from '../../../formula/syntax/parse'
 import type { FormulaAst } from '../../../formula/syntax/tree'
-import { formulaMayGiveArray } from './may-give-array'
+import { formulaMayGiveArray, type MayGiveArray } from './may-give-array'
 
 export interface FormulaTrees {
   /** The tree of a text with its "=". */
@@ -9,14 +9,14 @@ export interface FormulaTrees {
   /** What is known of a cell's formula: found without the text as long as that stays the same. */
   at(si: number, r: number, c: number, formula: string): ReadFormula
   /** Whether it may give an array. */
-  maySpill(read: ReadFormula): boolean
+  maySpill(read: ReadFormula): MayGiveArray
   forget(): void
 }
 
 export interface ReadFormula {
   readonly formula: string
   readonly tree: FormulaAst
-  maySpill?: boolean
+  maySpill?: MayGiveArray
   /** Who has noted what it reads. */
   notedBy?: object
 }

@@ -13,6 +13,7 @@ import { arrayFormulas } from './array-formulas'
 import type { Computation } from './computation'
 import { createDependents } from './dependents'
 import type { FormulaTrees, ReadFormula } from './formula-trees'
+import { type DecidingNames, type MayGiveArray, mayGiveArray } from './may-give-array'
 import type { Spills } from './spills'
 
 export interface Upkeep {
@@ -72,6 +73,8 @@ export function createUpkeep(host: Host): Upkeep {
 
   /** The sheets whose formulas have been looked through for arrays. */
   let asked = new Set<number>()
+  /** By sheet, whether some of these names may be arrays. */
+  let named: Map<DecidingNames, boolean>[] = []
   /** Formulas to be computed before anything else, as they may spill. */
   let due = new Set<number>()
   /** How far sheets were used when somebody asked. */
@@ -97,6 +100,7 @@ export function createUpkeep(host: Host): Upkeep {
     memo = new Map()
     changedAt = []
     asked = new Set()
+    named = []
     due = new Set()
     extents = new Map()
     inOrder = false
@@ -149,7 +153,8 @@ export function createUpkeep(host: Host): Upkeep {
       const sheet = sheetAt(si)
       for (const sum of sums[si] ?? []) endAbove(sum, r, c)
       const text = sheet && cellAt(sheet, r, c)?.v
-      if (isFormula(text) && asked.has(si) && trees.maySpill(trees.at(si, r, c, text))) due.add(key)
+      if (isFormula(text) && asked.has(si) && maySpill(si, trees.maySpill(trees.at(si, r, c, text))))
+        due.add(key)
       if (spills.any) {
         if (anew) {
           if (endsSheet(si, spills.area(si, r, c))) dependents.sized(si).forEach(start)
@@ -191,7 +196,23 @@ export function createUpkeep(host: Host): Upkeep {
     if (asked.has(si)) return
     asked.add(si)
     const sheet = sheetAt(si)
-    if (sheet) for (const { r, c } of arrayFormulas(sheet)) due.add(placeKey(r, c, si))
+    if (!sheet) return
+    for (const { r, c } of arrayFormulas(sheet, names => maySpill(si, names))) due.add(placeKey(r, c, si))
+  }
+
+  /** A name that isn't known may be one within the formula. */
+  function maySpill(si: number, may: MayGiveArray): boolean {
+    if (typeof may === 'boolean') return may
+    named[si] ??= new Map()
+    let found = named[si].get(may)
+    if (found === undefined) {
+      found = may.some(({ v, sheet }) => {
+        const tree = host.nameTree(v, sheet, si)
+        return !tree || mayGiveArray(tree)
+      })
+      named[si].set(may, found)
+    }
+    return found
   }
 
   function extent(si: number): Extent & { filled?: Extent } {
