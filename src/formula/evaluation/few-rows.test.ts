@@ -31,6 +31,10 @@ test.each([
   'SUM((C1:C200>20)*1)+SUM((D1:D200>"a")*1)+SUMPRODUCT(B1:B200>0.3)',
   'SUMPRODUCT((B1:B200>0.1)*(C1:C200<>7)*(D1:D200>=30)*1)',
   'SUMPRODUCT((E1:E200>1)*1)',
+  'MIN(IF(A1:A200="olma",C1:C200))+AVERAGE(IF(A1:A200="nok",B1:B200))',
+  'COUNT(IF(A1:A200="olma",D1:D200))+COUNTA(IF(A1:A200="nok",D1:D200,""))',
+  'SUM(IF(A1:A200="nok",E1:E200))+MEDIAN(IF((A1:A200="nok")*(B1:B200=0.5),C1:C200))',
+  'SUMPRODUCT(IF(A1:A200="olma",C1:C200,0)*1)',
   'MATCH(1,(A1:A200="nok")*(B1:B200=0.5),0)',
 ])('%s is the same once its ranges are known', formula => {
   const value = calc(formula, long)

@@ -25,6 +25,7 @@ function columnOf(height: number, few: FewRows, rest: false | 0): ArrayValue {
       return byPlace.get(row) ?? rest
     },
     total: rest === false ? undefined : () => sum(few.values.map(Number)),
+    numbers: rest === 0 ? undefined : () => few.values.filter(value => typeof value === 'number'),
   })
   known.set(column, few)
   return column
@@ -66,6 +67,21 @@ function multiplied(height: number, few: FewRows, other: Value): Value | undefin
     values.push(value)
   }
   return columnOf(height, { places, values }, 0)
+}
+
+/** What IF gives for a condition that few rows meet; undefined where all have to be looked at. */
+export function chosenFew(test: Value, yes: Value, no: Value): Value | undefined {
+  const few = fewRowsOf(test)
+  if (!few || !isArr(test) || no !== false) return undefined
+  if (isArr(yes) && (yes.h !== test.h || yes.w !== 1)) return undefined
+  const read = readerOf(yes)
+  const values: (number | boolean)[] = []
+  for (const place of few.places) {
+    const value = read(place) ?? 0
+    if (typeof value !== 'number' && typeof value !== 'boolean') return undefined
+    values.push(value)
+  }
+  return columnOf(test.h, { places: few.places, values }, false)
 }
 
 /** Where a number stands first; -1 for nowhere, undefined where that is better found by reading all rows. */

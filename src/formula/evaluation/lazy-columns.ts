@@ -6,6 +6,8 @@ interface Column {
   at(row: number): Scalar
   /** All numbers added up, where that is known without reading them. */
   total?(): number | undefined
+  /** Its numbers in their order, where all else are logical values. */
+  numbers?(): number[]
 }
 
 interface Kinds {
@@ -48,6 +50,10 @@ export function readerOf(value: Value): (row: number) => Scalar {
 /** The sum of a column that knows it. */
 export const totalOf = (value: Value | undefined): number | undefined =>
   value !== undefined && isArr(value) ? columns.get(value)?.total?.() : undefined
+
+/** The numbers of a column that knows them. */
+export const numbersOf = (value: Value | undefined): number[] | undefined =>
+  value !== undefined && isArr(value) ? columns.get(value)?.numbers?.() : undefined
 
 export function kindsIn(array: ArrayValue): Kinds {
   const before = kinds.get(array)

@@ -1,7 +1,9 @@
 // How functions read their arguments, and the arithmetic they share. Every routine throws the error value
 // it meets, which becomes the result of the call.
+
 import { first, flat, full, mk } from '../arrays'
 import { toBool, toNum, toStr } from '../coercion'
+import { numbersOf } from '../evaluation/lazy-columns'
 import { round15, withoutDust } from '../numbers'
 import { type ArrayValue, E, FErr, isArr, type Scalar, type Value } from '../values'
 import { storedSize } from './grids'
@@ -56,6 +58,8 @@ export function iter(args: readonly Value[], visit: (value: Scalar, direct: bool
 
 /** The numbers among the arguments. In ranges only numbers count; a written text must read as a number. */
 export function nums(args: readonly Value[]): number[] {
+  const known = args.length === 1 ? numbersOf(args[0]) : undefined
+  if (known) return known
   const found: number[] = []
   iter(args, (value, direct) => {
     if (typeof value === 'number') found.push(value)

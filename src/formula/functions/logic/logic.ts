@@ -1,7 +1,9 @@
 // Logic. The lazy functions get their arguments as trees and compute only those that are needed.
+
 import { dims, first, lift } from '../../arrays'
 import { toBool, toNum } from '../../coercion'
 import { cmpOrder } from '../../compare'
+import { chosenFew } from '../../evaluation/few-rows'
 import type { FormulaAst } from '../../syntax/tree'
 import { E, FErr, isArr, type Value } from '../../values'
 import { bool, iter } from '../arguments'
@@ -42,7 +44,10 @@ function choose([condition, yes, no]: readonly FormulaAst[], api: LazyApi): Valu
     if (truth instanceof FErr) return truth
     return truth ? branch(yes, true, api) : branch(no, false, api)
   }
-  return lift([test, branch(yes, true, api), branch(no, false, api)], (one, a, b) => {
+  const [first, second] = [branch(yes, true, api), branch(no, false, api)]
+  const few = chosenFew(test, first, second)
+  if (few !== undefined) return few
+  return lift([test, first, second], (one, a, b) => {
     const truth = toBool(one)
     return truth instanceof FErr ? truth : ((truth ? a : b) ?? 0)
   })
