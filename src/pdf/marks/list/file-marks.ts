@@ -48,11 +48,23 @@ export async function fileMarksOn({ pdf }: OpenFile, n: number): Promise<FileMar
         title: type ? typeName(type) : subtype,
         text: `${contentsObj?.str ?? ''}`.trim(),
         color: color ? `rgb(${Array.from(color).join()})` : undefined,
-        rect: [Math.min(x1, x2), Math.min(y1, y2), Math.max(x1, x2), Math.max(y1, y2)],
+        rect: seenRect(
+          [Math.min(x1, x2), Math.min(y1, y2), Math.max(x1, x2), Math.max(y1, y2)],
+          annotation.noRotate ? page.rotate : 0,
+        ),
         annotation,
       },
     ]
   })
+}
+
+/** What stays upright on a turned page hangs from its upper left corner, beside the box that the file tells. */
+function seenRect(rect: Rect, turn: number): Rect {
+  const [x1, y1, x2, y2] = rect
+  const [wide, high] = [x2 - x1, y2 - y1]
+  if (turn === 90) return [x1, y2, x1 + high, y2 + wide]
+  if (turn === 180) return [x1 - wide, y2, x1, y2 + high]
+  return turn === 270 ? [x1 - high, y2 - wide, x1, y2] : rect
 }
 
 /** Around the box of a mark, in points. */

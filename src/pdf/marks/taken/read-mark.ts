@@ -74,8 +74,11 @@ export async function markOf(file: OpenFile, n: number, one: Annotation): Promis
   const look = one.defaultAppearanceData
   // Our own texts are written with letters of the size 1, which their box makes larger.
   const lines = base.text.split('\n').length
-  const own = (top - bottom) / (LINE_HEIGHT * lines + 2 * MARGIN)
-  const size = rounded((look?.fontSize ?? 0) > SMALLEST ? (look?.fontSize ?? 0) : own)
+  const { rotate, userUnit } = await file.pdf.getPage(n)
+  const high = rotate % 180 === 0 ? top - bottom : right - left
+  const own = high / (LINE_HEIGHT * lines + 2 * MARGIN)
+  const told = look?.fontSize ?? 0
+  const size = rounded((told > SMALLEST ? told : own) * userUnit)
   return { ...drawn, type: 'text', color: colourOf(look?.fontColor), size }
 }
 
