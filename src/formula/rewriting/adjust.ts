@@ -1,6 +1,7 @@
 // References after rows or columns came or went. "$" holds nothing here: the cells themselves have moved.
 import { MAXC, MAXR } from '../addresses'
 import type { FormulaToken, RefToken } from '../syntax/tokens'
+import { recounted } from './positions'
 import { applied, type Change, cellText, columnsText, isReference, LOST, rowsText, tokensOf } from './rewrite'
 
 export type Axis = 'row' | 'col'
@@ -144,5 +145,11 @@ export function adjustTo(
       changes.push({ p, len, text: ends ? rowsText(token, ...ends) : LOST })
     }
   }
+  const counted = recounted(text, tokens, axis, move, sheet => sameSheet(sheet ?? ownSheet, changedSheet))
+  if (counted.length > 0)
+    return applied(
+      text,
+      [...changes, ...counted].sort((a, b) => a.p - b.p),
+    )
   return changes.length > 0 ? applied(text, changes) : text
 }

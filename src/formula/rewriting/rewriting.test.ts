@@ -103,3 +103,17 @@ test('cells of several sheets are one reference for each sheet', () => {
   )
   expect(withoutSheetRanges('SUM(Yanvar:May!B5)', sheets)).toBe('SUM(Yanvar:May!B5)')
 })
+
+test.each([
+  ['VLOOKUP(3,A3:K7,11,0)', 1, 1, 'VLOOKUP(3,A3:L7,12,0)'],
+  ['VLOOKUP(3,$B:$D,3,0)+VLOOKUP(3,B:D,2,0)', 3, 1, 'VLOOKUP(3,$B:$E,4,0)+VLOOKUP(3,B:E,2,0)'],
+  ['VLOOKUP(3,Narx!A3:K7,11,0)', 1, 1, 'VLOOKUP(3,Narx!A3:K7,11,0)'],
+  ['VLOOKUP(3,B3:K7,2,0)', 0, 1, 'VLOOKUP(3,C3:L7,2,0)'],
+  ['VLOOKUP(3,A3:K7,2,0)', 1, -1, 'VLOOKUP(3,A3:J7,#REF!,0)'],
+  ['INDEX(A1:C9,MATCH(1,A1:A9,0),3)', 1, 2, 'INDEX(A1:E9,MATCH(1,A1:A9,0),5)'],
+  ['INDEX(A1:C1,3)', 1, 1, 'INDEX(A1:D1,4)'],
+  ['INDEX(A1:A9,3)', 0, 1, 'INDEX(B1:B9,3)'],
+  ['INDEX(A1:C9,3)', 1, 1, 'INDEX(A1:D9,3)'],
+])('%s still finds its column when at %i %i come', (text, at, n, after) => {
+  expect(adjust(text, 'Varaq1', 'Varaq1', 'col', at, n)).toBe(after)
+})
