@@ -14,6 +14,8 @@ const NAMESPACES: Readonly<Record<string, string>> = {
   'drawingml/main': 'a',
   'drawingml/2006/wordprocessingDrawing': 'wp',
   'drawingml/wordprocessingDrawing': 'wp',
+  'drawingml/2006/spreadsheetDrawing': 'xdr',
+  'drawingml/spreadsheetDrawing': 'xdr',
   'drawingml/2006/picture': 'pic',
   'drawingml/picture': 'pic',
   'drawingml/2006/chart': 'c',

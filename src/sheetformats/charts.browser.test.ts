@@ -3,7 +3,7 @@ import type { ChartModel } from '../ooxml/chart-model'
 import { createEvaluation } from '../sheet/model/evaluation/evaluation'
 import { newSheet, type Workbook } from '../sheet/model/workbook'
 import { readZip } from '../shell/zip/read'
-import { read } from './testing'
+import { links, read, sheetFile } from './testing'
 import { writeWorkbook } from './write-workbook'
 
 const cells = {
@@ -71,4 +71,18 @@ test('a chart beside rows that a filter hides keeps its size in the file', async
   Object.assign(book.sheets[0] ?? {}, { filter: { r: 0, c1: 0, c2: 2, ex: { 0: ['Qarshi', 'Nukus'] } } })
   const { bytes } = await write(book, new Set([2, 3]))
   expect((await read(bytes)).workbook.sheets[0]?.charts[0]).toMatchObject({ x: 500, y: 22, w: 300, h: 200 })
+})
+
+test('a chart is found under whatever prefixes its file uses', async () => {
+  const drawingml = 'http://schemas.openxmlformats.org/drawingml/2006'
+  const anchor = `<from><col>1</col><row>1</row></from><ext cx="3048000" cy="1905000"/><graphicFrame><c:chart xmlns:c="${drawingml}/chart" xmlns:r="http://schemas.openxmlformats.org/officeDocument/2006/relationships" r:id="r1"/></graphicFrame>`
+  const file = await sheetFile([['A', '<sheetData/><drawing r:id="r1"/>']], {
+    parts: {
+      'xl/worksheets/_rels/sheet1.xml.rels': links(['drawing', '../drawings/drawing1.xml']),
+      'xl/drawings/drawing1.xml': `<wsDr xmlns="${drawingml}/spreadsheetDrawing"><oneCellAnchor>${anchor}</oneCellAnchor></wsDr>`,
+      'xl/drawings/_rels/drawing1.xml.rels': links(['chart', '../charts/chart1.xml']),
+      'xl/charts/chart1.xml': `<chartSpace xmlns="${drawingml}/chart"><chart><plotArea><pieChart/></plotArea></chart></chartSpace>`,
+    },
+  })
+  expect((await read(file)).workbook.sheets[0]?.charts).toMatchObject([{ type: 'pie', w: 320, h: 200 }])
 })
