@@ -107,17 +107,19 @@ test('a browser that only downloads says what the copy lacks before it makes one
 
 test('an RTF file opens and goes back as one, once the user knows what it would lose', async () => {
   const shell = desktopShell()
-  const rtf = "{\\rtf1\\ansi\\ansicpg1251{\\header Shapka}\\'d1\\'e0\\'eb\\'ee\\'ec\\par}"
+  const rtf =
+    "{\\rtf1\\ansi\\ansicpg1251{\\header Shapka}\\'d1\\'e0\\'eb\\'ee\\'ec{\\*\\annotation Izoh}\\par}"
   const page = await openFile(shell, 'xat.doc', new TextEncoder().encode(rtf))
   await page.locator('.fmt-badge', { hasText: '.rtf' }).waitFor()
   await page.locator(text).getByText('Салом').click()
   await page.keyboard.type('!')
   await save(page)
-  await page.locator('.modal li', { hasText: 'kolontitullar' }).waitFor()
+  await page.locator('.modal li', { hasText: 'sharhlar' }).waitFor()
   await page.getByRole('button', { name: 'Yangi fayl sifatida' }).click()
   await page.getByText('RTF fayl tayyor').waitFor()
   const saved = shell.files.get('C:\\Hujjatlar\\xat.rtf')?.toString()
   expect(saved).toMatch(/^{\\rtf1\\ansi.*\\u1057\?\\u1072\?\\u1083\?\\u1086\?\\u1084\?/s)
+  expect(saved).toMatch(/{\\header .*Shapka/)
   expect(shell.files.get(shell.picks)?.toString()).toBe(rtf)
 })
 
