@@ -1,5 +1,6 @@
 // Takes what hidden layers draw out of the pages. Without it the layers would show as soon as nothing hides them.
 import { type PDFDict, type PDFDocument, type PDFObject, type PDFRawStream, pdfWriter } from '../lib/writer'
+import { drawingBytes, drawingText, redraw } from './drawing-text'
 import { dropSharedPictures, picturesOf } from './shared-pictures'
 
 // A string, a picture within the text, a list, or a word with the white space before it.
@@ -44,7 +45,8 @@ export function withoutSections(content: string, isHidden: (name: string) => boo
 }
 
 export async function dropHiddenLayers(document: PDFDocument): Promise<void> {
-  const { decodePDFRawStream, PDFArray, PDFDict, PDFName, PDFRawStream } = await pdfWriter()
+  const writer = await pdfWriter()
+  const { PDFArray, PDFDict, PDFName, PDFRawStream } = writer
   const { context, catalog } = document
   const get = (from: PDFObject | undefined, key: string) =>
     from instanceof PDFDict ? from.lookup(PDFName.of(key)) : undefined
@@ -68,13 +70,11 @@ export async function dropHiddenLayers(document: PDFDocument): Promise<void> {
     if (rule === '/AnyOff') return !members.some(isHidden)
     return members.every(isHidden)
   }
-  const textOf = (stream: PDFRawStream) =>
-    Array.from(decodePDFRawStream(stream).decode(), byte => String.fromCharCode(byte)).join('')
+  const textOf = (stream: PDFRawStream) => drawingText(writer, stream)
   const cleaned = (text: string, resources: PDFObject | undefined) =>
     text.includes('/OC')
       ? withoutSections(text, name => isOff(get(get(resources, 'Properties'), name)))
       : text
-  const bytesOf = (text: string) => Uint8Array.from(text, sign => sign.charCodeAt(0))
 
   const pictures = new Set<PDFObject>()
   for (const page of document.getPages()) {
@@ -86,7 +86,8 @@ export async function dropHiddenLayers(document: PDFDocument): Promise<void> {
     )
     const text = streams.map(textOf).join('\n')
     const rest = cleaned(text, node.Resources())
-    if (rest !== text) node.set(PDFName.of('Contents'), context.register(context.flateStream(bytesOf(rest))))
+    if (rest !== text)
+      node.set(PDFName.of('Contents'), context.register(context.flateStream(drawingBytes(rest))))
     const marks = node.Annots()
     const kept = marks?.asArray().filter(mark => !isOff(get(context.lookup(mark), 'OC')))
     if (kept && kept.length < (marks?.size() ?? 0)) node.set(PDFName.of('Annots'), context.obj(kept))
@@ -101,10 +102,7 @@ export async function dropHiddenLayers(document: PDFDocument): Promise<void> {
       const text = textOf(object)
       const rest = cleaned(text, get(dict, 'Resources'))
       if (rest === text) continue
-      const drawing = context.flateStream(bytesOf(rest))
-      for (const [key, value] of dict.entries())
-        if (!/^\/(?:Length|Filter|DecodeParms)$/.test(`${key}`)) drawing.dict.set(key, value)
-      context.assign(ref, drawing)
+      redraw(context, ref, object, rest)
     }
   }
   await dropSharedPictures(document, pictures)

@@ -31,6 +31,8 @@ async function talkative(): Promise<Uint8Array> {
   await document.attach(new TextEncoder().encode('Ochiq'), 'ochiq.txt')
   await document.attach(Uint8Array.of(0xff, 0xd8, 0xff), 'surat.jpg')
   await document.flush()
+  const drawing = '/Figure <</Alt (Karimov surati) /MCID 0>> BDC EMC (Ochiq) Tj'
+  page.node.set(PDFName.of('Contents'), context.register(context.flateStream(drawing)))
   const places = [text('a'), [page.ref, 'Fit'], text('karimov'), [page.ref, 'FitH', 7]]
   catalog.lookup(PDFName.of('Names'), PDFDict).set(PDFName.of('Dests'), context.obj({ Names: places }))
   return document.save({ updateFieldAppearances: false })
@@ -46,6 +48,7 @@ test('a word is found in each place beside the pages, and leaves all but those t
       'Havolalar boradigan joylar nomi',
       'Hujjat maʼlumotlari',
       'Ilova qilingan fayl: ilova.docx',
+      'Koʻrinmaydigan boshqa maʼlumotlar',
       'Mundarija',
     ],
     ['«ism» maydoni'],

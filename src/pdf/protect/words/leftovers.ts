@@ -6,6 +6,7 @@ import { nameEntries, nameTree } from '../../tools/name-tree'
 import { dropUnreached } from '../../tools/reached'
 import { attachedFiles, detach } from './attached'
 import { sayingsOf } from './sayings'
+import { spokenTexts } from './spoken-texts'
 import { type Find, finder } from './telling-words'
 import { stringOf } from './texts'
 
@@ -34,6 +35,7 @@ export async function leftoversOf(bytes: Uint8Array, words: readonly string[]): 
   }
   for (const { where, text, isSeen, isTarget } of sayingsOf(writer, document))
     if (!isTarget) note(where, text, isSeen)
+  for (const { text } of spokenTexts(writer, document)) note(_t('Koʻrinmaydigan boshqa maʼlumotlar'), text)
   for (const [name] of placesOf(writer, document)) note(_t('Havolalar boradigan joylar nomi'), name)
   const files = await attachedFiles(writer, document)
   for (const { name, text = name } of files) note(_t('Ilova qilingan fayl: {name}', { name }), text)
@@ -48,6 +50,10 @@ export async function withoutWords(bytes: Uint8Array, words: readonly string[]):
   for (const { text, isSeen, isTarget, say } of sayingsOf(writer, document)) {
     const now = isTarget ? places.get(text) : isSeen ? undefined : without(text, finds)
     if (now !== undefined && now !== text) say(now)
+  }
+  for (const { text, say } of spokenTexts(writer, document)) {
+    const now = without(text, finds)
+    if (now !== text) say(now)
   }
   const files = await attachedFiles(writer, document)
   const going = files.filter(({ name, text = name }) => finds.some(find => find(text).length > 0))
