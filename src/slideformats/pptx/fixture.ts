@@ -54,6 +54,7 @@ export function pptxFile(pieces: Pieces): Promise<Uint8Array<ArrayBuffer>> {
     'ppt/slideMasters/a.xml',
   ]
   file.relate('', 'officeDocument', main)
+  file.relate(main, 'slideMaster', masterPart)
   file.relate(layoutPart, 'slideMaster', masterPart)
   file.relate(masterPart, 'theme', 'ppt/theme/a.xml')
   file.add('ppt/theme/a.xml', THEME)

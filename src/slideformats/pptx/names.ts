@@ -33,6 +33,10 @@ export const roleOfName = (name: string): Role | undefined =>
 export const isTextName = (name: string): boolean =>
   roleOfName(name) !== undefined || name.startsWith(KINDS.text)
 
+/** What the user put under all slides. */
+export const masterName = (number: number): string => `Namuna ${number}`
+export const isMasterName = (name: string): boolean => /^Namuna \d+$/.test(name)
+
 export const decorationName = (number: number): string => `Bezak ${number}`
 /** Footers and the decorations of the theme are made anew from the deck, so their shapes are passed over. */
 export const isDrawnAnew = (name: string): boolean => name.startsWith('Kelvara:') || /^Bezak \d+$/.test(name)

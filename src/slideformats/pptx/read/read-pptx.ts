@@ -27,6 +27,7 @@ import { isCovered } from '../../chart-ground'
 import { noLosses } from '../../losses'
 import type { ReadPresentation } from '../../read-result'
 import { type Marks, readMarks } from '../marks'
+import { isMasterName } from '../names'
 import { type PageName, slideName } from '../source/origins'
 import { forgetOrigins, rememberSource } from '../source/remember'
 import { numbersOf } from '../source/shapes'
@@ -118,12 +119,14 @@ function readPackage(office: OfficePackage): ReadPresentation & { source?: Sourc
     pageOf: (part, template) => ({ ...pageOf(part, template), source: themed }),
     decorations: new Map(),
   }
+  // Before the slides, which leave nothing of it in the master.
+  const masterEls =
+    marks && master ? readTree(masterTree(master, Boolean(own)), reading.pageOf(master.part)) : []
   const sections = sectionsOf(root)
   const slides = listed.map(({ part, content, number }, index) => {
     const section = sections.get(number)
     return { ...readSlide(part, content, number, index, reading), ...(section !== undefined && { section }) }
   })
-  const masterEls = own && master ? readTree(shapesOf(master.root), reading.pageOf(master.part)) : []
   const deck = normalizeDeck({
     ...{ size: deckSize, theme, slides, media: source.media.entries },
     ...(custom && { customTheme: custom }),
@@ -151,6 +154,15 @@ const isOff = (element: Element | undefined, name: string): boolean =>
 
 const writerOf = (office: OfficePackage): string =>
   find(office.xml('docProps/app.xml'), 'Application')?.textContent ?? ''
+
+const isUsers = (shape: Element): boolean => isMasterName(attr(find(shape, 'p:cNvPr'), 'name') ?? '')
+
+/** In another program's master only some shapes are the user's own. */
+function masterTree({ root }: Template, isOwn: boolean): Element | undefined {
+  const tree = shapesOf(root)?.cloneNode(true) as Element | undefined
+  for (const shape of isOwn ? [] : kids(tree)) if (!isUsers(shape)) shape.remove()
+  return tree
+}
 
 interface Reading {
   templates: Templates
@@ -229,7 +241,7 @@ const withoutLayout = (root: Element, { links, theme }: Page): Template => ({
 function decorationsOf(
   layout: Template | undefined,
   slide: number,
-  { pageOf, decorations }: Reading,
+  { pageOf, decorations, marks }: Reading,
 ): SlideElement[] {
   if (!layout) return []
   const shapes = decorations.get(layout.part) ?? [
@@ -242,6 +254,8 @@ function decorationsOf(
   function drawn(template: Template, page: PageName): SlideElement[] {
     const tree = shapesOf(template.root)
     const origin = { page, numbers: numbersOf(tree) }
+    // What the user put under all slides is the deck's own.
+    if (marks) for (const shape of kids(tree)) if (isUsers(shape)) shape.remove()
     const els = readTree(tree, { ...pageOf(template.part), theme: template.theme, origin })
     return els.map(el => ({ ...el, deco: true }))
   }

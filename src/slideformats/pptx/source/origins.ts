@@ -143,7 +143,7 @@ export function isSlideUntouched(slide: Slide, origin: SlideOrigin, key: string)
 }
 
 /** A print of what all slides share. When it changes, layouts and masters of the file no longer fit. */
-export const looksPrint = ({ size, theme, customTheme, master }: Deck): string =>
-  printOf([size, theme, theme === 'custom' && customTheme, master?.els.map(({ id: _, ...el }) => el) ?? []])
+export const looksPrint = ({ size, theme, customTheme }: Deck): string =>
+  printOf([size, theme, theme === 'custom' && customTheme])
 
 export const hasSameLooks = (deck: Deck): boolean => deck.source?.looks === looksPrint(deck)

@@ -87,6 +87,18 @@ test('copies are slides of their own, and nothing of a deleted slide stays in th
   )
 })
 
+test('what the user puts under all slides goes into the master of the file, and is the user’s again', async () => {
+  let deck = await opened(box(2, 'bir'))
+  deck.master = { els: [{ id: 'a', type: 'shape', x: 7, y: 7, w: 7, h: 7, fill: '#123456', paras: [] }] }
+  for (let turn = 0; turn < 2; turn++) {
+    const { bytes, losses } = await writePptx(deck)
+    expect(losses).toEqual([])
+    expect((await openPackage(bytes)).text('ppt/slideMasters/a.xml')?.match(/123456/g)).toHaveLength(1)
+    deck = (await readPresentation(bytes)).deck
+    expect(deck).toMatchObject({ master: { els: [{ fill: '#123456' }] }, slides: [{ els: [{}] }] })
+  }
+})
+
 test('another theme takes the place of the file’s layouts and says so; shadows stay, also through the next file', async () => {
   const deck = await opened(box(2, 'bir'))
   deck.theme = 'tun'

@@ -3,7 +3,7 @@ import { XML_DECLARATION, xmlText } from '../../../ooxml/xml-text'
 import { dims } from '../../../slides/model/deck/size'
 import type { DeckTheme, Decoration } from '../../../slides/model/themes/types'
 import { element, LANGUAGE, MAIN, part, partType, rgb } from '../markup'
-import { decorationName } from '../names'
+import { decorationName, masterName } from '../names'
 import { groundXml, solidXml } from './fills'
 import { placeXml, sizeXml } from './geometry'
 import { type Draft, newPage } from './page'
@@ -26,11 +26,8 @@ export function addMaster(draft: Draft): void {
 
   const els = deck.master?.els ?? []
   const decorations = theme.deco.map((each, at) => decorationXml(each, at + 2, dims(deck)))
-  const shapes = treeXml(
-    newPage(draft, shared.master, 1),
-    els,
-    decorations.length + 2,
-    el => `Namuna ${els.indexOf(el) + 1}`,
+  const shapes = treeXml(newPage(draft, shared.master, 1), els, decorations.length + 2, el =>
+    masterName(els.indexOf(el) + 1),
   )
   const size = (name: string, value: number) =>
     `<p:${name}><a:lvl1pPr><a:defRPr sz="${value}"/></a:lvl1pPr></p:${name}>`

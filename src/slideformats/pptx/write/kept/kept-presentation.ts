@@ -17,6 +17,7 @@ import { SECTIONS, sectionsXml } from '../sections'
 import { carrierOf } from './carry'
 import { fragment, keptBytes } from './fragment'
 import { type Keeping, type Lost, pageReader } from './keeping'
+import { fillMasters } from './kept-masters'
 import { addKeptSlide } from './kept-slide'
 
 const FIRST_MASTER = 2_147_483_648
@@ -81,6 +82,7 @@ export function keepPresentation(keeping: Keeping): number[] {
     file.relate(main, address, target, external, id)
     if (!external) carrier.whole(target)
   }
+  fillMasters(keeping)
   const list = kid(root, 'p:sldIdLst')
   list?.replaceChildren(
     ...slides.flatMap(({ own, id, link }) =>

@@ -84,7 +84,7 @@ function writeSlide(
       if (rest !== tree && rest.nodeName !== 'p:cSld') take(keeping, rest, base.part, own, base.isFirst)
 
   const before = paragraphCounts(tree)
-  const under = base ? drawnByLayout(slide, base.origin, source.key) : 0
+  const under = base && !slide.noMaster ? drawnByLayout(slide, base.origin, source.key) : 0
   const els = [...slide.els.slice(under), ...footers]
   const names = new Map(footers.map(footer => [footer.id, footer.name]))
   const written = els.filter(el => !isEmptyPlace(el))
