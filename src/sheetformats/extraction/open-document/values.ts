@@ -15,7 +15,7 @@ const ROW = /<table:table-row(?=[\s/>])([^>]*)>/g
 const GROUPS = /<\/?table:table-(?:row-group|header-rows|rows)(?:\s[^>]*)?>/g
 
 /** So many signs are read at once. */
-const LONG = 4_000_000
+const LONG = 1_000_000
 
 export function readValues(content: string): LibraryBook {
   const [body, ending] = [content.indexOf('<office:body'), content.lastIndexOf('</office:document-content')]
