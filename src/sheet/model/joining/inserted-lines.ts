@@ -14,7 +14,17 @@ import { forCells, isFormula } from '../cells'
 import { changeReferences } from '../references/references'
 import { literal } from '../values/literal'
 import type { SheetModel, Workbook } from '../workbook'
-import { countedBy, goingOn, hasNames, isTotal, lineArea, linesOf, moved, WIDEST_GAP } from './table-lines'
+import {
+  countedBy,
+  goingOn,
+  hasNames,
+  hasNumbers,
+  isTotal,
+  lineArea,
+  linesOf,
+  moved,
+  WIDEST_GAP,
+} from './table-lines'
 
 /** Of a line so many cells are asked for their totals, and so far away. */
 const MOST_PLACES = 6
@@ -65,6 +75,7 @@ export function reachOn(workbook: Workbook, sheet: SheetModel, axis: Axis, from:
 export function joinInserted(workbook: Workbook, sheet: SheetModel, axis: Axis, at: number, n: number) {
   const { textAt, formulas, write, dressLike } = linesOf(sheet, axis)
   const endsTable = isTotal(sheet, axis, at, ([, last]) => last === at - 1)
+  const isFirst = hasNames(sheet, axis, at - 1) && hasNumbers(sheet, axis, at)
   const startsTable = !endsTable && beginsTable(sheet, axis, at)
   const carried = formulas(at - 1).filter(place => {
     const [text = '', next] = [textAt(at - 1, place), textAt(at, place)]
@@ -72,11 +83,9 @@ export function joinInserted(workbook: Workbook, sheet: SheetModel, axis: Axis, 
   })
   return (): void => {
     if (endsTable) reachOn(workbook, sheet, axis, at - 1, at + n - 1)
-    if (startsTable) {
-      reachOn(workbook, sheet, axis, at + n, at)
-      // They have come to look like the names above them.
-      for (let line = at; line < at + n; line++) dressLike(at + n, line)
-    }
+    if (startsTable) reachOn(workbook, sheet, axis, at + n, at)
+    // They have come to look like the names above them.
+    if (isFirst) for (let line = at; line < at + n; line++) dressLike(at + n, line)
     for (const place of carried) {
       const text = textAt(at - 1, place) ?? ''
       for (let line = at; line <= at + n; line++) write(line, place, moved(text, axis, line - at + 1))

@@ -84,9 +84,12 @@ test('a part of a table begins below its own name', () => {
     ...{ A1: 'Nomi', B1: 'Narxi', C1: 'Summa', A2: 'Ishlar', A3: 'Suvoq', B3: '4', C3: '=B3*2' },
     ...{ A4: 'Boʻyoq', B4: '5', C4: '=B4*2', A5: 'Jami', C5: '=SUM(C3:C4)', A6: 'Hammasi', C6: '=C5' },
   })
+  sheet.rowH = { 1: 60 }
   const join = joinInserted(workbook, sheet, 'row', 2, 1)
   shiftAxis(workbook, sheet, 'row', 2, 1)
   join()
+  // It looks like the rows of the table, not like the name above it.
+  expect(sheet.rowH).toEqual({ 1: 60 })
   intoTable(workbook, sheet, area('B3'), () => write({ B3: '7' }))()
   expect(textsOf(sheet)).toMatchObject({ C3: '=B3*2', C6: '=SUM(C3:C5)', C7: '=C6' })
 })

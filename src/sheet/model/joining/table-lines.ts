@@ -33,6 +33,11 @@ export function linesOf(sheet: SheetModel, axis: Axis) {
       forCells(sheet, lineArea(axis, model), ({ s }, r, c) =>
         replaceCell(sheet, axis === 'row' ? line : r, axis === 'row' ? c : line, { s }),
       )
+      for (const sizes of axis === 'row' ? [sheet.rowH] : [sheet.colW, sheet.grownW]) {
+        const size = sizes?.[model]
+        if (sizes && size !== undefined) sizes[line] = size
+        else if (sizes) delete sizes[line]
+      }
     },
     /** The places of the formulas in a line, or in a part of it. */
     formulas(line: number, from?: number, to?: number): number[] {
@@ -118,13 +123,18 @@ export const isTotal = (
 export const WIDEST_GAP = 10
 
 /** Whether a line holds texts alone: the names of columns, or of a part of the table. */
-export function hasNames(sheet: SheetModel, axis: Axis, line: number): boolean {
-  let [texts, others] = [false, false]
+export const hasNames = (sheet: SheetModel, axis: Axis, line: number): boolean =>
+  contentOf(sheet, axis, line) === 'texts'
+
+export const hasNumbers = (sheet: SheetModel, axis: Axis, line: number): boolean =>
+  contentOf(sheet, axis, line) === 'numbers'
+
+function contentOf(sheet: SheetModel, axis: Axis, line: number): 'texts' | 'numbers' | undefined {
+  let content: 'texts' | 'numbers' | undefined
   if (line >= 0)
     forCells(sheet, lineArea(axis, line), ({ v }) => {
-      if (!v) return
-      if (isFormula(v) || typeof literal(v) !== 'string') others = true
-      else texts = true
+      if (!v || content === 'numbers') return
+      content = isFormula(v) || typeof literal(v) !== 'string' ? 'numbers' : 'texts'
     })
-  return texts && !others
+  return content
 }
