@@ -13,6 +13,7 @@ import { pictureObjects } from '../binary/pictures'
 import { unreadInDocument } from '../binary/unread'
 import type { LibrarySheet } from '../library'
 import { type BookSource, type SheetSource, sheetsOf } from '../source'
+import { readFilters } from './filters'
 import { readNames } from './names'
 import { type PrintedPages, readPages } from './page-styles'
 import { placedPictures } from './pictures'
@@ -32,11 +33,14 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
   const pages = readPages(office.text('styles.xml') ?? '')
   const book = readValues(content)
   const kept: KeptPart[] = []
+  const filters = readFilters(content)
   const sheets = sheetsOf(book).map(({ name, cells }, i): SheetSource => {
     // The library gives names as they are written in XML.
     const sheet = { name: unescaped(name), cells }
     const table = tables[i]
     if (!table) return sheet
+    const filter = filters.find(({ sheet: owner }) => owner === sheet.name)
+    if (filter?.isWhole) for (const row of table.rows) if (row?.filtered) delete row.hidden
     dress(cells, table)
     const { widths, heights, columns, links } = table
     const source = { ...sheet, widths, heights, colS: columnLooks(columns), links }
@@ -47,7 +51,11 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
     }
     return {
       ...source,
-      more: { ...moreOf(table, own), ...(Object.keys(luggage).length > 0 && { luggage }) },
+      more: {
+        ...moreOf(table, own),
+        ...(filter && { filter: filter.state }),
+        ...(Object.keys(luggage).length > 0 && { luggage }),
+      },
     }
   })
   const states = tables.map(({ hidden }) => ({ Hidden: hidden ? (1 as const) : (0 as const) }))
@@ -55,7 +63,10 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
   return {
     book: named,
     sheets,
-    unread: unreadInDocument(content),
+    unread: [
+      ...unreadInDocument(content),
+      ...(filters.some(({ isWhole }) => !isWhole) ? (['filter'] as const) : []),
+    ],
     ...(kept.length > 0 && { kept }),
     ...(damaged.length > 0 && { damaged: [] }),
   }

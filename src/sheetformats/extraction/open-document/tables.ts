@@ -39,6 +39,8 @@ export interface TableLooks {
 
 export interface Line {
   hidden?: true
+  /** It is hidden by the filter. */
+  filtered?: true
   level?: number
   breaks?: true
   fitted?: true
@@ -147,6 +149,7 @@ function daysIn(time: string | undefined): number | undefined {
 function lineOf(table: Walk, visibility: string | undefined, style: DocumentStyle | undefined): Line {
   return {
     ...(visibility && visibility !== 'visible' && { hidden: true }),
+    ...(visibility === 'filter' && { filtered: true }),
     ...(table.depth > 0 && { level: Math.min(table.depth, 7) }),
     ...(style?.fitted && { fitted: true }),
   }
