@@ -59,6 +59,19 @@ test('an OpenDocument sheet brings its names, looks, sizes and formulas, and no 
   expect(sheets[0]?.colS).toEqual([{ first: 0, last: 0, s: a }])
 })
 
+test('an OpenDocument file in one XML text brings its looks and pictures, and no tables of its charts', async () => {
+  const file = `<?xml version="1.0"?><office:document xmlns:office="o"><office:automatic-styles>
+    <style:style style:name="a" style:family="table-cell"><style:text-properties fo:font-weight="bold"/></style:style></office:automatic-styles>
+    <office:body><office:spreadsheet><table:table table:name="A"><table:table-row><table:table-cell table:style-name="a" office:value-type="string"><text:p>Narx</text:p>
+    <draw:frame svg:width="1in" svg:height="1in"><draw:image><office:binary-data>iVBORw0KGgo=</office:binary-data></draw:image></draw:frame>
+    <draw:frame><draw:object><office:document><office:body><table:table table:name="local-table"/></office:body></office:document></draw:object></draw:frame></table:table-cell></table:table-row></table:table></office:spreadsheet></office:body></office:document>`
+  const bytes = new TextEncoder().encode(file)
+  const { sheets, cells } = await extracted(bytes, 'fods')
+  expect(sheets.map(({ name }) => name)).toEqual(['A'])
+  expect(cells[0]).toEqual(['0:0:0', 'Narx', { b: true }])
+  expect((await extractBook(bytes, 'fods')).book).toMatchObject({ kept: [{}], unread: ['drawings'] })
+})
+
 test('an OpenDocument sheet says how it is printed, which lines are hidden, grouped or begin a page', async () => {
   const file = await document(
     `<style:style style:name="ta1" style:family="table" style:master-page-name="p1"><style:table-properties table:tab-color="#00ff00"/></style:style>

@@ -7,7 +7,7 @@ import type { DocKind } from '../store/types'
 export const DOC_EXT: readonly string[] =
   'docx docm dotx dotm doc dot odt ott fodt rtf html htm txt md wordml'.split(' ')
 export const SHEET_EXT: readonly string[] =
-  'xlsx xlsm xltx xltm xlsb xls xlt ods ots csv tsv dbf xmlss xlshtml'.split(' ')
+  'xlsx xlsm xltx xltm xlsb xls xlt ods ots fods csv tsv dbf xmlss xlshtml'.split(' ')
 export const SLIDE_EXT: readonly string[] = 'pptx pptm potx potm ppsx ppsm ppt pps pot odp otp'.split(' ')
 
 /** The three families of packages that differ inside only in their template, macro or show mark. */
@@ -132,6 +132,7 @@ export const TYPES: Readonly<Record<string, FileType>> = Object.fromEntries(
     ['odt', 'OpenDocument matn', `${openDocument}.text`],
     ['ott', 'OpenDocument matn andozasi', `${openDocument}.text-template`],
     ['fodt', 'OpenDocument matn', 'application/vnd.oasis.opendocument.text-flat-xml'],
+    ['fods', 'OpenDocument jadval', `${openDocument}.spreadsheet-flat-xml`],
     ['rtf', 'RTF hujjat', 'application/rtf'],
     ['md', 'Markdown', 'text/markdown'],
     ['htm', 'Veb sahifa', 'text/html'],

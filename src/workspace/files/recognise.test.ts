@@ -57,6 +57,11 @@ test.each<[type: string, name: string, bytes: Uint8Array]>([
     'xat.xml',
     text('<?xml version="1.0"?><office:document office:mimetype="application/vnd.oasis.opendocument.text">'),
   ],
+  [
+    'fods',
+    'jadval.xml',
+    text('<office:document office:mimetype="application/vnd.oasis.opendocument.spreadsheet"><table:table>'),
+  ],
   ['wordml', 'xat.xml', text('<?xml version="1.0"?><?mso-application progid="Word.Document"?>')],
   ['xml', 'boshqa.xml', text('<boshqa/>')],
   ['tsv', 'bank.xls', text('Sana\tSumma\r\n1\t2')],

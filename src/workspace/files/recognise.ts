@@ -134,7 +134,10 @@ function markupType(head: string, ext: string): string | null {
     /progid\s*=\s*["']word\.document["']/.test(head)
   )
     return 'wordml'
-  if (head.includes('<office:document') && head.includes('opendocument.text"')) return 'fodt'
+  if (head.includes('<office:document')) {
+    if (head.includes('opendocument.text"')) return 'fodt'
+    if (head.includes('opendocument.spreadsheet"')) return 'fods'
+  }
   if (/<html|<!doctype html|<table/.test(head)) {
     if (SHEET_EXT.includes(ext) || head.includes('urn:schemas-microsoft-com:office:excel')) return 'xlshtml'
     return ext === 'htm' ? 'htm' : 'html'

@@ -14,6 +14,7 @@ import { unreadInDocument } from '../binary/unread'
 import type { LibrarySheet } from '../library'
 import { type BookSource, type SheetSource, sheetsOf } from '../source'
 import { readFilters } from './filters'
+import { partsOfFlat } from './flat'
 import { readNames } from './names'
 import { type PrintedPages, readPages } from './page-styles'
 import { placedPictures } from './pictures'
@@ -22,7 +23,8 @@ import { readValues, SPACE } from './values'
 
 export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
   const unreadable = new Set<string>()
-  const parts = await readZip(bytes, unreadable)
+  const isPackage = bytes[0] === 0x50 && bytes[1] === 0x4b
+  const parts = isPackage ? await readZip(bytes, unreadable) : partsOfFlat(bytes)
   const office = packageOf(parts)
   if (/encrypt/.test(office.text('META-INF/manifest.xml') ?? '')) throw new Error('password')
   const damaged = damagedParts(parts, unreadable)

@@ -4,7 +4,7 @@ import { attributeOf } from '../../../ooxml/tags'
 import { type LibraryBook, type LibrarySheet, readWithLibrary } from '../library'
 
 /** Text in a shape, which would be taken for that of the cell under it. */
-const SHAPES = /<draw:([\w-]+)(?=[\s>])[^>]*[^/]>[\s\S]*?<\/draw:\1>/g
+const SHAPES = /<draw:([\w-]+)(?:\s[^>]*[^/])?>[\s\S]*?<\/draw:\1>/g
 /** Empty places up to the last column, which would be visited one by one. */
 const ROW_ENDS = /<table:table-cell(?:\s[^>]*)?\/>\s*(?=<\/table:table-row>)/g
 /** Read elsewhere: the library knows simple ones only. */
