@@ -2,7 +2,7 @@
 // ids, and their targets are paths from the folder of the part that holds them.
 import { partTooLarge } from '../shell/zip/limits'
 import { readZip, type ZipPackage } from '../shell/zip/read'
-import { attr, kids, parseXml, parseXmlInSteps } from './xml'
+import { attr, kids, parseBeginning, parseXml, parseXmlInSteps } from './xml'
 
 export interface OfficePackage {
   /** The bytes of a part; undefined when it is missing or empty. */
@@ -12,6 +12,8 @@ export interface OfficePackage {
   xml(part: string): Element | undefined
   /** The same for a part that may be long, in steps; `xml` then has it at once. */
   longXml(part: string): Generator<void, Element | undefined>
+  /** What a part that isn't well-formed holds before the damage, in whole elements of this depth. */
+  beginning(part: string, depth: number): Element | undefined
   /** Parts that were asked for and turned out not to be well-formed. */
   readonly malformed: ReadonlySet<string>
 }
@@ -80,6 +82,10 @@ export function packageOf(zip: ZipPackage): OfficePackage {
       const root = content === undefined ? undefined : seen(part, yield* parseXmlInSteps(content))
       read.set(part, root)
       return root
+    },
+    beginning(part, depth) {
+      const content = textOf(part)
+      return content === undefined ? undefined : parseBeginning(content, depth)
     },
     malformed,
   }

@@ -10,38 +10,50 @@ const TAG_END = /[^"'>]*(?:"[^"]*"[^"'>]*|'[^']*'[^"'>]*)*>/y
 
 export const isLong = (text: string): boolean => text.length > 2 * PIECE
 
-/** The pieces as texts that stand for themselves, with the number of elements that are open at the beginning of each. */
-export function* piecesOf(text: string): Generator<{ xml: string; depth: number }> {
+/** The places before elements, with the opening tags of those around them: there a text can be cut. */
+function* cutsOf(text: string): Generator<{ at: number; open: readonly string[] }> {
   const open: string[] = []
-  let start = 0
-  let around = ''
-  let depth = 0
-  const piece = (end: number) => ({
-    xml: around + text.slice(start, end) + open.map(closing).reverse().join(''),
-    depth,
-  })
   for (let at = text.indexOf('<'); at >= 0; at = text.indexOf('<', at)) {
     const sign = text[at + 1]
-    if (sign === '/') open.pop()
     if (sign === '!' || sign === '?') {
       const end = text.startsWith('<!--', at) ? '-->' : text.startsWith('<![', at) ? ']]>' : '>'
       at = behind(text, end, at)
       continue
     }
-    if (sign !== '/' && open.length > 0 && at - start > PIECE) {
-      yield piece(at)
-      start = at
-      around = open.join('')
-      depth = open.length
-    }
+    if (sign === '/') open.pop()
+    else if (open.length > 0) yield { at, open }
     TAG_END.lastIndex = at
-    if (!TAG_END.test(text)) break
+    if (!TAG_END.test(text)) return
     const end = TAG_END.lastIndex
     if (sign !== '/' && text[end - 2] !== '/') open.push(text.slice(at, end))
     at = end
   }
-  open.length = 0
-  yield piece(text.length)
+}
+
+const closed = (xml: string, open: readonly string[]): string => xml + open.map(closing).reverse().join('')
+
+/** The pieces as texts that stand for themselves, with the number of elements that are open at the beginning of each. */
+export function* piecesOf(text: string): Generator<{ xml: string; depth: number }> {
+  let start = 0
+  let around: readonly string[] = []
+  for (const { at, open } of cutsOf(text)) {
+    if (at - start <= PIECE) continue
+    yield { xml: closed(around.join('') + text.slice(start, at), open), depth: around.length }
+    start = at
+    around = [...open]
+  }
+  yield { xml: around.join('') + text.slice(start), depth: around.length }
+}
+
+/** The beginnings of a text that end before an element with so many others around it, the shortest first. */
+export function beginningsOf(text: string, depth: number): (() => string)[] {
+  const beginnings: (() => string)[] = []
+  for (const { at, open } of cutsOf(text)) {
+    if (open.length !== depth) continue
+    const around = [...open]
+    beginnings.push(() => closed(text.slice(0, at), around))
+  }
+  return beginnings
 }
 
 function behind(text: string, end: string, from: number): number {

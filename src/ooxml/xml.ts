@@ -1,6 +1,6 @@
 // The XML of Office files. Elements and attributes are asked for by their customary names, such as "w:pPr";
 // files that bind the namespaces to other prefixes are brought to these names once, when they are parsed.
-import { goOn, isLong, piecesOf } from './xml-pieces'
+import { beginningsOf, goOn, isLong, piecesOf } from './xml-pieces'
 
 /** Namespaces by their customary prefix, each as it ends in the transitional and in the strict form. */
 const NAMESPACES: Readonly<Record<string, string>> = {
@@ -62,6 +62,28 @@ export function* parseXmlInSteps(text: string): Generator<void, Element | undefi
     yield
   }
   return root && usesOtherPrefixes(text) ? renamed(root) : root
+}
+
+/**
+ * What a part that isn't well-formed holds before the damage: whole elements that have so many others around them. Undefined
+ * when there are none. Whoever shows it says that it isn't all.
+ */
+export function parseBeginning(text: string, depth: number): Element | undefined {
+  if (declaresEntities(text)) return undefined
+  // The first beginning holds none of them yet.
+  const beginnings = beginningsOf(text, depth).slice(1)
+  let found: Element | undefined
+  let [from, to] = [0, beginnings.length]
+  while (from < to) {
+    const middle = (from + to) >> 1
+    const xml = beginnings[middle]?.() ?? ''
+    const root = parse(xml) ?? parse(withoutControls(xml))
+    if (root) {
+      found = root
+      from = middle + 1
+    } else to = middle
+  }
+  return found && usesOtherPrefixes(text) ? renamed(found) : found
 }
 
 /** Office files declare none. Those that do want a few bytes to become gigabytes. */

@@ -20,3 +20,13 @@ test('a damaged document never opens with another text or look in silence', asyn
   })
   expect(silent).toEqual([])
 })
+
+test('of a text that is not well-formed the blocks before the damage are read', async () => {
+  const text = async (body: string) => {
+    const { html, damaged } = await readDocx(await wordFile(body))
+    return [html.replace(/<[^>]*>/g, ' ').trim(), damaged]
+  }
+  expect(await text(`${p('bir')}${p('ikki')}<w:p><w:r></w:p>${p('uch')}`)).toEqual(['bir  ikki', true])
+  expect(await text(p('bir'))).toEqual(['bir', undefined])
+  await expect(text(`<w:p></w:r>${p('bir')}`)).rejects.toThrow()
+})

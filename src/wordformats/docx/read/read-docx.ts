@@ -20,13 +20,15 @@ import { type Docx, make, startStory } from './story'
 import { blockSteps, buildBlocks } from './text/blocks'
 
 const DEFAULT_TAB_STOP = 36
+/** Blocks stand in the body of the document. */
+const BLOCKS = 2
 
 export interface DocxResult extends ImportResult {
   /** The file itself, for whoever asks more of it. */
   readonly office: OfficePackage
 }
 
-/** Fails on a damaged text; other damaged parts are left out, and the result says so. */
+/** Fails on a text with a wrong checksum; other damaged parts are left out, and the result says so. */
 export async function readDocx(
   data: Uint8Array | ArrayBuffer,
   breath: Breath = createBreath(),
@@ -50,7 +52,9 @@ export const readPackage = (office: OfficePackage): ImportResult => atOnce(readI
 
 function* readInSteps(office: OfficePackage): Generator<void, ImportResult> {
   const part = mainPart(office) ?? 'word/document.xml'
-  const main = yield* office.longXml(part)
+  // Programs write texts that aren't well-formed. The blocks before the damage are as they were written; of a text whose
+  // checksum is wrong nobody knows where it is.
+  const main = (yield* office.longXml(part)) ?? office.beginning(part, BLOCKS)
   const body = kid(main, 'w:body')
   if (!main || !body) throw new Error(_t('Word faylining asosiy qismi topilmadi'))
   const relationships = relationshipsOf(office, part)
