@@ -7,7 +7,6 @@ import { parse } from '../syntax/parse'
 import { type FormulaToken, tokenize } from '../syntax/tokens'
 import type { FormulaAst } from '../syntax/tree'
 import { applied, type Change, tokensOf } from './rewrite'
-import { withEnglishNames } from './russian-names'
 import { writtenFormula } from './stored-form'
 import { fromTypedCode, toTypedCode } from './typed-codes'
 
@@ -17,7 +16,7 @@ const withStraightQuotes = (formula: string): string =>
 
 /** A typed formula, without "=", as the sheet keeps it. Throws an Error that says to the user what is wrong. */
 export function fromTyped(typed: string): string {
-  const text = withEnglishNames(withStraightQuotes(typed))
+  const text = withStraightQuotes(typed)
   const tokens = tokenize(text)
   const { decimals, separators, semicolons } = commasOf(text, tokens)
   const codes = codesIn(tokens, fromTypedCode)

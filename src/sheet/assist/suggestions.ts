@@ -2,7 +2,6 @@
 // the others.
 import { functionNames } from '../../formula/functions/registry'
 import { POPULAR } from '../../formula/help/categories'
-import { namedInRussian } from '../../formula/rewriting/russian-names'
 
 export interface Suggestion {
   name: string
@@ -18,9 +17,8 @@ const rankOf = (name: string) => rank.get(name) ?? 999
 export function suggestionsFor(word: string, definedNames: readonly string[], after = ''): Suggestion[] {
   const start = word.toUpperCase()
   if (!start) return []
-  const inRussian = new Set(namedInRussian(start))
   const functions = functionNames
-    .filter(name => name.startsWith(start) || inRussian.has(name))
+    .filter(name => name.startsWith(start))
     .sort((a, b) => rankOf(a) - rankOf(b) || a.length - b.length || (a < b ? -1 : 1))
   const found = [
     ...definedNames
