@@ -1,5 +1,6 @@
 // Files are taken apart in a worker, so that a large one, or a hostile one, never holds up the page. Where no
 // worker may run, as in a page opened from the disk, the same script does its work in the page.
+import { createBreath } from '../shell/start/breath'
 import { loadScriptOnce } from '../shell/start/load-script'
 import { published } from '../shell/start/publish'
 import type { extractBook } from './extraction/extract-book'
@@ -37,7 +38,12 @@ export async function extractAside(
   if (!extract) throw new Error(SCRIPT)
   const { book, batches } = await extract(request.bytes, request.kind)
   receiver.book(book)
-  for (const batch of batches) receiver.batch(batch)
+  const breath = createBreath()
+  for (const batch of batches) {
+    receiver.batch(batch)
+    await breath()
+    stage.signal?.throwIfAborted()
+  }
 }
 
 /** False when no worker can run here. */
