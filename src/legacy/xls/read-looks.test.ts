@@ -8,6 +8,7 @@ const long = (number: number) => short(number & 0xffff, number >>> 16)
 const record = (type: number, ...content: number[]) => [...short(type, content.length), ...content]
 const part = (kind: number, ...records: number[][]) =>
   [record(0x809, ...short(0x600, kind)), ...records, record(0x0a)].flat()
+const double = (value: number) => [...new Uint8Array(new Float64Array([value]).buffer)]
 const letters = (text: string) => [...text].map(sign => sign.charCodeAt(0))
 
 const font = (size: number, flags: number, colour: number, weight: number) =>
@@ -111,7 +112,6 @@ test('dashed lines, patterns and turned texts are told in the words of newer fil
 })
 
 test('a sheet says how it is printed and where pages begin', () => {
-  const double = (value: number) => [...new Uint8Array(new Float64Array([value]).buffer)]
   const setup = [8, 80, 1, 1, 0, 1, 600, 600].flatMap(number => short(number))
   const [sheet] =
     readLooks(
@@ -208,4 +208,42 @@ test('pictures stand over their cells, also those whose drawing comes in pieces'
 test('protected and other files have no looks', () => {
   expect(readLooks(compoundFile({ Workbook: Uint8Array.from(part(5, record(0x2f, 0, 0))) }))).toBeUndefined()
   expect(readLooks(Uint8Array.of(1, 2))).toBeUndefined()
+})
+
+test('what a filter asks for: comparisons, the largest values, or what its hidden rows tell', () => {
+  const comparison = (type: number, operator: number, ...value: number[]) => [
+    ...[type, operator, ...value],
+    ...Array.from({ length: 8 - value.length }, () => 0),
+  ]
+  const none = comparison(0, 0)
+  const named = (name: string) => comparison(6, 2, 0, 0, 0, 0, name.length)
+  const filters = [
+    record(0x9e, ...short(1, 1), ...named('un'), ...named('tuz'), 0, ...letters('un'), 0, ...letters('tuz')),
+    // 12,5 and a whole number that stands for a hundredth.
+    record(
+      0x9e,
+      ...short(2, 0),
+      ...comparison(4, 6, ...double(12.5)),
+      ...comparison(2, 1, ...long((1999 << 2) | 3)),
+    ),
+    record(0x9e, ...short(3, (5 << 7) | 0x30), ...none, ...none),
+  ]
+  expect(readLooks(workbook([], [], filters))?.sheets[0]?.filter).toEqual([
+    { id: 1, hidden: [] },
+    {
+      id: 2,
+      and: true,
+      custom: [
+        { op: 'greaterThanOrEqual', v: '12.5' },
+        { op: 'lessThan', v: '19.99' },
+      ],
+    },
+    { id: 3, top: { n: 5 } },
+  ])
+  // Newer programs add lists of choices and colours.
+  const added = (id: number, kind: number) =>
+    record(0x87e, ...short(0, 0, 0, 0, 0, 0, id, 0, 0), ...long(kind))
+  const filterOf = (...records: number[][]) => readLooks(workbook([], [], records))?.sheets[0]?.filter
+  expect(filterOf(added(4, 0))).toEqual([{ id: 4, hidden: [] }])
+  expect(filterOf(added(4, 0), added(5, 1))).toBeUndefined()
 })

@@ -2,8 +2,9 @@
 
 import { type Bytes, bytesOf } from '../../ooxml/bytes'
 import { openCompoundFile } from '../../ooxml/compound-file'
-import type { DvRule } from '../../sheet/model/tool-records'
+import type { DvRule, FileFilterColumn } from '../../sheet/model/tool-records'
 import type { CellStyle } from '../../sheet/model/workbook'
+import { filterColumnAt, newFilterColumnAt } from './filter'
 import { linkAt } from './links'
 import { recordsOf, textAt } from './records'
 import { DRAWING, PICTURES, picturesOn, pieces, type SheetPicture } from './sheet-pictures'
@@ -28,6 +29,8 @@ export interface SheetLooks {
   readonly validation: DvRule[]
   /** There are rules whose formulas aren't read. */
   hasMore?: true
+  /** What its filter asks for; undefined when a part of it isn't read. */
+  filter?: FileFilterColumn[] | undefined
   pictures: SheetPicture[]
 }
 
@@ -108,7 +111,15 @@ const cells =
       set(sheet, row, first + index, bytes.u16(at + 4 + index * entry))
   }
 
+/** A column that is told twice counts as it is told last. */
+function addFilter(sheet: SheetLooks, column: FileFilterColumn | undefined): void {
+  const others = sheet.filter?.filter(({ id }) => id !== column?.id)
+  sheet.filter = column && others && [...others, column]
+}
+
 const RULES = new Map<number, Rule>([
+  [0x009e, (sheet, bytes, at) => addFilter(sheet, filterColumnAt(bytes, at))],
+  [0x087e, (sheet, bytes, at) => addFilter(sheet, newFilterColumnAt(bytes, at))],
   ...[0x0201, 0x00fd, 0x0204, 0x00d6, 0x0203, 0x027e, 0x0205, 0x0006].map((type): [number, Rule] => [
     type,
     cell,
@@ -169,7 +180,7 @@ function readSheet(
 ): SheetLooks {
   const sheet: SheetLooks = {
     ...{ name, cells: [], widths: [], rows: [], columns: [], links: [] },
-    ...{ setup: newSetup(), pictures: [], validation: [] },
+    ...{ setup: newSetup(), pictures: [], validation: [], filter: [] },
   }
   const drawing = pieces(DRAWING)
   for (const record of recordsOf(bytes, start)) {

@@ -33,6 +33,8 @@ export type FileFilterColumn = {
   id: number
 } /** `dates` are the beginnings of moments: "2026", "2026-03" or "2026-03-15T09". */ & (
   | { include: string[]; blank?: true; dates?: string[] }
+  /** The rows that were hidden tell what was left out. */
+  | { hidden: number[] }
   /** `op` as the file names it. */
   | { custom: { op: string; v: string }[]; and?: true }
   | { top: { n: number; bottom?: true; pct?: true } }

@@ -2,6 +2,7 @@
 import { addr, MAXC, MAXR } from '../../formula/addresses'
 import { unescaped } from '../../ooxml/tags'
 import { overlap } from '../../sheet/model/areas/areas'
+import type { FileFilterColumn, FilterState } from '../../sheet/model/tool-records'
 import { type CellArea, type CellRecord, newSheet, type SheetModel } from '../../sheet/model/workbook'
 import { decode } from '../text/encodings'
 import { type LibraryArea, type LibrarySheet, rowsOf } from './library'
@@ -38,8 +39,25 @@ export function extractSheet(source: SheetSource, isHidden: boolean): SheetModel
     if (row.level) (sheet.groupR ??= {})[r] = row.level
   })
   const filter = areaOf(cells['!autofilter']?.ref)
-  if (filter) sheet.filter = { r: filter.r1, c1: filter.c1, c2: filter.c2, ex: {} }
+  if (!filter) return sheet
+  sheet.filter = { r: filter.r1, c1: filter.c1, c2: filter.c2, ex: {} }
+  if (source.filtering?.length) giveRows(sheet, sheet.filter, filter, source.filtering)
   return sheet
+}
+
+/** The rows that a filter hides are its own. */
+function giveRows(
+  sheet: SheetModel,
+  filter: FilterState,
+  { r1, r2 }: CellArea,
+  columns: FileFilterColumn[],
+): void {
+  const hidden = Object.keys(sheet.hidR ?? {})
+    .map(Number)
+    .filter(r => r > r1 && r <= r2)
+  filter._x = columns.map(column => ('hidden' in column ? { ...column, hidden } : column))
+  for (const r of hidden) delete sheet.hidR?.[r]
+  if (Object.keys(sheet.hidR ?? {}).length === 0) delete sheet.hidR
 }
 
 /** A merge within the sheet and of more than one cell. */

@@ -1,5 +1,6 @@
 // A file as the library and its own XML tell it, before it is put in the suite's words.
 import type { KeptPart } from '../../ooxml/kept-parts'
+import type { FileFilterColumn } from '../../sheet/model/tool-records'
 import type { LineLook, SheetModel } from '../../sheet/model/workbook'
 import type { ZipPackage } from '../../shell/zip/read'
 import type { Feature } from '../features'
@@ -28,6 +29,8 @@ export interface SheetSource {
   heights?: number[]
   /** Rows and columns that stay in view, and lines that aren't drawn, where only the file's own records say it. */
   frozen?: readonly [rows: number, columns: number]
+  /** What the columns of the filter ask for, when all of it is known. */
+  filtering?: FileFilterColumn[] | undefined
   gridOff?: true
   /** What else only the file's own records say, as the sheet keeps it. */
   more?: Partial<SheetModel>

@@ -30,6 +30,15 @@ export function takeFileColumns(
       if (left.size > 0) filter.ex[c] = [...left]
       continue
     }
+    if ('hidden' in column) {
+      const hidden = new Set(column.hidden)
+      const [seen, unseen] = [new Set<string>(), new Set<string>()]
+      for (let r = rows.r1; r <= rows.r2; r++)
+        (hidden.has(r) ? unseen : seen).add(shownText(sheet, valueAt, r, c))
+      const left = [...unseen].filter(text => !seen.has(text))
+      if (left.length > 0) filter.ex[c] = left
+      continue
+    }
     const condition = conditionOf(column, () => numberStyle(sheet, rows, valueAt, c))
     if (condition) (filter.cond ??= {})[c] = condition
   }
@@ -77,7 +86,7 @@ const OPERATORS: Readonly<Record<string, FilterOperator>> = {
 }
 
 function conditionOf(
-  column: Exclude<FileFilterColumn, { include: string[] }>,
+  column: Exclude<FileFilterColumn, { include: string[] } | { hidden: number[] }>,
   styleOfNumbers: () => CellStyle | undefined,
 ): FilterCondition | null {
   if ('top' in column) return { top: true, ...column.top }

@@ -64,6 +64,8 @@ test.each<[Criteria, string, FilterCondition?]>([
   [{ include: [], dates: ['2026-03'] }, '46096'],
   [{ include: ['a'], dates: ['2026'] }, '46096 46127 a'],
   [{ include: ['15.04.2026'] }, '46127'],
+  // As the rows were when the file was saved: the header is row 0.
+  [{ hidden: [1, 3, 5] }, '46127 a'],
   [{ custom: [{ op: 'greaterThan', v: '46100' }] }, '46127 a', { op: 'gt', v: '19.03.2026' }],
   [{ custom: [{ op: 'notEqual', v: ' ' }] }, '46096 46127 45731 a', { op: 'notBlank', v: '' }],
   [{ custom: [{ op: 'equal', v: '*2026' }] }, '46096 46127', { op: 'ends', v: '2026' }],

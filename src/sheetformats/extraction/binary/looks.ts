@@ -55,12 +55,17 @@ export function withOldLooks(
       ...(Object.keys(luggage).length > 0 && { luggage }),
       ...(sheet.validation.length > 0 && { dv: sheet.validation }),
     }
-    return { ...source, widths, usual, frozen, gridOff, ...lines, more, links: sheet.links.map(linkOf) }
+    const links = sheet.links.map(linkOf)
+    return { ...source, widths, usual, frozen, gridOff, ...lines, more, links, filtering: sheet.filter }
   })
   const hasMore = looks?.sheets.some(sheet => sheet.hasMore)
   return {
     sheets,
-    unread: [...unreadInRecords(file), ...(hasMore ? (['validation'] as const) : [])],
+    unread: [
+      ...unreadInRecords(file),
+      ...(hasMore ? (['validation'] as const) : []),
+      ...(looks?.sheets.some(({ filter }) => !filter) ? (['filter'] as const) : []),
+    ],
     ...(kept.length > 0 && { kept }),
   }
 }

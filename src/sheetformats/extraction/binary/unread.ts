@@ -6,7 +6,6 @@ import { workbookStream } from '../library'
 const RECORDS = new Map<number, Feature>([
   [0x01b0, 'conditions'],
   [0x0879, 'conditions'],
-  [0x009e, 'filter'],
   [0x00b0, 'pivots'],
 ])
 const [OBJECT, HEADER] = [0x005d, 4]
