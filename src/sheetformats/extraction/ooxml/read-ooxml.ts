@@ -3,6 +3,7 @@ import { damagedParts } from '../../../ooxml/damage'
 import type { OfficePackage } from '../../../ooxml/package'
 import { plainName } from '../../../ooxml/package'
 import { attributeOf, tagsIn } from '../../../ooxml/tags'
+import { createBreath } from '../../../shell/start/breath'
 import { readZip, type ZipPackage } from '../../../shell/zip/read'
 import type { LineFormat } from '../../line-looks'
 import { BUILT_IN } from '../../number-formats'
@@ -20,15 +21,20 @@ import { tablesOf } from './tables'
 const READ = /(?:sharedStrings|calcChain)\.xml$/i
 
 export async function readOoxml(bytes: Uint8Array): Promise<BookSource> {
+  // Where no worker runs, the page waits for this.
+  const breath = createBreath()
   const unreadable = new Set<string>()
   const parts = await readZip(bytes, unreadable)
+  await breath()
   const broken = new Set(damagedParts(parts, unreadable))
   const { office, sheets: found, texts: sheetTexts, forLibrary } = packageSheets(parts)
   const damaged = broken.size > 0 ? withoutBrokenSheets(forLibrary, found, broken) : undefined
   const texts = linksOf(office, workbookPart(office)).find(({ type }) => type === 'sharedStrings')
   if (texts && broken.has(plainName(texts.target))) throw new Error('sharedStrings buzilgan')
 
+  await breath()
   const book = await readParts(forLibrary)
+  await breath()
   const tables = tablesOf(office, found)
   const rowFormats: LineFormat[][] = []
   const digit = standardDigit(office)
