@@ -19,6 +19,7 @@ import { readNames } from './names'
 import { type PrintedPages, readPages } from './page-styles'
 import { placedPictures } from './pictures'
 import { type Line, readTables, type TableLooks } from './tables'
+import { readConditions, rulesFor } from './validation'
 import { readValues, SPACE } from './values'
 
 export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
@@ -36,6 +37,8 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
   const book = readValues(content)
   const kept: KeptPart[] = []
   const filters = readFilters(content)
+  const conditions = readConditions(content)
+  const rules = tables.map(({ validated }) => rulesFor(validated, conditions))
   const sheets = sheetsOf(book).map(({ name, cells }, i): SheetSource => {
     // The library gives names as they are written in XML.
     const sheet = { name: unescaped(name), cells }
@@ -55,6 +58,7 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
       ...source,
       more: {
         ...moreOf(table, own),
+        ...(rules[i]?.some(Boolean) && { dv: rules[i].filter(rule => rule !== undefined) }),
         ...(filter && { filter: filter.state }),
         ...(Object.keys(luggage).length > 0 && { luggage }),
       },
@@ -67,6 +71,7 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
     sheets,
     unread: [
       ...unreadInDocument(content),
+      ...(rules.flat().includes(undefined) ? (['validation'] as const) : []),
       ...(filters.some(({ isWhole }) => !isWhole) ? (['filter'] as const) : []),
     ],
     ...(kept.length > 0 && { kept }),

@@ -2,7 +2,7 @@
 // files say "a million times this row" where a sheet ends, so repetitions are followed only as far as people use
 // sheets.
 
-import { MAXR } from '../../../formula/addresses'
+import { MAXC, MAXR } from '../../../formula/addresses'
 import { attributeOf, tagsIn } from '../../../ooxml/tags'
 import type { AreaLink } from '../../read/links'
 import { TOO_LARGE } from '../extracted-book'
@@ -10,6 +10,7 @@ import type { LibraryArea } from '../library'
 import { fromOpenFormula } from './formula'
 import type { Frame } from './pictures'
 import { addStyles, DEFAULT, type DocumentStyle, pixels } from './styles'
+import type { ValidatedArea } from './validation'
 
 export interface TableLooks {
   hidden: boolean
@@ -27,6 +28,7 @@ export interface TableLooks {
   times: { r: number; c: number; days: number }[]
   frames: Frame[]
   links: AreaLink[]
+  validated: ValidatedArea[]
   /** By row and column. */
   cells: DocumentStyle[][]
   formulas: { r: number; c: number; text: string }[]
@@ -100,7 +102,7 @@ export function readTables(content: string, common = ''): TableLooks[] {
 const begun = (styles: Styles, style = '', printed?: string): Walk => ({
   hidden: styles.get(style)?.hidden === true,
   ...{ tab: styles.get(style)?.tab, pages: styles.get(style)?.pages, printed },
-  ...{ frames: [], links: [], merges: [], rows: [], cols: [], times: [], depth: 0 },
+  ...{ frames: [], links: [], validated: [], merges: [], rows: [], cols: [], times: [], depth: 0 },
   ...{ cells: [], formulas: [], columns: [], widths: [], heights: [] },
   ...{ styles, defaults: [], r: 0, c: 0, repeated: 0, filled: 0 },
 })
@@ -122,6 +124,12 @@ const cell: Step = (table, get, hasContent) => {
   if (formula) table.formulas.push({ r, c, text: formula })
   const [wide, high] = [times(get('number-columns-spanned')), times(get('number-rows-spanned'))]
   if (wide > 1 || high > 1) table.merges.push({ s: { r, c }, e: { r: r + high - 1, c: c + wide - 1 } })
+  const rule = get('content-validation-name')
+  if (rule)
+    table.validated.push({
+      ...{ rule, r1: r, c1: c },
+      ...{ r2: Math.min(r + repeated - 1, MAXR), c2: Math.min(c + count - 1, MAXC) },
+    })
   const days = daysIn(get('time-value'))
   if (days !== undefined) table.times.push({ r, c, days })
   const own = get('style-name')
