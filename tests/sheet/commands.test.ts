@@ -92,3 +92,9 @@ test('a protected sheet lets only its free cells change, and stays so while its 
   await page.getByText('Bu parolni tekshirib boʻlmaydi').waitFor()
   expect(await page.locator('[data-cmd=protect]').getAttribute('aria-pressed')).toBe('true')
 })
+
+test('undo that leads to another sheet selects its first cell', async () => {
+  const { keys, where, shown } = await suite.sheet([{ cells: { A1: '1' } }, { cells: { A1: '2' } }])
+  await keys('ArrowDown', '"5"', 'Enter', 'Control+PageDown', 'ArrowDown', 'ArrowRight', 'Control+z')
+  expect([await where(), await shown('A1', 'A2')]).toEqual(['A1', ['1', '']])
+})

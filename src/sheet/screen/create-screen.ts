@@ -65,6 +65,7 @@ export function createScreen(box: HTMLElement): SheetScreen {
     const now = takeSnapshot(workbook, current, states)
     history[to].push(now)
     workbook = fromSnapshot(state, workbook.sheets, states)
+    const before = current
     current = Math.min(state.cur, workbook.sheets.length - 1)
     // Names stand in what is kept beside the sheets.
     if (now.rest !== state.rest) {
@@ -76,6 +77,8 @@ export function createScreen(box: HTMLElement): SheetScreen {
       grid.repaint()
       screen.emit('states')
     } else show()
+    // The selection was one of the other sheet.
+    if (current !== before) selection.goTo({ r: 0, c: 0 })
   }
 
   function take(next: Workbook): void {
