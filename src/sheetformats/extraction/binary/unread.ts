@@ -30,7 +30,6 @@ export function unreadInRecords(file: Uint8Array): Feature[] {
 }
 
 const IN_DOCUMENT: readonly [RegExp, Feature][] = [
-  [/<calcext:conditional-format[\s/>]|<style:map\s/, 'conditions'],
   [/<table:data-pilot-table[\s/>]/, 'pivots'],
   [/<draw:(?:object|g|custom-shape|line|rect|ellipse|connector|control|text-box)[\s/>]/, 'drawings'],
 ]

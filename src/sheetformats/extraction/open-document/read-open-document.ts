@@ -13,11 +13,13 @@ import { pictureObjects } from '../binary/pictures'
 import { unreadInDocument } from '../binary/unread'
 import type { LibrarySheet } from '../library'
 import { type BookSource, type SheetSource, sheetsOf } from '../source'
+import { readRules } from './conditions'
 import { readFilters } from './filters'
 import { partsOfFlat } from './flat'
 import { readNames } from './names'
 import { type PrintedPages, readPages } from './page-styles'
 import { placedPictures } from './pictures'
+import { addStyles, type DocumentStyle } from './styles'
 import { type Line, readTables, type TableLooks } from './tables'
 import { readConditions, rulesFor } from './validation'
 import { readValues, SPACE } from './values'
@@ -38,6 +40,9 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
   const kept: KeptPart[] = []
   const filters = readFilters(content)
   const conditions = readConditions(content)
+  const styles = new Map<string, DocumentStyle>()
+  addStyles(office.text('styles.xml') ?? '', styles, new Map())
+  const formats = readRules(content, styles)
   const rules = tables.map(({ validated }) => rulesFor(validated, conditions))
   const sheets = sheetsOf(book).map(({ name, cells }, i): SheetSource => {
     // The library gives names as they are written in XML.
@@ -60,6 +65,7 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
         ...moreOf(table, own),
         ...(rules[i]?.some(Boolean) && { dv: rules[i].filter(rule => rule !== undefined) }),
         ...(filter && { filter: filter.state }),
+        ...(formats.rules.has(sheet.name) && { cf: formats.rules.get(sheet.name) }),
         ...(Object.keys(luggage).length > 0 && { luggage }),
       },
     }
@@ -72,6 +78,7 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
     unread: [
       ...unreadInDocument(content),
       ...(rules.flat().includes(undefined) ? (['validation'] as const) : []),
+      ...(formats.isPartly ? (['conditions'] as const) : []),
       ...(filters.some(({ isWhole }) => !isWhole) ? (['filter'] as const) : []),
     ],
     ...(kept.length > 0 && { kept }),
