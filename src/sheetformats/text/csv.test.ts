@@ -45,6 +45,8 @@ test.each<[string, CsvOptions, object]>([
   ['=1+1', {}, { v: "'=1+1" }],
   ['12E5', {}, { v: "'12E5" }],
   ['18500,50', {}, { v: '18500.5', s: { fmt: 'number', dec: 2 } }],
+  ['1,500.00', { dot: true }, { v: '1500', s: { fmt: 'number', dec: 2 } }],
+  ['1,500,000', { dot: true }, { v: '1500000' }],
   ['1,234', {}, { v: '1.234' }],
   ['-1,234', { dot: true }, { v: '-1234' }],
   ['1,234.50 soʻm', { dot: true }, { v: '1234.5', s: { fmt: 'currency', dec: 2, cur: 'soʻm' } }],

@@ -44,8 +44,11 @@ export function readField(field: string, { dot, text }: FieldOptions = {}): Cell
   if (text || isFormula(field) || /^\s*\d+e\d+\s*$/i.test(field)) return { v: rawText(field) }
   const { v, fmt, dec, cur } = groupedNumber(field, dot) ?? normalizeInput(field)
   // "18500,50" goes on to be shown, and written, with both of its decimals.
-  const zeros = fmt ? undefined : /^-?[\d\s.,]*\d[.,](\d*0)$/.exec(field.trim())?.[1]
-  if (zeros && typeof literal(v) === 'number') return { v, s: { fmt: 'number', dec: zeros.length } }
+  const [, whole = '', zeros = ''] = (!fmt && /^-?([\d\s.,]*\d)[.,](\d*0)$/.exec(field.trim())) || []
+  const number = zeros && literal(v)
+  // The last zeros of "1,500,000" are no decimals.
+  if (typeof number === 'number' && Math.abs(number) === Number(`${whole.replace(/\D/g, '')}.${zeros}`))
+    return { v, s: { fmt: 'number', dec: zeros.length } }
   if (!fmt) return { v }
   return { v, s: { fmt, ...(dec !== undefined && { dec }), ...(cur && { cur }) } }
 }
