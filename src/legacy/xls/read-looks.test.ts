@@ -147,7 +147,7 @@ const rule = (flags: number, title: string, ...formula: number[]) =>
     ...short(0, 0, 1, 4, 8, 2, 2),
   )
 
-test('what may be typed into cells: lists, ranges and limits; other formulas are only reported', () => {
+test('what may be typed into cells: lists, ranges and limits; what else there is, is reported', () => {
   const list = [0x17, 3, 0, ...letters('a\0b')]
   const [sheet] =
     readLooks(
@@ -166,9 +166,44 @@ test('what may be typed into cells: lists, ranges and limits; other formulas are
     { sqref: 'C5:C9', type: 'list', f1: '$B$1:B10' },
     { sqref: 'C5:C9', type: 'whole', op: 'greaterThan', f1: '18' },
   ])
-  expect(sheet?.hasMore).toBeUndefined()
-  const other = readLooks(workbook([], [], [rule(7, '\0', 0x1e, ...short(1), 0x1e, ...short(2), 0x0b)]))
-  expect(other?.sheets[0]).toMatchObject({ validation: [], hasMore: true })
+  expect(sheet?.unread.size).toBe(0)
+  // A cell of another sheet.
+  const other = readLooks(workbook([], [], [rule(7, '\0', 0x5a, ...short(0, 1, 0))]))
+  expect(other?.sheets[0]).toMatchObject({ validation: [], unread: new Set(['validation']) })
+})
+
+test('conditional formats have their formulas and colours; what else they change is reported', () => {
+  const cells = record(0x1b0, ...short(1, 0, 2, 5, 2, 2, 1, 2, 5, 2, 2))
+  const pattern = [...short(0, 13 << 7)]
+  const condition = (type: number, op: number, flags: number, look: number[], ...formula: number[]) =>
+    record(0x1b1, type, op, ...short(formula.length, 0), ...long(flags), 0, 0, ...look, ...formula)
+  const font = Array<number>(118).fill(0)
+  font.splice(72, 2, ...short(700))
+  font.splice(80, 4, ...long(10))
+  font.splice(88, 12, ...long(0x80), ...long(1), ...long(1))
+  // MOD(B3;2)=1
+  const odd = [0x4c, ...short(0, 0xc0ff), 0x1e, ...short(2), 0x41, ...short(39), 0x1e, ...short(1), 0x0b]
+  const [sheet] =
+    readLooks(
+      workbook(
+        [],
+        [],
+        [
+          cells,
+          condition(1, 5, 0x2403ffff, [...font, ...pattern], 0x1e, ...short(5)),
+          condition(2, 0, 0x3003ffff, [...Array<number>(8).fill(0), ...pattern], ...odd),
+        ],
+      ),
+    )?.sheets ?? []
+  const common = { sqref: 'C3:C6', stop: true }
+  expect(sheet?.conditions).toEqual([
+    {
+      ...{ ...common, type: 'cellIs', op: 'greaterThan', f: ['5'] },
+      style: { fc: '#ff0000', b: true, i: false, bg: '#ffff00' },
+    },
+    { ...common, type: 'expression', f: ['MOD(B3;2)=1'], style: { bg: '#ffff00' } },
+  ])
+  expect([...(sheet?.unread ?? [])]).toEqual(['conditions'])
 })
 
 test('pictures stand over their cells, also those whose drawing comes in pieces', () => {

@@ -2,8 +2,9 @@
 
 import { type Bytes, bytesOf } from '../../ooxml/bytes'
 import { openCompoundFile } from '../../ooxml/compound-file'
-import type { DvRule, FileFilterColumn } from '../../sheet/model/tool-records'
+import type { CfRule, DvRule, FileFilterColumn } from '../../sheet/model/tool-records'
 import type { CellStyle } from '../../sheet/model/workbook'
+import { conditionAt, type RuledCells, ruledCellsAt } from './conditions'
 import { filterColumnAt, newFilterColumnAt } from './filter'
 import { linkAt } from './links'
 import { recordsOf, textAt } from './records'
@@ -27,8 +28,9 @@ export interface SheetLooks {
   readonly links: CellLink[]
   readonly setup: SheetSetup
   readonly validation: DvRule[]
-  /** There are rules whose formulas aren't read. */
-  hasMore?: true
+  readonly conditions: CfRule[]
+  /** Of these there are some that aren't read, or not as a whole. */
+  readonly unread: Set<'validation' | 'conditions'>
   /** What its filter asks for; undefined when a part of it isn't read. */
   filter?: FileFilterColumn[] | undefined
   pictures: SheetPicture[]
@@ -58,6 +60,7 @@ export interface WorkbookLooks {
 }
 
 const [SHEET, PROTECTED, NAME, VALIDATION] = [0x0085, 0x002f, 0x0018, 0x01be]
+const [RULED_CELLS, CONDITION] = [0x01b0, 0x01b1]
 const VERSION_97 = 0x0600
 
 /** Undefined for other and for older files, and for protected ones. */
@@ -81,7 +84,7 @@ export function readLooks(file: Uint8Array): WorkbookLooks | undefined {
   return {
     styles: reader.styles(),
     codes: reader.codes(),
-    sheets: places.map(({ name, at }) => readSheet(bytes, { name, at }, pictures, names)),
+    sheets: places.map(({ name, at }) => readSheet(bytes, { name, at }, pictures, names, reader.colour)),
     colour: reader.colour,
   }
 }
@@ -177,21 +180,30 @@ function readSheet(
   { name, at: start }: { name: string; at: number },
   common: Bytes,
   names: readonly string[],
+  colour: WorkbookLooks['colour'],
 ): SheetLooks {
   const sheet: SheetLooks = {
     ...{ name, cells: [], widths: [], rows: [], columns: [], links: [] },
     ...{ setup: newSetup(), pictures: [], validation: [], filter: [] },
+    ...{ conditions: [], unread: new Set<never>() },
   }
   const drawing = pieces(DRAWING)
+  let ruled: RuledCells | undefined
   for (const record of recordsOf(bytes, start)) {
     const { type, at, size } = record
     RULES.get(type)?.(sheet, bytes, at, size)
     SETUP_RULES.get(type)?.(sheet.setup, bytes, at, size)
     drawing.read(bytes, record)
-    if (type !== VALIDATION) continue
-    const rule = validationAt(bytes, at, names)
-    if (rule) sheet.validation.push(rule)
-    else sheet.hasMore = true
+    if (type === RULED_CELLS) ruled = ruledCellsAt(bytes, at)
+    else if (type === CONDITION) {
+      const found = ruled && conditionAt(bytes, at, size, ruled, names, colour)
+      if (found) sheet.conditions.push(found.rule)
+      if (!found?.isWhole) sheet.unread.add('conditions')
+    } else if (type === VALIDATION) {
+      const rule = validationAt(bytes, at, names)
+      if (rule) sheet.validation.push(rule)
+      else sheet.unread.add('validation')
+    }
   }
   sheet.pictures = picturesOn(drawing.joined(), common)
   return sheet

@@ -1,8 +1,9 @@
-// What may be typed into cells of a binary workbook. Formulas are rows of tokens there; lists, limits and single ranges are
-// one token each, and that is nearly all that people use.
-import { addr } from '../../formula/addresses'
+// What may be typed into cells of a binary workbook.
 import type { Bytes } from '../../ooxml/bytes'
+import { areaText } from '../../sheet/model/areas/areas'
 import type { DvRule } from '../../sheet/model/tool-records'
+import { areasAt } from './conditions'
+import { formulaAt } from './formula'
 import { textAt } from './records'
 
 const TYPES = ['any', 'whole', 'decimal', 'list', 'date', 'time', 'textLength', 'custom'] as const
@@ -13,11 +14,6 @@ const OPERATORS = [
 const STYLES = ['stop', 'warning', 'information'] as const
 
 const [BLANK, NO_BUTTON, PROMPT, ERROR] = [1 << 8, 1 << 9, 1 << 18, 1 << 19]
-
-interface Corner {
-  r: number
-  c: number
-}
 
 /** The rule of a record; undefined for one whose formula isn't told here. `names` are those of the workbook, in order. */
 export function validationAt(bytes: Bytes, start: number, names: readonly string[]): DvRule | undefined {
@@ -37,10 +33,7 @@ export function validationAt(bytes: Bytes, start: number, names: readonly string
     at = from + size
     return { from, size }
   })
-  const areas = Array.from({ length: Math.min(bytes.u16(at), 10_000) }, (_, i) => {
-    const [r1 = 0, r2 = 0, c1 = 0, c2 = 0] = [0, 2, 4, 6].map(offset => bytes.u16(at + 2 + i * 8 + offset))
-    return { r1, r2, c1, c2 }
-  })
+  const areas = areasAt(bytes, at)
   const [first] = areas
   if (!first) return undefined
   const [f1, f2] = formulas.map(({ from, size }) =>
@@ -50,11 +43,7 @@ export function validationAt(bytes: Bytes, start: number, names: readonly string
   const type = TYPES[flags & 15] ?? 'any'
   const [op, errorStyle] = [OPERATORS[(flags >> 20) & 15], STYLES[(flags >> 4) & 7]]
   return {
-    sqref: areas
-      .map(({ r1, c1, r2, c2 }) =>
-        r1 === r2 && c1 === c2 ? addr(r1, c1) : `${addr(r1, c1)}:${addr(r2, c2)}`,
-      )
-      .join(' '),
+    sqref: areas.map(areaText).join(' '),
     type,
     ...(op && op !== 'between' && { op }),
     ...(f1 && { f1 }),
@@ -69,44 +58,4 @@ export function validationAt(bytes: Bytes, start: number, names: readonly string
     ...(promptTitle && { promptTitle }),
     ...(prompt && { prompt }),
   }
-}
-
-const [TEXT, WHOLE, DECIMAL] = [0x17, 0x1e, 0x1f]
-/** Without their class, which stands in two higher bits. */
-const [NAME, CELL, AREA, CELL_BESIDE, AREA_BESIDE] = [0x03, 0x04, 0x05, 0x0c, 0x0d]
-
-/** A formula of one token; undefined for others. */
-function formulaAt(
-  bytes: Bytes,
-  at: number,
-  size: number,
-  home: Corner,
-  names: readonly string[],
-): string | undefined {
-  const token = bytes.u8(at)
-  const isWhole = (length: number): boolean => size === 1 + length
-  if (token === WHOLE && isWhole(2)) return String(bytes.u16(at + 1))
-  if (token === DECIMAL && isWhole(8)) return String(bytes.f64(at + 1))
-  if (token === TEXT) {
-    const text = textAt(bytes, at + 2, bytes.u8(at + 1))
-    // The choices of a list are parted by zeros.
-    return `"${text.replaceAll('\0', ',').replaceAll('"', '""')}"`
-  }
-  if (token < 0x20) return undefined
-  const kind = token & 0x1f
-  if (kind === NAME && isWhole(4)) return names[bytes.u16(at + 1) - 1]
-  const corner = (row: number, column: number): string => {
-    const [r, c] = [bytes.u16(at + row), bytes.u16(at + column)]
-    const [rowMoves, columnMoves] = [(c & 0x8000) !== 0, (c & 0x4000) !== 0]
-    const isBeside = kind === CELL_BESIDE || kind === AREA_BESIDE
-    const place = {
-      r: isBeside && rowMoves ? (home.r + r) & 0xffff : r,
-      c: isBeside && columnMoves ? (home.c + (c & 0xff)) & 0xff : c & 0xff,
-    }
-    const [, letters = '', digits = ''] = /^([A-Z]+)(\d+)$/.exec(addr(place.r, place.c)) ?? []
-    return `${columnMoves ? '' : '$'}${letters}${rowMoves ? '' : '$'}${digits}`
-  }
-  if ((kind === CELL || kind === CELL_BESIDE) && isWhole(4)) return corner(1, 3)
-  if ((kind === AREA || kind === AREA_BESIDE) && isWhole(8)) return `${corner(1, 5)}:${corner(3, 7)}`
-  return undefined
 }

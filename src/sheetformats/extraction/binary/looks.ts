@@ -54,16 +54,16 @@ export function withOldLooks(
       ...setupOf(sheet.setup, looks, printPlaces(named('Print_Area'), named('Print_Titles'))),
       ...(Object.keys(luggage).length > 0 && { luggage }),
       ...(sheet.validation.length > 0 && { dv: sheet.validation }),
+      ...(sheet.conditions.length > 0 && { cf: sheet.conditions }),
     }
     const links = sheet.links.map(linkOf)
     return { ...source, widths, usual, frozen, gridOff, ...lines, more, links, filtering: sheet.filter }
   })
-  const hasMore = looks?.sheets.some(sheet => sheet.hasMore)
   return {
     sheets,
     unread: [
       ...unreadInRecords(file),
-      ...(hasMore ? (['validation'] as const) : []),
+      ...(looks?.sheets.flatMap(({ unread }) => [...unread]) ?? []),
       ...(looks?.sheets.some(({ filter }) => !filter) ? (['filter'] as const) : []),
     ],
     ...(kept.length > 0 && { kept }),

@@ -4,7 +4,6 @@ import { workbookStream } from '../library'
 
 /** By the numbers of records. */
 const RECORDS = new Map<number, Feature>([
-  [0x01b0, 'conditions'],
   [0x0879, 'conditions'],
   [0x00b0, 'pivots'],
 ])
