@@ -6,7 +6,7 @@ import { lift } from '../model/list-items'
 import { BLOCKS, isBlock, LOOKS, PIECES, PLAIN_BLOCKS } from '../model/pieces'
 import { showRange } from '../selection/show-range'
 import type { TextSurface } from '../surface/text-surface'
-import { isBlank } from './lines'
+import { isBlank, lineOf } from './lines'
 import { emptyRoom, removeSelected, select } from './remove-range'
 import { spelledSpaces } from './spaces'
 
@@ -82,9 +82,10 @@ function put(surface: TextSurface, contentFor: (mark: Text) => ChildNode[]): voi
   const last = content.at(-1)
   if (last) {
     const [start, end] = [leafOf(content[0] ?? last, 'firstChild'), leafOf(last, 'lastChild')]
-    if (content.some(isBlock)) insertBlocks(surface.root, mark, inParagraphs(content))
+    let parted: Parted = {}
+    if (content.some(isBlock)) parted = insertBlocks(surface.root, mark, inParagraphs(content))
     else insertInline(surface.root, mark, content)
-    tellInserted(surface, start, end)
+    tellInserted(surface, start, end, parted)
     const behind = caretBehind(end)
     select(surface, behind)
     showRange(surface, behind)
@@ -103,7 +104,13 @@ function insertInline(root: Element, mark: Text, content: readonly ChildNode[]):
   if (behind.length === 1 && behind[0] instanceof HTMLBRElement) behind[0].remove()
 }
 
-function insertBlocks(root: Element, mark: Text, content: readonly Element[]): void {
+/** The halves of a paragraph that aren't joined to what came between them. */
+interface Parted {
+  readonly above?: Element | undefined
+  readonly below?: Element | undefined
+}
+
+function insertBlocks(root: Element, mark: Text, content: readonly Element[]): Parted {
   const home = paragraphOf(root, mark)
   const before = home.localName === 'li' && content.some(isFrame) ? paragraphBetween(home, mark) : home
   const after = copyOf(before)
@@ -128,10 +135,15 @@ function insertBlocks(root: Element, mark: Text, content: readonly Element[]): v
   const end = blocks.at(-1)
   if (end?.matches(PIECES) && !end.nextElementSibling) end.after(h('p', null, h('br')))
   const last = after.previousElementSibling
-  if (goesOn && isText(last) && !isBlank(last)) {
+  const isJoined = goesOn && isText(last) && !isBlank(last)
+  if (isJoined) {
     if (last === before) last.append(...after.childNodes)
     else after.prepend(...last.childNodes)
     ;(last === before ? after : last).remove()
+  }
+  return {
+    above: gives || isText(first) ? undefined : before,
+    below: goesOn && !isJoined ? after : undefined,
   }
 }
 
@@ -235,11 +247,18 @@ function leafOf(node: ChildNode, side: 'firstChild' | 'lastChild'): ChildNode {
   return leaf
 }
 
-function tellInserted({ edits }: TextSurface, start: ChildNode, end: ChildNode): void {
+function tellInserted(
+  { edits }: TextSurface,
+  start: ChildNode,
+  end: ChildNode,
+  { above, below }: Parted = {},
+): void {
   if (!edits.watched || !start.isConnected || !end.isConnected) return
   const range = document.createRange()
   range.setStartBefore(start)
   range.setEndAfter(end)
+  if (above) range.setStart(above, lineOf(above).length)
+  if (below) range.setEnd(below, 0)
   edits.insert(range)
 }
 

@@ -13,6 +13,8 @@ test.each([
     'a new paragraph that somebody else deleted',
     `<p>a<ins ${by('Ali')} data-end="1"></ins><del ${by('Vali')} data-end="1"></del></p><p>b</p>`,
   ],
+  ['a deleted empty paragraph', `<p>a</p><p><del ${by('Ali')} data-end="1"></del><br></p><p>b</p>`],
+  ['a deleted line break', `<p>a<del ${by('Ali')}><br></del>b</p>`],
   [
     'a deleted row with an empty cell',
     '<table><tbody><tr><td><p>a</p></td><td><p>b</p></td></tr>' +

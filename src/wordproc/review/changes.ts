@@ -8,6 +8,7 @@ import { BLOCK_SEL, CELLS, isBlock } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/ui/dom'
 import { nowIso } from '../comments/reviewer'
 import type { Editor } from '../editing/editor'
+import { deleteRow } from '../tables/rows-columns'
 
 const CHANGES = 'ins,del'
 
@@ -112,6 +113,11 @@ function firstOf(elements: readonly Element[], holds: (element: Element) => bool
     else from = middle + 1
   }
   return from
+}
+
+export function dropRow(row: HTMLTableRowElement): void {
+  const [cell] = row.cells
+  if (cell) deleteRow(cell)
 }
 
 /** Rows that lie in the range as a whole. */

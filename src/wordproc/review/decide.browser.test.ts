@@ -23,6 +23,13 @@ test.each([
   ],
   ['what only dressed it', '<p>a<b><i><del>b</del></i></b></p>', '<p>a</p>', '<p>a<b><i>b</i></b></p>'],
   ['a joined paragraph', '<p>a<del data-end="1"></del></p><p>b</p>', '<p>ab</p>', '<p>a</p><p>b</p>'],
+  ['a line break', '<p>a<del><br></del>b</p>', '<p>ab</p>', '<p>a<br>b</p>'],
+  [
+    'an empty paragraph',
+    '<p>a</p><p><del data-end="1"></del><br></p><p>b</p>',
+    '<p>a</p><p>b</p>',
+    '<p>a</p><p><br></p><p>b</p>',
+  ],
   [
     'a new paragraph',
     '<p>a</p><p><ins data-end="1">b</ins></p><p>c</p>',
@@ -59,7 +66,7 @@ test.each([
   }
 })
 
-test('a row deleted while changes are tracked stays until that is accepted; an empty one just goes', () => {
+test('rows deleted while changes are tracked stay until that is accepted, empty ones too', () => {
   const editor = editorWith(
     '<table><tbody><tr><td>a</td></tr><tr><td>b</td></tr><tr><td><br></td></tr></tbody></table><p>c</p>',
   )
@@ -68,7 +75,7 @@ test('a row deleted while changes are tracked stays until that is accepted; an e
   const rows = () => Array.from(editor.root.querySelectorAll('tr'), row => row.textContent)
   const cells = editor.root.querySelectorAll('td')
   for (const cell of [...cells].slice(1)) removeRow(editor, cell)
-  expect(rows()).toEqual(['a', 'b'])
+  expect(rows()).toEqual(['a', 'b', ''])
   decide(editor, changesOf(editor), true)
   expect(rows()).toEqual(['a'])
 })

@@ -7,8 +7,7 @@ import { INLINE, PIECES } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/ui/dom'
 import { unwrap } from '../comments/marked-text'
 import type { Editor } from '../editing/editor'
-import { deleteRow } from '../tables/rows-columns'
-import { joinChanged, lineBehind } from './changes'
+import { dropRow, joinChanged, lineBehind } from './changes'
 
 /** Decides changes in the middle of an edit. Those of a whole row are decided together. */
 export function decide(editor: Editor, changes: readonly HTMLElement[], accept: boolean): void {
@@ -17,7 +16,7 @@ export function decide(editor: Editor, changes: readonly HTMLElement[], accept: 
     const row = rowOf(change)
     if (!row) decideOne(editor, change, accept)
     else if (stays(change, accept)) for (const one of $$(change.localName, row)) unwrap(one)
-    else removeRow(row)
+    else dropRow(row)
   }
 }
 
@@ -27,11 +26,6 @@ const stays = ({ localName }: HTMLElement, accept: boolean): boolean => (localNa
 function rowOf(change: HTMLElement): HTMLTableRowElement | undefined {
   const row = change.closest('tr')
   return row && rowChange(row, change.localName as ChangeKind) ? row : undefined
-}
-
-function removeRow(row: HTMLTableRowElement): void {
-  const [cell] = row.cells
-  if (cell) deleteRow(cell)
 }
 
 function decideOne(editor: Editor, change: HTMLElement, accept: boolean): void {

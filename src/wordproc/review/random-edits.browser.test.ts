@@ -1,6 +1,7 @@
 // Any edits at all, made twice: with tracked changes that are then accepted or rejected, and without.
 import { expect, test } from 'vitest'
 import '../layout/document.css'
+import { insertContent } from '../../richtext/input/insert-content'
 import { press } from '../../richtext/testing'
 import type { Editor } from '../editing/editor'
 import { editorWith } from '../testing'
@@ -9,7 +10,8 @@ import { decide } from './decide'
 import { startReview } from './start-review'
 
 const TEXT =
-  '<p>bir ikki <b>uch</b> toʻrt</p><p>besh <i>olti</i></p><ul><li>yetti</li><li>sakkiz <b>toʻqqiz</b></li></ul><p>oʻn</p>'
+  '<p>bir ikki <b>uch</b> toʻrt</p><p>besh <i>olti</i></p><ul><li>yetti</li><li>sakkiz <b>toʻqqiz</b></li></ul><p><br></p><p>oʻn<br>oʻn bir</p>'
+const PASTED = ['<p>A</p><p>B</p>', '<p>C</p><p><br></p><p>D</p>', 'E<br>F']
 
 /** A number from 0 up to the limit, the same ones for the same seed. */
 function dice(seed: number): (limit: number) => number {
@@ -20,27 +22,39 @@ function dice(seed: number): (limit: number) => number {
   }
 }
 
-/** Behind each letter that isn't deleted. */
-function placesOf({ root }: Editor): [Text, number][] {
-  const places: [Text, number][] = []
-  const texts = document.createTreeWalker(root, NodeFilter.SHOW_TEXT)
-  for (let text = texts.nextNode() as Text; text; text = texts.nextNode() as Text)
-    if (!text.parentElement?.closest('del'))
-      for (const { index } of text.data.matchAll(/\S/g)) places.push([text, index + 1])
+/** Behind each letter that isn't deleted, and in empty lines. */
+function placesOf({ root }: Editor): [Node, number][] {
+  const places: [Node, number][] = []
+  const nodes = document.createTreeWalker(root)
+  for (let node = nodes.nextNode(); node; node = nodes.nextNode()) {
+    if (node.parentElement?.closest('del')) continue
+    if (node instanceof Text)
+      for (const { index } of node.data.matchAll(/\S/g)) places.push([node, index + 1])
+    else if (
+      node instanceof HTMLElement &&
+      node.matches('p,li,td') &&
+      !node.textContent &&
+      !node.querySelector('del')
+    )
+      places.push([node, 0])
+  }
   return places
 }
 
 function edit(editor: Editor, seed: number): void {
   const next = dice(seed)
   for (let step = 0; step < 12; step++) {
-    const places = placesOf(editor)
-    const [start, length, kind] = [next(places.length), next(3) ? 0 : next(9), next(7)]
+    // An empty line may be one that only looks deleted.
+    const places = placesOf(editor).filter(([node]) => node instanceof Text)
+    const [start, length, kind] = [next(places.length), next(3) ? 0 : next(9), next(8)]
     const [from, to] = [places[start], places[Math.min(places.length - 1, start + length)]]
     if (!from || !to) continue
     getSelection()?.setBaseAndExtent(...from, ...to)
+    editor.lastRange = getSelection()?.getRangeAt(0).cloneRange() ?? null
     if (kind < 3) for (const letter of 'xyz'.slice(kind)) press(editor, 'insertText', letter)
     else if (kind < 5) press(editor, 'deleteContentBackward')
-    else press(editor, kind === 5 ? 'insertParagraph' : 'insertLineBreak')
+    else if (kind < 7) press(editor, kind === 5 ? 'insertParagraph' : 'insertLineBreak')
+    else insertContent(editor, PASTED[next(PASTED.length)] ?? '')
   }
 }
 
@@ -51,7 +65,7 @@ const lines = ({ root }: Editor) =>
 test('accepted edits give what they would have given untracked, rejected ones the old text', () => {
   localStorage.setItem('kelvara.author', 'Ali')
   // Seeds that have found faults
-  for (const seed of [16, 25, 26, 51, 72, 84, 122, 139]) {
+  for (const seed of [16, 20, 23, 26, 71, 84, 122, 140]) {
     const plain = editorWith(TEXT)
     edit(plain, seed)
     const expected = lines(plain)

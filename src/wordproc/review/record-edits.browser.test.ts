@@ -6,7 +6,7 @@ import { press } from '../../richtext/testing'
 import type { Editor } from '../editing/editor'
 import { startPaste } from '../paste/start-paste'
 import { removePicture } from '../pictures/picture-tools'
-import { addRow } from '../tables/kept-lines'
+import { addRow, removeRow } from '../tables/kept-lines'
 import { changeTable } from '../tables/table-menu'
 import { editorWith } from '../testing'
 import { startReview } from './start-review'
@@ -175,10 +175,48 @@ test.each<[string, string, (editor: Editor) => void, string]>([
     '<table><tbody><tr><td>a</td><td>b</td></tr><tr><td><ins Ali>¶</ins><br></td><td><ins Ali>¶</ins><br></td></tr></tbody></table><p><br></p>',
   ],
   [
+    'an empty row, and a new one',
+    '<table><tbody><tr><td>a</td></tr><tr><td><br></td></tr><tr><td><ins data-end="1" Ali></ins>|<br></td></tr></tbody></table><p>b</p>',
+    e => {
+      e.checkpoint()
+      for (const cell of [...e.root.querySelectorAll('td')].slice(1)) removeRow(e, cell)
+      e.changed()
+    },
+    '<table><tbody><tr><td>a</td></tr><tr><td><del Ali>¶</del><br></td></tr></tbody></table><p>b</p>',
+  ],
+  [
+    'an empty paragraph',
+    '<p>a</p><p><br></p><p>|b</p>',
+    e => keys(e, back),
+    '<p>a</p><p><del Ali>¶</del><br></p><p>b</p>',
+  ],
+  [
+    'empty paragraphs, one after the other',
+    '<p>a|</p><p><br></p><p><br></p><p>b</p>',
+    e => keys(e, forth, forth, ...type('c')),
+    '<p>a<del Ali>¶</del></p><p><del Ali>¶</del><br></p><p><ins Ali>c</ins></p><p>b</p>',
+  ],
+  ['a line break', '<p>a<br>|b</p>', e => keys(e, back), '<p>a<del Ali><br></del>b</p>'],
+  [
     'pasted paragraphs',
     '<p>a|b</p>',
     e => insertContent(e, '<p>1</p><p>2</p>'),
     '<p>a<ins Ali>¶1</ins></p><p><ins Ali>2</ins>b</p>',
+  ],
+  [
+    'a pasted list parts its paragraph',
+    '<p>a|b</p>',
+    e => insertContent(e, '<ul><li>1</li><li>2</li></ul>'),
+    '<p>a<ins Ali>¶</ins></p><ul><li><ins Ali>¶1</ins></li><li><ins Ali>¶2</ins></li></ul><p>b</p>',
+  ],
+  [
+    'paragraphs pasted into an empty new one and behind a new one',
+    '<p><ins data-end="1" Ali>a</ins></p><p><ins data-end="1" Ali></ins>|<br></p><p>d</p>',
+    e => {
+      insertContent(e, '<p>1</p>')
+      insertContent(e, '<p>2</p><p>3</p>')
+    },
+    '<p><ins Ali>¶a</ins></p><p><ins Ali>¶12</ins></p><p><ins Ali>¶3</ins></p><p>d</p>',
   ],
   [
     'a line break is part of its insertion',

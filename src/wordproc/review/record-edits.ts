@@ -3,7 +3,7 @@
 //
 // A new paragraph is the end of a line that came in. Where it stands alone its own end carries it, otherwise the end at
 // which the old one was parted.
-import { endOf, endsOf, lastLines, lineAround } from '../../richtext/input/changed-ends'
+import { type ChangeKind, endOf, endsOf, lastLines, lineAround } from '../../richtext/input/changed-ends'
 import type { EditWatcher } from '../../richtext/input/edits'
 import { isBlank, isUnseenBreak, lineOf, neighbourOf } from '../../richtext/input/lines'
 import { mendSpaces } from '../../richtext/input/put-text'
@@ -16,6 +16,7 @@ import {
   changeAround,
   changeEnd,
   dropEnd,
+  dropRow,
   isBy,
   joinChanged,
   joinNeighbours,
@@ -27,8 +28,8 @@ import {
 } from './changes'
 
 export function createRecorder(editor: Editor): Required<EditWatcher> {
-  /** True when the end is deleted but stays. An empty line that is deleted by itself goes for real. */
-  function removeEnd(line: Element, author: string, isAlone: boolean): boolean {
+  /** True when the end is deleted but stays. */
+  function removeEnd(line: Element, author: string): boolean {
     const next = lineBehind(editor, line)
     if (!next) return false
     if (endOf(line, 'del')) return true
@@ -36,7 +37,7 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
     // Where the line behind came in as a whole, this one keeps the end that it had.
     const isNextNew =
       isBy(behind, 'ins', author) && lineOf(next).every(node => isBlank(node) || isBy(node, 'ins', author))
-    if (isNextNew || isBy(own, 'ins', author) || (isAlone && (isEmpty(line) || isEmpty(next)))) {
+    if (isNextNew || isBy(own, 'ins', author)) {
       joinChanged(line, next, isNextNew ? line : next)
       return false
     }
@@ -54,6 +55,9 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
     return true
   }
 
+  /** The changed ends of the line in which something is about to come in. */
+  let endsThere: HTMLElement[] = []
+
   function markInserted(range: Range, author: string): void {
     // Text that was moved here brings its changes along.
     for (const change of new Set(piecesIn(range).map(changeAround)))
@@ -64,7 +68,14 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
     const lines = linesIn(editor, range)
     for (const piece of pieces)
       if (!changeAround(piece)) joinNeighbours(wrap(piece, newChange('ins', author)))
-    for (const line of lines.slice(0, -1)) if (lineBehind(editor, line)) changeEnd(line, 'ins', author)
+    for (const line of lines.slice(0, -1)) {
+      for (const end of endsOf(line)) dropEnd(end)
+      if (lineBehind(editor, line)) changeEnd(line, 'ins', author)
+    }
+    // The line into which it came keeps its end, which is now behind all of it.
+    const lastLine = lines.at(-1)
+    if (lastLine)
+      for (const end of endsThere) if (!endOf(lastLine, end.localName as ChangeKind)) putEnd(lastLine, end)
     for (const row of rowsIn(range)) for (const line of lastLines(row)) changeEnd(line, 'ins', author)
     const [first, last] = [pieces[0], pieces.at(-1)]
     if (first instanceof Text) range.setStart(first, 0)
@@ -80,7 +91,7 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
       const author = me()
       const line = lineAround(startContainer)
       const above = line && neighbourOf(editor.root, line, true)
-      const ends = line ? endsOf(line).map(end => end.cloneNode() as HTMLElement) : []
+      const ends = copiedEnds(line)
       return () => {
         const place = getSelection()?.anchorNode
         const last = place && lineAround(place)
@@ -100,9 +111,8 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
       const lines = linesIn(editor, range)
       const rows = rowsIn(range)
       const pieces = piecesIn(range)
-      // A line break or a page break by itself is no text, but may have come in.
-      const isText = pieces.some(piece => piece.nodeName !== 'BR' || isBy(changeAround(piece), 'ins', author))
-      if (lines.length < 2 && !isText && !holdsText(range)) return removeNewLine(lines[0], range, author)
+      if (lines.length < 2 && rows.length === 0 && pieces.length === 0 && !holdsText(range))
+        return removeNewLine(lines[0], range, author)
       const kept: Piece[] = []
       for (const piece of pieces) {
         const change = changeAround(piece)
@@ -120,16 +130,19 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
           mendSpaces(place)
         }
       for (const line of lines) keepOpen(line)
-      for (const row of rows)
-        if (kept.some(piece => row.contains(piece)))
-          for (const line of lastLines(row)) changeEnd(line, 'del', author)
-      if (rows.length > 0 && kept.length === 0) return false
+      const isNew = (row: HTMLTableRowElement) =>
+        lastLines(row).every(line => isBy(endOf(line, 'ins'), 'ins', author)) &&
+        !kept.some(piece => row.contains(piece))
+      const [gone, staying] = [rows.filter(isNew), rows.filter(row => !isNew(row))]
+      if (gone.length > 0 && lines.every(line => gone.some(row => row.contains(line)))) return false
+      for (const row of staying) for (const line of lastLines(row)) changeEnd(line, 'del', author)
+      for (const row of gone) dropRow(row)
       const ends = lines
         .slice(0, -1)
         .reverse()
-        .filter(line => line.isConnected && removeEnd(line, author, kept.length === 0))
+        .filter(line => line.isConnected && removeEnd(line, author))
       setAround(range, kept, lines)
-      if (kept.length === 0 && ends.length === 0) range.collapse(true)
+      if (kept.length === 0 && ends.length === 0 && staying.length === 0) range.collapse(true)
       // What is written next doesn't belong into rows that go.
       const behind = rows.at(-1)?.closest('table')?.nextElementSibling
       if (behind?.matches(BLOCK_SEL) && rows.at(-1)?.contains(range.endContainer)) range.setEnd(behind, 0)
@@ -138,6 +151,7 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
 
     place(caret) {
       const author = me()
+      endsThere = copiedEnds(lineAround(caret.startContainer))
       for (
         let change = changeAround(caret.startContainer);
         change && !isBy(change, 'ins', author) && editor.root.contains(change);
@@ -151,9 +165,13 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
       const { commonAncestorContainer: common } = range
       const isTyping = common instanceof Text && isBy(changeAround(common), 'ins', author)
       if (!isTyping) markInserted(range, author)
+      endsThere = []
     },
   }
 }
+
+const copiedEnds = (line: Element | null): HTMLElement[] =>
+  line ? endsOf(line).map(end => end.cloneNode() as HTMLElement) : []
 
 const isEmpty = (line: Element): boolean => lineOf(line).every(node => isBlank(node) && !isChangedEnd(node))
 

@@ -25,11 +25,11 @@ export function removeRow(editor: Editor, cell: Cell): Cell | undefined {
   const own = Array.from(row.cells)
   // A merged cell that goes on below doesn't go with the row.
   const isWhole = own.every(({ rowSpan }) => rowSpan === 1)
-  if (isWhole) remove(editor, range => range.selectNode(row))
-  else for (const one of own) if (one.rowSpan === 1) removeText(editor, one)
-  return own.some(one => one.rowSpan === 1 && hasText(one))
-    ? (grid[top + 1]?.[left] ?? grid[top - 1]?.[left])
-    : deleteRow(cell)
+  if (!isWhole) for (const one of own) if (one.rowSpan === 1) removeText(editor, one)
+  const stays = isWhole
+    ? remove(editor, range => range.selectNode(row))
+    : own.some(one => one.rowSpan === 1 && hasText(one))
+  return stays ? (grid[top + 1]?.[left] ?? grid[top - 1]?.[left]) : deleteRow(cell)
 }
 
 /** The same with its column. */
@@ -43,8 +43,7 @@ export function removeColumn(editor: Editor, cell: Cell): Cell | undefined {
 }
 
 export function removeTable(editor: Editor, table: Table): void {
-  if (editor.edits.watched) remove(editor, range => range.selectNode(table))
-  if (!editor.edits.watched || !hasText(table)) table.remove()
+  if (!remove(editor, range => range.selectNode(table))) table.remove()
 }
 
 function placeOf({ edits }: Editor, cell: Cell) {
@@ -58,10 +57,11 @@ function placeOf({ edits }: Editor, cell: Cell) {
 
 const removeText = (editor: Editor, cell: Cell) => remove(editor, range => range.selectNodeContents(cell))
 
-function remove({ edits }: Editor, select: (range: Range) => void): void {
+/** True when it stays, marked as deleted. */
+function remove({ edits }: Editor, select: (range: Range) => void): boolean {
   const range = document.createRange()
   select(range)
-  edits.remove(range)
+  return edits.remove(range)
 }
 
 const hasText = (element: Element): boolean =>
