@@ -7,10 +7,11 @@ import { confirm } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { decryptPdf } from '../crypt/decrypt'
 import { isProtected } from '../crypt/security'
-import { openPdf, type PdfDocument, type PdfPage } from '../lib/engine'
+import type { PdfDocument, PdfPage } from '../lib/engine'
 import { loadForWriting } from '../lib/writer'
 import type { PdfScreen } from '../screen/screen'
 import { flattenForPrint } from '../tools/flatten'
+import { openAsSeen } from '../tools/open-as-seen'
 import { picturesOfPages } from '../tools/picture-copy'
 import { progress } from '../tools/progress'
 import { drawPage } from '../view/draw-page'
@@ -87,12 +88,12 @@ async function printable(bytes: Uint8Array, password: string | undefined): Promi
 
 /** For the dialog of the browser. */
 async function printPictures(bytes: Uint8Array, password: string | undefined): Promise<void> {
-  const opened = await openPdf(bytes, { password })
-  if (!opened) return
+  const pdf = await openAsSeen(bytes, password)
+  if (!pdf) return
   try {
-    await printPages(opened.pdf)
+    await printPages(pdf)
   } finally {
-    await opened.pdf.loadingTask.destroy()
+    await pdf.loadingTask.destroy()
   }
 }
 

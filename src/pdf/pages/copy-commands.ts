@@ -8,13 +8,14 @@ import { pickFiles } from '../../workspace/files/pick-files'
 import { nameOf } from '../file/name'
 import { snapshot, written } from '../file/output'
 import { sizeText } from '../input/pager'
-import { openPdf, type PdfDocument } from '../lib/engine'
+import type { PdfDocument } from '../lib/engine'
 import type { PdfCommands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
 import { attempt } from '../tools/attempt'
 import { openPictures } from '../tools/dropped'
 import { lighter, type Quality } from '../tools/lighter'
 import { type Go, likeTheDocument, openAsNew, wholeInPlain } from '../tools/new-document'
+import { openAsSeen } from '../tools/open-as-seen'
 import { parseRange } from '../tools/page-range'
 import { isPicture } from '../tools/picture-pages'
 import { type Tell, underProgress } from '../tools/progress'
@@ -127,12 +128,12 @@ async function savePictures(screen: PdfScreen): Promise<void> {
     const work = snapshot(screen)
     return work && written(screen, work, title)
   })
-  const opened = bytes && (await openPdf(bytes, { password: screen.file.password }))
-  if (!opened) return
+  const pdf = bytes && (await openAsSeen(bytes, screen.file.password))
+  if (!pdf) return
   const type = format.value as Format
   const pictures = await underProgress(title, tell =>
-    picturesOf(opened.pdf, [...new Set(chosen)], Number(dots.value) / 72, type, tell),
-  ).finally(() => opened.pdf.loadingTask.destroy())
+    picturesOf(pdf, [...new Set(chosen)], Number(dots.value) / 72, type, tell),
+  ).finally(() => pdf.loadingTask.destroy())
   if (pictures) await saveAll(nameOf(screen), type === 'jpeg' ? 'jpg' : 'png', pictures)
 }
 

@@ -1,9 +1,10 @@
 // Blacks out places of pages for good. Such a page becomes a picture of itself: nothing of what stood on it, neither
 // text nor pictures nor fields, stays in the file.
-import { openPdf, type PdfPage } from '../lib/engine'
+import type { PdfPage } from '../lib/engine'
 import { loadForWriting, type PDFDocument, type PDFObject, type PDFPage, pdfWriter } from '../lib/writer'
 import type { Rect } from '../marks/mark'
 import { goingWith, withoutPlaces } from '../tools/kept-fields'
+import { openAsSeen } from '../tools/open-as-seen'
 import type { Tell } from '../tools/progress'
 import { dropUnreached } from '../tools/reached'
 import { drawPage, release } from '../view/draw-page'
@@ -29,9 +30,8 @@ export async function redacted(
 ): Promise<Uint8Array> {
   const writer = await pdfWriter()
   const { PDFDict, PDFName } = writer
-  const opened = await openPdf(bytes.slice())
-  if (!opened) throw new Error('The file is protected')
-  const { pdf } = opened
+  const pdf = await openAsSeen(bytes)
+  if (!pdf) throw new Error('The file is protected')
   try {
     const document = await loadForWriting(bytes)
     const pages = pagesOf(places)

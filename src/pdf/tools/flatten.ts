@@ -18,16 +18,19 @@ export interface FlattenOptions {
   keepLinks?: boolean
   /** Nothing is left to be filled in. */
   dropForm?: boolean
+  /** What is only shown on screens is taken as well, and what has no picture is left to the reader. */
+  asOnScreen?: boolean
 }
 
 const HIDDEN = 2
 const PRINT = 4
 const NO_ROTATE = 16
+const NO_VIEW = 32
 
 /** Bytes that can't be taken apart come back as they are. */
 export async function flattenForPrint(
   bytes: Uint8Array,
-  { keepLinks = false, dropForm = false }: FlattenOptions = {},
+  { keepLinks = false, dropForm = false, asOnScreen = false }: FlattenOptions = {},
 ): Promise<Uint8Array> {
   const document = await loadForWriting(bytes).catch(() => undefined)
   if (!document) return bytes
@@ -51,13 +54,19 @@ export async function flattenForPrint(
       const kind = nameOf(writer, annotation, 'Subtype')
       if (kind === 'Link') links.push(one)
       const flags = Number(`${annotation.lookup(PDFName.of('F')) ?? 0}`)
-      if (kind === 'Link' || kind === 'Popup' || !(flags & PRINT) || flags & HIDDEN) continue
+      if (
+        kind === 'Link' ||
+        kind === 'Popup' ||
+        flags & HIDDEN ||
+        !(asOnScreen ? ~flags & NO_VIEW : flags & PRINT)
+      )
+        continue
       const appearance = await appearanceOf(writer, document, annotation, text, isStale)
       const box = numbersOf(writer, annotation.lookup(PDFName.of('Rect')))
       const place = appearance && box.length === 4 && fitted(writer, appearance, box)
       if (!place) {
         // Readers may have a picture of their own for it.
-        if (kind !== 'Widget') left.push(one)
+        if (kind !== 'Widget' || asOnScreen) left.push(one)
         continue
       }
       const name = page.node.newXObject('KvFlat', appearance.ref)

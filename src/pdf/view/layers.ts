@@ -5,6 +5,7 @@ import { hiddenIn, type OpenFile } from '../file/open-file'
 import { withTwins } from '../file/values'
 import { type PageViewport, type PdfPage, pdfEngine } from '../lib/engine'
 import { readText } from '../lib/page-text'
+import { isSigned } from './covered-fields'
 import type { LinkService } from './links'
 import type { PageBox } from './view'
 
@@ -74,6 +75,7 @@ export async function layFields(
       ...one,
       ...((shared.annotationStorage.has(one.id) || isPlain(one)) && { textContent: undefined }),
       ...(isSeen(one, box) && { contentsObj: undefined, richText: undefined }),
+      // A signature or stamp would vanish under its ground.
       ...(isSigned(one, annotations) && { backgroundColor: null }),
     })),
     renderForms: true,
@@ -107,21 +109,6 @@ function isSeen({ subtype, contentsObj }: { subtype: string; contentsObj?: { str
   const page = letters(box.texts?.map(({ textContent }) => textContent).join('') ?? '')
   // Of a selection over two pages each has a part.
   return page.includes(words.slice(0, QUOTED)) || page.includes(words.slice(-QUOTED))
-}
-
-interface Placed {
-  subtype: string
-  rect: readonly number[]
-}
-
-/** A signature or stamp that lies over a field would vanish under its ground. */
-function isSigned(
-  { subtype, rect: [x1 = 0, y1 = 0, x2 = 0, y2 = 0] }: Placed,
-  all: readonly Placed[],
-): boolean {
-  const reaches = ({ rect: [left = 0, bottom = 0, right = 0, top = 0] }: Placed) =>
-    left < x2 && right > x1 && bottom < y2 && top > y1
-  return subtype === 'Widget' && all.some(one => /^(?:Stamp|Ink|FreeText)$/.test(one.subtype) && reaches(one))
 }
 
 const QUOTED = 40
