@@ -42,6 +42,23 @@ test('a pasted table has text behind it', () => {
 })
 
 test.each([
+  ['a width of its own', ' style="width:1200px"', 'style="width:900px">1', 'style="width:300px">2', 3],
+  ['long words', '', `>${'a'.repeat(150)}`, `>${'b'.repeat(50)}`, 3],
+  ['little text', '', '>1', '>2', 1],
+])(
+  'a pasted table with %s is as wide as the text, its columns in proportion',
+  (_, look, one, other, share) => {
+    paste('<p>|<br></p>', { 'text/html': `<table${look}><tr><td ${one}</td><td ${other}</td></tr></table>` })
+    const [table, text] = document.querySelectorAll<HTMLElement>('.page > *')
+    const spare = (text?.offsetWidth ?? 0) - (table?.offsetWidth ?? 0)
+    expect(spare).toBeGreaterThanOrEqual(0)
+    expect(spare).toBeLessThan(4)
+    const [first = 0, second = 0] = Array.from(table?.querySelectorAll('td') ?? [], cell => cell.offsetWidth)
+    expect(Math.round(first / second)).toBe(share)
+  },
+)
+
+test.each([
   ['12/34', 'a12/.34'],
   ['1', 'ab1'],
 ])('cells %s fill the cells of a table from the caret on, and it grows: %s', (cells, result) => {

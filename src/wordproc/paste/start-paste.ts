@@ -4,6 +4,7 @@ import { startPaste as startTextPaste } from '../../richtext/paste/start-paste'
 import type { Editor } from '../editing/editor'
 import { insertPicture } from '../pictures/insert-picture'
 import { fillCells } from '../tables/fill-cells'
+import { pasteTables } from '../tables/paste-tables'
 
 /** `rename` gives marks that are pasted as copies names of their own. */
 export const startPaste = (editor: Editor, rename?: (html: string) => string): void =>
@@ -14,6 +15,6 @@ export const startPaste = (editor: Editor, rename?: (html: string) => string): v
       if (editor.settings.track) insertLines(editor, text)
       return editor.settings.track === true
     },
-    html: html => fillCells(editor, html),
+    html: html => fillCells(editor, html) || pasteTables(editor, html),
     picture: file => insertPicture(editor, file),
   })
