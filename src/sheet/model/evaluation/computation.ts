@@ -69,6 +69,8 @@ interface Host {
   compute(si: number, r: number, c: number, formula: string): Scalar
   /** The anchor of the array that covers an empty cell. */
   anchorOf(si: number, r: number, c: number): { r: number; c: number } | undefined
+  /** Told of an array whose formula depends on a cell that it covers. */
+  readsItself(si: number, r: number, c: number): void
   /** What the array puts there. */
   spilled(si: number, r: number, c: number): Scalar | undefined
 }
@@ -78,7 +80,7 @@ const DEEP = 120
 const isExhausted = (problem: unknown): boolean =>
   problem instanceof Error && /call stack|recursion/i.test(problem.message)
 
-export function createComputation({ sheetAt, compute, anchorOf, spilled }: Host): Computation {
+export function createComputation({ sheetAt, compute, anchorOf, readsItself, spilled }: Host): Computation {
   /** By sheet, column and row: long columns are what workbooks are made of. */
   let values: (Scalar | OpenCell | undefined)[][][] = []
   /** In the order in which they were opened. */
@@ -119,8 +121,11 @@ export function createComputation({ sheetAt, compute, anchorOf, spilled }: Host)
   function blank(si: number, r: number, c: number): Scalar | undefined {
     const anchor = anchorOf(si, r, c)
     if (!anchor) return null
-    read(si, anchor.r, anchor.c)
-    return values[si]?.[anchor.c]?.[anchor.r] instanceof OpenCell ? undefined : (spilled(si, r, c) ?? null)
+    const { r: row, c: col } = anchor
+    read(si, row, col)
+    if (!(values[si]?.[col]?.[row] instanceof OpenCell)) return spilled(si, r, c) ?? null
+    readsItself(si, row, col)
+    return undefined
   }
 
   const note = (cell: OpenCell): void => {

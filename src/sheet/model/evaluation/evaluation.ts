@@ -84,6 +84,7 @@ function createFiltered(options: EvaluationOptions, unfiltered: ReadonlySet<numb
       upkeep.ask(si)
       return spills.anchorOf(si, r, c)
     },
+    readsItself: (si, r, c) => upkeep.readsItself(si, r, c),
     spilled: spills.spilled,
   })
 

@@ -35,6 +35,15 @@ export interface SpilledCell {
   value: Scalar
 }
 
+interface Changed {
+  /** They show something else now. */
+  cells: Set<number>
+  /** Something went out of their way, or came into it: they have to try again. */
+  anchors: Set<number>
+  /** The anchors whose arrays came, went or changed. */
+  moved: Set<number>
+}
+
 export interface Spills {
   /** Records what a formula gave, an array over its neighbours, and gives the value that its own cell shows. */
   place(si: number, r: number, c: number, result: Value): Scalar
@@ -51,14 +60,12 @@ export interface Spills {
   lift(si: number, r: number, c: number): void
   /** The anchors that a text in this cell concerns: whose arrays cover it or want to. */
   concerned(si: number, r: number, c: number): Iterable<number>
-  /** Cells that show something else now, and anchors that have to try again; each is told once. */
-  takeChanged(): { cells: Set<number>; anchors: Set<number> } | null
+  /** What has changed since it was asked for last. */
+  takeChanged(): Changed | null
   /** There is something to take. */
   readonly isChanged: boolean
   /** Some formula gives more than one cell, or wants to. */
   readonly any: boolean
-  /** Whether an array has ever been spilled or refused here. */
-  hadArray(si: number, r: number, c: number): boolean
   forget(): void
 }
 
@@ -81,7 +88,7 @@ export function createSpills({ sheetAt, cellChanged }: Host): Spills {
   let sheets = new Map<number, SheetSpills>()
   let cells = new Set<number>()
   let anchors = new Set<number>()
-  let had = new Set<number>()
+  let moved = new Set<number>()
 
   function sheetSpills(si: number): SheetSpills {
     let spills = sheets.get(si)
@@ -92,8 +99,9 @@ export function createSpills({ sheetAt, cellChanged }: Host): Spills {
     return spills
   }
 
-  function change(si: number, r: number, c: number): void {
+  function change(si: number, r: number, c: number, anchor: number): void {
     cells.add(placeKey(r, c, si))
+    moved.add(anchor + placeKey(0, 0, si))
     cellChanged(si, r, c)
   }
 
@@ -138,7 +146,6 @@ export function createSpills({ sheetAt, cellChanged }: Host): Spills {
     const spills = sheetSpills(si)
     const key = placeKey(r, c)
     const before = spills.all.get(key)
-    had.add(placeKey(r, c, si))
     spills.all.set(key, spill)
     if (spill.refused) spills.refused.set(key, spill)
     else {
@@ -150,7 +157,8 @@ export function createSpills({ sheetAt, cellChanged }: Host): Spills {
           const other = spills.cover.get(cell)
           spills.cover.set(cell, spill)
           if (other && other !== before) anchors.add(placeKey(other.r, other.c, si))
-          if (!other || elementOf(other, row, col) !== (rows[row - r]?.[col - c] ?? 0)) change(si, row, col)
+          if (!other || elementOf(other, row, col) !== (rows[row - r]?.[col - c] ?? 0))
+            change(si, row, col, key)
         }
     }
     if (before) uncover(si, before)
@@ -168,7 +176,7 @@ export function createSpills({ sheetAt, cellChanged }: Host): Spills {
         const cover = spills.cover.get(cell)
         if (!cover || cover.r !== r || cover.c !== c || cover === spills.all.get(placeKey(r, c))) continue
         spills.cover.delete(cell)
-        change(si, row, col)
+        change(si, row, col, placeKey(r, c))
         freed = true
       }
     if (!freed) return
@@ -238,7 +246,8 @@ export function createSpills({ sheetAt, cellChanged }: Host): Spills {
     },
     takeChanged() {
       if (cells.size === 0 && anchors.size === 0) return null
-      const changed = { cells, anchors }
+      const changed = { cells, anchors, moved }
+      moved = new Set()
       cells = new Set()
       anchors = new Set()
       return changed
@@ -249,9 +258,8 @@ export function createSpills({ sheetAt, cellChanged }: Host): Spills {
     get any() {
       return sheets.size > 0
     },
-    hadArray: (si, r, c) => had.has(placeKey(r, c, si)),
     forget() {
-      had = new Set()
+      moved = new Set()
       sheets = new Map()
       cells = new Set()
       anchors = new Set()

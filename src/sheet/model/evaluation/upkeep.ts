@@ -26,6 +26,8 @@ export interface Upkeep {
   isSettled(): boolean
   /** The used extent of a sheet with what formulas spill. For a formula `filled` tells where that has changed since. */
   extent(si: number): Extent & { filled?: Extent }
+  /** To be called when an array's formula depends on a cell that it covers. */
+  readsItself(si: number, r: number, c: number): void
   /** What a formula shows whose array never comes to rest. */
   faultOf(si: number, r: number, c: number): FErr | undefined
   cellsChanged(): void
@@ -84,6 +86,8 @@ export function createUpkeep(host: Host): Upkeep {
   /** Some array didn't come to rest: everything is settled from the start, in the order of the sheets. */
   let inOrder = false
   let faults = new Map<number, FErr>()
+  /** Arrays that read what they cover: how they lie may depend on how they came there, so they begin anew each time. */
+  let circular = new Set<number>()
   /** How often an array has made the sheet longer since all were at rest. */
   const grown = new Map<number, number>()
   let settling = false
@@ -105,6 +109,7 @@ export function createUpkeep(host: Host): Upkeep {
     extents = new Map()
     inOrder = false
     faults = new Map()
+    circular = new Set()
     today = Math.floor(nowSerial())
     sheetsThen = workbook().sheets.map(sheet => ({ sheet, name: sheet.name, merges: mergesOf(sheet) }))
     for (const { sheet } of sheetsThen) takeUncomputed(sheet)
@@ -252,9 +257,11 @@ export function createUpkeep(host: Host): Upkeep {
   function settle(): void {
     if (isSettled() || settling || computation.busy) return
     settling = true
+    let moved: ReadonlySet<number> = new Set()
     try {
       for (let round = 1; ; round++) {
         const changed = spills.takeChanged()
+        if (changed) moved = changed.moved
         if (changed) noteReaders()
         const starts = changed ? [...readCells(changed.cells), ...changed.anchors] : []
         if (changed || lifted) starts.push(...dependents.roaming, ...resized())
@@ -262,15 +269,18 @@ export function createUpkeep(host: Host): Upkeep {
         if (starts.length > 0) drop(starts, false)
         if (due.size === 0) return
         if (round > ROUNDS) {
-          if (inOrder) giveUp()
+          if (inOrder) giveUp(moved)
           else beginInOrder()
           round = 0
         }
         const next = [...due].map(placeOf).sort((a, b) => a.si - b.si || a.r - b.r || a.c - b.c)
-        due.clear()
         for (const { si, r, c } of next) {
+          due.delete(placeKey(r, c, si))
           computation.value(si, r, c)
-          if (spills.any) stopGrowth(si, r, c)
+          // The others go on when it is known how long their sheets are without it.
+          if (!spills.any || !stopGrowth(si, r, c)) continue
+          round = 0
+          break
         }
       }
     } finally {
@@ -282,19 +292,20 @@ export function createUpkeep(host: Host): Upkeep {
   /**
    * An array as long as its sheet fits nowhere but in the first row: below, it makes the sheet longer, and so itself.
    */
-  function stopGrowth(si: number, r: number, c: number): void {
+  function stopGrowth(si: number, r: number, c: number): boolean {
     const area = spills.area(si, r, c)
     const seen = extents.get(si)
-    if (!area || !seen || (area.r2 < seen.rows && area.c2 < seen.cols)) return
+    if (!area || !seen || (area.r2 < seen.rows && area.c2 < seen.cols)) return false
     const key = placeKey(r, c, si)
     const times = (grown.get(key) ?? 0) + 1
     grown.set(key, times)
-    if (times < MOST_GROWTH) return
+    if (times < MOST_GROWTH) return false
     noteReaders()
-    if (!dependents.sized(si).has(key)) return
+    if (!dependents.sized(si).has(key)) return false
     faults.set(key, E.SPILL)
     // What it has made longer meanwhile begins anew, too.
     drop([key], true)
+    return true
   }
 
   function beginInOrder(): void {
@@ -304,11 +315,14 @@ export function createUpkeep(host: Host): Upkeep {
   }
 
   /** The arrays that are still moving won't stop by themselves. */
-  function giveUp(): void {
-    for (const key of due) {
-      const { si, r, c } = placeOf(key)
-      if (spills.hadArray(si, r, c)) faults.set(key, E.CIRC)
-    }
+  function giveUp(moved: ReadonlySet<number>): void {
+    const isFree = (key: number): boolean => !faults.has(key)
+    const moving = [...moved].filter(isFree)
+    // Each time some more are stopped, so this comes to an end.
+    const stopped = moving.length > 0 ? moving : [...due].filter(isFree)
+    for (const key of stopped) faults.set(key, E.CIRC)
+    if (stopped.length > 0) drop(stopped, true)
+    else due.clear()
   }
 
   /** The cells whose texts changed; null when more than texts may have. */
@@ -342,7 +356,8 @@ export function createUpkeep(host: Host): Upkeep {
     }
     host.forget()
     noteReaders()
-    const starts = [...changed, ...dependents.roaming, ...dependents.restless, ...resized(), ...faults.keys()]
+    const starts = [...changed, ...dependents.roaming, ...dependents.restless, ...resized()]
+    starts.push(...faults.keys(), ...circular)
     for (const key of spills.any ? changed : []) {
       const { si, r, c } = placeOf(key)
       starts.push(...spills.concerned(si, r, c))
@@ -352,6 +367,7 @@ export function createUpkeep(host: Host): Upkeep {
     today = day
     // What never came to rest may do so now.
     faults = new Map()
+    circular = new Set()
     drop(starts, true)
   }
 
@@ -365,6 +381,7 @@ export function createUpkeep(host: Host): Upkeep {
     settle,
     isSettled,
     extent,
+    readsItself: (si, r, c) => circular.add(placeKey(r, c, si)),
     faultOf: (si, r, c) => (faults.size > 0 ? faults.get(placeKey(r, c, si)) : undefined),
     cellsChanged,
     cellChanged(si, r, c) {
