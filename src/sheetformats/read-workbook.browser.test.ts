@@ -82,7 +82,7 @@ test('looks and sizes: theme colours, cells that have only a style, points and p
   const content = `<sheetPr><tabColor rgb="FFFF0000"/></sheetPr><sheetViews><sheetView showGridLines="0"><pane ySplit="1" state="frozen"/></sheetView></sheetViews>
     <sheetFormatPr defaultRowHeight="30"/><cols><col min="1" max="1" width="11.42578125"/><col min="2" max="2" width="20" hidden="1"/></cols>
     <sheetData><row r="1" ht="15.75"><c r="A1" s="1"/><c r="B1" s="2"/><c r="C1" s="3"><v>10</v></c><c r="D1" s="4"><v>10</v></c><c r="E1" s="0"/></row></sheetData>
-    <mergeCells><mergeCell ref="A1:B1"/></mergeCells>`
+    <mergeCells><mergeCell ref="A1:B1"/><mergeCell ref="B1:B3"/></mergeCells>`
   const file = await sheetFile([['__proto__', content]], {
     workbook: '<workbookPr date1904="1"/>',
     parts: { 'xl/styles.xml': styles, 'xl/theme/theme1.xml': theme },

@@ -22,10 +22,7 @@ export function extractSheet(source: SheetSource, isHidden: boolean): SheetModel
   if (source.frozen) [sheet.freezeR, sheet.freezeC] = source.frozen
   if (source.gridOff) sheet.gridOff = true
   Object.assign(sheet, source.more)
-  for (const merge of cells['!merges'] ?? []) {
-    const area = wholeArea(merge)
-    if (area && !sheet.merges.some(other => overlap(other, area))) sheet.merges.push(area)
-  }
+  sheet.merges = apart((cells['!merges'] ?? []).flatMap(merge => wholeArea(merge) ?? []))
   cells['!cols']?.forEach((column, c) => {
     if (!column || c > MAXC) return
     // All that isn't used is often hidden up to the last column.
@@ -58,6 +55,30 @@ function giveRows(
   filter._x = columns.map(column => ('hidden' in column ? { ...column, hidden } : column))
   for (const r of hidden) delete sheet.hidR?.[r]
   if (Object.keys(sheet.hidR ?? {}).length === 0) delete sheet.hidR
+}
+
+/** Merges of more rows than this are compared with all others. */
+const TALL = 50
+
+/** The areas that meet none before them. Reports merge cells in every row, so each is compared with those of its rows. */
+function apart(areas: readonly CellArea[]): CellArea[] {
+  const taken: CellArea[] = []
+  const tall: CellArea[] = []
+  const byRow = new Map<number, CellArea[]>()
+  for (const area of areas) {
+    const meets = (other: CellArea): boolean => overlap(other, area)
+    const isTall = area.r2 - area.r1 >= TALL
+    const rows = isTall ? [] : Array.from({ length: area.r2 - area.r1 + 1 }, (_, i) => area.r1 + i)
+    if (isTall ? taken.some(meets) : tall.some(meets) || rows.some(r => byRow.get(r)?.some(meets))) continue
+    taken.push(area)
+    if (isTall) tall.push(area)
+    for (const r of rows) {
+      const others = byRow.get(r)
+      if (others) others.push(area)
+      else byRow.set(r, [area])
+    }
+  }
+  return taken
 }
 
 /** A merge within the sheet and of more than one cell. */
