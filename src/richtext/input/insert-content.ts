@@ -37,20 +37,6 @@ export function insertText(surface: TextSurface, text: string): void {
   })
 }
 
-/** The same without new paragraphs: its lines are parted by line breaks. Those at the end part nothing. */
-export function insertLines(surface: TextSurface, text: string): void {
-  insert(surface, mark => {
-    const dress = looksAt(mark)
-    return text
-      .replace(/[\r\n]+$/, '')
-      .split(/\r\n?|\n/)
-      .flatMap((line, index) => [
-        ...(index > 0 ? [h('br')] : []),
-        ...(line ? [dress(spelledSpaces(line)) as ChildNode] : []),
-      ])
-  })
-}
-
 /** Puts content in place of all that a cell or another room holds, in the middle of a change. */
 export function fillRoom(surface: TextSurface, room: Element, content: readonly ChildNode[]): void {
   emptyRoom(surface, room)

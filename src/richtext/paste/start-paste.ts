@@ -13,8 +13,6 @@ const PLAIN_PASTE = 400
 export interface Takers {
   /** Readies clean markup that is about to come in: marks that the text has already need names of their own. */
   rename?: (html: string) => string
-  /** Takes plain text in a way of its own, before its formatted form is looked at. False leaves all to the others. */
-  text?: (text: string) => boolean
   /** Takes a picture. Without it pictures stay outside. */
   picture?: (file: File) => unknown
   /** Takes clean content in a way of its own, such as cells into a table. False leaves it to the text. */
@@ -90,11 +88,10 @@ export function startPaste(surface: TextSurface, takers: Takers = {}): void {
 /** Puts the best of what is offered into the document: HTML, else a picture, else text. */
 function take(surface: TextSurface, takers: Takers, data: DataTransfer, plain = false): void {
   if (!surface.root.isContentEditable) return
-  const text = data.getData('text/plain')
-  if (text && takers.text?.(text)) return
   const foreign = plain ? '' : readForeignHtml(surface, data.getData('text/html'))
   const html = takers.rename?.(foreign) ?? foreign
   const picture = pictureIn(data)
+  const text = data.getData('text/plain')
   if (html) takers.html?.(html) || insertContent(surface, html)
   else if (picture && takers.picture && !plain) takers.picture(picture)
   else if (text) insertText(surface, text)

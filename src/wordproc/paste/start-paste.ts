@@ -1,6 +1,8 @@
 // Paste and drop in a document: beside text it takes pictures, and cells into the cells of a table.
-import { insertLines } from '../../richtext/input/insert-content'
+import { insertText } from '../../richtext/input/insert-content'
+import { BLOCK_SEL, PIECES } from '../../richtext/model/pieces'
 import { startPaste as startTextPaste } from '../../richtext/paste/start-paste'
+import { h } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
 import { insertPicture } from '../pictures/insert-picture'
 import { fillCells } from '../tables/fill-cells'
@@ -10,11 +12,18 @@ import { pasteTables } from '../tables/paste-tables'
 export const startPaste = (editor: Editor, rename?: (html: string) => string): void =>
   startTextPaste(editor, {
     rename,
-    // A tracked change is text: a single one, however many lines come in.
-    text(text) {
-      if (editor.settings.track) insertLines(editor, text)
-      return editor.settings.track === true
+    html(html) {
+      // Words that come into a tracked line look like the line. Paragraphs, tables and pictures stay what they are.
+      const words = editor.settings.track ? wordsOf(html) : ''
+      if (words) insertText(editor, words)
+      return Boolean(words) || fillCells(editor, html) || pasteTables(editor, html)
     },
-    html: html => fillCells(editor, html) || pasteTables(editor, html),
     picture: file => insertPicture(editor, file),
   })
+
+/** The text of markup that holds nothing but a single line. */
+function wordsOf(html: string): string {
+  const { content } = h('template', { html })
+  const isLine = content.querySelectorAll(BLOCK_SEL).length < 2 && !content.querySelector(`br,${PIECES}`)
+  return isLine ? (content.textContent ?? '').replace(/[\t\n\r ]+/g, ' ') : ''
+}

@@ -225,10 +225,22 @@ test.each<[string, string, (editor: Editor) => void, string]>([
     '<p>a<ins Ali>b<br>c</ins></p>',
   ],
   [
-    'pasted lines are one insertion without formats',
+    'pasted words are one insertion without formats',
     '<p>a|</p>',
-    e => paste(e, { 'text/plain': '1\n2\n\n', 'text/html': '<p><b>1</b></p><p>2</p>' }),
-    '<p>a<ins Ali>1<br>2</ins></p>',
+    e => paste(e, { 'text/plain': '1 2', 'text/html': '<p><b>1</b> 2</p>' }),
+    '<p>a<ins Ali>1 2</ins></p>',
+  ],
+  [
+    'a pasted list stays one',
+    '<p>a|</p>',
+    e => paste(e, { 'text/plain': '1\n2', 'text/html': '<ul><li><b>1</b></li><li>2</li></ul>' }),
+    '<p>a<ins Ali>¶</ins></p><ul><li><b><ins Ali>1</ins></b><ins Ali>¶</ins></li><li><ins Ali>2</ins></li></ul>',
+  ],
+  [
+    'a pasted list between two words',
+    '<p>a|b</p><p>c</p>',
+    e => paste(e, { 'text/html': '<ul><li>1</li><li>2</li></ul>' }),
+    '<p>a<ins Ali>¶</ins></p><ul><li><ins Ali>¶1</ins></li><li><ins Ali>¶2</ins></li></ul><p>b</p><p>c</p>',
   ],
   [
     'found words are replaced, and never again',
