@@ -23,7 +23,7 @@ export interface KeptLink {
   to: number | string
 }
 
-/** More than this would slow down every saving; the rest is told to be lost. */
+/** More than this in a record would slow down every saving; the rest is told to be lost. */
 const MOST_CHARACTERS = 48_000_000
 
 export interface PartKeeper {
@@ -36,11 +36,11 @@ export interface PartKeeper {
   readonly full: boolean
 }
 
-export function partKeeper(office: OfficePackage): PartKeeper {
+export function partKeeper(office: OfficePackage, mostCharacters = MOST_CHARACTERS): PartKeeper {
   const parts: KeptPart[] = []
   const places = new Map<string, number>()
   const typeOf = contentTypesOf(office)
-  let room = MOST_CHARACTERS
+  let room = mostCharacters
   let full = false
 
   function keep(path: string): number | undefined {
@@ -115,9 +115,22 @@ export function addLinks(
   }
 }
 
+/** Copies parts of one file into another, each once; the answer is its path there, undefined when it is missing. */
+export function partCopier(
+  file: PackageDraft,
+  office: OfficePackage,
+): (path: string | undefined) => string | undefined {
+  const keeper = partKeeper(office, Number.POSITIVE_INFINITY)
+  const restored = partRestorer(file, keeper.parts)
+  return path => {
+    const place = path === undefined ? undefined : keeper.keep(path)
+    return place === undefined ? undefined : restored(place)
+  }
+}
+
 /** Names that writers give to parts of their own. */
 const TAKEN =
-  /^xl\/(?:worksheets\/sheet|charts\/chart|drawings\/(?:drawing|notes)|tables\/table|comments)[\d_]+\.\w+$/i
+  /^(?:xl\/(?:worksheets\/sheet|charts\/chart|drawings\/(?:drawing|notes)|tables\/table|comments)[\d_]+|word\/(?:media\/)?\w+)\.\w+$/i
 
 function freePath(path: string, file: PackageDraft): string {
   let free = path

@@ -19,7 +19,7 @@ test('a chart is shown as a drawing and goes back as the chart that it was', asy
   const chartOf = async (content: string, from?: Uint8Array) => {
     const office = await written(content, {}, { source: from })
     const [chart] = office.xml('word/document.xml')?.getElementsByTagName('c:chart') ?? []
-    return chart && office.text('word/charts/orig_a.xml')
+    return chart && office.text('word/charts/a.xml')
   }
   expect(await chartOf(html, source)).toBe(part)
   // Another file may have a chart of the same name.

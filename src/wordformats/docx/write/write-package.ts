@@ -1,6 +1,7 @@
 // The walk over the page, without any waiting: first all text, for the common parts depend on what it needs.
 
 import { isRussianText } from '../../../language/spelling/word-check'
+import { partCopier } from '../../../ooxml/kept-parts'
 import { type OfficePackage, relatedPart } from '../../../ooxml/package'
 import { draftPackage, type PackageDraft } from '../../../ooxml/package-draft'
 import { APP } from '../../../shell/start/config'
@@ -22,7 +23,7 @@ import {
   readSource,
   type Source,
 } from './parts/source'
-import { copier, copyHeaders, type SourceHeaders } from './parts/source-headers'
+import { copyHeaders, type SourceHeaders } from './parts/source-headers'
 import { stylesXml } from './parts/styles'
 import { type Draft, distance, MAIN_PART } from './story'
 import { writeBlocks } from './text/blocks'
@@ -87,9 +88,9 @@ function startDraft(
   const charts = source && chartsOf(source.office, source.relationships)
   let themeIsKept = false
   const keepTheme = () => {
-    const theme = !themeIsKept && source && relatedPart(source.relationships, 'theme')
+    if (themeIsKept || !source) return
     themeIsKept = true
-    const name = theme && copier(file, source.office)(theme, 'word/theme/')
+    const name = partCopier(file, source.office)(relatedPart(source.relationships, 'theme'))
     if (name) file.relate(MAIN_PART, 'theme', name)
   }
   return {
@@ -111,7 +112,7 @@ function startDraft(
       if (!source || !part) return undefined
       keepTheme()
       // A drawing that was copied gets a chart of its own.
-      return copier(file, source.office)(part, 'word/charts/')
+      return partCopier(file, source.office)(part)
     },
     keepTheme,
     notes: { fn: [], en: [] },
