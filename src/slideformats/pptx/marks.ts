@@ -1,5 +1,5 @@
 // What the suite leaves in its files to know them again, since no standard part can hold it: the deck's theme by its key,
-// footers, layouts, and places in which nothing is written yet. On their way back the marks are input like any other:
+// footers, layouts, grounds that go with the theme, and places in which nothing is written yet. On their way back the marks are input like any other:
 // they may have been changed, so they go through `normalizeDeck` with the rest.
 import type { OfficePackage } from '../../ooxml/package'
 import { attr, find, kids } from '../../ooxml/xml'
@@ -30,7 +30,7 @@ export function marksOf(
   foreign?: Foreign,
 ): string | undefined {
   const marked = slides.flatMap((slide, at) => {
-    const mark = slideMark(slide)
+    const mark = slideMark(slide, foreign)
     return mark ? [[numbers[at], mark] as const] : []
   })
   const marks = {
@@ -42,9 +42,11 @@ export function marksOf(
   return Object.keys(marks).length ? JSON.stringify(marks) : undefined
 }
 
-function slideMark({ layout, els }: Slide): object | undefined {
+function slideMark({ layout, els, bgDeco }: Slide, foreign?: Foreign): object | undefined {
   const empty = els.filter(isEmptyPlace)
-  return layout === 'blank' && !empty.length ? undefined : { layout, ...(empty.length && { empty }) }
+  // Where the looks are another program's, the ground stands in its layouts.
+  const more = { ...(empty.length && { empty }), ...(bgDeco && foreign !== 'looks' && { bgDeco }) }
+  return layout === 'blank' && !Object.keys(more).length ? undefined : { layout, ...more }
 }
 
 export interface Marks {
@@ -54,7 +56,7 @@ export interface Marks {
   customTheme: unknown
   footer: unknown
   /** By the number of the slide. */
-  slide(number: string): { layout?: unknown; empty: unknown[] }
+  slide(number: string): { layout?: unknown; empty: unknown[]; bgDeco?: boolean }
 }
 
 /** Undefined for a file of another program. */
@@ -72,7 +74,11 @@ export function readMarks(office: OfficePackage): Marks | undefined {
     slide(number) {
       const mark = Object.hasOwn(slides, number) ? slides[number] : undefined
       return isRecord(mark)
-        ? { layout: mark.layout, empty: Array.isArray(mark.empty) ? mark.empty : [] }
+        ? {
+            layout: mark.layout,
+            empty: Array.isArray(mark.empty) ? mark.empty : [],
+            bgDeco: mark.bgDeco === true,
+          }
         : { empty: [] }
     },
   }

@@ -25,6 +25,11 @@ export function shapeName(el: SlideElement, id: number): string {
   return `${role || KINDS[el.type === 'media' ? el.kind : el.type]} ${id}`
 }
 
+const BACKDROP = ' (fon)'
+/** Of what belongs to the ground of a slide, and stays in place while one works. */
+export const backdropName = (name: string): string => name + BACKDROP
+export const isBackdropName = (name: string): boolean => name.endsWith(BACKDROP)
+
 /** The role that a name tells; free text boxes have none. */
 export const roleOfName = (name: string): Role | undefined =>
   ROLES.find(([, word]) => new RegExp(`^${word} \\d`).test(name))?.[0]

@@ -170,7 +170,8 @@ const deck: Deck = {
       ],
     },
     {
-      ...{ id: 's2', layout: 'blank', bg: null, notes: '', els: [], hidden: true, noMaster: true },
+      ...{ id: 's2', layout: 'blank', bg: '#eeeeee', bgDeco: true, notes: '', hidden: true, noMaster: true },
+      els: [{ type: 'image', ...box('@ground', 0), media: '@png', deco: true }],
       section: 'Ikkinchi qism',
     },
   ],

@@ -214,7 +214,8 @@ function readSlide(part: string, root: Element, number: string, index: number, r
   const mark = marks?.slide(number)
   return {
     ...{ id: uid(), layout: layoutOf(String(mark?.layout))?.key ?? 'blank', bg: null },
-    ...(ground && !isThemes(ground, theme.bg) && { ...ground, ...(!painted && { bgDeco: true }) }),
+    ...(ground &&
+      !isThemes(ground, theme.bg) && { ...ground, ...((!painted || mark?.bgDeco) && { bgDeco: true }) }),
     notes: notesOf(part, reading),
     origin: slideName(index, under.length, numbers.size),
     els: [...under, ...withEmptyPlaces(els, mark?.empty)],

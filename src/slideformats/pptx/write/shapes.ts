@@ -12,7 +12,7 @@ import {
 import { sidesOf } from '../../../slides/model/elements/connectors'
 import { roleStyle } from '../../../slides/model/text/role-style'
 import { element } from '../markup'
-import { connectorName, shapeName } from '../names'
+import { backdropName, connectorName, shapeName } from '../names'
 import { fillXml, lineXml } from './fills'
 import { frameXml, geometryXml, presetXml } from './geometry'
 import { POSTER_ID } from './media'
@@ -22,7 +22,7 @@ import { bodyXml, parasXml } from './text'
 /** Number, name and link of a shape. */
 export function nameXml(page: Page, el: SlideElement, id: number, name = shapeName(el, id)): string {
   const click = clickXml(page, el)
-  const start = `<p:cNvPr id="${id}" name="${xmlText(name)}"`
+  const start = `<p:cNvPr id="${id}" name="${xmlText(el.deco ? backdropName(name) : name)}"`
   return click ? `${start}>${click}</p:cNvPr>` : `${start}/>`
 }
 

@@ -14,7 +14,8 @@ export function modelSlide({ slides }: Deck, cur: number): Slide | undefined {
   if (own?.layout !== 'blank') return undefined
   const foreign = slides.filter(slide => slide.layout === 'blank' && slide.els.some(isPlace))
   const at = foreign.indexOf(own)
-  if (at < 0 && !own.origin) return undefined
+  // The suite's own empty slides have neither.
+  if (at < 0 && !own.origin && !own.bgDeco) return undefined
   const near = at < 0 ? foreign : [own, ...foreign.slice(at + 1), ...foreign.slice(0, at).reverse()]
   return near.find(slide => has(slide, 'title') && has(slide, 'body')) ?? near[0] ?? own
 }

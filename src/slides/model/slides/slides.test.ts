@@ -123,4 +123,8 @@ test('in a deck from elsewhere a new slide takes after one with a text: its grou
     { role: 'title', paras: [{ list: 'bullet', runs: [{ t: '', b: true }] }] },
     { role: 'body' },
   ])
+  // Also after one that only shows pictures on the file's ground.
+  last.bgDeco = true
+  addSlide(deck, deck.slides.indexOf(last))
+  expect(deck.slides.at(-1)?.els).toHaveLength(3)
 })

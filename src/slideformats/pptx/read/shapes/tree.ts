@@ -6,6 +6,7 @@ import { attr, deep, find, kid, kids } from '../../../../ooxml/xml'
 import type { ChartElement, SlideElement } from '../../../../slides/model/deck/elements'
 import { newGroupKey, uid } from '../../../../slides/model/deck/ids'
 import { onGround } from '../../../chart-ground'
+import { isBackdropName } from '../../names'
 import { placeName } from '../../source/origins'
 import type { Page } from '../page'
 import { diagramTexts, drawingOf } from './diagram'
@@ -74,6 +75,7 @@ function one(
   const origin = originOf(shape, page)
   if (origin) el.origin = origin
   const name = nameOf(shape)
+  if (page.source.isOwn && isBackdropName(attr(name, 'name') ?? '')) el.deco = true
   const number = attr(name, 'id')
   if (number) page.ids.set(number, el.id)
   const locks =
