@@ -76,6 +76,13 @@ export function lineBehind({ root }: Editor, line: Element): Element | null {
   return next?.matches(BLOCK_SEL) && next.isContentEditable && !next.matches(APART) ? next : null
 }
 
+/** A table of these rows stands behind the line: where it goes, the line may go on behind it. */
+export function isBeforeRows({ root }: Editor, line: Element, rows: ReadonlySet<Element | null>): boolean {
+  if (rows.size === 0 || line.matches(CELLS)) return false
+  const next = neighbourOf(root, line, false)
+  return next instanceof HTMLTableElement && [...next.rows].every(row => rows.has(row))
+}
+
 /** Joins two lines. One end is left of two: that of the second line, with its changes, or that of the given one. */
 export function joinChanged(line: Element, next: Element, left = next): void {
   const ends = endsOf(left)

@@ -50,6 +50,12 @@ test.each([
     '<table><tbody><tr><td>a</td><td>b</td></tr><tr><td>c</td><td><p><br></p></td></tr></tbody></table>',
   ],
   [
+    'a new table that parts a paragraph',
+    '<p>a<ins data-end="1"></ins></p><table><tbody><tr><td><ins data-end="1">b</ins></td></tr></tbody></table><p>c</p>',
+    '<p>a</p><table><tbody><tr><td>b</td></tr></tbody></table><p>c</p>',
+    '<p>ac</p>',
+  ],
+  [
     'a deleted row into which somebody has written',
     '<table><tbody><tr><td><del data-end="1">a</del><ins>b</ins></td></tr></tbody></table>',
     '<table><tbody><tr><td>b</td></tr></tbody></table>',

@@ -9,9 +9,13 @@ import { unwrap } from '../comments/marked-text'
 import type { Editor } from '../editing/editor'
 import { dropRow, joinChanged, lineBehind } from './changes'
 
-/** Decides changes in the middle of an edit. Those of a whole row are decided together. */
+/**
+ * Decides changes in the middle of an edit. Those of a whole row are decided together, and first: a paragraph before a
+ * table goes on behind it once the table is gone.
+ */
 export function decide(editor: Editor, changes: readonly HTMLElement[], accept: boolean): void {
-  for (const change of changes) {
+  const inRows = new Set(changes.filter(rowOf))
+  for (const change of [...inRows, ...changes.filter(one => !inRows.has(one))]) {
     if (!change.isConnected) continue
     const row = rowOf(change)
     if (!row) decideOne(editor, change, accept)

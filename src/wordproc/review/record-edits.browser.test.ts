@@ -204,6 +204,18 @@ test.each<[string, string, (editor: Editor) => void, string]>([
     '<p>a<ins Ali>¶1</ins></p><p><ins Ali>2</ins>b</p>',
   ],
   [
+    'a table parts its paragraph',
+    '<p>a|b</p>',
+    e => insertContent(e, '<table><tbody><tr><td>1</td></tr></tbody></table>'),
+    '<p>a<ins Ali>¶</ins></p><table><tbody><tr><td><ins Ali>¶1</ins></td></tr></tbody></table><p>b</p>',
+  ],
+  [
+    'a table behind a paragraph leaves it its end',
+    '<p>a|</p><p>b</p>',
+    e => insertContent(e, '<table><tbody><tr><td>1</td></tr></tbody></table>'),
+    '<p>a</p><table><tbody><tr><td><ins Ali>¶1</ins></td></tr></tbody></table><p>b</p>',
+  ],
+  [
     'a pasted list parts its paragraph',
     '<p>a|b</p>',
     e => insertContent(e, '<ul><li>1</li><li>2</li></ul>'),

@@ -17,6 +17,7 @@ import {
   changeEnd,
   dropEnd,
   dropRow,
+  isBeforeRows,
   isBy,
   joinChanged,
   joinNeighbours,
@@ -29,10 +30,14 @@ import {
 
 export function createRecorder(editor: Editor): Required<EditWatcher> {
   /** True when the end is deleted but stays. */
-  function removeEnd(line: Element, author: string): boolean {
-    const next = lineBehind(editor, line)
-    if (!next) return false
+  function removeEnd(line: Element, rows: ReadonlySet<Element | null>, author: string): boolean {
     if (endOf(line, 'del')) return true
+    const next = lineBehind(editor, line)
+    if (!next) {
+      if (!isBeforeRows(editor, line, rows)) return false
+      changeEnd(line, 'del', author)
+      return true
+    }
     const [own, behind] = [endOf(line, 'ins'), endOf(next, 'ins')]
     // Where the line behind came in as a whole, this one keeps the end that it had.
     const isNextNew =
@@ -66,17 +71,20 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
         Object.assign(change.dataset, { a: author, d: nowIso() })
     const pieces = piecesIn(range)
     const lines = linesIn(editor, range)
+    const rows = rowsIn(range)
+    const inRows = new Set<Element | null>(rows)
     for (const piece of pieces)
       if (!changeAround(piece)) joinNeighbours(wrap(piece, newChange('ins', author)))
+    // The line into which it came keeps its end, which is now behind all of it. A table has none.
+    const lastLine = lines.findLast(line => !inRows.has(line.closest('tr')))
     for (const line of lines.slice(0, -1)) {
+      if (line === lastLine) continue
       for (const end of endsOf(line)) dropEnd(end)
-      if (lineBehind(editor, line)) changeEnd(line, 'ins', author)
+      if (lineBehind(editor, line) || isBeforeRows(editor, line, inRows)) changeEnd(line, 'ins', author)
     }
-    // The line into which it came keeps its end, which is now behind all of it.
-    const lastLine = lines.at(-1)
     if (lastLine)
       for (const end of endsThere) if (!endOf(lastLine, end.localName as ChangeKind)) putEnd(lastLine, end)
-    for (const row of rowsIn(range)) for (const line of lastLines(row)) changeEnd(line, 'ins', author)
+    for (const row of rows) for (const line of lastLines(row)) changeEnd(line, 'ins', author)
     const [first, last] = [pieces[0], pieces.at(-1)]
     if (first instanceof Text) range.setStart(first, 0)
     else if (first) range.setStartBefore(first)
@@ -137,10 +145,11 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
       if (gone.length > 0 && lines.every(line => gone.some(row => row.contains(line)))) return false
       for (const row of staying) for (const line of lastLines(row)) changeEnd(line, 'del', author)
       for (const row of gone) dropRow(row)
+      const goingRows = new Set(staying)
       const ends = lines
         .slice(0, -1)
         .reverse()
-        .filter(line => line.isConnected && removeEnd(line, author))
+        .filter(line => line.isConnected && removeEnd(line, goingRows, author))
       setAround(range, kept, lines)
       if (kept.length === 0 && ends.length === 0 && staying.length === 0) range.collapse(true)
       // What is written next doesn't belong into rows that go.
