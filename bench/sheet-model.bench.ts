@@ -81,10 +81,13 @@ function totalsBeside(others: Readonly<Record<string, string>>) {
   }
   read()
   let n = 0
+  // One alone takes less than a millisecond.
   return (row: number, column: number) => () => {
-    setText(sheet, row, column, String(n++))
-    evaluation.cellsChanged()
-    read()
+    for (let i = 0; i < 10; i++) {
+      setText(sheet, row, column, String(n++))
+      evaluation.cellsChanged()
+      read()
+    }
   }
 }
 

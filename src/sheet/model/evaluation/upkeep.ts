@@ -2,14 +2,14 @@
 // an array spills over it, so formulas that may give one are computed before anything else is read (`settle`). Where an array
 // comes to lie over cells that somebody has read, those are computed again, until all fits.
 
-import { parseAddr } from '../../../formula/addresses'
 import { endAbove, memoKept } from '../../../formula/evaluation/running-totals'
 import { nowSerial } from '../../../formula/serial-dates'
 import type { FormulaAst } from '../../../formula/syntax/tree'
 import { E, type FErr } from '../../../formula/values'
-import { cellAt, type Extent, isFormula, placeKey, placeOf, takeUncomputed } from '../cells'
+import { cellAt, type Extent, isFormula, placeKey, placeOf } from '../cells'
 import type { CellArea, SheetModel, Workbook } from '../workbook'
 import { arrayFormulas } from './array-formulas'
+import { createChangedTexts } from './changed-texts'
 import type { Computation } from './computation'
 import { createDependents } from './dependents'
 import type { FormulaTrees, ReadFormula } from './formula-trees'
@@ -70,8 +70,7 @@ export function createUpkeep(host: Host): Upkeep {
   /** By sheet and column, the number of the last change. */
   let changedAt: number[][] = []
   let today = 0
-  /** The sheets that the values belong to, by their order, with what decides about arrays beside the cells. */
-  let sheetsThen: { sheet: SheetModel; name: string; merges: string | undefined }[] = []
+  const texts = createChangedTexts(workbook)
 
   /** The sheets whose formulas have been looked through for arrays. */
   let asked = new Set<number>()
@@ -111,12 +110,8 @@ export function createUpkeep(host: Host): Upkeep {
     faults = new Map()
     circular = new Set()
     today = Math.floor(nowSerial())
-    sheetsThen = workbook().sheets.map(sheet => ({ sheet, name: sheet.name, merges: mergesOf(sheet) }))
-    for (const { sheet } of sheetsThen) takeUncomputed(sheet)
+    texts.forget()
   }
-
-  const mergesOf = ({ merges }: SheetModel): string =>
-    merges.map(({ r1, c1, r2, c2 }) => `${r1},${c1},${r2},${c2}`).join(' ')
 
   function noteReaders(): void {
     for (const [i, formula] of computed.entries()) {
@@ -325,31 +320,8 @@ export function createUpkeep(host: Host): Upkeep {
     else due.clear()
   }
 
-  /** The cells whose texts changed; null when more than texts may have. */
-  function changedCells(): number[] | null {
-    const { sheets } = workbook()
-    const edits = sheets.map(takeUncomputed)
-    const same =
-      sheets.length === sheetsThen.length &&
-      sheets.every((sheet, i) => {
-        const then = sheetsThen[i]
-        if (then?.sheet !== sheet || then.name !== sheet.name) return false
-        const before = then.merges
-        // They only matter to arrays; without any, nobody looks.
-        then.merges = spills.any ? mergesOf(sheet) : undefined
-        return !spills.any || then.merges === before
-      })
-    if (!same || edits.includes(null)) return null
-    return edits.flatMap((texts, si) =>
-      [...(texts ?? [])].flatMap(address => {
-        const place = parseAddr(address)
-        return place ? placeKey(place.r, place.c, si) : []
-      }),
-    )
-  }
-
   function cellsChanged(): void {
-    const changed = changedCells()
+    const changed = texts.take(spills.any)
     if (!changed || inOrder || dependents.outdated > MOST_OUTDATED) {
       invalidate()
       return
