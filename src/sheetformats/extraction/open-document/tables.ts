@@ -9,8 +9,8 @@ import { TOO_LARGE } from '../extracted-book'
 import type { LibraryArea } from '../library'
 import { fromOpenFormula } from './formula'
 import type { Frame } from './pictures'
+import type { ValidatedArea } from './rules/validation'
 import { addStyles, DEFAULT, type DocumentStyle, pixels } from './styles'
-import type { ValidatedArea } from './validation'
 
 export interface TableLooks {
   hidden: boolean

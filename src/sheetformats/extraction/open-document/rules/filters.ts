@@ -1,9 +1,9 @@
 // The filters of an OpenDocument spreadsheet. They stand behind the tables, each with the cells that it is for, and become
 // what the filters of other workbook files are: columns that wait for the values of their cells.
 
-import { parseAddr } from '../../../formula/addresses'
-import { attributeOf, tagsIn } from '../../../ooxml/tags'
-import type { FileFilterColumn, FilterState } from '../../../sheet/model/tool-records'
+import { parseAddr } from '../../../../formula/addresses'
+import { attributeOf, tagsIn } from '../../../../ooxml/tags'
+import type { FileFilterColumn, FilterState } from '../../../../sheet/model/tool-records'
 
 export interface DocumentFilter {
   sheet: string

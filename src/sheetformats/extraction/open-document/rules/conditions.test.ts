@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import type { DocumentStyle } from '../styles'
 import { readRules } from './conditions'
-import type { DocumentStyle } from './styles'
 
 const styles = new Map<string, DocumentStyle>([
   ['Default', { look: { fc: '#111111' } }],

@@ -1,11 +1,11 @@
 // What may be typed into the cells of an OpenDocument spreadsheet. The conditions stand in front of the tables, and cells
 // name the one that holds for them.
-import { addr } from '../../../formula/addresses'
-import { attributeOf, unescaped } from '../../../ooxml/tags'
-import { areaText } from '../../../sheet/model/areas/areas'
-import type { DvRule, RuleOperator } from '../../../sheet/model/tool-records'
-import type { CellArea } from '../../../sheet/model/workbook'
-import { fromOpenFormula } from './formula'
+import { addr } from '../../../../formula/addresses'
+import { attributeOf, unescaped } from '../../../../ooxml/tags'
+import { areaText } from '../../../../sheet/model/areas/areas'
+import type { DvRule, RuleOperator } from '../../../../sheet/model/tool-records'
+import type { CellArea } from '../../../../sheet/model/workbook'
+import { fromOpenFormula } from '../formula'
 
 export interface ValidatedArea extends CellArea {
   /** The name of the condition. */

@@ -1,13 +1,19 @@
 // Conditional formats of an OpenDocument spreadsheet. They stand at the end of each table, and the looks that they give are
 // styles of the document.
 
-import { addr, parseAddr } from '../../../formula/addresses'
-import { attributeOf, tagsIn } from '../../../ooxml/tags'
-import type { CfPeriod, CfRule, CfThreshold, IconSet, RuleOperator } from '../../../sheet/model/tool-records'
-import type { CellStyle } from '../../../sheet/model/workbook'
-import { safeColor } from '../../../shell/safe/colours'
-import { fromOpenFormula } from './formula'
-import { DEFAULT, type DocumentStyle } from './styles'
+import { addr, parseAddr } from '../../../../formula/addresses'
+import { attributeOf, tagsIn } from '../../../../ooxml/tags'
+import type {
+  CfPeriod,
+  CfRule,
+  CfThreshold,
+  IconSet,
+  RuleOperator,
+} from '../../../../sheet/model/tool-records'
+import type { CellStyle } from '../../../../sheet/model/workbook'
+import { safeColor } from '../../../../shell/safe/colours'
+import { fromOpenFormula } from '../formula'
+import { DEFAULT, type DocumentStyle } from '../styles'
 
 export interface DocumentConditions {
   /** By the names of sheets, the strongest rule first. */
