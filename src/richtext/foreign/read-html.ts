@@ -3,6 +3,7 @@
 // say of it is first brought into its own words, then the sanitiser lets nothing else through, and at last
 // what goes without saying is taken away.
 
+import { h } from '../../shell/ui/dom'
 import { spellOutSpaces } from '../input/spaces'
 import type { TextSurface } from '../surface/text-surface'
 import { spellOutLooks } from './cell-looks'
@@ -24,6 +25,7 @@ export function readForeignHtml(
   const source = new DOMParser().parseFromString(html, 'text/html')
   prepare?.(source)
   for (const mark of source.querySelectorAll('br.Apple-interchange-newline')) mark.remove()
+  readChanges(source.body)
   spellOutLooks(source)
   spellOutSpaces(source.body)
   readWordLists(source.body)
@@ -37,4 +39,14 @@ export function readForeignHtml(
   return clean.body.querySelector('img,table,hr,div[class]') || clean.body.textContent?.trim()
     ? clean.body.innerHTML
     : ''
+}
+
+/**
+ * Changes that somebody tracked come along, without the looks that the screen gave them. Elsewhere the same elements only
+ * say that text is struck or underlined.
+ */
+function readChanges(body: Element): void {
+  for (const change of body.querySelectorAll<HTMLElement>('ins,del'))
+    if (change.dataset.a) change.removeAttribute('style')
+    else change.replaceWith(h(change.localName === 'del' ? 's' : 'u', null, [...change.childNodes]))
 }

@@ -99,6 +99,11 @@ test.each([
     word('·', 1, 'a') + word('o', 2, 'b') + word('·', 1, 'c'),
     '<ul><li>a<ul><li>b</li></ul></li><li>c|</li></ul>',
   ],
+  [
+    'tracked changes, and text that only looks like them',
+    '<p><ins data-a="Ali" style="text-decoration:none">a</ins><del>b</del><ins>c</ins></p>',
+    '<p><ins data-a="Ali">a</ins><s>b</s><u>c|</u></p>',
+  ],
   ['numbered lists that begin later', word('3)', 1, 'a'), '<ol start="3"><li>a|</li></ol>'],
   [
     'multilevel lists',
