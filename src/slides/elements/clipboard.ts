@@ -1,5 +1,6 @@
 // Copying and pasting elements and slides: within the page, between windows, and texts and pictures from anywhere.
 
+import { offeredText } from '../../richtext/foreign/offered-text'
 import { insertText } from '../../richtext/input/insert-content'
 import { paste as pasteIntoText, readClipboard } from '../../richtext/paste/clipboard-commands'
 import { _t } from '../../shell/texts/translate'
@@ -73,7 +74,7 @@ export function startClipboard(
   }
   function take(data: DataTransfer): void {
     const own = cleanClip(parsed(data.getData(TYPE)))
-    const text = data.getData('text/plain')
+    const text = offeredText(data)
     const picture = pictureIn(data)
     if (own) put(own)
     else if (picture) void insertImageFile(stage, picture)
@@ -83,7 +84,7 @@ export function startClipboard(
   /** Text that is being typed takes plain text; a picture stands beside it. */
   function takeInText(data: DataTransfer): void {
     const picture = pictureIn(data)
-    const text = data.getData('text/plain')
+    const text = offeredText(data)
     if (picture && !text) {
       stage.hooks.endText()
       void insertImageFile(stage, picture)

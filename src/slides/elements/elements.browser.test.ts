@@ -57,6 +57,16 @@ test('lines of plain text become paragraphs, a picture becomes a picture', async
   expect(stage.deck.media[image.media ?? '']).toMatch(/^data:image\/png/)
 })
 
+test('paragraphs of a page come without the empty lines that the browser puts between them', () => {
+  open()
+  const data = new DataTransfer()
+  data.setData('text/plain', 'Bir  ikki\n\nuch\n\n\n\nto‘rt')
+  const exact = 'style="white-space: pre-wrap"'
+  data.setData('text/html', `<p ${exact}>Bir  ikki</p>\n<p>uch\n</p><p><br></p><p>to‘<b>rt</b></p>`)
+  send('paste', data)
+  expect(parasText((stage.slide.els[0] as TextElement).paras)).toBe('Bir  ikki\nuch\n\nto‘rt')
+})
+
 test('while text is typed only plain text comes into it', () => {
   open(shape('a', 100))
   const [a] = stage.slide.els
