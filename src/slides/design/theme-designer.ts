@@ -1,11 +1,12 @@
 // A theme of the user's own: the one in force with other colours, fonts and background. The deck changes only at the end.
-import { contrast, mixColors } from '../../ooxml/contrast'
+import { mixColors } from '../../ooxml/contrast'
 import { safeColor } from '../../shell/safe/colours'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { dropDown, field, tick } from '../../shell/ui/fields'
 import { fontStack } from '../../shell/ui/fonts'
 import { modal } from '../../shell/ui/modal'
+import { stripeOf } from '../model/tables/cell-colors'
 import { changeTheme } from '../model/themes/change-theme'
 import { themeLabel, themeOf } from '../model/themes/theme-of'
 import type { DeckTheme, ThemeColors } from '../model/themes/types'
@@ -75,7 +76,7 @@ function designerForm(stage: Stage): { form: HTMLElement; read(): DeckTheme } {
   const read = (): DeckTheme => {
     const chosen = { ...base.colors }
     for (const { role, input } of colors) chosen[role] = input.value
-    if (chosen.accent !== hex(base.colors.accent)) chosen.tableAlt = tintOf(chosen)
+    if (chosen.accent !== hex(base.colors.accent)) chosen.tableAlt = stripeOf(chosen)
     const label = name.value.trim() || usual
     return {
       ...{ key: 'custom', name: label, label },
@@ -132,12 +133,6 @@ function designerForm(stage: Stage): { form: HTMLElement; read(): DeckTheme } {
       ),
     ),
   }
-}
-
-/** Every other row of a table has a tint of the accent, on which the text can be read. */
-function tintOf({ accent, text, tableBody }: ThemeColors): string {
-  const pale = mixColors(accent, '#ffffff', 0.88)
-  return contrast(text, pale) >= 4.5 ? pale : mixColors(tableBody, accent, 0.12)
 }
 
 /** The six digits that a colour field takes. */

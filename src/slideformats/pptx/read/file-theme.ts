@@ -1,8 +1,11 @@
 // The theme of a file from elsewhere as the deck's own theme.
+
+import { contrast } from '../../../ooxml/contrast'
 import { colorIn } from '../../../ooxml/drawing-colors'
 import { find, kid } from '../../../ooxml/xml'
 import { _t } from '../../../shell/texts/translate'
 import { cleanTheme } from '../../../slides/model/cleaning/clean-theme'
+import { stripeOf } from '../../../slides/model/tables/cell-colors'
 import type { DeckTheme } from '../../../slides/model/themes/types'
 import { type Ground, themeGround } from './backgrounds'
 import type { Template, ThemeStyles } from './page'
@@ -25,23 +28,25 @@ export function fileTheme(
       styles.colors,
     )
   const text = textColor('p:bodyStyle') ?? role('tx1', '#000000')
+  const colours = {
+    title: textColor('p:titleStyle') ?? role('tx2', text),
+    text,
+    muted: text,
+    accent: role('accent1', '#4472c4'),
+    accent2: role('accent2', '#ed7d31'),
+    onAccent: '#ffffff',
+    tableBody: role('bg1', '#ffffff'),
+    tableLine: '#bfbfbf',
+  }
+  // The second ground of a light theme may be a dark one.
+  const second = role('bg2', '#f2f2f2')
   const called = name || _t('Fayl mavzusi')
   return cleanTheme({
     ...{ name: called, label: called },
     bg: themeGround(ground) ?? { c1: role('bg1', '#ffffff') },
     deco: [],
     fonts: { title: styles.majorFont, body: styles.minorFont },
-    colors: {
-      title: textColor('p:titleStyle') ?? role('tx2', text),
-      text,
-      muted: text,
-      accent: role('accent1', '#4472c4'),
-      accent2: role('accent2', '#ed7d31'),
-      onAccent: '#ffffff',
-      tableBody: role('bg1', '#ffffff'),
-      tableAlt: role('bg2', '#f2f2f2'),
-      tableLine: '#bfbfbf',
-    },
+    colors: { ...colours, tableAlt: contrast(text, second) >= 4.5 ? second : stripeOf(colours) },
     scheme: Object.fromEntries(colors),
   })
 }

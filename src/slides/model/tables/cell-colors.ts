@@ -1,12 +1,18 @@
 // What colours the cells of a table have under a theme.
-import { contrast, readableOn } from '../../../ooxml/contrast'
+import { contrast, mixColors, readableOn } from '../../../ooxml/contrast'
 import type { CellLook, TableElement } from '../deck/elements'
-import type { DeckTheme } from '../themes/types'
+import type { DeckTheme, ThemeColors } from '../themes/types'
 
 export interface CellColors {
   /** "none" lets the slide through. */
   ground: string
   ink: string
+}
+
+/** Every other row of a table has a tint of the accent, on which the text can be read. */
+export function stripeOf({ accent, text, tableBody }: Omit<ThemeColors, 'tableAlt'>): string {
+  const pale = mixColors(accent, '#ffffff', 0.88)
+  return contrast(text, pale) >= 4.5 ? pale : mixColors(tableBody, accent, 0.12)
 }
 
 const [LIGHT, DARK] = ['#ffffff', '#1f2937']
@@ -23,6 +29,6 @@ export function cellColors(
   const usual = isHeader ? colors.accent : striped ? colors.tableAlt : colors.tableBody
   const ground = look.f ?? usual
   const ink = isHeader ? colors.onAccent : (color ?? colors.text)
-  const lost = look.f && look.f !== 'none' && contrast(ink, look.f) < 3
+  const lost = ground !== 'none' && contrast(ink, ground) < 3
   return { ground, ink: look.c ?? (lost ? readableOn(ground, [colors.text, LIGHT, DARK]) : ink) }
 }

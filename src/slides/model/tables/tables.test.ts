@@ -119,6 +119,11 @@ test.each<[look: CellLook, row: number, ink: string]>([
   expect(cellColors(table(), row, look, THEMES.tun as DeckTheme).ink).toBe(ink)
 })
 
+test('letters can be read on the stripes of a theme that is made for other ones', () => {
+  const colors = { ...(THEMES.tun as DeckTheme).colors, text: '#000000', tableAlt: '#404040' }
+  expect(cellColors(table(), 2, {}, { colors }).ink).toBe('#ffffff')
+})
+
 test('a new row in a table whose rows are coloured in turns takes its turn', () => {
   const one = { rows: [['a'], ['b'], ['c']], h: 90, cs: { '1,0': { f: '#111111' }, '2,0': { f: '#222222' } } }
   const table = { id: 't', type: 'table', x: 0, y: 0, w: 9, ...one } as TableElement
