@@ -70,9 +70,10 @@ test('a busy evening: words made bold from the ribbon, a table, a chart, another
   await page.keyboard.press('Control+x')
   expect(await shown()).toHaveLength(before.length - 1)
   await page.keyboard.press('Control+v')
-  expect((await shown()).join()).toContain('Buyuk ipak yoʻli!')
+  // The pictures of slides are drawn a moment later.
+  await expect.poll(async () => (await shown()).join()).toContain('Buyuk ipak yoʻli!')
   for (let step = 0; step < 2; step++) await page.keyboard.press('Control+z')
-  expect(await shown()).toEqual(before)
+  await expect.poll(shown).toEqual(before)
 
   await page.hover('[data-cmd="undo"]')
   expect((await page.getByRole('tooltip').boundingBox())?.height).toBeLessThan(60)
