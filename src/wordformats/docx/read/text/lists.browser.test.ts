@@ -80,6 +80,14 @@ test('bullets come also through a list style; a level without a sign is an ordin
   )
 })
 
+test('bullets of one level that stand further in stay there', async () => {
+  const further = p('b', `<w:numPr>${v('ilvl', 0)}${v('numId', 5)}</w:numPr><w:ind w:left="1440"/>`)
+  expect(await lists(item('a', 5), further, item('c', 5))).toBe(
+    '<ul style="padding-left:36pt"><li>a</li></ul><ul style="padding-left:72pt"><li>b</li></ul>' +
+      '<ul style="padding-left:36pt"><li>c</li></ul>',
+  )
+})
+
 test('the space after an item stands before the list in it, unless the file wants none there', async () => {
   const spaced = (text: string, ilvl: number, more = '') =>
     p(text, `<w:numPr>${v('ilvl', ilvl)}${v('numId', 1)}</w:numPr><w:spacing w:after="200"/>${more}`)

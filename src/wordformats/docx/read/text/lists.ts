@@ -32,7 +32,9 @@ export function addListItem(story: Story, target: Element, para: ParaProps, leve
   while ((lists.at(-1)?.ilvl ?? -1) > ilvl) lists.pop()
   const same = lists.at(-1)
   const isRestarted = restart !== undefined && level.fmt !== 'bullet'
-  const goesOn = same?.series === series && same.sign === signOf(level) && !isRestarted
+  // Bullets may show by their place alone what belongs below what; numbers have to count on.
+  const isAside = level.fmt === 'bullet' && same?.left !== leftOf(para)
+  const goesOn = same?.series === series && same.sign === signOf(level) && !isRestarted && !isAside
   if (same?.ilvl === ilvl && !goesOn) lists.pop()
   if (numbering?.ml && level.fmt === 'decimal') {
     // "2.1." after a paragraph: the lists around it are opened again, as far as they had counted.
@@ -60,6 +62,8 @@ export function addListItem(story: Story, target: Element, para: ParaProps, leve
   numbers.length = ilvl + 1
   return frame.element.appendChild(make(docx, 'li'))
 }
+
+const leftOf = ({ ilvl = 0, left = 36 * (ilvl + 1) }: ParaProps): number => left
 
 /** What stands before the items of a level: lists of one series can differ in it. */
 const signOf = ({ fmt, text }: NumLevel): string => `${fmt} ${text}`
@@ -133,7 +137,8 @@ function openList(
   first: number,
 ): ListFrame {
   const { docx, lists } = story
-  const { numId = '', ilvl = 0, left = 36 * (ilvl + 1) } = para
+  const { numId = '', ilvl = 0 } = para
+  const left = leftOf(para)
   const { fmt } = level
   const ordered = fmt !== 'bullet'
   const around = lists.at(-1)
