@@ -6,6 +6,15 @@ import { startSuite } from '../suite'
 const suite = startSuite()
 const phone = { viewport: { width: 360, height: 640 }, hasTouch: true, isMobile: true }
 
+/** Names that are wider than their button or take a third line. */
+const cutNames = (names: Element[]) =>
+  names
+    .filter(name => {
+      const [text, button] = [name.getBoundingClientRect(), name.parentElement?.getBoundingClientRect()]
+      return !button || text.left < button.left || text.right > button.right || text.height > 30
+    })
+    .map(name => name.textContent)
+
 test.each([
   ['doc', 'uz', [12, 12, 14, 7, 2, 3, 4, 3]],
   ['sheet', 'ru', [13, 7, 9, 4, 6, 6, 8, 2, 3, 4]],
@@ -22,6 +31,7 @@ test.each([
     await category.tap()
     const names = await page.locator('.m-row .m-name').allTextContents()
     expect(names.filter(name => !name.trim())).toEqual([])
+    expect(await page.locator('.m-row .m-name').evaluateAll(cutNames)).toEqual([])
     expect(await page.locator('.m-row .m-face:empty, .m-row .ico:empty').count()).toBe(0)
     found.push(names.length)
   }
@@ -34,7 +44,7 @@ test('a form and a workbook that are only read offer nothing that changes them',
   await drop(page, await pdf(['Ariza'], 'ism'), 'ariza.pdf')
   const field = page.locator('.annotationLayer input')
   await field.waitFor()
-  // Two quick taps on one place would zoom.
+  // Two quick taps on one place zoom while one reads.
   const touch = async (x: number) => {
     const box = await field.boundingBox()
     if (box) await page.touchscreen.tap(box.x + x, box.y + box.height / 2)
@@ -45,6 +55,10 @@ test('a form and a workbook that are only read offer nothing that changes them',
   await page.getByRole('button', { name: 'Tahrirlash', exact: true }).tap()
   await page.getByText('Bu PDFʼda toʻldiriladigan maydonlar bor (1 ta)').waitFor()
   expect(await touch(180)).toContain('!')
+  // Two quick taps in a field are meant for its text, and don't zoom the page.
+  const { width } = (await field.boundingBox()) ?? {}
+  await touch(180)
+  expect(await field.boundingBox()).toMatchObject({ width })
 
   await page.goto(suite.address('sheet.html?new=1'))
   const rows = async () => {

@@ -78,6 +78,8 @@ export function startFingers(screen: PdfScreen): void {
       view.goTo(view.current + side)
       return true
     }
+    // Somebody who fills in a form taps twice to place the caret or to take a word.
+    if (onControl && !isViewing()) return false
     const isSecond =
       before &&
       tap.time - before.time < SECOND_TAP.time &&

@@ -167,9 +167,20 @@ function toolButton(tool: Tool, done: () => void): HTMLElement {
         onclick: (event: Event) => runTool(tool, event.currentTarget as Element, done),
       },
       face,
-      h('span', { class: 'm-name' }, tool.label),
+      h('span', { class: 'm-name' }, inTwoLines(tool.label)),
     ),
   )
+}
+
+/** A name breaks at one place only, where its lines are the most even: the narrowest button then shows it whole. */
+function inTwoLines(name: string): string {
+  const words = name.split(' ')
+  const lines = words.map((_, at) => [words.slice(0, at), words.slice(at)].map(line => line.join('\u00a0')))
+  const width = (pair: string[]) => Math.max(...pair.map(line => line.length))
+  return lines
+    .reduce((best, pair) => (width(pair) < width(best) ? pair : best))
+    .join(' ')
+    .trim()
 }
 
 /** What floats over the document stands above the tools. */
