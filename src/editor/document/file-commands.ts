@@ -34,6 +34,7 @@ export function fileCommands<Kind extends DocKind, Format extends string>(
     showName: name.show,
     saveExt: () => kind.saveExt(document.record),
     own: kind.own,
+    formats: kind.written,
     write: document.write,
     commit: () => kind.commit?.() ?? true,
   })

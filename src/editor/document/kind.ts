@@ -52,6 +52,8 @@ export interface DocumentKind<Kind extends DocKind, Format extends string> {
   ext: Format & ('docx' | 'xlsx' | 'pptx')
   /** The formats in which a document lives on after it was saved in them; others are copies. */
   own: readonly Format[]
+  /** All formats that `write` knows. */
+  written: readonly Format[]
   /** What Ctrl+S writes. */
   saveExt(record: RecordOf<Kind> | undefined): Format
   write(ext: Format, record: RecordOf<Kind> | undefined, name: string): Promise<WrittenFile>

@@ -18,7 +18,7 @@ import type { Workbook } from '../model/workbook'
 import type { SheetScreen } from '../screen/screen'
 import { noticesOf, readFile } from './read-file'
 import { versionPreview } from './version-preview'
-import { saveExt, type WrittenFormat, writeFile } from './write-file'
+import { saveExt, WRITTEN, type WrittenFormat, writeFile } from './write-file'
 
 /** What holds a table besides workbook files. Two of the types are only known by their content. */
 const TABLES = [...SHEET_EXT.filter(ext => ext !== 'xmlss' && ext !== 'xlshtml'), 'xml', 'txt', 'html', 'htm']
@@ -83,6 +83,7 @@ export function workbookDocument(screen: SheetScreen): DocumentKind<'sheet', Wri
 
     ext: 'xlsx',
     own: ['xlsx', 'xlsm'],
+    written: WRITTEN,
     saveExt: record => saveExt(screen.workbook, record),
     write: ext => writeFile(screen, ext),
     formats: () => [

@@ -14,6 +14,7 @@ import type { CellStyle, Workbook } from '../model/workbook'
 import type { SheetScreen } from '../screen/screen'
 
 export type WrittenFormat = WrittenKind | 'csv' | 'tsv'
+export const WRITTEN: readonly WrittenFormat[] = ['xlsx', 'xlsm', 'xltx', 'csv', 'tsv']
 
 /**
  * What Ctrl+S writes: a delimited text stays one; macros need their own kind of file, unless the user has chosen one

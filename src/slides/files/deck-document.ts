@@ -14,7 +14,7 @@ import { buildTemplate } from '../model/templates/build-template'
 import { readyMadeDeck } from '../model/templates/ready-made'
 import type { Stage } from '../stage/stage'
 import { readFile } from './read-file'
-import { OWN, saveExt, type WrittenFormat, writeFile } from './write-file'
+import { OWN, saveExt, WRITTEN, type WrittenFormat, writeFile } from './write-file'
 
 /** `desk` is inert until a deck stands on it. */
 export function deckDocument(stage: Stage, desk: HTMLElement): DocumentKind<'slides', WrittenFormat> {
@@ -59,6 +59,7 @@ export function deckDocument(stage: Stage, desk: HTMLElement): DocumentKind<'sli
 
     ext: 'pptx',
     own: OWN,
+    written: WRITTEN,
     saveExt,
     write: (ext, record, name) => writeFile(stage.deck, ext, record, name),
     formats: record => [

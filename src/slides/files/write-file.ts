@@ -7,7 +7,8 @@ import type { WrittenFile } from '../../workspace/files/saving'
 import type { RecordOf } from '../../workspace/store/types'
 import type { Deck } from '../model/deck/types'
 
-export type WrittenFormat = 'pptx' | 'pptm' | 'potx' | 'ppsx' | 'ppsm'
+export const WRITTEN = ['pptx', 'pptm', 'potx', 'ppsx', 'ppsm'] as const
+export type WrittenFormat = (typeof WRITTEN)[number]
 
 /** Those in which a deck lives on. */
 export const OWN: readonly WrittenFormat[] = ['pptx', 'pptm', 'ppsx', 'ppsm']

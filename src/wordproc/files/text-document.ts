@@ -19,7 +19,7 @@ import { firstZoom, setZoom } from '../layout/zoom'
 import { freshSettings, type PageSettings } from '../model/page-settings'
 import { readFile } from './read-file'
 import type { ViewHooks } from './view-hooks'
-import { saveExt, type WrittenFormat, writeFile } from './write-file'
+import { saveExt, WRITTEN, type WrittenFormat, writeFile } from './write-file'
 
 /** What a version of a document keeps. */
 interface VersionData {
@@ -71,6 +71,7 @@ export const textDocument = (editor: Editor, view: ViewHooks): DocumentKind<'doc
 
   ext: 'docx',
   own: ['docx', 'docm', 'rtf'],
+  written: WRITTEN,
   saveExt,
   write: (ext, record, name) => writeFile(editor, ext, name, record),
   formats: record => [

@@ -12,7 +12,8 @@ import type { Editor } from '../editing/editor'
 import { exportSettings } from '../model/page-settings'
 import { webPage } from './web-page'
 
-export type WrittenFormat = 'docx' | 'docm' | 'dotx' | 'rtf' | 'html' | 'txt'
+export const WRITTEN = ['docx', 'docm', 'dotx', 'rtf', 'html', 'txt'] as const
+export type WrittenFormat = (typeof WRITTEN)[number]
 
 /**
  * What Ctrl+S writes. An RTF file stays one; macros need their own kind of file, unless the user has chosen one

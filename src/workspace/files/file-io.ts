@@ -31,6 +31,8 @@ export interface SaveOptions {
   unique?: boolean
   /** The shell has finished a write that was given up: the file may hold an older state now. */
   onLateEnd?: () => void
+  /** The same document for a name with another extension, which the user may type in a dialog. */
+  retyped?: (ext: string) => Promise<Blob>
 }
 
 /** Lets the user pick a file with one of the extensions; null when cancelled. */
@@ -103,6 +105,7 @@ export async function saveFile(
   const ext = extOf(documentFile)
   const name = fileNameFor(baseName(documentFile), ext)
   const known = !forceDialog && handle && extOf(handleName(handle)) === ext ? handle : null
+  const { retyped } = options
   const bridge = native()
   if (bridge?.saveFile) {
     const path = (known && 'path' in known && known.path) || null
@@ -112,23 +115,43 @@ export async function saveFile(
     // Without a place a desktop asks the user, who may take any time.
     const asks = !path && bridge.platform !== 'android'
     const saved = await (asks ? writing : written(writing, data.length, options.onLateEnd))
-    return saved ? { outcome: 'saved', handle: { path: saved } } : { outcome: 'cancelled' }
+    if (!saved) return { outcome: 'cancelled' }
+    const other = retyped && otherType(saved, ext)
+    if (other) {
+      // The shell asks and writes at once: only now is it known what should have been written.
+      const content = new Uint8Array(await (await retyped(other)).arrayBuffer())
+      await written(bridge.saveFile({ name, data: content, path: saved, ext: other }), content.length)
+    }
+    return { outcome: 'saved', handle: { path: saved } }
   }
   if (window.showSaveFilePicker) {
+    let content: Blob | undefined = blob
     try {
       const target =
         (known && 'createWritable' in known && (await writable(known))) || (await askPlace(name, ext))
+      const other = retyped && otherType(target.name, ext)
+      content = undefined
+      content = other ? await retyped(other) : blob
       const stream = await target.createWritable()
-      await stream.write(blob)
+      await stream.write(content)
       await stream.close()
       return { outcome: 'saved', handle: target }
     } catch (error) {
       if (isCancel(error)) return { outcome: 'cancelled' }
+      // No content for such a name: nothing may be written there.
+      if (!content) throw error
       console.warn('The file cannot be written in place, it is downloaded', error)
     }
   }
   download(name, blob)
   return { outcome: 'downloaded' }
+}
+
+/** The extension of a name that promises another type of file. An unknown one promises nothing. */
+function otherType(file: string, ext: string): string | undefined {
+  const named = extOf(file)
+  const type = Object.hasOwn(TYPES, named) && TYPES[named]
+  return type && type.mime !== TYPES[ext]?.mime ? named : undefined
 }
 
 /** A disk that doesn't answer has so long, in ms, and more for each byte: a slow stick writes 500 KB in a second. */

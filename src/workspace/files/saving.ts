@@ -1,6 +1,7 @@
 // Saving to a file. Every change is in the store already; here the document goes out as a file that other programs
 // open, to the file that it came from or to a place that the user chooses. Each editor says how its files are made.
 import { setFormatBadge } from '../../shell/frame/chrome/format-badge'
+import { userError } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
@@ -9,6 +10,7 @@ import type { AutosaveHandle } from '../autosave/types'
 import { pause } from '../bounded'
 import type { DocRecord, FileHandle } from '../store/types'
 import { handleName, nameAfterSave, type SaveResult, saveFile } from './file-io'
+import { TYPES } from './file-types'
 import { forgetOriginal } from './partly-read'
 
 /** A document as a file. */
@@ -30,6 +32,8 @@ export interface SavingConfig<Format extends string> {
   saveExt(): Format
   /** The formats in which a document lives on after it was saved in them; others are copies. */
   own: readonly Format[]
+  /** All formats that `write` knows. */
+  formats: readonly Format[]
   write(ext: Format): Promise<WrittenFile>
   /** Ends what is being typed beside the document; false holds the save back. */
   commit?(): boolean
@@ -100,11 +104,31 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
     toast(_t('Saqlandi'))
   }
 
-  async function saveAs(ext: Format): Promise<void> {
+  /** The format that a name with this extension promises. */
+  function formatOf(named: string): Format {
+    const format = config.formats.find(known => TYPES[known]?.mime === TYPES[named]?.mime)
+    if (format) return format
+    throw userError(
+      _t('Kelvara .{ext} faylini yoza olmaydi. Fayl nomini .{own} bilan tugating.', {
+        ext: named,
+        own: config.saveExt(),
+      }),
+    )
+  }
+
+  async function saveAs(wanted: Format): Promise<void> {
     if (!commit()) return
-    const before = changes
-    const { blob, losses } = await config.write(ext)
-    const result = await saveFile(`${name()}.${ext}`, blob, null, true)
+    let ext = wanted
+    let before = changes
+    let { blob, losses } = await config.write(ext)
+    const result = await saveFile(`${name()}.${ext}`, blob, null, true, {
+      async retyped(named) {
+        ext = formatOf(named)
+        before = changes
+        ;({ blob, losses } = await config.write(ext))
+        return blob
+      },
+    })
     const own = config.own.includes(ext)
     const missing = own ? missingFrom(getRec(), losses) : losses
     if (result.outcome === 'saved' && own) {

@@ -109,6 +109,10 @@ export const files: Dictionary = {
   'Faylga yozilmoqda...': ['Запись в файл...', 'Writing to the file...'],
   'Tayyorlanmoqda...': ['Подготовка...', 'Preparing...'],
   '{tur} fayl tayyor': ['Файл {tur} готов', '{tur} file is ready'],
+  'Kelvara .{ext} faylini yoza olmaydi. Fayl nomini .{own} bilan tugating.': [
+    'Kelvara не записывает файлы .{ext}. Дайте файлу имя с окончанием .{own}.',
+    "Kelvara can't write .{ext} files. Give the file a name that ends in .{own}.",
+  ],
   'Saqlashda xato: {xato}': ['Ошибка при сохранении: {xato}', "Couldn't save: {xato}"],
   'Faylga kirmadi: {list}': ['В файл не вошли: {list}', 'Not in the file: {list}'],
   'Faylning bir qismi yoʻqoladi': ['Часть файла будет потеряна', 'A part of the file would be lost'],

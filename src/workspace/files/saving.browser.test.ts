@@ -1,0 +1,62 @@
+// The save dialog lets its user type any name; the extension of that name decides what is written.
+import { afterEach, expect, test, vi } from 'vitest'
+import type { AutosaveHandle } from '../autosave/types'
+import type { DocRecord } from '../store/types'
+import { createSaving } from './saving'
+
+afterEach(() => void vi.unstubAllGlobals())
+
+const autosave = {
+  during: (_status: string, work: () => Promise<void>) => work(),
+  touch() {},
+  fileSaved() {},
+  saveNow: async () => true,
+} as unknown as AutosaveHandle
+
+/** Saves an RTF document and answers the dialog with this name. */
+async function savedAs(typed: string, where: 'shell' | 'browser') {
+  vi.unstubAllGlobals()
+  const files = new Map<string, string>()
+  const write = async (blob: Blob) => void files.set(typed, await blob.text())
+  if (where === 'shell')
+    vi.stubGlobal('mavrenNative', {
+      async saveFile({ data }: { data: Uint8Array<ArrayBuffer> }) {
+        await write(new Blob([data]))
+        return `C:\\${typed}`
+      },
+    })
+  else
+    vi.stubGlobal('showSaveFilePicker', async () => ({
+      name: typed,
+      createWritable: async () => ({ write, close: async () => {} }),
+    }))
+  const record = { name: 'Xat', fileExt: 'rtf' } as DocRecord
+  const { saveAs } = createSaving<'docx' | 'rtf' | 'html'>({
+    autosave,
+    getRec: () => record,
+    onChange() {},
+    name: () => 'Xat',
+    showName() {},
+    saveExt: () => 'rtf',
+    own: ['docx', 'rtf'],
+    formats: ['docx', 'rtf', 'html'],
+    write: async ext => ({ blob: new Blob([ext]), losses: [] }),
+  })
+  await saveAs('rtf')
+  return [files.get(typed), record.fileExt, Boolean(record.handle)]
+}
+
+test.each([
+  ['Xat.rtf', 'rtf', 'rtf', true],
+  ['Xat.docx', 'docx', 'docx', true],
+  ['Xat.HTM', 'html', 'rtf', false],
+  ['Xat 2.0', 'rtf', 'rtf', true],
+])('%s holds %s', async (typed, content, lives, isTied) => {
+  for (const where of ['shell', 'browser'] as const)
+    expect(await savedAs(typed, where), where).toEqual([content, lives, isTied])
+})
+
+test('a format that is only read is never written over', async () => {
+  expect(await savedAs('Xat.odt', 'browser')).toEqual([undefined, 'rtf', false])
+  expect(document.body.textContent).toContain('.odt faylini yoza olmaydi')
+})
