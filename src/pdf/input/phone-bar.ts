@@ -52,7 +52,7 @@ const groups = (): Group[] => [
     title: _t('Toʻldirish va imzo'),
     entries: [
       ...['signature', 'textMark', 'checkMark', 'crossMark', 'dateMark', 'pictureMark', '-'],
-      ...['stamp', 'whiteOut', '-', 'addField', 'showFields', 'formCsv', 'flatten'],
+      ...['stamp', 'whiteOut', 'undo', '-', 'addField', 'showFields', 'formCsv', 'flatten'],
     ],
   },
   {
@@ -60,7 +60,8 @@ const groups = (): Group[] => [
     label: _t('Sahifalar'),
     icon: 'grid',
     entries: [
-      ...['organize', 'pageLeft', 'pageRight', 'pageDelete', '-', 'addPdf', 'addPicture', 'addPage', '-'],
+      ...['organize', 'pageLeft', 'pageRight', 'pageDelete', 'undo', '-'],
+      ...['addPdf', 'addPicture', 'addPage', '-'],
       ...['extractPages', 'splitPdf', '-', 'pageNumbers', 'watermark', 'editOutline'],
     ],
   },

@@ -5,6 +5,7 @@ import { pickFiles } from '../../workspace/files/pick-files'
 import { changeFile } from '../file/change-file'
 import { loadForWriting, pdfWriter } from '../lib/writer'
 import type { PdfCommands } from '../screen/commands'
+import { isPhone } from '../screen/create-screen'
 import type { PdfScreen } from '../screen/screen'
 import { attempt } from '../tools/attempt'
 import { append } from '../tools/dropped'
@@ -63,8 +64,12 @@ async function deleteCurrent(screen: PdfScreen): Promise<void> {
   if (pages.length === 1) return toast(_t('Yagona sahifani oʻchirib boʻlmaydi'), 3000)
   const order = all(screen).filter(({ page }) => page !== current - 1)
   const next = Math.min(current, order.length)
-  if (await change(screen, _t('Sahifani oʻchirish'), plain => arranged(plain, order), next))
-    toast(_t('{n}-sahifa oʻchirildi. Qaytarish: Ctrl+Z', { n: current }), 3500)
+  const deleted = await change(screen, _t('Sahifani oʻchirish'), plain => arranged(plain, order), next)
+  if (!deleted) return
+  const text = isPhone()
+    ? '{n}-sahifa oʻchirildi. Qaytarish: Sahifalar → Bekor qilish'
+    : '{n}-sahifa oʻchirildi. Qaytarish: Ctrl+Z'
+  toast(_t(text, { n: current }), 3500)
 }
 
 /** As large as the page before it is seen. */

@@ -1,6 +1,6 @@
 // Whether the page takes the phone's layout. All of it stands in the page from the start: a change flips a class and
 // moves a few elements, nothing is built anew.
-import { isTouch } from '../../shell/input/touch'
+import { isTouch } from '../../shell/input/pointer-kind'
 
 /** Narrow windows, and phones held sideways. Paper never. */
 const PHONE = 'screen and (max-width: 760px), screen and (max-height: 500px) and (pointer: coarse)'

@@ -1,8 +1,8 @@
 // Cut, copy and paste for the ribbon and the context menu. What they read from the clipboard arrives in the
 // text as a paste event like that of the keyboard, so there is one way in.
 import { _t } from '../../shell/texts/translate'
-import { toast } from '../../shell/ui/toast'
 import type { TextCommands, TextSurface } from '../surface/text-surface'
+import { tellPasteKeys } from './paste-keys'
 
 export function cut(surface: TextSurface): void {
   surface.restoreSel()
@@ -18,13 +18,13 @@ export function copy(surface: TextSurface): void {
 export async function paste(surface: TextSurface): Promise<void> {
   const data = await readClipboard().catch(() => null)
   if (data) pasteInto(surface, data)
-  else toast(_t('Qoʻyish uchun Ctrl+V tugmasini bosing'))
+  else tellPasteKeys(_t('Qoʻyish uchun Ctrl+V tugmasini bosing'))
 }
 
 async function pastePlain(surface: TextSurface): Promise<void> {
   const text = await readText().catch(() => null)
   if (text === null) {
-    toast(_t('Formatsiz qoʻyish uchun Ctrl+Shift+V tugmasini bosing'))
+    tellPasteKeys(_t('Formatsiz qoʻyish uchun Ctrl+Shift+V tugmasini bosing'))
     return
   }
   const data = new DataTransfer()

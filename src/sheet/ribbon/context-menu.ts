@@ -1,6 +1,6 @@
 // The menu of a right click on the grid. On a header it offers what goes for whole rows or columns.
 import { MAXC, MAXR } from '../../formula/addresses'
-import { isTouch } from '../../shell/input/touch'
+import { isTouch } from '../../shell/input/pointer-kind'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { menu } from '../../shell/ui/menu'

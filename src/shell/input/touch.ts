@@ -3,12 +3,8 @@ import { onBack } from './back'
 import { haptic, immersive } from './haptics'
 import { longPress } from './long-press'
 import { pinchZoom } from './pinch'
+import { coarsePointer, isTouch } from './pointer-kind'
 import { showZoom } from './zoom-pill'
-
-const coarsePointer = () => matchMedia('(pointer: coarse)')
-
-/** The primary pointer is a finger now. */
-export const isTouch = (): boolean => coarsePointer().matches
 
 /** Keeps the root element marked while the primary pointer is a finger. */
 export function startTouch(): void {

@@ -1,5 +1,7 @@
 // The language of the page: settled once when the page starts, changed by storing the choice and loading
 // the page anew, after open edits have had a moment to be stored.
+
+import { isTouch } from '../input/pointer-kind'
 import { WEB_BUILD } from '../start/channel'
 import { native } from '../start/native'
 import { published } from '../start/publish'
@@ -39,7 +41,8 @@ export const languageReady = new Promise<Language>(resolve => {
 export function startLanguage(): void {
   const language = pageLanguage()
   // A tablet that presents itself as a Mac has no such keyboard.
-  settleLanguage(language, navigator.platform.startsWith('Mac') && navigator.maxTouchPoints <= 1)
+  const onMac = navigator.platform.startsWith('Mac') && navigator.maxTouchPoints <= 1
+  settleLanguage(language, onMac, isTouch())
   const root = document.documentElement
   root.lang = language === 'uz' ? 'uz-Latn' : language
   root.dataset.lang = language

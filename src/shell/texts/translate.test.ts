@@ -43,6 +43,11 @@ test.each<[Language, string, number[]]>([
   expect(numbers.map(n => _t('{n} soʻz', { n }))).toEqual(numbers.map(n => `${n} ${form}`))
 })
 
+test('a page under fingers names no keys in brackets', () => {
+  settleLanguage('en', false, true)
+  expect(_t('Saqlash (Ctrl+S)')).toBe('Save')
+})
+
 test('only the given placeholders are filled, and only with plain text', () => {
   expect(fmt('{a} {b} {ў} {a|x}')).toBe('{a} {b} {ў} {a|x}')
   expect(fmt('{a} {b} {ў} {b|x|y} {constructor}', { a: '$& {b}', ў: 1 })).toBe(

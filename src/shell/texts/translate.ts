@@ -11,6 +11,7 @@ export const dictionaryRows: Record<string, readonly [string, string]> = Object.
 
 let language: Language = 'uz'
 let mac = false
+let touch = false
 /** What was shown → its Uzbek source. Emptied when full: old texts are gone from the screen by then. */
 const sources = new Map<string, string>()
 const SOURCES_LIMIT = 2000
@@ -21,10 +22,14 @@ export function addRows(...dictionaries: readonly Dictionary[]): void {
   Object.assign(dictionaryRows, ...dictionaries)
 }
 
-/** Fixes the language for the life of the page or worker; `onMac` shows shortcuts with the keys of a Mac. */
-export function settleLanguage(code: Language, onMac = false): void {
+/**
+ * Fixes the language for the life of the page or worker. `onMac` shows shortcuts with the keys of a Mac; `onTouch`
+ * leaves out those that a text names in brackets.
+ */
+export function settleLanguage(code: Language, onMac = false, onTouch = false): void {
   language = code
   mac = onMac
+  touch = onTouch
   sources.clear()
 }
 
@@ -33,7 +38,7 @@ export const isMac = (): boolean => mac
 
 /** The text of the key in the interface language, with its placeholders filled. */
 export function _t(key: string, params?: Params): string {
-  const uzbek = macKeys(fmt(withoutSuffix(String(key)), params))
+  const uzbek = ownKeys(fmt(withoutSuffix(String(key)), params))
   if (language === 'uz') return uzbek
   const translation = translated(key)
   if (translation === undefined) {
@@ -43,7 +48,7 @@ export function _t(key: string, params?: Params): string {
     }
     return uzbek
   }
-  const text = macKeys(fmt(translation, params))
+  const text = ownKeys(fmt(translation, params))
   if (sources.size > SOURCES_LIMIT) sources.clear()
   sources.set(text, uzbek)
   return text
@@ -78,6 +83,9 @@ export function macKeys(text: string): string {
   if (!mac || typeof text !== 'string' || !text.includes('+')) return text
   return text.replaceAll('Ctrl+', '⌘').replaceAll('Alt+', '⌥').replaceAll('Shift+', '⇧')
 }
+
+const ownKeys = (text: string): string =>
+  touch ? text.replace(/ \((?:Ctrl|Alt|Shift)\+[^()]+\)/, '') : macKeys(text)
 
 function translated(key: string): string | undefined {
   if (language === 'uz') return undefined

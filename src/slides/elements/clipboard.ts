@@ -3,6 +3,7 @@
 import { offeredText } from '../../richtext/foreign/offered-text'
 import { insertText } from '../../richtext/input/insert-content'
 import { paste as pasteIntoText, readClipboard } from '../../richtext/paste/clipboard-commands'
+import { tellPasteKeys } from '../../richtext/paste/paste-keys'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { hasParagraphs, type TextElement } from '../model/deck/elements'
@@ -168,7 +169,7 @@ export function startClipboard(
         const data = await readClipboard().catch(() => undefined)
         if (data) take(data)
         else if (clip) put()
-        else toast(_t('Qoʻyish uchun Ctrl+V tugmasini bosing'))
+        else tellPasteKeys(_t('Qoʻyish uchun Ctrl+V tugmasini bosing'))
       },
     },
     duplicate: {

@@ -1,6 +1,6 @@
 // The frame around what is selected, with the handles that change its size and turn it.
 
-import { isTouch } from '../../shell/input/touch'
+import { isTouch } from '../../shell/input/pointer-kind'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { place } from '../drawing/element-box'

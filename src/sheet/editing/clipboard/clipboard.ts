@@ -1,5 +1,6 @@
 // Copy, cut and paste. A copy stays in the page as a clip with formulas and looks, and goes to the clipboard as
 // texts; a paste takes the clip as long as the clipboard holds what belongs to it.
+import { tellPasteKeys } from '../../../richtext/paste/paste-keys'
 import { _t } from '../../../shell/texts/translate'
 import { toast } from '../../../shell/ui/toast'
 import { type Clip, copyArea, isFromClip } from '../../model/clipboard/clip'
@@ -100,9 +101,8 @@ export function startClipboard(screen: SheetScreen): CommandTable {
   }
 
   async function pasteRead(): Promise<void> {
-    // Without leave to read, the keys still bring the clipboard along.
     const text = await readClipboard().catch(() => null)
-    if (text === null) toast(_t('Qoʻyish uchun Ctrl+V bosing'))
+    if (text === null) tellPasteKeys(_t('Qoʻyish uchun Ctrl+V bosing'))
     else paste(text)
   }
 

@@ -2,7 +2,7 @@
 // one fills the cells that it is pulled over, once.
 import { MAXC, MAXR } from '../../../formula/addresses'
 import { haptic } from '../../../shell/input/haptics'
-import { isTouch } from '../../../shell/input/touch'
+import { isTouch } from '../../../shell/input/pointer-kind'
 import { h } from '../../../shell/ui/dom'
 import { HEAD_H, HEAD_W } from '../../model/places/geometry'
 import type { Place, SheetScreen } from '../../screen/screen'

@@ -28,6 +28,10 @@ export const pdfPages: Dictionary = {
     'Единственную страницу нельзя удалить',
     "The only page can't be deleted",
   ],
+  '{n}-sahifa oʻchirildi. Qaytarish: Sahifalar → Bekor qilish': [
+    'Страница {n} удалена. Вернуть: Страницы → Отменить',
+    'Page {n} deleted. To restore it: Pages → Undo',
+  ],
   '{n}-sahifa oʻchirildi. Qaytarish: Ctrl+Z': [
     'Страница {n} удалена. Отменить: Ctrl+Z',
     'Page {n} deleted. Undo: Ctrl+Z',

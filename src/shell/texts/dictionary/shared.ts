@@ -9,6 +9,10 @@ export const shared: Dictionary = {
   Yopish: ['Закрыть', 'Close'],
   'Qayta urinish': ['Повторить', 'Try again'],
 
+  'Buferni oʻqib boʻlmadi. Ekran klaviaturasi orqali qoʻying.': [
+    'Нет доступа к буферу обмена. Вставьте с экранной клавиатуры.',
+    "The clipboard can't be read. Paste from the on-screen keyboard.",
+  ],
   'Javob yoʻq': ['Нет ответа', 'No response'],
   'Chop etib boʻlmadi: {err}': ['Не удалось напечатать: {err}', "Couldn't print: {err}"],
 
