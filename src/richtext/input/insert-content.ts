@@ -98,7 +98,8 @@ interface Parted {
 
 function insertBlocks(root: Element, mark: Text, content: readonly Element[]): Parted {
   const home = paragraphOf(root, mark)
-  const before = home.localName === 'li' && content.some(isFrame) ? paragraphBetween(home, mark) : home
+  const between = home.localName === 'li' && content.some(isFrame) ? paragraphBetween(home, mark) : undefined
+  const before = between?.place ?? home
   const after = copyOf(before)
   liftTo(before, mark)
   while (mark.nextSibling) after.append(mark.nextSibling)
@@ -119,7 +120,8 @@ function insertBlocks(root: Element, mark: Text, content: readonly Element[]): P
   }
   // The caret needs text behind what has none.
   const end = blocks.at(-1)
-  if (end?.matches(PIECES) && !end.nextElementSibling) end.after(h('p', null, h('br')))
+  const room = end?.matches(PIECES) && !end.nextElementSibling ? h('p', null, h('br')) : undefined
+  if (room) end?.after(room)
   const last = after.previousElementSibling
   const isJoined = goesOn && isText(last) && !isBlank(last)
   if (isJoined) {
@@ -127,14 +129,15 @@ function insertBlocks(root: Element, mark: Text, content: readonly Element[]): P
     else after.prepend(...last.childNodes)
     ;(last === before ? after : last).remove()
   }
+  if (between?.above && between.below) return between
   return {
     above: gives || isText(first) ? undefined : before,
-    below: goesOn && !isJoined ? after : undefined,
+    below: goesOn && !isJoined ? after : room,
   }
 }
 
 /** Tables, lines and page breaks stand between lists: the list is parted at the mark, which gets a paragraph there. */
-function paragraphBetween(item: Element, mark: Text): Element {
+function paragraphBetween(item: Element, mark: Text): Parted & { place: Element } {
   const after = copyOf(item)
   liftTo(item, mark)
   while (mark.nextSibling) after.append(mark.nextSibling)
@@ -143,7 +146,11 @@ function paragraphBetween(item: Element, mark: Text): Element {
   if (!isBlank(after)) place.after(after)
   if (isBlank(item)) item.remove()
   while (place.isConnected) lift(place)
-  return mark.parentElement ?? place
+  return {
+    place: mark.parentElement ?? place,
+    above: item.isConnected ? item : undefined,
+    below: after.isConnected ? after : undefined,
+  }
 }
 
 /** The paragraph that holds the mark. Text that stands loose in a cell or in the document gets one. */

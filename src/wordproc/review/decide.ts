@@ -1,9 +1,9 @@
 // Accepts and rejects tracked changes. What goes takes its place with it: the paragraph whose end was a part of the
 // change, the row that was inserted or deleted as a whole.
-import { type ChangeKind, hasLine, lineAround, rowChange } from '../../richtext/input/changed-ends'
+import { type ChangeKind, endOf, hasLine, lineAround, rowChange } from '../../richtext/input/changed-ends'
 import { drop } from '../../richtext/input/join-lines'
 import { isBlank, lineOf } from '../../richtext/input/lines'
-import { INLINE, PIECES } from '../../richtext/model/pieces'
+import { CELLS, INLINE, LISTS, PIECES } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/ui/dom'
 import { unwrap } from '../comments/marked-text'
 import type { Editor } from '../editing/editor'
@@ -41,13 +41,32 @@ function decideOne(editor: Editor, change: HTMLElement, accept: boolean): void {
   const next = change.dataset.end && line ? lineBehind(editor, line) : null
   remove(change)
   if (!line) return
-  if (next) joinChanged(line, next)
-  else if (hasLine(line) && lineOf(line).every(node => isBlank(node) && node.nodeName !== 'BR')) {
+  if (next) {
+    const [list, behind] = [line.closest(LISTS), next.closest(LISTS)]
+    joinChanged(line, next)
+    if (list && behind) joinLists(list, behind)
+  } else if (hasLine(line) && lineOf(line).every(node => isBlank(node) && node.nodeName !== 'BR')) {
     // The last paragraph of a text has no next one to give way to.
-    if (change.dataset.end && line.previousElementSibling && line !== editor.root) drop(line)
+    if ((change.dataset.end || isPartedByTable(line)) && !isAlone(line)) drop(line)
     else line.prepend(h('br'))
   }
 }
+
+/** A list that was parted between two halves of an item is one again. */
+function joinLists(list: Element, behind: Element): void {
+  if (list.nextElementSibling !== behind) return
+  if (list.localName !== behind.localName || list.className !== behind.className) return
+  list.append(...behind.childNodes)
+  behind.remove()
+}
+
+/** The line got its end only because a table came in behind it. */
+const isPartedByTable = (line: Element): boolean =>
+  Boolean(endOf(line, 'ins')) && line.nextElementSibling instanceof HTMLTableElement
+
+/** A cell, and the only block in a room, are there without any text as well. */
+const isAlone = (line: Element): boolean =>
+  line.matches(CELLS) || !(line.previousElementSibling || line.nextElementSibling)
 
 /** Elements that only dressed or marked the text go with it. */
 function remove(change: Element): void {

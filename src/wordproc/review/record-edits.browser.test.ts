@@ -9,6 +9,8 @@ import { removePicture } from '../pictures/picture-tools'
 import { addRow, removeRow } from '../tables/kept-lines'
 import { changeTable } from '../tables/table-menu'
 import { editorWith } from '../testing'
+import { changesOf } from './changes'
+import { decide } from './decide'
 import { startReview } from './start-review'
 
 const back = 'deleteContentBackward'
@@ -293,4 +295,27 @@ test.each<[string, string, (editor: Editor) => void, string]>([
   expect(seen(editor)).toBe(after)
   for (let step = 0; step < 9; step++) editor.undo()
   expect(seen(editor).replace(/[[\]|]/g, '')).toBe(old)
+})
+
+const table = '<table><tbody><tr><td>1</td></tr></tbody></table>'
+
+test.each([['<ol><li>a</li><li>b|c</li><li>d</li></ol><p>e</p>'], ['<p>a</p><p>b|</p>']])(
+  'a table that is pasted into %s and rejected leaves no trace',
+  html => {
+    const editor = tracked(html)
+    insertContent(editor, table)
+    decide(editor, changesOf(editor), false)
+    editor.root.normalize()
+    expect(editor.root.innerHTML).toBe(html.replace('|', ''))
+  },
+)
+
+test.each([
+  [`<p>[a</p>${table}<p>]b</p>`, `${table}<p>b</p>`],
+  ['<p>a</p><p>[b]c</p>', `<p>a</p>${table}<p>c</p>`],
+])('a table in place of %s leaves no empty paragraph once it is accepted', (html, accepted) => {
+  const editor = tracked(html)
+  insertContent(editor, table)
+  decide(editor, changesOf(editor), true)
+  expect(editor.root.innerHTML).toBe(accepted)
 })
