@@ -2,7 +2,14 @@
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
-import { type CsvOptions, csvRows, decodeCsv, guessDelimiter, guessEncoding } from './csv'
+import {
+  type CsvOptions,
+  csvRows,
+  decodeCsv,
+  guessDelimiter,
+  guessEncoding,
+  withoutDelimiterLine,
+} from './csv'
 
 type Choice = readonly [value: string, label: string]
 
@@ -50,7 +57,8 @@ export async function csvDialog(bytes: Uint8Array, delimiter = ''): Promise<CsvO
   const guessed = guessEncoding(bytes)
   const show = (): void => {
     const start = decodeCsv(bytes.subarray(0, LOOKED_AT), encoding.value || guessed)
-    const rows = [...csvRows(start, separator.value || guessDelimiter(start))].slice(0, SHOWN)
+    const { text: data, named } = withoutDelimiterLine(start)
+    const rows = [...csvRows(data, separator.value || named || guessDelimiter(data))].slice(0, SHOWN)
     preview.replaceChildren(
       h(
         'table',

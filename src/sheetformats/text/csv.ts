@@ -121,7 +121,7 @@ const DIGIT = 8
 const PADDING = 12
 
 /** Some programs write a first line such as "sep=;": it is no data. */
-function withoutDelimiterLine(text: string): { text: string; named?: string } {
+export function withoutDelimiterLine(text: string): { text: string; named?: string } {
   const [line, named] = /^\ufeff?sep=(.)(?:\r\n?|\n|$)/i.exec(text) ?? []
   return line === undefined ? { text } : { text: text.slice(line.length), named }
 }

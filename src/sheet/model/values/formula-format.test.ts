@@ -16,6 +16,8 @@ test.each<[string, CellStyle | undefined, CellStyle?]>([
   ['=D2-D1', undefined],
   ['=SUM(A1:B9)', cents],
   ['=SUM(F1:F2)', undefined],
+  ['=SUBTOTAL(109;A1:B9)', cents],
+  ['=SUBTOTAL(103;A1:B9)', undefined],
   ['=SUM(C1:C2)', percent],
   ['=B1-A1*2', money],
   ['=B1*C1', undefined],

@@ -17,6 +17,9 @@ const TIME: NumberFormat = { fmt: 'time' }
 const HOURS: NumberFormat = { nf: '[hh]:mm' }
 const ADDING = new Set(['SUM', 'SUMIF', 'SUMIFS', 'SUBTOTAL', 'AGGREGATE'])
 
+/** Counts, products and variances, which SUBTOTAL and AGGREGATE choose by number, are something else than their cells. */
+const OTHERWISE = new Set([2, 3, 6, 10, 11])
+
 const MADE: Readonly<Record<string, NumberFormat>> = {
   ...{ TODAY: DATE, DATE, DATEVALUE: DATE, EDATE: DATE, EOMONTH: DATE, WORKDAY: DATE, 'WORKDAY.INTL': DATE },
   ...{ NOW: MOMENT, TIME, TIMEVALUE: TIME },
@@ -139,6 +142,9 @@ function formatOfCall(
   if (name === 'VLOOKUP' || name === 'HLOOKUP') return formatOf(foundLine(name, args), si, formats)
   const given = GIVEN[name]
   if (given === undefined) return undefined
+  const [chosen] = args
+  const byNumber = name === 'SUBTOTAL' || name === 'AGGREGATE'
+  if (byNumber && chosen?.t === 'num' && OTHERWISE.has(chosen.v % 100)) return undefined
   const deciding = typeof given === 'number' ? args.slice(given) : given.map(i => args[i])
   for (const argument of deciding) {
     const format = formatOf(argument, si, formats)
