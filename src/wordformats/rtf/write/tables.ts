@@ -31,7 +31,7 @@ export function tableRtf(draft: Draft, table: HTMLTableElement, depth: number): 
       const begins = cell && pos.get(cell)?.row === index
       const goesOn = cell && grid[index + 1]?.[column] === cell
       const merge = cell && !begins ? '\\clvmrg' : goesOn ? '\\clvmgf' : ''
-      words += `${merge}${cell ? cellWords(draft, table, cell) : ''}\\cellx${edge}`
+      words += `${merge}${cell ? cellWords(draft, table, cell, gap) : ''}\\cellx${edge}`
       texts.push(cellText(draft, begins ? cell : undefined, depth))
       column = end
     }
@@ -68,7 +68,26 @@ const LINES = new Map([
   ['dashed', 'dash'],
 ])
 
-function cellWords(draft: Draft, table: HTMLTableElement, cell: HTMLTableCellElement): string {
+/**
+ * The room between the lines of a cell and its text, where it isn't that of the row. Programs read and write the upper and
+ * the left side the other way round than their names say.
+ */
+function roomWords(css: CSSStyleDeclaration, gap: number): string {
+  const rooms = [
+    ['l', css.paddingTop, 0],
+    ['t', css.paddingLeft, gap],
+    ['b', css.paddingBottom, 0],
+    ['r', css.paddingRight, gap],
+  ] as const
+  return rooms
+    .map(([letter, room, usual]) => {
+      const width = twipsOf(room)
+      return width === usual ? '' : `\\clpadf${letter}3\\clpad${letter}${width}`
+    })
+    .join('')
+}
+
+function cellWords(draft: Draft, table: HTMLTableElement, cell: HTMLTableCellElement, gap: number): string {
   const css = getComputedStyle(cell)
   const align =
     css.verticalAlign === 'middle' ? '\\clvertalc' : css.verticalAlign === 'bottom' ? '\\clvertalb' : ''
@@ -86,5 +105,5 @@ function cellWords(draft: Draft, table: HTMLTableElement, cell: HTMLTableCellEle
         const twips = width <= 1 ? 10 : Math.min(75, Math.round(width * 15))
         return `\\clbrdr${letter}\\brdr${LINES.get(line) ?? 's'}\\brdrw${twips}${own}`
       }).join('')
-  return align + borders + (ground ? `\\clcbpat${numberOf(draft.colours, ground)}` : '')
+  return align + borders + roomWords(css, gap) + (ground ? `\\clcbpat${numberOf(draft.colours, ground)}` : '')
 }

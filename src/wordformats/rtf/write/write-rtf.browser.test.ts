@@ -61,6 +61,13 @@ test('everything in a cell is written: loose text, lists, tables, merged cells',
   )
 })
 
+test('cells keep the room around their text', async () => {
+  const cell = '<td style="padding:3px 6px 9px 12px">a</td>'
+  const { text } = await write(`<table class="dx"><tbody><tr><td>b</td>${cell}</tr></tbody></table>`)
+  const { html } = readRtf(new TextEncoder().encode(text))
+  expect(html).toMatch(/padding:3px 6px 9px 12px[^>]*>(<p[^>]*>)?a/)
+})
+
 test('numbers stand before the items as the page shows them', async () => {
   const { text } = await write(
     '<ol start="3"><li>a</li><li>b</li></ol><ol type="I"><li>c</li></ol><ol class="ml"><li>d<ol class="ml"><li>e</li></ol></li></ol>',
