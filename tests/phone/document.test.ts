@@ -65,10 +65,17 @@ test('a letter is read, changed, and sent from either view as the same file', as
   const width = await page.evaluate(() => document.querySelector('#docArea')?.scrollWidth)
   expect(width).toBeLessThanOrEqual(360)
 
-  // Back closes the sheet, then ends editing.
+  // Back closes what is open, then ends editing.
   await page.getByRole('button', { name: 'Yana' }).tap()
   expect(await goBack(page)).toBe(true)
   expect(await page.locator('.menu').count()).toBe(0)
+  expect(await isEditable(page)).toBe(true)
+  // So it does with what a feature has opened.
+  await page.getByRole('tab', { name: 'Tekshirish' }).tap()
+  await page.getByRole('button', { name: 'Sharhlar', exact: true }).tap()
+  await page.locator('#cmtList').waitFor()
+  expect(await goBack(page)).toBe(true)
+  await page.locator('#cmtList').waitFor({ state: 'hidden' })
   expect(await isEditable(page)).toBe(true)
   expect(await goBack(page)).toBe(true)
   expect(await isEditable(page)).toBe(false)

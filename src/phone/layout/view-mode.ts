@@ -1,6 +1,6 @@
 // Reading and editing on a phone: documents open to be read, one press edits them. The pages hear the event
 // "kelvara:view" or ask the classes m-view and m-editing; `KelvaraMobile` is the same for scripts outside.
-import { onBack } from '../../shell/input/back'
+import { onLastBack } from '../../shell/input/back'
 import { haptic } from '../../shell/input/haptics'
 import { publish } from '../../shell/start/publish'
 import { isPhone, isTouchPhone, onLayout, startLayout } from './phone-layout'
@@ -68,7 +68,7 @@ export function startViewMode(): void {
   startLayout()
   onLayout(() => setView(wanted, { quiet: true, force: true }))
   if (!isHome())
-    onBack(() => {
+    onLastBack(() => {
       if (!isPhone() || !classList.contains('m-editing')) return false
       setView(true)
       return true

@@ -15,6 +15,13 @@ export function onBack(handler: Step): void {
   handlers.unshift(handler)
 }
 
+let lastStep: Step = () => false
+
+/** What Back does once nothing is open on the page any more, before it leaves the page. */
+export function onLastBack(step: Step): void {
+  lastStep = step
+}
+
 const steps: readonly Step[] = [
   function menu() {
     if (!$('body > .menu')) return false
@@ -73,6 +80,7 @@ const steps: readonly Step[] = [
     understood?.click()
     return Boolean(understood)
   },
+  () => lastStep(),
   function leaveForHome() {
     if (document.body.classList.contains('page-home') || /\/(index(\.html)?)?$/.test(location.pathname))
       return false
