@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
 import './document.css'
+import { press } from '../../richtext/testing'
 import { createEditor } from '../editing/create-editor'
-import { layoutTabs, parseStops, tabWidth } from './tab-stops'
+import { editorWith } from '../testing'
+import { layoutTabs, parseStops, startTabStops, tabWidth } from './tab-stops'
 
 const PT = 96 / 72
 
@@ -48,4 +50,26 @@ test('each tab begins where the text before it ends, at every zoom and in cells'
     one => one?.getBoundingClientRect().left,
   )
   expect((bold ?? 0) - (cell ?? 0)).toBeCloseTo(36 * PT + 8.5, -0.5)
+})
+
+test('tabs follow what is typed before them and what is undone', async () => {
+  const tab = '<span class="tab" contenteditable="false"></span>'
+  const editor = editorWith(`<p>a${tab}b</p><p>c|${tab}d</p>`)
+  startTabStops(editor)
+  const widths = () =>
+    [...editor.root.querySelectorAll<HTMLElement>('.tab')].map(one => one.style.paddingLeft)
+  const settled = () => {
+    const now = widths()
+    layoutTabs(editor)
+    return expect(now).toEqual(widths())
+  }
+  for (const letter of 'abc') {
+    const before = widths()
+    press(editor, 'insertText', letter)
+    await expect.poll(widths).not.toEqual(before)
+  }
+  settled()
+  editor.undo()
+  settled()
+  editor.close()
 })

@@ -95,9 +95,30 @@ function widthBetween(tab: HTMLElement, next: HTMLElement | undefined, block: HT
   return range.getBoundingClientRect().width
 }
 
+/** Lays out the tabs of what has changed since the last time: all of a long document takes a second. */
+function changedTabs(editor: Editor): () => void {
+  const { root, blocks } = editor
+  /** One object for each state of a top-level node. */
+  const states = blocks.memo(() => ({}))
+  let done = new WeakSet<object>()
+  let width = 0
+  return () => {
+    if (root.clientWidth !== width) done = new WeakSet()
+    width = root.clientWidth
+    const changed = states().map(state => !done.has(state))
+    // A picture beside the text may reach down to the next paragraph.
+    const tabs = [...root.childNodes].flatMap((node, index) =>
+      node instanceof Element && (changed[index] || changed[index - 1]) ? $$('span.tab', node) : [],
+    )
+    layoutTabs(editor, tabs)
+    done = new WeakSet(states())
+  }
+}
+
 export function startTabStops(editor: Editor): void {
+  const follow = changedTabs(editor)
   editor.on('settings', () => layoutTabs(editor))
   // Steps of undo hold no widths.
-  editor.on('change', ({ fromHistory }) => fromHistory && layoutTabs(editor))
-  editor.refresh({ delay: REST, while: 'span.tab', run: () => layoutTabs(editor) })
+  editor.on('change', ({ fromHistory }) => fromHistory && follow())
+  editor.refresh({ delay: REST, while: 'span.tab', run: follow })
 }
