@@ -122,10 +122,13 @@ test('a sheet says how it is printed and where pages begin', () => {
           record(0x14, ...short(4), 0, ...letters('&RUz')),
           record(0x26, ...double(0.5)),
           record(0xa1, ...setup, ...double(0.3), ...double(0.4), ...short(1)),
+          record(0x12, ...short(1)),
+          record(0x13, ...short(0xcc1a)),
           record(0x1b, ...short(1, 7, 0, 255)),
         ],
       ),
     )?.sheets ?? []
+  expect(sheet?.setup).toMatchObject({ locked: true, password: 0xcc1a })
   expect(sheet && [printOf(sheet.setup), sheet.setup.breakR, sheet.setup.attributes]).toEqual([
     {
       ...{ header: { l: '', c: '', r: 'Uz' }, paper: 8, scale: 80, land: true },

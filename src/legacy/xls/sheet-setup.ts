@@ -13,6 +13,10 @@ export interface SheetSetup {
   /** What newer files say by attributes, by the names of their elements. */
   attributes: Record<string, Record<string, string>>
   tab?: number
+  /** Only its unlocked cells may change. */
+  locked?: true
+  /** The number that stands for the password of the lock; 0 for none. */
+  password?: number
   /** The size of rows and columns that have none of their own: in px, and in digits of the standard font. */
   usualHeight?: number
   usualWidth: { digits: number; withMargins?: true }
@@ -65,6 +69,18 @@ function say(setup: SheetSetup, element: string, values: Record<string, string |
 const UNKNOWN_PRINTER = 4
 
 export const SETUP_RULES: ReadonlyMap<number, Rule> = new Map<number, Rule>([
+  [
+    0x0012,
+    (setup, bytes, at) => {
+      if (bytes.u16(at)) setup.locked = true
+    },
+  ],
+  [
+    0x0013,
+    (setup, bytes, at) => {
+      setup.password = bytes.u16(at)
+    },
+  ],
   [0x0014, texts('header')],
   [0x0015, texts('footer')],
   [0x0026, margin('left')],

@@ -84,7 +84,7 @@ function setupOf(
   { colour }: WorkbookLooks,
   places: ReturnType<typeof printPlaces>,
 ): Partial<SheetModel> {
-  const { breakR, breakC } = setup
+  const { breakR, breakC, locked, password = 0 } = setup
   const tab = setup.tab === undefined ? undefined : colour(setup.tab)
   const marks = (lines: readonly number[]) => Object.fromEntries(lines.map(line => [line, true as const]))
   return {
@@ -92,7 +92,15 @@ function setupOf(
     ...(breakR.length > 0 && { breakR: marks(breakR) }),
     ...(breakC.length > 0 && { breakC: marks(breakC) }),
     ...(tab && { tab }),
+    ...(locked && { protect: protectionOf(password) }),
   }
+}
+
+/** Newer files have the same number for the password. */
+function protectionOf(password: number): NonNullable<SheetModel['protect']> {
+  const hash = password.toString(16).toUpperCase().padStart(4, '0')
+  const raw = `<sheetProtection password="${hash}" sheet="1" objects="1" scenarios="1"/>`
+  return { on: true, ...(password !== 0 && { raw }) }
 }
 
 /** A row that is dressed up to the last column is dressed as a whole, as far as its end goes. */

@@ -14,6 +14,8 @@ import { addStyles, DEFAULT, type DocumentStyle, pixels } from './styles'
 
 export interface TableLooks {
   hidden: boolean
+  /** Only its unlocked cells may change. */
+  locked: boolean
   tab?: string
   /** The style of its pages, and the cells that are printed. */
   pages?: string
@@ -91,15 +93,16 @@ export function readTables(content: string, common = ''): TableLooks[] {
         table.head = undefined
       }
     } else if (name === 'table')
-      tables.push(
-        begun(styles, attributeOf(attributes, 'style-name'), attributeOf(attributes, 'print-ranges')),
-      )
+      tables.push({
+        ...begun(styles, attributeOf(attributes, 'style-name'), attributeOf(attributes, 'print-ranges')),
+        locked: attributeOf(attributes, 'protected') === 'true',
+      })
     else if (table) STEPS[name]?.(table, attribute => attributeOf(attributes, attribute), kind === 'start')
   }
   return tables
 }
 
-const begun = (styles: Styles, style = '', printed?: string): Walk => ({
+const begun = (styles: Styles, style = '', printed?: string): Omit<Walk, 'locked'> => ({
   hidden: styles.get(style)?.hidden === true,
   ...{ tab: styles.get(style)?.tab, pages: styles.get(style)?.pages, printed },
   ...{ frames: [], links: [], validated: [], merges: [], rows: [], cols: [], times: [], depth: 0 },
