@@ -16,6 +16,7 @@ async function typeAtTop(): Promise<Page> {
   await page.locator('.pm').nth(10).waitFor({ state: 'attached' })
   await page.locator('#editor p').first().click()
   await page.keyboard.type('a')
+  await page.keyboard.press('Enter')
   expect(await lastIsVisible(page)).toBe(false)
   return page
 }

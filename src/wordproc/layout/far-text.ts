@@ -30,7 +30,8 @@ export function startFarText(editor: Editor): void {
   }
 
   editor.onInput('watch', ({ inputType }) => {
-    if (!/^(insertText|insertCompositionText|deleteContent)/.test(inputType)) return show()
+    if (!/^(insertText|insertCompositionText|insertParagraph|insertLineBreak|deleteContent)/.test(inputType))
+      return show()
     if (editor.pageStarts.length < LONG) return
     if (!timer) hide()
     clearTimeout(timer)
@@ -39,7 +40,7 @@ export function startFarText(editor: Editor): void {
   document.addEventListener(
     'keydown',
     ({ key, ctrlKey, metaKey, altKey }) => {
-      const types = key.length === 1 || /^(Backspace|Delete|Shift|Dead|Process|Unidentified)$/.test(key)
+      const types = key.length === 1 || /^(Enter|Backspace|Delete|Shift|Dead|Process|Unidentified)$/.test(key)
       if (!types || ctrlKey || metaKey || altKey) show()
     },
     true,
