@@ -17,6 +17,10 @@ test('Back closes what is open from the top down, then leaves the editor', async
   document.body.className = ''
   add('<div class="titlebar"><a class="home" href="#home"></a></div>')
   add('<div class="findbar">find</div>')
+  const bar = document.querySelector<HTMLElement>('.findbar')
+  bar?.addEventListener('keydown', ({ key }) => {
+    bar.hidden = key === 'Escape'
+  })
   const answer = confirm('Savol', 'Matn')
   menu(document.body, [{ label: 'a' }])
   const handler = vi.fn(() => false)
@@ -28,7 +32,7 @@ test('Back closes what is open from the top down, then leaves the editor', async
   expect(await answer).toBe(false)
   expect(handler).not.toHaveBeenCalled()
   expect(goBack()).toBe(true)
-  expect([handler.mock.calls.length, count('.findbar.hidden')]).toEqual([1, 1])
+  expect([handler.mock.calls.length, count('.findbar[hidden]')]).toEqual([1, 1])
   expect(goBack()).toBe(true)
   expect(location.hash).toBe('#home')
   history.replaceState(null, '', address)

@@ -69,10 +69,10 @@ const steps: readonly Step[] = [
     })
   },
   function findBar() {
-    const bar = $('.findbar:not(.hidden)')
+    const bar = $('.findbar')
     if (!bar || !isVisible(bar)) return false
-    pressEscape()
-    if (isVisible(bar)) bar.classList.add('hidden')
+    // The focus may be in the text already.
+    pressEscape(bar)
     return true
   },
   function firstUseTip() {
@@ -92,13 +92,12 @@ const steps: readonly Step[] = [
   },
 ]
 
-const isVisible = (element: Element): boolean =>
-  !element.classList.contains('hidden') && element.getClientRects().length > 0
+const isVisible = (element: Element): boolean => element.getClientRects().length > 0
 
 /** Closes whatever is open by its own handling of the key. */
-function pressEscape(): void {
+function pressEscape(inside?: Element): void {
   const focused = document.activeElement
-  const target = focused && focused !== document.body ? focused : document
+  const target = inside ?? (focused && focused !== document.body ? focused : document)
   const key = { key: 'Escape', code: 'Escape', keyCode: 27 }
   target.dispatchEvent(new KeyboardEvent('keydown', { ...key, bubbles: true, cancelable: true }))
 }
