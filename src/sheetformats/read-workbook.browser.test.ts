@@ -63,7 +63,7 @@ test('formulas: shared, of areas, of arrays, of tables, through sheets and into 
     ...{ C1: '=A1&"A1"', D1: '=@A1:A9*2' },
     ...{ C2: '=A2&"A1"', D2: '=A1:A2*2' },
     C3: '=SUM($B$2:$B$3)*$A3',
-    ...{ C4: '=SUM(Yanvar!B5,Mart!B5)', D4: '=SUM(A1)', E4: '=SUM(A1)' },
+    ...{ C4: '=SUM((Yanvar!B5,Mart!B5))', D4: '=SUM(A1)', E4: '=SUM(A1)' },
     ...{ C5: '42', D5: '=XLOOKUP(1,A:A,B:B)' },
   })
 })

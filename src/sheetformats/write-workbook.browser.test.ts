@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { editCell } from '../sheet/model/cells'
 import { createEvaluation } from '../sheet/model/evaluation/evaluation'
+import { copySheet } from '../sheet/model/references/sheets'
 import { bookOf } from '../sheet/model/testing'
 import { newSheet, type Workbook } from '../sheet/model/workbook'
 import { readZip } from '../shell/zip/read'
@@ -170,4 +171,18 @@ test('what the sheet does not draw of a look goes back with its cell, until that
   expect((await partOf(workbook, 'xl/sharedStrings.xml')).replace(/^.*?<si>/s, '')).toBe(
     '<r><t>ol</t></r><r><rPr><b/><color rgb="FFFF0000"/></rPr><t>ma</t></r></si><si><t>nok</t></si></sst>',
   )
+})
+
+test('a sum through several sheets counts one that comes between, and is written as what it was', async () => {
+  const workbook: Workbook = {
+    sheets: ['Yanvar', 'Fevral 2026', 'Yil'].map((name, i) => ({
+      ...newSheet(name),
+      cells: { A1: { v: i < 2 ? `${10 ** i}` : "=SUM((Yanvar!A1;'Fevral 2026'!A1))" } },
+    })),
+    active: 0,
+  }
+  expect(copySheet(workbook, 0)).toBe(1)
+  const evaluation = createEvaluation({ workbook: () => workbook })
+  expect(evaluation.value(3, 0, 0)).toBe(12)
+  expect(await partOf(workbook, 'xl/worksheets/sheet4.xml')).toContain("<f>SUM('Yanvar:Fevral 2026'!A1)</f>")
 })

@@ -4,7 +4,7 @@ import { fromExcel, toExcel } from './file-form'
 import { follow } from './moved-cells'
 import { dropSheet, fnsIn, namesIn, refsIn, renameName, renameSheet } from './names'
 import { shift, transpose } from './rewrite'
-import { withoutSheetRanges } from './sheet-ranges'
+import { overSheets, withoutSheetRanges, withSheetRanges } from './sheet-ranges'
 
 test.each([
   ['A1+$B$2+C$3+$D4', 1, 1, 'B2+$B$2+D$3+$D5'],
@@ -96,12 +96,20 @@ test('a stored formula is read without its prefixes, texts as they are', () => {
   )
 })
 
-test('cells of several sheets are one reference for each sheet', () => {
+test('cells of several sheets are written out, take in sheets that come between, and go back into files', () => {
   const sheets = ['Yanvar', 'Fevral 2026', 'Mart', 'Yil']
-  expect(withoutSheetRanges('SUM(yanvar:Mart!B5;1)', sheets, ';')).toBe(
-    "SUM(Yanvar!B5;'Fevral 2026'!B5;Mart!B5;1)",
-  )
+  const out = withoutSheetRanges('SUM(yanvar:Mart!B5;1)', sheets, ';')
+  expect(out).toBe("SUM((Yanvar!B5;'Fevral 2026'!B5;Mart!B5);1)")
+  expect(withSheetRanges(out, sheets)).toBe('SUM(Yanvar:Mart!B5;1)')
   expect(withoutSheetRanges('SUM(Yanvar:May!B5)', sheets)).toBe('SUM(Yanvar:May!B5)')
+  expect(overSheets(out, sheets, ['Yanvar', 'Yangi', 'Fevral 2026', 'Mart', 'Yil'])).toBe(
+    "SUM((Yanvar!B5;Yangi!B5;'Fevral 2026'!B5;Mart!B5);1)",
+  )
+  expect(overSheets(out, sheets, ['Yanvar', 'Fevral 2026', 'Yil'])).toBe(
+    "SUM((Yanvar!B5;'Fevral 2026'!B5);1)",
+  )
+  const lists = '"(A!B5,B!B5)"&SUM(Yanvar!B5,Mart!B5)+SUM((Yanvar!B5,Mart!B5))'
+  expect(overSheets(lists, sheets, ['Yanvar', 'Mart', 'Yil'])).toBe(lists)
 })
 
 test.each([

@@ -14,7 +14,7 @@ import { currentRegion } from '../model/order/region'
 import { comparedTable, withoutTotalRows } from '../model/order/totals'
 import { buildPivot, pivotFunctions } from '../model/pivots/build'
 import type { PivotFunction } from '../model/pivots/formulas'
-import { uniqueName } from '../model/references/sheets'
+import { changeOrder, uniqueName } from '../model/references/sheets'
 import type { PivotDefinition } from '../model/tool-records'
 import { shownText } from '../model/values/shown-text'
 import { type CellArea, newSheet } from '../model/workbook'
@@ -110,7 +110,7 @@ function insertPivot(
     screen,
     () => {
       if (onNewSheet) {
-        workbook.sheets.splice(index, 0, target)
+        changeOrder(workbook, () => workbook.sheets.splice(index, 0, target))
         evaluation.invalidate()
         const title = _t('Yigʻma jadval: {r}', { r: pivot.src })
         replaceCell(target, 0, 0, { v: `'${title}`, s: { b: true, fs: 12 } })

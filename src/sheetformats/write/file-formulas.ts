@@ -1,5 +1,6 @@
 // Formulas on their way into a file: with the names that the file gives to sheets, and in its notation.
 import { addr, sheetPrefix } from '../../formula/addresses'
+import { withSheetRanges } from '../../formula/rewriting/sheet-ranges'
 import { writtenFormula } from '../../formula/rewriting/stored-form'
 import type { RefToken } from '../../formula/syntax/tokens'
 import type { Evaluation } from '../../sheet/model/evaluation/evaluation'
@@ -29,7 +30,7 @@ export function fileFormulas(
     }
   return (formula, si) => {
     const { text, isArray } = toFile(file.inFormula(writtenFormula(formula)), isArea, spilled(si))
-    return { text: others.inFormula(text), isArray }
+    return { text: others.inFormula(withSheetRanges(text, file.sheets)), isArray }
   }
 }
 

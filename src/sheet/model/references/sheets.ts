@@ -1,6 +1,7 @@
 // The sheets of a workbook: their names, and sheets that come, go or move. References follow a renamed sheet
 // and are lost with a deleted one.
 import { dropSheet, renameSheet as renamedIn } from '../../../formula/rewriting/names'
+import { overSheets } from '../../../formula/rewriting/sheet-ranges'
 import { _t } from '../../../shell/texts/translate'
 import { cellsNow, cellsOf } from '../cells'
 import { moveLuggage } from '../luggage/move-luggage'
@@ -49,6 +50,17 @@ export function copyOf(sheet: SheetModel): SheetModel {
   return { ...structuredClone(rest), cells: cellsOf(cellsNow(sheet)) }
 }
 
+/** Sheets come, go or move in `change`. Sums from one sheet to another count those that stand between them then. */
+export function changeOrder(workbook: Workbook, change: () => void): void {
+  const namesNow = (): string[] => workbook.sheets.map(({ name }) => name)
+  const before = namesNow()
+  change()
+  const after = namesNow()
+  changeReferences(workbook, formula =>
+    formula.includes('!') ? overSheets(formula, before, after) : formula,
+  )
+}
+
 /** Puts a copy behind the sheet and gives its index. Names that belong to the sheet are copied with it. */
 export function copySheet(workbook: Workbook, index: number): number {
   const source = sheetAt(workbook, index)
@@ -59,7 +71,7 @@ export function copySheet(workbook: Workbook, index: number): number {
   const own = (text: string): string => renamedIn(text, source.name, copy.name)
   charts(copy, { formula: own, ranges: own })
   moveLuggage(copy, { formula: own, ranges: own })
-  workbook.sheets.splice(index + 1, 0, copy)
+  changeOrder(workbook, () => workbook.sheets.splice(index + 1, 0, copy))
   const names = workbook.names?.filter(({ sheet }) => sheet === source.name) ?? []
   for (const name of names)
     workbook.names?.push({
@@ -71,12 +83,15 @@ export function copySheet(workbook: Workbook, index: number): number {
 }
 
 /** Moves a sheet one place left (-1) or right (1) and gives its new index; at the end it stays. */
-export function moveSheet({ sheets }: Workbook, index: number, step: -1 | 1): number {
+export function moveSheet(workbook: Workbook, index: number, step: -1 | 1): number {
+  const { sheets } = workbook
   const neighbour = sheets[index + step]
   const sheet = sheets[index]
   if (!sheet || !neighbour) return index
-  sheets[index] = neighbour
-  sheets[index + step] = sheet
+  changeOrder(workbook, () => {
+    sheets[index] = neighbour
+    sheets[index + step] = sheet
+  })
   return index + step
 }
 
@@ -96,7 +111,7 @@ export const othersVisible = ({ sheets }: Workbook, index: number): boolean =>
 /** Deletes a sheet. References to it are lost, names that belong to it go with it. */
 export function deleteSheet(workbook: Workbook, index: number): void {
   const { name } = sheetAt(workbook, index)
-  workbook.sheets.splice(index, 1)
+  changeOrder(workbook, () => workbook.sheets.splice(index, 1))
   if (workbook.names) workbook.names = workbook.names.filter(({ sheet }) => sheet !== name)
   changeReferences(workbook, formula => (formula.includes('!') ? dropSheet(formula, name) : formula))
 }

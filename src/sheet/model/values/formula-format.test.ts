@@ -15,6 +15,7 @@ test.each<[string, CellStyle | undefined, CellStyle?]>([
   ['=D1+A1', date],
   ['=D2-D1', undefined],
   ['=SUM(A1:B9)', cents],
+  ['=SUM((B1;B2))', money],
   ['=SUM(F1:F2)', undefined],
   ['=SUBTOTAL(109;A1:B9)', cents],
   ['=SUBTOTAL(103;A1:B9)', undefined],

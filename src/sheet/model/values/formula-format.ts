@@ -1,6 +1,6 @@
 // A formula typed into a cell without a number format takes one: dates from TODAY and its like, money and percent from
 // the cells that it adds, picks or refers to. Products and quotients are something else than their cells.
-import type { FormulaAst } from '../../../formula/syntax/tree'
+import { type FormulaAst, UNION } from '../../../formula/syntax/tree'
 import { cellAt, forCells, isFormula } from '../cells'
 import type { Evaluation } from '../evaluation/evaluation'
 import type { CellArea, CellRecord, CellStyle, Workbook } from '../workbook'
@@ -39,6 +39,7 @@ const GIVEN: Readonly<Record<string, number | readonly number[]>> = {
     IFERROR: 0,
     IFNA: 0,
     IF: 1,
+    [UNION]: 0,
   },
   ...{ SUMIF: [2, 0], SUMIFS: [0], MINIFS: [0], MAXIFS: [0], LARGE: [0], SMALL: [0], ABS: [0], INDEX: [0] },
   ...{ LOOKUP: [2, 1], XLOOKUP: [2], IFS: [1, 3, 5, 7], SWITCH: [2, 4, 6, 8], OFFSET: [0] },
