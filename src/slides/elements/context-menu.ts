@@ -1,4 +1,5 @@
 // The menus of the right button: on elements, on the empty slide, and in a text that is edited.
+import { isTouch } from '../../shell/input/pointer-kind'
 import { menu } from '../../shell/ui/menu'
 import { menuItems } from '../stage/commands'
 import { elementAt, viewOnly } from '../stage/pointer/start-pointer'
@@ -27,9 +28,11 @@ export function startContextMenu(stage: Stage): void {
   stage.view.area.addEventListener('contextmenu', event => {
     // A misspelt word has a menu of its own.
     if (event.defaultPrevented) return
+    const typing = event.target instanceof Element && event.target.closest('[contenteditable]')
+    // Two taps on a word select it, and the phone shows its own menu for text.
+    if (typing && isTouch()) return
     event.preventDefault()
     if (viewOnly() || !(event.target instanceof Element)) return
-    const typing = event.target.closest('[contenteditable]')
     const el = typing ? undefined : elementAt(stage, event.target)
     if (el && !stage.selection.has(el)) stage.selection.select(el)
     const rows = typing ? IN_TEXT : stage.selection.els.length ? onElements(stage) : ON_SLIDE
