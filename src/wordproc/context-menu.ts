@@ -14,6 +14,9 @@ export interface MenuPlace {
   spot: Element
 }
 
+/** A finger that opens the menu is held for longer, in ms. Two taps only select a word. */
+const HELD = 350
+
 /** The entries of a feature at a place; none where it has nothing to offer. */
 export type MenuPart = (editor: Editor, place: MenuPlace) => readonly MenuItem[]
 
@@ -23,8 +26,17 @@ export type MenuPart = (editor: Editor, place: MenuPlace) => readonly MenuItem[]
  */
 export function startContextMenu(editor: Editor, parts: readonly MenuPart[]): void {
   const spot = h('span', { class: 'no-print', style: { position: 'fixed' } })
+  let touched = Number.NEGATIVE_INFINITY
+  editor.desk.addEventListener(
+    'touchstart',
+    ({ timeStamp }) => {
+      touched = timeStamp
+    },
+    { passive: true },
+  )
   editor.desk.addEventListener('contextmenu', event => {
-    const { target, clientX: x, clientY: y, button } = event
+    const { target, clientX: x, clientY: y, button, timeStamp } = event
+    if (timeStamp - touched < HELD) return
     if (event.defaultPrevented || !(target instanceof Element) || !inEditor(editor, target)) return
     event.preventDefault()
     const selection = getSelection()
