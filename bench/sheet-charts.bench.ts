@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ChartModel } from '../src/ooxml/chart-model'
+import type { ChartModel } from '../src/ooxml/charts/chart-model'
 import { drawChart } from '../src/sheet/charts/draw-chart'
 import { bookOf } from '../src/sheet/model/testing'
 import { ratio } from './measure'

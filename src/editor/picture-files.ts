@@ -1,6 +1,6 @@
 // Picture files on their way into a document: chosen, decoded, and made no larger than it needs, since a photo of a
 // phone would make the document heavy to save, to open and to send.
-import { isLightSvg } from '../ooxml/svg-weight'
+import { isLightSvg } from '../ooxml/pictures/svg-weight'
 import { _t } from '../shell/texts/translate'
 import { h } from '../shell/ui/dom'
 import { menu } from '../shell/ui/menu'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ChartModel } from '../ooxml/chart-model'
+import type { ChartModel } from '../ooxml/charts/chart-model'
 import { createEvaluation } from '../sheet/model/evaluation/evaluation'
 import { newSheet, type Workbook } from '../sheet/model/workbook'
 import { readZip } from '../shell/zip/read'

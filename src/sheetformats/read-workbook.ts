@@ -1,10 +1,16 @@
 // The way in: the bytes of a workbook file become a workbook. The file is taken apart elsewhere; here its cells
 // get their looks and their places.
 import { MAXC, MAXR } from '../formula/addresses'
-import { type PartKeeper, partKeeper } from '../ooxml/kept-parts'
-import { mainPart, type OfficePackage, packageOf, relatedPart, relationshipsOf } from '../ooxml/package'
-import { toBase64 } from '../ooxml/pictures'
-import { readTheme } from '../ooxml/theme'
+import { readTheme } from '../ooxml/colors/theme'
+import { type PartKeeper, partKeeper } from '../ooxml/package/kept-parts'
+import {
+  mainPart,
+  type OfficePackage,
+  packageOf,
+  relatedPart,
+  relationshipsOf,
+} from '../ooxml/package/package'
+import { toBase64 } from '../ooxml/pictures/pictures'
 import { attr, kid, kids } from '../ooxml/xml'
 import { createCellMap, forCells } from '../sheet/model/cells'
 import { markStoredResults } from '../sheet/model/evaluation/stored-results'

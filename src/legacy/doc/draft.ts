@@ -1,6 +1,6 @@
 // What the parts of the reader share: the file with its text and formatting, and the package of today that the
 // document is written into. A `Part` of it is one run of text: the body, a header, the notes.
-import type { PackageDraft } from '../../ooxml/package-draft'
+import type { PackageDraft } from '../../ooxml/package/package-draft'
 import type { CharacterContext, RunFacts } from './looks/characters'
 import type { ParagraphFacts } from './looks/paragraphs'
 import type { Fonts, Styles } from './looks/styles'

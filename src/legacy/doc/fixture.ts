@@ -1,5 +1,5 @@
 // For tests: small binary documents of Word, from a text and its property lists.
-import { compoundFile } from '../../ooxml/compound-fixture'
+import { compoundFile } from '../../ooxml/binary/compound-fixture'
 import { PLACES } from './stored/header'
 
 export interface Source {

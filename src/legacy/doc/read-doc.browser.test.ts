@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { compoundFile } from '../../ooxml/compound-fixture'
+import { compoundFile } from '../../ooxml/binary/compound-fixture'
 import { sanitizeHtml } from '../../richtext/foreign/sanitize'
 import { property, type Source, wordFile } from './fixture'
 import { readDoc } from './read-doc'

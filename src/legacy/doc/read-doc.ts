@@ -1,7 +1,7 @@
 // Reads the binary documents of Word (.doc, .dot). What they hold has the same parts and properties as a Word file
 // of today, under numbers instead of names: it is written as one, and the reader of those does the rest.
-import { openCompoundFile } from '../../ooxml/compound-file'
-import { draftPackage } from '../../ooxml/package-draft'
+import { openCompoundFile } from '../../ooxml/binary/compound-file'
+import { draftPackage } from '../../ooxml/package/package-draft'
 import { xmlText } from '../../ooxml/xml-text'
 import { type Prefix, part as partXml, v } from '../../wordformats/docx/markup'
 import { readPackage } from '../../wordformats/docx/read/read-docx'

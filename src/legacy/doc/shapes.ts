@@ -1,5 +1,5 @@
 // Pictures and text boxes: in the line, or floating at a place that the text marks.
-import { pictureType } from '../../ooxml/pictures'
+import { pictureType } from '../../ooxml/pictures/pictures'
 import { EMU_PER_PX, TWIPS_PER_PX } from '../../ooxml/units'
 import { pictureIn, pictureOfEntry, picturesOf } from '../drawing/pictures'
 import { propertiesIn, type ShapeProperties } from '../drawing/properties'

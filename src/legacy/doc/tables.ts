@@ -1,7 +1,7 @@
 // Tables. Rows stand in the text as paragraphs; the mark at the end of a row says where its cells end and how they
 // look. The columns of the table are what lies between all those edges.
 
-import type { Bytes } from '../../ooxml/bytes'
+import type { Bytes } from '../../ooxml/binary/bytes'
 import { columnGrid } from '../../wordformats/column-grid'
 import { v } from '../../wordformats/docx/markup'
 import {

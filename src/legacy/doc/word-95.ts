@@ -1,7 +1,7 @@
 // The documents of Word 6 and 95: only their text is read. Each letter is a byte, in the code page of its font.
 
-import type { Bytes } from '../../ooxml/bytes'
-import { type CodePage, codePageOfCharset, decodeBytes, WESTERN } from '../../ooxml/code-pages'
+import type { Bytes } from '../../ooxml/binary/bytes'
+import { type CodePage, codePageOfCharset, decodeBytes, WESTERN } from '../../ooxml/binary/code-pages'
 import { textToHtml } from '../../richtext/foreign/plain-text'
 import type { ImportResult } from '../../wordformats/import-result'
 import type { WordFile } from './stored/header'

@@ -1,9 +1,9 @@
 // Pictures as the drawing layer keeps them: a record with ids of its own before the file.
 
 import { unzlibSync } from 'fflate'
-import type { Bytes } from '../../ooxml/bytes'
+import type { Bytes } from '../../ooxml/binary/bytes'
 import { bitmapFile } from '../../ooxml/metafiles/canvas'
-import { pictureType } from '../../ooxml/pictures'
+import { pictureType } from '../../ooxml/pictures/pictures'
 import { type DrawingRecord, recordsIn } from './records'
 
 /** Instances of picture records that have one id; others have two. */

@@ -1,5 +1,5 @@
 // Properties of shapes: numbers with values, the longer ones with their data behind the whole table.
-import type { Bytes } from '../../ooxml/bytes'
+import type { Bytes } from '../../ooxml/binary/bytes'
 import { type DrawingRecord, recordsIn } from './records'
 
 export interface ShapeProperties {

@@ -1,6 +1,6 @@
 // Drawings of old files are records in records: 8 bytes of head, then content. Lengths are held within the
 // record around, so that damaged ones end with it.
-import type { Bytes } from '../../ooxml/bytes'
+import type { Bytes } from '../../ooxml/binary/bytes'
 
 export interface DrawingRecord {
   readonly type: number

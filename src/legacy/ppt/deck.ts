@@ -1,6 +1,6 @@
 // What the parts of the reader share.
 
-import type { Bytes } from '../../ooxml/bytes'
+import type { Bytes } from '../../ooxml/binary/bytes'
 import type { Deck as DeckModel } from '../../slides/model/deck/types'
 import type { DeckTheme } from '../../slides/model/themes/types'
 import type { Presentation } from './parts'

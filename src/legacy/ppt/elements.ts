@@ -1,6 +1,6 @@
 // Shapes as elements of a slide: text boxes, shapes, lines, pictures, tables.
 
-import { bytesOf } from '../../ooxml/bytes'
+import { bytesOf } from '../../ooxml/binary/bytes'
 import { settleText } from '../../slideformats/settle-text'
 import type {
   Fill,

@@ -1,5 +1,5 @@
 // For tests: small binary presentations, put together from records.
-import { compoundFile } from '../../ooxml/compound-fixture'
+import { compoundFile } from '../../ooxml/binary/compound-fixture'
 
 const short = (...numbers: number[]): number[] =>
   numbers.flatMap(number => [number & 255, (number >> 8) & 255])

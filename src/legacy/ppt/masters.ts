@@ -1,6 +1,6 @@
 // Masters lend their slides colours, backgrounds, text styles and shapes. A slide may have a master for titles, which
 // names the main master in its turn: from that one come the text styles.
-import type { Bytes } from '../../ooxml/bytes'
+import type { Bytes } from '../../ooxml/binary/bytes'
 import { childOf, type DrawingRecord, recordsIn } from '../drawing/records'
 import { listedParts, MASTERS, type Presentation } from './parts'
 import { type CharacterSet, type LevelStyle, type ParagraphSet, readLevels } from './text/text-sets'

@@ -1,8 +1,8 @@
 // The parts of a presentation. Every save may add a part and leave the old one where it was: a directory tells for
 // each number where its part stands now. Slides, masters and notes are named by such numbers.
 
-import { type Bytes, bytesOf } from '../../ooxml/bytes'
-import { openCompoundFile } from '../../ooxml/compound-file'
+import { type Bytes, bytesOf } from '../../ooxml/binary/bytes'
+import { openCompoundFile } from '../../ooxml/binary/compound-file'
 import { protectedFile } from '../../shell/texts/failure'
 import { childOf, type DrawingRecord, recordsIn } from '../drawing/records'
 

@@ -1,5 +1,5 @@
 // Reads the binary presentations of PowerPoint (.ppt, .pps, .pot of 97 to 2003).
-import { pictureAddress } from '../../ooxml/shown-pictures'
+import { pictureAddress } from '../../ooxml/pictures/shown-pictures'
 import type { SlideElement } from '../../slides/model/deck/elements'
 import { newMediaId, uid } from '../../slides/model/deck/ids'
 import { dims, sizeOf } from '../../slides/model/deck/size'

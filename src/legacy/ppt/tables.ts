@@ -1,6 +1,6 @@
 // Tables are groups of rectangles, one for each cell: rows and columns follow from their places.
 
-import { bytesOf } from '../../ooxml/bytes'
+import { bytesOf } from '../../ooxml/binary/bytes'
 import type { CellLook, TableElement } from '../../slides/model/deck/elements'
 import { uid } from '../../slides/model/deck/ids'
 import { fillOf, outlineOf } from './shapes/paint'

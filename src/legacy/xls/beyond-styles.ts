@@ -1,6 +1,6 @@
 // What a cell format says of looks beyond what the sheet draws, in the words of newer files: kinds and colours of lines,
 // patterns, turned and indented texts.
-import type { Bytes } from '../../ooxml/bytes'
+import type { Bytes } from '../../ooxml/binary/bytes'
 import { type CellLine, colorXml, isPlainLine, linesXml } from '../../ooxml/cell-lines'
 import type { CellStyle, FileLook } from '../../sheet/model/workbook'
 import type { Font } from './styles'

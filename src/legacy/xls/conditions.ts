@@ -1,5 +1,5 @@
 // Conditional formats of a binary workbook: a record with the cells, then one for each rule.
-import type { Bytes } from '../../ooxml/bytes'
+import type { Bytes } from '../../ooxml/binary/bytes'
 import { areaText } from '../../sheet/model/areas/areas'
 import type { CfRule, RuleOperator } from '../../sheet/model/tool-records'
 import type { CellArea } from '../../sheet/model/workbook'

@@ -1,6 +1,6 @@
 // What a column of a binary workbook's filter asks for: one or two comparisons, or the largest or smallest values. Lists of
 // choices are cut to two of them, or stand where only newer programs look; the rows that they hide say it all.
-import type { Bytes } from '../../ooxml/bytes'
+import type { Bytes } from '../../ooxml/binary/bytes'
 import type { FileFilterColumn } from '../../sheet/model/tool-records'
 import { textAt } from './records'
 

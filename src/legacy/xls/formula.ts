@@ -1,7 +1,7 @@
 // Formulas of rules in a binary workbook, which stand there as rows of tokens in the order of their evaluation. Those of
 // cells are read elsewhere; here are the operators and functions that people use in conditions.
 import { addr } from '../../formula/addresses'
-import type { Bytes } from '../../ooxml/bytes'
+import type { Bytes } from '../../ooxml/binary/bytes'
 import { textAt } from './records'
 
 export interface Corner {

@@ -1,6 +1,6 @@
 // Where the link of a cell leads: an address outside, a file, or a place in the workbook.
 
-import type { Bytes } from '../../ooxml/bytes'
+import type { Bytes } from '../../ooxml/binary/bytes'
 import { safeHref } from '../../shell/safe/links'
 
 const [ADDRESS, PLACE, LABEL, FRAME, NETWORK] = [1, 8, 16, 128, 256]

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { compoundFile } from '../../ooxml/compound-fixture'
+import { compoundFile } from '../../ooxml/binary/compound-fixture'
 import { readLooks } from './read-looks'
 import { printOf } from './sheet-setup'
 

@@ -1,7 +1,7 @@
 // The looks of a binary workbook (.xls, .xlt of Excel 97 to 2003). Its values and formulas are read elsewhere.
 
-import { type Bytes, bytesOf } from '../../ooxml/bytes'
-import { openCompoundFile } from '../../ooxml/compound-file'
+import { type Bytes, bytesOf } from '../../ooxml/binary/bytes'
+import { openCompoundFile } from '../../ooxml/binary/compound-file'
 import type { CfRule, DvRule, FileFilterColumn } from '../../sheet/model/tool-records'
 import type { CellStyle } from '../../sheet/model/workbook'
 import { conditionAt, type RuledCells, ruledCellsAt } from './conditions'

@@ -1,6 +1,6 @@
 // A binary workbook is a row of records. The first part holds what all sheets share, then each sheet has a part of
 // its own; charts inside of sheets are parts in parts and are passed over.
-import type { Bytes } from '../../ooxml/bytes'
+import type { Bytes } from '../../ooxml/binary/bytes'
 
 export interface SheetRecord {
   readonly type: number

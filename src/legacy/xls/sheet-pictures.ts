@@ -1,6 +1,6 @@
 // Pictures over the cells of a binary workbook. The common part of the file holds them, the drawing of each sheet says which
 // one stands where. Both come in pieces with other records between.
-import { type Bytes, bytesOf } from '../../ooxml/bytes'
+import { type Bytes, bytesOf } from '../../ooxml/binary/bytes'
 import { picturesOf } from '../drawing/pictures'
 import { propertiesIn } from '../drawing/properties'
 import { childOf, type DrawingRecord, recordsIn } from '../drawing/records'

@@ -1,5 +1,5 @@
 // How a sheet of a binary workbook is printed and looked at.
-import type { Bytes } from '../../ooxml/bytes'
+import type { Bytes } from '../../ooxml/binary/bytes'
 import { splitPageTexts } from '../../sheet/model/print/page-texts'
 import type { SheetPrintSettings } from '../../sheet/model/tool-records'
 import { textAt } from './records'

@@ -1,6 +1,6 @@
 // Fonts, colours and cell formats of a binary workbook as the styles of cells.
 
-import type { Bytes } from '../../ooxml/bytes'
+import type { Bytes } from '../../ooxml/binary/bytes'
 import type { CellStyle, FileLook } from '../../sheet/model/workbook'
 import { beyondStyle } from './beyond-styles'
 import { type SheetRecord, textAt } from './records'

@@ -1,5 +1,5 @@
 // What may be typed into cells of a binary workbook.
-import type { Bytes } from '../../ooxml/bytes'
+import type { Bytes } from '../../ooxml/binary/bytes'
 import { areaText } from '../../sheet/model/areas/areas'
 import type { DvRule } from '../../sheet/model/tool-records'
 import { areasAt } from './conditions'

@@ -1,9 +1,9 @@
 // A chart as one SVG document in text. It never fails on its data: what can't be drawn is left out.
 import { paintColor } from '../../shell/safe/colours'
 import { fontStack } from '../../shell/ui/fonts'
-import type { ChartModel, InlineChart } from '../chart-model'
 import { xmlText } from '../xml-text'
 import { axesOf } from './axes'
+import type { ChartModel, InlineChart } from './chart-model'
 import { readChart, segmentsOf } from './data'
 import { axisTitled, isRound, titled, withLegend } from './frame'
 import { marksSvg } from './marks'

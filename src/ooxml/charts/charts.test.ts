@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ChartType, InlineChart } from '../chart-model'
+import type { ChartType, InlineChart } from './chart-model'
 import { chartSvg } from './chart-svg'
 import { niceStep, scaleOf } from './scale'
 import { fitsLines, valueText, wrapText } from './texts'

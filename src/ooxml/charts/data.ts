@@ -1,7 +1,7 @@
 // A chart's data as numbers that can be drawn, and where stacked values begin and end.
 import { paintColor } from '../../shell/safe/colours'
-import type { ChartType, InlineChart } from '../chart-model'
-import { mixColors } from '../contrast'
+import { mixColors } from '../colors/contrast'
+import type { ChartType, InlineChart } from './chart-model'
 
 export interface DrawnSeries {
   name: string

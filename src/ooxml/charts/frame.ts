@@ -1,5 +1,5 @@
 // Title and legend. They take their place at the edges; the data gets what is left.
-import type { ChartModel, InlineChart } from '../chart-model'
+import type { ChartModel, InlineChart } from './chart-model'
 import type { DrawnChart } from './data'
 import { type Area, type ChartStyle, rectSvg, textSvg } from './svg'
 import { cutText, textWidth, wrapText } from './texts'

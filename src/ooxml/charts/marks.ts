@@ -1,5 +1,5 @@
 // What shows the values between the axes: bars, lines, areas and points, with their labels.
-import { readableOn } from '../contrast'
+import { readableOn } from '../colors/contrast'
 import type { Axes } from './axes'
 import type { DrawnChart, DrawnSeries, Segment } from './data'
 import { type ChartStyle, px, rectSvg, textSvg } from './svg'

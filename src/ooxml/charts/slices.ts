@@ -1,5 +1,5 @@
 // Pies and rings: the first series as shares of a whole, clockwise from the top.
-import { readableOn } from '../contrast'
+import { readableOn } from '../colors/contrast'
 import { colorAt, type DrawnChart } from './data'
 import { type Area, type ChartStyle, px, textSvg } from './svg'
 import { percentText } from './texts'

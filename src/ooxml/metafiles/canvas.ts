@@ -1,6 +1,6 @@
 // Metafiles are drawings as a list of commands. Both kinds draw on this canvas, which writes them as SVG: pens,
 // brushes and fonts are chosen first and hold until others are chosen.
-import { toBase64 } from '../pictures'
+import { toBase64 } from '../pictures/pictures'
 import { xmlText } from '../xml-text'
 
 export interface Pen {

@@ -1,6 +1,6 @@
 // The newer metafiles of Windows (EMF): 32-bit numbers, and places that pass a window, a view and a transformation
 // on their way to the picture.
-import { type Bytes, bytesOf } from '../bytes'
+import { type Bytes, bytesOf } from '../binary/bytes'
 import {
   arcPath,
   boxPath,

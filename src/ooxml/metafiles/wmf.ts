@@ -1,5 +1,5 @@
 // The older metafiles of Windows (WMF): 16-bit numbers, the last argument of a command first.
-import { type Bytes, bytesOf } from '../bytes'
+import { type Bytes, bytesOf } from '../binary/bytes'
 import {
   arcPath,
   boxPath,

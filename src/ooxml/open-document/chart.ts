@@ -1,7 +1,7 @@
 // Charts: objects of their own in the package, which keep their data in a table.
 
 import { paintColor } from '../../shell/safe/colours'
-import type { ChartType, InlineChart } from '../chart-model'
+import type { ChartType, InlineChart } from '../charts/chart-model'
 import type { OpenDocument } from './source'
 import { readStyles } from './styles'
 import { attr, deep, kid, kids } from './xml'

@@ -2,9 +2,9 @@
 import { type Breath, createBreath, inTurns } from '../../shell/start/breath'
 import { protectedFile } from '../../shell/texts/failure'
 import { readZip, type ZipPackage } from '../../shell/zip/read'
-import { damagedParts } from '../damage'
-import { fromBase64 } from '../pictures'
-import { pictureAddress } from '../shown-pictures'
+import { damagedParts } from '../package/damage'
+import { fromBase64 } from '../pictures/pictures'
+import { pictureAddress } from '../pictures/shown-pictures'
 import { parseXml, parseXmlInSteps } from '../xml'
 import { attr, kid } from './xml'
 

@@ -1,6 +1,6 @@
 // Files on the phone. The app has no save dialog: a document is written into its own folder among the device's
 // documents, and where a device refuses that, it goes to the share sheet.
-import { fromBase64, toBase64 } from '../../ooxml/pictures'
+import { fromBase64, toBase64 } from '../../ooxml/pictures/pictures'
 import type { NativeBridge, NativeFile, NativeSave } from '../../shell/start/native'
 import { published } from '../../shell/start/publish'
 import { _t } from '../../shell/texts/translate'

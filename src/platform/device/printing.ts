@@ -1,5 +1,5 @@
 // Printing on the phone, where the page's own print call does nothing.
-import { fromBase64, toBase64 } from '../../ooxml/pictures'
+import { fromBase64, toBase64 } from '../../ooxml/pictures/pictures'
 import type { PagePdf, PrintPdf } from '../../shell/start/native'
 import { _t } from '../../shell/texts/translate'
 import { $ } from '../../shell/ui/dom'

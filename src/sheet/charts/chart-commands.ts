@@ -1,5 +1,5 @@
 // New charts over the selected cells, and what can be changed without the dialog.
-import type { ChartModel, ChartType } from '../../ooxml/chart-model'
+import type { ChartModel, ChartType } from '../../ooxml/charts/chart-model'
 import { _t } from '../../shell/texts/translate'
 import type { MenuItem } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'

@@ -1,5 +1,5 @@
 // The settings of a chart. What isn't touched stays as it is, so a chart of a file keeps its own series.
-import type { ChartModel, ChartType } from '../../ooxml/chart-model'
+import type { ChartModel, ChartType } from '../../ooxml/charts/chart-model'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { dropDown, field, tick } from '../../shell/ui/fields'

@@ -1,6 +1,6 @@
 // The charts over the cells of the current sheet: each in a box of its own, drawn anew when cells change, and standing
 // on the cell under its corner. One of them may be active.
-import type { ChartModel } from '../../ooxml/chart-model'
+import type { ChartModel } from '../../ooxml/charts/chart-model'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { titleOf } from '../model/charts/chart-data'

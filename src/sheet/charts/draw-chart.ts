@@ -1,5 +1,5 @@
 // A sheet's chart as SVG, the same on the screen and on paper.
-import type { ChartModel } from '../../ooxml/chart-model'
+import type { ChartModel } from '../../ooxml/charts/chart-model'
 import { chartSvg } from '../../ooxml/charts/chart-svg'
 import { colorAt } from '../../ooxml/charts/data'
 import { _t } from '../../shell/texts/translate'

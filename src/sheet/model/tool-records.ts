@@ -1,5 +1,5 @@
 // What the tools of a sheet leave on it: its filter, rules, pivot tables and print settings. Plain data like the rest of
-// the workbook; charts have their own model (`ooxml/chart-model.ts`). A flag that is absent means no.
+// the workbook; charts have their own model (`ooxml/charts/chart-model.ts`). A flag that is absent means no.
 
 // --- Filter
 

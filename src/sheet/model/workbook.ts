@@ -1,8 +1,8 @@
 // The workbook: plain data that goes through JSON unchanged. Rows and columns count from 0; cells are keyed
 // by their address ("A1"); sizes are CSS px. Maps by index have the decimal index as text for a key.
 
-import type { ChartModel } from '../../ooxml/chart-model'
-import type { KeptLink, KeptPart } from '../../ooxml/kept-parts'
+import type { ChartModel } from '../../ooxml/charts/chart-model'
+import type { KeptLink, KeptPart } from '../../ooxml/package/kept-parts'
 import type { CellLink, Luggage, SheetPart } from './luggage/luggage'
 import type { CfRule, DvRule, FilterState, PivotDefinition, SheetPrintSettings } from './tool-records'
 

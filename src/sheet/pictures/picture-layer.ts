@@ -1,7 +1,7 @@
 // Pictures that a file has over its cells. They are looked at, not edited: the cells under them are pressed through them.
-import type { KeptPart } from '../../ooxml/kept-parts'
-import { fromBase64 } from '../../ooxml/pictures'
-import { pictureAddress } from '../../ooxml/shown-pictures'
+import type { KeptPart } from '../../ooxml/package/kept-parts'
+import { fromBase64 } from '../../ooxml/pictures/pictures'
+import { pictureAddress } from '../../ooxml/pictures/shown-pictures'
 import { h } from '../../shell/ui/dom'
 import { picturesOn } from '../model/luggage/picture-places'
 import type { Workbook } from '../model/workbook'

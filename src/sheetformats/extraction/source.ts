@@ -1,5 +1,5 @@
 // A file as the library and its own XML tell it, before it is put in the suite's words.
-import type { KeptPart } from '../../ooxml/kept-parts'
+import type { KeptPart } from '../../ooxml/package/kept-parts'
 import type { FileFilterColumn } from '../../sheet/model/tool-records'
 import type { LineLook, SheetModel } from '../../sheet/model/workbook'
 import type { ZipPackage } from '../../shell/zip/read'

@@ -1,9 +1,9 @@
 // What lies over the cells of a sheet. Charts are read; everything else only travels with it. Files tie them to cells, so their px follow from the sizes of rows and columns.
-import { type ChartModel, chartText } from '../../ooxml/chart-model'
+import { type ChartModel, chartText } from '../../ooxml/charts/chart-model'
 import { type FileChart, readChart, sheetChart } from '../../ooxml/charts/xml/read-chart'
-import type { ColorScheme } from '../../ooxml/drawing-colors'
-import type { PartKeeper } from '../../ooxml/kept-parts'
-import { type OfficePackage, type Relationships, relationshipsOf } from '../../ooxml/package'
+import type { ColorScheme } from '../../ooxml/colors/drawing-colors'
+import type { PartKeeper } from '../../ooxml/package/kept-parts'
+import { type OfficePackage, type Relationships, relationshipsOf } from '../../ooxml/package/package'
 import { unescaped } from '../../ooxml/tags'
 import { EMU_PER_PX } from '../../ooxml/units'
 import { attr, find, kid, kids, num } from '../../ooxml/xml'

@@ -1,7 +1,7 @@
 // Colours of workbooks: given outright, by role in the theme, or by number in the old palette, and then perhaps
 // made lighter or darker.
-import { tinted } from '../../ooxml/colors'
-import { readTheme, WORKBOOK_ROLES } from '../../ooxml/theme'
+import { tinted } from '../../ooxml/colors/colors'
+import { readTheme, WORKBOOK_ROLES } from '../../ooxml/colors/theme'
 import { attr, kids, num } from '../../ooxml/xml'
 import { safeColor } from '../../shell/safe/colours'
 

@@ -1,6 +1,6 @@
 // The filter of a sheet. What it keeps is told by texts and conditions that wait for the values of the cells
 // (`sheet/model/filters/file-columns.ts`); the rows that it hides are its own, so clearing it shows them.
-import { type OfficePackage, relationshipsOf } from '../../ooxml/package'
+import { type OfficePackage, relationshipsOf } from '../../ooxml/package/package'
 import { attr, kid, kids, num } from '../../ooxml/xml'
 import type { FileFilterColumn } from '../../sheet/model/tool-records'
 import type { SheetModel } from '../../sheet/model/workbook'

@@ -1,5 +1,5 @@
 // Links of cells. A link goes with the text of its cell; one on cells without a text stays where it is.
-import { type OfficePackage, relationshipsOf } from '../../ooxml/package'
+import { type OfficePackage, relationshipsOf } from '../../ooxml/package/package'
 import { attr, kid, kids } from '../../ooxml/xml'
 import { xmlText } from '../../ooxml/xml-text'
 import { areaText } from '../../sheet/model/areas/areas'

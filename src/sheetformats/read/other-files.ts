@@ -1,5 +1,5 @@
 // The values that a workbook's file keeps of the files that its formulas look into.
-import { mainPart, type OfficePackage, relationshipsOf } from '../../ooxml/package'
+import { mainPart, type OfficePackage, relationshipsOf } from '../../ooxml/package/package'
 import { attr, kid, kids } from '../../ooxml/xml'
 import type { KnownValue, SheetElsewhere, ValuesElsewhere } from '../../sheet/model/workbook'
 import { bracketed } from '../other-files'

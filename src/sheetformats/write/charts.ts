@@ -2,10 +2,10 @@
 // them to cells.
 
 import { MAXC, MAXR, sheetPrefix } from '../../formula/addresses'
-import { type ChartModel, chartText } from '../../ooxml/chart-model'
+import { type ChartModel, chartText } from '../../ooxml/charts/chart-model'
 import { CHART_TYPE, chartXml } from '../../ooxml/charts/xml/write-chart'
-import { addLinks } from '../../ooxml/kept-parts'
-import type { PackageDraft } from '../../ooxml/package-draft'
+import { addLinks } from '../../ooxml/package/kept-parts'
+import type { PackageDraft } from '../../ooxml/package/package-draft'
 import { EMU_PER_PX } from '../../ooxml/units'
 import { XML_DECLARATION, xmlText } from '../../ooxml/xml-text'
 import { isFormula } from '../../sheet/model/cells'

@@ -1,5 +1,5 @@
 // The links of cells as the element of a sheet.
-import type { PackageDraft } from '../../ooxml/package-draft'
+import type { PackageDraft } from '../../ooxml/package/package-draft'
 import { xmlText } from '../../ooxml/xml-text'
 import type { CellLink } from '../../sheet/model/luggage/luggage'
 

@@ -1,6 +1,6 @@
 // The notes of a sheet: their texts in one part, and in another the boxes in which programs show them.
 import { addr } from '../../formula/addresses'
-import type { PackageDraft } from '../../ooxml/package-draft'
+import type { PackageDraft } from '../../ooxml/package/package-draft'
 import { XML_DECLARATION, xmlText } from '../../ooxml/xml-text'
 import { everyCell } from '../../sheet/model/cells'
 import type { SheetModel } from '../../sheet/model/workbook'

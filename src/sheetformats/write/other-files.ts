@@ -3,7 +3,7 @@
 import { parseAddr } from '../../formula/addresses'
 import { writtenFormula } from '../../formula/rewriting/stored-form'
 import { isErr, type Scalar } from '../../formula/values'
-import type { PackageDraft } from '../../ooxml/package-draft'
+import type { PackageDraft } from '../../ooxml/package/package-draft'
 import { XML_DECLARATION, xmlText } from '../../ooxml/xml-text'
 import { everyFormula } from '../../sheet/model/cells'
 import type { Evaluation } from '../../sheet/model/evaluation/evaluation'

@@ -1,6 +1,6 @@
 // A sheet as its part of the file: the elements that its features write, put together.
 import { sheetPrefix } from '../../formula/addresses'
-import type { PackageDraft } from '../../ooxml/package-draft'
+import type { PackageDraft } from '../../ooxml/package/package-draft'
 import { XML_DECLARATION } from '../../ooxml/xml-text'
 import { usedExtent } from '../../sheet/model/cells'
 import type { Evaluation } from '../../sheet/model/evaluation/evaluation'

@@ -1,7 +1,7 @@
 // Fills and lines of shapes and pages.
 import type { Properties } from '../../ooxml/open-document/styles'
 import { attr, points } from '../../ooxml/open-document/xml'
-import { fromBase64, pictureSize } from '../../ooxml/pictures'
+import { fromBase64, pictureSize } from '../../ooxml/pictures/pictures'
 import { paintColor } from '../../shell/safe/colours'
 import type { Fill, Gradient, Outline } from '../../slides/model/deck/elements'
 import { tiled } from '../tiles'

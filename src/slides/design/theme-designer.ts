@@ -1,5 +1,5 @@
 // A theme of the user's own: the one in force with other colours, fonts and background. The deck changes only at the end.
-import { mixColors } from '../../ooxml/contrast'
+import { mixColors } from '../../ooxml/colors/contrast'
 import { safeColor } from '../../shell/safe/colours'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'

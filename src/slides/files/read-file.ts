@@ -2,7 +2,7 @@
 import type { Content } from '../../editor/document/kind'
 import { macrosKept } from '../../editor/document/notices'
 import { readPpt } from '../../legacy/ppt/read-ppt'
-import { extractMacros } from '../../ooxml/macros'
+import { extractMacros } from '../../ooxml/package/macros'
 import { damagedText } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
 import { type LossCounts, noLosses } from '../../slideformats/losses'

@@ -1,5 +1,5 @@
 // The deck as a file.
-import { retypePackage } from '../../ooxml/retype'
+import { retypePackage } from '../../ooxml/package/retype'
 import { APP } from '../../shell/start/config'
 import { writePptx } from '../../slideformats/pptx/write/write-pptx'
 import { TYPES } from '../../workspace/files/file-types'

@@ -1,15 +1,15 @@
 // What a Word file holds that the document doesn't: it is gone once the document is written over the file, so
 // the user is told before.
 import { readChart } from '../../ooxml/charts/xml/read-chart'
+import { readTheme } from '../../ooxml/colors/theme'
 import {
   mainPart,
   type OfficePackage,
   type Relationships,
   relatedPart,
   relationshipsOf,
-} from '../../ooxml/package'
-import { shownPicture } from '../../ooxml/shown-pictures'
-import { readTheme } from '../../ooxml/theme'
+} from '../../ooxml/package/package'
+import { shownPicture } from '../../ooxml/pictures/shown-pictures'
 import { attr, deep, find, kid, num } from '../../ooxml/xml'
 import { type Breath, createBreath } from '../../shell/start/breath'
 import { _t } from '../../shell/texts/translate'

@@ -1,8 +1,8 @@
 // Word 2003 could keep a whole document in one XML file. It is taken apart into the package that Word files are
 // today, and then read like any other.
-import { draftPackage } from '../../ooxml/package-draft'
-import { fromBase64, pictureType } from '../../ooxml/pictures'
-import { shownPicture } from '../../ooxml/shown-pictures'
+import { draftPackage } from '../../ooxml/package/package-draft'
+import { fromBase64, pictureType } from '../../ooxml/pictures/pictures'
+import { shownPicture } from '../../ooxml/pictures/shown-pictures'
 import { parseXml } from '../../ooxml/xml'
 import { xmlText } from '../../ooxml/xml-text'
 import { type Prefix, part } from '../docx/markup'

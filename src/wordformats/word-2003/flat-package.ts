@@ -1,5 +1,5 @@
 // A package of today written as one XML file: its parts stand in it one after another.
-import { fromBase64 } from '../../ooxml/pictures'
+import { fromBase64 } from '../../ooxml/pictures/pictures'
 import { XML_DECLARATION, xmlText } from '../../ooxml/xml-text'
 import { writeZip, type ZipContent } from '../../shell/zip/write'
 

@@ -2,7 +2,7 @@
 // what the record keeps to write it back. Nothing here touches the page or the store.
 import type { Content } from '../../editor/document/kind'
 import { readDoc } from '../../legacy/doc/read-doc'
-import { extractMacros } from '../../ooxml/macros'
+import { extractMacros } from '../../ooxml/package/macros'
 import { textToHtml } from '../../richtext/foreign/plain-text'
 import { readForeignHtml } from '../../richtext/foreign/read-html'
 import { sanitizeHtml, sanitizeLongHtml } from '../../richtext/foreign/sanitize'

@@ -1,5 +1,5 @@
 // The document as a file, in each format that the editor writes.
-import { retypePackage } from '../../ooxml/retype'
+import { retypePackage } from '../../ooxml/package/retype'
 import { markerAt } from '../../richtext/model/list-markers'
 import { PARAGRAPHS } from '../../richtext/model/pieces'
 import { _t } from '../../shell/texts/translate'

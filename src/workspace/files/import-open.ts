@@ -1,6 +1,6 @@
 // The one road by which an outside file becomes a document: it is refused when it can't be one, recognised by
 // its content, stored as a record with its bytes, and opened in its editor, which then reads the bytes.
-import { openCompoundFile } from '../../ooxml/compound-file'
+import { openCompoundFile } from '../../ooxml/binary/compound-file'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'

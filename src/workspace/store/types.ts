@@ -1,6 +1,6 @@
 // The records of the document database. They are plain field sets, written whole. Every field but `id` and
 // `type` may be absent; writers delete what they have consumed. Each kind of document has fields of its own.
-import type { MacroKeep } from '../../ooxml/macros'
+import type { MacroKeep } from '../../ooxml/package/macros'
 import type { StoredWorkbook } from '../../sheet/model/stored/stored-workbook'
 import type { Workbook } from '../../sheet/model/workbook'
 import type { Deck } from '../../slides/model/deck/types'

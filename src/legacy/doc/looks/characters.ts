@@ -1,6 +1,6 @@
 // Formatting of characters as run properties, and what a run has besides its look.
 
-import type { Bytes } from '../../../ooxml/bytes'
+import type { Bytes } from '../../../ooxml/binary/bytes'
 import { xmlText } from '../../../ooxml/xml-text'
 import { v } from '../../../wordformats/docx/markup'
 import { colourAt, colourNumber, longShading, propertiesOf, shortShading } from '../stored/property-lists'

@@ -1,6 +1,6 @@
 // Lists: definitions with one or nine levels, and the uses of them that paragraphs name by their numbers.
 
-import type { Bytes } from '../../../ooxml/bytes'
+import type { Bytes } from '../../../ooxml/binary/bytes'
 import { xmlText } from '../../../ooxml/xml-text'
 import { v } from '../../../wordformats/docx/markup'
 import { NUMBER_FORMATS } from '../../../wordformats/number-formats'

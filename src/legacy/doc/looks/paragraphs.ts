@@ -1,6 +1,6 @@
 // Formatting of paragraphs as paragraph properties, and what a paragraph is to the table around it.
 
-import type { Bytes } from '../../../ooxml/bytes'
+import type { Bytes } from '../../../ooxml/binary/bytes'
 import { v } from '../../../wordformats/docx/markup'
 import { longBorder, longShading, propertiesOf, shortBorder, shortShading } from '../stored/property-lists'
 

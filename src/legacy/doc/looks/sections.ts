@@ -1,6 +1,6 @@
 // Sections: the paper, where a new page begins, and the headers and footers of each.
 
-import type { Bytes } from '../../../ooxml/bytes'
+import type { Bytes } from '../../../ooxml/binary/bytes'
 import { v } from '../../../wordformats/docx/markup'
 import { positionsAt, type WordFile } from '../stored/header'
 import { propertiesOf } from '../stored/property-lists'

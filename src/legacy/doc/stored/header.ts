@@ -1,7 +1,7 @@
 // The head of a Word file: where everything else stands.
 
-import { type Bytes, bytesOf } from '../../../ooxml/bytes'
-import { openCompoundFile } from '../../../ooxml/compound-file'
+import { type Bytes, bytesOf } from '../../../ooxml/binary/bytes'
+import { openCompoundFile } from '../../../ooxml/binary/compound-file'
 import { protectedFile } from '../../../shell/texts/failure'
 
 /** Numbers of the places that the head names in the stream of tables. */

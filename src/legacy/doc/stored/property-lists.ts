@@ -1,6 +1,6 @@
 // All formatting of a Word file is lists of changes: a number that names the property and tells how long the value
 // is, then the value. Later ones win.
-import { type Bytes, bytesOf } from '../../../ooxml/bytes'
+import { type Bytes, bytesOf } from '../../../ooxml/binary/bytes'
 
 export interface Property {
   readonly name: number

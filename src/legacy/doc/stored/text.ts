@@ -1,6 +1,6 @@
 // The text is one row of characters, put together from pieces that lie anywhere in the file: a saved change adds
 // a piece and leaves the old text where it was. Formatting belongs to places in the file, not to characters.
-import { decodeBytes } from '../../../ooxml/code-pages'
+import { decodeBytes } from '../../../ooxml/binary/code-pages'
 import type { WordFile } from './header'
 
 export interface TextPiece {

@@ -1,6 +1,6 @@
 // Free forms: points, and how they are joined.
 
-import { bytesOf } from '../../../ooxml/bytes'
+import { bytesOf } from '../../../ooxml/binary/bytes'
 import type { FreePath, PathCommand } from '../../../slides/model/deck/elements'
 import { arcCurves } from '../../../slides/model/shapes/arcs'
 import { guidesOf } from './guides'

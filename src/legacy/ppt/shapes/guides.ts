@@ -1,5 +1,5 @@
 // Points of free forms may be results: of formulas over the shape's measure, its handles and other formulas.
-import { bytesOf } from '../../../ooxml/bytes'
+import { bytesOf } from '../../../ooxml/binary/bytes'
 import type { Looks } from './paint'
 
 const [FORMULAS, LEFT, HANDLE] = [342, 320, 327]

@@ -1,7 +1,7 @@
 // Textures are small pictures that repeat over a shape. A fill here is one picture for the whole shape: a drawing
 // that holds the small one and repeats it.
-import { pictureSize, toBase64 } from '../../../ooxml/pictures'
-import { shownPicture } from '../../../ooxml/shown-pictures'
+import { pictureSize, toBase64 } from '../../../ooxml/pictures/pictures'
+import { shownPicture } from '../../../ooxml/pictures/shown-pictures'
 
 export interface Area {
   readonly w: number

@@ -1,5 +1,5 @@
 // Numbers before paragraphs came with a later version: they stand beside the text in sets, which its letters name.
-import type { Bytes } from '../../../ooxml/bytes'
+import type { Bytes } from '../../../ooxml/binary/bytes'
 import type { TextParagraph } from '../../../slides/model/text/types'
 import { childOf, type DrawingRecord, recordsIn } from '../../drawing/records'
 

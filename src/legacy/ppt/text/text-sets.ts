@@ -1,5 +1,5 @@
 // Formatting of text in presentations: a mask tells which fields follow, in an order of their own.
-import type { Bytes } from '../../../ooxml/bytes'
+import type { Bytes } from '../../../ooxml/binary/bytes'
 
 export interface ParagraphSet {
   bullet?: boolean

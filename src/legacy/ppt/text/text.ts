@@ -1,6 +1,6 @@
 // Texts of slides: a row of records, the letters first, then what they look like and which of them are fields.
 
-import { symbolSign } from '../../../ooxml/code-pages'
+import { symbolSign } from '../../../ooxml/binary/code-pages'
 import type { TextParagraph, TextRun } from '../../../slides/model/text/types'
 import type { DrawingRecord } from '../../drawing/records'
 import type { Deck } from '../deck'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { ChartType, InlineChart } from '../../chart-model'
 import { parseXml } from '../../xml'
+import type { ChartType, InlineChart } from '../chart-model'
 import { inlineChart, readChart, sheetChart } from './read-chart'
 import { chartXml } from './write-chart'
 

@@ -1,9 +1,9 @@
 // A chart part as data. What it shows is kept beside the references to the cells it came from, so that a chart can be
 // drawn where there is no workbook.
 import { format } from '../../../formula/number-format/format'
-import type { ChartLook, ChartModel, ChartSeries, ChartType, InlineChart } from '../../chart-model'
-import { type ColorScheme, colorIn } from '../../drawing-colors'
+import { type ColorScheme, colorIn } from '../../colors/drawing-colors'
 import { attr, deep, find, kid, kids, num } from '../../xml'
+import type { ChartLook, ChartModel, ChartSeries, ChartType, InlineChart } from '../chart-model'
 
 /** Values, and the cells that they were taken from. */
 export interface FileList {

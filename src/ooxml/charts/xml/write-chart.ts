@@ -1,8 +1,8 @@
 // A chart as the whole part that files keep it in. Elements stand in the order of the schema: other programs refuse a
 // file where they don't.
 import { hex } from '../../../shell/safe/colours'
-import type { ChartData, ChartLook, ChartModel, ChartType } from '../../chart-model'
 import { XML_DECLARATION, xmlText } from '../../xml-text'
+import type { ChartData, ChartLook, ChartModel, ChartType } from '../chart-model'
 
 export const CHART_TYPE = 'application/vnd.openxmlformats-officedocument.drawingml.chart+xml'
 

@@ -1,7 +1,7 @@
 // How the tables of a file look: their headings, stripes and totals lie under the looks of the cells. Files name one of the
 // styles that every program of this kind has, and the theme gives the colours.
 import { refsIn } from '../../../formula/rewriting/names'
-import { tinted } from '../../../ooxml/colors'
+import { tinted } from '../../../ooxml/colors/colors'
 import { attributeOf, tagsIn } from '../../../ooxml/tags'
 import { safeColor } from '../../../shell/safe/colours'
 import type { SheetPart } from '../../model/luggage/luggage'

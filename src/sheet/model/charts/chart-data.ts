@@ -1,5 +1,5 @@
 // A sheet's chart with the values of its cells, ready to be drawn or written to a file.
-import type { ChartData, ChartModel } from '../../../ooxml/chart-model'
+import type { ChartData, ChartModel } from '../../../ooxml/charts/chart-model'
 import { _t } from '../../../shell/texts/translate'
 import { isFormula } from '../cells'
 import type { CellStyle } from '../workbook'

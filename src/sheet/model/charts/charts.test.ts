@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ChartModel, ChartType } from '../../../ooxml/chart-model'
+import type { ChartModel, ChartType } from '../../../ooxml/charts/chart-model'
 import { bookOf } from '../testing'
 import { chartData, limitPoints, titleOf } from './chart-data'
 import { seriesOfRange } from './guess-series'

@@ -1,7 +1,7 @@
 // What a range means to a chart: which cells name the series, which the categories, and whether series run down or
 // across. People select whole tables, with a column of numbers at the front and totals at the end.
 import { addr, sheetPrefix } from '../../../formula/addresses'
-import type { ChartSeries, ChartType } from '../../../ooxml/chart-model'
+import type { ChartSeries, ChartType } from '../../../ooxml/charts/chart-model'
 import { cellAt } from '../cells'
 import { isDateKind } from '../values/display'
 import type { CellArea } from '../workbook'

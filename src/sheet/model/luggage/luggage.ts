@@ -1,6 +1,6 @@
 // What a file says of a sheet beyond what the suite shows or changes. It stays with the sheet in the file's own words and
 // goes back when the workbook is saved; only the places that it names move along with the cells.
-import type { KeptLink } from '../../../ooxml/kept-parts'
+import type { KeptLink } from '../../../ooxml/package/kept-parts'
 
 export interface Luggage {
   /** Attributes of elements that the suite writes itself, by the names of the elements. */

@@ -3,7 +3,7 @@
 // own registers them here once.
 import { addr, parseAddr } from '../../../formula/addresses'
 import { refsIn } from '../../../formula/rewriting/names'
-import { chartText } from '../../../ooxml/chart-model'
+import { chartText } from '../../../ooxml/charts/chart-model'
 import { editCell, everyCell, isFormula, setText } from '../cells'
 import { moveLuggage } from '../luggage/move-luggage'
 import type { CellRecord, SheetModel, Workbook } from '../workbook'

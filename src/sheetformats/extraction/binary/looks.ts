@@ -2,7 +2,7 @@
 // how their sheets are printed and looked at.
 import { type CellLink, readLooks, type SheetLooks, type WorkbookLooks } from '../../../legacy/xls/read-looks'
 import { printOf, type SheetSetup } from '../../../legacy/xls/sheet-setup'
-import type { KeptPart } from '../../../ooxml/kept-parts'
+import type { KeptPart } from '../../../ooxml/package/kept-parts'
 import type { Luggage } from '../../../sheet/model/luggage/luggage'
 import type { CellStyle, SheetModel } from '../../../sheet/model/workbook'
 import { type LineFormat, lineLooks } from '../../line-looks'

@@ -1,7 +1,7 @@
 // Pictures of old binary workbooks in the words of newer files, so that they travel like theirs.
 import type { PictureCorner, SheetPicture } from '../../../legacy/xls/sheet-pictures'
-import type { KeptPart } from '../../../ooxml/kept-parts'
-import { pictureType, toBase64 } from '../../../ooxml/pictures'
+import type { KeptPart } from '../../../ooxml/package/kept-parts'
+import { pictureType, toBase64 } from '../../../ooxml/pictures/pictures'
 import { EMU_PER_PX } from '../../../ooxml/units'
 import { DEFAULT_HEIGHT, DEFAULT_WIDTH } from '../../../sheet/model/cells'
 import type { Luggage, SheetObject } from '../../../sheet/model/luggage/luggage'

@@ -1,5 +1,5 @@
 // Formulas of OOXML workbooks call other files by their numbers: [1]Aprel!B1.
-import { type OfficePackage, relationshipsPart } from '../../../ooxml/package'
+import { type OfficePackage, relationshipsPart } from '../../../ooxml/package/package'
 import { attributeOf, tagsIn } from '../../../ooxml/tags'
 import { bracketed, sheetElsewhere } from '../../other-files'
 import { linksOf, workbookPart } from './sheet-parts'

@@ -1,7 +1,7 @@
 // OOXML workbooks. The library reads the cells; the XML around and in them says what it leaves out.
-import { damagedParts } from '../../../ooxml/damage'
-import type { OfficePackage } from '../../../ooxml/package'
-import { plainName } from '../../../ooxml/package'
+import { damagedParts } from '../../../ooxml/package/damage'
+import type { OfficePackage } from '../../../ooxml/package/package'
+import { plainName } from '../../../ooxml/package/package'
 import { attributeOf, tagsIn } from '../../../ooxml/tags'
 import { createBreath } from '../../../shell/start/breath'
 import { readZip, type ZipPackage } from '../../../shell/zip/read'

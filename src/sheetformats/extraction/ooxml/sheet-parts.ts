@@ -1,5 +1,5 @@
 // Finds the sheets of an OOXML package without building a document: this runs in a worker, which has no parser.
-import { type OfficePackage, relationshipsPart, resolvePart } from '../../../ooxml/package'
+import { type OfficePackage, relationshipsPart, resolvePart } from '../../../ooxml/package/package'
 import { attributeOf, tagsIn } from '../../../ooxml/tags'
 
 export interface SheetPart {

@@ -1,6 +1,6 @@
 // Pictures of an OpenDocument spreadsheet with the cells on which their corners stand.
 import type { PictureCorner, SheetPicture } from '../../../legacy/xls/sheet-pictures'
-import type { OfficePackage } from '../../../ooxml/package'
+import type { OfficePackage } from '../../../ooxml/package/package'
 import { DEFAULT_HEIGHT, DEFAULT_WIDTH } from '../../../sheet/model/cells'
 
 /** In px from the corner of its cell, or of the sheet. */

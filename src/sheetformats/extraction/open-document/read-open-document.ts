@@ -2,9 +2,9 @@
 // itself.
 
 import { colName, parseAddr } from '../../../formula/addresses'
-import { damagedParts } from '../../../ooxml/damage'
-import type { KeptPart } from '../../../ooxml/kept-parts'
-import { packageOf } from '../../../ooxml/package'
+import { damagedParts } from '../../../ooxml/package/damage'
+import type { KeptPart } from '../../../ooxml/package/kept-parts'
+import { packageOf } from '../../../ooxml/package/package'
 import { unescaped } from '../../../ooxml/tags'
 import type { Luggage } from '../../../sheet/model/luggage/luggage'
 import type { LineLook, SheetModel } from '../../../sheet/model/workbook'

@@ -1,6 +1,6 @@
 // What a workbook takes along from its file beside its sheets: what it says of itself, its theme, and data of other programs.
-import type { PartKeeper } from '../../../ooxml/kept-parts'
-import { mainPart, type OfficePackage, relatedPart, relationshipsOf } from '../../../ooxml/package'
+import type { PartKeeper } from '../../../ooxml/package/kept-parts'
+import { mainPart, type OfficePackage, relatedPart, relationshipsOf } from '../../../ooxml/package/package'
 import type { KeptFile } from '../../../sheet/model/workbook'
 import { readTableStyles } from './parts'
 import { readAttributes } from './sheet-luggage'

@@ -1,5 +1,5 @@
 // What lies over the cells of a sheet besides charts: pictures, shapes, diagrams.
-import type { PartKeeper } from '../../../ooxml/kept-parts'
+import type { PartKeeper } from '../../../ooxml/package/kept-parts'
 import { attr, find } from '../../../ooxml/xml'
 import type { Corner, SheetObject } from '../../../sheet/model/luggage/luggage'
 import { rawXml } from './raw-xml'

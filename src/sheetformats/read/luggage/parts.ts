@@ -1,8 +1,8 @@
 // Tables and pivot tables: parts of their own that tell of cells of a sheet.
 
 import { sheetPrefix } from '../../../formula/addresses'
-import type { KeptLink, PartKeeper } from '../../../ooxml/kept-parts'
-import { contentTypesOf, type OfficePackage, relationshipsOf } from '../../../ooxml/package'
+import type { KeptLink, PartKeeper } from '../../../ooxml/package/kept-parts'
+import { contentTypesOf, type OfficePackage, relationshipsOf } from '../../../ooxml/package/package'
 import { attributeOf, tagsIn } from '../../../ooxml/tags'
 import { kid, kids } from '../../../ooxml/xml'
 import type { SheetPart } from '../../../sheet/model/luggage/luggage'

@@ -1,5 +1,5 @@
 // What a sheet takes along from its file: see `sheet/model/luggage`.
-import type { PartKeeper } from '../../../ooxml/kept-parts'
+import type { PartKeeper } from '../../../ooxml/package/kept-parts'
 import { attr, deep, find, kid, kids, num } from '../../../ooxml/xml'
 import type { Luggage } from '../../../sheet/model/luggage/luggage'
 import type { SheetModel } from '../../../sheet/model/workbook'

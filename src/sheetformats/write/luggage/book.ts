@@ -1,7 +1,7 @@
 // The parts of a file as they go into the next one: pivot tables look for their data where it stands now, and the file's
 // properties say when it was saved.
 import { refsIn } from '../../../formula/rewriting/names'
-import type { KeptPart } from '../../../ooxml/kept-parts'
+import type { KeptPart } from '../../../ooxml/package/kept-parts'
 import { xmlText } from '../../../ooxml/xml-text'
 import type { Workbook } from '../../../sheet/model/workbook'
 import { areaText, type InFile } from '../file-formulas'

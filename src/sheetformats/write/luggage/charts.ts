@@ -1,6 +1,6 @@
 // A chart that is still the one that was read goes back in the words of its file, with everything that the suite doesn't
 // draw. Its references have followed the cells; the values beside them are those of today.
-import type { ChartPart } from '../../../ooxml/chart-model'
+import type { ChartPart } from '../../../ooxml/charts/chart-model'
 import { unescaped } from '../../../ooxml/tags'
 import { xmlText } from '../../../ooxml/xml-text'
 import { type ChartSource, pointsOf } from '../../../sheet/model/charts/cells-of'

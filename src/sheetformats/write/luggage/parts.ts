@@ -2,8 +2,8 @@
 // in its cells, so it is brought in line with them, or left out when that can't be.
 import { addr } from '../../../formula/addresses'
 import type { Scalar } from '../../../formula/values'
-import { addLinks } from '../../../ooxml/kept-parts'
-import type { PackageDraft } from '../../../ooxml/package-draft'
+import { addLinks } from '../../../ooxml/package/kept-parts'
+import type { PackageDraft } from '../../../ooxml/package/package-draft'
 import { attributeOf, tagsIn } from '../../../ooxml/tags'
 import { XML_DECLARATION, xmlText } from '../../../ooxml/xml-text'
 import { overlap } from '../../../sheet/model/areas/areas'

@@ -1,6 +1,6 @@
 // The luggage of a sheet goes back into its elements.
-import type { KeptLink } from '../../../ooxml/kept-parts'
-import type { PackageDraft } from '../../../ooxml/package-draft'
+import type { KeptLink } from '../../../ooxml/package/kept-parts'
+import type { PackageDraft } from '../../../ooxml/package/package-draft'
 import type { Luggage } from '../../../sheet/model/luggage/luggage'
 import { LATER_RULES } from '../../read/luggage/sheet-luggage'
 import type { SheetElements } from '../sheet-elements'

@@ -1,5 +1,5 @@
 // What lies behind a slide: its own background, or that of its layout or master.
-import { colorIn } from '../../../ooxml/drawing-colors'
+import { colorIn } from '../../../ooxml/colors/drawing-colors'
 import { kid, num } from '../../../ooxml/xml'
 import type { Slide } from '../../../slides/model/deck/types'
 import type { ThemeBackground } from '../../../slides/model/themes/types'

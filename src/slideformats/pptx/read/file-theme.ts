@@ -1,7 +1,7 @@
 // The theme of a file from elsewhere as the deck's own theme.
 
-import { contrast } from '../../../ooxml/contrast'
-import { colorIn } from '../../../ooxml/drawing-colors'
+import { contrast } from '../../../ooxml/colors/contrast'
+import { colorIn } from '../../../ooxml/colors/drawing-colors'
 import { find, kid } from '../../../ooxml/xml'
 import { _t } from '../../../shell/texts/translate'
 import { cleanTheme } from '../../../slides/model/cleaning/clean-theme'

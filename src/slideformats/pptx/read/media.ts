@@ -1,7 +1,7 @@
 // Pictures, sounds and films of the file on their way into the deck, each once.
-import type { OfficePackage } from '../../../ooxml/package'
-import { toBase64 } from '../../../ooxml/pictures'
-import { type ShownPicture, shownPicture } from '../../../ooxml/shown-pictures'
+import type { OfficePackage } from '../../../ooxml/package/package'
+import { toBase64 } from '../../../ooxml/pictures/pictures'
+import { type ShownPicture, shownPicture } from '../../../ooxml/pictures/shown-pictures'
 import { newMediaId } from '../../../slides/model/deck/ids'
 
 export interface MediaStore {

@@ -1,6 +1,6 @@
 // What is known while a file is read: the file itself, and the page whose shapes are being read.
-import type { ColorScheme } from '../../../ooxml/drawing-colors'
-import type { OfficePackage, Relationships } from '../../../ooxml/package'
+import type { ColorScheme } from '../../../ooxml/colors/drawing-colors'
+import type { OfficePackage, Relationships } from '../../../ooxml/package/package'
 import type { ShapeElement } from '../../../slides/model/deck/elements'
 import type { DeckTheme } from '../../../slides/model/themes/types'
 import type { LossCounts } from '../../losses'

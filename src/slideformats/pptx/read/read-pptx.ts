@@ -1,6 +1,6 @@
 // Reads a presentation (.pptx and its kinds): from the package to a deck. Nothing in the file runs, and nothing of it is
 // fetched from outside.
-import { damagedParts } from '../../../ooxml/damage'
+import { damagedParts } from '../../../ooxml/package/damage'
 import {
   mainPart,
   type OfficePackage,
@@ -8,7 +8,7 @@ import {
   type Relationships,
   relatedPart,
   relationshipsOf,
-} from '../../../ooxml/package'
+} from '../../../ooxml/package/package'
 import { attr, deep, find, kid, kids, num } from '../../../ooxml/xml'
 import { userError } from '../../../shell/texts/failure'
 import { _t } from '../../../shell/texts/translate'

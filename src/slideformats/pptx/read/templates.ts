@@ -1,7 +1,7 @@
 // Themes, masters and layouts. Many slides share them, so each is read once.
-import type { ColorScheme } from '../../../ooxml/drawing-colors'
-import { type OfficePackage, relatedPart, relationshipsOf } from '../../../ooxml/package'
-import { readTheme } from '../../../ooxml/theme'
+import type { ColorScheme } from '../../../ooxml/colors/drawing-colors'
+import { readTheme } from '../../../ooxml/colors/theme'
+import { type OfficePackage, relatedPart, relationshipsOf } from '../../../ooxml/package/package'
 import { deep, find, kid, kids } from '../../../ooxml/xml'
 import type { Template, ThemeStyles } from './page'
 

@@ -6,8 +6,8 @@ import {
   packageOf,
   type Relationships,
   relationshipsOf,
-} from '../../../ooxml/package'
-import { bytesOf } from '../../../ooxml/stored-pictures'
+} from '../../../ooxml/package/package'
+import { bytesOf } from '../../../ooxml/pictures/stored-pictures'
 import { attr, kid, kids } from '../../../ooxml/xml'
 import { readZip } from '../../../shell/zip/read'
 import type { Deck, DeckSource } from '../../../slides/model/deck/types'

@@ -1,5 +1,5 @@
 // Keeps the file that a deck was read from beside the deck, so that what nobody changes can go back as it was.
-import { toBase64 } from '../../../ooxml/pictures'
+import { toBase64 } from '../../../ooxml/pictures/pictures'
 import { writeZip } from '../../../shell/zip/write'
 import { newMediaId, uid } from '../../../slides/model/deck/ids'
 import type { Deck } from '../../../slides/model/deck/types'

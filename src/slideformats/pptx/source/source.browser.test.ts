@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type OfficePackage, openPackage, relatedPart, relationshipsOf } from '../../../ooxml/package'
+import { type OfficePackage, openPackage, relatedPart, relationshipsOf } from '../../../ooxml/package/package'
 import { readZip } from '../../../shell/zip/read'
 import { writeZip } from '../../../shell/zip/write'
 import { hasParagraphs } from '../../../slides/model/deck/elements'

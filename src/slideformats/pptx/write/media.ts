@@ -1,5 +1,5 @@
 // Pictures, sounds and films of a deck as files of the package. Each is decoded once, however many slides show it.
-import { bytesOf, storedPicture } from '../../../ooxml/stored-pictures'
+import { bytesOf, storedPicture } from '../../../ooxml/pictures/stored-pictures'
 import { mediaIdsOf } from '../../../slides/model/cleaning/media-ids'
 import type { Deck } from '../../../slides/model/deck/types'
 import { endingOf } from '../media-types'

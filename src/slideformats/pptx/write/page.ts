@@ -1,6 +1,6 @@
 // What is known while a file is written: the file itself, and the page whose shapes are being written.
 
-import type { PackageDraft } from '../../../ooxml/package-draft'
+import type { PackageDraft } from '../../../ooxml/package/package-draft'
 import { openableHref } from '../../../shell/safe/links'
 import type { SlideElement } from '../../../slides/model/deck/elements'
 import type { Deck } from '../../../slides/model/deck/types'

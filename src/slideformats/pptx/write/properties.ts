@@ -1,5 +1,5 @@
 // What a file says about itself.
-import type { PackageDraft } from '../../../ooxml/package-draft'
+import type { PackageDraft } from '../../../ooxml/package/package-draft'
 import { attr, find, kids, num } from '../../../ooxml/xml'
 import { serialised, XML_DECLARATION, xmlText } from '../../../ooxml/xml-text'
 import type { Deck } from '../../../slides/model/deck/types'

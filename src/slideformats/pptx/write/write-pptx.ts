@@ -1,8 +1,8 @@
 // The way out: a deck becomes the package of its file. Media are read first, which takes time; then all XML is written in
 // one go, so that the file shows one moment, and packed.
-import { relatedPart } from '../../../ooxml/package'
-import { draftPackage } from '../../../ooxml/package-draft'
-import { mainContentType } from '../../../ooxml/package-kinds'
+import { relatedPart } from '../../../ooxml/package/package'
+import { draftPackage } from '../../../ooxml/package/package-draft'
+import { mainContentType } from '../../../ooxml/package/package-kinds'
 import { XML_DECLARATION } from '../../../ooxml/xml-text'
 import { _t } from '../../../shell/texts/translate'
 import { dims } from '../../../slides/model/deck/size'

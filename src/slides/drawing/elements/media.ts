@@ -1,5 +1,5 @@
 // Films and sounds: players in the show, a picture with a sign everywhere else.
-import { fromBase64 } from '../../../ooxml/pictures'
+import { fromBase64 } from '../../../ooxml/pictures/pictures'
 import { h } from '../../../shell/ui/dom'
 import type { MediaElement } from '../../model/deck/elements'
 import type { Deck } from '../../model/deck/types'

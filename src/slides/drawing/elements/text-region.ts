@@ -1,5 +1,5 @@
 // The text of an element: a column of paragraphs inside its box.
-import { liftedFrom } from '../../../ooxml/contrast'
+import { liftedFrom } from '../../../ooxml/colors/contrast'
 import { paintColor } from '../../../shell/safe/colours'
 import { _t } from '../../../shell/texts/translate'
 import { h } from '../../../shell/ui/dom'

@@ -1,5 +1,5 @@
 // Charts: a dialog for their kind, their data and what stands around it, with a picture of how they will look.
-import type { ChartType, InlineChart } from '../../../ooxml/chart-model'
+import type { ChartType, InlineChart } from '../../../ooxml/charts/chart-model'
 import { _t } from '../../../shell/texts/translate'
 import { h } from '../../../shell/ui/dom'
 import { dropDown, field, tick } from '../../../shell/ui/fields'

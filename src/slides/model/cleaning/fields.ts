@@ -1,6 +1,6 @@
 // Which fields the records of a deck have, and what may stand in them. Whatever comes from a file, the clipboard or
 // an older version of the suite passes here; a field that isn't listed doesn't come through.
-import type { InlineChart } from '../../../ooxml/chart-model'
+import type { InlineChart } from '../../../ooxml/charts/chart-model'
 import { paintColor } from '../../../shell/safe/colours'
 import { safeFontName } from '../../../shell/safe/fonts'
 import { safeHref } from '../../../shell/safe/links'

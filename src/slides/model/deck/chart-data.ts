@@ -1,5 +1,5 @@
 // The values that a new chart starts with.
-import type { InlineChart } from '../../../ooxml/chart-model'
+import type { InlineChart } from '../../../ooxml/charts/chart-model'
 import { _t } from '../../../shell/texts/translate'
 
 export const newChartData = (): InlineChart => ({

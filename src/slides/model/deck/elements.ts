@@ -1,5 +1,5 @@
 // What lies on a slide. The kinds share their place and differ in what fills it.
-import type { InlineChart } from '../../../ooxml/chart-model'
+import type { InlineChart } from '../../../ooxml/charts/chart-model'
 import type { TextParagraph } from '../text/types'
 
 export type SlideElement =

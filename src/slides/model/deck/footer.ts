@@ -1,6 +1,6 @@
 // The line at the foot of slides: date, text, number. It is made anew for each drawing and each file, and never
 // stored in a slide.
-import { readableOn } from '../../../ooxml/contrast'
+import { readableOn } from '../../../ooxml/colors/contrast'
 import type { TextParagraph, TextRun } from '../text/types'
 import { groundAt } from '../themes/ground'
 import { themeOf } from '../themes/theme-of'

@@ -1,5 +1,5 @@
 // What colours the cells of a table have under a theme.
-import { contrast, mixColors, readableOn } from '../../../ooxml/contrast'
+import { contrast, mixColors, readableOn } from '../../../ooxml/colors/contrast'
 import type { CellLook, TableElement } from '../deck/elements'
 import type { DeckTheme, ThemeColors } from '../themes/types'
 

@@ -1,5 +1,5 @@
 // How text looks that nobody formatted: by the role of its element, under a theme.
-import { contrast, readableOn } from '../../../ooxml/contrast'
+import { contrast, readableOn } from '../../../ooxml/colors/contrast'
 import type { SlideElement, TextSettings } from '../deck/elements'
 import type { DeckTheme, ThemeColors } from '../themes/types'
 import type { TextParagraph } from './types'

@@ -1,6 +1,6 @@
 // Another theme for a deck. New shapes and lines get their colours from the theme; those that still have them get them
 // from the next one too, else a diagram would vanish on a dark ground.
-import { contrast } from '../../../ooxml/contrast'
+import { contrast } from '../../../ooxml/colors/contrast'
 import type { SlideElement } from '../deck/elements'
 import type { Deck, Slide } from '../deck/types'
 import { cloneEls } from '../elements/copies'

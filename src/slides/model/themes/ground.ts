@@ -1,5 +1,5 @@
 // What colour lies under a place of a slide, so that what stands there can be read.
-import { mixColors } from '../../../ooxml/contrast'
+import { mixColors } from '../../../ooxml/colors/contrast'
 import type { Gradient } from '../deck/elements'
 import type { DeckTheme, Decoration } from './types'
 

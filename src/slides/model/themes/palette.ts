@@ -1,5 +1,5 @@
 // The colours of charts under a theme: its own first, then others that can be told from them and from the slide.
-import { colorDistance, liftedFrom } from '../../../ooxml/contrast'
+import { colorDistance, liftedFrom } from '../../../ooxml/colors/contrast'
 import { groundOf } from './ground'
 import type { DeckTheme } from './types'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { colorDistance, contrast } from '../../../ooxml/contrast'
+import { colorDistance, contrast } from '../../../ooxml/colors/contrast'
 import { footerEls } from '../deck/footer'
 import { makeSlide, newDeck } from '../deck/new-slide'
 import type { Slide } from '../deck/types'

@@ -1,5 +1,5 @@
 // The font files that a slide needs, as rules that hold them whole: a picture can load nothing.
-import { toBase64 } from '../../../ooxml/pictures'
+import { toBase64 } from '../../../ooxml/pictures/pictures'
 import { $$ } from '../../../shell/ui/dom'
 
 /** Which letters stand on a slide in which fonts. */

@@ -1,8 +1,15 @@
 // Reads a Word file (.docx, .docm, .dotx, .dotm): from the package to the document's HTML and its page
 // settings. The file is only read, nothing in it runs, and nothing of it is fetched from outside.
-import { damagedParts } from '../../../ooxml/damage'
-import { mainPart, type OfficePackage, packageOf, relatedPart, relationshipsOf } from '../../../ooxml/package'
-import { readTheme } from '../../../ooxml/theme'
+
+import { readTheme } from '../../../ooxml/colors/theme'
+import { damagedParts } from '../../../ooxml/package/damage'
+import {
+  mainPart,
+  type OfficePackage,
+  packageOf,
+  relatedPart,
+  relationshipsOf,
+} from '../../../ooxml/package/package'
 import { attr, deep, find, kid, num } from '../../../ooxml/xml'
 import { atOnce, type Breath, createBreath, inTurns } from '../../../shell/start/breath'
 import { _t } from '../../../shell/texts/translate'

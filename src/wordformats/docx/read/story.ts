@@ -1,8 +1,9 @@
 // What the parts of the reader share. `Docx` is the file: its styles, lists, notes and comments, known
 // before the first paragraph is built. A `Story` is one run of text in it: the body, a header, the notes.
 // Fields and lists stay open across the paragraphs of a story, and picture ids are those of its part.
-import type { OfficePackage, Relationships } from '../../../ooxml/package'
-import type { Theme } from '../../../ooxml/theme'
+
+import type { Theme } from '../../../ooxml/colors/theme'
+import type { OfficePackage, Relationships } from '../../../ooxml/package/package'
 import { type DocumentClass, editability } from '../../../richtext/model/vocabulary'
 import type { Numbering } from './parts/numbering'
 import type { CellFormat, Resolver } from './parts/resolve'

@@ -1,5 +1,5 @@
 // For tests: a page as the editor has it, written as a Word file and read back.
-import { type OfficePackage, openPackage } from '../../../ooxml/package'
+import { type OfficePackage, openPackage } from '../../../ooxml/package/package'
 import { sanitizeHtml } from '../../../richtext/foreign/sanitize'
 import { type ExportSettings, exportSettings, freshSettings } from '../../../wordproc/model/page-settings'
 import { readDocx } from '../read/read-docx'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { openPackage, relationshipsOf } from '../../../ooxml/package'
+import { openPackage, relationshipsOf } from '../../../ooxml/package/package'
 import { attr, deep, find, kids } from '../../../ooxml/xml'
 import { exportSettings, freshSettings } from '../../../wordproc/model/page-settings'
 import { p, part, relationships, v, wordFile } from '../fixture'

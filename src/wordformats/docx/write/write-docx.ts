@@ -1,6 +1,6 @@
 // Writes the document as a Word file. The page itself is walked, and not its markup: the file gets what the user
 // sees, whatever the styles come from.
-import { mainPart, type OfficePackage, openPackage } from '../../../ooxml/package'
+import { mainPart, type OfficePackage, openPackage } from '../../../ooxml/package/package'
 import type { ExportSettings } from '../../../wordproc/model/page-settings'
 import { isOwn } from './parts/headers'
 import { addressOf, type Pictures, readPicture } from './text/pictures'

@@ -1,9 +1,9 @@
 // The walk over the page, without any waiting: first all text, for the common parts depend on what it needs.
 
 import { isRussianText } from '../../../language/spelling/word-check'
-import { partCopier } from '../../../ooxml/kept-parts'
-import { type OfficePackage, relatedPart } from '../../../ooxml/package'
-import { draftPackage, type PackageDraft } from '../../../ooxml/package-draft'
+import { partCopier } from '../../../ooxml/package/kept-parts'
+import { type OfficePackage, relatedPart } from '../../../ooxml/package/package'
+import { draftPackage, type PackageDraft } from '../../../ooxml/package/package-draft'
 import { APP } from '../../../shell/start/config'
 import type { ExportSettings } from '../../../wordproc/model/page-settings'
 import { twipsOfPaper } from '../../paper'

@@ -1,7 +1,7 @@
 // The control words that act on text, paragraphs, tables and the page. Lengths of a file are twips, those of
 // the records of formatting points.
 
-import { codePageOf } from '../../../ooxml/code-pages'
+import { codePageOf } from '../../../ooxml/binary/code-pages'
 import { _t } from '../../../shell/texts/translate'
 import type { RunProps, Side } from '../../docx/read/parts/properties'
 import type { Revision } from '../../paragraph-html'

@@ -1,7 +1,7 @@
 // Fills and lines: a shape's own, or those of the theme that it refers to.
-import { mixColors } from '../../../../ooxml/contrast'
-import { type ColorScheme, colorIn, opacityIn } from '../../../../ooxml/drawing-colors'
-import type { Relationships } from '../../../../ooxml/package'
+import { mixColors } from '../../../../ooxml/colors/contrast'
+import { type ColorScheme, colorIn, opacityIn } from '../../../../ooxml/colors/drawing-colors'
+import type { Relationships } from '../../../../ooxml/package/package'
 import { attr, deep, find, kid, kids, num, share } from '../../../../ooxml/xml'
 import type { Fill, Gradient, LineEnd, Outline } from '../../../../slides/model/deck/elements'
 import type { Page } from '../page'

@@ -1,6 +1,6 @@
 // Objects of other programs. A file keeps a picture of each: beside the object, or in older files in a drawing of their
 // own, which names its shapes by the object's number.
-import { relatedPart, relationshipsOf } from '../../../../ooxml/package'
+import { relatedPart, relationshipsOf } from '../../../../ooxml/package/package'
 import { attr, deep, find } from '../../../../ooxml/xml'
 import type { Page } from '../page'
 import { pictureIn } from './fills'

@@ -1,5 +1,5 @@
 // Text boxes, shapes and lines. A place takes from the templates what it doesn't say itself.
-import { colorIn } from '../../../../ooxml/drawing-colors'
+import { colorIn } from '../../../../ooxml/colors/drawing-colors'
 import { attr, find, kid, kids, num, share } from '../../../../ooxml/xml'
 import type {
   Fill,

@@ -1,5 +1,5 @@
 // The styles of tables: a look for the whole, and others for the parts that a table switches on.
-import { colorIn } from '../../../../ooxml/drawing-colors'
+import { colorIn } from '../../../../ooxml/colors/drawing-colors'
 import { attr, find, kid, parseXml } from '../../../../ooxml/xml'
 import type { Fill } from '../../../../slides/model/deck/elements'
 import { MAIN } from '../../markup'

@@ -1,5 +1,5 @@
 // Picture fills that repeat their picture.
-import { pictureSize } from '../../../../ooxml/pictures'
+import { pictureSize } from '../../../../ooxml/pictures/pictures'
 import { attr, find, kid, share } from '../../../../ooxml/xml'
 import { tiled } from '../../../tiles'
 import type { Page } from '../page'

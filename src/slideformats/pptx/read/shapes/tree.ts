@@ -1,7 +1,7 @@
 // The shapes of a page as elements of the deck. Groups don't nest there: what lies in a group of the file, at any depth,
 // shares one key.
 import { inlineChart, readChart } from '../../../../ooxml/charts/xml/read-chart'
-import { relationshipsOf } from '../../../../ooxml/package'
+import { relationshipsOf } from '../../../../ooxml/package/package'
 import { attr, deep, find, kid, kids } from '../../../../ooxml/xml'
 import type { ChartElement, SlideElement } from '../../../../slides/model/deck/elements'
 import { newGroupKey, uid } from '../../../../slides/model/deck/ids'

@@ -1,6 +1,7 @@
 // The text of a shape as paragraphs that say what differs from the theme.
-import { colorIn } from '../../../../ooxml/drawing-colors'
-import { symbol } from '../../../../ooxml/symbols'
+
+import { symbol } from '../../../../ooxml/binary/symbols'
+import { colorIn } from '../../../../ooxml/colors/drawing-colors'
 import { attr, find, kid, kids, num } from '../../../../ooxml/xml'
 import { LVL_BU } from '../../../../slides/model/text/bullets'
 import type { TextParagraph, TextRun } from '../../../../slides/model/text/types'

@@ -1,5 +1,5 @@
 // What is known while a deck is written into the file that it came from.
-import type { OfficePackage } from '../../../../ooxml/package'
+import type { OfficePackage } from '../../../../ooxml/package/package'
 import { find, kid, kids } from '../../../../ooxml/xml'
 import type { SourceFile } from '../../source/open-source'
 import type { PageName } from '../../source/origins'

@@ -1,7 +1,7 @@
 // The presentation of the deck's source with the slides that the deck has now. Masters, layouts, themes and whatever else
 // hangs on it come along.
-import { relatedPart } from '../../../../ooxml/package'
-import { mainContentType } from '../../../../ooxml/package-kinds'
+import { relatedPart } from '../../../../ooxml/package/package'
+import { mainContentType } from '../../../../ooxml/package/package-kinds'
 import { attr, deep, kid, kids, num } from '../../../../ooxml/xml'
 import { _t } from '../../../../shell/texts/translate'
 import { dims } from '../../../../slides/model/deck/size'

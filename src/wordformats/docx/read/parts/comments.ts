@@ -1,6 +1,6 @@
 // Comments stand in a part of their own; the text only marks where they belong. Who answers whom, and what
 // is settled, stands in a second part, which knows a comment by the id of its last paragraph.
-import { type OfficePackage, type Relationships, relatedPart } from '../../../../ooxml/package'
+import { type OfficePackage, type Relationships, relatedPart } from '../../../../ooxml/package/package'
 import { attr, deep, kids } from '../../../../ooxml/xml'
 import { type Comment, type Docx, make } from '../story'
 

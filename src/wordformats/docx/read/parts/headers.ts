@@ -1,6 +1,6 @@
 // Headers and footers as fragments of the document's HTML. Saving gives the file its own parts back as long
 // as the user leaves them alone; the fragments are what the screen shows.
-import { type Relationships, relationshipsOf } from '../../../../ooxml/package'
+import { type Relationships, relationshipsOf } from '../../../../ooxml/package/package'
 import { find, kid } from '../../../../ooxml/xml'
 import type { ImportedHeaderFooter } from '../../../import-result'
 import { type Docx, make, startStory } from '../story'

@@ -5,7 +5,7 @@ import {
   type Relationships,
   relatedPart,
   relationshipsOf,
-} from '../../../../ooxml/package'
+} from '../../../../ooxml/package/package'
 import { attr, deep } from '../../../../ooxml/xml'
 import { type Docx, make, type NoteKind, type NoteTable, startStory } from '../story'
 

@@ -1,6 +1,6 @@
 // Numbering of lists: what the levels of a list look like and where they start. Lists ("w:num") share
 // abstract definitions and may differ from them level by level.
-import { symbolSign } from '../../../../ooxml/code-pages'
+import { symbolSign } from '../../../../ooxml/binary/code-pages'
 import { attr, deep, kid, kids, num } from '../../../../ooxml/xml'
 import { type ParaProps, readIndents, readLevelNumber, value } from './properties'
 import type { Styles } from './styles'

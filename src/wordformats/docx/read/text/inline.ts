@@ -1,7 +1,7 @@
 // The inline content of a paragraph: runs with their formatting, links, revisions, comments and everything
 // that stands in the line.
 
-import { symbol } from '../../../../ooxml/symbols'
+import { symbol } from '../../../../ooxml/binary/symbols'
 import { attr, deep, kid, kids } from '../../../../ooxml/xml'
 import { equationText } from '../../equations'
 import { isOn, type RunProps } from '../parts/properties'

@@ -1,7 +1,7 @@
 // Drawings of a run: pictures, and text boxes, whose content is set aside for the end of the paragraph.
 import { chartSvg } from '../../../../ooxml/charts/chart-svg'
 import { inlineChart, readChart } from '../../../../ooxml/charts/xml/read-chart'
-import { pictureAddress } from '../../../../ooxml/shown-pictures'
+import { pictureAddress } from '../../../../ooxml/pictures/shown-pictures'
 import { EMU_PER_PX } from '../../../../ooxml/units'
 import { attr, deep, find, kid, num } from '../../../../ooxml/xml'
 import { _t } from '../../../../shell/texts/translate'

@@ -1,6 +1,6 @@
 // The styles that copied headers and footers name. They go along under their own ids; the default style of the
 // source is the one of the new file, with the spacing that it had.
-import { readTheme } from '../../../../ooxml/theme'
+import { readTheme } from '../../../../ooxml/colors/theme'
 import { TWIPS_PER_POINT } from '../../../../ooxml/units'
 import { attr, deep, kid } from '../../../../ooxml/xml'
 import { xmlText } from '../../../../ooxml/xml-text'

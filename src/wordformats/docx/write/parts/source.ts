@@ -6,7 +6,7 @@ import {
   type Relationships,
   relatedPart,
   relationshipsOf,
-} from '../../../../ooxml/package'
+} from '../../../../ooxml/package/package'
 import { find, kid, num } from '../../../../ooxml/xml'
 import { sectionsOf } from '../../read/parts/sections'
 

@@ -1,7 +1,7 @@
 // Pictures. Their bytes are read before the page is walked, for that takes time and the walk must not wait;
 // each is stored once, however often it is shown.
-import { type PictureSize, pictureSize } from '../../../../ooxml/pictures'
-import { storedPicture, UNKNOWN_SIZE } from '../../../../ooxml/stored-pictures'
+import { type PictureSize, pictureSize } from '../../../../ooxml/pictures/pictures'
+import { storedPicture, UNKNOWN_SIZE } from '../../../../ooxml/pictures/stored-pictures'
 import { EMU_PER_PX } from '../../../../ooxml/units'
 import { type Draft, px, relate, type Story } from '../story'
 

@@ -1,5 +1,5 @@
 // Pictures of files as browsers show them. The drawings of old programs for Windows become SVG on the way.
-import { metafileToSvg } from './metafiles/metafile'
+import { metafileToSvg } from '../metafiles/metafile'
 import { pictureType, toBase64 } from './pictures'
 
 export interface ShownPicture {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import { parseXml } from '../xml'
 import { tinted, transformed } from './colors'
-import { parseXml } from './xml'
 
 test.each([
   ['#ffffff', -0.5, '#808080'],

@@ -1,8 +1,8 @@
 // An Office file as a package of parts that refer to each other. A part names others only by relationship
 // ids, and their targets are paths from the folder of the part that holds them.
-import { partTooLarge } from '../shell/zip/limits'
-import { readZip, type ZipPackage } from '../shell/zip/read'
-import { attr, kids, parseBeginning, parseXml, parseXmlInSteps } from './xml'
+import { partTooLarge } from '../../shell/zip/limits'
+import { readZip, type ZipPackage } from '../../shell/zip/read'
+import { attr, kids, parseBeginning, parseXml, parseXmlInSteps } from '../xml'
 
 export interface OfficePackage {
   /** The bytes of a part; undefined when it is missing or empty. */

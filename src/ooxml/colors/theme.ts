@@ -1,6 +1,6 @@
 // The theme of an Office file: the fonts and colours that its styles refer to by role.
-import { safeColor } from '../shell/safe/colours'
-import { attr, find, kid, kids } from './xml'
+import { safeColor } from '../../shell/safe/colours'
+import { attr, find, kid, kids } from '../xml'
 
 export interface Theme {
   /** Latin faces of headings and of body text, as written. */

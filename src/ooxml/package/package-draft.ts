@@ -1,7 +1,7 @@
 // A package being written: its parts, what each of them is, and how they refer to each other.
-import { writeZip, type ZipContent } from '../shell/zip/write'
+import { writeZip, type ZipContent } from '../../shell/zip/write'
+import { XML_DECLARATION, xmlText } from '../xml-text'
 import { type OfficePackage, packageOf, relationshipsPart } from './package'
-import { XML_DECLARATION, xmlText } from './xml-text'
 
 export interface PackageDraft {
   /** Adds a part, such as "word/document.xml". Pictures of the usual endings need no type. */

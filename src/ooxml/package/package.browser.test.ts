@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { readZip } from '../shell/zip/read'
-import { writeZip, type ZipContent } from '../shell/zip/write'
+import { readZip } from '../../shell/zip/read'
+import { writeZip, type ZipContent } from '../../shell/zip/write'
+import { attr, find, parseXml } from '../xml'
 import { extractMacros } from './macros'
 import { openPackage, relationshipsOf, resolvePart } from './package'
 import { retypePackage } from './retype'
-import { attr, find, parseXml } from './xml'
 
 const types = (...overrides: string[]) =>
   `<Types xmlns="http://schemas.openxmlformats.org/package/2006/content-types">${overrides.join('')}</Types>`

@@ -2,9 +2,9 @@
 // lost altogether shows by what other parts say of it: their relationships, or the manifest of an OpenDocument file.
 // (The list of content types is no witness: some programs name parts there that they never write.) Nothing here
 // needs a parser for documents, so it runs in workers too.
-import type { ZipPackage } from '../shell/zip/read'
+import type { ZipPackage } from '../../shell/zip/read'
+import { attributeOf, tagsIn } from '../tags'
 import { plainName, relationshipsPart, resolvePart } from './package'
-import { attributeOf, tagsIn } from './tags'
 
 const CONTENT_TYPES = '[content_types].xml'
 const MANIFEST = 'meta-inf/manifest.xml'

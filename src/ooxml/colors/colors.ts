@@ -1,5 +1,5 @@
 // Colours of Office files that are told as changes of another one: lighter, darker, paler. All are "#rrggbb".
-import { kids, share } from './xml'
+import { kids, share } from '../xml'
 
 type Channels = [red: number, green: number, blue: number]
 

@@ -1,7 +1,7 @@
 // Colours of drawings: written out, by name, or by their role in a theme; each may carry changes of itself.
-import { paintColor, safeColor } from '../shell/safe/colours'
+import { paintColor, safeColor } from '../../shell/safe/colours'
+import { attr, kid, kids, num, share } from '../xml'
 import { colorFromHsl, transformed } from './colors'
-import { attr, kid, kids, num, share } from './xml'
 
 export interface ColorScheme {
   /** The theme's colours by role, such as "accent1". */

@@ -1,6 +1,6 @@
 // SVG pictures can show a part many times over, and parts of that part again: twelve lines that each show the line
 // before ten times draw a thousand million shapes. The weight of a picture is what the browser would have to draw.
-import { tagsIn } from './tags'
+import { tagsIn } from '../tags'
 
 /** Real drawings, maps among them, stay far below. */
 const HEAVIEST = 300_000

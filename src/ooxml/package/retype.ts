@@ -1,12 +1,12 @@
 // Turns a plain package into another kind of its family: a document into a template, or into a document
 // with the macros that its file came with.
-import { readZip } from '../shell/zip/read'
-import { writeZip } from '../shell/zip/write'
+import { readZip } from '../../shell/zip/read'
+import { writeZip } from '../../shell/zip/write'
+import { attr, kids } from '../xml'
+import { serialised } from '../xml-text'
 import { type MacroKeep, restoreMacros, VBA_RELATIONSHIP } from './macros'
 import { packageOf, relationshipsPart } from './package'
 import { familyOf, hasMacros, isPackageKind, MAIN_PARTS, mainContentType } from './package-kinds'
-import { attr, kids } from './xml'
-import { serialised } from './xml-text'
 
 const CONTENT_TYPES = '[Content_Types].xml'
 

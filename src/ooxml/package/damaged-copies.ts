@@ -1,6 +1,6 @@
 // Damaged copies of an Office file for tests, the same ones at each run: flipped bits, cuts, missing and cut parts.
-import { readZip } from '../shell/zip/read'
-import { writeZip } from '../shell/zip/write'
+import { readZip } from '../../shell/zip/read'
+import { writeZip } from '../../shell/zip/write'
 
 export interface DamagedCopy {
   /** What was done to the file. */

@@ -1,9 +1,9 @@
 // Macros are never run, only carried: the VBA project of a file that came with one, and the parts that
 // hang on it, go back byte for byte when the document is saved in a kind that may hold macros.
-import type { ZipPackage } from '../shell/zip/read'
+import type { ZipPackage } from '../../shell/zip/read'
+import { attr, kids } from '../xml'
 import { mainPart, openPackage, relatedPart, relationshipsOf, relationshipsPart } from './package'
 import { MAIN_PARTS, type PackageFamily } from './package-kinds'
-import { attr, kids } from './xml'
 
 export interface MacroKeep {
   fam: PackageFamily

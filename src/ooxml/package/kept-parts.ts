@@ -1,8 +1,9 @@
 // Parts of a file that go back as they came, with all that hangs on them: pictures, properties, charts of other
 // programs. They are plain data, so that they can stand in a document's record.
+
+import { fromBase64, toBase64 } from '../pictures/pictures'
 import { contentTypesOf, type OfficePackage, type Relationship, relationshipsOf } from './package'
 import type { PackageDraft } from './package-draft'
-import { fromBase64, toBase64 } from './pictures'
 
 export interface KeptPart {
   path: string
