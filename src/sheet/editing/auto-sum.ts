@@ -2,7 +2,7 @@
 import { MAXR } from '../../formula/addresses'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import { makeRoomForNumbers } from '../grid/painting/number-room'
+import { makeRoomForNumbers } from '../grid/painting/texts/number-room'
 import { isSingle, oneCell } from '../grid/places/merges'
 import { areaText, isOneCell, wholeLinesUsed } from '../model/areas/areas'
 import { editCell } from '../model/cells'

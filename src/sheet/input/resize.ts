@@ -2,7 +2,7 @@
 
 import { MAXC, MAXR } from '../../formula/addresses'
 import type { GridView } from '../grid/create-grid'
-import { PADDING } from '../grid/painting/text-size'
+import { PADDING } from '../grid/painting/texts/text-size'
 import { mergeAt } from '../grid/places/merges'
 import { forCells } from '../model/cells'
 import { withCharts } from '../model/charts/chart-places'

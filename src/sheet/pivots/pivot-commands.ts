@@ -1,7 +1,7 @@
 // Pivot tables: a new one from the table around the cell, and all of them built anew.
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import { makeRoomForNumbers } from '../grid/painting/number-room'
+import { makeRoomForNumbers } from '../grid/painting/texts/number-room'
 import { areaText } from '../model/areas/areas'
 import { buildPivot, isOutdated } from '../model/pivots/build'
 import type { CellArea } from '../model/workbook'

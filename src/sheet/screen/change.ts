@@ -1,6 +1,6 @@
 // A change of the workbook in one call: asked for, recorded for undo, made and told.
 
-import { makeRoomForNumbers } from '../grid/painting/number-room'
+import { makeRoomForNumbers } from '../grid/painting/texts/number-room'
 import { contains } from '../grid/places/merges'
 import { withoutRows } from '../model/areas/areas'
 import type { CellArea } from '../model/workbook'

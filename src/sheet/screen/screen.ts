@@ -2,7 +2,7 @@
 // which a feature changes cells and hears of changes. A feature subscribes; nothing here knows any feature.
 //
 // A change is always: canEdit() → checkpoint() → change the workbook → changed().
-import type { Measure } from '../grid/painting/text-size'
+import type { Measure } from '../grid/painting/texts/text-size'
 import type { Evaluation } from '../model/evaluation/evaluation'
 import type { Geometry, Rect } from '../model/places/geometry'
 import type { Snapshot } from '../model/undo/history'

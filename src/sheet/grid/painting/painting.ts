@@ -9,7 +9,7 @@ import type { SheetScreen } from '../../screen/screen'
 import type { CellText, Painting } from './row-markup'
 import type { TableWindow } from './table'
 import { tableLooks } from './table-looks'
-import type { Measure } from './text-size'
+import type { Measure } from './texts/text-size'
 
 const key = (r: number, c: number) => r * 16384 + c
 /** Texts run on over so many columns beside the window. */

@@ -5,7 +5,7 @@ import { createGeometry } from '../../model/places/geometry'
 import { type CellRecord, newSheet, type SheetModel } from '../../model/workbook'
 import { mergeAt } from '../places/merges'
 import { markupOf, type Painting, rowCells } from './row-markup'
-import { estimateWidth } from './text-size'
+import { estimateWidth } from './texts/text-size'
 
 type Cells = Record<string, CellRecord>
 

@@ -8,11 +8,11 @@ import { isNumberText } from '../../model/values/number-texts'
 import type { CellArea, CellRecord, CellStyle, SheetModel } from '../../model/workbook'
 import { borderCss, fillCss, fillOf, textCss } from './cell-look'
 import { heldCss, indentOf, turnOf } from './file-looks'
-import { shortened } from './number-room'
 import { over } from './table-looks'
-import { FARTHEST, type Flow, flowOf } from './text-flow'
-import { partsMarkup } from './text-parts'
-import { type Measure, PADDING } from './text-size'
+import { shortened } from './texts/number-room'
+import { FARTHEST, type Flow, flowOf } from './texts/text-flow'
+import { partsMarkup } from './texts/text-parts'
+import { type Measure, PADDING } from './texts/text-size'
 
 export interface CellText {
   text: string

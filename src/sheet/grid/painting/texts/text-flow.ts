@@ -1,8 +1,8 @@
 // A text that is longer than its cell runs on over the empty cells beside it: to the right, a right-aligned one to the
 // left, a centred one to both sides.
-import { cellAt } from '../../model/cells'
-import type { CellStyle } from '../../model/workbook'
-import type { Painting } from './row-markup'
+import { cellAt } from '../../../model/cells'
+import type { CellStyle } from '../../../model/workbook'
+import type { Painting } from '../row-markup'
 import { PADDING } from './text-size'
 
 /** Texts run on over no more columns than this. */

@@ -1,12 +1,12 @@
 // Room for numbers. A number that is cut reads as another one: without room, plain numbers lose decimals, and signs
 // stand for the others. Columns that nobody has sized grow with the numbers that come into them.
 
-import { forCells, usualWidth } from '../../model/cells'
-import { withCharts } from '../../model/charts/chart-places'
-import { DEC, display, fixed } from '../../model/values/display'
-import type { CellArea, CellStyle } from '../../model/workbook'
-import type { SheetScreen } from '../../screen/screen'
-import { mergeAt } from '../places/merges'
+import { forCells, usualWidth } from '../../../model/cells'
+import { withCharts } from '../../../model/charts/chart-places'
+import { DEC, display, fixed } from '../../../model/values/display'
+import type { CellArea, CellStyle } from '../../../model/workbook'
+import type { SheetScreen } from '../../../screen/screen'
+import { mergeAt } from '../../places/merges'
 import { type Measure, PADDING } from './text-size'
 
 /** Rows of a long area that are looked at. */
