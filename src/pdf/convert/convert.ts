@@ -7,13 +7,13 @@ import {
   type PaperSize,
 } from '../../wordproc/model/page-settings'
 import type { PdfDocument } from '../lib/engine'
-import { commonest, median, type TextLine } from './lines'
 import { type Body, fontNamed, headingLevel, paragraphHtml, px, textHtml } from './markup'
 import { type PageContent, readPage } from './page-content'
 import { type Block, type PagePart, partsOf, type Table } from './page-parts'
-import { type Edges, type Paragraph, paragraphsOf } from './paragraphs'
 import { pictureData } from './pictures'
-import { bodyLook, takeRepeated } from './repeated'
+import { commonest, median, type TextLine } from './text/lines'
+import { type Edges, type Paragraph, paragraphsOf } from './text/paragraphs'
+import { bodyLook, takeRepeated } from './text/repeated'
 
 export interface ConvertOptions {
   onProgress(page: number, pages: number): void

@@ -1,10 +1,10 @@
 // A copy in which filled fields, signatures and other marks are a part of their pages, as everyone sees them: only what is on a
 // page goes into another document.
 import { decryptPdf } from '../crypt/decrypt'
-import type { OpenFile } from '../file/open-file'
+import type { OpenFile } from '../file/opening/open-file'
 import { valuesOf, withDrawnSigns } from '../file/values'
 import { openPdf, type PdfDocument } from '../lib/engine'
-import { flattenForPrint } from '../tools/flatten'
+import { flattenForPrint } from '../tools/flatten/flatten'
 
 export interface FlatCopy {
   pdf: PdfDocument

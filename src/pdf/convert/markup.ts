@@ -1,8 +1,8 @@
 // Paragraphs, tables and pictures as the HTML of a word document. Texts of a PDF are foreign: each one is escaped here.
 import { esc } from '../../shell/ui/dom'
 import { fontStack } from '../../shell/ui/fonts'
-import { commonest, type TextItem, type TextLine } from './lines'
-import { isBold, LEADER, type Paragraph } from './paragraphs'
+import { commonest, type TextItem, type TextLine } from './text/lines'
+import { isBold, LEADER, type Paragraph } from './text/paragraphs'
 
 /** What the whole document is written in; only what differs from it is said. */
 export interface Body {

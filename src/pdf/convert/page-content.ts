@@ -2,11 +2,11 @@
 // begin at their visible corner.
 import { engineAtHand, type PageViewport, type PdfPage } from '../lib/engine'
 import { readText } from '../lib/page-text'
-import { chartsOf } from './charts'
-import { type Box, type Drawings, drawingsOf, type Matrix, product, type Rule } from './drawings'
-import { type Grid, gridsOf, holds } from './grids'
-import { inkReader, noInks } from './inks'
-import type { TextItem } from './lines'
+import { chartsOf } from './drawn/charts'
+import { type Box, type Drawings, drawingsOf, type Matrix, product, type Rule } from './drawn/drawings'
+import { type Grid, gridsOf, holds } from './drawn/grids'
+import { inkReader, noInks } from './drawn/inks'
+import type { TextItem } from './text/lines'
 
 export interface PageContent extends Drawings {
   width: number

@@ -1,10 +1,11 @@
 // A page taken apart: its tables, its pictures and the lines of text between them, in the order of reading.
-import { type AlignedTable, withAlignedTables } from './aligned'
-import { inColumns } from './columns'
-import type { Box, Fill, PlacedPicture } from './drawings'
-import { type Grid, type GridCell, holds } from './grids'
-import { groupLines, type TextItem, type TextLine } from './lines'
+
+import type { Box, Fill, PlacedPicture } from './drawn/drawings'
+import { type Grid, type GridCell, holds } from './drawn/grids'
 import type { PageContent } from './page-content'
+import { type AlignedTable, withAlignedTables } from './text/aligned'
+import { inColumns } from './text/columns'
+import { groupLines, type TextItem, type TextLine } from './text/lines'
 
 export interface TableCell extends Box {
   column: number

@@ -1,6 +1,6 @@
 // Pictures of a page as data for a document: placed as they are seen, turned or mirrored, in their own sharpness.
 import type { PdfPage } from '../lib/engine'
-import type { Box, PlacedPicture } from './drawings'
+import type { Box, PlacedPicture } from './drawn/drawings'
 
 /** What the library holds of a picture: ready to be drawn, or as raw data. */
 interface Held {

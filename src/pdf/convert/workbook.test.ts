@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { groupLines } from './lines'
 import type { Table } from './page-parts'
+import { groupLines } from './text/lines'
 import { workbookOf } from './workbook'
 
 const table = (...texts: string[]): Table => ({

@@ -6,10 +6,10 @@ import { isDirty } from '../screen/screen'
 import { redo, undo } from './change-file'
 import { copyPageText } from './copy-text'
 import { discardChanges } from './leave'
+import { printPdf } from './out/print'
+import { type Saving, share } from './out/save'
 import type { Pending } from './pending'
-import { printPdf } from './print'
 import { showProperties } from './properties'
-import { type Saving, share } from './save'
 
 export const fileCommands = (saving: Saving, pending: Pending): PdfCommands => ({
   save: {

@@ -3,10 +3,10 @@ import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import { isDirty, type PdfScreen } from '../screen/screen'
+import { protectionOf } from './opening/read-file'
+import { openAgain, showFile } from './opening/show-file'
+import type { Saving } from './out/save'
 import type { Pending } from './pending'
-import { protectionOf } from './read-file'
-import type { Saving } from './save'
-import { openAgain, showFile } from './show-file'
 
 /** Goes to another page of the suite; asks first when there is unsaved work. */
 export async function leave(

@@ -6,8 +6,8 @@ import { docGuard } from '../../workspace/store/guard'
 import { startTroubleNotices, tellTrouble } from '../../workspace/store/trouble-notice'
 import type { Mark } from '../marks/mark'
 import type { PdfScreen, Protection } from '../screen/screen'
-import type { FormValues } from './open-file'
-import { protectedAgain } from './output'
+import type { FormValues } from './opening/open-file'
+import { protectedAgain } from './out/output'
 import { valuesOf } from './values'
 
 /** The field `pending` of a record; absent when everything is in the file. */

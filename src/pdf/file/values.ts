@@ -1,5 +1,5 @@
 // What was typed into the fields of a form. The library keeps it until the file is written.
-import type { FormValues, OpenFile } from './open-file'
+import type { FormValues, OpenFile } from './opening/open-file'
 
 export function valuesOf({ pdf }: OpenFile): FormValues | null {
   const { map } = pdf.annotationStorage.serializable as { map: Map<string, Record<string, unknown>> | null }

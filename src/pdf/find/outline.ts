@@ -2,7 +2,7 @@
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
-import type { OpenFile } from '../file/open-file'
+import type { OpenFile } from '../file/opening/open-file'
 import type { PdfCommands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
 import { goToDestination, openOutside } from '../view/links'

@@ -1,6 +1,6 @@
 // Finds text in the whole document. Pages are read one after the other, from the current one on; the first find is shown
 // before the others are read.
-import type { OpenFile } from '../file/open-file'
+import type { OpenFile } from '../file/opening/open-file'
 import { readText } from '../lib/page-text'
 import type { PdfScreen } from '../screen/screen'
 import { findAll, type PageText, pageTextOf, searchableQuery } from './page-text'

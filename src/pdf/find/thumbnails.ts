@@ -1,7 +1,7 @@
 // Small pictures of all pages in the side panel, drawn as they come into view.
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
-import type { OpenFile } from '../file/open-file'
+import type { OpenFile } from '../file/opening/open-file'
 import type { PdfScreen } from '../screen/screen'
 import { drawPage, isCancelled, release } from '../view/draw-page'
 import { seenSize } from '../view/geometry'

@@ -1,6 +1,6 @@
 // Fields in the file itself: new ones, other names, and those that go. Functions from bytes to bytes.
 import { loadForWriting, type PDFDocument, type PDFObject, type PDFRef, pdfWriter } from '../lib/writer'
-import { freeName } from '../tools/free-name'
+import { freeName } from '../tools/join/free-name'
 import { withoutPlaces } from '../tools/kept-fields'
 import { dropUnreached } from '../tools/reached'
 import type { FieldKind } from './kinds'

@@ -1,6 +1,6 @@
 // The marks as they are being worked on: the tool in the user's hand, the mark that is selected, and the changes of the
 // list, each one step back.
-import { refused } from '../file/output'
+import { refused } from '../file/out/output'
 import { changeMarks, showMarks } from '../file/steps'
 import { showTextFont } from '../fonts/text-fonts'
 import type { PdfScreen } from '../screen/screen'

@@ -2,7 +2,7 @@ import { PDFArray, PDFDict, PDFDocument, PDFName, StandardFonts } from '@cantoo/
 import { expect, test } from 'vitest'
 import { $, $$, h } from '../../shell/ui/dom'
 import { redo, undo } from '../file/change-file'
-import { hiddenIn, type OpenFile } from '../file/open-file'
+import { hiddenIn, type OpenFile } from '../file/opening/open-file'
 import { startSidePanel } from '../find/side-panel'
 import { startSelectionBar } from '../input/selection-bar'
 import { commands } from '../screen/commands'

@@ -1,7 +1,7 @@
 // Finds the headings of a document by their type: larger than the text, or bold with a number.
 
-import { groupLines, type TextItem } from '../convert/lines'
 import { itemsOf } from '../convert/page-content'
+import { groupLines, type TextItem } from '../convert/text/lines'
 import type { PdfDocument } from '../lib/engine'
 import type { Tell } from '../tools/progress'
 import type { OutlineItem } from './tree'

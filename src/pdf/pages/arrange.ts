@@ -8,8 +8,8 @@ import {
   pdfWriter,
   type Writer,
 } from '../lib/writer'
+import { labelPages, pageLabels } from '../tools/join/page-labels'
 import { goingWith, withoutPlaces } from '../tools/kept-fields'
-import { labelPages, pageLabels } from '../tools/page-labels'
 import { dropUnreached } from '../tools/reached'
 import { withoutEntriesTo } from './kept-outline'
 import { secondPage } from './second-page'

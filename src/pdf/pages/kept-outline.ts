@@ -1,7 +1,7 @@
 // The outline of a document that loses pages. An entry that leads to one of them goes; when there are others under it,
 // it stays and leads to the first of these.
 import type { PDFDict, PDFDocument, PDFObject, PDFRef, Writer } from '../lib/writer'
-import { namedPlaces } from '../tools/named-places'
+import { namedPlaces } from '../tools/join/named-places'
 
 export function withoutEntriesTo(writer: Writer, document: PDFDocument, gone: ReadonlySet<PDFRef>): void {
   const { PDFArray, PDFDict, PDFName, PDFNumber, PDFRef } = writer

@@ -7,7 +7,7 @@ import {
   pdfWriter,
   type Writer,
 } from '../lib/writer'
-import { flattenForPrint } from '../tools/flatten'
+import { flattenForPrint } from '../tools/flatten/flatten'
 import { dropUnreached } from '../tools/reached'
 import { dropHiddenLayers } from './hidden-layers'
 

@@ -2,7 +2,7 @@
 // tell of changes. A feature subscribes; nothing here knows any feature.
 import type { RecordOf } from '../../workspace/store/types'
 import type { Lock } from '../crypt/encrypt'
-import type { FormValues, OpenFile } from '../file/open-file'
+import type { FormValues, OpenFile } from '../file/opening/open-file'
 import type { Mark } from '../marks/mark'
 import type { PageBox, PdfView } from '../view/view'
 

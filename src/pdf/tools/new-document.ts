@@ -1,7 +1,7 @@
 // Documents that come of the open one, or of other files: they stand on their own, and are opened.
 import { addressOf } from '../../workspace/files/file-types'
 import { Store } from '../../workspace/store/documents'
-import { protectedAgain, snapshot, writtenPlain } from '../file/output'
+import { protectedAgain, snapshot, writtenPlain } from '../file/out/output'
 import type { PdfScreen } from '../screen/screen'
 
 /** Leaves for another document, saving first. */

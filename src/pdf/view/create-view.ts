@@ -1,7 +1,7 @@
 // Lays the pages out, keeps the reader's place through every change, and tells the drawer which pages matter.
 import { perf } from '../../shell/start/performance-mode'
 import { h } from '../../shell/ui/dom'
-import type { OpenFile } from '../file/open-file'
+import type { OpenFile } from '../file/opening/open-file'
 import type { PdfPage } from '../lib/engine'
 import {
   type Column,

@@ -2,7 +2,7 @@
 import { _t } from '../../shell/texts/translate'
 import { $$ } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
-import { noteTyping } from '../file/show-file'
+import { noteTyping } from '../file/opening/show-file'
 import type { PdfCommands } from '../screen/commands'
 import { isReading } from '../screen/create-screen'
 import { isDirty, type PdfScreen } from '../screen/screen'

@@ -1,7 +1,7 @@
 // What lies over the picture of a page: its text, to be selected and copied, and its links and fields.
 
 import { h } from '../../shell/ui/dom'
-import { hiddenIn, type OpenFile } from '../file/open-file'
+import { hiddenIn, type OpenFile } from '../file/opening/open-file'
 import { withTwins } from '../file/values'
 import { type PageViewport, type PdfPage, pdfEngine } from '../lib/engine'
 import { readText } from '../lib/page-text'

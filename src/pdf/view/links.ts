@@ -2,7 +2,7 @@
 import { _t } from '../../shell/texts/translate'
 import { confirm } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
-import type { OpenFile } from '../file/open-file'
+import type { OpenFile } from '../file/opening/open-file'
 import type { PageShape } from './geometry'
 import { toSeen } from './geometry'
 import type { PdfView, Spot } from './view'

@@ -1,5 +1,5 @@
 // The pages as the user sees them. Only those near the window are drawn; the others are empty boxes of the right size.
-import type { OpenFile } from '../file/open-file'
+import type { OpenFile } from '../file/opening/open-file'
 import type { Zoom } from './column'
 import type { PageShape, Turn } from './geometry'
 

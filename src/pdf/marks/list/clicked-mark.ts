@@ -2,7 +2,7 @@
 // offered to be taken out.
 import { _t } from '../../../shell/texts/translate'
 import { menu } from '../../../shell/ui/menu'
-import { hiddenIn } from '../../file/open-file'
+import { hiddenIn } from '../../file/opening/open-file'
 import { isReading } from '../../screen/create-screen'
 import type { MarkEditor } from '../editor'
 import { isCaught } from '../taken/catch'

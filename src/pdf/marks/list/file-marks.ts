@@ -2,7 +2,7 @@
 import { _t } from '../../../shell/texts/translate'
 import { toast } from '../../../shell/ui/toast'
 import { changeFile } from '../../file/change-file'
-import type { OpenFile } from '../../file/open-file'
+import type { OpenFile } from '../../file/opening/open-file'
 import { loadForWriting, type PDFArray, type PDFDocument, pdfWriter } from '../../lib/writer'
 import type { PdfScreen } from '../../screen/screen'
 import { typeName } from '../looks'

@@ -2,7 +2,7 @@
 // place.
 import { _t } from '../../../shell/texts/translate'
 import { h } from '../../../shell/ui/dom'
-import type { OpenFile } from '../../file/open-file'
+import type { OpenFile } from '../../file/opening/open-file'
 import type { SidePanel } from '../../find/side-panel'
 import type { PdfCommands } from '../../screen/commands'
 import { isReading } from '../../screen/create-screen'

@@ -1,5 +1,5 @@
 // Signatures, texts and notes of the file are dragged away at once, as if they had just been placed.
-import { hiddenIn } from '../../file/open-file'
+import { hiddenIn } from '../../file/opening/open-file'
 import type { PdfScreen } from '../../screen/screen'
 import type { PageBox } from '../../view/view'
 import { type FileMark, fileMarksOn, isUnder } from '../list/file-marks'

@@ -1,5 +1,5 @@
 // While a mark of the file is being changed, the page is drawn without it: it stands over the page.
-import { hiddenIn, hideInFile } from '../../file/open-file'
+import { hiddenIn, hideInFile } from '../../file/opening/open-file'
 import type { PdfScreen } from '../../screen/screen'
 import { takenBy } from '../mark'
 

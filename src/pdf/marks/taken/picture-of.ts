@@ -1,6 +1,6 @@
 // The picture of one annotation of a file, cut out of its page: whatever program drew it, it can be moved like our own.
 import { h } from '../../../shell/ui/dom'
-import { hideInFile, type OpenFile } from '../../file/open-file'
+import { hideInFile, type OpenFile } from '../../file/opening/open-file'
 import { pdfEngine } from '../../lib/engine'
 import type { Rect } from '../mark'
 

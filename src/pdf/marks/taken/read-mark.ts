@@ -1,5 +1,5 @@
 // An annotation of the file as a mark that can be changed, whoever made it.
-import type { OpenFile } from '../../file/open-file'
+import type { OpenFile } from '../../file/opening/open-file'
 import { readText } from '../../lib/page-text'
 import { NOTE_SIZE } from '../drawing/parts'
 import { rectBetween, rounded } from '../drawing/place'

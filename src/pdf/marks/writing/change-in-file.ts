@@ -1,6 +1,6 @@
 // A mark that was an annotation of the file already is written into that one: its author, its day and the answers to it stay.
 import type { PDFDict, PDFDocument, PDFObject, Writer } from '../../lib/writer'
-import { numbersOf } from '../../tools/fitted'
+import { numbersOf } from '../../tools/flatten/fitted'
 import type { Mark } from '../mark'
 
 /** Other programs would draw these over what was changed. */

@@ -1,9 +1,9 @@
 // Pages that come into the list from elsewhere: other PDFs, pictures, empty paper.
 import { openPdf } from '../../lib/engine'
 import { pdfWriter } from '../../lib/writer'
-import { loadForeign } from '../../tools/foreign'
-import { documentOfPictures, isPicture } from '../../tools/picture-pages'
-import { isPdf } from '../../tools/run-input'
+import { loadForeign } from '../../tools/added/foreign'
+import { documentOfPictures, isPicture } from '../../tools/added/picture-pages'
+import { isPdf } from '../../tools/added/run-input'
 import { type Sheet, type Source, sheetsOf } from './plan'
 
 async function sourceOf(bytes: Uint8Array, name?: string): Promise<Source[]> {

@@ -1,6 +1,6 @@
 // Files that are attached to a document or to its pages, with what they say.
 import type { PDFDict, PDFDocument, PDFObject, Writer } from '../../lib/writer'
-import { nameEntries, nameTree } from '../../tools/name-tree'
+import { nameEntries, nameTree } from '../../tools/join/name-tree'
 import { stringOf, textOfFile } from './texts'
 
 export interface Attached {

@@ -3,7 +3,7 @@ import { PDFArray, PDFDict, PDFDocument, PDFHexString, PDFName, PDFString } from
 import { beforeAll, expect, test } from 'vitest'
 import { writeZip } from '../../../shell/zip/write'
 import { publishWriter } from '../../testing-files'
-import { namedPlaces } from '../../tools/named-places'
+import { namedPlaces } from '../../tools/join/named-places'
 import { leftoversOf, withoutWords } from './leftovers'
 
 beforeAll(publishWriter)

@@ -2,7 +2,7 @@
 
 import { _t } from '../../../shell/texts/translate'
 import { loadForWriting, type PDFDocument, type PDFObject, pdfWriter, type Writer } from '../../lib/writer'
-import { nameEntries, nameTree } from '../../tools/name-tree'
+import { nameEntries, nameTree } from '../../tools/join/name-tree'
 import { dropUnreached } from '../../tools/reached'
 import { attachedFiles, detach } from './attached'
 import { sayingsOf } from './sayings'

@@ -1,0 +1,92 @@
+// The order in which a page is read. Where text stands in columns, the left one is read to its end before the right one.
+import type { Box } from '../drawn/drawings'
+import { median } from './lines'
+
+/** Columns have lines of text that fill them: short pieces side by side are a table, or the two sides of a letter. */
+const FEWEST_LINES = 4
+const FILLED = 0.6
+const GUTTER = 7
+
+export interface Part<Piece> {
+  pieces: Piece[]
+  /** It has others beside it, and edges of its own. */
+  isColumn: boolean
+}
+
+/** The parts of the page, each with its pieces, in the order of reading. */
+export function inColumns<Piece extends Box>(
+  pieces: readonly Piece[],
+  isColumn = false,
+  depth = 0,
+): Part<Piece>[] {
+  const sorted = [...pieces].sort((a, b) => a.y - b.y || a.x - b.x)
+  const best =
+    depth < 3
+      ? guttersOf(sorted)
+          .map(x => bandsAt(sorted, x))
+          .reduce<Band<Piece>[]>((most, bands) => (weight(bands) > weight(most) ? bands : most), [])
+      : []
+  if (weight(best) === 0) return sorted.length > 0 ? [{ pieces: sorted, isColumn }] : []
+  const parts: Part<Piece>[] = []
+  let plain: Piece[] = []
+  const flush = () => {
+    if (plain.length > 0) parts.push(...inColumns(plain, isColumn, depth + 1))
+    plain = []
+  }
+  for (const { pieces: own, sides } of best)
+    if (sides) {
+      flush()
+      for (const side of sides) parts.push(...inColumns(side, true, depth + 1))
+    } else plain.push(...own)
+  flush()
+  return parts
+}
+
+interface Band<Piece> {
+  pieces: Piece[]
+  /** Left and right of the gutter, when it is one. */
+  sides?: readonly [Piece[], Piece[]] | undefined
+}
+
+const weight = <Piece>(bands: readonly Band<Piece>[]): number =>
+  bands.reduce((sum, { pieces, sides }) => sum + (sides ? pieces.length : 0), 0)
+
+/** Where a gutter may lie: right behind the text of a column. */
+function guttersOf(pieces: readonly Box[]): number[] {
+  const left = Math.min(...pieces.map(({ x }) => x))
+  const right = Math.max(...pieces.map(piece => piece.right))
+  const width = right - left
+  const places = pieces
+    .map(piece => Math.round(piece.right) + 3)
+    .filter(x => x > left + 0.15 * width && x < right - 0.15 * width)
+  return [...new Set(places)]
+}
+
+/** What crosses the gutter, such as a title, cuts the page into bands. */
+function bandsAt<Piece extends Box>(pieces: readonly Piece[], x: number): Band<Piece>[] {
+  const bands: Band<Piece>[] = []
+  let open: Piece[] = []
+  const close = () => {
+    if (open.length > 0) bands.push({ pieces: open, sides: sidesOf(open, x) })
+    open = []
+  }
+  for (const piece of pieces)
+    if (piece.x < x && piece.right > x) {
+      close()
+      bands.push({ pieces: [piece] })
+    } else open.push(piece)
+  close()
+  return bands
+}
+
+function sidesOf<Piece extends Box>(pieces: readonly Piece[], x: number): Band<Piece>['sides'] {
+  const [left, right] = [pieces.filter(piece => piece.x < x), pieces.filter(piece => piece.x >= x)]
+  if (left.length < FEWEST_LINES || right.length < FEWEST_LINES) return undefined
+  const gap = Math.min(...right.map(piece => piece.x)) - Math.max(...left.map(piece => piece.right))
+  return gap >= GUTTER && isFilled(left) && isFilled(right) ? [left, right] : undefined
+}
+
+function isFilled(pieces: readonly Box[]): boolean {
+  const width = Math.max(...pieces.map(({ right }) => right)) - Math.min(...pieces.map(({ x }) => x))
+  return width > 60 && median(pieces.map(({ x, right }) => right - x)) > FILLED * width
+}

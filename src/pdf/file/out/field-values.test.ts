@@ -1,0 +1,40 @@
+import { PDFBool, PDFDict, PDFDocument, PDFHexString, PDFName, PDFStream } from '@cantoo/pdf-lib'
+import { beforeAll, expect, test } from 'vitest'
+import { publishWriter } from '../../testing-files'
+import { finishedValues } from './field-values'
+
+beforeAll(publishWriter)
+
+test.each([
+  { asked: false, left: false, turn: 0, matrix: undefined },
+  { asked: true, left: true, turn: 0, matrix: undefined },
+  { asked: false, left: false, turn: 90, matrix: '[ 0 1 -1 0 201 0 ]' },
+])(
+  'a name in Cyrillic gets a picture in its field turned by $turn°; readers draw fields anew: $asked',
+  async ({ asked, left, turn, matrix }) => {
+    const document = await PDFDocument.create()
+    const page = document.addPage([300, 400])
+    const form = document.getForm()
+    const fields = ['ism', 'izoh'].map(name => {
+      const field = form.createTextField(name)
+      field.addToPage(page, { x: 20, y: 100, width: 200, height: 20 })
+      field.acroField.dict.delete(PDFName.of('AP'))
+      for (const { dict } of field.acroField.getWidgets()) dict.delete(PDFName.of('AP'))
+      return field
+    })
+    const save = () => document.save({ updateFieldAppearances: false })
+    const ask = PDFName.of('NeedAppearances')
+    if (asked) form.acroForm.dict.set(ask, PDFBool.True)
+    const before = await save()
+    form.acroForm.dict.set(ask, PDFBool.True)
+    for (const { dict } of fields[0]?.acroField.getWidgets() ?? [])
+      dict.set(PDFName.of('MK'), document.context.obj({ R: turn }))
+    fields[0]?.acroField.dict.set(PDFName.of('V'), PDFHexString.fromText('Ғайрат'))
+
+    const result = await PDFDocument.load(await finishedValues(await save(), before))
+    const [name] = result.getForm().getTextField('ism').acroField.getWidgets()
+    const picture = name?.dict.lookup(PDFName.of('AP'), PDFDict).lookup(PDFName.of('N'), PDFStream)
+    expect(picture?.dict.get(PDFName.of('Matrix'))?.toString()).toBe(matrix)
+    expect(result.getForm().acroForm.dict.has(ask)).toBe(left)
+  },
+)
