@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { codeOf } from '../../sheetformats/number-formats'
+import { codeOf } from '../../sheetformats/looks/number-formats'
 import type { CellStyle } from '../model/workbook'
 import { type Category, choiceOf, codeFor } from './format-codes'
 

@@ -1,6 +1,6 @@
 // Number formats by category, as the dialog offers them: the code that a choice stands for, and back.
 import { NumFmt } from '../../formula/number-format'
-import { codeOf } from '../../sheetformats/number-formats'
+import { codeOf } from '../../sheetformats/looks/number-formats'
 import { everyCell } from '../model/cells'
 import { fmtKind } from '../model/values/display'
 import type { CellStyle, Workbook } from '../model/workbook'

@@ -2,7 +2,7 @@
 import { MAXC } from '../../formula/addresses'
 import { kind as formatKind } from '../../formula/number-format/decimals'
 import { readZip } from '../../shell/zip/read'
-import { areasAmong } from '../formulas'
+import { areasAmong } from '../formulas/formulas'
 import { isOoxml, isOpenDocument, type WorkbookKind } from '../kinds'
 import { readParts } from './archive'
 import { mendFormulas, readBinaryFormulas } from './binary/formulas'

@@ -6,7 +6,7 @@ import type { CellStyle, DefinedName, SheetModel } from '../../sheet/model/workb
 import type { ZipPackage } from '../../shell/zip/read'
 import type { Feature } from '../features'
 import type { WorkbookKind } from '../kinds'
-import type { LineFormat } from '../line-looks'
+import type { LineFormat } from '../looks/line-looks'
 import type { AreaLink } from '../read/links'
 
 /** Everything that decides a cell's style; most cells of a book share a few. */

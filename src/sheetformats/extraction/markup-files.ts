@@ -2,7 +2,7 @@
 import { MAXC, MAXR } from '../../formula/addresses'
 import { unescaped } from '../../ooxml/tags'
 import { createDotGuess, readField } from '../../sheet/model/values/fields'
-import { pointsToPx } from '../sizes'
+import { pointsToPx } from '../looks/sizes'
 import { decodeMarkup } from '../text/markup'
 import { readWithLibrary, rowsOf } from './library'
 import { type BookSource, sheetsOf } from './source'

@@ -4,7 +4,7 @@
 import { sheetPrefix } from '../../formula/addresses'
 import { unescaped } from '../../ooxml/tags'
 import type { DefinedName } from '../../sheet/model/workbook'
-import { fromFile } from '../formulas'
+import { fromFile } from '../formulas/formulas'
 import type { LibraryBook } from './library'
 import { withOtherFiles } from './ooxml/other-files'
 import { type Table, withoutTables } from './ooxml/tables'

@@ -4,7 +4,7 @@ import { MAXC, MAXR, parseAddr } from '../../formula/addresses'
 import { attributeOf, tagsIn } from '../../ooxml/tags'
 import { DEFAULT_HEIGHT, DEFAULT_WIDTH } from '../../sheet/model/cells'
 import type { CellArea, SheetModel } from '../../sheet/model/workbook'
-import { pointsToPx, widthToPx } from '../sizes'
+import { pointsToPx, widthToPx } from '../looks/sizes'
 import type { LibrarySheet } from './library'
 import type { SheetSource } from './source'
 

@@ -2,7 +2,7 @@
 import { mainPart, type OfficePackage, relationshipsOf } from '../../ooxml/package/package'
 import { attr, kid, kids } from '../../ooxml/xml'
 import type { KnownValue, SheetElsewhere, ValuesElsewhere } from '../../sheet/model/workbook'
-import { bracketed } from '../other-files'
+import { bracketed } from '../formulas/other-files'
 
 /** Undefined when formulas stay within the workbook. */
 export function valuesElsewhere(office: OfficePackage): ValuesElsewhere | undefined {

@@ -1,8 +1,8 @@
 // How a sheet is looked at and what may be changed in it, as the XML around its cells says.
 import { attr, find, kid, kids, num } from '../../ooxml/xml'
 import type { SheetModel } from '../../sheet/model/workbook'
-import type { LineFormat } from '../line-looks'
-import type { ColorReader } from './colors'
+import type { LineFormat } from '../looks/line-looks'
+import type { ColorReader } from './looks/colors'
 import { writtenXml } from './written-xml'
 
 /** The formats of whole columns. */

@@ -6,7 +6,7 @@ import { readField } from '../../sheet/model/values/fields'
 import { literal, rawText } from '../../sheet/model/values/literal'
 import { rawForEdit } from '../../sheet/model/values/typed-input'
 import type { CellStyle, TextNotation, Workbook } from '../../sheet/model/workbook'
-import { type Place, placesByRow } from '../write/places'
+import { type Place, placesByRow } from '../write/cells/places'
 import { encode } from './encodings'
 
 /** Fields are quoted wherever a program could take them for two; a decimal comma is safe among others. */

@@ -4,7 +4,7 @@ import type { PackageDraft } from '../../ooxml/package/package-draft'
 import { XML_DECLARATION, xmlText } from '../../ooxml/xml-text'
 import { everyCell } from '../../sheet/model/cells'
 import type { SheetModel } from '../../sheet/model/workbook'
-import { textXml } from './strings'
+import { textXml } from './cells/strings'
 
 const MAIN = 'http://schemas.openxmlformats.org/spreadsheetml/2006/main'
 const SPREADSHEET = 'application/vnd.openxmlformats-officedocument.spreadsheetml'

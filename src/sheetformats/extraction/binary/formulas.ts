@@ -1,8 +1,8 @@
 // What the library gets wrong in the formulas of old binary workbooks. It takes sheets of other files for the workbook's own,
 // and knows nothing of what-if tables.
 import { addr } from '../../../formula/addresses'
-import { bracketed, sheetElsewhere } from '../../other-files'
-import type { WhatIfTable } from '../../what-if'
+import { bracketed, sheetElsewhere } from '../../formulas/other-files'
+import type { WhatIfTable } from '../../formulas/what-if'
 import { fillTable } from '../cells/what-if'
 import type { LibraryBook } from '../library'
 

@@ -5,7 +5,7 @@ import { pictureType, toBase64 } from '../../../ooxml/pictures/pictures'
 import { EMU_PER_PX } from '../../../ooxml/units'
 import { DEFAULT_HEIGHT, DEFAULT_WIDTH } from '../../../sheet/model/cells'
 import type { Luggage, SheetObject } from '../../../sheet/model/luggage/luggage'
-import { pointsToPx } from '../../sizes'
+import { pointsToPx } from '../../looks/sizes'
 import type { SheetSource } from '../source'
 
 const IMAGE = 'http://schemas.openxmlformats.org/officeDocument/2006/relationships/image'

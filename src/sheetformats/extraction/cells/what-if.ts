@@ -1,5 +1,5 @@
 // Gives the cells of a what-if table their formulas.
-import { type WhatIfTable, whatIfFormula } from '../../what-if'
+import { type WhatIfTable, whatIfFormula } from '../../formulas/what-if'
 import type { LibraryCell } from '../library'
 
 export function fillTable(table: WhatIfTable, rows: readonly (readonly LibraryCell[] | undefined)[]): void {

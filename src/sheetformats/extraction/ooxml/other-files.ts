@@ -1,7 +1,7 @@
 // Formulas of OOXML workbooks call other files by their numbers: [1]Aprel!B1.
 import { type OfficePackage, relationshipsPart } from '../../../ooxml/package/package'
 import { attributeOf, tagsIn } from '../../../ooxml/tags'
-import { bracketed, sheetElsewhere } from '../../other-files'
+import { bracketed, sheetElsewhere } from '../../formulas/other-files'
 import { linksOf, workbookPart } from './sheet-parts'
 
 /** The files in the order of their numbers, as formulas on the sheet name them. */

@@ -1,7 +1,7 @@
 // Formulas of OpenDocument spreadsheets. References stand in brackets with a point before the cell; otherwise the
 // notation is nearly the sheet's own.
 import { sheetPrefix } from '../../../formula/addresses'
-import { bracketed, sheetElsewhere } from '../../other-files'
+import { bracketed, sheetElsewhere } from '../../formulas/other-files'
 
 /**
  * Texts, references, arrays, the signs for areas that are united or intersected, and the names that other programs' functions

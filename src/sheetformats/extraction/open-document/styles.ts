@@ -4,7 +4,7 @@ import { type CellLine, isPlainLine, linesXml } from '../../../ooxml/cell-lines'
 import { attributeOf, tagsIn } from '../../../ooxml/tags'
 import type { CellStyle } from '../../../sheet/model/workbook'
 import { safeColor } from '../../../shell/safe/colours'
-import { formatOf } from '../../number-formats'
+import { formatOf } from '../../looks/number-formats'
 import { addNumberCodes } from './number-codes'
 
 /** One style of a document; which fields count depends on whether it is one of cells, columns or rows. */

@@ -4,7 +4,7 @@ import { refsIn } from '../../../formula/rewriting/names'
 import type { KeptPart } from '../../../ooxml/package/kept-parts'
 import { xmlText } from '../../../ooxml/xml-text'
 import type { Workbook } from '../../../sheet/model/workbook'
-import { areaText, type InFile } from '../file-formulas'
+import { areaText, type InFile } from '../formulas/file-formulas'
 
 export function keptParts({ keep, sheets }: Workbook, formula: InFile): KeptPart[] {
   const parts = (keep?.parts ?? []).map(part => {

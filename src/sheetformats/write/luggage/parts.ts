@@ -11,9 +11,9 @@ import type { SheetPart } from '../../../sheet/model/luggage/luggage'
 import { filterRange } from '../../../sheet/model/order/totals'
 import type { CellArea, SheetModel } from '../../../sheet/model/workbook'
 import { areaOf } from '../../extraction/sheet-sizes'
-import { areaText } from '../file-formulas'
+import { areaText } from '../formulas/file-formulas'
+import type { StyleWriter } from '../looks/styles'
 import type { SheetElements } from '../sheet-elements'
-import type { StyleWriter } from '../styles'
 import type { Restored } from './sheet'
 
 export interface PartsOwner {

@@ -6,8 +6,8 @@ import { rangesOf } from '../../../sheet/model/rules/ranges'
 import { quoted } from '../../../sheet/model/rules/typed-values'
 import type { CfPeriod, CfRule, LaterIconSet } from '../../../sheet/model/tool-records'
 import { rangesToFile } from '../../rule-ranges'
-import { argb } from '../colors'
-import type { StyleWriter } from '../styles'
+import { argb } from '../looks/colors'
+import type { StyleWriter } from '../looks/styles'
 
 /** A formula in the notation of files. */
 export type FileText = (formula: string) => string

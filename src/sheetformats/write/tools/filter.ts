@@ -10,7 +10,7 @@ import type { FilterCondition, FilterOperator } from '../../../sheet/model/tool-
 import { fmtKind } from '../../../sheet/model/values/display'
 import { shownText } from '../../../sheet/model/values/shown-text'
 import type { CellArea, SheetModel } from '../../../sheet/model/workbook'
-import { areaText } from '../file-formulas'
+import { areaText } from '../formulas/file-formulas'
 import type { SheetElements } from '../sheet-elements'
 
 type ValueAt = (r: number, c: number) => Scalar | undefined

@@ -1,0 +1,67 @@
+// Between the number format of a cell's style and the format codes of workbook files. A code that the style's
+// own kinds would be written with is read back as that kind; every other one is kept as it is.
+import type { CellStyle } from '../../sheet/model/workbook'
+
+type Format = Pick<CellStyle, 'fmt' | 'dec' | 'th' | 'cur' | 'nf'>
+
+const decimals = (count: number): string => (count > 0 ? `.${'0'.repeat(count)}` : '')
+
+/** The code that a style's number format is written with; undefined for the general one. */
+export function codeOf({ nf, fmt = 'general', dec, th, cur = 'soʻm' }: CellStyle): string | undefined {
+  if (nf) return nf
+  const whole = th ? '#,##0' : '0'
+  switch (fmt) {
+    case 'general':
+      return dec !== undefined || th ? whole + decimals(dec ?? 0) : undefined
+    case 'number':
+      return whole + decimals(dec ?? 2)
+    case 'currency': {
+      const amount = `#,##0${decimals(dec ?? 0)}`
+      return cur === '$' || cur === '€' || cur === '£' ? `"${cur}"${amount}` : `${amount} "${cur}"`
+    }
+    case 'percent':
+      return `0${decimals(dec ?? 0)}%`
+    case 'date':
+      return 'dd.mm.yyyy'
+    case 'datetime':
+      return 'dd.mm.yyyy hh:mm'
+    case 'time':
+      return 'hh:mm'
+    case 'text':
+      return '@'
+  }
+}
+
+/** Codes that every program has under a number. Those of dates follow the reader's country. */
+export const BUILT_IN: Readonly<Record<number, string>> = {
+  ...{ 1: '0', 2: '0.00', 3: '#,##0', 4: '#,##0.00', 9: '0%', 10: '0.00%', 11: '0.00E+00', 12: '# ?/?' },
+  ...{ 13: '# ??/??', 14: 'm/d/yy', 15: 'd-mmm-yy', 16: 'd-mmm', 17: 'mmm-yy', 18: 'h:mm AM/PM' },
+  ...{ 19: 'h:mm:ss AM/PM', 20: 'h:mm', 21: 'h:mm:ss', 22: 'm/d/yy h:mm', 37: '#,##0 ;(#,##0)' },
+  ...{ 38: '#,##0 ;[Red](#,##0)', 39: '#,##0.00;(#,##0.00)', 40: '#,##0.00;[Red](#,##0.00)', 45: 'mm:ss' },
+  ...{ 46: '[h]:mm:ss', 47: 'mmss.0', 48: '##0.0E+0', 49: '@' },
+}
+
+const NUMBER = /^(#,##)?0(?:\.(0{1,10}))?(%?)$/
+const MONEY = /^(?:"([$€£])")?#,##0(?:\.(0{1,10}))?(?: "(soʻm|₽|₸)")?$/
+/** Also the built-in codes whose look follows the reader's country. */
+const DATE = /^(?:dd\.mm\.yyyy|m\/d\/yy(?:yy)?|mm-dd-yy|mm\/dd\/yyyy)$/i
+const MOMENT = /^(?:dd\.mm\.yyyy hh:mm|m\/d\/yy h:mm)$/i
+const TIME = /^hh?:mm$/i
+
+/** The number format of a cell that bears the code in its file. */
+export function formatOf(code: string | undefined): Format {
+  if (!code || /^general$/i.test(code)) return {}
+  if (code === '@') return { fmt: 'text' }
+  if (DATE.test(code)) return { fmt: 'date' }
+  if (MOMENT.test(code)) return { fmt: 'datetime' }
+  if (TIME.test(code)) return { fmt: 'time' }
+
+  const [plain, grouped, digits = '', percent] = NUMBER.exec(code) ?? []
+  if (plain && !(grouped && percent))
+    return { fmt: percent ? 'percent' : 'number', dec: digits.length, ...(grouped && { th: true }) }
+  const [, before, fraction = '', after] = MONEY.exec(code) ?? []
+  const cur = before ?? after
+  if (cur && !(before && after))
+    return { fmt: 'currency', dec: fraction.length, cur: cur as CellStyle['cur'] }
+  return { nf: code }
+}

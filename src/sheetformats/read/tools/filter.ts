@@ -1,0 +1,108 @@
+// The filter of a sheet. What it keeps is told by texts and conditions that wait for the values of the cells
+// (`sheet/model/filters/file-columns.ts`); the rows that it hides are its own, so clearing it shows them.
+import { type OfficePackage, relationshipsOf } from '../../../ooxml/package/package'
+import { attr, kid, kids, num } from '../../../ooxml/xml'
+import type { FileFilterColumn } from '../../../sheet/model/tool-records'
+import type { SheetModel } from '../../../sheet/model/workbook'
+import { areaOf } from '../../extraction/sheet-sizes'
+import { isOn } from '../flags'
+
+/**
+ * The filter element of a sheet. A single table brings its own: its buttons and hidden rows are what people know of it.
+ * Under a row of totals it would take them for data.
+ */
+export function filterOf(
+  office: OfficePackage,
+  part: string,
+  root: Element | undefined,
+): Element | undefined {
+  const own = kid(root, 'autoFilter')
+  if (own) return own
+  const links = [...relationshipsOf(office, part).values()].filter(({ type }) => type === 'table')
+  const table = links.length === 1 ? office.xml(links[0]?.target ?? '') : undefined
+  return num(table, 'totalsRowCount') ? undefined : kid(table, 'autoFilter')
+}
+
+export function readFilter(sheet: SheetModel, element: Element | undefined): void {
+  const range = areaOf(attr(element, 'ref')?.replaceAll('$', ''))
+  const columns = kids(element, 'filterColumn').filter(column => column.firstElementChild)
+  if (!range) return
+  sheet.filter ??= { r: range.r1, c1: range.c1, c2: range.c2, ex: {} }
+  if (columns.length === 0) return
+  const read = columns.flatMap(column => columnOf(column) ?? [])
+  if (read.length > 0) sheet.filter._x = read
+  // Colours and icons can't be judged again: what they hide stays as it is.
+  if (read.length < columns.length || !sheet.hidR) return
+  for (let r = range.r1 + 1; r <= range.r2; r++) delete sheet.hidR[r]
+  if (Object.keys(sheet.hidR).length === 0) delete sheet.hidR
+}
+
+function columnOf(column: Element): FileFilterColumn | null {
+  const id = num(column, 'colId') ?? 0
+  const criteria = column.firstElementChild
+  switch (criteria?.nodeName) {
+    case 'filters':
+      return listOf(id, criteria)
+    case 'customFilters':
+      return {
+        id,
+        custom: kids(criteria, 'customFilter').map(one => ({
+          op: attr(one, 'operator') ?? 'equal',
+          v: attr(one, 'val') ?? '',
+        })),
+        ...(isOn(criteria, 'and') && { and: true }),
+      }
+    case 'top10':
+      return {
+        id,
+        top: {
+          n: num(criteria, 'val') ?? 10,
+          ...(attr(criteria, 'top') && !isOn(criteria, 'top') && { bottom: true }),
+          ...(isOn(criteria, 'percent') && { pct: true }),
+        },
+      }
+    case 'dynamicFilter':
+      return dynamicOf(id, criteria)
+    default:
+      return null
+  }
+}
+
+function listOf(id: number, filters: Element): FileFilterColumn {
+  const include = kids(filters, 'filter').map(one => attr(one, 'val') ?? '')
+  const dates = kids(filters, 'dateGroupItem').map(momentOf)
+  const blank = isOn(filters, 'blank')
+  if (blank && include.length + dates.length === 0) return { id, custom: [{ op: 'equal', v: '' }] }
+  return { id, include, ...(blank && { blank }), ...(dates.length > 0 && { dates }) }
+}
+
+const PARTS = [
+  ['year', ''],
+  ['month', '-'],
+  ['day', '-'],
+  ['hour', 'T'],
+  ['minute', ':'],
+  ['second', ':'],
+] as const
+
+/** "2026-03" for all of March. */
+function momentOf(group: Element): string {
+  let text = ''
+  for (const [name, sign] of PARTS) {
+    const part = attr(group, name)
+    if (part === undefined) break
+    text += sign + part.padStart(2, '0')
+    if (attr(group, 'dateTimeGrouping') === name) break
+  }
+  return text
+}
+
+/** "This month" and the like come with the days that they meant when the file was saved. */
+function dynamicOf(id: number, criteria: Element): FileFilterColumn | null {
+  const type = attr(criteria, 'type') ?? ''
+  if (/average/i.test(type)) return { id, dyn: type }
+  const [from, to] = [attr(criteria, 'val'), attr(criteria, 'maxVal')]
+  if (from === undefined) return null
+  const custom = [{ op: 'greaterThanOrEqual', v: from }]
+  return { id, and: true, custom: to === undefined ? custom : [...custom, { op: 'lessThan', v: to }] }
+}

@@ -1,0 +1,88 @@
+import { expect, test } from 'vitest'
+import type { ChartModel } from '../../ooxml/charts/chart-model'
+import { createEvaluation } from '../../sheet/model/evaluation/evaluation'
+import { newSheet, type Workbook } from '../../sheet/model/workbook'
+import { readZip } from '../../shell/zip/read'
+import { links, read, sheetFile } from '../testing'
+import { writeWorkbook } from '../write-workbook'
+
+const cells = {
+  ...{ A1: { v: 'Hudud' }, B1: { v: 'Yan' }, C1: { v: 'Fev' } },
+  ...{ A2: { v: 'Xiva' }, B2: { v: '5' }, C2: { v: '6' } },
+  ...{ A3: { v: 'Qarshi' }, B3: { v: '7' }, C3: { v: '8' } },
+  ...{ A4: { v: 'Nukus' }, B4: { v: '1' }, C4: { v: '2' } },
+}
+
+function bookWith(charts: ChartModel[]): Workbook {
+  return {
+    active: 0,
+    sheets: [{ ...newSheet("Yil '26"), cells, colW: { 2: 200 }, hidR: { 5: true }, charts }],
+  }
+}
+const write = (workbook: Workbook, hidden: ReadonlySet<number> = new Set()) =>
+  writeWorkbook(workbook, createEvaluation({ workbook: () => workbook, filterRows: () => hidden }))
+
+test('a chart comes back with its cells, its place and its look', async () => {
+  const place = { x: 216, y: 100, w: 460, h: 300 }
+  const book = bookWith([
+    { ...place, type: 'bar', ref: 'A1:C4', title: '=A1', xTitle: 'Hududlar', stack: 'stacked', labels: true },
+    { ...place, type: 'line', ref: 'A1:B4' },
+    { ...place, type: 'bar', ref: 'A1:B4', upwards: true, hiddenToo: true },
+  ])
+  const { bytes, losses } = await write(book)
+  expect(losses).toEqual([])
+  const parts = await readZip(bytes)
+  const text = (name: string) => new TextDecoder().decode(parts.get(name))
+  // Ten px into the third column.
+  expect(text('xl/drawings/drawing1.xml')).toContain('<xdr:col>2</xdr:col><xdr:colOff>95250</xdr:colOff>')
+  expect(text('xl/charts/chart1_1.xml')).toContain(
+    '<c:f>\'Yil \'\'26\'!$A$1</c:f><c:strCache><c:ptCount val="1"/><c:pt idx="0"><c:v>Hudud',
+  )
+
+  const back = await read(bytes)
+  expect(back.losses).toEqual([])
+  const [bars, line, upwards] = back.workbook.sheets[0]?.charts ?? []
+  const prefix = "'Yil ''26'!"
+  expect(bars).toMatchObject({
+    ...place,
+    ...{
+      type: 'bar',
+      stack: 'stacked',
+      labels: true,
+      title: `=${prefix}$A$1`,
+      xTitle: 'Hududlar',
+      legend: 'b',
+    },
+    series: [
+      { name: `=${prefix}$B$1`, cat: `${prefix}$A$2:$A$4`, val: `${prefix}$B$2:$B$4`, color: '#2f6fb5' },
+      { val: `${prefix}$C$2:$C$4` },
+    ],
+  })
+  // The name of its only series goes on standing over it.
+  expect(line).toMatchObject({ title: '', legend: 'none' })
+  expect(line).not.toHaveProperty('noTitle')
+  expect(bars).not.toHaveProperty('upwards')
+  expect(upwards).toMatchObject({ upwards: true, hiddenToo: true })
+})
+
+test('a chart beside rows that a filter hides keeps its size in the file', async () => {
+  const chart: ChartModel = { type: 'col', ref: 'A1:C4', x: 500, y: 22, w: 300, h: 200 }
+  const book = bookWith([chart])
+  Object.assign(book.sheets[0] ?? {}, { filter: { r: 0, c1: 0, c2: 2, ex: { 0: ['Qarshi', 'Nukus'] } } })
+  const { bytes } = await write(book, new Set([2, 3]))
+  expect((await read(bytes)).workbook.sheets[0]?.charts[0]).toMatchObject({ x: 500, y: 22, w: 300, h: 200 })
+})
+
+test('a chart is found under whatever prefixes its file uses', async () => {
+  const drawingml = 'http://schemas.openxmlformats.org/drawingml/2006'
+  const anchor = `<from><col>1</col><row>1</row></from><ext cx="3048000" cy="1905000"/><graphicFrame><c:chart xmlns:c="${drawingml}/chart" xmlns:r="http://schemas.openxmlformats.org/officeDocument/2006/relationships" r:id="r1"/></graphicFrame>`
+  const file = await sheetFile([['A', '<sheetData/><drawing r:id="r1"/>']], {
+    parts: {
+      'xl/worksheets/_rels/sheet1.xml.rels': links(['drawing', '../drawings/drawing1.xml']),
+      'xl/drawings/drawing1.xml': `<wsDr xmlns="${drawingml}/spreadsheetDrawing"><oneCellAnchor>${anchor}</oneCellAnchor></wsDr>`,
+      'xl/drawings/_rels/drawing1.xml.rels': links(['chart', '../charts/chart1.xml']),
+      'xl/charts/chart1.xml': `<chartSpace xmlns="${drawingml}/chart"><chart><plotArea><pieChart/></plotArea></chart></chartSpace>`,
+    },
+  })
+  expect((await read(file)).workbook.sheets[0]?.charts).toMatchObject([{ type: 'pie', w: 320, h: 200 }])
+})

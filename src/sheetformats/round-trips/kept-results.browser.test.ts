@@ -1,0 +1,95 @@
+// Formulas that aren't computed here come in with the results of their file, and go back as they were.
+import { expect, test } from 'vitest'
+import { createEvaluation } from '../../sheet/model/evaluation/evaluation'
+import { markStoredResults } from '../../sheet/model/evaluation/stored-results'
+import { newSheet, type Workbook } from '../../sheet/model/workbook'
+import { readZip } from '../../shell/zip/read'
+import { read, sheetFile } from '../testing'
+import { writeWorkbook } from '../write-workbook'
+
+const CELLS = [
+  '<c r="A1"><v>3</v></c><c r="B1"><f>A1*2</f><v>6</v></c><c r="C1"><v>1</v></c><c r="D1"><v>2</v></c>',
+  '<c r="B2"><v>5</v></c><c r="C2"><f t="dataTable" ref="C2:D2" dt2D="1" dtr="1" r1="A1" r2="F1"/><v>7</v></c><c r="D2"><v>8</v></c>',
+  '<c r="A3"><f>MYFUNCTION(A1,"a;b")+1</f><v>9</v></c><c r="B3"><f>SUM(C2:D2,A3)</f><v>24</v></c>',
+  '<c r="A4"><f t="array" ref="A4:A5">MYLIST(2)</f><v>1</v></c>',
+  '<c r="A5"><v>2</v></c><c r="B5"><f>SUM(A4:A5)</f><v>3</v></c>',
+]
+/** A function that knows some forms only, an error and then a value of one formula filled down. */
+const MORE = [
+  '<c r="A7"><f>CONVERT(A1,"ang","m")</f><v>3e-10</v></c><c r="B7"><f>CONVERT(A1,"km","m")</f><v>1</v></c>',
+  '<c r="A8" t="e"><f>MYFUNCTION(B8)</f><v>#N/A</v></c>',
+  '<c r="A9"><f>MYFUNCTION(B9)</f><v>5</v></c>',
+  `<c r="A10" t="inlineStr"><f>['file:///D:/a.xlsx']Aprel!A1</f><v>Olma</v></c>`,
+]
+const rows = CELLS.map((row, i) => `<row r="${i + 1}">${row}</row>`).join('')
+
+const partsOf = async (workbook: Workbook): Promise<Map<string, string>> => {
+  const { bytes } = await writeWorkbook(workbook, createEvaluation({ workbook: () => workbook }))
+  return new Map([...(await readZip(bytes))].map(([name, part]) => [name, new TextDecoder().decode(part)]))
+}
+
+test('unknown functions and what-if tables keep their results until what they read changes', async () => {
+  const { workbook } = await read(await sheetFile([['Jami', `<sheetData>${rows}</sheetData>`]]))
+  const evaluation = createEvaluation({ workbook: () => workbook })
+  expect([evaluation.value(0, 2, 1), evaluation.value(0, 4, 1)]).toEqual([24, 3])
+  const parts = await partsOf(workbook)
+  expect(parts.get('xl/workbook.xml')).toContain('<calcPr')
+  const back = parts.get('xl/worksheets/sheet1.xml')
+  for (const cell of [
+    '<c r="C2"><f t="dataTable" ref="C2:D2" dt2D="1" dtr="1" r1="A1" r2="F1"/><v>7</v></c><c r="D2"><v>8</v></c>',
+    '<c r="A4"><f t="array" ref="A4:A5">MYLIST(2)</f><v>1</v></c>',
+    '<c r="A3"><f>MYFUNCTION(A1,&quot;a;b&quot;)+1</f><v>9</v></c>',
+  ])
+    expect(back).toContain(cell)
+
+  const [sheet] = workbook.sheets
+  if (sheet) sheet.cells = { ...sheet.cells, A1: { v: '4' } }
+  const changed = createEvaluation({ workbook: () => workbook })
+  expect(String(changed.value(0, 2, 1))).toBe('#NAME?')
+  // Other programs may know how to compute it: they are to do so.
+  expect((await partsOf(workbook)).get('xl/workbook.xml')).not.toContain('<calcPr')
+})
+
+test('a result is kept where only this form of a function is unknown, and beside errors', async () => {
+  const more = MORE.map((row, i) => `<row r="${i + 7}">${row}</row>`).join('')
+  const { workbook } = await read(await sheetFile([['Jami', `<sheetData>${rows}${more}</sheetData>`]]))
+  const evaluation = createEvaluation({ workbook: () => workbook })
+  const cells = workbook.sheets[0]?.cells
+  expect([evaluation.value(0, 6, 0), evaluation.value(0, 8, 0)]).toEqual([3e-10, 5])
+  expect([cells?.B7?.v, cells?.A8?.v]).toEqual(['=CONVERT(A1,"km","m")', '=MYFUNCTION(B8)'])
+  expect(cells?.A10?.v).toMatch('=_STORED(\'D:/[a.xlsx]Aprel\'!A1;"Olma"')
+})
+
+test('formulas look into other files as before', async () => {
+  const workbook: Workbook = {
+    sheets: [
+      {
+        ...newSheet('Jami'),
+        cells: {
+          A1: { v: `=_STORED('D:\\narx\\[Eski 1.xlsx]Aprel'!$B$2;120)` },
+          A2: { v: `=_STORED(SUM('D:\\narx\\[Eski 1.xlsx]May 1'!A1:A9,'[b.xlsx]Aprel'!C1);40)` },
+          A3: { v: '="[1]Aprel!B2"' },
+        },
+      },
+    ],
+    active: 0,
+    names: [],
+    keep: { elsewhere: { 'D:\\narx\\[Eski 1.xlsx]': { 'May 1': { A1: 39, B3: 'bir', C1: true } } } },
+  }
+  markStoredResults(workbook)
+  const parts = await partsOf(workbook)
+  expect(parts.get('xl/worksheets/sheet1.xml')).toContain(
+    `<f>SUM('[1]May 1'!A1:A9,[2]Aprel!C1)</f><v>40</v></c>`,
+  )
+  expect(parts.get('xl/externalLinks/_rels/externalLink1.xml.rels')).toContain(
+    'Target="file:///D:\\narx\\Eski%201.xlsx" TargetMode="External"',
+  )
+  const { bytes } = await writeWorkbook(workbook, createEvaluation({ workbook: () => workbook }))
+  const { workbook: found, losses } = await read(bytes)
+  expect(losses).toEqual([])
+  expect(found.keep?.elsewhere).toEqual({
+    'D:\\narx\\[Eski 1.xlsx]': { Aprel: { B2: 120 }, 'May 1': { A1: 39, B3: 'bir', C1: true } },
+    '[b.xlsx]': { Aprel: {} },
+  })
+  expect(found.sheets[0]?.cells).toEqual(workbook.sheets[0]?.cells)
+})

@@ -1,0 +1,180 @@
+// What the suite doesn't show of a file comes out again, on the cells where it belongs.
+import { expect, test } from 'vitest'
+import { setText } from '../../sheet/model/cells'
+import { storedPlaces } from '../../sheet/model/charts/chart-places'
+import { createEvaluation } from '../../sheet/model/evaluation/evaluation'
+import { picturesOn } from '../../sheet/model/luggage/picture-places'
+import { moveRows } from '../../sheet/model/order/move-rows'
+import { HEAD_H, HEAD_W } from '../../sheet/model/places/geometry'
+import { shiftAxis } from '../../sheet/model/references/lines'
+import { renameSheet } from '../../sheet/model/references/sheets'
+import type { SheetModel, Workbook } from '../../sheet/model/workbook'
+import { readZip } from '../../shell/zip/read'
+import { links, part, read, sheetFile } from '../testing'
+import { writeWorkbook } from '../write-workbook'
+
+async function written(workbook: Workbook) {
+  const evaluation = createEvaluation({ workbook: () => workbook })
+  const { bytes, losses } = await writeWorkbook(workbook, evaluation)
+  const parts = await readZip(bytes)
+  const text = (name: string): string => new TextDecoder().decode(parts.get(name))
+  return { bytes, losses, parts, text, sheet: text('xl/worksheets/sheet1.xml') }
+}
+
+const first = ({ sheets }: Workbook) => sheets[0] as SheetModel
+
+const X14 = 'http://schemas.microsoft.com/office/spreadsheetml/2009/9/main'
+const XM = 'http://schemas.microsoft.com/office/excel/2006/main'
+const sparklines = `<extLst><ext uri="{05C60535-1F16-4fd2-B633-F4F36F0B64E0}" xmlns:x14="${X14}"><x14:sparklineGroups xmlns:xm="${XM}"><x14:sparklineGroup type="column"><x14:colorSeries theme="4"/><x14:sparklines><x14:sparkline><xm:f>A!A2:C2</xm:f><xm:sqref>D2</xm:sqref></x14:sparkline><x14:sparkline><xm:f>A!A3:C3</xm:f><xm:sqref>D3</xm:sqref></x14:sparkline></x14:sparklines></x14:sparklineGroup></x14:sparklineGroups></ext></extLst>`
+
+test('groups, page breaks, small charts and the view of a sheet follow its rows', async () => {
+  const content = `<sheetPr codeName="Kod"><outlinePr summaryBelow="0"/></sheetPr><sheetViews><sheetView zoomScale="85" showZeros="0"/></sheetViews>
+    <sheetData><row r="2"><c r="A2"><v>1</v></c></row><row r="3" outlineLevel="1" hidden="1"><c r="A3"><v>2</v></c></row></sheetData>
+    <pageSetup orientation="landscape" pageOrder="overThenDown"/><headerFooter differentFirst="1"><oddHeader>a</oddHeader><firstHeader>b</firstHeader></headerFooter>
+    <rowBreaks count="1" manualBreakCount="1"><brk id="2" max="16383" man="1"/></rowBreaks>${sparklines}`
+  const { workbook, losses } = await read(await sheetFile([['A', content]]))
+  expect(losses).toEqual([])
+  shiftAxis(workbook, first(workbook), 'row', 0, 1)
+  renameSheet(workbook, 0, 'B')
+  const { sheet } = await written(workbook)
+  for (const piece of [
+    '<sheetPr codeName="Kod"><outlinePr summaryBelow="0"/></sheetPr>',
+    'zoomScale="85"',
+    'showZeros="0"',
+    '<row r="3" collapsed="1">',
+    '<row r="4" hidden="1" outlineLevel="1">',
+    'pageOrder="overThenDown"',
+    '<headerFooter differentFirst="1"><oddHeader>&amp;Ca</oddHeader><firstHeader>b</firstHeader></headerFooter>',
+    '<brk id="3" max="16383" man="1"/>',
+    '<xm:f>B!A3:C3</xm:f><xm:sqref>D3</xm:sqref>',
+    '<xm:f>B!A4:C4</xm:f><xm:sqref>D4</xm:sqref>',
+  ])
+    expect(sheet).toContain(piece)
+  shiftAxis(workbook, first(workbook), 'row', 3, -1)
+  expect((await written(workbook)).sheet.match(/<x14:sparkline>/g)).toHaveLength(1)
+})
+
+test('a link goes with its cell, whatever its text becomes', async () => {
+  const content = `<sheetData><row r="1"><c r="A1" t="str"><v>bir</v></c></row><row r="2"><c r="A2" t="str"><v>ikki</v></c></row></sheetData>
+    <hyperlinks><hyperlink ref="A1" r:id="r1" tooltip="?"/><hyperlink ref="A2" location="A!B7"/><hyperlink ref="C5" location="A!B8"/></hyperlinks>`
+  const target = links(['hyperlink', 'https://a.uz']).replace('/>', ' TargetMode="External"/>')
+  const parts = { 'xl/worksheets/_rels/sheet1.xml.rels': target }
+  const { workbook } = await read(await sheetFile([['A', content]], { parts }))
+  moveRows(first(workbook), { r1: 0, c1: 0, r2: 1, c2: 0 }, [1, 0])
+  setText(first(workbook), 1, 0, 'yangi')
+  shiftAxis(workbook, first(workbook), 'row', 2, 1)
+  const { sheet, text } = await written(workbook)
+  expect(sheet).toContain(
+    '<hyperlink ref="A1" location="A!B8"/><hyperlink ref="A2" r:id="rId1" tooltip="?"/><hyperlink ref="C6" location="A!B9"/>',
+  )
+  expect(text('xl/worksheets/_rels/sheet1.xml.rels')).toContain('Target="https://a.uz" TargetMode="External"')
+})
+
+const XDR = 'http://schemas.openxmlformats.org/drawingml/2006/spreadsheetDrawing'
+const A = 'http://schemas.openxmlformats.org/drawingml/2006/main'
+const R = 'http://schemas.openxmlformats.org/officeDocument/2006/relationships'
+const marker = (name: string, r: number) =>
+  `<xdr:${name}><xdr:col>1</xdr:col><xdr:colOff>0</xdr:colOff><xdr:row>${r}</xdr:row><xdr:rowOff>0</xdr:rowOff></xdr:${name}>`
+const drawing = `<xdr:wsDr xmlns:xdr="${XDR}" xmlns:a="${A}" xmlns:r="${R}"><xdr:twoCellAnchor editAs="oneCell">${marker('from', 1)}${marker('to', 5)}<xdr:pic><xdr:blipFill><a:blip r:embed="r1"/></xdr:blipFill></xdr:pic><xdr:clientData/></xdr:twoCellAnchor></xdr:wsDr>`
+
+test('pictures stay over their cells, also through a second file', async () => {
+  const file = await sheetFile([['A', '<sheetData/><drawing r:id="r1"/>']], {
+    parts: {
+      'xl/worksheets/_rels/sheet1.xml.rels': links(['drawing', '../drawings/drawing1.xml']),
+      'xl/drawings/drawing1.xml': drawing,
+      'xl/drawings/_rels/drawing1.xml.rels': links(['image', '../media/image1.png']),
+      'xl/media/image1.png': Uint8Array.of(1, 2, 3),
+    },
+  })
+  const { workbook, losses } = await read(file)
+  expect(losses).toEqual([])
+  shiftAxis(workbook, first(workbook), 'row', 0, 2)
+  const again = (await read((await written(workbook)).bytes)).workbook
+  expect(picturesOn(first(again), storedPlaces(first(again)))).toMatchObject([
+    { rect: { x: HEAD_W + 64, y: HEAD_H + 63, w: 0, h: 84 } },
+  ])
+  const { text, parts } = await written(again)
+  expect(text('xl/drawings/drawing1.xml')).toMatch(
+    /<xdr:from>.*<xdr:row>3<.*<xdr:to>.*<xdr:row>7<.*r:embed="rId1"/,
+  )
+  expect(parts.get('xl/media/image1.png')).toEqual(Uint8Array.of(1, 2, 3))
+})
+
+test('a table has the names and the filter of its cells, and is left out where they are none', async () => {
+  const table = `<table xmlns="http://schemas.openxmlformats.org/spreadsheetml/2006/main" id="7" name="T" displayName="T" ref="A1:B3"><autoFilter ref="A1:B3"/><tableColumns count="2"><tableColumn id="1" name="Ism"/><tableColumn id="2" name="Yosh"/></tableColumns><tableStyleInfo name="TableStyleMedium2"/></table>`
+  const ownStyle = (format: number) =>
+    `<tableStyles count="1"><tableStyle name="Own" count="1"><tableStyleElement type="headerRow" dxfId="${format}"/></tableStyle></tableStyles>`
+  const row = (r: number, a: string, b: string) =>
+    `<row r="${r}"><c r="A${r}" t="str"><v>${a}</v></c><c r="B${r}" t="str"><v>${b}</v></c></row>`
+  const cells = `<sheetData>${row(1, 'Ism', 'Yosh')}${row(2, 'Ali', '7')}${row(3, 'Vali', '8')}</sheetData>`
+  const file = await sheetFile([['A', `${cells}<tableParts count="1"><tablePart r:id="r1"/></tableParts>`]], {
+    parts: {
+      'xl/worksheets/_rels/sheet1.xml.rels': links(['table', '../tables/table1.xml']),
+      'xl/tables/table1.xml': table,
+      'xl/styles.xml': part('styleSheet', `<dxfs><dxf/><dxf><font><b/></font></dxf></dxfs>${ownStyle(1)}`),
+    },
+  })
+  const { workbook } = await read(file)
+  setText(first(workbook), 0, 1, 'Yoshi')
+  shiftAxis(workbook, first(workbook), 'row', 0, 1)
+  const { sheet, text } = await written(workbook)
+  expect(sheet).not.toContain('<autoFilter')
+  expect(text('xl/tables/table1.xml')).toContain(
+    'ref="A2:B4"><autoFilter ref="A2:B4"></autoFilter><tableColumns count="2"><tableColumn id="1" name="Ism"/><tableColumn id="2" name="Yoshi"/>',
+  )
+  expect(text('xl/styles.xml')).toContain(`<dxf><font><b/></font></dxf></dxfs>${ownStyle(0)}`)
+  setText(first(workbook), 1, 1, 'Ism')
+  expect((await written(workbook)).losses).toEqual(['jadval uslublari'])
+})
+
+test('a chart goes back as it came until it is changed', async () => {
+  const C = 'http://schemas.openxmlformats.org/drawingml/2006/chart'
+  const chart = `<c:chartSpace xmlns:c="${C}"><c:chart><c:plotArea><c:lineChart><c:ser><c:idx val="0"/><c:trendline><c:trendlineType val="linear"/></c:trendline><c:val><c:numRef><c:f>A!$A$1:$A$2</c:f><c:numCache><c:ptCount val="2"/><c:pt idx="0"><c:v>1</c:v></c:pt><c:pt idx="1"><c:v>2</c:v></c:pt></c:numCache></c:numRef></c:val></c:ser></c:lineChart></c:plotArea></c:chart></c:chartSpace>`
+  const frame = `<xdr:graphicFrame><a:graphic><a:graphicData><c:chart xmlns:c="${C}" r:id="r1"/></a:graphicData></a:graphic></xdr:graphicFrame>`
+  const cells =
+    '<sheetData><row r="1"><c r="A1"><v>1</v></c></row><row r="2"><c r="A2"><v>2</v></c></row></sheetData>'
+  const file = await sheetFile([['A', `${cells}<drawing r:id="r1"/>`]], {
+    parts: {
+      'xl/worksheets/_rels/sheet1.xml.rels': links(['drawing', '../drawings/drawing1.xml']),
+      'xl/drawings/drawing1.xml': drawing.replace(/<xdr:pic>.*<\/xdr:pic>/, frame),
+      'xl/drawings/_rels/drawing1.xml.rels': links(['chart', '../charts/chart1.xml']),
+      'xl/charts/chart1.xml': chart,
+    },
+  })
+  const { workbook } = await read(file)
+  shiftAxis(workbook, first(workbook), 'row', 0, 1)
+  setText(first(workbook), 2, 0, '5')
+  expect((await written(workbook)).text('xl/charts/chart1_1.xml')).toContain(
+    chart.replace('$A$1:$A$2', '$A$2:$A$3').replace('<c:v>2<', '<c:v>5<'),
+  )
+  const [shown] = first(workbook).charts
+  if (shown) shown.title = 'Boshqa'
+  expect((await written(workbook)).losses).toEqual(['diagrammalar, rasmlar va shakllar'])
+})
+
+test('several printed parts and repeated columns follow their cells', async () => {
+  const name = (kind: string, ref: string) =>
+    `<definedName name="_xlnm.Print_${kind}" localSheetId="0">${ref}</definedName>`
+  const workbook = `<definedNames>${name('Area', 'A!$A$1:$B$2,A!$D$1:$E$5')}${name('Titles', 'A!$A:$B,A!$1:$2')}</definedNames>`
+  const book = (await read(await sheetFile([['A', '<sheetData/>']], { workbook }))).workbook
+  shiftAxis(book, first(book), 'row', 0, 1)
+  const text = (await written(book)).text('xl/workbook.xml')
+  expect(text).toContain('A!$A$2:$B$3,A!$D$2:$E$6')
+  expect(text).toContain('A!$A:$B,A!$2:$3')
+})
+
+test('theme, properties and settings of a workbook stay with it', async () => {
+  const workbook = '<workbookProtection lockStructure="1"/><calcPr calcMode="manual"/>'
+  const parts = {
+    'xl/theme/theme1.xml': part('theme', '<x/>'),
+    'xl/_rels/workbook.xml.rels': links(
+      ['worksheet', 'worksheets/sheet1.xml'],
+      ['theme', 'theme/theme1.xml'],
+    ),
+  }
+  const { text } = await written((await read(await sheetFile([['A', '']], { workbook, parts }))).workbook)
+  expect(text('xl/workbook.xml')).toMatch(
+    /<workbookProtection lockStructure="1"\/>.*<calcPr calcMode="manual"\/>/,
+  )
+  expect(text('xl/theme/theme1.xml')).toContain('<x/>')
+})

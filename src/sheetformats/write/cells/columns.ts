@@ -1,0 +1,53 @@
+// Widths of columns, whether they are seen and how they look. Neighbours that are alike share an element.
+import { MAXC } from '../../../formula/addresses'
+import { usualWidth } from '../../../sheet/model/cells'
+import type { SheetModel } from '../../../sheet/model/workbook'
+import { pxToPoints, pxToWidth } from '../../looks/sizes'
+import type { StyleWriter } from '../looks/styles'
+import { closedBeside } from './groups'
+
+export function defaultSizes(sheet: SheetModel): string {
+  const { groupR, groupC, usualH } = sheet
+  const deepest = (name: string, groups: Record<string, number> = {}): string => {
+    const level = Math.max(0, ...Object.values(groups))
+    return level > 0 ? ` ${name}="${level}"` : ''
+  }
+  const height = usualH
+    ? `defaultRowHeight="${pxToPoints(usualH)}" customHeight="1"`
+    : 'defaultRowHeight="15"'
+  const levels = deepest('outlineLevelRow', groupR) + deepest('outlineLevelCol', groupC)
+  return `<sheetFormatPr baseColWidth="10" defaultColWidth="${pxToWidth(usualWidth(sheet))}" ${height}${levels}/>`
+}
+
+export function columnsXml(sheet: SheetModel, styles: StyleWriter): string {
+  const { colW, hidC = {}, colS = [], groupC = {}, luggage } = sheet
+  const isHidden = (c: number): boolean => hidC[c] !== undefined || colW[c] === 0
+  const closed = closedBeside(groupC, isHidden, luggage?.attributes?.outlinePr?.summaryRight)
+  const sized = new Set([...[colW, hidC, groupC].flatMap(map => Object.keys(map).map(Number)), ...closed])
+  /** Columns from which on something may be another way. */
+  const borders = [
+    ...[...sized].flatMap(c => [c, c + 1]),
+    ...colS.flatMap(({ first, last }) => [first, last + 1]),
+  ]
+  const starts = [...new Set(borders)].filter(c => c >= 0 && c <= MAXC).sort((a, b) => a - b)
+  const elements: { from: number; to: number; look: string }[] = []
+  for (const [i, c] of starts.entries()) {
+    const to = (starts[i + 1] ?? MAXC + 1) - 1
+    const format = styles.format(colS.find(({ first, last }) => c >= first && c <= last)?.s)
+    if (!sized.has(c) && !format) continue
+    const attributes = [
+      `width="${pxToWidth(colW[c] || usualWidth(sheet))}"`,
+      format && `style="${format}"`,
+      isHidden(c) && 'hidden="1"',
+      sized.has(c) && 'customWidth="1"',
+      groupC[c] && `outlineLevel="${groupC[c]}"`,
+      closed.has(c) && 'collapsed="1"',
+    ]
+    const look = attributes.filter(Boolean).join(' ')
+    const last = elements.at(-1)
+    if (last?.to === c - 1 && last.look === look) last.to = to
+    else elements.push({ from: c, to, look })
+  }
+  if (elements.length === 0) return ''
+  return `<cols>${elements.map(({ from, to, look }) => `<col min="${from + 1}" max="${to + 1}" ${look}/>`).join('')}</cols>`
+}

@@ -1,0 +1,26 @@
+// A format that rules lay over cells.
+import { xmlText } from '../../../ooxml/xml-text'
+import type { CfRule } from '../../../sheet/model/tool-records'
+import { argb } from './colors'
+
+/** `codeNumber` gives the number of a number format's code. */
+export function differentialXml(
+  { b, i, u, st, fc, bg, nf }: NonNullable<CfRule['style']>,
+  codeNumber: (code: string) => number,
+): string {
+  const flag = (name: string, on: boolean | undefined, off = '0'): string =>
+    on === undefined ? '' : on ? `<${name}/>` : `<${name} val="${off}"/>`
+  const font = [
+    ...[flag('b', b), flag('i', i), flag('strike', st), flag('u', u, 'none')],
+    fc ? `<color rgb="${argb(fc)}"/>` : '',
+  ].join('')
+  return [
+    '<dxf>',
+    font && `<font>${font}</font>`,
+    nf && `<numFmt numFmtId="${codeNumber(nf)}" formatCode="${xmlText(nf)}"/>`,
+    bg && `<fill><patternFill patternType="solid"><bgColor rgb="${argb(bg)}"/></patternFill></fill>`,
+    '</dxf>',
+  ]
+    .filter(Boolean)
+    .join('')
+}
