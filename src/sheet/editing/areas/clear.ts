@@ -1,9 +1,9 @@
 // Emptying the selected cells: of their values, of their looks, or of everything with the notes.
 
-import { clearCells } from '../model/areas/clear'
-import { forCells } from '../model/cells'
-import { changeWorkbook, shownParts } from '../screen/change'
-import type { CommandTable, Run } from '../screen/commands'
+import { clearCells } from '../../model/areas/clear'
+import { forCells } from '../../model/cells'
+import { changeWorkbook, shownParts } from '../../screen/change'
+import type { CommandTable, Run } from '../../screen/commands'
 
 const clear =
   (what: 'all' | 'contents' | 'formats'): Run =>

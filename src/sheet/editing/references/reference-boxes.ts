@@ -1,11 +1,11 @@
 // The references of the formula being typed, each outlined in its own colour on the sheet that is shown.
-import { refsIn } from '../../formula/rewriting/names'
-import { h } from '../../shell/ui/dom'
-import type { GridView } from '../grid/create-grid'
-import { boxIn } from '../grid/frames'
-import { PANES } from '../grid/panes'
-import { wholeMerges } from '../grid/places/merges'
-import type { SheetScreen } from '../screen/screen'
+import { refsIn } from '../../../formula/rewriting/names'
+import { h } from '../../../shell/ui/dom'
+import type { GridView } from '../../grid/create-grid'
+import { boxIn } from '../../grid/frames'
+import { PANES } from '../../grid/panes'
+import { wholeMerges } from '../../grid/places/merges'
+import type { SheetScreen } from '../../screen/screen'
 
 /** The colours of references and of chart series. */
 export const SERIES_COLOURS = [

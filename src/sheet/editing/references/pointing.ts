@@ -1,8 +1,8 @@
 // Pointing at cells while a formula is typed: a press on the grid, on a header or an arrow key puts the
 // reference at the caret, and replaces it while the user goes on pointing.
-import { addr, colName, MAXC, MAXR, sheetPrefix } from '../../formula/addresses'
-import type { CellArea } from '../model/workbook'
-import type { Place } from '../screen/screen'
+import { addr, colName, MAXC, MAXR, sheetPrefix } from '../../../formula/addresses'
+import type { CellArea } from '../../model/workbook'
+import type { Place } from '../../screen/screen'
 
 export type Field = HTMLTextAreaElement | HTMLInputElement
 

@@ -1,11 +1,11 @@
 // Filling: the handle at the corner of the selection, and the cells above or beside.
-import { doFill, fillFromEdge, fillTarget, fillToEnd } from '../model/filling/fill'
-import { intoTable } from '../model/joining/new-records'
-import type { CellArea } from '../model/workbook'
-import { changeCells, selectArea } from '../screen/change'
-import type { CommandTable } from '../screen/commands'
-import type { Direction } from '../screen/hooks'
-import type { SheetScreen } from '../screen/screen'
+import { doFill, fillFromEdge, fillTarget, fillToEnd } from '../../model/filling/fill'
+import { intoTable } from '../../model/joining/new-records'
+import type { CellArea } from '../../model/workbook'
+import { changeCells, selectArea } from '../../screen/change'
+import type { CommandTable } from '../../screen/commands'
+import type { Direction } from '../../screen/hooks'
+import type { SheetScreen } from '../../screen/screen'
 
 function fill(screen: SheetScreen, source: CellArea, to: CellArea, direction: Direction, copy = false): void {
   const { workbook, sheet, evaluation, current } = screen
