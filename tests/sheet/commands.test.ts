@@ -98,3 +98,20 @@ test('undo that leads to another sheet selects its first cell', async () => {
   await keys('ArrowDown', '"5"', 'Enter', 'Control+PageDown', 'ArrowDown', 'ArrowRight', 'Control+z')
   expect([await where(), await shown('A1', 'A2')]).toEqual(['A1', ['1', '']])
 })
+
+test('a sum through several sheets reads as it was typed, and counts a sheet that comes between', async () => {
+  const { page, keys, goTo, shown } = await suite.sheet([
+    { cells: { A1: '5' } },
+    { cells: { A1: '2' } },
+    { cells: {} },
+  ])
+  await page.locator('.sheet-tab', { hasText: 'Varaq3' }).click()
+  await goTo('B1')
+  await keys('"=SUM(Varaq1:Varaq2!A1)"', 'Enter')
+  await page.locator('.sheet-tab', { hasText: 'Varaq1' }).click({ button: 'right' })
+  await page.locator('.menu .mi', { hasText: 'Nusxa olish' }).click()
+  await page.locator('.sheet-tab', { hasText: 'Varaq3' }).click()
+  await goTo('B1')
+  expect(await shown('B1')).toEqual(['12'])
+  expect(await page.inputValue('#fxInput')).toBe('=SUM(Varaq1:Varaq2!A1)')
+})

@@ -1,12 +1,13 @@
 // The one open edit: its cell, its text, and the ways it ends. The text stands alike over the cell and in the
 // formula bar. An edit stays bound to the cell and the sheet where it began, wherever the user looks meanwhile.
+import { withSheetRanges } from '../../formula/rewriting/sheet-ranges'
 import { _t } from '../../shell/texts/translate'
 import { $ } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
 import type { GridView } from '../grid/create-grid'
 import { areaBetween, oneCell } from '../grid/places/merges'
 import { jumpFrom } from '../input/jump'
-import { cellAt } from '../model/cells'
+import { cellAt, isFormula } from '../model/cells'
 import { rawForEdit } from '../model/values/typed-input'
 import type { Refusal } from '../screen/hooks'
 import type { CellEdit, Place, SheetScreen } from '../screen/screen'
@@ -125,7 +126,11 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
 
   const takeKeys = () => cell.focus({ preventScroll: true })
 
-  const ownText = ({ r, c }: Place) => rawForEdit(cellAt(screen.sheet, r, c))
+  const ownText = ({ r, c }: Place): string => {
+    const text = rawForEdit(cellAt(screen.sheet, r, c))
+    const sheets = screen.workbook.sheets.map(({ name }) => name)
+    return isFormula(text) ? withSheetRanges(text, sheets) : text
+  }
 
   function showText(): void {
     if (!edit && document.activeElement !== bar) bar.value = ownText(screen.active)
