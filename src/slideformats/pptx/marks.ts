@@ -5,7 +5,7 @@ import type { OfficePackage } from '../../ooxml/package/package'
 import { attr, find, kids } from '../../ooxml/xml'
 import { isRecord } from '../../shell/safe/records'
 import type { Deck, Slide } from '../../slides/model/deck/types'
-import { isEmptyPlace } from './write/tree'
+import { isEmptyPlace } from './write/shapes/tree'
 
 const CATEGORY = 'kelvara-theme:'
 export const PROPERTY = 'KelvaraDeck'

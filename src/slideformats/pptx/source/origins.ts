@@ -1,7 +1,7 @@
 // Where slides and elements come from, as texts that travel with them through undo, copies and storage.
 import type { SlideElement } from '../../../slides/model/deck/elements'
 import type { Deck, Slide } from '../../../slides/model/deck/types'
-import { isEmptyPlace } from '../write/tree'
+import { isEmptyPlace } from '../write/shapes/tree'
 import { changesSince, printOf, printsOf } from './prints'
 
 /** A page of the source: a slide by its number from 0, or the layout or master behind that slide. */

@@ -4,10 +4,10 @@ import { dims } from '../../../slides/model/deck/size'
 import type { DeckTheme, Decoration } from '../../../slides/model/themes/types'
 import { element, LANGUAGE, MAIN, part, partType, rgb } from '../markup'
 import { decorationName, masterName } from '../names'
-import { groundXml, solidXml } from './fills'
-import { placeXml, sizeXml } from './geometry'
 import { type Draft, newPage } from './page'
-import { ROOT_GROUP, treeXml } from './tree'
+import { groundXml, solidXml } from './shapes/fills'
+import { placeXml, sizeXml } from './shapes/geometry'
+import { ROOT_GROUP, treeXml } from './shapes/tree'
 
 export const COLOR_MAP = `<p:clrMap bg1="lt1" tx1="dk1" bg2="lt2" tx2="dk2" ${[1, 2, 3, 4, 5, 6]
   .map(number => `accent${number}="accent${number}"`)

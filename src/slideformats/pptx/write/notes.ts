@@ -3,7 +3,7 @@ import { xmlText } from '../../../ooxml/xml-text'
 import { LANGUAGE, part, partType } from '../markup'
 import { COLOR_MAP, EMPTY_PARAGRAPH, SAME_COLORS, themeXml } from './master'
 import type { Draft } from './page'
-import { ROOT_GROUP } from './tree'
+import { ROOT_GROUP } from './shapes/tree'
 
 const picture = (id: number, name: string, place: string, shape: string): string =>
   `<p:sp><p:nvSpPr><p:cNvPr id="${id}" name="${name}"/><p:cNvSpPr><a:spLocks noGrp="1" noRot="1" noChangeAspect="1"/></p:cNvSpPr><p:nvPr><p:ph type="sldImg"${place}/></p:nvPr></p:nvSpPr>${shape}</p:sp>`

@@ -2,13 +2,13 @@
 import { footerEls } from '../../../slides/model/deck/footer'
 import type { Slide } from '../../../slides/model/deck/types'
 import { part, partType } from '../markup'
-import { groundXml } from './fills'
 import { SAME_COLORS } from './master'
+import { timingXml } from './motion/timing'
+import { transitionXml } from './motion/transitions'
 import { addNotes } from './notes'
 import { type Draft, mediaLink, newPage, type Page } from './page'
-import { timingXml } from './timing'
-import { transitionXml } from './transitions'
-import { ROOT_GROUP, treeXml } from './tree'
+import { groundXml } from './shapes/fills'
+import { ROOT_GROUP, treeXml } from './shapes/tree'
 
 /** Writes a slide into a part of this name. */
 export function addSlide(draft: Draft, slide: Slide, index: number, own: string): void {

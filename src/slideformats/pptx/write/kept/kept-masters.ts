@@ -3,7 +3,7 @@
 import { attr, deep, find, kid, kids, num } from '../../../../ooxml/xml'
 import { isMasterName, masterName } from '../../names'
 import { newPage } from '../page'
-import { treeXml } from '../tree'
+import { treeXml } from '../shapes/tree'
 import { fragment, keptBytes } from './fragment'
 import { type Keeping, treeOf } from './keeping'
 

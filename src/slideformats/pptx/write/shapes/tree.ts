@@ -1,10 +1,10 @@
 // The shapes of a page, in stacking order. Members of a group stand next to each other and become one shape.
-import { isLine, type SlideElement } from '../../../slides/model/deck/elements'
-import { parasText } from '../../../slides/model/text/paragraphs'
-import { groupName } from '../names'
+import { isLine, type SlideElement } from '../../../../slides/model/deck/elements'
+import { parasText } from '../../../../slides/model/text/paragraphs'
+import { groupName } from '../../names'
+import type { Page } from '../page'
 import { chartFrameXml, tableXml } from './frames'
 import { placeXml, sizeXml } from './geometry'
-import type { Page } from './page'
 import { mediaXml, pictureXml, shapeXml } from './shapes'
 
 /** The start of every tree: the group that all shapes belong to. */

@@ -1,5 +1,5 @@
 // Text boxes, shapes and lines.
-import { xmlText } from '../../../ooxml/xml-text'
+import { xmlText } from '../../../../ooxml/xml-text'
 import {
   type ImageElement,
   isLine,
@@ -8,15 +8,15 @@ import {
   type ShapeElement,
   type SlideElement,
   type TextElement,
-} from '../../../slides/model/deck/elements'
-import { sidesOf } from '../../../slides/model/elements/connectors'
-import { roleStyle } from '../../../slides/model/text/role-style'
-import { element } from '../markup'
-import { backdropName, connectorName, shapeName } from '../names'
+} from '../../../../slides/model/deck/elements'
+import { sidesOf } from '../../../../slides/model/elements/connectors'
+import { roleStyle } from '../../../../slides/model/text/role-style'
+import { element } from '../../markup'
+import { backdropName, connectorName, shapeName } from '../../names'
+import { POSTER_ID } from '../media'
+import { clickXml, mediaLink, type Page } from '../page'
 import { fillXml, lineXml } from './fills'
 import { frameXml, geometryXml, presetXml } from './geometry'
-import { POSTER_ID } from './media'
-import { clickXml, mediaLink, type Page } from './page'
 import { bodyXml, parasXml } from './text'
 
 /** Number, name and link of a shape. */

@@ -1,8 +1,8 @@
 // Fills and lines.
-import { paintColor } from '../../../shell/safe/colours'
-import type { Fill, Gradient, LineEnd, Outline } from '../../../slides/model/deck/elements'
-import { element, emu, rgb } from '../markup'
-import { mediaLink, type Page } from './page'
+import { paintColor } from '../../../../shell/safe/colours'
+import type { Fill, Gradient, LineEnd, Outline } from '../../../../slides/model/deck/elements'
+import { element, emu, rgb } from '../../markup'
+import { mediaLink, type Page } from '../page'
 
 const thousandths = (share: number): number => Math.round(Math.min(1, Math.max(0, share)) * 100_000)
 

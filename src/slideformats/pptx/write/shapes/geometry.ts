@@ -5,9 +5,9 @@ import {
   type ShapeElement,
   type SlideElement,
   type TextElement,
-} from '../../../slides/model/deck/elements'
-import { presetOf } from '../../../slides/model/shapes/shape-paths'
-import { emu } from '../markup'
+} from '../../../../slides/model/deck/elements'
+import { presetOf } from '../../../../slides/model/shapes/shape-paths'
+import { emu } from '../../markup'
 
 export const sizeXml = ({ w, h }: Pick<SlideElement, 'w' | 'h'>): string =>
   `<a:ext cx="${Math.max(0, emu(w))}" cy="${Math.max(0, emu(h))}"/>`

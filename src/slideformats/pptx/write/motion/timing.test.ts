@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import type { SlideElement } from '../../../slides/model/deck/elements'
-import type { SlideAnimation } from '../../../slides/model/deck/types'
-import type { Draft } from './page'
-import { newPage } from './page'
+import type { SlideElement } from '../../../../slides/model/deck/elements'
+import type { SlideAnimation } from '../../../../slides/model/deck/types'
+import type { Draft } from '../page'
+import { newPage } from '../page'
 import { timingXml } from './timing'
 
 const els: SlideElement[] = [

@@ -1,13 +1,13 @@
 // Formatted text. Files know no roles, so each run says everything about itself.
-import { xmlText } from '../../../ooxml/xml-text'
-import { openableHref } from '../../../shell/safe/links'
-import type { TextSettings } from '../../../slides/model/deck/elements'
-import { LVL_BU } from '../../../slides/model/text/bullets'
-import type { RoleStyle } from '../../../slides/model/text/role-style'
-import type { TextParagraph, TextRun } from '../../../slides/model/text/types'
-import { emu, guid, LANGUAGE, rgb } from '../markup'
+import { xmlText } from '../../../../ooxml/xml-text'
+import { openableHref } from '../../../../shell/safe/links'
+import type { TextSettings } from '../../../../slides/model/deck/elements'
+import { LVL_BU } from '../../../../slides/model/text/bullets'
+import type { RoleStyle } from '../../../../slides/model/text/role-style'
+import type { TextParagraph, TextRun } from '../../../../slides/model/text/types'
+import { emu, guid, LANGUAGE, rgb } from '../../markup'
+import { clickXml, type Page } from '../page'
 import { solidXml } from './fills'
-import { clickXml, type Page } from './page'
 
 const ALIGNMENTS = { l: 'l', c: 'ctr', r: 'r', j: 'just' } as const
 export const ANCHORS = { t: 't', m: 'ctr', b: 'b' } as const
