@@ -4,4 +4,3 @@
 export const TWIPS_PER_PX = 15
 export const TWIPS_PER_POINT = 20
 export const EMU_PER_PX = 9525
-export const EMU_PER_POINT = 12_700

@@ -12,5 +12,3 @@ export interface LossCounts {
 }
 
 export const noLosses = (): LossCounts => ({ smart: 0, ole: 0, ink: 0, comments: 0, other: 0 })
-
-export const hasLosses = (losses: LossCounts): boolean => Object.values(losses).some(count => count > 0)

@@ -49,7 +49,7 @@ export interface State {
   offset: Point
 }
 
-export const startState = (): State => ({
+const startState = (): State => ({
   pen: { colour: '#000000', width: 0 },
   brush: { colour: '#ffffff' },
   font: {

@@ -8,14 +8,14 @@ export interface DamagedCopy {
   bytes: Uint8Array<ArrayBuffer>
 }
 
-export async function damagedCopies(file: Uint8Array<ArrayBuffer>, flips = 60): Promise<DamagedCopy[]> {
+async function damagedCopies(file: Uint8Array<ArrayBuffer>): Promise<DamagedCopy[]> {
   const copies: DamagedCopy[] = []
   let seed = 7
   const random = (limit: number): number => {
     seed = (Math.imul(seed, 1_103_515_245) + 12_345) >>> 0
     return Math.floor((seed / 2 ** 32) * limit)
   }
-  for (let i = 0; i < flips; i++) {
+  for (let i = 0; i < 60; i++) {
     const [at, bit] = [random(file.length), random(8)]
     const bytes = file.slice()
     bytes[at] = (bytes[at] ?? 0) ^ (1 << bit)

@@ -122,7 +122,7 @@ export function draftPackage(): PackageDraft {
 }
 
 /** The target by which one part names another: a path from its own folder, or from the root with a slash. */
-export function relativeTo(from: string, target: string): string {
+function relativeTo(from: string, target: string): string {
   const folder = from.slice(0, from.lastIndexOf('/') + 1)
   return target.startsWith(folder) ? target.slice(folder.length) : `/${target}`
 }

@@ -92,7 +92,7 @@ const points = (length: string): number | undefined =>
   length.endsWith('px') ? Math.round(Number.parseFloat(length) * 75) / 100 : undefined
 
 /** The format inside an element, given that around it. */
-export function fmtOf(element: HTMLElement, inherited: Format): Format {
+function fmtOf(element: HTMLElement, inherited: Format): Format {
   const format = { ...inherited }
   const { style, dataset } = element
   if (element.matches('b,strong')) format.b = true
@@ -136,10 +136,9 @@ const opaque = (color: string | null): string | undefined => paintColor(color)?.
 const seenThrough = (color: string): boolean =>
   /^(?:transparent|initial|inherit)$/.test(color) || paintColor(color) === '#00000000'
 
-export const firstFamily = (families: string): string =>
-  (families.split(',')[0] ?? '').replace(/["']/g, '').trim()
+const firstFamily = (families: string): string => (families.split(',')[0] ?? '').replace(/["']/g, '').trim()
 
-export function lastLeaf(element: Node): Node {
+function lastLeaf(element: Node): Node {
   let leaf = element
   while (leaf.lastChild) leaf = leaf.lastChild
   return leaf

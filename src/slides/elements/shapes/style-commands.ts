@@ -22,7 +22,7 @@ type Changes = { [Field in keyof Look]: Look[Field] | null }
 /** They can only be seen on a line. */
 const OF_LINES = ['sw', 'dash', 'arrowStart', 'arrowEnd'] as const
 
-export function styleShapes(stage: Stage, changes: Changes): void {
+function styleShapes(stage: Stage, changes: Changes): void {
   stage.hooks.endText()
   const chosen = stage.selection.els.filter(el => el.type !== 'chart')
   const els = chosen.filter((el): el is Styled => el.type !== 'table')

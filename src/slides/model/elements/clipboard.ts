@@ -12,7 +12,7 @@ export type SlidesClip =
   | { kind: 'slides'; data: Slide[]; media: Deck['media'] }
 
 /** The entries of the deck's media that these slides, or holders of elements, show. */
-export function mediaOf(media: Deck['media'], holders: Parameters<typeof mediaIdsOf>[0]): Deck['media'] {
+function mediaOf(media: Deck['media'], holders: Parameters<typeof mediaIdsOf>[0]): Deck['media'] {
   return Object.fromEntries([...mediaIdsOf(holders)].flatMap(id => (media[id] ? [[id, media[id]]] : [])))
 }
 

@@ -7,7 +7,7 @@ type Edge = Exclude<Side, 'auto'>
 type Point = readonly [x: number, y: number]
 
 /** The middle of an edge, as if the element weren't turned. */
-export function sidePt({ x, y, w, h }: SlideElement, side: Side): Point {
+function sidePt({ x, y, w, h }: SlideElement, side: Side): Point {
   if (side === 'l') return [x, y + h / 2]
   if (side === 'r') return [x + w, y + h / 2]
   return [x + w / 2, side === 't' ? y : y + h]

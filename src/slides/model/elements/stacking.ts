@@ -28,7 +28,7 @@ export function zOrder(holder: Holder, ids: Ids, move: StackMove): void {
 }
 
 /** Members of a group stand together, where the topmost of them was. */
-export function compactGroups(holder: Holder): void {
+function compactGroups(holder: Holder): void {
   const { els } = holder
   const last = new Map(els.flatMap((el, at) => (el.g ? [[el.g, at] as const] : [])))
   holder.els = els.flatMap((el, at) => {
@@ -73,7 +73,7 @@ export function removeEls(holder: Holder, ids: Ids): void {
 }
 
 /** Drops animations of what is no longer there. */
-export function cleanAnims(holder: Holder): void {
+function cleanAnims(holder: Holder): void {
   const targets = new Set(holder.els.flatMap(el => [el.id, el.g]))
   const anims = holder.anims?.filter(animation => targets.has(animation.el))
   if (anims?.length) holder.anims = anims

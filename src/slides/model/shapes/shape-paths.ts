@@ -12,7 +12,7 @@ const OUTLINES: Readonly<Record<string, Outline>> = {
 }
 
 export const shapeNames = (): string[] => Object.keys(OUTLINES)
-export const hasOutline = (name: string): boolean => Object.hasOwn(OUTLINES, name)
+const hasOutline = (name: string): boolean => Object.hasOwn(OUTLINES, name)
 
 /** Its parts in drawing order; none for a name that isn't known. Adjustments may be absent or no numbers. */
 export function shapePaths(

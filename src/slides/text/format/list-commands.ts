@@ -93,6 +93,6 @@ export function listCommands(format: Formatting): CommandTable {
   }
 }
 
-export function endList(paragraph: TextParagraph): void {
+function endList(paragraph: TextParagraph): void {
   for (const field of ['list', 'bu', 'num', 'start'] as const) delete paragraph[field]
 }

@@ -11,7 +11,7 @@ const FILLS = ['a:noFill', 'a:solidFill', 'a:gradFill', 'a:blipFill', 'a:pattFil
 export const fillIn = (holder: Element | undefined): Element | undefined =>
   kids(holder).find(element => FILLS.includes(element.nodeName))
 
-export function readGradient(fill: Element, scheme: ColorScheme): Gradient | undefined {
+function readGradient(fill: Element, scheme: ColorScheme): Gradient | undefined {
   const stops = deep(fill, 'a:gs')
     .flatMap((stop): [number, string][] => {
       const color = colorIn(stop, scheme)

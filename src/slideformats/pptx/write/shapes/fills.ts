@@ -18,7 +18,7 @@ export const solidXml = (value: unknown, opacity?: number): string =>
 
 const turn = (degrees: number): number => Math.round((((degrees % 360) + 360) % 360) * 60_000) % 21_600_000
 
-export function gradientXml({ c1, c2, stops, ang = 90, radial }: Gradient, opacity?: number): string {
+function gradientXml({ c1, c2, stops, ang = 90, radial }: Gradient, opacity?: number): string {
   const all: [number, string][] =
     stops && stops.length > 1
       ? [...stops]
