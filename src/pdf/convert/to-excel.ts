@@ -1,4 +1,6 @@
 // "To Excel": the tables of the open PDF in a new workbook.
+
+import { parseRange } from '../../print/page-range'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { dropDown, field } from '../../shell/ui/fields'
@@ -8,7 +10,6 @@ import { addressOf } from '../../workspace/files/file-types'
 import { Store } from '../../workspace/store/documents'
 import type { RecordOf } from '../../workspace/store/types'
 import type { PdfScreen } from '../screen/screen'
-import { parseRange } from '../tools/page-range'
 import { progress } from '../tools/progress'
 import { pdfConverter } from './converter'
 import { flatCopy } from './flat-copy'

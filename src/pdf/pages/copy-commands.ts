@@ -1,4 +1,6 @@
 // The document in another shape: lighter, as pictures, or made of pictures.
+
+import { parseRange } from '../../print/page-range'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { dropDown, field } from '../../shell/ui/fields'
@@ -17,7 +19,6 @@ import { attempt } from '../tools/attempt'
 import { openAsSeen } from '../tools/flatten/open-as-seen'
 import { lighter, type Quality } from '../tools/lighter'
 import { type Go, likeTheDocument, openAsNew, wholeInPlain } from '../tools/new-document'
-import { parseRange } from '../tools/page-range'
 import { type Tell, underProgress } from '../tools/progress'
 import { saveFiles } from '../tools/save-files'
 import { drawPage, release } from '../view/draw-page'

@@ -1,4 +1,6 @@
 // Parts of the document as documents of their own: pages taken out of it, or the whole of it in pieces.
+
+import { parseRange } from '../../print/page-range'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { dropDown, field } from '../../shell/ui/fields'
@@ -9,7 +11,6 @@ import type { PdfCommands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
 import { attempt } from '../tools/attempt'
 import { type Go, likeTheDocument, openAsNew, wholeInPlain } from '../tools/new-document'
-import { parseRange } from '../tools/page-range'
 import { underProgress } from '../tools/progress'
 import { saveFiles } from '../tools/save-files'
 import { arranged } from './arrange'

@@ -1,5 +1,5 @@
 // How a document is cut into pieces.
-import { parseRange } from '../tools/page-range'
+import { parseRange } from '../../print/page-range'
 
 export interface Piece {
   /** As people write its pages. */

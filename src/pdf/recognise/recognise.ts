@@ -1,4 +1,6 @@
 // "Recognise text": asks for the language and the pages, reads the scans among them and lays their words under them.
+
+import { parseRange } from '../../print/page-range'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { dropDown, field } from '../../shell/ui/fields'
@@ -8,7 +10,6 @@ import { changeFile } from '../file/change-file'
 import type { PdfDocument } from '../lib/engine'
 import type { PdfCommands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
-import { parseRange } from '../tools/page-range'
 import { progress } from '../tools/progress'
 import { readScan, withOfficialSigns } from './read-scan'
 import { type Language, startRecogniser } from './recogniser'

@@ -1,11 +1,12 @@
 // The dialogs that number pages and put a watermark behind their words.
+
+import { parseRange } from '../../print/page-range'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { dropDown, field } from '../../shell/ui/fields'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import type { PdfScreen } from '../screen/screen'
-import { parseRange } from '../tools/page-range'
 import { today } from '../tools/today'
 import { acrossPage, type NumberKind, type NumberPlace, numberPlace, numberText } from './numbers'
 import { stampPages } from './stamp-pages'

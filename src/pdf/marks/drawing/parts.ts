@@ -31,7 +31,7 @@ export interface PicturePart {
 
 export type Part = AreaPart | LinePart | PicturePart
 
-export const HIGHLIGHT_OPACITY = 0.42
+const HIGHLIGHT_OPACITY = 0.42
 /** The side of the icon of a note, in points as seen. */
 export const NOTE_SIZE = 22
 

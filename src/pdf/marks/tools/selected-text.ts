@@ -82,7 +82,7 @@ function rectsIn(piece: HTMLElement, range: Range): DOMRect[] {
 }
 
 /** Pieces that stand beside each other are one line. */
-export function joinedLines(boxes: readonly Line[]): Line[] {
+function joinedLines(boxes: readonly Line[]): Line[] {
   const lines: Line[] = []
   for (const box of [...boxes].sort((a, b) => a.top - b.top || a.left - b.left)) {
     const height = box.bottom - box.top

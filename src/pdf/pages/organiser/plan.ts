@@ -1,7 +1,8 @@
 // The pages as the user arranges them. Nothing is written meanwhile: each change gives another list, and the way back is
 // the list before.
+
+import { writtenRange } from '../../../print/page-range'
 import type { PdfDocument } from '../../lib/engine'
-import { writtenRange } from '../../tools/page-range'
 
 /** A file whose pages stand in the list. */
 export interface Source {

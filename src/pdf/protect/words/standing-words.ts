@@ -1,8 +1,8 @@
 // Looks through a document for the words that are blacked out in it.
 
+import { writtenRange } from '../../../print/page-range'
 import { _t } from '../../../shell/texts/translate'
 import { openPdf, type PdfDocument } from '../../lib/engine'
-import { writtenRange } from '../../tools/page-range'
 import type { Tell } from '../../tools/progress'
 import type { Redaction } from '../redact'
 import type { StandingWords } from './ask-words'

@@ -16,7 +16,7 @@ import { loadForeign } from './foreign'
 import { appendPicture, documentOfPictures, isPicture } from './picture-pages'
 import { askSize, isPdf } from './run-input'
 
-export async function takeDropped(screen: PdfScreen, files: readonly File[], go: Go): Promise<void> {
+async function takeDropped(screen: PdfScreen, files: readonly File[], go: Go): Promise<void> {
   const pdfs = files.filter(isPdf)
   const pictures = files.filter(file => !isPdf(file) && isPicture(file))
   if (pdfs.length + pictures.length === 0)
