@@ -7,7 +7,7 @@ import { showFile } from './file/opening/show-file'
 import { createScreen } from './screen/create-screen'
 import type { PdfScreen } from './screen/screen'
 import './view/view.css'
-import './view/fields.css'
+import './view/layers/fields.css'
 
 /** A document of empty pages, 300 × 400 points each. */
 export async function emptyPages(count: number): Promise<Uint8Array> {

@@ -1,5 +1,4 @@
 // A page taken apart: its tables, its pictures and the lines of text between them, in the order of reading.
-
 import type { Box, Fill, PlacedPicture } from './drawn/drawings'
 import { type Grid, type GridCell, holds } from './drawn/grids'
 import type { PageContent } from './page-content'

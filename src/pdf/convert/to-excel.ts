@@ -1,5 +1,4 @@
 // "To Excel": the tables of the open PDF in a new workbook.
-
 import { parseRange } from '../../print/page-range'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'

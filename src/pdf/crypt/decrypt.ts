@@ -1,10 +1,10 @@
 // Takes the protection off a file: every string and stream in plain.
-import { type Aes, aes, decryptStored } from './aes'
 import { joined, littleEndian, plainText } from './bytes'
-import { md5 } from './md5'
+import { type Aes, aes, decryptStored } from './keys/aes'
+import { md5 } from './keys/md5'
+import { rc4 } from './keys/rc4'
 import { mayChange, permissionsOf } from './permissions'
 import { type Change, plainFile } from './plain-file'
-import { rc4 } from './rc4'
 import { type Cipher, ProtectionError } from './security'
 import type { Dictionary } from './syntax'
 import { unlock } from './unlock'

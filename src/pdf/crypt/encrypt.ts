@@ -1,7 +1,7 @@
 // Protects a file with AES-256 (revision 6), or puts the lock back that it came with.
-import { aes, encryptStored, randomBytes } from './aes'
 import { joined, littleEndian, plainText } from './bytes'
-import { lockWith, passwordBytes } from './new-keys'
+import { aes, encryptStored, randomBytes } from './keys/aes'
+import { lockWith, passwordBytes } from './keys/new-keys'
 import { objectsOf, trailerOf } from './objects'
 import { type Permissions, storedPermissions } from './permissions'
 import { withStrings } from './plain-file'

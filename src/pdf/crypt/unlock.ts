@@ -1,6 +1,6 @@
 // Opens the lock of a protected file with a password.
-import { unlockNew } from './new-keys'
-import { unlockOld } from './old-keys'
+import { unlockNew } from './keys/new-keys'
+import { unlockOld } from './keys/old-keys'
 import { ProtectionError, readSecurity, type Security } from './security'
 
 export interface Unlocked {

@@ -5,7 +5,7 @@ import { icon } from '../../shell/ui/icons'
 import type { OpenFile } from '../file/opening/open-file'
 import type { PdfCommands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
-import { goToDestination, openOutside } from '../view/links'
+import { goToDestination, openOutside } from '../view/layers/links'
 import type { SidePanel } from './side-panel'
 
 type Entry = NonNullable<Awaited<ReturnType<OpenFile['pdf']['getOutline']>>>[number]

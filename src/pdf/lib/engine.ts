@@ -1,7 +1,7 @@
 // PDF documents as they are opened to be read, whatever password stands before them.
 import type * as Library from 'pdfjs-dist'
 import { openingTask, type PdfDocument, type PdfPage, pdfEngine } from '../../print/pdf-engine'
-import { passwordBytes } from '../crypt/new-keys'
+import { passwordBytes } from '../crypt/keys/new-keys'
 import { readSecurity } from '../crypt/security'
 
 export { type Engine, engineAtHand, type PdfDocument, type PdfPage, pdfEngine } from '../../print/pdf-engine'

@@ -1,5 +1,4 @@
 // The document in another shape: lighter, as pictures, or made of pictures.
-
 import { parseRange } from '../../print/page-range'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'

@@ -1,5 +1,4 @@
 // Parts of the document as documents of their own: pages taken out of it, or the whole of it in pieces.
-
 import { parseRange } from '../../print/page-range'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'

@@ -1,5 +1,4 @@
 // "Recognise text": asks for the language and the pages, reads the scans among them and lays their words under them.
-
 import { parseRange } from '../../print/page-range'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'

@@ -1,7 +1,7 @@
 // Builds the PDF screen: the area that scrolls the pages, and the record of what is open.
 import { h } from '../../shell/ui/dom'
 import { createView } from '../view/create-view'
-import { linkService } from '../view/links'
+import { linkService } from '../view/layers/links'
 import type { PdfEvents, PdfScreen } from './screen'
 
 type Listeners = { [E in keyof PdfEvents]?: ((...details: PdfEvents[E]) => unknown)[] }

@@ -1,5 +1,4 @@
 // The dialogs that number pages and put a watermark behind their words.
-
 import { parseRange } from '../../print/page-range'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'

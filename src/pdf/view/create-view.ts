@@ -17,7 +17,7 @@ import {
 import { DESK_LIMITS, PHONE_LIMITS } from './draw-page'
 import { createDrawer, type Edition } from './drawer'
 import { addTurn, type Box, type PageShape, type Size, seenSize, type Turn, toPage } from './geometry'
-import type { LinkService } from './links'
+import type { LinkService } from './layers/links'
 import type { PageBox, PdfView, Spot, WindowPoint } from './view'
 
 export interface ViewHost {

@@ -1,6 +1,6 @@
 // Draws one page into a surface of its own, as sharp as the screen and as large as the device bears.
 import { type PageViewport, type PdfPage, pdfEngine, type RenderTask } from '../lib/engine'
-import { putUpright } from './upright-marks'
+import { putUpright } from './layers/upright-marks'
 
 export interface Limits {
   /** Pixels of the device for each one of the page. */

@@ -4,8 +4,8 @@ import { _t } from '../../shell/texts/translate'
 import type { OpenFile } from '../file/opening/open-file'
 import type { PdfPage } from '../lib/engine'
 import { type Drawing, drawPage, isCancelled, type Limits, release } from './draw-page'
-import { dropLayers, freshLayer, layFields, layText } from './layers'
-import type { LinkService } from './links'
+import { dropLayers, freshLayer, layFields, layText } from './layers/layers'
+import type { LinkService } from './layers/links'
 import type { PageBox } from './view'
 
 export interface Edition {

@@ -1,6 +1,5 @@
 // Charts, schemes and other drawings: they are made of many small shapes that say nothing apart from each other, so the
 // part of the page where they stand is taken over as a picture, with the few words in it.
-
 import type { TextItem } from '../text/lines'
 import type { Box, Drawings, Shape } from './drawings'
 import { type Grid, holds } from './grids'

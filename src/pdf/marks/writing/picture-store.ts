@@ -1,7 +1,7 @@
 // Pictures in a file. The same one on many pages, or put there at another time, is there once: each carries a name made of
 // what it shows.
 import { plainText } from '../../crypt/bytes'
-import { md5 } from '../../crypt/md5'
+import { md5 } from '../../crypt/keys/md5'
 import { type PDFDocument, type PDFRef, pdfWriter } from '../../lib/writer'
 
 const KEY = 'KelvaraPicture'

@@ -1,6 +1,5 @@
 // The pages as the user arranges them. Nothing is written meanwhile: each change gives another list, and the way back is
 // the list before.
-
 import { writtenRange } from '../../../print/page-range'
 import type { PdfDocument } from '../../lib/engine'
 

@@ -3,7 +3,7 @@
 import { decryptPdf } from '../../crypt/decrypt'
 import { isProtected } from '../../crypt/security'
 import { openPdf, type PdfDocument } from '../../lib/engine'
-import { isSigned } from '../../view/covered-fields'
+import { isSigned } from '../../view/layers/covered-fields'
 import { flattenForPrint } from './flatten'
 
 export async function openAsSeen(bytes: Uint8Array, password?: string): Promise<PdfDocument | undefined> {

@@ -1,8 +1,8 @@
 // Keys of files protected by revisions 2 to 4: MD5 and RC4 over passwords of at most 32 signs.
-import { joined, littleEndian, plainText, sameBytes } from './bytes'
+import { joined, littleEndian, plainText, sameBytes } from '../bytes'
+import type { Security } from '../security'
 import { md5 } from './md5'
 import { rc4 } from './rc4'
-import type { Security } from './security'
 
 const PADDING = Uint8Array.from([
   ...[0x28, 0xbf, 0x4e, 0x5e, 0x4e, 0x75, 0x8a, 0x41, 0x64, 0x00, 0x4e, 0x56, 0xff, 0xfa, 0x01, 0x08],

@@ -1,7 +1,7 @@
 // Keys of files protected by revisions 5 and 6: a random key, locked once with each password.
+import { joined, sameBytes } from '../bytes'
+import type { Security } from '../security'
 import { aes, randomBytes } from './aes'
-import { joined, sameBytes } from './bytes'
-import type { Security } from './security'
 
 const NOTHING = new Uint8Array(0)
 

@@ -1,11 +1,11 @@
 // Where the links of a document lead: to a place in it, or out into the world, which the user confirms.
-import { _t } from '../../shell/texts/translate'
-import { confirm } from '../../shell/ui/modal'
-import { toast } from '../../shell/ui/toast'
-import type { OpenFile } from '../file/opening/open-file'
-import type { PageShape } from './geometry'
-import { toSeen } from './geometry'
-import type { PdfView, Spot } from './view'
+import { _t } from '../../../shell/texts/translate'
+import { confirm } from '../../../shell/ui/modal'
+import { toast } from '../../../shell/ui/toast'
+import type { OpenFile } from '../../file/opening/open-file'
+import type { PageShape } from '../geometry'
+import { toSeen } from '../geometry'
+import type { PdfView, Spot } from '../view'
 
 /** What the library's layer of links asks of the page around it. */
 export interface LinkService {

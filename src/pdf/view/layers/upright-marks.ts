@@ -1,6 +1,6 @@
 // Notes of a PDF stand upright on a turned page: they hang from the upper left corner that they have on the unturned one. The
 // library hands such pictures out, for a page that puts them into elements; here they go into the picture of the page.
-import type { PageViewport, PdfPage } from '../lib/engine'
+import type { PageViewport, PdfPage } from '../../lib/engine'
 
 export type Apart = ReadonlyMap<string, HTMLCanvasElement>
 

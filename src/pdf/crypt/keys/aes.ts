@@ -1,6 +1,6 @@
 // AES in CBC mode through the platform's cryptography, which knows only padded data: where a file has none, a block
 // of padding is added for it, or taken off.
-import { joined } from './bytes'
+import { joined } from '../bytes'
 
 const BLOCK = 16
 
