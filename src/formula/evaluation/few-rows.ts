@@ -15,7 +15,7 @@ interface FewRows {
 
 const known = new WeakMap<ArrayValue, FewRows>()
 
-export const fewRowsOf = (value: Value): FewRows | undefined => (isArr(value) ? known.get(value) : undefined)
+const fewRowsOf = (value: Value): FewRows | undefined => (isArr(value) ? known.get(value) : undefined)
 
 function columnOf(height: number, few: FewRows, rest: false | 0): ArrayValue {
   let byPlace: Map<number, number | boolean> | undefined

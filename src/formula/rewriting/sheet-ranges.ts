@@ -10,7 +10,7 @@ const THROUGH = new RegExp(
   'gu',
 )
 
-const ONE = String.raw`(?:'(?:[^']|'')+'|${NAME})!(?:${CELLS})`
+const ONE = `(?:'(?:[^']|'')+'|${NAME})!(?:${CELLS})`
 const WRITTEN_OUT = new RegExp(String.raw`"[^"]*"|(?<![\p{L}\p{N}_.])\((${ONE}(?:[,;]${ONE})+)\)`, 'gu')
 const MEMBER = new RegExp(`(?:'((?:[^']|'')+)'|(${NAME}))!(${CELLS})`, 'gu')
 

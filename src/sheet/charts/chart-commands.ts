@@ -27,7 +27,7 @@ export const chartTypes = (): readonly (readonly [ChartType, string])[] => [
 const WIDTH = 460
 const HEIGHT = 300
 
-export function insertChart(
+function insertChart(
   screen: SheetScreen,
   layer: ChartLayer,
   type: ChartType,

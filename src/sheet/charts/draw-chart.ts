@@ -57,7 +57,7 @@ const decimalsOf = (step: number): number =>
   Math.min(4, String(Number(step.toPrecision(3))).split('.')[1]?.length ?? 0)
 
 /** A number in as few signs as a label has room for. */
-export function shortNum(value: number, step?: number): string {
+function shortNum(value: number, step?: number): string {
   const size = Math.abs(value)
   const rounded = (by: number, least: number) => {
     const digits = step ? Math.max(least, decimalsOf(step / by)) : least

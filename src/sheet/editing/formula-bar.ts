@@ -37,7 +37,7 @@ export function formulaBar(): HTMLElement {
 const ADDRESS = /^(?:(.+)!)?([A-Z]{1,3}\d+)(?::([A-Z]{1,3}\d+))?$/i
 
 /** Reads an address such as b3, $B$3:$C$9 or 'My Sheet'!A1 and goes there; null when it is none. */
-export function goToAddress(screen: SheetScreen, text: string): boolean | null {
+function goToAddress(screen: SheetScreen, text: string): boolean | null {
   const [, sheet, first, last] = ADDRESS.exec(text.trim().replaceAll('$', '')) ?? []
   const from = first && parseAddr(first)
   if (!from) return null

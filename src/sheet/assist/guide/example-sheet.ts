@@ -48,7 +48,7 @@ function freeName(workbook: Workbook, wanted: string): string {
   return free
 }
 
-export function exampleSheet({ x }: HelpRecord, name: string, story: string): SheetModel {
+function exampleSheet({ x }: HelpRecord, name: string, story: string): SheetModel {
   const sheet = newSheet(name)
   const { width, formula } = layoutOf(x)
   const write = (r: number, c: number, text: string, style?: CellStyle) =>

@@ -70,7 +70,7 @@ export function listPage(search: Search, ways: Ways): { element: HTMLElement; fi
 }
 
 /** With words, all functions are searched, whatever the kind; those whose names begin like the first come first. */
-export function functionsFor(text: string, kind: string): string[] {
+function functionsFor(text: string, kind: string): string[] {
   const words = text.toLowerCase().split(/\s+/).filter(Boolean)
   const [first] = words
   if (first === undefined) {

@@ -21,7 +21,7 @@ export interface Pointing {
 }
 
 /** The text of a reference as people write it: B2, B2:C5, B:C or 3:5. */
-export function referenceText({ r1, c1, r2, c2 }: CellArea): string {
+function referenceText({ r1, c1, r2, c2 }: CellArea): string {
   if (r1 === 0 && r2 === MAXR) return `${colName(c1)}:${colName(c2)}`
   if (c1 === 0 && c2 === MAXC) return `${r1 + 1}:${r2 + 1}`
   const first = addr(r1, c1)

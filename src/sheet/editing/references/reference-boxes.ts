@@ -8,7 +8,7 @@ import { wholeMerges } from '../../grid/places/merges'
 import type { SheetScreen } from '../../screen/screen'
 
 /** The colours of references and of chart series. */
-export const SERIES_COLOURS = [
+const SERIES_COLOURS = [
   '#2f6fb5',
   '#e07b39',
   '#3aa66a',

@@ -7,8 +7,8 @@ import { type ChartSource, type Points, pointsOf, sampled } from './cells-of'
 import { seriesOfRange } from './guess-series'
 
 /** More points than these can't be told apart on the screen. */
-export const MAX_PTS = 1500
-export const MAX_SLICES = 40
+const MAX_PTS = 1500
+const MAX_SLICES = 40
 
 /** The colours of series and slices, in order. */
 export const CHART_COLORS = [

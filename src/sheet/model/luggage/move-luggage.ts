@@ -20,7 +20,7 @@ const HOMELESS = [
   /<(\w+:sparklineGroup)\s(?:(?!<\/\1>)[\s\S])*<(\w+:sparklines)>\s*<\/\2>\s*<\/\1>/g,
 ]
 
-export function movedXml(xml: string, { formula, ranges }: Rewrite): string {
+function movedXml(xml: string, { formula, ranges }: Rewrite): string {
   const moved = xml
     .replace(OWN, (_, start: string, areas: string) => start + (ranges(areas) || LOST))
     .replace(ANYWHERE, (_, start: string, place: string) => start + xmlText(formula(unescaped(place))))

@@ -29,6 +29,13 @@ export const withoutTotalRows: Narrowing = (table, valueAt) => {
   return { ...table, r2 }
 }
 
+/** Also without the columns that do so. */
+const withoutTotals: Narrowing = (table, valueAt) => {
+  let { c2 } = table
+  while (c2 > table.c1 + 1 && isTotal(valueAt(table.r1, c2))) c2--
+  return { ...withoutTotalRows(table, valueAt), c2 }
+}
+
 /** The rows that the sheet's filter looks through, its header row first. Totals stay in sight below them. */
 export function filterRange(sheet: SheetModel): CellArea | null {
   const { filter } = sheet
@@ -36,13 +43,6 @@ export function filterRange(sheet: SheetModel): CellArea | null {
   const { r2 } = currentRegion(sheet, filter.r, filter.c1)
   const range = { r1: filter.r, c1: filter.c1, r2, c2: filter.c2 }
   return withoutTotalRows(range, (r, c) => literal(cellAt(sheet, r, c)?.v))
-}
-
-/** Also without the columns that do so. */
-export const withoutTotals: Narrowing = (table, valueAt) => {
-  let { c2 } = table
-  while (c2 > table.c1 + 1 && isTotal(valueAt(table.r1, c2))) c2--
-  return { ...withoutTotalRows(table, valueAt), c2 }
 }
 
 /**
