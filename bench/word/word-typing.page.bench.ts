@@ -1,7 +1,7 @@
 // What a letter costs in a document of 200 pages, and that pages are counted only when a line has moved.
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { startSuite } from '../tests/suite'
+import { startSuite } from '../../tests/suite'
 
 const suite = startSuite()
 

@@ -4,10 +4,10 @@ import { randomBytes } from 'node:crypto'
 import { readFileSync } from 'node:fs'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { encryptPdf } from '../src/pdf/crypt/encrypt'
-import { EVERYTHING } from '../src/pdf/crypt/permissions'
-import { drop, pdf } from '../tests/pdf/files'
-import { startSuite } from '../tests/suite'
+import { encryptPdf } from '../../src/pdf/crypt/encrypt'
+import { EVERYTHING } from '../../src/pdf/crypt/permissions'
+import { drop, pdf } from '../../tests/pdf/files'
+import { startSuite } from '../../tests/suite'
 
 const suite = startSuite()
 const before = () => {
@@ -65,8 +65,8 @@ test('the last points of a long line cost what the first ones did, and nothing e
 })
 
 test('a signature on 200 pages adds its picture once', async () => {
-  const { writeMarks } = await import('../src/pdf/marks/writing/write-marks')
-  const { publish } = await import('../src/shell/start/publish')
+  const { writeMarks } = await import('../../src/pdf/marks/writing/write-marks')
+  const { publish } = await import('../../src/shell/start/publish')
   publish({ KelvaraPdfWriter: await import('@cantoo/pdf-lib') })
   const page = await open(await pdf(['Rasm']))
   const url = await page.evaluate(() => {

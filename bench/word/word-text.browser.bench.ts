@@ -1,16 +1,16 @@
 // Search and spelling in long documents: both grow with the text, no faster, and a letter typed costs its own
 // paragraph.
 import { beforeAll, expect, test } from 'vitest'
-import '../src/wordproc/layout/document.css'
-import { serializeDict } from '../src/language/spelling/dictionary-format'
-import { engine } from '../src/language/spelling/speller'
-import { findMatches, replaceMatches } from '../src/richtext/find/matches'
-import { searchFor } from '../src/richtext/find/search-pattern'
-import { format } from '../src/richtext/format/letters'
-import { watchMarks } from '../src/richtext/language/marks'
-import type { Editor } from '../src/wordproc/editing/editor'
-import { editorWith } from '../src/wordproc/testing'
-import { fastest, ratio } from './measure'
+import '../../src/wordproc/layout/document.css'
+import { serializeDict } from '../../src/language/spelling/dictionary-format'
+import { engine } from '../../src/language/spelling/speller'
+import { findMatches, replaceMatches } from '../../src/richtext/find/matches'
+import { searchFor } from '../../src/richtext/find/search-pattern'
+import { format } from '../../src/richtext/format/letters'
+import { watchMarks } from '../../src/richtext/language/marks'
+import type { Editor } from '../../src/wordproc/editing/editor'
+import { editorWith } from '../../src/wordproc/testing'
+import { fastest, ratio } from '../measure'
 
 const sentence = 'Yangi <b>kitob</b> maktabga keldi, bolalar kitobni olib, maktabda qoldi. '
 

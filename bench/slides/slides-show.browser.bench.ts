@@ -1,14 +1,14 @@
 // The show moves by itself, points without drawing slides, and pictures cost one surface however many there are.
 import { expect, test, vi } from 'vitest'
-import { $, $$ } from '../src/shell/ui/dom'
-import '../src/slides/drawing/slide.css'
-import type { Deck, SlideAnimation } from '../src/slides/model/deck/types'
-import { createPainter } from '../src/slides/paper/pictures/slide-picture'
-import '../src/slides/show/player/player.css'
-import { runShow } from '../src/slides/show/run-show'
-import '../src/slides/show/show.css'
+import { $, $$ } from '../../src/shell/ui/dom'
+import '../../src/slides/drawing/slide.css'
+import type { Deck, SlideAnimation } from '../../src/slides/model/deck/types'
+import { createPainter } from '../../src/slides/paper/pictures/slide-picture'
+import '../../src/slides/show/player/player.css'
+import { runShow } from '../../src/slides/show/run-show'
+import '../../src/slides/show/show.css'
+import { ratio } from '../measure'
 import { deckOf } from './decks'
-import { ratio } from './measure'
 
 const frames = async (count: number) => {
   for (let at = 0; at < count; at++) await new Promise(requestAnimationFrame)

@@ -1,14 +1,14 @@
 // The stage with much on it against the stage with little, in the same window.
 import { expect, test } from 'vitest'
-import { h } from '../src/shell/ui/dom'
-import '../src/slides/drawing/slide.css'
-import type { SlideElement } from '../src/slides/model/deck/elements'
-import type { Deck } from '../src/slides/model/deck/types'
-import { createStage } from '../src/slides/stage/create-stage'
-import '../src/slides/stage/stage.css'
-import { Store } from '../src/workspace/store/documents'
+import { h } from '../../src/shell/ui/dom'
+import '../../src/slides/drawing/slide.css'
+import type { SlideElement } from '../../src/slides/model/deck/elements'
+import type { Deck } from '../../src/slides/model/deck/types'
+import { createStage } from '../../src/slides/stage/create-stage'
+import '../../src/slides/stage/stage.css'
+import { Store } from '../../src/workspace/store/documents'
+import { ratio } from '../measure'
 import { deckOf } from './decks'
-import { ratio } from './measure'
 
 const area = h('main', { id: 'canvasArea', tabindex: '-1', style: { width: '1200px', height: '700px' } })
 document.body.append(area)

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import type { ChartModel } from '../src/ooxml/charts/chart-model'
-import { drawChart } from '../src/sheet/charts/draw-chart'
-import { bookOf } from '../src/sheet/model/testing'
-import { ratio } from './measure'
+import type { ChartModel } from '../../src/ooxml/charts/chart-model'
+import { drawChart } from '../../src/sheet/charts/draw-chart'
+import { bookOf } from '../../src/sheet/model/testing'
+import { ratio } from '../measure'
 
 function charted(count: number) {
   const cells: Record<string, string> = { A1: 'Kun', B1: 'Savdo', C1: 'Foyda' }

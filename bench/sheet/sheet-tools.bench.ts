@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { createEvaluation } from '../src/sheet/model/evaluation/evaluation'
-import { hiddenRows } from '../src/sheet/model/filters/hidden-rows'
-import { ruleLook } from '../src/sheet/model/rules/looks'
-import { bookOf } from '../src/sheet/model/testing'
-import type { CfRule } from '../src/sheet/model/tool-records'
-import { fastest, ratio } from './measure'
+import { createEvaluation } from '../../src/sheet/model/evaluation/evaluation'
+import { hiddenRows } from '../../src/sheet/model/filters/hidden-rows'
+import { ruleLook } from '../../src/sheet/model/rules/looks'
+import { bookOf } from '../../src/sheet/model/testing'
+import type { CfRule } from '../../src/sheet/model/tool-records'
+import { fastest, ratio } from '../measure'
 
 function numbers(count: number) {
   const cells: Record<string, string> = { A1: 'Son' }

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { livePage } from '../src/wordformats/docx/write/fixture'
-import { writeDocx } from '../src/wordformats/docx/write/write-docx'
-import { exportSettings, freshSettings } from '../src/wordproc/model/page-settings'
-import { fastest } from './measure'
+import { livePage } from '../../src/wordformats/docx/write/fixture'
+import { writeDocx } from '../../src/wordformats/docx/write/write-docx'
+import { exportSettings, freshSettings } from '../../src/wordproc/model/page-settings'
+import { fastest } from '../measure'
 
 const sentence = 'Oʻzbekiston Respublikasi Vazirlar Mahkamasining qarori bilan tasdiqlangan tartib. '
 const table = (rows: number) =>

@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
-import '../src/wordproc/layout/document.css'
-import { tableGrid } from '../src/richtext/model/table-grid'
-import { startPaste } from '../src/richtext/paste/start-paste'
-import { h, need } from '../src/shell/ui/dom'
-import type { Cell } from '../src/wordproc/tables/cells'
-import { applyColWidths } from '../src/wordproc/tables/column-widths'
-import { deleteColumn, deleteRow, insertColumn, insertRow } from '../src/wordproc/tables/rows-columns'
-import { editorWith } from '../src/wordproc/testing'
-import { ratio } from './measure'
+import '../../src/wordproc/layout/document.css'
+import { tableGrid } from '../../src/richtext/model/table-grid'
+import { startPaste } from '../../src/richtext/paste/start-paste'
+import { h, need } from '../../src/shell/ui/dom'
+import type { Cell } from '../../src/wordproc/tables/cells'
+import { applyColWidths } from '../../src/wordproc/tables/column-widths'
+import { deleteColumn, deleteRow, insertColumn, insertRow } from '../../src/wordproc/tables/rows-columns'
+import { editorWith } from '../../src/wordproc/testing'
+import { ratio } from '../measure'
 
 /** Ten columns; the cells of every fifth row reach over two rows and columns. */
 function table(rows: number): HTMLTableElement {

@@ -1,17 +1,17 @@
 import { expect, test } from 'vitest'
-import { addr } from '../src/formula/addresses'
-import { styleCells } from '../src/sheet/model/areas/styles'
-import { setText, usedExtent } from '../src/sheet/model/cells'
-import { shiftAxis } from '../src/sheet/model/references/lines'
-import { at, bookOf } from '../src/sheet/model/testing'
+import { addr } from '../../src/formula/addresses'
+import { styleCells } from '../../src/sheet/model/areas/styles'
+import { setText, usedExtent } from '../../src/sheet/model/cells'
+import { shiftAxis } from '../../src/sheet/model/references/lines'
+import { at, bookOf } from '../../src/sheet/model/testing'
 import {
   checkpoint,
   createSheetStates,
   fromSnapshot,
   type History,
   takeSnapshot,
-} from '../src/sheet/model/undo/history'
-import { ratio } from './measure'
+} from '../../src/sheet/model/undo/history'
+import { ratio } from '../measure'
 
 const column = (count: number, text: (i: number) => string) =>
   Object.fromEntries(Array.from({ length: count }, (_, i) => [`A${i + 1}`, text(i)]))

@@ -3,10 +3,10 @@
 import { randomBytes } from 'node:crypto'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { encryptPdf } from '../src/pdf/crypt/encrypt'
-import { EVERYTHING } from '../src/pdf/crypt/permissions'
-import { drop, pdf } from '../tests/pdf/files'
-import { startSuite } from '../tests/suite'
+import { encryptPdf } from '../../src/pdf/crypt/encrypt'
+import { EVERYTHING } from '../../src/pdf/crypt/permissions'
+import { drop, pdf } from '../../tests/pdf/files'
+import { startSuite } from '../../tests/suite'
 
 const suite = startSuite()
 const lines = (count: number) => Array.from({ length: count }, (_, i) => `Sahifa ${i + 1} matni`)

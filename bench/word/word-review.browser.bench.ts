@@ -1,14 +1,14 @@
 // Tracked changes in long documents: deciding all and deleting all grow with the text, no faster, and a tracked letter
 // costs the same in every document.
 import { beforeAll, expect, test } from 'vitest'
-import '../src/wordproc/layout/document.css'
-import { press } from '../src/richtext/testing'
-import type { Editor } from '../src/wordproc/editing/editor'
-import { changesOf } from '../src/wordproc/review/changes'
-import { decide } from '../src/wordproc/review/decide'
-import { startReview } from '../src/wordproc/review/start-review'
-import { editorWith } from '../src/wordproc/testing'
-import { ratio } from './measure'
+import '../../src/wordproc/layout/document.css'
+import { press } from '../../src/richtext/testing'
+import type { Editor } from '../../src/wordproc/editing/editor'
+import { changesOf } from '../../src/wordproc/review/changes'
+import { decide } from '../../src/wordproc/review/decide'
+import { startReview } from '../../src/wordproc/review/start-review'
+import { editorWith } from '../../src/wordproc/testing'
+import { ratio } from '../measure'
 
 /** A document with so many changes: replaced words, and now and then a new paragraph. */
 function documentOf(changes: number): Editor {

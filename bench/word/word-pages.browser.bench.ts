@@ -1,11 +1,11 @@
 // Pages of a long document: the time to find them and to build their print sheets grows with their number, no
 // faster, and printing leaves nothing behind.
 import { expect, test } from 'vitest'
-import '../src/wordproc/layout/document.css'
-import '../src/wordproc/layout/sheets/print-sheets.css'
-import { paginate } from '../src/wordproc/layout/breaks/paginate'
-import { build, finish } from '../src/wordproc/layout/sheets/print-sheets'
-import { fastest } from './measure'
+import '../../src/wordproc/layout/document.css'
+import '../../src/wordproc/layout/sheets/print-sheets.css'
+import { paginate } from '../../src/wordproc/layout/breaks/paginate'
+import { build, finish } from '../../src/wordproc/layout/sheets/print-sheets'
+import { fastest } from '../measure'
 
 const margin = 96
 const textHeight = 1123 - 2 * margin

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
-import { addr } from '../src/formula/addresses'
-import { evaluate } from '../src/formula/evaluation/evaluate'
-import type { EvalContext } from '../src/formula/functions/entry'
-import { parse } from '../src/formula/syntax/parse'
-import type { FormulaAst } from '../src/formula/syntax/tree'
-import type { Scalar } from '../src/formula/values'
-import { ratio } from './measure'
+import { addr } from '../../src/formula/addresses'
+import { evaluate } from '../../src/formula/evaluation/evaluate'
+import type { EvalContext } from '../../src/formula/functions/entry'
+import { parse } from '../../src/formula/syntax/parse'
+import type { FormulaAst } from '../../src/formula/syntax/tree'
+import type { Scalar } from '../../src/formula/values'
+import { ratio } from '../measure'
 
 /** A sheet of plain values, as cheap to read as a sheet can be. */
 function sheet(rows: number, cols: number, value: (r: number, c: number) => Scalar): EvalContext {

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { cdp } from 'vitest/browser'
-import { sanitizeHtml, sanitizeLongHtml } from '../src/richtext/foreign/sanitize'
-import { createBreath } from '../src/shell/start/breath'
-import { p, part, r, v, wordFile } from '../src/wordformats/docx/fixture'
-import { readDocx } from '../src/wordformats/docx/read/read-docx'
-import { longestWait, ratio } from './measure'
+import { sanitizeHtml, sanitizeLongHtml } from '../../src/richtext/foreign/sanitize'
+import { createBreath } from '../../src/shell/start/breath'
+import { p, part, r, v, wordFile } from '../../src/wordformats/docx/fixture'
+import { readDocx } from '../../src/wordformats/docx/read/read-docx'
+import { longestWait, ratio } from '../measure'
 
 const sentence = 'Oʻzbekiston Respublikasi Vazirlar Mahkamasining qarori bilan tasdiqlangan tartib. '
 const styles = part(
