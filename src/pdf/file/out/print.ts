@@ -1,7 +1,7 @@
 // Printing: all pages are drawn first, so that no sheet comes out blank.
 import { PrintCenter } from '../../../print/center/print-center'
 import { paperPictures } from '../../../print/pictures/paper-pictures'
-import { published } from '../../../shell/start/publish'
+import { nativePrintPdf } from '../../../shell/start/native'
 import { _t } from '../../../shell/texts/translate'
 import { confirm } from '../../../shell/ui/modal'
 import { toast } from '../../../shell/ui/toast'
@@ -17,9 +17,6 @@ import { progress } from '../../tools/progress'
 import { drawPage } from '../../view/draw-page'
 import { nameOf } from '../name'
 import { protectedAgain, snapshot, written } from './output'
-
-/** The phone shell prints whole files. */
-type PrintOnPhone = (name: string, bytes: Uint8Array) => Promise<unknown>
 
 const DOTS_PER_INCH = 150
 const LIMITS = { density: 1, pixels: 12_000_000 }
@@ -45,7 +42,7 @@ export async function printPdf(screen: PdfScreen): Promise<void> {
   // Other dialogs make files, too, and know nothing of passwords.
   if ((protection ? protection.password : work.file.isProtected) && !(await mayBeOpen())) return
   await told(async () => {
-    const onPhone = published<PrintOnPhone>('KelvaraPrintPdf')
+    const onPhone = nativePrintPdf()
     if (!onPhone) return printPictures(await bytes(), password)
     const whole = await bytes()
     if (isProtected(whole)) toast(_t('Chop etishga tayyorlanmoqda...'), 2500)
