@@ -1,7 +1,7 @@
 // The small button over a document: where one is and how large it is, and behind it the views, zooms and pages.
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
-import type { MenuItem } from '../../shell/ui/menu'
+import { type MenuItem, ticked } from '../../shell/ui/menu'
 import { keepFocus } from '../bars/buttons'
 import { isPhone } from '../layout/phone-layout'
 import { sheetMenu } from '../layout/sheets'
@@ -54,21 +54,20 @@ export function startChip(view: DocumentView, pages: Pages): void {
   onView(refreshSoon)
 
   function open(): void {
-    const chosen = (label: string, on: boolean) => (on ? `✓  ${label}` : label)
     const zooms: MenuItem[] = view.flows
       ? TEXT_ZOOMS.map(zoom => ({
-          label: chosen(_t('Matn: {n}', { n: percent(zoom) }), Math.abs(view.textZoom - zoom) < SAME),
+          label: ticked(_t('Matn: {n}', { n: percent(zoom) }), Math.abs(view.textZoom - zoom) < SAME),
           icon: 'zoom',
           action: () => view.setTextZoom(zoom),
         }))
       : [
           {
-            label: chosen(_t('Sahifa ekran kengligida'), view.fits),
+            label: ticked(_t('Sahifa ekran kengligida'), view.fits),
             icon: 'fitW',
             action: view.fit,
           },
           ...PAGE_ZOOMS.map(zoom => ({
-            label: chosen(percent(zoom), !view.fits && Math.abs(view.hooks.zoom - zoom) < SAME),
+            label: ticked(percent(zoom), !view.fits && Math.abs(view.hooks.zoom - zoom) < SAME),
             icon: 'zoom',
             action: () => view.zoomAt(zoom, middle()),
           })),
@@ -78,12 +77,12 @@ export function startChip(view: DocumentView, pages: Pages): void {
       ...zooms,
       '-',
       {
-        label: chosen(_t('Sahifa (fayldagi kabi)'), !view.flows),
+        label: ticked(_t('Sahifa (fayldagi kabi)'), !view.flows),
         icon: 'pgOne',
         action: () => view.setFlow(false),
       },
       {
-        label: chosen(_t('Matn ekranga moslashsin'), view.flows),
+        label: ticked(_t('Matn ekranga moslashsin'), view.flows),
         icon: 'pgScroll',
         action: () => view.setFlow(true),
       },
@@ -97,7 +96,7 @@ export function startChip(view: DocumentView, pages: Pages): void {
             '-' as const,
             { header: _t('Sahifaga oʻtish') },
             ...numbers.map(n => ({
-              label: chosen(_t('{n}-sahifa', { n }), n === pages.current),
+              label: ticked(_t('{n}-sahifa', { n }), n === pages.current),
               action: () => pages.goTo(n),
             })),
           ]

@@ -4,6 +4,7 @@ import type { PublishedCommands } from '../../editor/commands'
 import { published } from '../../shell/start/publish'
 import { _t } from '../../shell/texts/translate'
 import { $, $$ } from '../../shell/ui/dom'
+import { ticked } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
 import { sheetMenu } from '../layout/sheets'
 
@@ -67,15 +68,13 @@ function runCommand(name: string, from: Element | null, value?: string): void {
   commands()?.run(name, { anchor: control ?? from, value })
 }
 
-const chosen = (label: string, on: boolean) => (on ? `✓  ${label}` : label)
-
 function chooseInList(id: string, title: string, done: () => void): void {
   const list = $<HTMLSelectElement>(`#${id}`)
   if (!list) return
   sheetMenu(
     title,
     $$<HTMLOptionElement>('option', list).map(({ value, text, selected }) => ({
-      label: chosen(text, selected),
+      label: ticked(text, selected),
       action() {
         // Pages remember the selected text at the press.
         list.dispatchEvent(new MouseEvent('mousedown', { bubbles: true }))
@@ -97,7 +96,7 @@ function chooseCommand(names: readonly string[], title: string, done: () => void
         runCommand(name, null)
         done()
       }
-      return [{ label: chosen(command.label, command.on === true), icon: command.icon, action }]
+      return [{ label: ticked(command.label, command.on === true), icon: command.icon, action }]
     }),
   )
 }

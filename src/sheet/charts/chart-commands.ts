@@ -1,7 +1,7 @@
 // New charts over the selected cells, and what can be changed without the dialog.
 import type { ChartModel, ChartType } from '../../ooxml/charts/chart-model'
 import { _t } from '../../shell/texts/translate'
-import type { MenuItem } from '../../shell/ui/menu'
+import { type MenuItem, ticked } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
 import { areaText, isOneCell } from '../model/areas/areas'
 import { cellAt } from '../model/cells'
@@ -106,7 +106,7 @@ export function removeChart(screen: SheetScreen, id: string | undefined): void {
 /** The menu under the button "Turi". */
 export const typeMenu = (screen: SheetScreen, chart: ChartModel): MenuItem[] => [
   ...chartTypes().map(([type, label]) => ({
-    label: chart.type === type ? `✓  ${label}` : label,
+    label: ticked(label, chart.type === type),
     action: () =>
       void changeWorkbook(screen, () => {
         chart.type = type
@@ -114,7 +114,7 @@ export const typeMenu = (screen: SheetScreen, chart: ChartModel): MenuItem[] => 
   })),
   '-',
   {
-    label: chart.stack === 'stacked' ? `✓  ${_t('Ustma-ust')}` : _t('Ustma-ust'),
+    label: ticked(_t('Ustma-ust'), chart.stack === 'stacked'),
     action: () =>
       void changeWorkbook(screen, () => {
         if (chart.stack === 'stacked') delete chart.stack

@@ -3,7 +3,7 @@ import { comparable } from '../../formula/compare'
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
 import { tick } from '../../shell/ui/fields'
-import { closeMenu, menu } from '../../shell/ui/menu'
+import { closeMenu, menu, ticked } from '../../shell/ui/menu'
 import { isFiltering, textsOfColumn } from '../model/filters/hidden-rows'
 import type { FilterState } from '../model/tool-records'
 import type { SheetScreen } from '../screen/screen'
@@ -23,7 +23,7 @@ export function openFilterMenu(screen: SheetScreen, column: number, button: HTML
     { label: _t('Z → A saralash'), icon: 'sortZA', action: () => void sortBy(screen, true, column) },
     '-',
     {
-      label: `${filter.cond?.[column] ? '✓  ' : ''}${_t('Shart boʻyicha filtr...')}`,
+      label: ticked(_t('Shart boʻyicha filtr...'), Boolean(filter.cond?.[column])),
       icon: 'filter',
       action: () => void askCondition(screen, column),
     },

@@ -1,7 +1,7 @@
 // Beside the active cell: the button that opens the choices of its list, and the tip for what to type there.
 import { _t } from '../../shell/texts/translate'
 import { h } from '../../shell/ui/dom'
-import { menu } from '../../shell/ui/menu'
+import { menu, ticked } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
 import { oneCell } from '../grid/places/merges'
 import type { DvRule } from '../model/tool-records'
@@ -61,7 +61,7 @@ export function startChoiceButton(screen: SheetScreen): () => void {
     }
     const shown = shownText(sheet, (r, c) => evaluation.value(current, r, c), active.r, active.c)
     const rows = choices.slice(0, MOST_CHOICES).map(({ text }) => ({
-      label: text === shown ? `✓  ${text}` : text,
+      label: ticked(text, text === shown),
       action: () => {
         screen.edit.write(active, text)
         screen.focus()

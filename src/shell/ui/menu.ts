@@ -16,6 +16,9 @@ export interface MenuCommand {
   action?: () => void
 }
 
+/** The label of a choice: a tick stands before the one that holds. */
+export const ticked = (label: string, on: boolean): string => (on ? `✓  ${label}` : label)
+
 export type MenuItem = '-' | { header: string } | { el: HTMLElement } | MenuCommand
 
 export interface MenuOptions {
