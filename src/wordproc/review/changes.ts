@@ -8,7 +8,7 @@ import { BLOCK_SEL, CELLS, isBlock } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/ui/dom'
 import { nowIso } from '../comments/reviewer'
 import type { Editor } from '../editing/editor'
-import { deleteRow } from '../tables/rows-columns'
+import { deleteRow } from '../tables/grid/rows-columns'
 
 const CHANGES = 'ins,del'
 

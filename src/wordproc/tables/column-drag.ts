@@ -6,7 +6,7 @@ import { columnWidths, tableGrid } from '../../richtext/model/table-grid'
 import { haptic } from '../../shell/input/haptics'
 import type { Editor } from '../editing/editor'
 import { type Cell, type Table, tableOf } from './cells'
-import { applyColWidths } from './column-widths'
+import { applyColWidths } from './grid/column-widths'
 
 const MIN_WIDTH = 24
 /** How near a border the pointer takes hold of it, in px: before it and behind it. */

@@ -8,8 +8,8 @@ import { curCell } from '../../richtext/surface/primitives'
 import { h } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
 import { type Cell, type Table, tableOf } from './cells'
+import { insertColumn, insertRow } from './grid/rows-columns'
 import { tellAdded } from './kept-lines'
-import { insertColumn, insertRow } from './rows-columns'
 import { changeTable } from './table-menu'
 
 /** What comes along with the text. Lines, distances and widths are those of the table that is filled. */

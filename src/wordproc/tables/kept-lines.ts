@@ -4,7 +4,7 @@ import { areaOf } from '../../richtext/model/cell-areas'
 import { tableGrid } from '../../richtext/model/table-grid'
 import type { Editor } from '../editing/editor'
 import { type Cell, type Table, tableOf } from './cells'
-import { deleteColumn, deleteRow, insertRow } from './rows-columns'
+import { deleteColumn, deleteRow, insertRow } from './grid/rows-columns'
 
 export function addRow(editor: Editor, cell: Cell, where: 'above' | 'below'): void {
   const row = insertRow(cell, where)

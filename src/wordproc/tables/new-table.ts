@@ -7,7 +7,7 @@ import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import type { Editor } from '../editing/editor'
 import { focusCell } from './cells'
-import { percent } from './column-widths'
+import { percent } from './grid/column-widths'
 
 const MOST = { rows: 200, columns: 30 }
 

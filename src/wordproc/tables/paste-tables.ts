@@ -4,7 +4,7 @@ import { columnWidths } from '../../richtext/model/table-grid'
 import { $$ } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
 import type { Table } from './cells'
-import { applyColWidths } from './column-widths'
+import { applyColWidths } from './grid/column-widths'
 
 /** False when there is no table to paste. */
 export function pasteTables(editor: Editor, html: string): boolean {

@@ -12,14 +12,14 @@ import type { MenuPart } from '../context-menu'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { type Cell, focusCell, type Table, tableOf } from './cells'
-import { equalizeCols } from './column-widths'
-import { inHeader, toggleHeaderRows } from './header-rows'
+import { equalizeCols } from './grid/column-widths'
+import { inHeader, toggleHeaderRows } from './grid/header-rows'
+import { merge, split } from './grid/merge'
+import { insertColumn } from './grid/rows-columns'
 import { addRow, removeColumn, removeRow, removeTable } from './kept-lines'
-import { merge, split } from './merge'
 import { tableDialog, tablePicker } from './new-table'
 import { canSort, sortRows } from './numbers/sort-rows'
 import { insertSum } from './numbers/sums'
-import { insertColumn } from './rows-columns'
 
 const BORDERS = ['border-top', 'border-right', 'border-bottom', 'border-left'] as const
 

@@ -1,10 +1,10 @@
 // Rows and columns come and go by their place in the grid: a merged cell that reaches over the place grows or
 // shrinks with it.
 
-import { areaOf } from '../../richtext/model/cell-areas'
-import { tableGrid } from '../../richtext/model/table-grid'
-import { h } from '../../shell/ui/dom'
-import { type Cell, emptyLike, putCell, setSpan, tableOf } from './cells'
+import { areaOf } from '../../../richtext/model/cell-areas'
+import { tableGrid } from '../../../richtext/model/table-grid'
+import { h } from '../../../shell/ui/dom'
+import { type Cell, emptyLike, putCell, setSpan, tableOf } from '../cells'
 import { keepWidths } from './column-widths'
 
 export function insertRow(cell: Cell, where: 'above' | 'below'): HTMLTableRowElement | undefined {

@@ -1,9 +1,9 @@
 // Header rows: the rows of the table's head repeat at the top of every page on which the table goes on.
 
-import { areaOf } from '../../richtext/model/cell-areas'
-import { tableGrid } from '../../richtext/model/table-grid'
-import { h } from '../../shell/ui/dom'
-import { type Cell, tableOf } from './cells'
+import { areaOf } from '../../../richtext/model/cell-areas'
+import { tableGrid } from '../../../richtext/model/table-grid'
+import { h } from '../../../shell/ui/dom'
+import { type Cell, tableOf } from '../cells'
 
 export const inHeader = (cell: Cell): boolean => cell.parentElement?.parentElement?.localName === 'thead'
 

@@ -1,9 +1,9 @@
 // Widths of columns. A new table shares its width evenly, in percent of each cell; once a border was dragged,
 // each column has its own width in px and the cells say nothing.
 
-import { columnWidths, tableGrid } from '../../richtext/model/table-grid'
-import { $$, h } from '../../shell/ui/dom'
-import type { Table } from './cells'
+import { columnWidths, tableGrid } from '../../../richtext/model/table-grid'
+import { $$, h } from '../../../shell/ui/dom'
+import type { Table } from '../cells'
 
 export const percent = (share: number): string => `${(100 * share).toFixed(2)}%`
 

@@ -1,10 +1,10 @@
 // Merging a rectangle of cells into one, and splitting it again.
 
-import { areaOf } from '../../richtext/model/cell-areas'
-import { BLOCKS } from '../../richtext/model/pieces'
-import { tableGrid } from '../../richtext/model/table-grid'
-import { h } from '../../shell/ui/dom'
-import { type Cell, emptyLike, putCell, setSpan, type Table } from './cells'
+import { areaOf } from '../../../richtext/model/cell-areas'
+import { BLOCKS } from '../../../richtext/model/pieces'
+import { tableGrid } from '../../../richtext/model/table-grid'
+import { h } from '../../../shell/ui/dom'
+import { type Cell, emptyLike, putCell, setSpan, type Table } from '../cells'
 import { columnShares } from './column-widths'
 
 /** Makes the cells one, the first of them, with the contents of all under each other. */
