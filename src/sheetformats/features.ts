@@ -1,7 +1,7 @@
 // What workbook files may hold besides cells, as the user knows it. The names stand in lists after "…: ".
 import { _t } from '../shell/texts/translate'
 
-export const FEATURES = {
+const FEATURES = {
   conditions: () => _t('shartli formatlash'),
   validation: () => _t('maʼlumotlarni tekshirish qoidalari'),
   filter: () => _t('filtr shartlari'),

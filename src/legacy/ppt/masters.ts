@@ -54,7 +54,7 @@ export function schemeOf(bytes: Bytes, part: DrawingRecord): string[] | undefine
   return scheme && Array.from({ length: 8 }, (_, index) => rgbAt(bytes, scheme.from + index * 4))
 }
 
-export const rgbAt = (bytes: Bytes, at: number): string =>
+const rgbAt = (bytes: Bytes, at: number): string =>
   `#${[0, 1, 2]
     .map(part =>
       bytes

@@ -14,7 +14,7 @@ const OPERATORS = [
 const [FIRST, SIZE] = [4, 10]
 
 /** A column whose hidden rows tell what it leaves out. */
-export const byRows = (id: number): FileFilterColumn => ({ id, hidden: [] })
+const byRows = (id: number): FileFilterColumn => ({ id, hidden: [] })
 
 export function filterColumnAt(bytes: Bytes, at: number): FileFilterColumn {
   const [id, flags] = [bytes.u16(at), bytes.u16(at + 2)]

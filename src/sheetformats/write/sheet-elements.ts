@@ -1,7 +1,7 @@
 // The parts of a sheet's XML in the order that the format demands. Each is written by who knows it; here they are
 // put together.
 
-export const SHEET_ELEMENTS = [
+const SHEET_ELEMENTS = [
   ...['sheetPr', 'dimension', 'sheetViews', 'sheetFormatPr', 'cols', 'sheetData', 'sheetCalcPr'],
   ...['sheetProtection', 'protectedRanges', 'scenarios', 'autoFilter', 'sortState', 'dataConsolidate'],
   ...[
