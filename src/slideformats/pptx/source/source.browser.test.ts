@@ -155,3 +155,15 @@ test('what another program added to a deck of the suite stays, and so does the d
   const slide = (await openPackage(file)).text('ppt/slides/slide1.xml')
   expect(slide).toMatch(/outerShdw.*ikki/)
 })
+
+test('a template without slides, and without a list for them, gets those that were made', async () => {
+  const parts = new Map<string, Uint8Array | string>(await readZip(await pptxFile({ slides: [] })))
+  const main = 'ppt/presentation.xml'
+  const xml = new TextDecoder().decode(parts.get(main) as Uint8Array)
+  parts.set(main, xml.replace(/<p:sldIdLst>.*<\/p:sldIdLst>|<p:sldIdLst\/>/, ''))
+  const { deck } = await readPresentation(await writeZip(parts))
+  deck.slides.push(makeSlide(deck, 'title'))
+  const { bytes } = await writePptx(deck)
+  expect((await readPresentation(bytes)).deck.slides).toHaveLength(2)
+  expect((await openPackage(bytes)).text(main)).toMatch(/<p:sldIdLst>.*<p:sldSz/)
+})

@@ -83,8 +83,7 @@ export function keepPresentation(keeping: Keeping): number[] {
     if (!external) carrier.whole(target)
   }
   fillMasters(keeping)
-  const list = kid(root, 'p:sldIdLst')
-  list?.replaceChildren(
+  slideList(root).replaceChildren(
     ...slides.flatMap(({ own, id, link }) =>
       fragment(`<p:sldId id="${id}" r:id="${file.relate(main, 'slide', own, false, link)}"/>`, 1),
     ),
@@ -104,6 +103,14 @@ export function keepPresentation(keeping: Keeping): number[] {
   nameSections(root, sectionsXml(deck, numbers))
   file.add(main, keptBytes(root), mainContentType('pptx'))
   return numbers
+}
+
+/** Templates without slides mostly have no list for them. */
+function slideList(root: Element): Element {
+  const known = kid(root, 'p:sldIdLst')
+  if (known) return known
+  const list = root.ownerDocument.createElementNS(root.namespaceURI, 'p:sldIdLst')
+  return root.insertBefore(list, kid(root, 'p:sldSz') ?? kid(root, 'p:notesSz') ?? null)
 }
 
 interface PlacedSlide {
