@@ -13,7 +13,7 @@ const markup: Record<string, string> = import.meta.glob('/src/pages/*.html', {
   import: 'default',
   eager: true,
 })
-const dictionaries: Record<string, Record<string, Dictionary>> = import.meta.glob('./dictionary/*.ts', {
+const dictionaries: Record<string, Record<string, Dictionary>> = import.meta.glob('./dictionary/**/*.ts', {
   eager: true,
 })
 const rows = Object.values(dictionaries).flatMap(module => Object.values(module).flatMap(Object.entries)) as [

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { slides } from '../../../shell/texts/dictionary/slides'
-import { slidesTemplates } from '../../../shell/texts/dictionary/slides-templates'
+import { slides } from '../../../shell/texts/dictionary/slides/slides'
+import { slidesTemplates } from '../../../shell/texts/dictionary/slides/templates'
 import { addRows, dictionaryRows } from '../../../shell/texts/translate'
 import { parasText } from '../text/paragraphs'
 import { THEMES } from '../themes/built-in'

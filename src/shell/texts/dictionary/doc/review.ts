@@ -1,0 +1,55 @@
+// Comments and tracked changes of documents.
+import type { Dictionary } from '../../translate'
+
+export const docReview: Dictionary = {
+  Foydalanuvchi: ['Пользователь', 'User'],
+  Ismingiz: ['Ваше имя', 'Your name'],
+  'Sharh va tuzatishlarda koʻrinadigan ism': [
+    'Имя, которое видно в примечаниях и исправлениях',
+    'Name shown on comments and tracked changes',
+  ],
+
+  'Sharh qoldirish uchun matnni belgilang': [
+    'Выделите текст, чтобы оставить примечание',
+    'Select text to add a comment',
+  ],
+  'Bu joyga sharh qoldirib boʻlmaydi': ['Здесь нельзя оставить примечание', "A comment can't be added here"],
+  'Sharhni oʻchirish': ['Удалить примечание', 'Delete comment'],
+  'Sharh yoʻq. Matnni belgilab, «Sharh qoʻshish» tugmasini bosing (Ctrl+Alt+M).': [
+    'Примечаний нет. Выделите текст и нажмите «Добавить примечание» (Ctrl+Alt+M).',
+    'No comments. Select text and click “Add comment” (Ctrl+Alt+M).',
+  ],
+  'Bu sharhning matni oʻchirilgan': [
+    'Текст этого примечания удалён',
+    'The text of this comment has been deleted',
+  ],
+  'Sharh matni...': ['Текст примечания...', 'Comment text...'],
+  'Javob...': ['Ответ...', 'Reply...'],
+  Nomaʼlum: ['Неизвестно', 'Unknown'],
+  'Javob berish': ['Ответить', 'Reply'],
+  'Hal qilindi': ['Решено', 'Resolve'],
+  'Qayta ochish': ['Открыть заново', 'Reopen'],
+
+  'Tuzatishlarni kuzatish yoqildi: yozilgan va oʻchirilgan matn belgilanadi': [
+    'Отслеживание исправлений включено: введённый и удалённый текст отмечается',
+    'Track changes is on: inserted and deleted text is marked',
+  ],
+  'Tuzatishlarni kuzatish oʻchirildi': ['Отслеживание исправлений выключено', 'Track changes is off'],
+  'Tuzatishlar yoʻq': ['Исправлений нет', 'No tracked changes'],
+  'Qoʻshilgan##change': ['Вставлено', 'Inserted'],
+  'Oʻchirilgan##change': ['Удалено', 'Deleted'],
+  'Shu tuzatishni qabul qilish': ['Принять это исправление', 'Accept this change'],
+  'Shu tuzatishni rad etish': ['Отклонить это исправление', 'Reject this change'],
+  'Tuzatishni qabul qilish': ['Принять исправление', 'Accept change'],
+  'Tuzatishni rad etish': ['Отклонить исправление', 'Reject change'],
+  'Hammasini qabul qilish': ['Принять все', 'Accept all'],
+  'Hammasini rad etish': ['Отклонить все', 'Reject all'],
+  '{n} ta tuzatish qabul qilindi': [
+    'Принято: {n} {n|исправление|исправления|исправлений}',
+    '{n} {n|change|changes} accepted',
+  ],
+  '{n} ta tuzatish rad etildi': [
+    'Отклонено: {n} {n|исправление|исправления|исправлений}',
+    '{n} {n|change|changes} rejected',
+  ],
+}
