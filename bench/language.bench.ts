@@ -68,8 +68,13 @@ test('loading leaves the page its turns, as work in slices of 10 ms would', asyn
 })
 
 test.each([
-  ...['kitbolarimizdan', 'togri', 'tashkilatlarnin', 'bunyotkorligi', 'sh'],
-  ...['a'.repeat(60), 'hamkorliklaridan'.repeat(4)],
+  'kitbolarimizdan',
+  'togri',
+  'tashkilatlarnin',
+  'bunyotkorligi',
+  'sh',
+  'a'.repeat(60),
+  'hamkorliklaridan'.repeat(4),
 ])('suggestions for %s stay within their budget', async word => {
   engine.suggest(word)
   const time = await fastest(() => engine.suggest(word, 6))

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { wordFile as oldWordFile, property } from '../src/legacy/doc/fixture'
-import { readDoc } from '../src/legacy/doc/read-doc'
+import { wordFile as oldWordFile, property } from '../src/wordformats/doc/fixture'
+import { readDoc } from '../src/wordformats/doc/read-doc'
 import { p, r, wordFile } from '../src/wordformats/docx/fixture'
 import { readDocx } from '../src/wordformats/docx/read/read-docx'
 import { readRtf } from '../src/wordformats/rtf/read/read-rtf'

@@ -5,74 +5,56 @@ import { resolve } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { root } from './setup.js'
 
-const ground = ['shell', 'language', 'formula', 'ooxml', 'richtext']
-const models = ['wordproc/model', 'sheet/model', 'slides/model']
-const formats = ['wordformats', 'sheetformats', 'slideformats', 'legacy']
-const desk = [...ground, ...models, 'workspace']
-const screen = [...desk, ...formats, 'editor', 'print', 'platform']
+/** From the ground up. A room may import all that stands on the lines before its own. */
+const floors = [
+  'shell',
+  'language',
+  'office',
+  'formula',
+  'print',
+  'richtext',
+  'charts',
+  'workbook deck',
+  'wordformats sheetformats slideformats',
+  'workspace',
+  'platform',
+  'editor',
+  'phone',
+  'wordproc sheet slides pdf',
+].map(line => line.split(' '))
 
 /** What each room of `src` may import beside itself. */
-const rooms = {
-  shell: [],
-  language: ground.slice(0, 1),
-  formula: ground.slice(0, 2),
-  ooxml: ground.slice(0, 3),
-  richtext: ground.slice(0, 4),
-  wordformats: [...ground, 'wordproc/model'],
-  // The looks of old binary workbooks are read by themselves and belong to cells that are read here.
-  sheetformats: [...ground, 'sheet/model', 'legacy/xls'],
-  slideformats: [...ground, 'slides/model'],
-  legacy: [...ground, ...models, ...formats],
-  workspace: [...ground, ...models],
-  editor: desk,
-  print: [...ground, 'workspace', 'platform'],
-  platform: [...ground, 'workspace'],
-  wordproc: screen,
-  sheet: screen,
-  slides: screen,
-  pdf: screen,
-  phone: [...ground, 'workspace', 'editor', 'platform'],
-  pages: [],
-}
+const rooms = Object.fromEntries(
+  floors.flatMap((line, at) => line.map(room => [room, floors.slice(0, at).flat()])),
+)
 
 /**
  * The layers inside the big rooms, from below. A folder may import those of its own line and of the lines before: the
- * heart of a screen knows no feature. Names may stand here before their folder does.
+ * heart of a screen knows no feature, and what puts the screen together stands on top.
  */
 const inside = {
+  shell: ['base', 'texts safe zip', 'ui', 'input', 'start', 'frame'],
   richtext: ['model', 'selection input caret surface', 'format lists insert find paste foreign language'],
   wordproc: [
-    'model',
     'editing layout',
     'blocks headers paste pictures tables text notes contents review comments merge navigation',
     'ribbon files',
   ],
   sheet: [
-    'model',
     'screen grid editing input',
-    'format structure find filters rules validation charts pivots print assist tools',
+    'format structure find filters rules validation charts pictures pivots print assist tools',
     'ribbon files',
+    'start',
   ],
-  slides: [
-    'model',
-    'drawing',
-    'stage',
-    'text elements panel show animations paper design tools',
-    'ribbon files',
+  slides: ['drawing', 'stage', 'text elements panel show animations paper design', 'ribbon files'],
+  pdf: [
+    'lib fonts crypt',
+    'drawing file tools view screen',
+    'batch compare convert find forms input marks outline pages protect recognise stamps',
+    'ribbon',
+    'start',
   ],
   workspace: ['store', 'files versions autosave', 'official templates cloud sharing', 'home'],
-}
-
-/** Models are plain data, whatever the screen around them may import. */
-const modelMay = ground
-
-const within = room => `**/${room}/**`
-
-/** The patterns that a room must not import, with the exceptions behind them. */
-function forbidden(room, may) {
-  const others = Object.keys(rooms).filter(other => other !== room && !may.includes(other))
-  const exceptions = may.filter(name => name.includes('/') && !name.startsWith(`${room}/`))
-  return [...others.map(within), ...exceptions.map(name => `!${within(name)}`)]
 }
 
 const rule = (includes, group, message) => ({
@@ -84,33 +66,33 @@ const rule = (includes, group, message) => ({
   },
 })
 
-/** How deep folders lie in a layer. */
-const DEPTHS = [1, 2, 3]
+/** How many folders lie at the most between `src` and a file. */
+const DEPTH = 5
+
+/** The imports of `names` that a file sees `steps` folders above itself: rooms share names with folders elsewhere. */
+const seenFrom = (steps, names) => names.map(name => `${'../'.repeat(steps)}${name}/**`)
+
+const says = (above, may) =>
+  `It stands below ${above.join(', ')}, and may import only ${may.join(', ') || 'itself'}.`
 
 function* rules() {
   for (const [room, may] of Object.entries(rooms)) {
-    if (room === 'pages') continue
-    yield rule(
-      [`src/${room}/**`],
-      forbidden(room, may),
-      `src/${room} may import only ${may.join(', ') || 'itself'}.`,
-    )
-  }
-  // The last rule that fits a file counts, so these say the whole again. A folder beside the layer and one of the same
-  // name inside it are told apart by the steps that lead there.
-  for (const [room, lines] of Object.entries(inside)) {
-    const layers = lines.map(line => line.split(' '))
-    for (const [i, folders] of layers.entries()) {
-      const above = layers.slice(i + 1).flat()
-      const may = folders[0] === 'model' ? modelMay : rooms[room]
-      if (above.length === 0) continue
-      for (const depth of DEPTHS)
+    const forbidden = [...Object.keys(rooms), 'pages'].filter(other => other !== room && !may.includes(other))
+    const layers = (inside[room] ?? []).map(line => line.split(' '))
+    for (let depth = 1; depth <= DEPTH; depth++) {
+      const files = `${'*/'.repeat(depth - 1)}*.ts`
+      yield rule([`src/${room}/${files}`], seenFrom(depth, forbidden), says(forbidden, may))
+      if (depth === 1) continue
+      // The last rule that fits a file counts, so these say the whole again.
+      for (const [i, folders] of layers.slice(0, -1).entries()) {
+        const above = layers.slice(i + 1).flat()
         yield rule(
           // Tests may put a layer together with what stands on it.
-          [...folders.map(folder => `src/${room}/${folder}/${'*/'.repeat(depth - 1)}*.ts`), '!**/*.test.ts'],
-          [...forbidden(room, may), ...above.map(other => `${'../'.repeat(depth)}${other}/**`)],
-          `It stands below ${above.join(', ')}, and may import only ${may.join(', ')}.`,
+          [...folders.map(folder => `src/${room}/${folder}/${files.slice(2)}`), '!**/*.test.ts'],
+          [...seenFrom(depth, forbidden), ...seenFrom(depth - 1, above)],
+          says(above, may),
         )
+      }
     }
   }
 }

@@ -66,7 +66,7 @@ test('the last points of a long line cost what the first ones did, and nothing e
 
 test('a signature on 200 pages adds its picture once', async () => {
   const { writeMarks } = await import('../../src/pdf/marks/writing/write-marks')
-  const { publish } = await import('../../src/shell/start/publish')
+  const { publish } = await import('../../src/shell/base/publish')
   publish({ KelvaraPdfWriter: await import('@cantoo/pdf-lib') })
   const page = await open(await pdf(['Rasm']))
   const url = await page.evaluate(() => {

@@ -1,7 +1,7 @@
 import * as writer from '@cantoo/pdf-lib'
 import { expect, test } from 'vitest'
 import { appendDocument } from '../../src/pdf/tools/join/merge'
-import { publish } from '../../src/shell/start/publish'
+import { publish } from '../../src/shell/base/publish'
 
 const { PDFDocument } = writer
 

@@ -1,9 +1,9 @@
 // The same sheet in two engines: the spreadsheet's own, and HyperFormula, which is the measure for speed.
 import { HyperFormula } from 'hyperformula'
 import { parseAddr } from '../../src/formula/addresses'
-import { createCellMap, setText } from '../../src/sheet/model/cells'
-import { createEvaluation } from '../../src/sheet/model/evaluation/evaluation'
-import { type CellArea, newSheet, type Workbook } from '../../src/sheet/model/workbook'
+import { createCellMap, setText } from '../../src/workbook/cells'
+import { createEvaluation } from '../../src/workbook/evaluation/evaluation'
+import { type CellArea, newSheet, type Workbook } from '../../src/workbook/workbook'
 
 /** The texts of the cells, row by row. Numbers have a point, arguments are separated by commas. */
 export type Rows = readonly (readonly string[])[]

@@ -1,7 +1,7 @@
 // What people fill their sheets with, side by side with HyperFormula. It has to be slower at everything: at opening, and at
 // entries at the start of a column, near its end and beside it. (RANK is missing, as it doesn't know that.)
 import { expect, test } from 'vitest'
-import { area } from '../../src/sheet/model/testing'
+import { area } from '../../src/workbook/testing'
 import { fastest } from '../measure'
 import { type Engine, hyperFormula, own, type Rows } from './engines'
 

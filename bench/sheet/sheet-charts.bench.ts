@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import type { ChartModel } from '../../src/ooxml/charts/chart-model'
+import type { ChartModel } from '../../src/charts/chart-model'
 import { drawChart } from '../../src/sheet/charts/draw-chart'
-import { bookOf } from '../../src/sheet/model/testing'
+import { bookOf } from '../../src/workbook/testing'
 import { ratio } from '../measure'
 
 function charted(count: number) {

@@ -1,16 +1,16 @@
 import { expect, test } from 'vitest'
 import { addr } from '../../src/formula/addresses'
-import { styleCells } from '../../src/sheet/model/areas/styles'
-import { setText, usedExtent } from '../../src/sheet/model/cells'
-import { shiftAxis } from '../../src/sheet/model/references/lines'
-import { at, bookOf } from '../../src/sheet/model/testing'
+import { styleCells } from '../../src/workbook/areas/styles'
+import { setText, usedExtent } from '../../src/workbook/cells'
+import { shiftAxis } from '../../src/workbook/references/lines'
+import { at, bookOf } from '../../src/workbook/testing'
 import {
   checkpoint,
   createSheetStates,
   fromSnapshot,
   type History,
   takeSnapshot,
-} from '../../src/sheet/model/undo/history'
+} from '../../src/workbook/undo/history'
 import { ratio } from '../measure'
 
 const column = (count: number, text: (i: number) => string) =>

@@ -1,11 +1,11 @@
 // The grid of a large sheet against that of a small one, in the same window: one edit, one step of scrolling.
 import { expect, test } from 'vitest'
-import { h } from '../../src/shell/ui/dom'
+import { h } from '../../src/shell/base/dom'
 import '../../src/sheet/grid/grid.css'
 import { formulaBar } from '../../src/sheet/editing/formula-bar'
-import { newSheet } from '../../src/sheet/model/workbook'
-import { createScreen } from '../../src/sheet/screen/create-screen'
 import type { SheetScreen } from '../../src/sheet/screen/screen'
+import { createScreen } from '../../src/sheet/start/create-screen'
+import { newSheet } from '../../src/workbook/workbook'
 
 const COLUMNS = ['A', 'B', 'C', 'D', 'E']
 

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { createEvaluation } from '../../src/sheet/model/evaluation/evaluation'
-import { hiddenRows } from '../../src/sheet/model/filters/hidden-rows'
-import { ruleLook } from '../../src/sheet/model/rules/looks'
-import { bookOf } from '../../src/sheet/model/testing'
-import type { CfRule } from '../../src/sheet/model/tool-records'
+import { createEvaluation } from '../../src/workbook/evaluation/evaluation'
+import { hiddenRows } from '../../src/workbook/filters/hidden-rows'
+import { ruleLook } from '../../src/workbook/rules/looks'
+import { bookOf } from '../../src/workbook/testing'
+import type { CfRule } from '../../src/workbook/tool-records'
 import { fastest, ratio } from '../measure'
 
 function numbers(count: number) {

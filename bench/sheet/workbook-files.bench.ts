@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { createEvaluation } from '../../src/sheet/model/evaluation/evaluation'
-import { type CellRecord, newSheet, type Workbook } from '../../src/sheet/model/workbook'
 import { extractBook } from '../../src/sheetformats/extraction/extract-book'
 import { readCsv } from '../../src/sheetformats/text/csv'
 import { writeCsv } from '../../src/sheetformats/text/write-csv'
 import { writeWorkbook } from '../../src/sheetformats/write-workbook'
+import { createEvaluation } from '../../src/workbook/evaluation/evaluation'
+import { type CellRecord, newSheet, type Workbook } from '../../src/workbook/workbook'
 import { fastest, ratio } from '../measure'
 
 /** Ten columns of names, numbers, dates and, in the last, formulas or what they give. */

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { createEvaluation } from '../../src/sheet/model/evaluation/evaluation'
-import { type CellRecord, newSheet, type Workbook } from '../../src/sheet/model/workbook'
 import { readWorkbook } from '../../src/sheetformats/read-workbook'
 import { extractAside } from '../../src/sheetformats/reading-worker'
 import { writeWorkbook } from '../../src/sheetformats/write-workbook'
+import { createEvaluation } from '../../src/workbook/evaluation/evaluation'
+import { type CellRecord, newSheet, type Workbook } from '../../src/workbook/workbook'
 
 const startWorker = () =>
   new Worker(new URL('../../src/pages/on-demand/workbook-reader.ts', import.meta.url), { type: 'module' })

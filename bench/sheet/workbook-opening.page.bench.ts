@@ -5,10 +5,10 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { Page } from 'playwright-core'
 import { afterAll, expect, test } from 'vitest'
-import { createCellMap } from '../../src/sheet/model/cells'
-import { createEvaluation } from '../../src/sheet/model/evaluation/evaluation'
-import { newSheet, type Workbook } from '../../src/sheet/model/workbook'
 import { writeWorkbook } from '../../src/sheetformats/write-workbook'
+import { createCellMap } from '../../src/workbook/cells'
+import { createEvaluation } from '../../src/workbook/evaluation/evaluation'
+import { newSheet, type Workbook } from '../../src/workbook/workbook'
 import { startSuite } from '../../tests/suite'
 
 const suite = startSuite()

@@ -1,7 +1,7 @@
 // Decks of any size for the benchmarks.
-import type { SlideElement } from '../../src/slides/model/deck/elements'
-import { makeSlide, newDeck } from '../../src/slides/model/deck/new-slide'
-import type { Deck } from '../../src/slides/model/deck/types'
+import type { SlideElement } from '../../src/deck/elements'
+import { makeSlide, newDeck } from '../../src/deck/new-slide'
+import type { Deck } from '../../src/deck/types'
 
 const shape = (at: number): SlideElement => ({
   ...{

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
+import { makeSlide, newDeck } from '../../src/deck/new-slide'
+import type { Deck } from '../../src/deck/types'
 import { readZip } from '../../src/shell/zip/read'
 import { frame, pptxFile, preset, sp } from '../../src/slideformats/pptx/fixture'
 import { writePptx } from '../../src/slideformats/pptx/write/write-pptx'
 import { readPresentation } from '../../src/slideformats/read-presentation'
-import { makeSlide, newDeck } from '../../src/slides/model/deck/new-slide'
-import type { Deck } from '../../src/slides/model/deck/types'
 import { ratio } from '../measure'
 
 /** A picture of so many bytes that can't be packed. */

@@ -1,8 +1,8 @@
 // The show moves by itself, points without drawing slides, and pictures cost one surface however many there are.
 import { expect, test, vi } from 'vitest'
-import { $, $$ } from '../../src/shell/ui/dom'
+import { $, $$ } from '../../src/shell/base/dom'
 import '../../src/slides/drawing/slide.css'
-import type { Deck, SlideAnimation } from '../../src/slides/model/deck/types'
+import type { Deck, SlideAnimation } from '../../src/deck/types'
 import { createPainter } from '../../src/slides/paper/pictures/slide-picture'
 import '../../src/slides/show/player/player.css'
 import { runShow } from '../../src/slides/show/run-show'

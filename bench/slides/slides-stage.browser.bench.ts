@@ -1,9 +1,9 @@
 // The stage with much on it against the stage with little, in the same window.
 import { expect, test } from 'vitest'
-import { h } from '../../src/shell/ui/dom'
+import { h } from '../../src/shell/base/dom'
 import '../../src/slides/drawing/slide.css'
-import type { SlideElement } from '../../src/slides/model/deck/elements'
-import type { Deck } from '../../src/slides/model/deck/types'
+import type { SlideElement } from '../../src/deck/elements'
+import type { Deck } from '../../src/deck/types'
 import { createStage } from '../../src/slides/stage/create-stage'
 import '../../src/slides/stage/stage.css'
 import { Store } from '../../src/workspace/store/documents'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import { exportSettings, freshSettings } from '../../src/richtext/model/page-settings'
 import { livePage } from '../../src/wordformats/docx/write/fixture'
 import { writeDocx } from '../../src/wordformats/docx/write/write-docx'
-import { exportSettings, freshSettings } from '../../src/wordproc/model/page-settings'
 import { fastest } from '../measure'
 
 const sentence = 'Oʻzbekiston Respublikasi Vazirlar Mahkamasining qarori bilan tasdiqlangan tartib. '

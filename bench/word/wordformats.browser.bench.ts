@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { cdp } from 'vitest/browser'
 import { sanitizeHtml, sanitizeLongHtml } from '../../src/richtext/foreign/sanitize'
-import { createBreath } from '../../src/shell/start/breath'
+import { createBreath } from '../../src/shell/base/breath'
 import { p, part, r, v, wordFile } from '../../src/wordformats/docx/fixture'
 import { readDocx } from '../../src/wordformats/docx/read/read-docx'
 import { longestWait, ratio } from '../measure'

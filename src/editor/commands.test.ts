@@ -17,6 +17,7 @@ const table: CommandTable<Desk> = {
 
 function commandsOf(): ReturnType<typeof createCommands<Desk>> {
   const commands = createCommands<Desk>({
+    reading: () => false,
     readOnly: desk => desk.readOnly,
     endEdit: desk => desk.typing !== 'wrong',
   })
@@ -63,7 +64,15 @@ test('the ribbon draws what is there, and leaves out the rest with its groups an
 
 test('a menu of commands has no rows for missing ones, and lines only between rows', () => {
   const rows = commandsOf().menuItems({ readOnly: false, typing: 'nothing' }, [
-    ...['footnote', '-', 'bold', '-', 'footnote', '-', { cmd: 'find', label: 'Topish...' }, '-', 'toc'],
+    'footnote',
+    '-',
+    'bold',
+    '-',
+    'footnote',
+    '-',
+    { cmd: 'find', label: 'Topish...' },
+    '-',
+    'toc',
   ])
   expect(rows).toMatchObject([{ label: 'Qalin', kbd: 'Ctrl+B' }, '-', { label: 'Topish...' }])
 })

@@ -1,13 +1,16 @@
 // The commands of one kind of editor, and how they are run: by controls, menus, keys, and the phone's bars.
 
+import { $$ } from '../shell/base/dom'
+import { publish } from '../shell/base/publish'
 import type { Command, CommandTable, MenuEntry, Press } from '../shell/frame/command'
-import { publish } from '../shell/start/publish'
-import { $$ } from '../shell/ui/dom'
+import { isReading } from '../shell/input/phone-layout'
 import { type MenuItem, menu } from '../shell/ui/menu'
 import { commandLabel, firstKeys } from './command-texts'
 
 /** What an editor asks before a command runs. */
 export interface CommandRules<Context> {
+  /** Whether the document is only being read, as it is at first on phones; `isReading` when absent. */
+  reading?(): boolean
   /** The document is open for reading only; tells the user so. */
   readOnly?(context: Context): boolean
   /** Takes over the text that is being typed beside the document. False when it can't be. */
@@ -40,7 +43,9 @@ export function createCommands<Context>(rules: CommandRules<Context> = {}): Comm
     },
     run(context, name, press = {}) {
       const command = table.get(name)
-      if (!command || (!command.inReadOnly && rules.readOnly?.(context))) return undefined
+      if (!command) return undefined
+      if (!command.inReadOnly && ((rules.reading ?? isReading)() || rules.readOnly?.(context)))
+        return undefined
       if (!command.duringEdit && rules.endEdit?.(context) === false) return undefined
       if (!command.menu) return command.run(context, press)
       const { anchor = null } = press

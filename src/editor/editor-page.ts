@@ -1,4 +1,6 @@
 // The page of an editor: the frame around its document, drawn from its commands, and all that starts with it.
+
+import { $, h } from '../shell/base/dom'
 import { initTabs } from '../shell/frame/chrome'
 import { backstage, type FileMenuItem } from '../shell/frame/file-menu'
 import { ribbon, ribbonTabs } from '../shell/frame/ribbon'
@@ -8,7 +10,6 @@ import { startBarKeys } from '../shell/input/bar-keys'
 import type { KeyTable } from '../shell/input/key-table'
 import { type ShortcutSection, showShortcuts, startShortcutHelp } from '../shell/input/shortcut-help'
 import { _t } from '../shell/texts/translate'
-import { $, h } from '../shell/ui/dom'
 import { mountWidget, saveItem } from '../workspace/cloud/widget'
 import type { DocKind } from '../workspace/store/types'
 import { commandLabel, firstKeys } from './command-texts'

@@ -1,8 +1,10 @@
 // Picture files on their way into a document: chosen, decoded, and made no larger than it needs, since a photo of a
 // phone would make the document heavy to save, to open and to send.
-import { isLightSvg } from '../ooxml/pictures/svg-weight'
+
+import { isLightSvg } from '../office/pictures/svg-weight'
+import { h } from '../shell/base/dom'
+import { isPhone } from '../shell/input/phone-layout'
 import { _t } from '../shell/texts/translate'
-import { h } from '../shell/ui/dom'
 import { menu } from '../shell/ui/menu'
 
 export interface PickOptions {
@@ -18,7 +20,7 @@ export function choosePicture(
   take: (file: File) => unknown,
   options?: PickOptions,
 ): void {
-  if (options?.camera === undefined && document.documentElement.classList.contains('m-ui')) {
+  if (options?.camera === undefined && isPhone()) {
     const from = (camera: boolean) => () => choosePicture(anchor, take, { ...options, camera })
     menu(anchor, [
       { header: _t('Rasm qoʻshish') },

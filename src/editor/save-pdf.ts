@@ -1,5 +1,5 @@
 // What prints as a PDF file: saved by the shell where there is one, else through the print dialog of the browser.
-import { native, type PrintToPdf } from '../shell/start/native'
+import { native, type PrintToPdf } from '../shell/base/native'
 import { _t } from '../shell/texts/translate'
 import { toast } from '../shell/ui/toast'
 

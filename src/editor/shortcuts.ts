@@ -1,8 +1,9 @@
 // Keys run the commands whose records name them, and the list behind F1 tells them all.
+
+import { $ } from '../shell/base/dom'
 import { createKeyTable, type KeyTable } from '../shell/input/key-table'
 import type { ShortcutSection } from '../shell/input/shortcut-help'
 import { _t } from '../shell/texts/translate'
-import { $ } from '../shell/ui/dom'
 import { commandLabel, shownKeys } from './command-texts'
 import { type Commands, shownControl } from './commands'
 

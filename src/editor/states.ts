@@ -1,5 +1,5 @@
 // Shows in the frame what holds for the selection: pressed buttons, and the chosen values of lists.
-import { $, $$, h } from '../shell/ui/dom'
+import { $, $$, h } from '../shell/base/dom'
 import type { Commands } from './commands'
 
 /** Marks the controls of every command that tells its state. Call it when the selection or the document changed. */

@@ -1,6 +1,7 @@
 // How large a new table shall be: squares to point at, and fields for larger ones.
+
+import { h } from '../shell/base/dom'
 import { _t } from '../shell/texts/translate'
-import { h } from '../shell/ui/dom'
 import { closeMenu } from '../shell/ui/menu'
 
 export interface TableSize {

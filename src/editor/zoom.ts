@@ -1,5 +1,5 @@
 // The zoom: the controls of the status bar, and the wheel with Ctrl over the document.
-import { $ } from '../shell/ui/dom'
+import { $ } from '../shell/base/dom'
 
 const STEP = 0.1
 

@@ -1,7 +1,8 @@
 // Starts the Uzbek tools of an editor's page. Call it before the page's own listeners: the apostrophes of a
 // finished word are put right before anybody else sees it.
-import { publish } from '../shell/start/publish'
-import { $ } from '../shell/ui/dom'
+
+import { $ } from '../shell/base/dom'
+import { publish } from '../shell/base/publish'
 import { startApostrophes } from './apostrophes/while-typing'
 import { Apostrof, NewAlphabet, Vivu, Vore } from './published'
 import { startNewAlphabet } from './scripts/new-alphabet-dialog'

@@ -10,7 +10,8 @@ import { startPhoneBridge } from '../platform/device/bridge'
 import { letterCommands } from '../richtext/format/letter-commands'
 import { linkItems } from '../richtext/insert/links'
 import { clipboardCommands } from '../richtext/paste/clipboard-commands'
-import { publish } from '../shell/start/publish'
+import { need } from '../shell/base/dom'
+import { publish } from '../shell/base/publish'
 import { startPage } from '../shell/start/start-page'
 import { doc } from '../shell/texts/dictionary/doc/doc'
 import { docFiles } from '../shell/texts/dictionary/doc/files'
@@ -28,7 +29,6 @@ import { printing } from '../shell/texts/dictionary/printing'
 import { templateNames, templateWords } from '../shell/texts/dictionary/templates'
 import { wordformats } from '../shell/texts/dictionary/wordformats'
 import { _t } from '../shell/texts/translate'
-import { need } from '../shell/ui/dom'
 import { startBlocks } from '../wordproc/blocks/start-blocks'
 import { startComments } from '../wordproc/comments/start-comments'
 import { captionCommands, startCaptions } from '../wordproc/contents/captions'
@@ -79,8 +79,18 @@ startPage({
     platform,
     printing,
     outside,
-    ...[doc, docFiles, docRibbon, docTables, docText, docReferences, docReview, files, language],
-    ...[templateNames, templateWords, wordformats],
+    doc,
+    docFiles,
+    docRibbon,
+    docTables,
+    docText,
+    docReferences,
+    docReview,
+    files,
+    language,
+    templateNames,
+    templateWords,
+    wordformats,
   ],
 })
 startUzbekTools()
@@ -99,21 +109,26 @@ const comments = startComments(editor)
 // In a table Tab belongs to the cells, in a list to its levels; elsewhere it is a sign.
 startTables(editor)
 commands.add(
-  ...[letterCommands, viewCommands, clipboardCommands, paper.commands, tableCommands, pictureCommands],
-  ...[
-    pageCommands,
-    pageNumberCommands,
-    styleCommands,
-    noteCommands,
-    captionCommands,
-    contents.commands,
-    comments.commands,
-  ],
+  letterCommands,
+  viewCommands,
+  clipboardCommands,
+  paper.commands,
+  tableCommands,
+  pictureCommands,
+  pageCommands,
+  pageNumberCommands,
+  styleCommands,
+  noteCommands,
+  captionCommands,
+  contents.commands,
+  comments.commands,
   startNavigation(editor),
   headerCommands(kept.name.get),
   mergeCommands(editor, { name: kept.name.get, autosave }),
   startReview(editor),
-  ...[startBlocks(editor), startText(editor, autosave.snapshot), startLanguage(editor, autosave)],
+  startBlocks(editor),
+  startText(editor, autosave.snapshot),
+  startLanguage(editor, autosave),
 )
 startTabs(editor)
 

@@ -6,10 +6,8 @@ import { keyList, startShortcuts } from '../editor/shortcuts'
 import { batchCommands } from '../pdf/batch/batch'
 import { startCompare } from '../pdf/compare/compare'
 import { convertCommands } from '../pdf/convert/commands'
-import { fileCommands } from '../pdf/file/file-commands'
 import { leave } from '../pdf/file/leave'
 import { showHomeIcon, startName } from '../pdf/file/name'
-import { startFile } from '../pdf/file/opening/start-file'
 import { createSaving, sharedFile } from '../pdf/file/out/save'
 import { startPending } from '../pdf/file/pending'
 import { startFoundMarks } from '../pdf/find/found-marks'
@@ -39,19 +37,23 @@ import { recogniseCommands } from '../pdf/recognise/recognise'
 import { startStates } from '../pdf/ribbon/states'
 import { keySections, TITLE, tabs } from '../pdf/ribbon/tabs'
 import { commands, run } from '../pdf/screen/commands'
-import { createScreen, isPhone } from '../pdf/screen/create-screen'
 import { stampCommands } from '../pdf/stamps/stamp-commands'
+import { createScreen } from '../pdf/start/create-screen'
+import { fileCommands } from '../pdf/start/file-commands'
+import { startFile } from '../pdf/start/start-file'
 import { startDropping } from '../pdf/tools/added/dropped'
 import { fieldCommands, startFields } from '../pdf/view/layers/fields'
 import { startSelecting } from '../pdf/view/layers/selecting'
 import { restoreView, viewCommands } from '../pdf/view/view-commands'
 import { startPhonePdf } from '../phone/start-pdf'
 import { startPhoneBridge } from '../platform/device/bridge'
+import { $, h, need } from '../shell/base/dom'
+import { publish } from '../shell/base/publish'
 import { initTabs } from '../shell/frame/chrome'
 import { ribbon, ribbonTabs } from '../shell/frame/ribbon'
 import { titleBar } from '../shell/frame/title-bar'
+import { isPhone } from '../shell/input/phone-layout'
 import { startShortcutHelp } from '../shell/input/shortcut-help'
-import { publish } from '../shell/start/publish'
 import { startPage } from '../shell/start/start-page'
 import { files } from '../shell/texts/dictionary/files'
 import { outside } from '../shell/texts/dictionary/outside'
@@ -65,13 +67,21 @@ import { phone } from '../shell/texts/dictionary/phone'
 import { platform } from '../shell/texts/dictionary/platform'
 import { printing } from '../shell/texts/dictionary/printing'
 import { _t } from '../shell/texts/translate'
-import { $, h, need } from '../shell/ui/dom'
 
 startPhoneBridge()
 startPage({
   dictionaries: [
-    ...[phone, platform, printing, outside, files],
-    ...[pdf, pdfMarks, pdfPages, pdfProtect, pdfStamps, pdfConvert],
+    phone,
+    platform,
+    printing,
+    outside,
+    files,
+    pdf,
+    pdfMarks,
+    pdfPages,
+    pdfProtect,
+    pdfStamps,
+    pdfConvert,
   ],
 })
 const stage = need('.pdf-stage')

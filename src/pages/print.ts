@@ -1,7 +1,7 @@
 // The hidden page that the desktop shell prints, opened as "print.html?job=…".
 import { showPrintJob } from '../print/pictures/print-screen'
+import { native } from '../shell/base/native'
 import { limitConnections } from '../shell/start/connections'
-import { native } from '../shell/start/native'
 import { printing } from '../shell/texts/dictionary/printing'
 import { shared } from '../shell/texts/dictionary/shared'
 import { startLanguage } from '../shell/texts/interface-language'

@@ -36,7 +36,7 @@ import { viewCommands } from '../sheet/ribbon/view-commands'
 import { startRules } from '../sheet/rules/start-rules'
 import { basicCommands } from '../sheet/screen/basic-commands'
 import { commands } from '../sheet/screen/commands'
-import { createScreen } from '../sheet/screen/create-screen'
+import { createScreen } from '../sheet/start/create-screen'
 import { goToName } from '../sheet/structure/go-to-name'
 import { mergeCommands } from '../sheet/structure/merge'
 import { nameCommands } from '../sheet/structure/names-dialog'
@@ -49,6 +49,7 @@ import { sortCommands } from '../sheet/structure/sorting'
 import { textConversion } from '../sheet/tools/convert-texts'
 import { dataToolCommands } from '../sheet/tools/data-tools'
 import { startValidation } from '../sheet/validation/start-validation'
+import { need } from '../shell/base/dom'
 import { startPage } from '../shell/start/start-page'
 import { files } from '../shell/texts/dictionary/files'
 import { formulaHelp } from '../shell/texts/dictionary/formula-help'
@@ -68,7 +69,6 @@ import { sheetTools } from '../shell/texts/dictionary/sheet/tools'
 import { sheetformats } from '../shell/texts/dictionary/sheetformats'
 import { templateNames, templateWords } from '../shell/texts/dictionary/templates'
 import { _t } from '../shell/texts/translate'
-import { need } from '../shell/ui/dom'
 
 startPhoneBridge()
 startPage({
@@ -77,19 +77,20 @@ startPage({
     platform,
     printing,
     outside,
-    ...[
-      sheet,
-      sheetData,
-      sheetModel,
-      sheetTools,
-      sheetFiles,
-      sheetformats,
-      formulas,
-      formulaHelp,
-      sheetAssist,
-      sheetCharts,
-    ],
-    ...[files, language, templateNames, templateWords],
+    sheet,
+    sheetData,
+    sheetModel,
+    sheetTools,
+    sheetFiles,
+    sheetformats,
+    formulas,
+    formulaHelp,
+    sheetAssist,
+    sheetCharts,
+    files,
+    language,
+    templateNames,
+    templateWords,
   ],
 })
 startUzbekTools()
@@ -99,17 +100,37 @@ const above = formulaBar()
 document.body.prepend(above)
 const screen = createScreen(need('#gridWrap'))
 commands.add(
-  ...[basicCommands, clearCommands, startClipboard(screen), fillCommands, sumCommands],
-  ...[lookCommands, numberCommands, startPainter(screen)],
-  ...[lineCommands, mergeCommands, noteCommands, nameCommands, sortCommands, sheetCommands],
-  ...[protectionCommands, viewCommands, startTouch(screen)],
+  basicCommands,
+  clearCommands,
+  startClipboard(screen),
+  fillCommands,
+  sumCommands,
+  lookCommands,
+  numberCommands,
+  startPainter(screen),
+  lineCommands,
+  mergeCommands,
+  noteCommands,
+  nameCommands,
+  sortCommands,
+  sheetCommands,
+  protectionCommands,
+  viewCommands,
+  startTouch(screen),
 )
 const guide = startAssist(screen)
 const kept = keepDocument(workbookDocument(screen))
 commands.add(
-  ...[startFind(screen, kept.autosave.snapshot), startFilters(screen), startRules(screen)],
-  ...[startCharts(screen), startPivots(screen), startPrinting(screen, kept.name.get)],
-  ...[startValidation(screen), dataToolCommands, textConversion(kept.autosave), alphabetCommands],
+  startFind(screen, kept.autosave.snapshot),
+  startFilters(screen),
+  startRules(screen),
+  startCharts(screen),
+  startPivots(screen),
+  startPrinting(screen, kept.name.get),
+  startValidation(screen),
+  dataToolCommands,
+  textConversion(kept.autosave),
+  alphabetCommands,
 )
 startPictures(screen)
 

@@ -7,6 +7,7 @@ import { startUzbekTools } from '../language/start'
 import { startPhoneEditor } from '../phone/start-editor'
 import { phoneSlidesTools } from '../phone/tools/slides-tools'
 import { startPhoneBridge } from '../platform/device/bridge'
+import { need } from '../shell/base/dom'
 import { startPage } from '../shell/start/start-page'
 import { docRibbon } from '../shell/texts/dictionary/doc/ribbon'
 import { docTables } from '../shell/texts/dictionary/doc/tables'
@@ -30,7 +31,6 @@ import { slides } from '../shell/texts/dictionary/slides/slides'
 import { slidesTemplates } from '../shell/texts/dictionary/slides/templates'
 import { slidesText } from '../shell/texts/dictionary/slides/text'
 import { _t } from '../shell/texts/translate'
-import { need } from '../shell/ui/dom'
 import { createAnimations } from '../slides/animations/start-animations'
 import { sizeCommand } from '../slides/design/slide-size'
 import { designerCommand } from '../slides/design/theme-designer'
@@ -115,14 +115,14 @@ const typing = startTextEditing(stage)
 const desk = need('.slides-desk')
 const picked = pickSlides(stage)
 commands.add(
-  ...[
-    basicCommands,
-    arrangeCommands,
-    textboxCommands,
-    pictureCommands,
-    startClipboard(stage, typing, () => picked.positions),
-  ],
-  ...[slideCommands(picked), sectionCommands, masterCommands],
+  basicCommands,
+  arrangeCommands,
+  textboxCommands,
+  pictureCommands,
+  startClipboard(stage, typing, () => picked.positions),
+  slideCommands(picked),
+  sectionCommands,
+  masterCommands,
   startNotes(stage, need('.slide-column')),
   startSorter(stage, picked, desk),
 )

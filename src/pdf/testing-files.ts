@@ -2,7 +2,7 @@
 import { readFileSync } from 'node:fs'
 import * as writer from '@cantoo/pdf-lib'
 import { unpacked } from '../../tools/make/pdf-data'
-import { publish } from '../shell/start/publish'
+import { publish } from '../shell/base/publish'
 
 export function publishWriter(): void {
   const files = ['latin', 'cyrillic', 'cyrillic-ext'].map(subset => [

@@ -1,5 +1,5 @@
 // The PDF screen has bars of its own for the phone. Only the switch between reading and editing is missing there.
-import { $ } from '../shell/ui/dom'
+import { $ } from '../shell/base/dom'
 import { doneButton, editButton } from './bars/buttons'
 import { onLayout } from './layout/phone-layout'
 import { startSheets } from './layout/sheets'

@@ -1,8 +1,9 @@
 // Once a day, and after each new version, the phone app tells its maker that it is in use: a random number of its own,
 // the versions and the language, nothing else. The user can switch that off, and off means off.
+
+import type { NativeBridge } from '../shell/base/native'
+import { readSetting, removeSetting, settingNames, writeSetting } from '../shell/base/settings-store'
 import { APP } from '../shell/start/config'
-import type { NativeBridge } from '../shell/start/native'
-import { readSetting, removeSetting, settingNames, writeSetting } from '../shell/start/settings-store'
 import { httpClient } from './device/plugins'
 
 const SWITCH = 'kelvara.telemetry'

@@ -1,8 +1,8 @@
 // The library that reads and draws PDF files: its script, its worker and its data, brought in on first need. It
 // works from a server and from the disk alike: nothing is fetched, everything comes as classic scripts.
 import type * as Library from 'pdfjs-dist'
-import { loadScriptOnce } from '../shell/start/load-script'
-import { published } from '../shell/start/publish'
+import { loadScriptOnce } from '../shell/base/load-script'
+import { published } from '../shell/base/publish'
 import { shippedFile } from './shipped-data'
 
 export type Engine = typeof Library

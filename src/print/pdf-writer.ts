@@ -1,7 +1,7 @@
 // The library that changes and writes PDF files, brought in on first need.
 import type * as Library from '@cantoo/pdf-lib'
-import { loadScriptOnce } from '../shell/start/load-script'
-import { published } from '../shell/start/publish'
+import { loadScriptOnce } from '../shell/base/load-script'
+import { published } from '../shell/base/publish'
 
 export type Writer = typeof Library
 

@@ -1,6 +1,6 @@
 // Files that ship with the suite as small scripts, since a page opened from the disk can't fetch anything.
-import { loadScriptOnce } from '../shell/start/load-script'
-import { published } from '../shell/start/publish'
+import { loadScriptOnce } from '../shell/base/load-script'
+import { published } from '../shell/base/publish'
 
 const DATA = 'kelvaraPdfData'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { silentDamages } from '../ooxml/package/damaged-copies'
+import { silentDamages } from '../office/package/damaged-copies'
 import { readZip } from '../shell/zip/read'
 import { writeZip } from '../shell/zip/write'
 import { part, read, sheetFile } from './testing'

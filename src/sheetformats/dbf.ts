@@ -1,11 +1,11 @@
 // dBase tables: a header that names the fields, then records of equal length. Accounting programs still exchange
 // them.
 import { dateToSerial } from '../formula/serial-dates'
-import { createCellMap } from '../sheet/model/cells'
-import { rawText } from '../sheet/model/values/literal'
-import { type CellRecord, newSheet } from '../sheet/model/workbook'
 import { damagedText, userError } from '../shell/texts/failure'
 import { _t } from '../shell/texts/translate'
+import { createCellMap } from '../workbook/cells'
+import { rawText } from '../workbook/values/literal'
+import { type CellRecord, newSheet } from '../workbook/workbook'
 import type { ReadWorkbook } from './read-workbook'
 import { decode } from './text/encodings'
 

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { publish } from '../shell/start/publish'
+import { publish } from '../shell/base/publish'
 import { writeZip } from '../shell/zip/write'
 import { extractBook } from './extraction/extract-book'
 import { EXTRACT } from './extraction/extracted-book'

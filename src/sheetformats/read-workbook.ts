@@ -1,26 +1,26 @@
 // The way in: the bytes of a workbook file become a workbook. The file is taken apart elsewhere; here its cells
 // get their looks and their places.
 import { MAXC, MAXR } from '../formula/addresses'
-import { readTheme } from '../ooxml/colors/theme'
-import { type PartKeeper, partKeeper } from '../ooxml/package/kept-parts'
+import { readTheme } from '../office/colors/theme'
+import { type PartKeeper, partKeeper } from '../office/package/kept-parts'
 import {
   mainPart,
   type OfficePackage,
   packageOf,
   relatedPart,
   relationshipsOf,
-} from '../ooxml/package/package'
-import { toBase64 } from '../ooxml/pictures/pictures'
-import { attr, kid, kids } from '../ooxml/xml'
-import { createCellMap, forCells } from '../sheet/model/cells'
-import { markStoredResults } from '../sheet/model/evaluation/stored-results'
-import { lookOfLines } from '../sheet/model/line-looks'
-import type { Luggage } from '../sheet/model/luggage/luggage'
-import { fontText } from '../sheet/model/luggage/text-parts'
-import { newWorkbook } from '../sheet/model/whole-workbook'
-import type { CellRecord, CellStyle, KeptFile, Workbook } from '../sheet/model/workbook'
+} from '../office/package/package'
+import { toBase64 } from '../office/pictures/pictures'
+import { attr, kid, kids } from '../office/xml'
 import { damagedText, protectedFile } from '../shell/texts/failure'
 import { zipBomb } from '../shell/zip/limits'
+import { createCellMap, forCells } from '../workbook/cells'
+import { markStoredResults } from '../workbook/evaluation/stored-results'
+import { lookOfLines } from '../workbook/line-looks'
+import type { Luggage } from '../workbook/luggage/luggage'
+import { fontText } from '../workbook/luggage/text-parts'
+import { newWorkbook } from '../workbook/whole-workbook'
+import type { CellRecord, CellStyle, KeptFile, Workbook } from '../workbook/workbook'
 import { type CellBatch, type CellLook, type ExtractedBook, TOO_LARGE } from './extraction/extracted-book'
 import { featureNames } from './features'
 import { areasAmong, fromFile } from './formulas/formulas'

@@ -1,8 +1,8 @@
 // Files are taken apart in a worker, so that a large one, or a hostile one, never holds up the page. Where no
 // worker may run, as in a page opened from the disk, the same script does its work in the page.
-import { createBreath } from '../shell/start/breath'
-import { loadScriptOnce } from '../shell/start/load-script'
-import { published } from '../shell/start/publish'
+import { createBreath } from '../shell/base/breath'
+import { loadScriptOnce } from '../shell/base/load-script'
+import { published } from '../shell/base/publish'
 import type { extractBook } from './extraction/extract-book'
 import {
   type CellBatch,

@@ -1,7 +1,7 @@
 // The deck's charts have no ground of their own: where a file's has another colour than the slide, a shape gives it.
-import type { ChartElement, SlideElement } from '../slides/model/deck/elements'
-import { newGroupKey, uid } from '../slides/model/deck/ids'
-import { SLIDE_HEIGHT } from '../slides/model/deck/size'
+import type { ChartElement, SlideElement } from '../deck/elements'
+import { newGroupKey, uid } from '../deck/ids'
+import { SLIDE_HEIGHT } from '../deck/size'
 
 /** `behind` is the colour of the slide; undefined for pictures and gradients. */
 export function onGround(

@@ -1,5 +1,5 @@
 // What every reader of presentations returns, whatever the format.
-import type { Deck } from '../slides/model/deck/types'
+import type { Deck } from '../deck/types'
 import type { LossCounts } from './losses'
 
 export interface ReadPresentation {

@@ -1,9 +1,9 @@
 // What holds for a whole text is said once, by its element; what the theme says anyway isn't said at all. So the text
 // follows when the user gives the deck another theme.
-import type { ShapeElement, TextElement } from '../slides/model/deck/elements'
-import { roleStyle } from '../slides/model/text/role-style'
-import type { TextParagraph, TextRun } from '../slides/model/text/types'
-import type { DeckTheme } from '../slides/model/themes/types'
+import type { ShapeElement, TextElement } from '../deck/elements'
+import { roleStyle } from '../deck/text/role-style'
+import type { TextParagraph, TextRun } from '../deck/text/types'
+import type { DeckTheme } from '../deck/themes/types'
 
 /** Takes paragraphs whose runs say everything. */
 export function settleText(el: TextElement | ShapeElement, paras: TextParagraph[], theme: DeckTheme): void {

@@ -1,6 +1,6 @@
 // Pictures that are laid side by side until a place is full. The deck stretches pictures, so it gets one that shows all of
 // them.
-import { xmlText } from '../ooxml/xml-text'
+import { xmlText } from '../office/xml-text'
 
 interface Size {
   w: number

@@ -1,8 +1,8 @@
 // The stage for tests that work on it as a user does.
 import './drawing/slide.css'
 import './stage/stage.css'
-import type { ShapeElement, SlideElement } from './model/deck/elements'
-import { makeSlide, newDeck } from './model/deck/new-slide'
+import type { ShapeElement, SlideElement } from '../deck/elements'
+import { makeSlide, newDeck } from '../deck/new-slide'
 import { createStage } from './stage/create-stage'
 import { startTextEditing } from './text/edit-text'
 

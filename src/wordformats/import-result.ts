@@ -1,6 +1,6 @@
 // What every reader of word documents returns, whatever the format. The markup is not yet sanitised:
 // whoever shows it passes it, and the header and footer fragments, through `sanitizeHtml`.
-import type { HeaderFooterSettings, PageSettings } from '../wordproc/model/page-settings'
+import type { HeaderFooterSettings, PageSettings } from '../richtext/model/page-settings'
 
 /** Settings of the page that the file names; what it doesn't name stays as it is. */
 export type ImportedPage = Partial<

@@ -1,5 +1,5 @@
 // The paper of a file, which gives it as width and height in twips.
-import type { Orientation, PaperSize } from '../wordproc/model/page-settings'
+import type { Orientation, PaperSize } from '../richtext/model/page-settings'
 
 /** Short and long side, with how far a page may be off and still be of this size. */
 const PAPERS: readonly [size: PaperSize, short: number, long: number, tolerance: number][] = [

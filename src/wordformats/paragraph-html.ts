@@ -1,5 +1,5 @@
 // Paragraphs of files that give text piece by piece, each with its whole look, as the document's HTML.
-import { esc } from '../shell/ui/dom'
+import { esc } from '../shell/base/dom'
 import type { ParaProps, RunProps } from './docx/read/parts/properties'
 import { blockCss, headingCss, paraCss, runCss, short } from './docx/read/text/css'
 

@@ -2,7 +2,7 @@
 // lists the features in the order in which their entries stand.
 
 import { inEditor } from '../richtext/surface/primitives'
-import { h } from '../shell/ui/dom'
+import { h } from '../shell/base/dom'
 import { type MenuItem, menu } from '../shell/ui/menu'
 import { type MenuEntry, menuItems } from './editing/commands'
 import type { Editor } from './editing/editor'

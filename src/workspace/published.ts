@@ -1,5 +1,5 @@
 // What the pages publish of the workspace, for the shells and for other windows. Modules import the parts.
-import { native } from '../shell/start/native'
+import { native } from '../shell/base/native'
 import { attachAutosave } from './autosave/attach'
 import { isBackgroundFrame } from './autosave/background/background-frame'
 import { handleName, openFile, saveFile } from './files/file-io'

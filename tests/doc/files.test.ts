@@ -1,8 +1,8 @@
 // Files of other programs in the word processor: what opens, what is said about it, and what goes back.
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { wordFile as oldWordFile } from '../../src/legacy/doc/fixture'
 import { readZip } from '../../src/shell/zip/read'
+import { wordFile as oldWordFile } from '../../src/wordformats/doc/fixture'
 import { p, relationships, wordFile } from '../../src/wordformats/docx/fixture'
 import type { FileIO, Store } from '../../src/workspace/published'
 import { desktopShell, type ShellStandIn } from '../stand-ins/shells'

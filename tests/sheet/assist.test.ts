@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { cellAt } from '../../src/sheet/model/cells'
-import { markStoredResults } from '../../src/sheet/model/evaluation/stored-results'
-import { bookOf } from '../../src/sheet/model/testing'
+import { cellAt } from '../../src/workbook/cells'
+import { markStoredResults } from '../../src/workbook/evaluation/stored-results'
+import { bookOf } from '../../src/workbook/testing'
 import { startSheetSuite } from './sheet-suite'
 
 const suite = startSheetSuite()

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { CellRecord } from '../../src/sheet/model/workbook'
+import type { CellRecord } from '../../src/workbook/workbook'
 import { type Cells, startSheetSuite } from './sheet-suite'
 
 const suite = startSheetSuite()

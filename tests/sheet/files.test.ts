@@ -1,10 +1,10 @@
 // Workbook files on the spreadsheet's page: what opens, what goes back, and what survives a page that went away.
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { bookOf } from '../../src/sheet/model/testing'
 import { writeWorkbook } from '../../src/sheetformats/write-workbook'
 import { readZip } from '../../src/shell/zip/read'
 import { writeZip } from '../../src/shell/zip/write'
+import { bookOf } from '../../src/workbook/testing'
 import { openFromHome } from '../stand-ins/open-file'
 import { desktopShell, type ShellStandIn } from '../stand-ins/shells'
 import { startSheetSuite } from './sheet-suite'

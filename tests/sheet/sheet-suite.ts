@@ -1,6 +1,6 @@
 // Opens workbooks in the built spreadsheet page, works them as a user does and reads what the user sees.
 import type { Page } from 'playwright-core'
-import type { CellRecord, SheetModel, Workbook } from '../../src/sheet/model/workbook'
+import type { CellRecord, SheetModel, Workbook } from '../../src/workbook/workbook'
 import { type OpenOptions, type Suite, startSuite } from '../suite'
 
 export type Cells = Record<string, string | CellRecord>

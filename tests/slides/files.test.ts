@@ -1,10 +1,10 @@
 // Presentation files on the deck's page: what opens, what goes back, and what is never written over.
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { makeSlide, newDeck } from '../../src/deck/new-slide'
 import { readZip } from '../../src/shell/zip/read'
 import { writeZip } from '../../src/shell/zip/write'
 import { writePptx } from '../../src/slideformats/pptx/write/write-pptx'
-import { makeSlide, newDeck } from '../../src/slides/model/deck/new-slide'
 import { openFromHome } from '../stand-ins/open-file'
 import { desktopShell, type ShellStandIn } from '../stand-ins/shells'
 import { startSuite } from '../suite'

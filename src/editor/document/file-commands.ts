@@ -1,9 +1,10 @@
 // The commands of files, the File menu made of them, and what shells and the phone's bars call.
+
+import { native } from '../../shell/base/native'
+import { publish } from '../../shell/base/publish'
 import { about } from '../../shell/frame/about/about'
 import type { CommandTable } from '../../shell/frame/command'
 import type { FileMenuItem } from '../../shell/frame/file-menu'
-import { native } from '../../shell/start/native'
-import { publish } from '../../shell/start/publish'
 import { _t } from '../../shell/texts/translate'
 import { openFile } from '../../workspace/files/file-io'
 import { pageFor } from '../../workspace/files/file-types'

@@ -1,6 +1,7 @@
 // The document of an editor's page: its record, which autosave writes, its versions, and its name.
+
+import { publish } from '../../shell/base/publish'
 import { showText } from '../../shell/frame/status-bar'
-import { publish } from '../../shell/start/publish'
 import { attachAutosave } from '../../workspace/autosave/attach'
 import type { AutosaveHandle } from '../../workspace/autosave/types'
 import { type Cloud, createCloud } from '../../workspace/cloud/account'

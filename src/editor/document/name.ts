@@ -1,7 +1,8 @@
 // The name of the document: a field of the title bar, and the window's title after it.
+
+import { $, need } from '../../shell/base/dom'
 import { appName } from '../../shell/start/config'
 import { _t } from '../../shell/texts/translate'
-import { $, need } from '../../shell/ui/dom'
 import type { DocKind } from '../../workspace/store/types'
 
 export interface DocumentName {

@@ -1,5 +1,7 @@
 // The opening road: the document that the page's address names, read from its record, from a file that was just
 // picked, or from a template; else a blank one. A file that can't be read leaves its record as it was.
+
+import { $ } from '../../shell/base/dom'
 import { setFormatBadge } from '../../shell/frame/chrome/format-badge'
 import { openFailed } from '../../shell/frame/open-failed'
 import { showText } from '../../shell/frame/status-bar'
@@ -7,7 +9,6 @@ import { holdCurtain, isCurtainDown } from '../../shell/start/curtain'
 import { importEnd, importEndWhenCalm, importGuard } from '../../shell/start/import-guard'
 import type { Failure } from '../../shell/texts/failure'
 import { _t, localName } from '../../shell/texts/translate'
-import { $ } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
 import { pause } from '../../workspace/bounded'
 import { importRecord } from '../../workspace/files/import-record'

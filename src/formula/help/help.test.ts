@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { publish } from '../../shell/start/publish'
+import { publish } from '../../shell/base/publish'
 import { formulaHelp } from '../../shell/texts/dictionary/formula-help'
 import { addRows, settleLanguage } from '../../shell/texts/translate'
 import { ARGN } from './argument-names'

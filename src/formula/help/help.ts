@@ -1,7 +1,7 @@
 // What the help says of a function, in the language of the page. The encyclopedia is a large script of its own, loaded
 // on first need; until it has come, and where it can't, the page's own short catalogue answers.
-import { loadScriptOnce } from '../../shell/start/load-script'
-import { published } from '../../shell/start/publish'
+import { loadScriptOnce } from '../../shell/base/load-script'
+import { published } from '../../shell/base/publish'
 import { _t, currentLanguage } from '../../shell/texts/translate'
 import { format } from '../number-format/format'
 import { fmtGeneral } from '../numbers'

@@ -1,6 +1,6 @@
 // Corrects a word's apostrophes at the moment it is finished: by a space, punctuation or Enter. It happens
 // before the typed sign goes in, and changes no lengths, so the caret stays where it is.
-import { readSetting, writeSetting } from '../../shell/start/settings-store'
+import { readSetting, writeSetting } from '../../shell/base/settings-store'
 import { normalizeWord, WORD_CHARACTERS } from './rules'
 
 const setting = 'kelvara.apostrof'

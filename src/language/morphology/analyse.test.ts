@@ -17,8 +17,14 @@ test.each([
   [
     'kitobmi',
     [
-      ...['kitobmi W 0', 'kitobm N 0 i i', 'kitobim N 3 i i', 'kitobum N 3 i i', 'kitobam N 3 i i'],
-      ...['kitob N 0 mi mi', 'kitob W 0 mi mi', 'kito V 0 b bmi'],
+      'kitobmi W 0',
+      'kitobm N 0 i i',
+      'kitobim N 3 i i',
+      'kitobum N 3 i i',
+      'kitobam N 3 i i',
+      'kitob N 0 mi mi',
+      'kitob W 0 mi mi',
+      'kito V 0 b bmi',
     ],
   ],
   ['saylov', ['saylov W 0', 'sayla V 0 v v', 'say N 0 la lav']],

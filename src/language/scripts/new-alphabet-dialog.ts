@@ -1,8 +1,9 @@
 // Trying out the new alphabet: whatever is typed, pasted or was selected is shown converted at once, with the
 // changed letters marked. The document itself changes only by the ribbon's own commands.
+
+import { $, h } from '../../shell/base/dom'
 import type { CommandTable } from '../../shell/frame/command'
 import { _t } from '../../shell/texts/translate'
-import { $, h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'

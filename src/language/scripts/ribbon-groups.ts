@@ -1,6 +1,7 @@
 // What the tabs of the alphabets show in every editor: the letters of the new one, and how conversion works.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { PAIRS } from './new-alphabet-dialog'
 import { loadToken, serviceIsSet } from './text-service'
 

@@ -1,9 +1,9 @@
 // The outside text service: it checks Uzbek words and converts texts between scripts. A shell's bridge calls
 // it for the page; in the web build and on a local development server the page asks a proxy of its own
 // origin. Nothing is sent unless somebody asked for it and a key is there.
-import { CHANNEL, WEB_BUILD } from '../../shell/start/channel'
-import { native } from '../../shell/start/native'
-import { published } from '../../shell/start/publish'
+import { CHANNEL, WEB_BUILD } from '../../shell/base/channel'
+import { native } from '../../shell/base/native'
+import { published } from '../../shell/base/publish'
 import { type Failure, userError } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
 import { readSecret, writeSecret } from './secrets'

@@ -1,8 +1,9 @@
 // Where dictionaries come from: the built-in one beside the page, packs from the maker's site.
+
+import { loadScriptOnce } from '../../shell/base/load-script'
+import { native } from '../../shell/base/native'
+import { published } from '../../shell/base/publish'
 import { APP } from '../../shell/start/config'
-import { loadScriptOnce } from '../../shell/start/load-script'
-import { native } from '../../shell/start/native'
-import { published } from '../../shell/start/publish'
 import { _t } from '../../shell/texts/translate'
 
 type Bytes = Uint8Array<ArrayBuffer>

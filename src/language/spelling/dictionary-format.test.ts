@@ -23,7 +23,12 @@ const small = serializeDict(
 test('words are written with the letters they share', () => {
   expect(serializeDict({ ver: '2 a' }, [])).toBe('#KELVARA-IMLO 1 ver=2_a\n')
   expect(small.split('\n').slice(1)).toEqual([
-    ...['0kitob\tN8', '5chi\tN4', '5xona\tNf', '#F', '0kitoblar\t9', ''],
+    '0kitob\tN8',
+    '5chi\tN4',
+    '5xona\tNf',
+    '#F',
+    '0kitoblar\t9',
+    '',
   ])
 })
 

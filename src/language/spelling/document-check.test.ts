@@ -75,6 +75,9 @@ test('words and their keys', () => {
   expect([clean('«Salom»,'), clean("bog'"), clean('bir-')]).toEqual(['Salom', "bog'", 'bir'])
   expect(norm('-Oʻzbek-')).toBe("o'zbek")
   expect(['KITB', 'Kitb', 'A', 'kitb'].map(word => matchCase(word, 'kitob'))).toEqual([
-    ...['KITOB', 'Kitob', 'Kitob', 'kitob'],
+    'KITOB',
+    'Kitob',
+    'Kitob',
+    'kitob',
   ])
 })

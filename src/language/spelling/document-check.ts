@@ -1,7 +1,7 @@
 // Spell checking for an editor: it hands over all words of the document, then asks word by word whether to
 // mark one and what to offer for it. Each spelling is judged once; suggestions, the costly part, are found in
 // the background or at the moment a menu asks for them.
-import { readSetting, writeSetting } from '../../shell/start/settings-store'
+import { readSetting, writeSetting } from '../../shell/base/settings-store'
 import { casePattern } from '../morphology/letters'
 import { isCyrillic, toCyrillic } from '../scripts/latin-cyrillic'
 import { toNewAlphabet } from '../scripts/new-alphabet'

@@ -98,7 +98,12 @@ test('suggestions', () => {
   const first = (word: string) => engine.suggest(word)[0]
   expect(engine.suggest('togri')).toEqual(['toʻgʻri'])
   expect(['TOGRI', 'ToGri', 'kitb', 'KITB', 'Kitobb', 'maktabdda'].map(first)).toEqual([
-    ...['TOʻGʻRI', 'toʻgʻri', 'kitob', 'KITOB', 'Kitob', 'maktabda'],
+    'TOʻGʻRI',
+    'toʻgʻri',
+    'kitob',
+    'KITOB',
+    'Kitob',
+    'maktabda',
   ])
   expect(engine.suggest('toshkent')).toEqual(['Toshkent', 'Toshkenti', 'Toshkentu'])
   expect(first('kitoblr')).toBe('kitoblar')

@@ -1,6 +1,6 @@
 // What the text service has to say about words. Where the dictionary is loaded, the service only adds
 // suggestions for words that the dictionary found wrong; without a dictionary its answer decides.
-import { readSetting } from '../../shell/start/settings-store'
+import { readSetting } from '../../shell/base/settings-store'
 import { userError } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
 import { inBatches } from '../scripts/service-pieces'

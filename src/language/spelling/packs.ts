@@ -1,6 +1,6 @@
 // Dictionary packs: further dictionaries from the maker's site, kept in the object database. A pack is taken
 // over only when its digest is right and it opens; one that fails costs no other.
-import { readSetting, writeSetting } from '../../shell/start/settings-store'
+import { readSetting, writeSetting } from '../../shell/base/settings-store'
 import { _t } from '../../shell/texts/translate'
 import { type ObjectStore, objectStore } from '../object-store'
 import { isRecord } from '../scripts/text-service'

@@ -1,6 +1,6 @@
 // The words that the user has taught the spell checker: kept ones in the settings store, ignored ones for as
 // long as the page lives. Several windows share the store, so it is read again before each change.
-import { readSetting, removeSetting, writeSetting } from '../../shell/start/settings-store'
+import { readSetting, removeSetting, writeSetting } from '../../shell/base/settings-store'
 import { norm } from './document-words'
 
 const setting = 'mavren.userDict'

@@ -1,8 +1,9 @@
 // The settings of the spell checker: what is installed, what may be asked of the text service, and the key
 // for it. It says plainly what leaves the device and when.
-import { readSetting, writeSetting } from '../../shell/start/settings-store'
+
+import { h } from '../../shell/base/dom'
+import { readSetting, writeSetting } from '../../shell/base/settings-store'
 import { _t, currentLanguage } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import {

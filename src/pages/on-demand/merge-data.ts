@@ -1,13 +1,13 @@
 // Reads the list of recipients for letters: any table that the spreadsheet opens, as the texts that its cells show.
 
-import { cellAt, usedExtent } from '../../sheet/model/cells'
-import { createEvaluation } from '../../sheet/model/evaluation/evaluation'
-import { display } from '../../sheet/model/values/display'
 import { readSheetFile } from '../../sheetformats/read-sheet-file'
-import { publish } from '../../shell/start/publish'
+import { publish } from '../../shell/base/publish'
 import { formulas } from '../../shell/texts/dictionary/formulas'
 import { sheetformats } from '../../shell/texts/dictionary/sheetformats'
 import { startScript } from '../../shell/texts/script-texts'
+import { cellAt, usedExtent } from '../../workbook/cells'
+import { createEvaluation } from '../../workbook/evaluation/evaluation'
+import { display } from '../../workbook/values/display'
 
 startScript(formulas, sheetformats)
 

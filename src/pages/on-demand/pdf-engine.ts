@@ -1,5 +1,5 @@
 // The library that reads and draws PDF files.
 import * as engine from 'pdfjs-dist/legacy/build/pdf.mjs'
-import { publish } from '../../shell/start/publish'
+import { publish } from '../../shell/base/publish'
 
 publish({ KelvaraPdfEngine: engine })

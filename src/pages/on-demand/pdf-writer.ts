@@ -1,5 +1,5 @@
 // The library that changes and writes PDF files.
 import * as writer from '@cantoo/pdf-lib'
-import { publish } from '../../shell/start/publish'
+import { publish } from '../../shell/base/publish'
 
 publish({ KelvaraPdfWriter: writer })

@@ -1,5 +1,5 @@
 // Draws the ready-made documents for the cards of the home screen.
-import { publish } from '../../shell/start/publish'
+import { publish } from '../../shell/base/publish'
 import { slidesTemplates } from '../../shell/texts/dictionary/slides/templates'
 import { templateNames, templateWords } from '../../shell/texts/dictionary/templates'
 import { startScript } from '../../shell/texts/script-texts'

@@ -1,7 +1,8 @@
 // One action on many files. They are worked on one after the other; what came of them is saved together, and one that
 // fails doesn't stop the others.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { dropDown, field } from '../../shell/ui/fields'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'

@@ -1,7 +1,8 @@
 // Compares the open document with an earlier version of it. The changes stand in the side panel and are marked on the pages,
 // until other bytes are shown.
+
+import { $, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { $, h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { pickFiles } from '../../workspace/files/pick-files'

@@ -5,7 +5,7 @@ import {
   PAGE_SIZES,
   type PageSettings,
   type PaperSize,
-} from '../../wordproc/model/page-settings'
+} from '../../richtext/model/page-settings'
 import type { PdfDocument } from '../lib/engine'
 import { type Body, fontNamed, headingLevel, paragraphHtml, px, textHtml } from './markup'
 import { type PageContent, readPage } from './page-content'

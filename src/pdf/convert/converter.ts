@@ -1,8 +1,8 @@
 // What takes PDF files apart, brought in on first need: most readers of a PDF never ask for it.
 
-import type { Workbook } from '../../sheet/model/workbook'
-import { loadScriptOnce } from '../../shell/start/load-script'
-import { published } from '../../shell/start/publish'
+import { loadScriptOnce } from '../../shell/base/load-script'
+import { published } from '../../shell/base/publish'
+import type { Workbook } from '../../workbook/workbook'
 import type { convert } from './convert'
 import type { Table } from './page-parts'
 import type { findTables } from './tables'

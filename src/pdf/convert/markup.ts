@@ -1,5 +1,5 @@
 // Paragraphs, tables and pictures as the HTML of a word document. Texts of a PDF are foreign: each one is escaped here.
-import { esc } from '../../shell/ui/dom'
+import { esc } from '../../shell/base/dom'
 import { fontStack } from '../../shell/ui/fonts'
 import { commonest, type TextItem, type TextLine } from './text/lines'
 import { isBold, LEADER, type Paragraph } from './text/paragraphs'

@@ -1,7 +1,7 @@
 // "To Excel": the tables of the open PDF in a new workbook.
 import { parseRange } from '../../print/page-range'
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { dropDown, field } from '../../shell/ui/fields'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'

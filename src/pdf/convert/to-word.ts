@@ -1,15 +1,16 @@
 // "To Word": turns the open PDF into a word document of its own and offers to open it.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { addressOf } from '../../workspace/files/file-types'
 import { Store } from '../../workspace/store/documents'
 import type { RecordOf } from '../../workspace/store/types'
+import { drawPage, release } from '../drawing/draw-page'
 import type { PdfDocument } from '../lib/engine'
 import type { PdfScreen } from '../screen/screen'
 import { progress } from '../tools/progress'
-import { drawPage, release } from '../view/draw-page'
 import type { Converted } from './convert'
 import { pdfConverter } from './converter'
 import { flatCopy } from './flat-copy'

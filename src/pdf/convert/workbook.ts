@@ -1,7 +1,7 @@
 // Tables as a workbook: numbers and dates count, merged cells, colours and widths stay.
-import { editCell } from '../../sheet/model/cells'
-import { normalizeInput, plainText, takeTyped } from '../../sheet/model/values/typed-input'
-import { type CellStyle, newSheet, type SheetModel, type Workbook } from '../../sheet/model/workbook'
+import { editCell } from '../../workbook/cells'
+import { normalizeInput, plainText, takeTyped } from '../../workbook/values/typed-input'
+import { type CellStyle, newSheet, type SheetModel, type Workbook } from '../../workbook/workbook'
 import { isSeen } from './markup'
 import type { Table, TableCell } from './page-parts'
 import { cellText } from './tables'

@@ -3,7 +3,7 @@
 import { _t } from '../../shell/texts/translate'
 import { confirm } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
-import type { Mark } from '../marks/mark'
+import type { Mark } from '../screen/mark'
 import type { PdfScreen, Protection } from '../screen/screen'
 import { openAgain, showFile } from './opening/show-file'
 import { type Snapshot, snapshot, stillToRemove, writtenPlain } from './out/output'

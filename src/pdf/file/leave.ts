@@ -1,6 +1,7 @@
 // The ways out: leaving for another page, and going back to the saved file.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import { isDirty, type PdfScreen } from '../screen/screen'
 import { protectionOf } from './opening/read-file'

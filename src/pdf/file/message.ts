@@ -1,5 +1,5 @@
 // What stands in place of the pages while there are none: that a file is opening, or why it did not.
-import { $, h } from '../../shell/ui/dom'
+import { $, h } from '../../shell/base/dom'
 
 export interface MessageAction {
   label: string

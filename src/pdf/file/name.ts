@@ -1,9 +1,10 @@
 // The name of the document, in the title bar and on the window.
+
+import { $, need } from '../../shell/base/dom'
+import { isPhone } from '../../shell/input/phone-layout'
 import { APP } from '../../shell/start/config'
 import { _t } from '../../shell/texts/translate'
-import { $, need } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
-import { isPhone } from '../screen/create-screen'
 import type { PdfScreen } from '../screen/screen'
 
 export const nameOf = ({ record }: PdfScreen): string => record?.name || _t('PDF hujjat')

@@ -4,7 +4,7 @@
 import { Store } from '../../workspace/store/documents'
 import { docGuard } from '../../workspace/store/guard'
 import { startTroubleNotices, tellTrouble } from '../../workspace/store/trouble-notice'
-import type { Mark } from '../marks/mark'
+import type { Mark } from '../screen/mark'
 import type { PdfScreen, Protection } from '../screen/screen'
 import type { FormValues } from './opening/open-file'
 import { protectedAgain } from './out/output'

@@ -1,5 +1,5 @@
 // Steps back, over marks and tools in the order of time. A step of a tool also restores what it burnt into the file.
-import type { Mark } from '../marks/mark'
+import type { Mark } from '../screen/mark'
 import type { PdfScreen, Step, Unsaved } from '../screen/screen'
 
 const TOOL_STEPS = 12

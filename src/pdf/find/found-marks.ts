@@ -1,5 +1,5 @@
 // Marks what a search found on the pages that are drawn, and brings the chosen find into view.
-import { $ } from '../../shell/ui/dom'
+import { $ } from '../../shell/base/dom'
 import type { PdfScreen } from '../screen/screen'
 import type { PageBox } from '../view/view'
 import type { Search } from './search'

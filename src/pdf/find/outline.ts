@@ -1,6 +1,7 @@
 // The outline of a document in the side panel: its chapters, each leading to its place.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import type { OpenFile } from '../file/opening/open-file'
 import type { PdfCommands } from '../screen/commands'

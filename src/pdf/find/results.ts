@@ -1,6 +1,7 @@
 // All finds of a search with the words around them, in the side panel.
+
+import { $, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { $, h } from '../../shell/ui/dom'
 import type { PdfCommands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
 import type { Hit, Search } from './search'

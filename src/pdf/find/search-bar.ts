@@ -1,7 +1,8 @@
 // The bar over the pages in which one types what to find.
+
+import { h } from '../../shell/base/dom'
 import { control } from '../../shell/frame/controls'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import type { PdfCommands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
 import { searchableQuery } from './page-text'

@@ -1,9 +1,10 @@
 // The panel beside the pages. Its tabs come from features; what a tab shows is built when it is first looked at.
-import { readSetting, writeSetting } from '../../shell/start/settings-store'
-import { h } from '../../shell/ui/dom'
+
+import { h } from '../../shell/base/dom'
+import { readSetting, writeSetting } from '../../shell/base/settings-store'
+import { isPhone } from '../../shell/input/phone-layout'
 import { icon } from '../../shell/ui/icons'
 import type { PdfCommands } from '../screen/commands'
-import { isPhone } from '../screen/create-screen'
 
 const SETTING = 'kelvara.pdf.side'
 

@@ -1,5 +1,5 @@
 // Marks over stretches of the text of a drawn page.
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 import type { PageBox } from '../view/view'
 import { type PageText, piecesOf } from './page-text'
 

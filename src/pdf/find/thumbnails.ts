@@ -1,9 +1,10 @@
 // Small pictures of all pages in the side panel, drawn as they come into view.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
+import { drawPage, isCancelled, release } from '../drawing/draw-page'
 import type { OpenFile } from '../file/opening/open-file'
 import type { PdfScreen } from '../screen/screen'
-import { drawPage, isCancelled, release } from '../view/draw-page'
 import { seenSize } from '../view/geometry'
 import type { PageBox } from '../view/view'
 import { whenSeen } from '../view/when-seen'

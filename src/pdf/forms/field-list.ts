@@ -1,6 +1,7 @@
 // The fields of the document in a list, where they are renamed and removed.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { modal, prompt } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'

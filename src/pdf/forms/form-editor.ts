@@ -1,6 +1,7 @@
 // Adds fields that others fill in: the user draws a place, then names the field.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { field, tick } from '../../shell/ui/fields'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'

@@ -1,6 +1,7 @@
 // Finds the place of a new field: a rectangle drawn on a page, or a click. Meanwhile no other tool hears the pointer.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import type { PdfScreen } from '../screen/screen'
 import { toPage, toSeen } from '../view/geometry'
 import type { PageBox } from '../view/view'

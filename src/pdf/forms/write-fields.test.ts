@@ -1,6 +1,6 @@
 import * as writer from '@cantoo/pdf-lib'
 import { beforeAll, expect, test } from 'vitest'
-import { publish } from '../../shell/start/publish'
+import { publish } from '../../shell/base/publish'
 import type { FieldBox } from './write-fields'
 import { withField, withoutFields, withRenamedField } from './write-fields'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 import { emptyPages, openScreen } from '../testing'
 import { zoomOf } from '../view/view-commands'
 import { startFingers } from './fingers'

@@ -1,8 +1,9 @@
 // Fingers on the pages: two zoom, one swipes through pages or taps twice to come closer. A tool that draws or places
 // something says so with a class on the area, and then has the finger for itself.
+
+import { need } from '../../shell/base/dom'
+import { isPhone, isReading } from '../../shell/input/phone-layout'
 import { pinchZoom } from '../../shell/input/pinch'
-import { need } from '../../shell/ui/dom'
-import { isPhone } from '../screen/create-screen'
 import type { PdfScreen } from '../screen/screen'
 import { zoomOf } from '../view/view-commands'
 
@@ -22,7 +23,6 @@ export function startFingers(screen: PdfScreen): void {
   const { area, view } = screen
   const isDrawing = () => area.classList.contains('tool-draw')
   const isPlacing = () => area.classList.contains('tool-place')
-  const isViewing = () => document.documentElement.classList.contains('m-view')
 
   const pinch = pinchZoom({
     area,
@@ -74,12 +74,12 @@ export function startFingers(screen: PdfScreen): void {
     if (isPlacing() || (target instanceof Element && target.closest('.marks'))) return false
     const onControl = target instanceof Element && target.closest('a, button, .annotationLayer section')
     const side = tap.x < innerWidth * EDGE ? -1 : tap.x > innerWidth * (1 - EDGE) ? 1 : 0
-    if (isViewing() && side && !onControl) {
+    if (isReading() && side && !onControl) {
       view.goTo(view.current + side)
       return true
     }
     // Somebody who fills in a form taps twice to place the caret or to take a word.
-    if (onControl && !isViewing()) return false
+    if (onControl && !isReading()) return false
     const isSecond =
       before &&
       tap.time - before.time < SECOND_TAP.time &&
@@ -92,7 +92,7 @@ export function startFingers(screen: PdfScreen): void {
 
   function swiped(dx: number, dy: number, from: Touch): boolean {
     const fits = area.scrollWidth <= area.clientWidth + 2 || area.scrollLeft === from.scroll
-    if (!(view.isSingle || isViewing()) || !fits) return false
+    if (!(view.isSingle || isReading()) || !fits) return false
     if (Math.abs(dx) <= 60 || Math.abs(dx) <= 1.5 * Math.abs(dy)) return false
     view.goTo(view.current + (dx < 0 ? 1 : -1))
     return true

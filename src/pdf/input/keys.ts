@@ -1,6 +1,7 @@
 // Keys that are heard while one reads. Some turn the page, where scrolling has come to an end.
+
+import { $ } from '../../shell/base/dom'
 import { createKeyTable, type KeyTable } from '../../shell/input/key-table'
-import { $ } from '../../shell/ui/dom'
 import { isTyping } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
 

@@ -1,9 +1,9 @@
 // The status bar: where in the document one is, and how large its file.
 
 import { controlsOf } from '../../editor/ribbon'
+import { $, h } from '../../shell/base/dom'
 import { control } from '../../shell/frame/controls'
 import { _t } from '../../shell/texts/translate'
-import { $, h } from '../../shell/ui/dom'
 import { commands, type PdfCommands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
 

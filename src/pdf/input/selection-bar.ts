@@ -1,9 +1,10 @@
 // What can be done with selected text, offered beside it.
+
+import { h } from '../../shell/base/dom'
+import { isPhone } from '../../shell/input/phone-layout'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { toast } from '../../shell/ui/toast'
-import { isPhone } from '../screen/create-screen'
 import type { PdfScreen } from '../screen/screen'
 
 export interface SelectionAction {

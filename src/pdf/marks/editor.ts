@@ -3,10 +3,10 @@
 import { refused } from '../file/out/output'
 import { changeMarks, showMarks } from '../file/steps'
 import { showTextFont } from '../fonts/text-fonts'
+import type { Mark, PictureMark } from '../screen/mark'
 import type { PdfScreen } from '../screen/screen'
 import { removeFileMark } from './list/file-marks'
 import { createLooks, type Looks } from './looks'
-import type { Mark, PictureMark } from './mark'
 import { TOOLS, type Tool } from './tools/tools'
 
 /** A picture on its way to a place on a page; the size in points as seen. */

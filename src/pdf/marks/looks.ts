@@ -1,8 +1,9 @@
 // The colours of marks and what the user chose last: colour for each kind, width of the pen, size of text.
+
+import { readRecord, writeSetting } from '../../shell/base/settings-store'
 import { safeColor } from '../../shell/safe/colours'
-import { readRecord, writeSetting } from '../../shell/start/settings-store'
 import { _t } from '../../shell/texts/translate'
-import type { Colour, MarkType } from './mark'
+import type { Colour, MarkType } from '../screen/mark'
 
 const SETTING = 'kelvara.pdf.annot'
 

@@ -1,11 +1,12 @@
 // Choosing colours, widths and sizes: for the selected mark, and for those that come.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { closeMenu, type MenuItem, menu } from '../../shell/ui/menu'
+import type { Colour, Mark, MarkType, WrittenMark } from '../screen/mark'
 import { boxOf, matrixFor } from './drawing/place'
 import type { MarkEditor } from './editor'
 import { paletteOf, SIZES, typeName, WIDTHS } from './looks'
-import type { Colour, Mark, MarkType, WrittenMark } from './mark'
 import { textPicture } from './text/text-picture'
 
 export function swatches(

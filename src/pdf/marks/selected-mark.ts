@@ -1,12 +1,13 @@
 // The selected mark has a frame with a corner to pull, and a small bar with what can be done with it.
+
+import { $, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { $, h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
+import type { Colour, Mark } from '../screen/mark'
 import { placeOver } from './drawing/draw-mark'
 import { boxOf, canGrow, isTextMark } from './drawing/place'
 import type { MarkEditor } from './editor'
 import { paletteOf } from './looks'
-import type { Colour, Mark } from './mark'
 import { hasColour, recoloured, swatches } from './recolour'
 import type { Comments } from './text/comments'
 import type { TextFields } from './text/text-field'

@@ -1,6 +1,7 @@
 // Edits the outline in its tab of the side panel. The file gets it as one change, when the user saves the outline.
+
+import { $, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { $, h } from '../../shell/ui/dom'
 import { field } from '../../shell/ui/fields'
 import { icon } from '../../shell/ui/icons'
 import { confirm, modal } from '../../shell/ui/modal'

@@ -5,7 +5,7 @@ import { join } from 'node:path'
 import * as writer from '@cantoo/pdf-lib'
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs'
 import { beforeAll, expect, test } from 'vitest'
-import { publish } from '../../shell/start/publish'
+import { publish } from '../../shell/base/publish'
 import { arranged } from './arrange'
 
 const { PDFDocument, PDFHexString, PDFName, PDFString, StandardFonts } = writer

@@ -1,11 +1,12 @@
 // The document in another shape: lighter, as pictures, or made of pictures.
 import { parseRange } from '../../print/page-range'
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { dropDown, field } from '../../shell/ui/fields'
 import { confirm, modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { pickFiles } from '../../workspace/files/pick-files'
+import { drawPage, release } from '../drawing/draw-page'
 import { nameOf } from '../file/name'
 import { snapshot, written } from '../file/out/output'
 import { sizeText } from '../input/pager'
@@ -20,7 +21,6 @@ import { lighter, type Quality } from '../tools/lighter'
 import { type Go, likeTheDocument, openAsNew, wholeInPlain } from '../tools/new-document'
 import { type Tell, underProgress } from '../tools/progress'
 import { saveFiles } from '../tools/save-files'
-import { drawPage, release } from '../view/draw-page'
 import { PICTURE_FILES } from './page-commands'
 
 export const copyCommands = (go: Go): PdfCommands => ({

@@ -1,11 +1,11 @@
 // What one does with single pages while reading: turning and deleting the current one, adding others.
+import { isPhone } from '../../shell/input/phone-layout'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { pickFiles } from '../../workspace/files/pick-files'
 import { changeFile } from '../file/change-file'
 import { loadForWriting, pdfWriter } from '../lib/writer'
 import type { PdfCommands } from '../screen/commands'
-import { isPhone } from '../screen/create-screen'
 import type { PdfScreen } from '../screen/screen'
 import { append } from '../tools/added/dropped'
 import { isPicture } from '../tools/added/picture-pages'

@@ -1,7 +1,7 @@
 // Parts of the document as documents of their own: pages taken out of it, or the whole of it in pieces.
 import { parseRange } from '../../print/page-range'
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { dropDown, field } from '../../shell/ui/fields'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'

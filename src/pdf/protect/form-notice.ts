@@ -1,6 +1,7 @@
 // Some forms are built in a way that can only be shown. Whoever opens one learns it before he looks for the fields.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import type { PdfScreen } from '../screen/screen'
 

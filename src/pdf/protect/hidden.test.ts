@@ -1,7 +1,7 @@
 import * as writer from '@cantoo/pdf-lib'
 import { decodePDFRawStream, PDFDocument, PDFName, PDFRawStream, PDFString } from '@cantoo/pdf-lib'
 import { expect, test } from 'vitest'
-import { publish } from '../../shell/start/publish'
+import { publish } from '../../shell/base/publish'
 import { type HiddenKind, scanHidden, withoutHidden } from './hidden'
 import { withoutSections } from './hidden-layers'
 

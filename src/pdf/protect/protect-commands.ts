@@ -1,6 +1,7 @@
 // Passwords, blacked-out places, what is removed before sharing, and fields that become part of their page.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { confirm, modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { saveFile } from '../../workspace/files/file-io'

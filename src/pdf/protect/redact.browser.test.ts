@@ -7,7 +7,7 @@ import {
   StandardFonts,
 } from '@cantoo/pdf-lib'
 import { expect, test } from 'vitest'
-import type { Rect } from '../marks/mark'
+import type { Rect } from '../screen/mark'
 import { openScreen } from '../testing'
 import { redacted } from './redact'
 import { blackedOutWords } from './words/standing-words'

@@ -1,13 +1,14 @@
 // Blacks out places of pages for good. Such a page becomes a picture of itself: nothing of what stood on it, neither
 // text nor pictures nor fields, stays in the file.
+
+import { drawPage, release } from '../drawing/draw-page'
 import type { PdfPage } from '../lib/engine'
 import { loadForWriting, type PDFDocument, type PDFObject, type PDFPage, pdfWriter } from '../lib/writer'
-import type { Rect } from '../marks/mark'
+import type { Rect } from '../screen/mark'
 import { openAsSeen } from '../tools/flatten/open-as-seen'
 import { goingWith, withoutPlaces } from '../tools/kept-fields'
 import type { Tell } from '../tools/progress'
 import { dropUnreached } from '../tools/reached'
-import { drawPage, release } from '../view/draw-page'
 import { dropSharedPictures, ownResources, picturesOf } from './shared-pictures'
 
 export interface Redaction {

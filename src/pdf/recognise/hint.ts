@@ -1,6 +1,7 @@
 // Offers text recognition when a document that was just opened begins without text.
+
+import { $, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { $, h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import type { PdfScreen } from '../screen/screen'
 import { hasText, recogniseText } from './recognise'

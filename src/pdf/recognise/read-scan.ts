@@ -1,6 +1,7 @@
 // Reads one page: draws it as sharp as the engine likes it, and gives the words their places on the page.
+
+import { drawPage, release } from '../drawing/draw-page'
 import type { PageViewport, PdfPage } from '../lib/engine'
-import { drawPage, release } from '../view/draw-page'
 import type { Found, FoundLine, Language, Recogniser } from './recogniser'
 import type { PlacedWord } from './text-layer'
 

@@ -1,7 +1,7 @@
 // "Recognise text": asks for the language and the pages, reads the scans among them and lays their words under them.
 import { parseRange } from '../../print/page-range'
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { dropDown, field } from '../../shell/ui/fields'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'

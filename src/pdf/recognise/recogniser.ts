@@ -2,8 +2,8 @@
 // with it: its memory is large, and ending it is the one way to break a page off.
 
 import { shippedFile } from '../../print/shipped-data'
-import { loadScriptOnce } from '../../shell/start/load-script'
-import { published } from '../../shell/start/publish'
+import { loadScriptOnce } from '../../shell/base/load-script'
+import { published } from '../../shell/base/publish'
 
 export type Language = 'uzb' | 'uzb_cyrl' | 'eng'
 

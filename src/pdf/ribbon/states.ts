@@ -1,8 +1,8 @@
 // What the frame shows of the document: whether it is saved, the zoom, and which commands are switched on.
 
 import { showStates } from '../../editor/states'
+import { $, need } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { $, need } from '../../shell/ui/dom'
 import { commands } from '../screen/commands'
 import { isDirty, type PdfScreen } from '../screen/screen'
 import { zoomOf } from '../view/view-commands'

@@ -1,6 +1,7 @@
 // Asks for the password of a file.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 
 /** Null when the user gives none; an empty one is an answer. */

@@ -3,8 +3,8 @@
 import type { RecordOf } from '../../workspace/store/types'
 import type { Lock } from '../crypt/encrypt'
 import type { FormValues, OpenFile } from '../file/opening/open-file'
-import type { Mark } from '../marks/mark'
 import type { PageBox, PdfView } from '../view/view'
+import type { Mark } from './mark'
 
 /** How everything that leaves the screen is protected, and what it opens with for this user. */
 export interface Protection {

@@ -1,10 +1,11 @@
 // Chooses an office stamp, or words of the user's own in one, and hands it over to be placed.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { field, tick } from '../../shell/ui/fields'
 import { modal } from '../../shell/ui/modal'
 import type { MarkEditor } from '../marks/editor'
-import type { Colour } from '../marks/mark'
+import type { Colour } from '../screen/mark'
 import { today } from '../tools/today'
 import { stampPicture } from './stamp-picture'
 

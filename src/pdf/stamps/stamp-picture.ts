@@ -1,5 +1,5 @@
 // The picture of an office stamp: a double frame around a word, with lines below it.
-import type { Colour } from '../marks/mark'
+import type { Colour } from '../screen/mark'
 
 export interface StampPicture {
   url: string

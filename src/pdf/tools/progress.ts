@@ -1,6 +1,7 @@
 // A window over the page that tells how far a long piece of work is.
+
+import { $, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { $, h } from '../../shell/ui/dom'
 
 export interface Progress {
   /** `done` of `all`; without a text the page is named. */

@@ -1,6 +1,8 @@
 // Lays the pages out, keeps the reader's place through every change, and tells the drawer which pages matter.
+
+import { h } from '../../shell/base/dom'
 import { perf } from '../../shell/start/performance-mode'
-import { h } from '../../shell/ui/dom'
+import { DESK_LIMITS, PHONE_LIMITS } from '../drawing/draw-page'
 import type { OpenFile } from '../file/opening/open-file'
 import type { PdfPage } from '../lib/engine'
 import {
@@ -14,7 +16,6 @@ import {
   TRUE_SIZE,
   type Zoom,
 } from './column'
-import { DESK_LIMITS, PHONE_LIMITS } from './draw-page'
 import { createDrawer, type Edition } from './drawer'
 import { addTurn, type Box, type PageShape, type Size, seenSize, type Turn, toPage } from './geometry'
 import type { LinkService } from './layers/links'

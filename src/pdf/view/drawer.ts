@@ -1,9 +1,9 @@
 // Decides which pages are drawn, and when: only those near the window, the current one first, a few at once. Pages that
 // were passed before their turn came are never drawn; those far away give their pictures back.
 import { _t } from '../../shell/texts/translate'
+import { type Drawing, drawPage, isCancelled, type Limits, release } from '../drawing/draw-page'
 import type { OpenFile } from '../file/opening/open-file'
 import type { PdfPage } from '../lib/engine'
-import { type Drawing, drawPage, isCancelled, type Limits, release } from './draw-page'
 import { dropLayers, freshLayer, layFields, layText } from './layers/layers'
 import type { LinkService } from './layers/links'
 import type { PageBox } from './view'

@@ -1,10 +1,11 @@
 // Moving through the pages and choosing how they are shown.
-import { readSetting, writeSetting } from '../../shell/start/settings-store'
+
+import { readSetting, writeSetting } from '../../shell/base/settings-store'
+import { isPhone } from '../../shell/input/phone-layout'
 import { _t } from '../../shell/texts/translate'
 import { prompt } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import type { PdfCommands } from '../screen/commands'
-import { isPhone } from '../screen/create-screen'
 import type { PdfScreen } from '../screen/screen'
 import { nextZoom, TRUE_SIZE, type Zoom } from './column'
 

@@ -1,7 +1,8 @@
 // The buttons of the phone's bars. A press leaves the focus where it is, and with it the caret, the selection and the
 // keyboard on the screen.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { setView } from '../layout/view-mode'
 

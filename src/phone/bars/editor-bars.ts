@@ -1,13 +1,14 @@
 // The bars of an editor on a phone: name, state and the way back above the document; its tools by category below it,
 // over the keyboard.
+
+import { $, h } from '../../shell/base/dom'
+import { isPhone, isReading } from '../../shell/input/phone-layout'
 import { _t } from '../../shell/texts/translate'
-import { $, h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { startKeyboardWatch } from '../layout/keyboard'
-import { isPhone, movable } from '../layout/phone-layout'
+import { movable } from '../layout/phone-layout'
 import { remember, remembered } from '../layout/settings'
 import { sheetMenu } from '../layout/sheets'
-import { isView } from '../layout/view-mode'
 import { type Category, describe, isThere, runTool, type Tool } from '../tools/tool'
 import { barButton, doneButton, editButton, keepFocus } from './buttons'
 import { offerTip } from './first-use-tip'
@@ -86,7 +87,7 @@ function topBar({ moreTitle, more, bar = [] }: EditorTools, done: () => void): H
     barButton(iconOf(tool) ?? '', tool.label, run(tool), className)
   const rows = () =>
     more
-      .filter(tool => tool === '-' || (isThere(tool) && !(tool.edits && isView())))
+      .filter(tool => tool === '-' || (isThere(tool) && !(tool.edits && isReading())))
       .map(tool =>
         tool === '-'
           ? tool

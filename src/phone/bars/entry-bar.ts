@@ -1,9 +1,10 @@
 // While a cell is typed into, the spreadsheet's tools give way to what a phone's keyboard lacks: the signs of formulas,
 // a switch between digits and letters, and keys that write and move on.
+
+import { h } from '../../shell/base/dom'
+import { published } from '../../shell/base/publish'
 import { haptic } from '../../shell/input/haptics'
-import { published } from '../../shell/start/publish'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { keepFocus } from './buttons'
 

@@ -1,15 +1,16 @@
 // The first time on a phone each editor says above its tools what they do; once understood, never again.
+
+import { h } from '../../shell/base/dom'
+import { isPhone, isReading } from '../../shell/input/phone-layout'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { hideToast } from '../../shell/ui/toast'
-import { isPhone } from '../layout/phone-layout'
 import { remember, remembered } from '../layout/settings'
-import { isView, onView } from '../layout/view-mode'
+import { onView } from '../layout/view-mode'
 import { keepFocus } from './buttons'
 
 /** At once, or when a document that is being read is edited for the first time. */
 export function offerTip(kind: string, text: string, above: HTMLElement): void {
-  let isWaiting = isView()
+  let isWaiting = isReading()
   if (!isWaiting) showTip(kind, text, above)
   onView((view, { quiet }) => {
     if (!isWaiting || view || quiet) return

@@ -1,6 +1,5 @@
 // The keyboard on the screen, and the zoom, leave little of the page: where one types stays in it.
-import { isPhone } from '../layout/phone-layout'
-import { isView } from '../layout/view-mode'
+import { isPhone, isReading } from '../../shell/input/phone-layout'
 import type { DocumentView } from './view'
 
 /** The keyboard slides in: the place is checked when the size has changed, and when it rests, in ms. */
@@ -17,7 +16,7 @@ export function startCaretInView(view: DocumentView): void {
   function show(): void {
     const selection = getSelection()
     const { activeElement } = document
-    if (!isPhone() || isView() || !selection?.focusNode || !editor.contains(selection.focusNode)) return
+    if (!isPhone() || isReading() || !selection?.focusNode || !editor.contains(selection.focusNode)) return
     if (!activeElement || !editor.contains(activeElement)) return
     const range = document.createRange()
     range.setStart(selection.focusNode, selection.focusOffset)

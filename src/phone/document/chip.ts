@@ -1,11 +1,12 @@
 // The small button over a document: where one is and how large it is, and behind it the views, zooms and pages.
+
+import { h } from '../../shell/base/dom'
+import { isPhone, isReading } from '../../shell/input/phone-layout'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { type MenuItem, ticked } from '../../shell/ui/menu'
 import { keepFocus } from '../bars/buttons'
-import { isPhone } from '../layout/phone-layout'
 import { sheetMenu } from '../layout/sheets'
-import { isView, onView, setView } from '../layout/view-mode'
+import { onView, setView } from '../layout/view-mode'
 import type { Pages } from './pages'
 import type { DocumentView } from './view'
 
@@ -87,9 +88,9 @@ export function startChip(view: DocumentView, pages: Pages): void {
         action: () => view.setFlow(true),
       },
       {
-        label: isView() ? _t('Tahrirlash') : _t('Oʻqish rejimi'),
+        label: isReading() ? _t('Tahrirlash') : _t('Oʻqish rejimi'),
         icon: 'read',
-        action: () => setView(!isView()),
+        action: () => setView(!isReading()),
       },
       ...(numbers.length > 1
         ? [

@@ -1,8 +1,8 @@
 // One finger on a document that is read on a phone: a swipe turns the page, two taps come closer or go back.
+
 import { haptic } from '../../shell/input/haptics'
+import { isPhone, isReading } from '../../shell/input/phone-layout'
 import type { Pinch } from '../../shell/input/pinch'
-import { isPhone } from '../layout/phone-layout'
-import { isView } from '../layout/view-mode'
 import type { Pages } from './pages'
 import type { DocumentView, Point } from './view'
 
@@ -77,7 +77,7 @@ export function startFingers(view: DocumentView, pages: Pages, pinch: Pinch): vo
 
   /** While the text is edited, two taps select a word. */
   const zoomsAt = (target: Element) =>
-    isPhone() && !target.closest(ANSWERS) && (isView() || !editor.contains(target))
+    isPhone() && !target.closest(ANSWERS) && (isReading() || !editor.contains(target))
 
   function turn(from: Touched, to: Point & { time: number }): void {
     const [dx, dy] = [to.x - from.x, to.y - from.y]

@@ -1,5 +1,5 @@
 // What the word processor lets the touch view work with.
-import { published } from '../../shell/start/publish'
+import { published } from '../../shell/base/publish'
 
 export interface DocumentHooks {
   readonly zoom: number

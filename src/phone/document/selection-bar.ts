@@ -1,12 +1,13 @@
 // The looks that selected text is given most, right beside it.
+
+import { $, h } from '../../shell/base/dom'
 import { haptic } from '../../shell/input/haptics'
+import { isPhone, isReading } from '../../shell/input/phone-layout'
 import type { Pinch } from '../../shell/input/pinch'
 import { _t } from '../../shell/texts/translate'
-import { $, h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { keepFocus } from '../bars/buttons'
-import { isPhone } from '../layout/phone-layout'
-import { isView, onView } from '../layout/view-mode'
+import { onView } from '../layout/view-mode'
 import { describe, runTool } from '../tools/tool'
 import type { DocumentHooks } from './hooks'
 
@@ -68,7 +69,7 @@ export function startSelectionBar(hooks: DocumentHooks, pinch: Pinch): void {
     timer = window.setTimeout(show, REST)
   }
   function show(): void {
-    const range = touched || pinch.active || isView() || $('body > .menu, .modal-back') ? null : selected()
+    const range = touched || pinch.active || isReading() || $('body > .menu, .modal-back') ? null : selected()
     const lines = [...(range?.getClientRects() ?? [])].filter(({ width, height }) => width > 0 && height > 0)
     const [first, last] = [lines[0], lines.at(-1)]
     const room = area.getBoundingClientRect()

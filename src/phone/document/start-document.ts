@@ -1,11 +1,12 @@
 // The word processor under fingers. Call it after the phone's bars stand and before the document opens: it says how
 // large the document opens.
+
+import { $ } from '../../shell/base/dom'
 import { onBack } from '../../shell/input/back'
 import { longPress } from '../../shell/input/long-press'
+import { isPhone, isReading } from '../../shell/input/phone-layout'
 import { pinchZoom } from '../../shell/input/pinch'
-import { $ } from '../../shell/ui/dom'
-import { isPhone } from '../layout/phone-layout'
-import { isView, onView } from '../layout/view-mode'
+import { onView } from '../layout/view-mode'
 import { describe, runTool } from '../tools/tool'
 import { startCaretInView } from './caret'
 import { startChip } from './chip'
@@ -48,7 +49,7 @@ export function startPhoneDocument(): void {
   })
   // The texts of notes stay editable by themselves: without the focus nothing is typed there either.
   editor.addEventListener('focusin', ({ target }) => {
-    if (isView() && target instanceof HTMLElement) target.blur()
+    if (isReading() && target instanceof HTMLElement) target.blur()
   })
   startPanes()
   // On a desktop a double click opens them.
@@ -57,7 +58,7 @@ export function startPhoneDocument(): void {
     (_point, { target }) => target?.dispatchEvent(new MouseEvent('dblclick', { bubbles: true })),
     {
       filter: ({ target }) =>
-        !isView() && target instanceof Element && target.closest('.hf-layer .hf') !== null,
+        !isReading() && target instanceof Element && target.closest('.hf-layer .hf') !== null,
     },
   )
 }

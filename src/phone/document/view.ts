@@ -1,7 +1,8 @@
 // How a document is seen on a phone: as the sheet of the file, as wide as the screen, or as text that flows to the
 // screen's width. Paper and files always have the page.
+import { isPhone } from '../../shell/input/phone-layout'
 import { showZoom } from '../../shell/input/zoom-pill'
-import { isPhone, onLayout } from '../layout/phone-layout'
+import { onLayout } from '../layout/phone-layout'
 import { remember, remembered } from '../layout/settings'
 import type { DocumentHooks } from './hooks'
 

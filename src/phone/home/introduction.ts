@@ -1,6 +1,7 @@
 // Three pages for whoever opens the suite on a phone for the first time.
+
+import { $, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { $, h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { remember } from '../layout/settings'
 

@@ -1,12 +1,14 @@
 // The home page on the phone. Its buttons press those of the wide page, which stand behind it: what a new document or
 // opening a file means is said once.
+
+import { $, h } from '../../shell/base/dom'
 import { about } from '../../shell/frame/about/about'
+import { isPhone } from '../../shell/input/phone-layout'
 import { APP } from '../../shell/start/config'
 import { _t } from '../../shell/texts/translate'
-import { $, h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { keepFocus } from '../bars/buttons'
-import { isPhone, movable } from '../layout/phone-layout'
+import { movable } from '../layout/phone-layout'
 import { remembered } from '../layout/settings'
 import { sheetMenu, startSheets } from '../layout/sheets'
 import { startViewMode } from '../layout/view-mode'

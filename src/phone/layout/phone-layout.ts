@@ -1,6 +1,6 @@
 // Whether the page takes the phone's layout. All of it stands in the page from the start: a change flips a class and
 // moves a few elements, nothing is built anew.
-import { isTouch } from '../../shell/input/pointer-kind'
+import { isTouch } from '../../shell/base/pointer-kind'
 
 /** Narrow windows, and phones held sideways. Paper never. */
 const PHONE = 'screen and (max-width: 760px), screen and (max-height: 500px) and (pointer: coarse)'
@@ -16,11 +16,12 @@ const movables: Movable[] = []
 const listeners: (() => void)[] = []
 
 const query = () => matchMedia(PHONE)
-export const isPhone = (): boolean => query().matches
+/** What the window asks for; `shell/input/phone-layout` tells what the page shows. */
+export const fitsPhone = (): boolean => query().matches
 
 /** Only a phone that is worked with fingers knows reading and editing apart. */
 export const isTouchPhone = (): boolean =>
-  isPhone() && (isTouch() || document.documentElement.classList.contains('is-android'))
+  fitsPhone() && (isTouch() || document.documentElement.classList.contains('is-android'))
 
 /** Lets an element stand elsewhere on phones. Those of one place keep their order. */
 export function movable(element: Element | null, phonePlace: Element): void {
@@ -32,7 +33,7 @@ export function movable(element: Element | null, phonePlace: Element): void {
 
 function place({ element, marker, phonePlace }: Movable): void {
   const isMoved = element.parentElement === phonePlace
-  if (isPhone() === isMoved) return
+  if (fitsPhone() === isMoved) return
   if (isMoved) marker.replaceWith(element)
   else {
     element.before(marker)
@@ -48,7 +49,7 @@ export function onLayout(listener: () => void): void {
 
 export function startLayout(): void {
   const apply = () => {
-    document.documentElement.classList.toggle('m-ui', isPhone())
+    document.documentElement.classList.toggle('m-ui', fitsPhone())
     movables.forEach(place)
     for (const listener of listeners) listener()
   }

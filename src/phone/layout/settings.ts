@@ -1,5 +1,5 @@
 // What the phone layer remembers. Without a store every page starts as if it were the first.
-import { readSetting, writeSetting } from '../../shell/start/settings-store'
+import { readSetting, writeSetting } from '../../shell/base/settings-store'
 
 const key = (name: string) => `kelvara.m.${name}`
 

@@ -1,8 +1,8 @@
 // Every menu is a sheet along the lower edge on a phone. The page behind it is dimmed, and a touch there closes the
 // sheet and does nothing else.
-import { $, h } from '../../shell/ui/dom'
+import { $, h } from '../../shell/base/dom'
+import { isPhone } from '../../shell/input/phone-layout'
 import { closeMenu, type MenuItem, menu } from '../../shell/ui/menu'
-import { isPhone } from './phone-layout'
 
 export const sheetMenu = (title: string | undefined, items: readonly MenuItem[]): HTMLElement =>
   menu(null, title ? [{ header: title }, ...items] : items, { x: 0, y: 0 })

@@ -1,9 +1,11 @@
 // Reading and editing on a phone: documents open to be read, one press edits them. The pages hear the event
 // "kelvara:view" or ask the classes m-view and m-editing; `KelvaraMobile` is the same for scripts outside.
+
+import { publish } from '../../shell/base/publish'
 import { onLastBack } from '../../shell/input/back'
 import { haptic } from '../../shell/input/haptics'
-import { publish } from '../../shell/start/publish'
-import { isPhone, isTouchPhone, onLayout, startLayout } from './phone-layout'
+import { isPhone, isReading } from '../../shell/input/phone-layout'
+import { isTouchPhone, onLayout, startLayout } from './phone-layout'
 
 export interface ViewOptions {
   /** Nobody pressed anything: no vibration, no tip. */
@@ -22,12 +24,10 @@ let wanted = false
 
 const { classList } = document.documentElement
 
-export const isView = (): boolean => classList.contains('m-view')
-
 export function setView(on: boolean, options: ViewOptions = {}): void {
   const touchPhone = isTouchPhone()
   const view = on && touchPhone
-  if (!options.force && view === isView()) return
+  if (!options.force && view === isReading()) return
   if (touchPhone) wanted = view
   classList.toggle('m-view', view)
   classList.toggle('m-editing', !view && touchPhone && !isHome())
@@ -40,7 +40,7 @@ export function setView(on: boolean, options: ViewOptions = {}): void {
 /** Hears of every switch, and at once of what holds now. */
 export function onView(listener: ViewListener): void {
   listeners.push(listener)
-  tell(listener, isView(), { quiet: true, initial: true })
+  tell(listener, isReading(), { quiet: true, initial: true })
 }
 
 function tell(listener: ViewListener, view: boolean, options: ViewOptions): void {
@@ -64,7 +64,7 @@ function closeKeyboard(): void {
 
 export function startViewMode(): void {
   wanted = opensForReading()
-  publish({ KelvaraMobile: { isPhone, setView, isView, onView } })
+  publish({ KelvaraMobile: { isPhone, setView, isView: isReading, onView } })
   startLayout()
   onLayout(() => setView(wanted, { quiet: true, force: true }))
   if (!isHome())

@@ -1,6 +1,6 @@
 // Sending the open document to another app, by whatever way the device has.
-import { native } from '../../shell/start/native'
-import { published } from '../../shell/start/publish'
+import { native } from '../../shell/base/native'
+import { published } from '../../shell/base/publish'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 

@@ -1,10 +1,11 @@
 // The spreadsheet in the hand.
-import { published } from '../../shell/start/publish'
+
+import { $ } from '../../shell/base/dom'
+import { published } from '../../shell/base/publish'
+import { isPhone } from '../../shell/input/phone-layout'
 import { _t } from '../../shell/texts/translate'
-import { $ } from '../../shell/ui/dom'
 import type { EditorTools } from '../bars/editor-bars'
 import { sheetEntry } from '../bars/entry-bar'
-import { isPhone } from '../layout/phone-layout'
 import { aboutTool, alphabetCategories, fileTools } from './shared-tools'
 
 /** In percent. */

@@ -4,8 +4,15 @@ import type { EditorTools } from '../bars/editor-bars'
 import { aboutTool, alphabetCategories, fileTools } from './shared-tools'
 
 const TRANSITIONS = [
-  ...['trNone', 'trFade', 'trPush', 'trWipe', 'trSplit'],
-  ...['trCover', 'trUncover', 'trZoom', 'trCut'],
+  'trNone',
+  'trFade',
+  'trPush',
+  'trWipe',
+  'trSplit',
+  'trCover',
+  'trUncover',
+  'trZoom',
+  'trCut',
 ]
 
 export const phoneSlidesTools = (): EditorTools => ({

@@ -1,9 +1,9 @@
 // A tool of the phone's bars: a name for the thumb, and what of the page it works. The phone layer does nothing by
 // itself: it runs the editor's commands, opens its lists, and presses what stands in its frame.
 import type { PublishedCommands } from '../../editor/commands'
-import { published } from '../../shell/start/publish'
+import { $, $$ } from '../../shell/base/dom'
+import { published } from '../../shell/base/publish'
 import { _t } from '../../shell/texts/translate'
-import { $, $$ } from '../../shell/ui/dom'
 import { ticked } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
 import { sheetMenu } from '../layout/sheets'

@@ -1,9 +1,9 @@
 // Builds the bridge to the device in the phone app. Everywhere else it does nothing: the desktop shell brings its own
 // bridge, a browser has none.
 
-import type { NativeBridge } from '../../shell/start/native'
-import { inPhoneShell } from '../../shell/start/phone-shell'
-import { publish } from '../../shell/start/publish'
+import type { NativeBridge } from '../../shell/base/native'
+import { inPhoneShell } from '../../shell/base/phone-shell'
+import { publish } from '../../shell/base/publish'
 import { createPhoneUpdates } from '../updates/phone-updates'
 import { startUsage, usageSwitch } from '../usage'
 import { initialFile, listenForFiles, openFile, saveFile, share } from './files'

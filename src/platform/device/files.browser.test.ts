@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { publish } from '../../shell/start/publish'
+import { publish } from '../../shell/base/publish'
 import { mimesFor, openFile, saveFile } from './files'
 import { forgetPlugins } from './plugins'
 

@@ -1,10 +1,10 @@
 // Files on the phone. The app has no save dialog: a document is written into its own folder among the device's
 // documents, and where a device refuses that, it goes to the share sheet.
-import { fromBase64, toBase64 } from '../../ooxml/pictures/pictures'
-import type { NativeBridge, NativeFile, NativeSave } from '../../shell/start/native'
-import { published } from '../../shell/start/publish'
+import { fromBase64, toBase64 } from '../../office/pictures/pictures'
+import { h } from '../../shell/base/dom'
+import type { NativeBridge, NativeFile, NativeSave } from '../../shell/base/native'
+import { published } from '../../shell/base/publish'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
 import { TYPES } from '../../workspace/files/file-types'
 import { importAndOpen } from '../../workspace/files/import-open'

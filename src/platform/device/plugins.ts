@@ -1,5 +1,5 @@
 // What the phone app's plugins can do. Bytes cross over as Base64 text; every call may fail.
-import { phonePlugin } from '../../shell/start/phone-shell'
+import { phonePlugin } from '../../shell/base/phone-shell'
 
 type Listen = (event: string, listener: (details: unknown) => void) => unknown
 

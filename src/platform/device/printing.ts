@@ -1,8 +1,8 @@
 // Printing on the phone, where the page's own print call does nothing.
-import { fromBase64, toBase64 } from '../../ooxml/pictures/pictures'
-import type { PagePdf, PrintPdf } from '../../shell/start/native'
+import { fromBase64, toBase64 } from '../../office/pictures/pictures'
+import { $ } from '../../shell/base/dom'
+import type { PagePdf, PrintPdf } from '../../shell/base/native'
 import { _t } from '../../shell/texts/translate'
-import { $ } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
 import { filePlugin, messageOf, uiPlugin } from './plugins'
 

@@ -1,9 +1,9 @@
 // Requests that a page may not make by itself, sent by the phone app: to the text service, and for dictionary packs.
 // They answer with data or with an error, and never throw.
-import { fromBase64 } from '../../ooxml/pictures/pictures'
+import { fromBase64 } from '../../office/pictures/pictures'
+import type { BridgeResult, NativeBridge } from '../../shell/base/native'
+import { published } from '../../shell/base/publish'
 import { APP } from '../../shell/start/config'
-import type { BridgeResult, NativeBridge } from '../../shell/start/native'
-import { published } from '../../shell/start/publish'
 import { _t } from '../../shell/texts/translate'
 import { type HttpRequest, httpClient, messageOf } from './plugins'
 

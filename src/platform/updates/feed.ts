@@ -1,7 +1,8 @@
 // The maker's list of what is new. Nothing in it is taken on trust: only newer versions count, and only installers
 // from the maker's own site.
+
+import type { AvailableUpdate } from '../../shell/base/native'
 import { APP } from '../../shell/start/config'
-import type { AvailableUpdate } from '../../shell/start/native'
 import { httpClient } from '../device/plugins'
 import { parsed } from '../device/relays'
 

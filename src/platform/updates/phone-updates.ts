@@ -1,8 +1,9 @@
 // New versions on the phone. An app from the store asks the store, which also downloads; one from the maker's site
 // finds its installer in the maker's list; any other is sent to the store.
+
+import type { NativeUpdate, UpdateState, UpdateStep } from '../../shell/base/native'
+import { readRecord, readSetting, writeSetting } from '../../shell/base/settings-store'
 import { APP } from '../../shell/start/config'
-import type { NativeUpdate, UpdateState, UpdateStep } from '../../shell/start/native'
-import { readRecord, readSetting, writeSetting } from '../../shell/start/settings-store'
 import { _t } from '../../shell/texts/translate'
 import { messageOf, type StoreProgress, updatePlugin } from '../device/plugins'
 import { type Feed, FeedError, fetchFeed, installerUpdate, isNewer, notesOf, storeUpdate } from './feed'

@@ -1,8 +1,8 @@
 // The fields of the print dialog, and what the user chose in them.
-import { PAPER_MM, type PaperName } from '../../ooxml/paper-sizes'
-import type { NativePrint } from '../../shell/start/native'
+import { PAPER_MM, type PaperName } from '../../office/paper-sizes'
+import { h } from '../../shell/base/dom'
+import type { NativePrint } from '../../shell/base/native'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { dropDown, field, tick } from '../../shell/ui/fields'
 import { PER_SIDE, type PerSide, type Size } from '../layout/sides'
 import { parseRange } from '../page-range'

@@ -1,6 +1,7 @@
 // The sheets as they will be printed, one side at a time.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import type { PrintSource } from '../layout/draw-sides'
 import type { Side } from '../layout/sides'

@@ -1,8 +1,9 @@
 // The print dialog of the desktop shell: printer, pages and paper, with the sheets in sight. A screen hands in its pages as
 // a PDF; where there is no such shell, it prints through the dialog of the browser.
-import { native } from '../../shell/start/native'
+
+import { h } from '../../shell/base/dom'
+import { native } from '../../shell/base/native'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { type ModalButton, modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { type PrintSource, printSource } from '../layout/draw-sides'

@@ -1,5 +1,5 @@
 // What a screen hands to the print centre.
-import type { DirectPrintOptions } from '../../shell/start/native'
+import type { DirectPrintOptions } from '../../shell/base/native'
 
 export interface PrintScope {
   /** Its key. */

@@ -1,8 +1,8 @@
 // Takes what was chosen to the printer, or into a PDF file.
-import { PAPER_MM, type PaperName } from '../../ooxml/paper-sizes'
-import { type DuplexMode, type NativePrint, native } from '../../shell/start/native'
+import { PAPER_MM, type PaperName } from '../../office/paper-sizes'
+import { h } from '../../shell/base/dom'
+import { type DuplexMode, type NativePrint, native } from '../../shell/base/native'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { tick } from '../../shell/ui/fields'
 import { modal } from '../../shell/ui/modal'
 import type { PrintSource } from '../layout/draw-sides'

@@ -1,8 +1,7 @@
 import * as writer from '@cantoo/pdf-lib'
-// biome-ignore lint/style/noRestrictedImports: a folder of the package, not one of ours
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs'
 import { beforeAll, expect, test } from 'vitest'
-import { publish } from '../../shell/start/publish'
+import { publish } from '../../shell/base/publish'
 import { printSource } from './draw-sides'
 import { byHand, layOut, type PerSide, type SheetLayout, type Size } from './sides'
 

@@ -1,5 +1,5 @@
 // The pages of a PDF as pictures that print in place of whatever else the page shows, each on paper of its own size.
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 import type { Size } from '../layout/sides'
 import type { PdfDocument, PdfPage } from '../pdf-engine'
 

@@ -1,6 +1,6 @@
 // The hidden window in which the desktop shell prints: it asks the shell for a job, draws its sheets, and says when they
 // stand. The shell then prints the window.
-import type { NativePrintHost } from '../../shell/start/native'
+import type { NativePrintHost } from '../../shell/base/native'
 import { _t } from '../../shell/texts/translate'
 import { openingTask, type PdfPage } from '../pdf-engine'
 import { paperPictures } from './paper-pictures'

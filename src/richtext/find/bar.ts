@@ -1,6 +1,7 @@
 // The bar that finds and replaces, as every editor has it: its fields, its buttons, and the keys they hear.
+
+import { type Attributes, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { type Attributes, h } from '../../shell/ui/dom'
 import { type Tick, tick } from '../../shell/ui/fields'
 import { icon } from '../../shell/ui/icons'
 

@@ -1,7 +1,7 @@
 // Web pages and this editor itself put every style of a text on the clipboard, also those that it would have
 // anyway. Each style is held against what the same element looks like in the document without it, and only
 // what makes a difference stays.
-import { $$, h } from '../../shell/ui/dom'
+import { $$, h } from '../../shell/base/dom'
 import { INLINE } from '../model/pieces'
 import { STYLE_PROPERTIES, type StyleProperty } from '../model/vocabulary'
 import type { TextSurface } from '../surface/text-surface'

@@ -1,6 +1,6 @@
 // Plain text as the document's HTML: a paragraph for each line. The page collapses white space, so tabs
 // and every second space of a run become no-break spaces.
-import { esc } from '../../shell/ui/dom'
+import { esc } from '../../shell/base/dom'
 
 export function textToHtml(text: string): string {
   return text

@@ -3,7 +3,7 @@
 // say of it is first brought into its own words, then the sanitiser lets nothing else through, and at last
 // what goes without saying is taken away.
 
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 import { spellOutSpaces } from '../input/spaces'
 import type { TextSurface } from '../surface/text-surface'
 import { spellOutLooks } from './cell-looks'

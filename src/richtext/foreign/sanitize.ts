@@ -1,9 +1,9 @@
 // The sanitiser: the one door through which foreign HTML enters a document, from files, the clipboard or a
 // header that was typed. The markup is parsed in a document that runs and loads nothing, and a new tree is
 // built from what the vocabulary knows. Nothing is copied that isn't in its lists.
-import { isShownAddress } from '../../ooxml/pictures/pictures'
+import { isShownAddress } from '../../office/pictures/pictures'
+import type { Breath } from '../../shell/base/breath'
 import { safeHref } from '../../shell/safe/links'
-import type { Breath } from '../../shell/start/breath'
 import {
   ATTRIBUTES,
   type AttributeRule,

@@ -1,12 +1,12 @@
 // Colours of letters, of the background behind them, and of whole paragraphs.
 
+import { $$ } from '../../shell/base/dom'
 import { setSwatch } from '../../shell/frame/controls'
 import { _t } from '../../shell/texts/translate'
 import { colorMenu } from '../../shell/ui/color-menu'
-import { $$ } from '../../shell/ui/dom'
-import { exec } from '../format/letters'
 import { styleBlocks } from '../surface/primitives'
 import type { TextCommands } from '../surface/text-surface'
+import { exec } from './letters'
 
 export const colourCommands: TextCommands = {
   colorMenu: {

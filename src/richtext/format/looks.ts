@@ -1,5 +1,5 @@
 // Looks of letters as markup says them, each in several ways. One table: what gives a look, and how it is taken off.
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 import { LOOKS } from '../model/pieces'
 
 interface Rule {

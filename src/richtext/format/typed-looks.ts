@@ -1,6 +1,6 @@
 // Looks chosen at a bare caret are written by the browser when the next letter comes. It knows only seven sizes, and only
 // moves letters that are to be raised; right after the letter its words become those of the document.
-import { $$, h } from '../../shell/ui/dom'
+import { $$, h } from '../../shell/base/dom'
 import type { TextSurface } from '../surface/text-surface'
 
 const SIZED = 'font[size="7"],span[style*="xxx-large"]'

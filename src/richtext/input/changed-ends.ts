@@ -1,6 +1,6 @@
 // Tracked changes can reach over the end of their paragraph: `data-end` on an "ins" or "del" says so, wherever it stands
 // in the line. Where it does so in the last lines of all cells of a row, the row itself was inserted or deleted.
-import { $$ } from '../../shell/ui/dom'
+import { $$ } from '../../shell/base/dom'
 import { BLOCK_SEL, CELLS, isBlock } from '../model/pieces'
 import { isBlank, lineOf } from './lines'
 

@@ -1,7 +1,7 @@
 // The other of the two ways in which text changes: content comes in place of the selection, joined to the text around it: the first paragraph goes on with what
 // stands before the caret, the last one takes what stands behind it. The browser's own insertion needs seconds
 // for a thousand paragraphs and writes styles of its own into the text.
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 import { lift } from '../model/list-items'
 import { BLOCKS, isBlock, LOOKS, PIECES, PLAIN_BLOCKS } from '../model/pieces'
 import { showRange } from '../selection/show-range'

@@ -1,5 +1,5 @@
 // Text that stands in no paragraph, in a table cell or in the document itself, gets one before it is styled.
-import { $$, h } from '../../shell/ui/dom'
+import { $$, h } from '../../shell/base/dom'
 import { CELLS, isBlock } from '../model/pieces'
 
 const isContent = (node: Node): boolean => node instanceof Element || Boolean(node.nodeValue?.trim())

@@ -1,6 +1,6 @@
 // Text that comes in at the caret or in place of other text, without markup.
 import type { TextPiece } from '../../language/scripts/text-nodes'
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 import { BLOCKS, CELLS, isInline, LOOKS } from '../model/pieces'
 import { takePendingFormats } from '../selection/pending-formats'
 import { withPlainMarks } from '../selection/plain-marks'

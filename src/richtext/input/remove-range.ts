@@ -1,6 +1,6 @@
 // One of the two ways in which text changes: whatever takes text out does it here. What is left on both sides of the
 // range is joined. Tables, notes and other frames that the range holds only a part of lose text and stay.
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 import { BLOCK_SEL, isBlock, LISTS, PIECES, ROOMS } from '../model/pieces'
 import { selectedCells } from '../selection/selected-cells'
 import type { TextSurface } from '../surface/text-surface'

@@ -1,7 +1,8 @@
 // Links: inserted, changed, removed and opened. Only harmless addresses come into a document.
+
+import { $$, h } from '../../shell/base/dom'
 import { openableHref, safeHref } from '../../shell/safe/links'
 import { _t } from '../../shell/texts/translate'
-import { $$, h } from '../../shell/ui/dom'
 import type { MenuItem } from '../../shell/ui/menu'
 import { prompt } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'

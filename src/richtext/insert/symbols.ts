@@ -1,6 +1,6 @@
 // Signs that keyboards don't have, in a grid to choose from.
 
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 import { closeMenu } from '../../shell/ui/menu'
 import { insertTyped } from '../input/put-text'
 import type { TextCommands } from '../surface/text-surface'

@@ -2,10 +2,10 @@
 // Marks are highlights, no elements: the document stays as it is.
 import { checkWords, clearCache, isEnabled, setEnabled } from '../../language/spelling/document-check'
 import { settingsDialog } from '../../language/spelling/settings-dialog'
+import { $ } from '../../shell/base/dom'
 import { showText } from '../../shell/frame/status-bar'
 import { perf } from '../../shell/start/performance-mode'
 import { _t } from '../../shell/texts/translate'
-import { $ } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
 import { isPainting } from '../format/painter'
 import { showRange } from '../selection/show-range'

@@ -1,7 +1,7 @@
 // Commands of lists: bullets and numbers, levels, the kind of numbering and its first number.
 
+import { $$ } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { $$ } from '../../shell/ui/dom'
 import type { MenuItem } from '../../shell/ui/menu'
 import { prompt } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'

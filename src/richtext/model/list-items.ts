@@ -1,7 +1,7 @@
 // Lists as elements: paragraphs become items, items go deeper and come out again. A list inside an item moves
 // with it. The browser's own list commands put lists into paragraphs, where no file and no undo step can keep
 // them.
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 import { isBlock } from './pieces'
 
 export type ListTag = 'ol' | 'ul'

@@ -1,5 +1,5 @@
 // Selected text dragged to another place of the same text. The browser would write the looks that it had into it.
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 import { putContent } from '../input/insert-content'
 import { withoutEmptyEnd } from '../input/lines'
 import { removeRange } from '../input/remove-range'

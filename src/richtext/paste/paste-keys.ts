@@ -1,5 +1,5 @@
 // What is said where the clipboard may not be read.
-import { isTouch } from '../../shell/input/pointer-kind'
+import { isTouch } from '../../shell/base/pointer-kind'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 

@@ -1,8 +1,8 @@
 // Builds a surface on an editable element: selection memory, undo, and the one road by which a change reaches
 // whoever subscribed to it.
 
+import { createEvents, type Events } from '../../shell/base/events'
 import { createKeyTable } from '../../shell/input/key-table'
-import { createEvents, type Events } from '../../shell/start/events'
 import { settleCaret, startCaretPlaces } from '../caret/near-line'
 import { startPieces } from '../caret/pieces'
 import { startTextEnds } from '../caret/text-ends'

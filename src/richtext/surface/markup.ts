@@ -1,6 +1,6 @@
 // The markup of a text as it is stored, undone and compared. What the screen adds to elements for its own use is no
 // part of it: whoever adds something says so here. Long markup becomes nodes piece by piece.
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 
 interface Addition {
   /** The elements that bear it. */

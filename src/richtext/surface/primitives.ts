@@ -1,7 +1,7 @@
 // The small operations that commands and dialogs are made of: run an editing command, find and style the
 // blocks of the selection. Each change follows the one order: selection, checkpoint, change, notice.
 // Font sizes have a file of their own.
-import { $$ } from '../../shell/ui/dom'
+import { $$ } from '../../shell/base/dom'
 import { withoutEmptyEnd } from '../input/lines'
 import { wrapLooseLines } from '../input/loose-text'
 import { BLOCK_SEL, CELLS } from '../model/pieces'

@@ -2,7 +2,7 @@
 import { functions } from '../../formula/functions/registry'
 import { argHint, argLabel, fnDesc } from '../../formula/help/help'
 import { signature } from '../../formula/help/signatures'
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 import { exampleLine, signatureLine } from './signature-line'
 import { type EnclosingCall, sigHi } from './typed-formula'
 

@@ -1,8 +1,8 @@
 // The two boxes at a formula that is being typed: names that complete the word, or what the argument at the caret
 // wants. Each change of the text or the caret decides anew which of them shows.
 import { fnDesc, helpRecord, loadHelp } from '../../formula/help/help'
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import type { SheetScreen } from '../screen/screen'
 import { hintFor } from './argument-hint'
 import { placeAtCaret } from './caret-place'

@@ -2,8 +2,8 @@
 import { functionNames, functions } from '../../formula/functions/registry'
 import { CATS, catNames, POPULAR } from '../../formula/help/categories'
 import { fnDesc, helpRecord, loadHelp } from '../../formula/help/help'
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import { exampleLine, signatureLine } from './signature-line'
 

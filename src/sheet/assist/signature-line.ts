@@ -1,8 +1,8 @@
 // A function's signature as it is read: SUM(son1; son2; …), with the argument that is being typed in bold.
 import { argLabel, exLine } from '../../formula/help/help'
 import { isOptional, repeats, signature } from '../../formula/help/signatures'
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 
 export function signatureLine(name: string, bold = -1): HTMLElement {
   const tokens = signature(name)

@@ -1,9 +1,10 @@
 // Charts by keyboard: one key chooses them one after the other; then arrows move the chosen one and Shift with arrows
 // sizes it, as the mouse does.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
-import { cellUnder, storedPlaces } from '../model/charts/chart-places'
+import { cellUnder, storedPlaces } from '../../workbook/charts/chart-places'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 import { removeChart } from './chart-commands'

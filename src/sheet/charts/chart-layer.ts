@@ -1,10 +1,10 @@
 // The charts over the cells of the current sheet: each in a box of its own, drawn anew when cells change, and standing
 // on the cell under its corner. One of them may be active.
-import type { ChartModel } from '../../ooxml/charts/chart-model'
+import type { ChartModel } from '../../charts/chart-model'
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
-import { titleOf } from '../model/charts/chart-data'
-import { type CellPoint, cellUnder, pointIn, storedPlaces } from '../model/charts/chart-places'
+import { titleOf } from '../../workbook/charts/chart-data'
+import { type CellPoint, cellUnder, pointIn, storedPlaces } from '../../workbook/charts/chart-places'
 import type { SheetScreen } from '../screen/screen'
 import { drawChart } from './draw-chart'
 

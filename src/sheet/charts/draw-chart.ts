@@ -1,10 +1,17 @@
 // A sheet's chart as SVG, the same on the screen and on paper.
-import type { ChartModel } from '../../ooxml/charts/chart-model'
-import { chartSvg } from '../../ooxml/charts/chart-svg'
-import { colorAt } from '../../ooxml/charts/data'
+import type { ChartModel } from '../../charts/chart-model'
+import { chartSvg } from '../../charts/chart-svg'
+import { colorAt } from '../../charts/data'
 import { _t } from '../../shell/texts/translate'
-import { CHART_COLORS, chartData, isRound, legendOf, limitPoints, titleOf } from '../model/charts/chart-data'
-import { DEC, display, fmtKind } from '../model/values/display'
+import {
+  CHART_COLORS,
+  chartData,
+  isRound,
+  legendOf,
+  limitPoints,
+  titleOf,
+} from '../../workbook/charts/chart-data'
+import { DEC, display, fmtKind } from '../../workbook/values/display'
 import type { SheetScreen } from '../screen/screen'
 
 /** Of plain texts, in px. */

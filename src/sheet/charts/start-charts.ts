@@ -1,7 +1,9 @@
 // Charts over the cells: their boxes are pressed, pulled and sized, and bring their own small bar.
+
+import { h } from '../../shell/base/dom'
 import { longPress } from '../../shell/input/long-press'
+import { isReading } from '../../shell/input/phone-layout'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { menu } from '../../shell/ui/menu'
 import type { CommandTable } from '../screen/commands'
@@ -48,11 +50,10 @@ function equip(screen: SheetScreen, layer: ChartLayer, box: ChartBox): readonly 
   const handle = h('span', { class: 'chart-handle no-print' })
 
   const isTool = (target: EventTarget | null) => target instanceof Node && bar.contains(target)
-  const isRead = () => document.documentElement.classList.contains('m-view')
   element.addEventListener('mousedown', event => event.preventDefault())
-  element.addEventListener('dblclick', ({ target }) => !isTool(target) && !isRead() && settings())
+  element.addEventListener('dblclick', ({ target }) => !isTool(target) && !isReading() && settings())
   element.addEventListener('pointerdown', event => {
-    if (event.button !== 0 || isTool(event.target) || isRead()) return
+    if (event.button !== 0 || isTool(event.target) || isReading()) return
     const wasActive = layer.active === box.chart.id
     if (!screen.edit.commit()) return
     screen.focus()
@@ -60,7 +61,7 @@ function equip(screen: SheetScreen, layer: ChartLayer, box: ChartBox): readonly 
     // The first touch only chooses the chart: the sheet is scrolled over it.
     if (event.pointerType === 'mouse' || wasActive) drag(screen, layer, box, event, event.target === handle)
   })
-  longPress(element, settings, { delay: HELD, filter: ({ target }) => !isTool(target) && !isRead() })
+  longPress(element, settings, { delay: HELD, filter: ({ target }) => !isTool(target) && !isReading() })
   return [bar, handle]
 }
 

@@ -1,14 +1,16 @@
 // The one open edit: its cell, its text, and the ways it ends. The text stands alike over the cell and in the
 // formula bar. An edit stays bound to the cell and the sheet where it began, wherever the user looks meanwhile.
+
 import { withSheetRanges } from '../../formula/rewriting/sheet-ranges'
+import { $ } from '../../shell/base/dom'
+import { isPhone, isReading } from '../../shell/input/phone-layout'
 import { _t } from '../../shell/texts/translate'
-import { $ } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
+import { cellAt, isFormula } from '../../workbook/cells'
+import { rawForEdit } from '../../workbook/values/typed-input'
 import type { GridView } from '../grid/create-grid'
+import { jumpFrom } from '../grid/places/jump'
 import { areaBetween, oneCell } from '../grid/places/merges'
-import { jumpFrom } from '../input/jump'
-import { cellAt, isFormula } from '../model/cells'
-import { rawForEdit } from '../model/values/typed-input'
 import type { Refusal } from '../screen/hooks'
 import type { CellEdit, Place, SheetScreen } from '../screen/screen'
 import { createFields } from './fields'
@@ -90,7 +92,7 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
 
   /** Opens an edit unless something forbids it; whoever forbids it tells the user. */
   function mayOpen(): boolean {
-    if (edit || root.classList.contains('m-view') || screen.hooks.readOnly()) return false
+    if (edit || isReading() || screen.hooks.readOnly()) return false
     return screen.canEdit(oneCell(screen.active))
   }
 
@@ -120,7 +122,7 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
     cell.value = ''
     fields.rest(screen.active)
     showText()
-    if (root.classList.contains('m-ui')) cell.inputMode = 'none'
+    if (isPhone()) cell.inputMode = 'none'
     else cell.removeAttribute('inputmode')
   }
 
@@ -275,7 +277,7 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
     const look = cellAt(screen.sheet, r, c)
     opened('cell', byTyping, original)
     fields.open({ r, c }, look?.s)
-    if (root.classList.contains('m-ui')) cell.inputMode = wantsDigits({ r, c }) ? 'decimal' : 'text'
+    if (isPhone()) cell.inputMode = wantsDigits({ r, c }) ? 'decimal' : 'text'
   }
 
   /** On a phone, cells of numbers and those below them open the keys for numbers. */

@@ -1,13 +1,13 @@
 // The two fields that show the text of an edit: one over the cell, one in the formula bar. The first also rests
 // unseen on the active cell while nothing is edited, so that whatever is typed lands in it.
 
+import { $$, h, need } from '../../shell/base/dom'
 import { safeColor } from '../../shell/safe/colours'
 import { _t } from '../../shell/texts/translate'
-import { $$, h, need } from '../../shell/ui/dom'
 import { fontStack } from '../../shell/ui/fonts'
+import type { CellStyle } from '../../workbook/workbook'
 import type { GridView } from '../grid/create-grid'
 import { oneCell } from '../grid/places/merges'
-import type { CellStyle } from '../model/workbook'
 import type { Place } from '../screen/screen'
 
 export interface Fields {

@@ -1,7 +1,7 @@
 // The row above the grid: the name box, and the text of the active cell.
 import { parseAddr } from '../../formula/addresses'
+import { h, need } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h, need } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
 import { areaName } from '../grid/selection'
 import type { SheetScreen } from '../screen/screen'

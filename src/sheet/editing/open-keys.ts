@@ -1,4 +1,5 @@
 // The keys that begin an edit. Whatever is typed begins one too: it lands in the field that rests on the active cell.
+import { isReading } from '../../shell/input/phone-layout'
 import { run } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 
@@ -8,7 +9,7 @@ export function startOpenKeys(screen: SheetScreen): void {
     screen.edit.start()
   })
   screen.onKey('Backspace', () => {
-    if (document.documentElement.classList.contains('m-view')) return
+    if (isReading()) return
     run(screen, 'clearContents')
     screen.edit.start('', { typing: true })
   })

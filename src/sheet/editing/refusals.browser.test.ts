@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
-import { $, h, need } from '../../shell/ui/dom'
-import { createScreen } from '../screen/create-screen'
+import { $, h, need } from '../../shell/base/dom'
 import type { Refusal } from '../screen/hooks'
 import type { SheetScreen } from '../screen/screen'
+import { createScreen } from '../start/create-screen'
 import { formulaBar } from './formula-bar'
 
 afterEach(() => document.body.replaceChildren())

@@ -1,11 +1,12 @@
 // What validation says to a typed value, and the questions that follow from it.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { confirm, modal } from '../../shell/ui/modal'
-import { cellAt, isFormula } from '../model/cells'
-import { literal } from '../model/values/literal'
-import { wholeDate } from '../model/values/number-texts'
-import { normalizeInput } from '../model/values/typed-input'
+import { cellAt, isFormula } from '../../workbook/cells'
+import { literal } from '../../workbook/values/literal'
+import { wholeDate } from '../../workbook/values/number-texts'
+import { normalizeInput } from '../../workbook/values/typed-input'
 import type { Refusal } from '../screen/hooks'
 import type { Place, SheetScreen } from '../screen/screen'
 

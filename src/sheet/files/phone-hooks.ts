@@ -1,5 +1,5 @@
 // What the phone's layout calls: its bar for typing works the open edit from outside.
-import { publish } from '../../shell/start/publish'
+import { publish } from '../../shell/base/publish'
 import type { SheetScreen } from '../screen/screen'
 
 export function publishPhoneHooks(screen: SheetScreen): void {

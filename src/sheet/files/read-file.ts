@@ -3,11 +3,11 @@ import type { Content } from '../../editor/document/kind'
 import { macrosKept } from '../../editor/document/notices'
 import { readSheetFile } from '../../sheetformats/read-sheet-file'
 import { _t } from '../../shell/texts/translate'
+import type { Workbook } from '../../workbook/workbook'
 import { isBackgroundFrame } from '../../workspace/autosave/background/background-frame'
 import { isTemplateExt } from '../../workspace/files/file-types'
 import { partlyRead } from '../../workspace/files/partly-read'
 import type { RecordOf } from '../../workspace/store/types'
-import type { Workbook } from '../model/workbook'
 
 /** Delimited texts ask how they are to be read, unless nobody is there to answer. */
 export async function readFile(record: RecordOf<'sheet'>, signal: AbortSignal): Promise<Content<'sheet'>> {

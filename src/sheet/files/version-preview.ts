@@ -1,8 +1,8 @@
 // An earlier state of the workbook, to look at only: its sheets, and the texts of the first cells.
 import { colName } from '../../formula/addresses'
-import { h } from '../../shell/ui/dom'
-import { cellAt, usedExtent } from '../model/cells'
-import { wholeWorkbook } from '../model/whole-workbook'
+import { h } from '../../shell/base/dom'
+import { cellAt, usedExtent } from '../../workbook/cells'
+import { wholeWorkbook } from '../../workbook/whole-workbook'
 
 /** How much of a sheet is shown: at least a page, at most what a dialog can hold. */
 const ROWS = { least: 10, most: 200 }

@@ -1,11 +1,11 @@
 // The dialog for what a column's cells have to be: compared with something, among the largest, or above the average.
 import { colName } from '../../formula/addresses'
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { dropDown, field, tick } from '../../shell/ui/fields'
 import { modal } from '../../shell/ui/modal'
-import type { FilterCondition, FilterOperator } from '../model/tool-records'
-import { shownText } from '../model/values/shown-text'
+import type { FilterCondition, FilterOperator } from '../../workbook/tool-records'
+import { shownText } from '../../workbook/values/shown-text'
 import type { SheetScreen } from '../screen/screen'
 import { setColumn } from './set-column'
 

@@ -1,5 +1,5 @@
 // What a column leaves out, changed as one step for undo.
-import type { FilterState } from '../model/tool-records'
+import type { FilterState } from '../../workbook/tool-records'
 import { changeWorkbook } from '../screen/change'
 import type { SheetScreen } from '../screen/screen'
 

@@ -1,9 +1,9 @@
 // The filter of a sheet: switched on over the table around the active cell, and what it answers the grid.
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import { cellAt } from '../model/cells'
-import { hiddenRows, isAnyFiltering, isFiltering } from '../model/filters/hidden-rows'
-import { belowTitles, currentRegion } from '../model/order/region'
+import { cellAt } from '../../workbook/cells'
+import { hiddenRows, isAnyFiltering, isFiltering } from '../../workbook/filters/hidden-rows'
+import { belowTitles, currentRegion } from '../../workbook/order/region'
 import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'

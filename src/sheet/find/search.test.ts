@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { cellAt } from '../model/cells'
-import { at, bookOf, put } from '../model/testing'
-import { display } from '../model/values/display'
+import { cellAt } from '../../workbook/cells'
+import { at, bookOf, put } from '../../workbook/testing'
+import { display } from '../../workbook/values/display'
 import { type CellSearch, findCells, matcherFor, replacementsIn, writeReplacements } from './search'
 
 const cells = {

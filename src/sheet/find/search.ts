@@ -3,16 +3,16 @@
 // sees. What a cell shows is found as well, but can't be replaced.
 import { MAXC, MAXR } from '../../formula/addresses'
 import { searchFor } from '../../richtext/find/search-pattern'
-import { editCell, forCells, isFormula } from '../model/cells'
-import { literal } from '../model/values/literal'
+import { editCell, forCells, isFormula } from '../../workbook/cells'
+import { literal } from '../../workbook/values/literal'
 import {
   normalizeInput,
   plainText,
   rawForEdit,
   type TypedInput,
   takeTyped,
-} from '../model/values/typed-input'
-import type { CellArea, CellRecord, SheetModel } from '../model/workbook'
+} from '../../workbook/values/typed-input'
+import type { CellArea, CellRecord, SheetModel } from '../../workbook/workbook'
 import type { Place } from '../screen/screen'
 
 export interface CellSearch {

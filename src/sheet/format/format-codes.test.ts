@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { codeOf } from '../../sheetformats/looks/number-formats'
-import type { CellStyle } from '../model/workbook'
+import type { CellStyle } from '../../workbook/workbook'
 import { type Category, choiceOf, codeFor } from './format-codes'
 
 test.each<[Category, CellStyle]>([

@@ -1,9 +1,9 @@
 // Number formats by category, as the dialog offers them: the code that a choice stands for, and back.
 import { NumFmt } from '../../formula/number-format'
 import { codeOf } from '../../sheetformats/looks/number-formats'
-import { everyCell } from '../model/cells'
-import { fmtKind } from '../model/values/display'
-import type { CellStyle, Workbook } from '../model/workbook'
+import { everyCell } from '../../workbook/cells'
+import { fmtKind } from '../../workbook/values/display'
+import type { CellStyle, Workbook } from '../../workbook/workbook'
 
 export type Category =
   'general' | 'number' | 'currency' | 'date' | 'time' | 'percent' | 'fraction' | 'sci' | 'text' | 'custom'

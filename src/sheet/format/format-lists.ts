@@ -1,9 +1,10 @@
 // The lists of the ribbon: font, size and kind of number.
+
+import { $ } from '../../shell/base/dom'
 import type { SelectControl } from '../../shell/frame/controls'
 import { _t } from '../../shell/texts/translate'
-import { $ } from '../../shell/ui/dom'
 import { fontStack } from '../../shell/ui/fonts'
-import type { CellStyle } from '../model/workbook'
+import type { CellStyle } from '../../workbook/workbook'
 import { run } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 import { applyKind } from './numbers'

@@ -2,7 +2,7 @@
 import { setSwatch } from '../../shell/frame/controls'
 import { _t } from '../../shell/texts/translate'
 import { colorMenu } from '../../shell/ui/color-menu'
-import { type BorderPreset, setBorders } from '../model/areas/styles'
+import { type BorderPreset, setBorders } from '../../workbook/areas/styles'
 import { changeCells } from '../screen/change'
 import type { Command, CommandTable, Run } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'

@@ -1,10 +1,10 @@
 // The dialog for number formats: a category, a few options, and a sample that follows every change.
 import { NumFmt } from '../../formula/number-format'
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { dropDown, field, tick } from '../../shell/ui/fields'
 import { modal } from '../../shell/ui/modal'
-import { DEC, TH } from '../model/values/display'
+import { DEC, TH } from '../../workbook/values/display'
 import type { SheetScreen } from '../screen/screen'
 import { type Category, choiceOf, codeFor, type FormatChoice, LISTS, usedCodes } from './format-codes'
 import { activeStyle, applyFormatCode } from './style-selection'

@@ -2,7 +2,7 @@
 import { NumFmt } from '../../formula/number-format'
 import { fmtGeneral } from '../../formula/numbers'
 import { _t } from '../../shell/texts/translate'
-import type { CellStyle } from '../model/workbook'
+import type { CellStyle } from '../../workbook/workbook'
 import type { CommandTable, Run } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 import { numberFormatDialog } from './number-format-dialog'

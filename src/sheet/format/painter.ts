@@ -1,7 +1,7 @@
 // The format painter: takes the looks of the selected cells and gives them to what is selected next.
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import { applyStyles, type CapturedStyles, captureStyles } from '../model/areas/styles'
+import { applyStyles, type CapturedStyles, captureStyles } from '../../workbook/areas/styles'
 import { changeCells } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'

@@ -1,7 +1,7 @@
 // The ribbon shows how the active cell looks and what is switched on for the sheet.
 import { showChoice, showStates } from '../../editor/states'
-import { fmtKind } from '../model/values/display'
-import type { CellStyle } from '../model/workbook'
+import { fmtKind } from '../../workbook/values/display'
+import type { CellStyle } from '../../workbook/workbook'
 import { commands } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 import { activeStyle } from './style-selection'

@@ -1,8 +1,8 @@
 // Changing the looks of the selected cells, as one step for undo.
 
-import { setFormatCode, styleCells } from '../model/areas/styles'
-import { cellAt } from '../model/cells'
-import type { CellStyle } from '../model/workbook'
+import { setFormatCode, styleCells } from '../../workbook/areas/styles'
+import { cellAt } from '../../workbook/cells'
+import type { CellStyle } from '../../workbook/workbook'
 import { changeCells, shownParts } from '../screen/change'
 import type { SheetScreen } from '../screen/screen'
 

@@ -1,9 +1,10 @@
 // The grid of the current sheet: draws what the viewport says, and tells where things stand.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
-import { usualHeight } from '../model/cells'
-import { HEAD_H, HEAD_W, isFitted, type Pulled } from '../model/places/geometry'
-import { display } from '../model/values/display'
+import { usualHeight } from '../../workbook/cells'
+import { HEAD_H, HEAD_W, isFitted, type Pulled } from '../../workbook/places/geometry'
+import { display } from '../../workbook/values/display'
 import type { Grid, Place, Rect, SheetScreen } from '../screen/screen'
 import { createFrame } from './frames'
 import { createPainting } from './painting/painting'

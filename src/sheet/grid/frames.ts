@@ -1,6 +1,6 @@
 // Frames around areas of cells: the selection, the active cell, a copied area. A frame is drawn in every pane,
 // each shows its part of it.
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 import type { Rect } from '../screen/screen'
 import type { GridView } from './create-grid'
 import { originOf, PANES, type PaneName } from './panes'

@@ -2,8 +2,8 @@
 // row headers and frozen columns that stay at the left, and the corner of both. They lie over each other in
 // one box, each in the coordinates of the whole sheet, so a thing is placed alike in any of them. A pane that
 // scrolls is moved by an origin where the sheet is longer than a box can be (see scroll-space.ts).
-import { h } from '../../shell/ui/dom'
-import type { Geometry } from '../model/places/geometry'
+import { h } from '../../shell/base/dom'
+import type { Geometry } from '../../workbook/places/geometry'
 
 export const PANES = ['main', 'top', 'left', 'corner'] as const
 export type PaneName = (typeof PANES)[number]

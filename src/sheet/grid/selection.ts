@@ -1,9 +1,9 @@
 // The selection: one rectangle that cuts no merge, the active cell in it, and the anchor from which it is
 // extended. This room draws it too: frames, marked headers, name box, formula bar and the fill handle.
 import { addr, MAXC, MAXR } from '../../formula/addresses'
-import { $, h } from '../../shell/ui/dom'
-import { areaText } from '../model/areas/areas'
-import type { CellArea } from '../model/workbook'
+import { $, h } from '../../shell/base/dom'
+import { areaText } from '../../workbook/areas/areas'
+import type { CellArea } from '../../workbook/workbook'
 import type { Place, SheetScreen } from '../screen/screen'
 import type { GridView } from './create-grid'
 import { createFrame } from './frames'

@@ -1,8 +1,8 @@
 // Tells screen readers where the user is. The focus stays in one field whatever is selected, so the cell is
 // said through a live region.
-import { h } from '../../shell/ui/dom'
-import { cellAt } from '../model/cells'
-import { display } from '../model/values/display'
+import { h } from '../../shell/base/dom'
+import { cellAt } from '../../workbook/cells'
+import { display } from '../../workbook/values/display'
 import type { SheetScreen } from '../screen/screen'
 import { areaName } from './selection'
 

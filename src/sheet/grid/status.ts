@@ -1,9 +1,9 @@
 // Average, count and sum of the selected cells in the status bar.
 import { fmtGeneral } from '../../formula/numbers'
+import { $ } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { $ } from '../../shell/ui/dom'
-import { isOneCell } from '../model/areas/areas'
-import { groupInt } from '../model/values/display'
+import { isOneCell } from '../../workbook/areas/areas'
+import { groupInt } from '../../workbook/values/display'
 import type { SheetScreen } from '../screen/screen'
 
 const MOST_CELLS = 200_000

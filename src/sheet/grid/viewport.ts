@@ -1,8 +1,10 @@
 // The view of the current sheet: how far one can scroll, where the box is scrolled to, and which rows and
 // columns are to be drawn for it.
+
 import { MAXC, MAXR } from '../../formula/addresses'
-import { usualWidth } from '../model/cells'
-import { type Axis, shownAround } from '../model/places/axis'
+import { isPhone } from '../../shell/input/phone-layout'
+import { usualWidth } from '../../workbook/cells'
+import { type Axis, shownAround } from '../../workbook/places/axis'
 import {
   createGeometry,
   type Extent,
@@ -10,7 +12,7 @@ import {
   HEAD_H,
   HEAD_W,
   type Pulled,
-} from '../model/places/geometry'
+} from '../../workbook/places/geometry'
 import type { Place, SheetScreen } from '../screen/screen'
 import type { TableWindow } from './painting/table'
 import type { Origin } from './panes'
@@ -47,8 +49,6 @@ export interface Viewport {
   window(before: TableWindow | null): TableWindow
 }
 
-const phone = () => document.documentElement.classList.contains('m-ui')
-
 /** `resized` hears the new length of the scrolled box. */
 export function createViewport(
   screen: SheetScreen,
@@ -71,7 +71,7 @@ export function createViewport(
   /** The grid reaches beyond what is used, and never shrinks while its sheet is shown. */
   function wantedExtent(): Extent {
     const used = screen.evaluation.extent(screen.current)
-    const least = shown === screen.current ? extent : { rows: 100, cols: phone() ? 12 : 26 }
+    const least = shown === screen.current ? extent : { rows: 100, cols: isPhone() ? 12 : 26 }
     let rows = Math.max(least.rows, used.rows + 30)
     let cols = Math.max(least.cols, used.cols + 5)
     for (const merge of screen.sheet.merges) {

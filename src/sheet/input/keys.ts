@@ -1,6 +1,7 @@
 // Who hears a key: the open edit, else the features of the grid; what they leave may be a shortcut of the page.
+
+import { $ } from '../../shell/base/dom'
 import { createKeyTable } from '../../shell/input/key-table'
-import { $ } from '../../shell/ui/dom'
 import type { OpenCellEdit } from '../editing/cell-edit'
 import { editKey } from '../editing/edit-keys'
 import type { TabRun } from '../editing/moves'

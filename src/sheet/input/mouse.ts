@@ -1,12 +1,14 @@
 // Presses and drags on the grid: selecting cells, rows and columns, pointing at cells for a formula, pulling
 // the fill handle. A drag is followed on the whole page and ends wherever the button is released.
+
 import { MAXC, MAXR } from '../../formula/addresses'
+import { isPhone, isReading } from '../../shell/input/phone-layout'
+import type { CellArea } from '../../workbook/workbook'
 import type { OpenCellEdit } from '../editing/cell-edit'
 import type { TabRun } from '../editing/moves'
 import type { GridView, Hit } from '../grid/create-grid'
 import { createFrame } from '../grid/frames'
 import { anchorOf, isSingle } from '../grid/places/merges'
-import type { CellArea } from '../model/workbook'
 import type { Direction } from '../screen/hooks'
 import type { Place, SheetScreen } from '../screen/screen'
 import { startResize } from './resize'
@@ -81,7 +83,7 @@ export function startMouse(screen: SheetScreen, grid: GridView, edit: OpenCellEd
     const { active, selection, sheet } = screen
     const again = place.r === active.r && place.c === active.c && isSingle(sheet.merges, selection)
     // On a phone a tap on the selected cell edits it.
-    if (again && !wasOpen && !extend && document.documentElement.classList.contains('m-ui')) {
+    if (again && !wasOpen && !extend && isPhone()) {
       edit.start()
       return
     }
@@ -172,7 +174,7 @@ export function startMouse(screen: SheetScreen, grid: GridView, edit: OpenCellEd
     event => {
       const grip =
         event.target instanceof Element && event.target.closest<HTMLElement>('.hsel > .rz-c, .hsel > .rz-r')
-      if (!grip || event.touches.length > 1 || document.documentElement.classList.contains('m-view')) return
+      if (!grip || event.touches.length > 1 || isReading()) return
       startResize(screen, grid, grip, event)
     },
     { passive: true },

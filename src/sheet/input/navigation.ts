@@ -1,11 +1,11 @@
 // Walking over the grid and selecting by keyboard. Shift keeps the anchor and moves the opposite corner.
 import { MAXC, MAXR } from '../../formula/addresses'
 import { mod } from '../../shell/input/keys'
+import { sameArea } from '../../workbook/areas/areas'
 import { beyond, leave, nextSheet, step, type TabRun } from '../editing/moves'
+import { jumpFrom } from '../grid/places/jump'
 import { areaBetween, wholeMerges } from '../grid/places/merges'
-import { sameArea } from '../model/areas/areas'
 import type { Place, SheetScreen } from '../screen/screen'
-import { jumpFrom } from './jump'
 
 const ARROWS: Readonly<Record<string, readonly [number, number]>> = {
   ArrowUp: [-1, 0],

@@ -1,12 +1,12 @@
 // Widths and heights: pulling the border of a header, and fitting columns and rows to their texts.
 
 import { MAXC, MAXR } from '../../formula/addresses'
+import { forCells } from '../../workbook/cells'
+import { withCharts } from '../../workbook/charts/chart-places'
+import { display } from '../../workbook/values/display'
 import type { GridView } from '../grid/create-grid'
 import { PADDING } from '../grid/painting/texts/text-size'
 import { mergeAt } from '../grid/places/merges'
-import { forCells } from '../model/cells'
-import { withCharts } from '../model/charts/chart-places'
-import { display } from '../model/values/display'
 import { changeWorkbook } from '../screen/change'
 import type { SheetScreen } from '../screen/screen'
 

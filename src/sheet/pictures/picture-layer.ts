@@ -1,10 +1,10 @@
 // Pictures that a file has over its cells. They are looked at, not edited: the cells under them are pressed through them.
-import type { KeptPart } from '../../ooxml/package/kept-parts'
-import { fromBase64 } from '../../ooxml/pictures/pictures'
-import { pictureAddress } from '../../ooxml/pictures/shown-pictures'
-import { h } from '../../shell/ui/dom'
-import { picturesOn } from '../model/luggage/picture-places'
-import type { Workbook } from '../model/workbook'
+import type { KeptPart } from '../../office/package/kept-parts'
+import { fromBase64 } from '../../office/pictures/pictures'
+import { pictureAddress } from '../../office/pictures/shown-pictures'
+import { h } from '../../shell/base/dom'
+import { picturesOn } from '../../workbook/luggage/picture-places'
+import type { Workbook } from '../../workbook/workbook'
 import type { SheetScreen } from '../screen/screen'
 
 const addresses = new WeakMap<KeptPart, string>()

@@ -1,10 +1,10 @@
 // Pivot tables: a new one from the table around the cell, and all of them built anew.
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
+import { areaText } from '../../workbook/areas/areas'
+import { buildPivot, isOutdated } from '../../workbook/pivots/build'
+import type { CellArea } from '../../workbook/workbook'
 import { makeRoomForNumbers } from '../grid/painting/texts/number-room'
-import { areaText } from '../model/areas/areas'
-import { buildPivot, isOutdated } from '../model/pivots/build'
-import type { CellArea } from '../model/workbook'
 import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'

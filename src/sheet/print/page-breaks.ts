@@ -1,6 +1,6 @@
 // Where the pages end, as dashed lines over the cells, from the first look at printing on.
-import { h } from '../../shell/ui/dom'
-import type { SheetPage } from '../model/print/pages'
+import { h } from '../../shell/base/dom'
+import type { SheetPage } from '../../workbook/print/pages'
 import type { SheetScreen } from '../screen/screen'
 import { planSheet } from './paper-pages'
 

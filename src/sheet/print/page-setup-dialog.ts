@@ -1,12 +1,13 @@
 // How a sheet is printed: paper, fitting, margins, repeated rows, header and footer.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { dropDown, field, tick } from '../../shell/ui/fields'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
-import { areaText, wholeLinesUsed } from '../model/areas/areas'
-import { PAPERS } from '../model/print/paper'
-import type { PageTexts, SheetPrintSettings } from '../model/tool-records'
+import { areaText, wholeLinesUsed } from '../../workbook/areas/areas'
+import { PAPERS } from '../../workbook/print/paper'
+import type { PageTexts, SheetPrintSettings } from '../../workbook/tool-records'
 import { changeWorkbook } from '../screen/change'
 import type { SheetScreen } from '../screen/screen'
 import { planSheet } from './paper-pages'

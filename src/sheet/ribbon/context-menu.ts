@@ -1,28 +1,39 @@
 // The menu of a right click on the grid. On a header it offers what goes for whole rows or columns.
+
 import { MAXC, MAXR } from '../../formula/addresses'
-import { isTouch } from '../../shell/input/pointer-kind'
+import { h } from '../../shell/base/dom'
+import { isTouch } from '../../shell/base/pointer-kind'
+import { isPhone, isReading } from '../../shell/input/phone-layout'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { menu } from '../../shell/ui/menu'
+import { cellAt } from '../../workbook/cells'
 import { contains } from '../grid/places/merges'
-import { cellAt } from '../model/cells'
 import { type MenuEntry, menuItems } from '../screen/commands'
 import type { Place, SheetScreen } from '../screen/screen'
 
 const clipboard: readonly MenuEntry[] = ['cut', 'copy', 'paste', 'pasteSpecial', '-']
 
 const ofColumns: readonly MenuEntry[] = [
-  ...['hideCols', 'showCols', '-'],
-  ...['insertColumnsLeft', 'deleteColumns', 'columnWidth', 'fitColumn'],
+  'hideCols',
+  'showCols',
+  '-',
+  'insertColumnsLeft',
+  'deleteColumns',
+  'columnWidth',
+  'fitColumn',
 ]
 
 const ofRows: readonly MenuEntry[] = [
-  ...['hideRows', 'showRows', '-'],
-  ...['insertRowsAbove', 'deleteRows', 'rowHeight'],
+  'hideRows',
+  'showRows',
+  '-',
+  'insertRowsAbove',
+  'deleteRows',
+  'rowHeight',
 ]
 
 /** Fingers have no fill handle and no keys. */
-const fingers = () => isTouch() || document.documentElement.classList.contains('m-ui')
+const fingers = () => isTouch() || isPhone()
 
 const ofCells = ({ sheet, active }: SheetScreen): readonly MenuEntry[] => {
   const noted = cellAt(sheet, active.r, active.c)?.n !== undefined
@@ -31,7 +42,13 @@ const ofCells = ({ sheet, active }: SheetScreen): readonly MenuEntry[] => {
     { cmd: 'deleteMenu', label: _t('Oʻchirish...') },
     'clearContents',
     '-',
-    ...['sortAsc', 'sortDesc', 'filter', '-', 'merge', 'numFormat', '-'],
+    'sortAsc',
+    'sortDesc',
+    'filter',
+    '-',
+    'merge',
+    'numFormat',
+    '-',
     { cmd: 'insertFn', label: _t('Funksiya qoʻshish...') },
     ...(fingers() ? ['-', 'editCell', 'fillDown', 'fillRight', 'dragFill', '-'] : []),
     { cmd: 'editNote', label: noted ? _t('Izohni tahrirlash...') : _t('Izoh qoʻshish...') },
@@ -61,7 +78,7 @@ export function startContextMenu(screen: SheetScreen): void {
   const { grid } = screen
 
   const entriesAt = (target: Element): readonly MenuEntry[] => {
-    if (document.documentElement.classList.contains('m-view')) return ['copy']
+    if (isReading()) return ['copy']
     if (target.closest('[data-hc]')) return [...clipboard, ...ofColumns]
     return [...clipboard, ...(target.closest('[data-hr]') ? ofRows : ofCells(screen))]
   }

@@ -5,20 +5,18 @@ import { _t } from '../../shell/texts/translate'
 import { fontList, kindList, sizeList } from '../format/format-lists'
 
 export const titlePlaces: readonly Place[] = [
-  ...[
-    'undo',
-    'redo',
-    'find',
-    'autoSum',
-    'fmtCurrency',
-    'fmtPercent',
-    'fillDown',
-    'sortAsc',
-    'filter',
-    'quickFreeze',
-    'print',
-    'about',
-  ],
+  'undo',
+  'redo',
+  'find',
+  'autoSum',
+  'fmtCurrency',
+  'fmtPercent',
+  'fillDown',
+  'sortAsc',
+  'filter',
+  'quickFreeze',
+  'print',
+  'about',
 ]
 
 const functionsOf = (value: string, label: string): Place => ({
@@ -88,8 +86,14 @@ export const tabs = (): RibbonTab[] => [
       {
         label: _t('Diagrammalar'),
         blocks: [
-          ...['chartCol', 'chartBar', 'chartLine', 'chartPie'],
-          ...['chartStacked', 'chartArea', 'chartScatter', 'chartDoughnut'],
+          'chartCol',
+          'chartBar',
+          'chartLine',
+          'chartPie',
+          'chartStacked',
+          'chartArea',
+          'chartScatter',
+          'chartDoughnut',
         ].map(big),
       },
       { label: _t('Boshqa'), blocks: ['insertFn', 'insertDate'].map(big) },

@@ -1,9 +1,9 @@
 // What the sheet shows of itself: frozen panes, grid lines, the formula bar, the zoom.
 import { addr } from '../../formula/addresses'
 import { nowSerial } from '../../formula/serial-dates'
+import { $ } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { $ } from '../../shell/ui/dom'
-import { fmtDate } from '../model/values/display'
+import { fmtDate } from '../../workbook/values/display'
 import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'

@@ -1,6 +1,6 @@
 // A conditional format in one line.
 import { _t } from '../../shell/texts/translate'
-import type { CfRule } from '../model/tool-records'
+import type { CfRule } from '../../workbook/tool-records'
 import { operators } from './operators'
 
 export function describeRule({

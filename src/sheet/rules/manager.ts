@@ -1,9 +1,10 @@
 // The list of a sheet's conditional formats: their order is their strength.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { modal } from '../../shell/ui/modal'
-import type { CfRule } from '../model/tool-records'
+import type { CfRule } from '../../workbook/tool-records'
 import { changeWorkbook } from '../screen/change'
 import type { SheetScreen } from '../screen/screen'
 import { describeRule } from './describe'

@@ -1,8 +1,8 @@
 // The comparisons of conditional formats and of validation, and the cells that a new rule is for.
 import { _t } from '../../shell/texts/translate'
-import { areaText, wholeLinesUsed } from '../model/areas/areas'
-import { cleanRanges, rangesOf } from '../model/rules/ranges'
-import type { RuleOperator } from '../model/tool-records'
+import { areaText, wholeLinesUsed } from '../../workbook/areas/areas'
+import { cleanRanges, rangesOf } from '../../workbook/rules/ranges'
+import type { RuleOperator } from '../../workbook/tool-records'
 import type { SheetScreen } from '../screen/screen'
 
 export const operators = (): readonly (readonly [RuleOperator, string])[] => [

@@ -1,6 +1,6 @@
 // The formats, scales and icons that a new conditional format is offered with.
 import { _t } from '../../shell/texts/translate'
-import type { CfRule, CfThreshold, IconSet } from '../model/tool-records'
+import type { CfRule, CfThreshold, IconSet } from '../../workbook/tool-records'
 
 type RuleStyle = NonNullable<CfRule['style']>
 

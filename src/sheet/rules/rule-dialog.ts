@@ -1,10 +1,11 @@
 // The dialog for a new conditional format: its cells, its condition, and what it makes of them.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { dropDown, field } from '../../shell/ui/fields'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
-import type { CfRule } from '../model/tool-records'
+import type { CfRule } from '../../workbook/tool-records'
 import { changeWorkbook } from '../screen/change'
 import type { SheetScreen } from '../screen/screen'
 import { conditions, isScaled, type RuleKind } from './conditions'

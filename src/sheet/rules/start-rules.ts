@@ -1,8 +1,8 @@
 // Conditional formats: what they make of the cells, and the menu that makes, orders and removes them.
 import { _t } from '../../shell/texts/translate'
-import { overlap } from '../model/areas/areas'
-import { ruleLook } from '../model/rules/looks'
-import { rangesOf } from '../model/rules/ranges'
+import { overlap } from '../../workbook/areas/areas'
+import { ruleLook } from '../../workbook/rules/looks'
+import { rangesOf } from '../../workbook/rules/ranges'
 import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'

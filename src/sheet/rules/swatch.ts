@@ -1,8 +1,8 @@
 // How a rule looks in a dialog.
 import { safeColor } from '../../shell/safe/colours'
+import { BAR_COLOR } from '../../workbook/rules/looks'
+import type { CfRule } from '../../workbook/tool-records'
 import { iconUrl } from '../grid/painting/rule-icons'
-import { BAR_COLOR } from '../model/rules/looks'
-import type { CfRule } from '../model/tool-records'
 
 type Declarations = Partial<Record<'background' | 'color' | 'fontWeight', string>>
 

@@ -1,9 +1,9 @@
 // A change of the workbook in one call: asked for, recorded for undo, made and told.
 
+import { withoutRows } from '../../workbook/areas/areas'
+import type { CellArea } from '../../workbook/workbook'
 import { makeRoomForNumbers } from '../grid/painting/texts/number-room'
 import { contains } from '../grid/places/merges'
-import { withoutRows } from '../model/areas/areas'
-import type { CellArea } from '../model/workbook'
 import type { Change, SheetScreen } from './screen'
 
 /** False when another window holds the document; the user has been told. */

@@ -1,9 +1,9 @@
 // What tools add to the screen: filters, conditional formats, validation. The grid and the edit ask a hook once; all
 // tools that joined it answer, and their answers are put together. No tool can switch another one off.
 import type { Scalar } from '../../formula/values'
-import type { Evaluation } from '../model/evaluation/evaluation'
-import type { RuleLook } from '../model/tool-records'
-import type { CellArea } from '../model/workbook'
+import type { Evaluation } from '../../workbook/evaluation/evaluation'
+import type { RuleLook } from '../../workbook/tool-records'
+import type { CellArea } from '../../workbook/workbook'
 import type { Place } from './screen'
 
 export interface SheetHooks {

@@ -2,11 +2,12 @@
 // which a feature changes cells and hears of changes. A feature subscribes; nothing here knows any feature.
 //
 // A change is always: canEdit() → checkpoint() → change the workbook → changed().
+
+import type { Evaluation } from '../../workbook/evaluation/evaluation'
+import type { Geometry, Rect } from '../../workbook/places/geometry'
+import type { Snapshot } from '../../workbook/undo/history'
+import type { CellArea, SheetModel, Workbook } from '../../workbook/workbook'
 import type { Measure } from '../grid/painting/texts/text-size'
-import type { Evaluation } from '../model/evaluation/evaluation'
-import type { Geometry, Rect } from '../model/places/geometry'
-import type { Snapshot } from '../model/undo/history'
-import type { CellArea, SheetModel, Workbook } from '../model/workbook'
 import type { HookBoard } from './hooks'
 
 /** A cell's place; rows and columns count from 0. */

@@ -1,11 +1,12 @@
 // Which table a command for whole rows works on.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
-import { areaText, isOneCell } from '../model/areas/areas'
-import { belowTitles, hasHeader, tableAround, workRange } from '../model/order/region'
-import { withoutTotalRows } from '../model/order/totals'
-import type { CellArea } from '../model/workbook'
+import { areaText, isOneCell } from '../../workbook/areas/areas'
+import { belowTitles, hasHeader, tableAround, workRange } from '../../workbook/order/region'
+import { withoutTotalRows } from '../../workbook/order/totals'
+import type { CellArea } from '../../workbook/workbook'
 import type { SheetScreen } from '../screen/screen'
 
 export interface ChosenTable {

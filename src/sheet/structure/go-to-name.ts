@@ -1,8 +1,8 @@
 // Defined names in the name box: it goes to them, and gives a new one to the selection.
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import { absRef, findName, rangeOfName, refOfArea, validName } from '../model/references/names'
-import type { DefinedName } from '../model/workbook'
+import { absRef, findName, rangeOfName, refOfArea, validName } from '../../workbook/references/names'
+import type { DefinedName } from '../../workbook/workbook'
 import { changeWorkbook } from '../screen/change'
 import type { SheetScreen } from '../screen/screen'
 

@@ -1,8 +1,8 @@
 // Merging the selected cells, and parting them again.
 import { _t } from '../../shell/texts/translate'
 import { confirm } from '../../shell/ui/modal'
-import { isOneCell, sameArea } from '../model/areas/areas'
-import { mergeCells, mergeLosesValues } from '../model/areas/merges'
+import { isOneCell, sameArea } from '../../workbook/areas/areas'
+import { mergeCells, mergeLosesValues } from '../../workbook/areas/merges'
 import { changeCells } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'

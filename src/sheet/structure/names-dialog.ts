@@ -1,10 +1,16 @@
 // The dialog of defined names. It works on a list of its own: the workbook changes at once, on "OK".
 import { fromTypedText, toTyped } from '../../formula/rewriting/typed-form'
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
-import { type EditedName, faultIn, type NameFault, refOfArea, replaceNames } from '../model/references/names'
+import {
+  type EditedName,
+  faultIn,
+  type NameFault,
+  refOfArea,
+  replaceNames,
+} from '../../workbook/references/names'
 import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'

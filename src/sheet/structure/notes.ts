@@ -1,9 +1,9 @@
 // The note of a cell.
 import { addr } from '../../formula/addresses'
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
-import { cellAt, setNote } from '../model/cells'
+import { cellAt, setNote } from '../../workbook/cells'
 import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'

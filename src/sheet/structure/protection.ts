@@ -1,11 +1,12 @@
 // Protection: a protected sheet changes only where its cells are marked as unlocked.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
+import { checkPassword, hasPassword } from '../../workbook/protection/password'
+import type { SheetModel } from '../../workbook/workbook'
 import { activeStyle, styleSelection } from '../format/style-selection'
-import { checkPassword, hasPassword } from '../model/protection/password'
-import type { SheetModel } from '../model/workbook'
 import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'

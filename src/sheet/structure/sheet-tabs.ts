@@ -1,12 +1,14 @@
 // The bar of sheets under the grid: one tab each, with a menu, renamed in place.
+
+import { $, h, need } from '../../shell/base/dom'
+import { isReading } from '../../shell/input/phone-layout'
 import { safeColor } from '../../shell/safe/colours'
 import { _t } from '../../shell/texts/translate'
-import { $, h, need } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { type MenuItem, menu } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
 import { wheelSideways } from '../../shell/ui/wheel'
-import { cleanSheetName, findSheet, renameSheet } from '../model/references/sheets'
+import { cleanSheetName, findSheet, renameSheet } from '../../workbook/references/sheets'
 import { changeWorkbook } from '../screen/change'
 import type { SheetScreen } from '../screen/screen'
 import { copySheet, deleteSheet, hideSheet, moveSheet, showSheets } from './sheet-changes'
@@ -123,18 +125,16 @@ export function startSheetTabs(screen: SheetScreen): void {
   })
   bar.addEventListener('dblclick', event => {
     const index = indexAt(event)
-    if (index >= 0 && !isRead()) rename(index)
+    if (index >= 0 && !isReading()) rename(index)
   })
   bar.addEventListener('contextmenu', event => {
     const index = indexAt(event)
     if (index < 0) return
     event.preventDefault()
-    if (isRead()) return
+    if (isReading()) return
     menu(null, items(index), { x: event.clientX, y: event.clientY - 150, focus: event.button === 0 })
   })
 }
-
-const isRead = () => document.documentElement.classList.contains('m-view')
 
 function giveName(screen: SheetScreen, index: number, typed: string): void {
   const { workbook } = screen

@@ -1,13 +1,13 @@
 // The dialog that sorts by several columns, one after the other.
 import { colName } from '../../formula/addresses'
+import { h, need } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h, need } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
-import { areaText } from '../model/areas/areas'
-import { cellAt } from '../model/cells'
-import type { SortKey } from '../model/order/sorting'
-import { display } from '../model/values/display'
-import type { CellArea } from '../model/workbook'
+import { areaText } from '../../workbook/areas/areas'
+import { cellAt } from '../../workbook/cells'
+import type { SortKey } from '../../workbook/order/sorting'
+import { display } from '../../workbook/values/display'
+import type { CellArea } from '../../workbook/workbook'
 import type { SheetScreen } from '../screen/screen'
 
 const MOST_LEVELS = 8

@@ -1,13 +1,14 @@
 // Beside the active cell: the button that opens the choices of its list, and the tip for what to type there.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { menu, ticked } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
+import type { DvRule } from '../../workbook/tool-records'
+import { ruleAt } from '../../workbook/validation/check'
+import { choicesOf } from '../../workbook/validation/choices'
+import { shownText } from '../../workbook/values/shown-text'
 import { oneCell } from '../grid/places/merges'
-import type { DvRule } from '../model/tool-records'
-import { ruleAt } from '../model/validation/check'
-import { choicesOf } from '../model/validation/choices'
-import { shownText } from '../model/values/shown-text'
 import type { SheetScreen } from '../screen/screen'
 
 const MOST_CHOICES = 500

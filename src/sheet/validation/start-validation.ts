@@ -2,7 +2,7 @@
 // looked through for what got in by other ways.
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import { checkOf, ruleAt, wrongCells } from '../model/validation/check'
+import { checkOf, ruleAt, wrongCells } from '../../workbook/validation/check'
 import type { CommandTable } from '../screen/commands'
 import type { Refusal } from '../screen/hooks'
 import type { SheetScreen } from '../screen/screen'

@@ -1,5 +1,5 @@
 // The reading script on its two stages: as a worker it answers messages, in a page it publishes its function.
-import { publish } from '../../shell/start/publish'
+import { publish } from '../../shell/base/publish'
 import { extractBook } from './extract-book'
 import { EXTRACT, type ReadingAnswer, type ReadingRequest } from './extracted-book'
 

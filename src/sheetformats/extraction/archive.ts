@@ -1,6 +1,6 @@
 // Archives on their way to the library. It parses them itself, so it gets what the suite's own reader understood,
 // written anew.
-import { plainName } from '../../ooxml/package/package'
+import { plainName } from '../../office/package/package'
 import type { ZipPackage } from '../../shell/zip/read'
 import { writeZip } from '../../shell/zip/write'
 import { type LibraryBook, readWithLibrary } from './library'

@@ -1,9 +1,9 @@
 // One sheet of the library's result as a sheet of the suite, all but its cells, which follow in batches.
 import { addr, MAXC, MAXR } from '../../formula/addresses'
-import { unescaped } from '../../ooxml/tags'
-import { overlap } from '../../sheet/model/areas/areas'
-import type { FileFilterColumn, FilterState } from '../../sheet/model/tool-records'
-import { type CellArea, type CellRecord, newSheet, type SheetModel } from '../../sheet/model/workbook'
+import { unescaped } from '../../office/tags'
+import { overlap } from '../../workbook/areas/areas'
+import type { FileFilterColumn, FilterState } from '../../workbook/tool-records'
+import { type CellArea, type CellRecord, newSheet, type SheetModel } from '../../workbook/workbook'
 import { decode } from '../text/encodings'
 import { type LibraryArea, type LibrarySheet, rowsOf } from './library'
 import { areaOf, isNear, sizesOf } from './sheet-sizes'

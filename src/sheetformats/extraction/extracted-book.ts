@@ -1,9 +1,9 @@
 // What the reading worker hands to the page. The book comes first, then its cells in batches, so that the page
 // can put them in their places without ever standing still for long.
 
-import type { KeptPart } from '../../ooxml/package/kept-parts'
-import type { CellStyle, DefinedName, SheetModel } from '../../sheet/model/workbook'
+import type { KeptPart } from '../../office/package/kept-parts'
 import type { ZipPackage } from '../../shell/zip/read'
+import type { CellStyle, DefinedName, SheetModel } from '../../workbook/workbook'
 import type { Feature } from '../features'
 import type { WorkbookKind } from '../kinds'
 import type { LineFormat } from '../looks/line-looks'

@@ -2,7 +2,7 @@
 // file that keeps it busy can't hold up the page. Its result is told here as far as it is used.
 import { CFB, read, set_cptable } from '@e965/xlsx'
 import { MAXC, MAXR } from '../../formula/addresses'
-import type { CellStyle } from '../../sheet/model/workbook'
+import type { CellStyle } from '../../workbook/workbook'
 import { decode, encodingOf } from '../text/encodings'
 
 export interface LibraryCell {

@@ -1,7 +1,7 @@
 // Most cells of a book share a few looks: each is told once, and cells name it by its number.
 
-import type { CellStyle } from '../../sheet/model/workbook'
 import { safeColor } from '../../shell/safe/colours'
+import type { CellStyle } from '../../workbook/workbook'
 import type { CellLook } from './extracted-book'
 import type { LibraryCell } from './library'
 

@@ -1,7 +1,7 @@
 // Workbooks that are text: web pages with tables, and the XML of 2003.
 import { MAXC, MAXR } from '../../formula/addresses'
-import { unescaped } from '../../ooxml/tags'
-import { createDotGuess, readField } from '../../sheet/model/values/fields'
+import { unescaped } from '../../office/tags'
+import { createDotGuess, readField } from '../../workbook/values/fields'
 import { pointsToPx } from '../looks/sizes'
 import { decodeMarkup } from '../text/markup'
 import { readWithLibrary, rowsOf } from './library'

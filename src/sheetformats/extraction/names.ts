@@ -2,8 +2,8 @@
 // would count as damage.
 
 import { sheetPrefix } from '../../formula/addresses'
-import { unescaped } from '../../ooxml/tags'
-import type { DefinedName } from '../../sheet/model/workbook'
+import { unescaped } from '../../office/tags'
+import type { DefinedName } from '../../workbook/workbook'
 import { fromFile } from '../formulas/formulas'
 import type { LibraryBook } from './library'
 import { withOtherFiles } from './ooxml/other-files'

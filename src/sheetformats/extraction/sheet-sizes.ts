@@ -1,9 +1,9 @@
 // Widths of columns and heights of rows in px, by their places. Files say them in many ways, and for more of the sheet
 // than anybody uses.
 import { MAXC, MAXR, parseAddr } from '../../formula/addresses'
-import { attributeOf, tagsIn } from '../../ooxml/tags'
-import { DEFAULT_HEIGHT, DEFAULT_WIDTH } from '../../sheet/model/cells'
-import type { CellArea, SheetModel } from '../../sheet/model/workbook'
+import { attributeOf, tagsIn } from '../../office/tags'
+import { DEFAULT_HEIGHT, DEFAULT_WIDTH } from '../../workbook/cells'
+import type { CellArea, SheetModel } from '../../workbook/workbook'
 import { pointsToPx, widthToPx } from '../looks/sizes'
 import type { LibrarySheet } from './library'
 import type { SheetSource } from './source'

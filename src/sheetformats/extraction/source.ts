@@ -1,8 +1,8 @@
 // A file as the library and its own XML tell it, before it is put in the suite's words.
-import type { KeptPart } from '../../ooxml/package/kept-parts'
-import type { FileFilterColumn } from '../../sheet/model/tool-records'
-import type { LineLook, SheetModel } from '../../sheet/model/workbook'
+import type { KeptPart } from '../../office/package/kept-parts'
 import type { ZipPackage } from '../../shell/zip/read'
+import type { FileFilterColumn } from '../../workbook/tool-records'
+import type { LineLook, SheetModel } from '../../workbook/workbook'
 import type { Feature } from '../features'
 import type { LineFormat } from '../looks/line-looks'
 import type { AreaLink } from '../read/links'

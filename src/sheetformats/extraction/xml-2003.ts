@@ -1,12 +1,12 @@
 // What the library leaves out of the XML workbooks of 2003: how cells look, where their links lead, frozen rows, and how
 // sheets are printed.
 import { MAXC, MAXR } from '../../formula/addresses'
-import { type CellLine, isPlainLine, linesXml } from '../../ooxml/cell-lines'
-import { attributeOf, tagsIn } from '../../ooxml/tags'
-import { splitPageTexts } from '../../sheet/model/print/page-texts'
-import type { SheetPrintSettings } from '../../sheet/model/tool-records'
-import type { CellStyle } from '../../sheet/model/workbook'
+import { type CellLine, isPlainLine, linesXml } from '../../office/cell-lines'
+import { attributeOf, tagsIn } from '../../office/tags'
 import { safeColor } from '../../shell/safe/colours'
+import { splitPageTexts } from '../../workbook/print/page-texts'
+import type { SheetPrintSettings } from '../../workbook/tool-records'
+import type { CellStyle } from '../../workbook/workbook'
 import type { AreaLink } from '../read/links'
 import type { LibrarySheet } from './library'
 import type { SheetSource } from './source'

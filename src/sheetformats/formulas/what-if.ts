@@ -3,8 +3,8 @@
 // MULTIPLE.OPERATIONS(formula, cell, value instead, second cell, value instead).
 import { addr, parseAddr } from '../../formula/addresses'
 import { writtenFormula } from '../../formula/rewriting/stored-form'
-import { everyFormula, placeKey } from '../../sheet/model/cells'
-import type { CellArea, SheetModel } from '../../sheet/model/workbook'
+import { everyFormula, placeKey } from '../../workbook/cells'
+import type { CellArea, SheetModel } from '../../workbook/workbook'
 
 export const WHAT_IF = 'MULTIPLE.OPERATIONS'
 

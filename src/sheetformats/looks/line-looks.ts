@@ -1,7 +1,7 @@
 // From the formats that a file gives to whole rows and columns to the looks of a sheet's lines.
 import { MAXC, MAXR } from '../../formula/addresses'
-import { isSame } from '../../sheet/model/line-looks'
-import type { CellStyle, LineLook, SheetModel } from '../../sheet/model/workbook'
+import { isSame } from '../../workbook/line-looks'
+import type { CellStyle, LineLook, SheetModel } from '../../workbook/workbook'
 
 /** Rows or columns whose empty cells have the format of a number. */
 export interface LineFormat {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { CellStyle } from '../../sheet/model/workbook'
+import type { CellStyle } from '../../workbook/workbook'
 import { codeOf, formatOf } from './number-formats'
 
 test.each<[string, CellStyle]>([

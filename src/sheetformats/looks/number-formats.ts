@@ -1,6 +1,6 @@
 // Between the number format of a cell's style and the format codes of workbook files. A code that the style's
 // own kinds would be written with is read back as that kind; every other one is kept as it is.
-import type { CellStyle } from '../../sheet/model/workbook'
+import type { CellStyle } from '../../workbook/workbook'
 
 type Format = Pick<CellStyle, 'fmt' | 'dec' | 'th' | 'cur' | 'nf'>
 

@@ -1,5 +1,5 @@
 // Attributes that say yes or no.
-import { attr } from '../../ooxml/xml'
+import { attr } from '../../office/xml'
 
 export const isOn = (element: Element | undefined, name: string): boolean =>
   /^(?:1|true)$/.test(attr(element, name) ?? '')

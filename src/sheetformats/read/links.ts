@@ -1,11 +1,11 @@
 // Links of cells. A link goes with the text of its cell; one on cells without a text stays where it is.
-import { type OfficePackage, relationshipsOf } from '../../ooxml/package/package'
-import { attr, kid, kids } from '../../ooxml/xml'
-import { xmlText } from '../../ooxml/xml-text'
-import { areaText } from '../../sheet/model/areas/areas'
-import { type CellMap, usedExtent } from '../../sheet/model/cells'
-import type { CellLink } from '../../sheet/model/luggage/luggage'
-import type { CellArea, SheetModel } from '../../sheet/model/workbook'
+import { type OfficePackage, relationshipsOf } from '../../office/package/package'
+import { attr, kid, kids } from '../../office/xml'
+import { xmlText } from '../../office/xml-text'
+import { areaText } from '../../workbook/areas/areas'
+import { type CellMap, usedExtent } from '../../workbook/cells'
+import type { CellLink } from '../../workbook/luggage/luggage'
+import type { CellArea, SheetModel } from '../../workbook/workbook'
 import { areaOf } from '../extraction/sheet-sizes'
 
 export interface AreaLink {

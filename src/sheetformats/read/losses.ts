@@ -1,5 +1,5 @@
 // What a workbook file holds that isn't read, and would be gone once the file is written over.
-import { mainPart, type OfficePackage, relationshipsOf } from '../../ooxml/package/package'
+import { mainPart, type OfficePackage, relationshipsOf } from '../../office/package/package'
 import type { Feature } from '../features'
 
 /** By the XML of a sheet around its cells. */

@@ -1,7 +1,7 @@
 // The values that a workbook's file keeps of the files that its formulas look into.
-import { mainPart, type OfficePackage, relationshipsOf } from '../../ooxml/package/package'
-import { attr, kid, kids } from '../../ooxml/xml'
-import type { KnownValue, SheetElsewhere, ValuesElsewhere } from '../../sheet/model/workbook'
+import { mainPart, type OfficePackage, relationshipsOf } from '../../office/package/package'
+import { attr, kid, kids } from '../../office/xml'
+import type { KnownValue, SheetElsewhere, ValuesElsewhere } from '../../workbook/workbook'
 import { bracketed } from '../formulas/other-files'
 
 /** Undefined when formulas stay within the workbook. */

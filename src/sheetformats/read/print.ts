@@ -1,11 +1,11 @@
 // How a sheet is printed, from the XML around its cells and two names that programs keep for it.
 import { colName, MAXR } from '../../formula/addresses'
 import { refsIn } from '../../formula/rewriting/names'
-import { attr, kid, num } from '../../ooxml/xml'
-import { areaText } from '../../sheet/model/areas/areas'
-import type { Luggage } from '../../sheet/model/luggage/luggage'
-import { splitPageTexts } from '../../sheet/model/print/page-texts'
-import type { PageTexts, SheetPrintSettings } from '../../sheet/model/tool-records'
+import { attr, kid, num } from '../../office/xml'
+import { areaText } from '../../workbook/areas/areas'
+import type { Luggage } from '../../workbook/luggage/luggage'
+import { splitPageTexts } from '../../workbook/print/page-texts'
+import type { PageTexts, SheetPrintSettings } from '../../workbook/tool-records'
 import { isOn } from './flags'
 
 /** What `names` says of print areas and repeated rows, by the place of the sheet. */

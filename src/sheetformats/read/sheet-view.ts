@@ -1,6 +1,6 @@
 // How a sheet is looked at and what may be changed in it, as the XML around its cells says.
-import { attr, find, kid, kids, num } from '../../ooxml/xml'
-import type { SheetModel } from '../../sheet/model/workbook'
+import { attr, find, kid, kids, num } from '../../office/xml'
+import type { SheetModel } from '../../workbook/workbook'
 import type { LineFormat } from '../looks/line-looks'
 import type { ColorReader } from './looks/colors'
 import { writtenXml } from './written-xml'

@@ -1,9 +1,9 @@
 // How the tables of a saved web page look. Banks and accounting programs give such pages the name of a workbook. The values
 // are read elsewhere; here is a parser, which also knows the page's style sheet.
 import { spellOutLooks } from '../../richtext/foreign/cell-looks'
-import type { CellMap } from '../../sheet/model/cells'
-import { cellsOf, styleOf } from '../../sheet/model/clipboard/html-table'
-import type { CellStyle, SheetModel } from '../../sheet/model/workbook'
+import type { CellMap } from '../../workbook/cells'
+import { cellsOf, styleOf } from '../../workbook/clipboard/html-table'
+import type { CellStyle, SheetModel } from '../../workbook/workbook'
 
 /** Reading more would hold up the page: the values come without their looks then. */
 const LONGEST = 8_000_000

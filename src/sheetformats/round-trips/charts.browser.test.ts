@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import type { ChartModel } from '../../ooxml/charts/chart-model'
-import { createEvaluation } from '../../sheet/model/evaluation/evaluation'
-import { newSheet, type Workbook } from '../../sheet/model/workbook'
+import type { ChartModel } from '../../charts/chart-model'
 import { readZip } from '../../shell/zip/read'
+import { createEvaluation } from '../../workbook/evaluation/evaluation'
+import { newSheet, type Workbook } from '../../workbook/workbook'
 import { links, read, sheetFile } from '../testing'
 import { writeWorkbook } from '../write-workbook'
 

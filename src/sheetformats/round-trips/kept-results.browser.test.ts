@@ -1,9 +1,9 @@
 // Formulas that aren't computed here come in with the results of their file, and go back as they were.
 import { expect, test } from 'vitest'
-import { createEvaluation } from '../../sheet/model/evaluation/evaluation'
-import { markStoredResults } from '../../sheet/model/evaluation/stored-results'
-import { newSheet, type Workbook } from '../../sheet/model/workbook'
 import { readZip } from '../../shell/zip/read'
+import { createEvaluation } from '../../workbook/evaluation/evaluation'
+import { markStoredResults } from '../../workbook/evaluation/stored-results'
+import { newSheet, type Workbook } from '../../workbook/workbook'
 import { read, sheetFile } from '../testing'
 import { writeWorkbook } from '../write-workbook'
 

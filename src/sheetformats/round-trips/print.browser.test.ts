@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { createEvaluation } from '../../sheet/model/evaluation/evaluation'
-import type { SheetPrintSettings } from '../../sheet/model/tool-records'
-import { newSheet, type SheetModel, type Workbook } from '../../sheet/model/workbook'
+import { createEvaluation } from '../../workbook/evaluation/evaluation'
+import type { SheetPrintSettings } from '../../workbook/tool-records'
+import { newSheet, type SheetModel, type Workbook } from '../../workbook/workbook'
 import { read, sheetFile } from '../testing'
 import { writeWorkbook } from '../write-workbook'
 

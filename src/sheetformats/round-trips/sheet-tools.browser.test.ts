@@ -1,11 +1,11 @@
 // What tools leave on a sheet, in files: filters, rules and validation.
 import { expect, test } from 'vitest'
-import { createEvaluation } from '../../sheet/model/evaluation/evaluation'
-import { hiddenRows } from '../../sheet/model/filters/hidden-rows'
-import { bookOf } from '../../sheet/model/testing'
-import type { FilterState } from '../../sheet/model/tool-records'
-import type { Workbook } from '../../sheet/model/workbook'
 import { readZip } from '../../shell/zip/read'
+import { createEvaluation } from '../../workbook/evaluation/evaluation'
+import { hiddenRows } from '../../workbook/filters/hidden-rows'
+import { bookOf } from '../../workbook/testing'
+import type { FilterState } from '../../workbook/tool-records'
+import type { Workbook } from '../../workbook/workbook'
 import { links, read, sheetFile } from '../testing'
 import { writeWorkbook } from '../write-workbook'
 

@@ -1,6 +1,7 @@
 // Asks how a delimited text is to be read. A preview follows every choice, so nobody has to know what an encoding is.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import {
   type CsvOptions,

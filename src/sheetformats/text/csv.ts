@@ -1,12 +1,12 @@
 // Delimited text as a workbook and back. Such files say neither how they are encoded nor what parts their fields:
 // both are guessed, and the user may know better.
 import { MAXC, MAXR } from '../../formula/addresses'
-import { createCellMap } from '../../sheet/model/cells'
-import { delimitedRows } from '../../sheet/model/clipboard/delimited'
-import { createDotGuess, type FieldOptions, readField } from '../../sheet/model/values/fields'
-import { type CellRecord, type CellStyle, newSheet, type TextNotation } from '../../sheet/model/workbook'
-import { createBreath } from '../../shell/start/breath'
+import { createBreath } from '../../shell/base/breath'
 import { _t } from '../../shell/texts/translate'
+import { createCellMap } from '../../workbook/cells'
+import { delimitedRows } from '../../workbook/clipboard/delimited'
+import { createDotGuess, type FieldOptions, readField } from '../../workbook/values/fields'
+import { type CellRecord, type CellStyle, newSheet, type TextNotation } from '../../workbook/workbook'
 import type { ReadWorkbook } from '../read-workbook'
 import { decode } from './encodings'
 

@@ -1,11 +1,11 @@
 // A sheet as delimited text: what its cells read when they are edited, and the values of formulas. Read again, it
 // gives the same values.
-import { isFormula } from '../../sheet/model/cells'
-import type { Evaluation } from '../../sheet/model/evaluation/evaluation'
-import { readField } from '../../sheet/model/values/fields'
-import { literal, rawText } from '../../sheet/model/values/literal'
-import { rawForEdit } from '../../sheet/model/values/typed-input'
-import type { CellStyle, TextNotation, Workbook } from '../../sheet/model/workbook'
+import { isFormula } from '../../workbook/cells'
+import type { Evaluation } from '../../workbook/evaluation/evaluation'
+import { readField } from '../../workbook/values/fields'
+import { literal, rawText } from '../../workbook/values/literal'
+import { rawForEdit } from '../../workbook/values/typed-input'
+import type { CellStyle, TextNotation, Workbook } from '../../workbook/workbook'
 import { type Place, placesByRow } from '../write/cells/places'
 import { encode } from './encodings'
 

@@ -1,27 +1,27 @@
 // What lies over the cells of a sheet. Charts are real charts of the file: each is a part of its own, and a drawing ties
 // them to cells.
 
+import { type ChartModel, chartText } from '../../charts/chart-model'
+import { CHART_TYPE, chartXml } from '../../charts/files/write-chart'
 import { MAXC, MAXR, sheetPrefix } from '../../formula/addresses'
-import { type ChartModel, chartText } from '../../ooxml/charts/chart-model'
-import { CHART_TYPE, chartXml } from '../../ooxml/charts/xml/write-chart'
-import { addLinks } from '../../ooxml/package/kept-parts'
-import type { PackageDraft } from '../../ooxml/package/package-draft'
-import { EMU_PER_PX } from '../../ooxml/units'
-import { XML_DECLARATION, xmlText } from '../../ooxml/xml-text'
-import { isFormula } from '../../sheet/model/cells'
-import { rangeOf } from '../../sheet/model/charts/cells-of'
+import { addLinks } from '../../office/package/kept-parts'
+import type { PackageDraft } from '../../office/package/package-draft'
+import { EMU_PER_PX } from '../../office/units'
+import { XML_DECLARATION, xmlText } from '../../office/xml-text'
+import { _t } from '../../shell/texts/translate'
+import { isFormula } from '../../workbook/cells'
+import { rangeOf } from '../../workbook/charts/cells-of'
 import {
   CHART_COLORS,
   chartData,
   legendOf,
   type SheetChartData,
   titleOf,
-} from '../../sheet/model/charts/chart-data'
-import { type CellPoint, cellUnder, pointIn, storedPlaces } from '../../sheet/model/charts/chart-places'
-import type { Evaluation } from '../../sheet/model/evaluation/evaluation'
-import { createGeometry } from '../../sheet/model/places/geometry'
-import type { SheetModel, Workbook } from '../../sheet/model/workbook'
-import { _t } from '../../shell/texts/translate'
+} from '../../workbook/charts/chart-data'
+import { type CellPoint, cellUnder, pointIn, storedPlaces } from '../../workbook/charts/chart-places'
+import type { Evaluation } from '../../workbook/evaluation/evaluation'
+import { createGeometry } from '../../workbook/places/geometry'
+import type { SheetModel, Workbook } from '../../workbook/workbook'
 import { codeOf } from '../looks/number-formats'
 import { fixedArea, type InFile } from './formulas/file-formulas'
 import { goesBeyond, keptChartXml } from './luggage/charts'

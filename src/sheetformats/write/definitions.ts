@@ -1,5 +1,5 @@
 // The defined names of a file: those of the workbook, and those by which programs know what belongs to a sheet.
-import { xmlText } from '../../ooxml/xml-text'
+import { xmlText } from '../../office/xml-text'
 
 export interface Definition {
   name: string

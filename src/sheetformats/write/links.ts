@@ -1,7 +1,7 @@
 // The links of cells as the element of a sheet.
-import type { PackageDraft } from '../../ooxml/package/package-draft'
-import { xmlText } from '../../ooxml/xml-text'
-import type { CellLink } from '../../sheet/model/luggage/luggage'
+import type { PackageDraft } from '../../office/package/package-draft'
+import { xmlText } from '../../office/xml-text'
+import type { CellLink } from '../../workbook/luggage/luggage'
 
 export type PlacedLink = readonly [place: string, link: CellLink]
 

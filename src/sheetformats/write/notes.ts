@@ -1,9 +1,9 @@
 // The notes of a sheet: their texts in one part, and in another the boxes in which programs show them.
 import { addr } from '../../formula/addresses'
-import type { PackageDraft } from '../../ooxml/package/package-draft'
-import { XML_DECLARATION, xmlText } from '../../ooxml/xml-text'
-import { everyCell } from '../../sheet/model/cells'
-import type { SheetModel } from '../../sheet/model/workbook'
+import type { PackageDraft } from '../../office/package/package-draft'
+import { XML_DECLARATION, xmlText } from '../../office/xml-text'
+import { everyCell } from '../../workbook/cells'
+import type { SheetModel } from '../../workbook/workbook'
 import { textXml } from './cells/strings'
 
 const MAIN = 'http://schemas.openxmlformats.org/spreadsheetml/2006/main'

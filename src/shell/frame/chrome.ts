@@ -1,7 +1,7 @@
 // Brings the frame of a working screen to life, once its markup stands: the tabs first, then each part of the
 // frame by itself, so that a fault in one leaves the others working.
 
-import { $$ } from '../ui/dom'
+import { $$ } from '../base/dom'
 import { startFormatBadge } from './chrome/format-badge'
 import { startNameField } from './chrome/name-field'
 import { startRibbonFit } from './chrome/ribbon-fit'

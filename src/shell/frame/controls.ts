@@ -1,7 +1,7 @@
 // The controls of title bar and ribbon as data, and the markup that the style sheet and the phone's bars
 // know. Texts arrive translated; a line break in a label makes two lines.
 
-import { type Child, h } from '../ui/dom'
+import { type Child, h } from '../base/dom'
 import { icon } from '../ui/icons'
 
 export interface ButtonControl {

@@ -1,7 +1,8 @@
 // The File menu covers the window below the title bar: actions at the side, the state of this document and the
 // recent files beside them.
+
+import { $, type Child, h } from '../base/dom'
 import { _t } from '../texts/translate'
-import { $, type Child, h } from '../ui/dom'
 import { holdFocus, tabStaysInside } from '../ui/focus'
 import { icon } from '../ui/icons'
 import { recentItem } from './recent-item'

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { $, h, need } from '../ui/dom'
+import { $, h, need } from '../base/dom'
 import { initTabs } from './chrome'
 import { setFormatBadge } from './chrome/format-badge'
 import { backstage } from './file-menu'

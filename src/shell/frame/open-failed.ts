@@ -1,6 +1,7 @@
 // Says why a file did not open, and what the user can do about it.
+
+import { h } from '../base/dom'
 import { _t } from '../texts/translate'
-import { h } from '../ui/dom'
 import { modal } from '../ui/modal'
 
 const DETAILS_LENGTH = 200

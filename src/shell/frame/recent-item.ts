@@ -1,6 +1,7 @@
 // A row of a list of recent files, in the File menu and on the home screen.
+
+import { h } from '../base/dom'
 import { _t, localName } from '../texts/translate'
-import { h } from '../ui/dom'
 import { icon } from '../ui/icons'
 import type { Kind, RecentFile } from './services'
 

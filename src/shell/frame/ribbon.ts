@@ -2,7 +2,7 @@
 // function, because the texts are translated when the page starts:
 // `const homeGroups = (): RibbonGroup[] => [{ label: _t('Shrift'), blocks: [...] }]`.
 
-import { h } from '../ui/dom'
+import { h } from '../base/dom'
 import { type Control, control } from './controls'
 
 /** A control by itself, rows of small controls (two fit), or a column of up to three labelled small buttons. */

@@ -1,7 +1,7 @@
 // The status bar: facts about the document on the left, view controls and the zoom on the right.
 
+import { $, h } from '../base/dom'
 import { _t } from '../texts/translate'
-import { $, h } from '../ui/dom'
 import { type Control, control } from './controls'
 
 export interface StatusFact {

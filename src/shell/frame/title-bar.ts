@@ -1,7 +1,7 @@
 // The title bar: the way home, the name of the document, what is saved, and the commands at hand.
 
+import { h } from '../base/dom'
 import { _t } from '../texts/translate'
-import { h } from '../ui/dom'
 import { icon } from '../ui/icons'
 import { type Control, control } from './controls'
 

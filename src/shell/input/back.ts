@@ -1,6 +1,6 @@
 // The Back button of a phone closes what is open, the topmost first, then leaves the editor for the home
 // screen, and only there the app.
-import { $, $$ } from '../ui/dom'
+import { $, $$ } from '../base/dom'
 import { closeMenu } from '../ui/menu'
 
 /** Answers a press of Back: true when something on the page took it. */

@@ -1,6 +1,6 @@
 // The bars around a document by keyboard, where Tab belongs to the document: F6 goes on to the next bar, with Shift
 // to the one before, and at last back to the document; Escape goes there at once.
-import { $, $$ } from '../ui/dom'
+import { $, $$ } from '../base/dom'
 import { controlsIn } from '../ui/focus'
 
 const BARS =

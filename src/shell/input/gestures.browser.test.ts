@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { publish } from '../start/publish'
+import { publish } from '../base/publish'
 import { haptic } from './haptics'
 import { longPress } from './long-press'
 import { type PinchOptions, pinchZoom } from './pinch'

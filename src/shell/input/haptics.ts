@@ -1,5 +1,5 @@
 // Short vibrations that confirm what a finger did, and the full screen of a phone during a show.
-import { phonePlugin } from '../start/phone-shell'
+import { phonePlugin } from '../base/phone-shell'
 
 export type Haptic = 'tick' | 'press' | 'confirm'
 

@@ -1,8 +1,9 @@
 // The searchable list of a screen's shortcuts, opened with F1, Ctrl+/ or the keyboard button. Each screen
 // gives its own list from a function, because its texts are translated when they are shown.
-import { publish } from '../start/publish'
+
+import { $$, h } from '../base/dom'
+import { publish } from '../base/publish'
 import { _t, macKeys } from '../texts/translate'
-import { $$, h } from '../ui/dom'
 import { modal } from '../ui/modal'
 import { isHelpKey, letter, mod } from './keys'
 

@@ -1,9 +1,10 @@
 // What every page needs for fingers, and what it publishes of it.
+
+import { coarsePointer, isTouch } from '../base/pointer-kind'
 import { onBack } from './back'
 import { haptic, immersive } from './haptics'
 import { longPress } from './long-press'
 import { pinchZoom } from './pinch'
-import { coarsePointer, isTouch } from './pointer-kind'
 import { showZoom } from './zoom-pill'
 
 /** Keeps the root element marked while the primary pointer is a finger. */

@@ -1,5 +1,5 @@
 // The zoom in percent, shown over the page while it changes.
-import { h } from '../ui/dom'
+import { h } from '../base/dom'
 
 const SHOWN_MS = 900
 

@@ -1,7 +1,7 @@
 // What brands an installation: names, version, holder, links. What is not set is not shown anywhere.
 import { version } from '../../../package.json'
+import { WEB_BUILD } from '../base/channel'
 import { _t, tryT } from '../texts/translate'
-import { WEB_BUILD } from './channel'
 
 /** The maker's legal details, as the About box shows them. */
 export interface Developer {

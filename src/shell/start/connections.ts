@@ -1,7 +1,8 @@
 // The addresses that a page may connect to. They are told when a page starts: from then on the browser
 // refuses every other address, whoever asks.
+
+import { readSetting } from '../base/settings-store'
 import { APP } from './config'
-import { readSetting } from './settings-store'
 
 /** Settings in which users keep the address of a service. Whoever adds such a setting names its key here. */
 const SERVICE_SETTINGS: readonly string[] = []

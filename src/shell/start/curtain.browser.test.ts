@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { published } from '../base/publish'
 import { type Curtain, holdCurtain, leaveBehindCurtain, startCurtain } from './curtain'
-import { published } from './publish'
 
 const root = document.documentElement
 const state = () => root.className

@@ -1,7 +1,7 @@
 // The curtain keeps a page invisible until its modules have built the final interface, so that nobody sees
 // the plain markup change under their eyes. It runs in the head before the style sheet: its few rules, and
 // the one colour in them, stand here. The page stays in the layout behind it and can be measured.
-import { publish, published } from './publish'
+import { publish, published } from '../base/publish'
 
 export interface Curtain {
   /** Keeps the curtain down until the returned function is called; `wait` shows a spinner meanwhile. */

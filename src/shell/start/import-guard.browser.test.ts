@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { loadScriptOnce } from '../base/load-script'
 import { importEnd, importGuard } from './import-guard'
-import { loadScriptOnce } from './load-script'
 
 const KEY = 'kelvara.importing'
 afterEach(() => {

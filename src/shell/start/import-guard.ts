@@ -1,10 +1,11 @@
 // Protects from a document that brings the page down while it is read or shown. The editor marks the record before it
 // touches the content and takes the mark away when the page breathes again; a mark that is still there tells that the
 // last attempt never ended, and the user is asked before the next one.
+
+import { readRecord, removeSetting, writeSetting } from '../base/settings-store'
 import { quietError } from '../texts/failure'
 import { _t } from '../texts/translate'
 import { confirm } from '../ui/modal'
-import { readRecord, removeSetting, writeSetting } from './settings-store'
 
 const KEY = 'kelvara.importing'
 

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { publish } from '../base/publish'
 import { KelvaraPerf, perf, performanceControl, startPerformanceMode } from './performance-mode'
-import { publish } from './publish'
 
 afterEach(() => {
   localStorage.clear()
@@ -57,7 +57,10 @@ test('a choice in the About box counts from the next page on, and the shell hear
   const list = performanceControl().querySelector('select') as HTMLSelectElement
   expect([list.value, ...Array.from(list.options, option => option.value)]).toEqual([
     'oddiy',
-    ...['auto', 'yengil', 'oddiy', 'kuchli'],
+    'auto',
+    'yengil',
+    'oddiy',
+    'kuchli',
   ])
   list.value = 'yengil'
   list.dispatchEvent(new Event('change'))

@@ -1,9 +1,7 @@
 // Three performance modes for strong and weak devices. The mode is fixed when the page loads, by the user's
 // choice or by the power of the device. It decides the values below, which other modules read through
 // `perf`, and the effects that the style sheet leaves out.
-import { _t } from '../texts/translate'
-import { h } from '../ui/dom'
-import { toast } from '../ui/toast'
+
 import {
   bench,
   classify,
@@ -12,9 +10,12 @@ import {
   MODES,
   type PerformanceMode,
   processorTime,
-} from './device-power'
-import { native } from './native'
-import { readSetting, writeSetting } from './settings-store'
+} from '../base/device-power'
+import { h } from '../base/dom'
+import { native } from '../base/native'
+import { readSetting, writeSetting } from '../base/settings-store'
+import { _t } from '../texts/translate'
+import { toast } from '../ui/toast'
 
 /** Values for light, normal and high. Times in ms. */
 export const KNOBS = {

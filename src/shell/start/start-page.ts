@@ -1,9 +1,9 @@
 // The first call of every page's entry module. After it texts are translated, the performance mode is
 // chosen and the page-level objects stand; then the entry builds its frame and starts its features.
 
+import { publish } from '../base/publish'
 import { goBack } from '../input/back'
 import { KelvaraTouch, startTouch } from '../input/touch'
-import { KelvaraSafe } from '../safe/published'
 import { frame } from '../texts/dictionary/frame'
 import { safety } from '../texts/dictionary/safety'
 import { shared } from '../texts/dictionary/shared'
@@ -14,7 +14,7 @@ import { startTips } from '../ui/tips'
 import { APP } from './config'
 import { limitConnections } from './connections'
 import { KelvaraPerf, startPerformanceMode } from './performance-mode'
-import { publish } from './publish'
+import { KelvaraSafe } from './safe'
 
 export interface PageStart {
   /** The rows of the screens that the page shows. Those of the shell are always there. */

@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { publish } from '../start/publish'
+import { publish } from '../base/publish'
 import { shared } from './dictionary/shared'
 import { chooseLanguage, I18N, languageControl, languageReady, startLanguage } from './interface-language'
 import { pageLanguage } from './languages'

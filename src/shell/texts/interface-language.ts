@@ -1,12 +1,12 @@
 // The language of the page: settled once when the page starts, changed by storing the choice and loading
 // the page anew, after open edits have had a moment to be stored.
 
-import { isTouch } from '../input/pointer-kind'
-import { WEB_BUILD } from '../start/channel'
-import { native } from '../start/native'
-import { published } from '../start/publish'
-import { readSetting, writeSetting } from '../start/settings-store'
-import { h } from '../ui/dom'
+import { WEB_BUILD } from '../base/channel'
+import { h } from '../base/dom'
+import { native } from '../base/native'
+import { isTouch } from '../base/pointer-kind'
+import { published } from '../base/publish'
+import { readSetting, writeSetting } from '../base/settings-store'
 import { closeLanguagePicker, showLanguagePicker } from './language-picker'
 import {
   isLanguage,

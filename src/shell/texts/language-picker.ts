@@ -1,6 +1,6 @@
 // The first thing that a new user sees: the choice of the language, over the whole window and in all three
 // languages at once. Until it is made, no key press reaches the page behind.
-import { h } from '../ui/dom'
+import { h } from '../base/dom'
 import { LANGUAGES } from './languages'
 import type { Language } from './translate'
 

@@ -1,6 +1,6 @@
 // The three languages of the interface and which of them a page speaks.
-import { WEB_BUILD } from '../start/channel'
-import { readSetting } from '../start/settings-store'
+import { WEB_BUILD } from '../base/channel'
+import { readSetting } from '../base/settings-store'
 import type { Language } from './translate'
 
 export interface LanguageRow {

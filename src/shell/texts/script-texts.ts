@@ -1,6 +1,6 @@
 // A script that is loaded on first need is a bundle of its own, with a translation of its own that knows
 // neither the language nor any row. It takes over what the page has settled.
-import { published } from '../start/publish'
+import { published } from '../base/publish'
 import { addRows, type Dictionary, type Language, settleLanguage } from './translate'
 
 /** The first call of a script on demand. `dictionaries` holds the rows that only this script needs. */

@@ -1,6 +1,7 @@
 // The colour menu: the shared palette, the platform's own picker for any other colour, and a row for none.
+
+import { h } from '../base/dom'
 import { _t } from '../texts/translate'
-import { h } from './dom'
 import { closeMenu, type MenuItem, menu } from './menu'
 
 /** Ten to a row: greys, pure colours, then tints from the lightest to the darkest. */

@@ -1,5 +1,5 @@
 // The controls that dialogs are made of: labelled fields, lists and boxes to tick.
-import { type Attributes, type Child, h } from './dom'
+import { type Attributes, type Child, h } from '../base/dom'
 
 /** A label above its control. With several controls it belongs to the first one. */
 export const field = (label: string, ...controls: Child[]): HTMLElement =>

@@ -1,5 +1,5 @@
 // Keeping the keyboard inside what lies above the page: menus, dialogs, the File menu.
-import { $$ } from './dom'
+import { $$ } from '../base/dom'
 
 const CONTROLS = 'button, a[href], input, select, textarea, summary, [tabindex="0"], [contenteditable="true"]'
 

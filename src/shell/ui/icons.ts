@@ -1,6 +1,6 @@
 // Named line icons for markup (`data-icon`) and code. The drawings stand in their own file.
 
-import { $$ } from './dom'
+import { $$ } from '../base/dom'
 import { drawings } from './icon-drawings'
 
 export function svgIcon(inner: string, extraClass = ''): string {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
+import { h } from '../base/dom'
 import { colorMenu } from './color-menu'
-import { h } from './dom'
 import { closeMenu, menu } from './menu'
 import { modal } from './modal'
 import './shell.css'

@@ -1,7 +1,8 @@
 // The drop-down menu: one at a time, for ribbon buttons, context menus and palettes. A press on it leaves the
 // focus where it is, so that an editor keeps its selection for the command.
+
+import { $, h } from '../base/dom'
 import { macKeys } from '../texts/translate'
-import { $, h } from './dom'
 import { controlsIn, holdFocus } from './focus'
 import { icon } from './icons'
 import { moveFocus } from './menu-keys'

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
-import { h } from './dom'
+import { h } from '../base/dom'
 import { confirm, type ModalButton, modal, prompt } from './modal'
 
 beforeEach(() => document.body.replaceChildren())

@@ -1,7 +1,8 @@
 // Dialogs: a decision is awaited. A dialog resolves once, to the value of the button that closed it, or to
 // null when it was dismissed. While it is open it holds the focus, and gives it back when it closes.
+
+import { $, h } from '../base/dom'
 import { _t } from '../texts/translate'
-import { $, h } from './dom'
 import { holdFocus, tabStaysInside } from './focus'
 
 export interface ModalButton<T = unknown> {

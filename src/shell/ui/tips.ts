@@ -1,7 +1,7 @@
 // Quick tips: the title of a button in a tip of the suite's own, soon under a mouse, at once for the
 // keyboard, never for a finger. A shortcut at the end of the title, as in "Saqlash (Ctrl+S)", becomes a key
 // cap. While an element is served, its title waits aside, so that the browser shows no second tip.
-import { $, h } from './dom'
+import { $, h } from '../base/dom'
 
 const SERVED = 'button[title], a.tbtn[title], .tbtn, .btn, .abc-chip, [role="button"][title], #stLang[title]'
 const HOVER_DELAY = 350

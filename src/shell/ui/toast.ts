@@ -1,5 +1,5 @@
 // Short notices at the lower edge: one at a time, the newest in place of the last.
-import { $, h } from './dom'
+import { $, h } from '../base/dom'
 
 let hideTimer = 0
 

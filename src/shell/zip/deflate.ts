@@ -1,7 +1,7 @@
 // Raw deflate and its reverse through the platform's streams. Browsers of 2022 and before have none for raw
 // data; there the same is done in code.
 import { deflateSync, inflateSync } from 'fflate'
-import { createBreath } from '../start/breath'
+import { createBreath } from '../base/breath'
 
 type Bytes = Uint8Array<ArrayBuffer>
 

@@ -1,7 +1,7 @@
 // The ZIP-bomb guard: a small file that unpacks to gigabytes would take the page down with it, so every
 // archive from outside is measured before a reader unpacks it. What the directory states may be a lie:
 // what the data becomes counts as well.
-import { createBreath } from '../start/breath'
+import { createBreath } from '../base/breath'
 import { DEFLATED, packedData, readDirectory, STORED, type ZipEntry } from './directory'
 import { inflatedSize } from './inflated-size'
 import { partTooLarge, ZIP_LIMITS, type ZipLimits, zipBomb } from './limits'

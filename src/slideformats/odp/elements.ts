@@ -1,11 +1,11 @@
 // What lies on a page as elements of the deck.
 
-import { chartGround, readChart } from '../../ooxml/open-document/chart'
-import type { Properties } from '../../ooxml/open-document/styles'
-import { attr, kid, kids, points } from '../../ooxml/open-document/xml'
-import type { Role, ShapeElement, SlideElement, TextElement } from '../../slides/model/deck/elements'
-import { newGroupKey, uid } from '../../slides/model/deck/ids'
-import { parasText } from '../../slides/model/text/paragraphs'
+import { chartGround, readChart } from '../../charts/files/open-document'
+import type { Role, ShapeElement, SlideElement, TextElement } from '../../deck/elements'
+import { newGroupKey, uid } from '../../deck/ids'
+import { parasText } from '../../deck/text/paragraphs'
+import type { Properties } from '../../office/open-document/styles'
+import { attr, kid, kids, points } from '../../office/open-document/xml'
 import { settleText } from '../settle-text'
 import { fillOf, lineOf } from './looks'
 import type { Odp } from './page'

@@ -1,9 +1,10 @@
 // Fills and lines of shapes and pages.
-import type { Properties } from '../../ooxml/open-document/styles'
-import { attr, points } from '../../ooxml/open-document/xml'
-import { fromBase64, pictureSize } from '../../ooxml/pictures/pictures'
+
+import type { Fill, Gradient, Outline } from '../../deck/elements'
+import type { Properties } from '../../office/open-document/styles'
+import { attr, points } from '../../office/open-document/xml'
+import { fromBase64, pictureSize } from '../../office/pictures/pictures'
 import { paintColor } from '../../shell/safe/colours'
-import type { Fill, Gradient, Outline } from '../../slides/model/deck/elements'
 import { tiled } from '../tiles'
 import type { Odp } from './page'
 

@@ -1,7 +1,8 @@
 // What is known while an OpenDocument presentation is read.
-import type { OpenDocument } from '../../ooxml/open-document/source'
-import type { Styles } from '../../ooxml/open-document/styles'
-import type { DeckTheme } from '../../slides/model/themes/types'
+
+import type { DeckTheme } from '../../deck/themes/types'
+import type { OpenDocument } from '../../office/open-document/source'
+import type { Styles } from '../../office/open-document/styles'
 
 export interface Odp {
   readonly file: OpenDocument

@@ -1,6 +1,7 @@
 // Outlines that a file draws as SVG paths or as lists of points, in fractions of their box.
-import { attr } from '../../ooxml/open-document/xml'
-import type { FreePath, PathCommand } from '../../slides/model/deck/elements'
+
+import type { FreePath, PathCommand } from '../../deck/elements'
+import { attr } from '../../office/open-document/xml'
 
 const SIZES: Readonly<Record<string, number>> = { M: 2, L: 2, H: 1, V: 1, C: 6, S: 4, Q: 4, Z: 0 }
 const MOST_COMMANDS = 20_000

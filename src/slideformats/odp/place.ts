@@ -1,6 +1,7 @@
 // Where shapes stand. A shape that is turned or moved by a transform tells its size beside it.
-import { attr, points } from '../../ooxml/open-document/xml'
-import type { Box } from '../../slides/model/deck/elements'
+
+import type { Box } from '../../deck/elements'
+import { attr, points } from '../../office/open-document/xml'
 import type { Odp } from './page'
 
 const tenth = (value: number): number => Math.round(value * 10) / 10

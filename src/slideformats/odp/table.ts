@@ -1,8 +1,9 @@
 // Tables. A cell says itself how it looks, or its table's template does, or the frame around it.
-import type { Properties } from '../../ooxml/open-document/styles'
-import { attr, count, deep, kid, kids, points } from '../../ooxml/open-document/xml'
-import type { Box, CellLook, TableElement } from '../../slides/model/deck/elements'
-import { parasText } from '../../slides/model/text/paragraphs'
+
+import type { Box, CellLook, TableElement } from '../../deck/elements'
+import { parasText } from '../../deck/text/paragraphs'
+import type { Properties } from '../../office/open-document/styles'
+import { attr, count, deep, kid, kids, points } from '../../office/open-document/xml'
 import { fillOf } from './looks'
 import type { Odp } from './page'
 import { type Around, readParagraphs } from './text'

@@ -1,8 +1,9 @@
 // Paragraphs and lists, run by run with everything that holds for them.
-import type { ListLevel, Properties } from '../../ooxml/open-document/styles'
-import { attr, count, kids, points } from '../../ooxml/open-document/xml'
+
+import type { TextParagraph, TextRun } from '../../deck/text/types'
+import type { ListLevel, Properties } from '../../office/open-document/styles'
+import { attr, count, kids, points } from '../../office/open-document/xml'
 import { paintColor } from '../../shell/safe/colours'
-import type { TextParagraph, TextRun } from '../../slides/model/text/types'
 import type { Odp } from './page'
 
 /** Properties of letters, those of the shape first. */

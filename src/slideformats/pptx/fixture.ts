@@ -1,6 +1,6 @@
 // Small presentations of other programs for tests, built from the few pieces of XML that a test is about.
-import { draftPackage } from '../../ooxml/package/package-draft'
-import { mainContentType } from '../../ooxml/package/package-kinds'
+import { draftPackage } from '../../office/package/package-draft'
+import { mainContentType } from '../../office/package/package-kinds'
 import { MAIN, part } from './markup'
 
 export interface Pieces {

@@ -1,10 +1,11 @@
 // What the suite leaves in its files to know them again, since no standard part can hold it: the deck's theme by its key,
 // footers, layouts, grounds that go with the theme, and places in which nothing is written yet. On their way back the marks are input like any other:
 // they may have been changed, so they go through `normalizeDeck` with the rest.
-import type { OfficePackage } from '../../ooxml/package/package'
-import { attr, find, kids } from '../../ooxml/xml'
+
+import type { Deck, Slide } from '../../deck/types'
+import type { OfficePackage } from '../../office/package/package'
+import { attr, find, kids } from '../../office/xml'
 import { isRecord } from '../../shell/safe/records'
-import type { Deck, Slide } from '../../slides/model/deck/types'
 import { isEmptyPlace } from './write/shapes/tree'
 
 const CATEGORY = 'kelvara-theme:'

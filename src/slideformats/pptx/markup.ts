@@ -1,6 +1,6 @@
 // The XML of presentation files as text.
 
-import { XML_DECLARATION } from '../../ooxml/xml-text'
+import { XML_DECLARATION } from '../../office/xml-text'
 import { hex } from '../../shell/safe/colours'
 
 const FORMATS = 'http://schemas.openxmlformats.org'

@@ -1,5 +1,5 @@
 // What shapes are called in files. Some names are marks: in a file of its own the suite tells by them what a shape is.
-import type { Role, SlideElement } from '../../slides/model/deck/elements'
+import type { Role, SlideElement } from '../../deck/elements'
 
 const ROLES: readonly (readonly [Role, string])[] = [
   ['title', 'Sarlavha'],

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
+import type { SlideElement } from '../../deck/elements'
+import { newConnector, newShape } from '../../deck/elements/new-elements'
+import { makeSlide, newDeck } from '../../deck/new-slide'
+import type { Deck, Slide } from '../../deck/types'
 import { readZip } from '../../shell/zip/read'
-import type { SlideElement } from '../../slides/model/deck/elements'
-import { makeSlide, newDeck } from '../../slides/model/deck/new-slide'
-import type { Deck, Slide } from '../../slides/model/deck/types'
-import { newConnector, newShape } from '../../slides/model/elements/new-elements'
 import { readPresentation } from '../read-presentation'
 import { writePptx } from './write/write-pptx'
 

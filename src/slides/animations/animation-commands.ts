@@ -1,11 +1,12 @@
 // The Animation tab: effects for what is selected, and how they start.
+
+import type { AnimationStart, SlideAnimation } from '../../deck/types'
 import { big, labelled, type RibbonTab } from '../../editor/ribbon'
 import type { Command } from '../../shell/frame/command'
 import { _t } from '../../shell/texts/translate'
 import { icon } from '../../shell/ui/icons'
 import { type MenuItem, menu } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
-import type { AnimationStart, SlideAnimation } from '../model/deck/types'
 import type { CommandTable } from '../stage/commands'
 import type { Stage } from '../stage/stage'
 import { choices } from './choices'

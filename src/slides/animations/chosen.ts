@@ -1,6 +1,6 @@
 // Which animations the ribbon and the list speak of: the one that was picked or just added, else all of what is
 // selected on the slide.
-import type { SlideAnimation } from '../model/deck/types'
+import type { SlideAnimation } from '../../deck/types'
 import type { Stage } from '../stage/stage'
 import { targetsOf } from './edit/animations'
 

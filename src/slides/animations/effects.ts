@@ -1,5 +1,5 @@
 // The effects that the editor offers, with their names. The same effect may come, go or stand out.
-import type { SlideAnimation } from '../model/deck/types'
+import type { SlideAnimation } from '../../deck/types'
 import type { Effect } from './edit/animations'
 
 export interface OfferedEffect extends Effect {

@@ -1,7 +1,8 @@
 // Shows over the stage how the slide comes in, or what happens on it. One preview at a time; a press or a key ends it,
 // as does whatever draws the stage anew.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
 import { createPlayer, type Player } from '../show/player/player'
 import type { Stage } from '../stage/stage'

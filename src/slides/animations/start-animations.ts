@@ -1,6 +1,7 @@
 // Transitions and animations in the editor: their commands, and what shows them beside and over the slide.
+
+import { $ } from '../../shell/base/dom'
 import { onBack } from '../../shell/input/back'
-import { $ } from '../../shell/ui/dom'
 import type { CommandTable } from '../stage/commands'
 import type { Stage } from '../stage/stage'
 import { animationCommands, startAnimationFields } from './animation-commands'

@@ -1,6 +1,7 @@
 // A field of the ribbon that shows something of the current slide and changes it.
-import { $ } from '../../shell/ui/dom'
-import type { Slide } from '../model/deck/types'
+
+import type { Slide } from '../../deck/types'
+import { $ } from '../../shell/base/dom'
 import type { Stage } from '../stage/stage'
 
 export interface SlideField {

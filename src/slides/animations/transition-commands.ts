@@ -1,9 +1,10 @@
 // The Transitions tab: kinds, directions and times.
+
+import type { TransitionKind } from '../../deck/types'
 import { big, labelled, type RibbonTab } from '../../editor/ribbon'
 import type { Command } from '../../shell/frame/command'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import type { TransitionKind } from '../model/deck/types'
 import type { CommandTable } from '../stage/commands'
 import type { Stage } from '../stage/stage'
 import { choices } from './choices'

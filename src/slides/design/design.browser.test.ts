@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { h } from '../../shell/ui/dom'
-import { newDeck } from '../model/deck/new-slide'
+import { newDeck } from '../../deck/new-slide'
+import { h } from '../../shell/base/dom'
 import { commands, run } from '../stage/commands'
 import { open, shape, stage } from '../testing'
 import './design.css'

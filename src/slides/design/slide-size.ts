@@ -1,6 +1,7 @@
 // The format of the slides.
+
+import { resizeDeck } from '../../deck/elements/resize-deck'
 import { _t } from '../../shell/texts/translate'
-import { resizeDeck } from '../model/elements/resize-deck'
 import type { CommandTable } from '../stage/commands'
 
 export const sizeCommand: CommandTable = {

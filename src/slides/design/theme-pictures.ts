@@ -1,13 +1,13 @@
 // Small slides that show what a theme looks like. They are drawn from a deck of their own, which shares the size and the
 // master of the real one: that one never takes part.
 
-import { h } from '../../shell/ui/dom'
+import type { ShapeElement, SlideElement, TextElement } from '../../deck/elements'
+import { dims } from '../../deck/size'
+import type { DeckTheme } from '../../deck/themes/types'
+import type { Deck, Slide } from '../../deck/types'
+import { h } from '../../shell/base/dom'
 import { fitTexts } from '../drawing/fit-texts'
 import { renderSlide } from '../drawing/render-slide'
-import type { ShapeElement, SlideElement, TextElement } from '../model/deck/elements'
-import { dims } from '../model/deck/size'
-import type { Deck, Slide } from '../model/deck/types'
-import type { DeckTheme } from '../model/themes/types'
 
 type Sample = (width: number, theme: DeckTheme) => SlideElement[]
 

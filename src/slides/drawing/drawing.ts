@@ -1,7 +1,8 @@
 // What a drawing needs to know beside the element itself.
-import type { Deck } from '../model/deck/types'
-import { themeOf } from '../model/themes/theme-of'
-import type { DeckTheme } from '../model/themes/types'
+
+import { themeOf } from '../../deck/themes/theme-of'
+import type { DeckTheme } from '../../deck/themes/types'
+import type { Deck } from '../../deck/types'
 
 /**
  * "edit" is the stage, with hints in empty places; "static" is what lies still, such as thumbnails and paper; in "show"

@@ -1,8 +1,6 @@
 // One element as a box on its slide.
 
-import { chartSvg } from '../../ooxml/charts/chart-svg'
-import { paintColor } from '../../shell/safe/colours'
-import { h } from '../../shell/ui/dom'
+import { chartSvg } from '../../charts/chart-svg'
 import {
   type Box,
   type ChartElement,
@@ -10,9 +8,11 @@ import {
   type Outline,
   type SlideElement,
   type TextElement,
-} from '../model/deck/elements'
-import { groundOf } from '../model/themes/ground'
-import { palette } from '../model/themes/palette'
+} from '../../deck/elements'
+import { groundOf } from '../../deck/themes/ground'
+import { palette } from '../../deck/themes/palette'
+import { h } from '../../shell/base/dom'
+import { paintColor } from '../../shell/safe/colours'
 import type { Drawing } from './drawing'
 import { mediaContent } from './elements/media'
 import { imageBox } from './elements/picture'

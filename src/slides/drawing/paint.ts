@@ -1,6 +1,7 @@
 // Colours, gradients and dashes for styles and SVG. Each colour passes the filter here, whatever brought it.
+
+import type { Gradient } from '../../deck/elements'
 import { paintColor } from '../../shell/safe/colours'
-import type { Gradient } from '../model/deck/elements'
 
 export interface ColorStop {
   /** In percent. */

@@ -1,10 +1,11 @@
 // A whole slide as a box at full size. Whoever shows it scales it.
-import { h } from '../../shell/ui/dom'
-import type { SlideElement } from '../model/deck/elements'
-import { footerEls } from '../model/deck/footer'
-import { dims } from '../model/deck/size'
-import type { Deck, Slide } from '../model/deck/types'
-import type { Decoration } from '../model/themes/types'
+
+import type { SlideElement } from '../../deck/elements'
+import { footerEls } from '../../deck/footer'
+import { dims } from '../../deck/size'
+import type { Decoration } from '../../deck/themes/types'
+import type { Deck, Slide } from '../../deck/types'
+import { h } from '../../shell/base/dom'
 import { type Drawing, drawingOf, type RenderMode } from './drawing'
 import { elNode } from './element-box'
 import { fitTexts } from './fit-texts'

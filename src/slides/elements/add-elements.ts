@@ -1,6 +1,6 @@
 // New elements on the slide.
-import type { SlideElement } from '../model/deck/elements'
-import { moveToFreePlace, newTextbox } from '../model/elements/new-elements'
+import type { SlideElement } from '../../deck/elements'
+import { moveToFreePlace, newTextbox } from '../../deck/elements/new-elements'
 import type { CommandTable } from '../stage/commands'
 import type { Stage } from '../stage/stage'
 

@@ -1,12 +1,10 @@
 // Commands that arrange what is selected: order, groups, alignment, angle, lock.
-import { _t } from '../../shell/texts/translate'
-import { toast } from '../../shell/ui/toast'
-import { isLine, type SlideElement } from '../model/deck/elements'
-import { dims } from '../model/deck/size'
-import { alignEls, distribute, type Edge, flipEls, rotateEls, sameSize } from '../model/elements/arrange'
-import { units } from '../model/elements/boxes'
-import { syncConn } from '../model/elements/connectors'
-import { newConnector } from '../model/elements/new-elements'
+
+import { isLine, type SlideElement } from '../../deck/elements'
+import { alignEls, distribute, type Edge, flipEls, rotateEls, sameSize } from '../../deck/elements/arrange'
+import { units } from '../../deck/elements/boxes'
+import { syncConn } from '../../deck/elements/connectors'
+import { newConnector } from '../../deck/elements/new-elements'
 import {
   groupEls,
   removeEls,
@@ -14,7 +12,10 @@ import {
   toggleLock,
   ungroupEls,
   zOrder,
-} from '../model/elements/stacking'
+} from '../../deck/elements/stacking'
+import { dims } from '../../deck/size'
+import { _t } from '../../shell/texts/translate'
+import { toast } from '../../shell/ui/toast'
 import { type CommandTable, notTyping } from '../stage/commands'
 import type { Stage } from '../stage/stage'
 
@@ -130,9 +131,17 @@ export const arrangeCommands: CommandTable = {
       const many = units(stage.selection.els).length > 1
       return [
         { header: many ? _t('Tanlanganlarni oʻzaro') : _t('Slaydga nisbatan') },
-        ...['alignLeft', 'alignCenter', 'alignRight', '-', 'alignTop', 'alignMiddle', 'alignBottom'],
+        'alignLeft',
+        'alignCenter',
+        'alignRight',
+        '-',
+        'alignTop',
+        'alignMiddle',
+        'alignBottom',
         ...(many ? ['-', 'slideCenterAcross', 'slideCenterDown'] : []),
-        ...['-', 'spreadAcross', 'spreadDown'],
+        '-',
+        'spreadAcross',
+        'spreadDown',
         ...(many ? ['-', 'sameWidth', 'sameHeight'] : []),
       ]
     },

@@ -1,18 +1,24 @@
 // Copying and pasting elements and slides: within the page, between windows, and texts and pictures from anywhere.
 
+import { hasParagraphs, type TextElement } from '../../deck/elements'
+import {
+  cleanClip,
+  clipOfEls,
+  clipOfSlides,
+  type SlidesClip,
+  unpackClip,
+} from '../../deck/elements/clipboard'
+import { cloneEls, cloneSlide } from '../../deck/elements/copies'
+import { removeEls } from '../../deck/elements/stacking'
+import { uid } from '../../deck/ids'
+import { dims } from '../../deck/size'
+import { parasText } from '../../deck/text/paragraphs'
 import { offeredText } from '../../richtext/foreign/offered-text'
 import { insertText } from '../../richtext/input/insert-content'
 import { paste as pasteIntoText, readClipboard } from '../../richtext/paste/clipboard-commands'
 import { tellPasteKeys } from '../../richtext/paste/paste-keys'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import { hasParagraphs, type TextElement } from '../model/deck/elements'
-import { uid } from '../model/deck/ids'
-import { dims } from '../model/deck/size'
-import { cleanClip, clipOfEls, clipOfSlides, type SlidesClip, unpackClip } from '../model/elements/clipboard'
-import { cloneEls, cloneSlide } from '../model/elements/copies'
-import { removeEls } from '../model/elements/stacking'
-import { parasText } from '../model/text/paragraphs'
 import { type CommandTable, notTyping, run } from '../stage/commands'
 import type { Stage } from '../stage/stage'
 import type { TextEditing } from '../text/edit-text'

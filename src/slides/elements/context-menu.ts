@@ -1,8 +1,9 @@
 // The menus of the right button: on elements, on the empty slide, and in a text that is edited.
-import { isTouch } from '../../shell/input/pointer-kind'
+import { isTouch } from '../../shell/base/pointer-kind'
+import { isReading } from '../../shell/input/phone-layout'
 import { menu } from '../../shell/ui/menu'
 import { menuItems } from '../stage/commands'
-import { elementAt, viewOnly } from '../stage/pointer/start-pointer'
+import { elementAt } from '../stage/pointer/start-pointer'
 import type { Stage } from '../stage/stage'
 import { isOneGroup } from './arrange-commands'
 
@@ -12,13 +13,24 @@ const onElements = (stage: Stage): string[] => {
   const special = { image: ['imageFx'], chart: ['chartData'] }[primary?.type as string] ?? []
   const linked = primary && primary.type !== 'chart' && primary.type !== 'table' && primary.type !== 'media'
   return [
-    ...['cut', 'copy', 'paste', 'duplicate', '-'],
+    'cut',
+    'copy',
+    'paste',
+    'duplicate',
+    '-',
     ...(els.length > 1 && !isOneGroup(els) ? ['group'] : []),
     ...(els.some(el => el.g) ? ['ungroup'] : []),
     'lock',
     ...(linked ? ['link'] : []),
     ...special,
-    ...['animMenu', '-', 'toFront', 'forward', 'backward', 'toBack', '-', 'deleteEls'],
+    'animMenu',
+    '-',
+    'toFront',
+    'forward',
+    'backward',
+    'toBack',
+    '-',
+    'deleteEls',
   ]
 }
 const ON_SLIDE = ['paste', '-', 'newSlide', 'bgMenu', 'layoutMenu']
@@ -32,7 +44,7 @@ export function startContextMenu(stage: Stage): void {
     // Two taps on a word select it, and the phone shows its own menu for text.
     if (typing && isTouch()) return
     event.preventDefault()
-    if (viewOnly() || !(event.target instanceof Element)) return
+    if (isReading() || !(event.target instanceof Element)) return
     const el = typing ? undefined : elementAt(stage, event.target)
     if (el && !stage.selection.has(el)) stage.selection.select(el)
     const rows = typing ? IN_TEXT : stage.selection.els.length ? onElements(stage) : ON_SLIDE

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import type { ImageElement, TextElement } from '../model/deck/elements'
-import { parasText } from '../model/text/paragraphs'
+import type { ImageElement, TextElement } from '../../deck/elements'
+import { parasText } from '../../deck/text/paragraphs'
 import { commands, run } from '../stage/commands'
 import { key, open, shape, stage, typing } from '../testing'
 import { arrangeCommands } from './arrange-commands'

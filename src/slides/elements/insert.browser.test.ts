@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ShapeElement } from '../model/deck/elements'
+import type { ShapeElement } from '../../deck/elements'
 import { commands, run } from '../stage/commands'
 import { key, open, press, shape, stage, typing } from '../testing'
 import { deckConversion } from '../text/convert-deck'

@@ -1,10 +1,11 @@
 // Width, height and angle of what is selected, as numbers in the ribbon.
+
+import { isLine, type SlideElement } from '../../deck/elements'
+import { rotateEls } from '../../deck/elements/arrange'
+import { syncConn } from '../../deck/elements/connectors'
 import type { TabGroup } from '../../editor/ribbon'
+import { $ } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { $ } from '../../shell/ui/dom'
-import { isLine, type SlideElement } from '../model/deck/elements'
-import { rotateEls } from '../model/elements/arrange'
-import { syncConn } from '../model/elements/connectors'
 import type { Stage } from '../stage/stage'
 
 interface SizeField {

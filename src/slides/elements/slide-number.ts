@@ -1,10 +1,11 @@
 // A field that shows the number of the slide it stands on.
+
+import type { TextElement } from '../../deck/elements'
+import { uid } from '../../deck/ids'
+import { dims } from '../../deck/size'
+import type { Deck } from '../../deck/types'
 import { insertContent } from '../../richtext/input/insert-content'
-import { h } from '../../shell/ui/dom'
-import type { TextElement } from '../model/deck/elements'
-import { uid } from '../model/deck/ids'
-import { dims } from '../model/deck/size'
-import type { Deck } from '../model/deck/types'
+import { h } from '../../shell/base/dom'
 import type { CommandTable } from '../stage/commands'
 import type { TextEditing } from '../text/edit-text'
 import { addEls } from './add-elements'

@@ -1,17 +1,18 @@
 // The deck as a document of the workspace: how it stands in its record, its versions, and the way to files.
+
+import { normalizeDeck } from '../../deck/cleaning/normalize'
+import { newDeck } from '../../deck/new-slide'
+import { buildTemplate } from '../../deck/templates/build-template'
+import { readyMadeDeck } from '../../deck/templates/ready-made'
+import type { Deck } from '../../deck/types'
 import type { DocumentKind, SaveRow } from '../../editor/document/kind'
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { SLIDE_EXT } from '../../workspace/files/file-types'
 import { dropUnusedParts, partsOf } from '../../workspace/store/large-parts'
 import type { RecordOf } from '../../workspace/store/types'
 import { findTemplate } from '../../workspace/templates/find-template'
 import { thumbBox } from '../drawing/render-slide'
-import { normalizeDeck } from '../model/cleaning/normalize'
-import { newDeck } from '../model/deck/new-slide'
-import type { Deck } from '../model/deck/types'
-import { buildTemplate } from '../model/templates/build-template'
-import { readyMadeDeck } from '../model/templates/ready-made'
 import type { Stage } from '../stage/stage'
 import { readFile } from './read-file'
 import { OWN, saveExt, WRITTEN, type WrittenFormat, writeFile } from './write-file'
@@ -67,7 +68,11 @@ export function deckDocument(stage: Stage, desk: HTMLElement): DocumentKind<'sli
       ...(record?.keep ? [withMacros] : []),
       { saveAs: 'potx', icon: 'saveas', label: 'PowerPoint andozasi sifatida (.potx)' },
       { saveAs: 'ppsx', icon: 'saveas', label: 'Namoyish fayli sifatida (.ppsx)' },
-      ...['exportPdf', 'exportNotes', 'exportHandout', 'exportPng', 'exportPngs'],
+      'exportPdf',
+      'exportNotes',
+      'exportHandout',
+      'exportPng',
+      'exportPngs',
     ],
     apart: ['print'],
     opens: SLIDE_EXT,

@@ -1,11 +1,11 @@
 // The bytes of a file that was just picked become a deck, and its record learns how it goes back.
 import type { Content } from '../../editor/document/kind'
 import { macrosKept } from '../../editor/document/notices'
-import { readPpt } from '../../legacy/ppt/read-ppt'
-import { extractMacros } from '../../ooxml/package/macros'
+import { extractMacros } from '../../office/package/macros'
 import { damagedText } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
 import { type LossCounts, noLosses } from '../../slideformats/losses'
+import { readPpt } from '../../slideformats/ppt/read-ppt'
 import { readPresentation } from '../../slideformats/read-presentation'
 import type { ReadPresentation } from '../../slideformats/read-result'
 import { isTemplateExt } from '../../workspace/files/file-types'

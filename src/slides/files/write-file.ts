@@ -1,11 +1,12 @@
 // The deck as a file.
-import { retypePackage } from '../../ooxml/package/retype'
+
+import type { Deck } from '../../deck/types'
+import { retypePackage } from '../../office/package/retype'
 import { APP } from '../../shell/start/config'
 import { writePptx } from '../../slideformats/pptx/write/write-pptx'
 import { TYPES } from '../../workspace/files/file-types'
 import type { WrittenFile } from '../../workspace/files/saving'
 import type { RecordOf } from '../../workspace/store/types'
-import type { Deck } from '../model/deck/types'
 
 export const WRITTEN = ['pptx', 'pptm', 'potx', 'ppsx', 'ppsm'] as const
 export type WrittenFormat = (typeof WRITTEN)[number]

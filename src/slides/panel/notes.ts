@@ -1,6 +1,7 @@
 // What the speaker wants to remember, under the slide. Its upper edge is dragged to give it more room.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import type { CommandTable } from '../stage/commands'
 import type { Stage } from '../stage/stage'
 

@@ -1,6 +1,6 @@
 import './panel.css'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { makeSlide, newDeck } from '../model/deck/new-slide'
+import { makeSlide, newDeck } from '../../deck/new-slide'
 import { commands, run } from '../stage/commands'
 import { key, stage } from '../testing'
 import { sectionCommands } from './commands/sections'

@@ -1,7 +1,8 @@
 // Which slides are picked in the list of slides. Commands on slides act on them, or on the current one when there are
 // no others.
+
+import { createEvents } from '../../shell/base/events'
 import { mod } from '../../shell/input/keys'
-import { createEvents } from '../../shell/start/events'
 import type { Stage } from '../stage/stage'
 
 export interface PickedSlides {

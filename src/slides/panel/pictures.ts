@@ -1,9 +1,10 @@
 // Small pictures of slides that follow the deck. Only those in view are drawn, and only when their slide looks
 // different: typing in a long deck draws one.
+
+import { dims } from '../../deck/size'
+import { h } from '../../shell/base/dom'
 import { perf } from '../../shell/start/performance-mode'
-import { h } from '../../shell/ui/dom'
 import { thumbBox } from '../drawing/render-slide'
-import { dims } from '../model/deck/size'
 import type { Stage } from '../stage/stage'
 
 export const MASTER = 'master'

@@ -1,7 +1,8 @@
 // What the panel and the sorter have in common: entries for slides that are pressed, picked, dragged to another place
 // and asked for their menu.
-import { $$ } from '../../shell/ui/dom'
-import { moveSlides } from '../model/slides/slide-list'
+
+import { moveSlides } from '../../deck/slides/slide-list'
+import { $$ } from '../../shell/base/dom'
 import type { Stage } from '../stage/stage'
 import type { PickedSlides } from './picked-slides'
 

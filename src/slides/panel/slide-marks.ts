@@ -1,7 +1,8 @@
 // What a list of slides shows beside their pictures: the current one, the picked ones, and those that move.
+
+import type { Slide } from '../../deck/types'
+import { $, $$, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { $, $$, h } from '../../shell/ui/dom'
-import type { Slide } from '../model/deck/types'
 import type { Stage } from '../stage/stage'
 
 /** Marks the entries of a list, and brings the current one into view. */

@@ -1,9 +1,11 @@
 // All slides as a large table in place of the stage, to put them in order.
+
+import type { Slide } from '../../deck/types'
+import { h } from '../../shell/base/dom'
 import { onBack } from '../../shell/input/back'
 import { letter, mod } from '../../shell/input/keys'
+import { isPhone } from '../../shell/input/phone-layout'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
-import type { Slide } from '../model/deck/types'
 import { type CommandTable, run } from '../stage/commands'
 import type { Stage } from '../stage/stage'
 import { sectionHead } from './commands/sections'
@@ -92,7 +94,6 @@ export function startSorter(stage: Stage, picked: PickedSlides, desk: HTMLElemen
     picked.set([])
     toggle(false)
   }
-  const isPhone = () => document.documentElement.classList.contains('m-ui')
   for (const press of ['click', 'dblclick'])
     sorter.addEventListener(press, ({ type, target }) => {
       const onCell = target instanceof Element && target.closest('[data-at]')

@@ -1,9 +1,10 @@
 // The panel beside the slide: all slides in order, small, under the names of their sections. While the master is edited
 // it shows the master alone.
+
+import type { Slide } from '../../deck/types'
+import { h } from '../../shell/base/dom'
 import { letter, mod } from '../../shell/input/keys'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
-import type { Slide } from '../model/deck/types'
 import { run } from '../stage/commands'
 import type { Stage } from '../stage/stage'
 import { sectionHead } from './commands/sections'

@@ -1,5 +1,5 @@
 // The phone's view mode: nothing is edited, and a small sign says where one is.
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 import type { Stage } from '../stage/stage'
 
 export function startViewMode(stage: Stage): void {

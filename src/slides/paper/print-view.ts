@@ -1,11 +1,11 @@
 // The pages that go to paper. They stand in the page beside the editor, out of sight, and print in its place.
 
-import { $$, h } from '../../shell/ui/dom'
+import { dims } from '../../deck/size'
+import type { Deck, Slide } from '../../deck/types'
+import { $$, h } from '../../shell/base/dom'
 import { within } from '../../workspace/bounded'
 import { fitTexts } from '../drawing/fit-texts'
 import { renderSlide } from '../drawing/render-slide'
-import { dims } from '../model/deck/size'
-import type { Deck, Slide } from '../model/deck/types'
 import { A4, type Handout, handoutPlaces, notesPage, type Place, type PrintMode } from './sheets'
 
 export interface PrintView {

@@ -1,13 +1,13 @@
 // The ways to paper and to PDF: the shell's own where there is one, else the print dialog of the browser.
 
+import { dims } from '../../deck/size'
 import { savePdf } from '../../editor/save-pdf'
 import { PrintCenter } from '../../print/center/print-center'
 import { PRINT_COMMAND } from '../../print/center/print-command'
-import { type NativePrint, native, nativePagePdf } from '../../shell/start/native'
-import { publish } from '../../shell/start/publish'
+import { type NativePrint, native, nativePagePdf } from '../../shell/base/native'
+import { publish } from '../../shell/base/publish'
 import { _t } from '../../shell/texts/translate'
 import { menu } from '../../shell/ui/menu'
-import { dims } from '../model/deck/size'
 import type { CommandTable } from '../stage/commands'
 import type { Stage } from '../stage/stage'
 import { createPrintView, printedSlides } from './print-view'

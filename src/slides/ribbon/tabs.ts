@@ -13,7 +13,9 @@ export const titlePlaces = (): readonly Place[] => [
   'undo',
   'redo',
   { cmd: 'showFromStart', text: true, label: _t('Namoyish') },
-  ...['print', 'shortcuts', 'about'],
+  'print',
+  'shortcuts',
+  'about',
 ]
 
 /** More of the button before it. */
@@ -45,8 +47,14 @@ export const tabs = (): RibbonTab[] => [
             rows: [
               [fontList(), sizeList(), 'growFont', 'shrinkFont', 'removeFormat'],
               [
-                ...['bold', 'italic', 'underline', 'strike', 'superscript', 'subscript'],
-                ...['highlightMenu', 'colorMenu'],
+                'bold',
+                'italic',
+                'underline',
+                'strike',
+                'superscript',
+                'subscript',
+                'highlightMenu',
+                'colorMenu',
               ],
             ],
           },
@@ -58,8 +66,13 @@ export const tabs = (): RibbonTab[] => [
           {
             rows: [
               [
-                ...['bullets', caretOnly('bulletMenu'), 'numbering', caretOnly('numberMenu')],
-                ...['levelDown', 'levelUp', noCaret('spacingMenu')],
+                'bullets',
+                caretOnly('bulletMenu'),
+                'numbering',
+                caretOnly('numberMenu'),
+                'levelDown',
+                'levelUp',
+                noCaret('spacingMenu'),
               ],
               ['alignL', 'alignC', 'alignR', 'alignJ', noCaret('valignMenu'), noCaret('autofitMenu')],
             ],

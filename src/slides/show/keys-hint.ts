@@ -1,6 +1,7 @@
 // The keys of the show, told in the ribbon. Names of keys are bold.
+
+import { h } from '../../shell/base/dom'
 import { _t, macKeys } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 
 export function keysHint(): HTMLElement {
   const text = _t(

@@ -1,12 +1,13 @@
 // Runs a show over the page: puts its parts together, and does what they ask for.
+
+import { dims } from '../../deck/size'
+import type { Deck } from '../../deck/types'
+import { h } from '../../shell/base/dom'
+import type { NativePresent } from '../../shell/base/native'
 import { immersive } from '../../shell/input/haptics'
-import type { NativePresent } from '../../shell/start/native'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { holdFocus } from '../../shell/ui/focus'
 import { hideToast } from '../../shell/ui/toast'
-import { dims } from '../model/deck/size'
-import type { Deck } from '../model/deck/types'
 import { createGoToNumber } from './input/go-to-number'
 import { startKeys } from './input/keys'
 import { startPointer } from './input/pointer'

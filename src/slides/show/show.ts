@@ -1,6 +1,6 @@
 // A running show as its parts see it. Keys, toolbar, fingers and the other window all ask for actions by name, so that
 // each means the same wherever it comes from.
-import type { Deck } from '../model/deck/types'
+import type { Deck } from '../../deck/types'
 import type { Player } from './player/player'
 import type { Ink } from './screen/ink'
 import type { Tools } from './screen/tools'

@@ -1,11 +1,12 @@
 // The ways into a show: from a command, with a second screen, as that second screen, and by a file that is a show.
+
+import { normalizeDeck } from '../../deck/cleaning/normalize'
 import type { KeptDocument } from '../../editor/document/keep-document'
+import { native } from '../../shell/base/native'
 import { holdCurtain } from '../../shell/start/curtain'
-import { native } from '../../shell/start/native'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { Store } from '../../workspace/store/documents'
-import { normalizeDeck } from '../model/cleaning/normalize'
 import type { CommandTable } from '../stage/commands'
 import type { Stage } from '../stage/stage'
 import { type RunningShow, runShow, type ShowStart } from './run-show'

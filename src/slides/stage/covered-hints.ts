@@ -1,8 +1,9 @@
 // Hints of empty places are there to be read: where something lies over them they only disturb it.
+
+import type { Box, SlideElement, TextElement } from '../../deck/elements'
+import { pt2px } from '../../deck/size'
+import { DEF_SIZE } from '../../deck/text/role-style'
 import { isEmptyPlace } from '../drawing/elements/text-region'
-import type { Box, SlideElement, TextElement } from '../model/deck/elements'
-import { pt2px } from '../model/deck/size'
-import { DEF_SIZE } from '../model/text/role-style'
 
 export function hideCoveredHints(
   els: readonly SlideElement[],

@@ -1,8 +1,9 @@
 // Builds the stage: the deck with its undo, and the one road by which a change reaches whoever subscribed to it.
-import { createEvents } from '../../shell/start/events'
-import { newDeck } from '../model/deck/new-slide'
-import type { Deck, DeckMaster, Slide } from '../model/deck/types'
-import { createHistory, type Restored } from '../model/history/history'
+
+import { createHistory, type Restored } from '../../deck/history/history'
+import { newDeck } from '../../deck/new-slide'
+import type { Deck, DeckMaster, Slide } from '../../deck/types'
+import { createEvents } from '../../shell/base/events'
 import { startKeys } from './keys'
 import { startPointer } from './pointer/start-pointer'
 import { createSelection } from './selection'

@@ -1,8 +1,9 @@
 // Keys on the slide. Commands and features register theirs; here are those that move and choose elements.
+
+import type { SlideElement } from '../../deck/elements'
+import { syncConn } from '../../deck/elements/connectors'
+import { $ } from '../../shell/base/dom'
 import { createKeyTable, type KeyTable } from '../../shell/input/key-table'
-import { $ } from '../../shell/ui/dom'
-import type { SlideElement } from '../model/deck/elements'
-import { syncConn } from '../model/elements/connectors'
 import { isClosed } from './commands'
 import { isTextual } from './pointer/start-pointer'
 import type { Stage } from './stage'

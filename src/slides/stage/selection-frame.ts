@@ -1,11 +1,11 @@
 // The frame around what is selected, with the handles that change its size and turn it.
 
-import { isTouch } from '../../shell/input/pointer-kind'
+import { isLine, type SlideElement } from '../../deck/elements'
+import { bbox } from '../../deck/elements/boxes'
+import { h } from '../../shell/base/dom'
+import { isTouch } from '../../shell/base/pointer-kind'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { place } from '../drawing/element-box'
-import { isLine, type SlideElement } from '../model/deck/elements'
-import { bbox } from '../model/elements/boxes'
 import type { Stage } from './stage'
 
 export const SIDES = ['nw', 'n', 'ne', 'e', 'se', 's', 'sw', 'w'] as const

@@ -1,6 +1,6 @@
 // Which elements of the slide are selected. One of them is the primary one, whose look the ribbon shows. Groups are
 // selected as one, unless a single member is asked for.
-import type { SlideElement } from '../model/deck/elements'
+import type { SlideElement } from '../../deck/elements'
 import type { Holder } from './stage'
 
 export interface Selection {

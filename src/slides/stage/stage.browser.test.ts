@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { TextElement } from '../model/deck/elements'
-import { parasText } from '../model/text/paragraphs'
+import type { TextElement } from '../../deck/elements'
+import { parasText } from '../../deck/text/paragraphs'
 import { key, open, press, shape, stage } from '../testing'
 import type { Changed } from './stage'
 

@@ -3,9 +3,10 @@
 // knows any feature.
 //
 // A change is always: change the deck → changed(what looks different). Undo, drawing and saving follow from that.
+
+import type { SlideElement } from '../../deck/elements'
+import type { Deck, DeckMaster, Slide } from '../../deck/types'
 import type { KeyTable } from '../../shell/input/key-table'
-import type { SlideElement } from '../model/deck/elements'
-import type { Deck, DeckMaster, Slide } from '../model/deck/types'
 import type { Selection } from './selection'
 import type { View } from './view'
 

@@ -1,7 +1,8 @@
 // The facts in the status bar: which slide stands on the stage, and the theme.
+
+import { themeLabel, themeOf } from '../../deck/themes/theme-of'
 import { showText } from '../../shell/frame/status-bar'
 import { _t } from '../../shell/texts/translate'
-import { themeLabel, themeOf } from '../model/themes/theme-of'
 import type { Stage } from './stage'
 
 export function startStatus(stage: Stage): void {

@@ -1,13 +1,13 @@
 // The slide on the screen: its boxes, its size, and the layer of frames and guides over it.
 
+import type { SlideElement } from '../../deck/elements'
+import { dims } from '../../deck/size'
 import { showZoom } from '../../editor/zoom'
-import { $, h } from '../../shell/ui/dom'
+import { $, h } from '../../shell/base/dom'
 import { drawingOf } from '../drawing/drawing'
 import { elNode, place } from '../drawing/element-box'
 import { fitTexts } from '../drawing/fit-texts'
 import { renderSlide } from '../drawing/render-slide'
-import type { SlideElement } from '../model/deck/elements'
-import { dims } from '../model/deck/size'
 import { hideCoveredHints } from './covered-hints'
 import type { Point, Stage } from './stage'
 

@@ -1,5 +1,5 @@
 // Keys that lead from cell to cell in the table that is being edited: Tab, and arrows where the text of a cell ends.
-import type { TableElement } from '../model/deck/elements'
+import type { TableElement } from '../../deck/elements'
 import { run } from '../stage/commands'
 import type { Stage } from '../stage/stage'
 import { caretAt, caretIn } from './caret'

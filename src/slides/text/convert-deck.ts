@@ -1,14 +1,14 @@
 // Turns the texts of a deck, or of the selected elements, into another alphabet. People may go on working while a
 // service is asked: a text that changed meanwhile stays as it is.
 
+import { type ChartElement, hasParagraphs, type SlideElement } from '../../deck/elements'
+import type { Deck } from '../../deck/types'
 import { conversionCommands } from '../../language/scripts/conversion-commands'
 import { convertMany, type Target, type Via } from '../../language/scripts/convert'
 import { alphabetOf, languageOf } from '../../richtext/language/convert-text'
 import { showText } from '../../shell/frame/status-bar'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import { type ChartElement, hasParagraphs, type SlideElement } from '../model/deck/elements'
-import type { Deck } from '../model/deck/types'
 import type { CommandTable } from '../stage/commands'
 import { isTextual } from '../stage/pointer/start-pointer'
 import type { Stage } from '../stage/stage'

@@ -1,21 +1,22 @@
 // Typing in an element where it stands. The drawn text itself becomes editable; after each change it is read back into
 // the deck, so everybody else may look there at any time.
-import { createSurface } from '../../richtext/surface/create-surface'
-import type { TextSurface } from '../../richtext/surface/text-surface'
-import { createEvents } from '../../shell/start/events'
-import { fitTexts } from '../drawing/fit-texts'
-import { htmlToParas } from '../drawing/text/html-to-paras'
-import { applyMarkers } from '../drawing/text/list-markers'
+
 import {
   hasParagraphs,
   type ShapeElement,
   type SlideElement,
   type TableElement,
   type TextElement,
-} from '../model/deck/elements'
-import { parasText } from '../model/text/paragraphs'
-import { roleStyle } from '../model/text/role-style'
-import { themeOf } from '../model/themes/theme-of'
+} from '../../deck/elements'
+import { parasText } from '../../deck/text/paragraphs'
+import { roleStyle } from '../../deck/text/role-style'
+import { themeOf } from '../../deck/themes/theme-of'
+import { createSurface } from '../../richtext/surface/create-surface'
+import type { TextSurface } from '../../richtext/surface/text-surface'
+import { createEvents } from '../../shell/base/events'
+import { fitTexts } from '../drawing/fit-texts'
+import { htmlToParas } from '../drawing/text/html-to-paras'
+import { applyMarkers } from '../drawing/text/list-markers'
 import { drawFrame } from '../stage/selection-frame'
 import type { Point, Stage } from '../stage/stage'
 import { caretAt, caretIn, rememberCaret, selectParagraphs } from './caret'

@@ -1,9 +1,9 @@
 // Boxes that are as high as their text.
 
+import type { SlideElement, TableElement } from '../../deck/elements'
+import { syncConn } from '../../deck/elements/connectors'
 import { place } from '../drawing/element-box'
 import { textExtent } from '../drawing/fit-texts'
-import type { SlideElement, TableElement } from '../model/deck/elements'
-import { syncConn } from '../model/elements/connectors'
 import type { Stage } from '../stage/stage'
 
 /** Makes a box fit what is drawn in it, when it shall; false when it did already. Tables only grow. */

@@ -1,6 +1,6 @@
 // A chart is shown as a drawing, and goes back to a file as the chart that it was. The drawing names it by a checksum:
 // names of parts are alike in many files, and drawings are copied from one document to another.
-import type { OfficePackage, Relationships } from '../../ooxml/package/package'
+import type { OfficePackage, Relationships } from '../../office/package/package'
 import { crc32 } from '../../shell/zip/crc32'
 
 export const signOfChart = (part: Uint8Array): string => crc32(part).toString(16)

@@ -1,6 +1,6 @@
 // Equations. The page shows them as one line of text; the file that a document was opened from still has them, and
 // by that text each finds its way back.
-import { attr, kid, kids } from '../../ooxml/xml'
+import { attr, kid, kids } from '../../office/xml'
 
 /** An equation, or a paragraph of them. */
 export const isEquation = ({ nodeName }: Element): boolean => /^m:oMath(Para)?$/.test(nodeName)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { openPackage } from '../../ooxml/package/package'
+import { openPackage } from '../../office/package/package'
 import { p, part, r, relationships, v, wordFile } from './fixture'
 import { lossesOf } from './losses'
 

@@ -1,19 +1,19 @@
 // What a Word file holds that the document doesn't: it is gone once the document is written over the file, so
 // the user is told before.
-import { readChart } from '../../ooxml/charts/xml/read-chart'
-import { readTheme } from '../../ooxml/colors/theme'
+import { readChart } from '../../charts/files/read-chart'
+import { readTheme } from '../../office/colors/theme'
 import {
   mainPart,
   type OfficePackage,
   type Relationships,
   relatedPart,
   relationshipsOf,
-} from '../../ooxml/package/package'
-import { shownPicture } from '../../ooxml/pictures/shown-pictures'
-import { attr, deep, find, kid, num } from '../../ooxml/xml'
-import { type Breath, createBreath } from '../../shell/start/breath'
+} from '../../office/package/package'
+import { shownPicture } from '../../office/pictures/shown-pictures'
+import { attr, deep, find, kid, num } from '../../office/xml'
+import { pageDims } from '../../richtext/model/page-settings'
+import { type Breath, createBreath } from '../../shell/base/breath'
 import { _t } from '../../shell/texts/translate'
-import { pageDims } from '../../wordproc/model/page-settings'
 import { paperOf } from '../paper'
 import { readNumberings } from './read/parts/numbering'
 import { value } from './read/parts/properties'

@@ -1,5 +1,5 @@
 // The XML of Word files as text, in the customary prefixes.
-import { XML_DECLARATION } from '../../ooxml/xml-text'
+import { XML_DECLARATION } from '../../office/xml-text'
 
 const NAMESPACES = {
   w: 'http://schemas.openxmlformats.org/wordprocessingml/2006/main',

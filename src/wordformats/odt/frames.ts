@@ -1,6 +1,6 @@
 // Frames hold a picture, a text box, or an object with a picture that stands for it.
 
-import { attr, deep, kid, kids, points } from '../../ooxml/open-document/xml'
+import { attr, deep, kid, kids, points } from '../../office/open-document/xml'
 import type { Odt, Spot } from './odt'
 
 export interface Frame {

@@ -1,8 +1,8 @@
 // Lists. A list names its style, or takes that of the list around it; the style says for each level what stands
 // before the items and where their text begins.
 
-import type { ListLevel } from '../../ooxml/open-document/styles'
-import { attr, kid, kids, points } from '../../ooxml/open-document/xml'
+import type { ListLevel } from '../../office/open-document/styles'
+import { attr, kid, kids, points } from '../../office/open-document/xml'
 import { paraCss, pt } from '../docx/read/text/css'
 import { paragraphLook } from './looks'
 import type { Odt, Spot } from './odt'

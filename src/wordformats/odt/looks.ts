@@ -1,7 +1,7 @@
 // Properties of styles as the records from which the document's CSS is written.
 
-import type { Properties } from '../../ooxml/open-document/styles'
-import { attr, kid, kids, points } from '../../ooxml/open-document/xml'
+import type { Properties } from '../../office/open-document/styles'
+import { attr, kid, kids, points } from '../../office/open-document/xml'
 import { safeColor } from '../../shell/safe/colours'
 import type { ParaProps, RunProps, Side, TabStop } from '../docx/read/parts/properties'
 

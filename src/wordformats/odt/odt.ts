@@ -1,6 +1,6 @@
 // What is known of the file while its text is read.
 
-import type { Place, Styles } from '../../ooxml/open-document/styles'
+import type { Place, Styles } from '../../office/open-document/styles'
 import type { RunProps } from '../docx/read/parts/properties'
 
 export interface Odt {

@@ -1,7 +1,7 @@
 // Tables: columns have widths, cells their own lines, ground and room.
 
-import type { Properties } from '../../ooxml/open-document/styles'
-import { attr, count, deep, kids, points } from '../../ooxml/open-document/xml'
+import type { Properties } from '../../office/open-document/styles'
+import { attr, count, deep, kids, points } from '../../office/open-document/xml'
 import { safeColor } from '../../shell/safe/colours'
 import { pt } from '../docx/read/text/css'
 import { bordersOf } from './looks'

@@ -1,7 +1,7 @@
 // The text of a document: paragraphs, lists and sections, and what stands in a line.
 
-import { attr, count, kid, kids } from '../../ooxml/open-document/xml'
-import { esc } from '../../shell/ui/dom'
+import { attr, count, kid, kids } from '../../office/open-document/xml'
+import { esc } from '../../shell/base/dom'
 import type { RunProps } from '../docx/read/parts/properties'
 import { addPiece, headingName, type Piece, paragraphHtml } from '../paragraph-html'
 import { frameHtml, textBox } from './frames'

@@ -1,10 +1,10 @@
 // Word 2003 could keep a whole document in one XML file. It is taken apart into the package that Word files are
 // today, and then read like any other.
-import { draftPackage } from '../../ooxml/package/package-draft'
-import { fromBase64, pictureType } from '../../ooxml/pictures/pictures'
-import { shownPicture } from '../../ooxml/pictures/shown-pictures'
-import { parseXml } from '../../ooxml/xml'
-import { xmlText } from '../../ooxml/xml-text'
+import { draftPackage } from '../../office/package/package-draft'
+import { fromBase64, pictureType } from '../../office/pictures/pictures'
+import { shownPicture } from '../../office/pictures/shown-pictures'
+import { parseXml } from '../../office/xml'
+import { xmlText } from '../../office/xml-text'
 import { type Prefix, part } from '../docx/markup'
 import { decodeXml } from './decode'
 import { isFlatPackage, unpackFlat } from './flat-package'

@@ -1,6 +1,6 @@
 // A package of today written as one XML file: its parts stand in it one after another.
-import { fromBase64 } from '../../ooxml/pictures/pictures'
-import { XML_DECLARATION, xmlText } from '../../ooxml/xml-text'
+import { fromBase64 } from '../../office/pictures/pictures'
+import { XML_DECLARATION, xmlText } from '../../office/xml-text'
 import { writeZip, type ZipContent } from '../../shell/zip/write'
 
 const PACKAGE = 'http://schemas.microsoft.com/office/2006/xmlPackage'

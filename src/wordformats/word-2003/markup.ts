@@ -1,6 +1,6 @@
 // The markup of Word 2003 in the words of today's files. Most of it is the same; what differs is rewritten here,
 // and what only served older programs is left out.
-import { xmlText } from '../../ooxml/xml-text'
+import { xmlText } from '../../office/xml-text'
 import type { Story } from './story'
 
 const WORD = 'http://schemas.microsoft.com/office/word/2003/wordml'

@@ -1,5 +1,5 @@
 // Lists: the definitions stand first, then the lists that use them.
-import { xmlText } from '../../ooxml/xml-text'
+import { xmlText } from '../../office/xml-text'
 import { v } from '../docx/markup'
 import { NUMBER_FORMATS } from '../number-formats'
 import { children, own, write } from './markup'

@@ -1,7 +1,8 @@
 // A field for decimal numbers. The browser's own number field drops the comma that Uzbek and Russian write:
 // "1,5" would become 15.
+
+import { type Attributes, h } from '../../shell/base/dom'
 import { showDecimal } from '../../shell/texts/decimals'
-import { type Attributes, h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 
 export interface Steps {

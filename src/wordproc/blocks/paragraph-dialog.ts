@@ -2,9 +2,9 @@
 // Where the selected paragraphs differ a field is empty, and leaves them as they are until something is chosen.
 
 import { CM, lineMul, PT_CM, selectedBlocks, styleBlocks } from '../../richtext/surface/primitives'
+import { type Child, h } from '../../shell/base/dom'
 import { showDecimal } from '../../shell/texts/decimals'
 import { _t } from '../../shell/texts/translate'
-import { type Child, h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'

@@ -1,6 +1,7 @@
 // The comments beside the page, in the order of their text: written, answered, settled and deleted here.
+
+import { $$, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { $$, h } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
 import { createSidePane } from '../layout/side-pane'
 import { addAnswer, anchorsOf, answersTo, entriesOf, entryOf, removeComment, storeOf } from './comments'

@@ -1,7 +1,7 @@
 // Comments as the document holds them: anchors around the commented text, and a hidden store with an entry for each
 // comment and each answer.
 import { keepSelection } from '../../richtext/selection/keep-selection'
-import { $$, h } from '../../shell/ui/dom'
+import { $$, h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 import { piecesIn, unwrap, wrap } from './marked-text'
 import { nowIso } from './reviewer'

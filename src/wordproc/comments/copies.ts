@@ -1,6 +1,6 @@
 // Keeps anchors and comments together while text is copied, moved and pasted. A copy of commented text gets comments of
 // its own; an anchor that came from elsewhere without its comment means nothing here and goes.
-import { $$, h } from '../../shell/ui/dom'
+import { $$, h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 import {
   anchorsOf,

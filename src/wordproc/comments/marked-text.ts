@@ -2,7 +2,7 @@
 // stands in the line like a letter. White space between paragraphs, rows and items holds no text and never gets one.
 import { isUnseenBreak } from '../../richtext/input/lines'
 import { isBlock, TABLE_PARTS } from '../../richtext/model/pieces'
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 
 /** What the editor writes itself, and marks that belong to texts elsewhere. */
 const LOCKED = '.toc,.cmt-store,.seq,.fld,.fn-ref,.en-ref,.page-break'

@@ -1,5 +1,5 @@
 // Who comments and corrects: one name for comments and tracked changes, asked for once.
-import { readSetting, writeSetting } from '../../shell/start/settings-store'
+import { readSetting, writeSetting } from '../../shell/base/settings-store'
 import { _t } from '../../shell/texts/translate'
 import { prompt } from '../../shell/ui/modal'
 import type { Editor } from '../editing/editor'

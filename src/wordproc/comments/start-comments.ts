@@ -1,11 +1,13 @@
 // Comments on the page: their commands, their rows in the context menu, and what keeps pane and text together.
+
 import { plainMarksForNow } from '../../richtext/selection/plain-marks'
 import { selectedCells } from '../../richtext/selection/selected-cells'
 import { piecesBetween, rangeOf, textOf, textRuns } from '../../richtext/selection/text-runs'
 import { blockOf, inEditor } from '../../richtext/surface/primitives'
+import { $ } from '../../shell/base/dom'
 import { onBack } from '../../shell/input/back'
+import { isPhone } from '../../shell/input/phone-layout'
 import { _t } from '../../shell/texts/translate'
-import { $ } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
 import type { MenuPart } from '../context-menu'
 import type { CommandTable } from '../editing/commands'
@@ -31,7 +33,6 @@ export function startComments(editor: Editor): Comments {
 
   editor.refresh({ delay: REST, while: MARKS, run: copies.settle })
   editor.refresh({ delay: REST, while: pane.isOpen, run: () => pane.isBusy() || pane.render() })
-  const isPhone = () => document.documentElement.classList.contains('m-ui')
   onBack(() => {
     const closes = isPhone() && pane.isOpen()
     if (closes) pane.toggle(false)

@@ -1,7 +1,7 @@
 // Captions of figures, tables and equations. Their numbers follow the order in which they stand.
 import { anchorEl, blockOf, curCell } from '../../richtext/surface/primitives'
+import { $, $$, h } from '../../shell/base/dom'
 import { _t, currentLanguage } from '../../shell/texts/translate'
-import { $, $$, h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'

@@ -1,8 +1,8 @@
 // The table of contents: one block, built from the headings when somebody asks for it, never by itself.
 import { levelOf, numbersOf } from '../../richtext/model/heading-numbers'
 import { anchorEl } from '../../richtext/surface/primitives'
+import { $, $$, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { $, $$, h } from '../../shell/ui/dom'
 import type { MenuItem } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
 import type { CommandTable } from '../editing/commands'

@@ -1,6 +1,6 @@
 // The headings of a document, and the bookmarks by which its contents find them.
 import { levelOf } from '../../richtext/model/heading-numbers'
-import { $$ } from '../../shell/ui/dom'
+import { $$ } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 
 const APART = '.toc, .notes, td, th'

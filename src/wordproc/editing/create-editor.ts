@@ -1,8 +1,9 @@
 // Builds the editor of a page: its text, and what the page around it adds.
+
+import { freshSettings, type PageSettings } from '../../richtext/model/page-settings'
 import { createSurface } from '../../richtext/surface/create-surface'
-import { type Breath, inTurns } from '../../shell/start/breath'
-import { createEvents } from '../../shell/start/events'
-import { freshSettings, type PageSettings } from '../model/page-settings'
+import { type Breath, inTurns } from '../../shell/base/breath'
+import { createEvents } from '../../shell/base/events'
 import type { Editor, EditorEvents } from './editor'
 
 export interface EditorElements {

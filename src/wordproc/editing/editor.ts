@@ -1,8 +1,9 @@
 // The editor as every feature of the word processor sees it: the text of the document, which `src/richtext` edits,
 // on a page with its paper.
+
+import type { PageSettings } from '../../richtext/model/page-settings'
 import type { Off, TextEvents, TextSurface } from '../../richtext/surface/text-surface'
-import type { Breath } from '../../shell/start/breath'
-import type { PageSettings } from '../model/page-settings'
+import type { Breath } from '../../shell/base/breath'
 
 export interface Editor extends TextSurface {
   /** The box that holds the page and everything drawn over it; the zoom applies to it. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import '../layout/document.css'
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 import { editorWith } from '../testing'
 import { readFile } from './read-file'
 import { webPage } from './web-page'

@@ -1,15 +1,15 @@
 // The ways to paper and to PDF: the shell's own where there is one, else the print dialog of the browser.
 
 import { savePdf } from '../../editor/save-pdf'
-import { MM_PER_INCH } from '../../ooxml/paper-sizes'
+import { MM_PER_INCH } from '../../office/paper-sizes'
 import { PrintCenter } from '../../print/center/print-center'
 import { PRINT_COMMAND } from '../../print/center/print-command'
-import { native, nativePagePdf } from '../../shell/start/native'
+import { pageDims } from '../../richtext/model/page-settings'
+import { native, nativePagePdf } from '../../shell/base/native'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { currentPage } from '../layout/page-view'
 import { type Printing, paperMm } from '../layout/sheets/print'
-import { pageDims } from '../model/page-settings'
 
 export interface PrintingOut {
   commands: CommandTable

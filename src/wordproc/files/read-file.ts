@@ -1,17 +1,22 @@
 // A file that was opened becomes a document: its content in the document's own dialect, its page settings, and
 // what the record keeps to write it back. Nothing here touches the page or the store.
 import type { Content } from '../../editor/document/kind'
-import { readDoc } from '../../legacy/doc/read-doc'
-import { extractMacros } from '../../ooxml/package/macros'
+import { extractMacros } from '../../office/package/macros'
 import { textToHtml } from '../../richtext/foreign/plain-text'
 import { readForeignHtml } from '../../richtext/foreign/read-html'
 import { sanitizeHtml, sanitizeLongHtml } from '../../richtext/foreign/sanitize'
 import { inParagraphs } from '../../richtext/input/insert-content'
+import {
+  freshSettings,
+  type HeaderFooterSettings,
+  type PageSettings,
+} from '../../richtext/model/page-settings'
+import { type Breath, createBreath } from '../../shell/base/breath'
+import { h } from '../../shell/base/dom'
 import { safeFontName } from '../../shell/safe/fonts'
-import { type Breath, createBreath } from '../../shell/start/breath'
 import { damagedText, userError } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
+import { readDoc } from '../../wordformats/doc/read-doc'
 import { lossesOf } from '../../wordformats/docx/losses'
 import { readDocx } from '../../wordformats/docx/read/read-docx'
 import type { ImportResult } from '../../wordformats/import-result'
@@ -22,7 +27,6 @@ import { isMacroExt, isTemplateExt, OOXML } from '../../workspace/files/file-typ
 import { partlyRead } from '../../workspace/files/partly-read'
 import type { RecordOf } from '../../workspace/store/types'
 import type { Editor } from '../editing/editor'
-import { freshSettings, type HeaderFooterSettings, type PageSettings } from '../model/page-settings'
 import { holdWebPictures } from '../pictures/web-pictures'
 import { decodeText } from './decode-text'
 

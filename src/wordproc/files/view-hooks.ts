@@ -1,11 +1,11 @@
 // What the touch view works the page with from outside, under the name KelvaraDocView. It begins once the document
 // is shown: then `ready` is set, and the event "kelvara:docready" tells it.
 import type { PickOptions } from '../../editor/picture-files'
-import { publish } from '../../shell/start/publish'
+import { pageDims } from '../../richtext/model/page-settings'
+import { publish } from '../../shell/base/publish'
 import type { Editor } from '../editing/editor'
 import { currentPage } from '../layout/page-view'
 import { setZoom } from '../layout/zoom'
-import { pageDims } from '../model/page-settings'
 import { pickPicture } from '../pictures/insert-picture'
 
 export interface ViewHooks {

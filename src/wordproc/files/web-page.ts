@@ -1,11 +1,12 @@
 // The document as a web page of one file. It carries the document's own style sheet, so numbers of notes and
 // lists, tables and headings look as in the editor.
+
+import { freshSettings, pageDims } from '../../richtext/model/page-settings'
 import { signRules } from '../../richtext/model/signs'
-import { esc, h } from '../../shell/ui/dom'
+import { esc, h } from '../../shell/base/dom'
 import { fontStack } from '../../shell/ui/fonts'
 import type { Editor } from '../editing/editor'
 import documentStyle from '../layout/document.css?inline'
-import { freshSettings, pageDims } from '../model/page-settings'
 
 /** What only the editor shows, and the paper that a web page doesn't have. */
 const PAGE_STYLE = `

@@ -1,6 +1,7 @@
 // The document as a file, in each format that the editor writes.
-import { retypePackage } from '../../ooxml/package/retype'
+import { retypePackage } from '../../office/package/retype'
 import { markerAt } from '../../richtext/model/list-markers'
+import { exportSettings } from '../../richtext/model/page-settings'
 import { PARAGRAPHS } from '../../richtext/model/pieces'
 import { _t } from '../../shell/texts/translate'
 import { writeDocx } from '../../wordformats/docx/write/write-docx'
@@ -9,7 +10,6 @@ import { TYPES } from '../../workspace/files/file-types'
 import type { WrittenFile } from '../../workspace/files/saving'
 import type { RecordOf } from '../../workspace/store/types'
 import type { Editor } from '../editing/editor'
-import { exportSettings } from '../model/page-settings'
 import { webPage } from './web-page'
 
 export const WRITTEN = ['docx', 'docm', 'dotx', 'rtf', 'html', 'txt'] as const

@@ -2,9 +2,9 @@
 // hold only the wish for page numbers.
 
 import { sanitizeHtml } from '../../richtext/foreign/sanitize'
-import { esc, h } from '../../shell/ui/dom'
+import type { PageSettings } from '../../richtext/model/page-settings'
+import { esc, h } from '../../shell/base/dom'
 import type { RecordOf } from '../../workspace/store/types'
-import type { PageSettings } from '../model/page-settings'
 
 export type Slot = 'header' | 'footer'
 

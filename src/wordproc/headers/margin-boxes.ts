@@ -2,7 +2,7 @@
 // rule, with counters for the numbers. Used where a shell prints the page without telling it before.
 
 import { sanitizeHtml } from '../../richtext/foreign/sanitize'
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 import { fontStack } from '../../shell/ui/fonts'
 import type { Editor } from '../editing/editor'
 import { fragment } from './fragments'

@@ -1,6 +1,7 @@
 // The page-number menu: puts a paragraph with the number into header or footer, in place of an earlier one.
+
+import { $$, esc, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { $$, esc, h } from '../../shell/ui/dom'
 import type { MenuItem } from '../../shell/ui/menu'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'

@@ -1,11 +1,12 @@
 // A letterhead is often higher than the margin that its file names: other programs let it push the text down.
 // Here the margin itself grows by what is needed, once, when such a file is opened.
-import { $$, h } from '../../shell/ui/dom'
+
+import { type PageSettings, pageDims } from '../../richtext/model/page-settings'
+import { $$, h } from '../../shell/base/dom'
 import { fontStack } from '../../shell/ui/fonts'
 import type { Editor } from '../editing/editor'
 import { marginFor } from '../layout/sheets/print-sheets'
 import { layoutTabs } from '../layout/tab-stops'
-import { type PageSettings, pageDims } from '../model/page-settings'
 
 /** Whatever a margin holds, most of the page is for the text. */
 const LARGEST = 0.4

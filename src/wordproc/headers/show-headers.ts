@@ -1,6 +1,6 @@
 // Headers and footers on the screen: the header at the top of the first page, the footer at the foot of the
 // last one, where the paper will have them.
-import { $$, h } from '../../shell/ui/dom'
+import { $$, h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 import { edgeDistance, edgeRoom, type MarginContent } from '../layout/sheets/print-sheets'
 import { layoutTabs } from '../layout/tab-stops'

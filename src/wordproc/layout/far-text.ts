@@ -2,7 +2,7 @@
 // browser: at each key it reads all visible text of the document to the keyboard of the system, for its
 // suggestions, and that took longer than everything else together. The layout doesn't change by it, and before
 // anything but typing happens, the whole document is back.
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 
 /** Documents of fewer pages are read in no time. */

@@ -1,11 +1,12 @@
 // Applies the page settings: paper, margins and default font to the page on the screen, and the rule by which
 // the browser prints it when there are no sheets of our own.
+
+import { freshSettings, PAGE_SIZES, type PageSettings, pageDims } from '../../richtext/model/page-settings'
+import { $, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { $, h } from '../../shell/ui/dom'
 import { fontStack } from '../../shell/ui/fonts'
 import { toast } from '../../shell/ui/toast'
 import type { Editor } from '../editing/editor'
-import { freshSettings, PAGE_SIZES, type PageSettings, pageDims } from '../model/page-settings'
 
 /** Room for text on a page. */
 export function textHeight({ settings }: Pick<Editor, 'settings'>): number {

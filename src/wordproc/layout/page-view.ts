@@ -2,12 +2,12 @@
 // breaks measures the whole document, so while someone types it happens only when a line was won or lost, and
 // then after a rest.
 
+import { pageDims } from '../../richtext/model/page-settings'
 import { anchorEl, blockOf, inEditor } from '../../richtext/surface/primitives'
+import { h, need } from '../../shell/base/dom'
 import { perf } from '../../shell/start/performance-mode'
 import { _t } from '../../shell/texts/translate'
-import { h, need } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
-import { pageDims } from '../model/page-settings'
 import { paginate } from './breaks/paginate'
 import { isShown } from './breaks/ruler'
 import { textHeight } from './page-setup'

@@ -1,6 +1,7 @@
 // The panes beside the page: the headings at the left, the comments at the right.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 
 /** A closed pane with its title, a button that closes it, and what it lists. Ids and classes begin with its name. */

@@ -1,6 +1,6 @@
 // The signs of lists and the numbers of headings that aren't the editor's own, drawn by a style sheet made for them.
 import { signRules } from '../../richtext/model/signs'
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 
 export function startSigns(editor: Editor): void {

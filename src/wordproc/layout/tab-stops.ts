@@ -3,7 +3,7 @@
 // then the second, so that the page is laid out once for each round and not once for each tab.
 
 import { BLOCK_SEL } from '../../richtext/model/pieces'
-import { $$ } from '../../shell/ui/dom'
+import { $$ } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 
 interface Stop {

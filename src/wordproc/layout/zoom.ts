@@ -1,8 +1,8 @@
 // The zoom of the page on the screen. The page is drawn larger or smaller, not laid out anew: lines and pages
 // break alike at every zoom.
 import { showZoom, type Zoomable } from '../../editor/zoom'
+import { type PageSettings, pageDims } from '../../richtext/model/page-settings'
 import type { Editor } from '../editing/editor'
-import { type PageSettings, pageDims } from '../model/page-settings'
 
 const MIN = 0.5
 const MAX = 2

@@ -1,7 +1,7 @@
 // The list of recipients: a table whose first row names the columns. Reading tables is the spreadsheet's work, in a
 // script that comes on first need.
-import { loadScriptOnce } from '../../shell/start/load-script'
-import { published } from '../../shell/start/publish'
+import { loadScriptOnce } from '../../shell/base/load-script'
+import { published } from '../../shell/base/publish'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { openFile, type PickedFile } from '../../workspace/files/file-io'

@@ -1,8 +1,8 @@
 // Leads from a list of recipients to the finished letters.
 import { sanitizeHtml } from '../../richtext/foreign/sanitize'
-import { native } from '../../shell/start/native'
+import { $$, h } from '../../shell/base/dom'
+import { native } from '../../shell/base/native'
 import { _t } from '../../shell/texts/translate'
-import { $$, h } from '../../shell/ui/dom'
 import { fontStack } from '../../shell/ui/fonts'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'

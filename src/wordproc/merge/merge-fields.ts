@@ -1,7 +1,7 @@
 // Fields of a letter, and the letters that are made of them.
 import { insertContent } from '../../richtext/input/insert-content'
+import { $$, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { $$, h } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
 import type { MergeData } from './merge-data'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 import { mergeTable } from './merge-data'
 import { mergedLetters } from './merge-fields'
 

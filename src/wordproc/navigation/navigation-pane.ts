@@ -1,9 +1,10 @@
 // The pane at the left that shows how the document is built: all headings, the one being read marked.
 
 import { levelOf, numbersOf } from '../../richtext/model/heading-numbers'
-import { readSetting, writeSetting } from '../../shell/start/settings-store'
+import { h } from '../../shell/base/dom'
+import { readSetting, writeSetting } from '../../shell/base/settings-store'
+import { isPhone } from '../../shell/input/phone-layout'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { allHeadings, goToHeading, textOfHeading } from '../contents/headings'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
@@ -98,7 +99,7 @@ export function startNavigation(editor: Editor): CommandTable {
   editor.refresh({ delay: REST, while: isOpen, run: render })
   editor.on('load', render)
   // On a phone it would cover the text.
-  if (readSetting(KEY) && !document.documentElement.classList.contains('m-ui')) toggle(true)
+  if (readSetting(KEY) && !isPhone()) toggle(true)
 
   return {
     navPane: {

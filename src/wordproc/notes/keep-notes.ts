@@ -1,6 +1,6 @@
 // Keeps the texts of notes with their marks. A mark is numbered by its place in the text and a note text by its place in
 // its area, so after every change each mark must have one text, in the order of the marks.
-import { $$, h } from '../../shell/ui/dom'
+import { $$, h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 
 export type NoteKind = 'fn' | 'en'

@@ -1,7 +1,7 @@
 // Notes under the page and at the end: a mark in the text, and its own text that is written at the foot.
 import { anchorEl, inEditor } from '../../richtext/surface/primitives'
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import type { MenuItem } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
 import type { CommandTable } from '../editing/commands'

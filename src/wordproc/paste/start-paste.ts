@@ -2,7 +2,7 @@
 import { insertText } from '../../richtext/input/insert-content'
 import { BLOCK_SEL, PIECES } from '../../richtext/model/pieces'
 import { startPaste as startTextPaste } from '../../richtext/paste/start-paste'
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 import { insertPicture } from '../pictures/insert-picture'
 import { fillCells } from '../tables/fill-cells'

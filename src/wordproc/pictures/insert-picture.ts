@@ -2,12 +2,12 @@
 
 import { choosePicture, dataUrl, type PickOptions, redrawn, withPicture } from '../../editor/picture-files'
 import { insertContent } from '../../richtext/input/insert-content'
+import { pageDims } from '../../richtext/model/page-settings'
+import { $, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { $, h } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
-import { pageDims } from '../model/page-settings'
 
 /** Twice the width of a text column, in pixels of the picture. */
 export const MAX_WIDTH = 1600

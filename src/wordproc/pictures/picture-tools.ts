@@ -2,8 +2,8 @@
 
 import type { Edits } from '../../richtext/input/edits'
 import { BLOCK_SEL } from '../../richtext/model/pieces'
+import { $$, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { $$, h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 
 export type PictureChange = (picture: HTMLImageElement, edits: Edits) => void

@@ -1,7 +1,8 @@
 // A press on a picture selects it: it gets an outline (class "selected"), the strip of tools above it and a
 // handle that resizes it. Strip and handle lie in the box of the page, so they follow scrolling and zoom.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import type { Editor } from '../editing/editor'
 import { textWidth } from './insert-picture'
 import { type PictureChange, pictureTools, removePicture, showFlow } from './picture-tools'

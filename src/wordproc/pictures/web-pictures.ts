@@ -2,8 +2,8 @@
 // they are there offline and in files. Those of a file that somebody else made stay where they are until the user agrees:
 // asking for them would tell their server who opens the file, and when.
 import { redrawn } from '../../editor/picture-files'
+import { $$ } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { $$ } from '../../shell/ui/dom'
 import { showNotice } from '../../workspace/store/notice-bar'
 import type { Editor } from '../editing/editor'
 import { MAX_WIDTH } from './insert-picture'

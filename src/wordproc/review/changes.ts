@@ -5,7 +5,7 @@ import { type ChangeKind, endOf, endsOf, hasLine, lineAround } from '../../richt
 import { joinLines } from '../../richtext/input/join-lines'
 import { isBlank, lineOf, neighbourOf } from '../../richtext/input/lines'
 import { BLOCK_SEL, CELLS, isBlock } from '../../richtext/model/pieces'
-import { $$, h } from '../../shell/ui/dom'
+import { $$, h } from '../../shell/base/dom'
 import { nowIso } from '../comments/reviewer'
 import type { Editor } from '../editing/editor'
 import { deleteRow } from '../tables/grid/rows-columns'

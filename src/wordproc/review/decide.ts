@@ -4,7 +4,7 @@ import { type ChangeKind, endOf, hasLine, lineAround, rowChange } from '../../ri
 import { drop } from '../../richtext/input/join-lines'
 import { isBlank, lineOf } from '../../richtext/input/lines'
 import { CELLS, INLINE, LISTS, PIECES } from '../../richtext/model/pieces'
-import { $$, h } from '../../shell/ui/dom'
+import { $$, h } from '../../shell/base/dom'
 import { unwrap } from '../comments/marked-text'
 import type { Editor } from '../editing/editor'
 import { dropRow, joinChanged, lineBehind } from './changes'

@@ -1,9 +1,10 @@
 // The menus of paper, its orientation and its margins.
 
+import { PAGE_SIZES, type PageSettings, type PaperSize } from '../../richtext/model/page-settings'
 import { CM } from '../../richtext/surface/primitives'
+import { h } from '../../shell/base/dom'
 import { showDecimal } from '../../shell/texts/decimals'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import type { MenuItem } from '../../shell/ui/menu'
 import { modal } from '../../shell/ui/modal'
 import { decimalField, readDecimal, round } from '../blocks/decimal-field'
@@ -11,7 +12,6 @@ import { MARGINS } from '../editing/choices'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { changeSettings } from '../layout/page-setup'
-import { PAGE_SIZES, type PageSettings, type PaperSize } from '../model/page-settings'
 
 export const pageCommands: CommandTable = {
   marginsMenu: {

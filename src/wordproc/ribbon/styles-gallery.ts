@@ -3,8 +3,8 @@
 
 import { applyBlockStyle, type BlockStyle } from '../../richtext/format/block-style'
 import { anchorEl, blockOf } from '../../richtext/surface/primitives'
+import { h, need } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h, need } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { menu } from '../../shell/ui/menu'
 import type { Editor } from '../editing/editor'

@@ -28,10 +28,17 @@ const home = (): Groups => [
           [
             { select: 'fontFamily', title: _t('Shrift'), width: 160 },
             { select: 'fontSize', title: _t('Shrift oʻlchami'), width: 56 },
-            ...['growFont', 'shrinkFont', 'removeFormat'],
+            'growFont',
+            'shrinkFont',
+            'removeFormat',
           ],
           [
-            ...['bold', 'italic', 'underline', 'strikeThrough', 'subscript', 'superscript'],
+            'bold',
+            'italic',
+            'underline',
+            'strikeThrough',
+            'subscript',
+            'superscript',
             ...['highlightMenu', 'colorMenu', 'caseMenu'].map(withoutCaret),
           ],
         ],
@@ -44,8 +51,12 @@ const home = (): Groups => [
       {
         rows: [
           [
-            ...['insertUnorderedList', 'insertOrderedList', withoutCaret('listMenu')],
-            ...['outdent', 'indent', withoutCaret('spacingMenu')],
+            'insertUnorderedList',
+            'insertOrderedList',
+            withoutCaret('listMenu'),
+            'outdent',
+            'indent',
+            withoutCaret('spacingMenu'),
           ],
           ['justifyLeft', 'justifyCenter', 'justifyRight', 'justifyFull', 'shadeMenu'],
         ],

@@ -4,7 +4,7 @@
 import { caretInside } from '../../richtext/input/lines'
 import type { TableGrid } from '../../richtext/model/table-grid'
 import { showRange } from '../../richtext/selection/show-range'
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 
 export type Cell = HTMLTableCellElement

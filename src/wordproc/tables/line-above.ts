@@ -2,7 +2,7 @@
 
 import { caretAt, select } from '../../richtext/input/remove-range'
 import { curCell } from '../../richtext/surface/primitives'
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 import { tableOf } from './cells'
 

@@ -2,8 +2,8 @@
 
 import { sizeFields, sizePicker } from '../../editor/table-size'
 import { insertContent } from '../../richtext/input/insert-content'
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import type { Editor } from '../editing/editor'
 import { focusCell } from './cells'

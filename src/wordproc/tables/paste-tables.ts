@@ -1,7 +1,7 @@
 // Tables from workbooks and web pages are often wider than the page. Pasted, they are narrowed to the width of the text.
 import { putContent } from '../../richtext/input/insert-content'
 import { columnWidths } from '../../richtext/model/table-grid'
-import { $$ } from '../../shell/ui/dom'
+import { $$ } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 import type { Table } from './cells'
 import { applyColWidths } from './grid/column-widths'

@@ -5,7 +5,7 @@ import { removeSelected } from '../../richtext/input/remove-range'
 import type { CellArea } from '../../richtext/model/cell-areas'
 import { selectedCells } from '../../richtext/selection/selected-cells'
 import { markupOf } from '../../richtext/surface/markup'
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 
 export function startSelectedCells(editor: Editor): void {

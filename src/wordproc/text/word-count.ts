@@ -1,8 +1,8 @@
 // The dialog that counts pages, words, characters and paragraphs, of the selection too when there is one.
 
 import { countWords, selectedText, type TextCount, wordCount } from '../../richtext/selection/words'
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'

@@ -1,9 +1,10 @@
 // The autosave engine of an editor page: the parts put together, and the page's events that drive them.
+
+import { $ } from '../../shell/base/dom'
+import { publish } from '../../shell/base/publish'
 import { connectFrame } from '../../shell/frame/services'
 import { perf } from '../../shell/start/performance-mode'
-import { publish } from '../../shell/start/publish'
 import { _t } from '../../shell/texts/translate'
-import { $ } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
 import { handleName } from '../files/file-io'
 import { addressOf, FORMATS } from '../files/file-types'

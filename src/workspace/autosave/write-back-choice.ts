@@ -1,7 +1,8 @@
 // The user's say about writing to the document's own file: one question for a file from elsewhere, and a
 // switch in the title bar for every file.
+
+import { $, esc, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { $, esc, h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { handleName } from '../files/file-io'

@@ -1,6 +1,6 @@
 // Keeps the document's own file in step with the document, where a shell can write files without asking and
 // the user allows it: by default for files that the suite wrote itself, after one question for others.
-import { native } from '../../shell/start/native'
+import { native } from '../../shell/base/native'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { handleName, saveFile } from '../files/file-io'

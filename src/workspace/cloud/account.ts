@@ -5,7 +5,7 @@ import {
   type DriveFile,
   type NativeDrive,
   native,
-} from '../../shell/start/native'
+} from '../../shell/base/native'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { beforeHelp, configHelp, driveMissingHelp } from './help-dialogs'

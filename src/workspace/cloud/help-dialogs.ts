@@ -1,6 +1,7 @@
 // What a user should know before the browser asks for consent: which box to tick, and what it is good for.
+
+import { type Child, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { type Child, h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 
 /** Texts of the dictionary with their few marks for bold and underlined words. */

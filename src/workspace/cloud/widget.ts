@@ -1,6 +1,7 @@
 // The account in a bar: who is signed in, or the way in.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { type MenuItem, menu } from '../../shell/ui/menu'
 import type { Cloud } from './account'
 

@@ -1,10 +1,11 @@
 // Opening and saving files on three platforms behind two calls: the bridge of a shell, the browser's file
 // dialogs, and where there are neither, a file input and a download.
+
+import { h } from '../../shell/base/dom'
+import { native } from '../../shell/base/native'
 import { safeFileName } from '../../shell/safe/file-names'
-import { native } from '../../shell/start/native'
 import { userError } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { answerWithin } from '../bounded'
 import type { FileHandle, PathHandle } from '../store/types'
 import { BINARY_MIME, baseName, extOf, TYPES } from './file-types'

@@ -1,8 +1,8 @@
 // The one road by which an outside file becomes a document: it is refused when it can't be one, recognised by
 // its content, stored as a record with its bytes, and opened in its editor, which then reads the bytes.
-import { openCompoundFile } from '../../ooxml/binary/compound-file'
+import { openCompoundFile } from '../../office/binary/compound-file'
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import { readDirectory } from '../../shell/zip/directory'
 import { Store } from '../store/documents'
@@ -14,7 +14,13 @@ import { canOpen } from './screens'
 
 const packages = new Set<string>([
   ...Object.values(OOXML).flat(),
-  ...['xlsb', 'ods', 'ots', 'odt', 'ott', 'odp', 'otp'],
+  'xlsb',
+  'ods',
+  'ots',
+  'odt',
+  'ott',
+  'odp',
+  'otp',
 ])
 
 /**

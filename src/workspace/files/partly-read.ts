@@ -1,7 +1,8 @@
 // A damaged file, or one that a sheet has no room for, opens as a new document with what could be read. It is never
 // tied to the file, so that nothing is written over it, and the record keeps the file's bytes.
+
+import { $ } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { $ } from '../../shell/ui/dom'
 import { showNotice } from '../store/notice-bar'
 import type { DocRecord, PartlyRead } from '../store/types'
 import { saveFile } from './file-io'

@@ -1,5 +1,5 @@
 // Lets the user choose any number of files from the device.
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 
 /** `accept` names the types that the dialog offers. Empty when none was chosen. */
 export function pickFiles(accept: string): Promise<File[]> {

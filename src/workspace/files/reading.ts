@@ -1,8 +1,9 @@
 // Reading a file takes as long as the file wants. After a moment the user sees that, and can end it; after a long while
 // it ends by itself.
+
+import { $, $$, h } from '../../shell/base/dom'
 import { quietError, userError } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
-import { $, $$, h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import { pause } from '../bounded'
 

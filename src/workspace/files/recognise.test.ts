@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { compoundFile, type Damage } from '../../ooxml/binary/compound-fixture'
+import { compoundFile, type Damage } from '../../office/binary/compound-fixture'
 import { writeZip } from '../../shell/zip/write'
 import { sniff } from './recognise'
 

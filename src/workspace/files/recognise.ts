@@ -1,6 +1,6 @@
 // What a file is, told by its content. Files come from messengers and mail with wrong extensions or none, so
 // a name only settles what the content leaves open: a template, a show, or a file that says nothing.
-import { openCompoundFile } from '../../ooxml/binary/compound-file'
+import { openCompoundFile } from '../../office/binary/compound-file'
 import { readDirectory, type ZipDirectory } from '../../shell/zip/directory'
 import { extOf, OOXML, SHEET_EXT } from './file-types'
 

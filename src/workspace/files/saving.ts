@@ -1,9 +1,10 @@
 // Saving to a file. Every change is in the store already; here the document goes out as a file that other programs
 // open, to the file that it came from or to a place that the user chooses. Each editor says how its files are made.
+
+import { h } from '../../shell/base/dom'
 import { setFormatBadge } from '../../shell/frame/chrome/format-badge'
 import { userError } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import type { AutosaveHandle } from '../autosave/types'

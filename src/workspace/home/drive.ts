@@ -1,8 +1,9 @@
 // The user's documents on the cloud drive, and the upload of those that changed while there was no drive.
+
+import { h } from '../../shell/base/dom'
+import type { DriveFile } from '../../shell/base/native'
 import { recentItem } from '../../shell/frame/recent-item'
-import type { DriveFile } from '../../shell/start/native'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { toast } from '../../shell/ui/toast'
 import { baseName, extOf, typeOfExt } from '../files/file-types'
 import { Store } from '../store/documents'

@@ -1,8 +1,9 @@
 // A file dropped anywhere on the page opens.
+
+import { h } from '../../shell/base/dom'
 import { openFailed } from '../../shell/frame/open-failed'
 import { startFileDrop } from '../../shell/input/file-drop'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { importFile } from './opening'
 

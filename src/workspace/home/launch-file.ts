@@ -1,7 +1,8 @@
 // The file that the app was started with opens at once: the curtain stays down, and nobody sees the home
 // screen flash by.
+
+import { native } from '../../shell/base/native'
 import { holdCurtain, leaveBehindCurtain } from '../../shell/start/curtain'
-import { native } from '../../shell/start/native'
 import { languageReady } from '../../shell/texts/interface-language'
 import { importFile } from './opening'
 import type { HomeServices } from './services'

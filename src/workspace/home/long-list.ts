@@ -1,5 +1,5 @@
 // A list that begins with its first ten rows. A search shows all that match, a button below the rest.
-import { h } from '../../shell/ui/dom'
+import { h } from '../../shell/base/dom'
 
 const FIRST = 10
 

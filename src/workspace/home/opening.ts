@@ -1,6 +1,7 @@
 // How the home screen opens what the user gives it: a picked or dropped file, a document of the list.
+
+import { h } from '../../shell/base/dom'
 import { openFailed } from '../../shell/frame/open-failed'
-import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import { openFile, type PickedFile } from '../files/file-io'
 import { addressOf, FORMATS } from '../files/file-types'

@@ -1,7 +1,8 @@
 // The documents of this computer, the last changed first: open, find, remove.
+
+import { h } from '../../shell/base/dom'
 import { recentItem } from '../../shell/frame/recent-item'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { confirm } from '../../shell/ui/modal'
 import { Store } from '../store/documents'
 import { tellTrouble } from '../store/trouble-notice'

@@ -1,8 +1,9 @@
 // The official samples: applications, orders, contracts and forms in three languages of their own. Their
 // catalogue comes when the page has nothing else to do; until then, and without it, the section stays away.
-import { readSetting, writeSetting } from '../../shell/start/settings-store'
+
+import { $, h } from '../../shell/base/dom'
+import { readSetting, writeSetting } from '../../shell/base/settings-store'
 import { _t, currentLanguage } from '../../shell/texts/translate'
-import { $, h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { pageFor } from '../files/file-types'
 import { hasScreen } from '../files/screens'

@@ -1,6 +1,6 @@
 // What the home screen uses of rooms that stand beside it, where the suite has them: the cloud drive, the
 // official samples and shared links. The page's entry hands them over; without them their sections stay away.
-import type { DriveFile } from '../../shell/start/native'
+import type { DriveFile } from '../../shell/base/native'
 import type { PendingUploads } from '../autosave/background/pending-uploads'
 import type { CloudAccount } from '../autosave/types'
 import type { TemplateCatalogue } from '../official/records'

@@ -1,9 +1,10 @@
 // The home screen, section by section, and what starts on it. The order of the sections in the page is also
 // that of the keyboard.
+
+import { $, h } from '../../shell/base/dom'
 import { about } from '../../shell/frame/about/about'
 import { APP, dataT } from '../../shell/start/config'
 import { _t } from '../../shell/texts/translate'
-import { $, h } from '../../shell/ui/dom'
 import { startTroubleNotices } from '../store/trouble-notice'
 import { driveSection } from './drive'
 import { dropHint, startDropping } from './dropping'

@@ -1,9 +1,10 @@
 // The ready-made documents as small sheets of paper that show their content. Only the names belong to the page: a script
 // of its own draws the papers when they come into sight.
-import { loadScriptOnce } from '../../shell/start/load-script'
-import { published } from '../../shell/start/publish'
+
+import { h } from '../../shell/base/dom'
+import { loadScriptOnce } from '../../shell/base/load-script'
+import { published } from '../../shell/base/publish'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { pageFor } from '../files/file-types'
 import { hasScreen } from '../files/screens'
 import { type TemplateCard, templateCards } from '../templates/catalogue'

@@ -1,7 +1,8 @@
 // One tile for each kind of document. Three of them start a new one; the PDF tile opens a file and offers
 // four tools beside that.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { pageFor } from '../files/file-types'
 import { hasPdfTool } from '../files/screens'

@@ -1,7 +1,7 @@
 // The way of an official paper into a page. Each is a data script of its own that runs when the paper is opened; the
 // catalogue is another. Scripts, unlike fetched data, also load on pages opened from the disk.
-import { loadScriptOnce } from '../../shell/start/load-script'
-import { publish, published } from '../../shell/start/publish'
+import { loadScriptOnce } from '../../shell/base/load-script'
+import { publish, published } from '../../shell/base/publish'
 import type { TemplateCatalogue, TemplateRecord } from './records'
 
 type Registry = Record<string, TemplateRecord>

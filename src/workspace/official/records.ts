@@ -1,7 +1,8 @@
 // What one official paper is when it reaches an editor, and what the home screen knows of all of them. Both travel
 // as data scripts beside the pages, so they are plain data that goes through JSON unchanged.
-import type { SheetModel } from '../../sheet/model/workbook'
-import type { PageSettings } from '../../wordproc/model/page-settings'
+
+import type { PageSettings } from '../../richtext/model/page-settings'
+import type { SheetModel } from '../../workbook/workbook'
 
 export type PaperKind = 'doc' | 'sheet' | 'slides'
 

@@ -1,7 +1,7 @@
 // The links made on this device, newest first. Whoever has a link's token may delete it, so tokens lie encrypted and
 // apart; only where the platform can't encrypt do they stand in the list.
 import { readSecret, writeSecret } from '../../language/scripts/secrets'
-import { readSetting, writeSetting } from '../../shell/start/settings-store'
+import { readSetting, writeSetting } from '../../shell/base/settings-store'
 import { type CreatedLink, isShareId } from './service'
 
 const KEY = 'kelvara.shares'

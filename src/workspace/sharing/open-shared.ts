@@ -1,6 +1,7 @@
 // Opens the file behind a link as a document of one's own.
+
+import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import { hideToast, toast } from '../../shell/ui/toast'
 import { importAndOpen } from '../files/import-open'

@@ -1,6 +1,6 @@
 // The service that keeps shared files. It gets no cookies, and a redirect is a failure: a file goes to one place.
 
-import { WEB_BUILD } from '../../shell/start/channel'
+import { WEB_BUILD } from '../../shell/base/channel'
 import { APP } from '../../shell/start/config'
 import { _t } from '../../shell/texts/translate'
 

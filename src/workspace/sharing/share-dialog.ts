@@ -1,9 +1,9 @@
 // Makes a link to the open document, and shows it with what can be done with it.
 
-import { phonePlugin } from '../../shell/start/phone-shell'
-import { published } from '../../shell/start/publish'
+import { $, type Child, h } from '../../shell/base/dom'
+import { phonePlugin } from '../../shell/base/phone-shell'
+import { published } from '../../shell/base/publish'
 import { _t } from '../../shell/texts/translate'
-import { $, type Child, h } from '../../shell/ui/dom'
 import { icon } from '../../shell/ui/icons'
 import { confirm, modal } from '../../shell/ui/modal'
 import { hideToast, toast } from '../../shell/ui/toast'

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { Deck } from '../../slides/model/deck/types'
+import type { Deck } from '../../deck/types'
 import { DB_NAME } from './database'
 import { MAX_VERSIONS, Store } from './documents'
 import { dropUnusedParts, partsBeside, partsOf, withParts } from './large-parts'

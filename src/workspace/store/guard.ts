@@ -1,9 +1,10 @@
 // Stands in front of every write of an editor. When another window holds the document or its file, the user
 // chooses once: look at it only, or edit a copy as a document of its own.
+
+import { $, h } from '../../shell/base/dom'
+import { published } from '../../shell/base/publish'
 import { appName } from '../../shell/start/config'
-import { published } from '../../shell/start/publish'
 import { _t } from '../../shell/texts/translate'
-import { $, h } from '../../shell/ui/dom'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { showRecordInAddress } from './address'

@@ -1,7 +1,7 @@
 // The browser drops a write that the database hasn't begun when a page is gone, and no page can wait for it on its way
 // out. So the page leaves the document in the settings' store too, which takes a text at once; the next page to open
 // puts it in its place if the database never got it. While the device is full the words wait there.
-import { readSetting, removeSetting, settingNames, writeSetting } from '../../shell/start/settings-store'
+import { readSetting, removeSetting, settingNames, writeSetting } from '../../shell/base/settings-store'
 import { transact } from './database'
 import { apart, lastParts, putTexts } from './large-parts'
 import { summariseDoc } from './summaries'

@@ -1,5 +1,5 @@
 // A notice that stays at the lower edge until it is answered: what happened, and what can be done about it.
-import { $, h } from '../../shell/ui/dom'
+import { $, h } from '../../shell/base/dom'
 
 export interface NoticeAction {
   label: string

@@ -1,10 +1,11 @@
 // The records of the document database. They are plain field sets, written whole. Every field but `id` and
 // `type` may be absent; writers delete what they have consumed. Each kind of document has fields of its own.
-import type { MacroKeep } from '../../ooxml/package/macros'
-import type { StoredWorkbook } from '../../sheet/model/stored/stored-workbook'
-import type { Workbook } from '../../sheet/model/workbook'
-import type { Deck } from '../../slides/model/deck/types'
-import type { PageSettings } from '../../wordproc/model/page-settings'
+
+import type { Deck } from '../../deck/types'
+import type { MacroKeep } from '../../office/package/macros'
+import type { PageSettings } from '../../richtext/model/page-settings'
+import type { StoredWorkbook } from '../../workbook/stored/stored-workbook'
+import type { Workbook } from '../../workbook/workbook'
 
 export type DocKind = 'doc' | 'sheet' | 'slides' | 'pdf'
 

@@ -1,8 +1,9 @@
 // An editor's way to the template that its page's address names with `tpl`: one of the built-in ones by its key, or an
 // official paper by "n:" and its id.
-import { newSheet } from '../../sheet/model/workbook'
-import { loadScriptOnce } from '../../shell/start/load-script'
-import { published } from '../../shell/start/publish'
+
+import { loadScriptOnce } from '../../shell/base/load-script'
+import { published } from '../../shell/base/publish'
+import { newSheet } from '../../workbook/workbook'
 import { findTemplate } from './find-template'
 import type { DocumentTemplate, Templates, WorkbookTemplate } from './templates'
 

@@ -1,14 +1,14 @@
 // What the ready-made documents look like, for the cards of the home screen: the real content, drawn small. An SVG
 // scales it to its card. The look of pages comes from the style sheet of documents.
 
-import type { SheetModel } from '../../sheet/model/workbook'
-import { h } from '../../shell/ui/dom'
-import type { TextElement } from '../../slides/model/deck/elements'
-import { dims, pt2px } from '../../slides/model/deck/size'
-import type { Deck, Slide } from '../../slides/model/deck/types'
-import { readyMadeDeck } from '../../slides/model/templates/ready-made'
-import { themeOf } from '../../slides/model/themes/theme-of'
-import type { DeckTheme } from '../../slides/model/themes/types'
+import type { TextElement } from '../../deck/elements'
+import { dims, pt2px } from '../../deck/size'
+import { readyMadeDeck } from '../../deck/templates/ready-made'
+import { themeOf } from '../../deck/themes/theme-of'
+import type { DeckTheme } from '../../deck/themes/types'
+import type { Deck, Slide } from '../../deck/types'
+import { h } from '../../shell/base/dom'
+import type { SheetModel } from '../../workbook/workbook'
 import { type DocumentTemplate, makeTemplates } from './templates'
 
 /** Height of a card's paper for its width. */

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { parseAddr } from '../../formula/addresses'
-import { createEvaluation } from '../../sheet/model/evaluation/evaluation'
 import { settleLanguage } from '../../shell/texts/translate'
+import { createEvaluation } from '../../workbook/evaluation/evaluation'
 import { makeTemplates } from './templates'
 
 const templates = makeTemplates(new Date(2026, 2, 5))

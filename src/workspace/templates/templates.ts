@@ -1,9 +1,9 @@
 // The built-in templates with their content, in the interface language of the page. This is what the script
 // `scripts/templates.js` holds; editors reach it through `open-template.ts`.
 
-import type { Workbook } from '../../sheet/model/workbook'
+import type { PageSettings } from '../../richtext/model/page-settings'
 import { currentLanguage } from '../../shell/texts/translate'
-import type { PageSettings } from '../../wordproc/model/page-settings'
+import type { Workbook } from '../../workbook/workbook'
 import { documentTitles, workbookTitles } from './catalogue'
 import { application } from './documents/application'
 import { employmentCertificate } from './documents/certificate'

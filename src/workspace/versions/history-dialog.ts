@@ -1,6 +1,7 @@
 // The history that the user sees: each version with its time, reason and size, to look at or to go back to.
+
+import { $, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
-import { $, h } from '../../shell/ui/dom'
 import { confirm, modal } from '../../shell/ui/modal'
 import { Store } from '../store/documents'
 import type { VersionInfo } from '../store/types'

@@ -1,6 +1,6 @@
 // The home screen with everything it can show: all screens, a cloud drive and official samples.
-import type { DriveFile } from '../../../src/shell/start/native'
-import { publish } from '../../../src/shell/start/publish'
+import type { DriveFile } from '../../../src/shell/base/native'
+import { publish } from '../../../src/shell/base/publish'
 import { startPage } from '../../../src/shell/start/start-page'
 import { files } from '../../../src/shell/texts/dictionary/files'
 import { home } from '../../../src/shell/texts/dictionary/home'

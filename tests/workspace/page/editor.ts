@@ -1,13 +1,14 @@
 // A small text editor on the workspace: what every editor does with it, and no more. The tests build it and
 // drive it in real windows.
+
+import { h } from '../../../src/shell/base/dom'
+import { publish } from '../../../src/shell/base/publish'
 import { backstage } from '../../../src/shell/frame/file-menu'
 import { titleBar } from '../../../src/shell/frame/title-bar'
 import { startPerformanceMode } from '../../../src/shell/start/performance-mode'
-import { publish } from '../../../src/shell/start/publish'
 import { files } from '../../../src/shell/texts/dictionary/files'
 import { chooseLanguage, startLanguage } from '../../../src/shell/texts/interface-language'
 import { addRows } from '../../../src/shell/texts/translate'
-import { h } from '../../../src/shell/ui/dom'
 import { attachAutosave } from '../../../src/workspace/autosave/attach'
 import { createPendingUploads } from '../../../src/workspace/autosave/background/pending-uploads'
 import type { DriveSync } from '../../../src/workspace/autosave/types'

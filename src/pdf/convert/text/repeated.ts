@@ -1,6 +1,6 @@
 // Lines that stand on every page at the same height are headers and footers, and numbers that count along are those of the
 // pages. They leave the text and become settings of the document.
-import { esc } from '../../../shell/ui/dom'
+import { esc } from '../../../shell/base/dom'
 import { holds } from '../drawn/grids'
 import type { PageContent } from '../page-content'
 import { commonest, groupLines, type TextItem, type TextLine } from './lines'

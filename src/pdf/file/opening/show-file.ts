@@ -1,7 +1,7 @@
 // Brings bytes onto the screen in place of what is shown. They are opened first: when that fails, nothing has changed.
 import { _t } from '../../../shell/texts/translate'
 import { toast } from '../../../shell/ui/toast'
-import { takenBy } from '../../marks/mark'
+import { takenBy } from '../../screen/mark'
 import type { PdfScreen, Protection, Unsaved } from '../../screen/screen'
 import { setValues } from '../values'
 import { type FormValues, hideInFile, type OpenFile } from './open-file'

@@ -11,7 +11,7 @@ import {
   pdfWriter,
   type Writer,
 } from '../../lib/writer'
-import { drawnValue, inherited } from '../../tools/flatten/field-value'
+import { drawnValue, inherited } from '../field-value'
 
 const DEEPEST = 20
 

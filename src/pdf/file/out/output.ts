@@ -1,16 +1,17 @@
 // Makes bytes out of all that the screen holds: the shown file, typed values and marks, protected as the file was.
+
+import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
-import { h } from '../../../shell/ui/dom'
 import { confirm, modal } from '../../../shell/ui/modal'
 import { toast } from '../../../shell/ui/toast'
 import { decryptPdf } from '../../crypt/decrypt'
 import { encryptPdf } from '../../crypt/encrypt'
 import { isProtected, ProtectionError } from '../../crypt/security'
 import { loadForWriting, UnwritableError } from '../../lib/writer'
-import type { Mark } from '../../marks/mark'
+import type { Mark } from '../../screen/mark'
 import type { PdfScreen, Protection } from '../../screen/screen'
-import { picturesOfPages } from '../../tools/picture-copy'
 import type { FormValues, OpenFile } from '../opening/open-file'
+import { picturesOfPages } from '../picture-copy'
 import { valuesOf, withDrawnSigns } from '../values'
 import { finishedValues } from './field-values'
 

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { publish } from '../../../shell/start/publish'
-import { $$ } from '../../../shell/ui/dom'
+import { $$ } from '../../../shell/base/dom'
+import { publish } from '../../../shell/base/publish'
 import { decryptPdf } from '../../crypt/decrypt'
 import { EVERYTHING } from '../../crypt/permissions'
 import { emptyPages, openScreen } from '../../testing'

@@ -1,6 +1,6 @@
 // Saving, sharing and printing: every way by which the document leaves the screen as a file.
 
-import { native } from '../../../shell/start/native'
+import { native } from '../../../shell/base/native'
 import { _t } from '../../../shell/texts/translate'
 import { confirm } from '../../../shell/ui/modal'
 import { toast } from '../../../shell/ui/toast'

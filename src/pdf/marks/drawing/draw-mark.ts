@@ -1,7 +1,8 @@
 // Draws one mark over its page: a small picture of its own, placed in hundredths of the page, so that a zoom costs nothing
 // and a change redraws nothing else.
+
+import type { Mark } from '../../screen/mark'
 import { isSameShape, type PageShape, seenSize, toSeen } from '../../view/geometry'
-import type { Mark } from '../mark'
 import { type Part, type Points, partsOf, unitPoint } from './parts'
 import { boxOf, corners, isTextMark, type SeenBox } from './place'
 

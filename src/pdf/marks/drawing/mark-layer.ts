@@ -1,9 +1,9 @@
 // The marks over the pages. Marks are never changed in place, so only those that are new records are drawn anew.
-import { h } from '../../../shell/ui/dom'
+import { h } from '../../../shell/base/dom'
+import type { Mark } from '../../screen/mark'
 import type { PdfScreen } from '../../screen/screen'
 import { isSameShape, type PageShape } from '../../view/geometry'
 import type { PageBox } from '../../view/view'
-import type { Mark } from '../mark'
 import { drawMark } from './draw-mark'
 
 interface Layer {

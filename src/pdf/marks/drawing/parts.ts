@@ -1,7 +1,8 @@
 // What each mark looks like, said once for the screen and for the file: areas, lines and pictures in the space of the
 // page. So every other reader shows what was seen here.
+
+import type { Colour, Mark, Matrix, Point, Quad } from '../../screen/mark'
 import { type PageShape, toPage, toSeen } from '../../view/geometry'
-import type { Colour, Mark, Matrix, Point, Quad } from '../mark'
 
 /** x0, y0, x1, y1 and so on. */
 export type Points = readonly number[]
@@ -57,8 +58,14 @@ export function partsOf(mark: Mark, page: PageShape): readonly Part[] {
       return [
         {
           area: mark.quads.map(([ulX, ulY, urX, urY, llX, llY, lrX, lrY]) => [
-            ...[ulX, ulY, urX, urY],
-            ...[lrX, lrY, llX, llY],
+            ulX,
+            ulY,
+            urX,
+            urY,
+            lrX,
+            lrY,
+            llX,
+            llY,
           ]),
           fill: mark.color,
           opacity: HIGHLIGHT_OPACITY,

@@ -1,7 +1,8 @@
 // Where marks lie, as seen: the box around each, and how a mark follows when its box is dragged or pulled larger. Boxes
 // count in points of the page as it is seen, y downwards, so that nothing depends on the zoom.
+
+import type { Mark, Matrix, Point } from '../../screen/mark'
 import { type PageShape, toPage, toSeen } from '../../view/geometry'
-import type { Mark, Matrix, Point } from '../mark'
 import { mapped, NOTE_SIZE, unitPoint } from './parts'
 
 export interface SeenBox {

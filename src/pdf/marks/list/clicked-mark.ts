@@ -1,9 +1,9 @@
 // A click on a mark that is in the file already selects it, to be changed like a new one. Those that can't be changed are
 // offered to be taken out.
+import { isReading } from '../../../shell/input/phone-layout'
 import { _t } from '../../../shell/texts/translate'
 import { menu } from '../../../shell/ui/menu'
 import { hiddenIn } from '../../file/opening/open-file'
-import { isReading } from '../../screen/create-screen'
 import type { MarkEditor } from '../editor'
 import { isCaught } from '../taken/catch'
 import { markOf } from '../taken/read-mark'

@@ -4,9 +4,9 @@ import { toast } from '../../../shell/ui/toast'
 import { changeFile } from '../../file/change-file'
 import type { OpenFile } from '../../file/opening/open-file'
 import { loadForWriting, type PDFArray, type PDFDocument, pdfWriter } from '../../lib/writer'
+import type { MarkType, Rect } from '../../screen/mark'
 import type { PdfScreen } from '../../screen/screen'
 import { typeName } from '../looks'
-import type { MarkType, Rect } from '../mark'
 import type { Annotation } from '../taken/read-mark'
 
 export interface FileMark {

@@ -1,16 +1,17 @@
 // All marks of the document in the side panel: those that are not saved yet, and those of the file. Each leads to its
 // place.
+
+import { h } from '../../../shell/base/dom'
+import { isReading } from '../../../shell/input/phone-layout'
 import { _t } from '../../../shell/texts/translate'
-import { h } from '../../../shell/ui/dom'
 import type { OpenFile } from '../../file/opening/open-file'
 import type { SidePanel } from '../../find/side-panel'
 import type { PdfCommands } from '../../screen/commands'
-import { isReading } from '../../screen/create-screen'
+import { type Mark, takenBy } from '../../screen/mark'
 import { toSeen } from '../../view/geometry'
 import { boxOf } from '../drawing/place'
 import type { MarkEditor } from '../editor'
 import { typeName } from '../looks'
-import { type Mark, takenBy } from '../mark'
 import { markOf } from '../taken/read-mark'
 import { type FileMark, fileMarksOn } from './file-marks'
 

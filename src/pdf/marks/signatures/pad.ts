@@ -1,6 +1,6 @@
 // The pad on which a signature is written by hand.
-import { h } from '../../../shell/ui/dom'
-import type { Colour } from '../mark'
+import { h } from '../../../shell/base/dom'
+import type { Colour } from '../../screen/mark'
 import { type Picture, penOf, trimmed } from './pictures'
 
 const WIDTH = 2.6

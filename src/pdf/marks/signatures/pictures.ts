@@ -1,6 +1,6 @@
 // Pictures that are placed on pages: made small enough to be kept, with the paper taken away where that is wanted.
 import { withPicture } from '../../../editor/picture-files'
-import { h } from '../../../shell/ui/dom'
+import { h } from '../../../shell/base/dom'
 import { clearPaper, inkBox } from './clean-paper'
 
 export interface Picture {

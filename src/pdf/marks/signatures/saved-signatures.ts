@@ -1,5 +1,5 @@
 // The signatures that this device remembers, the newest first.
-import { readSetting, writeSetting } from '../../../shell/start/settings-store'
+import { readSetting, writeSetting } from '../../../shell/base/settings-store'
 import type { Picture } from './pictures'
 
 const SETTING = 'kelvara.pdf.signs'

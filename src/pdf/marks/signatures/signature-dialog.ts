@@ -1,12 +1,13 @@
 // The dialog that makes a signature: written by hand, typed, or taken from a photo.
+
 import { choosePicture } from '../../../editor/picture-files'
+import { $, h } from '../../../shell/base/dom'
+import { isPhone } from '../../../shell/input/phone-layout'
 import { _t } from '../../../shell/texts/translate'
-import { $, h } from '../../../shell/ui/dom'
 import { modal } from '../../../shell/ui/modal'
 import { toast } from '../../../shell/ui/toast'
-import { isPhone } from '../../screen/create-screen'
+import type { Colour } from '../../screen/mark'
 import type { MarkEditor } from '../editor'
-import type { Colour } from '../mark'
 import { swatches } from '../recolour'
 import { createPad } from './pad'
 import { loadPicture, PICTURE_TYPES, type Picture, penOf, trimmed } from './pictures'

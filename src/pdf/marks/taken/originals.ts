@@ -1,7 +1,7 @@
 // While a mark of the file is being changed, the page is drawn without it: it stands over the page.
 import { hiddenIn, hideInFile } from '../../file/opening/open-file'
+import { takenBy } from '../../screen/mark'
 import type { PdfScreen } from '../../screen/screen'
-import { takenBy } from '../mark'
 
 export function startOriginals(screen: PdfScreen): void {
   const pageOf = new Map<string, number>()

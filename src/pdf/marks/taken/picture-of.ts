@@ -1,8 +1,8 @@
 // The picture of one annotation of a file, cut out of its page: whatever program drew it, it can be moved like our own.
-import { h } from '../../../shell/ui/dom'
+import { h } from '../../../shell/base/dom'
 import { hideInFile, type OpenFile } from '../../file/opening/open-file'
 import { pdfEngine } from '../../lib/engine'
-import type { Rect } from '../mark'
+import type { Rect } from '../../screen/mark'
 
 const SHARPNESS = 4
 const LONGEST = 1600

@@ -1,10 +1,10 @@
 // An annotation of the file as a mark that can be changed, whoever made it.
 import type { OpenFile } from '../../file/opening/open-file'
 import { readText } from '../../lib/page-text'
+import type { Colour, Mark, Point, Quad, Rect } from '../../screen/mark'
 import { NOTE_SIZE } from '../drawing/parts'
 import { rectBetween, rounded } from '../drawing/place'
 import { LINE_HEIGHT, MARGIN } from '../drawing/text-lines'
-import type { Colour, Mark, Point, Quad, Rect } from '../mark'
 import { pictureOf } from './picture-of'
 
 /** What the library tells of an annotation. */

@@ -1,6 +1,7 @@
 // The words that go with a mark, written in a small panel beside it.
+
+import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
-import { h } from '../../../shell/ui/dom'
 import type { MarkEditor } from '../editor'
 import { windowBox } from './window-box'
 

@@ -1,13 +1,14 @@
 // A field on the page itself, in which text is written and changed at its place.
+
+import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
-import { h } from '../../../shell/ui/dom'
 import { showTextFont } from '../../fonts/text-fonts'
+import { newId, type WrittenMark } from '../../screen/mark'
 import { seenSize } from '../../view/geometry'
 import type { PageBox } from '../../view/view'
 import { boxOf, matrixFor } from '../drawing/place'
 import { LINE_HEIGHT, MARGIN } from '../drawing/text-lines'
 import type { MarkEditor } from '../editor'
-import { newId, type WrittenMark } from '../mark'
 import type { Tap } from '../tools/place-mark'
 import { brokenAt, MARK_FONT, textPicture } from './text-picture'
 

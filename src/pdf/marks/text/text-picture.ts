@@ -1,8 +1,8 @@
 // Typed text as a picture. Made four times as large as it stands on the page, it stays sharp on paper.
-import { h } from '../../../shell/ui/dom'
+import { h } from '../../../shell/base/dom'
 import { TEXT_FONT } from '../../fonts/text-fonts'
+import type { Colour } from '../../screen/mark'
 import { ASCENT, LINE_HEIGHT, MARGIN } from '../drawing/text-lines'
-import type { Colour } from '../mark'
 
 export interface TextPicture {
   url: string

@@ -1,7 +1,8 @@
 // Where a mark is seen in the window, for what floats beside it.
+
+import type { Mark } from '../../screen/mark'
 import type { PdfScreen } from '../../screen/screen'
 import { boxOf } from '../drawing/place'
-import type { Mark } from '../mark'
 
 /** Undefined while its page is far away. */
 export function windowBox({ view }: PdfScreen, mark: Mark): DOMRect | undefined {

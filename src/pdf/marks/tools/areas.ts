@@ -1,9 +1,10 @@
 // Boxes that are drawn from corner to corner: white over old text, and places that will be removed.
+
+import { type AreaMark, newId, type Point } from '../../screen/mark'
 import type { PageBox } from '../../view/view'
 import { drawMark } from '../drawing/draw-mark'
 import { rectBetween } from '../drawing/place'
 import type { MarkEditor } from '../editor'
-import { type AreaMark, newId, type Point } from '../mark'
 import type { Gesture } from './gestures'
 
 /** Smaller ones, in points, were not meant. */

@@ -1,5 +1,5 @@
 // The picture that is about to be placed follows the mouse.
-import { h } from '../../../shell/ui/dom'
+import { h } from '../../../shell/base/dom'
 import type { MarkEditor } from '../editor'
 
 export function startGhost(editor: MarkEditor): void {

@@ -1,10 +1,10 @@
 // Selected text gets its mark: when a tool for it is in the hand and the pointer is released, or from the bar beside the
 // selection.
+import { isPhone } from '../../../shell/input/phone-layout'
 import { toast } from '../../../shell/ui/toast'
 import type { SelectionBar } from '../../input/selection-bar'
-import { isPhone } from '../../screen/create-screen'
+import { newId, type TextMark } from '../../screen/mark'
 import type { MarkEditor } from '../editor'
-import { newId, type TextMark } from '../mark'
 import { selectedText } from './selected-text'
 import { marksText, TOOLS } from './tools'
 

@@ -1,12 +1,12 @@
 // The pen. A line under way is drawn in short pieces, so that a long one costs no more than a short one; released, it
 // becomes part of the drawing on its page.
 
+import { type InkMark, newId } from '../../screen/mark'
 import { seenSize } from '../../view/geometry'
 import type { PageBox } from '../../view/view'
 import { pathOf, placeOver, svg } from '../drawing/draw-mark'
 import { rounded } from '../drawing/place'
 import type { MarkEditor } from '../editor'
-import { type InkMark, newId } from '../mark'
 import type { Gesture } from './gestures'
 
 /** Closer to the last point, in pixels, a new one is left out. */

@@ -1,11 +1,11 @@
 // Puts something down where the user taps: a note, a text, a date, a tick, a picture.
 import { _t } from '../../../shell/texts/translate'
+import { type Mark, newId } from '../../screen/mark'
 import { today } from '../../tools/today'
 import { toPage } from '../../view/geometry'
 import type { PageBox } from '../../view/view'
 import { matrixFor, rounded, type SeenBox } from '../drawing/place'
 import type { MarkEditor } from '../editor'
-import { type Mark, newId } from '../mark'
 import type { Comments } from '../text/comments'
 import type { TextFields } from '../text/text-field'
 import { textPicture } from '../text/text-picture'

@@ -1,13 +1,13 @@
 // What a press on the pages means: the tool in the hand comes first, then the mark under the pointer.
 
+import { isReading } from '../../../shell/input/phone-layout'
 import { isTyping } from '../../screen/commands'
-import { isReading } from '../../screen/create-screen'
+import type { Mark } from '../../screen/mark'
 import { toSeen } from '../../view/geometry'
 import type { PageBox } from '../../view/view'
 import { boxOf, isTextMark, moved, resized } from '../drawing/place'
 import type { MarkEditor } from '../editor'
 import type { FileMark } from '../list/file-marks'
-import type { Mark } from '../mark'
 import { startCatching } from '../taken/catch'
 import { markOf as markOfFile } from '../taken/read-mark'
 import type { Comments } from '../text/comments'

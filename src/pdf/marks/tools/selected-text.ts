@@ -1,10 +1,10 @@
 // Turns selected text into marks: one for each page, with a quad for each line.
-import { $$ } from '../../../shell/ui/dom'
+import { $$ } from '../../../shell/base/dom'
+import type { Quad } from '../../screen/mark'
 import type { PdfScreen } from '../../screen/screen'
 import { addTurn, type PageShape, type Turn, toPage, toSeen } from '../../view/geometry'
 import type { PageBox } from '../../view/view'
 import { rounded } from '../drawing/place'
-import type { Quad } from '../mark'
 
 interface Line {
   left: number

@@ -1,7 +1,8 @@
 // Says what the tool in the hand does, and lets go of it.
+
+import { $, h } from '../../../shell/base/dom'
+import { isPhone } from '../../../shell/input/phone-layout'
 import { _t } from '../../../shell/texts/translate'
-import { $, h } from '../../../shell/ui/dom'
-import { isPhone } from '../../screen/create-screen'
 import type { MarkEditor } from '../editor'
 import { TOOLS } from './tools'
 

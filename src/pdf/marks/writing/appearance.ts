@@ -2,9 +2,9 @@
 
 import type { TextStore } from '../../fonts/embed-text'
 import type { PDFContext, PDFRef } from '../../lib/writer'
+import type { Colour, Rect } from '../../screen/mark'
 import type { Part, PicturePart, Points } from '../drawing/parts'
 import { ASCENT, LINE_HEIGHT, MARGIN } from '../drawing/text-lines'
-import type { Colour, Rect } from '../mark'
 
 /** As short as a thousandth of a point allows. */
 export const number = (value: number): number => Math.round(value * 1000) / 1000

@@ -1,7 +1,8 @@
 // A mark that was an annotation of the file already is written into that one: its author, its day and the answers to it stay.
+
+import { numbersOf } from '../../lib/fitted'
 import type { PDFDict, PDFDocument, PDFObject, Writer } from '../../lib/writer'
-import { numbersOf } from '../../tools/flatten/fitted'
-import type { Mark } from '../mark'
+import type { Mark } from '../../screen/mark'
 
 /** Other programs would draw these over what was changed. */
 const OLD_LOOKS = [

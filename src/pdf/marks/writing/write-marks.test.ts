@@ -1,8 +1,8 @@
 import * as writer from '@cantoo/pdf-lib'
 import { degrees, PDFDict, PDFDocument, PDFHexString, PDFName, PDFRawStream } from '@cantoo/pdf-lib'
 import { beforeAll, expect, test } from 'vitest'
-import { publish } from '../../../shell/start/publish'
-import type { Mark } from '../mark'
+import { publish } from '../../../shell/base/publish'
+import type { Mark } from '../../screen/mark'
 import { writeMarks } from './write-marks'
 
 beforeAll(() => publish({ KelvaraPdfWriter: writer }))

@@ -1,6 +1,6 @@
 // Writes marks into a plain file as annotations, each with its own picture, so that every reader shows them as they were
 // seen here.
-import { readSetting } from '../../../shell/start/settings-store'
+import { readSetting } from '../../../shell/base/settings-store'
 import { textStore } from '../../fonts/embed-text'
 import {
   loadForWriting,
@@ -11,10 +11,10 @@ import {
   pdfWriter,
   type Writer,
 } from '../../lib/writer'
+import type { Mark, NoteMark, Rect } from '../../screen/mark'
 import { addTurn, type PageShape, toPage, toSeen } from '../../view/geometry'
 import { NOTE_SIZE, type Part, partsOf } from '../drawing/parts'
 import { boxOf, isTextMark, rectBetween } from '../drawing/place'
-import type { Mark, NoteMark, Rect } from '../mark'
 import { appearanceOf, channels, number } from './appearance'
 import { annotationOf, changeInFile } from './change-in-file'
 import { pictureStore } from './picture-store'

@@ -1,6 +1,6 @@
 // Sheets are dragged into their new order: the others make room while the pointer moves. A finger has to rest first,
 // since it also scrolls.
-import { h } from '../../../shell/ui/dom'
+import { h } from '../../../shell/base/dom'
 import type { Grid } from './grid'
 import { moved, type Sheet } from './plan'
 

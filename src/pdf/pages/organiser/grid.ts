@@ -1,7 +1,8 @@
 // The sheets as small pictures in rows. Which are picked, and who has the focus, is decided here.
+
+import { $, h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
-import { $, h } from '../../../shell/ui/dom'
-import { drawPage, isCancelled, release } from '../../view/draw-page'
+import { drawPage, isCancelled, release } from '../../drawing/draw-page'
 import { whenSeen } from '../../view/when-seen'
 import type { Sheet } from './plan'
 

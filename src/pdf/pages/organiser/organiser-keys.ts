@@ -1,6 +1,7 @@
 // The keys of the organiser. While it is open, the pages under it hear none, and take no files that are dropped.
+
+import { $ } from '../../../shell/base/dom'
 import { createKeyTable } from '../../../shell/input/key-table'
-import { $ } from '../../../shell/ui/dom'
 import type { Grid } from './grid'
 
 export type OrganiserActions = Readonly<

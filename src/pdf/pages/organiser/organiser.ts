@@ -1,7 +1,8 @@
 // The page organiser: a screen of its own over the pages, where they are put in order. What is done here becomes one
 // change of the document when the user goes back or saves.
+
+import { $, $$, h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
-import { $, $$, h } from '../../../shell/ui/dom'
 import { icon } from '../../../shell/ui/icons'
 import { toast } from '../../../shell/ui/toast'
 import { pickFiles } from '../../../workspace/files/pick-files'

@@ -1,6 +1,7 @@
 // Tells where blacked-out words still stand in the file, and asks which of them are to leave it as well.
+
+import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
-import { h } from '../../../shell/ui/dom'
 import { modal } from '../../../shell/ui/modal'
 
 export interface StandingWords {

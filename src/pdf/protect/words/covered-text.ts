@@ -2,7 +2,7 @@
 import { pageTextOf, piecesOf } from '../../find/page-text'
 import type { PdfPage, TextItem } from '../../lib/engine'
 import { measureOnCanvas, readText } from '../../lib/page-text'
-import type { Point, Rect } from '../../marks/mark'
+import type { Point, Rect } from '../../screen/mark'
 
 export interface CoveredText {
   /** The words under each place, and what fields and comments there say. */

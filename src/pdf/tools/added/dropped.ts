@@ -1,7 +1,8 @@
 // Files dropped on an open PDF: they open by themselves, or their pages are added at its end.
+
+import { h } from '../../../shell/base/dom'
 import { startFileDrop } from '../../../shell/input/file-drop'
 import { _t } from '../../../shell/texts/translate'
-import { h } from '../../../shell/ui/dom'
 import { icon } from '../../../shell/ui/icons'
 import { modal } from '../../../shell/ui/modal'
 import { toast } from '../../../shell/ui/toast'

@@ -2,9 +2,9 @@
 import { _t } from '../../../shell/texts/translate'
 import { decryptPdf } from '../../crypt/decrypt'
 import { isProtected, ProtectionError } from '../../crypt/security'
+import { picturesOfPages } from '../../file/picture-copy'
 import { loadForWriting, type PDFDocument } from '../../lib/writer'
 import { askPassword } from '../../screen/ask-password'
-import { picturesOfPages } from '../picture-copy'
 
 /** Null when the user gave no password. `name` is the file's, as the user knows it. */
 export async function loadForeign(bytes: Uint8Array, name: string): Promise<PDFDocument | null> {

@@ -1,6 +1,7 @@
 // Builds the document that the home screen asked for: several files in one, or pictures as pages.
+
+import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
-import { h } from '../../../shell/ui/dom'
 import { modal } from '../../../shell/ui/modal'
 import type { RecordOf, ToolInput } from '../../../workspace/store/types'
 import { pdfWriter } from '../../lib/writer'

@@ -1,8 +1,8 @@
 import * as writer from '@cantoo/pdf-lib'
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs'
 import { beforeAll, expect, test } from 'vitest'
-import type { Mark } from '../../marks/mark'
 import { writeMarks } from '../../marks/writing/write-marks'
+import type { Mark } from '../../screen/mark'
 import { publishWriter } from '../../testing-files'
 import { flattenForPrint } from './flatten'
 

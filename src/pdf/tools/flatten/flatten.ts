@@ -1,6 +1,9 @@
 // Makes annotations and filled fields a part of their pages, for printers and readers that leave them out, and for papers that
 // nobody should change any more.
+
+import { drawnValue, inherited } from '../../file/field-value'
 import { type TextStore, textStore } from '../../fonts/embed-text'
+import { type Appearance, fitted, numbersOf, uprightOn } from '../../lib/fitted'
 import {
   loadForWriting,
   type PDFDict,
@@ -10,8 +13,6 @@ import {
   type Writer,
 } from '../../lib/writer'
 import { addContent } from '../page-content'
-import { drawnValue, inherited } from './field-value'
-import { type Appearance, fitted, numbersOf, uprightOn } from './fitted'
 
 export interface FlattenOptions {
   /** They go on leading somewhere. */

@@ -1,7 +1,7 @@
 import { PDFDocument, rgb } from '@cantoo/pdf-lib'
 import { expect, test } from 'vitest'
 import { publishPdfLibraries } from '../../../print/testing'
-import { drawPage } from '../../view/draw-page'
+import { drawPage } from '../../drawing/draw-page'
 import { openAsSeen } from './open-as-seen'
 
 /** A stamp of another program that is for screens only, over a field with a white ground. */

@@ -2,8 +2,8 @@
 // signature on a field; so there both become a part of the page first, in their order.
 import { decryptPdf } from '../../crypt/decrypt'
 import { isProtected } from '../../crypt/security'
+import { isSigned } from '../../drawing/covered-fields'
 import { openPdf, type PdfDocument } from '../../lib/engine'
-import { isSigned } from '../../view/layers/covered-fields'
 import { flattenForPrint } from './flatten'
 
 export async function openAsSeen(bytes: Uint8Array, password?: string): Promise<PdfDocument | undefined> {

@@ -1,7 +1,7 @@
 import * as writer from '@cantoo/pdf-lib'
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs'
 import { beforeAll, expect, test } from 'vitest'
-import { publish } from '../../../shell/start/publish'
+import { publish } from '../../../shell/base/publish'
 import { appendDocument } from './merge'
 
 const { PDFDocument, PDFName, PDFString } = writer

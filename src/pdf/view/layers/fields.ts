@@ -1,10 +1,11 @@
 // Forms that can be filled in: they are noticed, shown when asked for, and what is typed counts as unsaved work.
+
+import { $$ } from '../../../shell/base/dom'
+import { isReading } from '../../../shell/input/phone-layout'
 import { _t } from '../../../shell/texts/translate'
-import { $$ } from '../../../shell/ui/dom'
 import { toast } from '../../../shell/ui/toast'
 import { noteTyping } from '../../file/opening/show-file'
 import type { PdfCommands } from '../../screen/commands'
-import { isReading } from '../../screen/create-screen'
 import { isDirty, type PdfScreen } from '../../screen/screen'
 import { isTextField } from './layers'
 

@@ -1,12 +1,12 @@
 // What lies over the picture of a page: its text, to be selected and copied, and its links and fields.
 
-import { h } from '../../../shell/ui/dom'
+import { h } from '../../../shell/base/dom'
+import { isSigned } from '../../drawing/covered-fields'
 import { hiddenIn, type OpenFile } from '../../file/opening/open-file'
 import { withTwins } from '../../file/values'
 import { type PageViewport, type PdfPage, pdfEngine } from '../../lib/engine'
 import { readText } from '../../lib/page-text'
 import type { PageBox } from '../view'
-import { isSigned } from './covered-fields'
 import type { LinkService } from './links'
 
 /** The layer of this name, empty. The layers of a page lie in the order in which they were first asked for. */

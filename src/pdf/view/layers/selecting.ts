@@ -1,6 +1,6 @@
 // While text is being selected, an invisible end follows the moving side of the selection. Without it the selection would
 // jump over the whole page as soon as the pointer leaves the letters.
-import { $$ } from '../../../shell/ui/dom'
+import { $$ } from '../../../shell/base/dom'
 
 export function startSelecting(area: HTMLElement): void {
   let isDown = false

@@ -1,7 +1,8 @@
 // Whether new versions may install themselves: asked once, and to be changed in the About box at any time.
-import { native } from '../../../shell/start/native'
+
+import { $, h } from '../../../shell/base/dom'
+import { native } from '../../../shell/base/native'
 import { _t } from '../../../shell/texts/translate'
-import { $, h } from '../../../shell/ui/dom'
 import { toast } from '../../../shell/ui/toast'
 import { openFrame } from './frame'
 

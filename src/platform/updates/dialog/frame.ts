@@ -1,7 +1,8 @@
 // The window of the update dialogs: over everything but short notices, a sheet at the lower edge on phones.
+
+import { h } from '../../../shell/base/dom'
 import { onBack } from '../../../shell/input/back'
 import { _t } from '../../../shell/texts/translate'
-import { h } from '../../../shell/ui/dom'
 import { holdFocus, tabStaysInside } from '../../../shell/ui/focus'
 
 export interface UpdateFrame {

@@ -1,10 +1,11 @@
 // What users hear of new versions: the dialog once for each version, then a small badge on the home page, a word after
 // the update, and an answer to whoever asks.
+
+import { $, h } from '../../../shell/base/dom'
+import { native, type UpdateState } from '../../../shell/base/native'
+import { readSetting, writeSetting } from '../../../shell/base/settings-store'
 import { APP } from '../../../shell/start/config'
-import { native, type UpdateState } from '../../../shell/start/native'
-import { readSetting, writeSetting } from '../../../shell/start/settings-store'
 import { _t } from '../../../shell/texts/translate'
-import { $, h } from '../../../shell/ui/dom'
 import { modal } from '../../../shell/ui/modal'
 import { toast } from '../../../shell/ui/toast'
 import { hasChannel, openChannel } from './channel'

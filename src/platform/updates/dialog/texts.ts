@@ -1,6 +1,7 @@
 // What the update dialog says, by where the update comes from and how far it is.
+
+import type { AvailableUpdate, UpdateState } from '../../../shell/base/native'
 import { APP } from '../../../shell/start/config'
-import type { AvailableUpdate, UpdateState } from '../../../shell/start/native'
 import { _t, currentLanguage } from '../../../shell/texts/translate'
 
 export type Mode =

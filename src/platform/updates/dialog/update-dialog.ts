@@ -1,10 +1,10 @@
 // The dialog of a new version: what it brings, and one button that does the next step, whatever that is here.
 
+import { h } from '../../../shell/base/dom'
+import { type NativeUpdate, native, type UpdateState, type UpdateStep } from '../../../shell/base/native'
+import { writeSetting } from '../../../shell/base/settings-store'
 import { openableHref } from '../../../shell/safe/links'
-import { type NativeUpdate, native, type UpdateState, type UpdateStep } from '../../../shell/start/native'
-import { writeSetting } from '../../../shell/start/settings-store'
 import { _t } from '../../../shell/texts/translate'
-import { h } from '../../../shell/ui/dom'
 import { openChannel } from './channel'
 import { openFrame } from './frame'
 import {

@@ -1,7 +1,7 @@
 // The errors of formulas: what each one means, and what to do about it.
 import { type ErrorHelp, errorHelp, resultFromFile } from '../../../formula/help/errors'
+import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
-import { h } from '../../../shell/ui/dom'
 import { backButton } from './function-page'
 
 /** The place of results from files among the errors. */

@@ -2,7 +2,7 @@
 import { colName } from '../../../formula/addresses'
 import { exFormula, exResult, numberShown } from '../../../formula/help/help'
 import type { ExampleCell, HelpRecord } from '../../../formula/help/record'
-import { h } from '../../../shell/ui/dom'
+import { h } from '../../../shell/base/dom'
 import { isDate, layoutOf } from './example-layout'
 
 export function exampleTable(name: string, { x, c: category }: HelpRecord): HTMLElement {

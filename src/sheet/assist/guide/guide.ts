@@ -1,8 +1,8 @@
 // The panel beside the sheet that explains formulas. It shows one page at a time: the list of functions, a function,
 // or the errors.
 import { helpRecord, loadHelp } from '../../../formula/help/help'
+import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
-import { h } from '../../../shell/ui/dom'
 import { icon } from '../../../shell/ui/icons'
 import type { SheetScreen } from '../../screen/screen'
 import { insertFnText } from '../insert-function'

@@ -2,8 +2,8 @@
 import { functionNames } from '../../../formula/functions/registry'
 import { guideCatNames, POPULAR } from '../../../formula/help/categories'
 import { fhText, fnDesc, helpRecord } from '../../../formula/help/help'
+import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
-import { h } from '../../../shell/ui/dom'
 
 export interface Search {
   text: string

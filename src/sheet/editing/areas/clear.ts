@@ -1,7 +1,8 @@
 // Emptying the selected cells: of their values, of their looks, or of everything with the notes.
 
-import { clearCells } from '../../model/areas/clear'
-import { forCells } from '../../model/cells'
+import { isReading } from '../../../shell/input/phone-layout'
+import { clearCells } from '../../../workbook/areas/clear'
+import { forCells } from '../../../workbook/cells'
 import { changeWorkbook, shownParts } from '../../screen/change'
 import type { CommandTable, Run } from '../../screen/commands'
 
@@ -9,7 +10,7 @@ const clear =
   (what: 'all' | 'contents' | 'formats'): Run =>
   screen => {
     const { sheet, selection } = screen
-    if (document.documentElement.classList.contains('m-view') || !screen.canEdit()) return
+    if (isReading() || !screen.canEdit()) return
     const parts = shownParts(screen, selection)
     let filled = what !== 'contents' && Boolean(sheet.merges.length > 0 || sheet.rowS || sheet.colS)
     for (const part of parts)

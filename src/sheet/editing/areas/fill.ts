@@ -1,7 +1,7 @@
 // Filling: the handle at the corner of the selection, and the cells above or beside.
-import { doFill, fillFromEdge, fillTarget, fillToEnd } from '../../model/filling/fill'
-import { intoTable } from '../../model/joining/new-records'
-import type { CellArea } from '../../model/workbook'
+import { doFill, fillFromEdge, fillTarget, fillToEnd } from '../../../workbook/filling/fill'
+import { intoTable } from '../../../workbook/joining/new-records'
+import type { CellArea } from '../../../workbook/workbook'
 import { changeCells, selectArea } from '../../screen/change'
 import type { CommandTable } from '../../screen/commands'
 import type { Direction } from '../../screen/hooks'

@@ -1,11 +1,13 @@
 // Copy, cut and paste. A copy stays in the page as a clip with formulas and looks, and goes to the clipboard as
 // texts; a paste takes the clip as long as the clipboard holds what belongs to it.
+
 import { tellPasteKeys } from '../../../richtext/paste/paste-keys'
+import { isReading } from '../../../shell/input/phone-layout'
 import { _t } from '../../../shell/texts/translate'
 import { toast } from '../../../shell/ui/toast'
-import { type Clip, copyArea, isFromClip } from '../../model/clipboard/clip'
-import { parseTabText } from '../../model/clipboard/delimited'
-import { readTable } from '../../model/clipboard/html-table'
+import { type Clip, copyArea, isFromClip } from '../../../workbook/clipboard/clip'
+import { parseTabText } from '../../../workbook/clipboard/delimited'
+import { readTable } from '../../../workbook/clipboard/html-table'
 import {
   cutSource,
   fits,
@@ -20,9 +22,9 @@ import {
   sheetOf,
   specialTarget,
   typedTarget,
-} from '../../model/clipboard/paste'
-import { intoTable } from '../../model/joining/new-records'
-import type { CellArea } from '../../model/workbook'
+} from '../../../workbook/clipboard/paste'
+import { intoTable } from '../../../workbook/joining/new-records'
+import type { CellArea } from '../../../workbook/workbook'
 import { changeCells, selectArea } from '../../screen/change'
 import type { CommandTable } from '../../screen/commands'
 import type { SheetScreen } from '../../screen/screen'
@@ -128,7 +130,6 @@ export function startClipboard(screen: SheetScreen): CommandTable {
       !edit.open && (activeElement === edit.field || activeElement === grid.box || activeElement === body)
     )
   }
-  const isViewed = () => document.documentElement.classList.contains('m-view')
   const listen = (type: 'copy' | 'cut' | 'paste', take: (data: DataTransfer | null) => void) =>
     document.addEventListener(type, event => {
       if (!isOurs()) return
@@ -136,9 +137,9 @@ export function startClipboard(screen: SheetScreen): CommandTable {
       take(event.clipboardData)
     })
   listen('copy', data => copy(false, data))
-  listen('cut', data => copy(!isViewed(), data))
+  listen('cut', data => copy(!isReading(), data))
   listen('paste', data => {
-    if (!isViewed() && data) paste(data.getData('text/plain'), data.getData('text/html'))
+    if (!isReading() && data) paste(data.getData('text/plain'), data.getData('text/html'))
   })
   screen.on('drawn', showFrame)
   screen.on('sheets', showFrame)

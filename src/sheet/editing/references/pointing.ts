@@ -1,7 +1,7 @@
 // Pointing at cells while a formula is typed: a press on the grid, on a header or an arrow key puts the
 // reference at the caret, and replaces it while the user goes on pointing.
 import { addr, colName, MAXC, MAXR, sheetPrefix } from '../../../formula/addresses'
-import type { CellArea } from '../../model/workbook'
+import type { CellArea } from '../../../workbook/workbook'
 import type { Place } from '../../screen/screen'
 
 export type Field = HTMLTextAreaElement | HTMLInputElement

@@ -1,6 +1,6 @@
 // The references of the formula being typed, each outlined in its own colour on the sheet that is shown.
 import { refsIn } from '../../../formula/rewriting/names'
-import { h } from '../../../shell/ui/dom'
+import { h } from '../../../shell/base/dom'
 import type { GridView } from '../../grid/create-grid'
 import { boxIn } from '../../grid/frames'
 import { PANES } from '../../grid/panes'

@@ -2,8 +2,8 @@
 // as classes and declarations. Values from files reach the markup only as checked colours, fonts and numbers.
 import { safeColor } from '../../../shell/safe/colours'
 import { fontStack } from '../../../shell/ui/fonts'
-import type { RuleLook } from '../../model/tool-records'
-import type { CellRecord, CellStyle } from '../../model/workbook'
+import type { RuleLook } from '../../../workbook/tool-records'
+import type { CellRecord, CellStyle } from '../../../workbook/workbook'
 import { type DrawnLine, linesOf } from './file-looks'
 import { iconUrl } from './rule-icons'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { CellStyle } from '../../model/workbook'
+import type { CellStyle } from '../../../workbook/workbook'
 import { heldCss, linesOf, turnOf } from './file-looks'
 
 const xml =

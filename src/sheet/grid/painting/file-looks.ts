@@ -1,7 +1,7 @@
 // Looks that only files bring: lines with colours and dashes, turned and indented texts. They stand in the style in the
 // file's own words and are worked out once for each style.
 import { safeColor } from '../../../shell/safe/colours'
-import type { CellStyle } from '../../model/workbook'
+import type { CellStyle } from '../../../workbook/workbook'
 
 export type Side = 't' | 'r' | 'b' | 'l'
 

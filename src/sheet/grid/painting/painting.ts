@@ -1,10 +1,10 @@
 // Gathers what a window of the current sheet is painted from.
 
-import { overlap } from '../../model/areas/areas'
-import type { Geometry } from '../../model/places/geometry'
-import { display } from '../../model/values/display'
-import { rawForEdit } from '../../model/values/typed-input'
-import type { CellArea } from '../../model/workbook'
+import { overlap } from '../../../workbook/areas/areas'
+import type { Geometry } from '../../../workbook/places/geometry'
+import { display } from '../../../workbook/values/display'
+import { rawForEdit } from '../../../workbook/values/typed-input'
+import type { CellArea } from '../../../workbook/workbook'
 import type { SheetScreen } from '../../screen/screen'
 import type { CellText, Painting } from './row-markup'
 import type { TableWindow } from './table'

@@ -1,8 +1,8 @@
 // What the cells of a row look like. The measure counts 7 px for a letter, so "abcdefghij" needs 70 px.
 import { expect, test } from 'vitest'
 import { parseAddr } from '../../../formula/addresses'
-import { createGeometry } from '../../model/places/geometry'
-import { type CellRecord, newSheet, type SheetModel } from '../../model/workbook'
+import { createGeometry } from '../../../workbook/places/geometry'
+import { type CellRecord, newSheet, type SheetModel } from '../../../workbook/workbook'
 import { mergeAt } from '../places/merges'
 import { markupOf, type Painting, rowCells } from './row-markup'
 import { estimateWidth } from './texts/text-size'

@@ -1,11 +1,11 @@
 // The cells of one row as markup. A row is painted as a whole, because long texts run on over the empty cells
 // beside them and hide the grid lines there.
-import { esc } from '../../../shell/ui/dom'
-import { cellAt } from '../../model/cells'
-import type { Geometry } from '../../model/places/geometry'
-import type { RuleLook } from '../../model/tool-records'
-import { isNumberText } from '../../model/values/number-texts'
-import type { CellArea, CellRecord, CellStyle, SheetModel } from '../../model/workbook'
+import { esc } from '../../../shell/base/dom'
+import { cellAt } from '../../../workbook/cells'
+import type { Geometry } from '../../../workbook/places/geometry'
+import type { RuleLook } from '../../../workbook/tool-records'
+import { isNumberText } from '../../../workbook/values/number-texts'
+import type { CellArea, CellRecord, CellStyle, SheetModel } from '../../../workbook/workbook'
 import { borderCss, fillCss, fillOf, textCss } from './cell-look'
 import { heldCss, indentOf, turnOf } from './file-looks'
 import { over } from './table-looks'

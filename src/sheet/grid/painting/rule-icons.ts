@@ -1,5 +1,5 @@
 // The icons by which rules mark numbers, as pictures for the background of a cell.
-import type { IconSet } from '../../model/tool-records'
+import type { IconSet } from '../../../workbook/tool-records'
 
 const [RED, YELLOW, GREEN, GREY, BLACK, PINK] = [
   '#d64550',

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { newSheet } from '../../model/workbook'
+import { newSheet } from '../../../workbook/workbook'
 import { tableLooks } from './table-looks'
 
 test('a table of a file has its headings, stripes and totals in the colours of the theme', () => {

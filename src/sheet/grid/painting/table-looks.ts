@@ -1,11 +1,11 @@
 // How the tables of a file look: their headings, stripes and totals lie under the looks of the cells. Files name one of the
 // styles that every program of this kind has, and the theme gives the colours.
 import { refsIn } from '../../../formula/rewriting/names'
-import { tinted } from '../../../ooxml/colors/colors'
-import { attributeOf, tagsIn } from '../../../ooxml/tags'
+import { tinted } from '../../../office/colors/colors'
+import { attributeOf, tagsIn } from '../../../office/tags'
 import { safeColor } from '../../../shell/safe/colours'
-import type { SheetPart } from '../../model/luggage/luggage'
-import type { CellArea, CellStyle, SheetModel, Workbook } from '../../model/workbook'
+import type { SheetPart } from '../../../workbook/luggage/luggage'
+import type { CellArea, CellStyle, SheetModel, Workbook } from '../../../workbook/workbook'
 
 interface TableLook {
   area: CellArea

@@ -1,8 +1,8 @@
 // The drawn part of a sheet: a window of rows and columns around what is visible, and the frozen ones. Rows
 // that stay in the window keep their elements; a cell is written only when its markup changed.
 import { colName } from '../../../formula/addresses'
-import { h } from '../../../shell/ui/dom'
-import { type Geometry, HEAD_H, HEAD_W } from '../../model/places/geometry'
+import { h } from '../../../shell/base/dom'
+import { type Geometry, HEAD_H, HEAD_W } from '../../../workbook/places/geometry'
 import { createLayers, type Layers, type Origin, originOf, PANES, type PaneName } from '../panes'
 import { type CellMarkup, markupOf, type Painting, rowCells } from './row-markup'
 

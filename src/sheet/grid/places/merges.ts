@@ -1,6 +1,6 @@
 // Merged areas as the grid needs them: which one a cell belongs to, and selections that don't cut any.
-import { isOneCell, overlap, sameArea } from '../../model/areas/areas'
-import type { CellArea } from '../../model/workbook'
+import { isOneCell, overlap, sameArea } from '../../../workbook/areas/areas'
+import type { CellArea } from '../../../workbook/workbook'
 import type { Place } from '../../screen/screen'
 
 export const areaBetween = (a: Place, b: Place): CellArea => ({

@@ -1,10 +1,12 @@
 // The two dots at the corners of the selection. A finger pulls one and the selection follows; in fill mode the lower
 // one fills the cells that it is pulled over, once.
+
 import { MAXC, MAXR } from '../../../formula/addresses'
+import { h } from '../../../shell/base/dom'
+import { isTouch } from '../../../shell/base/pointer-kind'
 import { haptic } from '../../../shell/input/haptics'
-import { isTouch } from '../../../shell/input/pointer-kind'
-import { h } from '../../../shell/ui/dom'
-import { HEAD_H, HEAD_W } from '../../model/places/geometry'
+import { isPhone } from '../../../shell/input/phone-layout'
+import { HEAD_H, HEAD_W } from '../../../workbook/places/geometry'
 import type { Place, SheetScreen } from '../../screen/screen'
 import { fillTarget } from '../mouse'
 
@@ -48,7 +50,7 @@ export function startHandles(screen: SheetScreen, isPinching: () => boolean): Ha
       return pull !== undefined
     },
     draw() {
-      const isCoarse = isTouch() || document.documentElement.classList.contains('m-ui')
+      const isCoarse = isTouch() || isPhone()
       layer.hidden = !isCoarse || screen.edit.open !== null || isPinching()
       if (layer.hidden) return
       const { r1, c1, r2, c2 } = screen.selection

@@ -1,7 +1,8 @@
 // The spreadsheet under fingers. On a desktop with a mouse nothing of it shows.
+
+import { publish } from '../../../shell/base/publish'
 import { onBack } from '../../../shell/input/back'
 import { longPress } from '../../../shell/input/long-press'
-import { publish } from '../../../shell/start/publish'
 import { _t } from '../../../shell/texts/translate'
 import { toast } from '../../../shell/ui/toast'
 import type { CommandTable } from '../../screen/commands'

@@ -18,7 +18,7 @@ test('old workbooks tell sheets of other files from their own, and fill what-if 
     ...globals(start),
     ...record(0x809, 0, 6, 16, 0),
     // C3:D3 with values from above for A1 and from the left for F1.
-    ...record(0x236, ...word(2), ...word(2), 2, 3, ...word(12), ...[0, 0, 0, 0], ...[0, 0, 5, 0]),
+    ...record(0x236, ...word(2), ...word(2), 2, 3, ...word(12), 0, 0, 0, 0, 0, 0, 5, 0),
     ...record(10),
   ])
   const found = readBinaryFormulas(records)
@@ -33,7 +33,8 @@ test('old workbooks tell sheets of other files from their own, and fill what-if 
   mendFormulas(book, found)
   expect(rows.flat().map(one => one?.f)).toEqual([
     "SUM('D:\\hisob\\[Narx 1.xls]Jami'!A1:A3)+Jami!A1",
-    ...[undefined, undefined],
+    undefined,
+    undefined,
     'MULTIPLE.OPERATIONS($B$2,$F$1,$B3,$A$1,C$2)',
     'MULTIPLE.OPERATIONS($B$2,$F$1,$B3,$A$1,D$2)',
   ])

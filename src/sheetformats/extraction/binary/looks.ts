@@ -1,15 +1,16 @@
 // What the library doesn't know of old binary workbooks: how their cells look, where their links lead, their pictures, and
 // how their sheets are printed and looked at.
-import { type CellLink, readLooks, type SheetLooks, type WorkbookLooks } from '../../../legacy/xls/read-looks'
-import { printOf, type SheetSetup } from '../../../legacy/xls/sheet-setup'
-import type { KeptPart } from '../../../ooxml/package/kept-parts'
-import type { Luggage } from '../../../sheet/model/luggage/luggage'
-import type { CellStyle, SheetModel } from '../../../sheet/model/workbook'
+
+import type { KeptPart } from '../../../office/package/kept-parts'
+import type { Luggage } from '../../../workbook/luggage/luggage'
+import type { CellStyle, SheetModel } from '../../../workbook/workbook'
 import { type LineFormat, lineLooks } from '../../looks/line-looks'
 import { BUILT_IN, formatOf } from '../../looks/number-formats'
 import { digitWidth } from '../../looks/sizes'
 import type { AreaLink } from '../../read/links'
 import { otherPlaces, printPlaces } from '../../read/print'
+import { type CellLink, readLooks, type SheetLooks, type WorkbookLooks } from '../../xls/read-looks'
+import { printOf, type SheetSetup } from '../../xls/sheet-setup'
 import type { LibraryName } from '../library'
 import type { BookSource, SheetSource } from '../source'
 import { pictureObjects } from './pictures'

@@ -1,11 +1,12 @@
 // Pictures of old binary workbooks in the words of newer files, so that they travel like theirs.
-import type { PictureCorner, SheetPicture } from '../../../legacy/xls/sheet-pictures'
-import type { KeptPart } from '../../../ooxml/package/kept-parts'
-import { pictureType, toBase64 } from '../../../ooxml/pictures/pictures'
-import { EMU_PER_PX } from '../../../ooxml/units'
-import { DEFAULT_HEIGHT, DEFAULT_WIDTH } from '../../../sheet/model/cells'
-import type { Luggage, SheetObject } from '../../../sheet/model/luggage/luggage'
+
+import type { KeptPart } from '../../../office/package/kept-parts'
+import { pictureType, toBase64 } from '../../../office/pictures/pictures'
+import { EMU_PER_PX } from '../../../office/units'
+import { DEFAULT_HEIGHT, DEFAULT_WIDTH } from '../../../workbook/cells'
+import type { Luggage, SheetObject } from '../../../workbook/luggage/luggage'
 import { pointsToPx } from '../../looks/sizes'
+import type { PictureCorner, SheetPicture } from '../../xls/sheet-pictures'
 import type { SheetSource } from '../source'
 
 const IMAGE = 'http://schemas.openxmlformats.org/officeDocument/2006/relationships/image'

@@ -1,6 +1,6 @@
 // Whether a formula can be computed here, told without building its tree: files hold hundreds of thousands of them.
 import { functions } from '../../../formula/functions/registry'
-import type { DefinedName } from '../../../sheet/model/workbook'
+import type { DefinedName } from '../../../workbook/workbook'
 
 /** Texts, sheets in quotes, and words with what follows them. */
 const WORDS = /"[^"]*"|'((?:[^']|'')*)'!|([A-Za-z_\\\u0080-\uffff][\w.\\?\u0080-\uffff]*)([(!]|\s+\()?/g

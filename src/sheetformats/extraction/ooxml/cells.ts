@@ -2,8 +2,8 @@
 // by sign where it pays, and never by the library.
 import { colIndex, colName, MAXC, MAXR } from '../../../formula/addresses'
 import { dateToSerial } from '../../../formula/serial-dates'
-import { attributeOf, unescaped } from '../../../ooxml/tags'
-import type { CellArea } from '../../../sheet/model/workbook'
+import { attributeOf, unescaped } from '../../../office/tags'
+import type { CellArea } from '../../../workbook/workbook'
 import { type WhatIfTable, whatIfFormula } from '../../formulas/what-if'
 import type { LineFormat } from '../../looks/line-looks'
 import type { LibraryCell, LibrarySheet } from '../library'

@@ -1,6 +1,6 @@
 // Formulas of OOXML workbooks call other files by their numbers: [1]Aprel!B1.
-import { type OfficePackage, relationshipsPart } from '../../../ooxml/package/package'
-import { attributeOf, tagsIn } from '../../../ooxml/tags'
+import { type OfficePackage, relationshipsPart } from '../../../office/package/package'
+import { attributeOf, tagsIn } from '../../../office/tags'
 import { bracketed, sheetElsewhere } from '../../formulas/other-files'
 import { linksOf, workbookPart } from './sheet-parts'
 

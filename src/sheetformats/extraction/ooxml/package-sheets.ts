@@ -1,8 +1,8 @@
 // An OOXML package made ready for the library, and what the library leaves out. Sheets go in under their
 // numbers: names such as "__proto__", or two that are equal, can't lead anywhere then.
 import { MAXC } from '../../../formula/addresses'
-import { type OfficePackage, packageOf } from '../../../ooxml/package/package'
-import { tagsIn, unescaped } from '../../../ooxml/tags'
+import { type OfficePackage, packageOf } from '../../../office/package/package'
+import { tagsIn, unescaped } from '../../../office/tags'
 import type { ZipPackage } from '../../../shell/zip/read'
 import { replacePart } from '../archive'
 import { type SheetPart, sheetParts, workbookPart } from './sheet-parts'

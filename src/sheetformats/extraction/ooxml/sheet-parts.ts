@@ -1,6 +1,6 @@
 // Finds the sheets of an OOXML package without building a document: this runs in a worker, which has no parser.
-import { type OfficePackage, relationshipsPart, resolvePart } from '../../../ooxml/package/package'
-import { attributeOf, tagsIn } from '../../../ooxml/tags'
+import { type OfficePackage, relationshipsPart, resolvePart } from '../../../office/package/package'
+import { attributeOf, tagsIn } from '../../../office/tags'
 
 export interface SheetPart {
   name: string

@@ -1,8 +1,8 @@
 // Tables of a workbook and the references to their columns, such as Sotuv[Narx]. The sheet knows no tables, so
 // the references become those of the cells that they mean.
 import { colName, parseAddr, sheetPrefix } from '../../../formula/addresses'
-import type { OfficePackage } from '../../../ooxml/package/package'
-import { attributeOf, tagsIn } from '../../../ooxml/tags'
+import type { OfficePackage } from '../../../office/package/package'
+import { attributeOf, tagsIn } from '../../../office/tags'
 import { linksOf, type SheetPart } from './sheet-parts'
 
 export interface Table {

@@ -1,5 +1,5 @@
 // An OpenDocument file that is one XML text, taken apart into what a package holds.
-import { fromBase64 } from '../../../ooxml/pictures/pictures'
+import { fromBase64 } from '../../../office/pictures/pictures'
 import type { ZipPackage } from '../../../shell/zip/read'
 
 /** Charts bring whole documents with tables of their own, and a picture for programs that draw none. */

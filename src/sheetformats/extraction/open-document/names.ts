@@ -1,6 +1,6 @@
 // The defined names of an OpenDocument spreadsheet. Those that stand inside a table belong to its sheet.
 
-import { attributeOf, tagsIn } from '../../../ooxml/tags'
+import { attributeOf, tagsIn } from '../../../office/tags'
 import type { LibraryName } from '../library'
 import { fromOpenFormula } from './formula'
 

@@ -1,6 +1,6 @@
 // Number formats of an OpenDocument file, told part by part in XML, as format codes: "#,##0.00 "soʻm"".
 
-import { attributeOf, tagsIn, unescaped } from '../../../ooxml/tags'
+import { attributeOf, tagsIn, unescaped } from '../../../office/tags'
 
 type Get = (attribute: string) => string | undefined
 
@@ -16,19 +16,24 @@ interface Draft {
 
 const KINDS = ['number', 'currency', 'percentage', 'date', 'time', 'text'].map(kind => `${kind}-style`)
 const NAMES = [
-  ...[...KINDS, 'text-properties', 'map', 'number', 'embedded-text', 'scientific-number', 'fraction', 'text'],
-  ...[
-    'currency-symbol',
-    'text-content',
-    'day',
-    'month',
-    'year',
-    'day-of-week',
-    'hours',
-    'minutes',
-    'seconds',
-    'am-pm',
-  ],
+  ...KINDS,
+  'text-properties',
+  'map',
+  'number',
+  'embedded-text',
+  'scientific-number',
+  'fraction',
+  'text',
+  'currency-symbol',
+  'text-content',
+  'day',
+  'month',
+  'year',
+  'day-of-week',
+  'hours',
+  'minutes',
+  'seconds',
+  'am-pm',
 ].join('|')
 
 const COLORS: Readonly<Record<string, string>> = {

@@ -1,7 +1,7 @@
 // How the sheets of an OpenDocument spreadsheet are printed: each names a page, which names its layout.
-import { MM_PER_INCH, PAPER_MM } from '../../../ooxml/paper-sizes'
-import { attributeOf, tagsIn, unescaped } from '../../../ooxml/tags'
-import type { PageTexts, SheetPrintSettings } from '../../../sheet/model/tool-records'
+import { MM_PER_INCH, PAPER_MM } from '../../../office/paper-sizes'
+import { attributeOf, tagsIn, unescaped } from '../../../office/tags'
+import type { PageTexts, SheetPrintSettings } from '../../../workbook/tool-records'
 import { pixels } from './styles'
 
 export interface PrintedPages {

@@ -1,7 +1,8 @@
 // Pictures of an OpenDocument spreadsheet with the cells on which their corners stand.
-import type { PictureCorner, SheetPicture } from '../../../legacy/xls/sheet-pictures'
-import type { OfficePackage } from '../../../ooxml/package/package'
-import { DEFAULT_HEIGHT, DEFAULT_WIDTH } from '../../../sheet/model/cells'
+
+import type { OfficePackage } from '../../../office/package/package'
+import { DEFAULT_HEIGHT, DEFAULT_WIDTH } from '../../../workbook/cells'
+import type { PictureCorner, SheetPicture } from '../../xls/sheet-pictures'
 
 /** In px from the corner of its cell, or of the sheet. */
 export interface Frame {

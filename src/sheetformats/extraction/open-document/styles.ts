@@ -1,9 +1,9 @@
 // The styles of an OpenDocument spreadsheet, which the library doesn't read.
 
-import { type CellLine, isPlainLine, linesXml } from '../../../ooxml/cell-lines'
-import { attributeOf, tagsIn } from '../../../ooxml/tags'
-import type { CellStyle } from '../../../sheet/model/workbook'
+import { type CellLine, isPlainLine, linesXml } from '../../../office/cell-lines'
+import { attributeOf, tagsIn } from '../../../office/tags'
 import { safeColor } from '../../../shell/safe/colours'
+import type { CellStyle } from '../../../workbook/workbook'
 import { formatOf } from '../../looks/number-formats'
 import { addNumberCodes } from './number-codes'
 
@@ -28,8 +28,15 @@ export interface DocumentStyle {
 }
 
 const PARTS = [
-  ...['font-face', 'style', 'default-style', 'table-cell-properties', 'text-properties'],
-  ...['paragraph-properties', 'table-column-properties', 'table-row-properties', 'table-properties'],
+  'font-face',
+  'style',
+  'default-style',
+  'table-cell-properties',
+  'text-properties',
+  'paragraph-properties',
+  'table-column-properties',
+  'table-row-properties',
+  'table-properties',
 ].join('|')
 
 /**

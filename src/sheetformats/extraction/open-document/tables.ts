@@ -3,7 +3,7 @@
 // sheets.
 
 import { MAXC, MAXR } from '../../../formula/addresses'
-import { attributeOf, tagsIn } from '../../../ooxml/tags'
+import { attributeOf, tagsIn } from '../../../office/tags'
 import type { AreaLink } from '../../read/links'
 import { TOO_LARGE } from '../extracted-book'
 import type { LibraryArea } from '../library'

@@ -1,6 +1,6 @@
 // The values of an OpenDocument spreadsheet, which the library reads. It takes many times the memory of what it is given,
 // so a long table reaches it some rows at a time.
-import { attributeOf } from '../../../ooxml/tags'
+import { attributeOf } from '../../../office/tags'
 import { type LibraryBook, type LibrarySheet, readWithLibrary } from '../library'
 
 /** Text in a shape, which would be taken for that of the cell under it. */

@@ -1,8 +1,8 @@
 // Colours of workbooks: given outright, by role in the theme, or by number in the old palette, and then perhaps
 // made lighter or darker.
-import { tinted } from '../../../ooxml/colors/colors'
-import { readTheme, WORKBOOK_ROLES } from '../../../ooxml/colors/theme'
-import { attr, kids, num } from '../../../ooxml/xml'
+import { tinted } from '../../../office/colors/colors'
+import { readTheme, WORKBOOK_ROLES } from '../../../office/colors/theme'
+import { attr, kids, num } from '../../../office/xml'
 import { safeColor } from '../../../shell/safe/colours'
 
 /** The colours that old workbooks name by number; the first eight come twice. */

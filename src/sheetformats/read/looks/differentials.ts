@@ -1,6 +1,6 @@
 // The formats that rules lay over cells, by the numbers that rules give.
-import { attr, kid, kids } from '../../../ooxml/xml'
-import type { CfRule } from '../../../sheet/model/tool-records'
+import { attr, kid, kids } from '../../../office/xml'
+import type { CfRule } from '../../../workbook/tool-records'
 import type { ColorReader } from './colors'
 
 type RuleStyle = NonNullable<CfRule['style']>

@@ -1,6 +1,6 @@
 // The styles part of an OOXML workbook: what each of its cell formats looks like.
-import { attr, kid, kids, num } from '../../../ooxml/xml'
-import type { CellStyle } from '../../../sheet/model/workbook'
+import { attr, kid, kids, num } from '../../../office/xml'
+import type { CellStyle } from '../../../workbook/workbook'
 import { BUILT_IN, formatOf } from '../../looks/number-formats'
 import { alignmentBeyond, borderBeyond, fillBeyond, fontBeyond } from './beyond-looks'
 import type { ColorReader } from './colors'

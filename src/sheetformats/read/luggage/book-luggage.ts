@@ -1,7 +1,7 @@
 // What a workbook takes along from its file beside its sheets: what it says of itself, its theme, and data of other programs.
-import type { PartKeeper } from '../../../ooxml/package/kept-parts'
-import { mainPart, type OfficePackage, relatedPart, relationshipsOf } from '../../../ooxml/package/package'
-import type { KeptFile } from '../../../sheet/model/workbook'
+import type { PartKeeper } from '../../../office/package/kept-parts'
+import { mainPart, type OfficePackage, relatedPart, relationshipsOf } from '../../../office/package/package'
+import type { KeptFile } from '../../../workbook/workbook'
 import { readTableStyles } from './parts'
 import { readAttributes } from './sheet-luggage'
 
@@ -10,8 +10,15 @@ const ATTRIBUTES: readonly [path: readonly string[], names: readonly string[]][]
   [
     ['workbookProtection'],
     [
-      ...['workbookPassword', 'revisionsPassword', 'lockStructure', 'lockWindows', 'lockRevision'],
-      ...['workbookAlgorithmName', 'workbookHashValue', 'workbookSaltValue', 'workbookSpinCount'],
+      'workbookPassword',
+      'revisionsPassword',
+      'lockStructure',
+      'lockWindows',
+      'lockRevision',
+      'workbookAlgorithmName',
+      'workbookHashValue',
+      'workbookSaltValue',
+      'workbookSpinCount',
     ],
   ],
   [

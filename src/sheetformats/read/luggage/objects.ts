@@ -1,7 +1,7 @@
 // What lies over the cells of a sheet besides charts: pictures, shapes, diagrams.
-import type { PartKeeper } from '../../../ooxml/package/kept-parts'
-import { attr, find } from '../../../ooxml/xml'
-import type { Corner, SheetObject } from '../../../sheet/model/luggage/luggage'
+import type { PartKeeper } from '../../../office/package/kept-parts'
+import { attr, find } from '../../../office/xml'
+import type { Corner, SheetObject } from '../../../workbook/luggage/luggage'
 import { rawXml } from './raw-xml'
 
 /** Buttons and filters of pivot tables are nothing without parts that know each other by numbers. */

@@ -1,12 +1,12 @@
 // Tables and pivot tables: parts of their own that tell of cells of a sheet.
 
 import { sheetPrefix } from '../../../formula/addresses'
-import type { KeptLink, PartKeeper } from '../../../ooxml/package/kept-parts'
-import { contentTypesOf, type OfficePackage, relationshipsOf } from '../../../ooxml/package/package'
-import { attributeOf, tagsIn } from '../../../ooxml/tags'
-import { kid, kids } from '../../../ooxml/xml'
-import type { SheetPart } from '../../../sheet/model/luggage/luggage'
-import type { KeptFile } from '../../../sheet/model/workbook'
+import type { KeptLink, PartKeeper } from '../../../office/package/kept-parts'
+import { contentTypesOf, type OfficePackage, relationshipsOf } from '../../../office/package/package'
+import { attributeOf, tagsIn } from '../../../office/tags'
+import { kid, kids } from '../../../office/xml'
+import type { SheetPart } from '../../../workbook/luggage/luggage'
+import type { KeptFile } from '../../../workbook/workbook'
 import { rawXml } from './raw-xml'
 
 const RELATIONS = /^(?:table|pivotTable|tableSingleCells)$/

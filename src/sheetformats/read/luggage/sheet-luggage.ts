@@ -1,8 +1,8 @@
-// What a sheet takes along from its file: see `sheet/model/luggage`.
-import type { PartKeeper } from '../../../ooxml/package/kept-parts'
-import { attr, deep, find, kid, kids, num } from '../../../ooxml/xml'
-import type { Luggage } from '../../../sheet/model/luggage/luggage'
-import type { SheetModel } from '../../../sheet/model/workbook'
+// What a sheet takes along from its file: see `workbook/luggage`.
+import type { PartKeeper } from '../../../office/package/kept-parts'
+import { attr, deep, find, kid, kids, num } from '../../../office/xml'
+import type { Luggage } from '../../../workbook/luggage/luggage'
+import type { SheetModel } from '../../../workbook/workbook'
 import { rawXml } from './raw-xml'
 
 /** What isn't known of elements that are, by the way to each. */
@@ -15,8 +15,16 @@ const ATTRIBUTES: readonly [path: readonly string[], names: readonly string[]][]
   [
     ['sheetViews', 'sheetView'],
     [
-      ...['showFormulas', 'showRowColHeaders', 'showZeros', 'rightToLeft', 'showOutlineSymbols'],
-      ...['view', 'zoomScale', 'zoomScaleNormal', 'zoomScalePageLayoutView', 'zoomScaleSheetLayoutView'],
+      'showFormulas',
+      'showRowColHeaders',
+      'showZeros',
+      'rightToLeft',
+      'showOutlineSymbols',
+      'view',
+      'zoomScale',
+      'zoomScaleNormal',
+      'zoomScalePageLayoutView',
+      'zoomScaleSheetLayoutView',
     ],
   ],
   [['sheetFormatPr'], ['zeroHeight']],
@@ -24,8 +32,14 @@ const ATTRIBUTES: readonly [path: readonly string[], names: readonly string[]][]
   [
     ['pageSetup'],
     [
-      ...['pageOrder', 'blackAndWhite', 'draft', 'cellComments', 'errors', 'copies'],
-      ...['useFirstPageNumber', 'firstPageNumber'],
+      'pageOrder',
+      'blackAndWhite',
+      'draft',
+      'cellComments',
+      'errors',
+      'copies',
+      'useFirstPageNumber',
+      'firstPageNumber',
     ],
   ],
   [['headerFooter'], ['differentOddEven', 'differentFirst', 'scaleWithDoc', 'alignWithMargins']],
@@ -33,8 +47,13 @@ const ATTRIBUTES: readonly [path: readonly string[], names: readonly string[]][]
 
 /** Elements that go back as they are. */
 const ELEMENTS = [
-  ...['scenarios', 'dataConsolidate', 'customProperties', 'cellWatches', 'ignoredErrors'],
-  ...['legacyDrawingHF', 'picture'],
+  'scenarios',
+  'dataConsolidate',
+  'customProperties',
+  'cellWatches',
+  'ignoredErrors',
+  'legacyDrawingHF',
+  'picture',
 ]
 const OTHER_PAGES = ['evenHeader', 'evenFooter', 'firstHeader', 'firstFooter']
 /** Newer rules stand together, and icons of several sets are nothing that the suite draws. */

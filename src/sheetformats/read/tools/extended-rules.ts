@@ -1,6 +1,6 @@
 // Newer kinds of conditional formats stand in an extension of the sheet, in words of their own: icons that came later,
 // and rules that look at other sheets. Here they are said in the words of the others.
-import { attr, deep, kid, kids } from '../../../ooxml/xml'
+import { attr, deep, kid, kids } from '../../../office/xml'
 import { rawXml } from '../luggage/raw-xml'
 
 export interface ExtendedRule {

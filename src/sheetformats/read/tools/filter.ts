@@ -1,9 +1,9 @@
 // The filter of a sheet. What it keeps is told by texts and conditions that wait for the values of the cells
-// (`sheet/model/filters/file-columns.ts`); the rows that it hides are its own, so clearing it shows them.
-import { type OfficePackage, relationshipsOf } from '../../../ooxml/package/package'
-import { attr, kid, kids, num } from '../../../ooxml/xml'
-import type { FileFilterColumn } from '../../../sheet/model/tool-records'
-import type { SheetModel } from '../../../sheet/model/workbook'
+// (`workbook/filters/file-columns.ts`); the rows that it hides are its own, so clearing it shows them.
+import { type OfficePackage, relationshipsOf } from '../../../office/package/package'
+import { attr, kid, kids, num } from '../../../office/xml'
+import type { FileFilterColumn } from '../../../workbook/tool-records'
+import type { SheetModel } from '../../../workbook/workbook'
 import { areaOf } from '../../extraction/sheet-sizes'
 import { isOn } from '../flags'
 

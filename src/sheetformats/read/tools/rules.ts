@@ -1,6 +1,6 @@
 // Conditional formats and validation of a sheet, as the XML around its cells has them.
-import { attr, deep, find, kid, kids, num } from '../../../ooxml/xml'
-import type { CfRule, CfThreshold, CfType, DvRule, IconSet } from '../../../sheet/model/tool-records'
+import { attr, deep, find, kid, kids, num } from '../../../office/xml'
+import type { CfRule, CfThreshold, CfType, DvRule, IconSet } from '../../../workbook/tool-records'
 import { rangesFromFile } from '../../rule-ranges'
 import { isOn } from '../flags'
 import type { ColorReader } from '../looks/colors'

@@ -1,7 +1,7 @@
 // Widths of columns, whether they are seen and how they look. Neighbours that are alike share an element.
 import { MAXC } from '../../../formula/addresses'
-import { usualWidth } from '../../../sheet/model/cells'
-import type { SheetModel } from '../../../sheet/model/workbook'
+import { usualWidth } from '../../../workbook/cells'
+import type { SheetModel } from '../../../workbook/workbook'
 import { pxToPoints, pxToWidth } from '../../looks/sizes'
 import type { StyleWriter } from '../looks/styles'
 import { closedBeside } from './groups'

@@ -1,8 +1,8 @@
 // The places of a sheet that hold something, in the order in which files have them.
 import type { Scalar } from '../../../formula/values'
-import { everyCell } from '../../../sheet/model/cells'
-import type { Evaluation } from '../../../sheet/model/evaluation/evaluation'
-import type { CellRecord, SheetModel } from '../../../sheet/model/workbook'
+import { everyCell } from '../../../workbook/cells'
+import type { Evaluation } from '../../../workbook/evaluation/evaluation'
+import type { CellRecord, SheetModel } from '../../../workbook/workbook'
 
 export interface Place {
   c: number

@@ -1,5 +1,5 @@
 // The texts of all cells, each written once.
-import { xmlText } from '../../../ooxml/xml-text'
+import { xmlText } from '../../../office/xml-text'
 
 /** The longest text that a cell of a workbook file may hold. */
 export const LONGEST_TEXT = 32_767

@@ -1,10 +1,10 @@
 // Programs compute a whole file anew when they don't know who computed it. Where formulas keep results that can't be had
 // again, the file says that its values hold; unless some are out of date, which other programs may know how to compute.
 import { isErr } from '../../../formula/values'
-import { everyFormula } from '../../../sheet/model/cells'
-import type { Evaluation } from '../../../sheet/model/evaluation/evaluation'
-import { keepsResult } from '../../../sheet/model/evaluation/stored-results'
-import type { Workbook } from '../../../sheet/model/workbook'
+import { everyFormula } from '../../../workbook/cells'
+import type { Evaluation } from '../../../workbook/evaluation/evaluation'
+import { keepsResult } from '../../../workbook/evaluation/stored-results'
+import type { Workbook } from '../../../workbook/workbook'
 
 export function calculationXml({ sheets }: Workbook, evaluation: Evaluation): string {
   let [keeps, isOutdated] = [false, false]

@@ -1,8 +1,8 @@
 // Names as workbook files allow them. Sheets and defined names that break a rule, or are there twice, get others,
 // and every formula follows.
 import { renameName, renameSheet } from '../../../formula/rewriting/names'
-import type { DefinedName, Workbook } from '../../../sheet/model/workbook'
 import { _t } from '../../../shell/texts/translate'
+import type { DefinedName, Workbook } from '../../../workbook/workbook'
 
 export interface FileNames {
   /** The names of the sheets, by their places. */

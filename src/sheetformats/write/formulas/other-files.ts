@@ -3,11 +3,11 @@
 import { parseAddr } from '../../../formula/addresses'
 import { writtenFormula } from '../../../formula/rewriting/stored-form'
 import { isErr, type Scalar } from '../../../formula/values'
-import type { PackageDraft } from '../../../ooxml/package/package-draft'
-import { XML_DECLARATION, xmlText } from '../../../ooxml/xml-text'
-import { everyFormula } from '../../../sheet/model/cells'
-import type { Evaluation } from '../../../sheet/model/evaluation/evaluation'
-import type { KnownValue, SheetElsewhere, Workbook } from '../../../sheet/model/workbook'
+import type { PackageDraft } from '../../../office/package/package-draft'
+import { XML_DECLARATION, xmlText } from '../../../office/xml-text'
+import { everyFormula } from '../../../workbook/cells'
+import type { Evaluation } from '../../../workbook/evaluation/evaluation'
+import type { KnownValue, SheetElsewhere, Workbook } from '../../../workbook/workbook'
 import { pathOf, sheetElsewhere, splitElsewhere } from '../../formulas/other-files'
 
 export interface OtherFiles {

@@ -1,6 +1,6 @@
 // A format that rules lay over cells.
-import { xmlText } from '../../../ooxml/xml-text'
-import type { CfRule } from '../../../sheet/model/tool-records'
+import { xmlText } from '../../../office/xml-text'
+import type { CfRule } from '../../../workbook/tool-records'
 import { argb } from './colors'
 
 /** `codeNumber` gives the number of a number format's code. */
@@ -11,7 +11,10 @@ export function differentialXml(
   const flag = (name: string, on: boolean | undefined, off = '0'): string =>
     on === undefined ? '' : on ? `<${name}/>` : `<${name} val="${off}"/>`
   const font = [
-    ...[flag('b', b), flag('i', i), flag('strike', st), flag('u', u, 'none')],
+    flag('b', b),
+    flag('i', i),
+    flag('strike', st),
+    flag('u', u, 'none'),
     fc ? `<color rgb="${argb(fc)}"/>` : '',
   ].join('')
   return [

@@ -1,8 +1,8 @@
 // The styles part. Cells name their format by number; equal fonts, fills and borders are written once.
-import { unescaped } from '../../../ooxml/tags'
-import { xmlText } from '../../../ooxml/xml-text'
-import type { CfRule } from '../../../sheet/model/tool-records'
-import type { CellStyle } from '../../../sheet/model/workbook'
+import { unescaped } from '../../../office/tags'
+import { xmlText } from '../../../office/xml-text'
+import type { CfRule } from '../../../workbook/tool-records'
+import type { CellStyle } from '../../../workbook/workbook'
 import { BUILT_IN, codeOf } from '../../looks/number-formats'
 import { argb } from './colors'
 import { differentialXml } from './differentials'

@@ -1,6 +1,6 @@
 // Luggage on its way back into the XML that the suite writes.
 
-import { xmlText } from '../../../ooxml/xml-text'
+import { xmlText } from '../../../office/xml-text'
 /** Adds attributes to the first element of a name; what the suite has said itself stands. */
 export function withAttributes(
   xml: string,

@@ -1,9 +1,9 @@
 // The parts of a file as they go into the next one: pivot tables look for their data where it stands now, and the file's
 // properties say when it was saved.
 import { refsIn } from '../../../formula/rewriting/names'
-import type { KeptPart } from '../../../ooxml/package/kept-parts'
-import { xmlText } from '../../../ooxml/xml-text'
-import type { Workbook } from '../../../sheet/model/workbook'
+import type { KeptPart } from '../../../office/package/kept-parts'
+import { xmlText } from '../../../office/xml-text'
+import type { Workbook } from '../../../workbook/workbook'
 import { areaText, type InFile } from '../formulas/file-formulas'
 
 export function keptParts({ keep, sheets }: Workbook, formula: InFile): KeptPart[] {

@@ -1,9 +1,9 @@
 // A chart that is still the one that was read goes back in the words of its file, with everything that the suite doesn't
 // draw. Its references have followed the cells; the values beside them are those of today.
-import type { ChartPart } from '../../../ooxml/charts/chart-model'
-import { unescaped } from '../../../ooxml/tags'
-import { xmlText } from '../../../ooxml/xml-text'
-import { type ChartSource, pointsOf } from '../../../sheet/model/charts/cells-of'
+import type { ChartPart } from '../../../charts/chart-model'
+import { unescaped } from '../../../office/tags'
+import { xmlText } from '../../../office/xml-text'
+import { type ChartSource, pointsOf } from '../../../workbook/charts/cells-of'
 import { REFERENCE } from '../../read/charts'
 
 /** What a chart can't keep once it is changed here: other kinds, a second axis, lines that were computed. */

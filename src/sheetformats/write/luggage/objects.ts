@@ -1,5 +1,5 @@
 // Pictures, shapes and the like, back over the cells that they lay on.
-import type { Corner, SheetObject } from '../../../sheet/model/luggage/luggage'
+import type { Corner, SheetObject } from '../../../workbook/luggage/luggage'
 import { withIds } from './attributes'
 
 export function objectXml({ xml, from, to }: SheetObject, ids: ReadonlyMap<string, string>): string {

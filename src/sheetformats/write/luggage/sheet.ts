@@ -1,7 +1,7 @@
 // The luggage of a sheet goes back into its elements.
-import type { KeptLink } from '../../../ooxml/package/kept-parts'
-import type { PackageDraft } from '../../../ooxml/package/package-draft'
-import type { Luggage } from '../../../sheet/model/luggage/luggage'
+import type { KeptLink } from '../../../office/package/kept-parts'
+import type { PackageDraft } from '../../../office/package/package-draft'
+import type { Luggage } from '../../../workbook/luggage/luggage'
 import { LATER_RULES } from '../../read/luggage/sheet-luggage'
 import type { SheetElements } from '../sheet-elements'
 import { withAttributes, withIds } from './attributes'

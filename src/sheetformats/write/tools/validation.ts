@@ -1,7 +1,7 @@
 // Validation as the element of a sheet.
-import { xmlText } from '../../../ooxml/xml-text'
-import { literalText } from '../../../sheet/model/rules/typed-values'
-import type { DvRule } from '../../../sheet/model/tool-records'
+import { xmlText } from '../../../office/xml-text'
+import { literalText } from '../../../workbook/rules/typed-values'
+import type { DvRule } from '../../../workbook/tool-records'
 import { rangesToFile } from '../../rule-ranges'
 import type { FileText } from './conditions'
 

@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { $, $$, need } from '../../base/dom'
+import type { NativeBridge } from '../../base/native'
+import { publish } from '../../base/publish'
+import { readSetting } from '../../base/settings-store'
 import { APP } from '../../start/config'
-import type { NativeBridge } from '../../start/native'
-import { publish } from '../../start/publish'
-import { readSetting } from '../../start/settings-store'
 import { frame } from '../../texts/dictionary/frame'
 import { shared } from '../../texts/dictionary/shared'
 import { addRows, settleLanguage } from '../../texts/translate'
-import { $, $$, need } from '../../ui/dom'
 import { about } from './about'
 
 addRows(frame, shared)

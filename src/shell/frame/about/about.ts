@@ -1,8 +1,9 @@
 // The About box: what the suite is, what changed, what leaves the computer and what it is built with. Four
 // settings live here that have no other home: language, updates, performance and statistics.
+
+import { h } from '../../base/dom'
 import { APP } from '../../start/config'
 import { _t } from '../../texts/translate'
-import { h } from '../../ui/dom'
 import { modal } from '../../ui/modal'
 import { generalSection } from './general'
 import { fillLegal, legalSection } from './legal'

@@ -1,10 +1,11 @@
 // The first tab: what the suite is and can do, who makes it, and the settings that have no other home.
+
+import { h } from '../../base/dom'
 import { APP, appName, type Developer, dataT } from '../../start/config'
 import { performanceControl } from '../../start/performance-mode'
 import { hasPart, type SuitePart } from '../../start/suite-parts'
 import { languageControl } from '../../texts/interface-language'
 import { _t } from '../../texts/translate'
-import { h } from '../../ui/dom'
 import { icon } from '../../ui/icons'
 import { link, siteHost } from './links'
 import { table } from './rows'

@@ -1,10 +1,11 @@
 // The fourth tab: whose the suite is, and the packages it is built with, each with its licence text. The texts
 // are a script of their own, made from the installed packages.
+
+import { h } from '../../base/dom'
+import { loadScriptOnce } from '../../base/load-script'
+import { published } from '../../base/publish'
 import { APP, dataT } from '../../start/config'
-import { loadScriptOnce } from '../../start/load-script'
-import { published } from '../../start/publish'
 import { _t } from '../../texts/translate'
-import { h } from '../../ui/dom'
 import { joined, privacyLink, termsLink } from './links'
 
 export interface PackageLicence {

@@ -1,7 +1,8 @@
 // The addresses of the installation's holder. What is not set has no link.
+
+import { type Child, h } from '../../base/dom'
 import { APP } from '../../start/config'
 import { _t } from '../../texts/translate'
-import { type Child, h } from '../../ui/dom'
 
 const site = (): string | undefined => APP.website?.replace(/\/+$/, '')
 

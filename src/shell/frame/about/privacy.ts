@@ -1,8 +1,9 @@
 // The third tab: what stays on the computer, what goes out, and the switch of the usage statistics.
-import { native } from '../../start/native'
-import { readSetting, writeSetting } from '../../start/settings-store'
+
+import { h } from '../../base/dom'
+import { native } from '../../base/native'
+import { readSetting, writeSetting } from '../../base/settings-store'
 import { _t } from '../../texts/translate'
-import { h } from '../../ui/dom'
 import { toast } from '../../ui/toast'
 import { privacyLink } from './links'
 

@@ -1,5 +1,5 @@
 // Tables of label and value. A row without a value is left out.
-import { h } from '../../ui/dom'
+import { h } from '../../base/dom'
 
 export type Row = readonly [label: string, value: string | HTMLElement | undefined]
 

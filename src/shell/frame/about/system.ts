@@ -1,6 +1,7 @@
 // Which version this is and what it runs on. The browser tells a little; a desktop shell tells the rest.
+
+import { type NativeAppInfo, native } from '../../base/native'
 import { APP } from '../../start/config'
-import { type NativeAppInfo, native } from '../../start/native'
 import { _t } from '../../texts/translate'
 import { rowsOf, table } from './rows'
 

@@ -1,6 +1,6 @@
 // The update dialogs are a script of their own: the home page has it, the editors load it when asked.
-import { loadScriptOnce } from '../../start/load-script'
-import { published } from '../../start/publish'
+import { loadScriptOnce } from '../../base/load-script'
+import { published } from '../../base/publish'
 import { _t } from '../../texts/translate'
 import { toast } from '../../ui/toast'
 

@@ -1,10 +1,11 @@
 // The second tab: an update that waits, then every release with what it brought.
+
+import { type Child, h } from '../../base/dom'
+import { loadScriptOnce } from '../../base/load-script'
+import { native } from '../../base/native'
+import { published } from '../../base/publish'
 import { APP } from '../../start/config'
-import { loadScriptOnce } from '../../start/load-script'
-import { native } from '../../start/native'
-import { published } from '../../start/publish'
 import { _t, currentLanguage } from '../../texts/translate'
-import { type Child, h } from '../../ui/dom'
 import { followLinks, joined } from './links'
 import { checkUpdates } from './updates'
 

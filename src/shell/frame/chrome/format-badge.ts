@@ -1,7 +1,8 @@
 // The badge beside the document's name: the extension that Ctrl+S will write. A click opens the File menu,
 // where the other formats are.
+
+import { $, h } from '../../base/dom'
 import { _t } from '../../texts/translate'
-import { $, h } from '../../ui/dom'
 import { saveFormat } from '../services'
 
 let extension = ''

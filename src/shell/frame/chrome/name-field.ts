@@ -1,5 +1,5 @@
 // The name field of the title bar is as wide as its text. It is measured on a canvas, which costs no layout.
-import { $ } from '../../ui/dom'
+import { $ } from '../../base/dom'
 
 const NARROWEST = 90
 const WIDEST = 340

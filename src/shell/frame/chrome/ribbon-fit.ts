@@ -1,7 +1,8 @@
 // Fits the ribbon to the window: a panel that is too wide becomes compact, and what is still too wide scrolls,
 // with an arrow on each side where something is hidden.
+
+import { $, $$, h } from '../../base/dom'
 import { _t } from '../../texts/translate'
-import { $, $$, h } from '../../ui/dom'
 import { wheelSideways } from '../../ui/wheel'
 
 /** Less than this is rounding, not overflow. */

@@ -1,6 +1,7 @@
 // The colour of the save status. Whoever saves only writes a text; its wording tells the state.
+
+import { $ } from '../../base/dom'
 import { source } from '../../texts/translate'
-import { $ } from '../../ui/dom'
 
 export type SaveState = 'ok' | 'busy' | 'warn' | 'err' | ''
 

@@ -1,7 +1,8 @@
 // The script label of the status bar ("Oʻzbek (lotin)") offers to convert the document. The commands are the
 // ribbon's own: the menu presses their buttons.
+
+import { $ } from '../../base/dom'
 import { _t } from '../../texts/translate'
-import { $ } from '../../ui/dom'
 import { type MenuItem, menu } from '../../ui/menu'
 
 export function startScriptMenu(): void {

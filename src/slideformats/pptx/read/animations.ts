@@ -1,6 +1,7 @@
 // The effects on a slide, by the nearest of the deck's own.
-import { attr, deep, find, kid, num } from '../../../ooxml/xml'
-import type { AnimationStart, SlideAnimation } from '../../../slides/model/deck/types'
+
+import type { AnimationStart, SlideAnimation } from '../../../deck/types'
+import { attr, deep, find, kid, num } from '../../../office/xml'
 
 type Effect = SlideAnimation['fx']
 const SHOWN: ReadonlyMap<number, Effect> = new Map([

@@ -1,8 +1,9 @@
 // What lies behind a slide: its own background, or that of its layout or master.
-import { colorIn } from '../../../ooxml/colors/drawing-colors'
-import { kid, num } from '../../../ooxml/xml'
-import type { Slide } from '../../../slides/model/deck/types'
-import type { ThemeBackground } from '../../../slides/model/themes/types'
+
+import type { ThemeBackground } from '../../../deck/themes/types'
+import type { Slide } from '../../../deck/types'
+import { colorIn } from '../../../office/colors/drawing-colors'
+import { kid, num } from '../../../office/xml'
 import type { Page } from './page'
 import { fillIn, readFill } from './shapes/fills'
 import { filledWith } from './shapes/tiles'

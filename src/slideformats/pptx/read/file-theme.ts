@@ -1,12 +1,12 @@
 // The theme of a file from elsewhere as the deck's own theme.
 
-import { contrast } from '../../../ooxml/colors/contrast'
-import { colorIn } from '../../../ooxml/colors/drawing-colors'
-import { find, kid } from '../../../ooxml/xml'
+import { cleanTheme } from '../../../deck/cleaning/clean-theme'
+import { stripeOf } from '../../../deck/tables/cell-colors'
+import type { DeckTheme } from '../../../deck/themes/types'
+import { contrast } from '../../../office/colors/contrast'
+import { colorIn } from '../../../office/colors/drawing-colors'
+import { find, kid } from '../../../office/xml'
 import { _t } from '../../../shell/texts/translate'
-import { cleanTheme } from '../../../slides/model/cleaning/clean-theme'
-import { stripeOf } from '../../../slides/model/tables/cell-colors'
-import type { DeckTheme } from '../../../slides/model/themes/types'
 import { type Ground, themeGround } from './backgrounds'
 import type { Template, ThemeStyles } from './page'
 import { runLook } from './text/looks'

@@ -1,8 +1,9 @@
 // Pictures, sounds and films of the file on their way into the deck, each once.
-import type { OfficePackage } from '../../../ooxml/package/package'
-import { toBase64 } from '../../../ooxml/pictures/pictures'
-import { type ShownPicture, shownPicture } from '../../../ooxml/pictures/shown-pictures'
-import { newMediaId } from '../../../slides/model/deck/ids'
+
+import { newMediaId } from '../../../deck/ids'
+import type { OfficePackage } from '../../../office/package/package'
+import { toBase64 } from '../../../office/pictures/pictures'
+import { type ShownPicture, shownPicture } from '../../../office/pictures/shown-pictures'
 
 export interface MediaStore {
   /** The media id of a part; undefined when it is missing, or a picture that browsers can't show. */

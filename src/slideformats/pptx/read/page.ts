@@ -1,8 +1,9 @@
 // What is known while a file is read: the file itself, and the page whose shapes are being read.
-import type { ColorScheme } from '../../../ooxml/colors/drawing-colors'
-import type { OfficePackage, Relationships } from '../../../ooxml/package/package'
-import type { ShapeElement } from '../../../slides/model/deck/elements'
-import type { DeckTheme } from '../../../slides/model/themes/types'
+
+import type { ShapeElement } from '../../../deck/elements'
+import type { DeckTheme } from '../../../deck/themes/types'
+import type { ColorScheme } from '../../../office/colors/drawing-colors'
+import type { OfficePackage, Relationships } from '../../../office/package/package'
 import type { LossCounts } from '../../losses'
 import type { PageName } from '../source/origins'
 import type { MediaStore } from './media'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { SlideElement } from '../../../slides/model/deck/elements'
+import type { SlideElement } from '../../../deck/elements'
 import { readPresentation } from '../../read-presentation'
 import { frame, type Pieces, pptxFile, preset, solid, sp } from '../fixture'
 

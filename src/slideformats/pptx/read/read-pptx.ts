@@ -1,6 +1,17 @@
 // Reads a presentation (.pptx and its kinds): from the package to a deck. Nothing in the file runs, and nothing of it is
 // fetched from outside.
-import { damagedParts } from '../../../ooxml/package/damage'
+
+import { cleanTheme } from '../../../deck/cleaning/clean-theme'
+import { normalizeDeck } from '../../../deck/cleaning/normalize'
+import type { SlideElement } from '../../../deck/elements'
+import { cloneEls } from '../../../deck/elements/copies'
+import { uid } from '../../../deck/ids'
+import { dims, sizeOf } from '../../../deck/size'
+import { layoutOf } from '../../../deck/themes/layouts'
+import { themeOf } from '../../../deck/themes/theme-of'
+import type { DeckTheme } from '../../../deck/themes/types'
+import type { Slide } from '../../../deck/types'
+import { damagedParts } from '../../../office/package/damage'
 import {
   mainPart,
   type OfficePackage,
@@ -8,21 +19,11 @@ import {
   type Relationships,
   relatedPart,
   relationshipsOf,
-} from '../../../ooxml/package/package'
-import { attr, deep, find, kid, kids, num } from '../../../ooxml/xml'
+} from '../../../office/package/package'
+import { attr, deep, find, kid, kids, num } from '../../../office/xml'
 import { userError } from '../../../shell/texts/failure'
 import { _t } from '../../../shell/texts/translate'
 import { readZip } from '../../../shell/zip/read'
-import { cleanTheme } from '../../../slides/model/cleaning/clean-theme'
-import { normalizeDeck } from '../../../slides/model/cleaning/normalize'
-import type { SlideElement } from '../../../slides/model/deck/elements'
-import { uid } from '../../../slides/model/deck/ids'
-import { dims, sizeOf } from '../../../slides/model/deck/size'
-import type { Slide } from '../../../slides/model/deck/types'
-import { cloneEls } from '../../../slides/model/elements/copies'
-import { layoutOf } from '../../../slides/model/themes/layouts'
-import { themeOf } from '../../../slides/model/themes/theme-of'
-import type { DeckTheme } from '../../../slides/model/themes/types'
 import { isCovered } from '../../chart-ground'
 import { noLosses } from '../../losses'
 import type { ReadPresentation } from '../../read-result'

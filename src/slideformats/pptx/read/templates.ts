@@ -1,8 +1,8 @@
 // Themes, masters and layouts. Many slides share them, so each is read once.
-import type { ColorScheme } from '../../../ooxml/colors/drawing-colors'
-import { readTheme } from '../../../ooxml/colors/theme'
-import { type OfficePackage, relatedPart, relationshipsOf } from '../../../ooxml/package/package'
-import { deep, find, kid, kids } from '../../../ooxml/xml'
+import type { ColorScheme } from '../../../office/colors/drawing-colors'
+import { readTheme } from '../../../office/colors/theme'
+import { type OfficePackage, relatedPart, relationshipsOf } from '../../../office/package/package'
+import { deep, find, kid, kids } from '../../../office/xml'
 import type { Template, ThemeStyles } from './page'
 
 export interface Templates {

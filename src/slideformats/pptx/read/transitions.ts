@@ -1,6 +1,7 @@
 // How a slide comes in, by the nearest of the deck's own kinds.
-import { attr, kids, num } from '../../../ooxml/xml'
-import type { SlideTransition, TransitionKind } from '../../../slides/model/deck/types'
+
+import type { SlideTransition, TransitionKind } from '../../../deck/types'
+import { attr, kids, num } from '../../../office/xml'
 
 /** The effects of all versions, by the kind that looks most like them. */
 const KINDS: Readonly<Record<TransitionKind, string>> = {

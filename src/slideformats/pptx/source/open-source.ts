@@ -1,4 +1,6 @@
 // The file that a deck came from, opened again while the deck is written.
+
+import type { Deck, DeckSource } from '../../../deck/types'
 import {
   contentTypesOf,
   mainPart,
@@ -6,11 +8,10 @@ import {
   packageOf,
   type Relationships,
   relationshipsOf,
-} from '../../../ooxml/package/package'
-import { bytesOf } from '../../../ooxml/pictures/stored-pictures'
-import { attr, kid, kids } from '../../../ooxml/xml'
+} from '../../../office/package/package'
+import { bytesOf } from '../../../office/pictures/stored-pictures'
+import { attr, kid, kids } from '../../../office/xml'
 import { readZip } from '../../../shell/zip/read'
-import type { Deck, DeckSource } from '../../../slides/model/deck/types'
 import { readMarks } from '../marks'
 
 export interface SourceFile {

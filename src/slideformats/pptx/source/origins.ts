@@ -1,6 +1,6 @@
 // Where slides and elements come from, as texts that travel with them through undo, copies and storage.
-import type { SlideElement } from '../../../slides/model/deck/elements'
-import type { Deck, Slide } from '../../../slides/model/deck/types'
+import type { SlideElement } from '../../../deck/elements'
+import type { Deck, Slide } from '../../../deck/types'
 import { isEmptyPlace } from '../write/shapes/tree'
 import { changesSince, printOf, printsOf } from './prints'
 

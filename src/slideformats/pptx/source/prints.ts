@@ -1,7 +1,7 @@
 // Short prints of what an element looks like, taken when a file is read. When the deck is written, they tell what the
 // user changed since: everything else goes back as the file had it.
-import type { SlideElement } from '../../../slides/model/deck/elements'
-import type { TextParagraph } from '../../../slides/model/text/types'
+import type { SlideElement } from '../../../deck/elements'
+import type { TextParagraph } from '../../../deck/text/types'
 
 /** What can change by itself, with the fields that belong to it. What isn't listed is the element's own business. */
 const GROUPS = {

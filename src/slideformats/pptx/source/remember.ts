@@ -1,8 +1,9 @@
 // Keeps the file that a deck was read from beside the deck, so that what nobody changes can go back as it was.
-import { toBase64 } from '../../../ooxml/pictures/pictures'
+
+import { newMediaId, uid } from '../../../deck/ids'
+import type { Deck } from '../../../deck/types'
+import { toBase64 } from '../../../office/pictures/pictures'
 import { writeZip } from '../../../shell/zip/write'
-import { newMediaId, uid } from '../../../slides/model/deck/ids'
-import type { Deck } from '../../../slides/model/deck/types'
 import { looksPrint, sealOrigins } from './origins'
 
 /** For decks whose file holds nothing but what the deck holds. */

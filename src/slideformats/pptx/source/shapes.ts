@@ -1,5 +1,5 @@
 // The shapes of a page by their numbers. Many files give two shapes one id, so a shape is known by its place in the tree.
-import { kids } from '../../../ooxml/xml'
+import { kids } from '../../../office/xml'
 
 /** They hold shapes and are none themselves. */
 const HOLDERS = ['p:grpSp', 'mc:AlternateContent', 'mc:Choice', 'mc:Fallback']

@@ -1,11 +1,16 @@
 import { expect, test } from 'vitest'
-import { type OfficePackage, openPackage, relatedPart, relationshipsOf } from '../../../ooxml/package/package'
+import { hasParagraphs } from '../../../deck/elements'
+import { cloneSlide } from '../../../deck/elements/copies'
+import { makeSlide, newDeck } from '../../../deck/new-slide'
+import type { Deck, Slide } from '../../../deck/types'
+import {
+  type OfficePackage,
+  openPackage,
+  relatedPart,
+  relationshipsOf,
+} from '../../../office/package/package'
 import { readZip } from '../../../shell/zip/read'
 import { writeZip } from '../../../shell/zip/write'
-import { hasParagraphs } from '../../../slides/model/deck/elements'
-import { makeSlide, newDeck } from '../../../slides/model/deck/new-slide'
-import type { Deck, Slide } from '../../../slides/model/deck/types'
-import { cloneSlide } from '../../../slides/model/elements/copies'
 import { readPresentation } from '../../read-presentation'
 import { frame, pptxFile, preset, sp } from '../fixture'
 import { writePptx } from '../write/write-pptx'

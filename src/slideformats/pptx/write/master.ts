@@ -1,7 +1,8 @@
 // What all slides share: the theme, the master with the theme's decorations and the deck's own elements, and a layout.
-import { XML_DECLARATION, xmlText } from '../../../ooxml/xml-text'
-import { dims } from '../../../slides/model/deck/size'
-import type { DeckTheme, Decoration } from '../../../slides/model/themes/types'
+
+import { dims } from '../../../deck/size'
+import type { DeckTheme, Decoration } from '../../../deck/themes/types'
+import { XML_DECLARATION, xmlText } from '../../../office/xml-text'
 import { element, LANGUAGE, MAIN, part, partType, rgb } from '../markup'
 import { decorationName, masterName } from '../names'
 import { type Draft, newPage } from './page'

@@ -1,7 +1,8 @@
 // Pictures, sounds and films of a deck as files of the package. Each is decoded once, however many slides show it.
-import { bytesOf, storedPicture } from '../../../ooxml/pictures/stored-pictures'
-import { mediaIdsOf } from '../../../slides/model/cleaning/media-ids'
-import type { Deck } from '../../../slides/model/deck/types'
+
+import { mediaIdsOf } from '../../../deck/cleaning/media-ids'
+import type { Deck } from '../../../deck/types'
+import { bytesOf, storedPicture } from '../../../office/pictures/stored-pictures'
 import { endingOf } from '../media-types'
 import type { SourceFile } from '../source/open-source'
 

@@ -1,5 +1,5 @@
 // Speaker notes: a page for each slide that has some, and the master that such pages need.
-import { xmlText } from '../../../ooxml/xml-text'
+import { xmlText } from '../../../office/xml-text'
 import { LANGUAGE, part, partType } from '../markup'
 import { COLOR_MAP, EMPTY_PARAGRAPH, SAME_COLORS, themeXml } from './master'
 import type { Draft } from './page'

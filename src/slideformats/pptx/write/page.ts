@@ -1,10 +1,10 @@
 // What is known while a file is written: the file itself, and the page whose shapes are being written.
 
-import type { PackageDraft } from '../../../ooxml/package/package-draft'
+import type { SlideElement } from '../../../deck/elements'
+import type { DeckTheme } from '../../../deck/themes/types'
+import type { Deck } from '../../../deck/types'
+import type { PackageDraft } from '../../../office/package/package-draft'
 import { openableHref } from '../../../shell/safe/links'
-import type { SlideElement } from '../../../slides/model/deck/elements'
-import type { Deck } from '../../../slides/model/deck/types'
-import type { DeckTheme } from '../../../slides/model/themes/types'
 import type { StoredMedia } from './media'
 
 export interface Draft {

@@ -1,8 +1,9 @@
 // What a file says about itself.
-import type { PackageDraft } from '../../../ooxml/package/package-draft'
-import { attr, find, kids, num } from '../../../ooxml/xml'
-import { serialised, XML_DECLARATION, xmlText } from '../../../ooxml/xml-text'
-import type { Deck } from '../../../slides/model/deck/types'
+
+import type { Deck } from '../../../deck/types'
+import type { PackageDraft } from '../../../office/package/package-draft'
+import { attr, find, kids, num } from '../../../office/xml'
+import { serialised, XML_DECLARATION, xmlText } from '../../../office/xml-text'
 import { CORE_PART, CUSTOM_PART, categoryOf, PROPERTY } from '../marks'
 import type { SourceFile } from '../source/open-source'
 import { isSlideUntouched, slideOriginOf } from '../source/origins'

@@ -1,7 +1,8 @@
 // The sections of the deck, as an extension of the presentation.
-import { xmlText } from '../../../ooxml/xml-text'
+
+import type { Deck } from '../../../deck/types'
+import { xmlText } from '../../../office/xml-text'
 import { _t } from '../../../shell/texts/translate'
-import type { Deck } from '../../../slides/model/deck/types'
 import { guid } from '../markup'
 
 export const SECTIONS = '{521415D9-36F7-43E2-AB2F-B90AF26B5E84}'

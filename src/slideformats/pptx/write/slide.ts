@@ -1,6 +1,6 @@
 // A slide as a part of the file.
-import { footerEls } from '../../../slides/model/deck/footer'
-import type { Slide } from '../../../slides/model/deck/types'
+import { footerEls } from '../../../deck/footer'
+import type { Slide } from '../../../deck/types'
 import { part, partType } from '../markup'
 import { SAME_COLORS } from './master'
 import { timingXml } from './motion/timing'

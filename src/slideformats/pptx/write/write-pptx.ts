@@ -1,13 +1,14 @@
 // The way out: a deck becomes the package of its file. Media are read first, which takes time; then all XML is written in
 // one go, so that the file shows one moment, and packed.
-import { relatedPart } from '../../../ooxml/package/package'
-import { draftPackage } from '../../../ooxml/package/package-draft'
-import { mainContentType } from '../../../ooxml/package/package-kinds'
-import { XML_DECLARATION } from '../../../ooxml/xml-text'
+
+import { dims } from '../../../deck/size'
+import { themeOf } from '../../../deck/themes/theme-of'
+import type { Deck } from '../../../deck/types'
+import { relatedPart } from '../../../office/package/package'
+import { draftPackage } from '../../../office/package/package-draft'
+import { mainContentType } from '../../../office/package/package-kinds'
+import { XML_DECLARATION } from '../../../office/xml-text'
 import { _t } from '../../../shell/texts/translate'
-import { dims } from '../../../slides/model/deck/size'
-import type { Deck } from '../../../slides/model/deck/types'
-import { themeOf } from '../../../slides/model/themes/theme-of'
 import { FIRST_SLIDE, marksOf } from '../marks'
 import { emu, MAIN, part, partType } from '../markup'
 import { openSource, type SourceFile } from '../source/open-source'

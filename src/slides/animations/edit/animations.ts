@@ -1,7 +1,7 @@
 // Changes of a slide's animations. They name what they move by an element's id, or by the key of a whole group.
-import type { SlideElement } from '../../model/deck/elements'
-import type { Slide, SlideAnimation } from '../../model/deck/types'
-import { units } from '../../model/elements/boxes'
+import type { SlideElement } from '../../../deck/elements'
+import { units } from '../../../deck/elements/boxes'
+import type { Slide, SlideAnimation } from '../../../deck/types'
 
 export type Effect = Pick<SlideAnimation, 'cls' | 'fx'>
 type Animated = Pick<Slide, 'els' | 'anims'>

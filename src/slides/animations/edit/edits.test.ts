@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { SlideElement } from '../../model/deck/elements'
-import type { Slide, SlideAnimation } from '../../model/deck/types'
+import type { SlideElement } from '../../../deck/elements'
+import type { Slide, SlideAnimation } from '../../../deck/types'
 import { addEffect, moveAnimation, pressNumbers, removeAnimations, targetsOf } from './animations'
 import { readSeconds } from './seconds'
 import { setAfter, setKind } from './transition'

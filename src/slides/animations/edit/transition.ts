@@ -1,5 +1,5 @@
 // Changes of a slide's transition.
-import type { Slide, SlideTransition, TransitionKind } from '../../model/deck/types'
+import type { Slide, SlideTransition, TransitionKind } from '../../../deck/types'
 
 export type TransitionDir = NonNullable<SlideTransition['dir']>
 

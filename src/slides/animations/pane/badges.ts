@@ -1,6 +1,7 @@
 // Small numbers beside what is animated: at which press it moves.
-import { $$, h } from '../../../shell/ui/dom'
-import { bbox } from '../../model/elements/boxes'
+
+import { bbox } from '../../../deck/elements/boxes'
+import { $$, h } from '../../../shell/base/dom'
 import type { Stage } from '../../stage/stage'
 import { pressNumbers } from '../edit/animations'
 

@@ -1,7 +1,8 @@
 // What an animation moves, in a few words.
+
+import type { SlideElement } from '../../../deck/elements'
+import { parasText } from '../../../deck/text/paragraphs'
 import { _t } from '../../../shell/texts/translate'
-import type { SlideElement } from '../../model/deck/elements'
-import { parasText } from '../../model/text/paragraphs'
 
 const MOST = 28
 

@@ -1,9 +1,10 @@
 // The animations of the slide as a list beside it, in the order in which they play.
+
+import type { AnimationStart, SlideAnimation } from '../../../deck/types'
+import { $, $$, h } from '../../../shell/base/dom'
 import { mod } from '../../../shell/input/keys'
 import { _t } from '../../../shell/texts/translate'
-import { $, $$, h } from '../../../shell/ui/dom'
 import { icon } from '../../../shell/ui/icons'
-import type { AnimationStart, SlideAnimation } from '../../model/deck/types'
 import type { Stage } from '../../stage/stage'
 import type { ChosenAnimations } from '../chosen'
 import { moveAnimation, pressNumbers, removeAnimations } from '../edit/animations'

@@ -1,6 +1,7 @@
 // Lines and connectors with their ends as SVG text.
+
+import type { LineEnd, ShapeElement } from '../../../deck/elements'
 import { paintColor } from '../../../shell/safe/colours'
-import type { LineEnd, ShapeElement } from '../../model/deck/elements'
 import { drawingId } from '../drawing'
 import { dashArr } from '../paint'
 

@@ -1,8 +1,9 @@
 // Films and sounds: players in the show, a picture with a sign everywhere else.
-import { fromBase64 } from '../../../ooxml/pictures/pictures'
-import { h } from '../../../shell/ui/dom'
-import type { MediaElement } from '../../model/deck/elements'
-import type { Deck } from '../../model/deck/types'
+
+import type { MediaElement } from '../../../deck/elements'
+import type { Deck } from '../../../deck/types'
+import { fromBase64 } from '../../../office/pictures/pictures'
+import { h } from '../../../shell/base/dom'
 import type { Drawing } from '../drawing'
 import { pictureCss } from '../paint'
 

@@ -1,7 +1,8 @@
 // Pictures: the part that is shown, its tone, and the outline that clips it.
-import { h } from '../../../shell/ui/dom'
-import type { ImageElement } from '../../model/deck/elements'
-import { shapePaths } from '../../model/shapes/shape-paths'
+
+import type { ImageElement } from '../../../deck/elements'
+import { shapePaths } from '../../../deck/shapes/shape-paths'
+import { h } from '../../../shell/base/dom'
 
 /** An empty address shows nothing. */
 export function imageBox(el: ImageElement, address: string): HTMLElement {

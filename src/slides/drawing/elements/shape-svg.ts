@@ -1,9 +1,10 @@
 // Shapes as SVG text: presets, free forms and the outlines of text boxes.
+
+import type { Fill, FreePath, Gradient, Outline, ShapeElement, TextElement } from '../../../deck/elements'
+import type { ShapePart } from '../../../deck/shapes/path'
+import { presetOf, shapePaths } from '../../../deck/shapes/shape-paths'
+import { esc } from '../../../shell/base/dom'
 import { paintColor } from '../../../shell/safe/colours'
-import { esc } from '../../../shell/ui/dom'
-import type { Fill, FreePath, Gradient, Outline, ShapeElement, TextElement } from '../../model/deck/elements'
-import type { ShapePart } from '../../model/shapes/path'
-import { presetOf, shapePaths } from '../../model/shapes/shape-paths'
 import { type Drawing, drawingId } from '../drawing'
 import { dashArr, stopsOf } from '../paint'
 import { endsSvg, lineSvg } from './line-svg'

@@ -1,13 +1,14 @@
 // Tables: a real one, so that columns and rows share the box as they do in files.
+
+import type { CellLook, TableElement } from '../../../deck/elements'
+import { pt2px } from '../../../deck/size'
+import { cellColors } from '../../../deck/tables/cell-colors'
+import { columnCount, mergeInfo } from '../../../deck/tables/cells'
+import { roleStyle } from '../../../deck/text/role-style'
+import type { DeckTheme } from '../../../deck/themes/types'
+import { h } from '../../../shell/base/dom'
 import { paintColor } from '../../../shell/safe/colours'
-import { h } from '../../../shell/ui/dom'
 import { fontStack } from '../../../shell/ui/fonts'
-import type { CellLook, TableElement } from '../../model/deck/elements'
-import { pt2px } from '../../model/deck/size'
-import { cellColors } from '../../model/tables/cell-colors'
-import { columnCount, mergeInfo } from '../../model/tables/cells'
-import { roleStyle } from '../../model/text/role-style'
-import type { DeckTheme } from '../../model/themes/types'
 import type { Drawing } from '../drawing'
 import { ALIGN_CSS } from '../text/paras-to-html'
 

@@ -1,9 +1,10 @@
 // Edited text back as paragraphs. It takes any HTML: what the browser makes of typing, and what was pasted.
+
+import { px2pt } from '../../../deck/size'
+import type { RoleStyle } from '../../../deck/text/role-style'
+import type { TextParagraph, TextRun } from '../../../deck/text/types'
 import { paintColor } from '../../../shell/safe/colours'
 import { safeHref } from '../../../shell/safe/links'
-import { px2pt } from '../../model/deck/size'
-import type { RoleStyle } from '../../model/text/role-style'
-import type { TextParagraph, TextRun } from '../../model/text/types'
 
 type Format = Omit<TextRun, 't'>
 

@@ -1,6 +1,6 @@
 // What stands before the paragraphs of a list: the bullet of its level, or its number.
-import { LVL_BU } from '../../model/text/bullets'
-import type { TextParagraph } from '../../model/text/types'
+import { LVL_BU } from '../../../deck/text/bullets'
+import type { TextParagraph } from '../../../deck/text/types'
 
 const ROMAN = [
   ...([

@@ -1,10 +1,11 @@
 // Paragraphs as HTML: the one form in which slide text is shown and edited. Each paragraph is a `p`, its list in data
 // attributes; each run is a `span` with what differs from the text around it.
+
+import { pt2px } from '../../../deck/size'
+import type { TextParagraph, TextRun } from '../../../deck/text/types'
+import { esc } from '../../../shell/base/dom'
 import { paintColor } from '../../../shell/safe/colours'
-import { esc } from '../../../shell/ui/dom'
 import { fontStack } from '../../../shell/ui/fonts'
-import { pt2px } from '../../model/deck/size'
-import type { TextParagraph, TextRun } from '../../model/text/types'
 
 export const ALIGN_CSS = { l: 'left', c: 'center', r: 'right', j: 'justify' } as const
 

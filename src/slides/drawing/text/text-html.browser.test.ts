@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { RoleStyle } from '../../model/text/role-style'
-import type { TextParagraph } from '../../model/text/types'
+import type { RoleStyle } from '../../../deck/text/role-style'
+import type { TextParagraph } from '../../../deck/text/types'
 import { htmlToParas } from './html-to-paras'
 import { parasToHtml } from './paras-to-html'
 

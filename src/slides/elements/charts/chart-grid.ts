@@ -1,5 +1,5 @@
 // A chart's data as people edit it: a table of texts. The first row names the series, the first column the categories.
-import type { InlineChart } from '../../../ooxml/charts/chart-model'
+import type { InlineChart } from '../../../charts/chart-model'
 import { showDecimal } from '../../../shell/texts/decimals'
 
 export type Grid = string[][]

@@ -1,6 +1,7 @@
 // The grid in which a chart's data is typed.
+
+import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
-import { h } from '../../../shell/ui/dom'
 import { type Grid, pasteBlock } from './chart-grid'
 
 const STEPS: Readonly<Record<string, readonly [rows: number, columns: number]>> = {

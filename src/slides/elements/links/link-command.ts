@@ -1,6 +1,7 @@
 // The dialog that gives the selected text or elements a link.
+
+import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
-import { h } from '../../../shell/ui/dom'
 import { field } from '../../../shell/ui/fields'
 import { modal } from '../../../shell/ui/modal'
 import { toast } from '../../../shell/ui/toast'

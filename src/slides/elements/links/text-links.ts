@@ -3,7 +3,7 @@ import { stretchesOf } from '../../../richtext/format/stretches'
 import { insertContent } from '../../../richtext/input/insert-content'
 import { keepSelection } from '../../../richtext/selection/keep-selection'
 import type { TextSurface } from '../../../richtext/surface/text-surface'
-import { h } from '../../../shell/ui/dom'
+import { h } from '../../../shell/base/dom'
 
 const touched = ({ root, lastRange }: TextSurface): HTMLElement[] =>
   [...root.querySelectorAll<HTMLElement>('.lnk')].filter(link => lastRange?.intersectsNode(link))

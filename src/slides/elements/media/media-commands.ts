@@ -1,22 +1,36 @@
 // Films and sounds on slides: chosen, checked, stored in the deck's media, and played for a look.
+
+import type { Box, MediaElement } from '../../../deck/elements'
+import { newMediaId, uid } from '../../../deck/ids'
+import { dims } from '../../../deck/size'
+import { themeOf } from '../../../deck/themes/theme-of'
+import { h } from '../../../shell/base/dom'
 import { showText } from '../../../shell/frame/status-bar'
 import { _t } from '../../../shell/texts/translate'
-import { h } from '../../../shell/ui/dom'
 import { modal } from '../../../shell/ui/modal'
 import { toast } from '../../../shell/ui/toast'
 import { mediaUrl } from '../../drawing/elements/media'
-import type { Box, MediaElement } from '../../model/deck/elements'
-import { newMediaId, uid } from '../../model/deck/ids'
-import { dims } from '../../model/deck/size'
-import { themeOf } from '../../model/themes/theme-of'
 import type { CommandTable } from '../../stage/commands'
 import type { Stage } from '../../stage/stage'
 import { addEls } from '../add-elements'
 import { filmLook, LARGE, mediaData, mediaType, soundSign } from './media-file'
 
 const ACCEPT = [
-  ...['video/mp4', 'video/webm', 'video/ogg', 'audio/mpeg', 'audio/wav', 'audio/ogg', 'audio/mp4'],
-  ...['audio/x-m4a', 'audio/aac', '.mp4', '.webm', '.mp3', '.wav', '.m4a', '.ogg'],
+  'video/mp4',
+  'video/webm',
+  'video/ogg',
+  'audio/mpeg',
+  'audio/wav',
+  'audio/ogg',
+  'audio/mp4',
+  'audio/x-m4a',
+  'audio/aac',
+  '.mp4',
+  '.webm',
+  '.mp3',
+  '.wav',
+  '.m4a',
+  '.ogg',
 ]
 const SOUND = { w: 96, h: 96 }
 

@@ -1,12 +1,22 @@
 // Films and sounds as files: what is taken, and what they look like while nothing plays.
 import { dataUrl } from '../../../editor/picture-files'
+import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
-import { h } from '../../../shell/ui/dom'
 
 const TAKEN = new Set([
-  ...['video/mp4', 'video/webm', 'video/ogg', 'video/quicktime'],
-  ...['audio/mpeg', 'audio/mp3', 'audio/wav', 'audio/x-wav', 'audio/wave', 'audio/ogg'],
-  ...['audio/mp4', 'audio/x-m4a', 'audio/aac'],
+  'video/mp4',
+  'video/webm',
+  'video/ogg',
+  'video/quicktime',
+  'audio/mpeg',
+  'audio/mp3',
+  'audio/wav',
+  'audio/x-wav',
+  'audio/wave',
+  'audio/ogg',
+  'audio/mp4',
+  'audio/x-m4a',
+  'audio/aac',
 ])
 /** For files that the system knows no type of. */
 const BY_ENDING: Readonly<Record<string, string>> = {

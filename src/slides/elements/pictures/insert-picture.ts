@@ -1,10 +1,11 @@
 // Pictures on slides: read from a file, stored in the deck's media, shown in the middle.
+
+import { newImage } from '../../../deck/elements/new-elements'
+import { newMediaId } from '../../../deck/ids'
 import { choosePicture, dataUrl, redrawn, withPicture } from '../../../editor/picture-files'
+import { $ } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
-import { $ } from '../../../shell/ui/dom'
 import { toast } from '../../../shell/ui/toast'
-import { newMediaId } from '../../model/deck/ids'
-import { newImage } from '../../model/elements/new-elements'
 import type { CommandTable } from '../../stage/commands'
 import type { Stage } from '../../stage/stage'
 import { addEls } from '../add-elements'

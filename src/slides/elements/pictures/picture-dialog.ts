@@ -1,14 +1,15 @@
 // Crop, outline and tone of a picture. Every movement shows on the slide at once; the deck knows of it only at the end.
+
+import type { ImageElement } from '../../../deck/elements'
+import { syncConn } from '../../../deck/elements/connectors'
+import { type Crop, cropImage, NO_CROP, replacePicture } from '../../../deck/elements/crop'
+import { newMediaId } from '../../../deck/ids'
 import { choosePicture } from '../../../editor/picture-files'
+import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
-import { h } from '../../../shell/ui/dom'
 import { dropDown, field, tick } from '../../../shell/ui/fields'
 import { modal } from '../../../shell/ui/modal'
 import { toast } from '../../../shell/ui/toast'
-import type { ImageElement } from '../../model/deck/elements'
-import { newMediaId } from '../../model/deck/ids'
-import { syncConn } from '../../model/elements/connectors'
-import { type Crop, cropImage, NO_CROP, replacePicture } from '../../model/elements/crop'
 import type { CommandTable } from '../../stage/commands'
 import { drawFrame } from '../../stage/selection-frame'
 import type { Stage } from '../../stage/stage'
@@ -136,7 +137,10 @@ function pictureForm(stage: Stage, el: ImageElement, show: () => void): HTMLElem
     sides.map(({ row }) => row),
     field(_t('Shakl'), mask),
     heading(_t('Effektlar')),
-    ...[tone(_t('Yorqinlik'), 'bright'), tone(_t('Kontrast'), 'contrast'), clear.row, gray.element],
+    tone(_t('Yorqinlik'), 'bright'),
+    tone(_t('Kontrast'), 'contrast'),
+    clear.row,
+    gray.element,
     h('button', { type: 'button', class: 'pbtn', onclick: replace }, _t('Rasmni almashtirish...')),
   )
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ImageElement } from '../../model/deck/elements'
+import type { ImageElement } from '../../../deck/elements'
 import { commands, run } from '../../stage/commands'
 import { open, stage } from '../../testing'
 import { insertImageFile } from './insert-picture'

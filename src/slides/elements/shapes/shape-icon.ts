@@ -1,5 +1,5 @@
 // Shapes as icons of the menu: their own outlines in a small box, lines by hand.
-import { shapePaths } from '../../model/shapes/shape-paths'
+import { shapePaths } from '../../../deck/shapes/shape-paths'
 
 const SIZE = 24
 const TALL = /^(?:upArrow|downArrow|upDownArrow|can|leftBrace|rightBrace)$/

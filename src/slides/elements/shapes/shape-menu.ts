@@ -1,9 +1,10 @@
 // The library of shapes, and connectors between two of them.
+
+import { newShape } from '../../../deck/elements/new-elements'
+import { LIBRARY } from '../../../deck/shapes/library'
+import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
-import { h } from '../../../shell/ui/dom'
 import { closeMenu, type MenuItem } from '../../../shell/ui/menu'
-import { newShape } from '../../model/elements/new-elements'
-import { LIBRARY } from '../../model/shapes/library'
 import { type CommandTable, run } from '../../stage/commands'
 import type { Stage } from '../../stage/stage'
 import { addEls } from '../add-elements'

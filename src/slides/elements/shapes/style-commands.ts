@@ -1,12 +1,12 @@
 // The look of shapes, text boxes, lines and pictures: fill, outline, line ends, transparency.
 
+import type { Fill, LineEnd, Outline, SlideElement } from '../../../deck/elements'
+import { themeOf } from '../../../deck/themes/theme-of'
 import { showDecimal } from '../../../shell/texts/decimals'
 import { _t } from '../../../shell/texts/translate'
 import { colorMenu } from '../../../shell/ui/color-menu'
 import type { MenuItem } from '../../../shell/ui/menu'
 import { toast } from '../../../shell/ui/toast'
-import type { Fill, LineEnd, Outline, SlideElement } from '../../model/deck/elements'
-import { themeOf } from '../../model/themes/theme-of'
 import type { CommandTable } from '../../stage/commands'
 import type { Stage } from '../../stage/stage'
 

@@ -1,6 +1,6 @@
 // The cells of an edited table that a command means: a rectangle marked by dragging, else the one with the caret.
-import type { CellLook, TableElement } from '../../model/deck/elements'
-import { type CellRect, cellsIn, changeLooks } from '../../model/tables/cells'
+import type { CellLook, TableElement } from '../../../deck/elements'
+import { type CellRect, cellsIn, changeLooks } from '../../../deck/tables/cells'
 import type { Stage } from '../../stage/stage'
 
 export interface MarkedCells {

@@ -1,13 +1,8 @@
 // Tables: new ones, and what is done to the rows, columns and cells of the selected one.
-import { sizeFields, sizePicker, type TableSize } from '../../../editor/table-size'
-import { _t } from '../../../shell/texts/translate'
-import { colorMenu } from '../../../shell/ui/color-menu'
-import { h } from '../../../shell/ui/dom'
-import { modal } from '../../../shell/ui/modal'
-import { toast } from '../../../shell/ui/toast'
-import type { TableElement } from '../../model/deck/elements'
-import { syncConn } from '../../model/elements/connectors'
-import { newTable } from '../../model/elements/new-elements'
+
+import type { TableElement } from '../../../deck/elements'
+import { syncConn } from '../../../deck/elements/connectors'
+import { newTable } from '../../../deck/elements/new-elements'
 import {
   type CellRect,
   changeLooks,
@@ -15,8 +10,14 @@ import {
   mergeCells,
   splitCell,
   wholeTable,
-} from '../../model/tables/cells'
-import { deleteColumn, deleteRow, insertColumn, insertRow } from '../../model/tables/lines'
+} from '../../../deck/tables/cells'
+import { deleteColumn, deleteRow, insertColumn, insertRow } from '../../../deck/tables/lines'
+import { sizeFields, sizePicker, type TableSize } from '../../../editor/table-size'
+import { h } from '../../../shell/base/dom'
+import { _t } from '../../../shell/texts/translate'
+import { colorMenu } from '../../../shell/ui/color-menu'
+import { modal } from '../../../shell/ui/modal'
+import { toast } from '../../../shell/ui/toast'
 import type { CommandTable } from '../../stage/commands'
 import type { Stage } from '../../stage/stage'
 import { growBoxes } from '../../text/grow-box'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { TableElement } from '../../model/deck/elements'
-import { newTable } from '../../model/elements/new-elements'
+import type { TableElement } from '../../../deck/elements'
+import { newTable } from '../../../deck/elements/new-elements'
 import { commands, run } from '../../stage/commands'
 import { key, open, press, stage } from '../../testing'
 import { startMarkedCells } from './marked-cells'

@@ -1,9 +1,10 @@
 // The choice of a layout, each drawn as the blocks of its places.
+
+import { SLIDE_HEIGHT } from '../../../deck/size'
+import { LAYOUTS, type LayoutPlace } from '../../../deck/themes/layouts'
+import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
-import { h } from '../../../shell/ui/dom'
 import { closeMenu } from '../../../shell/ui/menu'
-import { SLIDE_HEIGHT } from '../../model/deck/size'
-import { LAYOUTS, type LayoutPlace } from '../../model/themes/layouts'
 
 export const layoutGrid = (choose: (key: string) => void): HTMLElement =>
   h(

@@ -1,9 +1,10 @@
 // What lies under or on every slide: the master's elements and the footer.
+
+import type { DeckFooter } from '../../../deck/types'
+import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
-import { h } from '../../../shell/ui/dom'
 import { modal } from '../../../shell/ui/modal'
 import { toast } from '../../../shell/ui/toast'
-import type { DeckFooter } from '../../model/deck/types'
 import type { CommandTable } from '../../stage/commands'
 import type { Stage } from '../../stage/stage'
 

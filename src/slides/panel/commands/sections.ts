@@ -1,9 +1,10 @@
 // The names over groups of slides, and the commands that give and take them.
+
+import { beginsSection, removeSection, slidesOfSection, startSection } from '../../../deck/slides/sections'
+import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
-import { h } from '../../../shell/ui/dom'
 import { menu } from '../../../shell/ui/menu'
 import { prompt } from '../../../shell/ui/modal'
-import { beginsSection, removeSection, slidesOfSection, startSection } from '../../model/slides/sections'
 import type { CommandTable } from '../../stage/commands'
 import type { Stage } from '../../stage/stage'
 import type { PickedSlides } from '../picked-slides'

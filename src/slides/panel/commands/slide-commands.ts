@@ -1,14 +1,15 @@
 // Commands on whole slides. They act on the slides that are picked in the list, or on the current one.
-import { _t } from '../../../shell/texts/translate'
-import { colorMenu } from '../../../shell/ui/color-menu'
-import { applyLayout } from '../../model/slides/apply-layout'
+
+import { applyLayout } from '../../../deck/slides/apply-layout'
 import {
   addSlide,
   type ChosenSlides,
   deleteSlides,
   duplicateSlides,
   moveSlides,
-} from '../../model/slides/slide-list'
+} from '../../../deck/slides/slide-list'
+import { _t } from '../../../shell/texts/translate'
+import { colorMenu } from '../../../shell/ui/color-menu'
 import type { CommandTable } from '../../stage/commands'
 import type { Stage } from '../../stage/stage'
 import type { PickedSlides } from '../picked-slides'

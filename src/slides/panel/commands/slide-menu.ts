@@ -1,9 +1,10 @@
 // The menu of the right button on slides, in the panel and in the sorter.
+
+import { beginsSection } from '../../../deck/slides/sections'
+import { LAYOUTS } from '../../../deck/themes/layouts'
 import type { MenuEntry } from '../../../shell/frame/command'
 import { _t } from '../../../shell/texts/translate'
 import { menu } from '../../../shell/ui/menu'
-import { beginsSection } from '../../model/slides/sections'
-import { LAYOUTS } from '../../model/themes/layouts'
 import { menuItems, run } from '../../stage/commands'
 import type { Stage } from '../../stage/stage'
 import type { PickedSlides } from '../picked-slides'
@@ -24,7 +25,12 @@ function rows(stage: Stage, { several, positions }: PickedSlides): MenuEntry[] {
     allHidden ? { cmd: 'hideSlide', label: _t('Slaydni koʻrsatish') } : 'hideSlide',
     '-',
     { cmd: 'copySlide', label: _t('Nusxa olish') },
-    ...['paste', '-', 'slideUp', 'slideDown', '-', 'addSection'],
+    'paste',
+    '-',
+    'slideUp',
+    'slideDown',
+    '-',
+    'addSection',
     ...(beginsSection(deck, cur) ? ['renameSection'] : []),
     '-',
     { header: _t('Maket') },
@@ -32,7 +38,8 @@ function rows(stage: Stage, { several, positions }: PickedSlides): MenuEntry[] {
       label: _t(name),
       action: () => run(stage, 'applyLayout', { value: key }),
     })),
-    ...['-', 'showFromCurrent'],
+    '-',
+    'showFromCurrent',
   ]
 }
 

@@ -1,6 +1,6 @@
 // The font files that a slide needs, as rules that hold them whole: a picture can load nothing.
-import { toBase64 } from '../../../ooxml/pictures/pictures'
-import { $$ } from '../../../shell/ui/dom'
+import { toBase64 } from '../../../office/pictures/pictures'
+import { $$ } from '../../../shell/base/dom'
 
 /** Which letters stand on a slide in which fonts. */
 interface Letters {

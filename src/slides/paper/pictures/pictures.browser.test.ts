@@ -1,9 +1,9 @@
 import face from '@fontsource/cousine/files/cousine-latin-400-normal.woff2?url'
 import { afterAll, expect, test } from 'vitest'
-import { h } from '../../../shell/ui/dom'
+import { h } from '../../../shell/base/dom'
 import '../../drawing/slide.css'
-import type { SlideElement } from '../../model/deck/elements'
-import { makeSlide, newDeck } from '../../model/deck/new-slide'
+import type { SlideElement } from '../../../deck/elements'
+import { makeSlide, newDeck } from '../../../deck/new-slide'
 import '../paper.css'
 import { createPainter } from './slide-picture'
 

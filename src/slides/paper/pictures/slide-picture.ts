@@ -1,10 +1,11 @@
 // Slides as PNG pictures: the drawing of the slide, with its style and its fonts inside, painted as one picture.
-import { h } from '../../../shell/ui/dom'
+
+import { dims } from '../../../deck/size'
+import type { Deck, Slide } from '../../../deck/types'
+import { h } from '../../../shell/base/dom'
 import { fitTexts } from '../../drawing/fit-texts'
 import { renderSlide } from '../../drawing/render-slide'
 import slideStyle from '../../drawing/slide.css?inline'
-import { dims } from '../../model/deck/size'
-import type { Deck, Slide } from '../../model/deck/types'
 import { facesOf } from './faces'
 
 export interface SlidePainter {

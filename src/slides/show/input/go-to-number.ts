@@ -1,5 +1,5 @@
 // The number of a slide, typed during the show: Enter goes there.
-import { h } from '../../../shell/ui/dom'
+import { h } from '../../../shell/base/dom'
 import type { Show } from '../show'
 
 export interface GoToNumber {

@@ -1,5 +1,5 @@
 // Mouse and fingers on the slide: a press goes on, a swipe turns the slides, a link opens.
-import { isTouch } from '../../../shell/input/pointer-kind'
+import { isTouch } from '../../../shell/base/pointer-kind'
 import { openableHref } from '../../../shell/safe/links'
 import { type Action, hear, type Show } from '../show'
 

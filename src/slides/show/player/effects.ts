@@ -1,6 +1,6 @@
 // How elements come, go and stand out: the two keyframes of each effect, between which the browser moves by itself.
 // Places are slide px. Only properties that nothing else uses are moved, so that a turned element stays turned.
-import type { SlideAnimation } from '../../model/deck/types'
+import type { SlideAnimation } from '../../../deck/types'
 
 export interface Effect {
   from: Keyframe

@@ -1,7 +1,8 @@
 // Plays the moves of a slide on its drawing. The browser moves by itself; code runs only where a move ends.
-import { $$ } from '../../../shell/ui/dom'
-import type { SlideElement } from '../../model/deck/elements'
-import type { Slide } from '../../model/deck/types'
+
+import type { SlideElement } from '../../../deck/elements'
+import type { Slide } from '../../../deck/types'
+import { $$ } from '../../../shell/base/dom'
 import { effectOf, GROWN, type Sides } from './effects'
 import { awaited, type Move, type Step } from './plan'
 

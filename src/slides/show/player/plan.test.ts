@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { SlideElement } from '../../model/deck/elements'
-import type { AnimationStart, SlideAnimation } from '../../model/deck/types'
+import type { SlideElement } from '../../../deck/elements'
+import type { AnimationStart, SlideAnimation } from '../../../deck/types'
 import { awaited, type Move, planOf, type Step } from './plan'
 
 const text = (...lines: string[]): SlideElement => ({

@@ -1,8 +1,8 @@
 // What happens on a slide at which press: its stored animations as groups, one for each press, and what is not yet
 // there when the slide comes on.
-import type { SlideElement } from '../../model/deck/elements'
-import type { AnimationStart, Slide, SlideAnimation } from '../../model/deck/types'
-import type { TextParagraph } from '../../model/text/types'
+import type { SlideElement } from '../../../deck/elements'
+import type { TextParagraph } from '../../../deck/text/types'
+import type { AnimationStart, Slide, SlideAnimation } from '../../../deck/types'
 
 /** One movement: of an element, of a group, or of a single paragraph. */
 export interface Move extends SlideAnimation {

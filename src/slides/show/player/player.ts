@@ -2,11 +2,12 @@
 // view of what comes next, and the editor's previews are all players.
 //
 // Whatever is asked for wins over what still moves: a slide that is shown ends the movements of the one before.
-import { $$, h } from '../../../shell/ui/dom'
+
+import { dims } from '../../../deck/size'
+import type { Deck } from '../../../deck/types'
+import { $$, h } from '../../../shell/base/dom'
 import { fitTexts } from '../../drawing/fit-texts'
 import { renderSlide } from '../../drawing/render-slide'
-import { dims } from '../../model/deck/size'
-import type { Deck } from '../../model/deck/types'
 import { hideAwaited, type Layer, type Pace, playStep, type Running } from './moves'
 import { type Plan, planOf, type Step } from './plan'
 import { moves, startTransition } from './transitions'

@@ -1,5 +1,5 @@
 // From one slide to the next: what moves, and between which two keyframes. Offsets are those of the displayed slide.
-import type { SlideTransition } from '../../model/deck/types'
+import type { SlideTransition } from '../../../deck/types'
 
 const [SHORTEST, USUAL, BACK] = [80, 600, 250]
 const EASING = 'cubic-bezier(.4, 0, .2, 1)'

@@ -1,7 +1,8 @@
 // Full screen for a show. The whole page goes there, so that notices are seen over the show; leaving it ends the show.
-import { native } from '../../../shell/start/native'
+
+import { h } from '../../../shell/base/dom'
+import { native } from '../../../shell/base/native'
 import { _t } from '../../../shell/texts/translate'
-import { h } from '../../../shell/ui/dom'
 import { hear, type Show } from '../show'
 
 interface KeyboardLock {

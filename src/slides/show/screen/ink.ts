@@ -1,7 +1,8 @@
 // What the speaker draws on slides: one surface over the slide, redrawn whole with the strokes of the current slide.
 // Strokes are gone with the show.
+
+import { h } from '../../../shell/base/dom'
 import { paintColor } from '../../../shell/safe/colours'
-import { h } from '../../../shell/ui/dom'
 import type { Player } from '../player/player'
 
 export interface Stroke {

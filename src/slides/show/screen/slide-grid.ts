@@ -1,6 +1,7 @@
 // All slides at a glance, to jump to one of them.
+
+import { $, $$, h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
-import { $, $$, h } from '../../../shell/ui/dom'
 import { thumbBox } from '../../drawing/render-slide'
 import type { Show } from '../show'
 

@@ -1,6 +1,7 @@
 // The speaker's tools over the slide, or under it in the console.
+
+import { $$, h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
-import { $$, h } from '../../../shell/ui/dom'
 import { icon } from '../../../shell/ui/icons'
 import type { Show } from '../show'
 import { openSlideGrid } from './slide-grid'

@@ -1,5 +1,5 @@
 // Pen and laser pointer. One of them is on, or none; choosing it again switches it off.
-import { h } from '../../../shell/ui/dom'
+import { h } from '../../../shell/base/dom'
 import { hear, type Show } from '../show'
 import type { Stroke } from './ink'
 

@@ -1,6 +1,6 @@
 // Two screens in a browser: a second window of the page, which the speaker moves to the projector. It speaks the same
 // way as the one that a desktop shell opens.
-import type { NativePresent } from '../../../shell/start/native'
+import type { NativePresent } from '../../../shell/base/native'
 
 type Heard = { t: string }
 

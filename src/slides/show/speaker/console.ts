@@ -1,6 +1,7 @@
 // The speaker's own screen: the slide with its tools, what comes next, the notes, and the time.
+
+import { h } from '../../../shell/base/dom'
 import { _t, currentLanguage } from '../../../shell/texts/translate'
-import { h } from '../../../shell/ui/dom'
 import { icon } from '../../../shell/ui/icons'
 import { createPlayer } from '../player/player'
 import type { Show } from '../show'

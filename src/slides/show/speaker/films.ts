@@ -1,6 +1,6 @@
 // Films and sounds on two screens: the class sees what the speaker plays. One of the two windows is heard, the speaker's:
 // browsers let nobody else make a sound, and an echo helps nobody.
-import { $$ } from '../../../shell/ui/dom'
+import { $$ } from '../../../shell/base/dom'
 import { hear, type Show } from '../show'
 import type { Message } from './messages'
 

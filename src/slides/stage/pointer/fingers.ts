@@ -1,11 +1,12 @@
 // Fingers on the slide: two zoom, two taps come closer, a swipe turns to the next slide. In the phone's view mode the
 // sides of the screen turn slides too.
+
+import { $ } from '../../../shell/base/dom'
 import { haptic } from '../../../shell/input/haptics'
+import { isReading } from '../../../shell/input/phone-layout'
 import { pinchZoom } from '../../../shell/input/pinch'
 import { showZoom } from '../../../shell/input/zoom-pill'
-import { $ } from '../../../shell/ui/dom'
 import type { Stage } from '../stage'
-import { viewOnly } from './start-pointer'
 
 interface Touch {
   x: number
@@ -46,7 +47,7 @@ export function startFingers(stage: Stage): void {
     'touchstart',
     ({ touches: [finger, second], target, timeStamp }) => {
       const onElement = target instanceof Element && target.closest('.el:not(.mst, .ftr), .sel-frame')
-      const ours = finger && !second && !hooks.editing() && (viewOnly() || !onElement)
+      const ours = finger && !second && !hooks.editing() && (isReading() || !onElement)
       start = ours ? { x: finger.clientX, y: finger.clientY, time: timeStamp } : undefined
     },
     { passive: true },
@@ -82,7 +83,7 @@ export function startFingers(stage: Stage): void {
     lastTap = undefined
     const side = tap.x < innerWidth * EDGE ? -1 : tap.x > innerWidth * (1 - EDGE) ? 1 : 0
     const plays = event.target instanceof Element && event.target.closest('a, video, audio')
-    if (viewOnly() && side && isWhole() && !plays) turn(side)
+    if (isReading() && side && isWhole() && !plays) turn(side)
     else if (
       before &&
       tap.time - before.time < SECOND_TAP.time &&

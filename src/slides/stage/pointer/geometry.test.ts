@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { SlideElement } from '../../model/deck/elements'
+import type { SlideElement } from '../../../deck/elements'
 import { elsInside } from './marquee'
 import { resizedBox, scaledWith, turnedTo } from './resize-box'
 import { snap } from './snap'

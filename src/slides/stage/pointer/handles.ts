@@ -1,8 +1,9 @@
 // Pulling the handles of the frame: other sizes, and turning.
-import { h } from '../../../shell/ui/dom'
-import { type Box, isLine, type SlideElement } from '../../model/deck/elements'
-import { bbox } from '../../model/elements/boxes'
-import { syncConn } from '../../model/elements/connectors'
+
+import { type Box, isLine, type SlideElement } from '../../../deck/elements'
+import { bbox } from '../../../deck/elements/boxes'
+import { syncConn } from '../../../deck/elements/connectors'
+import { h } from '../../../shell/base/dom'
 import { drawFrame, type HandleSide } from '../selection-frame'
 import type { Stage } from '../stage'
 import { follow } from './drag'

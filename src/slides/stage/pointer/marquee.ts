@@ -1,7 +1,8 @@
 // Selecting with a rectangle that is drawn around elements.
-import { h } from '../../../shell/ui/dom'
-import type { Box, SlideElement } from '../../model/deck/elements'
-import { bboxOf } from '../../model/elements/boxes'
+
+import type { Box, SlideElement } from '../../../deck/elements'
+import { bboxOf } from '../../../deck/elements/boxes'
+import { h } from '../../../shell/base/dom'
 import type { Stage } from '../stage'
 import { follow, hasTravelled } from './drag'
 

@@ -1,9 +1,10 @@
 // Moving what is selected.
-import { h } from '../../../shell/ui/dom'
-import { type Box, isLine, type SlideElement } from '../../model/deck/elements'
-import { dims } from '../../model/deck/size'
-import { bbox, bboxOf } from '../../model/elements/boxes'
-import { syncConn } from '../../model/elements/connectors'
+
+import { type Box, isLine, type SlideElement } from '../../../deck/elements'
+import { bbox, bboxOf } from '../../../deck/elements/boxes'
+import { syncConn } from '../../../deck/elements/connectors'
+import { dims } from '../../../deck/size'
+import { h } from '../../../shell/base/dom'
 import { drawFrame } from '../selection-frame'
 import type { Point, Stage } from '../stage'
 import { type Guide, snap } from './snap'

@@ -1,5 +1,5 @@
 // What pulling a handle makes of a box.
-import type { Box } from '../../model/deck/elements'
+import type { Box } from '../../../deck/elements'
 import type { HandleSide } from '../selection-frame'
 import type { Point } from '../stage'
 

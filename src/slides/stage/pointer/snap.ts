@@ -1,5 +1,5 @@
 // Boxes that are moved stick to the edges and middles of the slide and of the other elements.
-import type { Box } from '../../model/deck/elements'
+import type { Box } from '../../../deck/elements'
 
 export interface Guide {
   /** "x" is a line from top to bottom. */

@@ -1,8 +1,10 @@
 // What a press on the slide means: selecting, moving, typing, or pulling a handle.
+
+import { hasParagraphs, type SlideElement } from '../../../deck/elements'
+import { SLIDE_HEIGHT } from '../../../deck/size'
+import { isReading } from '../../../shell/input/phone-layout'
 import { closeMenu } from '../../../shell/ui/menu'
 import { isEmptyPlace } from '../../drawing/elements/text-region'
-import { hasParagraphs, type SlideElement } from '../../model/deck/elements'
-import { SLIDE_HEIGHT } from '../../model/deck/size'
 import type { HandleSide } from '../selection-frame'
 import type { Stage } from '../stage'
 import { follow, hasTravelled } from './drag'
@@ -10,16 +12,13 @@ import { pullHandle } from './handles'
 import { startMarquee } from './marquee'
 import { startMove } from './move-elements'
 
-/** The phone shows slides for reading only. */
-export const viewOnly = (): boolean => document.documentElement.classList.contains('m-view')
-
 /** Elements in which one types. */
 export const isTextual = (el: SlideElement): boolean => el.type === 'table' || hasParagraphs(el)
 
 export function startPointer(stage: Stage): void {
   const { area, layer } = stage.view
   area.addEventListener('pointerdown', event => {
-    if (viewOnly() || event.button === 1 || !(event.target instanceof Element)) return
+    if (isReading() || event.button === 1 || !(event.target instanceof Element)) return
     // Inside a text that is being edited a press sets the caret.
     if (event.target.closest('[contenteditable]')) return
     if (event.pointerType !== 'mouse') closeMenu()
@@ -31,11 +30,11 @@ export function startPointer(stage: Stage): void {
   })
   // The focus is on the slide already; the browser would move it, or select texts.
   area.addEventListener('mousedown', event => {
-    if (event.target instanceof Element && !event.target.closest('[contenteditable]') && !viewOnly())
+    if (event.target instanceof Element && !event.target.closest('[contenteditable]') && !isReading())
       event.preventDefault()
   })
   area.addEventListener('dblclick', event => {
-    if (viewOnly() || !(event.target instanceof Element) || event.target.closest('[contenteditable]')) return
+    if (isReading() || !(event.target instanceof Element) || event.target.closest('[contenteditable]')) return
     const el = elementAt(stage, event.target)
     if (!el) return
     stage.selection.select(el, 'only')

@@ -1,7 +1,8 @@
 // How a text stands in its box, and what happens when it doesn't fit.
+
+import type { TextSettings } from '../../../deck/elements'
 import { _t } from '../../../shell/texts/translate'
 import { ANCHORS } from '../../drawing/elements/text-region'
-import type { TextSettings } from '../../model/deck/elements'
 import type { CommandTable } from '../../stage/commands'
 import type { Stage } from '../../stage/stage'
 import { growBoxes } from '../grow-box'

@@ -1,17 +1,18 @@
 // Fonts and sizes: the two lists of the ribbon, and the commands that step through sizes.
+
+import { pt2px } from '../../../deck/size'
+import { roleStyle } from '../../../deck/text/role-style'
+import { THEMES } from '../../../deck/themes/built-in'
+import { themeOf } from '../../../deck/themes/theme-of'
 import { showChoice } from '../../../editor/states'
 import { setFontSize, stepFont } from '../../../richtext/format/font-size'
 import { exec } from '../../../richtext/format/letters'
 import { selectedLook } from '../../../richtext/format/selected-look'
 import type { TextSurface } from '../../../richtext/surface/text-surface'
+import { $, $$ } from '../../../shell/base/dom'
 import type { SelectControl } from '../../../shell/frame/controls'
 import { _t } from '../../../shell/texts/translate'
-import { $, $$ } from '../../../shell/ui/dom'
 import { fontStack } from '../../../shell/ui/fonts'
-import { pt2px } from '../../model/deck/size'
-import { roleStyle } from '../../model/text/role-style'
-import { THEMES } from '../../model/themes/built-in'
-import { themeOf } from '../../model/themes/theme-of'
 import type { CommandTable } from '../../stage/commands'
 import { isTextual } from '../../stage/pointer/start-pointer'
 import type { Stage } from '../../stage/stage'
@@ -20,9 +21,26 @@ import { type Formatting, runsOf, type TextEl } from './targets'
 
 /** What a user may choose for any text. */
 export const FONTS: readonly string[] = [
-  ...['Segoe UI', 'Segoe UI Semibold', 'Arial', 'Calibri', 'Cambria', 'Candara', 'Century Gothic'],
-  ...['Consolas', 'Constantia', 'Corbel', 'Courier New', 'Franklin Gothic Medium', 'Georgia', 'Impact'],
-  ...['Palatino Linotype', 'Tahoma', 'Times New Roman', 'Trebuchet MS', 'Verdana', 'Bahnschrift'],
+  'Segoe UI',
+  'Segoe UI Semibold',
+  'Arial',
+  'Calibri',
+  'Cambria',
+  'Candara',
+  'Century Gothic',
+  'Consolas',
+  'Constantia',
+  'Corbel',
+  'Courier New',
+  'Franklin Gothic Medium',
+  'Georgia',
+  'Impact',
+  'Palatino Linotype',
+  'Tahoma',
+  'Times New Roman',
+  'Trebuchet MS',
+  'Verdana',
+  'Bahnschrift',
 ]
 
 /** Without repetitions, in the order of the alphabet. */

@@ -1,8 +1,9 @@
 // Lists: bullets and numbers, what they look like, and where the numbers begin.
+
+import { LVL_BU } from '../../../deck/text/bullets'
+import type { TextParagraph } from '../../../deck/text/types'
 import { _t } from '../../../shell/texts/translate'
 import { prompt } from '../../../shell/ui/modal'
-import { LVL_BU } from '../../model/text/bullets'
-import type { TextParagraph } from '../../model/text/types'
 import type { CommandTable } from '../../stage/commands'
 import type { Stage } from '../../stage/stage'
 import { changeParagraphs, chosenParagraphs } from './paragraphs'

@@ -1,8 +1,9 @@
 // How paragraphs stand: their side, the space between their lines, and the level at which they begin.
+
+import { roleStyle } from '../../../deck/text/role-style'
+import type { TextParagraph } from '../../../deck/text/types'
+import { themeOf } from '../../../deck/themes/theme-of'
 import { showDecimal } from '../../../shell/texts/decimals'
-import { roleStyle } from '../../model/text/role-style'
-import type { TextParagraph } from '../../model/text/types'
-import { themeOf } from '../../model/themes/theme-of'
 import type { CommandTable } from '../../stage/commands'
 import type { Stage } from '../../stage/stage'
 import { changeParagraphs, chosenParagraphs } from './paragraphs'

@@ -1,10 +1,11 @@
 // Changes of whole paragraphs. A change is a function of one paragraph of the deck. Where a text is being typed, its
 // selected paragraphs are read from the screen, changed the same way and written back there.
+
+import type { TextParagraph } from '../../../deck/text/types'
 import { styleBlocks } from '../../../richtext/surface/primitives'
 import type { TextSurface } from '../../../richtext/surface/text-surface'
 import { paragraphOf } from '../../drawing/text/html-to-paras'
 import { restyleParagraph } from '../../drawing/text/paras-to-html'
-import type { TextParagraph } from '../../model/text/types'
 import type { Stage } from '../../stage/stage'
 import type { Formatting, TextEl } from './targets'
 

@@ -1,11 +1,11 @@
 // Sizes of letters in points, as slides need them.
-import type { TableElement } from '../../model/deck/elements'
-import { roleStyle } from '../../model/text/role-style'
-import type { DeckTheme } from '../../model/themes/types'
+import type { TableElement } from '../../../deck/elements'
+import { roleStyle } from '../../../deck/text/role-style'
+import type { DeckTheme } from '../../../deck/themes/types'
 import { runsOf, type TextEl } from './targets'
 
 export const SIZES = [
-  ...[8, 9, 10, 10.5, 11, 12, 14, 16, 18, 20, 24, 28, 32, 36, 40, 44, 48, 54, 60, 66, 72, 80, 96],
+  8, 9, 10, 10.5, 11, 12, 14, 16, 18, 20, 24, 28, 32, 36, 40, 44, 48, 54, 60, 66, 72, 80, 96,
 ] as const
 
 const [LEAST, MOST, USUAL] = [1, 400, 18]

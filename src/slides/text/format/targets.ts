@@ -1,8 +1,9 @@
 // Where a formatting command acts: on the text that is being typed, else on the whole texts of the selected elements.
+
+import { hasParagraphs, type SlideElement, type TableElement } from '../../../deck/elements'
+import type { TextRun } from '../../../deck/text/types'
 import type { TextSurface } from '../../../richtext/surface/text-surface'
 import type { MarkedCells } from '../../elements/tables/marked-cells'
-import { hasParagraphs, type SlideElement, type TableElement } from '../../model/deck/elements'
-import type { TextRun } from '../../model/text/types'
 import type { Stage } from '../../stage/stage'
 import type { OpenText, TextEditing } from '../edit-text'
 import { growBoxes } from '../grow-box'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { silentDamages } from '../../../ooxml/package/damaged-copies'
+import { silentDamages } from '../../../office/package/damaged-copies'
 import { p, part, r, relationships, v, wordFile } from '../fixture'
 import { readDocx } from './read-docx'
 

@@ -1,17 +1,17 @@
 // Reads a Word file (.docx, .docm, .dotx, .dotm): from the package to the document's HTML and its page
 // settings. The file is only read, nothing in it runs, and nothing of it is fetched from outside.
 
-import { readTheme } from '../../../ooxml/colors/theme'
-import { damagedParts } from '../../../ooxml/package/damage'
+import { readTheme } from '../../../office/colors/theme'
+import { damagedParts } from '../../../office/package/damage'
 import {
   mainPart,
   type OfficePackage,
   packageOf,
   relatedPart,
   relationshipsOf,
-} from '../../../ooxml/package/package'
-import { attr, deep, find, kid, num } from '../../../ooxml/xml'
-import { atOnce, type Breath, createBreath, inTurns } from '../../../shell/start/breath'
+} from '../../../office/package/package'
+import { attr, deep, find, kid, num } from '../../../office/xml'
+import { atOnce, type Breath, createBreath, inTurns } from '../../../shell/base/breath'
 import { _t } from '../../../shell/texts/translate'
 import { readZip } from '../../../shell/zip/read'
 import type { ImportResult } from '../../import-result'

@@ -2,8 +2,8 @@
 // before the first paragraph is built. A `Story` is one run of text in it: the body, a header, the notes.
 // Fields and lists stay open across the paragraphs of a story, and picture ids are those of its part.
 
-import type { Theme } from '../../../ooxml/colors/theme'
-import type { OfficePackage, Relationships } from '../../../ooxml/package/package'
+import type { Theme } from '../../../office/colors/theme'
+import type { OfficePackage, Relationships } from '../../../office/package/package'
 import { type DocumentClass, editability } from '../../../richtext/model/vocabulary'
 import type { Numbering } from './parts/numbering'
 import type { CellFormat, Resolver } from './parts/resolve'

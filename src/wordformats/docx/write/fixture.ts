@@ -1,7 +1,7 @@
 // For tests: a page as the editor has it, written as a Word file and read back.
-import { type OfficePackage, openPackage } from '../../../ooxml/package/package'
+import { type OfficePackage, openPackage } from '../../../office/package/package'
 import { sanitizeHtml } from '../../../richtext/foreign/sanitize'
-import { type ExportSettings, exportSettings, freshSettings } from '../../../wordproc/model/page-settings'
+import { type ExportSettings, exportSettings, freshSettings } from '../../../richtext/model/page-settings'
 import { readDocx } from '../read/read-docx'
 import { type WriteOptions, writeDocx } from './write-docx'
 

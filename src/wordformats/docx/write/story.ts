@@ -1,7 +1,7 @@
 // What the parts of the writer share. `Draft` is the file being written, `Story` one run of text in it: the
 // body, a note, a header. Pictures and links are named by the ids of the story's own part.
-import type { PackageDraft } from '../../../ooxml/package/package-draft'
-import { TWIPS_PER_PX } from '../../../ooxml/units'
+import type { PackageDraft } from '../../../office/package/package-draft'
+import { TWIPS_PER_PX } from '../../../office/units'
 import type { Equation } from '../equations'
 import type { CommentDraft } from './parts/comments'
 import type { NumberingDraft } from './parts/numbering'

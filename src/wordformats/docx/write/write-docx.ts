@@ -1,7 +1,7 @@
 // Writes the document as a Word file. The page itself is walked, and not its markup: the file gets what the user
 // sees, whatever the styles come from.
-import { mainPart, type OfficePackage, openPackage } from '../../../ooxml/package/package'
-import type { ExportSettings } from '../../../wordproc/model/page-settings'
+import { mainPart, type OfficePackage, openPackage } from '../../../office/package/package'
+import type { ExportSettings } from '../../../richtext/model/page-settings'
 import { isOwn } from './parts/headers'
 import { addressOf, type Pictures, readPicture } from './text/pictures'
 import { writePackage } from './write-package'

@@ -1,11 +1,11 @@
 // The walk over the page, without any waiting: first all text, for the common parts depend on what it needs.
 
 import { isRussianText } from '../../../language/spelling/word-check'
-import { partCopier } from '../../../ooxml/package/kept-parts'
-import { type OfficePackage, relatedPart } from '../../../ooxml/package/package'
-import { draftPackage, type PackageDraft } from '../../../ooxml/package/package-draft'
+import { partCopier } from '../../../office/package/kept-parts'
+import { type OfficePackage, relatedPart } from '../../../office/package/package'
+import { draftPackage, type PackageDraft } from '../../../office/package/package-draft'
+import type { ExportSettings } from '../../../richtext/model/page-settings'
 import { APP } from '../../../shell/start/config'
-import type { ExportSettings } from '../../../wordproc/model/page-settings'
 import { twipsOfPaper } from '../../paper'
 import { chartsOf } from '../chart-signs'
 import { equationsOf } from '../equations'

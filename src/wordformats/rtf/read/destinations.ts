@@ -1,7 +1,7 @@
 // Groups that aren't plain text of the document: tables of fonts, colours and styles, pictures, fields, notes,
 // text boxes. The first word of a group names what it is; what its end completes stands in the group as `end`.
 
-import { symbolSign } from '../../../ooxml/binary/code-pages'
+import { symbolSign } from '../../../office/binary/code-pages'
 import { _t } from '../../../shell/texts/translate'
 import { linkOfField } from '../../hyperlink-field'
 import { inlineHtml } from '../../paragraph-html'

@@ -1,6 +1,6 @@
 // The tables at the beginning of a file: fonts, colours, styles and the authors of changes. An entry ends with a
 // semicolon, that of a font also with its group.
-import { codePageOf, codePageOfCharset } from '../../../ooxml/binary/code-pages'
+import { codePageOf, codePageOfCharset } from '../../../office/binary/code-pages'
 import type { RunProps } from '../../docx/read/parts/properties'
 import type { Destination, Reading } from './reading'
 

@@ -1,7 +1,7 @@
 // Pictures stand in a file as hexadecimal digits or as plain bytes, with their size in words before them.
-import { bitmapFile } from '../../../ooxml/metafiles/canvas'
-import { toBase64 } from '../../../ooxml/pictures/pictures'
-import { pictureAddress } from '../../../ooxml/pictures/shown-pictures'
+import { bitmapFile } from '../../../office/metafiles/canvas'
+import { toBase64 } from '../../../office/pictures/pictures'
+import { pictureAddress } from '../../../office/pictures/shown-pictures'
 import { short } from '../../docx/read/text/css'
 import type { ShapeFrame } from './reading'
 import { hexDigit } from './scan'

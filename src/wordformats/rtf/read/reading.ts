@@ -1,6 +1,6 @@
 // What is known while a file is read. Character formatting belongs to the group that it stands in and ends with
 // it; paragraph formatting holds until it is reset. A `Story` is one run of text: the body, a note, a text box.
-import type { CodePage } from '../../../ooxml/binary/code-pages'
+import type { CodePage } from '../../../office/binary/code-pages'
 import type { ParaProps, RunProps, Side, TabStop } from '../../docx/read/parts/properties'
 import type { ImportedHeaderFooter } from '../../import-result'
 import type { Piece, Revision } from '../../paragraph-html'

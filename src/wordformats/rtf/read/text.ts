@@ -1,7 +1,7 @@
 // How text reaches the document: bytes are gathered, decoded together, and become pieces of the paragraph; the
 // end of a paragraph, cell, row or table makes markup of what was gathered.
 
-import { type CodePage, decodeBytes, symbolSign } from '../../../ooxml/binary/code-pages'
+import { type CodePage, decodeBytes, symbolSign } from '../../../office/binary/code-pages'
 import type { RunProps } from '../../docx/read/parts/properties'
 import { addPiece, headingName, type Piece, paragraphHtml, type Revision } from '../../paragraph-html'
 import { drawnBorders } from './borders'

@@ -1,7 +1,7 @@
 // The control words that act on text, paragraphs, tables and the page. Lengths of a file are twips, those of
 // the records of formatting points.
 
-import { codePageOf } from '../../../ooxml/binary/code-pages'
+import { codePageOf } from '../../../office/binary/code-pages'
 import { _t } from '../../../shell/texts/translate'
 import type { RunProps, Side } from '../../docx/read/parts/properties'
 import type { Revision } from '../../paragraph-html'
@@ -321,8 +321,11 @@ const PAGES: [string, Word][] = [
 export const CHARACTER_WORDS: ReadonlyMap<string, Word> = new Map([...CHARACTERS, ...CHANGES])
 
 export const LAYOUT_WORDS: ReadonlyMap<string, Word> = new Map([
-  ...[...PARAGRAPHS, ...BORDERS],
-  ...[...ROOMS, ...TABLES, ...PAGES],
+  ...PARAGRAPHS,
+  ...BORDERS,
+  ...ROOMS,
+  ...TABLES,
+  ...PAGES,
 ])
 
 export const SHAPE_WORDS: ReadonlyMap<string, Exclude<keyof ShapeFrame, 'property'>> = new Map([

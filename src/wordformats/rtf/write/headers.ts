@@ -1,5 +1,5 @@
 // Headers and footers, laid out beside the page for as long as they are written.
-import type { ExportSettings } from '../../../wordproc/model/page-settings'
+import type { ExportSettings } from '../../../richtext/model/page-settings'
 import { laidOut } from '../../docx/write/parts/headers'
 import { type Block, type Draft, joinBlocks } from './draft'
 

@@ -1,6 +1,6 @@
 // Pictures as hexadecimal digits. PNG and JPEG are the formats that every program knows.
 
-import { drawnAsPng } from '../../../ooxml/pictures/stored-pictures'
+import { drawnAsPng } from '../../../office/pictures/stored-pictures'
 import { addressOf, cropOf, type Picture, type Pictures, readPicture } from '../../docx/write/text/pictures'
 import type { Draft } from './draft'
 

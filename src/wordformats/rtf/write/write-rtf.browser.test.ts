@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { sanitizeHtml } from '../../../richtext/foreign/sanitize'
-import { type ExportSettings, exportSettings, freshSettings } from '../../../wordproc/model/page-settings'
+import { type ExportSettings, exportSettings, freshSettings } from '../../../richtext/model/page-settings'
 import { livePage } from '../../docx/write/fixture'
 import { readRtf } from '../read/read-rtf'
 import { writeRtf } from './write-rtf'

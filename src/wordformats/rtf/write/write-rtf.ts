@@ -2,9 +2,9 @@
 // of the text itself, for the file has no styles.
 
 import { numbersOf } from '../../../richtext/model/heading-numbers'
+import type { ExportSettings } from '../../../richtext/model/page-settings'
+import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
-import { h } from '../../../shell/ui/dom'
-import type { ExportSettings } from '../../../wordproc/model/page-settings'
 import { firstFont, halfPoints } from '../../docx/write/text/looks'
 import { writeBlocks } from './blocks'
 import { type Block, type Draft, escapeRtf, joinBlocks } from './draft'

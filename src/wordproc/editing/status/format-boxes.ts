@@ -4,7 +4,7 @@
 import { SIZES, setFontSize } from '../../../richtext/format/font-size'
 import { exec } from '../../../richtext/format/letters'
 import { styleBlocks } from '../../../richtext/surface/primitives'
-import { $, h } from '../../../shell/ui/dom'
+import { $, h } from '../../../shell/base/dom'
 import { fontStack } from '../../../shell/ui/fonts'
 import { FONTS, SPACINGS } from '../choices'
 import type { Editor } from '../editor'

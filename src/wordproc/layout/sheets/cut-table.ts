@@ -2,7 +2,7 @@
 // goes on with the merged cells that the break ran through.
 
 import type { TableGrid } from '../../../richtext/model/table-grid'
-import { h } from '../../../shell/ui/dom'
+import { h } from '../../../shell/base/dom'
 import { type Cut, copyBetween, type Finish } from './cut-copy'
 
 /** Gives a part of a table the columns of the whole. */

@@ -3,7 +3,7 @@
 // screen agree line for line.
 
 import { columnWidths, type TableGrid, tableGrid } from '../../../richtext/model/table-grid'
-import { $$, h } from '../../../shell/ui/dom'
+import { $$, h } from '../../../shell/base/dom'
 import type { PageBreak } from '../breaks/paper'
 import { createIndex, isBlockLike } from '../breaks/ruler'
 import { continuePart } from './continue-part'

@@ -1,8 +1,8 @@
 // Printing: the sheets stand in the page only while something prints it.
-import { PAPER_MM } from '../../../ooxml/paper-sizes'
-import { $, $$ } from '../../../shell/ui/dom'
+import { PAPER_MM } from '../../../office/paper-sizes'
+import { pageDims } from '../../../richtext/model/page-settings'
+import { $, $$ } from '../../../shell/base/dom'
 import type { Editor } from '../../editing/editor'
-import { pageDims } from '../../model/page-settings'
 import { paginate } from '../breaks/paginate'
 import { pageStyle, textHeight } from '../page-setup'
 import { layoutTabs } from '../tab-stops'

@@ -2,7 +2,7 @@
 // each column has its own width in px and the cells say nothing.
 
 import { columnWidths, tableGrid } from '../../../richtext/model/table-grid'
-import { $$, h } from '../../../shell/ui/dom'
+import { $$, h } from '../../../shell/base/dom'
 import type { Table } from '../cells'
 
 export const percent = (share: number): string => `${(100 * share).toFixed(2)}%`

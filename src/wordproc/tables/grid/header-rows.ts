@@ -2,7 +2,7 @@
 
 import { areaOf } from '../../../richtext/model/cell-areas'
 import { tableGrid } from '../../../richtext/model/table-grid'
-import { h } from '../../../shell/ui/dom'
+import { h } from '../../../shell/base/dom'
 import { type Cell, tableOf } from '../cells'
 
 export const inHeader = (cell: Cell): boolean => cell.parentElement?.parentElement?.localName === 'thead'

@@ -3,7 +3,7 @@
 
 import { areaOf } from '../../../richtext/model/cell-areas'
 import { tableGrid } from '../../../richtext/model/table-grid'
-import { h } from '../../../shell/ui/dom'
+import { h } from '../../../shell/base/dom'
 import { type Cell, emptyLike, putCell, setSpan, tableOf } from '../cells'
 import { keepWidths } from './column-widths'
 

@@ -1,6 +1,6 @@
 // The home screen's side of the background upload: documents that changed while there was no cloud drive are
 // opened one after another in a hidden frame, whose editor uploads them.
-import { h } from '../../../shell/ui/dom'
+import { h } from '../../../shell/base/dom'
 import { addressOf } from '../../files/file-types'
 import { Store } from '../../store/documents'
 import type { DocListItem } from '../../store/types'

@@ -1,7 +1,8 @@
 // Covers the window while the last work is being saved. It takes the keyboard too, so that nothing is typed
 // into a document that is already on its way out.
+
+import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
-import { h } from '../../../shell/ui/dom'
 
 interface Overlay {
   layer: HTMLElement

@@ -1,6 +1,6 @@
 // Every way out of an editor: closing the window, leaving for another page, a reload. Each saves what is not
 // saved yet, in one order and with a cap on every step, so that a hanging disk or network never holds the user.
-import { native } from '../../../shell/start/native'
+import { native } from '../../../shell/base/native'
 import { _t } from '../../../shell/texts/translate'
 import { pause, within } from '../../bounded'
 import { leaveLastWords } from '../../store/last-words'

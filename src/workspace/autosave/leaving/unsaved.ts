@@ -1,8 +1,9 @@
 // The last changes are nowhere but in this page. It says so while that lasts, and isn't left without the user's word:
 // a file first, leaving without saving last.
+
+import { $, h } from '../../../shell/base/dom'
 import type { Failure } from '../../../shell/texts/failure'
 import { _t } from '../../../shell/texts/translate'
-import { $, h } from '../../../shell/ui/dom'
 import { modal } from '../../../shell/ui/modal'
 import { toast } from '../../../shell/ui/toast'
 import { saveFile } from '../../files/file-io'

@@ -52,8 +52,12 @@ test('areas of a workbook take texts in reading order, and formulas the place of
   })
   const { cells, merges } = written(latin, toCyrillic).wb.sheets[0] ?? {}
   expect(Object.values(cells ?? {}).map(({ v }) => v)).toEqual([
-    ...['Кун', 'К', '5', ''],
-    ...['=COUNTIF(A1:A2,"К")+3', '=COUNTIF(B1:B2,"К")+3'],
+    'Кун',
+    'К',
+    '5',
+    '',
+    '=COUNTIF(A1:A2,"К")+3',
+    '=COUNTIF(B1:B2,"К")+3',
   ])
   expect(merges).toEqual([{ r1: 3, c1: 0, r2: 3, c2: 1 }])
 })

@@ -1,6 +1,6 @@
 // A workbook paper: one sheet, written as a list of areas, each with the name of its style and its content.
 import { addr, parseAddr } from '../../../formula/addresses'
-import type { CellArea, CellRecord, CellStyle } from '../../../sheet/model/workbook'
+import type { CellArea, CellRecord, CellStyle } from '../../../workbook/workbook'
 import type { WorkbookRecord } from '../records'
 import { fillIn, KEPT } from './marks'
 

@@ -1,9 +1,9 @@
 // The forms compute what they promise, in both scripts, as they open and after a rate or a code has been typed.
 import { expect, test } from 'vitest'
-import { setText } from '../../../sheet/model/cells'
-import { createEvaluation } from '../../../sheet/model/evaluation/evaluation'
-import { at } from '../../../sheet/model/testing'
-import { wholeWorkbook } from '../../../sheet/model/whole-workbook'
+import { setText } from '../../../workbook/cells'
+import { createEvaluation } from '../../../workbook/evaluation/evaluation'
+import { at } from '../../../workbook/testing'
+import { wholeWorkbook } from '../../../workbook/whole-workbook'
 import { allTemplates, TWIN } from '../templates'
 
 const templates = allTemplates()

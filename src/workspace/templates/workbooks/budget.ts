@@ -1,7 +1,7 @@
 // A month's income and expenses. A positive difference is good news in both tables.
 
-import { newSheet, type Workbook } from '../../../sheet/model/workbook'
 import { _t } from '../../../shell/texts/translate'
+import { newSheet, type Workbook } from '../../../workbook/workbook'
 import { bold, cell, cellsOf, framed, header, money, number, type Row, total } from './styles'
 
 export function budget(): Workbook {

@@ -1,7 +1,7 @@
 // An invoice of five lines with value-added tax.
 
-import { type CellStyle, newSheet, type Workbook } from '../../../sheet/model/workbook'
 import { _t } from '../../../shell/texts/translate'
+import { type CellStyle, newSheet, type Workbook } from '../../../workbook/workbook'
 import { bold, cell, cellsOf, framed, header, money, type Row } from './styles'
 
 const centred: CellStyle = { ...framed, al: 'center' }

@@ -1,5 +1,5 @@
 // The looks that the template workbooks share.
-import type { CellRecord, CellStyle } from '../../../sheet/model/workbook'
+import type { CellRecord, CellStyle } from '../../../workbook/workbook'
 
 const border: CellStyle['bd'] = { t: 1, r: 1, b: 1, l: 1 }
 

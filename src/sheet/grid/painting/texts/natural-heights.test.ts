@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { put } from '../../../model/testing'
-import { newSheet } from '../../../model/workbook'
+import { put } from '../../../../workbook/testing'
+import { newSheet } from '../../../../workbook/workbook'
 import { naturalHeight } from './natural-heights'
 import { estimateWidth } from './text-size'
 

@@ -1,8 +1,8 @@
 // Rows without a height of their own are as high as their tallest text. That is worked out when a row is
 // drawn: until then it counts as a normal one.
-import { cellAt, columnWidth, usualHeight } from '../../../model/cells'
-import type { Display } from '../../../model/values/display'
-import type { CellArea, CellRecord, SheetModel } from '../../../model/workbook'
+import { cellAt, columnWidth, usualHeight } from '../../../../workbook/cells'
+import type { Display } from '../../../../workbook/values/display'
+import type { CellArea, CellRecord, SheetModel } from '../../../../workbook/workbook'
 import { countLines, lineHeight, type Measure, PADDING } from './text-size'
 
 /** Further right, cells don't make their row higher. */

@@ -1,10 +1,10 @@
 // Room for numbers. A number that is cut reads as another one: without room, plain numbers lose decimals, and signs
 // stand for the others. Columns that nobody has sized grow with the numbers that come into them.
 
-import { forCells, usualWidth } from '../../../model/cells'
-import { withCharts } from '../../../model/charts/chart-places'
-import { DEC, display, fixed } from '../../../model/values/display'
-import type { CellArea, CellStyle } from '../../../model/workbook'
+import { forCells, usualWidth } from '../../../../workbook/cells'
+import { withCharts } from '../../../../workbook/charts/chart-places'
+import { DEC, display, fixed } from '../../../../workbook/values/display'
+import type { CellArea, CellStyle } from '../../../../workbook/workbook'
 import type { SheetScreen } from '../../../screen/screen'
 import { mergeAt } from '../../places/merges'
 import { type Measure, PADDING } from './text-size'

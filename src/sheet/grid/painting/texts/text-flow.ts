@@ -1,7 +1,7 @@
 // A text that is longer than its cell runs on over the empty cells beside it: to the right, a right-aligned one to the
 // left, a centred one to both sides.
-import { cellAt } from '../../../model/cells'
-import type { CellStyle } from '../../../model/workbook'
+import { cellAt } from '../../../../workbook/cells'
+import type { CellStyle } from '../../../../workbook/workbook'
 import type { Painting } from '../row-markup'
 import { PADDING } from './text-size'
 

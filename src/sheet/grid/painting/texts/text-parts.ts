@@ -1,10 +1,10 @@
 // Texts whose parts look different, as long as they are those of their file: the 3 of 10³ must not read as 103.
-import { attributeOf, tagsIn, unescaped } from '../../../../ooxml/tags'
+import { attributeOf, tagsIn, unescaped } from '../../../../office/tags'
+import { esc } from '../../../../shell/base/dom'
 import { safeColor } from '../../../../shell/safe/colours'
-import { esc } from '../../../../shell/ui/dom'
 import { fontStack } from '../../../../shell/ui/fonts'
-import { partsOf } from '../../../model/luggage/text-parts'
-import type { CellRecord } from '../../../model/workbook'
+import { partsOf } from '../../../../workbook/luggage/text-parts'
+import type { CellRecord } from '../../../../workbook/workbook'
 
 const known = new WeakMap<object, string>()
 

@@ -1,6 +1,6 @@
 // How much room a text takes in a cell. The browser measures each letter once.
 import { fontStack } from '../../../../shell/ui/fonts'
-import type { CellStyle } from '../../../model/workbook'
+import type { CellStyle } from '../../../../workbook/workbook'
 
 /** Px between the text and the edges of its cell, both sides together, the grid line included. */
 export const PADDING = 7

@@ -2,16 +2,10 @@
 // styles of the document.
 
 import { addr, parseAddr } from '../../../../formula/addresses'
-import { attributeOf, tagsIn } from '../../../../ooxml/tags'
-import type {
-  CfPeriod,
-  CfRule,
-  CfThreshold,
-  IconSet,
-  RuleOperator,
-} from '../../../../sheet/model/tool-records'
-import type { CellStyle } from '../../../../sheet/model/workbook'
+import { attributeOf, tagsIn } from '../../../../office/tags'
 import { safeColor } from '../../../../shell/safe/colours'
+import type { CfPeriod, CfRule, CfThreshold, IconSet, RuleOperator } from '../../../../workbook/tool-records'
+import type { CellStyle } from '../../../../workbook/workbook'
 import { fromOpenFormula } from '../formula'
 import { DEFAULT, type DocumentStyle } from '../styles'
 
@@ -24,8 +18,14 @@ export interface DocumentConditions {
 
 const [BEGIN, END] = ['<calcext:conditional-formats', '</calcext:conditional-formats>']
 const NAMES = [
-  ...['conditional-format', 'condition', 'date-is', 'color-scale', 'data-bar', 'icon-set'],
-  ...['color-scale-entry', 'formatting-entry'],
+  'conditional-format',
+  'condition',
+  'date-is',
+  'color-scale',
+  'data-bar',
+  'icon-set',
+  'color-scale-entry',
+  'formatting-entry',
 ].join('|')
 
 export function readRules(content: string, styles: ReadonlyMap<string, DocumentStyle>): DocumentConditions {

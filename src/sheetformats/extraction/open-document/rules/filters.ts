@@ -2,8 +2,8 @@
 // what the filters of other workbook files are: columns that wait for the values of their cells.
 
 import { parseAddr } from '../../../../formula/addresses'
-import { attributeOf, tagsIn } from '../../../../ooxml/tags'
-import type { FileFilterColumn, FilterState } from '../../../../sheet/model/tool-records'
+import { attributeOf, tagsIn } from '../../../../office/tags'
+import type { FileFilterColumn, FilterState } from '../../../../workbook/tool-records'
 
 export interface DocumentFilter {
   sheet: string

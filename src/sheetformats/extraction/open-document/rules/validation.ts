@@ -1,10 +1,10 @@
 // What may be typed into the cells of an OpenDocument spreadsheet. The conditions stand in front of the tables, and cells
 // name the one that holds for them.
 import { addr } from '../../../../formula/addresses'
-import { attributeOf, unescaped } from '../../../../ooxml/tags'
-import { areaText } from '../../../../sheet/model/areas/areas'
-import type { DvRule, RuleOperator } from '../../../../sheet/model/tool-records'
-import type { CellArea } from '../../../../sheet/model/workbook'
+import { attributeOf, unescaped } from '../../../../office/tags'
+import { areaText } from '../../../../workbook/areas/areas'
+import type { DvRule, RuleOperator } from '../../../../workbook/tool-records'
+import type { CellArea } from '../../../../workbook/workbook'
 import { fromOpenFormula } from '../formula'
 
 export interface ValidatedArea extends CellArea {

@@ -1,5 +1,5 @@
 // Lines are glued to shapes by numbers; once a slide is read, these become the ids of its elements.
-import type { Joint, SlideElement } from '../../../../slides/model/deck/elements'
+import type { Joint, SlideElement } from '../../../../deck/elements'
 import type { End, Page } from '../page'
 
 const SIDES = ['t', 'l', 'b', 'r'] as const

@@ -1,6 +1,7 @@
 // Diagrams: a tree of texts, beside which most programs keep a drawing.
-import { deep, find, kid } from '../../../../ooxml/xml'
-import type { TextElement } from '../../../../slides/model/deck/elements'
+
+import type { TextElement } from '../../../../deck/elements'
+import { deep, find, kid } from '../../../../office/xml'
 import { settleText } from '../../../settle-text'
 import type { Page } from '../page'
 import { readParagraphs } from '../text/paragraphs'

@@ -1,9 +1,10 @@
 // Fills and lines: a shape's own, or those of the theme that it refers to.
-import { mixColors } from '../../../../ooxml/colors/contrast'
-import { type ColorScheme, colorIn, opacityIn } from '../../../../ooxml/colors/drawing-colors'
-import type { Relationships } from '../../../../ooxml/package/package'
-import { attr, deep, find, kid, kids, num, share } from '../../../../ooxml/xml'
-import type { Fill, Gradient, LineEnd, Outline } from '../../../../slides/model/deck/elements'
+
+import type { Fill, Gradient, LineEnd, Outline } from '../../../../deck/elements'
+import { mixColors } from '../../../../office/colors/contrast'
+import { type ColorScheme, colorIn, opacityIn } from '../../../../office/colors/drawing-colors'
+import type { Relationships } from '../../../../office/package/package'
+import { attr, deep, find, kid, kids, num, share } from '../../../../office/xml'
 import type { Page } from '../page'
 
 const FILLS = ['a:noFill', 'a:solidFill', 'a:gradFill', 'a:blipFill', 'a:pattFill', 'a:grpFill']

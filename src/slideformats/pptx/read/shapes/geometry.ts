@@ -1,7 +1,8 @@
 // Outlines that a file draws itself. Their points may be computed from the size of the shape and from adjustments.
-import { attr, find, kid, kids } from '../../../../ooxml/xml'
-import type { FreePath, PathCommand } from '../../../../slides/model/deck/elements'
-import { arcCurves } from '../../../../slides/model/shapes/arcs'
+
+import type { FreePath, PathCommand } from '../../../../deck/elements'
+import { arcCurves } from '../../../../deck/shapes/arcs'
+import { attr, find, kid, kids } from '../../../../office/xml'
 
 /** The adjustments of a preset that are plain numbers. */
 export function readAdjustments(geometry: Element | undefined): Record<string, number> | undefined {

@@ -1,7 +1,7 @@
 // Objects of other programs. A file keeps a picture of each: beside the object, or in older files in a drawing of their
 // own, which names its shapes by the object's number.
-import { relatedPart, relationshipsOf } from '../../../../ooxml/package/package'
-import { attr, deep, find } from '../../../../ooxml/xml'
+import { relatedPart, relationshipsOf } from '../../../../office/package/package'
+import { attr, deep, find } from '../../../../office/xml'
 import type { Page } from '../page'
 import { pictureIn } from './fills'
 

@@ -1,7 +1,8 @@
 // Pictures, and the sounds and films that are shown as one.
-import { attr, find, kid, kids, share } from '../../../../ooxml/xml'
-import type { ImageElement, MediaElement } from '../../../../slides/model/deck/elements'
-import { uid } from '../../../../slides/model/deck/ids'
+
+import type { ImageElement, MediaElement } from '../../../../deck/elements'
+import { uid } from '../../../../deck/ids'
+import { attr, find, kid, kids, share } from '../../../../office/xml'
 import { mediaTypeOf } from '../../media-types'
 import type { Page } from '../page'
 import { ancestorsOf } from '../templates'

@@ -1,6 +1,6 @@
 // Where shapes stand. Groups have a space of their own, which may be scaled, turned and mirrored; the deck's elements
 // stand on the slide itself, so each group carries its members to where it shows them.
-import { attr, kid, num } from '../../../../ooxml/xml'
+import { attr, kid, num } from '../../../../office/xml'
 import type { Source } from '../page'
 
 /** A box in EMU. */

@@ -1,17 +1,12 @@
 // Text boxes, shapes and lines. A place takes from the templates what it doesn't say itself.
-import { colorIn } from '../../../../ooxml/colors/drawing-colors'
-import { attr, find, kid, kids, num, share } from '../../../../ooxml/xml'
-import type {
-  Fill,
-  Role,
-  ShapeElement,
-  TextElement,
-  TextSettings,
-} from '../../../../slides/model/deck/elements'
-import { uid } from '../../../../slides/model/deck/ids'
-import { TEXT_RECT } from '../../../../slides/model/shapes/library'
-import { presetOf } from '../../../../slides/model/shapes/shape-paths'
-import { parasText } from '../../../../slides/model/text/paragraphs'
+
+import type { Fill, Role, ShapeElement, TextElement, TextSettings } from '../../../../deck/elements'
+import { uid } from '../../../../deck/ids'
+import { TEXT_RECT } from '../../../../deck/shapes/library'
+import { presetOf } from '../../../../deck/shapes/shape-paths'
+import { parasText } from '../../../../deck/text/paragraphs'
+import { colorIn } from '../../../../office/colors/drawing-colors'
+import { attr, find, kid, kids, num, share } from '../../../../office/xml'
 import { settleText } from '../../../settle-text'
 import { isDrawnAnew, isTextName, roleOfName } from '../../names'
 import type { Page } from '../page'

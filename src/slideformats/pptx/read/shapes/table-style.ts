@@ -1,7 +1,8 @@
 // The styles of tables: a look for the whole, and others for the parts that a table switches on.
-import { colorIn } from '../../../../ooxml/colors/drawing-colors'
-import { attr, find, kid, parseXml } from '../../../../ooxml/xml'
-import type { Fill } from '../../../../slides/model/deck/elements'
+
+import type { Fill } from '../../../../deck/elements'
+import { colorIn } from '../../../../office/colors/drawing-colors'
+import { attr, find, kid, parseXml } from '../../../../office/xml'
 import { MAIN } from '../../markup'
 import type { Page } from '../page'
 import { fillIn, readFill } from './fills'
@@ -75,9 +76,12 @@ export function usualLine(style: Element | undefined, page: Page): string {
 
 /** The usual style in the colours of the theme, and a plain grid. Some programs name them and don't write them. */
 const MEDIUM = [
-  ...['{5C22544A-7EE6-4342-B048-85BDC9FD1C3A}', '{21E4AEA4-8DFA-4A89-87EB-49C32662AFE0}'],
-  ...['{F5AB1C69-6EDB-4FF4-983F-18BD219EF322}', '{00A15C55-8517-42AA-B614-E9B94910E393}'],
-  ...['{7DF18680-E054-41AD-8BC1-D1AEF772440D}', '{93296810-A885-4BE3-A3E7-6D5BEEA58F35}'],
+  '{5C22544A-7EE6-4342-B048-85BDC9FD1C3A}',
+  '{21E4AEA4-8DFA-4A89-87EB-49C32662AFE0}',
+  '{F5AB1C69-6EDB-4FF4-983F-18BD219EF322}',
+  '{00A15C55-8517-42AA-B614-E9B94910E393}',
+  '{7DF18680-E054-41AD-8BC1-D1AEF772440D}',
+  '{93296810-A885-4BE3-A3E7-6D5BEEA58F35}',
 ]
 const GRID = '{5940675A-B579-460E-94D1-54222C63F5DA}'
 

@@ -1,9 +1,10 @@
 // Tables. A cell shows what it says itself, or what the table's style says for its place.
-import { attr, find, kid, kids, num } from '../../../../ooxml/xml'
-import type { CellLook, TableElement } from '../../../../slides/model/deck/elements'
-import { cellColors } from '../../../../slides/model/tables/cell-colors'
-import { roleStyle } from '../../../../slides/model/text/role-style'
-import type { TextParagraph } from '../../../../slides/model/text/types'
+
+import type { CellLook, TableElement } from '../../../../deck/elements'
+import { cellColors } from '../../../../deck/tables/cell-colors'
+import { roleStyle } from '../../../../deck/text/role-style'
+import type { TextParagraph } from '../../../../deck/text/types'
+import { attr, find, kid, kids, num } from '../../../../office/xml'
 import type { Page } from '../page'
 import { readParagraphs } from '../text/paragraphs'
 import { fillIn, readFill } from './fills'

@@ -1,6 +1,6 @@
 // Picture fills that repeat their picture.
-import { pictureSize } from '../../../../ooxml/pictures/pictures'
-import { attr, find, kid, share } from '../../../../ooxml/xml'
+import { pictureSize } from '../../../../office/pictures/pictures'
+import { attr, find, kid, share } from '../../../../office/xml'
 import { tiled } from '../../../tiles'
 import type { Page } from '../page'
 

@@ -1,10 +1,10 @@
 // The shapes of a page as elements of the deck. Groups don't nest there: what lies in a group of the file, at any depth,
 // shares one key.
-import { inlineChart, readChart } from '../../../../ooxml/charts/xml/read-chart'
-import { relationshipsOf } from '../../../../ooxml/package/package'
-import { attr, deep, find, kid, kids } from '../../../../ooxml/xml'
-import type { ChartElement, SlideElement } from '../../../../slides/model/deck/elements'
-import { newGroupKey, uid } from '../../../../slides/model/deck/ids'
+import { inlineChart, readChart } from '../../../../charts/files/read-chart'
+import type { ChartElement, SlideElement } from '../../../../deck/elements'
+import { newGroupKey, uid } from '../../../../deck/ids'
+import { relationshipsOf } from '../../../../office/package/package'
+import { attr, deep, find, kid, kids } from '../../../../office/xml'
 import { onGround } from '../../../chart-ground'
 import { isBackdropName } from '../../names'
 import { placeName } from '../../source/origins'

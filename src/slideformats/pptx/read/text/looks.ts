@@ -1,6 +1,6 @@
 // How paragraphs look. A paragraph says little itself: the rest comes from the styles of its shape, of the places that it
 // takes after, of the master and of the presentation, each with a look for every level.
-import { attr, kid, kids, num, share } from '../../../../ooxml/xml'
+import { attr, kid, kids, num, share } from '../../../../office/xml'
 
 export interface RunLook {
   /** In pt of the file. */

@@ -1,10 +1,10 @@
 // The text of a shape as paragraphs that say what differs from the theme.
 
-import { symbol } from '../../../../ooxml/binary/symbols'
-import { colorIn } from '../../../../ooxml/colors/drawing-colors'
-import { attr, find, kid, kids, num } from '../../../../ooxml/xml'
-import { LVL_BU } from '../../../../slides/model/text/bullets'
-import type { TextParagraph, TextRun } from '../../../../slides/model/text/types'
+import { LVL_BU } from '../../../../deck/text/bullets'
+import type { TextParagraph, TextRun } from '../../../../deck/text/types'
+import { symbol } from '../../../../office/binary/symbols'
+import { colorIn } from '../../../../office/colors/drawing-colors'
+import { attr, find, kid, kids, num } from '../../../../office/xml'
 import type { Page, ThemeStyles } from '../page'
 import { inheritedLook, type ParagraphLook, paragraphLook, type RunLook, runLook, type Space } from './looks'
 

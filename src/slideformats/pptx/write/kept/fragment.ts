@@ -1,6 +1,6 @@
 // What the suite writes itself, as elements that can stand in a part of the deck's source.
-import { attr, deep, kids, parseXml } from '../../../../ooxml/xml'
-import { serialised } from '../../../../ooxml/xml-text'
+import { attr, deep, kids, parseXml } from '../../../../office/xml'
+import { serialised } from '../../../../office/xml-text'
 import { part } from '../../markup'
 
 /** Lengths by the elements that have them. Those of free forms count in their own space. */

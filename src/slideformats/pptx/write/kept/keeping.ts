@@ -1,6 +1,6 @@
 // What is known while a deck is written into the file that it came from.
-import type { OfficePackage } from '../../../../ooxml/package/package'
-import { find, kid, kids } from '../../../../ooxml/xml'
+import type { OfficePackage } from '../../../../office/package/package'
+import { find, kid, kids } from '../../../../office/xml'
 import type { SourceFile } from '../../source/open-source'
 import type { PageName } from '../../source/origins'
 import { type SourceShape, shapesIn } from '../../source/shapes'

@@ -1,10 +1,10 @@
 // A chart of the source with other numbers and names in it. Its axes, colours and all that a deck's chart doesn't know stay.
 // The workbook behind it no longer fits and goes; like the suite's own charts it carries its data itself.
 
-import type { InlineChart } from '../../../../ooxml/charts/chart-model'
-import { inlineChart, readChart } from '../../../../ooxml/charts/xml/read-chart'
-import { attr, deep, find, kid, kids, parseXml } from '../../../../ooxml/xml'
-import { serialised } from '../../../../ooxml/xml-text'
+import type { InlineChart } from '../../../../charts/chart-model'
+import { inlineChart, readChart } from '../../../../charts/files/read-chart'
+import { attr, deep, find, kid, kids, parseXml } from '../../../../office/xml'
+import { serialised } from '../../../../office/xml-text'
 import type { Draft } from '../page'
 
 /** The data of a chart as text, to compare it. */

@@ -1,6 +1,6 @@
 // What the user put under all slides, in a file whose masters are another program's: it goes into each of them, and into
 // the layouts that hide their master.
-import { attr, deep, find, kid, kids, num } from '../../../../ooxml/xml'
+import { attr, deep, find, kid, kids, num } from '../../../../office/xml'
 import { isMasterName, masterName } from '../../names'
 import { newPage } from '../page'
 import { treeXml } from '../shapes/tree'

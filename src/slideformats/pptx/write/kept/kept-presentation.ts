@@ -1,12 +1,13 @@
 // The presentation of the deck's source with the slides that the deck has now. Masters, layouts, themes and whatever else
 // hangs on it come along.
-import { relatedPart } from '../../../../ooxml/package/package'
-import { mainContentType } from '../../../../ooxml/package/package-kinds'
-import { attr, deep, kid, kids, num } from '../../../../ooxml/xml'
+
+import { dims } from '../../../../deck/size'
+import type { DeckTheme } from '../../../../deck/themes/types'
+import type { Slide } from '../../../../deck/types'
+import { relatedPart } from '../../../../office/package/package'
+import { mainContentType } from '../../../../office/package/package-kinds'
+import { attr, deep, kid, kids, num } from '../../../../office/xml'
 import { _t } from '../../../../shell/texts/translate'
-import { dims } from '../../../../slides/model/deck/size'
-import type { Slide } from '../../../../slides/model/deck/types'
-import type { DeckTheme } from '../../../../slides/model/themes/types'
 import { FIRST_SLIDE } from '../../marks'
 import type { SourceFile } from '../../source/open-source'
 import { hasSameLooks, slideOriginOf } from '../../source/origins'

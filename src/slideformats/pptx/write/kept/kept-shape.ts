@@ -1,7 +1,8 @@
 // A shape of the source after the user changed something about it. Each property is the file's own until it was changed;
 // shadows, glows and whatever else the deck can't show stay with the shape.
-import { find, kid, kids } from '../../../../ooxml/xml'
-import { hasParagraphs, isLine, type SlideElement } from '../../../../slides/model/deck/elements'
+
+import { hasParagraphs, isLine, type SlideElement } from '../../../../deck/elements'
+import { find, kid, kids } from '../../../../office/xml'
 import type { Changes, Group } from '../../source/prints'
 import { haveSameCells, keepCells, keepText } from './kept-text'
 

@@ -1,9 +1,10 @@
 // A slide of a deck that came from a file. Untouched it goes back byte for byte; otherwise what was changed is put into the
 // file's own XML.
-import { attr, deep, find, kid, kids, num, parseXml } from '../../../../ooxml/xml'
-import type { SlideElement } from '../../../../slides/model/deck/elements'
-import { footerEls } from '../../../../slides/model/deck/footer'
-import type { Slide } from '../../../../slides/model/deck/types'
+
+import type { SlideElement } from '../../../../deck/elements'
+import { footerEls } from '../../../../deck/footer'
+import type { Slide } from '../../../../deck/types'
+import { attr, deep, find, kid, kids, num, parseXml } from '../../../../office/xml'
 import { part, partType } from '../../markup'
 import {
   isKept,

@@ -1,6 +1,6 @@
 // The text of a shape of the source after the user wrote in it: paragraphs that nobody touched stay as they are, and new
 // ones take bullets, indents and tab stops from those that look like them.
-import { attr, deep, find, kid, kids } from '../../../../ooxml/xml'
+import { attr, deep, find, kid, kids } from '../../../../office/xml'
 import { type Changes, looksAlike } from '../../source/prints'
 
 const FITS = ['a:noAutofit', 'a:normAutofit', 'a:spAutoFit']

@@ -1,7 +1,8 @@
 // The shapes of a slide of which some came from the deck's source. What the user didn't touch is the file's own XML, down
 // to what the deck can't show; what was changed keeps the rest of its looks; everything else is written by the suite.
-import { attr, deep, kid, num } from '../../../../ooxml/xml'
-import { isLine, type SlideElement } from '../../../../slides/model/deck/elements'
+
+import { isLine, type SlideElement } from '../../../../deck/elements'
+import { attr, deep, kid, num } from '../../../../office/xml'
 import { emu } from '../../markup'
 import { type ElementOrigin, originOf, type SlideOrigin, shiftOf } from '../../source/origins'
 import { type Changes, changesSince, type Group } from '../../source/prints'

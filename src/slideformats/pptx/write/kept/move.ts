@@ -1,5 +1,5 @@
 // Shapes of the source that were moved and not changed otherwise, groups and diagrams among them.
-import { kid, kids, num } from '../../../../ooxml/xml'
+import { kid, kids, num } from '../../../../office/xml'
 
 /** The frames of a child of the tree, in all forms in which the file offers it. */
 const framesOf = (top: Element): (Element | undefined)[] =>

@@ -1,5 +1,5 @@
 // How the elements of a slide share out among the children of its shape tree.
-import type { SlideElement } from '../../../../slides/model/deck/elements'
+import type { SlideElement } from '../../../../deck/elements'
 import type { ElementOrigin, Shift, SlideOrigin } from '../../source/origins'
 import type { SourceShape } from '../../source/shapes'
 

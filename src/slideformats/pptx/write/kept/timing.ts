@@ -1,5 +1,5 @@
 // Whether the suite would simplify the animations of a file by writing them itself.
-import { attr, deep, num } from '../../../../ooxml/xml'
+import { attr, deep, num } from '../../../../office/xml'
 
 /** The effects that go through the deck and back unchanged. */
 const PLAIN: Readonly<Record<string, readonly number[]>> = {

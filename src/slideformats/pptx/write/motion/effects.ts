@@ -1,6 +1,6 @@
 // What an animation does to its target, as the presets of presentation files: the behaviours that play one after the
 // other or together, each aimed at the same target.
-import type { SlideAnimation } from '../../../../slides/model/deck/types'
+import type { SlideAnimation } from '../../../../deck/types'
 
 export interface Preset {
   id: number

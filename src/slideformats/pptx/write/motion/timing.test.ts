@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { SlideElement } from '../../../../slides/model/deck/elements'
-import type { SlideAnimation } from '../../../../slides/model/deck/types'
+import type { SlideElement } from '../../../../deck/elements'
+import type { SlideAnimation } from '../../../../deck/types'
 import type { Draft } from '../page'
 import { newPage } from '../page'
 import { timingXml } from './timing'

@@ -1,8 +1,8 @@
 // The animations of a slide as a tree in time. A click opens a group; its parts follow each other, and the effects of a
 // part begin together.
-import { hasParagraphs, type SlideElement } from '../../../../slides/model/deck/elements'
-import type { AnimationStart, SlideAnimation } from '../../../../slides/model/deck/types'
-import { paragraphText } from '../../../../slides/model/text/paragraphs'
+import { hasParagraphs, type SlideElement } from '../../../../deck/elements'
+import { paragraphText } from '../../../../deck/text/paragraphs'
+import type { AnimationStart, SlideAnimation } from '../../../../deck/types'
 import type { Page } from '../page'
 import { presetOf, type TimeNode } from './effects'
 

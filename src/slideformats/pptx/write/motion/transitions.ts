@@ -1,5 +1,5 @@
 // How a slide comes in.
-import type { SlideTransition } from '../../../../slides/model/deck/types'
+import type { SlideTransition } from '../../../../deck/types'
 
 const LETTERS: Readonly<Record<string, string>> = { l: 'l', r: 'r', t: 'u', b: 'd' }
 

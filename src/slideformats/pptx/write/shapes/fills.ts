@@ -1,6 +1,7 @@
 // Fills and lines.
+
+import type { Fill, Gradient, LineEnd, Outline } from '../../../../deck/elements'
 import { paintColor } from '../../../../shell/safe/colours'
-import type { Fill, Gradient, LineEnd, Outline } from '../../../../slides/model/deck/elements'
 import { element, emu, rgb } from '../../markup'
 import { mediaLink, type Page } from '../page'
 

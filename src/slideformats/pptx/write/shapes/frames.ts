@@ -1,15 +1,10 @@
 // Tables and charts: both stand in frames, which can't be turned.
-import { CHART_TYPE, chartXml } from '../../../../ooxml/charts/xml/write-chart'
-import type {
-  CellLook,
-  ChartElement,
-  SlideElement,
-  TableElement,
-} from '../../../../slides/model/deck/elements'
-import { cellColors } from '../../../../slides/model/tables/cell-colors'
-import { roleStyle } from '../../../../slides/model/text/role-style'
-import type { TextParagraph } from '../../../../slides/model/text/types'
-import { palette } from '../../../../slides/model/themes/palette'
+import { CHART_TYPE, chartXml } from '../../../../charts/files/write-chart'
+import type { CellLook, ChartElement, SlideElement, TableElement } from '../../../../deck/elements'
+import { cellColors } from '../../../../deck/tables/cell-colors'
+import { roleStyle } from '../../../../deck/text/role-style'
+import type { TextParagraph } from '../../../../deck/text/types'
+import { palette } from '../../../../deck/themes/palette'
 import { emu } from '../../markup'
 import type { Page } from '../page'
 import { solidXml } from './fills'

@@ -5,8 +5,8 @@ import {
   type ShapeElement,
   type SlideElement,
   type TextElement,
-} from '../../../../slides/model/deck/elements'
-import { presetOf } from '../../../../slides/model/shapes/shape-paths'
+} from '../../../../deck/elements'
+import { presetOf } from '../../../../deck/shapes/shape-paths'
 import { emu } from '../../markup'
 
 export const sizeXml = ({ w, h }: Pick<SlideElement, 'w' | 'h'>): string =>

@@ -1,5 +1,5 @@
 // Text boxes, shapes and lines.
-import { xmlText } from '../../../../ooxml/xml-text'
+
 import {
   type ImageElement,
   isLine,
@@ -8,9 +8,10 @@ import {
   type ShapeElement,
   type SlideElement,
   type TextElement,
-} from '../../../../slides/model/deck/elements'
-import { sidesOf } from '../../../../slides/model/elements/connectors'
-import { roleStyle } from '../../../../slides/model/text/role-style'
+} from '../../../../deck/elements'
+import { sidesOf } from '../../../../deck/elements/connectors'
+import { roleStyle } from '../../../../deck/text/role-style'
+import { xmlText } from '../../../../office/xml-text'
 import { element } from '../../markup'
 import { backdropName, connectorName, shapeName } from '../../names'
 import { POSTER_ID } from '../media'

@@ -1,10 +1,11 @@
 // Formatted text. Files know no roles, so each run says everything about itself.
-import { xmlText } from '../../../../ooxml/xml-text'
+
+import type { TextSettings } from '../../../../deck/elements'
+import { LVL_BU } from '../../../../deck/text/bullets'
+import type { RoleStyle } from '../../../../deck/text/role-style'
+import type { TextParagraph, TextRun } from '../../../../deck/text/types'
+import { xmlText } from '../../../../office/xml-text'
 import { openableHref } from '../../../../shell/safe/links'
-import type { TextSettings } from '../../../../slides/model/deck/elements'
-import { LVL_BU } from '../../../../slides/model/text/bullets'
-import type { RoleStyle } from '../../../../slides/model/text/role-style'
-import type { TextParagraph, TextRun } from '../../../../slides/model/text/types'
 import { emu, guid, LANGUAGE, rgb } from '../../markup'
 import { clickXml, type Page } from '../page'
 import { solidXml } from './fills'

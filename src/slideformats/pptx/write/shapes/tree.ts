@@ -1,6 +1,6 @@
 // The shapes of a page, in stacking order. Members of a group stand next to each other and become one shape.
-import { isLine, type SlideElement } from '../../../../slides/model/deck/elements'
-import { parasText } from '../../../../slides/model/text/paragraphs'
+import { isLine, type SlideElement } from '../../../../deck/elements'
+import { parasText } from '../../../../deck/text/paragraphs'
 import { groupName } from '../../names'
 import type { Page } from '../page'
 import { chartFrameXml, tableXml } from './frames'

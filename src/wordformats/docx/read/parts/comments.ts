@@ -1,7 +1,7 @@
 // Comments stand in a part of their own; the text only marks where they belong. Who answers whom, and what
 // is settled, stands in a second part, which knows a comment by the id of its last paragraph.
-import { type OfficePackage, type Relationships, relatedPart } from '../../../../ooxml/package/package'
-import { attr, deep, kids } from '../../../../ooxml/xml'
+import { type OfficePackage, type Relationships, relatedPart } from '../../../../office/package/package'
+import { attr, deep, kids } from '../../../../office/xml'
 import { type Comment, type Docx, make } from '../story'
 
 export function readComments(office: OfficePackage, relationships: Relationships): Map<string, Comment> {

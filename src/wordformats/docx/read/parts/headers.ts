@@ -1,7 +1,7 @@
 // Headers and footers as fragments of the document's HTML. Saving gives the file its own parts back as long
 // as the user leaves them alone; the fragments are what the screen shows.
-import { type Relationships, relationshipsOf } from '../../../../ooxml/package/package'
-import { find, kid } from '../../../../ooxml/xml'
+import { type Relationships, relationshipsOf } from '../../../../office/package/package'
+import { find, kid } from '../../../../office/xml'
 import type { ImportedHeaderFooter } from '../../../import-result'
 import { type Docx, make, startStory } from '../story'
 import { isOn } from './properties'

@@ -5,8 +5,8 @@ import {
   type Relationships,
   relatedPart,
   relationshipsOf,
-} from '../../../../ooxml/package/package'
-import { attr, deep } from '../../../../ooxml/xml'
+} from '../../../../office/package/package'
+import { attr, deep } from '../../../../office/xml'
 import { type Docx, make, type NoteKind, type NoteTable, startStory } from '../story'
 
 const PARTS: Readonly<Record<NoteKind, { type: string; element: string }>> = {

@@ -1,7 +1,7 @@
 // Numbering of lists: what the levels of a list look like and where they start. Lists ("w:num") share
 // abstract definitions and may differ from them level by level.
-import { symbolSign } from '../../../../ooxml/binary/code-pages'
-import { attr, deep, kid, kids, num } from '../../../../ooxml/xml'
+import { symbolSign } from '../../../../office/binary/code-pages'
+import { attr, deep, kid, kids, num } from '../../../../office/xml'
 import { type ParaProps, readIndents, readLevelNumber, value } from './properties'
 import type { Styles } from './styles'
 

@@ -1,7 +1,7 @@
 // The formatting records of the reader and the rules that fill them from "w:rPr" and "w:pPr". A field is
 // absent until some source names it, so records laid over each other give inheritance.
-import { TWIPS_PER_POINT } from '../../../../ooxml/units'
-import { attr, kid, kids, num } from '../../../../ooxml/xml'
+import { TWIPS_PER_POINT } from '../../../../office/units'
+import { attr, kid, kids, num } from '../../../../office/xml'
 import { safeColor } from '../../../../shell/safe/colours'
 
 /** Character formatting. Sizes are points. */

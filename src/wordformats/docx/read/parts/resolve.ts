@@ -1,7 +1,7 @@
 // What a paragraph or a run looks like in the end. Sources are laid over each other as Word does it: the
 // document defaults, the table style, the paragraph style with all its ancestors, the direct formatting. A
 // source that puts the paragraph into a list brings the indents of the list's level with it, under its own.
-import { attr, kid } from '../../../../ooxml/xml'
+import { attr, kid } from '../../../../office/xml'
 import type { Numbering, NumLevel } from './numbering'
 import {
   type ParaProps,

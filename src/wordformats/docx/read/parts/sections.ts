@@ -1,6 +1,6 @@
 // Sections: the paper, the places where a new page begins, and the headers and footers. The document has one
 // page setup, that of the last section.
-import { attr, deep, find, kid, kids, num } from '../../../../ooxml/xml'
+import { attr, deep, find, kid, kids, num } from '../../../../office/xml'
 import type { ImportedPage } from '../../../import-result'
 import { paperOf } from '../../../paper'
 import { value } from './properties'

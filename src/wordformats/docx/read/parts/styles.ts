@@ -1,7 +1,7 @@
 // The style sheet of a Word file: every style with its ancestors, the document defaults and the fonts of
 // the theme. Ids come from outside, so they are keys of maps and never of plain objects.
-import type { Theme } from '../../../../ooxml/colors/theme'
-import { attr, deep, find, kid } from '../../../../ooxml/xml'
+import type { Theme } from '../../../../office/colors/theme'
+import { attr, deep, find, kid } from '../../../../office/xml'
 import { safeFontName } from '../../../../shell/safe/fonts'
 import { type FontOf, type ParaProps, type RunProps, readParaProps, readRunProps, value } from './properties'
 

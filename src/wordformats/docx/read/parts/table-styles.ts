@@ -1,6 +1,6 @@
 // Table styles: borders, margins and shading for the whole table, and conditional formats for parts of it,
 // such as a first row or every other row.
-import { attr, kid, kids, num } from '../../../../ooxml/xml'
+import { attr, kid, kids, num } from '../../../../office/xml'
 import {
   borderCss,
   type ParaProps,

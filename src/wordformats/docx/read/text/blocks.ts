@@ -1,6 +1,6 @@
 // The walk over the blocks of a story, through the wrappers that other programs put around them.
-import { kid, kids } from '../../../../ooxml/xml'
-import { atOnce } from '../../../../shell/start/breath'
+import { kid, kids } from '../../../../office/xml'
+import { atOnce } from '../../../../shell/base/breath'
 import type { CellFormat } from '../parts/resolve'
 import type { Story } from '../story'
 import { markComment } from './inline'

@@ -1,7 +1,7 @@
 // Tracked changes: inserted and deleted text, ends of paragraphs and rows. Text that was moved is deleted in one place
 // and inserted in the other.
 
-import { attr, kids } from '../../../../ooxml/xml'
+import { attr, kids } from '../../../../office/xml'
 import { type ChangeKind, endOf, endsOf, lastLines } from '../../../../richtext/input/changed-ends'
 import { isUnseenBreak } from '../../../../richtext/input/lines'
 import { type Docx, make } from '../story'

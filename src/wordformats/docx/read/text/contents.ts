@@ -1,5 +1,5 @@
 // Tables of contents: paragraphs of the contents styles are gathered into one block of entries.
-import { attr, deep, find } from '../../../../ooxml/xml'
+import { attr, deep, find } from '../../../../office/xml'
 import { isDocumentClass } from '../../../../richtext/model/vocabulary'
 import type { BlockKind } from '../parts/styles'
 import { make, type Story } from '../story'

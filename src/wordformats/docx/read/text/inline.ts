@@ -1,8 +1,8 @@
 // The inline content of a paragraph: runs with their formatting, links, revisions, comments and everything
 // that stands in the line.
 
-import { symbol } from '../../../../ooxml/binary/symbols'
-import { attr, deep, kid, kids } from '../../../../ooxml/xml'
+import { symbol } from '../../../../office/binary/symbols'
+import { attr, deep, kid, kids } from '../../../../office/xml'
 import { equationText } from '../../equations'
 import { isOn, type RunProps } from '../parts/properties'
 import { make, type NoteKind, type Story } from '../story'

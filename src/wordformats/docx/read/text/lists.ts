@@ -1,7 +1,7 @@
 // Lists. Word has no lists, only paragraphs with a number of their own; neighbours of one list and level are
 // gathered here into lists and lists inside their items.
 
-import { TWIPS_PER_POINT } from '../../../../ooxml/units'
+import { TWIPS_PER_POINT } from '../../../../office/units'
 import { signOfWord } from '../../../../richtext/model/signs'
 import { multilevelIndent } from '../../markup'
 import type { NumLevel } from '../parts/numbering'

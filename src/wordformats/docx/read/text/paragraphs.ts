@@ -1,6 +1,6 @@
 // Paragraphs: what each becomes (a heading, a list item, an entry of a table of contents ...) and the look
 // that it carries as its own style.
-import { attr, deep, kid } from '../../../../ooxml/xml'
+import { attr, deep, kid } from '../../../../office/xml'
 import { type ParaProps, type RunProps, value } from '../parts/properties'
 import type { CellFormat } from '../parts/resolve'
 import type { BlockKind } from '../parts/styles'

@@ -1,6 +1,6 @@
 // Tables. The cells carry their own borders, padding and shading, gathered from the table, its style with
 // the conditional formats, and the cell itself.
-import { attr, kid, kids, num } from '../../../../ooxml/xml'
+import { attr, kid, kids, num } from '../../../../office/xml'
 import { isOn, type Side, shading, value } from '../parts/properties'
 import {
   type Borders,

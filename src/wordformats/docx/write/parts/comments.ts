@@ -1,6 +1,6 @@
 // Comments. Their texts stand in a part of their own; who answers whom and what is settled stands in a second
 // one, which names a comment by the id of its last paragraph. An answer covers the same text as what it answers.
-import { xmlText } from '../../../../ooxml/xml-text'
+import { xmlText } from '../../../../office/xml-text'
 import { part, v } from '../../markup'
 import { type Draft, MAIN_PART, timeXml } from '../story'
 import { runProperties } from '../text/looks'

@@ -1,6 +1,6 @@
 // Parts of the same form in every file: settings, fonts, and what the file says of itself.
-import { TWIPS_PER_POINT } from '../../../../ooxml/units'
-import { XML_DECLARATION, xmlText } from '../../../../ooxml/xml-text'
+import { TWIPS_PER_POINT } from '../../../../office/units'
+import { XML_DECLARATION, xmlText } from '../../../../office/xml-text'
 import { part, v } from '../../markup'
 
 export interface SettingsParts {

@@ -1,7 +1,8 @@
 // Headers and footers. Those that the file came with go back as they were until the user changes them; changed
 // ones are written from their fragments, which are laid out beside the page for as long as that takes.
-import { h } from '../../../../shell/ui/dom'
-import type { HeaderFooterSettings } from '../../../../wordproc/model/page-settings'
+
+import type { HeaderFooterSettings } from '../../../../richtext/model/page-settings'
+import { h } from '../../../../shell/base/dom'
 import { part, v } from '../../markup'
 import { type Draft, MAIN_PART } from '../story'
 import { writeStory } from '../text/flow'

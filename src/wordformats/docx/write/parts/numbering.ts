@@ -1,6 +1,6 @@
 // The numbering part. Lists of one kind and level share a definition, and with it one series of numbers: each list
 // begins the series anew with its own first number.
-import { xmlText } from '../../../../ooxml/xml-text'
+import { xmlText } from '../../../../office/xml-text'
 import { signToWord } from '../../../../richtext/model/signs'
 import { multilevelIndent, part, v } from '../../markup'
 

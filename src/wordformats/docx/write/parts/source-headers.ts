@@ -1,7 +1,7 @@
 // The headers and footers that a file came with, copied as they are with everything they refer to: pictures,
 // and whatever else hangs on them. Only the names of the parts change.
-import { partCopier } from '../../../../ooxml/package/kept-parts'
-import { kid } from '../../../../ooxml/xml'
+import { partCopier } from '../../../../office/package/kept-parts'
+import { kid } from '../../../../office/xml'
 import { isOn } from '../../read/parts/properties'
 import { headerReferences } from '../../read/parts/sections'
 import type { Draft } from '../story'

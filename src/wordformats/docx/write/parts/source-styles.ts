@@ -1,9 +1,9 @@
 // The styles that copied headers and footers name. They go along under their own ids; the default style of the
 // source is the one of the new file, with the spacing that it had.
-import { readTheme } from '../../../../ooxml/colors/theme'
-import { TWIPS_PER_POINT } from '../../../../ooxml/units'
-import { attr, deep, kid } from '../../../../ooxml/xml'
-import { xmlText } from '../../../../ooxml/xml-text'
+import { readTheme } from '../../../../office/colors/theme'
+import { TWIPS_PER_POINT } from '../../../../office/units'
+import { attr, deep, kid } from '../../../../office/xml'
+import { xmlText } from '../../../../office/xml-text'
 import { type ParaProps, readParaProps } from '../../read/parts/properties'
 import { readStyles, type Styles } from '../../read/parts/styles'
 import type { Source } from './source'

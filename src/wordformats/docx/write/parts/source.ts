@@ -6,8 +6,8 @@ import {
   type Relationships,
   relatedPart,
   relationshipsOf,
-} from '../../../../ooxml/package/package'
-import { find, kid, num } from '../../../../ooxml/xml'
+} from '../../../../office/package/package'
+import { find, kid, num } from '../../../../office/xml'
 import { sectionsOf } from '../../read/parts/sections'
 
 export interface Source {

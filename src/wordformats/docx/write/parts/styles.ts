@@ -1,6 +1,6 @@
 // The style sheet of written files. Its names are those by which every word processor knows headings, captions,
 // contents and notes; what they look like here is the page's own style sheet.
-import { xmlText } from '../../../../ooxml/xml-text'
+import { xmlText } from '../../../../office/xml-text'
 import { part, v } from '../../markup'
 import { runProperties, type TextLook } from '../text/looks'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { attr, deep, find, kid, kids } from '../../../../ooxml/xml'
+import { attr, deep, find, kid, kids } from '../../../../office/xml'
 import { again, bare, livePage, written } from '../fixture'
 
 test.each([

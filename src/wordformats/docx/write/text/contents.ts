@@ -1,6 +1,6 @@
 // A table of contents is one field over several paragraphs. Other programs bring it up to date from the headings;
 // until then they show the entries written here.
-import { xmlText } from '../../../../ooxml/xml-text'
+import { xmlText } from '../../../../office/xml-text'
 import { v } from '../../markup'
 import { type Story, twips } from '../story'
 import { fieldXml, run, textXml } from './runs'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { deep } from '../../../../ooxml/xml'
+import { deep } from '../../../../office/xml'
 import { p, wordFile } from '../../fixture'
 import { readDocx } from '../../read/read-docx'
 import { again, bare, written } from '../fixture'

@@ -1,6 +1,6 @@
 // Lists. Word has no lists, only paragraphs with numbers: each item becomes a numbered paragraph, and what else
 // it holds follows without a number.
-import { TWIPS_PER_POINT } from '../../../../ooxml/units'
+import { TWIPS_PER_POINT } from '../../../../office/units'
 import { multilevelIndent } from '../../markup'
 import { BULLETS, DEEPEST, HANGING, LEVEL_INDENT, type NumberingDraft } from '../parts/numbering'
 import { px, twips } from '../story'

@@ -1,7 +1,7 @@
 // The look of text as the page shows it, and the run properties that say it. A run names only what its
 // surroundings in the file don't give by themselves; what a paragraph style names, runs always say too.
-import { TWIPS_PER_PX } from '../../../../ooxml/units'
-import { xmlText } from '../../../../ooxml/xml-text'
+import { TWIPS_PER_PX } from '../../../../office/units'
+import { xmlText } from '../../../../office/xml-text'
 import { v } from '../../markup'
 import type { Draft } from '../story'
 

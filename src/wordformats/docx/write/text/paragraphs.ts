@@ -1,5 +1,5 @@
 // One paragraph: its properties as the page shows its block, then its runs.
-import { xmlText } from '../../../../ooxml/xml-text'
+import { xmlText } from '../../../../office/xml-text'
 import { CHANGE_KINDS } from '../../../../richtext/input/changed-ends'
 import { SINGLE_LINE, v } from '../../markup'
 import { textOfStyle } from '../parts/styles'

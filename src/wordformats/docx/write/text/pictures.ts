@@ -1,8 +1,8 @@
 // Pictures. Their bytes are read before the page is walked, for that takes time and the walk must not wait;
 // each is stored once, however often it is shown.
-import { type PictureSize, pictureSize } from '../../../../ooxml/pictures/pictures'
-import { storedPicture, UNKNOWN_SIZE } from '../../../../ooxml/pictures/stored-pictures'
-import { EMU_PER_PX } from '../../../../ooxml/units'
+import { type PictureSize, pictureSize } from '../../../../office/pictures/pictures'
+import { storedPicture, UNKNOWN_SIZE } from '../../../../office/pictures/stored-pictures'
+import { EMU_PER_PX } from '../../../../office/units'
 import { type Draft, px, relate, type Story } from '../story'
 
 export interface Picture extends PictureSize {

@@ -1,6 +1,6 @@
 // Runs: pieces of a line as XML. Neighbours of one look become one run; those of one link, and within it those of
 // one tracked change, stand together in one element.
-import { xmlText } from '../../../../ooxml/xml-text'
+import { xmlText } from '../../../../office/xml-text'
 import { safeHref } from '../../../../shell/safe/links'
 import { type Draft, relate, type Story, timeXml } from '../story'
 

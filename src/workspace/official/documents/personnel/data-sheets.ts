@@ -13,8 +13,17 @@ const fields = (left: string, end = ''): string =>
   ])
 
 const relatives = [
-  ...['Otasi', 'Onasi', 'Akasi', 'Opasi', 'Ukasi', 'Singlisi'],
-  ...['Turmush oʻrtogʻi', 'Oʻgʻli', 'Qizi', 'Qaynotasi', 'Qaynonasi'],
+  'Otasi',
+  'Onasi',
+  'Akasi',
+  'Opasi',
+  'Ukasi',
+  'Singlisi',
+  'Turmush oʻrtogʻi',
+  'Oʻgʻli',
+  'Qizi',
+  'Qaynotasi',
+  'Qaynonasi',
 ]
 
 /** A post with its employer, and what was achieved there. */

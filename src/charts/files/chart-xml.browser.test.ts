@@ -1,0 +1,80 @@
+import { expect, test } from 'vitest'
+import { parseXml } from '../../office/xml'
+import type { ChartType, InlineChart } from '../chart-model'
+import { inlineChart, readChart, sheetChart } from './read-chart'
+import { chartXml } from './write-chart'
+
+const read = (xml: string) => {
+  const chart = readChart(parseXml(xml))
+  if (!chart) throw new Error('No chart')
+  return chart
+}
+const palette = ['#112233', '#445566']
+
+const TYPES: ChartType[] = ['col', 'bar', 'line', 'area', 'scatter', 'pie', 'doughnut']
+test.each(TYPES)('%s charts come back with their own data', type => {
+  const chart: InlineChart = {
+    ...{ type, title: 'Hosil <2026>\ntonna', legend: 't', labels: true, stack: 'percent' },
+    ...(type === 'doughnut' && { hole: 40 }),
+    cats: ['1', '2', '3'],
+    series: [
+      { name: 'Paxta & gʻalla', vals: [1.5, null, -1e21] },
+      { name: '', vals: [0, 2, 3], type: 'line' },
+    ],
+  }
+  const data = {
+    cats: chart.cats,
+    series: chart.series.map(each => ({ ...each, name: each.name ?? '', vals: each.vals ?? [] })),
+  }
+  const { series, ...look } = inlineChart(read(chartXml(chart, data, palette)))
+  const { series: _, stack, ...expected } = chart
+  expect(look).toEqual({ ...expected, ...(!['pie', 'doughnut', 'scatter'].includes(type) && { stack }) })
+  expect(series.map(({ name, vals }) => ({ name, vals }))).toEqual([
+    { name: 'Paxta & gʻalla', vals: [1.5, null, -1e21] },
+    { name: '', vals: [0, 2, 3] },
+  ])
+  expect(series[1]?.type).toBe(type === 'line' ? undefined : 'line')
+})
+
+test('a sheet keeps references, a slide the values that came with them', () => {
+  const data = {
+    cats: ['Yan', 'Fev'],
+    series: [
+      {
+        name: 'Savdo',
+        vals: [5, 7],
+        nameRef: 'Varaq1!$B$1',
+        catRef: 'Varaq1!$A$2:$A$3',
+        valRef: 'Varaq1!$B$2:$B$3',
+      },
+    ],
+  }
+  const chart = read(chartXml({ type: 'col' }, data, palette))
+  expect(sheetChart(chart).series).toEqual([
+    { name: '=Varaq1!$B$1', cat: 'Varaq1!$A$2:$A$3', val: 'Varaq1!$B$2:$B$3', color: '#112233' },
+  ])
+  expect(inlineChart(chart)).toMatchObject({
+    cats: ['Yan', 'Fev'],
+    series: [{ name: 'Savdo', vals: [5, 7] }],
+  })
+})
+
+const part = (plot: string, more = '') =>
+  `<c:chartSpace xmlns:c="http://schemas.openxmlformats.org/drawingml/2006/chart" xmlns:a="http://schemas.openxmlformats.org/drawingml/2006/main"><c:chart>${more}<c:plotArea>${plot}</c:plotArea></c:chart></c:chartSpace>`
+
+test('dates are shown as dates, and a place that no chart has takes no memory', () => {
+  const cats =
+    '<c:cat><c:numRef><c:numCache><c:formatCode>dd.mm.yyyy</c:formatCode><c:pt idx="0"><c:v>46023</c:v></c:pt><c:pt idx="4000000000"><c:v>1</c:v></c:pt></c:numCache></c:numRef></c:cat>'
+  const { cats: read_ } = inlineChart(read(part(`<c:barChart><c:ser>${cats}</c:ser></c:barChart>`)))
+  expect(read_).toEqual(['01.01.2026'])
+})
+
+test('an empty title shows the name of the only series', () => {
+  const series =
+    '<c:ser><c:tx><c:strRef><c:strCache><c:pt idx="0"><c:v>Savdo</c:v></c:pt></c:strCache></c:strRef></c:tx></c:ser>'
+  expect(inlineChart(read(part(`<c:pieChart>${series}</c:pieChart>`, '<c:title/>'))).title).toBe('Savdo')
+})
+
+test.each(['', part(''), part('<c:surfaceChart/>')])('without a chart of a known kind there is none', xml => {
+  expect(readChart(parseXml(xml))).toBeUndefined()
+})

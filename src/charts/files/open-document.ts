@@ -1,0 +1,87 @@
+// Charts: objects of their own in the package, which keep their data in a table.
+
+import type { OpenDocument } from '../../office/open-document/source'
+import { readStyles } from '../../office/open-document/styles'
+import { attr, deep, kid, kids } from '../../office/open-document/xml'
+import { paintColor } from '../../shell/safe/colours'
+import type { ChartType, InlineChart } from '../chart-model'
+
+const TYPES: Readonly<Record<string, ChartType>> = {
+  bar: 'col',
+  line: 'line',
+  area: 'area',
+  circle: 'pie',
+  ring: 'doughnut',
+  scatter: 'scatter',
+  radar: 'line',
+  stock: 'line',
+}
+const PLACES: ReadonlyMap<string | undefined, InlineChart['legend']> = new Map([
+  ['start', 'l'],
+  ['top', 't'],
+  ['bottom', 'b'],
+])
+
+function chartIn(object: Element, file: OpenDocument) {
+  const path = (attr(object, 'href') ?? '').replace(/^\.\//, '').replace(/\/$/, '')
+  const content = kid(object, 'document') ?? (path ? file.part(`${path}/content.xml`) : undefined)
+  const [chart] = deep(content, 'chart').filter(element => attr(element, 'class'))
+  return { content, chart }
+}
+
+/** The colour under the whole chart: white, when it says nothing else. */
+export function chartGround(object: Element, file: OpenDocument): string | undefined {
+  const { content, chart } = chartIn(object, file)
+  const look = readStyles([content]).resolve('graphic', 'chart', attr(chart, 'style-name'))
+  if (look['fill'] === 'none') return undefined
+  return paintColor(look['fill-color']) ?? '#ffffff'
+}
+
+/** Undefined when the object is no chart with data. */
+export function readChart(object: Element, file: OpenDocument): InlineChart | undefined {
+  const { content, chart } = chartIn(object, file)
+  const kind = (attr(chart, 'class') ?? '').replace(/^.*:/, '')
+  const type = Object.hasOwn(TYPES, kind) ? TYPES[kind] : undefined
+  const [table] = deep(chart, 'table')
+  if (!type || !table) return undefined
+
+  const rows = deep(table, 'table-row').map(row => kids(row, 'table-cell').map(cell => cell))
+  const text = (cell: Element | undefined) =>
+    kids(cell, 'p')
+      .map(line => line.textContent)
+      .join(' ')
+      .trim()
+  const [names = [], ...data] = rows
+  const styles = readStyles([content])
+  const styleOf = (element: Element | undefined) =>
+    styles.resolve('chart', 'chart', attr(element, 'style-name'))
+  const [plot] = deep(chart, 'plot-area')
+  const look = styleOf(plot)
+  const isRound = type === 'pie' || type === 'doughnut'
+  const drawn = deep(plot, 'series')
+  const series = names.slice(1).map((name, at) => {
+    const own = styles.resolve('graphic', 'chart', attr(drawn[at], 'style-name'))
+    const color = paintColor(own[type === 'line' || type === 'scatter' ? 'stroke-color' : 'fill-color'])
+    return {
+      name: text(name),
+      vals: data.map(row => {
+        const value = Number.parseFloat(attr(row[at + 1], 'value') ?? '')
+        return Number.isFinite(value) ? value : null
+      }),
+      ...(color && !isRound && { color }),
+    }
+  })
+  if (!series.length || !data.length) return undefined
+  const legend = kid(chart, 'legend')
+  const title = text(kid(chart, 'title'))
+  return {
+    type: type === 'col' && look['vertical'] === 'true' ? 'bar' : type,
+    ...(look['percentage'] === 'true'
+      ? { stack: 'percent' as const }
+      : look['stacked'] === 'true' && { stack: 'stacked' as const }),
+    ...(title && { title }),
+    legend: legend ? (PLACES.get(attr(legend, 'legend-position')) ?? 'r') : 'none',
+    cats: data.map(([first]) => text(first)),
+    series,
+  }
+}

@@ -1,0 +1,278 @@
+// A chart part as data. What it shows is kept beside the references to the cells it came from, so that a chart can be
+// drawn where there is no workbook.
+import { format } from '../../formula/number-format/format'
+import { type ColorScheme, colorIn } from '../../office/colors/drawing-colors'
+import { attr, deep, find, kid, kids, num } from '../../office/xml'
+import type { ChartLook, ChartModel, ChartSeries, ChartType, InlineChart } from '../chart-model'
+
+/** Values, and the cells that they were taken from. */
+export interface FileList {
+  ref?: string
+  /** Undefined where there is none. */
+  values: (string | undefined)[]
+  /** The format of the cells, when the values are numbers. */
+  format?: string
+}
+
+export interface FileSeries {
+  name?: FileList
+  cats?: FileList
+  vals?: FileList
+  color?: string
+  /** What the theme gives a series that says no colour. */
+  themeColor?: string
+  /** Of slices. */
+  colors?: (string | undefined)[]
+  /** When it differs from the chart's. */
+  type?: ChartType
+}
+
+export interface FileChart extends ChartLook {
+  noTitle?: true
+  /** The cell that the title's text comes from. */
+  titleRef?: string
+  hiddenToo?: true
+  xTitle?: string
+  yTitle?: string
+  /** Lying bars begin at the bottom, as charts of most programs do; a deck's begin at the top. */
+  upwards?: true
+  /** The colour under the whole chart. */
+  ground?: string
+  series: FileSeries[]
+}
+
+const GROUPS: ReadonlyMap<string, ChartType> = new Map([
+  ['c:barChart', 'col'],
+  ['c:bar3DChart', 'col'],
+  ['c:lineChart', 'line'],
+  ['c:line3DChart', 'line'],
+  ['c:radarChart', 'line'],
+  ['c:stockChart', 'line'],
+  ['c:pieChart', 'pie'],
+  ['c:pie3DChart', 'pie'],
+  ['c:ofPieChart', 'pie'],
+  ['c:doughnutChart', 'doughnut'],
+  ['c:areaChart', 'area'],
+  ['c:area3DChart', 'area'],
+  ['c:scatterChart', 'scatter'],
+  ['c:bubbleChart', 'scatter'],
+])
+
+/** More points than anybody can tell apart; a damaged file may ask for billions. */
+const MOST_POINTS = 32_000
+
+const NO_THEME: ColorScheme = { colors: new Map() }
+
+/** Undefined when the part holds no chart of a known kind. Without a scheme, colours of a theme are left out. */
+export function readChart(part: Element | undefined, scheme = NO_THEME): FileChart | undefined {
+  const chart = deep(part, 'c:chart').find(element => kid(element, 'c:plotArea'))
+  const plot = kid(chart, 'c:plotArea')
+  const groups = kids(plot).flatMap(group => {
+    const type = typeOf(group)
+    return type ? [{ group, type }] : []
+  })
+  const [main] = groups
+  if (!main) return undefined
+
+  const title = kid(chart, 'c:title')
+  const titleRef = find(title, 'c:rich') ? undefined : readList(kid(title, 'c:tx'))?.ref
+  const ground = colorIn(kid(kid(chart?.parentElement ?? undefined, 'c:spPr'), 'a:solidFill'), scheme)
+  const legend = kid(chart, 'c:legend')
+  return {
+    type: main.type,
+    ...stackOf(main.group),
+    ...(main.type === 'doughnut' && { hole: num(kid(main.group, 'c:holeSize'), 'val') ?? 50 }),
+    ...(title && { title: titleText(title) }),
+    ...(titleRef && { titleRef }),
+    ...(!title && attr(kid(chart, 'c:autoTitleDeleted'), 'val') === '1' && { noTitle: true as const }),
+    ...axisTitles(plot, main.type),
+    legend: legend ? legendPlace(attr(kid(legend, 'c:legendPos'), 'val')) : 'none',
+    ...labelsOf(main.group, main.type),
+    ...(attr(kid(chart, 'c:plotVisOnly'), 'val') === '0' && { hiddenToo: true as const }),
+    ...(main.type === 'bar' && !isReversed(plot) && { upwards: true as const }),
+    ...(ground && { ground }),
+    series: groups.flatMap(({ group, type }) =>
+      kids(group, 'c:ser').map(series => ({
+        ...readSeries(series, scheme),
+        ...(type !== main.type && { type }),
+      })),
+    ),
+  }
+}
+
+const isReversed = (plot: Element | undefined): boolean =>
+  [...kids(plot, 'c:catAx'), ...kids(plot, 'c:dateAx')].some(
+    axis => attr(find(axis, 'c:orientation'), 'val') === 'maxMin',
+  )
+
+function typeOf(group: Element): ChartType | undefined {
+  const type = GROUPS.get(group.nodeName)
+  return type === 'col' && attr(kid(group, 'c:barDir'), 'val') === 'bar' ? 'bar' : type
+}
+
+function stackOf(group: Element): Pick<ChartLook, 'stack'> {
+  const grouping = attr(kid(group, 'c:grouping'), 'val')
+  if (grouping === 'stacked') return { stack: 'stacked' }
+  return grouping === 'percentStacked' ? { stack: 'percent' } : {}
+}
+
+const PLACES = ['b', 'r', 't', 'l'] as const
+const legendPlace = (place: string | undefined) => PLACES.find(known => known === place) ?? 'r'
+
+function labelsOf(group: Element, type: ChartType): Pick<ChartLook, 'labels'> {
+  const labels = find(group, 'c:dLbls')
+  if (['c:showVal', 'c:showPercent'].some(name => attr(kid(labels, name), 'val') === '1'))
+    return { labels: true }
+  return type === 'pie' || type === 'doughnut' ? { labels: false } : {}
+}
+
+/** A scatter chart has two value axes; the lower one belongs to its X values. */
+function axisTitles(plot: Element | undefined, type: ChartType): Pick<FileChart, 'xTitle' | 'yTitle'> {
+  const titleOf = (axes: Element[]) => titleText(axes.map(axis => kid(axis, 'c:title')).find(Boolean))
+  const values = kids(plot, 'c:valAx')
+  const at = (place: string) => values.filter(axis => attr(kid(axis, 'c:axPos'), 'val') === place)
+  const isScatter = type === 'scatter' && values.length > 1
+  const xTitle = titleOf(isScatter ? at('b') : [...kids(plot, 'c:catAx'), ...kids(plot, 'c:dateAx')])
+  const yTitle = titleOf(isScatter ? at('l') : values)
+  return { ...(xTitle && { xTitle }), ...(yTitle && { yTitle }) }
+}
+
+/** A title that comes from a cell reads as "=" and the reference when its text wasn't kept. */
+function titleText(title: Element | undefined): string {
+  const rich = find(title, 'c:rich')
+  if (rich)
+    return kids(rich, 'a:p')
+      .map(paragraph =>
+        deep(paragraph, 'a:t')
+          .map(({ textContent }) => textContent)
+          .join(''),
+      )
+      .join('\n')
+  const list = readList(kid(title, 'c:tx'))
+  return list?.values.filter(Boolean).join(' ') || (list?.ref ? `=${list.ref}` : '')
+}
+
+function readSeries(series: Element, scheme: ColorScheme): FileSeries {
+  const shape = kid(series, 'c:spPr')
+  const points = pointColors(series, scheme)
+  const themeColor = scheme.colors.get(`accent${((num(kid(series, 'c:idx'), 'val') ?? 0) % 6) + 1}`)
+  const color =
+    colorIn(kid(shape, 'a:solidFill'), scheme) ??
+    colorIn(kid(kid(shape, 'a:gradFill'), 'a:gsLst')?.firstElementChild ?? undefined, scheme) ??
+    colorIn(kid(kid(shape, 'a:ln'), 'a:solidFill'), scheme) ??
+    colorIn(kid(kid(kid(series, 'c:marker'), 'c:spPr'), 'a:solidFill'), scheme)
+  return {
+    name: readList(kid(series, 'c:tx')),
+    cats: readList(kid(series, 'c:cat') ?? kid(series, 'c:xVal')),
+    vals: readList(kid(series, 'c:val') ?? kid(series, 'c:yVal')),
+    ...(color ? { color } : themeColor && { themeColor }),
+    ...(points.size && {
+      colors: Array.from({ length: Math.max(...points.keys()) + 1 }, (_, at) => points.get(at)),
+    }),
+  }
+}
+
+/** Points that look different from their series. */
+function pointColors(series: Element, scheme: ColorScheme): Map<number, string> {
+  return new Map(
+    kids(series, 'c:dPt').flatMap((point): [number, string][] => {
+      const index = num(kid(point, 'c:idx'), 'val') ?? -1
+      const color = colorIn(kid(kid(point, 'c:spPr'), 'a:solidFill'), scheme)
+      return color && index >= 0 && index < MOST_POINTS ? [[index, color]] : []
+    }),
+  )
+}
+
+function readList(holder: Element | undefined): FileList | undefined {
+  if (!holder) return undefined
+  const ref = find(holder, 'c:f')?.textContent?.trim()
+  // Of categories in several levels the first is the one next to the axis.
+  const points = deep(find(holder, 'c:lvl') ?? holder, 'c:pt')
+  const values: (string | undefined)[] = []
+  for (const point of points) {
+    const index = num(point, 'idx') ?? 0
+    if (index < 0 || index >= MOST_POINTS) continue
+    while (values.length < index) values.push(undefined)
+    values[index] = kid(point, 'c:v')?.textContent ?? ''
+  }
+  const count = Math.min(MOST_POINTS, num(find(holder, 'c:ptCount'), 'val') ?? 0)
+  while (values.length < count) values.push(undefined)
+  const plain = points.length ? undefined : kid(holder, 'c:v')?.textContent
+  if (plain) values.push(plain)
+  const code = find(holder, 'c:formatCode')?.textContent
+  return { ...(ref && { ref }), values, ...(code && code !== 'General' && { format: code }) }
+}
+
+const numbersOf = (list: FileList | undefined): (number | null)[] =>
+  (list?.values ?? []).map(value => {
+    const number = value?.trim() ? Number(value) : Number.NaN
+    return Number.isFinite(number) ? number : null
+  })
+
+/** Dates stand in files as numbers and say by their format what they are. */
+const textsOf = (list: FileList | undefined): string[] =>
+  (list?.values ?? []).map(value => {
+    if (!value || !list?.format) return value ?? ''
+    const number = Number(value)
+    return Number.isFinite(number) ? format(number, list.format).text.trim() : value
+  })
+
+const lookOf = ({ series: _, ground: _ground, titleRef: _ref, ...look }: FileChart) => look
+
+/** A sheet's chart without its place. Data with references is computed from the cells, never taken from the file. */
+export function sheetChart(chart: FileChart): Omit<ChartModel, 'x' | 'y' | 'w' | 'h'> {
+  const series = chart.series.map(({ name, cats, vals, themeColor: color, ...rest }): ChartSeries => {
+    const own = name?.ref ? `=${name.ref}` : textsOf(name).join(' ')
+    return {
+      ...(own && { name: own }),
+      ...(cats && (cats.ref ? { cat: cats.ref } : { cats: textsOf(cats) })),
+      ...(vals && (vals.ref ? { val: vals.ref } : { vals: numbersOf(vals) })),
+      ...(color && { color }),
+      ...rest,
+    }
+  })
+  return { ...lookOf(chart), ...(chart.titleRef && { title: `=${chart.titleRef}` }), series }
+}
+
+/** A slide's chart: nothing but what the file kept. */
+export function inlineChart(chart: FileChart): InlineChart {
+  const {
+    noTitle: _,
+    hiddenToo: _all,
+    upwards: _up,
+    xTitle: _x,
+    yTitle: _y,
+    title: written,
+    ...look
+  } = lookOf(chart)
+  // An empty title is filled with the name of the only series.
+  const title =
+    written || (written === '' && chart.series.length === 1 && textsOf(chart.series[0]?.name).join(' '))
+  const isRound = chart.type === 'pie' || chart.type === 'doughnut'
+  const cats = chart.series.map(series => textsOf(series.cats)).find(texts => texts.length) ?? []
+  const series = chart.series.map(({ name, vals, color, themeColor, colors, type }) => ({
+    name: textsOf(name).join(' '),
+    vals: numbersOf(vals),
+    // Each slice has a colour of its own.
+    ...(isRound ? colors && { colors } : color && { color }),
+    themeColor,
+    ...(type && { type }),
+  }))
+  if (chart.upwards) {
+    const length = Math.max(cats.length, ...series.map(({ vals }) => vals.length))
+    while (cats.length && cats.length < length) cats.push('')
+    cats.reverse()
+    for (const { vals } of series) {
+      while (vals.length < length) vals.push(null)
+      vals.reverse()
+    }
+    if (!chart.stack) series.reverse()
+  }
+  return {
+    ...{ ...look, ...(title && { title }), cats },
+    // In another order the theme would give them other colours.
+    series: series.map(({ themeColor, ...each }) =>
+      chart.upwards && !chart.stack && themeColor ? { ...each, color: themeColor } : each,
+    ),
+  }
+}

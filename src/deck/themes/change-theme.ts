@@ -1,0 +1,70 @@
+// Another theme for a deck. New shapes and lines get their colours from the theme; those that still have them get them
+// from the next one too, else a diagram would vanish on a dark ground.
+import { contrast } from '../../office/colors/contrast'
+import type { SlideElement } from '../elements'
+import { cloneEls } from '../elements/copies'
+import type { Deck, Slide } from '../types'
+import { themeOf } from './theme-of'
+import type { DeckTheme, ThemeColors } from './types'
+
+/** What new shapes are filled and outlined with stands first. */
+const FILLS = ['accent', 'accent2', 'text', 'title', 'muted'] as const
+const STROKES = ['text', 'accent', 'accent2', 'title', 'muted'] as const
+
+/** For the large letters of slides. */
+const READABLE = 3
+
+/** A built-in theme by its key, or one of the deck's own. */
+export function changeTheme(deck: Deck, theme: string | DeckTheme): void {
+  const before = themeOf(deck).colors
+  if (typeof theme === 'string') {
+    deck.theme = theme
+    for (const slide of deck.slides)
+      if (theme === 'custom') takeBack(slide)
+      else putAside(slide, themeOf(deck))
+  } else Object.assign(deck, { theme: 'custom', customTheme: theme })
+  const { colors } = themeOf(deck)
+  for (const { els } of [...deck.slides, ...(deck.master ? [deck.master] : [])])
+    for (const el of els) recolour(el, before, colors)
+}
+
+/** What a file's layouts draw belongs to its theme, which the user may want again. */
+function putAside(slide: Slide, theme: DeckTheme): void {
+  const { els, bg, bgImg, bgDeco, aside } = slide
+  if (aside || !(bgDeco || els.some(el => el.deco))) return
+  slide.aside = {
+    els: els.filter(el => el.deco),
+    ...(bgDeco ? { bg, ...(bgImg && { bgImg }) } : { bg: null }),
+  }
+  slide.els = els.filter(el => !el.deco)
+  if (bgDeco) {
+    slide.bg = null
+    delete slide.bgImg
+  }
+  const colors: Record<string, string> = {}
+  for (const el of slide.els) {
+    if (el.type !== 'text' || el.fill || !el.color || contrast(el.color, theme.bg.c1) >= READABLE) continue
+    colors[el.id] = el.color
+    delete el.color
+  }
+  slide.aside.colors = colors
+}
+
+function takeBack(slide: Slide): void {
+  const { aside, bgDeco } = slide
+  if (!aside) return
+  slide.els = [...cloneEls(aside.els), ...slide.els]
+  if (bgDeco) Object.assign(slide, { bg: aside.bg }, aside.bgImg && { bgImg: aside.bgImg })
+  for (const el of slide.els)
+    if (el.type === 'text' && !el.color && aside.colors?.[el.id]) el.color = aside.colors[el.id]
+  delete slide.aside
+}
+
+function recolour(el: SlideElement, before: ThemeColors, after: ThemeColors): void {
+  const next = (color: string, roles: readonly (keyof ThemeColors)[]) => {
+    const role = roles.find(each => before[each].toLowerCase() === color.toLowerCase())
+    return role ? after[role] : color
+  }
+  if ('fill' in el && el.fill) el.fill = next(el.fill, FILLS)
+  if ('stroke' in el && el.stroke) el.stroke = next(el.stroke, STROKES)
+}

@@ -1,0 +1,71 @@
+// An OpenDocument file as its parts: a package with content, styles and pictures, or one XML file that holds them all.
+import { type Breath, createBreath, inTurns } from '../../shell/base/breath'
+import { protectedFile } from '../../shell/texts/failure'
+import { readZip, type ZipPackage } from '../../shell/zip/read'
+import { damagedParts } from '../package/damage'
+import { fromBase64 } from '../pictures/pictures'
+import { pictureAddress } from '../pictures/shown-pictures'
+import { parseXml, parseXmlInSteps } from '../xml'
+import { attr, kid } from './xml'
+
+export interface OpenDocument {
+  readonly content?: Element
+  readonly styles?: Element
+  /** Parts are missing or damaged. */
+  readonly damaged: boolean
+  /** The root element of another part, such as that of a chart. */
+  part(path: string): Element | undefined
+  /** The address of a picture by the element that names or holds it; undefined when it is missing or can't be shown. */
+  picture(image: Element): string | undefined
+}
+
+export async function openDocument(
+  data: Uint8Array | ArrayBuffer,
+  breath: Breath = createBreath(),
+): Promise<OpenDocument> {
+  const bytes = data instanceof Uint8Array ? data : new Uint8Array(data)
+  const isPackage = bytes[0] === 0x50 && bytes[1] === 0x4b
+  return isPackage ? openPackage(bytes, breath) : openPlain(bytes, breath)
+}
+
+const parse = (bytes: Uint8Array, breath: Breath): Promise<Element | undefined> =>
+  inTurns(parseXmlInSteps(new TextDecoder().decode(bytes)), breath)
+
+async function openPackage(bytes: Uint8Array, breath: Breath): Promise<OpenDocument> {
+  const lost = new Set<string>()
+  const parts = await readZip(bytes, lost)
+  if (isProtected(parts)) throw protectedFile()
+  const damaged = damagedParts(parts, lost).length > 0
+  const part = (name: string) => {
+    const content = parts.get(name)
+    return content && parseXml(new TextDecoder().decode(content))
+  }
+  const text = parts.get('content.xml')
+  const content = text && (await parse(text, breath))
+  if (!content) throw new Error('content.xml yoʻq')
+  return { content, styles: part('styles.xml'), damaged, part, picture: picturesOf(parts) }
+}
+
+/** Protected parts are packed like others, but only the manifest says how to read them. */
+const isProtected = (parts: ZipPackage): boolean =>
+  new TextDecoder().decode(parts.get('META-INF/manifest.xml')).includes('encryption-data')
+
+async function openPlain(bytes: Uint8Array, breath: Breath): Promise<OpenDocument> {
+  const document = await parse(bytes, breath)
+  if (!document) throw new Error('office:document yoʻq')
+  return { content: document, damaged: false, part: () => undefined, picture: picturesOf(new Map()) }
+}
+
+function picturesOf(parts: ZipPackage): OpenDocument['picture'] {
+  const pictures = new Map<string, string | undefined>()
+  return image => {
+    const inside = kid(image, 'binary-data')?.textContent
+    if (inside) return pictureAddress(fromBase64(inside.replace(/\s+/g, '')))
+    const path = (attr(image, 'href') ?? '').replace(/^\.\//, '')
+    if (!pictures.has(path)) {
+      const part = parts.get(path)
+      pictures.set(path, part && pictureAddress(part))
+    }
+    return pictures.get(path)
+  }
+}

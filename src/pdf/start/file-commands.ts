@@ -1,0 +1,86 @@
+// The commands of the document as a file.
+import { PRINT_COMMAND } from '../../print/center/print-command'
+import { about } from '../../shell/frame/about/about'
+import { redo, undo } from '../file/change-file'
+import { copyPageText } from '../file/copy-text'
+import { discardChanges } from '../file/leave'
+import { printPdf } from '../file/out/print'
+import { type Saving, share } from '../file/out/save'
+import type { Pending } from '../file/pending'
+import type { PdfCommands } from '../screen/commands'
+import { isDirty } from '../screen/screen'
+import { showProperties } from './properties'
+
+export const fileCommands = (saving: Saving, pending: Pending): PdfCommands => ({
+  save: {
+    label: 'Saqlash',
+    icon: 'save',
+    keys: 'Ctrl+S',
+    keysIn: 'page',
+    run: () => saving.save(),
+  },
+  saveAs: {
+    label: 'Boshqa nom bilan saqlash...',
+    icon: 'saveas',
+    keys: 'Ctrl+Shift+S',
+    keysIn: 'page',
+    run: () => saving.save(true),
+  },
+  share: {
+    label: 'Yuborish (Telegram, pochta...)',
+    icon: 'share',
+    run: screen => share(screen),
+  },
+  print: {
+    ...PRINT_COMMAND,
+    run: screen => printPdf(screen),
+  },
+  undo: { label: 'Bekor qilish##undo', icon: 'undo', keys: 'Ctrl+Z', run: screen => undo(screen) },
+  redo: {
+    label: 'Qaytarish',
+    icon: 'redo',
+    keys: 'Ctrl+Y',
+    alsoKeys: ['Ctrl+Shift+Z'],
+    run: screen => redo(screen),
+  },
+  copyText: {
+    label: 'Matnni nusxalash',
+    tip: 'Joriy sahifa matnini nusxalash',
+    icon: 'copy',
+    run: screen => copyPageText(screen),
+  },
+  discard: {
+    label: 'Oʻzgarishlarni bekor qilish',
+    icon: 'undo',
+    run: screen => discardChanges(screen, pending),
+  },
+  properties: {
+    label: 'PDF haqida',
+    icon: 'info',
+    run: screen => showProperties(screen),
+  },
+  about: { label: 'Dastur haqida', icon: 'info', run: () => about() },
+  more: {
+    label: 'Yana',
+    icon: 'more',
+    menu: screen => [...MORE, ...(isDirty(screen) ? ['discard', '-'] : []), 'properties', 'about'],
+  },
+})
+
+/** Of what features add, only what is there is shown. */
+const MORE = [
+  'save',
+  'saveAs',
+  'share',
+  'shareLink',
+  'print',
+  '-',
+  'convert',
+  'toExcel',
+  'ocr',
+  'batch',
+  'search',
+  'compare',
+  'sidebar',
+  '-',
+]

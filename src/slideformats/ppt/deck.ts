@@ -1,0 +1,25 @@
+// What the parts of the reader share.
+
+import type { DeckTheme } from '../../deck/themes/types'
+import type { Deck as DeckModel } from '../../deck/types'
+import type { Bytes } from '../../office/binary/bytes'
+import type { Presentation } from './parts'
+import type { Area } from './shapes/textures'
+
+export interface Deck extends Presentation {
+  readonly bytes: Bytes
+  readonly fonts: ReadonlyMap<number, string>
+  /** The slide in px. */
+  readonly area: Area
+  /** Px of the slide in a unit of the file, across and down. */
+  readonly scale: readonly [x: number, y: number]
+  /** Letters grow with the height of the slide. */
+  readonly fontScale: number
+  readonly theme: DeckTheme
+  readonly media: DeckModel['media']
+  /**
+   * The media id of a picture by its number, repeated over an area if there is one; undefined for formats that
+   * browsers don't draw.
+   */
+  picture(number: number, area?: Area): string | undefined
+}

@@ -1,0 +1,124 @@
+import { expect, test } from 'vitest'
+import { atom, container, letters, long, presentation, shape } from './fixture'
+import { readPpt } from './read-ppt'
+
+const text = (content: string, ...looks: number[][]) =>
+  container(0xf00d, [atom(0x0f9f, long(4)), atom(0x0fa0, letters(content)), ...looks])
+const [FILLED, LINE_OFF] = [
+  [447, 0x100010],
+  [511, 0x80000],
+] as const
+
+test('texts, shapes and lines stand at their places, in their colours', () => {
+  // Five letters plain, then bold, 32 points and the colour of titles.
+  const looks = atom(0x0fa1, [
+    ...long(11),
+    0,
+    0,
+    ...long(1 << 11),
+    1,
+    0,
+    ...long(6),
+    ...long(0),
+    ...long(5),
+    ...long((1 << 0) | (1 << 17) | (1 << 18)),
+    1,
+    0,
+    32,
+    0,
+    ...long(0x03000000),
+  ])
+  const { size, slides } = readPpt(
+    presentation([
+      [
+        shape(202, [576, 288, 2880, 864], [[447, 0x100000], LINE_OFF], text('Salom\rUzoq', looks)),
+        shape(3, [0, 0, 576, 576], [FILLED, [385, 0x0000ff], LINE_OFF]),
+        shape(20, [0, 0, 576, 0], [[448, 0xff0000]]),
+      ],
+    ]),
+  )
+  expect(size).toBe('4:3')
+  expect(slides).toMatchObject([
+    {
+      bg: '#ffffff',
+      els: [
+        {
+          ...{ type: 'text', x: 96, y: 48, w: 384, h: 96, fs: 18 },
+          paras: [
+            { align: 'c', runs: [{ t: 'Salom' }] },
+            { runs: [{ t: 'Uzoq', b: true, sz: 32, c: '#332211' }] },
+          ],
+        },
+        { type: 'shape', shape: 'ellipse', fill: '#ff0000' },
+        { type: 'shape', shape: 'line', stroke: '#0000ff', w: 96, h: 0 },
+      ],
+    },
+  ])
+})
+
+test('tabs lead to the stops of the paragraph, or to those of the ruler', () => {
+  const stops = (...places: number[]) => [places.length, 0, ...places.flatMap(place => [...long(place)])]
+  const looks = atom(0x0fa1, [...long(5), 0, 0, ...long(1 << 20), ...stops(288), ...long(5), 0, 0])
+  const ruler = atom(0x0fa6, [...long(5), 64, 2, ...stops(576, 1152)])
+  const { slides } = readPpt(
+    presentation([[shape(202, [0, 0, 2880, 864], [], text('bir\t\rikki\t', looks, ruler))]]),
+  )
+  expect(slides[0]?.els[0]).toMatchObject({ paras: [{ tabs: [48] }, { tabs: [96, 192] }] })
+})
+
+test('free forms have their curves, also where the file counts their points without the head', () => {
+  const points = [0, 0, 100, 0, 100, 200, 0, 200].flatMap(place => long(place))
+  const segments = [
+    ...long(3 | (3 << 16)),
+    2,
+    0,
+    ...[0x4000, 0x2001, 0x8000].flatMap(kind => [kind & 255, kind >> 8]),
+  ]
+  const property = (name: number, value: number) => [name & 255, name >> 8, ...long(value)]
+  const path = atom(
+    0xf121,
+    [
+      ...property(322, 100),
+      ...property(323, 200),
+      ...property(0x8000 | 325, points.length),
+      ...property(0x8000 | 326, segments.length),
+      ...long(4 | (4 << 16)),
+      8,
+      0,
+      ...points,
+      ...segments,
+    ],
+    4,
+  )
+  const { slides } = readPpt(presentation([[shape(100, [0, 0, 576, 576], [], path)]]))
+  expect(slides[0]?.els[0]).toMatchObject({
+    ...{ type: 'shape', shape: 'path' },
+    geom: [
+      {
+        cmds: [
+          ['M', 0, 0],
+          ['C', 1, 0, 1, 1, 0, 1],
+        ],
+      },
+    ],
+  })
+})
+
+test('protected files say so; edits that lead in a circle still give the slides', () => {
+  const slides = [[shape(202, [0, 0, 9, 9], [], text('a'))]]
+  expect(() => readPpt(presentation(slides, { encrypted: true }))).toThrow('parol')
+  expect(readPpt(presentation(slides, { ring: true })).slides).toHaveLength(1)
+  expect(() => readPpt(Uint8Array.of(1))).toThrow()
+})
+
+test('damage anywhere ends at once', () => {
+  const file = presentation([[shape(202, [0, 0, 9, 9], [FILLED], text('Salom'))]])
+  const start = performance.now()
+  for (let at = 512; at < file.length; at += 16)
+    try {
+      readPpt(file.slice().fill(0xff, at, at + 16))
+    } catch {
+      // One message is what a damaged file may bring.
+    }
+  expect(performance.now() - start).toBeLessThan(10_000)
+})

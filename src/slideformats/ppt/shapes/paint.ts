@@ -1,0 +1,116 @@
+// Fills and lines of shapes. What a shape doesn't say, the shape of the master that it names says, then the
+// defaults of the whole file.
+import type { Fill, Gradient, LineEnd, Outline } from '../../../deck/elements'
+import { isOn, type ShapeProperties } from '../../../office/binary/drawing/properties'
+import type { Deck } from '../deck'
+import type { Area } from './textures'
+
+/** Properties by all who have a word, the nearest first. */
+export interface Looks {
+  value(number: number): number | undefined
+  data(number: number): Uint8Array | undefined
+  isOn(number: number, bit: number, usual: boolean): boolean
+}
+
+export const looksOf = (layers: readonly (ShapeProperties | undefined)[]): Looks => {
+  const first = <T>(read: (properties: ShapeProperties) => T | undefined): T | undefined => {
+    for (const layer of layers) {
+      const found = layer && read(layer)
+      if (found !== undefined) return found
+    }
+    return undefined
+  }
+  return {
+    value: number => first(properties => properties.value(number)),
+    data: number => first(properties => properties.data(number)),
+    isOn: (number, bit, usual) => first(properties => isOn(properties, number, bit)) ?? usual,
+  }
+}
+
+const BLACK = 0
+const WHITE = 0xffffff
+const [SCHEME, SYSTEM] = [8, 16]
+/** Colours that point at another one of the same shape. */
+const [OF_FILL, OF_LINE] = [0xf0, 0xf2]
+
+export function colourOf(looks: Looks, value: number, scheme: readonly string[]): string {
+  const kind = value >>> 24
+  if (kind & SCHEME) return scheme[value & 7] ?? '#000000'
+  if (kind & SYSTEM) {
+    const other =
+      (value & 255) === OF_FILL ? looks.value(385) : (value & 255) >= OF_LINE ? looks.value(448) : undefined
+    return other === undefined || (other >>> 24) & SYSTEM ? '#ffffff' : colourOf(looks, other, scheme)
+  }
+  return `#${[0, 8, 16].map(shift => ((value >>> shift) & 255).toString(16).padStart(2, '0')).join('')}`
+}
+
+const [COLOUR, PATTERN, TEXTURE, PICTURE, BACKGROUND] = [0, 1, 2, 3, 9]
+const OPAQUE = 65_536
+
+export function fillOf(deck: Deck, looks: Looks, scheme: readonly string[], area?: Area): Fill {
+  if (!looks.isOn(447, 4, true)) return {}
+  const kind = looks.value(384) ?? COLOUR
+  if (kind === BACKGROUND) return {}
+  const front = colourOf(looks, looks.value(385) ?? WHITE, scheme)
+  const opacity = Math.round(((looks.value(386) ?? OPAQUE) / OPAQUE) * 100) / 100
+  const fa = opacity < 1 ? { fa: opacity } : {}
+  if (kind > PATTERN && kind <= PICTURE) {
+    const picture = deck.picture(looks.value(390) ?? 0, kind === TEXTURE ? area : undefined)
+    if (picture) return { imgFill: picture, ...fa }
+  }
+  if (kind > PICTURE) return { grad: gradientOf(looks, front, scheme), ...fa }
+  return { fill: front, ...fa }
+}
+
+function gradientOf(looks: Looks, front: string, scheme: readonly string[]): Gradient {
+  const ground = colourOf(looks, looks.value(387) ?? WHITE, scheme)
+  const angle = ((looks.value(395) ?? 0) | 0) / 65_536
+  const middle = (looks.value(396) ?? 0) | 0
+  const kind = looks.value(384)
+  const ang = Math.round((90 + (angle % 360) + 360) % 360)
+  if (Math.abs(middle) === 50)
+    return {
+      ...{ c1: front, c2: front, ang },
+      stops: [
+        [0, front],
+        [50, ground],
+        [100, front],
+      ],
+    }
+  // Without an angle the colours stand the other way round, and so they do for each sign of the middle.
+  const isTurned = (angle === 0) !== middle > 0
+  const [c1, c2] = isTurned ? [ground, front] : [front, ground]
+  return { c1, c2, ang, ...((kind === 5 || kind === 6) && { radial: true }) }
+}
+
+const DASHES = [
+  undefined,
+  'sysDash',
+  'sysDot',
+  'sysDashDot',
+  'sysDashDotDot',
+  'dot',
+  'dash',
+  'lgDash',
+  'dashDot',
+  'lgDashDot',
+  'lgDashDotDot',
+]
+const ENDS: readonly (LineEnd | undefined)[] = [undefined, 'triangle', 'stealth', 'diamond', 'oval', 'arrow']
+const EMU_PER_PX = 9525
+const USUAL_WIDTH = 9525
+
+export function outlineOf(deck: Deck, looks: Looks, scheme: readonly string[]): Outline {
+  if (!looks.isOn(511, 3, true)) return {}
+  const dash = DASHES[looks.value(462) ?? 0]
+  return {
+    stroke: colourOf(looks, looks.value(448) ?? BLACK, scheme),
+    sw: Math.max(1, Math.round(((looks.value(459) ?? USUAL_WIDTH) / EMU_PER_PX) * deck.fontScale * 10) / 10),
+    ...(dash && { dash }),
+  }
+}
+
+export const endsOf = (looks: Looks): { arrowStart?: LineEnd; arrowEnd?: LineEnd } => {
+  const [arrowStart, arrowEnd] = [ENDS[looks.value(464) ?? 0], ENDS[looks.value(465) ?? 0]]
+  return { ...(arrowStart && { arrowStart }), ...(arrowEnd && { arrowEnd }) }
+}

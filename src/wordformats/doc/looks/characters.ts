@@ -1,0 +1,152 @@
+// Formatting of characters as run properties, and what a run has besides its look.
+
+import type { Bytes } from '../../../office/binary/bytes'
+import { xmlText } from '../../../office/xml-text'
+import { v } from '../../docx/markup'
+import { colourAt, colourNumber, longShading, propertiesOf, shortShading } from '../stored/property-lists'
+
+export interface RunFacts {
+  /** The content of a "w:rPr" element. */
+  readonly xml: string
+  readonly characterStyle?: number
+  /** The character stands for something else: a picture, a note, a sign of a symbol font. */
+  readonly isSpecial: boolean
+  /** Where its picture stands among the data of the file. */
+  readonly picture?: number
+  readonly isFieldData: boolean
+  readonly symbol?: { readonly font: number; readonly code: number }
+  readonly inserted?: Change
+  readonly deleted?: Change
+}
+
+export interface Change {
+  /** The number of the author, and the time as the file packs it. */
+  readonly author: number
+  readonly time: number
+}
+
+export interface CharacterContext {
+  readonly fonts: readonly string[]
+  /** Whether the style that the text stands in has a switch on. */
+  inStyle(name: number, characterStyle: number | undefined): boolean
+}
+
+/** Switches by their numbers. */
+export const SWITCHES = new Map([
+  [0x0835, 'b'],
+  [0x0836, 'i'],
+  [0x0837, 'strike'],
+  [0x2a53, 'dstrike'],
+  [0x083a, 'smallCaps'],
+  [0x083b, 'caps'],
+  [0x083c, 'vanish'],
+])
+
+const HIGHLIGHTS =
+  'none black blue cyan green magenta red yellow white darkBlue darkCyan darkGreen darkMagenta darkRed darkYellow darkGray lightGray'.split(
+    ' ',
+  )
+
+interface State {
+  readonly elements: Map<string, string>
+  readonly context: CharacterContext
+  facts: { -readonly [Name in keyof RunFacts]: RunFacts[Name] }
+  author: Record<'inserted' | 'deleted', Change>
+}
+
+type Rule = (state: State, bytes: Bytes, at: number) => void
+
+const set =
+  (name: string, write: (bytes: Bytes, at: number, context: CharacterContext) => string | undefined): Rule =>
+  ({ elements, context }, bytes, at) => {
+    const xml = write(bytes, at, context)
+    if (xml === undefined) elements.delete(name)
+    else elements.set(name, xml)
+  }
+
+const change = (kind: 'inserted' | 'deleted', field: keyof Change): Rule => {
+  return ({ author }, bytes, at) => {
+    author[kind] = { ...author[kind], [field]: field === 'author' ? bytes.i16(at) : bytes.u32(at) }
+  }
+}
+
+const ground = (colour: string | undefined): string => `<w:shd w:val="clear" w:fill="${colour ?? 'auto'}"/>`
+
+const RULES = new Map<number, Rule>([
+  [0x2a3e, set('u', (bytes, at) => v('u', bytes.u8(at) ? 'single' : 'none'))],
+  [0x4a43, set('sz', (bytes, at) => v('sz', bytes.u16(at)))],
+  [
+    0x4a4f,
+    set('font', (bytes, at, { fonts }) => {
+      const name = xmlText(fonts[bytes.u16(at)] ?? '')
+      return name ? `<w:rFonts w:ascii="${name}" w:hAnsi="${name}"/>` : undefined
+    }),
+  ],
+  [0x2a42, set('color', (bytes, at) => v('color', colourNumber(bytes.u8(at))))],
+  [0x6870, set('color', (bytes, at) => v('color', colourAt(bytes, at)))],
+  [0x2a0c, set('highlight', (bytes, at) => v('highlight', HIGHLIGHTS[bytes.u8(at)] ?? 'none'))],
+  [0x4866, set('shd', (bytes, at) => ground(shortShading(bytes.u16(at))))],
+  [0xca71, set('shd', (bytes, at) => ground(longShading(bytes, at)))],
+  [
+    0x2a48,
+    set('va', (bytes, at) =>
+      v('vertAlign', ['baseline', 'superscript', 'subscript'][bytes.u8(at)] ?? 'baseline'),
+    ),
+  ],
+  [0x8840, set('spacing', (bytes, at) => v('spacing', bytes.i16(at)))],
+  [0x2a33, ({ elements }) => elements.clear()],
+  [0x4a30, ({ facts }, bytes, at) => void (facts.characterStyle = bytes.u16(at))],
+  [0x0855, ({ facts }, bytes, at) => void (facts.isSpecial = bytes.u8(at) !== 0)],
+  [0x0806, ({ facts }, bytes, at) => void (facts.isFieldData = bytes.u8(at) !== 0)],
+  [0x6a03, ({ facts }, bytes, at) => void (facts.picture = bytes.i32(at))],
+  [0x6a09, ({ facts }, bytes, at) => void (facts.symbol = { font: bytes.u16(at), code: bytes.u16(at + 2) })],
+  [
+    0x0800,
+    ({ facts, author }, bytes, at) => void (facts.deleted = bytes.u8(at) ? author.deleted : undefined),
+  ],
+  [
+    0x0801,
+    ({ facts, author }, bytes, at) => void (facts.inserted = bytes.u8(at) ? author.inserted : undefined),
+  ],
+  [0x4804, change('inserted', 'author')],
+  [0x6805, change('inserted', 'time')],
+  [0x4863, change('deleted', 'author')],
+  [0x6864, change('deleted', 'time')],
+])
+
+/** Reads the lists in their order. */
+export function readCharacters(lists: readonly Uint8Array[], context: CharacterContext): RunFacts {
+  const nobody: Change = { author: 0, time: 0 }
+  const state: State = {
+    elements: new Map(),
+    context,
+    facts: { xml: '', isSpecial: false, isFieldData: false },
+    author: { inserted: nobody, deleted: nobody },
+  }
+  for (const list of lists) {
+    const { bytes, properties } = propertiesOf(list)
+    for (const { name, at } of properties) {
+      const element = SWITCHES.get(name)
+      if (element) turn(state, name, element, bytes.u8(at))
+      else RULES.get(name)?.(state, bytes, at)
+    }
+  }
+  const { elements, facts, author } = state
+  return {
+    ...facts,
+    xml: [...elements.values()].join(''),
+    // Who changed the text may be told before or behind the change.
+    inserted: facts.inserted && author.inserted,
+    deleted: facts.deleted && author.deleted,
+  }
+}
+
+const [AS_IN_STYLE, OPPOSITE] = [0x80, 0x81]
+
+function turn({ elements, context, facts }: State, name: number, element: string, value: number): void {
+  if (value === AS_IN_STYLE) elements.delete(element)
+  else {
+    const on = value === OPPOSITE ? !context.inStyle(name, facts.characterStyle) : value !== 0
+    elements.set(element, on ? `<w:${element}/>` : v(element, 0))
+  }
+}

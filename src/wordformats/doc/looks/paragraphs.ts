@@ -1,0 +1,171 @@
+// Formatting of paragraphs as paragraph properties, and what a paragraph is to the table around it.
+
+import type { Bytes } from '../../../office/binary/bytes'
+import { v } from '../../docx/markup'
+import { longBorder, longShading, propertiesOf, shortBorder, shortShading } from '../stored/property-lists'
+
+export interface ParagraphFacts {
+  /** The content of a "w:pPr" element, without the style. */
+  readonly xml: string
+  /** Depth of the table that it stands in; 0 outside. */
+  readonly depth: number
+  /** Its mark ends a row, whose looks it then holds; or the cell of a table in a table. */
+  readonly endsRow: boolean
+  readonly endsInnerCell: boolean
+  /** Another style than its own record says. */
+  readonly style?: number
+  /** Where a longer list stands among the data of the file. */
+  readonly elsewhere?: number
+}
+
+interface State {
+  readonly elements: Map<string, string>
+  readonly spacing: Map<string, string | number>
+  readonly indents: Map<string, string | number>
+  readonly borders: Map<string, string>
+  readonly numbering: Map<string, number>
+  readonly table: {
+    inTable: boolean
+    depth: number
+    endsRow: boolean
+    endsInnerRow: boolean
+    endsInnerCell: boolean
+  }
+  style?: number
+  elsewhere?: number
+}
+
+type Rule = (state: State, bytes: Bytes, at: number, size: number) => void
+
+const ALIGNMENTS = ['left', 'center', 'right', 'both', 'distribute']
+const align: Rule = ({ elements }, bytes, at) => {
+  elements.set('jc', v('jc', ALIGNMENTS[bytes.u8(at)] ?? 'both'))
+}
+const spacing =
+  (name: string): Rule =>
+  ({ spacing: attributes }, bytes, at) =>
+    void attributes.set(name, bytes.u16(at))
+const indent =
+  (name: string): Rule =>
+  ({ indents }, bytes, at) =>
+    void indents.set(name, bytes.i16(at))
+const flag =
+  (name: string): Rule =>
+  ({ elements }, bytes, at) =>
+    void elements.set(name, bytes.u8(at) ? `<w:${name}/>` : v(name, 0))
+const firstLine: Rule = ({ indents }, bytes, at) => {
+  const length = bytes.i16(at)
+  indents.delete('firstLine')
+  indents.delete('hanging')
+  indents.set(length < 0 ? 'hanging' : 'firstLine', Math.abs(length))
+}
+const border =
+  (side: string, read: (bytes: Bytes, at: number) => string): Rule =>
+  ({ borders }, bytes, at) =>
+    void borders.set(side, read(bytes, at))
+const ground = (colour: string | undefined): string => `<w:shd w:val="clear" w:fill="${colour ?? 'auto'}"/>`
+
+const SIDES = ['top', 'left', 'bottom', 'right', 'between']
+
+const RULES = new Map<number, Rule>([
+  [0x2403, align],
+  [0x2461, align],
+  [0x840f, indent('left')],
+  [0x845e, indent('left')],
+  [0x840e, indent('right')],
+  [0x845d, indent('right')],
+  [0x8411, firstLine],
+  [0x8460, firstLine],
+  [0xa413, spacing('before')],
+  [0xa414, spacing('after')],
+  [0x245b, ({ spacing: attributes }, bytes, at) => void attributes.set('beforeAutospacing', bytes.u8(at))],
+  [0x245c, ({ spacing: attributes }, bytes, at) => void attributes.set('afterAutospacing', bytes.u8(at))],
+  [0x246d, flag('contextualSpacing')],
+  [
+    0x6412,
+    ({ spacing: attributes }, bytes, at) => {
+      const line = bytes.i16(at)
+      if (line === 0) return
+      attributes.set('line', Math.abs(line))
+      attributes.set('lineRule', bytes.u16(at + 2) === 1 ? 'auto' : line > 0 ? 'atLeast' : 'exact')
+    },
+  ],
+  [0x2405, flag('keepLines')],
+  [0x2406, flag('keepNext')],
+  [0x2407, flag('pageBreakBefore')],
+  [0x460b, ({ numbering }, bytes, at) => void numbering.set('numId', bytes.i16(at))],
+  [0x260a, ({ numbering }, bytes, at) => void numbering.set('ilvl', bytes.u8(at))],
+  [0x442d, ({ elements }, bytes, at) => void elements.set('shd', ground(shortShading(bytes.u16(at))))],
+  [0xc64d, ({ elements }, bytes, at) => void elements.set('shd', ground(longShading(bytes, at)))],
+  ...SIDES.map((side, index): [number, Rule] => [0x6424 + index, border(side, shortBorder)]),
+  ...SIDES.map((side, index): [number, Rule] => [0xc64e + index, border(side, longBorder)]),
+  [0xc60d, (state, bytes, at) => tabs(state, bytes, at, 2)],
+  [0xc615, (state, bytes, at) => tabs(state, bytes, at, 4)],
+  [0x2416, ({ table }, bytes, at) => void (table.inTable = bytes.u8(at) !== 0)],
+  [0x6649, ({ table }, bytes, at) => void (table.depth = bytes.i32(at))],
+  [0x2417, ({ table }, bytes, at) => void (table.endsRow = bytes.u8(at) !== 0)],
+  [0x244b, ({ table }, bytes, at) => void (table.endsInnerCell = bytes.u8(at) !== 0)],
+  [0x244c, ({ table }, bytes, at) => void (table.endsInnerRow = bytes.u8(at) !== 0)],
+  [0x4600, (state, bytes, at) => void (state.style = bytes.u16(at))],
+  [0x6646, (state, bytes, at) => void (state.elsewhere = bytes.u32(at))],
+])
+
+const KINDS = ['left', 'center', 'right', 'decimal', 'bar']
+const LEADERS = ['none', 'dot', 'hyphen', 'underscore', 'heavy', 'middleDot']
+
+function tabs({ elements }: State, bytes: Bytes, at: number, deletedSize: number): void {
+  const deleted = bytes.u8(at)
+  const from = at + 1 + deleted * deletedSize
+  const added = bytes.u8(from)
+  let xml = ''
+  for (let index = 0; index < deleted; index++)
+    xml += `<w:tab w:val="clear" w:pos="${bytes.i16(at + 1 + index * 2)}"/>`
+  for (let index = 0; index < added; index++) {
+    const kind = bytes.u8(from + 1 + added * 2 + index)
+    const leader = LEADERS[(kind >> 3) & 7] ?? 'none'
+    xml += `<w:tab w:val="${KINDS[kind & 7] ?? 'left'}" w:leader="${leader}" w:pos="${bytes.i16(from + 1 + index * 2)}"/>`
+  }
+  const before = elements.get('tabs')?.slice('<w:tabs>'.length, -'</w:tabs>'.length) ?? ''
+  elements.set('tabs', `<w:tabs>${before}${xml}</w:tabs>`)
+}
+
+/** Deeper tables are damage. */
+const DEEPEST = 20
+
+export function readParagraph(lists: readonly Uint8Array[]): ParagraphFacts {
+  const state: State = {
+    elements: new Map(),
+    spacing: new Map(),
+    indents: new Map(),
+    borders: new Map(),
+    numbering: new Map(),
+    table: { inTable: false, depth: 0, endsRow: false, endsInnerRow: false, endsInnerCell: false },
+  }
+  for (const list of lists) {
+    const { bytes, properties } = propertiesOf(list)
+    for (const { name, at, size } of properties) RULES.get(name)?.(state, bytes, at, size)
+  }
+  const { table, borders, numbering } = state
+  const depth = Math.min(DEEPEST, table.inTable ? Math.max(1, table.depth) : 0)
+  const sides = [...borders].map(([side, line]) => `<w:${side} ${line}/>`).join('')
+  const numbers = [...numbering].map(([name, value]) => v(name, value)).join('')
+  const xml =
+    [...state.elements.values()].join('') +
+    attributesOf('spacing', state.spacing) +
+    attributesOf('ind', state.indents) +
+    (sides && `<w:pBdr>${sides}</w:pBdr>`) +
+    (numbers && `<w:numPr>${numbers}</w:numPr>`)
+  return {
+    xml,
+    depth,
+    endsRow: depth > 1 ? table.endsInnerRow : depth === 1 && table.endsRow,
+    endsInnerCell: depth > 1 && table.endsInnerCell,
+    style: state.style,
+    elsewhere: state.elsewhere,
+  }
+}
+
+const attributesOf = (element: string, attributes: ReadonlyMap<string, string | number>): string =>
+  attributes.size === 0
+    ? ''
+    : `<w:${element}${[...attributes].map(([name, value]) => ` w:${name}="${value}"`).join('')}/>`

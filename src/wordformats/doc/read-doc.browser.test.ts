@@ -1,0 +1,92 @@
+import { expect, test } from 'vitest'
+import { compoundFile } from '../../office/binary/compound-fixture'
+import { sanitizeHtml } from '../../richtext/foreign/sanitize'
+import { property, type Source, wordFile } from './fixture'
+import { readDoc } from './read-doc'
+
+const html = (source: Source) => sanitizeHtml(readDoc(wordFile(source)).html)
+const bare = (source: Source) =>
+  html(source).replace(/<colgroup>.*?<\/colgroup>| (style|contenteditable)="[^"]*"/g, '')
+
+const [BOLD, IN_TABLE, ROW_END] = [property(0x0835, 1), property(0x2416, 1), property(0x2417, 1)]
+
+test('text has the looks of its runs, whatever the order of its pieces in the file', () => {
+  const source = {
+    text: 'Салом dunyo\rikki\r',
+    runs: [
+      [0, []],
+      [6, BOLD],
+      [11, []],
+    ] as const,
+  }
+  const expected = /^<p[^>]*>Салом <span style="font-weight:bold">dunyo<\/span><\/p><p[^>]*>ikki<\/p>$/
+  expect(html(source)).toMatch(expected)
+  expect(html({ ...source, pieces: [6, 11] })).toMatch(expected)
+})
+
+test.each([
+  ['a\tb\vc\x1ed\r', '<p>a<span class="tab"></span>b<br>c\u2011d</p>'],
+  [
+    '\x13 HYPERLINK "https://a.uz" \x14havola\x15 va \x13 AUTHOR \x14Ali\x15\r',
+    '<p><a href="https://a.uz">havola</a> va Ali</p>',
+  ],
+  ['a\x13 b\r', '<p>a b</p>'],
+  ['a\x15b\x14c\r', '<p>abc</p>'],
+  ['a\fb\r', '<p>a</p><div class="page-break"></div><p>b</p>'],
+])('%j', (text, expected) => {
+  expect(bare({ text })).toBe(expected)
+})
+
+test('cells span the columns between their edges, and go on from the row above', () => {
+  const edges = (...places: number[]) => places.flatMap(place => [place & 255, place >> 8])
+  const row = (cells: number, places: number[], flags: number[] = []) => {
+    const value = [
+      cells,
+      ...edges(...places),
+      ...flags.flatMap(flag => [flag, 0, ...Array<number>(18).fill(0)]),
+    ]
+    return [...IN_TABLE, ...ROW_END, ...property(0xd608, value.length + 1, 0, ...value)]
+  }
+  const [begins, goesOn] = [3 << 5, 1 << 5]
+  expect(
+    bare({
+      text: 'a\x07b\x07\x07\x07c\x07d\x07\x07',
+      paragraphs: [
+        IN_TABLE,
+        IN_TABLE,
+        row(2, [0, 1000, 3000], [begins, 0]),
+        IN_TABLE,
+        IN_TABLE,
+        IN_TABLE,
+        row(3, [0, 1000, 2000, 3000], [goesOn, 0, 0]),
+      ],
+    }),
+  ).toBe(
+    '<table class="dx nb"><tbody><tr><td rowspan="2"><p>a</p></td><td colspan="2"><p>b</p></td></tr>' +
+      '<tr><td><p>c</p></td><td><p>d</p></td></tr></tbody></table>',
+  )
+})
+
+test('protected files say so, others fail; rings and numbers beyond the file end at once', () => {
+  expect(() => readDoc(wordFile({ text: 'a\r', flags: 0x100 }))).toThrow('parol')
+  expect(() => readDoc(compoundFile({ Workbook: new Uint8Array(9) }))).toThrow()
+  expect(() => readDoc(Uint8Array.of(1, 2, 3))).toThrow()
+  const file = wordFile({ text: 'Salom\r', runs: [[0, BOLD]] })
+  const start = performance.now()
+  // Every part of the file is once full of the largest numbers.
+  for (let at = 512; at < file.length; at += 64) {
+    const damaged = file.slice().fill(0xff, at, at + 64)
+    try {
+      readDoc(damaged)
+    } catch {
+      // One message is what a damaged file may bring.
+    }
+  }
+  expect(performance.now() - start).toBeLessThan(10_000)
+})
+
+test('a file that breaks off says so', () => {
+  const file = wordFile({ text: `${'Salom '.repeat(400)}\r` })
+  expect(readDoc(file).damaged).toBeUndefined()
+  expect(readDoc(file.slice(0, -1024)).damaged).toBe(true)
+})

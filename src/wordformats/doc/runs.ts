@@ -1,0 +1,180 @@
+// The runs of a paragraph. Characters below the space stand for what isn't text: breaks, marks of fields, pictures.
+import { xmlText } from '../../office/xml-text'
+import { linkOfField } from '../hyperlink-field'
+import { wordDate } from '../word-date'
+import type { Draft, Part } from './draft'
+import { type Change, type RunFacts, readCharacters } from './looks/characters'
+import { styleId } from './looks/styles'
+
+/** The fields and links that are open; they go on from one paragraph to the next. */
+export interface Fields {
+  readonly open: Field[]
+  /** Places of marks that begin a field which also ends. */
+  readonly closed: ReadonlySet<number>
+}
+
+interface Field {
+  instruction: string
+  inCode: boolean
+  /** Where the settings of a field of a form lie. */
+  settings?: number
+  /** The attributes of the link that it is. */
+  link?: string
+}
+
+const [BEGIN, SEPARATE, END] = [0x13, 0x14, 0x15]
+/** Pictures, and the settings of fields. */
+const DATA = 0x01
+
+export function findFields(text: string, from: number, to: number): Fields {
+  const closed = new Set<number>()
+  const begun: number[] = []
+  const marks = /[\x13\x15]/g
+  marks.lastIndex = from
+  for (let mark = marks.exec(text); mark && mark.index < to; mark = marks.exec(text)) {
+    if (mark[0] === '\x13') begun.push(mark.index)
+    else {
+      const begin = begun.pop()
+      if (begin !== undefined) closed.add(begin)
+    }
+  }
+  return { open: [], closed }
+}
+
+const MARKS = new Map([
+  [0x09, '<w:tab/>'],
+  [0x0b, '<w:br/>'],
+  [0x1e, '<w:noBreakHyphen/>'],
+  [0x1f, '<w:softHyphen/>'],
+])
+
+/** The markup of the text between two places; `style` is that of the paragraph. */
+export function runsXml(
+  draft: Draft,
+  part: Part,
+  fields: Fields,
+  style: number,
+  from: number,
+  to: number,
+): string {
+  const { text, characters, known } = draft
+  const around = fields.open.find(({ link }) => link !== undefined)?.link
+  let xml = around === undefined ? '' : `<w:hyperlink${around}>`
+  for (let at = from; at < to; ) {
+    const piece = text.pieceAt(at)
+    if (!piece) break
+    const place = piece.at + (at - piece.from) * piece.width
+    const range = characters.at(place)
+    const next = range ? range.to : characters.after(place)
+    const end = Math.min(to, piece.to, at + Math.max(1, Math.ceil((next - place) / piece.width)))
+    const lists = [range?.list, piece.extra].filter(list => list !== undefined)
+    const key = `${style} ${lists.map(list => String.fromCharCode(...list)).join(' ')}`
+    let facts = known.runs.get(key)
+    if (!facts) known.runs.set(key, (facts = readCharacters(lists, draft.contextOf(style))))
+    xml += runXml(draft, part, fields, facts, at, end)
+    at = end
+  }
+  return fields.open.some(({ link }) => link !== undefined) ? `${xml}</w:hyperlink>` : xml
+}
+
+function runXml(draft: Draft, part: Part, fields: Fields, facts: RunFacts, from: number, to: number): string {
+  const { text } = draft.text
+  const style =
+    facts.characterStyle === undefined ? '' : `<w:rStyle w:val="${styleId(facts.characterStyle)}"/>`
+  const properties = style || facts.xml ? `<w:rPr>${style}${facts.xml}</w:rPr>` : ''
+  let xml = ''
+  let content = ''
+  const flush = () => {
+    if (content) xml += changed(draft, facts, `<w:r>${properties}${content}</w:r>`)
+    content = ''
+  }
+  const add = (letters: string) => {
+    const coded = fields.open.findLast(({ inCode }) => inCode)
+    if (coded) coded.instruction += letters
+    else if (letters) content += `<w:t>${xmlText(letters)}</w:t>`
+  }
+  const addMark = (markup: string) => {
+    if (!fields.open.some(({ inCode }) => inCode)) content += markup
+  }
+  let start = from
+  for (let at = from; at < to; at++) {
+    const code = text.charCodeAt(at)
+    if (code >= 0x20 && !(facts.isSpecial && code === 0x28)) continue
+    add(text.slice(start, at))
+    start = at + 1
+    if (code === BEGIN || code === SEPARATE || code === END) {
+      flush()
+      xml += markField(draft, part, fields, code, at)
+    } else if (code === DATA && facts.isFieldData) {
+      const field = fields.open.at(-1)
+      if (field) field.settings = facts.picture
+    } else if (facts.isSpecial) addMark(special(draft, part, facts, code, at))
+    else addMark(MARKS.get(code) ?? '')
+  }
+  add(text.slice(start, to))
+  flush()
+  return xml
+}
+
+function special(draft: Draft, part: Part, facts: RunFacts, code: number, at: number): string {
+  if (code === DATA) return facts.picture === undefined ? '' : draft.pictureAt(part, facts.picture)
+  if (code === 0x08) return draft.shapeAt(part, at)
+  if (code === 0x28 && facts.symbol) {
+    const { font, code: sign } = facts.symbol
+    return `<w:sym w:font="${xmlText(draft.fonts.names[font] ?? '')}" w:char="${sign.toString(16)}"/>`
+  }
+  return draft.references.get(at) ?? MARKS.get(code) ?? ''
+}
+
+const fieldMark = (type: string, settings = ''): string =>
+  `<w:r><w:fldChar w:fldCharType="${type}">${settings}</w:fldChar></w:r>`
+
+const [TICKED, AS_USUAL] = [1, 25]
+
+/** The settings of a box to tick: its kind and state stand in a few bits, what is usual behind its name. */
+function tickBox({ file }: Draft, { instruction, settings }: Field): string {
+  if (settings === undefined || !/^\s*FORMCHECKBOX\b/.test(instruction)) return ''
+  const at = settings + file.data.u16(settings + 4)
+  const state = (file.data.u16(at + 4) >> 2) & 31
+  const usual = file.data.u16(at + 10 + (file.data.u16(at + 10) + 2) * 2)
+  const isTicked = state === AS_USUAL ? usual === 1 : state === TICKED
+  return `<w:ffData><w:checkBox><w:checked w:val="${isTicked ? 1 : 0}"/></w:checkBox></w:ffData>`
+}
+
+/** Links become elements; other fields keep their marks, for readers know some of them. */
+function markField(draft: Draft, part: Part, { open, closed }: Fields, code: number, at: number): string {
+  if (code === BEGIN) {
+    if (closed.has(at)) open.push({ instruction: '', inCode: true })
+    return ''
+  }
+  const field = open.at(-1)
+  if (!field) return ''
+  const isShown = !open.slice(0, -1).some(({ inCode }) => inCode)
+  const begin = () => {
+    field.inCode = false
+    if (!isShown) return ''
+    const link = linkOfField(field.instruction)
+    if (link === undefined)
+      return `${fieldMark('begin', tickBox(draft, field))}<w:r><w:instrText>${xmlText(field.instruction)}</w:instrText></w:r>${fieldMark('separate')}`
+    if (open.some(other => other.link !== undefined)) return ''
+    field.link = link.startsWith('#')
+      ? ` w:anchor="${xmlText(link.slice(1))}"`
+      : ` r:id="${draft.out.relate(part.name, 'hyperlink', link, true)}"`
+    return `<w:hyperlink${field.link}>`
+  }
+  if (code === SEPARATE) return field.inCode ? begin() : ''
+  const before = field.inCode ? begin() : ''
+  open.pop()
+  if (!isShown) return before
+  if (field.link !== undefined) return `${before}</w:hyperlink>`
+  return linkOfField(field.instruction) === undefined ? before + fieldMark('end') : before
+}
+
+function changed({ authors }: Draft, { inserted, deleted }: RunFacts, run: string): string {
+  const wrap = (name: string, { author, time }: Change) => {
+    const date = wordDate(time)
+    return `<w:${name} w:author="${xmlText(authors[author] ?? '')}"${date ? ` w:date="${date}"` : ''}>${run}</w:${name}>`
+  }
+  if (deleted) return wrap('del', deleted)
+  return inserted ? wrap('ins', inserted) : run
+}

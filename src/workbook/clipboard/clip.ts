@@ -1,0 +1,131 @@
+// What a copy or a cut takes along: the cells themselves for a paste in this workbook, their shown texts for
+// everybody else.
+import type { Scalar } from '../../formula/values'
+import { _t } from '../../shell/texts/translate'
+import { encloses, isOneCell, overlap, usedPart } from '../areas/areas'
+import { cellAt, filledPart, isFormula } from '../cells'
+import type { Evaluation } from '../evaluation/evaluation'
+import { display } from '../values/display'
+import { rawText } from '../values/literal'
+import { rawForEdit } from '../values/typed-input'
+import type { CellArea, CellRecord, SheetModel, Workbook } from '../workbook'
+import { tabText } from './delimited'
+import { type CopiedText, tableHtml } from './html-table'
+
+export interface Clip {
+  /** The sheet itself, so that moving or renaming sheets doesn't mislead a later paste. */
+  sheet: SheetModel
+  area: CellArea
+  /** The selection that it comes from: `area` is what is used of it. */
+  selected: CellArea
+  /** The rows of the sheet that it holds. What a filter hides is cut, but not copied. */
+  rows: number[]
+  cells: (CellRecord | undefined)[][]
+  values: (Scalar | undefined)[][]
+  merges: CellArea[]
+  cut: boolean
+  /** What stands on the clipboard: a paste of the same text is a paste of this clip. */
+  tsv: string
+}
+
+export interface Copied {
+  clip: Clip
+  text: string
+  html: string
+}
+
+export interface CopyOptions {
+  cut?: boolean
+  /** Formulas are shown in place of their values. */
+  showFormulas?: boolean
+}
+
+/** More would not fit on any clipboard. */
+const MOST_CELLS = 5_000_000
+
+/** Copies an area as far as it is used, spilled values included. Throws what to tell when it is too large. */
+export function copyArea(
+  { sheets }: Workbook,
+  evaluation: Evaluation,
+  si: number,
+  selection: CellArea,
+  { cut = false, showFormulas = false }: CopyOptions = {},
+): Copied {
+  const sheet = sheets[si]
+  if (!sheet) throw new RangeError(`There is no sheet ${si}`)
+  const used = usedPart(selection, evaluation.extent(si))
+  const area = filledPart(sheet, used, evaluation.spilledExtent(si))
+  // Merges may reach over empty cells beyond what is used.
+  const merges = sheet.merges.filter(merge => encloses(selection, merge) && overlap(area, merge))
+  for (const { r2, c2 } of merges) {
+    area.r2 = Math.max(area.r2, r2)
+    area.c2 = Math.max(area.c2, c2)
+  }
+  if ((area.r2 - area.r1 + 1) * (area.c2 - area.c1 + 1) > MOST_CELLS)
+    throw new RangeError(_t('Belgilangan maydon nusxa olish uchun juda katta'))
+  const filtered = evaluation.filteredRows(si)
+  const all = span(area.r1, area.r2)
+  const seen = cut ? all : all.filter(r => !filtered.has(r))
+  const rows = seen.length > 0 ? seen : all
+  const columns = span(area.c1, area.c2)
+  const values = rows.map(r => columns.map(c => evaluation.value(si, r, c)))
+  const cells = rows.map((r, i) =>
+    columns.map((c, j) => {
+      const cell = cellAt(sheet, r, c)
+      const anchor = cell?.v ? undefined : evaluation.spillAnchor(si, r, c)
+      // A spilled value comes again with its formula; without the formula it is a value like any other.
+      const alone = anchor && !encloses(area, { r1: anchor.r, c1: anchor.c, r2: anchor.r, c2: anchor.c })
+      return alone ? { ...cell, v: rawText(values[i]?.[j]) } : cell
+    }),
+  )
+  const own = merges.flatMap(merge => closedUp(merge, rows, area.r1))
+  /** The texts are those one sees: of a cut, too, without the rows that a filter hides. */
+  const lines = rows.flatMap((r, i) => (filtered.has(r) ? [] : [{ r, i }]))
+  const spans = lines.length === rows.length ? own : []
+  const shown = lines.map(({ r, i }) =>
+    columns.map((c, j): CopiedText => {
+      const cell = cellAt(sheet, r, c)
+      const formula = showFormulas && isFormula(cell?.v) ? rawForEdit(cell) : undefined
+      const { text, cls } = display(values[i]?.[j], cell?.s)
+      const merge = spans.find(one => contains(one, area.r1 + i, c))
+      return {
+        ...{ text: formula ?? text, style: cell?.s, isNumber: formula === undefined && cls === 'num' },
+        ...(merge && placeIn(merge, area.r1 + i, c)),
+      }
+    }),
+  )
+  const text = tabText(shown.map(row => row.map(field => field.text)))
+  const clip = {
+    sheet,
+    area,
+    selected: { ...selection },
+    rows,
+    cells,
+    values,
+    merges: own,
+    cut,
+    tsv: text,
+  }
+  return { clip, text, html: tableHtml(shown) }
+}
+
+const contains = ({ r1, c1, r2, c2 }: CellArea, r: number, c: number): boolean =>
+  r >= r1 && r <= r2 && c >= c1 && c <= c2
+
+const placeIn = ({ r1, c1, r2, c2 }: CellArea, r: number, c: number): Partial<CopiedText> =>
+  r === r1 && c === c1 ? { span: { rows: r2 - r1 + 1, columns: c2 - c1 + 1 } } : { covered: true }
+
+/** A merge without the rows that are left out above it and in it. */
+function closedUp(merge: CellArea, rows: readonly number[], top: number): CellArea[] {
+  const before = rows.filter(r => r < merge.r1).length
+  const inside = rows.filter(r => r >= merge.r1 && r <= merge.r2).length
+  const left = { ...merge, r1: top + before, r2: top + before + inside - 1 }
+  return inside === 0 || isOneCell(left) ? [] : [left]
+}
+
+const span = (first: number, last: number): number[] =>
+  Array.from({ length: last - first + 1 }, (_, i) => first + i)
+
+/** Whether a text from the clipboard is what this clip put there. */
+export const isFromClip = (clip: Clip, text: string): boolean =>
+  text.replaceAll('\r', '') === clip.tsv.replaceAll('\r', '')

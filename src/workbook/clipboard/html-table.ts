@@ -1,0 +1,145 @@
+// Tables as HTML, the other form in which cells travel through the clipboard.
+import { spellOutLooks } from '../../richtext/foreign/cell-looks'
+import { tableGrid } from '../../richtext/model/table-grid'
+import { esc } from '../../shell/base/dom'
+import { paintColor, safeColor } from '../../shell/safe/colours'
+import type { CellArea, CellStyle } from '../workbook'
+
+export interface StyledText {
+  text: string
+  style?: CellStyle
+}
+
+export interface CopiedText extends StyledText {
+  /** Numbers stand at the right without being told. */
+  isNumber?: boolean
+  /** How far a merge reaches that begins here; what it covers isn't there. */
+  span?: { rows: number; columns: number }
+  covered?: boolean
+}
+
+export function tableHtml(rows: readonly (readonly CopiedText[])[]): string {
+  const cell = ({ text, style = {}, isNumber, span, covered }: CopiedText): string => {
+    if (covered) return ''
+    const al = style.al ?? (isNumber && text && 'right')
+    const attributes = [
+      al && al !== 'left' && ` align="${esc(al)}"`,
+      span && span.rows > 1 && ` rowspan="${span.rows}"`,
+      span && span.columns > 1 && ` colspan="${span.columns}"`,
+    ]
+    const [bg, fc] = [safeColor(style.bg), safeColor(style.fc)]
+    const css = [
+      style.b && 'font-weight:bold;',
+      style.i && 'font-style:italic;',
+      bg && `background:${bg};`,
+      fc && `color:${fc};`,
+    ]
+    return `<td style="${css.filter(Boolean).join('')}"${attributes.filter(Boolean).join('')}>${esc(text)}</td>`
+  }
+  return `<table>${rows.map(row => `<tr>${row.map(cell).join('')}</tr>`).join('')}</table>`
+}
+
+/** Cells from elsewhere, by rows. What a merge covers is empty text; merges count from the first cell. */
+export interface ForeignCells {
+  rows: readonly (readonly StyledText[])[]
+  merges: readonly CellArea[]
+}
+
+/**
+ * The first table in a piece of HTML with what its cells look like; null without one. The markup is read in a document
+ * of its own, where nothing loads and no script runs.
+ */
+export function readTable(html: string): ForeignCells | null {
+  if (!/<table/i.test(html)) return null
+  const source = new DOMParser().parseFromString(html, 'text/html')
+  const table = source.querySelector('table')
+  if (!table) return null
+  spellOutLooks(source)
+  return cellsOf(table, styleOf)
+}
+
+/** The cells of a table in a document whose looks are spelled out. */
+export function cellsOf(
+  table: HTMLTableElement,
+  styleOf: (cell: HTMLTableCellElement) => CellStyle | undefined,
+): ForeignCells {
+  const { grid, pos } = tableGrid(table)
+  const texts = new Map([...pos.keys()].map(cell => [cell, { text: cellText(cell), style: styleOf(cell) }]))
+  const rows = grid.map((line, r) =>
+    Array.from(line, (cell, c): StyledText => {
+      const place = cell && pos.get(cell)
+      const isFirst = place?.row === r && place.column === c
+      return (cell && isFirst && texts.get(cell)) || { text: '' }
+    }),
+  )
+  const merges = [...pos].flatMap(([cell, { row, column }]): CellArea[] => {
+    let r2 = row
+    while (grid[r2 + 1]?.[column] === cell) r2++
+    const c2 = column + Math.max(1, cell.colSpan) - 1
+    return r2 > row || c2 > column ? [{ r1: row, c1: column, r2, c2 }] : []
+  })
+  return { rows, merges }
+}
+
+const BLACK = '#000000'
+const WHITE = '#ffffff'
+
+/** How a cell looks, as far as all of its text does. */
+export function styleOf(cell: HTMLTableCellElement): CellStyle | undefined {
+  const texts = textNodes(cell).filter(text => text.data.trim())
+  /** From the text outwards, to the table. */
+  const around = (node: Text): HTMLElement[] => {
+    const found: HTMLElement[] = []
+    for (let at = node.parentElement; at && at.tagName !== 'TABLE'; at = at.parentElement) found.push(at)
+    return found
+  }
+  const everywhere = (holds: (element: HTMLElement) => boolean): boolean =>
+    texts.length > 0 && texts.every(text => around(text).some(holds))
+  const colours = texts.map(text => colourOf(around(text).find(({ style }) => style.color)?.style.color))
+  const [fc] = colours
+  const bg = colourOf(
+    [cell, cell.parentElement].find(element => element?.style.backgroundColor)?.style.backgroundColor,
+  )
+  const al = /^(left|center|right)$/.exec(cell.style.textAlign)?.[0] as CellStyle['al']
+  const style: CellStyle = {
+    ...(everywhere(isBold) && { b: true }),
+    ...(everywhere(({ tagName, style }) => /^(I|EM)$/.test(tagName) || style.fontStyle === 'italic') && {
+      i: true,
+    }),
+    ...(fc && fc !== BLACK && colours.every(colour => colour === fc) && { fc }),
+    ...(bg && bg !== WHITE && { bg }),
+    ...(al && { al }),
+  }
+  return Object.keys(style).length > 0 ? style : undefined
+}
+
+const isBold = ({ tagName, style }: HTMLElement): boolean =>
+  /^(B|STRONG|TH)$/.test(tagName) || style.fontWeight === 'bold' || Number(style.fontWeight) >= 600
+
+/** Names of colours are known to the browser alone. What one can see through is no colour of a cell. */
+function colourOf(colour: string | undefined): string | undefined {
+  if (!colour || colour === 'transparent') return undefined
+  const known = paintColor(colour)
+  if (known) return known.length === 7 ? known : undefined
+  const pen = document.createElement('canvas').getContext('2d')
+  if (pen) pen.fillStyle = colour
+  return paintColor(pen?.fillStyle)
+}
+
+/** The text as it is seen: breaks of the source are spaces, breaks of the markup are breaks. */
+function cellText(cell: HTMLElement): string {
+  for (const text of textNodes(cell)) text.data = text.data.replace(/[ \t\r\n]+/g, ' ')
+  for (const br of cell.querySelectorAll('br')) br.replaceWith('\n')
+  for (const block of cell.querySelectorAll('p, div, li')) if (block.nextElementSibling) block.append('\n')
+  return (cell.textContent ?? '')
+    .replaceAll('\u00a0', ' ')
+    .replace(/ *\n */g, '\n')
+    .trim()
+}
+
+function textNodes(root: HTMLElement): Text[] {
+  const walker = root.ownerDocument.createTreeWalker(root, NodeFilter.SHOW_TEXT)
+  const found: Text[] = []
+  for (let node = walker.nextNode(); node; node = walker.nextNode()) found.push(node as Text)
+  return found
+}

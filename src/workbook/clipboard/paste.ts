@@ -1,0 +1,278 @@
+// Pasting: cells of this workbook with their formulas and looks, or texts from elsewhere as if they were typed.
+// First ask where the paste goes (`pasteTarget`, `typedTarget`, `specialTarget`), test protection for that
+// area, then paste; of a cut whose `cutSource` is there, move the cells.
+import { MAXC, MAXR } from '../../formula/addresses'
+import { follow } from '../../formula/rewriting/moved-cells'
+import { shift, transpose } from '../../formula/rewriting/rewrite'
+import { encloses, isOneCell, sameArea, wholeLinesUsed } from '../areas/areas'
+import { addMerge, dropMerges } from '../areas/merges'
+import { cellAt, type Extent, editCell, forCells, isFormula, replaceCell } from '../cells'
+import { hasLockedCells } from '../protection/protection'
+import { changeReferences } from '../references/references'
+import { createDotGuess, groupedNumber } from '../values/fields'
+import { literal, rawText } from '../values/literal'
+import { normalizeInput, type TypedInput, takeTyped } from '../values/typed-input'
+import type { CellArea, CellRecord, SheetModel, Workbook } from '../workbook'
+import type { Clip } from './clip'
+import type { ForeignCells } from './html-table'
+
+/** An area of a size, cut at the edges of the sheet. */
+const sized = (r1: number, c1: number, height: number, width: number): CellArea => ({
+  r1,
+  c1,
+  r2: Math.min(r1 + height - 1, MAXR),
+  c2: Math.min(c1 + width - 1, MAXC),
+})
+
+const heightOf = ({ cells }: Clip): number => cells.length
+const widthOf = ({ cells }: Clip): number => cells[0]?.length ?? 0
+
+/**
+ * Where a clip goes: over the whole selection when it fits in several times, else once from its first cell.
+ * Whole rows and columns are filled as far as the sheet is used.
+ */
+export function pasteTarget(
+  clip: Clip,
+  selection: CellArea,
+  used: Extent,
+  merges: readonly CellArea[] = [],
+): CellArea {
+  const [height, width] = [heightOf(clip), widthOf(clip)]
+  // A merge is one cell to whoever looks at it.
+  if (merges.some(merge => sameArea(merge, selection)))
+    return sized(selection.r1, selection.c1, height, width)
+  const [rows, columns] = [selection.r2 - selection.r1 + 1, selection.c2 - selection.c1 + 1]
+  const once = sized(selection.r1, selection.c1, height, width)
+  if (rows % height !== 0 || columns % width !== 0) return once
+  const part = wholeLinesUsed(selection, used)
+  return { ...part, r2: Math.max(part.r2, once.r2), c2: Math.max(part.c2, once.c2) }
+}
+
+/** An area that reaches on over rows that a filter hides: nothing is pasted into what one doesn't see. */
+export function overHidden(target: CellArea, rows: number, hidden: ReadonlySet<number>): CellArea {
+  if (hidden.size === 0 || target.r2 - target.r1 + 1 !== rows) return target
+  let r2 = target.r1 - 1
+  for (let left = rows; left > 0 && r2 < MAXR; ) if (!hidden.has(++r2)) left--
+  return { ...target, r2 }
+}
+
+const NONE: ReadonlySet<number> = new Set()
+
+/** Whether the whole clip has room in the target: at the edge of the sheet a part would be lost. */
+export function fits(clip: Clip, { r1, c1, r2, c2 }: CellArea, mode?: PasteMode): boolean {
+  const size = [heightOf(clip), widthOf(clip)]
+  const [height = 0, width = 0] = mode === 'transpose' ? size.reverse() : size
+  return r2 - r1 + 1 >= height && c2 - c1 + 1 >= width
+}
+
+/** The sheet that a clip comes from, if it is still there. Undo may have put another object in its place. */
+export const sheetOf = ({ sheets }: Workbook, { sheet }: Clip): SheetModel | undefined =>
+  sheets.find(one => one === sheet) ?? sheets.find(({ name }) => name === sheet.name)
+
+/**
+ * The sheet that the cells of a cut stand on, if they can still be moved: it exists, and they are neither changed nor
+ * locked. Otherwise the cut is pasted like a copy.
+ */
+export function cutSource(workbook: Workbook, clip: Clip): SheetModel | null {
+  if (!clip.cut) return null
+  const sheet = sheetOf(workbook, clip)
+  const { r1, c1 } = clip.area
+  if (!sheet || hasLockedCells(sheet, clip.area)) return null
+  const same = (cell: CellRecord | undefined, r: number, c: number): boolean => {
+    const now = cellAt(sheet, r, c)
+    return cell === now || JSON.stringify(cell) === JSON.stringify(now)
+  }
+  return clip.cells.every((row, i) => row.every((cell, j) => same(cell, r1 + i, c1 + j))) ? sheet : null
+}
+
+/** Pastes a clip as a copy: the relative references of its formulas move along. */
+export function pasteClip(sheet: SheetModel, target: CellArea, clip: Clip, hidden = NONE): void {
+  openMerges(sheet, target)
+  const paste = (r: number, c: number, i: number, j: number) => {
+    const cell = clip.cells[i]?.[j]
+    const v = moved(cell?.v, r - (clip.rows[i] ?? r), c - clip.area.c1 - j)
+    replaceCell(sheet, r, c, { ...cell, v })
+  }
+  eachTarget(target, clip, paste, hidden)
+  if (hidden.size === 0) pasteMerges(sheet, target, clip)
+}
+
+/**
+ * Moves the cells of a cut from their `source` to the target. No value changes by it: whatever refers to the cells
+ * follows them, and their own formulas go on to mean what they meant.
+ */
+export function moveClip(
+  workbook: Workbook,
+  source: SheetModel,
+  sheet: SheetModel,
+  target: CellArea,
+  clip: Clip,
+): void {
+  const { area, cells, selected } = clip
+  const { r1, c1 } = target
+  const block = { from: { ...selected, sheet: source.name }, to: { sheet: sheet.name, r: r1, c: c1 } }
+  forCells(source, area, (_, r, c) => replaceCell(source, r, c, undefined))
+  source.merges = source.merges.filter(merge => !encloses(area, merge))
+  changeReferences(
+    workbook,
+    (formula, home) =>
+      // Most formulas stand on other sheets and name none.
+      home !== source.name && !formula.includes('!') ? formula : follow(formula, block, home),
+    { rules: true },
+  )
+  openMerges(sheet, target)
+  eachTarget(target, clip, (r, c, i, j) => {
+    const cell = cells[i]?.[j]
+    const v = isFormula(cell?.v) ? `=${follow(cell.v.slice(1), block, source.name, sheet.name)}` : cell?.v
+    replaceCell(sheet, r, c, { ...cell, v })
+  })
+  pasteMerges(sheet, target, clip)
+}
+
+/** Several cells need the places that a merge covers: nothing may be written where nobody sees it. */
+function openMerges(sheet: SheetModel, target: CellArea): void {
+  if (!isOneCell(target)) dropMerges(sheet, target)
+}
+
+const pasteMerges = (sheet: SheetModel, target: CellArea, { area, merges }: Clip): void =>
+  addMerges(sheet, merges, target.r1 - area.r1, target.c1 - area.c1)
+
+function addMerges(sheet: SheetModel, merges: readonly CellArea[], down: number, right: number): void {
+  for (const { r1, c1, r2, c2 } of merges) {
+    const merge = { r1: r1 + down, c1: c1 + right, r2: r2 + down, c2: c2 + right }
+    if (merge.r2 <= MAXR && merge.c2 <= MAXC) addMerge(sheet, merge)
+  }
+}
+
+/** Visits the target's cells with the place in the clip that each takes. */
+function eachTarget(
+  { r1, c1, r2, c2 }: CellArea,
+  clip: Clip,
+  visit: (r: number, c: number, i: number, j: number) => void,
+  hidden = NONE,
+): void {
+  const [height, width] = [heightOf(clip), widthOf(clip)]
+  let i = 0
+  for (let r = r1; r <= r2; r++) {
+    if (hidden.has(r)) continue
+    for (let c = c1; c <= c2; c++) visit(r, c, i % height, (c - c1) % width)
+    i++
+  }
+}
+
+const moved = (text: string | undefined, down: number, right: number): string | undefined =>
+  isFormula(text) ? `=${shift(text.slice(1), down, right)}` : text
+
+export type PasteMode = 'values' | 'formats' | 'formulas' | 'transpose'
+
+export const specialTarget = (clip: Clip, { r1, c1 }: CellArea, mode: PasteMode): CellArea =>
+  mode === 'transpose'
+    ? sized(r1, c1, widthOf(clip), heightOf(clip))
+    : sized(r1, c1, heightOf(clip), widthOf(clip))
+
+/** Pastes only one side of the cells, or rows as columns. */
+export function pasteSpecial(
+  sheet: SheetModel,
+  target: CellArea,
+  clip: Clip,
+  mode: PasteMode,
+  hidden = NONE,
+): void {
+  if (mode !== 'formats') openMerges(sheet, target)
+  let down = -1
+  for (let r = target.r1; r <= target.r2; r++) {
+    if (hidden.has(r)) continue
+    down++
+    for (let c = target.c1; c <= target.c2; c++) {
+      const right = c - target.c1
+      const [i, j] = mode === 'transpose' ? [right, down] : [down, right]
+      const source = clip.cells[i]?.[j]
+      const [fromR, fromC] = [clip.rows[i] ?? r, clip.area.c1 + j]
+      editCell(sheet, r, c, cell => {
+        if (mode === 'values') {
+          const value = clip.values[i]?.[j]
+          cell.v = rawText(value)
+          if (typeof value === 'number') takeNumberFormat(cell, source)
+        } else if (mode === 'formats') cell.s = source?.s
+        else if (mode === 'formulas') cell.v = moved(source?.v, r - fromR, c - fromC)
+        else {
+          const text = source?.v
+          cell.v = isFormula(text) ? `=${transpose(text.slice(1), fromR, fromC, r, c)}` : text
+          cell.s = source?.s
+          delete cell.n
+        }
+      })
+    }
+  }
+}
+
+/** A number keeps how it reads: as a date, a percentage, an amount. */
+function takeNumberFormat(cell: CellRecord, source: CellRecord | undefined): void {
+  if (!source?.s?.nf && !source?.s?.fmt) return
+  const { nf: _nf, fmt: _fmt, dec: _dec, th: _th, cur: _cur, ...look } = cell.s ?? {}
+  const { nf, fmt, dec, th, cur } = source.s
+  cell.s = {
+    ...look,
+    ...(nf && { nf }),
+    ...(fmt && { fmt }),
+    ...(dec !== undefined && { dec }),
+    ...(th && { th }),
+    ...(cur && { cur }),
+  }
+}
+
+/** Where cells from elsewhere go. */
+export const typedTarget = ({ rows }: ForeignCells, r: number, c: number): CellArea =>
+  sized(
+    r,
+    c,
+    rows.length,
+    rows.reduce((widest, row) => Math.max(widest, row.length), 1),
+  )
+
+/** Texts without any look, as cells from elsewhere. */
+export const plainCells = (rows: readonly (readonly string[])[]): ForeignCells => ({
+  rows: rows.map(row => row.map(text => ({ text }))),
+  merges: [],
+})
+
+/** Writes texts as if each were typed into its cell. A formula that can't be read is kept as it came. */
+export function pasteTyped(
+  sheet: SheetModel,
+  target: CellArea,
+  { rows, merges }: ForeignCells,
+  hidden = NONE,
+): void {
+  const { r1, c1, r2, c2 } = target
+  openMerges(sheet, target)
+  // The numbers that come together tell how their thousands are grouped, as those of a file do.
+  const guess = createDotGuess()
+  for (const row of rows) for (const { text } of row) guess.see(text)
+  const dot = guess.dot()
+  let r = r1 - 1
+  for (const row of rows) {
+    r++
+    while (hidden.has(r)) r++
+    if (r > r2) break
+    for (const [j, { text, style }] of row.slice(0, c2 - c1 + 1).entries())
+      editCell(sheet, r, c1 + j, cell => {
+        if (style) cell.s = { ...cell.s, ...style }
+        takeTyped(cell, groupedNumber(text, dot) ?? readField(text, cell))
+        // Numbers stand at the right anyway; what is typed there later needn't.
+        if (style?.al === 'right' && typeof literal(cell.v) === 'number') {
+          const { al: _, ...look } = cell.s ?? {}
+          cell.s = look
+        }
+      })
+  }
+  if (hidden.size === 0) addMerges(sheet, merges, r1, c1)
+}
+
+function readField(text: string, cell: CellRecord): TypedInput {
+  try {
+    return normalizeInput(text, cell.s)
+  } catch {
+    // The parser's reason has nobody to tell: the cell itself shows that the formula is wrong.
+    return { v: text }
+  }
+}

@@ -1,0 +1,254 @@
+// Values on demand: a cell is computed the first time somebody asks for it, and what it reads on the way. Two things
+// need care.
+//
+// Long chains. Past a certain depth a formula isn't computed at once: everything above it gives up, it is
+// computed on a fresh stack, and those that asked for it follow, the last one first.
+//
+// Circles. The cells of a circle take each other for #CIRC!, whichever of them is asked for first; what only depends on
+// them goes by the values that they got from that. To tell the two apart every open cell knows the earliest open cell that it
+// leads to (Tarjan's strongly connected components): a circle is closed when its first cell is done.
+
+import type { CircleWatch } from '../../formula/functions/entry'
+import { E, type Scalar } from '../../formula/values'
+import { cellAt, isFormula } from '../cells'
+import { literal } from '../values/literal'
+import type { SheetModel } from '../workbook'
+
+/** A formula cell that is being computed, or has to wait for the rest of its circle. */
+class OpenCell {
+  readonly si: number
+  readonly r: number
+  readonly c: number
+  /** The cell that asked for this one. */
+  readonly asker: OpenCell | null
+  /** The place among the open cells. */
+  readonly place: number
+  /** The place of the earliest open cell that this one leads to. */
+  leadsTo: number
+  result: Scalar = E.CIRC
+  constructor(si: number, r: number, c: number, asker: OpenCell | null, place: number) {
+    this.si = si
+    this.r = r
+    this.c = c
+    this.asker = asker
+    this.place = place
+    this.leadsTo = place
+  }
+}
+
+/** Thrown when an evaluation runs too deep: the cell has to be computed first. */
+class Defer {
+  readonly $defer = true
+  readonly cell: OpenCell
+  constructor(cell: OpenCell) {
+    this.cell = cell
+  }
+}
+
+/** Thrown when a task that was to be kept apart needs what is open around it. */
+export const ENTANGLED = { $defer: true }
+
+export interface Computation {
+  /** The value of a cell; undefined when there is no such sheet. */
+  value(si: number, r: number, c: number): Scalar | undefined
+  /** The value if it has been computed. */
+  known(si: number, r: number, c: number): Scalar | undefined
+  /** Drops a value and tells whether there was one. */
+  drop(si: number, r: number, c: number): boolean
+  dropAll(): void
+  /** An evaluation is going on. */
+  readonly busy: boolean
+  /** Runs a task in the middle of an evaluation; undefined when it needs a cell that is open already. */
+  apart<T>(task: () => T): T | undefined
+  readonly circles: CircleWatch
+}
+
+interface Host {
+  sheetAt(si: number): SheetModel | undefined
+  /** What a formula cell shows. May throw when the stack is exhausted. */
+  compute(si: number, r: number, c: number, formula: string): Scalar
+  /** The anchor of the array that covers an empty cell. */
+  anchorOf(si: number, r: number, c: number): { r: number; c: number } | undefined
+  /** Told of an array whose formula depends on a cell that it covers. */
+  readsItself(si: number, r: number, c: number): void
+  /** What the array puts there. */
+  spilled(si: number, r: number, c: number): Scalar | undefined
+}
+
+const DEEP = 120
+
+const isExhausted = (problem: unknown): boolean =>
+  problem instanceof Error && /call stack|recursion/i.test(problem.message)
+
+export function createComputation({ sheetAt, compute, anchorOf, readsItself, spilled }: Host): Computation {
+  /** By sheet, column and row: long columns are what workbooks are made of. */
+  let values: (Scalar | OpenCell | undefined)[][][] = []
+  /** In the order in which they were opened. */
+  const open: OpenCell[] = []
+  let reader: OpenCell | null = null
+  let depth = 0
+  /** Of the open cells that were read lately, the one that was opened first. */
+  let met: OpenCell | null = null
+  /** The place of the first open cell that may be read. */
+  let from = 0
+
+  function columnOf(si: number, c: number): (Scalar | OpenCell | undefined)[] {
+    values[si] ??= []
+    const columns = values[si]
+    columns[c] ??= []
+    return columns[c]
+  }
+
+  function read(si: number, r: number, c: number): Scalar | undefined {
+    const known = values[si]?.[c]?.[r]
+    if (known !== undefined) return known instanceof OpenCell ? meet(known) : known
+    const sheet = sheetAt(si)
+    if (!sheet) return undefined
+    const text = cellAt(sheet, r, c)?.v
+    if (isFormula(text)) {
+      const cell = new OpenCell(si, r, c, reader, open.length)
+      open.push(cell)
+      columnOf(si, c)[r] = cell
+      return run(cell, text)
+    }
+    const result = text ? literal(text) : blank(si, r, c)
+    if (result === undefined) return E.CIRC
+    columnOf(si, c)[r] = result
+    return result
+  }
+
+  /** What stands in an empty cell; undefined while the formula that spills there is open. */
+  function blank(si: number, r: number, c: number): Scalar | undefined {
+    const anchor = anchorOf(si, r, c)
+    if (!anchor) return null
+    const { r: row, c: col } = anchor
+    read(si, row, col)
+    if (!(values[si]?.[col]?.[row] instanceof OpenCell)) return spilled(si, r, c) ?? null
+    readsItself(si, row, col)
+    return undefined
+  }
+
+  const note = (cell: OpenCell): void => {
+    if (!met || cell.place < met.place) met = cell
+  }
+
+  const circles: CircleWatch<OpenCell> = {
+    begin() {
+      const before = met
+      met = null
+      return before
+    },
+    end(before) {
+      const found = met
+      if (before) note(before)
+      return found
+    },
+    isOpen(cell) {
+      if (open[cell.place] !== cell) return false
+      meet(cell)
+      return true
+    },
+  }
+
+  /** Reads a cell whose value is still to come: a circle. */
+  function meet(cell: OpenCell): Scalar {
+    if (cell.place < from) throw ENTANGLED
+    note(cell)
+    if (reader && cell.place < reader.leadsTo) reader.leadsTo = cell.place
+    return E.CIRC
+  }
+
+  function run(cell: OpenCell, formula: string): Scalar {
+    if (depth > DEEP) throw new Defer(cell)
+    const before = reader
+    reader = cell
+    depth++
+    try {
+      cell.result = compute(cell.si, cell.r, cell.c, formula)
+    } catch (problem) {
+      if (problem instanceof Defer || problem === ENTANGLED) throw problem
+      // On a fresh stack there may be room enough.
+      if (isExhausted(problem) && depth > 2) throw new Defer(cell)
+      console.warn(`${formula}: ${problem}`)
+      cell.result = E.VALUE
+    } finally {
+      reader = before
+      depth--
+    }
+    return finish(cell)
+  }
+
+  function finish(cell: OpenCell): Scalar {
+    const { asker } = cell
+    if (asker && cell.leadsTo < cell.place) {
+      asker.leadsTo = Math.min(asker.leadsTo, cell.leadsTo)
+      note(open[cell.leadsTo] ?? cell)
+      return E.CIRC
+    }
+    for (let last = open.pop(); last; last = open.pop()) {
+      columnOf(last.si, last.c)[last.r] = last.result
+      if (last === cell) break
+    }
+    return cell.result
+  }
+
+  function abandon(first: number): void {
+    for (const cell of open.splice(first)) columnOf(cell.si, cell.c)[cell.r] = undefined
+  }
+
+  /** Computes a cell on a shallow stack. */
+  function fromTheTop(si: number, r: number, c: number): Scalar | undefined {
+    let next: OpenCell | null = null
+    for (;;) {
+      depth = 1
+      met = null
+      try {
+        if (!next) return read(si, r, c)
+        run(next, cellAt(sheetAt(next.si) as SheetModel, next.r, next.c)?.v as string)
+        next = next.asker
+      } catch (signal) {
+        if (!(signal instanceof Defer)) {
+          abandon(0)
+          throw signal
+        }
+        next = signal.cell
+      } finally {
+        depth = 0
+      }
+    }
+  }
+
+  return {
+    value: (si, r, c) => (depth > 0 ? read(si, r, c) : fromTheTop(si, r, c)),
+    known(si, r, c) {
+      const value = values[si]?.[c]?.[r]
+      return value instanceof OpenCell ? undefined : value
+    },
+    drop(si, r, c) {
+      const column = values[si]?.[c]
+      if (column?.[r] === undefined) return false
+      column[r] = undefined
+      return true
+    },
+    dropAll() {
+      values = []
+    },
+    apart(task) {
+      const before = from
+      from = open.length
+      try {
+        return task()
+      } catch (signal) {
+        if (signal !== ENTANGLED) throw signal
+        abandon(from)
+        return undefined
+      } finally {
+        from = before
+      }
+    },
+    get busy() {
+      return depth > 0
+    },
+    circles: circles as CircleWatch,
+  }
+}

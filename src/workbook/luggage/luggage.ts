@@ -1,0 +1,62 @@
+// What a file says of a sheet beyond what the suite shows or changes. It stays with the sheet in the file's own words and
+// goes back when the workbook is saved; only the places that it names move along with the cells.
+import type { KeptLink } from '../../office/package/kept-parts'
+
+export interface Luggage {
+  /** Attributes of elements that the suite writes itself, by the names of the elements. */
+  attributes?: Record<string, Record<string, string>>
+  /** The XML of whole elements, or of what else stands in an element that the suite writes itself. */
+  elements?: Record<string, string>
+  /** What the elements refer to. */
+  links?: KeptLink[]
+  /** Parts that tell of cells of this sheet. */
+  parts?: SheetPart[]
+  objects?: SheetObject[]
+  /** All parts that are printed, the sheet's own print area first, and the columns that every page repeats. */
+  printed?: { areas?: string; columns?: string }
+  /** The sheet is one chart and nothing else. */
+  chartSheet?: true
+  /** The file says nothing of printing, and so it stays until somebody does. */
+  plainPrint?: true
+  /** Only macros show the sheet. */
+  deeplyHidden?: true
+}
+
+/** A table or a pivot table. */
+export interface SheetPart {
+  /** The type of the relationship that leads to it. */
+  relation: string
+  /** The content type. */
+  type: string
+  xml: string
+  links?: KeptLink[]
+  /** Where a pivot table has its data from: "Varaq1!A1:D100". */
+  source?: string
+  /** Formats that it lays over cells, by the numbers that it gives them. */
+  formats?: Record<string, string>
+}
+
+/** A picture, a shape or anything else that lies over the cells and isn't a chart. */
+export interface SheetObject {
+  /** The whole anchor; its rows and columns are those below. */
+  xml: string
+  links?: KeptLink[]
+  from?: Corner
+  to?: Corner
+  /** How it follows the cells under it; "twoCell" also grows with them. */
+  moves: 'twoCell' | 'oneCell' | 'absolute'
+}
+
+export interface Corner {
+  r: number
+  c: number
+}
+
+/** Where the link of a cell leads. */
+export interface CellLink {
+  /** An address outside of the workbook. */
+  to?: string
+  /** A place in the workbook, or in what is outside. */
+  at?: string
+  tip?: string
+}

@@ -1,0 +1,69 @@
+// The places that luggage names, when cells, sheets and names change.
+import { unescaped } from '../../office/tags'
+import { xmlText } from '../../office/xml-text'
+import type { Rewrite } from '../references/references'
+import type { SheetModel } from '../workbook'
+import type { SheetObject } from './luggage'
+
+const LOST = '#REF!'
+
+/** Attributes with cells of the sheet itself. */
+const OWN = /(\s(?:ref|sqref|r)=")(\$?[A-Z]{1,3}\$?\d[^"]*)/g
+/** Those with places anywhere, and the formulas and ranges of newer elements. */
+const ANYWHERE = /(\s(?:location|textlink)=")([^"]+)/g
+const ELEMENTS = /(<(?:\w+:)?(f|sqref)>)([^<]+)(?=<\/(?:\w+:)?\2>)/g
+
+/** What is left without a place: an entry that names one cell or area, a small chart, and a group of them that is empty. */
+const HOMELESS = [
+  /<[\w:]+\s[^<>]*="#REF!"[^<>]*\/>/g,
+  /<(\w+:sparkline)>(?:(?!<\/\1>)[\s\S])*#REF![\s\S]*?<\/\1>/g,
+  /<(\w+:sparklineGroup)\s(?:(?!<\/\1>)[\s\S])*<(\w+:sparklines)>\s*<\/\2>\s*<\/\1>/g,
+]
+
+function movedXml(xml: string, { formula, ranges }: Rewrite): string {
+  const moved = xml
+    .replace(OWN, (_, start: string, areas: string) => start + (ranges(areas) || LOST))
+    .replace(ANYWHERE, (_, start: string, place: string) => start + xmlText(formula(unescaped(place))))
+    .replace(ELEMENTS, (_, start: string, kind: string, text: string) => {
+      const place = unescaped(text)
+      return start + xmlText(kind === 'f' ? formula(place) : ranges(place) || LOST)
+    })
+  return moved !== xml && moved.includes(LOST)
+    ? HOMELESS.reduce((left, pattern) => left.replace(pattern, ''), moved)
+    : moved
+}
+
+/** Passes every place that the luggage of a sheet names through `rewrite`. */
+export function moveLuggage({ luggage }: SheetModel, rewrite: Rewrite): void {
+  const { elements = {}, objects = [], parts } = luggage ?? {}
+  for (const [name, xml] of Object.entries(elements)) elements[name] = movedXml(xml, rewrite)
+  for (const object of objects)
+    if (object.xml.includes('textlink="')) object.xml = movedXml(object.xml, rewrite)
+  const { printed = {} } = luggage ?? {}
+  if (printed.areas) printed.areas = rewrite.ranges(printed.areas)
+  if (printed.columns) printed.columns = rewrite.ranges(printed.columns)
+  if (!luggage || !parts) return
+  for (const part of parts) {
+    part.xml = movedXml(part.xml, rewrite)
+    if (part.source) part.source = rewrite.formula(part.source)
+  }
+  // The first place that a part names is its own.
+  luggage.parts = parts.filter(({ xml }) => !/^[^>]*<[^>]*\sref="#REF!"/.test(xml))
+}
+
+/** Where a line stands afterwards; of one that is gone, where the next one stands, as `~place`. */
+type LineMove = (line: number) => number
+
+/** Takes an object along with the rows or columns under it. */
+export function moveObject(object: SheetObject, axis: 'r' | 'c', lines: LineMove): void {
+  const { from, to, moves } = object
+  if (!from || moves === 'absolute') return
+  const place = (line: number): number => {
+    const moved = lines(line)
+    return moved < 0 ? ~moved : moved
+  }
+  const before = from[axis]
+  object.from = { ...from, [axis]: place(before) }
+  if (to)
+    object.to = { ...to, [axis]: moves === 'twoCell' ? place(to[axis]) : to[axis] + place(before) - before }
+}

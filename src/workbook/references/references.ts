@@ -1,0 +1,175 @@
+// The one walk over everything in a workbook that refers to cells, sheets or names. Renaming, deleting, and
+// rows and columns that come or go all send their change through it, so a feature that keeps references of its
+// own registers them here once.
+
+import { chartText } from '../../charts/chart-model'
+import { addr, parseAddr } from '../../formula/addresses'
+import { refsIn } from '../../formula/rewriting/names'
+import { editCell, everyCell, isFormula, setText } from '../cells'
+import { moveLuggage } from '../luggage/move-luggage'
+import type { CellRecord, SheetModel, Workbook } from '../workbook'
+
+/** What becomes of a formula's text. References in it that name no sheet mean `home`. */
+export type FormulaChange = (formula: string, home: string) => string
+
+export interface Rewrite {
+  /** The new text of a formula, with or without its "=". */
+  formula(text: string): string
+  /** The new text of a list of ranges. Lost ones are left out, so it may be empty. */
+  ranges(text: string): string
+}
+
+/** Passes every reference that a feature keeps in a sheet through `rewrite`. */
+export type ReferenceField = (sheet: SheetModel, rewrite: Rewrite) => void
+
+const LOST = '#REF!'
+
+/** What the link of a cell says when the place that it leads to has moved; one to what is gone stays as it was. */
+export function movedLink({ r }: CellRecord, formula: (text: string) => string): CellRecord['r'] {
+  const { at, to } = r?.link ?? {}
+  if (!r || !at || to) return r
+  const moved = formula(at)
+  return moved === at || moved.includes(LOST) ? r : { ...r, link: { ...r.link, at: moved } }
+}
+
+const cells: ReferenceField = (sheet, { formula }) => {
+  everyCell(sheet, (cell, r, c) => {
+    const { v } = cell
+    const changed = isFormula(v) ? formula(v) : v
+    if (changed !== v) setText(sheet, r, c, changed)
+    const link = cell.r && movedLink(cell, formula)
+    if (link !== cell.r)
+      editCell(sheet, r, c, record => {
+        record.r = link
+      })
+  })
+}
+
+/** A rule whose cells are all gone goes too. */
+const conditions: ReferenceField = (sheet, { formula, ranges }) => {
+  sheet.cf = sheet.cf?.filter(rule => {
+    rule.sqref = ranges(rule.sqref)
+    if (rule.f) rule.f = rule.f.map(formula)
+    for (const threshold of rule.cfvo ?? []) if (threshold.v) threshold.v = formula(threshold.v)
+    return rule.sqref !== ''
+  })
+  if (!sheet.cf?.length) delete sheet.cf
+}
+
+const validation: ReferenceField = (sheet, { formula, ranges }) => {
+  sheet.dv = sheet.dv?.filter(rule => {
+    rule.sqref = ranges(rule.sqref)
+    if (rule.f1) rule.f1 = formula(rule.f1)
+    if (rule.f2) rule.f2 = formula(rule.f2)
+    return rule.sqref !== ''
+  })
+  if (!sheet.dv?.length) delete sheet.dv
+}
+
+/** Everything that the charts of a sheet refer to. */
+export const charts: ReferenceField = (sheet, { formula }) => {
+  /** Names and titles are plain text unless they begin with "=". */
+  const named = (text: string | undefined) => (isFormula(text) ? formula(text) : text)
+  for (const chart of sheet.charts) {
+    const { file } = chart
+    const isAsRead = file && file.of === chartText(chart)
+    if (file) file.refs = file.refs.map(formula)
+    if (chart.ref) chart.ref = formula(chart.ref)
+    if (chart.title) chart.title = named(chart.title)
+    for (const series of chart.series ?? []) {
+      if (series.cat) series.cat = formula(series.cat)
+      if (series.val) series.val = formula(series.val)
+      if (series.name) series.name = named(series.name)
+    }
+    if (isAsRead) file.of = chartText(chart)
+  }
+}
+
+/** A pivot table whose place is gone is nowhere to be built again. */
+const pivots: ReferenceField = (sheet, { formula }) => {
+  const left = sheet.pivots?.filter(pivot => {
+    pivot.src = formula(pivot.src)
+    const { at = 'A1', size } = pivot
+    const first = parseAddr(at)
+    // Rows that come and go inside the table make it higher and lower.
+    const table = first && size ? `${at}:${addr(first.r + size.h - 1, first.c + size.w - 1)}` : `${at}:${at}`
+    const [place] = refsIn(formula(table))
+    if (!place) return false
+    pivot.at = addr(place.r1, place.c1)
+    if (size) pivot.size = { h: place.r2 - place.r1 + 1, w: place.c2 - place.c1 + 1 }
+    return true
+  })
+  if (left) sheet.pivots = left
+}
+
+const printSettings: ReferenceField = (sheet, { ranges }) => {
+  const { print } = sheet
+  for (const key of ['area', 'titleRows'] as const) {
+    if (!print?.[key]) continue
+    print[key] = ranges(print[key])
+    if (!print[key]) delete print[key]
+  }
+}
+
+/** The element of a file that lists ranges with passwords of their own. */
+const protectedRanges: ReferenceField = (sheet, { ranges }) => {
+  if (!sheet.protRanges) return
+  sheet.protRanges = sheet.protRanges.replace(
+    /<(?:\w+:)?protectedRange\b[^>]*?(?:\/>|>[\s\S]*?<\/(?:\w+:)?protectedRange>)/g,
+    element => {
+      const list = /(\ssqref=")([^"]*)/.exec(element)
+      const left = list?.[2] ? ranges(list[2]) : ''
+      return !list || left ? element.replace(/(\ssqref=")[^"]*/, (_, start: string) => start + left) : ''
+    },
+  )
+}
+
+const fields: ReferenceField[] = [
+  cells,
+  conditions,
+  validation,
+  charts,
+  pivots,
+  printSettings,
+  protectedRanges,
+  moveLuggage,
+]
+
+/** A range of the sheet itself can't go to another one. */
+const ownRange = (before: string, now: string): string =>
+  now !== LOST && now.includes('!') && !before.includes('!') ? before : now
+
+/** For features with references of their own, to be called from their start function. */
+export function addReferenceField(field: ReferenceField): void {
+  if (!fields.includes(field)) fields.push(field)
+}
+
+interface Kept {
+  /** Only cells moved: what rules say of their first one goes for all the others. */
+  rules?: boolean
+  /** Whoever moves the cells of this sheet rewrites their formulas on the way. */
+  cellsOf?: SheetModel
+}
+
+/** Rewrites every reference of the workbook but those that are kept. All sheets count as changed afterwards. */
+export function changeReferences(workbook: Workbook, change: FormulaChange, kept: Kept = {}): void {
+  const changed = (text: string, home: string): string =>
+    text.startsWith('=') ? `=${change(text.slice(1), home)}` : change(text, home)
+  for (const sheet of workbook.sheets) {
+    const formula = (text: string): string => changed(text, sheet.name)
+    const ranges = (text: string): string =>
+      text
+        .split(/[\s,]+/)
+        .map(part => ownRange(part, formula(part)))
+        .filter(part => part && !part.includes(LOST))
+        .join(' ')
+    for (const field of fields) {
+      const isKept =
+        (kept.rules && (field === conditions || field === validation)) ||
+        (field === cells && sheet === kept.cellsOf)
+      if (!isKept) field(sheet, { formula, ranges })
+    }
+  }
+  // A name of the whole workbook has no sheet of its own.
+  for (const name of workbook.names ?? []) name.ref = change(name.ref.replace(/^=/, ''), name.sheet ?? '')
+}

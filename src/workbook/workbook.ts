@@ -1,0 +1,176 @@
+// The workbook: plain data that goes through JSON unchanged. Rows and columns count from 0; cells are keyed
+// by their address ("A1"); sizes are CSS px. Maps by index have the decimal index as text for a key.
+
+import type { ChartModel } from '../charts/chart-model'
+import type { KeptLink, KeptPart } from '../office/package/kept-parts'
+import type { CellLink, Luggage, SheetPart } from './luggage/luggage'
+import type { CfRule, DvRule, FilterState, PivotDefinition, SheetPrintSettings } from './tool-records'
+
+export interface CellStyle {
+  b?: true
+  i?: true
+  u?: true
+  st?: true
+  /** Font colour and fill, "#rrggbb". */
+  fc?: string
+  bg?: string
+  /** Points; 11 is the default and never stored. */
+  fs?: number
+  /** "Calibri" is the default and never stored. */
+  ff?: string
+  al?: 'left' | 'center' | 'right'
+  va?: 't' | 'm'
+  wrap?: true
+  /** 1 thin, 2 medium, 3 double; always black. */
+  bd?: { t?: 1 | 2 | 3; r?: 1 | 2 | 3; b?: 1 | 2 | 3; l?: 1 | 2 | 3 }
+  fmt?: 'general' | 'number' | 'currency' | 'percent' | 'date' | 'datetime' | 'time' | 'text'
+  dec?: number
+  th?: true
+  cur?: 'soʻm' | '$' | '€' | '₽' | '₸' | '£'
+  /** A number-format code; when present it decides the format. */
+  nf?: string
+  unlocked?: true
+  /** What isn't drawn of a look that came with a file. It goes back with the cell. */
+  file?: Readonly<FileLook>
+}
+
+/** Lines and fills are told in XML, beside what the sheet makes of them: once that is changed, the new look counts. */
+export interface FileLook {
+  border?: Readonly<{ of: string; xml: string }>
+  fill?: Readonly<{ of: string; xml: string }>
+  /** How the text is underlined, raised or lowered. */
+  font?: Readonly<Record<string, string>>
+  /** Rotation, indent and their like. */
+  alignment?: Readonly<Record<string, string>>
+}
+
+/** Exists only while it holds a value, a style or a note. Records are replaced, never changed, so they can be shared. */
+export interface CellRecord {
+  /** "=…" formula, "'…" forced text, "TRUE"/"FALSE", a number's text with ".", or any other text. */
+  v?: string
+  s?: Readonly<CellStyle>
+  /** A note: its author, empty for none, and its text. */
+  n?: Readonly<{ a: string; t: string }>
+  /** A text from a file whose parts look different, its XML and the font that its cell had (`luggage/text-parts`), and a link. */
+  r?: Readonly<{ of: string; xml?: string; font?: string; link?: Readonly<CellLink> }>
+}
+
+export interface CellArea {
+  r1: number
+  c1: number
+  r2: number
+  c2: number
+}
+
+/** How rows or columns look from one to another. It counts as the record of their cells that have none. */
+export interface LineLook {
+  first: number
+  last: number
+  s: Readonly<CellStyle>
+}
+
+export interface SheetModel {
+  name: string
+  /** Changed through `editCell` and its like alone, which know where what stands; or replaced as a whole. */
+  cells: Readonly<Record<string, Readonly<CellRecord>>>
+  colW: Record<string, number>
+  /** The widths that columns took by themselves for their numbers. While a column still has it, nobody has sized it. */
+  grownW?: Record<string, number>
+  rowH: Record<string, number>
+  /** The heights that rows took by themselves in a file. A row that still has it grows with its text. */
+  fittedH?: Record<string, number>
+  /** The size of columns and rows that have none of their own, where a file says it. */
+  usualW?: number
+  usualH?: number
+  /** In order, and none meets another. A row's look comes before a column's. */
+  colS?: LineLook[]
+  rowS?: LineLook[]
+  merges: CellArea[]
+  charts: ChartModel[]
+  freezeR: number
+  freezeC: number
+  filter: FilterState | null
+  hidR?: Record<string, true>
+  hidC?: Record<string, true>
+  /** How deep rows and columns are grouped, from 1. */
+  groupR?: Record<string, number>
+  groupC?: Record<string, number>
+  /** Rows and columns that begin a new page. */
+  breakR?: Record<string, true>
+  breakC?: Record<string, true>
+  hidden?: true
+  tab?: string
+  gridOff?: true
+  protect?: { on: true; raw?: string }
+  protRanges?: string
+  cf?: CfRule[]
+  dv?: DvRule[]
+  print?: SheetPrintSettings
+  pivots?: PivotDefinition[]
+  luggage?: Luggage
+}
+
+export interface DefinedName {
+  name: string
+  /** Formula source without "=". */
+  ref: string
+  /** The sheet it belongs to; absent for the whole workbook. */
+  sheet?: string
+  comment?: string
+}
+
+/** How a delimited text is written, so that it can be written so again. */
+export interface TextNotation {
+  encoding: string
+  delimiter: string
+  /** It begins with the mark of its encoding, or with a line that names the delimiter. */
+  mark?: true
+  named?: true
+  /** Decimals have a point. */
+  point?: true
+  /** Dates read 2026-03-05. */
+  yearFirst?: true
+  /** Lines end without a carriage return. */
+  unix?: true
+}
+
+export interface Workbook {
+  sheets: SheetModel[]
+  active: number
+  names?: DefinedName[]
+  /** Parts of an opened file that go back unchanged. Replaced as a whole, never changed. */
+  keep?: KeptFile
+}
+
+export interface KeptFile {
+  /** The macro part as Base64. */
+  vba?: string
+  text?: TextNotation
+  elsewhere?: ValuesElsewhere
+  /** Everything that luggage and charts refer to. */
+  parts?: KeptPart[]
+  /** Parts that belong to the whole file, and those that belong to the workbook. */
+  ofFile?: KeptLink[]
+  ofWorkbook?: KeptLink[]
+  /** Styles of tables that no other workbook has, and the formats that they name. */
+  tableStyles?: Pick<SheetPart, 'xml' | 'formats'>
+  /** What the workbook part says of itself, by the names of elements. */
+  attributes?: Record<string, Record<string, string>>
+}
+
+/** What was seen in other files, by their names as formulas have them, by sheets and addresses. Errors are texts. */
+export type ValuesElsewhere = Record<string, Record<string, SheetElsewhere>>
+export type SheetElsewhere = Record<string, KnownValue>
+export type KnownValue = string | number | boolean
+
+export const newSheet = (name: string): SheetModel => ({
+  name,
+  cells: {},
+  colW: {},
+  rowH: {},
+  merges: [],
+  charts: [],
+  freezeR: 0,
+  freezeC: 0,
+  filter: null,
+})
