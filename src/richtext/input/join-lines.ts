@@ -28,9 +28,20 @@ export function joinLines(first: Element, last: Element): Place {
   const end = $$('br', first).findLast(node => lineOf(first).some(part => part.contains(node)))
   if (isUnseenBreak(end ?? null)) end?.remove()
   const before = lineOf(first).at(-1)
+  mendSeam(textsIn(line).at(-1), textsIn(text)[0])
   before?.after(...text)
   takeIn(first, last)
   return before instanceof Text ? [before, before.length] : [first, line.length]
+}
+
+const textsIn = (nodes: readonly Node[]): Text[] =>
+  nodes.flatMap(node => (node instanceof Text ? (node.data ? [node] : []) : textsIn([...node.childNodes])))
+
+/** A space at the edge of a line is seen only when it doesn't break; between two words it is an ordinary one. */
+function mendSeam(left: Text | undefined, right: Text | undefined): void {
+  if (!left || !right) return
+  if (/\S\u00a0$/.test(left.data) && /^\S/.test(right.data)) left.replaceData(left.length - 1, 1, ' ')
+  else if (/\S$/.test(left.data) && /^\u00a0\S/.test(right.data)) right.replaceData(0, 1, ' ')
 }
 
 /** What stood below the last line finds a new place, and its block goes. */

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { p, part, r, wordFile } from './fixture'
 import { readDocx } from './read/read-docx'
-import { again, bare, written } from './write/fixture'
+import { again, bare, livePage, written } from './write/fixture'
 
 const by = (author: string, time = '2026-01-02T03:04:05Z') => `data-a="${author}" data-d="${time}"`
 
@@ -35,6 +35,21 @@ test('runs of one change are one; the mark of a paragraph is a part of it', asyn
   expect(bare((await readDocx(await wordFile(body))).html)).toBe(
     `<p><ins ${by('Ali')} data-end="1">ab</ins></p><p><ins ${by('Ali')}>c</ins><ins ${by('Ali', '2026-01-03T03:04:05Z')}>d</ins></p>`,
   )
+})
+
+test('words on both sides of a changed end keep the space between them', async () => {
+  const body =
+    p('talab ', `<w:rPr>${change('ins')}</w:rPr>`) + p('raqam', `<w:rPr>${change('del')}</w:rPr>`) + p(' bir')
+  const page = await livePage((await readDocx(await wordFile(body))).html)
+  expect(page.textContent).toBe('talab raqam\u00a0bir')
+  const xml = (await written(page.innerHTML)).xml('word/document.xml')
+  expect(xml?.textContent).toBe('talab raqam bir')
+})
+
+test('spaces that may not break stay so, those that only fill a row of spaces are ordinary ones', async () => {
+  const html = '<p>10\u00a0000 a\u00a0 b\u00a0</p><p>a<del> b </del><ins> c </ins>d</p>'
+  const xml = (await written(html)).xml('word/document.xml')
+  expect(xml?.textContent).toBe('10\u00a0000 a  b a b  c d')
 })
 
 test('text that was inserted and moved away is deleted text in an insertion, whichever stood outside', async () => {

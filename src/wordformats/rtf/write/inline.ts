@@ -2,22 +2,17 @@
 import { px } from '../../docx/write/story'
 import { placeIn, type TextPlace } from '../../docx/write/text/looks'
 import { packWordDate } from '../../word-date'
+import { lineSpaces } from '../../written-spaces'
 import { type Block, type Draft, escapeRtf, fontNumber, joinBlocks, numberOf } from './draft'
 import { pictureRtf } from './pictures'
 
 export function inlineRtf(draft: Draft, block: HTMLElement, nodes: Iterable<Node>): string {
   const keepsSpace = getComputedStyle(block).whiteSpace.startsWith('pre')
-  /** The page shows no space where white space follows white space or begins a line. */
-  let afterSpace = true
+  const spaces = lineSpaces()
 
   function text(node: Text, parent: HTMLElement): string {
-    let shown = node.data.replaceAll('\u200b', '')
-    if (!keepsSpace) {
-      shown = shown.replace(/[ \t\r\n\f]+/g, ' ')
-      if (afterSpace) shown = shown.replace(/^ /, '')
-    }
+    const shown = keepsSpace ? node.data.replaceAll('\u200b', '') : spaces.textOf(node)
     if (!shown) return ''
-    afterSpace = shown.endsWith(' ')
     return `{${lookRtf(draft, placeIn(draft, parent, block))} ${escapeRtf(shown)}}`
   }
 
@@ -26,21 +21,21 @@ export function inlineRtf(draft: Draft, block: HTMLElement, nodes: Iterable<Node
     if (!(node instanceof HTMLElement)) return ''
     const { localName, classList } = node
     if (localName === 'br') {
-      afterSpace = true
+      spaces.pass(true)
       return '\\line '
     }
     if (node instanceof HTMLImageElement) {
-      afterSpace = false
+      spaces.pass(false)
       return pictureRtf(draft, node)
     }
     if (classList.contains('tab')) {
-      afterSpace = true
+      spaces.pass(true)
       const place = placeIn(draft, node, block)
       return classList.contains('ul') ? `{${lookRtf(draft, place)}\\ul\\tab }` : '\\tab '
     }
     if (getComputedStyle(node).display === 'none') return ''
     if (node.matches('.fn-ref,.en-ref')) {
-      afterSpace = false
+      spaces.pass(false)
       return noteRtf(draft, node)
     }
     const content = [...node.childNodes].map(child => inline(child, node)).join('')

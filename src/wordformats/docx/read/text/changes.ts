@@ -29,6 +29,10 @@ const isSame = (one: HTMLElement, other: HTMLElement): boolean =>
   one.dataset['a'] === other.dataset['a'] &&
   one.dataset['d'] === other.dataset['d']
 
+/** Whether the mark of a paragraph with these properties came or goes. */
+export const changesEnd = (properties: Element | undefined): boolean =>
+  kids(properties).some(source => kindOf(source) !== undefined)
+
 /** Lets changes reach over the end of a line, as the properties of its mark or of its row say. */
 export function readEnd(docx: Docx, line: Element, properties: Element | undefined): void {
   for (const source of kids(properties)) {

@@ -5,7 +5,7 @@ import { type ParaProps, type RunProps, value } from '../parts/properties'
 import type { CellFormat } from '../parts/resolve'
 import type { BlockKind } from '../parts/styles'
 import { breakPage, make, type Story } from '../story'
-import { readEnd } from './changes'
+import { changesEnd, readEnd } from './changes'
 import { addContentsParagraph } from './contents'
 import { blockCss, headingCss, paraCss, runCss, short } from './css'
 import { finishFields } from './fields'
@@ -69,7 +69,9 @@ function addTextParagraph(
   if (!heading && P.kl) block.classList.add('kl')
 
   if (heading && found.bookmark) block.dataset['bm'] = found.bookmark
-  trimEnd(block)
+  showFirstSpace(block)
+  // Where the end itself may go, the space before it parts two words.
+  if (!changesEnd(kid(pPr, 'w:rPr'))) trimEnd(block)
   keepLastBreak(story, block)
   readEnd(story.docx, block, kid(pPr, 'w:rPr'))
   if (P.tabs && block.querySelector('.tab')) setTabs(block, P.tabs)
@@ -123,6 +125,13 @@ function withoutContextSpace(story: Story, css: string, { ctx }: ParaProps, sid:
   const before = previous.element.getAttribute('style') ?? ''
   previous.element.setAttribute('style', before.replace(/margin-bottom:[^;]*/, 'margin-bottom:0pt'))
   return css.replace(/margin-top:[^;]*/, 'margin-top:0pt')
+}
+
+/** The page shows no ordinary space at the beginning of a line. */
+function showFirstSpace(block: HTMLElement): void {
+  let first: Node = block
+  while (first.firstChild) first = first.firstChild
+  if (first instanceof Text) first.data = first.data.replace(/^ (?=\S)/, '\u00a0')
 }
 
 /** Removes spaces at the end of a paragraph, but not the underlined ones that stand for a line to write on. */

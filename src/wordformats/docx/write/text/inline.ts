@@ -1,5 +1,6 @@
 // The content of a line: text, breaks, tabs, fields, notes, comments and pictures become pieces of runs.
 import { languageOf } from '../../../../language/text-language'
+import { lineSpaces } from '../../../written-spaces'
 import { MAIN_PART, type NoteKind, type Story } from '../story'
 import { fieldCode } from './fields'
 import { ownParts, placeIn, runProperties, type TextLook } from './looks'
@@ -29,8 +30,7 @@ export function writeLine(
   const pieces: Piece[] = []
   let largest = 0
   let last: TextLook | undefined
-  /** The page shows one space where white space follows white space, and none at the beginning of a line. */
-  let afterSpace = true
+  const spaces = lineSpaces()
   /** By the letters; numbers and signs belong to the text before them. */
   let language = draft.plain.lang
 
@@ -53,7 +53,6 @@ export function writeLine(
       largest = Math.max(largest, look.size)
       last = look
     }
-    afterSpace = kind === 'break'
   }
 
   function addText(parent: HTMLElement, text: string): void {
@@ -61,20 +60,18 @@ export function writeLine(
     if (/\p{L}/u.test(text)) language = languageOf(text, draft.isRussian)
     const { lang = language } = placeIn(draft, parent, block).look
     add(parent, 'text', textXml(text, isDeleted(parent)), { lang })
-    afterSpace = text.endsWith(' ')
   }
 
   function walkText(node: Text, parent: HTMLElement): void {
-    const text = node.data.replaceAll('\u200b', '')
-    if (keepsSpace(block)) {
-      for (const [index, line] of text.split(/\r\n|\r|\n/).entries()) {
-        if (index > 0) add(parent, 'break', '<w:br/>')
-        addText(parent, line)
-      }
+    if (!keepsSpace(block)) {
+      addText(parent, spaces.textOf(node))
       return
     }
-    const collapsed = text.replace(/[ \t\r\n\f]+/g, ' ')
-    addText(parent, afterSpace ? collapsed.replace(/^ /, '') : collapsed)
+    const text = node.data.replaceAll('\u200b', '')
+    for (const [index, line] of text.split(/\r\n|\r|\n/).entries()) {
+      if (index > 0) add(parent, 'break', '<w:br/>')
+      addText(parent, line)
+    }
   }
 
   function walk(node: Node, parent: HTMLElement): void {
@@ -103,6 +100,7 @@ export function writeLine(
     else if (classList.contains('fn-ref')) referToNote(element, parent, 'fn')
     else if (classList.contains('en-ref')) referToNote(element, parent, 'en')
     else return false
+    spaces.pass(element instanceof HTMLBRElement)
     return true
   }
 

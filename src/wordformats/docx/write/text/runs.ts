@@ -78,11 +78,10 @@ const SPECIAL = new Map([
   ['\u2011', '<w:noBreakHyphen/>'],
 ])
 
-/** Text as it stands; the page holds runs of spaces as no-break spaces. */
 export function textXml(text: string, isDeleted = false): string {
   const tag = isDeleted ? 'w:delText' : 'w:t'
   const open = `<${tag} xml:space="preserve">`
-  const content = xmlText(text.replaceAll('\u00a0', ' '))
+  const content = xmlText(text)
   return `${open}${content.replace(/[\u00ad\u2011]/g, sign => `</${tag}>${SPECIAL.get(sign)}${open}`)}</${tag}>`
 }
 
