@@ -48,7 +48,7 @@ export function wholeWorkbook(given: unknown): Workbook {
 }
 
 const RECORDS = [
-  ...(['hidR', 'hidC', 'groupR', 'groupC', 'breakR', 'breakC', 'fittedH'] as const),
+  ...(['hidR', 'hidC', 'groupR', 'groupC', 'breakR', 'breakC', 'freshR', 'fittedH'] as const),
   ...(['print', 'protect', 'luggage'] as const),
 ]
 

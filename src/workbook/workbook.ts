@@ -95,6 +95,8 @@ export interface SheetModel {
   /** How deep rows and columns are grouped, from 1. */
   groupR?: Record<string, number>
   groupC?: Record<string, number>
+  /** Rows that were inserted and hold no number yet: the first one brings the formulas of their table. */
+  freshR?: Record<string, true>
   /** Rows and columns that begin a new page. */
   breakR?: Record<string, true>
   breakC?: Record<string, true>

@@ -5,14 +5,14 @@ import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { wholeLinesUsed } from '../../workbook/areas/areas'
 import { cellAt, editCell, isFormula } from '../../workbook/cells'
-import { intoTable } from '../../workbook/joining/new-records'
 import { takeFormat } from '../../workbook/values/formula-format'
 import { isDayBesideDays, wholeDate } from '../../workbook/values/number-texts'
 import { normalizeInput, type TypedInput, takeTyped } from '../../workbook/values/typed-input'
 import type { CellArea, CellStyle, SheetModel } from '../../workbook/workbook'
 import { mergeAt, oneCell } from '../grid/places/merges'
-import { changeCells, changeWorkbook, shownParts } from '../screen/change'
+import { changeWorkbook, shownParts } from '../screen/change'
 import type { Place, SheetScreen } from '../screen/screen'
+import { changeTable } from './into-table'
 
 /** Writes a text as if it were typed into a cell. False, with the reason told, when it can't be. */
 export function writeTyped(screen: SheetScreen, place: Place, text: string): boolean {
@@ -24,11 +24,7 @@ export function writeTyped(screen: SheetScreen, place: Place, text: string): boo
   if (!input) return false
   if ((input.v ?? '') === (before?.v ?? '') && !input.fmt) return true
   const area = oneCell(place)
-  return changeCells(
-    screen,
-    area,
-    intoTable(screen.workbook, sheet, area, () => store(screen, place, input)),
-  )
+  return changeTable(screen, area, () => store(screen, place, input))
 }
 
 /** Writes a text into every selected cell; a formula follows from the cell where it was typed. */

@@ -7,9 +7,11 @@ import { toast } from '../../shell/ui/toast'
 import { columnWidth, rowHeight } from '../../workbook/cells'
 import { withCharts } from '../../workbook/charts/chart-places'
 import { closeGaps, joinInserted } from '../../workbook/joining/inserted-lines'
+import type { GrownTotal } from '../../workbook/joining/totals'
 import { hideAxis } from '../../workbook/references/hiding'
 import { type Axis, canInsert, deleteLines, shiftAxis } from '../../workbook/references/lines'
 import type { SheetModel } from '../../workbook/workbook'
+import { tellGrown } from '../editing/into-table'
 import { fitColumns } from '../input/resize'
 import { changeWorkbook, shownParts } from '../screen/change'
 import { type CommandTable, type Run, run } from '../screen/commands'
@@ -36,12 +38,13 @@ function shift(screen: SheetScreen, axis: Axis, at: number, n: number): void {
     toast(_t('Varaq oxiridagi maʼlumotlar sigʻmay qoladi — avval ularni koʻchiring'), 3500)
     return
   }
+  let grown: GrownTotal[] = []
   const insert = () => {
-    const join = joinInserted(workbook, sheet, axis, at, n)
+    const join = axis === 'row' ? joinInserted(sheet, at, n) : () => []
     shiftAxis(workbook, sheet, axis, at, n)
-    join()
+    grown = join()
   }
-  changeWorkbook(screen, insert, { names: true, layout: true })
+  if (changeWorkbook(screen, insert, { names: true, layout: true })) tellGrown(screen, grown)
 }
 
 /** As many as are selected, before the first of them or after the last. */

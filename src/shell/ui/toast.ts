@@ -3,24 +3,43 @@ import { $, h } from '../base/dom'
 
 let hideTimer = 0
 
-/** Shows a notice as plain text for the given time. */
-export function toast(message: string, duration = 2200): void {
+/** What can be done about what a notice tells. */
+export interface ToastAction {
+  label: string
+  run(): void
+}
+
+/** Shows a notice as plain text for the given time, with a button where something can be done about it. */
+export function toast(message: string, duration = 2200, action?: ToastAction): void {
   let element = $('.toast')
   if (!element) {
     element = h('div', { class: 'toast no-print', role: 'status' })
     document.body.append(element)
   }
   element.textContent = message
+  if (action) {
+    const press = () => {
+      hideToast()
+      action.run()
+    }
+    element.append(h('button', { type: 'button', onclick: press }, action.label))
+  }
   element.style.opacity = '1'
   clearTimeout(hideTimer)
   const shown = element
   hideTimer = window.setTimeout(() => {
-    shown.style.opacity = '0'
+    hide(shown)
   }, duration || 2200)
 }
 
 /** Takes back a notice whose work has ended. */
 export function hideToast(): void {
   const shown = $('.toast')
-  if (shown) shown.style.opacity = '0'
+  if (shown) hide(shown)
+}
+
+function hide(shown: HTMLElement): void {
+  shown.style.opacity = '0'
+  // What can't be seen can't be pressed.
+  for (const button of shown.querySelectorAll('button')) button.remove()
 }

@@ -1,95 +1,62 @@
-// Rows and columns that come into a table join it: totals at its end count them, and a balance that is carried from row to
+// Rows that are inserted into a table join it: the totals at its end count them, and a balance that is carried from row to
 // row leaves none of them out. When one of its rows goes, the balance closes the gap.
-import {
-  type Axis,
-  adjustTo,
-  type LineMove,
-  linesDeleted,
-  rangeEnd,
-  rangesReaching,
-} from '../../formula/rewriting/adjust'
+import { type Axis, type LineMove, linesDeleted, rangeEnd } from '../../formula/rewriting/adjust'
 import { applied, cellText, LOST, tokensOf } from '../../formula/rewriting/rewrite'
-import type { RefToken } from '../../formula/syntax/tokens'
-import { forCells, isFormula } from '../cells'
-import { changeReferences } from '../references/references'
+import { everyCell, isFormula } from '../cells'
 import { literal } from '../values/literal'
-import type { SheetModel, Workbook } from '../workbook'
-import {
-  countedBy,
-  goingOn,
-  hasNames,
-  hasNumbers,
-  isTotal,
-  lineArea,
-  linesOf,
-  moved,
-  WIDEST_GAP,
-} from './table-lines'
+import type { SheetModel } from '../workbook'
+import { countedBy, goingOn, hasNames, hasNumbers, linesOf, moved, type Span } from './table-lines'
+import { footOf, type GrownTotal, growTotal } from './totals'
 
-/** Of a line so many cells are asked for their totals, and so far away. */
-const MOST_PLACES = 6
-const FARTHEST = 100_000
+/** The formulas of a sheet that count a table from its first row on: totals in its columns, and sums that run along. */
+function countingFrom(sheet: SheetModel, first: number): [r: number, c: number][] {
+  const found: [number, number][] = []
+  everyCell(sheet, ({ v }, r, c) => {
+    if (!isFormula(v) || !v.includes(':')) return
+    const isTotal = countedBy(sheet, 'row', r, c).some(span => span[0] === first)
+    if (isTotal || runsFrom(v, r, first)) found.push([r, c])
+  })
+  return found
+}
 
-/** Whether a line is the first one that totals behind it count, below a line of names. */
-function beginsTable(sheet: SheetModel, axis: Axis, line: number): boolean {
-  if (!hasNames(sheet, axis, line - 1)) return false
-  const { textAt } = linesOf(sheet, axis)
-  const places: number[] = []
-  forCells(sheet, lineArea(axis, line), ({ v }, r, c) => v && places.push(axis === 'row' ? c : r))
-  return places.slice(0, MOST_PLACES).some(place => {
-    for (let at = line + 1, empty = 0; at < line + FARTHEST && empty < WIDEST_GAP; at++) {
-      empty = textAt(at, place) ? 0 : empty + 1
-      const [counted] = countedBy(sheet, axis, at, place)
-      if (counted) return counted[0] === line
-    }
-    return false
+/** Whether a formula counts from a row to its own one, as "SUM(A$2:A9)" in the ninth row. */
+function runsFrom(formula: string, own: number, first: number): boolean {
+  const tokens = tokensOf(formula.slice(1))
+  return tokens.some((token, i) => {
+    const end = token.t === 'ref' && token.sheet === undefined ? rangeEnd(tokens, i) : null
+    return end && token.t === 'ref' && token.ar && token.r === first && !end.ar && end.r === own
   })
 }
 
-/** Ranges over several lines that end at one of them reach on to another, wherever they are kept. */
-export function reachOn(workbook: Workbook, sheet: SheetModel, axis: Axis, from: number, to: number): void {
-  const { textAt, formulas, write } = linesOf(sheet, axis)
-  // What runs along with the lines, as "SUM(A$2:A9)" in the ninth row, ends at its own one.
-  const isOwn = (token: RefToken | null): boolean =>
-    token?.sheet === undefined &&
-    (axis === 'row' ? token?.r === from && !token.ar : token?.c === from && !token.ac)
-  const running = formulas(from).flatMap(place => {
-    const text = textAt(from, place) ?? ''
-    const tokens = tokensOf(text.slice(1))
-    const runs = tokens.some((token, i) => {
-      const end = token.t === 'ref' ? rangeEnd(tokens, i) : null
-      return token.t === 'ref' && end && isOwn(to > from ? end : token)
-    })
-    return runs ? [[place, text] as const] : []
-  })
-  const lines = rangesReaching(from, to)
-  changeReferences(workbook, (formula, home) =>
-    home !== sheet.name && !formula.includes('!')
-      ? formula
-      : adjustTo(formula, home, sheet.name, axis, lines),
-  )
-  for (const [place, text] of running) write(from, place, text)
-}
-
-/** To be called before n lines are inserted; the answer, called afterwards, lets them join the table around them. */
-export function joinInserted(workbook: Workbook, sheet: SheetModel, axis: Axis, at: number, n: number) {
-  const { textAt, formulas, write, dressLike } = linesOf(sheet, axis)
-  const endsTable = isTotal(sheet, axis, at, ([, last]) => last === at - 1)
-  const isFirst = hasNames(sheet, axis, at - 1) && hasNumbers(sheet, axis, at)
-  const startsTable = !endsTable && beginsTable(sheet, axis, at)
+/**
+ * To be called before n rows are inserted; the answer, called afterwards, lets them join the table around them and tells
+ * which totals count them.
+ */
+export function joinInserted(sheet: SheetModel, at: number, n: number): () => GrownTotal[] {
+  const { textAt, formulas, write, dressLike } = linesOf(sheet, 'row')
+  const endsAbove = ([, last]: Span): boolean => last === at - 1
+  const ending = formulas(at).flatMap(c => footOf(sheet, at, c, endsAbove).map(r => [r, c] as const))
+  const isFirst = hasNames(sheet, 'row', at - 1) && hasNumbers(sheet, 'row', at)
+  const starting = ending.length === 0 && hasNames(sheet, 'row', at - 1) ? countingFrom(sheet, at) : []
   const carried = formulas(at - 1).filter(place => {
     const [text = '', next] = [textAt(at - 1, place), textAt(at, place)]
-    return next && moved(text, axis, 1) === next && goingOn(next, axis, at) === 'from the line before'
+    return next && moved(text, 'row', 1) === next && goingOn(next, 'row', at) === 'from the line before'
   })
-  return (): void => {
-    if (endsTable) reachOn(workbook, sheet, axis, at - 1, at + n - 1)
-    if (startsTable) reachOn(workbook, sheet, axis, at + n, at)
+  const hasFormulas = formulas(at - 1).length > 0 || formulas(at).length > 0
+  return () => {
+    const grown = [
+      ...ending.map(([r, c]) => growTotal(sheet, r + n, c, at - 1, at + n - 1)),
+      ...starting.map(([r, c]) => growTotal(sheet, r + n, c, at + n, at)),
+    ]
     // They have come to look like the names above them.
     if (isFirst) for (let line = at; line < at + n; line++) dressLike(at + n, line)
     for (const place of carried) {
       const text = textAt(at - 1, place) ?? ''
-      for (let line = at; line <= at + n; line++) write(line, place, moved(text, axis, line - at + 1))
+      for (let line = at; line <= at + n; line++) write(line, place, moved(text, 'row', line - at + 1))
     }
+    if (hasFormulas)
+      for (let line = at; line < at + n; line++) sheet.freshR = { ...sheet.freshR, [line]: true }
+    return grown.flatMap(total => total ?? [])
   }
 }
 

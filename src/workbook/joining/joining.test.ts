@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import { deleteLines, shiftAxis } from '../references/lines'
-import { area, bookOf, type Texts, textsOf } from '../testing'
+import { area, bookOf, put, type Texts, textsOf } from '../testing'
+import type { CellStyle } from '../workbook'
 import { closeGaps, joinInserted } from './inserted-lines'
 import { intoTable } from './new-records'
+import { ungrow } from './totals'
 
 /** A cash book from the second row on, its total in the fifth. */
 const cash: Texts = {
@@ -18,30 +20,30 @@ const year: Texts = { A1: '=SUMIFS(Varaq1!A2:A4,Varaq1!C2:C4,">0")', A2: '=Varaq
 /** Rows are inserted, and something is written into the first of them. */
 function inserted(at: number, n = 1, text = '') {
   const { workbook, sheet, sheetAt, write } = bookOf(cash, year)
-  const join = joinInserted(workbook, sheet, 'row', at, n)
+  const join = joinInserted(sheet, at, n)
   shiftAxis(workbook, sheet, 'row', at, n)
   join()
   const place = `A${at + 1}`
-  if (text) intoTable(workbook, sheet, area(place), () => write({ [place]: text }))()
+  if (text) intoTable(sheet, area(place), () => write({ [place]: text }))
   return [textsOf(sheet), textsOf(sheetAt(1))] as const
 }
 
-test('a row above the totals is counted by them, and by whatever else counts the table', () => {
+test('a row above the totals is counted by them, and by nothing else', () => {
   const [texts, other] = inserted(4)
   expect(texts).toMatchObject({
     ...{ A6: '=SUM(A2:A5)', C6: '=SUM(C2:C5)', E4: '=SUM(A$2:A4)' },
-    ...{ D2: '=RANK(A2,A$2:A$5)', D4: '=RANK(A4,A$2:A$5)' },
+    ...{ D2: '=RANK(A2,A$2:A$4)', D4: '=RANK(A4,A$2:A$4)' },
   })
-  expect(other).toEqual({ A1: '=SUMIFS(Varaq1!A2:A5,Varaq1!C2:C5,">0")', A2: '=Varaq1!A4' })
+  expect(other).toEqual(year)
 })
 
 test.each<[string, number, Texts]>([
-  ['above the total', 4, { B5: '=B4+A5', C5: '=A5*$E$10', D5: '=RANK(A5,A$2:A$5)', E5: '=SUM(A$2:A5)' }],
+  ['above the total', 4, { B5: '=B4+A5', C5: '=A5*$E$10', E5: '=SUM(A$2:A5)' }],
   ['between others', 3, { B4: '=B3+A4', C4: '=A4*$E$10', E4: '=SUM(A$2:A4)' }],
   [
     'under the names of the columns',
     1,
-    { A6: '=SUM(A2:A5)', C2: '=A2*$E$10', D2: '=RANK(A2,A$2:A$5)', E2: '=SUM(A$2:A2)', E3: '=SUM(A$2:A3)' },
+    { A6: '=SUM(A2:A5)', C2: '=A2*$E$10', E2: '=SUM(A$2:A2)', E3: '=SUM(A$2:A3)' },
   ],
 ])('the first number of a row %s brings the formulas of the table', (_, at, texts) => {
   expect(inserted(at, 1, '7')[0]).toMatchObject(texts)
@@ -67,16 +69,41 @@ test.each<[string, [number, number][], Texts]>([
   expect(textsOf(sheet)).toMatchObject(texts)
 })
 
-test.each([
+test.each<[string, string, string, CellStyle?]>([
   ['A4', '5', '=SUM(A2:A4)'],
-  // The tax under a list is no part of it, and neither is its name.
+  // What isn't like the numbers of the list is no part of it.
   ['A4', '=A3*12%', '=SUM(A2:A3)'],
   ['A4', 'Soliq', '=SUM(A2:A3)'],
-  ['A5', '5', '=SUM(A2:A5)'],
-])('a total counts what is written between it and its list: %s %s', (place, text, total) => {
-  const { workbook, sheet, write } = bookOf({ A1: 'Kirim', A2: '1', A3: '2', A6: '=SUM(A2:A3)' })
-  intoTable(workbook, sheet, area(place), () => write({ [place]: text }))()
-  expect(textsOf(sheet)['A6']).toBe(total)
+  ['A4', '46086', '=SUM(A2:A3)', { fmt: 'date' }],
+  ['A5', '5', '=SUM(A2:A3)'],
+])('a total counts the next number under its list: %s %s', (place, text, total, s) => {
+  const { sheet } = bookOf({ A1: 'Kirim', A2: '1', A3: '2', A6: '=SUM(A2:A3)', A7: '=AVERAGE(A2:A3)' })
+  const grown = intoTable(sheet, area(place), () => put(sheet, { [place]: { v: text, s } }))
+  expect(textsOf(sheet)).toMatchObject({ A6: total, A7: total.replace('SUM', 'AVERAGE') })
+  ungrow(sheet, grown)
+  expect(textsOf(sheet)['A6']).toBe('=SUM(A2:A3)')
+})
+
+test('a locked total stays', () => {
+  const { sheet, write } = bookOf({ A2: '1', A4: '=SUM(A2:A2)' })
+  sheet.protect = { on: true }
+  intoTable(sheet, area('A3'), () => write({ A3: '5' }))
+  expect(textsOf(sheet)['A4']).toBe('=SUM(A2:A2)')
+})
+
+test.each<[string, string, Texts]>([
+  ['a column beside the sums of rows', 'D2', { A2: 'Ali', B2: '1000', C2: '200', E2: '=SUM(B2:C2)' }],
+  ['a heading between groups', 'B4', { B2: '2', C2: '3', D2: '=B2*C2', B3: '4', D3: '=B3*C3', D5: '=B5*C5' }],
+  [
+    'a cell far below',
+    'B200',
+    { C2: '5', C3: '6', C5: '=SUM(C2:C4)', D5: '=SUM(D2:D4)', C6: '=C5/3', D6: '=D5/3' },
+  ],
+])('a number in %s changes that cell alone', (_, place, texts) => {
+  const summary = { A1: '=SUM(Varaq1!B2:C3)' }
+  const { sheet, sheetAt, write } = bookOf(texts, summary)
+  expect(intoTable(sheet, area(place), () => write({ [place]: '22' }))).toEqual([])
+  expect([textsOf(sheet), textsOf(sheetAt(1))]).toEqual([{ ...texts, [place]: '22' }, summary])
 })
 
 test('a part of a table begins below its own name', () => {
@@ -85,18 +112,18 @@ test('a part of a table begins below its own name', () => {
     ...{ A4: 'Boʻyoq', B4: '5', C4: '=B4*2', A5: 'Jami', C5: '=SUM(C3:C4)', A6: 'Hammasi', C6: '=C5' },
   })
   sheet.rowH = { 1: 60 }
-  const join = joinInserted(workbook, sheet, 'row', 2, 1)
+  const join = joinInserted(sheet, 2, 1)
   shiftAxis(workbook, sheet, 'row', 2, 1)
   join()
   // It looks like the rows of the table, not like the name above it.
   expect(sheet.rowH).toEqual({ 1: 60 })
-  intoTable(workbook, sheet, area('B3'), () => write({ B3: '7' }))()
+  intoTable(sheet, area('B3'), () => write({ B3: '7' }))
   expect(textsOf(sheet)).toMatchObject({ C3: '=B3*2', C6: '=SUM(C3:C5)', C7: '=C6' })
 })
 
 test('a list of one number grows', () => {
   const { workbook, sheet } = bookOf({ A1: 'Kirim', A2: '1', A3: '=SUM(A2:A2)' })
-  const join = joinInserted(workbook, sheet, 'row', 2, 1)
+  const join = joinInserted(sheet, 2, 1)
   shiftAxis(workbook, sheet, 'row', 2, 1)
   join()
   expect(textsOf(sheet)['A4']).toBe('=SUM(A2:A3)')

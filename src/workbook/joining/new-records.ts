@@ -1,95 +1,49 @@
-// What is written into a table joins it. The first number of a new row brings the formulas that go down the table, and totals
-// count it also where lines were left empty above them.
-import type { Axis } from '../../formula/rewriting/adjust'
-import { isFormula } from '../cells'
+// The first number of a row that was inserted between others brings the formulas that go down their table. Rows that
+// nobody inserted keep to what is typed.
+import { refsIn } from '../../formula/rewriting/names'
+import { cellAt, isFormula } from '../cells'
+import { hasLockedCells } from '../protection/protection'
 import { literal } from '../values/literal'
-import type { CellArea, SheetModel, Workbook } from '../workbook'
-import { reachOn } from './inserted-lines'
-import { countedBy, goingOn, hasNames, isTotal, linesOf, moved, WIDEST_GAP } from './table-lines'
+import type { CellArea, SheetModel } from '../workbook'
+import { goingOn, hasNames, isTotal, linesOf, moved } from './table-lines'
+import { countNumbers, type GrownTotal } from './totals'
 
-/** A table is seen as far as this from the cell that is written. */
-const NEAR = 500
-/** Of a large area the first lines tell where it stands. */
-const MOST_ASKED = 100
-
-const isNumber = (text: string | undefined): boolean => typeof literal(text) === 'number'
-
-/** Work that writes into the cells of an area. */
-export const intoTable = (workbook: Workbook, sheet: SheetModel, area: CellArea, work: () => void) => () => {
-  const axes = ['row', 'col'] as const
-  const totals = axes.flatMap(axis => totalAfter(sheet, area, axis))
-  const records = axes.flatMap(axis => newLines(sheet, area, axis))
-  work()
-  for (const { axis, end, first, last, place } of totals)
-    if (isNumber(linesOf(sheet, axis).textAt(first, place))) reachOn(workbook, sheet, axis, end, last)
-  for (const { axis, line } of records) fillFormulas(sheet, axis, line, area)
-}
-
-const spansOf = ({ r1, c1, r2, c2 }: CellArea, axis: Axis) =>
-  axis === 'row' ? { first: r1, last: r2, from: c1, to: c2 } : { first: c1, last: c2, from: r1, to: r2 }
-
-/** The total that counts a list up to the empty lines in which the area stands. */
-function totalAfter(sheet: SheetModel, area: CellArea, axis: Axis) {
-  const { textAt } = linesOf(sheet, axis)
-  const { first, last, from, to } = spansOf(area, axis)
-  for (let place = from; place <= Math.min(to, from + MOST_ASKED); place++) {
-    let total = first
-    while (total <= last + WIDEST_GAP && !textAt(total, place)) total++
-    if (total <= last) continue
-    const end = filledBefore(sheet, axis, first, place)
-    if (countedBy(sheet, axis, total, place).some(span => span[1] === end))
-      return [{ axis, end, first, last, place }]
+/** Work that writes into the cells of an area; the answer tells which totals count what came. */
+export function intoTable(sheet: SheetModel, area: CellArea, work: () => void): GrownTotal[] {
+  const grown = countNumbers(sheet, area, work)
+  for (const line of Object.keys(sheet.freshR ?? {}).map(Number)) {
+    if (line < area.r1 || line > area.r2 || !hasNumber(sheet, line, area)) continue
+    fillFormulas(sheet, line)
+    const { [line]: _, ...others } = sheet.freshR ?? {}
+    sheet.freshR = others
   }
-  return []
+  if (sheet.freshR && Object.keys(sheet.freshR).length === 0) delete sheet.freshR
+  return grown
 }
 
-function filledBefore(sheet: SheetModel, axis: Axis, line: number, place: number): number {
-  let end = line - 1
-  while (end > line - WIDEST_GAP && end >= 0 && !linesOf(sheet, axis).textAt(end, place)) end--
-  return end
+function hasNumber(sheet: SheetModel, r: number, { c1, c2 }: CellArea): boolean {
+  for (let c = c1; c <= c2; c++) if (typeof literal(cellAt(sheet, r, c)?.v) === 'number') return true
+  return false
 }
 
-/** The lines of the area that hold no number near it yet. */
-function newLines(sheet: SheetModel, area: CellArea, axis: Axis): { axis: Axis; line: number }[] {
-  const { textAt } = linesOf(sheet, axis)
-  const { first, last, from, to } = spansOf(area, axis)
-  const isNew = (line: number): boolean => {
-    // From the area outwards: in most lines the next cell tells.
-    for (let place = from; place <= to + NEAR; place++) if (isNumber(textAt(line, place))) return false
-    for (let place = from - 1; place >= Math.max(0, from - NEAR); place--)
-      if (isNumber(textAt(line, place))) return false
-    return true
-  }
-  const found: { axis: Axis; line: number }[] = []
-  for (let line = first; line <= Math.min(last, first + MOST_ASKED); line++)
-    if (isNew(line)) found.push({ axis, line })
-  return found
-}
-
-/** Gives a line that has got its first number the formulas that the lines around it share. */
-function fillFormulas(sheet: SheetModel, axis: Axis, line: number, area: CellArea): void {
-  const { textAt, styleAt, formulas, write } = linesOf(sheet, axis)
-  const { from, to } = spansOf(area, axis)
-  let hasNumber = false
-  for (let place = from; place <= Math.min(to, from + MOST_ASKED); place++)
-    hasNumber ||= isNumber(textAt(line, place))
-  if (!hasNumber) return
-  const near = (at: number) => formulas(at, Math.max(0, from - NEAR), to + NEAR)
+/** Gives a row the formulas that the ones around it share. */
+function fillFormulas(sheet: SheetModel, line: number): void {
+  const { textAt, styleAt, formulas, write } = linesOf(sheet, 'row')
   /** The formula of a line when the next one has the same. */
   const shared = (at: number, place: number, next = at + 1): string | undefined => {
     const text = textAt(at, place)
-    return isFormula(text) && moved(text, axis, next - at) === textAt(next, place) ? text : undefined
+    return isFormula(text) && moved(text, 'row', next - at) === textAt(next, place) ? text : undefined
   }
   const nearest = (step: 1 | -1): number => {
     let at = line + step
-    while (Math.abs(at - line) < WIDEST_GAP && at >= 0 && near(at).length === 0) at += step
+    while (sheet.freshR?.[at]) at += step
     return at
   }
   const [before, after] = [nearest(-1), nearest(1)]
-  const endsTable = isTotal(sheet, axis, after, ([first, last]) => first <= line && last >= line, near(after))
-  const isFirst = hasNames(sheet, axis, line - 1)
-  for (const place of new Set([...near(before), ...near(after)])) {
-    if (textAt(line, place)) continue
+  const endsTable = isTotal(sheet, 'row', after, ([first, last]) => first <= line && last >= line)
+  const isFirst = hasNames(sheet, 'row', before)
+  for (const place of new Set([...formulas(before), ...formulas(after)])) {
+    if (textAt(line, place) || hasLockedCells(sheet, { r1: line, c1: place, r2: line, c2: place })) continue
     const model = shared(before, place, after)
       ? before
       : endsTable && shared(before - 1, place)
@@ -99,8 +53,17 @@ function fillFormulas(sheet: SheetModel, axis: Axis, line: number, area: CellAre
           : undefined
     if (model === undefined) continue
     const text = textAt(model, place) ?? ''
-    const going = goingOn(text, axis, model)
+    const going = goingOn(text, 'row', model)
+    const own = moved(text, 'row', line - model)
+    if (leavesOut(own, model, line)) continue
     if (going === 'on its own' || (going && model === line - 1))
-      write(line, place, moved(text, axis, line - model), styleAt(model, place))
+      write(line, place, own, styleAt(model, place))
   }
 }
+
+/** Whether a formula looks through the rows of a table without the one that is new, as "RANK(A5,A$2:A$4)". */
+const leavesOut = (formula: string, model: number, line: number): boolean =>
+  refsIn(formula.slice(1)).some(({ sheet, r1, r2 }) => {
+    const holds = (row: number): boolean => row >= r1 && row <= r2
+    return sheet === undefined && r1 < r2 && holds(model) && !holds(line)
+  })

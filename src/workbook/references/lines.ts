@@ -93,7 +93,7 @@ function changeLines(
   else delete sheet[styles]
   if (inserted) for (let i = 0; i < inserted.n; i++) dressLine(sheet, axis, inserted.at + i, looks)
   for (const marks of axis === 'row'
-    ? (['hidR', 'groupR', 'breakR'] as const)
+    ? (['hidR', 'groupR', 'breakR', 'freshR'] as const)
     : (['hidC', 'groupC', 'breakC'] as const)) {
     const left = movedKeys<number | true>(sheet[marks] ?? {}, move)
     if (Object.keys(left).length > 0) Object.assign(sheet, { [marks]: left })

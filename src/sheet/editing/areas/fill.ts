@@ -1,19 +1,19 @@
 // Filling: the handle at the corner of the selection, and the cells above or beside.
 import { doFill, fillFromEdge, fillTarget, fillToEnd } from '../../../workbook/filling/fill'
-import { intoTable } from '../../../workbook/joining/new-records'
 import type { CellArea } from '../../../workbook/workbook'
-import { changeCells, selectArea } from '../../screen/change'
+import { selectArea } from '../../screen/change'
 import type { CommandTable } from '../../screen/commands'
 import type { Direction } from '../../screen/hooks'
 import type { SheetScreen } from '../../screen/screen'
+import { changeTable } from '../into-table'
 
 function fill(screen: SheetScreen, source: CellArea, to: CellArea, direction: Direction, copy = false): void {
-  const { workbook, sheet, evaluation, current } = screen
+  const { sheet, evaluation, current } = screen
   const target = fillTarget(source, to, evaluation.extent(current))
   const hidden = evaluation.filteredRows(current)
   const added = { ...target, ...(direction === 'right' ? { c1: source.c2 + 1 } : { r1: source.r2 + 1 }) }
   const write = () => doFill(sheet, source, target, direction, copy, hidden)
-  if (changeCells(screen, target, intoTable(workbook, sheet, added, write))) selectArea(screen, target)
+  if (changeTable(screen, target, write, { added })) selectArea(screen, target)
 }
 
 function fillFrom(screen: SheetScreen, direction: 'down' | 'right'): void {

@@ -23,11 +23,10 @@ import {
   specialTarget,
   typedTarget,
 } from '../../../workbook/clipboard/paste'
-import { intoTable } from '../../../workbook/joining/new-records'
-import type { CellArea } from '../../../workbook/workbook'
 import { changeCells, selectArea } from '../../screen/change'
 import type { CommandTable } from '../../screen/commands'
 import type { SheetScreen } from '../../screen/screen'
+import { changeTable } from '../into-table'
 
 export function startClipboard(screen: SheetScreen): CommandTable {
   const frame = screen.grid.frame('copy-box')
@@ -66,9 +65,6 @@ export function startClipboard(screen: SheetScreen): CommandTable {
     }
   }
 
-  const counted = (target: CellArea, write: () => void) =>
-    intoTable(screen.workbook, screen.sheet, target, write)
-
   function pasteHeld(held: Clip): void {
     const { workbook, evaluation, current, sheet, selection } = screen
     const whole = pasteTarget(held, selection, evaluation.extent(current), sheet.merges)
@@ -76,11 +72,13 @@ export function startClipboard(screen: SheetScreen): CommandTable {
     const source = cutSource(workbook, held)
     const hidden = evaluation.filteredRows(current)
     const target = source ? whole : overHidden(whole, held.rows.length, hidden)
-    const paste = source
-      ? () => moveClip(workbook, source, sheet, target, held)
-      : counted(target, () => pasteClip(sheet, target, held, hidden))
-    const change = source ? { names: true, layout: true } : { layout: true }
-    if (!changeCells(screen, target, paste, change)) return
+    const pasted = source
+      ? changeCells(screen, target, () => moveClip(workbook, source, sheet, target, held), {
+          names: true,
+          layout: true,
+        })
+      : changeTable(screen, target, () => pasteClip(sheet, target, held, hidden), { layout: true })
+    if (!pasted) return
     if (source) hold(null)
     selectArea(screen, target)
   }
@@ -93,8 +91,8 @@ export function startClipboard(screen: SheetScreen): CommandTable {
     const hidden = screen.evaluation.filteredRows(screen.current)
     const whole = typedTarget(cells, screen.active.r, screen.active.c)
     const target = overHidden(whole, cells.rows.length, hidden)
-    const write = counted(target, () => pasteTyped(screen.sheet, target, cells, hidden))
-    if (changeCells(screen, target, write, { layout: true })) selectArea(screen, target)
+    const write = () => pasteTyped(screen.sheet, target, cells, hidden)
+    if (changeTable(screen, target, write, { layout: true })) selectArea(screen, target)
   }
 
   function paste(text: string, html?: string): void {
@@ -118,8 +116,8 @@ export function startClipboard(screen: SheetScreen): CommandTable {
     if (!hasRoom(fits(held, whole, mode))) return
     const hidden = screen.evaluation.filteredRows(screen.current)
     const target = overHidden(whole, whole.r2 - whole.r1 + 1, hidden)
-    const write = counted(target, () => pasteSpecial(screen.sheet, target, held, mode, hidden))
-    if (changeCells(screen, target, write, { layout: true })) selectArea(screen, target)
+    const write = () => pasteSpecial(screen.sheet, target, held, mode, hidden)
+    if (changeTable(screen, target, write, { layout: true })) selectArea(screen, target)
   }
 
   /** Elsewhere on the page a text field or a dialog has the clipboard to itself. */

@@ -36,6 +36,11 @@ export const sheetTools: Dictionary = {
     'Copy some cells first (Ctrl+C)',
   ],
   'Qoʻyish uchun Ctrl+V bosing': ['Чтобы вставить, нажмите Ctrl+V', 'Press Ctrl+V to paste'],
+  '{total} endi {row}-qatorni ham hisoblaydi': [
+    '{total} теперь учитывает и строку {row}',
+    '{total} now counts row {row} too',
+  ],
+  Hisoblamasin: ['Не учитывать', 'Leave it out'],
   'Bu yerga sigʻmaydi — varaq chetidan uzoqroq katakni tanlang': [
     'Здесь не помещается — выберите ячейку дальше от края листа',
     'There is no room here. Choose a cell further from the edge of the sheet',
