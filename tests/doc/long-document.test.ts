@@ -44,3 +44,16 @@ test('the end is reached and typed in, and all is selected and counted', async (
   await page.keyboard.press('Control+A')
   await expect.poll(() => page.locator('#stWords').textContent()).toBe('2401 / 2401 soʻz')
 })
+
+test('typing goes on behind a suggested word, which comes without a key', async () => {
+  const page = await typeAtTop()
+  await page.keyboard.press('Control+End')
+  const keyboard = await page.context().newCDPSession(page)
+  await keyboard.send('Input.insertText', { text: ' yetti' })
+  await page.keyboard.type(' sak')
+  await keyboard.send('Input.insertText', { text: 'kiz' })
+  await page.keyboard.type('!')
+  expect(await page.locator('#editor > p').last().textContent()).toBe(
+    'bir ikki uchtoʻrt besh olti yetti sakkiz!',
+  )
+})

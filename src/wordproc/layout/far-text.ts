@@ -29,19 +29,18 @@ export function startFarText(editor: Editor): void {
     document.head.append(style)
   }
 
-  editor.onInput('watch', ({ inputType }) => {
-    if (!/^(insertText|insertCompositionText|insertParagraph|insertLineBreak|deleteContent)/.test(inputType))
-      return show()
-    if (editor.pageStarts.length < LONG) return
-    if (!timer) hide()
-    clearTimeout(timer)
-    timer = window.setTimeout(show, REST)
-  })
+  // Never in the middle of a change: text that comes without keys, such as a suggested word, gets its caret from the
+  // browser, which counts the visible letters before and after.
   document.addEventListener(
     'keydown',
-    ({ key, ctrlKey, metaKey, altKey }) => {
+    ({ key, ctrlKey, metaKey, altKey, target }) => {
       const types = key.length === 1 || /^(Enter|Backspace|Delete|Shift|Dead|Process|Unidentified)$/.test(key)
-      if (!types || ctrlKey || metaKey || altKey) show()
+      if (!types || ctrlKey || metaKey || altKey || !(target instanceof Node && root.contains(target)))
+        return show()
+      if (!timer && (key === 'Shift' || editor.pageStarts.length < LONG)) return
+      if (!timer) hide()
+      clearTimeout(timer)
+      timer = window.setTimeout(show, REST)
     },
     true,
   )
