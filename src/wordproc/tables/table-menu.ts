@@ -1,6 +1,7 @@
 // The Table menu of the ribbon, and the operations on the table at the caret, which the context menu offers too.
 
 import { cellIn, rectangle } from '../../richtext/model/cell-areas'
+import { keepSelection } from '../../richtext/selection/keep-selection'
 import { selectedCells } from '../../richtext/selection/selected-cells'
 import { curCell } from '../../richtext/surface/primitives'
 import { h } from '../../shell/base/dom'
@@ -51,7 +52,10 @@ export function changeTable(editor: Editor, change: Change): void {
   editor.restoreSel()
   editor.checkpoint()
   const behind = table.nextElementSibling ?? table.parentElement?.appendChild(h('p', null, h('br')))
-  const next = change(cell, table)
+  let next: unknown
+  keepSelection(editor, () => {
+    next = change(cell, table)
+  })
   if (next instanceof HTMLTableCellElement && next.isConnected) focusCell(editor, next)
   else if (!table.isConnected && behind) getSelection()?.collapse(behind, 0)
   editor.changed()

@@ -15,7 +15,7 @@ import { deleteColumn, deleteRow, insertColumn, insertRow } from './grid/rows-co
 import { sortRows } from './numbers/sort-rows'
 import { sumFor } from './numbers/sums'
 import { startTables } from './start-tables'
-import { tableCommands } from './table-menu'
+import { changeTable, tableCommands } from './table-menu'
 
 /** A table on the page; rows before "=" are its header. */
 function table(drawing: string): Table {
@@ -170,10 +170,24 @@ test.each([
   expect(Array.from(root.querySelectorAll('td'), cell => cell.textContent).join(' ')).toBe(result)
 })
 
+test('sorted by names, a table keeps its plain heading and its total, and the caret its cell', () => {
+  const rows = [
+    ['Ism', 'Summa'],
+    ['Vali', '5'],
+    ['Ali|', '7'],
+    ['Jami', '12'],
+  ]
+  const cells = rows.map(row => `<tr><td>${row.join('</td><td>')}</td></tr>`)
+  const editor = editorWith(`<table><tbody>${cells.join('')}</tbody></table>`)
+  changeTable(editor, cell => sortRows(cell, 1))
+  expect(draw(editor.root.querySelector('table') as Table)).toBe('IsmSumma/Ali7/Vali5/Jami12')
+  expect(getSelection()?.anchorNode?.textContent).toBe('Ali')
+})
+
 test.each([
   [
     'ABOVE',
-    '<tr><td>5</td></tr><tr><td></td></tr><tr><td>1 000,5</td></tr><tr><td>2</td></tr><tr><td>Jami:</td></tr>',
+    '<tr><td>5</td></tr><tr><td>Non</td></tr><tr><td>1 000,5</td></tr><tr><td></td></tr><tr><td>2</td></tr><tr><td>Jami:</td></tr>',
     '1 002,5',
   ],
   ['ABOVE', '<tr><td>Narxi</td></tr>', '0'],

@@ -85,6 +85,11 @@ test.each<[behaviour: string, html: string, begins: string[]]>([
     ['e1', 'i1'],
   ],
   [
+    'a header that has no room on each page breaks like other rows',
+    table('', [...'abcdefghijkl'].map(name => cell(name, 2)).join('</tr><tr>')),
+    ['f1', 'k1'],
+  ],
+  [
     'a table whose first row does not fit moves whole',
     block('p', 9) + table(row(cell('a', 2)), cell('h', 1)),
     ['h1'],

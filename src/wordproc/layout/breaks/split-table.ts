@@ -19,9 +19,9 @@ interface Row {
 
 export function splitTable(table: HTMLTableElement, atTop: boolean, paper: Paper): Split {
   const { ruler } = paper
-  const rows = rowsOf(table, ruler)
-  if (!rows.length) return atTop ? 'stays' : 'move'
   const head = headHeight(table, paper)
+  const rows = rowsOf(table, ruler, head > 0)
+  if (!rows.length) return atTop ? 'stays' : 'move'
 
   /** The first row of the current page. */
   let first = 0
@@ -51,10 +51,11 @@ export function splitTable(table: HTMLTableElement, atTop: boolean, paper: Paper
   return 'done'
 }
 
-function rowsOf(table: HTMLTableElement, ruler: Ruler): Row[] {
+/** Rows between which pages may begin: those of a header that repeats go with each page. */
+function rowsOf(table: HTMLTableElement, ruler: Ruler, repeats: boolean): Row[] {
   const { rows, grid, pos } = tableGrid(table)
   return rows.flatMap((element, index) => {
-    if (element.parentElement === table.tHead || !isShown(element)) return []
+    if ((repeats && element.parentElement === table.tHead) || !isShown(element)) return []
     const cells = new Set(grid[index])
     const joined = [...cells].filter(cell => cell && (pos.get(cell)?.row ?? index) < index)
     return [{ element, box: ruler.box(element), joined: joined as HTMLTableCellElement[] }]
@@ -162,7 +163,7 @@ function pointBelow(parent: Element, y: number, ruler: Ruler, inner: CellCut[]):
 }
 
 function pointInTable(table: HTMLTableElement, y: number, ruler: Ruler, inner: CellCut[]): DocPoint | null {
-  const row = rowsOf(table, ruler).find(({ box }) => box.bottom > y + EPS)
+  const row = rowsOf(table, ruler, false).find(({ box }) => box.bottom > y + EPS)
   if (!row) return null
   const through = row.box.top < y - EPS
   for (const cell of [...row.joined, ...(through ? row.element.cells : [])])

@@ -1,9 +1,10 @@
 // The rows of a table in the order of one column: by dates or numbers when it holds nothing else, by the alphabet
-// otherwise. A heading row stays on top, rows with an empty cell come last.
+// otherwise. A heading row stays on top and totals at the end; rows with an empty cell come before these.
 
 import { compareText } from '../../../language/text-order'
 import { areaOf } from '../../../richtext/model/cell-areas'
 import { tableGrid } from '../../../richtext/model/table-grid'
+import { isTotalRow } from '../../../workbook/order/totals'
 import { type Cell, tableOf } from '../cells'
 import { cellDate } from './cell-date'
 import { cellNumber } from './cell-number'
@@ -20,14 +21,18 @@ export function sortRows(cell: Cell, direction: 1 | -1): void {
   const { left: column } = areaOf(grid, cell)
   const first = grid.rows.indexOf(body.rows[0] as HTMLTableRowElement)
   const rows = [...body.rows].map((row, index) => {
-    const key = grid.grid[first + index]?.[column]?.textContent?.trim() ?? ''
+    const key = textOf(grid.grid[first + index]?.[column])
     return { row, key, number: cellNumber(key), date: cellDate(key) }
   })
   const [top, second] = rows
   const amount = (cell: typeof top) => cell?.number ?? cell?.date
   const numbersBegin = amount(top) === undefined && amount(second) !== undefined
-  const heading = !table.tHead && rows.length > 2 && top && (numbersBegin || isHeading(top.row)) ? [top] : []
-  const sorted = rows.slice(heading.length)
+  const hasHeading =
+    top && second && (numbersBegin || isHeading(top.row) || standsOverAmounts(top.row, second.row))
+  const begin = !table.tHead && rows.length > 2 && hasHeading ? 1 : 0
+  let end = rows.length
+  while (end > begin + 1 && isTotal(rows[end - 1]?.row)) end--
+  const sorted = rows.slice(begin, end)
   const kind = (['date', 'number'] as const).find(one =>
     sorted.every(cell => !cell.key || cell[one] !== undefined),
   )
@@ -35,8 +40,19 @@ export function sortRows(cell: Cell, direction: 1 | -1): void {
     if (!a.key || !b.key) return Number(!a.key) - Number(!b.key)
     return direction * (kind ? (a[kind] ?? 0) - (b[kind] ?? 0) : compareText(a.key, b.key))
   })
-  body.append(...[...heading, ...sorted].map(({ row }) => row))
+  body.append(...[...rows.slice(0, begin), ...sorted, ...rows.slice(end)].map(({ row }) => row))
 }
+
+const textOf = (cell: Cell | null | undefined) => cell?.textContent?.trim() ?? ''
+const isAmount = (cell: Cell) => (cellNumber(textOf(cell)) ?? cellDate(textOf(cell))) !== undefined
+const standsOverAmounts = (top: HTMLTableRowElement, next: HTMLTableRowElement) =>
+  ![...top.cells].some(isAmount) && [...next.cells].some(isAmount)
+const isTotal = (row: HTMLTableRowElement | undefined) =>
+  row !== undefined &&
+  (row.querySelector('span.fld[data-f="=SUM(ABOVE)"]') !== null ||
+    isTotalRow({ r1: 0, r2: 0, c1: 0, c2: row.cells.length - 1 }, 0, (_, column) =>
+      textOf(row.cells[column]),
+    ))
 
 const isHeading = (row: HTMLTableRowElement) =>
   Boolean(row.querySelector('b,strong,th')) || Number(getComputedStyle(row.cells[0] ?? row).fontWeight) >= 600

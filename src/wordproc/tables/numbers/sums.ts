@@ -62,9 +62,11 @@ function sumAt(cell: Cell, of: Addends, gridOf = tableGrid): string | undefined 
   // Outward from the field; a merged cell counts once.
   for (const other of new Set(walk.reverse())) {
     if (!other || other === cell) continue
-    const number = readNumber(other.textContent?.trim() ?? '')
+    const text = other.textContent?.trim() ?? ''
+    const number = readNumber(text)
+    // Amounts begin below a text, or below the total of other amounts; an empty cell parts nothing.
+    if (numbers.length && ((!number && text) || other.querySelector(`span.fld[data-f="=SUM(${of})"]`))) break
     if (number) numbers.push(number)
-    else if (numbers.length) break
   }
   const sum = numbers.reduce((total, { value }) => total + value, 0)
   const decimals = Math.min(MOST_DECIMALS, Math.max(0, ...numbers.map(number => number.decimals)))
