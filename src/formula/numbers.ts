@@ -55,9 +55,16 @@ const PLAIN = /^[+-]?(?:\d+(?:\.\d+)?(?:[eE][+-]?\d+)?|\.\d+)$/
 const DECIMAL_COMMA = /^[+-]?\d+,\d+$/
 const COMMA_THOUSANDS = /^[+-]?\d{1,3}(?:,\d{3})+(?:\.\d+)?$/
 
+const SPACE = '[ \\u00a0\\u202f\\u2009]'
+const SPACES = new RegExp(SPACE, 'g')
+/** Spaces part thousands, and perhaps the sign from its number: "10 12" and "90 123 45 67" are no numbers. */
+const SPACED = new RegExp(`^[+-]?${SPACE}*(?:[1-9]\\d{0,2}(?:${SPACE}\\d{3})+(?:[.,]\\d+)?|[^\\s]+)$`)
+
 /** Reads "12", "-1.5", "2.5E-3", "1,5", "1 234,5" and "1,234,567". What is no number gives null. */
 export function parseNumber(text: string): number | null {
-  const digits = text.trim().replace(/[ \u00a0\u202f\u2009]/g, '')
+  const trimmed = text.trim()
+  const digits = trimmed.replace(SPACES, '')
+  if (digits.length < trimmed.length && !SPACED.test(trimmed)) return null
   let value: number
   if (PLAIN.test(digits)) value = Number(digits)
   else if (DECIMAL_COMMA.test(digits)) value = Number(digits.replace(',', '.'))
