@@ -93,6 +93,11 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
   /** Opens an edit unless something forbids it; whoever forbids it tells the user. */
   function mayOpen(): boolean {
     if (edit || isReading() || screen.hooks.readOnly()) return false
+    const { w, h } = grid.rectOf(oneCell(screen.active))
+    if (!w || !h) {
+      toast(_t('Bu katak yashirin: avval uning qatori yoki ustunini koʻrsating'), 3500)
+      return false
+    }
     return screen.canEdit(oneCell(screen.active))
   }
 

@@ -1,6 +1,7 @@
 // Where the active cell goes after Enter, Tab and the arrows. Enter and Tab go round in a selection, an arrow leaves it
 // for the next cell that can be seen. A row typed with Tab is remembered: Enter then begins the next row below it.
 import { MAXC, MAXR } from '../../formula/addresses'
+import { lineShown } from '../grid/places/jump'
 import { isSingle, mergeAt } from '../grid/places/merges'
 import type { Place, SheetScreen } from '../screen/screen'
 
@@ -20,7 +21,8 @@ export function beyond(screen: SheetScreen, from: Place, rows: number, columns: 
   let r = (rows > 0 && merge ? merge.r2 : from.r) + rows
   let c = (columns > 0 && merge ? merge.c2 : from.c) + columns
   const inside = () => r >= 0 && r <= MAXR && c >= 0 && c <= MAXC
-  while (inside() && !screen.grid.isShown({ r, c })) {
+  const shown = lineShown(screen, rows)
+  while (inside() && !shown({ r, c })) {
     r += Math.sign(rows)
     c += Math.sign(columns)
     if (!rows && !columns) break

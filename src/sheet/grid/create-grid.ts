@@ -13,6 +13,7 @@ import { naturalHeight, type RowTexts } from './painting/texts/natural-heights'
 import { createMeasure } from './painting/texts/text-size'
 import { createFrameLayers, type Layers, type Origin, sizeLayers } from './panes'
 import { anchorOf, oneCell, wholeMerges } from './places/merges'
+import { createTypedRow } from './places/typed-row'
 import { createViewport } from './viewport'
 
 const SMALLEST_ZOOM = 0.3
@@ -46,7 +47,8 @@ export function createGrid(screen: SheetScreen, box: HTMLElement): GridView {
   let window: TableWindow | null = null
   box.append(inner)
 
-  const viewport = createViewport(screen, box, (geometry, width, height) => {
+  const hiddenNow = createTypedRow(screen, () => grid.render())
+  const viewport = createViewport(screen, box, hiddenNow, (geometry, width, height) => {
     inner.classList.toggle('frozen-rows', geometry.frozen.rows > 0)
     inner.classList.toggle('frozen-cols', geometry.frozen.cols > 0)
     inner.style.width = `${width}px`
@@ -121,6 +123,9 @@ export function createGrid(screen: SheetScreen, box: HTMLElement): GridView {
     get extent() {
       return viewport.extent
     },
+    get filtered() {
+      return viewport.filtered
+    },
     get drawnArea() {
       const { rows = [], cols = [] } = window ?? {}
       return viewport.geometry.rect({
@@ -152,8 +157,7 @@ export function createGrid(screen: SheetScreen, box: HTMLElement): GridView {
     },
     repaint() {
       if (!window) return
-      const filtered = screen.evaluation.filteredRows(screen.current)
-      if (!sameRows(filtered, viewport.filtered) || learnHeights(window)) grid.render()
+      if (!sameRows(hiddenNow(), viewport.filtered) || learnHeights(window)) grid.render()
       else table.repaint(createPainting(screen, viewport.geometry, window, measure))
     },
     reach(place) {

@@ -8,7 +8,7 @@ import type { Place, SheetScreen } from '../screen/screen'
 import type { GridView } from './create-grid'
 import { createFrame } from './frames'
 import { PANES } from './panes'
-import { anchorOf, areaBetween, isSingle, oneCell, wholeMerges } from './places/merges'
+import { anchorOf, contains, isSingle, oneCell, selectedBetween, wholeMerges } from './places/merges'
 
 export interface Selection extends Pick<SheetScreen, 'select' | 'goTo'> {
   readonly area: CellArea
@@ -62,6 +62,18 @@ export function createSelection(screen: SheetScreen, grid: GridView): Selection 
     if (name && document.activeElement !== name) name.value = areaName(merges, area)
   }
 
+  /** The cell that stands for a place; in whole rows and columns the first one that is seen and belongs to them alone. */
+  function ownCell(from: Place): Place {
+    const { merges } = screen.sheet
+    const [down, right] = area.r2 === MAXR ? [1, 0] : area.c2 === MAXC ? [0, 1] : [0, 0]
+    const { rows, cols } = grid.extent
+    for (let { r, c } = from; (down || right) && r < rows && c < cols; r += down, c += right) {
+      const place = anchorOf(merges, { r, c })
+      if (contains(area, place) && grid.isShown(place)) return place
+    }
+    return anchorOf(merges, from)
+  }
+
   return {
     get area() {
       return area
@@ -73,8 +85,8 @@ export function createSelection(screen: SheetScreen, grid: GridView): Selection 
     select(from, to = from, { keepActive = false } = {}) {
       const { merges } = screen.sheet
       const [first, second] = [inSheet(from), inSheet(to)]
-      area = wholeMerges(merges, areaBetween(first, second))
-      if (!keepActive) active = anchorOf(merges, first)
+      area = selectedBetween(merges, first, second)
+      if (!keepActive) active = ownCell(first)
       // Whole rows and columns don't make the grid longer.
       const { rows, cols } = grid.extent
       grid.reach({ r: area.r2 === MAXR ? rows - 2 : area.r2, c: area.c2 === MAXC ? cols - 2 : area.c2 })

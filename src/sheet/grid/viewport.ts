@@ -49,10 +49,11 @@ export interface Viewport {
   window(before: TableWindow | null): TableWindow
 }
 
-/** `resized` hears the new length of the scrolled box. */
+/** `hiddenNow` gives the filtered rows that are out of sight; `resized` hears the new length of the scrolled box. */
 export function createViewport(
   screen: SheetScreen,
   box: HTMLElement,
+  hiddenNow: () => ReadonlySet<number>,
   resized: (geometry: Geometry, width: number, height: number) => void,
 ): Viewport {
   let zoom = 1
@@ -124,7 +125,7 @@ export function createViewport(
     measure(boxToo) {
       // Asking for it may make the browser lay out the page, so it isn't asked for needlessly.
       if (boxToo) room = { w: box.clientWidth, h: box.clientHeight }
-      filtered = screen.evaluation.filteredRows(screen.current)
+      filtered = hiddenNow()
       const rows = { filtered, natural, room: self.size }
       geometry = createGeometry(screen.sheet, extent, rows, self.pulled)
       // A wide window is filled with columns.

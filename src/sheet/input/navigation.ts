@@ -3,8 +3,8 @@ import { MAXC, MAXR } from '../../formula/addresses'
 import { mod } from '../../shell/input/keys'
 import { sameArea } from '../../workbook/areas/areas'
 import { beyond, leave, nextSheet, step, type TabRun } from '../editing/moves'
-import { jumpFrom } from '../grid/places/jump'
-import { areaBetween, wholeMerges } from '../grid/places/merges'
+import { jumpFrom, nearestSeen } from '../grid/places/jump'
+import { selectedBetween } from '../grid/places/merges'
 import type { Place, SheetScreen } from '../screen/screen'
 
 const ARROWS: Readonly<Record<string, readonly [number, number]>> = {
@@ -39,7 +39,7 @@ export function startNavigation(screen: SheetScreen, run: TabRun): void {
       const next = beyond(screen, to, rows, columns)
       if (next.r === to.r && next.c === to.c) return
       to = next
-      area = wholeMerges(sheet.merges, areaBetween(anchor, to))
+      area = selectedBetween(sheet.merges, anchor, to)
     }
     travel(true, to)
   }
@@ -53,7 +53,7 @@ export function startNavigation(screen: SheetScreen, run: TabRun): void {
     const to = across
       ? { r, c: within(c + direction * length, MAXC) }
       : { r: within(r + direction * length, MAXR), c }
-    travel(event.shiftKey, to)
+    travel(event.shiftKey, nearestSeen(screen, to, direction))
   }
 
   for (const [arrow, [rows, columns]] of Object.entries(ARROWS)) {
@@ -79,11 +79,11 @@ export function startNavigation(screen: SheetScreen, run: TabRun): void {
   const lastUsed = (): Place => ({ r: Math.max(0, used().rows - 1), c: Math.max(0, used().cols - 1) })
   screen.onKey(['Home', 'Ctrl+Home', 'Ctrl+Shift+Home'], event => {
     const row = event.shiftKey ? corner().r : screen.active.r
-    travel(event.shiftKey, { r: mod(event) ? 0 : row, c: 0 })
+    travel(event.shiftKey, nearestSeen(screen, { r: mod(event) ? 0 : row, c: 0 }, 1))
   })
   screen.onKey(['End', 'Ctrl+End', 'Ctrl+Shift+End'], event => {
     const row = event.shiftKey ? corner().r : screen.active.r
-    travel(event.shiftKey, { r: mod(event) ? lastUsed().r : row, c: lastUsed().c })
+    travel(event.shiftKey, nearestSeen(screen, { r: mod(event) ? lastUsed().r : row, c: lastUsed().c }, -1))
   })
   for (const alt of ['', 'Alt+', 'Alt+Shift+']) {
     screen.onKey(`${alt}PageDown`, event => page(event, 1))

@@ -26,8 +26,8 @@ export function changeCells(screen: SheetScreen, area: CellArea, work: () => voi
  * The parts of an area that the filter lets be seen. What it hides isn't meant when the selection is emptied, formatted or
  * deleted.
  */
-export const shownParts = ({ evaluation, current }: SheetScreen, area: CellArea): CellArea[] =>
-  withoutRows(area, evaluation.filteredRows(current))
+export const shownParts = ({ grid }: SheetScreen, area: CellArea): CellArea[] =>
+  withoutRows(area, grid.filtered)
 
 /** Selects what was filled or pasted. The active cell stays where it is inside. */
 export function selectArea(screen: SheetScreen, area: CellArea): void {

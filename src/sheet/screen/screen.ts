@@ -33,7 +33,10 @@ export interface SheetScreen {
   /** Lets a tool answer some of the hooks from now on, beside others; the result takes it back. */
   readonly join: HookBoard['join']
 
-  /** Whole merges only. Whole columns reach from row 0 to MAXR, whole rows from column 0 to MAXC. */
+  /**
+   * Whole columns reach from row 0 to MAXR, whole rows from column 0 to MAXC; they may cut merges, other selections
+   * hold them whole.
+   */
   readonly selection: CellArea
   /** The cell that typing, the formula bar and the name box mean. Never one that a merge covers. */
   readonly active: Place
@@ -144,6 +147,8 @@ export interface Grid {
   readonly measure: Measure
   /** Neither its row nor its column is hidden. */
   isShown(place: Place): boolean
+  /** The rows that a filter hides from sight. The one where the user is typing is never among them. */
+  readonly filtered: ReadonlySet<number>
   /** The user is pulling something over the cells. */
   busy: boolean
   /** The rows and columns that can be scrolled to at the moment. */

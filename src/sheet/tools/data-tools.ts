@@ -13,6 +13,7 @@ import { changeCells } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 import { chooseTable } from '../structure/chosen-table'
+import { mergesStay } from '../structure/sorting'
 
 /** The first of equal rows stays; those below move up. */
 async function removeDuplicates(screen: SheetScreen): Promise<void> {
@@ -24,7 +25,7 @@ async function removeDuplicates(screen: SheetScreen): Promise<void> {
   screen.focus()
   const { sheet, evaluation, current } = screen
   const rows = table && dataRows(table.range, table.header)
-  if (!rows) return
+  if (!rows || mergesStay(sheet, rows)) return
   const valueAt = (r: number, c: number) => evaluation.value(current, r, c)
   const left = differentRows(rows, (r, c) => shownText(sheet, valueAt, r, c))
   const n = rows.r2 - rows.r1 + 1 - left.length

@@ -12,6 +12,10 @@ export const encloses = (outer: CellArea, inner: CellArea): boolean =>
 
 export const sameArea = (a: CellArea, b: CellArea): boolean => encloses(a, b) && encloses(b, a)
 
+/** Whether an area is one of whole rows or columns. */
+export const isWholeLines = ({ r1, c1, r2, c2 }: CellArea): boolean =>
+  (r1 === 0 && r2 === MAXR) || (c1 === 0 && c2 === MAXC)
+
 export const isOneCell = ({ r1, c1, r2, c2 }: CellArea): boolean => r1 === r2 && c1 === c2
 
 /** "A1:B5", or "A1" for one cell. */

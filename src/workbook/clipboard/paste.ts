@@ -4,8 +4,8 @@
 import { MAXC, MAXR } from '../../formula/addresses'
 import { follow } from '../../formula/rewriting/moved-cells'
 import { shift, transpose } from '../../formula/rewriting/rewrite'
-import { encloses, isOneCell, sameArea, wholeLinesUsed } from '../areas/areas'
-import { addMerge, dropMerges } from '../areas/merges'
+import { encloses, isOneCell, overlap, sameArea, wholeLinesUsed } from '../areas/areas'
+import { addMerge } from '../areas/merges'
 import { cellAt, type Extent, editCell, forCells, isFormula, replaceCell } from '../cells'
 import { hasLockedCells } from '../protection/protection'
 import { changeReferences } from '../references/references'
@@ -87,7 +87,7 @@ export function cutSource(workbook: Workbook, clip: Clip): SheetModel | null {
 
 /** Pastes a clip as a copy: the relative references of its formulas move along. */
 export function pasteClip(sheet: SheetModel, target: CellArea, clip: Clip, hidden = NONE): void {
-  openMerges(sheet, target)
+  openMerges(sheet, target, clipText(clip))
   const paste = (r: number, c: number, i: number, j: number) => {
     const cell = clip.cells[i]?.[j]
     const v = moved(cell?.v, r - (clip.rows[i] ?? r), c - clip.area.c1 - j)
@@ -120,7 +120,7 @@ export function moveClip(
       home !== source.name && !formula.includes('!') ? formula : follow(formula, block, home),
     { rules: true },
   )
-  openMerges(sheet, target)
+  openMerges(sheet, target, clipText(clip))
   eachTarget(target, clip, (r, c, i, j) => {
     const cell = cells[i]?.[j]
     const v = isFormula(cell?.v) ? `=${follow(cell.v.slice(1), block, source.name, sheet.name)}` : cell?.v
@@ -129,10 +129,29 @@ export function moveClip(
   pasteMerges(sheet, target, clip)
 }
 
-/** Several cells need the places that a merge covers: nothing may be written where nobody sees it. */
-function openMerges(sheet: SheetModel, target: CellArea): void {
-  if (!isOneCell(target)) dropMerges(sheet, target)
+/**
+ * Several cells need the places that a merge covers: nothing may be written where nobody sees it. A merge that reaches
+ * beyond the target stays when nothing comes there, as over a column that is pasted under a title.
+ */
+function openMerges(
+  sheet: SheetModel,
+  target: CellArea,
+  textAt: (down: number, right: number) => string | undefined,
+): void {
+  if (isOneCell(target)) return
+  const { r1, c1, r2, c2 } = target
+  sheet.merges = sheet.merges.filter(merge => {
+    if (!overlap(merge, target)) return true
+    if (encloses(target, merge)) return false
+    for (let r = Math.max(r1, merge.r1); r <= Math.min(r2, merge.r2); r++)
+      for (let c = Math.max(c1, merge.c1); c <= Math.min(c2, merge.c2); c++)
+        if ((r !== merge.r1 || c !== merge.c1) && textAt(r - r1, c - c1)) return false
+    return true
+  })
 }
+
+const clipText = (clip: Clip) => (down: number, right: number) =>
+  clip.cells[down % heightOf(clip)]?.[right % widthOf(clip)]?.v
 
 const pasteMerges = (sheet: SheetModel, target: CellArea, { area, merges }: Clip): void =>
   addMerges(sheet, merges, target.r1 - area.r1, target.c1 - area.c1)
@@ -178,7 +197,8 @@ export function pasteSpecial(
   mode: PasteMode,
   hidden = NONE,
 ): void {
-  if (mode !== 'formats') openMerges(sheet, target)
+  const turned = (down: number, right: number) => clipText(clip)(right, down)
+  if (mode !== 'formats') openMerges(sheet, target, mode === 'transpose' ? turned : clipText(clip))
   let down = -1
   for (let r = target.r1; r <= target.r2; r++) {
     if (hidden.has(r)) continue
@@ -244,7 +264,7 @@ export function pasteTyped(
   hidden = NONE,
 ): void {
   const { r1, c1, r2, c2 } = target
-  openMerges(sheet, target)
+  openMerges(sheet, target, (down, right) => rows[down]?.[right]?.text)
   // The numbers that come together tell how their thousands are grouped, as those of a file do.
   const guess = createDotGuess()
   for (const row of rows) for (const { text } of row) guess.see(text)

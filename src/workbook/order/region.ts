@@ -70,6 +70,19 @@ export function hasHeader(sheet: SheetModel, { r1, c1, r2, c2 }: CellArea, value
   )
 }
 
+/** Whether the first row of a table that is all texts could be the names of its columns: nothing tells it from the others. */
+export function mayHaveHeader(sheet: SheetModel, { r1, c1, r2, c2 }: CellArea, valueAt: ValueAt): boolean {
+  // Below other rows of the table no header begins.
+  if (r1 === r2 || currentRegion(sheet, r1, c1).r1 < r1) return false
+  for (let r = r1; r <= Math.min(r2, r1 + MOST_ASKED); r++)
+    for (let c = c1; c <= c2; c++) {
+      const value = valueAt(r, c)
+      if (typeof value === 'number' || (r === r1 && typeof value !== 'string')) return false
+    }
+  return true
+}
+const MOST_ASKED = 100
+
 /** A table without the titles over it: texts that stand alone in their rows, above a row of column names. */
 export function belowTitles(sheet: SheetModel, table: CellArea, valueAt: ValueAt): CellArea {
   const { c1, c2, r2 } = table

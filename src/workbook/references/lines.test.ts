@@ -72,6 +72,13 @@ test.each([
   expect(first(workbook).merges[0]).toEqual(after)
 })
 
+test('a merged cell keeps its text when its first rows go', () => {
+  const merges = [{ r1: 1, c1: 0, r2: 3, c2: 0 }]
+  const workbook = book({ cells: { A2: { v: '=SUM(B2:B4)' }, B4: { v: '7' } }, merges })
+  shiftAxis(workbook, first(workbook), 'row', 1, -2)
+  expect(first(workbook).cells).toEqual({ A2: { v: '=SUM(B2:B2)' }, B2: { v: '7' } })
+})
+
 test('whatever names a column follows when a column comes', () => {
   const workbook = book(
     {

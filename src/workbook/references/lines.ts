@@ -11,7 +11,7 @@ import {
 import { refsIn } from '../../formula/rewriting/names'
 import { shift } from '../../formula/rewriting/rewrite'
 import { isOneCell } from '../areas/areas'
-import { everyCell, forCells, isFormula, moveRecords, replaceCell, usedExtent } from '../cells'
+import { cellAt, everyCell, forCells, isFormula, moveRecords, replaceCell, usedExtent } from '../cells'
 import { holdCharts } from '../charts/chart-places'
 import { moveObject } from '../luggage/move-luggage'
 import type { CellArea, CellRecord, LineLook, SheetModel, Workbook } from '../workbook'
@@ -76,6 +76,7 @@ function changeLines(
   const change = (formula: string, home: string): string =>
     // Most formulas stand on other sheets and name none.
     home !== sheet.name && !formula.includes('!') ? formula : adjustTo(formula, home, sheet.name, axis, lines)
+  if (!inserted) keepMergedTexts(sheet, axis, move)
   changeReferences(workbook, change, { cellsOf: sheet })
   moveRecords(sheet, axis, move, cell => {
     const text = cell.v
@@ -186,6 +187,17 @@ function movedArea(area: CellArea, axis: Axis, move: Move): CellArea | null {
   if (!rows || !cols) return null
   const moved = { r1: rows[0] ?? 0, c1: cols[0] ?? 0, r2: rows[1] ?? 0, c2: cols[1] ?? 0 }
   return isOneCell(moved) ? null : moved
+}
+
+/** What a merged cell holds stands in its first one: when that goes, the first one that stays takes it over. */
+function keepMergedTexts(sheet: SheetModel, axis: Axis, move: Move): void {
+  for (const { r1, c1, r2, c2 } of sheet.merges) {
+    const [first, last] = axis === 'row' ? [r1, r2] : [c1, c2]
+    const line = firstLeft(first, last, move)
+    if (line === null || line === first) continue
+    const cell = cellAt(sheet, r1, c1)
+    if (cell) replaceCell(sheet, axis === 'row' ? line : r1, axis === 'row' ? c1 : line, cell)
+  }
 }
 
 function moveFilter(sheet: SheetModel, axis: Axis, move: Move): void {

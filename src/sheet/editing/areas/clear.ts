@@ -1,6 +1,7 @@
 // Emptying the selected cells: of their values, of their looks, or of everything with the notes.
 
 import { isReading } from '../../../shell/input/phone-layout'
+import { encloses } from '../../../workbook/areas/areas'
 import { clearCells } from '../../../workbook/areas/clear'
 import { forCells } from '../../../workbook/cells'
 import { changeWorkbook, shownParts } from '../../screen/change'
@@ -21,7 +22,10 @@ const clear =
       changeWorkbook(
         screen,
         () => {
+          // A column is cleared alone, also under a title that is merged over several.
+          const beyond = sheet.merges.filter(merge => !encloses(selection, merge))
           for (const part of parts) clearCells(sheet, part, what)
+          sheet.merges = [...beyond, ...sheet.merges.filter(merge => !beyond.includes(merge))]
         },
         { layout: what !== 'contents' },
       )

@@ -10,7 +10,7 @@ import { changeTable } from '../into-table'
 function fill(screen: SheetScreen, source: CellArea, to: CellArea, direction: Direction, copy = false): void {
   const { sheet, evaluation, current } = screen
   const target = fillTarget(source, to, evaluation.extent(current))
-  const hidden = evaluation.filteredRows(current)
+  const hidden = screen.grid.filtered
   const added = { ...target, ...(direction === 'right' ? { c1: source.c2 + 1 } : { r1: source.r2 + 1 }) }
   const write = () => doFill(sheet, source, target, direction, copy, hidden)
   if (changeTable(screen, target, write, { added })) selectArea(screen, target)

@@ -70,7 +70,7 @@ export function startClipboard(screen: SheetScreen): CommandTable {
     const whole = pasteTarget(held, selection, evaluation.extent(current), sheet.merges)
     if (!hasRoom(fits(held, whole))) return
     const source = cutSource(workbook, held)
-    const hidden = evaluation.filteredRows(current)
+    const hidden = screen.grid.filtered
     const target = source ? whole : overHidden(whole, held.rows.length, hidden)
     const pasted = source
       ? changeCells(screen, target, () => moveClip(workbook, source, sheet, target, held), {
@@ -88,7 +88,7 @@ export function startClipboard(screen: SheetScreen): CommandTable {
     // Pictures and files have no text at all.
     if (!table && !text) return
     const cells = table ?? plainCells(parseTabText(text))
-    const hidden = screen.evaluation.filteredRows(screen.current)
+    const hidden = screen.grid.filtered
     const whole = typedTarget(cells, screen.active.r, screen.active.c)
     const target = overHidden(whole, cells.rows.length, hidden)
     const write = () => pasteTyped(screen.sheet, target, cells, hidden)
@@ -114,7 +114,7 @@ export function startClipboard(screen: SheetScreen): CommandTable {
     const held = clip
     const whole = specialTarget(held, screen.selection, mode)
     if (!hasRoom(fits(held, whole, mode))) return
-    const hidden = screen.evaluation.filteredRows(screen.current)
+    const hidden = screen.grid.filtered
     const target = overHidden(whole, whole.r2 - whole.r1 + 1, hidden)
     const write = () => pasteSpecial(screen.sheet, target, held, mode, hidden)
     if (changeTable(screen, target, write, { layout: true })) selectArea(screen, target)

@@ -1,5 +1,5 @@
 // Merged areas as the grid needs them: which one a cell belongs to, and selections that don't cut any.
-import { isOneCell, overlap, sameArea } from '../../../workbook/areas/areas'
+import { isOneCell, isWholeLines, overlap, sameArea } from '../../../workbook/areas/areas'
 import type { CellArea } from '../../../workbook/workbook'
 import type { Place } from '../../screen/screen'
 
@@ -41,6 +41,12 @@ export function wholeMerges(merges: readonly CellArea[], area: CellArea): CellAr
     }
   }
   return grown
+}
+
+/** What is selected between two places: no merge is cut, except by whole rows and columns, which are meant alone. */
+export function selectedBetween(merges: readonly CellArea[], a: Place, b: Place): CellArea {
+  const area = areaBetween(a, b)
+  return isWholeLines(area) ? area : wholeMerges(merges, area)
 }
 
 /** One cell, or exactly one merge. */

@@ -36,6 +36,20 @@ export const sheetTools: Dictionary = {
     'Copy some cells first (Ctrl+C)',
   ],
   'Qoʻyish uchun Ctrl+V bosing': ['Чтобы вставить, нажмите Ctrl+V', 'Press Ctrl+V to paste'],
+  'Bu katak yashirin: avval uning qatori yoki ustunini koʻrsating': [
+    'Эта ячейка скрыта: сначала покажите её строку или столбец',
+    'This cell is hidden: show its row or column first',
+  ],
+  'Jadvalda birlashtirilgan kataklar bor: avval ularni ajrating, aks holda qatorlar aralashib ketadi': [
+    'В таблице есть объединённые ячейки: сначала разъедините их, иначе строки перепутаются',
+    'The table has merged cells: part them first, or its rows would get mixed up',
+  ],
+  'Birinchi qator ustunlarning nomlarimi: «{names}»?': [
+    'Первая строка — названия столбцов: «{names}»?',
+    'Is the first row the names of the columns: “{names}”?',
+  ],
+  'Yoʻq, u ham saralansin': ['Нет, сортировать и её', 'No, sort it too'],
+  'Ha, joyida qolsin': ['Да, оставить на месте', 'Yes, keep it in place'],
   '{total} endi {row}-qatorni ham hisoblaydi': [
     '{total} теперь учитывает и строку {row}',
     '{total} now counts row {row} too',
