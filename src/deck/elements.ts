@@ -24,6 +24,7 @@ interface Placed extends Box {
   g?: string
   /** It can't be moved, resized or turned. */
   lock?: boolean
+  /** An address, or a slide of the deck as `slides/slide-links.ts` writes it. */
   link?: string
   /** A jump to another slide that came with a file. */
   jump?: string

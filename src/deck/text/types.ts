@@ -39,6 +39,7 @@ export interface TextRun {
   f?: string
   /** The colour behind the letters. */
   hl?: string
+  /** As that of an element. */
   link?: string
   /** The slide's number, whatever the text says. */
   fld?: 'num'

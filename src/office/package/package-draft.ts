@@ -16,6 +16,8 @@ export interface PackageDraft {
   relate(from: string, type: string, target: string, external?: boolean, wish?: string): string
   /** The part that another one names by this id. */
   target(from: string, id: string): string | undefined
+  /** Some part is related to this one. */
+  isTarget(part: string): boolean
   /** Leaves these ids of a part to those who wish for them. */
   reserve(from: string, ids: Iterable<string>): void
   /** Takes back what a part was related to and doesn't name. */
@@ -67,6 +69,7 @@ export function draftPackage(): PackageDraft {
     has: part => parts.has(part),
     content: part => parts.get(part),
     target: (from, id) => related.get(from)?.targets.get(id),
+    isTarget: part => [...related.values()].some(({ targets }) => [...targets.values()].includes(part)),
     relate(from, type, target, external, wish) {
       const own = related.get(from) ?? { byId: new Map(), ids: new Map(), targets: new Map() }
       related.set(from, own)

@@ -1,6 +1,7 @@
 // Compares the open document with an earlier version of it. The changes stand in the side panel and are marked on the pages,
 // until other bytes are shown.
 
+import { changedWords } from '../../shell/base/changed-words'
 import { $, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { modal } from '../../shell/ui/modal'
@@ -16,7 +17,6 @@ import type { PdfCommands } from '../screen/commands'
 import type { PdfScreen } from '../screen/screen'
 import { type Progress, progress } from '../tools/progress'
 import type { PageBox } from '../view/view'
-import { changedWords } from './changed-words'
 
 const TITLE = 'Ikki PDFʼni solishtirish'
 /** A row of the panel shows no more words than this; the list no more rows. */

@@ -11,6 +11,8 @@ import type { MediaStore } from './media'
 export interface Source {
   readonly office: OfficePackage
   readonly media: MediaStore
+  /** The ids of the deck's slides by their parts, for links that lead to them. */
+  readonly slideIds: ReadonlyMap<string, string>
   /** Of the deck's slides, in px. */
   readonly size: readonly [width: number, height: number]
   /** Slide px for an EMU, across and down. */

@@ -2,6 +2,7 @@
 // fetched from outside.
 
 import { cleanTheme } from '../../../deck/cleaning/clean-theme'
+import { slide as cleanSlide } from '../../../deck/cleaning/fields'
 import { normalizeDeck } from '../../../deck/cleaning/normalize'
 import type { SlideElement } from '../../../deck/elements'
 import { cloneEls } from '../../../deck/elements/copies'
@@ -10,7 +11,7 @@ import { dims, sizeOf } from '../../../deck/size'
 import { layoutOf } from '../../../deck/themes/layouts'
 import { themeOf } from '../../../deck/themes/theme-of'
 import type { DeckTheme } from '../../../deck/themes/types'
-import type { Slide } from '../../../deck/types'
+import type { DeckSize, Slide } from '../../../deck/types'
 import { damagedParts } from '../../../office/package/damage'
 import {
   mainPart,
@@ -35,7 +36,7 @@ import { numbersOf } from '../source/shapes'
 import { readAnimations } from './animations'
 import { type Ground, isThemes, plainColor, readGround } from './backgrounds'
 import { fileTheme } from './file-theme'
-import { mediaStore } from './media'
+import { type MediaStore, mediaStore, namedMedia } from './media'
 import type { Page, Source, Template } from './page'
 import { joinLines } from './shapes/connections'
 import { readTree } from './shapes/tree'
@@ -54,15 +55,37 @@ export async function readPptx(data: Uint8Array | ArrayBuffer): Promise<ReadPres
   return damaged ? { ...result, damaged } : result
 }
 
-function readPackage(office: OfficePackage): ReadPresentation & { source?: Source } {
+/** What is known of the whole file, before any slide is read. */
+interface Opened {
+  root: Element
+  listed: readonly Listed[]
+  marks?: Marks
+  own?: Marks
+  source: Source
+  reading: Reading
+  theme: string
+  custom?: DeckTheme
+  master?: Template
+  deckSize: DeckSize
+}
+
+interface Listed {
+  part: string
+  number: string
+}
+
+function openSlides(
+  office: OfficePackage,
+  media: MediaStore,
+  idOf: (part: string) => string | undefined,
+): Opened {
   const main = mainPart(office) ?? 'ppt/presentation.xml'
   const root = office.xml(main)
   if (root?.nodeName !== 'p:presentation') throw userError(_t('Bu PowerPoint taqdimoti emas'))
   const links = relationshipsOf(office, main)
   const listed = kids(kid(root, 'p:sldIdLst'), 'p:sldId').flatMap(slide => {
     const part = links.get(attr(slide, 'r:id') ?? '')?.target
-    const content = part && office.xml(part)
-    return content ? [{ part, content, number: attr(slide, 'id') ?? '' }] : []
+    return part && office.bytes(part) ? [{ part, number: attr(slide, 'id') ?? '' }] : []
   })
 
   const marks = readMarks(office)
@@ -83,7 +106,8 @@ function readPackage(office: OfficePackage): ReadPresentation & { source?: Sourc
       down,
       scale: across * 9525,
       isOwn: Boolean(marks),
-      media: mediaStore(office),
+      media,
+      slideIds: new Map(listed.map(({ part }) => [part, idOf(part) ?? uid()])),
     },
     theme: themeOf({ theme: 'oddiy' }),
     textStyle: kid(root, 'p:defaultTextStyle'),
@@ -120,11 +144,40 @@ function readPackage(office: OfficePackage): ReadPresentation & { source?: Sourc
     pageOf: (part, template) => ({ ...pageOf(part, template), source: themed }),
     decorations: new Map(),
   }
+  return { root, listed, marks, own, source, reading, theme, custom, master, deckSize }
+}
+
+/**
+ * The slides of a file as they are when they are read, each on demand; `idOf` gives the ids of the slides and `mediaOf` those
+ * of the pictures by their parts.
+ */
+export function slidesOf(
+  office: OfficePackage,
+  idOf: (part: string) => string | undefined,
+  mediaOf: (part: string) => string,
+): (index: number) => Slide | undefined {
+  const { listed, reading } = openSlides(office, namedMedia(mediaOf), idOf)
+  return index => {
+    const found = listed[index]
+    const content = found && office.xml(found.part)
+    return content && cleanSlide(readSlide(found.part, content, found.number, index, reading))
+  }
+}
+
+function readPackage(office: OfficePackage): ReadPresentation & { source?: Source } {
+  const { root, listed, marks, own, source, reading, theme, custom, master, deckSize } = openSlides(
+    office,
+    mediaStore(office),
+    () => undefined,
+  )
+  const { losses } = reading
   // Before the slides, which leave nothing of it in the master.
   const masterEls =
     marks && master ? readTree(masterTree(master, Boolean(own)), reading.pageOf(master.part)) : []
   const sections = sectionsOf(root)
-  const slides = listed.map(({ part, content, number }, index) => {
+  const slides = listed.flatMap(({ part, number }, index) => {
+    const content = office.xml(part)
+    if (!content) return []
     const section = sections.get(number)
     return { ...readSlide(part, content, number, index, reading), ...(section !== undefined && { section }) }
   })
@@ -214,7 +267,11 @@ function readSlide(part: string, root: Element, number: string, index: number, r
   const animations = readAnimations(root, own.ids)
   const mark = marks?.slide(number)
   return {
-    ...{ id: uid(), layout: layoutOf(String(mark?.layout))?.key ?? 'blank', bg: null },
+    ...{
+      id: page.source.slideIds.get(part) ?? uid(),
+      layout: layoutOf(String(mark?.layout))?.key ?? 'blank',
+      bg: null,
+    },
     ...(ground &&
       !isThemes(ground, theme.bg) && { ...ground, ...((!painted || mark?.bgDeco) && { bgDeco: true }) }),
     notes: notesOf(part, reading),

@@ -43,6 +43,8 @@ const PRINTS = {
   animations: animationPrint,
   notes: ({ notes }: Slide) => printOf(notes.trim()),
   shown: ({ hidden, noMaster }: Slide) => printOf([hidden, noMaster]),
+  groups: ({ els }: Slide) =>
+    printOf(els.flatMap(({ g }, at) => (g ? [[at, els.findIndex(el => el.g === g)]] : []))),
 } as const
 export type SlideTrait = keyof typeof PRINTS
 const TRAITS = Object.keys(PRINTS) as SlideTrait[]
@@ -107,7 +109,9 @@ export function slideOriginOf({ origin, like }: Slide, key: string): SlideOrigin
 
 export function isKept(slide: Slide, { prints }: SlideOrigin, trait: SlideTrait): boolean {
   const at = 5 * TRAITS.indexOf(trait)
-  return PRINTS[trait](slide) === prints.slice(at, at + 5)
+  const known = prints.slice(at, at + 5)
+  // Decks that were read earlier have fewer prints.
+  return !known || PRINTS[trait](slide) === known
 }
 
 /** Nothing about the element changed. */

@@ -88,6 +88,13 @@ export function changesSince(prints: string, el: SlideElement): Changes {
   }
 }
 
+/** An element as it was read: `read` gives what has changed since, the rest is what the element still says. */
+export function asRead<T extends SlideElement>(el: T, read: SlideElement, { groups, text }: Changes): T {
+  const fields = NAMES.flatMap((name, at) => (groups.has(name) ? (FIELDS[at] ?? []) : []))
+  const all = [...fields, ...(text ? ['paras', 'rows'] : []), 'from', 'to']
+  return { ...el, ...pick(read, all) }
+}
+
 const paragraphs = (prints: string): string[] =>
   Array.from({ length: prints.length / PARAGRAPH }, (_, at) =>
     prints.slice(at * PARAGRAPH, (at + 1) * PARAGRAPH),

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { hasParagraphs } from '../../../deck/elements'
+import { hasParagraphs, type SlideElement } from '../../../deck/elements'
 import { cloneSlide } from '../../../deck/elements/copies'
 import { makeSlide, newDeck } from '../../../deck/new-slide'
 import type { Deck, Slide } from '../../../deck/types'
@@ -76,6 +76,116 @@ test('a group that was moved, and one whose text was changed, stay groups in the
   expect(xml).toContain(`<a:off x="${110 * 9525}" y="${100 * 9525}"/>`)
   expect(xml).toContain('<a:chExt cx="9525" cy="9525"/>')
   expect(xml).toContain('uch')
+})
+
+/** The texts of the shapes in a slide, groups in brackets. */
+const shapesOf = (slide = ''): string =>
+  [...slide.matchAll(/<p:grpSp>|<\/p:grpSp>|<a:t>([^<]*)/g)]
+    .map(([tag, text]) => text ?? (tag.startsWith('</') ? ')' : '('))
+    .join(' ')
+
+const regroup = (els: readonly SlideElement[], g: string | undefined) => {
+  for (const el of els) el.g = g
+}
+
+test.each<[string, (slide: Slide) => void, string]>([
+  ['grouped', ({ els }) => regroup(els.slice(2), 'new'), '( a b ) ( c d )'],
+  ['grouped with a group', ({ els }) => regroup(els, 'new'), '( a b c d )'],
+  ['ungrouped', ({ els }) => regroup(els, undefined), 'a b c d'],
+  ['deleted from its group', ({ els }) => els.splice(1, 1), '( a ) c d'],
+])('a shape that is %s is in the file', async (_, change, shapes) => {
+  const deck = await opened(group(box(2, 'a') + box(3, 'b', 400)) + box(4, 'c') + box(5, 'd', 400))
+  const [slide] = deck.slides
+  if (slide) change(slide)
+  const { slides } = await written(deck)
+  expect(shapesOf(slides[0])).toBe(shapes)
+  expect(slides[0]?.match(/outerShdw/g)).toHaveLength(shapes.match(/[a-d]/g)?.length ?? 0)
+})
+
+test('a member that was moved stays in its group, whose space it has', async () => {
+  const deck = await opened(group(box(2, 'a') + box(3, 'b', 400)))
+  const [, second] = deck.slides[0]?.els ?? []
+  if (second) second.x += 500
+  const { bytes } = await writePptx(deck)
+  const again = (await readPresentation(bytes)).deck.slides[0]?.els ?? []
+  expect(again.map(({ x, y, w, h }) => [x, y, w, h])).toEqual(
+    deck.slides[0]?.els.map(({ x, y, w, h }) => [x, y, w, h]),
+  )
+})
+
+const leads = (text: string) =>
+  `<a:p><a:r><a:rPr><a:hlinkClick r:id="next" action="ppaction://hlinksldjump"/></a:rPr><a:t>${text}</a:t></a:r><a:r><a:t> davomi</a:t></a:r></a:p>`
+
+test.each<[string, (deck: Deck) => void]>([
+  ['its line was written on', deck => write(deck.slides[0], 0, ' davomi bor', 0)],
+  ['its shape was locked', deck => Object.assign(deck.slides[0]?.els[0] ?? {}, { lock: true })],
+  ['the deck got another theme', deck => Object.assign(deck, { theme: 'tun' })],
+])('a link to a slide leads there when %s', async (_, change) => {
+  const parts = new Map<string, Uint8Array | string>(
+    await readZip(await pptxFile({ slides: [box(2, leads('oltinchi')), box(2, 'ikki'), box(2, 'uch')] })),
+  )
+  const name = 'ppt/slides/_rels/slide1.xml.rels'
+  const relations = new TextDecoder().decode(parts.get(name) as Uint8Array)
+  parts.set(
+    name,
+    relations.replace(
+      '</Relationships>',
+      '<Relationship Id="next" Type="http://schemas.openxmlformats.org/officeDocument/2006/relationships/slide" Target="slide3.xml"/></Relationships>',
+    ),
+  )
+  const { deck } = await readPresentation(await writeZip(parts))
+  change(deck)
+  const again = (await readPresentation((await writePptx(deck)).bytes)).deck
+  const el = again.slides[0]?.els.find(each => 'paras' in each && each.paras?.length)
+  const run = el && hasParagraphs(el) ? el.paras?.[0]?.runs[0] : undefined
+  expect(run).toMatchObject({ link: `#${again.slides[2]?.id}` })
+})
+
+test('letters that were typed change nothing else of their paragraph, nor of the notes', async () => {
+  const look =
+    '<a:rPr lang="ru-RU" sz="1800" b="1" spc="-1"><a:solidFill><a:schemeClr val="accent2"/></a:solidFill></a:rPr>'
+  const text = `<a:p><a:r>${look}<a:t>Suv</a:t></a:r><a:r><a:rPr i="1"/><a:t> hayot</a:t></a:r></a:p>`
+  const notes = `<p:notes xmlns:p="http://schemas.openxmlformats.org/presentationml/2006/main" xmlns:a="http://schemas.openxmlformats.org/drawingml/2006/main"><p:cSld><p:spTree>${sp({ place: 'type="body"', text })}</p:spTree></p:cSld></p:notes>`
+  const { deck } = await readPresentation(
+    await pptxFile({ slides: [box(2, text)], parts: { 'ppt/notesSlides/n.xml': ['notesSlide', notes] } }),
+  )
+  const [slide] = deck.slides
+  const el = slide?.els[0]
+  const run = el && hasParagraphs(el) ? el.paras?.[0]?.runs[1] : undefined
+  if (run) run.t += 'dir'
+  if (slide) slide.notes += 'dir'
+  const { office, slides } = await written(deck)
+  for (const xml of [slides[0], office.text('ppt/notesSlides/n.xml')])
+    expect(xml).toContain(text.replace('hayot', 'hayotdir'))
+})
+
+test('what a layout draws can be changed on one slide; what the user put under all slides stays there', async () => {
+  const deck = await opened(box(2, 'bir'), box(2, 'ikki'))
+  const file = await pptxFile({
+    slides: [box(2, 'bir'), box(2, 'ikki')],
+    master: box(3, 'chiziq') + box(4, 'belgi'),
+  })
+  Object.assign(deck, (await readPresentation(file)).deck)
+  deck.master = { els: [{ id: 'a', type: 'shape', x: 7, y: 7, w: 7, h: 7, fill: '#123456', paras: [] }] }
+  if (deck.slides[0]?.els[0]) deck.slides[0].els[0].y += 30
+  const again = (await readPresentation((await writePptx(deck)).bytes)).deck
+  expect(again.master?.els).toHaveLength(1)
+  const drawn = again.slides.map(({ noMaster, els }) => [noMaster, ...els.map(({ deco, y }) => deco && y)])
+  expect(drawn).toEqual([
+    [undefined, 50, 20, undefined],
+    [undefined, 20, 20, undefined],
+  ])
+})
+
+test('a slide that comes in with a sound keeps it, and its own effect, when only the time changes', async () => {
+  const behind =
+    '<p:transition spd="slow"><p:wheel spokes="4"/><p:sndAc><p:stSnd><p:snd r:embed="rId1" name="a"/></p:stSnd></p:sndAc></p:transition>'
+  const { deck } = await readPresentation(await pptxFile({ slides: [box(2, 'bir')], behind }))
+  const [slide] = deck.slides
+  if (slide?.tr) slide.tr.after = 7000
+  expect((await written(deck)).slides[0]).toMatch(
+    /<p:transition spd="slow" advTm="7000"><p:wheel spokes="4"\/><p:sndAc>/,
+  )
 })
 
 test('copies are slides of their own, and nothing of a deleted slide stays in the file', async () => {

@@ -60,14 +60,13 @@ export function addNotes(
   file.add(notesPart, part('p:notes', content.join('')), partType('notesSlide'))
 }
 
-export function notesXml(notes: string): string {
-  const look = `lang="${LANGUAGE}" dirty="0"`
-  return notes
+const LOOK = `lang="${LANGUAGE}" dirty="0"`
+
+/** Each line is a paragraph. */
+const notesXml = (notes: string): string =>
+  notes
     .split(/\r\n?|\n/)
-    .map(line =>
-      line
-        ? `<a:p><a:r><a:rPr ${look}/><a:t>${xmlText(line)}</a:t></a:r></a:p>`
-        : `<a:p><a:endParaRPr ${look}/></a:p>`,
-    )
+    .map(line => `<a:p>${line ? lineXml(line) : `<a:endParaRPr ${LOOK}/>`}</a:p>`)
     .join('')
-}
+
+export const lineXml = (line: string): string => `<a:r><a:rPr ${LOOK}/><a:t>${xmlText(line)}</a:t></a:r>`

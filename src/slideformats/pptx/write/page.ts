@@ -1,6 +1,7 @@
 // What is known while a file is written: the file itself, and the page whose shapes are being written.
 
 import type { SlideElement } from '../../../deck/elements'
+import { linkedSlide } from '../../../deck/slides/slide-links'
 import type { DeckTheme } from '../../../deck/themes/types'
 import type { Deck } from '../../../deck/types'
 import type { PackageDraft } from '../../../office/package/package-draft'
@@ -15,6 +16,8 @@ export interface Draft {
   readonly media: ReadonlyMap<string, StoredMedia>
   /** The parts that all slides share. */
   readonly shared: SharedParts
+  /** The parts of the deck's slides in their order. */
+  readonly slides: readonly string[]
   /** The name itself, or one like it that no other part has. */
   nameOf(part: string): string
 }
@@ -64,9 +67,12 @@ export function mediaLink(
 
 /** What happens on a click, as a child of the name. Other programs open only links to the web and to mail. */
 export function clickXml(page: Page, { link, jump }: Pick<SlideElement, 'link' | 'jump'>): string {
+  const { deck, file, slides } = page.draft
+  const slide = slides[linkedSlide(link, deck.slides) ?? -1]
+  if (slide)
+    return `<a:hlinkClick r:id="${file.relate(page.part, 'slide', slide)}" action="ppaction://hlinksldjump"/>`
   const address = openableHref(link)
-  if (address)
-    return `<a:hlinkClick r:id="${page.draft.file.relate(page.part, 'hyperlink', address, true)}"/>`
+  if (address) return `<a:hlinkClick r:id="${file.relate(page.part, 'hyperlink', address, true)}"/>`
   return jump && /^\w+$/.test(jump)
     ? `<a:hlinkClick r:id="" action="ppaction://hlinkshowjump?jump=${jump}"/>`
     : ''

@@ -47,15 +47,17 @@ export async function writePptx(deck: Deck, properties: Properties = {}): Promis
   let missing = 0
   const media = await storedMedia(deck, source, nameOf, () => missing++)
   media.set(POSTER_ID, defaultPoster())
+  const placed = placedSlides(deck, nameOf, source)
   const draft: Draft = {
     file,
     deck,
     theme: themeOf(deck),
     media,
+    slides: placed.map(({ own }) => own),
     nameOf,
     shared: sharedParts(deck, nameOf, source),
   }
-  const keeping = source && keepingOf(draft, source)
+  const keeping = source && keepingOf(draft, source, placed)
   const own = deck.slides.map((_, index) => FIRST_SLIDE + index)
   if (keeping?.sameLooks) {
     const numbers = keepPresentation(keeping)
@@ -96,15 +98,13 @@ const sharedParts = (deck: Deck, nameOf: Draft['nameOf'], source: SourceFile | u
 })
 
 function addPresentation(draft: Draft, numbers: readonly number[], keeping?: Keeping): void {
-  const { file, deck, shared, nameOf } = draft
+  const { file, deck, shared } = draft
   const hasNotes = deck.slides.some(slide => slide.notes.trim())
   file.relate('', 'officeDocument', PRESENTATION)
   const master = file.relate(PRESENTATION, 'slideMaster', shared.master)
   const notes = hasNotes && file.relate(PRESENTATION, 'notesMaster', shared.notesMaster)
-  // Links between slides lead to their parts.
-  const places = keeping && placedSlides(keeping)
   const slides = deck.slides.map((slide, index) => {
-    const own = places?.[index]?.own ?? nameOf(`ppt/slides/slide${index + 1}.xml`)
+    const own = draft.slides[index] ?? ''
     if (keeping) addKeptSlide(keeping, slide, index, own)
     else addSlide(draft, slide, index, own)
     return `<p:sldId id="${numbers[index]}" r:id="${file.relate(PRESENTATION, 'slide', own)}"/>`

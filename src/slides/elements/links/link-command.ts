@@ -1,5 +1,7 @@
 // The dialog that gives the selected text or elements a link.
 
+import { linkedSlide, slideLink } from '../../../deck/slides/slide-links'
+import type { Deck } from '../../../deck/types'
 import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
 import { field } from '../../../shell/ui/fields'
@@ -31,7 +33,7 @@ async function askLink(stage: Stage, typing: TextEditing): Promise<void> {
   if (!surface) stage.hooks.endText()
   const input = h('input', {
     ...{ class: 'inp', placeholder: 'https://', spellcheck: 'false', autocomplete: 'off' },
-    value: (surface ? linkAt(surface) : primary.link) ?? '',
+    value: shownLink((surface ? linkAt(surface) : primary.link) ?? '', stage.deck),
   })
   const hint = surface
     ? _t('Belgilangan matn havolaga aylanadi.')
@@ -46,12 +48,23 @@ async function askLink(stage: Stage, typing: TextEditing): Promise<void> {
     ],
   )
   if (answer !== 'ok' && answer !== 'remove') return
-  const address = answer === 'ok' ? wholeAddress(input.value.trim()) : ''
+  const address = answer === 'ok' ? typedLink(input.value.trim(), stage.deck) : ''
   // Another window may have ended the typing while the dialog was open.
   if (surface && typing.open?.surface === surface) {
     linkText(surface, address)
     stage.changed([])
   } else linkElements(stage, address)
+}
+
+/** Slides are named by their numbers: "#5". */
+function shownLink(link: string, { slides }: Deck): string {
+  const slide = linkedSlide(link, slides)
+  return slide === undefined ? link : `#${slide + 1}`
+}
+
+function typedLink(typed: string, { slides }: Deck): string {
+  const slide = /^#\d+$/.test(typed) ? slides[Number(typed.slice(1)) - 1] : undefined
+  return slide ? slideLink(slide.id) : wholeAddress(typed)
 }
 
 /** People leave the scheme away. */

@@ -1,4 +1,5 @@
 // Opening what a link on a slide leads to.
+import { linkedSlide } from '../../../deck/slides/slide-links'
 import { openableHref } from '../../../shell/safe/links'
 import type { Stage } from '../../stage/stage'
 
@@ -9,11 +10,13 @@ export function openLink(address: string | undefined): void {
 }
 
 /** A click with Ctrl opens a link on the stage; without it the click is for the text. */
-export function startLinks({ view }: Stage): void {
-  view.area.addEventListener('click', event => {
+export function startLinks(stage: Stage): void {
+  stage.view.area.addEventListener('click', event => {
     const link = event.target instanceof Element && event.target.closest<HTMLElement>('.lnk')
     if (!link || !(event.ctrlKey || event.metaKey)) return
     event.preventDefault()
-    openLink(link.dataset.href)
+    const slide = linkedSlide(link.dataset.href, stage.deck.slides)
+    if (slide === undefined) openLink(link.dataset.href)
+    else stage.goTo(slide)
   })
 }

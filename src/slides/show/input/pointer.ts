@@ -1,4 +1,5 @@
 // Mouse and fingers on the slide: a press goes on, a swipe turns the slides, a link opens.
+import { linkedSlide } from '../../../deck/slides/slide-links'
 import { isTouch } from '../../../shell/base/pointer-kind'
 import { openableHref } from '../../../shell/safe/links'
 import { type Action, hear, type Show } from '../show'
@@ -82,7 +83,13 @@ const JUMPS: Readonly<Record<string, Action>> = {
 function follow({ deck, player, act }: Show, target: Element): boolean {
   const id = target.closest<HTMLElement>('.el')?.dataset.id
   const el = deck.slides[player.at]?.els.find(one => one.id === id)
-  const address = openableHref(target.closest<HTMLElement>('[data-href]')?.dataset.href ?? el?.link)
+  const link = target.closest<HTMLElement>('[data-href]')?.dataset.href ?? el?.link
+  const slide = linkedSlide(link, deck.slides)
+  if (slide !== undefined) {
+    act(`go${slide}`)
+    return true
+  }
+  const address = openableHref(link)
   if (address) {
     window.open(address, '_blank', 'noopener')
     return true

@@ -9,6 +9,7 @@ import { onGround } from '../../../chart-ground'
 import { isBackdropName } from '../../names'
 import { placeName } from '../../source/origins'
 import type { Page } from '../page'
+import { linkTo } from '../text/paragraphs'
 import { diagramTexts, drawingOf } from './diagram'
 import { fillIn, readFill } from './fills'
 import { objectPicture } from './object'
@@ -85,9 +86,9 @@ function one(
     find(shape, 'a:graphicFrameLocks')
   if (/^(?:1|true)$/.test(attr(locks, 'noMove') ?? '')) el.lock = true
   const click = kid(name, 'a:hlinkClick')
-  const link = page.links.get(attr(click, 'r:id') ?? '')
+  const { link } = linkTo(page.links.get(attr(click, 'r:id') ?? ''), page)
   const [, jump] = /hlinkshowjump\?jump=(\w+)/i.exec(attr(click, 'action') ?? '') ?? []
-  if (link?.external) el.link = link.target
+  if (link) el.link = link
   else if (jump) el.jump = jump
   return [el]
 }

@@ -1,9 +1,11 @@
 // The text of a shape as paragraphs that say what differs from the theme.
 
+import { slideLink } from '../../../../deck/slides/slide-links'
 import { LVL_BU } from '../../../../deck/text/bullets'
 import type { TextParagraph, TextRun } from '../../../../deck/text/types'
 import { symbol } from '../../../../office/binary/symbols'
 import { colorIn } from '../../../../office/colors/drawing-colors'
+import type { Relationship } from '../../../../office/package/package'
 import { attr, find, kid, kids, num } from '../../../../office/xml'
 import type { Page, ThemeStyles } from '../page'
 import { inheritedLook, type ParagraphLook, paragraphLook, type RunLook, runLook, type Space } from './looks'
@@ -159,10 +161,16 @@ function readRun(element: Element, around: ParagraphLook, context: TextContext):
       ...(struck && { s: true }),
       ...(baseline && { va: baseline > 0 ? 'sup' : 'sub' }),
       ...(behind && { hl: behind }),
-      ...(link?.external && { link: link.target }),
+      ...linkTo(link, page),
       ...(name === 'a:fld' && /^slidenum$/i.test(attr(element, 'type') ?? '') && { fld: 'num' as const }),
     },
   ]
+}
+
+/** Out of the deck, or to one of its slides. */
+export function linkTo(link: Relationship | undefined, { source }: Page): { link?: string } {
+  const slide = link?.type === 'slide' && !link.external ? source.slideIds.get(link.target) : undefined
+  return slide ? { link: slideLink(slide) } : link?.external ? { link: link.target } : {}
 }
 
 const USUAL_SIZE = 18

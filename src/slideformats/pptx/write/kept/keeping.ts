@@ -1,6 +1,9 @@
 // What is known while a deck is written into the file that it came from.
+
+import type { Slide } from '../../../../deck/types'
 import type { OfficePackage } from '../../../../office/package/package'
 import { find, kid, kids } from '../../../../office/xml'
+import type { AsRead } from '../../source/as-read'
 import type { SourceFile } from '../../source/open-source'
 import type { PageName } from '../../source/origins'
 import { type SourceShape, shapesIn } from '../../source/shapes'
@@ -23,7 +26,22 @@ export interface Keeping {
   readonly alive: ReadonlySet<string>
   /** Relationships that no attribute names, as the part and the id. */
   readonly hidden: Set<string>
+  /** Layouts that were made for single slides, with their masters. */
+  readonly layouts: { part: string; master: string }[]
   shapesOf(page: PageName): PageShapes
+  /** What was read from the source. */
+  readonly asRead: AsRead
+  /** Where the slides of the deck go. */
+  readonly placed: readonly PlacedSlide[]
+}
+
+export interface PlacedSlide {
+  slide: Slide
+  /** Its part, and the number by which the presentation names it. */
+  own: string
+  id: number
+  /** The relationship by which the source names it. */
+  link?: string
 }
 
 export interface PageShapes {

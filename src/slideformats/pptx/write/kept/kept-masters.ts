@@ -1,34 +1,90 @@
-// What the user put under all slides, in a file whose masters are another program's: it goes into each of them, and into
-// the layouts that hide their master.
+// What lies under the slides, in a file whose masters are another program's. What the user put under all of them goes into each
+// master, and into the layouts that hide their master; what was changed on one slide into a layout for that slide.
+
+import type { SlideElement } from '../../../../deck/elements'
 import { attr, deep, find, kid, kids, num } from '../../../../office/xml'
+import { partType } from '../../markup'
 import { isMasterName, masterName } from '../../names'
-import { newPage } from '../page'
+import { type Draft, newPage } from '../page'
 import { treeXml } from '../shapes/tree'
 import { fragment, keptBytes } from './fragment'
 import { type Keeping, treeOf } from './keeping'
+import { fillTree } from './kept-tree'
 
-export function fillMasters({ draft, source, scale }: Keeping): void {
-  const { file, deck } = draft
-  const els = deck.master?.els ?? []
+export function fillMasters({ draft, source, scale, layouts }: Keeping): void {
+  const { file, shared } = draft
   const related = (part: string, type: string) =>
     [...source.linksOf(part).values()].flatMap(link => (link.type === type ? [link.target] : []))
   const masters = related(source.main, 'slideMaster')
   for (const part of masters.flatMap(master => [master, ...related(master, 'slideLayout')])) {
     const root = source.office.xml(part)
-    const tree = treeOf(root)
-    const old = kids(tree).filter(shape => isMasterName(attr(find(shape, 'p:cNvPr'), 'name') ?? ''))
-    const isShown = masters.includes(part) || attr(root, 'showMasterSp') === '0'
-    if (!root || !tree || !(old.length || (isShown && els.length))) continue
-    for (const shape of old) shape.remove()
-    if (isShown) {
-      const last = Math.max(1, ...deep(tree, 'p:cNvPr').map(name => num(name, 'id') ?? 0))
-      const xml = treeXml(newPage(draft, part, 1), els, last + 1)
-      const end = kid(tree, 'p:extLst') ?? null
-      for (const [at, shape] of (xml ? fragment(xml, scale) : []).entries()) {
-        find(shape, 'p:cNvPr')?.setAttribute('name', masterName(at + 1))
-        tree.insertBefore(shape, end)
-      }
+    const own = layouts.filter(({ master }) => master === part)
+    if (!root || !(putUsersShapes(draft, part, root, scale, masters.includes(part)) || own.length)) continue
+    const list = kid(root, 'p:sldLayoutIdLst')
+    for (const layout of own) {
+      // The suite's own master and its layout have the first two numbers.
+      const id = shared.id + 2 + layouts.indexOf(layout)
+      const link = file.relate(part, 'slideLayout', layout.part)
+      list?.append(...fragment(`<p:sldLayoutId id="${id}" r:id="${link}"/>`, 1))
     }
     file.add(part, keptBytes(root), source.typeOf(part))
   }
+}
+
+/** Puts what the user wants under all slides into a master, or a layout that hides its master; false when nothing changes. */
+function putUsersShapes(
+  draft: Draft,
+  part: string,
+  root: Element,
+  scale: number,
+  isMaster: boolean,
+): boolean {
+  const tree = treeOf(root)
+  const els = draft.deck.master?.els ?? []
+  const old = kids(tree).filter(shape => isMasterName(attr(find(shape, 'p:cNvPr'), 'name') ?? ''))
+  const isShown = isMaster || attr(root, 'showMasterSp') === '0'
+  if (!tree || !(old.length || (isShown && els.length))) return false
+  for (const shape of old) shape.remove()
+  if (!isShown) return true
+  const last = Math.max(1, ...deep(tree, 'p:cNvPr').map(name => num(name, 'id') ?? 0))
+  const xml = treeXml(newPage(draft, part, 1), els, last + 1)
+  const end = kid(tree, 'p:extLst') ?? null
+  for (const [at, shape] of (xml ? fragment(xml, scale) : []).entries()) {
+    find(shape, 'p:cNvPr')?.setAttribute('name', masterName(at + 1))
+    tree.insertBefore(shape, end)
+  }
+  return true
+}
+
+/**
+ * The user changed what a layout draws on one slide. That slide gets a layout of its own, like the old one, that draws these
+ * elements; so everything else under the slide stays. Gives its part.
+ */
+export function addOwnLayout(
+  keeping: Keeping,
+  from: string,
+  els: readonly SlideElement[],
+  index: number,
+): string {
+  const { draft, source, carrier, scale, layouts } = keeping
+  const { file, nameOf } = draft
+  const root = source.office.xml(from)
+  const tree = treeOf(root)
+  if (!root || !tree) throw new Error(`The layout ${from} has no shapes`)
+  const part = nameOf(from)
+  for (const [id, { type, address, target, external }] of source.linksOf(from)) {
+    file.relate(part, address, target, external, id)
+    if (!external) carrier.whole(target)
+    if (type === 'slideMaster') layouts.push({ part, master: target })
+  }
+  // Places of the layout give slides their looks, and show nothing themselves.
+  for (const shape of kids(tree).slice(2))
+    if (shape.nodeName !== 'p:extLst' && !find(shape, 'p:ph')) shape.remove()
+  root.setAttribute('showMasterSp', '0')
+  const title = kid(root, 'p:cSld')
+  title?.setAttribute('name', `${attr(title, 'name') ?? ''} ${index + 1}`.trim())
+  fillTree({ keeping, page: newPage(draft, part, index + 1), tree, nameOf: () => undefined }, els)
+  putUsersShapes(draft, part, root, scale, false)
+  file.add(part, keptBytes(root), partType('slideLayout'))
+  return part
 }

@@ -3,12 +3,13 @@
 
 import { dims } from '../../../../deck/size'
 import type { DeckTheme } from '../../../../deck/themes/types'
-import type { Slide } from '../../../../deck/types'
+import type { Deck } from '../../../../deck/types'
 import { relatedPart } from '../../../../office/package/package'
 import { mainContentType } from '../../../../office/package/package-kinds'
 import { attr, deep, kid, kids, num } from '../../../../office/xml'
 import { _t } from '../../../../shell/texts/translate'
 import { FIRST_SLIDE } from '../../marks'
+import { sourceAsRead } from '../../source/as-read'
 import type { SourceFile } from '../../source/open-source'
 import { hasSameLooks, slideOriginOf } from '../../source/origins'
 import { addMaster } from '../master'
@@ -17,7 +18,7 @@ import type { Draft } from '../page'
 import { SECTIONS, sectionsXml } from '../sections'
 import { carrierOf } from './carry'
 import { fragment, keptBytes } from './fragment'
-import { type Keeping, type Lost, pageReader } from './keeping'
+import { type Keeping, type Lost, type PlacedSlide, pageReader } from './keeping'
 import { fillMasters } from './kept-masters'
 import { addKeptSlide } from './kept-slide'
 
@@ -43,7 +44,7 @@ export function ownLayoutOf({ office, main, linksOf }: SourceFile, { name }: Dec
   return own && relatedPart(linksOf(own.target), 'slideLayout')
 }
 
-export function keepingOf(draft: Draft, source: SourceFile): Keeping {
+export function keepingOf(draft: Draft, source: SourceFile, placed: readonly PlacedSlide[]): Keeping {
   const { deck } = draft
   const alive = new Set(
     deck.slides.flatMap(slide => {
@@ -54,10 +55,12 @@ export function keepingOf(draft: Draft, source: SourceFile): Keeping {
   const size = kid(source.office.xml(source.main), 'p:sldSz')
   const sameLooks = hasSameLooks(deck)
   return {
-    ...{ draft, source, alive, sameLooks, lost: new Map(), hidden: new Set() },
+    ...{ draft, source, alive, sameLooks, lost: new Map(), hidden: new Set(), layouts: [] },
     carrier: carrierOf(draft, source, alive),
     scale: sameLooks ? (num(size, 'cx') ?? 12_192_000) / (9525 * dims(deck)[0]) : 1,
     shapesOf: pageReader(source),
+    asRead: sourceAsRead(deck, source),
+    placed,
   }
 }
 
@@ -74,7 +77,7 @@ export function keepPresentation(keeping: Keeping): number[] {
   file.relate('', 'officeDocument', main)
   file.reserve(main, linksOf(main).keys())
 
-  const slides = placedSlides(keeping)
+  const slides = keeping.placed
   for (const [index, { slide, own }] of slides.entries()) addKeptSlide(keeping, slide, index, own)
 
   // What the presentation refers to keeps its ids.
@@ -93,7 +96,7 @@ export function keepPresentation(keeping: Keeping): number[] {
   for (const shown of deep(kid(root, 'p:custShowLst'), 'p:sld'))
     if (!alive.has(attr(shown, 'r:id'))) shown.remove()
 
-  if (slides.some(({ link }) => !link) && !office.bytes(shared.layout)) addOwnMaster(keeping, root)
+  if (file.isTarget(shared.layout) && !office.bytes(shared.layout)) addOwnMaster(keeping, root)
   if (!kid(root, 'p:notesMasterIdLst') && deck.slides.some(({ notes }) => notes.trim())) {
     addNotesMaster(draft)
     const id = file.relate(main, 'notesMaster', shared.notesMaster)
@@ -114,24 +117,20 @@ function slideList(root: Element): Element {
   return root.insertBefore(list, kid(root, 'p:sldSz') ?? kid(root, 'p:notesSz') ?? null)
 }
 
-interface PlacedSlide {
-  slide: Slide
-  /** Its part, and the number by which the presentation names it. */
-  own: string
-  id: number
-  /** The relationship by which the source names it. */
-  link?: string
-}
-
 /** Slides of the source keep their parts and numbers; copies and new ones get others. */
-export function placedSlides({ draft, source }: Pick<Keeping, 'draft' | 'source'>): PlacedSlide[] {
-  const links = new Map([...source.linksOf(source.main)].map(([id, { target }]) => [target, id]))
+export function placedSlides(
+  { slides }: Deck,
+  nameOf: Draft['nameOf'],
+  source: SourceFile | undefined,
+): PlacedSlide[] {
+  const known = source ? [...source.linksOf(source.main)] : []
+  const links = new Map(known.map(([id, { target }]) => [target, id]))
   const used = new Set<string>()
-  let last = Math.max(FIRST_SLIDE - 1, ...source.slides.map(({ id }) => id))
-  return draft.deck.slides.map((slide, index) => {
-    const from = source.slides[slideOriginOf(slide, source.key)?.slide ?? -1]
+  let last = Math.max(FIRST_SLIDE - 1, ...(source?.slides ?? []).map(({ id }) => id))
+  return slides.map((slide, index) => {
+    const from = source?.slides[slideOriginOf(slide, source.key)?.slide ?? -1]
     if (!from || used.has(from.part))
-      return { slide, own: draft.nameOf(`ppt/slides/slide${index + 1}.xml`), id: ++last }
+      return { slide, own: nameOf(`ppt/slides/slide${index + 1}.xml`), id: ++last }
     used.add(from.part)
     return { slide, own: from.part, id: from.id, link: links.get(from.part) }
   })

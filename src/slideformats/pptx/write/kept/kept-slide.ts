@@ -16,15 +16,17 @@ import {
 } from '../../source/origins'
 import { SAME_COLORS } from '../master'
 import { timingXml } from '../motion/timing'
-import { transitionXml } from '../motion/transitions'
-import { addNotes, notesXml } from '../notes'
+import { addNotes, lineXml } from '../notes'
 import { newPage } from '../page'
 import { isEmptyPlace, ROOT_GROUP } from '../shapes/tree'
 import { backgroundXml } from '../slide'
 import { fragment, keptBytes } from './fragment'
 import { count, type Keeping, take, treeOf } from './keeping'
+import { addOwnLayout } from './kept-masters'
+import { keepText, linesAs, paragraphText, plain } from './kept-text'
 import { fillTree } from './kept-tree'
 import { isRich } from './timing'
+import { transitionOf } from './transition'
 
 interface Base {
   readonly part: string
@@ -78,14 +80,24 @@ function writeSlide(
     childWith(root, 'transition'),
     childWith(root, 'timing'),
   ]
-  if (!keeps('ground')) ground?.remove()
-  if (!keeps('transition')) transition?.remove()
   if (base)
     for (const rest of [...kids(kid(root, 'p:cSld')), ...kids(root)])
       if (rest !== tree && rest.nodeName !== 'p:cSld') take(keeping, rest, base.part, own, base.isFirst)
+  if (!keeps('ground')) ground?.remove()
+  const entry = keeps('transition')
+    ? []
+    : transitionOf(transition, base && keeping.asRead.slide(base.origin.slide)?.tr, slide.tr, scale)
+  if (!keeps('transition')) transition?.remove()
 
   const before = paragraphCounts(tree)
-  const under = base && !slide.noMaster ? drawnByLayout(slide, base.origin, source.key) : 0
+  const layout = [...(base ? source.linksOf(base.part).values() : [])].find(
+    ({ type }) => type === 'slideLayout',
+  )
+  const under = base && !slide.noMaster ? drawnByLayout(slide, source.key) : 0
+  const isDrawn =
+    base && (!base.origin.under || slide.noMaster || isLayoutWhole(slide, base.origin, under, source.key))
+  const ownLayout =
+    layout && !isDrawn ? addOwnLayout(keeping, layout.target, slide.els.slice(0, under), index) : undefined
   const els = [...slide.els.slice(under), ...footers]
   const names = new Map(footers.map(footer => [footer.id, footer.name]))
   const written = els.filter(el => !isEmptyPlace(el))
@@ -94,21 +106,20 @@ function writeSlide(
   if (!keeps('ground')) tree.before(...fragment(backgroundXml(page, slide), scale))
   const last = kid(root, 'p:extLst') ?? null
   const timed = keeps('animations') && timing && isWhole(timing, tree, before) ? timing : undefined
-  if (!keeps('transition'))
-    for (const node of fragment(transitionXml(slide.tr), scale)) root.insertBefore(node, timing ?? last)
+  for (const node of entry) root.insertBefore(node, timing ?? last)
   if (!timed) {
     if (timing && slide.anims?.length && isRich(timing)) count(keeping, 'animations')
     timing?.remove()
     for (const node of fragment(timingXml(page, els, slide.anims), scale)) root.insertBefore(node, last)
   }
   mark(root, 'show', !slide.hidden)
-  mark(root, 'showMasterSp', !slide.noMaster && !(base && base.origin.under > 0 && !under))
+  mark(root, 'showMasterSp', !slide.noMaster)
 
   const bytes = keptBytes(root)
   const text = new TextDecoder().decode(bytes)
   file.prune(own, id => text.includes(`"${id}"`) || keeping.hidden.has(`${own} ${id}`))
   file.add(own, bytes, partType('slide'))
-  relateAround(keeping, slide, index, own, base)
+  relateAround(keeping, slide, index, own, base, ownLayout)
 }
 
 const emptySlide = (): Element => {
@@ -130,16 +141,19 @@ function mark(root: Element, name: string, isOn: boolean): void {
   else root.setAttribute(name, '0')
 }
 
-/** The number of elements at the bottom that layout and master draw themselves; 0 when the user changed one. */
-function drawnByLayout({ els }: Slide, { under }: SlideOrigin, key: string): number {
-  const isDrawn = (el: SlideElement) => {
+/** The number of elements at the bottom that come from layout and master. */
+function drawnByLayout({ els }: Slide, key: string): number {
+  const own = els.findIndex(el => !/^[lm]/.test(originOf(el, key)?.page ?? ''))
+  return own < 0 ? els.length : own
+}
+
+/** The user left all of them as they were. */
+function isLayoutWhole({ els }: Slide, { under }: SlideOrigin, now: number, key: string): boolean {
+  const isUntouchedAt = (el: SlideElement) => {
     const origin = originOf(el, key)
-    return origin && !origin.page.startsWith('s') && isUntouched(el, origin)
+    return origin !== undefined && isUntouched(el, origin)
   }
-  const after = els[under] && originOf(els[under], key)
-  return els.slice(0, under).every(isDrawn) && els.length >= under && !/^[lm]/.test(after?.page ?? '')
-    ? under
-    : 0
+  return now === under && els.slice(0, under).every(isUntouchedAt)
 }
 
 /** How many paragraphs each shape has, by its id. */
@@ -169,12 +183,13 @@ function relateAround(
   index: number,
   own: string,
   base: Base | undefined,
+  ownLayout: string | undefined,
 ): void {
   const { file, shared } = draft
   const links = base ? [...source.linksOf(base.part).values()].filter(({ external }) => !external) : []
   const layout = links.find(({ type }) => type === 'slideLayout')
-  file.relate(own, 'slideLayout', layout?.target ?? shared.layout)
-  if (layout) carrier.whole(layout.target)
+  file.relate(own, 'slideLayout', ownLayout ?? layout?.target ?? shared.layout)
+  if (layout && !ownLayout) carrier.whole(layout.target)
   if (base?.isFirst)
     for (const { type, address, target } of links)
       if (/comments?$/i.test(type) || type === 'themeOverride') {
@@ -191,10 +206,30 @@ function relateAround(
   file.relate(own, 'notesSlide', notes)
   if (base && isKept(slide, base.origin, 'notes')) return
   const page = source.office.xml(notes)
-  const text = deep(page, 'p:sp').find(shape => (attr(find(shape, 'p:ph'), 'type') ?? 'none') === 'body')
+  const text = deep(page, 'p:sp').find(shape => {
+    const place = find(shape, 'p:ph')
+    return place && (attr(place, 'type') ?? 'body') === 'body'
+  })
   const body = kid(text, 'p:txBody')
   if (!page || !body) return
-  for (const paragraph of kids(body, 'a:p')) paragraph.remove()
-  body.append(...fragment(notesXml(slide.notes), 1))
+  keepNotes(body, slide.notes)
   file.add(notes, keptBytes(page), partType('notesSlide'))
+}
+
+/** The panel shows the notes as plain text; the looks of what was written before stay. */
+function keepNotes(body: Element, notes: string): void {
+  const paragraphs = kids(body, 'a:p')
+  const written = paragraphs.map(each => paragraphText(each).trim() !== '')
+  // Empty lines around the text aren't shown.
+  const around = [
+    paragraphs.slice(0, Math.max(0, written.indexOf(true))),
+    paragraphs.slice(written.lastIndexOf(true) + 1),
+  ] as const
+  if (written.includes(true)) for (const each of around.flat()) each.remove()
+  const old = kids(body, 'a:p').map(paragraphText)
+  const whole = (line: string) => fragment(lineXml(line), 1)
+  keepText(body, plain(old, whole), plain(linesAs(old, notes.replace(/\r\n?/g, '\n')), whole))
+  if (!written.includes(true)) return
+  kid(body, 'a:p')?.before(...around[0])
+  body.append(...around[1])
 }

@@ -1,137 +1,338 @@
-// The text of a shape of the source after the user wrote in it: paragraphs that nobody touched stay as they are, and new
-// ones take bullets, indents and tab stops from those that look like them.
-import { attr, deep, find, kid, kids } from '../../../../office/xml'
-import { type Changes, looksAlike } from '../../source/prints'
+// The text of a shape of the source after the user wrote in it. Letters that are still there keep the file's own looks, down to
+// what a deck doesn't know; new ones look like their neighbours. What the user did to looks is laid over that.
 
-const FITS = ['a:noAutofit', 'a:normAutofit', 'a:spAutoFit']
+import type { RoleStyle } from '../../../../deck/text/role-style'
+import type { TextParagraph, TextRun } from '../../../../deck/text/types'
+import { attr, kid, kids } from '../../../../office/xml'
+import { changedWords } from '../../../../shell/base/changed-words'
+import { printOf } from '../../source/prints'
+import type { Page } from '../page'
+import { lookXml, propertiesXml, runXml } from '../shapes/text'
+import { applyChanges } from './apply-changes'
+import { fragment } from './fragment'
 
-/** Changes the body in place; `ours` is the same text as the suite writes it. */
-export function keepText(body: Element, ours: Element, changes: Changes): void {
-  const { groups } = changes
-  const shrunk = find(body, 'a:normAutofit')?.hasAttribute('fontScale') ?? false
-  if (groups.has('body') || shrunk) keepBody(kid(body, 'a:bodyPr'), kid(ours, 'a:bodyPr'), groups.has('body'))
-  if (!changes.text && !groups.has('letters') && !shrunk) return
-
-  const old = kids(body, 'a:p')
-  const isKnown = !groups.has('letters') && !shrunk && old.length === changes.before.length
-  const written = kids(ours, 'a:p')
-  const end = sameAtEnd(changes)
-  const paragraphs = written.map((paragraph, at) => {
-    const { before, now } = changes
-    const fromEnd = now.length - at
-    const same = !isKnown
-      ? undefined
-      : before.slice(0, at + 1).join() === now.slice(0, at + 1).join()
-        ? old[at]
-        : fromEnd <= end
-          ? old[old.length - fromEnd]
-          : undefined
-    if (same) return same
-    const like = old.length === before.length ? nearestAlike(changes, at) : undefined
-    const look = like === undefined ? undefined : kid(old[like], 'a:pPr')
-    if (like !== undefined) {
-      kid(paragraph, 'a:pPr')?.remove()
-      if (look) paragraph.prepend(look.cloneNode(true))
-    }
-    return paragraph
-  })
-  for (const paragraph of old) paragraph.remove()
-  body.append(...paragraphs)
+/** Paragraphs as a deck has them, and how the suite writes their looks. */
+export interface Told {
+  readonly paras: readonly TextParagraph[]
+  properties(paragraph: TextParagraph): Element | undefined
+  look(run: Partial<TextRun>): Element | undefined
+  /** A run of its own, for what has no like in the file. */
+  whole(run: TextRun): readonly Element[]
 }
 
-/** How many of the last paragraphs are the same, without those that are the same from the start. */
-function sameAtEnd({ before, now }: Changes): number {
-  const most = Math.min(before.length, now.length)
-  let start = 0
-  while (start < most && before[start] === now[start]) start++
-  let end = 0
-  while (end < most - start && before.at(-1 - end) === now.at(-1 - end)) end++
-  return end
-}
-
-/** The paragraph of old that a new one looks like; the nearest of several. */
-function nearestAlike({ before, now }: Changes, at: number): number | undefined {
-  const own = now[at] ?? ''
-  const alike = before.flatMap((print, index) => (looksAlike(print, own) ? [index] : []))
-  return alike.sort((one, other) => Math.abs(one - at) - Math.abs(other - at))[0]
-}
-
-/** Columns, warps and turned letters stay. */
-function keepBody(old: Element | undefined, ours: Element | undefined, all: boolean): void {
-  if (!old || !ours) return
-  if (all) for (const { name, value } of ours.attributes) old.setAttribute(name, value)
-  const fit = kids(ours).find(({ nodeName }) => FITS.includes(nodeName))
-  const known = kids(old).find(({ nodeName }) => FITS.includes(nodeName))
-  if (!fit) return
-  if (known) known.replaceWith(fit)
-  else {
-    const warp = kid(old, 'a:prstTxWarp')
-    if (warp) warp.after(fit)
-    else old.prepend(fit)
+/** `sizes` is by how much the file shrinks its letters to make them fit: the deck has them as they are seen. */
+export function told(
+  paras: readonly TextParagraph[],
+  style: RoleStyle,
+  page: Page,
+  scale: number,
+  sizes = 1,
+): Told {
+  const known = new Map<string, readonly Element[]>()
+  const made = (xml: string) => {
+    const found = known.get(xml) ?? fragment(xml, scale)
+    known.set(xml, found)
+    return found
+  }
+  const sized = <T extends Partial<TextRun>>(run: T): T => ({ ...run, sz: (run.sz ?? style.size) / sizes })
+  return {
+    paras,
+    properties: ({ sb = 0, sa = 0, ...paragraph }) => made(propertiesXml({ ...paragraph, sb, sa }, style))[0],
+    look: run => made(lookXml('rPr', sized(run), style, page))[0],
+    whole: run => made(runXml(sized(run), style, page)),
   }
 }
 
-const cellsOf = (table: Element): Element[][] => kids(table, 'a:tr').map(row => kids(row, 'a:tc'))
+/** For text without looks of its own, such as notes. */
+export const plain = (lines: readonly string[], whole: (text: string) => readonly Element[]): Told => ({
+  paras: lines.map(t => ({ runs: t ? [{ t }] : [] })),
+  ...{ properties: () => undefined, look: () => undefined },
+  whole: ({ t }) => whole(t),
+})
 
-export const haveSameCells = (table: Element, rows: readonly (readonly string[])[]): boolean =>
-  cellsOf(table).length === rows.length && cellsOf(table).every((row, at) => row.length === rows[at]?.length)
-
-/** Letters of several looks stand in one cell, which a deck's table can't say. */
-export const hasMixedCells = (frame: Element): boolean =>
-  deep(frame, 'a:tc').some(cell => {
-    const looks = deep(cell, 'a:r').map(run => {
-      const look = kid(run, 'a:rPr')
-      const said = ['b', 'i', 'u', 'strike', 'sz', 'baseline'].map(name => attr(look, name) ?? '')
-      return said.concat(kids(look).map(child => child.outerHTML)).join()
-    })
-    return new Set(looks).size > 1
-  })
-
-/** Cells whose text changed are written anew in the look of their first letters. */
-export function keepCells(table: Element, rows: readonly (readonly string[])[]): void {
-  for (const [r, row] of cellsOf(table).entries())
-    for (const [c, cell] of row.entries()) {
-      const body = kid(cell, 'a:txBody')
-      const text = rows[r]?.[c] ?? ''
-      if (body && textOf(body) !== text) write(body, text)
-    }
+/** A letter of the file, in the piece of its paragraph that holds it. */
+interface Letter {
+  piece: Element
+  /** Its place in that piece. */
+  at: number
+  look: TextRun | undefined
 }
 
-const textOf = (body: Element): string =>
-  kids(body, 'a:p')
-    .map(paragraph =>
-      kids(paragraph)
-        .map(run => (run.nodeName === 'a:br' ? '\n' : (kid(run, 'a:t')?.textContent ?? '')))
-        .join(''),
-    )
-    .join('\n')
+interface OldParagraph {
+  element: Element
+  told: TextParagraph
+  text: string
+  letters: readonly Letter[]
+}
 
-function write(body: Element, text: string): void {
-  const old = kids(body, 'a:p')
-  const [first] = old
-  if (!first) return
-  const look = find(body, 'a:rPr') ?? find(body, 'a:endParaRPr')
-  const make = (name: string) => body.ownerDocument.createElementNS(first.namespaceURI, name)
-  const lines = text.split('\n').map((line, at) => {
-    const paragraph = make('a:p')
-    const properties = kid(old[Math.min(at, old.length - 1)], 'a:pPr')
-    if (properties) paragraph.append(properties.cloneNode(true))
-    const named = (name: string) => {
-      const own = make(name)
-      for (const attribute of look?.attributes ?? []) own.setAttribute(attribute.name, attribute.value)
-      for (const child of kids(look)) if (child.nodeName !== 'a:hlinkClick') own.append(child.cloneNode(true))
-      return own
-    }
-    if (line) {
-      const run = make('a:r')
-      const letters = make('a:t')
-      letters.textContent = line
-      if (look) run.append(named('a:rPr'))
-      run.append(letters)
-      paragraph.append(run)
-    } else if (look) paragraph.append(named('a:endParaRPr'))
-    return paragraph
+const PIECES = ['a:r', 'a:fld', 'a:br']
+/** Stands for the number of the slide, whatever it says. */
+const FIELD = '\ufffc'
+
+const pieceText = (piece: Element): string =>
+  piece.nodeName === 'a:br' ? '\n' : (kid(piece, 'a:t')?.textContent ?? '').replace(/[\v\r]/g, '\n')
+
+const isNumber = (piece: Element): boolean => /^slidenum$/i.test(attr(piece, 'type') ?? '')
+
+const runText = ({ t, fld }: TextRun): string => (fld ? FIELD : t)
+const textOf = ({ runs }: TextParagraph): string => runs.map(runText).join('')
+
+export const paragraphText = (paragraph: Element): string =>
+  kids(paragraph)
+    .filter(({ nodeName }) => PIECES.includes(nodeName))
+    .map(pieceText)
+    .join('')
+
+function oldParagraph(element: Element, paragraph: TextParagraph): OldParagraph {
+  const looks = paragraph.runs.flatMap(run => Array.from(runText(run), () => run))
+  const pieces = kids(element).filter(({ nodeName }) => PIECES.includes(nodeName))
+  const texts = pieces.map(piece => (isNumber(piece) ? FIELD : pieceText(piece)))
+  const letters = pieces.flatMap((piece, index) =>
+    (texts[index] ?? '').split('').map((_, at) => ({ piece, at })),
+  )
+  const text = textOf(paragraph)
+  // Capitals may be more letters than what they were written with.
+  const fits = text.length === letters.length
+  return {
+    ...{ element, told: paragraph, text: fits ? text : texts.join('') },
+    letters: letters.map((letter, at) => ({ ...letter, look: fits ? looks[at] : looks[0] })),
+  }
+}
+
+/**
+ * Cuts a text of lines into paragraphs. Breaks inside of the file's paragraphs are lines too, and stay what they are as long as
+ * the text around them does.
+ */
+export function linesAs(old: readonly string[], text: string): string[] {
+  const lines = text.split('\n')
+  const broken = new Set(old.filter(each => each.includes('\n')))
+  const result: string[] = []
+  while (lines.length) {
+    const whole = [...broken].find(each => lines.slice(0, each.split('\n').length).join('\n') === each)
+    result.push(lines.splice(0, whole ? whole.split('\n').length : 1).join('\n'))
+  }
+  return result
+}
+
+/** Changes the paragraphs of the body in place. */
+export function keepText(body: Element, before: Told, now: Told): void {
+  const elements = kids(body, 'a:p')
+  const old = elements.map((element, at) => oldParagraph(element, before.paras[at] ?? { runs: [] }))
+  const texts = now.paras.map(textOf)
+  const sources = sourcesOf(
+    old.map(({ text }) => text),
+    texts,
+  )
+  const used = new Set<OldParagraph>()
+  const written = now.paras.map((paragraph, at) => {
+    const from = (sources[at] ?? []).flatMap(index => old[index] ?? [])
+    const [first] = from
+    if (!first) return paragraphOf(body, [], paragraph, texts[at] ?? '', before, now)
+    const isFirst = !used.has(first)
+    used.add(first)
+    const isSame =
+      isFirst &&
+      from.length === 1 &&
+      printOf(first.told) === printOf(paragraph) &&
+      isAlike(before.properties(first.told), now.properties(paragraph)) &&
+      [{}, ...paragraph.runs].every(run => isAlike(before.look(run), now.look(run)))
+    return isSame ? first.element : paragraphOf(body, from, paragraph, texts[at] ?? '', before, now, isFirst)
   })
-  for (const paragraph of old) paragraph.remove()
-  body.append(...lines)
+  for (const paragraph of elements) paragraph.remove()
+  body.append(...written)
+}
+
+const isAlike = (one: Element | undefined, other: Element | undefined): boolean =>
+  one === other || Boolean(one && other && one.isEqualNode(other))
+
+/** For each new text those of old that it may come from. */
+export function sourcesOf(old: readonly string[], now: readonly string[]): number[][] {
+  const sources = now.map((): number[] => [])
+  let [left, right] = [0, 0]
+  const pairUp = (to: number) => {
+    while (right < to) sources[right++] = [left++]
+  }
+  for (const change of changedWords(old, now)) {
+    pairUp(change.now[0])
+    const [from, end] = change.old
+    const [start, stop] = change.now
+    for (let at = start; at < stop; at++) {
+      const own = end - from === stop - start ? [from + at - start] : range(from, end)
+      // A new paragraph takes after the one before it.
+      sources[at] = own.length ? own : [Math.max(0, from - 1)]
+    }
+    left = end
+    right = stop
+  }
+  pairUp(now.length)
+  return sources
+}
+
+const range = (from: number, to: number): number[] => Array.from({ length: to - from }, (_, at) => from + at)
+
+const WORDS = /[\p{L}\p{N}\p{M}'’ʻʼ]+|./gsu
+
+/** For each letter of a text the letter of another one that it was, when it was there. */
+function sameLetters(old: string, now: string): (number | undefined)[] {
+  const [words, others] = [old.match(WORDS) ?? [], now.match(WORDS) ?? []]
+  const starts = (list: readonly string[]) => {
+    let at = 0
+    return [0, ...list.map(word => (at += word.length))]
+  }
+  const [places, own] = [starts(words), starts(others)]
+  const found: (number | undefined)[] = Array.from({ length: now.length })
+  const pairUp = (from: number, to: number, shift: number) => {
+    for (let at = from; at < to; at++) found[at] = at + shift
+  }
+  let [at, shift] = [0, 0]
+  for (const change of changedWords(words, others)) {
+    const [a, b] = change.old.map(word => places[word] ?? 0) as [number, number]
+    const [c, d] = change.now.map(word => own[word] ?? 0) as [number, number]
+    pairUp(at, c, a - c)
+    let start = 0
+    while (a + start < b && c + start < d && old[a + start] === now[c + start]) start++
+    let end = 0
+    while (a + start < b - end && c + start < d - end && old[b - 1 - end] === now[d - 1 - end]) end++
+    pairUp(c, c + start, a - c)
+    pairUp(d - end, d, b - d)
+    at = d
+    shift = b - d
+  }
+  pairUp(at, now.length, shift)
+  return found
+}
+
+/** Letters of one look in the deck and one piece of the file. */
+interface Group {
+  run: TextRun
+  /** The first letter, or the one that new letters look like. */
+  letter: Letter | undefined
+  text: string
+  /** The last letter of old in it. */
+  last: Letter | undefined
+}
+
+function paragraphOf(
+  body: Element,
+  from: readonly OldParagraph[],
+  paragraph: TextParagraph,
+  text: string,
+  before: Told,
+  now: Told,
+  isFirst = false,
+): Element {
+  const make = (name: string) =>
+    body.ownerDocument.createElementNS(body.firstElementChild?.namespaceURI ?? null, name)
+  const result = make('a:p')
+  const letters = from.flatMap(each => each.letters)
+  const same = sameLetters(from.map(each => each.text).join(''), text)
+  // The paragraph in which the text began gives its indents and bullets.
+  const start = letters[same.find(at => at !== undefined) ?? -1]
+  const main = from.find(each => start && each.letters.includes(start)) ?? from[0]
+  const properties = changed(
+    kid(main?.element, 'a:pPr'),
+    main && before.properties(main.told),
+    now.properties(paragraph),
+    make('a:pPr'),
+  )
+  if (properties) result.append(properties)
+  const written = groupsOf(paragraph.runs, letters, same).map(group => ({
+    group,
+    nodes: pieceOf(group, before, now, result),
+  }))
+  for (const { nodes } of written) result.append(...nodes)
+  if (isFirst && main) keepObjects(main, result, written)
+  const end = changed(
+    kid(main?.element, 'a:endParaRPr'),
+    main && before.look({ ...main.told.runs.at(-1), link: undefined }),
+    now.look({ ...paragraph.runs.at(-1), link: undefined }),
+    make('a:endParaRPr'),
+  )
+  if (end) result.append(end)
+  return result
+}
+
+/** The file's own properties with the user's changes; none when neither says anything. */
+function changed(
+  own: Element | undefined,
+  before: Element | undefined,
+  now: Element | undefined,
+  empty: Element,
+): Element | undefined {
+  const element = (own?.cloneNode(true) as Element | undefined) ?? empty
+  if (now && before) applyChanges(element, before, now)
+  return own || element.attributes.length || element.firstElementChild ? element : undefined
+}
+
+function groupsOf(
+  runs: readonly TextRun[],
+  letters: readonly Letter[],
+  same: readonly (number | undefined)[],
+): Group[] {
+  const groups: Group[] = []
+  const first = letters[same.find(at => at !== undefined) ?? 0]
+  let [at, beside] = [0, first]
+  for (const run of runs)
+    for (const sign of runText(run).split('')) {
+      const own = letters[same[at++] ?? -1]
+      const letter = own ?? beside
+      const last = groups.at(-1)
+      // Capitals of the deck may be small letters in the file.
+      const text = own && sign !== FIELD && sign !== '\n' ? (pieceText(own.piece)[own.at] ?? sign) : sign
+      const isPlain = ![sign, last?.text].some(each => each === '\n' || each === FIELD)
+      if (
+        last &&
+        isPlain &&
+        last.run === run &&
+        last.letter?.piece === letter?.piece &&
+        last.letter?.look === letter?.look
+      ) {
+        last.text += text
+        last.last = own ?? last.last
+      } else groups.push({ run, letter, text, last: own })
+      beside = letter
+    }
+  return groups
+}
+
+function pieceOf({ run, letter, text }: Group, before: Told, now: Told, parent: Element): readonly Element[] {
+  const piece = letter?.piece
+  const isField = piece?.nodeName === 'a:fld' && (text === FIELD || pieceText(piece) === text)
+  if (!letter || !piece || (text === FIELD && !isField))
+    return now.whole({ ...run, t: text }).map(each => each.cloneNode(true) as Element)
+  const make = (name: string) => parent.ownerDocument.createElementNS(parent.namespaceURI, name)
+  // What is left of a date is text.
+  const node = make(text === '\n' ? 'a:br' : isField ? 'a:fld' : 'a:r')
+  if (isField) for (const { name, value } of piece.attributes) node.setAttribute(name, value)
+  const look = changed(
+    kid(piece, 'a:rPr'),
+    letter.look && before.look(letter.look),
+    now.look(run),
+    make('a:rPr'),
+  )
+  if (look) node.append(look)
+  if (text !== '\n') {
+    const written = make('a:t')
+    written.textContent = text === FIELD ? pieceText(piece) : text
+    node.append(written)
+  }
+  return [node]
+}
+
+/** Formulas and whatever else stands between the letters stays behind the letter that it followed. */
+function keepObjects(
+  { element }: OldParagraph,
+  result: Element,
+  written: readonly { group: Group; nodes: readonly Element[] }[],
+): void {
+  const pieces = kids(element)
+  for (const [at, child] of pieces.entries()) {
+    if (PIECES.includes(child.nodeName) || /^a:(?:pPr|endParaRPr)$/.test(child.nodeName)) continue
+    const place = written.findLast(
+      ({ group: { last } }) => last && pieces.indexOf(last.piece) < at && pieces.includes(last.piece),
+    )
+    const node = place?.nodes.at(-1) ?? kid(result, 'a:pPr')
+    if (node) node.after(child)
+    else result.prepend(child)
+  }
 }

@@ -5,7 +5,7 @@ import { isLine, type SlideElement } from '../../../../deck/elements'
 import { attr, deep, kid, num } from '../../../../office/xml'
 import { emu } from '../../markup'
 import { type ElementOrigin, originOf, type SlideOrigin, shiftOf } from '../../source/origins'
-import { type Changes, changesSince, type Group } from '../../source/prints'
+import { asRead, type Changes, changesSince } from '../../source/prints'
 import { type SourceShape, shapesIn } from '../../source/shapes'
 import type { Page } from '../page'
 import { frameXml } from '../shapes/frames'
@@ -14,9 +14,9 @@ import { fragment } from './fragment'
 import { count, type Keeping, take } from './keeping'
 import { keepChart } from './kept-chart'
 import { addEffects, canKeep, keepShape } from './kept-shape'
-import { hasMixedCells } from './kept-text'
-import { isPlaced, moveBy } from './move'
-import { type Piece, piecesOf } from './pieces'
+import { hasMixedCells } from './kept-table'
+import { fitGroups, isPlaced, moveBy, placeIn, removeFrom, type Space, spacesOf } from './move'
+import { type Piece, piecesOf, type Stays } from './pieces'
 
 export interface TreeJob {
   readonly keeping: Keeping
@@ -46,14 +46,20 @@ export function fillTree(job: TreeJob, els: readonly SlideElement[]): void {
   const { keeping, page, tree, base } = job
   const work: Work = { ...job, shapes: base ? shapesIn(tree) : [], used: new Set() }
   const { shapes, used } = work
-  const pieces = piecesOf(els, shapes, base?.origin, el => keptPlace(work, el))
+  const known = new Map<SlideElement, Stays | undefined>()
+  const pieces = piecesOf(els, shapes, base?.origin, el => {
+    if (!known.has(el)) known.set(el, keptPlace(work, el))
+    return known.get(el)
+  })
   numberShapes(work, pieces)
 
-  for (const { top, shift, members } of pieces) {
+  for (const { top, shift, members, gone = [] } of pieces) {
     if (!top || !base) continue
+    for (const { element } of gone) removeFrom(top, element)
     take(keeping, top, base.part, page.part, base.isFirst)
-    moveBy(top, emu(shift?.x ?? 0) * keeping.scale, emu(shift?.y ?? 0) * keeping.scale)
-    for (const el of members) changeInPlace(work, el)
+    for (const el of members) changeInPlace(work, el, !shift)
+    if (shift) moveBy(top, emu(shift.x) * keeping.scale, emu(shift.y) * keeping.scale)
+    if (!shift || gone.length) fitGroups(top)
     for (const shape of shapes) if (shape.top === top) used.add(shape)
   }
   // Lines come last: they may be glued only to what is in the file.
@@ -72,7 +78,8 @@ export function fillTree(job: TreeJob, els: readonly SlideElement[]): void {
   if (base)
     for (const top of [...behind.values()].flat()) take(keeping, top, base.part, page.part, base.isFirst)
   const end = kid(tree, 'p:extLst') ?? null
-  for (const top of tops) top.remove()
+  // Some lie in new groups now.
+  for (const top of tops) if (top.parentNode === tree) top.remove()
   for (const node of [undefined, ...written]) {
     if (node) tree.insertBefore(node, end)
     for (const top of behind.get(node) ?? []) tree.insertBefore(top, end)
@@ -93,28 +100,80 @@ function cameFrom({ keeping, base, shapes, used }: Work, el: SlideElement): Came
 
 const isSame = ({ groups, text }: Changes): boolean => !groups.size && !text
 
+/** The element as it was read. */
+function readFrom({ keeping }: Work, el: SlideElement, origin: ElementOrigin, changes: Changes) {
+  const read = keeping.asRead.element(origin)
+  return read?.type === el.type ? asRead(el, read, changes) : undefined
+}
+
 /** How the element was changed, but for its place. */
 const changesAt = (el: SlideElement, { x, y, prints }: ElementOrigin): Changes =>
   changesSince(prints, { ...el, x: x / 10, y: y / 10 })
 
 /** For elements that may stay where they are in the tree, since they were only moved or changed in themselves. */
-function keptPlace(work: Work, el: SlideElement) {
+function keptPlace(work: Work, el: SlideElement): Stays | undefined {
   const came = cameFrom(work, el)
-  const shift = came && shiftOf(el, came.origin)
-  if (!came || !shift || ((shift.x || shift.y) && !isPlaced(came.shape.top))) return undefined
-  const changes = changesAt(el, came.origin)
-  const { element, top } = came.shape
-  const isPlain =
-    came.origin.parts === 1 && top.nodeName !== 'mc:AlternateContent' && !changes.groups.has('data')
-  return isSame(changes) || (isPlain && canKeep(element, el, changes)) ? { ...came, shift } : undefined
+  if (!came) return undefined
+  const { origin, shape } = came
+  const { element, top } = shape
+  const isPlain = origin.parts === 1 && top.nodeName !== 'mc:AlternateContent'
+  const isFree = isPlain && top !== element && spacesOf(element, top) !== undefined
+  const shift = shiftOf(el, origin)
+  if (!isFree && (!shift || ((shift.x || shift.y) && !isPlaced(top)))) return undefined
+  const changes = changesAt(el, origin)
+  const stays = { origin, shape, shift, isFree }
+  if (isSame(changes)) return stays
+  const read = isPlain && !changes.groups.has('data') ? readFrom(work, el, origin, changes) : undefined
+  return read && canKeep(element, el, read, changes) ? stays : undefined
 }
 
-function changeInPlace(work: Work, el: SlideElement): void {
+/** `isAlone`: it got another place than what it belongs to. */
+function changeInPlace(work: Work, el: SlideElement, isAlone: boolean): void {
   const came = cameFrom(work, el)
-  const changes = came && changesAt(el, came.origin)
-  if (!changes || isSame(changes)) return
-  const ours = writtenAnew(work, el, changes)
-  if (ours) keepShape(came.shape.element, ours, el, changes)
+  if (!came) return
+  const { origin, shape } = came
+  const changes = isAlone ? changesSince(origin.prints, el) : changesAt(el, origin)
+  if (isSame(changes)) return
+  const now = isAlone ? el : { ...el, x: origin.x / 10, y: origin.y / 10 }
+  keepChanges(work, shape.element, now, origin, changes, isAlone ? spacesOf(shape.element, shape.top) : [])
+}
+
+/**
+ * Brings what the user changed into a shape of the file; false when it can't be told. `spaces` are those of the groups in which
+ * it stays; without them it gets a place on the slide itself.
+ */
+function keepChanges(
+  work: Work,
+  shape: Element,
+  el: SlideElement,
+  origin: ElementOrigin,
+  changes: Changes,
+  spaces?: readonly Space[],
+): boolean {
+  const { page, keeping } = work
+  const read = readFrom(work, el, origin, changes)
+  const [old, ours] = [
+    read && writtenAnew({ ...work, page: pageAsRead(work) }, { ...read, id: el.id }, changes),
+    writtenAnew(work, el, changes),
+  ]
+  if (!read || !old || !ours) return false
+  for (const xml of [old, ours]) placeIn(spaces ?? [], xml)
+  keepShape(shape, { el: read, xml: old }, { el, xml: ours }, page, keeping.scale, !spaces)
+  return true
+}
+
+/** The page with the elements that were read from it, so that lines find what they were glued to. */
+function pageAsRead({ page, keeping, base, shapes }: Work): Page {
+  const known = { ...page, ids: new Map(page.ids), els: new Map(page.els), written: new Map(page.written) }
+  for (const el of (base && keeping.asRead.slide(base.origin.slide)?.els) ?? []) {
+    const [, shape] = el.origin?.split('.') ?? []
+    const id = num(deep(shapes[Number(shape)]?.element, 'p:cNvPr')[0], 'id')
+    if (id === undefined || !el.origin?.startsWith('s')) continue
+    known.ids.set(el.id, id)
+    known.els.set(el.id, el)
+    known.written.set(el.id, 'shape')
+  }
+  return known
 }
 
 /** The element as the suite writes it. Of a frame whose content stays only the frame is needed. */
@@ -136,28 +195,30 @@ function nodeOf(work: Work, el: SlideElement): Element | undefined {
   used.add(shape)
 
   const changes = changesSince(origin.prints, el)
-  const groups = new Set<Group>(changes.groups)
-  // What held the shape may have scaled or turned it, and is gone now.
-  if (!keeping.sameLooks || shape.top !== shape.element) groups.add('place')
-  const all = { ...changes, groups }
   // A place of another layout would take its looks from there.
   const places = deep(shape.element, 'p:ph')
   const isBound = !isFrame && (!keeping.sameLooks || (places.length > 0 && part !== base?.part))
-  if (isDiagram || isBound || !canKeep(shape.element, el, all)) {
+  const read = readFrom(work, el, origin, changes)
+  const anew = () => {
     if (isFrame && el.type === 'chart') count(keeping, 'charts')
     if (isFrame && el.type === 'table' && hasMixedCells(shape.element)) count(keeping, 'tables')
     const ours = writtenAnew(work, el)
     if (!isFrame) addEffects(ours, shape.element)
     return ours
   }
-  const ours = writtenAnew(work, el, all)
-  if (!ours) return undefined
+  if (isDiagram || isBound || !read || !canKeep(shape.element, el, read, changes)) return anew()
   const node = isHere ? shape.element : (shape.element.cloneNode(true) as Element)
   if (part !== base?.part) for (const place of deep(node, 'p:ph')) place.remove()
   deep(node, 'p:cNvPr')[0]?.setAttribute('id', String(page.ids.get(el.id)))
   take(keeping, node, part, page.part, isHere && (base?.isFirst ?? false))
-  keepShape(node, ours, el, all)
-  if (el.type === 'chart' && groups.has('data') && !keepChart(page.draft, node, page.part, el.chart)) {
+  // What held the shape may have scaled or turned it, and is gone now.
+  const isOnSlide = keeping.sameLooks && shape.top === shape.element
+  if (!keepChanges(work, node, el, origin, changes, isOnSlide ? [] : undefined)) return anew()
+  if (
+    el.type === 'chart' &&
+    changes.groups.has('data') &&
+    !keepChart(page.draft, node, page.part, el.chart)
+  ) {
     count(keeping, 'charts')
     return writtenAnew(work, el)
   }

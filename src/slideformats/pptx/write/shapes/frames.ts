@@ -2,9 +2,10 @@
 import { CHART_TYPE, chartXml } from '../../../../charts/files/write-chart'
 import type { CellLook, ChartElement, SlideElement, TableElement } from '../../../../deck/elements'
 import { cellColors } from '../../../../deck/tables/cell-colors'
-import { roleStyle } from '../../../../deck/text/role-style'
+import { type RoleStyle, roleStyle } from '../../../../deck/text/role-style'
 import type { TextParagraph } from '../../../../deck/text/types'
 import { palette } from '../../../../deck/themes/palette'
+import type { DeckTheme } from '../../../../deck/themes/types'
 import { emu } from '../../markup'
 import type { Page } from '../page'
 import { solidXml } from './fills'
@@ -95,6 +96,22 @@ function mergesOf({ merge = [] }: TableElement, rowCount: number, columnCount: n
   return found
 }
 
+/** The text of a cell by its paragraphs, with the looks that its place in the table gives it. */
+export function cellText(
+  el: TableElement,
+  row: number,
+  column: number,
+  lines: readonly string[],
+  theme: DeckTheme,
+): { paras: TextParagraph[]; style: RoleStyle } {
+  const look: CellLook = el.cs?.[`${row},${column}`] ?? {}
+  const bold = (row === 0 && el.header !== false) || Boolean(look.b)
+  return {
+    paras: lines.map(line => ({ runs: line ? [{ t: line, ...(bold && { b: true }) }] : [], align: look.al })),
+    style: { ...roleStyle(el, theme), color: cellColors(el, row, look, theme).ink },
+  }
+}
+
 function cellXml(
   page: Page,
   el: TableElement,
@@ -104,25 +121,16 @@ function cellXml(
   merge: string,
 ): string {
   const { theme } = page.draft
-  const { colors } = theme
-  const style = roleStyle(el, theme)
   const look: CellLook = el.cs?.[`${row},${column}`] ?? {}
-  const isHeader = row === 0 && el.header !== false
-  const { ground, ink: color } = cellColors(el, row, look, theme)
-  const bold = isHeader || Boolean(look.b)
-  const paras = text.split('\n').map(
-    (line): TextParagraph => ({
-      runs: line ? [{ t: line, ...(bold && { b: true }) }] : [],
-      align: look.al,
-    }),
-  )
+  const { ground } = cellColors(el, row, look, theme)
+  const { paras, style } = cellText(el, row, column, text.split('\n'), theme)
   const line = ['lnL', 'lnR', 'lnT', 'lnB'].map(side =>
     el.line === 'none'
       ? `<a:${side} w="12700"><a:noFill/></a:${side}>`
-      : `<a:${side} w="12700" cap="flat" cmpd="sng" algn="ctr">${solidXml(el.line ?? colors.tableLine)}<a:prstDash val="solid"/></a:${side}>`,
+      : `<a:${side} w="12700" cap="flat" cmpd="sng" algn="ctr">${solidXml(el.line ?? theme.colors.tableLine)}<a:prstDash val="solid"/></a:${side}>`,
   )
   return [
-    `<a:tc${merge}><a:txBody><a:bodyPr/><a:lstStyle/>${parasXml(paras, { ...style, color }, page)}</a:txBody>`,
+    `<a:tc${merge}><a:txBody><a:bodyPr/><a:lstStyle/>${parasXml(paras, style, page)}</a:txBody>`,
     `<a:tcPr marL="91440" marR="91440" marT="45720" marB="45720" anchor="${look.va ?? 'ctr'}">`,
     `${line.join('')}${ground === 'none' ? '<a:noFill/>' : solidXml(ground)}</a:tcPr></a:tc>`,
   ].join('')

@@ -5,7 +5,6 @@ import { LVL_BU } from '../../../../deck/text/bullets'
 import type { RoleStyle } from '../../../../deck/text/role-style'
 import type { TextParagraph, TextRun } from '../../../../deck/text/types'
 import { xmlText } from '../../../../office/xml-text'
-import { openableHref } from '../../../../shell/safe/links'
 import { emu, guid, LANGUAGE, rgb } from '../../markup'
 import { clickXml, type Page } from '../page'
 import { solidXml } from './fills'
@@ -39,7 +38,7 @@ function paragraphXml(paragraph: TextParagraph, style: RoleStyle, page: Page): s
 const spacing = (name: string, points: number | undefined): string =>
   points === undefined ? '' : `<a:${name}><a:spcPts val="${Math.round(100 * points)}"/></a:${name}>`
 
-function propertiesXml(paragraph: TextParagraph, style: RoleStyle): string {
+export function propertiesXml(paragraph: TextParagraph, style: RoleStyle): string {
   const { align, list, lvl = 0, ls = 1, lh, sb, sa, tabs = [] } = paragraph
   const level = Math.min(8, Math.max(0, Math.trunc(lvl)))
   const attributes = [
@@ -68,7 +67,7 @@ function markerXml({ list, lvl = 0, bu, bc, num, start }: TextParagraph): string
   return `${color}<a:buFont typeface="+mj-lt"/><a:buAutoNum type="${type}"${first > 1 ? ` startAt="${Math.min(32_767, first)}"` : ''}/>`
 }
 
-function runXml(run: TextRun, style: RoleStyle, page: Page): string {
+export function runXml(run: TextRun, style: RoleStyle, page: Page): string {
   const plain = lookXml('rPr', { ...run, link: undefined }, style)
   if (run.fld === 'num')
     return `<a:fld id="${guid()}" type="slidenum">${plain}<a:t>${page.number}</a:t></a:fld>`
@@ -80,7 +79,12 @@ function runXml(run: TextRun, style: RoleStyle, page: Page): string {
 }
 
 /** The look of a run, or of what is typed behind the last one. */
-function lookXml(name: 'rPr' | 'endParaRPr', run: Partial<TextRun>, style: RoleStyle, page?: Page): string {
+export function lookXml(
+  name: 'rPr' | 'endParaRPr',
+  run: Partial<TextRun>,
+  style: RoleStyle,
+  page?: Page,
+): string {
   const { sz = style.size, c = style.color, f = style.font, b, i, u, s, va, hl, link } = run
   const attributes = [
     `lang="${LANGUAGE}"`,
@@ -94,6 +98,6 @@ function lookXml(name: 'rPr' | 'endParaRPr', run: Partial<TextRun>, style: RoleS
   ]
   const font = xmlText(f)
   const behind = hl ? `<a:highlight>${rgb(hl)}</a:highlight>` : ''
-  const click = page && openableHref(link) ? clickXml(page, { link }) : ''
+  const click = page && link ? clickXml(page, { link }) : ''
   return `<a:${name} ${attributes.join(' ')}>${solidXml(c)}${behind}<a:latin typeface="${font}"/><a:cs typeface="${font}"/>${click}</a:${name}>`
 }

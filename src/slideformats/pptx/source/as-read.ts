@@ -1,0 +1,57 @@
+// The slides of a deck's source once more as they were when they were read. Prints tell that something changed since; this
+// tells what.
+import type { SlideElement } from '../../../deck/elements'
+import type { Deck, Slide } from '../../../deck/types'
+import { slidesOf } from '../read/read-pptx'
+import type { SourceFile } from './open-source'
+import { type ElementOrigin, type PageName, slideOriginOf } from './origins'
+
+export interface AsRead {
+  /** A slide of the source by its number from 0; its elements name their origins as readers do. */
+  slide(index: number): Slide | undefined
+  element(origin: ElementOrigin): SlideElement | undefined
+}
+
+export function sourceAsRead(deck: Deck, source: SourceFile): AsRead {
+  const ids = new Map<string, string>()
+  for (const slide of deck.slides) {
+    const part = source.slides[slideOriginOf(slide, source.key)?.slide ?? -1]?.part
+    // Copies come later than their slide, or take its place.
+    if (part && !ids.has(part)) ids.set(part, slide.id)
+  }
+  const read = slidesOf(
+    source.office,
+    part => ids.get(part),
+    part => deck.source?.media[part] ?? part,
+  )
+  const slides = new Map<number, Slide | undefined>()
+  const elements = new Map<number, ReadonlyMap<string, SlideElement>>()
+  const slideAt = (index: number) => {
+    if (!slides.has(index)) slides.set(index, read(index))
+    return slides.get(index)
+  }
+  return {
+    slide: slideAt,
+    element({ page, shape, part }) {
+      const index = Number(page.slice(1))
+      const known = elements.get(index) ?? byPlace(slideAt(index))
+      elements.set(index, known)
+      return known.get(placeIn(page, shape, part))
+    },
+  }
+}
+
+/** Slides share what their layouts draw, whichever of them it was read for. */
+const placeIn = (page: PageName | string, shape: number, part: number): string =>
+  `${page.slice(0, 1)}.${shape}.${part}`
+
+function byPlace(slide: Slide | undefined): ReadonlyMap<string, SlideElement> {
+  const found = new Map<string, SlideElement>()
+  for (const el of slide?.els ?? []) {
+    const [page = '', shape = ''] = el.origin?.split('.') ?? []
+    let part = 0
+    while (found.has(placeIn(page, Number(shape), part))) part++
+    if (el.origin) found.set(placeIn(page, Number(shape), part), el)
+  }
+  return found
+}

@@ -1,0 +1,122 @@
+// A table of the source after the user changed it: rows, columns and cells that nobody touched stay as the file has them, and
+// new ones look like their neighbours.
+import type { TableElement } from '../../../../deck/elements'
+import { columnCount } from '../../../../deck/tables/cells'
+import { attr, deep, kid, kids } from '../../../../office/xml'
+import type { Page } from '../page'
+import { cellText } from '../shapes/frames'
+import { applyChanges } from './apply-changes'
+import { keepText, linesAs, paragraphText, sourcesOf, told } from './kept-text'
+
+/** A table as the suite writes it. */
+export interface WrittenTable {
+  el: TableElement
+  xml: Element
+}
+
+const rowsOf = (table: Element): Element[] => kids(table, 'a:tr')
+const columnsOf = (table: Element): Element[] => kids(kid(table, 'a:tblGrid'), 'a:gridCol')
+
+/** The file has the rows and columns that were read from it. */
+export const canKeepTable = (table: Element, { rows }: TableElement): boolean =>
+  rowsOf(table).length === rows.length &&
+  rowsOf(table).every((row, at) => kids(row, 'a:tc').length === rows[at]?.length)
+
+/** For each line of the table the one that it was, or is like. */
+function linesFrom(before: readonly string[], now: readonly string[]): number[] {
+  if (before.length === now.length) return now.map((_, at) => at)
+  return sourcesOf(before, now).map(([first = 0]) => first)
+}
+
+const columnTexts = (el: TableElement): string[] =>
+  Array.from({ length: columnCount(el) }, (_, at) => el.rows.map(row => row[at] ?? '').join('\t'))
+
+export function keepTable(
+  table: Element,
+  before: WrittenTable,
+  now: WrittenTable,
+  page: Page,
+  scale: number,
+): void {
+  const rows = linesFrom(
+    before.el.rows.map(row => row.join('\t')),
+    now.el.rows.map(row => row.join('\t')),
+  )
+  const columns = linesFrom(columnTexts(before.el), columnTexts(now.el))
+  const [look, own, wanted] = [table, before.xml, now.xml].map(each => kid(each, 'a:tblPr'))
+  if (look && own && wanted) applyChanges(look, own, wanted)
+
+  const grid = kid(table, 'a:tblGrid')
+  const widths = columnsOf(table)
+  const lines = keptLines(widths, columns, columnsOf(before.xml), columnsOf(now.xml), 'w')
+  grid?.replaceChildren(...lines, ...kids(grid).filter(child => !widths.includes(child)))
+
+  const old = rowsOf(table)
+  const cells = old.map(row => kids(row, 'a:tc').map(cell => cell.cloneNode(true) as Element))
+  const written = keptLines(old, rows, rowsOf(before.xml), rowsOf(now.xml), 'h')
+  for (const row of old) row.remove()
+  const [forms, wishes] = [before.xml, now.xml].map(each => rowsOf(each).map(row => kids(row, 'a:tc')))
+  for (const [r, row] of written.entries()) {
+    const from = rows[r] ?? 0
+    const kept = columns.flatMap((c, at) => {
+      const cell = cells[from]?.[c]?.cloneNode(true) as Element | undefined
+      const [form, wish] = [forms?.[from]?.[c], wishes?.[r]?.[at]]
+      if (cell && form && wish && !form.isEqualNode(wish)) {
+        applyChanges(cell, form, wish)
+        keepCellText(cell, [before.el, from, c], [now.el, r, at], page, scale)
+      }
+      return cell ?? (wish?.cloneNode(true) as Element | undefined) ?? []
+    })
+    for (const cell of kids(row, 'a:tc')) cell.remove()
+    row.prepend(...kept)
+    table.append(row)
+  }
+  const end = kid(table, 'a:extLst')
+  if (end) table.append(end)
+}
+
+/** Rows or columns with their lengths; a second use of one is a copy without its number. */
+function keptLines(
+  old: readonly Element[],
+  from: readonly number[],
+  before: readonly Element[],
+  now: readonly Element[],
+  side: 'w' | 'h',
+): Element[] {
+  const used = new Set<number>()
+  return from.flatMap((source, at) => {
+    const own = old[source]
+    const line = used.has(source) ? (own?.cloneNode(true) as Element | undefined) : own
+    if (!line) return []
+    if (used.has(source)) kid(line, 'a:extLst')?.remove()
+    used.add(source)
+    const length = attr(now[at], side)
+    if (length && length !== attr(before[source], side)) line.setAttribute(side, length)
+    return [line]
+  })
+}
+
+type Place = readonly [el: TableElement, row: number, column: number]
+
+function keepCellText(cell: Element, from: Place, to: Place, page: Page, scale: number): void {
+  const body = kid(cell, 'a:txBody')
+  if (!body) return
+  const old = kids(body, 'a:p').map(paragraphText)
+  const [before, now] = [from, to].map(([el, row, column], at) => {
+    const lines = at ? linesAs(old, el.rows[row]?.[column] ?? '') : old
+    const { paras, style } = cellText(el, row, column, lines, page.draft.theme)
+    return told(paras, style, page, scale)
+  })
+  if (before && now) keepText(body, before, now)
+}
+
+/** Letters of several looks stand in one cell, which a deck's table can't say. */
+export const hasMixedCells = (frame: Element): boolean =>
+  deep(frame, 'a:tc').some(cell => {
+    const looks = deep(cell, 'a:r').map(run => {
+      const look = kid(run, 'a:rPr')
+      const said = ['b', 'i', 'u', 'strike', 'sz', 'baseline'].map(name => attr(look, name) ?? '')
+      return said.concat(kids(look).map(child => child.outerHTML)).join()
+    })
+    return new Set(looks).size > 1
+  })
