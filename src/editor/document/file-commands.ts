@@ -35,6 +35,7 @@ export function fileCommands<Kind extends DocKind, Format extends string>(
     showName: name.show,
     saveExt: () => kind.saveExt(document.record),
     own: kind.own,
+    fuller: kind.fuller,
     formats: kind.written,
     write: document.write,
     commit: () => kind.commit?.() ?? true,

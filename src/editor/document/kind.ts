@@ -52,6 +52,8 @@ export interface DocumentKind<Kind extends DocKind, Format extends string> {
   ext: Format & ('docx' | 'xlsx' | 'pptx')
   /** The formats in which a document lives on after it was saved in them; others are copies. */
   own: readonly Format[]
+  /** Formats that hold less than the document may have, each with the one that holds all of it. */
+  fuller?: Partial<Record<Format, Format>>
   /** All formats that `write` knows. */
   written: readonly Format[]
   /** What Ctrl+S writes. */

@@ -83,6 +83,7 @@ export function workbookDocument(screen: SheetScreen): DocumentKind<'sheet', Wri
 
     ext: 'xlsx',
     own: ['xlsx', 'xlsm'],
+    fuller: { csv: 'xlsx', tsv: 'xlsx' },
     written: WRITTEN,
     saveExt: record => saveExt(screen.workbook, record),
     write: ext => writeFile(screen, ext),

@@ -16,13 +16,24 @@ import type { SheetScreen } from '../screen/screen'
 export type WrittenFormat = WrittenKind | 'csv' | 'tsv'
 export const WRITTEN: readonly WrittenFormat[] = ['xlsx', 'xlsm', 'xltx', 'csv', 'tsv']
 
+/** The sheets that something stands on. */
+const filledSheets = ({ sheets }: Workbook): number[] =>
+  sheets.flatMap((sheet, i) => (usedExtent(sheet).rows > 0 || sheet.charts.length > 0 ? i : []))
+
+/** A delimited text holds one sheet: the one on the screen, unless nothing stands there. */
+function sheetForText(workbook: Workbook, current: number): number {
+  const filled = filledSheets(workbook)
+  return filled.includes(current) ? current : (filled[0] ?? current)
+}
+
 /**
- * What Ctrl+S writes: a delimited text stays one; macros need their own kind of file, unless the user has chosen one
- * without them.
+ * What Ctrl+S writes: a delimited text stays one while it has a single sheet; macros need their own kind of file, unless
+ * the user has chosen one without them.
  */
-export function saveExt({ keep }: Workbook, record: RecordOf<'sheet'> | undefined): WrittenFormat {
+export function saveExt(workbook: Workbook, record: RecordOf<'sheet'> | undefined): WrittenFormat {
+  const { keep } = workbook
   const ext = record?.fileExt
-  if (keep?.text && (ext === 'csv' || ext === 'tsv')) return ext
+  if (keep?.text && (ext === 'csv' || ext === 'tsv') && filledSheets(workbook).length < 2) return ext
   return keep?.vba && !(record?.handle && ext === 'xlsx') ? 'xlsm' : 'xlsx'
 }
 
@@ -30,9 +41,10 @@ export async function writeFile(
   { workbook, evaluation, current }: SheetScreen,
   ext: WrittenFormat,
 ): Promise<WrittenFile> {
+  const one = sheetForText(workbook, current)
   const { bytes, losses } =
     ext === 'csv' || ext === 'tsv'
-      ? { bytes: writeCsv(workbook, current, evaluation), losses: beyondText(workbook, current) }
+      ? { bytes: writeCsv(workbook, one, evaluation), losses: beyondText(workbook, one) }
       : await writeMoment(workbook, current, ext)
   return { blob: new Blob([bytes], { type: TYPES[ext]?.mime }), losses }
 }
@@ -51,8 +63,8 @@ function writeMoment(open: Workbook, active: number, kind: WrittenKind): Promise
 }
 
 /** What a delimited text can't hold, in words for the user. */
-function beyondText({ sheets }: Workbook, si: number): string[] {
-  const sheet = sheets[si]
+function beyondText(workbook: Workbook, si: number): string[] {
+  const sheet = workbook.sheets[si]
   const looks = new Set<CellStyle>()
   let hasFormulas = false
   if (sheet)
@@ -63,7 +75,7 @@ function beyondText({ sheets }: Workbook, si: number): string[] {
   const isLook = (look: CellStyle): boolean =>
     Object.keys(look).some(key => !['fmt', 'dec', 'cur', 'th', 'nf'].includes(key))
   return [
-    sheets.some((other, i) => i !== si && usedExtent(other).rows > 0) && _t('boshqa varaqlar'),
+    filledSheets(workbook).some(i => i !== si) && _t('boshqa varaqlar'),
     hasFormulas && _t('formulalar (qiymatlari qoladi)'),
     [...looks].some(isLook) && _t('ranglar, shriftlar va chiziqlar'),
     sheet?.charts.length && _t('diagrammalar'),

@@ -43,6 +43,10 @@ test.each<[string, CsvOptions, object]>([
   ['05.03.2024', {}, { v: '45356', s: { fmt: 'date' } }],
   ['$100', {}, { v: '100', s: { fmt: 'currency', cur: '$' } }],
   ['=1+1', {}, { v: "'=1+1" }],
+  ["'12", {}, { v: "''12" }],
+  ['1 234 567,5', {}, { v: '1234567.5' }],
+  ['10 12', {}, { v: '10 12' }],
+  ['90 123 45 67', {}, { v: '90 123 45 67' }],
   ['12E5', {}, { v: "'12E5" }],
   ['18500,50', {}, { v: '18500.5', s: { fmt: 'number', dec: 2 } }],
   ['1,500.00', { dot: true }, { v: '1500', s: { fmt: 'number', dec: 2 } }],
@@ -68,7 +72,7 @@ test.each([
   expect(Object.values((await cells(utf8(line), { delimiter: ';' })) ?? {}).map(({ v }) => v)).toEqual(values)
 })
 
-test('a sheet written as CSV gives the same values when it is read', async () => {
+test('a sheet written as CSV holds its texts as they are, and its values', async () => {
   const { workbook, evaluation } = bookOf({
     A1: 'Nomi',
     B1: 'a;"b"\nc, d ',
@@ -83,13 +87,13 @@ test('a sheet written as CSV gives the same values when it is read', async () =>
   const bytes = writeCsv(workbook, 0, evaluation)
   const text = new TextDecoder('utf-8', { ignoreBOM: true }).decode(bytes)
   expect(text).toBe(
-    `\ufeffNomi;"a;""b""\nc, d ";;\r\n0,1;'12;007;0,30000000000000004\r\n;;;\r\nTRUE;=1;1;\r\n;;2;\r\n`,
+    `\ufeffNomi;"a;""b""\nc, d ";;\r\n0,1;12;007;0,30000000000000004\r\n;;;\r\nTRUE;=1;1;\r\n;;2;\r\n`,
   )
   expect(await cells(bytes)).toEqual({
     A1: { v: 'Nomi' },
     B1: { v: 'a;"b"\nc, d ' },
     A2: { v: '0.1' },
-    B2: { v: "'12" },
+    B2: { v: '12' },
     C2: { v: "'007" },
     D2: { v: String(0.1 * 3) },
     A4: { v: 'TRUE' },
@@ -104,6 +108,13 @@ test.each([
   'Summa,Sana\n18500.50,2026-03-01\n0.125,2026-03-02\n',
 ])('amounts, dates and ends of lines are written as they came: %j', async text => {
   const { workbook } = await readCsv(utf8(text))
+  const bytes = writeCsv(workbook, 0, createEvaluation({ workbook: () => workbook }))
+  expect(new TextDecoder().decode(bytes)).toBe(text)
+})
+
+test('a file whose fields were all taken for texts is written as it came', async () => {
+  const text = "STIR;Summa\n301234567;1500.50\nTRUE;'90\n"
+  const { workbook } = await readCsv(utf8(text), { text: true })
   const bytes = writeCsv(workbook, 0, createEvaluation({ workbook: () => workbook }))
   expect(new TextDecoder().decode(bytes)).toBe(text)
 })

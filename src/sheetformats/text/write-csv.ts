@@ -1,8 +1,6 @@
-// A sheet as delimited text: what its cells read when they are edited, and the values of formulas. Read again, it
-// gives the same values.
+// A sheet as delimited text: what its cells read when they are edited, and the values of formulas.
 import { isFormula } from '../../workbook/cells'
 import type { Evaluation } from '../../workbook/evaluation/evaluation'
-import { readField } from '../../workbook/values/fields'
 import { literal, rawText } from '../../workbook/values/literal'
 import { rawForEdit } from '../../workbook/values/typed-input'
 import type { CellStyle, TextNotation, Workbook } from '../../workbook/workbook'
@@ -61,8 +59,8 @@ function fieldOf(
     if (point && /^-?\d+,\d+$/.test(text)) return text.replace(',', '.')
     return yearFirst ? text.replace(/^(\d\d)\.(\d\d)\.(\d{4})/, '$3-$2-$1') : text
   }
-  // A text that would come back as something else is marked as one.
-  return literal(readField(value).v) === value ? value : `'${value}`
+  // A text goes out as it is, also where it reads as a number: an apostrophe would be a part of the data elsewhere.
+  return value
 }
 
 /** A number as it is shown, with its last zeros, unless it has more decimals than that. */

@@ -71,6 +71,7 @@ export const textDocument = (editor: Editor, view: ViewHooks): DocumentKind<'doc
 
   ext: 'docx',
   own: ['docx', 'docm', 'rtf'],
+  fuller: { rtf: 'docx' },
   written: WRITTEN,
   saveExt,
   write: (ext, record, name) => writeFile(editor, ext, name, record),

@@ -1,6 +1,5 @@
 // What a field of a text or of a web page's table becomes in a cell: numbers, dates and amounts as if they had
 // been typed. It is data: never a formula, and a text stays exactly the text it was.
-import { isFormula } from '../cells'
 import type { CellRecord } from '../workbook'
 import { literal, rawText } from './literal'
 import { normalizeInput, type TypedInput } from './typed-input'
@@ -39,9 +38,8 @@ export function createDotGuess(): { see(field: string): void; dot(): boolean | u
 }
 
 export function readField(field: string, { dot, text }: FieldOptions = {}): CellRecord {
-  if (field.startsWith("'")) return { v: field }
-  // "12E5" is a code: nobody writes such a number without a point or a sign.
-  if (text || isFormula(field) || /^\s*\d+e\d+\s*$/i.test(field)) return { v: rawText(field) }
+  // An apostrophe belongs to the data here. "12E5" is a code: nobody writes such a number without a point or a sign.
+  if (text || /^['=]/.test(field) || /^\s*\d+e\d+\s*$/i.test(field)) return { v: rawText(field) }
   const { v, fmt, dec, cur } = groupedNumber(field, dot) ?? normalizeInput(field)
   // "18500,50" goes on to be shown, and written, with both of its decimals.
   const [, whole = '', zeros = ''] = (!fmt && /^-?([\d\s.,]*\d)[.,](\d*0)$/.exec(field.trim())) || []

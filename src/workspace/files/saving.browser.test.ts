@@ -1,5 +1,6 @@
 // The save dialog lets its user type any name; the extension of that name decides what is written.
 import { afterEach, expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
 import type { AutosaveHandle } from '../autosave/types'
 import type { DocRecord } from '../store/types'
 import { createSaving } from './saving'
@@ -59,4 +60,38 @@ test.each([
 test('a format that is only read is never written over', async () => {
   expect(await savedAs('Xat.odt', 'browser')).toEqual([undefined, 'rtf', false])
   expect(document.body.textContent).toContain('.odt faylini yoza olmaydi')
+})
+
+test('what a format cannot hold goes to a new file that can', async () => {
+  vi.unstubAllGlobals()
+  const [old, other] = [vi.fn(), vi.fn()]
+  const handle = (name: string, write: (blob: Blob) => void) => ({
+    name,
+    queryPermission: async () => 'granted',
+    createWritable: async () => ({ write, close: async () => {} }),
+  })
+  const suggested: unknown[] = []
+  vi.stubGlobal('showSaveFilePicker', async (options: { suggestedName: string }) => {
+    suggested.push(options.suggestedName)
+    return handle(options.suggestedName, other)
+  })
+  const record = { name: 'Kirim', fileExt: 'csv', handle: handle('Kirim.csv', old) } as unknown as DocRecord
+  const { save } = createSaving<'xlsx' | 'csv'>({
+    autosave: { ...autosave, snapshot: async () => {} } as unknown as AutosaveHandle,
+    getRec: () => record,
+    onChange() {},
+    name: () => 'Kirim',
+    showName() {},
+    saveExt: () => 'csv',
+    own: ['xlsx'],
+    fuller: { csv: 'xlsx' },
+    formats: ['xlsx', 'csv'],
+    write: async ext => ({ blob: new Blob([ext]), losses: ext === 'csv' ? ['ranglar'] : [] }),
+  })
+  const saved = save()
+  await expect.element(page.getByRole('dialog')).toBeVisible()
+  document.querySelector<HTMLElement>('.modal .primary')?.click()
+  await vi.waitFor(() => expect(other).toHaveBeenCalledOnce())
+  await saved
+  expect([suggested, old.mock.calls, record.fileExt]).toEqual([['Kirim.xlsx'], [], 'xlsx'])
 })

@@ -33,6 +33,8 @@ export interface SavingConfig<Format extends string> {
   saveExt(): Format
   /** The formats in which a document lives on after it was saved in them; others are copies. */
   own: readonly Format[]
+  /** Formats that hold less than the document may have, each with the one that holds all of it. */
+  fuller?: Partial<Record<Format, Format>> | undefined
   /** All formats that `write` knows. */
   formats: readonly Format[]
   write(ext: Format): Promise<WrittenFile>
@@ -89,7 +91,7 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
     const lost = record.lossyOk ? [] : missingFrom(record, losses)
     if (lost.length > 0) {
       const answer = await askAboutLosses(handleName(record.handle) ?? '', lost, true)
-      if (answer === 'elsewhere') return saveAs(ext)
+      if (answer === 'elsewhere') return saveAs((losses.length > 0 && config.fuller?.[ext]) || ext)
       if (answer !== 'overwrite') return
     }
     const result = await saveFile(`${name()}.${ext}`, blob, record.handle).catch((error): SaveResult => {

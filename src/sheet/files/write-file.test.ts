@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest'
+import { bookOf, put } from '../../workbook/testing'
+import { newSheet } from '../../workbook/workbook'
+import type { RecordOf } from '../../workspace/store/types'
+import type { SheetScreen } from '../screen/screen'
+import { saveExt, writeFile } from './write-file'
+
+test('a delimited text goes back to its file as long as it is one sheet', async () => {
+  const { workbook, evaluation } = bookOf({ A1: 'Kirim' })
+  workbook.keep = { text: { encoding: 'utf-8', delimiter: ';' } }
+  const second = newSheet('Varaq2')
+  workbook.sheets.push(second)
+  const record = { fileExt: 'csv' } as RecordOf<'sheet'>
+  expect(saveExt(workbook, record)).toBe('csv')
+  // The empty sheet may be the one on the screen.
+  const { blob } = await writeFile({ workbook, evaluation, current: 1 } as SheetScreen, 'csv')
+  expect(await blob.text()).toBe('Kirim\r\n')
+  put(second, { A1: { v: 'Izoh' } })
+  expect(saveExt(workbook, record)).toBe('xlsx')
+})
