@@ -156,6 +156,22 @@ test('a web page that bears the name of a workbook brings the looks of its table
   expect(workbook.sheets[0]?.cells.A2).toEqual({ v: 'a' })
 })
 
+test('the texts of a web page are read as they are seen', async () => {
+  const cells = [
+    '&#1202;окимият',
+    '&laquo;Anor&raquo; &mdash; 5',
+    '<font>Ali</font> Valiyev',
+    '<b>Jami:</b> 5 ta',
+    '<p>Bir</p><p>Ikki</p>',
+    '1&nbsp;500,50',
+  ]
+  const page = `<table><tr>${cells.map(cell => `<td>${cell}</td>`).join('')}</tr></table>`
+  const { workbook } = await read(new TextEncoder().encode(page), 'xlshtml')
+  expect(Object.values(workbook.sheets[0]?.cells ?? {}).map(({ v }) => v)).toEqual([
+    ...['Ҳокимият', '«Anor» — 5', 'Ali Valiyev', 'Jami: 5 ta', 'Bir\nIkki', '1500.5'],
+  ])
+})
+
 test('a table of a web page is read as people write numbers', async () => {
   const page = `<html><meta charset="windows-1251"><table><tr><td>\xcd\xe0\xf0\xf5</td><td>5,00</td><td>05.03.2026</td></tr></table></html>`
   const { workbook } = await read(

@@ -42,7 +42,7 @@ import { otherPlaces, printNames, readPrint } from './read/print'
 import { columnFormats, readView } from './read/sheet-view'
 import { filterOf, readFilter } from './read/tools/filter'
 import { readConditions, readValidation } from './read/tools/rules'
-import { dressFromPage } from './read/web-page'
+import { readPage } from './read/web-page'
 import { extractAside } from './reading-worker'
 import { decodeMarkup } from './text/markup'
 
@@ -163,7 +163,7 @@ function begin(book: ExtractedBook, page?: string): Reading {
         sheet.cells = map?.cells ?? {}
         if (map && links?.[i]) placeLinks(sheet, map, links[i])
       }
-      if (page) dressFromPage(sheets, cells, page)
+      if (page) readPage(sheets, page)
       const vba = office && macrosOf(office)
       const elsewhere = office && valuesElsewhere(office)
       const keep: KeptFile = {

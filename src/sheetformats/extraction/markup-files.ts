@@ -16,9 +16,9 @@ const inSheet = (text: string): string =>
       name + Math.min(Number(number), /rowspan|Index|MergeDown/i.test(name) ? MAXR + 1 : MAXC),
   )
 
-/** Numbers and dates stand in a page as people write them, so they are read as if typed. */
+/** Numbers and dates stand in a page as people write them, so they are read as if typed. Tables in comments are none. */
 export function readWebPage(bytes: Uint8Array): BookSource {
-  const book = readWithLibrary(inSheet(decodeMarkup(bytes)), true)
+  const book = readWithLibrary(inSheet(decodeMarkup(bytes).replace(/<!--[\s\S]*?-->/g, '')), true)
   const sheets = sheetsOf(book)
   for (const { cells } of sheets) {
     // The numbers of a table tell how their thousands are grouped.

@@ -1,36 +1,59 @@
-// How the tables of a saved web page look. Banks and accounting programs give such pages the name of a workbook. The values
-// are read elsewhere; here is a parser, which also knows the page's style sheet.
+// What the tables of a saved web page say and how they look. Banks and accounting programs give such pages the name of a
+// workbook. Only the browser's own parser knows every reference, space and line as it is seen.
+
+import { MAXC, MAXR } from '../../formula/addresses'
 import { spellOutLooks } from '../../richtext/foreign/cell-looks'
-import type { CellMap } from '../../workbook/cells'
+import { createCellMap, everyCell, setText } from '../../workbook/cells'
 import { cellsOf, styleOf } from '../../workbook/clipboard/html-table'
+import { createDotGuess, readField } from '../../workbook/values/fields'
 import type { CellStyle, SheetModel } from '../../workbook/workbook'
 
-/** Reading more would hold up the page: the values come without their looks then. */
+/** The looks of more would hold up the page: the values come without them then. */
 const LONGEST = 8_000_000
 
 /** The tables of the page are the sheets, in their order. */
-export function dressFromPage(sheets: readonly SheetModel[], cells: readonly CellMap[], page: string): void {
-  if (page.length > LONGEST) return
+export function readPage(sheets: readonly SheetModel[], page: string): void {
+  const withLooks = page.length <= LONGEST
   const source = new DOMParser().parseFromString(page, 'text/html')
-  spellOutLooks(source)
+  if (withLooks) spellOutLooks(source)
   const tables = [...source.querySelectorAll('table')]
-  if (tables.length !== sheets.length) return
+  if (tables.length !== sheets.length) {
+    withReferences(sheets)
+    return
+  }
   for (const [i, table] of tables.entries()) {
-    const [sheet, map] = [sheets[i], cells[i]]
-    if (!sheet || !map) continue
+    const sheet = sheets[i]
+    if (!sheet) continue
     const isLined = Number(table.getAttribute('border')) > 0
     const { rows, merges } = cellsOf(table, cell => {
+      if (!withLooks) return undefined
       const style = { ...styleOf(cell), ...fontOf(cell), ...linesOf(cell, isLined) }
       return Object.keys(style).length > 0 ? style : undefined
     })
-    for (const [r, row] of rows.entries())
-      for (const [c, { style }] of row.entries()) {
-        const cell = map.get(r, c)
-        if (style) map.put(r, c, { ...cell, s: { ...style, ...cell?.s } })
+    // Numbers and dates stand in a page as people write them. Those of a table tell how their thousands are grouped.
+    const guess = createDotGuess()
+    for (const row of rows) for (const { text } of row) guess.see(text)
+    const dot = guess.dot()
+    const cells = createCellMap()
+    for (const [r, row] of rows.slice(0, MAXR + 1).entries())
+      for (const [c, { text, style }] of row.slice(0, MAXC + 1).entries()) {
+        const { v, s } = readField(text, { dot })
+        if (v || style) cells.put(r, c, { ...(v && { v }), ...((style || s) && { s: { ...style, ...s } }) })
       }
+    sheet.cells = cells.cells
     if (sheet.merges.length === 0) sheet.merges = [...merges]
     for (const [c, width] of widthsOf(table).entries()) if (width > 0) sheet.colW[c] ??= width
   }
+}
+
+/** Tables within tables come as one sheet, from a reader that knows few references. */
+function withReferences(sheets: readonly SheetModel[]): void {
+  const parser = new DOMParser()
+  for (const sheet of sheets)
+    everyCell(sheet, ({ v }, r, c) => {
+      if (v && /&#?\w+;/.test(v))
+        setText(sheet, r, c, parser.parseFromString(v.replaceAll('<', '&lt;'), 'text/html').body.textContent)
+    })
 }
 
 const POINTS: Readonly<Record<string, number>> = { pt: 1, px: 0.75 }

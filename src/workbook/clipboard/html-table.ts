@@ -116,9 +116,17 @@ export function styleOf(cell: HTMLTableCellElement): CellStyle | undefined {
 const isBold = ({ tagName, style }: HTMLElement): boolean =>
   /^(B|STRONG|TH)$/.test(tagName) || style.fontWeight === 'bold' || Number(style.fontWeight) >= 600
 
-/** Names of colours are known to the browser alone. What one can see through is no colour of a cell. */
+/** The same few colours come in every cell, and a canvas takes its time. */
+const colours = new Map<string, string | undefined>()
+
 function colourOf(colour: string | undefined): string | undefined {
   if (!colour || colour === 'transparent') return undefined
+  if (!colours.has(colour)) colours.set(colour, readColour(colour))
+  return colours.get(colour)
+}
+
+/** Names of colours are known to the browser alone. What one can see through is no colour of a cell. */
+function readColour(colour: string): string | undefined {
   const known = paintColor(colour)
   if (known) return known.length === 7 ? known : undefined
   const pen = document.createElement('canvas').getContext('2d')
