@@ -4,7 +4,7 @@ import { prompt } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { usedPart } from '../../workbook/areas/areas'
 import { cellAt, editCell, isFormula } from '../../workbook/cells'
-import { differentRows, moveRows } from '../../workbook/order/move-rows'
+import { dropEqualRows, firstEqualRows } from '../../workbook/order/move-rows'
 import { dataRows } from '../../workbook/order/sorting'
 import { literal } from '../../workbook/values/literal'
 import { shownText } from '../../workbook/values/shown-text'
@@ -27,10 +27,10 @@ async function removeDuplicates(screen: SheetScreen): Promise<void> {
   const rows = table && dataRows(table.range, table.header)
   if (!rows || mergesStay(sheet, rows)) return
   const valueAt = (r: number, c: number) => evaluation.value(current, r, c)
-  const left = differentRows(rows, (r, c) => shownText(sheet, valueAt, r, c))
-  const n = rows.r2 - rows.r1 + 1 - left.length
+  const first = firstEqualRows(rows, (r, c) => shownText(sheet, valueAt, r, c))
+  const n = first.filter((row, i) => row !== rows.r1 + i).length
   if (n === 0) toast(_t('Takroriy qatorlar topilmadi'))
-  else if (changeCells(screen, rows, () => moveRows(sheet, rows, left)))
+  else if (changeCells(screen, rows, () => dropEqualRows(sheet, rows, first)))
     toast(_t('{n} ta takroriy qator oʻchirildi', { n }))
 }
 

@@ -42,12 +42,12 @@ test('rows move whole; equal ones keep their order; relative references follow',
 
 test('what formulas read outside the sorted rows stays the same', () => {
   const { sheet, evaluation } = bookOf(
-    { A1: '5', A2: '2', B2: '=A1*A2+Varaq2!C2', A3: '1', B3: '=SUM(Varaq2!C3:D3)*A3' },
+    { A1: '5', A2: '2', B2: '=A1*A2/E2+Varaq2!C2', A3: '1', B3: '=SUM(Varaq2!C3:D3)*A3' },
     {},
   )
   sortRows(sheet, area('A2:B3'), [{ c: 0 }], (r, c) => evaluation.value(0, r, c))
   expect(textsOf(sheet)).toEqual({
-    ...{ A1: '5', A2: '1', B2: '=SUM(Varaq2!C3:D3)*A2', A3: '2', B3: '=A1*A3+Varaq2!C2' },
+    ...{ A1: '5', A2: '1', B2: '=SUM(Varaq2!C3:D3)*A2', A3: '2', B3: '=A1*A3/E2+Varaq2!C2' },
   })
 })
 
