@@ -206,6 +206,7 @@ function readLooks(
   /** Rules compute with whole areas. */
   const own = (text: string): string => fromFile(text, true, isArea)
   const whole = looks.map((look, i) => ({ ...look, ...numbers[i] }))
+  const formats = kids(kid(styles, 'dxfs'))
   const cellLinks: AreaLink[][] = []
   let partly = false
   for (const [i, sheet] of sheets.entries()) {
@@ -213,7 +214,7 @@ function readLooks(
     const root = office.xml(part)
     readView(sheet, root, color)
     const sizes = fileSizes(sheet)
-    readFilter(sheet, filterOf(office, part, root))
+    readFilter(sheet, filterOf(office, part, root), formats)
     const drawn = readDrawings(office, part, sheet, { sizes, scheme, keeper })
     sheet.charts = drawn.charts
     partly ||= drawn.partly

@@ -13,8 +13,17 @@ export interface FilterState {
   ex: Record<string, string[]>
   /** By column of the sheet. */
   cond?: Record<string, FilterCondition>
+  /** What only other programs can judge, such as colours and icons. */
+  judged?: JudgedElsewhere
   /** Columns of a file that aren't turned into `ex` and `cond` yet. */
   _x?: FileFilterColumn[]
+}
+
+/** The rows stay hidden as another program left them, until its criteria are cleared. */
+export interface JudgedElsewhere {
+  rows: Record<string, true>
+  /** By column of the sheet: the criteria as their file has them, with the formats that they name. */
+  columns: Record<string, { xml: string; formats?: Record<string, string> }>
 }
 
 export type FilterOperator =

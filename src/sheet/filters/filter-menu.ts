@@ -101,7 +101,7 @@ function textChoice(screen: SheetScreen, { ex }: FilterState, column: number) {
     const texts = left()
     if (search.value && shown().length === 0) return
     closeMenu()
-    setColumn(screen, column, texts)
+    if (touched || search.value) setColumn(screen, column, texts)
     screen.focus()
   }
   const button = (label: string, primary: boolean, onclick: () => void) =>

@@ -58,6 +58,7 @@ const filterCommands: CommandTable = {
       changeWorkbook(screen, () => {
         filter.ex = {}
         delete filter.cond
+        delete filter.judged
       })
     },
   },

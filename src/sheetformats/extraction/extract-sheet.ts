@@ -2,6 +2,7 @@
 import { addr, MAXC, MAXR } from '../../formula/addresses'
 import { unescaped } from '../../office/tags'
 import { overlap } from '../../workbook/areas/areas'
+import { leaveToOthers } from '../../workbook/filters/hidden-rows'
 import type { FileFilterColumn, FilterState } from '../../workbook/tool-records'
 import { type CellArea, type CellRecord, newSheet, type SheetModel } from '../../workbook/workbook'
 import { decode } from '../text/encodings'
@@ -38,7 +39,8 @@ export function extractSheet(source: SheetSource, isHidden: boolean): SheetModel
   const filter = areaOf(cells['!autofilter']?.ref)
   if (!filter) return sheet
   sheet.filter = { r: filter.r1, c1: filter.c1, c2: filter.c2, ex: {} }
-  if (source.filtering?.length) giveRows(sheet, sheet.filter, filter, source.filtering)
+  if (source.filtering === 'unknown') leaveToOthers(sheet, sheet.filter, filter.r2)
+  else if (source.filtering?.length) giveRows(sheet, sheet.filter, filter, source.filtering)
   return sheet
 }
 

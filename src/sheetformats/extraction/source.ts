@@ -29,8 +29,8 @@ export interface SheetSource {
   heights?: number[]
   /** Rows and columns that stay in view, and lines that aren't drawn, where only the file's own records say it. */
   frozen?: readonly [rows: number, columns: number]
-  /** What the columns of the filter ask for, when all of it is known. */
-  filtering?: FileFilterColumn[] | undefined
+  /** What the columns of the filter ask for, unless a part of it isn't known. */
+  filtering?: FileFilterColumn[] | 'unknown'
   gridOff?: true
   /** What else only the file's own records say, as the sheet keeps it. */
   more?: Partial<SheetModel>

@@ -4,7 +4,6 @@ import type { Feature } from '../features'
 
 /** By the XML of a sheet around its cells. */
 const IN_SHEETS: readonly [RegExp, Feature][] = [
-  [/<(?:\w+:)?(?:colorFilter|iconFilter)\s|<(?:\w+:)?dynamicFilter\s(?![^>]*(?:Average|\sval=))/, 'filter'],
   [/<(?:\w+:)?(?:controls|oleObjects)[\s>]/, 'drawings'],
   [/<(?:\w+:)?(?:slicerList|timelineRefs)[\s>]/, 'pivots'],
 ]

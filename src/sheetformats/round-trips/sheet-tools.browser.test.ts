@@ -2,11 +2,11 @@
 import { expect, test } from 'vitest'
 import { readZip } from '../../shell/zip/read'
 import { createEvaluation } from '../../workbook/evaluation/evaluation'
-import { hiddenRows } from '../../workbook/filters/hidden-rows'
+import { clearJudged, hiddenRows } from '../../workbook/filters/hidden-rows'
 import { bookOf } from '../../workbook/testing'
 import type { FilterState } from '../../workbook/tool-records'
 import type { Workbook } from '../../workbook/workbook'
-import { links, read, sheetFile } from '../testing'
+import { links, part, read, sheetFile } from '../testing'
 import { writeWorkbook } from '../write-workbook'
 
 /** As the screen has it: with the filter of the sheets. */
@@ -59,16 +59,6 @@ test.each<[Pick<FilterState, 'ex' | 'cond'>, string]>([
   expect(file.sheet.filter).toEqual(sheet.filter)
 })
 
-test('a total that the filter hides here is in sight elsewhere', async () => {
-  const { workbook, sheet } = bookOf({
-    ...{ A1: 'Nom', B1: 'Summa', A2: 'a', B2: '1', A3: 'b', B3: '2', A4: 'Jami', B4: '=SUM(B2:B3)' },
-  })
-  sheet.filter = { r: 0, c1: 0, c2: 1, ex: { 0: ['b'] } }
-  const { xml, hidden } = await saved(workbook)
-  expect(xml.match(/<row [^>]*hidden/g)).toEqual(['<row r="3" hidden'])
-  expect(hidden).toEqual([2, 3])
-})
-
 test('rows that a filter of another program hides are its own, unless it goes by colours', async () => {
   const file = (criteria: string) =>
     sheetFile([
@@ -81,8 +71,24 @@ test('rows that a filter of another program hides are its own, unless it goes by
   const { workbook, losses } = await read(await file(months))
   expect([workbook.sheets[0]?.hidR, losses]).toEqual([undefined, []])
   expect([...evaluationOf(workbook).filteredRows(0)]).toEqual([1])
-  const coloured = await read(await file('<colorFilter dxfId="0"/>'))
-  expect([coloured.workbook.sheets[0]?.hidR, coloured.losses]).toEqual([{ 1: true }, ['filtr shartlari']])
+})
+
+test('what a filter of another program hides by colour goes back with it, and shows when it is cleared', async () => {
+  const bytes = await sheetFile(
+    [
+      [
+        'A',
+        '<sheetData><row r="1"><c r="A1"><v>1</v></c></row><row r="2" hidden="1"><c r="A2"><v>2</v></c></row><row r="3"><c r="A3"><v>3</v></c></row></sheetData><autoFilter ref="A1:A3"><filterColumn colId="0"><colorFilter dxfId="0"/></filterColumn></autoFilter>',
+      ],
+    ],
+    { parts: { 'xl/styles.xml': part('styleSheet', '<dxfs><dxf><fill/></dxf></dxfs>') } },
+  )
+  const { workbook, losses } = await read(bytes)
+  const { sheet, xml, hidden } = await saved(workbook)
+  expect([losses, hidden]).toEqual([[], [1]])
+  expect(xml).toContain('<filterColumn colId="0"><colorFilter dxfId="0"/>')
+  if (sheet.filter) clearJudged(sheet.filter, 0)
+  expect([sheet.hidR, [...hiddenRows(sheet, () => null)]]).toEqual([undefined, []])
 })
 
 test('a table brings its filter along', async () => {

@@ -27,7 +27,6 @@ import { fixedArea, type InFile } from './formulas/file-formulas'
 import { goesBeyond, keptChartXml } from './luggage/charts'
 import { objectXml } from './luggage/objects'
 import { type Restored, relateLinks } from './luggage/sheet'
-import { rowsHiddenInFile } from './tools/filter'
 
 const DRAWING_TYPE = 'application/vnd.openxmlformats-officedocument.drawing+xml'
 const DRAWINGML = 'http://schemas.openxmlformats.org/drawingml/2006'
@@ -55,7 +54,7 @@ export function addDrawings(sheet: SheetModel, owner: ChartOwner): string | unde
   const drawing = `xl/drawings/drawing${index + 1}.xml`
   const stored = storedPlaces(sheet)
   // Rows that a filter hides are hidden in the file too.
-  const filtered = rowsHiddenInFile(sheet, evaluation.filteredRows(index))
+  const filtered = evaluation.filteredRows(index)
   const shown = createGeometry(sheet, { rows: MAXR + 1, cols: MAXC + 1 }, { filtered, natural: new Map() })
   const anchors = sheet.charts.map((chart, at) => {
     const chartPart = `xl/charts/chart${index + 1}_${at + 1}.xml`

@@ -79,7 +79,7 @@ export async function writeSheet(
     sheetFormatPr: defaultSizes(sheet),
     cols: columnsXml(sheet, styles),
     sheetData: xml,
-    ...filterElement(sheet, (r, c) => evaluation.value(index, r, c)),
+    ...filterElement(sheet, (r, c) => evaluation.value(index, r, c), styles),
     conditionalFormatting: conditionsXml(sheet.cf ?? [], styles, text => formula(text, index).text),
     dataValidations: validationXml(sheet.dv ?? [], text => formula(text, index).text),
     mergeCells: mergesXml(sheet),

@@ -77,12 +77,11 @@ test.each<[Criteria, string, FilterCondition?]>([
   expect(sheet.filter?._x).toBeUndefined()
 })
 
-test.each([
-  ['=SUBTOTAL(9,C2:C3)', ['Ali', 'Jami']],
-  // It would go on counting the rows that one doesn't see.
-  ['=SUM(C2:C3)', ['Ali']],
-])('a total below the table is no text to choose; %s', (total, left) => {
+test('a total below the table is no text to choose, and stays in sight', () => {
   const { sheet, shown, texts } = column(['Ali', 'Vali', 'Jami'], { c2: 2, ex: { 0: ['Vali'] } })
-  put(sheet, { C4: { v: total } })
-  expect([texts(), shown()]).toEqual([['Ali', 'Vali'], left])
+  put(sheet, { C4: { v: '=SUM(C2:C3)' } })
+  expect([texts(), shown()]).toEqual([
+    ['Ali', 'Vali'],
+    ['Ali', 'Jami'],
+  ])
 })

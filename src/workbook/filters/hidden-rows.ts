@@ -1,20 +1,20 @@
 // The rows that a sheet's filter hides. Its criteria are texts as cells show them and conditions, by column.
 import type { Scalar } from '../../formula/values'
-import { forCells, isFormula } from '../cells'
-import { currentRegion, type ValueAt } from '../order/region'
+import type { ValueAt } from '../order/region'
 import { dataRows, inOrder } from '../order/sorting'
 import { filterRange } from '../order/totals'
-import type { FilterState } from '../tool-records'
+import type { FilterState, JudgedElsewhere } from '../tool-records'
 import { shownText } from '../values/shown-text'
 import type { CellArea, SheetModel } from '../workbook'
 import { type CellTest, conditionTest } from './conditions'
 import { takeFileColumns } from './file-columns'
 
 /** Whether a column leaves rows out. */
-export const isFiltering = ({ ex, cond }: FilterState, c: number): boolean =>
-  Boolean(ex[c]?.length || cond?.[c])
+export const isFiltering = ({ ex, cond, judged }: FilterState, c: number): boolean =>
+  Boolean(ex[c]?.length || cond?.[c] || judged?.columns[c])
 
 export const isAnyFiltering = (filter: FilterState): boolean =>
+  filter.judged !== undefined ||
   [...Object.keys(filter.ex), ...Object.keys(filter.cond ?? {})].some(c => isFiltering(filter, Number(c)))
 
 export function hiddenRows(sheet: SheetModel, valueAt: ValueAt): Set<number> {
@@ -29,18 +29,31 @@ export function hiddenRows(sheet: SheetModel, valueAt: ValueAt): Set<number> {
     for (let r = rows.r1; r <= rows.r2; r++)
       if (!hidden.has(r) && !test(valueAt(r, c), () => shownText(sheet, valueAt, r, c))) hidden.add(r)
   }
-  if (hidden.size > 0) for (const r of misleadingTotals(sheet, filter, rows.r2)) hidden.add(r)
+  for (const key of Object.keys(filter.judged?.rows ?? {})) hidden.add(Number(key))
   return hidden
 }
 
-/** Totals below the rows that go on counting those that one doesn't see. */
-function misleadingTotals(sheet: SheetModel, { c1, c2 }: FilterState, last: number): number[] {
-  const found = new Set<number>()
-  const { r2 } = currentRegion(sheet, last, c1)
-  forCells(sheet, { r1: last + 1, c1, r2, c2 }, ({ v }, r) => {
-    if (isFormula(v) && !/^=(?:SUBTOTAL|AGGREGATE)\(/i.test(v)) found.add(r)
-  })
-  return [...found]
+/** The rows that a filter left hidden whose criteria can't be judged here become its own: clearing it shows them. */
+export function leaveToOthers(
+  sheet: SheetModel,
+  filter: FilterState,
+  last: number,
+  columns: JudgedElsewhere['columns'] = {},
+): void {
+  const { hidR = {} } = sheet
+  const rows = Object.keys(hidR).filter(key => Number(key) > filter.r && Number(key) <= last)
+  if (rows.length === 0) return
+  filter.judged = { rows: Object.fromEntries(rows.map(key => [key, true as const])), columns }
+  for (const key of rows) delete hidR[Number(key)]
+  if (Object.keys(hidR).length === 0) delete sheet.hidR
+}
+
+/** Takes away what another program asked of a column; with the last one its rows come back. */
+export function clearJudged(filter: FilterState, c: number): void {
+  if (!filter.judged?.columns[c]) return
+  const { [c]: _, ...columns } = filter.judged.columns
+  if (Object.keys(columns).length > 0) filter.judged = { ...filter.judged, columns }
+  else delete filter.judged
 }
 
 const NOTHING = { r1: 0, c1: 0, r2: 0, c2: 0 }

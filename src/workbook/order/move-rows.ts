@@ -12,7 +12,7 @@ type RowOf = (token: RefToken, by: number, end: 'one' | 'first' | 'last') => num
 /**
  * Puts the rows of an area in the order in which they are named; those that nobody names are gone, and the end of the
  * area is left empty. Records move whole, and with them what their formulas say of the cells of the area; whatever stands
- * elsewhere has not moved. Heights, hidden rows and merges stay where they are.
+ * elsewhere has not moved. Heights, rows hidden by hand and merges stay where they are.
  */
 export function moveRows(
   sheet: SheetModel,
@@ -51,6 +51,11 @@ export function moveRows(
       replaceCell(sheet, r, c, isMoved ? { ...cell, v: `=${moved(v.slice(1), r - from)}` } : cell)
     }
   }
+  const { judged } = sheet.filter ?? {}
+  if (!judged || !sheet.filter) return
+  const others = Object.entries(judged.rows).filter(([key]) => Number(key) < r1 || Number(key) > r2)
+  const hidden = order.flatMap((from, i) => (judged.rows[from] ? [[String(r1 + i), true as const]] : []))
+  sheet.filter.judged = { ...judged, rows: Object.fromEntries([...others, ...hidden]) }
 }
 
 /** For each row of an area, from above, the first one that says the same; what they say is the text of their cells. */

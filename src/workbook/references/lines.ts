@@ -207,6 +207,7 @@ function moveFilter(sheet: SheetModel, axis: Axis, move: Move): void {
     const header = move(filter.r)
     if (header === null) sheet.filter = null
     else filter.r = header
+    if (filter.judged) filter.judged = { ...filter.judged, rows: movedKeys(filter.judged.rows, move) }
     return
   }
   const span = movedSpan(filter.c1, filter.c2, move)
@@ -218,6 +219,7 @@ function moveFilter(sheet: SheetModel, axis: Axis, move: Move): void {
   ;[filter.c1, filter.c2] = span
   filter.ex = movedKeys(filter.ex, move)
   if (filter.cond) filter.cond = movedKeys(filter.cond, move)
+  if (filter.judged) filter.judged = { ...filter.judged, columns: movedKeys(filter.judged.columns, move) }
   filter._x = filter._x?.flatMap(column => {
     const moved = move(before + column.id)
     return moved === null ? [] : { ...column, id: moved - filter.c1 }

@@ -58,7 +58,17 @@ export function withOldLooks(
       ...(sheet.conditions.length > 0 && { cf: sheet.conditions }),
     }
     const links = sheet.links.map(linkOf)
-    return { ...source, widths, usual, frozen, gridOff, ...lines, more, links, filtering: sheet.filter }
+    return {
+      ...source,
+      widths,
+      usual,
+      frozen,
+      gridOff,
+      ...lines,
+      more,
+      links,
+      filtering: sheet.filter ?? 'unknown',
+    }
   })
   return {
     sheets,

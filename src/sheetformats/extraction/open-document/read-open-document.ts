@@ -50,7 +50,12 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
     const table = tables[i]
     if (!table) return sheet
     const filter = filters.find(({ sheet: owner }) => owner === sheet.name)
-    if (filter?.isWhole) for (const row of table.rows) if (row?.filtered) delete row.hidden
+    if (filter)
+      for (const [r, row] of table.rows.entries()) {
+        if (!row?.filtered) continue
+        delete row.hidden
+        if (!filter.isWhole) (filter.state.judged ??= { rows: {}, columns: {} }).rows[r] = true
+      }
     dress(cells, table)
     const { widths, heights, columns, links } = table
     const source = { ...sheet, widths, heights, colS: columnLooks(columns), links }

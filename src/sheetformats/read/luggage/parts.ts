@@ -39,7 +39,7 @@ export function readParts(
 }
 
 /** The formats that an element names, by their numbers. */
-function formatsIn(xml: string, formats: readonly Element[]): Pick<SheetPart, 'formats'> {
+export function formatsIn(xml: string, formats: readonly Element[]): Pick<SheetPart, 'formats'> {
   const used = new Set([...xml.matchAll(/\s\w*[dD]xfId="(\d+)"/g)].map(([, id = '']) => id))
   const found = [...used].flatMap(id => {
     const format = formats[Number(id)]

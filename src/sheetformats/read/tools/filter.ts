@@ -2,10 +2,13 @@
 // (`workbook/filters/file-columns.ts`); the rows that it hides are its own, so clearing it shows them.
 import { type OfficePackage, relationshipsOf } from '../../../office/package/package'
 import { attr, kid, kids, num } from '../../../office/xml'
+import { leaveToOthers } from '../../../workbook/filters/hidden-rows'
 import type { FileFilterColumn } from '../../../workbook/tool-records'
 import type { SheetModel } from '../../../workbook/workbook'
 import { areaOf } from '../../extraction/sheet-sizes'
 import { isOn } from '../flags'
+import { formatsIn } from '../luggage/parts'
+import { rawXml } from '../luggage/raw-xml'
 
 /**
  * The filter element of a sheet. A single table brings its own: its buttons and hidden rows are what people know of it.
@@ -23,7 +26,12 @@ export function filterOf(
   return num(table, 'totalsRowCount') ? undefined : kid(table, 'autoFilter')
 }
 
-export function readFilter(sheet: SheetModel, element: Element | undefined): void {
+/** `formats` are those that criteria name by their numbers. */
+export function readFilter(
+  sheet: SheetModel,
+  element: Element | undefined,
+  formats: readonly Element[],
+): void {
   const range = areaOf(attr(element, 'ref')?.replaceAll('$', ''))
   const columns = kids(element, 'filterColumn').filter(column => column.firstElementChild)
   if (!range) return
@@ -31,8 +39,17 @@ export function readFilter(sheet: SheetModel, element: Element | undefined): voi
   if (columns.length === 0) return
   const read = columns.flatMap(column => columnOf(column) ?? [])
   if (read.length > 0) sheet.filter._x = read
-  // Colours and icons can't be judged again: what they hide stays as it is.
-  if (read.length < columns.length || !sheet.hidR) return
+  if (read.length < columns.length) {
+    const others = columns.flatMap(column => {
+      const [id, criteria] = [num(column, 'colId') ?? 0, column.firstElementChild]
+      if (!criteria || columnOf(column)) return []
+      const xml = rawXml(criteria)
+      return [[range.c1 + id, { xml, ...formatsIn(xml, formats) }]]
+    })
+    leaveToOthers(sheet, sheet.filter, range.r2, Object.fromEntries(others))
+    return
+  }
+  if (!sheet.hidR) return
   for (let r = range.r1 + 1; r <= range.r2; r++) delete sheet.hidR[r]
   if (Object.keys(sheet.hidR).length === 0) delete sheet.hidR
 }

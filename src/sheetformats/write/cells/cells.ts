@@ -16,7 +16,6 @@ import { type WhatIfTable, whatIfTables } from '../../formulas/what-if'
 import { pxToPoints } from '../../looks/sizes'
 import { areaText } from '../formulas/file-formulas'
 import type { StyleWriter } from '../looks/styles'
-import { rowsHiddenInFile } from '../tools/filter'
 import { closedBeside } from './groups'
 import { type Place, placesByRow } from './places'
 import { cellText, LONGEST_TEXT, type SharedStrings } from './strings'
@@ -51,7 +50,7 @@ const ERRORS = ['#NULL!', '#DIV/0!', '#VALUE!', '#REF!', '#NAME?', '#NUM!', '#N/
 export async function sheetData(sheet: SheetModel, si: number, writer: CellWriter): Promise<SheetData> {
   const { evaluation, styles, strings } = writer
   const rows = placesByRow(sheet, si, evaluation)
-  const filtered = rowsHiddenInFile(sheet, evaluation.filteredRows(si))
+  const filtered = evaluation.filteredRows(si)
   const hidden = (r: number): boolean =>
     sheet.hidR?.[r] !== undefined || sheet.rowH[r] === 0 || filtered.has(r)
   for (const key of [...Object.keys(sheet.rowH), ...Object.keys(sheet.hidR ?? {})]) rows[Number(key)] ??= []

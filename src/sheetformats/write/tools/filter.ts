@@ -11,21 +11,25 @@ import { fmtKind } from '../../../workbook/values/display'
 import { shownText } from '../../../workbook/values/shown-text'
 import type { CellArea, SheetModel } from '../../../workbook/workbook'
 import { areaText } from '../formulas/file-formulas'
+import type { StyleWriter } from '../looks/styles'
+import { withFormats } from '../luggage/parts'
 import type { SheetElements } from '../sheet-elements'
 
 type ValueAt = (r: number, c: number) => Scalar | undefined
 
-export function filterElement(sheet: SheetModel, valueAt: ValueAt): SheetElements {
+export function filterElement(sheet: SheetModel, valueAt: ValueAt, styles: StyleWriter): SheetElements {
   const { filter } = sheet
   const range = filterRange(sheet)
   if (!filter || !range) return {}
   const columns: string[] = []
   for (let c = range.c1; c <= range.c2; c++) {
-    const condition = filter.cond?.[c]
+    const [condition, judged] = [filter.cond?.[c], filter.judged?.columns[c]]
     // A column has one kind of criteria in a file: the texts that pass both say the same.
-    const criteria = filter.ex[c]?.length
-      ? keptXml(sheet, range, valueAt, c)
-      : condition && conditionXml(condition, holdsNumbers(range, valueAt, c))
+    const criteria = judged
+      ? withFormats(judged, styles)
+      : filter.ex[c]?.length
+        ? keptXml(sheet, range, valueAt, c)
+        : condition && conditionXml(condition, holdsNumbers(range, valueAt, c))
     if (criteria) columns.push(`<filterColumn colId="${c - range.c1}">${criteria}</filterColumn>`)
   }
   return { autoFilter: `<autoFilter ref="${areaText(range)}">${columns.join('')}</autoFilter>` }
@@ -54,12 +58,6 @@ function momentXml(value: number): string {
     .split(/[-T:.]/)
   const attributes = parts.map((part, i) => `${part}="${Number(numbers[i])}"`)
   return `<dateGroupItem ${attributes.join(' ')} dateTimeGrouping="${parts.at(-1)}"/>`
-}
-
-/** A total below the rows of a filter would stay hidden where only these are shown again. */
-export function rowsHiddenInFile(sheet: SheetModel, hidden: ReadonlySet<number>): ReadonlySet<number> {
-  const last = filterRange(sheet)?.r2 ?? 0
-  return new Set([...hidden].filter(r => r <= last))
 }
 
 function holdsNumbers({ r1, r2 }: CellArea, valueAt: ValueAt, c: number): boolean {
