@@ -12,7 +12,7 @@ import type { CellArea, SheetModel } from '../../workbook/workbook'
 import { changeCells } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
-import { type ChosenTable, chooseTable, refusesToMove } from './chosen-table'
+import { type ChosenTable, chooseTable } from './chosen-table'
 import { askSortOrder } from './sort-dialog'
 
 /** True when rows were sorted. */
