@@ -54,6 +54,7 @@ import { startTabStops } from '../wordproc/layout/tab-stops'
 import { pageZoom } from '../wordproc/layout/zoom'
 import { mergeCommands } from '../wordproc/merge/merge-dialog'
 import { startNavigation } from '../wordproc/navigation/navigation-pane'
+import { receiveNotes, startCopiedNotes } from '../wordproc/notes/copied-notes'
 import { startNotes } from '../wordproc/notes/keep-notes'
 import { noteCommands, noteItems, startNoteMarks } from '../wordproc/notes/note-commands'
 import { startPaste } from '../wordproc/paste/start-paste'
@@ -161,7 +162,8 @@ startTabStops(editor)
 startNotes(editor)
 startNoteMarks(editor)
 startCaptions(editor)
-startPaste(editor, comments.rename)
+startCopiedNotes(editor)
+startPaste(editor, { prepare: source => receiveNotes(editor, source), rename: comments.rename })
 startPictures(editor)
 startWebPictures(editor)
 startContextMenu(editor, [

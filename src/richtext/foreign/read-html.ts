@@ -5,6 +5,7 @@
 
 import { h } from '../../shell/base/dom'
 import { spellOutSpaces } from '../input/spaces'
+import { PIECES } from '../model/pieces'
 import type { TextSurface } from '../surface/text-surface'
 import { spellOutLooks } from './cell-looks'
 import { dropNeedlessStyles } from './needless-styles'
@@ -36,9 +37,7 @@ export function readForeignHtml(
   )
   tidyStructure(clean.body)
   dropNeedlessStyles(surface, clean.body)
-  return clean.body.querySelector('img,table,hr,div[class]') || clean.body.textContent?.trim()
-    ? clean.body.innerHTML
-    : ''
+  return clean.body.querySelector(PIECES) || clean.body.textContent?.trim() ? clean.body.innerHTML : ''
 }
 
 /**

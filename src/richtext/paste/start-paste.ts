@@ -11,6 +11,8 @@ import { moveSelected } from './move-text'
 const PLAIN_PASTE = 400
 
 export interface Takers {
+  /** Works on pasted HTML as it came, before it is reduced to what a text can hold. */
+  prepare?: (source: Document) => void
   /** Readies clean markup that is about to come in: marks that the text has already need names of their own. */
   rename?: (html: string) => string
   /** Takes a picture. Without it pictures stay outside. */
@@ -88,7 +90,7 @@ export function startPaste(surface: TextSurface, takers: Takers = {}): void {
 /** Puts the best of what is offered into the document: HTML, else a picture, else text. */
 function take(surface: TextSurface, takers: Takers, data: DataTransfer, plain = false): void {
   if (!surface.root.isContentEditable) return
-  const foreign = plain ? '' : readForeignHtml(surface, data.getData('text/html'))
+  const foreign = plain ? '' : readForeignHtml(surface, data.getData('text/html'), takers.prepare)
   const html = takers.rename?.(foreign) ?? foreign
   const picture = pictureIn(data)
   const text = data.getData('text/plain')

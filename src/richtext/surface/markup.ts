@@ -14,6 +14,8 @@ const ADDITIONS: readonly Addition[] = [
   { on: 'img.selected', classes: ['selected'] },
   /** Who made a change and when; the text of a note. */
   { on: ':is(ins,del,sup)[title]', attribute: 'title' },
+  /** Carries the text of the note while the mark is being copied. */
+  { on: 'sup[data-note]', attribute: 'data-note' },
   /** The width of a tab and what fills it follow from the stops of its paragraph. */
   { on: '.tab[style*="padding-left"]', property: 'padding-left' },
   { on: '.tab:is(.dot,.line)', classes: ['dot', 'line'] },

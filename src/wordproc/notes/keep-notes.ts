@@ -17,27 +17,34 @@ export const noteMarks = ({ root }: Editor, kind: NoteKind): HTMLElement[] =>
 export const noteArea = ({ root }: Editor, kind: NoteKind): HTMLElement | undefined =>
   $$(`:scope > .${kind}-area`, root)[0]
 
+export const kindOf = (element: Element): NoteKind => (/\bfn-/.test(element.className) ? 'fn' : 'en')
+
 export const newNoteId = (kind: NoteKind): string =>
   `${kind}${Date.now().toString(36)}${Math.random().toString(36).slice(2, 6)}`
 
 /** Sees to the notes when changes rest. */
 export function startNotes(editor: Editor): void {
-  const repair = createRepair(editor)
-  editor.refresh({ delay: REST, while: 'sup.fn-ref,sup.en-ref,.notes', run: repair })
+  editor.refresh({ delay: REST, while: 'sup.fn-ref,sup.en-ref,.notes', run: () => repairNotes(editor) })
 }
 
-/** The function that puts texts and marks together again. It remembers texts whose marks went: a mark may be pasted. */
-export function createRepair(editor: Editor): () => void {
-  const gone = new Map<string, Element>()
-  return () => {
-    for (const kind of NOTE_KINDS) repair(editor, kind, gone)
-    const [first, ...others] = NOTE_KINDS.flatMap(kind => noteArea(editor, kind) ?? [])
-    if (!first) return
-    // What was typed behind the notes goes before them.
-    const last = others.at(-1) ?? first
-    for (let next = last.nextSibling; next; next = last.nextSibling) first.before(next)
-    if (last !== first && first.nextSibling !== last) first.after(last)
-  }
+/** Texts without a mark, by their ids. Each waits for its mark, which may be pasted. */
+const waiting = new WeakMap<Editor, Map<string, Element>>()
+
+export function waitingTexts(editor: Editor): Map<string, Element> {
+  const texts = waiting.get(editor) ?? new Map()
+  waiting.set(editor, texts)
+  return texts
+}
+
+/** Puts texts and marks together again. */
+export function repairNotes(editor: Editor): void {
+  for (const kind of NOTE_KINDS) repair(editor, kind, waitingTexts(editor))
+  const [first, ...others] = NOTE_KINDS.flatMap(kind => noteArea(editor, kind) ?? [])
+  if (!first) return
+  // What was typed behind the notes goes before them.
+  const last = others.at(-1) ?? first
+  for (let next = last.nextSibling; next; next = last.nextSibling) first.before(next)
+  if (last !== first && first.nextSibling !== last) first.after(last)
 }
 
 function repair(editor: Editor, kind: NoteKind, gone: Map<string, Element>): void {
@@ -83,5 +90,8 @@ function newArea({ root }: Editor, kind: NoteKind, isNeeded: boolean): HTMLEleme
 /** The text for a mark that was copied or has none. */
 function copyOf(text: Element | undefined, kind: NoteKind): Element {
   if (text) return text.cloneNode(true) as Element
-  return h('div', { class: `${kind}-body`, contenteditable: 'true' }, h('p', null, h('br')))
+  return newText(kind, h('p', null, h('br')))
 }
+
+export const newText = (kind: NoteKind, ...content: ChildNode[]): HTMLElement =>
+  h('div', { class: `${kind}-body`, contenteditable: 'true' }, content)

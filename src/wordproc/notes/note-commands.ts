@@ -6,7 +6,7 @@ import type { MenuItem } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
-import { createRepair, type NoteKind, newNoteId, noteArea, noteMarks } from './keep-notes'
+import { kindOf, type NoteKind, newNoteId, noteArea, noteMarks, repairNotes } from './keep-notes'
 
 export const noteCommands: CommandTable = {
   footnote: {
@@ -38,7 +38,7 @@ export function insertNote(editor: Editor, kind: NoteKind): void {
   place.collapse(false)
   const id = newNoteId(kind)
   place.insertNode(h('sup', { class: `${kind}-ref`, 'data-fn': id, contenteditable: 'false' }))
-  createRepair(editor)()
+  repairNotes(editor)
   const text = textOf(editor, kind, id)
   if (text) caretIn(editor, text.firstElementChild ?? text, true)
   editor.changed()
@@ -48,8 +48,6 @@ const textOf = (editor: Editor, kind: NoteKind, id: string | undefined): HTMLEle
   [...(noteArea(editor, kind)?.children ?? [])].find(
     (text): text is HTMLElement => text instanceof HTMLElement && text.dataset.fn === id,
   )
-
-const kindOf = (element: Element): NoteKind => (/\bfn-/.test(element.className) ? 'fn' : 'en')
 
 function caretIn(editor: Editor, element: Element, atStart: boolean): void {
   const range = document.createRange()
@@ -87,7 +85,7 @@ function deleteNote(editor: Editor, element: HTMLElement): void {
   editor.checkpoint()
   for (const mark of noteMarks(editor, kind)) if (mark.dataset.fn === fn) mark.remove()
   textOf(editor, kind, fn)?.remove()
-  createRepair(editor)()
+  repairNotes(editor)
   editor.changed()
 }
 

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import type { Editor } from '../editing/editor'
 import { editorWith } from '../testing'
-import { createRepair } from './keep-notes'
+import { receiveNotes, startCopiedNotes } from './copied-notes'
+import { repairNotes } from './keep-notes'
 
 const mark = (id: string, kind = 'fn') =>
   `<sup class="${kind}-ref" contenteditable="false" data-fn="${id}"></sup>`
@@ -22,7 +23,7 @@ test('a note text goes with its mark, comes back with it, and is doubled with it
   const editor = editorWith(
     `<p>a${mark('fn1')}b${mark('fn2')}</p><p>c${mark('fn3')}</p>${area(text('fn1', 'bir') + text('fn2', 'ikki') + text('fn3', 'uch'))}`,
   )
-  const repair = createRepair(editor)
+  const repair = () => repairNotes(editor)
   const [first, last] = editor.root.querySelectorAll('p')
   const cut = first?.querySelector('sup') as Element
   cut.remove()
@@ -43,11 +44,23 @@ test('the areas end the document, footnotes first, and go with their last mark',
   const editor = editorWith(
     `<p>a${mark('en1', 'en')}</p>${area(text('en1', 'oxir', 'en'), 'en')}<p>b${mark('fn1')}</p>`,
   )
-  const repair = createRepair(editor)
+  const repair = () => repairNotes(editor)
   repair()
   const places = () => Array.from(editor.root.children, child => child.className || child.textContent)
   expect(places()).toEqual(['a', 'b', 'notes fn-area', 'notes en-area'])
   editor.root.querySelector('.fn-ref')?.remove()
   repair()
   expect(places()).toEqual(['a', 'b', 'notes en-area'])
+})
+
+test('a copied mark brings its text to a document whose own note has the same name', () => {
+  const from = editorWith(`<p>[a${mark('fn1')}b]</p>${area(text('fn1', 'bir'))}`)
+  startCopiedNotes(from)
+  document.dispatchEvent(new Event('copy'))
+  const copied = new DOMParser().parseFromString(from.root.innerHTML, 'text/html')
+  const to = editorWith(`<p>c${mark('fn1')}</p>${area(text('fn1', 'ikki'))}`)
+  receiveNotes(to, copied)
+  to.root.querySelector('p')?.after(...copied.body.childNodes)
+  repairNotes(to)
+  expect(shown(to)).toEqual(['ikki,bir', 'ikki,bir'])
 })

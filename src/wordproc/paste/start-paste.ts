@@ -1,17 +1,17 @@
 // Paste and drop in a document: beside text it takes pictures, and cells into the cells of a table.
 import { insertText } from '../../richtext/input/insert-content'
 import { BLOCK_SEL, PIECES } from '../../richtext/model/pieces'
-import { startPaste as startTextPaste } from '../../richtext/paste/start-paste'
+import { startPaste as startTextPaste, type Takers } from '../../richtext/paste/start-paste'
 import { h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 import { insertPicture } from '../pictures/insert-picture'
 import { fillCells } from '../tables/fill-cells'
 import { pasteTables } from '../tables/paste-tables'
 
-/** `rename` gives marks that are pasted as copies names of their own. */
-export const startPaste = (editor: Editor, rename?: (html: string) => string): void =>
+/** Other features see to what comes of theirs. */
+export const startPaste = (editor: Editor, others: Pick<Takers, 'prepare' | 'rename'> = {}): void =>
   startTextPaste(editor, {
-    rename,
+    ...others,
     html(html) {
       // Words that come into a tracked line look like the line. Paragraphs, tables and pictures stay what they are.
       const words = editor.settings.track ? wordsOf(html) : ''
