@@ -13,7 +13,7 @@ const isPiece = (node: Node | null | undefined): node is HTMLElement =>
   node instanceof HTMLElement && node.contentEditable === 'false' && node.matches('span,sup')
 
 /** The piece directly before or behind a place, with nothing to be seen between. */
-function pieceBeside([node, offset]: Place, back: boolean): HTMLElement | null {
+export function pieceBeside([node, offset]: Place, back: boolean): HTMLElement | null {
   const side = back ? 'previousSibling' : 'nextSibling'
   let around: Node | null = node
   let next: Node | null = node.childNodes[back ? offset - 1 : offset] ?? null
@@ -68,6 +68,8 @@ export function startPieces(surface: TextSurface): void {
   const toEdge = (event: KeyboardEvent, back: boolean) => {
     const block = surface.lastRange?.startContainer.parentElement?.closest(`${BLOCK_SEL},${CELLS}`)
     if (!block?.querySelector('span[contenteditable],sup[contenteditable]')) return false
+    // The browser alone would keep a selection that ends there already.
+    if (!event.shiftKey) back ? getSelection()?.collapseToStart() : getSelection()?.collapseToEnd()
     getSelection()?.modify(event.shiftKey ? 'extend' : 'move', back ? 'backward' : 'forward', 'lineboundary')
     const line = lineAtCaret()
     for (let place = focus(), piece = place && pieceBeside(place, back); piece; ) {

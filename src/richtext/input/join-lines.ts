@@ -27,11 +27,12 @@ export function joinLines(first: Element, last: Element): Place {
   // A line break that ended the text unseen
   const end = $$('br', first).findLast(node => lineOf(first).some(part => part.contains(node)))
   if (isUnseenBreak(end ?? null)) end?.remove()
-  const before = lineOf(first).at(-1)
+  const stays = lineOf(first)
+  const before = stays.at(-1)
   mendSeam(textsIn(line).at(-1), textsIn(text)[0])
   before?.after(...text)
   takeIn(first, last)
-  return before instanceof Text ? [before, before.length] : [first, line.length]
+  return before instanceof Text ? [before, before.length] : [first, stays.length]
 }
 
 const textsIn = (nodes: readonly Node[]): Text[] =>

@@ -3,11 +3,12 @@ import type { TextPiece } from '../../language/scripts/text-nodes'
 import { h } from '../../shell/base/dom'
 import { BLOCKS, CELLS, isInline, LOOKS } from '../model/pieces'
 import { takePendingFormats } from '../selection/pending-formats'
-import { withPlainMarks } from '../selection/plain-marks'
-import { rangeOf, textRuns } from '../selection/text-runs'
+import { rangeOf } from '../selection/text-runs'
 import type { TextSurface } from '../surface/text-surface'
 import { isUnseenBreak, nextInLine } from './lines'
-import { removeSelected, select } from './remove-range'
+import { partLine } from './part-line'
+import { caretAt, removeSelected, select } from './remove-range'
+import { mendSpaces } from './spaces'
 
 /** Types a text in place of the selection as one undoable change. */
 export function insertTyped(surface: TextSurface, text: string): void {
@@ -50,7 +51,7 @@ export function typeBreak(surface: TextSurface, kind: 'insertParagraph' | 'inser
   select(surface, range)
   if (kind === 'insertParagraph') {
     const tellParted = edits.part(range)
-    withPlainMarks(() => document.execCommand(kind), true)
+    partLine()
     tellParted()
     putFormats()
     return
@@ -104,29 +105,6 @@ function textBeside(text: Text, back: boolean): string {
 }
 
 /**
- * Sees to the spaces on both sides of a place from which text was taken: at the end of a line, at its beginning and beside
- * another space one is seen only when it doesn't break.
- */
-export function mendSpaces(place: Range): void {
-  const line = (place.startContainer as Element | Text).parentElement?.closest(`${BLOCKS},${CELLS}`)
-  const pieces = textRuns(line ?? place.startContainer).flat()
-  const isBefore = ({ node, start }: TextPiece) => place.comparePoint(node, start) < 0
-  const before = pieces.findLast(isBefore)
-  const isCut = before?.node === place.startContainer && place.startOffset < before.node.length
-  const behind = isCut ? before : pieces.find(piece => !isBefore(piece))
-  const left = before && ([before.node, (isCut ? place.startOffset : before.node.length) - 1] as const)
-  const right = behind && ([behind.node, isCut ? place.startOffset : 0] as const)
-  const signAt = (at: typeof left) => at?.[0].data[at[1]] ?? ' '
-  const fix = ([text, at]: readonly [Text, number]) => {
-    // In this order a caret behind the space stays there.
-    text.insertData(at, '\u00a0')
-    text.deleteData(at + 1, 1)
-  }
-  if (left && signAt(left) === ' ' && signAt(right) === ' ') fix(left)
-  else if (right && !left && signAt(right) === ' ') fix(right)
-}
-
-/**
  * Writes other text in place of a stretch, in the middle of a change and wherever the focus is. It gets the looks of the
  * stretch's first letter. Answers the place behind it.
  */
@@ -143,7 +121,9 @@ export function replaceText(
     dropEmpty(node)
   }
   first.node.replaceData(first.start, first.end - first.start, text)
-  return [first.node, first.start + text.length]
+  const behind: [Node, number] = [first.node, first.start + text.length]
+  if (!text) mendSpaces(caretAt(...behind))
+  return behind
 }
 
 function replaceWatched(surface: TextSurface, range: Range, text: string): [Node, number] {

@@ -7,6 +7,7 @@ import type { TextSurface } from '../surface/text-surface'
 import { joinLines } from './join-lines'
 import { blockIn, caretInside, isAtEdge, isBlank, isLine, roomOf, withoutEmptyEnd } from './lines'
 import { wrapLooseLines } from './loose-text'
+import { mendSpaces } from './spaces'
 
 /**
  * Takes out what the range holds, in the middle of a change. Answers the caret with which the text goes on: where text
@@ -22,15 +23,18 @@ export function removeRange(surface: TextSurface, range: Range, back = false): R
   return removeIn(surface, roomOf(surface.root, held.commonAncestorContainer), held)
 }
 
-/** Takes out what is selected, and leaves the caret there. Of selected cells the frames stay. */
-export function removeSelected(surface: TextSurface, back = false): void {
+/**
+ * Takes out what is selected, and leaves the caret there. Of selected cells the frames stay. `whole`: a paragraph that is
+ * selected up to the start of the next one goes with its line; else that stays for what comes in its place.
+ */
+export function removeSelected(surface: TextSurface, back = false, whole = false): void {
   const selection = getSelection()
   if (!selection?.rangeCount || selection.isCollapsed) return
   const cells = selectedCells(surface)?.cells ?? []
   for (const cell of cells) emptyRoom(surface, cell)
   const caret = cells[0]
     ? caretInside(cells[0], true)
-    : removeRange(surface, chosen(surface, selection.getRangeAt(0)), back)
+    : removeRange(surface, chosen(surface, selection.getRangeAt(0), whole), back)
   select(surface, caret)
 }
 
@@ -81,8 +85,9 @@ function narrowed(root: Element, range: Range): Range {
 }
 
 /** Where whole paragraphs are selected, the one in which the selection only just arrives isn't joined to them. */
-function chosen({ root }: TextSurface, range: Range): Range {
+function chosen({ root }: TextSurface, range: Range, whole: boolean): Range {
   if (range.startContainer === root && range.endContainer === root) return withFixedEnds(root, range)
+  if (whole) return range
   const start = blockIn(roomOf(root, range.startContainer), range.startContainer)
   return start && isAtEdge(range, start, true) ? withoutEmptyEnd(root, range) : range
 }
@@ -172,12 +177,12 @@ function isEmpty(...[from, start, to, end]: [Node, number, Node, number]): boole
 function removeStretch(surface: TextSurface, room: Element, range: Range): Range {
   if (isNothing(range)) return range
   if (isOneNode(range)) {
-    const line = blockIn(room, range.startContainer) ?? room
     range.deleteContents()
-    if (isBlank(line)) line.replaceChildren(h('br'))
-    return range
+    return settled(room, range)
   }
   if (isPlain(room, range)) {
+    for (const piece of piecesIn(range)) piece.remove()
+    if (isNothing(range)) return settled(room, range)
     // The browser minds the spaces at the ends, and the formats that hold for what is typed next.
     select(surface, range)
     document.execCommand('delete')
@@ -187,11 +192,20 @@ function removeStretch(surface: TextSurface, room: Element, range: Range): Range
   const first = blockIn(room, held.startContainer)
   const last = blockIn(room, held.endContainer)
   held.deleteContents()
-  if (first && last && first !== last) return caretAt(...joinLines(first, last))
+  if (first && last && first !== last) return settled(room, caretAt(...joinLines(first, last)))
   const left = first ?? last
   if (left && isBlank(left)) left.replaceChildren(h('br'))
   if (left) return first ? caretAt(held.startContainer, held.startOffset) : caretAt(left, 0)
   return caretBeside(room, held)
+}
+
+/** Sees to the line from which something was taken. */
+function settled(room: Element, range: Range): Range {
+  const line = blockIn(room, range.startContainer) ?? room
+  range.collapse(true)
+  if (isBlank(line)) line.replaceChildren(h('br'))
+  else mendSpaces(range)
+  return range
 }
 
 /** A tab, a picture or a page break by itself. */
@@ -207,10 +221,20 @@ const isNothing = (range: Range): boolean =>
 const isInOneBlock = ({ commonAncestorContainer: common }: Range): boolean =>
   common instanceof Text || ![...common.childNodes].some(isBlock)
 
-/** The range holds nothing but a piece of one line. */
+/** The range holds nothing but letters of one line. */
 export function isInOneLine({ root }: TextSurface, range: Range): boolean {
   const room = roomOf(root, range.startContainer)
-  return room === roomOf(root, range.endContainer) && isPlain(room, range)
+  return room === roomOf(root, range.endContainer) && isPlain(room, range) && piecesIn(range).length === 0
+}
+
+/** Marks of notes, tabs and fields. The browser would give their looks to what is typed in their place. */
+function piecesIn(range: Range): Element[] {
+  const { commonAncestorContainer: common } = range
+  return common instanceof Element
+    ? [...common.querySelectorAll('sup[contenteditable],span[contenteditable]')].filter(piece =>
+        range.intersectsNode(piece),
+      )
+    : []
 }
 
 function isPlain(room: Element, range: Range): boolean {

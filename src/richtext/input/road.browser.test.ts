@@ -4,6 +4,7 @@ import { htmlOf, press, textWith } from '../testing'
 const row = (...cells: string[]) => `<tr>${cells.map(cell => `<td>${cell}</td>`).join('')}</tr>`
 const table = (...rows: string[]) => `<table><tbody>${rows.join('')}</tbody></table>`
 const contents = '<div class="toc" contenteditable="false"><p>1</p></div>'
+const mark = '<sup class="fn-ref" contenteditable="false"></sup>'
 const pageBreak = '<div class="page-break" contenteditable="false"></div>'
 
 test.each([
@@ -42,6 +43,7 @@ test.each([
     '<ul><li>a|<ul><li>b</li><li>c</li></ul></li></ul>',
     '<ul><li>a|b<ul><li>c</li></ul></li></ul>',
   ],
+  ['an empty line behind a note', `<p>${mark}|<br></p><p><br></p>`, `<p>${mark}|</p>`],
   ['a table', `<p>a|</p>${table(row('b', 'c'))}`, `<p>a</p>${table(row('|b', 'c'))}`],
   ['an empty line', '<h1>a|</h1><p><br></p>', '<h1>a|</h1>'],
 ])('Delete at the end of a line meets %s', (_, before, after) => {
@@ -63,17 +65,14 @@ test.each([
     '<ul><li>a[a</li><li>b]b<ul><li>c</li></ul></li></ul>',
     '<ul><li>a|b<ul><li>c</li></ul></li></ul>',
   ],
-  [
-    'a heading that is an item',
-    '<ul><li><h1>[a</h1></li></ul><h1>]b</h1>',
-    '<ul><li><h1>|<br></h1></li></ul><h1>b</h1>',
-  ],
+  ['a heading that is an item', '<ul><li><h1>[a</h1></li></ul><h1>]b</h1>', '<h1>|b</h1>'],
   ['all items of a list', '<ul><li><br>[a</li><li>]<br></li></ul>', '<ul><li>|<br></li></ul>'],
   [
     'a line before an item that holds a heading',
     '<p>[x</p><ul><li><h1>]a</h1></li></ul>',
-    '<p>|<br></p><ul><li><h1>a</h1></li></ul>',
+    '<ul><li><h1>|a</h1></li></ul>',
   ],
+  ['words', '<p>bir [ikki</p><p>uch] toʻrt</p>', '<p>bir&nbsp;| toʻrt</p>'],
   ['a table on the way', `<p>a[</p>${table(row('b'))}<p>]c</p>`, '<p>a|c</p>'],
   [
     'the start of a table',
@@ -97,4 +96,23 @@ test.each([
   expect(htmlOf(surface).replaceAll('<td></td>', '<td><br></td>')).toBe(after)
   surface.undo()
   expect(surface.html()).toBe(before.replace(/[[\]]/g, ''))
+})
+
+test.each([
+  [`<p><b>a${mark}|</b></p>`, `<p><b>a${mark}</b></p><p><b>|<br></b></p>`],
+  [`<p><b>a${mark}| b</b></p>`, `<p><b>a${mark}</b></p><p><b>|&nbsp;b</b></p>`],
+  [`<ol><li><b>a${mark}|</b></li></ol>`, `<ol><li><b>a${mark}</b></li><li><b>|<br></b></li></ol>`],
+])('Enter beside the mark of a note parts the paragraph: %s', (before, after) => {
+  const surface = textWith(before)
+  press(surface, 'insertParagraph')
+  expect(htmlOf(surface)).toBe(after)
+})
+
+test.each([
+  ['a mark alone', `<p>[${mark}]</p><p>b</p>`, '<p>x|</p><p>b</p>'],
+  ['a paragraph up to the next one', '<p>[a</p><h1>]b</h1>', '<p>x|</p><h1>b</h1>'],
+])('what is typed over %s looks like the text around', (_, before, after) => {
+  const surface = textWith(before)
+  press(surface, 'insertText', 'x')
+  expect(htmlOf(surface)).toBe(after)
 })

@@ -5,6 +5,7 @@ import { settleCaret } from '../caret/near-line'
 import type { Off, TextSurface } from '../surface/text-surface'
 import { watchComposition } from './composition'
 import { deleteOverEdge } from './edges'
+import { isBesidePiece, partLine } from './part-line'
 import { typeBreak, typeText } from './put-text'
 import { isInOneLine, removeRange, removeSelected, select } from './remove-range'
 
@@ -43,7 +44,7 @@ export function createRoad(surface: TextSurface): Road {
     // Letters struck out one by one are one step, like typed ones.
     if (!surface.edits.watched || !selected.collapsed) surface.checkpoint()
     if (selected.collapsed) select(surface, removeRange(surface, range, back))
-    else removeSelected(surface, back)
+    else removeSelected(surface, back, true)
     settleCaret(surface)
     surface.changed()
     return true
@@ -66,7 +67,12 @@ export function createRoad(surface: TextSurface): Road {
       return true
     }
     makeRoom(selected)
-    return false
+    const caret = getSelection()?.getRangeAt(0)
+    if (event.inputType !== 'insertParagraph' || !caret || !isBesidePiece(caret)) return false
+    surface.checkpoint()
+    partLine()
+    surface.changed()
+    return true
   }
 
   /** What replaces a selection is typed by the browser after it is gone. */

@@ -1,6 +1,7 @@
 // Keys inside a list: Tab changes the level, and an item ends the way people are used to, with Backspace at its
 // start or Enter in an empty one.
 
+import { PIECES } from '../model/pieces'
 import { blockOf } from '../surface/primitives'
 import type { TextSurface } from '../surface/text-surface'
 import { moveItems } from './lists'
@@ -28,10 +29,10 @@ function atStart(surface: TextSurface): boolean {
   const before = document.createRange()
   before.setStart(item, 0)
   before.setEnd(caret.startContainer, caret.startOffset)
-  return !before.toString() && !before.cloneContents().querySelector('br,img')
+  return !before.toString() && !before.cloneContents().querySelector(`br,${PIECES}`)
 }
 
 function inEmptyItem(surface: TextSurface): boolean {
   const item = itemAtCaret(surface)
-  return item !== null && !item.textContent?.trim() && !item.querySelector('img')
+  return item !== null && !item.textContent?.trim() && !item.querySelector(PIECES)
 }

@@ -8,6 +8,7 @@ import { startPieces } from '../caret/pieces'
 import { startTextEnds } from '../caret/text-ends'
 import { createEdits } from '../input/edits'
 import { wrapLooseLines } from '../input/loose-text'
+import { startParting } from '../input/part-line'
 import { createRoad } from '../input/road'
 import { watchBlocks } from './blocks'
 import { markupOf, nodesInSteps } from './markup'
@@ -168,6 +169,7 @@ export function createSurface({
     { signal },
   )
   startPieces(surface)
+  startParting(surface)
   startCaretPlaces(surface)
   startTextEnds(surface)
   return surface

@@ -3,6 +3,7 @@
 import { type ChangeKind, endOf, hasLine, lineAround, rowChange } from '../../richtext/input/changed-ends'
 import { drop } from '../../richtext/input/join-lines'
 import { isBlank, lineOf } from '../../richtext/input/lines'
+import { mendSpaces } from '../../richtext/input/spaces'
 import { CELLS, INLINE, LISTS, PIECES } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/base/dom'
 import { unwrap } from '../comments/marked-text'
@@ -75,7 +76,10 @@ function remove(change: Element): void {
     if ([...around.childNodes].some(node => node !== gone && (node.textContent || isPiece(node)))) break
     gone = around
   }
+  const place = document.createRange()
+  place.selectNode(gone)
   gone.remove()
+  mendSpaces(place)
 }
 
 const isPiece = (node: Node): boolean =>

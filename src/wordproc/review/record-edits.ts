@@ -6,7 +6,7 @@
 import { type ChangeKind, endOf, endsOf, lastLines, lineAround } from '../../richtext/input/changed-ends'
 import type { EditWatcher } from '../../richtext/input/edits'
 import { isBlank, isUnseenBreak, lineOf, neighbourOf } from '../../richtext/input/lines'
-import { mendSpaces } from '../../richtext/input/put-text'
+import { mendSpaces } from '../../richtext/input/spaces'
 import { BLOCK_SEL, BREAKS, INLINE } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/base/dom'
 import { type Piece, piecesIn, unwrap, wrap } from '../comments/marked-text'

@@ -1,0 +1,61 @@
+// Enter beside a piece of the text, such as the mark of a note or a tab. The browser parts lines at letters only: next to
+// what it can't edit it leaves a line break behind, or both halves in one paragraph.
+import { pieceBeside } from '../caret/pieces'
+import { withPlainMarks } from '../selection/plain-marks'
+import type { TextSurface } from '../surface/text-surface'
+
+/** Stands for a letter between the piece and the caret. */
+const LETTER = '\ue000'
+const NEAR = 40
+
+/** Whether the caret has a piece on either side. */
+export const isBesidePiece = ({ startContainer, startOffset }: Range): boolean =>
+  [true, false].some(back => pieceBeside([startContainer, startOffset], back))
+
+/** At such a place, and with no letter around, the browser announces a line break for the key of a new paragraph. */
+export function startParting({ root, onKey }: TextSurface): void {
+  onKey('Enter', ({ shiftKey, isComposing }) => {
+    const selection = getSelection()
+    if (shiftKey || isComposing || !selection?.isCollapsed || !isBesidePiece(selection.getRangeAt(0)))
+      return false
+    const init = { inputType: 'insertParagraph', bubbles: true, cancelable: true }
+    return !root.dispatchEvent(new InputEvent('beforeinput', init))
+  })
+}
+
+/** Begins a new paragraph at the caret. */
+export function partLine(): void {
+  const selection = getSelection()
+  const { anchorNode: node, anchorOffset: offset = 0 } = selection ?? {}
+  const [before = '', behind = ''] = [true, false].map(back =>
+    node && pieceBeside([node, offset], back) ? LETTER : '',
+  )
+  if (node && (before || behind)) {
+    // In one text with its neighbours, or the browser would drop the space between them.
+    const beside = node instanceof Text ? node : node.childNodes[offset]
+    const text = beside instanceof Text ? beside : document.createTextNode('')
+    if (text !== beside) node.insertBefore(text, beside ?? null)
+    const at = text === node ? offset : 0
+    text.insertData(at, before + behind)
+    selection?.collapse(text, at + before.length)
+  }
+  withPlainMarks(() => document.execCommand('insertParagraph'), true)
+  if (before || behind) dropLetters()
+}
+
+function dropLetters(): void {
+  const { anchorNode: caret = null } = getSelection() ?? {}
+  if (!caret) return
+  const nodes = document.createTreeWalker(document.body)
+  const texts = new Set<Text>()
+  for (const step of ['previousNode', 'nextNode'] as const) {
+    nodes.currentNode = caret
+    // An empty paragraph and the elements that dress its text may lie on the way.
+    for (let node: Node | null = caret, steps = 0; node && steps < NEAR; node = nodes[step](), steps++)
+      if (node instanceof Text && node.data.includes(LETTER)) texts.add(node)
+  }
+  for (const text of texts) {
+    for (let at = text.data.indexOf(LETTER); at >= 0; at = text.data.indexOf(LETTER)) text.deleteData(at, 1)
+    if (!text.data) text.remove()
+  }
+}
