@@ -45,6 +45,7 @@ import { publishViewHooks } from '../wordproc/files/view-hooks'
 import { headerCommands, startHeaderEditing } from '../wordproc/headers/header-dialog'
 import { pageNumberCommands } from '../wordproc/headers/page-numbers'
 import { marginContent, startHeaders } from '../wordproc/headers/show-headers'
+import { startClauseNumbers } from '../wordproc/layout/clause-numbers'
 import { startFarText } from '../wordproc/layout/far-text'
 import { startPageSetup } from '../wordproc/layout/page-setup'
 import { startPageView } from '../wordproc/layout/page-view'
@@ -98,6 +99,7 @@ startUzbekTools()
 
 const editor = createEditor({ root: need('#editor'), desk: need('#docArea'), wrap: need('#pageWrap') })
 startSigns(editor)
+startClauseNumbers(editor)
 const kept = keepDocument(textDocument(editor, publishViewHooks(editor)))
 const { autosave } = kept
 const paper = createPrintingOut(editor, startPrinting(editor, marginContent(editor)), kept.name.get)

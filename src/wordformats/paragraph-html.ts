@@ -95,30 +95,39 @@ export interface ParagraphSource {
   /** The look of the paragraph itself where the file tells it, else that of its end. */
   readonly look?: RunProps
   readonly mark?: RunProps
+  /** What else stands on the element. */
+  readonly data?: Readonly<Record<string, string | undefined>>
+  readonly css?: readonly string[]
 }
 
-export type BlockName = 'p' | 'li' | `h${1 | 2 | 3 | 4 | 5 | 6}`
+export type BlockName = 'p' | `h${1 | 2 | 3 | 4 | 5 | 6}`
 
 export const headingName = (level: number): BlockName =>
   level >= 1 && level <= 6 ? (`h${level}` as BlockName) : 'p'
 
 export function paragraphHtml(
   name: BlockName,
-  { pieces, para, page, look, mark = page }: ParagraphSource,
+  { pieces, para, page, look, mark = page, data = {}, css: more = [] }: ParagraphSource,
 ): string {
   const isHeading = name.startsWith('h')
   const base = look ?? commonLook(pieces, page, mark, isHeading)
   const largest = pieces.reduce((size, piece) => Math.max(size, piece.look.sz ?? 0), base.sz ?? 0)
-  const css = paraCss(para, name === 'li', largest)
+  const css = paraCss(para, largest)
   css.push(...(isHeading ? headingCss(base, page) : blockCss(base, page)))
+  css.push(...more)
   const inline = inlineHtml(pieces, { ...base, u: false, strike: false })
   // The page doesn't show the last break of a block: what ends with one needs one more.
   const content = inline ? inline + (inline.endsWith('<br>') ? '<br>' : '') : '<br>'
   const stops = inline.includes('class="tab') ? tabStops(para) : ''
   const classes = [para.kwn && !isHeading && 'kwn', para.kl && !isHeading && 'kl'].filter(Boolean).join(' ')
-  const marks = `${classes && ` class="${classes}"`}${stops && ` data-tabs="${stops}"`}`
+  const marks = `${classes && ` class="${classes}"`}${stops && ` data-tabs="${stops}"`}${dataXml(data)}`
   return `<${name}${marks} style="${esc(css.join(';'))}">${content}</${name}>`
 }
+
+const dataXml = (data: Readonly<Record<string, string | undefined>>): string =>
+  Object.entries(data)
+    .map(([name, value]) => (value === undefined ? '' : ` data-${name}="${esc(value)}"`))
+    .join('')
 
 /** The text behind a number or bullet begins where the other lines do, as at a tab stop. */
 function tabStops({ tabs = [], left = 0, first = 0 }: ParaProps): string {

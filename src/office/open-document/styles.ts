@@ -29,7 +29,12 @@ export interface ListLevel {
   readonly isNumbered: boolean
   /** "1", "a", "A", "i", "I", or empty for no number. */
   readonly format: string
+  readonly prefix: string
   readonly suffix: string
+  /** What newer files say in place of these three: the numbers of levels between percent signs, as in "%1%.%2%)". */
+  readonly pattern?: string
+  /** The character style of the number. */
+  readonly style?: string
   /** What stands before items without numbers. */
   readonly sign?: string
   readonly start: number
@@ -53,6 +58,10 @@ export interface Styles {
   /** What holds for a family where no style says anything. */
   usual(kind: PropertyKind, family: string): Properties
   readonly lists: ReadonlyMap<string, readonly ListLevel[]>
+  /** The levels that number headings. */
+  readonly outline: readonly ListLevel[]
+  /** The indents by which a paragraph leaves those of its list; none where it has the list's. */
+  indentsInList(name: string | undefined): Properties | undefined
   /** The look of text that no style touches. */
   readonly base: Properties
 }
@@ -67,16 +76,20 @@ export function readStyles(parts: readonly (Element | undefined)[]): Styles {
   const styles = new Map<string, Style>()
   const defaults = new Map<string, Element>()
   const lists = new Map<string, ListLevel[]>()
+  const automatic = new Set<Element>()
+  let outline: ListLevel[] = []
   for (const part of parts)
     for (const section of kids(part))
       if (SECTIONS.has(section.localName)) for (const element of kids(section)) read(element)
 
   function read(element: Element): void {
+    if (element.parentElement?.localName === 'automatic-styles') automatic.add(element)
     const name = attr(element, 'name')
     const family = attr(element, 'family') ?? ''
     if (element.localName === 'default-style') defaults.set(family, element)
     else if (element.localName === 'list-style' && name !== undefined)
       lists.set(name, kids(element).map(readLevel))
+    else if (element.localName === 'outline-style') outline = kids(element).map(readLevel)
     else if (element.localName === 'style' && name !== undefined)
       styles.set(`${family} ${name}`, {
         element,
@@ -151,6 +164,18 @@ export function readStyles(parts: readonly (Element | undefined)[]): Styles {
     parentOf: (family, name) => styles.get(`${family} ${name}`)?.parent,
     usual: (kind, family) => propertiesOf(defaults.get(family), kind),
     lists,
+    outline,
+    indentsInList(name) {
+      for (const { element } of chain('paragraph', name, 'body').toReversed()) {
+        const own = propertiesOf(element, 'paragraph')
+        const list = attr(element, 'list-style-name')
+        // A style speaks for its list when it belongs to the paragraph alone, or brings the list.
+        if (!automatic.has(element) && !list) return undefined
+        if ('margin-left' in own || 'text-indent' in own || 'margin' in own) return own
+        if (list) return undefined
+      }
+      return undefined
+    },
     base: {
       ...propertiesOf(defaults.get('paragraph'), 'text'),
       ...resolve('text', 'paragraph', 'Standard'),
@@ -186,8 +211,12 @@ function levelOf(style: Element): number {
 }
 
 const readLevel = (element: Element): ListLevel => ({
-  isNumbered: element.localName === 'list-level-style-number',
+  isNumbered:
+    element.localName !== 'list-level-style-bullet' && element.localName !== 'list-level-style-image',
   format: attr(element, 'num-format') ?? '1',
+  prefix: attr(element, 'num-prefix') ?? '',
+  pattern: attr(element, 'num-list-format'),
+  style: attr(element, 'style-name'),
   suffix: attr(element, 'num-suffix') ?? '',
   sign: attr(element, 'bullet-char'),
   start: Number.parseInt(attr(element, 'start-value') ?? '1', 10) || 0,

@@ -11,6 +11,7 @@ import {
   ELEMENTS,
   editability,
   isDocumentClass,
+  NUMBER_LOOKS,
   STYLE_ELEMENTS,
   STYLE_PROPERTIES,
   type StyleProperty,
@@ -158,5 +159,9 @@ function cleanStyle({ localName, style }: HTMLElement, fromPaste: boolean): stri
   // The room for its numbers
   const number = localName === 'ol' ? style.getPropertyValue('--number').trim() : ''
   if (/^-?[\d.]+pt$/.test(number)) declarations.push(`--number:${number}`)
+  for (const [property, form] of NUMBER_LOOKS) {
+    const value = style.getPropertyValue(property).trim()
+    if (form.test(value)) declarations.push(`${property}:${value}`)
+  }
   return declarations.join(';')
 }

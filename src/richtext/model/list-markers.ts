@@ -37,7 +37,8 @@ function letters(number: number, alphabet = 'abcdefghijklmnopqrstuvwxyz'): strin
 }
 
 /** Numbers that have no such form stay as they are. */
-function counted(type: string | null, number: number): string {
+export function counted(type: string | null, number: number): string {
+  if (type === '0') return String(number).padStart(2, '0')
   if (number < 1 || number > 3999 || !type || !/^[aiа]$/i.test(type)) return String(number)
   const text = /i/i.test(type) ? roman(number) : letters(number, /а/i.test(type) ? CYRILLIC : undefined)
   return type === type.toUpperCase() ? text.toUpperCase() : text

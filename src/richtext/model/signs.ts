@@ -1,10 +1,11 @@
-// What stands before list items and numbered headings when it isn't the editor's own "1." or "•". A sign is written as
+// What stands before list items when it isn't the editor's own "1." or "•". A sign is written as
 // the first one looks: "(1)", "№ 1", "1-modda.", "а)", "1.1". Where it counts stands a "1" or a single letter, and of
 // several numbers the last is the item's own.
 
 /** Number formats by the first number of each: the name in style sheets and the one in Word files. */
 const COUNTERS = new Map([
   ['1', ['decimal', 'decimal']],
+  ['0', ['decimal-leading-zero', 'decimalZero']],
   ['a', ['lower-alpha', 'lowerLetter']],
   ['A', ['upper-alpha', 'upperLetter']],
   ['i', ['lower-roman', 'lowerRoman']],
@@ -34,6 +35,9 @@ export const parseSign = (sign: string): Sign => ({
 export const signOfWord = (text: string, formatOf: (level: number) => string | undefined): string =>
   text.replace(/%(\d)/g, (_, level) => FIRSTS.get(formatOf(Number(level) - 1) ?? '') ?? '1').trim()
 
+/** The first number of a format of Word files, and the other way round. */
+export const firstOfFormat = (format = ''): string => FIRSTS.get(format) ?? '1'
+
 /** The same as a Word file says it, for a level counted from 0. */
 export function signToWord(sign: string, level: number): [format: string, text: string] {
   const { texts, numbers } = parseSign(sign)
@@ -42,7 +46,7 @@ export function signToWord(sign: string, level: number): [format: string, text: 
   return [wordFormat(numbers.at(-1)), text]
 }
 
-const wordFormat = (first = ''): string => COUNTERS.get(first)?.[1] ?? 'bullet'
+export const wordFormat = (first = ''): string => COUNTERS.get(first)?.[1] ?? 'bullet'
 
 /** Any text as a string of a style sheet, wherever that stands. */
 const quoted = (text: string): string =>
@@ -58,26 +62,18 @@ const CYRILLIC_COUNTERS = [
     `@counter-style ${name}{system:alphabetic;symbols:${[...letters].map(quoted).join(' ')};suffix:") "}`,
 )
 
-/** The rules that draw the signs of the lists and headings in a text. */
+/** The rules that draw the signs of the lists in a text. */
 export function signRules(root: ParentNode): string {
   const rules = new Map<string, string>()
-  for (const element of root.querySelectorAll(':is(h1,h2,h3,h4,h5,h6,ol,ul)[data-num]')) {
+  for (const element of root.querySelectorAll(':is(ol,ul)[data-num]')) {
     const sign = element.getAttribute('data-num') ?? ''
-    const heading = /^h\d$/.test(element.localName)
     const isMultilevel = element.classList.contains('ml')
     const key = `${element.localName}${isMultilevel ? '.ml' : ''}[data-num=${quoted(sign)}]`
     if (rules.has(key)) continue
     const { texts, numbers } = parseSign(sign)
     const own = counterOf(numbers.at(-1))
     const [before = '', after = ''] = numbers.length ? texts.slice(-2) : [sign]
-    if (heading) {
-      const first = Number(element.localName.charAt(1)) + 1 - numbers.length
-      const content = texts.map(
-        (text, index) =>
-          (index ? `counter(h${first + index - 1},${counterOf(numbers[index - 1])}) ` : '') + quoted(text),
-      )
-      rules.set(key, `.page ${key}::before{content:${content.join(' ')} " "}`)
-    } else if (isMultilevel) {
+    if (isMultilevel) {
       const counted = numbers.length > 1 ? 'counters(ml,".")' : `${quoted(before)} counter(ml,${own})`
       rules.set(key, `.page ${key}>li::before{content:${counted} ${quoted(after)} " "}`)
     } else if (!numbers.length) rules.set(key, `.page ${key}{list-style-type:${quoted(`${sign} `)}}`)

@@ -109,6 +109,14 @@ export const STYLE_PROPERTIES = [
   'list-style-position',
 ] as const
 
+/** How the number of a clause looks where it doesn't look like its text. */
+export const NUMBER_LOOKS: ReadonlyMap<string, RegExp> = new Map([
+  ['--number-weight', /^(bold|normal)$/],
+  ['--number-style', /^(italic|normal)$/],
+  ['--number-color', /^#[\da-f]{6}$/i],
+  ['--number-size', /^[\d.]{1,6}pt$/],
+])
+
 export type StyleProperty = (typeof STYLE_PROPERTIES)[number]
 
 const boxes = words('td th p h1 h2 h3 h4 h5 h6 div blockquote ol ul li')
@@ -144,6 +152,7 @@ export interface AttributeRule {
 const anything = /./s
 const commentId = /^c[\w-]{1,40}$/
 const revisions = words('ins del div')
+const clauses = words('p h1 h2 h3 h4 h5 h6')
 
 /** In the order in which they are written. `href` of links is the one attribute beside these. */
 export const ATTRIBUTES: readonly AttributeRule[] = [
@@ -153,8 +162,15 @@ export const ATTRIBUTES: readonly AttributeRule[] = [
   { name: 'colspan', elements: words('td th'), form: anything },
   { name: 'rowspan', elements: words('td th'), form: anything },
   { name: 'type', elements: words('ol'), form: anything },
-  // What stands before headings and list items, where the editor has no such sign: "1-modda."
-  { name: 'data-num', elements: words('h1 h2 h3 h4 h5 h6 ol ul'), form: anything, limit: 40 },
+  // Paragraphs with a number of their own: clauses.ts
+  { name: 'data-list', elements: clauses, form: /^[\w-]{1,40}$/ },
+  { name: 'data-level', elements: clauses, form: /^[0-8]$/ },
+  { name: 'data-starts', elements: clauses, form: /^\d{1,5}( \d{1,5}){0,8}$/ },
+  { name: 'data-anew', elements: clauses, form: /^[\w-]{1,40}:\d{1,5}$/ },
+  { name: 'data-under', elements: clauses, form: /^[0-8]$/ },
+  { name: 'data-gap', elements: clauses, form: /^(space|none)$/ },
+  // What stands before them, and before list items where the editor has no such sign: "1-modda."
+  { name: 'data-num', elements: words('p h1 h2 h3 h4 h5 h6 ol ul'), form: anything, limit: 100 },
   { name: 'start', elements: words('ol'), form: anything },
   // The language that a file gives its text; other text is marked by its script when it is written.
   {

@@ -19,6 +19,8 @@ const ADDITIONS: readonly Addition[] = [
   /** The width of a tab and what fills it follow from the stops of its paragraph. */
   { on: '.tab[style*="padding-left"]', property: 'padding-left' },
   { on: '.tab:is(.dot,.line)', classes: ['dot', 'line'] },
+  /** The numbers of clauses follow from those before them. */
+  { on: '[data-shown]', attribute: 'data-shown', property: '--room' },
 ]
 const ADDED = ADDITIONS.map(({ on }) => on).join(',')
 

@@ -1,98 +1,140 @@
 // Lists. A list names its style, or takes that of the list around it; the style says for each level what stands
-// before the items and where their text begins.
+// before the items and where their text begins. The first paragraph of an item is a clause, what else it holds follows
+// without a number.
 
 import type { ListLevel } from '../../office/open-document/styles'
 import { attr, kid, kids, points } from '../../office/open-document/xml'
-import { paraCss, pt } from '../docx/read/text/css'
-import { paragraphLook } from './looks'
+import type { ParaProps, RunProps } from '../docx/read/parts/properties'
+import { numberCss } from '../docx/read/text/css'
+import { textLook } from './looks'
 import type { Odt, Spot } from './odt'
 
 interface Around {
-  readonly depth: number
+  /** Its levels count from 0. */
+  readonly level: number
   readonly style?: string
-  /** Where the text of the list around begins, in points. */
-  readonly left: number
+  readonly series: string
 }
 
-const PLAIN: ListLevel = { isNumbered: false, format: '', suffix: '', start: 1, shown: 1 }
-/** The least room that a number or bullet needs, in points. */
-const LEAST_INDENT = 12
-const USUAL_INDENT = 18
+/** A paragraph in a list. */
+export interface ListPlace {
+  readonly level: ListLevel
+  /** What it says of its number; nothing for what follows the first paragraph of an item. */
+  readonly data?: Readonly<Record<string, string | undefined>>
+}
 
-export function writeList(
-  odt: Odt,
-  spot: Spot,
-  list: Element,
-  around: Around = { depth: 0, left: 0 },
-): string {
-  const style = attr(list, 'style-name') ?? around.style
-  const levels = odt.styles.lists.get(style ?? '') ?? []
-  const level = levels[around.depth] ?? PLAIN
-  const isMultilevel =
-    level.isNumbered &&
-    level.format === '1' &&
-    levels.some(({ shown, format }) => shown > 1 && format === '1')
-  const left = Math.max(around.left + LEAST_INDENT, leftOf(level) ?? around.left + USUAL_INDENT)
-  const inner: Around = { depth: around.depth + 1, style, left }
+const PLAIN: ListLevel = { isNumbered: false, format: '', prefix: '', suffix: '', start: 1, shown: 1 }
 
-  // A list may go on from another one, named by its id, or from the last one of its style.
-  const place = `${around.depth} ${style}`
-  const from = attr(list, 'continue-list') ?? (attr(list, 'continue-numbering') === 'true' ? place : '')
-  const own = kids(list, 'list-item')[0]
-  const start = Number.parseInt(attr(own, 'start-value') ?? '', 10)
-  const first = Number.isNaN(start) ? (odt.reached.get(from) ?? level.start - 1) + 1 : start
-  let number = first - 1
-  let items = ''
-  let before = ''
+/** How much further in a level stands that says nothing, in points. */
+const USUAL = 18
+
+export function writeList(odt: Odt, spot: Spot, list: Element, around?: Around): string {
+  const style = attr(list, 'style-name') ?? around?.style ?? ''
+  const level = around ? Math.min(8, around.level + 1) : 0
+  const own: Around = { level, style, series: seriesOf(odt, list, style, around) }
+  const levels = odt.styles.lists.get(style) ?? []
+  let html = ''
   for (const item of kids(list)) {
     if (item.localName !== 'list-item' && item.localName !== 'list-header') continue
-    const [only, ...others] = kids(item)
-    if (only?.localName === 'list' && others.length === 0) {
-      // An item that is only a list has no number: its list hangs on the item before, or stands for this one.
-      const hung = writeList(odt, spot, only, items ? inner : { ...inner, left: around.left })
-      if (items) items = items.replace(/<\/li>$/, `${hung}</li>`)
-      else before += hung
-      continue
+    const start = Number.parseInt(attr(item, 'start-value') ?? '', 10)
+    let isFirst = item.localName === 'list-item'
+    for (const child of kids(item)) {
+      if (child.localName === 'list') html += writeList(odt, spot, child, own)
+      else if (child.localName === 'p' || child.localName === 'h') {
+        const data = isFirst ? clauseData(odt, levels, own.series, level, start) : { more: String(level) }
+        html += odt.writeItem(odt, spot, child, { level: levels[level] ?? PLAIN, data })
+      } else html += odt.write(odt, spot, [child])
+      isFirst = false
     }
-    const restart = Number.parseInt(attr(item, 'start-value') ?? '', 10)
-    number = Number.isNaN(restart) ? number + 1 : restart
-    items += itemHtml(odt, spot, item, inner)
   }
-  odt.reached.set(place, number)
+  return html
+}
+
+/** A list may go on from another one, named by its id, or from the last one of its style. */
+function seriesOf(odt: Odt, list: Element, style: string, around: Around | undefined): string {
+  const { series } = odt
   const id = attr(list, 'id')
-  if (id !== undefined) odt.reached.set(id, number)
-  if (!items) return before
-
-  if (isMultilevel)
-    return `${before}<ol class="ml"${first === 1 ? '' : ` style="counter-reset:ml ${first - 1}"`}>${items}</ol>`
-  const css = `margin-top:0;margin-bottom:0;padding-left:${pt(left - around.left)}`
-  if (!level.isNumbered || !level.format) return `${before}<ul style="${css}">${items}</ul>`
-  const type = level.format === '1' && level.suffix === ')' ? '1)' : level.format
-  const marks = `${/^([aAiI]|1\))$/.test(type) ? ` type="${type}"` : ''}${first === 1 ? '' : ` start="${first}"`}`
-  return `${before}<ol${marks} style="${css}">${items}</ol>`
+  const from = attr(list, 'continue-list')
+  const goesOn = attr(list, 'continue-numbering') === 'true'
+  const inner = around && (attr(list, 'style-name') ?? around.style) === around.style
+  const known =
+    (from !== undefined && series.get(`id ${from}`)) ||
+    (inner && around.series) ||
+    (goesOn && series.get(`style ${style}`))
+  const name = known || (id ?? `list${series.size}`)
+  series.set(name, name)
+  series.set(`style ${style}`, name)
+  if (id !== undefined) series.set(`id ${id}`, name)
+  return name
 }
 
-/** Newer files give the place of the text itself, older ones the room before and behind the number. */
-function leftOf({ left }: ListLevel): number | undefined {
-  const aligned = points(attr(kid(left, 'list-level-label-alignment'), 'margin-left'))
-  if (aligned !== undefined) return aligned
-  const room = [attr(left, 'space-before'), attr(left, 'min-label-width')].map(points)
-  return room.some(length => length !== undefined)
-    ? room.reduce<number>((sum, length) => sum + (length ?? 0), 0)
-    : undefined
-}
-
-/** The first paragraph is the item's own line; what else it holds follows in blocks. */
-function itemHtml(odt: Odt, spot: Spot, item: Element, inner: Around): string {
-  const [first, ...rest] = kids(item)
-  if (!first) return ''
-  const isText = first.localName === 'p' || first.localName === 'h'
-  const blocks = (isText ? rest : [first, ...rest]).map(child =>
-    child.localName === 'list' ? writeList(odt, spot, child, inner) : odt.write(odt, spot, [child]),
-  )
-  if (!isText) {
-    const css = paraCss(paragraphLook({}, undefined), true, 0).join(';')
-    return `<li style="${css}">${blocks.join('')}</li>`
+/** What a clause of this list and level says of its number. */
+export function clauseData(
+  odt: Odt,
+  levels: readonly ListLevel[],
+  series: string,
+  level: number,
+  start = Number.NaN,
+): Readonly<Record<string, string | undefined>> {
+  const own = levels[level] ?? PLAIN
+  const starts = Array.from({ length: level + 1 }, (_, at) => levels[at]?.start ?? 1)
+  const gap = attr(kid(own.left, 'list-level-label-alignment'), 'label-followed-by')
+  return {
+    list: series,
+    level: String(level),
+    num: signOf(levels, level) || undefined,
+    starts: starts.some(first => first !== 1) ? starts.join(' ') : undefined,
+    anew: Number.isNaN(start) ? undefined : `${odt.starts.push(start)}:${start}`,
+    gap: gap === 'space' ? 'space' : gap === 'nothing' ? 'none' : undefined,
   }
-  return `${odt.writeItem(odt, spot, first).replace('</li>', '')}${blocks.join('')}</li>`
+}
+
+function kindOf(format: string): string {
+  if (/^[аА],/.test(format)) return format.charAt(0)
+  if (format === '01') return '0'
+  return /^[1aAiI]$/.test(format) ? format : '1'
+}
+
+function signOf(levels: readonly ListLevel[], level: number): string {
+  const { isNumbered, format, sign = '•', shown, prefix, suffix, pattern } = levels[level] ?? PLAIN
+  if (!isNumbered) return /[\ue000-\uf8ff●]/.test(sign) ? '•' : sign.trim()
+  if (!format) return ''
+  const number = (at: number) => {
+    const { format: kind = '1' } = levels[at] ?? {}
+    return kind && `%${at + 1}${kindOf(kind)}`
+  }
+  if (pattern)
+    return pattern.replace(/%(\d+)%([^%]*)/g, (_, at: string, behind: string) => {
+      const written = number(Number(at) - 1)
+      return written && written + behind
+    })
+  const upper = Array.from({ length: Math.min(shown, level + 1) }, (_, at) => number(level + 1 - shown + at))
+  return prefix + upper.filter(Boolean).join('.') + suffix
+}
+
+/** Where a paragraph of a list stands: where it says itself, else where the level has its text. */
+export function listIndents(odt: Odt, name: string | undefined, { level, data }: ListPlace): ParaProps {
+  const isClause = data?.['list'] !== undefined
+  const own = odt.styles.indentsInList(name)
+  const place = level.left
+  const aligned = kid(place, 'list-level-label-alignment')
+  const length = (element: Element | undefined, property: string) => points(attr(element, property)) ?? 0
+  // Newer files give the place of the text itself, older ones the room before and behind the number.
+  const room = length(place, 'min-label-width')
+  const usual = aligned
+    ? { left: length(aligned, 'margin-left'), first: length(aligned, 'text-indent') }
+    : place
+      ? { left: length(place, 'space-before') + room, first: -room }
+      : { left: USUAL * (Number(data?.['level'] ?? data?.['more'] ?? 0) + 1), first: -USUAL }
+  const stop = points(attr(aligned, 'list-tab-stop-position'))
+  const left = points(own?.['margin-left'] ?? own?.['margin']) ?? usual.left
+  const first = points(own?.['text-indent']) ?? usual.first
+  const tabs = isClause && stop !== undefined && stop !== left ? [{ pos: stop, al: 'left' }] : undefined
+  return { left, first: isClause ? first : 0, ...(tabs && { tabs }) }
+}
+
+/** What the character style of a level gives its numbers. */
+export function numberLook(odt: Odt, { level }: ListPlace, look: RunProps): string[] {
+  const own = textLook(odt.styles.resolve('text', 'text', level.style), look)
+  return level.isNumbered ? numberCss(own, look) : []
 }

@@ -2,6 +2,7 @@
 
 import type { Place, Styles } from '../../office/open-document/styles'
 import type { RunProps } from '../docx/read/parts/properties'
+import type { ListPlace } from './lists'
 
 export interface Odt {
   readonly styles: Styles
@@ -13,12 +14,14 @@ export interface Odt {
   chart(object: Element, width: number, height: number): string | undefined
   /** The markup of the notes, in the order of their references. */
   readonly notes: string[]
-  /** The numbers that lists have reached, by the id or style of the list: others may go on from them. */
-  readonly reached: Map<string, number>
+  /** The series in which lists count, by the id or style of the list: others may go on in them. */
+  readonly series: Map<string, string>
+  /** The numbers with which items begin anew. */
+  readonly starts: number[]
   /** Writes blocks: lists, cells, frames and notes come back here for what they hold. */
   readonly write: (odt: Odt, spot: Spot, elements: readonly Element[]) => string
-  /** Writes a paragraph as the line of a list item. */
-  readonly writeItem: (odt: Odt, spot: Spot, paragraph: Element) => string
+  /** Writes a paragraph of a list. */
+  readonly writeItem: (odt: Odt, spot: Spot, paragraph: Element, place: ListPlace) => string
 }
 
 /** Where the text stands. */

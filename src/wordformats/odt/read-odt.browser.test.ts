@@ -60,7 +60,7 @@ test('counts of damaged files are held within what can be shown', async () => {
 
 test('lists have their numbers, and go on where they say so', async () => {
   const style = (name: string, format: string) =>
-    `<text:list-style style:name="${name}"><text:list-level-style-number style:num-format="${format}"/></text:list-style>`
+    `<text:list-style style:name="${name}"><text:list-level-style-number style:num-format="${format}" style:num-suffix="."/></text:list-style>`
   const list = (name: string, more = '') =>
     `<text:list text:style-name="${name}" ${more}><text:list-item><text:p>x</text:p></text:list-item></text:list>`
   expect(
@@ -68,7 +68,7 @@ test('lists have their numbers, and go on where they say so', async () => {
       list('N') + list('N', 'text:continue-numbering="true"') + list('R'),
       style('N', '1') + style('R', 'i'),
     ),
-  ).toBe('<ol><li>x</li></ol><ol start="2"><li>x</li></ol><ol type="i"><li>x</li></ol>')
+  ).toBe('<ol><li>x</li><li>x</li></ol><ol type="i"><li>x</li></ol>')
 })
 
 test('a style has the looks of its ancestors, and other ones where its conditions say so', async () => {

@@ -6,6 +6,7 @@ import { readStyles } from '../../office/open-document/styles'
 import { attr, deep, kid, kids, points } from '../../office/open-document/xml'
 import { toBase64 } from '../../office/pictures/pictures'
 import { type Breath, createBreath } from '../../shell/base/breath'
+import { gathered } from '../gather-lists'
 import type { ImportResult } from '../import-result'
 import { paperOf } from '../paper'
 import { textLook } from './looks'
@@ -25,9 +26,10 @@ async function readSource(file: OpenDocument, breath: Breath): Promise<ImportRes
     styles,
     page,
     notes: [],
-    reached: new Map(),
+    series: new Map(),
+    starts: [],
     write: writeBlocks,
-    writeItem: (all, spot, element) => paragraph(all, spot, element, 'li'),
+    writeItem: paragraph,
     picture,
     chart(object, width, height) {
       const chart = readChart(object, file)
@@ -44,7 +46,7 @@ async function readSource(file: OpenDocument, breath: Breath): Promise<ImportRes
   while (html.startsWith(PAGE_BREAK)) html = html.slice(PAGE_BREAK.length)
   const master = masterOf(common ?? content)
   return {
-    html: html + (odt.notes.length > 0 ? `<hr>${odt.notes.join('')}` : ''),
+    html: gathered(html) + (odt.notes.length > 0 ? `<hr>${odt.notes.join('')}` : ''),
     page: readPage(common ?? content, master),
     hf: readHeaders(odt, master),
     defFont: page.font,
@@ -64,7 +66,7 @@ function readHeaders(odt: Odt, master: Element | undefined): ImportResult['hf'] 
     const part = kid(master, name)
     if (!part || attr(part, 'display') === 'false') return undefined
     const html = writeBlocks(odt, { place: 'text-box' }, kids(part))
-    return /<img|class="fld"|>[^<\s]/.test(html) ? html : undefined
+    return /<img|class="fld"|>[^<\s]/.test(html) ? gathered(html) : undefined
   }
   const [header, footer] = [textOf('header'), textOf('footer')]
   const [firstHeader, firstFooter] = [textOf('header-first'), textOf('footer-first')]

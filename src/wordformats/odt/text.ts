@@ -5,7 +5,7 @@ import { esc } from '../../shell/base/dom'
 import type { RunProps } from '../docx/read/parts/properties'
 import { addPiece, headingName, type Piece, paragraphHtml } from '../paragraph-html'
 import { frameHtml, textBox } from './frames'
-import { writeList } from './lists'
+import { clauseData, type ListPlace, listIndents, numberLook, writeList } from './lists'
 import { paragraphLook, textLook } from './looks'
 import type { Odt, Spot } from './odt'
 import { tableHtml } from './tables'
@@ -38,8 +38,7 @@ export function writeBlocks(odt: Odt, spot: Spot, elements: readonly Element[]):
   return html
 }
 
-/** A paragraph; as an item of a list it is only its content with its look. */
-export function paragraph(odt: Odt, spot: Spot, element: Element, item?: 'li'): string {
+export function paragraph(odt: Odt, spot: Spot, element: Element, inList?: ListPlace): string {
   const { styles, page } = odt
   const name = attr(element, 'style-name')
   const look = textLook(styles.resolve('text', 'paragraph', name, spot.place), page)
@@ -50,10 +49,26 @@ export function paragraph(odt: Odt, spot: Spot, element: Element, item?: 'li'): 
   const pieces: Piece[] = []
   const boxes: string[] = []
   addInline({ odt, spot, pieces, boxes }, element, look, undefined)
-  const tag = item ?? headingName(Math.min(6, level))
+  const tag = headingName(Math.min(6, level))
+  const place =
+    inList ?? (isHeading && attr(element, 'is-list-header') !== 'true' ? headingPlace(odt, level) : undefined)
   const beginsPage = para.pbb || styles.beginsPage('paragraph', name)
-  const breaks = beginsPage && !item && spot.place === 'body' ? PAGE_BREAK : ''
-  return breaks + paragraphHtml(tag, { pieces, para, page, look }) + boxes.join('')
+  const breaks = beginsPage && spot.place === 'body' ? PAGE_BREAK : ''
+  if (!place) return breaks + paragraphHtml(tag, { pieces, para, page, look }) + boxes.join('')
+  const indents = listIndents(odt, name, place)
+  const tabs = [...(para.tabs ?? []), ...(indents.tabs ?? [])]
+  const source = { pieces, para: { ...para, ...indents, tabs }, page, look, data: place.data }
+  return breaks + paragraphHtml(tag, { ...source, css: numberLook(odt, place, look) }) + boxes.join('')
+}
+
+const OUTLINE = 'outline'
+
+/** Headings are numbered by their level in the outline, where that has numbers. */
+function headingPlace(odt: Odt, outlineLevel: number): ListPlace | undefined {
+  const { outline } = odt.styles
+  const level = outline[outlineLevel - 1]
+  if (!level || !outline.some(({ format }) => format)) return undefined
+  return { level, data: clauseData(odt, outline, OUTLINE, outlineLevel - 1) }
 }
 
 export const PAGE_BREAK = '<div class="page-break"></div>'

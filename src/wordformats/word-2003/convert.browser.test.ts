@@ -33,7 +33,7 @@ test('text in its code page, without the wrappers of sections; changes stay chan
 
 test('lists, links, notes, pictures and headers come along', async () => {
   const lists =
-    '<w:lists><w:listDef w:listDefId="5"><w:lvl w:ilvl="0"><w:start w:val="3"/><w:nfc w:val="4"/><w:lvlText w:val="%1."/></w:lvl></w:listDef>' +
+    '<w:lists><w:listDef w:listDefId="5"><w:lvl w:ilvl="0"><w:start w:val="3"/><w:nfc w:val="4"/><w:lvlText w:val="%1."/><w:pPr><w:ind w:left="720" w:hanging="360"/></w:pPr></w:lvl></w:listDef>' +
     '<w:list w:ilfo="2"><w:ilst w:val="5"/></w:list></w:lists>'
   const item = p(`<w:pPr><w:listPr><w:ilvl w:val="0"/><w:ilfo w:val="2"/></w:listPr></w:pPr>${r('a')}`)
   const note = `<w:r><w:footnote>${p(r('izoh'))}</w:footnote></w:r>`

@@ -1,5 +1,5 @@
 // The table of contents: one block, built from the headings when somebody asks for it, never by itself.
-import { levelOf, numbersOf } from '../../richtext/model/heading-numbers'
+import { headingNumbers, levelOf } from '../../richtext/model/heading-numbers'
 import { anchorEl } from '../../richtext/surface/primitives'
 import { $, $$, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
@@ -9,7 +9,7 @@ import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
 import { numberOfPage } from '../headers/fragments'
 import { type PageView, pageOfEl } from '../layout/page-view'
-import { allHeadings, bookmarkOf, docHeadings, goToHeading, textOfHeading } from './headings'
+import { bookmarkOf, docHeadings, goToHeading, textOfHeading } from './headings'
 
 const LEVELS = [1, 2, 3, 4]
 
@@ -33,7 +33,7 @@ export function startContents(editor: Editor, pages: PageView): Contents {
     const headings = docHeadings(editor, levels)
     block.replaceChildren()
     if (hasTitle) block.append(h('p', { class: 'toc-title' }, title?.textContent || _t('Mundarija')))
-    const numberOf = numbersOf(allHeadings(editor))
+    const numberOf = headingNumbers(editor.root)
     const numbers = headings.map(heading => {
       const number = h('span', { class: 'toc-n' })
       block.append(

@@ -1,5 +1,6 @@
 // The document as a file, in each format that the editor writes.
 import { retypePackage } from '../../office/package/retype'
+import { clauseNumbers } from '../../richtext/model/clauses'
 import { markerAt } from '../../richtext/model/list-markers'
 import { exportSettings } from '../../richtext/model/page-settings'
 import { PARAGRAPHS } from '../../richtext/model/pieces'
@@ -69,6 +70,7 @@ export function plainText({ root, wrap }: Editor): string {
   // All are read first: what is written into one item must not count in the next.
   const markers = [...copy.querySelectorAll<HTMLElement>('li')].map(item => [item, markerAt(item)] as const)
   for (const [item, marker] of markers) firstLine(item).prepend(`${marker} `)
+  for (const [clause, number] of clauseNumbers(copy)) if (number) clause.prepend(`${number} `)
   // Only a page that is laid out knows which texts stand on lines of their own.
   Object.assign(copy.style, { position: 'absolute', top: '0', visibility: 'visible', opacity: '0' })
   wrap.append(copy)

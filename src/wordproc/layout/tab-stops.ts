@@ -13,9 +13,9 @@ interface Stop {
   leader: string
 }
 
-const PT = 96 / 72
+export const PT = 96 / 72
 /** Distance of the default stops in points. */
-const DEFAULT_STOP = 36
+export const DEFAULT_STOP = 36
 const NARROWEST = 2
 const REST = 120
 

@@ -1,6 +1,6 @@
 // The pane at the left that shows how the document is built: all headings, the one being read marked.
 
-import { levelOf, numbersOf } from '../../richtext/model/heading-numbers'
+import { headingNumbers, levelOf } from '../../richtext/model/heading-numbers'
 import { h } from '../../shell/base/dom'
 import { readSetting, writeSetting } from '../../shell/base/settings-store'
 import { isPhone } from '../../shell/input/phone-layout'
@@ -41,7 +41,7 @@ export function startNavigation(editor: Editor): CommandTable {
   function render(): void {
     if (!isOpen()) return
     const headings = allHeadings(editor)
-    const numberOf = numbersOf(headings)
+    const numberOf = headingNumbers(editor.root)
     items = headings.map(heading => {
       const level = levelOf(heading)
       const text = numberOf(heading) + textOfHeading(heading)

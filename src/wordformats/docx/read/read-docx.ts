@@ -14,6 +14,7 @@ import { attr, deep, find, kid, num } from '../../../office/xml'
 import { atOnce, type Breath, createBreath, inTurns } from '../../../shell/base/breath'
 import { _t } from '../../../shell/texts/translate'
 import { readZip } from '../../../shell/zip/read'
+import { gatherLists } from '../../gather-lists'
 import type { ImportResult } from '../../import-result'
 import { addCommentStore, readComments } from './parts/comments'
 import { readHeaders } from './parts/headers'
@@ -84,8 +85,6 @@ function* readInSteps(office: OfficePackage): Generator<void, ImportResult> {
     pageEnds: findPageEnds(sections),
     tableStyles: new Map(),
     alignsTableText: formOf(settings) < 15,
-    numbers: new Map(),
-    restarted: new Set(),
     pictures: new Map(),
     walk: buildBlocks,
   }
@@ -94,6 +93,7 @@ function* readInSteps(office: OfficePackage): Generator<void, ImportResult> {
   yield* blockSteps(startStory(docx, main, relationships), root, body)
   addNotesArea(docx, root, relationships, 'fn')
   addNotesArea(docx, root, relationships, 'en')
+  gatherLists(root)
   const hf = readHeaders(docx, relationships, sections)
   addCommentStore(docx, root)
   const { font, sz } = docx.resolver.base.R

@@ -1,6 +1,6 @@
 // What the parts of the reader share. `Docx` is the file: its styles, lists, notes and comments, known
 // before the first paragraph is built. A `Story` is one run of text in it: the body, a header, the notes.
-// Fields and lists stay open across the paragraphs of a story, and picture ids are those of its part.
+// Fields stay open across the paragraphs of a story, and picture ids are those of its part.
 
 import type { Theme } from '../../../office/colors/theme'
 import type { OfficePackage, Relationships } from '../../../office/package/package'
@@ -44,24 +44,10 @@ export interface Docx {
   readonly tableStyles: Map<string, TableStyle>
   /** Not the frame of a table but the text in it is aligned with the text around, as up to Word 2010. */
   readonly alignsTableText: boolean
-  /** The numbers that each series of lists has reached, by level: it goes on after whatever stands between. */
-  readonly numbers: Map<object, number[]>
-  /** Lists and levels, as "id level", that have begun their series anew. */
-  readonly restarted: Set<string>
   /** Data addresses of pictures by part. */
   readonly pictures: Map<string, string | undefined>
   /** Builds the blocks of an element; paragraphs, tables and text boxes come back here for what they hold. */
   readonly walk: (story: Story, target: Element, source: Element | undefined, cell?: CellFormat) => void
-}
-
-export interface ListFrame {
-  /** The series to which it belongs. */
-  readonly series: object
-  readonly ilvl: number
-  readonly sign: string
-  readonly element: Element
-  /** Left indent of its text, in points. */
-  readonly left: number
 }
 
 export interface FieldFrame {
@@ -84,10 +70,9 @@ export interface Story {
   readonly relationships: Relationships
   /** The "w:fldChar" elements of this part that begin a field which also ends. */
   readonly closedFields: ReadonlySet<Element>
-  /** Open fields, comments and lists, the innermost last. */
+  /** Open fields and comments, the innermost last. */
   fields: FieldFrame[]
   comments: string[]
-  lists: ListFrame[]
   previous?: PreviousParagraph
   /** A large first letter, which files keep in a paragraph before that of its word. */
   dropCap?: string
@@ -102,7 +87,6 @@ export function startStory(docx: Docx, root: Element | undefined, relationships:
     closedFields: findClosedFields(root),
     fields: [],
     comments: [],
-    lists: [],
     textBoxes: [],
   }
 }
@@ -119,13 +103,10 @@ function findClosedFields(root: Element | undefined): Set<Element> {
   return closed
 }
 
-/** Builds something that stands for itself inside a story, such as a cell: lists outside it don't reach in. */
+/** Builds something that stands for itself inside a story, such as a cell. */
 export function apart(story: Story, build: () => void): void {
-  const { lists } = story
-  story.lists = []
   story.previous = undefined
   build()
-  story.lists = lists
   story.previous = undefined
 }
 
@@ -152,9 +133,8 @@ export function make<K extends keyof HTMLElementTagNameMap>(
   return element
 }
 
-/** A manual page break. What follows it begins anew: no list and no paragraph reaches across. */
+/** A manual page break. What follows it begins anew. */
 export function breakPage(story: Story, target: Element): void {
-  story.lists = []
   story.previous = undefined
   target.append(make(story.docx, 'div', { class: 'page-break' }))
 }

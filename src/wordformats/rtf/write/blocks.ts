@@ -1,10 +1,11 @@
 // The walk over the blocks of the page. Inline content gathers until a block ends it, and becomes a paragraph;
 // lists are paragraphs that begin with their number or bullet.
 
+import { gapOf } from '../../../richtext/model/clauses'
 import { markerOf } from '../../../richtext/model/list-markers'
 import { BLOCKS } from '../../../richtext/model/pieces'
 import { px } from '../../docx/write/story'
-import { hex, placeIn } from '../../docx/write/text/looks'
+import { hex, numberLook, placeIn } from '../../docx/write/text/looks'
 import { type Draft, escapeRtf, type Flow, inTable, type ListItem, numberOf, unlessZero } from './draft'
 import { inlineRtf, lookRtf, twipsOf } from './inline'
 import { tableRtf } from './tables'
@@ -85,10 +86,14 @@ function addParagraph(flow: Flow, block: HTMLElement, nodes: readonly Node[]): v
   out.push({ rtf: `${look} ${marker}${inlineRtf(draft, block, nodes)}`, isParagraph: true })
 }
 
-/** The number of a heading, in its looks. */
+/** The number of a clause, in its looks. */
 function numberRtf(draft: Draft, block: HTMLElement): string {
-  const number = draft.headingNumber(block)
-  return number && `{${lookRtf(draft, placeIn(draft, block, block))} ${escapeRtf(number)}}`
+  const number = draft.numbers.get(block)
+  if (!number) return ''
+  const place = placeIn(draft, block, block)
+  const look = { ...place.look, ...numberLook(getComputedStyle(block)) }
+  const gap = { tab: '\\tab ', space: ' ', none: '' }[gapOf(block)]
+  return `{${lookRtf(draft, { ...place, look })} ${escapeRtf(number)}${gap}}`
 }
 
 const ALIGNMENTS = new Map([

@@ -11,8 +11,8 @@ export interface Draft {
   readonly colours: string[]
   readonly authors: string[]
   readonly pictures: Pictures
-  /** What the page draws before a heading. */
-  readonly headingNumber: (heading: HTMLElement) => string
+  /** What the page draws before clauses and numbered headings. */
+  readonly numbers: ReadonlyMap<Element, string>
   /** How much larger than true size the page is drawn on the screen. */
   readonly scale: number
   /** Writes the blocks of an element; cells come back here for what they hold. */

@@ -1,7 +1,7 @@
 // Writes the document as an RTF file. The page itself is walked: the file gets what the user sees, as formatting
 // of the text itself, for the file has no styles.
 
-import { numbersOf } from '../../../richtext/model/heading-numbers'
+import { clauseNumbers } from '../../../richtext/model/clauses'
 import type { ExportSettings } from '../../../richtext/model/page-settings'
 import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
@@ -30,7 +30,7 @@ export async function writeRtf(page: HTMLElement, settings: ExportSettings): Pro
     colours: ['auto'],
     authors: ['Unknown'],
     pictures,
-    headingNumber: numbersOf([...page.querySelectorAll<HTMLElement>(':is(h1,h2,h3,h4,h5,h6)[data-num]')]),
+    numbers: clauseNumbers(page),
     scale: page.getBoundingClientRect().width / settings.pw || 1,
     walk: writeBlocks,
   }

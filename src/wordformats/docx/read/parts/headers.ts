@@ -2,6 +2,7 @@
 // as the user leaves them alone; the fragments are what the screen shows.
 import { type Relationships, relationshipsOf } from '../../../../office/package/package'
 import { find, kid } from '../../../../office/xml'
+import { gatherLists } from '../../../gather-lists'
 import type { ImportedHeaderFooter } from '../../../import-result'
 import { type Docx, make, startStory } from '../story'
 import { isOn } from './properties'
@@ -43,6 +44,7 @@ export function readHeaders(
     result.complex ||= COMPLEX.some(name => find(root, name))
     const fragment = make(docx, 'div')
     docx.walk(startStory(docx, root, relationshipsOf(docx.office, part)), fragment, root)
+    gatherLists(fragment)
     keepSize(docx, fragment)
     const shows = /\S/.test(fragment.textContent ?? '') || fragment.querySelector('.fld, img')
     result[FRAGMENTS[kind][type === 'first' ? 'first' : 'default']] = shows ? fragment.innerHTML : ''

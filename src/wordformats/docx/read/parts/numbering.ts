@@ -2,7 +2,16 @@
 // abstract definitions and may differ from them level by level.
 import { symbolSign } from '../../../../office/binary/code-pages'
 import { attr, deep, kid, kids, num } from '../../../../office/xml'
-import { type ParaProps, readIndents, readLevelNumber, value } from './properties'
+import { crc32 } from '../../../../shell/zip/crc32'
+import {
+  isOn,
+  type ParaProps,
+  type RunProps,
+  readLevelNumber,
+  readParaProps,
+  readRunProps,
+  value,
+} from './properties'
 import type { Styles } from './styles'
 
 export interface NumLevel {
@@ -11,18 +20,24 @@ export interface NumLevel {
   readonly start: number
   /** The text around the numbers, such as "%1.%2."; empty for a level that shows nothing. */
   readonly text?: string
-  /** Left and first-line indent, in points. */
-  readonly indent: Pick<ParaProps, 'left' | 'first'>
+  /** Indents and tab stops. */
+  readonly place: Pick<ParaProps, 'left' | 'first' | 'tabs'>
+  /** What the number has of its own; the rest it has from the mark at the end of its paragraph. */
+  readonly look?: RunProps
+  /** What follows the number, where that isn't a tab. */
+  readonly gap?: 'space' | 'none'
+  /** The numbers of upper levels stand in it as digits, whatever their own kind. */
+  readonly isLegal: boolean
+  /** Only levels above this one begin it anew; all upper ones where nothing is said. */
+  readonly under?: number
   /** The paragraph style that stands for this level. */
   readonly style?: string
 }
 
 export interface Numbering {
   readonly levels: ReadonlyMap<number, NumLevel>
-  /** Numbers of several levels stand together, as in "1.2.". */
-  readonly ml: boolean
   /** Lists of one series count on together. */
-  readonly series: object
+  readonly series: string
   /** Numbers, by level, with which the series begins anew when this list is first met there. */
   readonly restarts: ReadonlyMap<number, number>
 }
@@ -47,27 +62,46 @@ export function readNumberings(root: Element | undefined, styles: Styles): Reado
   for (const [id, list] of lists) {
     const definition = definitionOf(list)
     let base = shared.get(definition)
-    if (!base) shared.set(definition, (base = numberingOf(readLevels(definition), {})))
-    numberings.set(id ?? '', withOverrides(base, list))
+    if (!base) {
+      const series = seriesOf(definition)
+      const same = [...shared.values()].filter(one => one.series.startsWith(series)).length
+      base = {
+        levels: readLevels(definition, styles),
+        series: same ? `${series}-${same}` : series,
+        restarts: new Map(),
+      }
+      shared.set(definition, base)
+    }
+    numberings.set(id ?? '', withOverrides(base, list, styles))
   }
   return numberings
 }
 
+/** A name that lists of other files hardly have: clauses are copied from one document to another. */
+function seriesOf(definition: Element | undefined): string {
+  const levels = kids(definition, 'w:lvl').map(level => new XMLSerializer().serializeToString(level))
+  return crc32(new TextEncoder().encode(levels.join(''))).toString(16)
+}
+
 const levelNumber = (element: Element): number => readLevelNumber(element, 'w:ilvl') ?? 0
 
-const readLevels = (definition: Element | undefined): Map<number, NumLevel> =>
-  new Map(kids(definition, 'w:lvl').map(level => [levelNumber(level), readLevel(level)]))
+const readLevels = (definition: Element | undefined, styles: Styles): Map<number, NumLevel> =>
+  new Map(kids(definition, 'w:lvl').map(level => [levelNumber(level), readLevel(level, styles)]))
 
-function readLevel(level: Element): NumLevel {
-  const indent: ParaProps = {}
-  readIndents(kid(kid(level, 'w:pPr'), 'w:ind'), indent)
+function readLevel(level: Element, { fontOf }: Styles): NumLevel {
+  const { left, first, tabs } = readParaProps(kid(level, 'w:pPr'), {})
   const fmt = value(level, 'w:numFmt') ?? 'decimal'
   const text = value(level, 'w:lvlText')
+  const gap = value(level, 'w:suff')
   return {
     fmt,
     start: num(kid(level, 'w:start'), 'w:val') ?? 1,
     text: fmt === 'bullet' && text?.length === 1 ? bulletOf(text, level) : text,
-    indent,
+    place: { left, first, tabs },
+    look: readRunProps(kid(level, 'w:rPr'), fontOf),
+    gap: gap === 'space' ? 'space' : gap === 'nothing' ? 'none' : undefined,
+    isLegal: isOn(kid(level, 'w:isLgl')),
+    under: readLevelNumber(kid(level, 'w:lvlRestart')),
     style: value(level, 'w:pStyle'),
   }
 }
@@ -82,7 +116,7 @@ function bulletOf(text: string, level: Element): string {
   return sign.charCodeAt(0) > 0xff ? sign : text
 }
 
-function withOverrides(base: Numbering, list: Element): Numbering {
+function withOverrides(base: Numbering, list: Element, styles: Styles): Numbering {
   const overrides = kids(list, 'w:lvlOverride')
   if (overrides.length === 0) return base
   const levels = new Map(base.levels)
@@ -90,19 +124,10 @@ function withOverrides(base: Numbering, list: Element): Numbering {
   for (const override of overrides) {
     const number = levelNumber(override)
     const own = kid(override, 'w:lvl')
-    const level = own ? readLevel(own) : levels.get(number)
+    const level = own ? readLevel(own, styles) : levels.get(number)
     const start = num(kid(override, 'w:startOverride'), 'w:val')
     if (start !== undefined) restarts.set(number, start)
-    if (level) levels.set(number, { ...level, start: start ?? level.start })
+    if (level) levels.set(number, level)
   }
-  return numberingOf(levels, base.series, restarts)
-}
-
-function numberingOf(
-  levels: ReadonlyMap<number, NumLevel>,
-  series: object,
-  restarts: ReadonlyMap<number, number> = new Map(),
-): Numbering {
-  const joined = ({ fmt, text = '' }: NumLevel) => fmt === 'decimal' && /%\d[^%]*%\d/.test(text)
-  return { levels, ml: [...levels.values()].some(joined), series, restarts }
+  return { levels, series: base.series, restarts }
 }

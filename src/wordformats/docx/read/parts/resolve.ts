@@ -49,7 +49,7 @@ export function makeResolver(styles: Styles, numberings: ReadonlyMap<string, Num
       const numbering = numberings.get(value(numPr, 'w:numId') ?? into.numId ?? '')
       const linked = styleId === undefined ? undefined : levelOfStyle(numbering, styleId)
       const ilvl = linked ?? readLevelNumber(kid(numPr, 'w:ilvl')) ?? into.ilvl ?? 0
-      lay(into, { ilvl, ...numbering?.levels.get(ilvl)?.indent })
+      lay(into, { ilvl, ...numbering?.levels.get(ilvl)?.place })
       readParaProps(pPr, into)
       into.ilvl = ilvl
     } else readParaProps(pPr, into)

@@ -7,7 +7,7 @@ import { markComment } from './inline'
 import { addParagraph } from './paragraphs'
 import { addTable } from './tables'
 
-/** Builds the blocks of an element. A list never reaches across the end of what holds it. */
+/** Builds the blocks of an element. */
 export const buildBlocks = (
   story: Story,
   target: Element,
@@ -22,16 +22,6 @@ export function* blockSteps(
   source: Element | undefined,
   cell?: CellFormat,
 ): Generator<void> {
-  yield* walk(story, target, source, cell)
-  story.lists = []
-}
-
-function* walk(
-  story: Story,
-  target: Element,
-  source: Element | undefined,
-  cell?: CellFormat,
-): Generator<void> {
   for (const child of kids(source)) {
     switch (child.nodeName) {
       case 'w:p':
@@ -41,15 +31,15 @@ function* walk(
         yield* addTable(story, target, child)
         break
       case 'w:sdt':
-        yield* walk(story, target, kid(child, 'w:sdtContent'), cell)
+        yield* blockSteps(story, target, kid(child, 'w:sdtContent'), cell)
         break
       case 'w:customXml':
       case 'w:ins':
       case 'w:moveTo':
-        yield* walk(story, target, child, cell)
+        yield* blockSteps(story, target, child, cell)
         break
       case 'mc:AlternateContent':
-        yield* walk(story, target, kid(child, 'mc:Choice') ?? kid(child, 'mc:Fallback'), cell)
+        yield* blockSteps(story, target, kid(child, 'mc:Choice') ?? kid(child, 'mc:Fallback'), cell)
         break
       case 'w:commentRangeStart':
       case 'w:commentRangeEnd':

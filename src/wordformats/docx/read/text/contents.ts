@@ -14,7 +14,6 @@ export function addContentsParagraph(
   kind: BlockKind,
 ): void {
   const { docx } = story
-  story.lists = []
   story.previous = undefined
   const scratch = make(docx, 'p')
   buildInline(story, scratch, paragraph, docx.resolver.base.R)

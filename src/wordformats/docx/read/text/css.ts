@@ -57,6 +57,16 @@ export function headingCss(run: RunProps, { font, sz = 12 }: RunProps): string[]
   return css
 }
 
+/** The same for the number before a block. */
+export function numberCss(number: RunProps, text: RunProps): string[] {
+  const css: string[] = []
+  if (!!number.b !== !!text.b) css.push(`--number-weight:${number.b ? 'bold' : 'normal'}`)
+  if (!!number.i !== !!text.i) css.push(`--number-style:${number.i ? 'italic' : 'normal'}`)
+  if (textColor(number) !== textColor(text)) css.push(`--number-color:${textColor(number)}`)
+  if (number.sz && number.sz !== text.sz) css.push(`--number-size:${pt(number.sz)}`)
+  return css
+}
+
 const ALIGNMENTS = new Map([
   ['both', 'justify'],
   ['distribute', 'justify'],
@@ -73,7 +83,7 @@ function lineHeight(line: number, rule: string | undefined, size: number): strin
 }
 
 /** `size` is that of the largest text, in points. */
-export function paraCss(para: ParaProps, inList: boolean, size: number): string[] {
+export function paraCss(para: ParaProps, size: number, inList = false): string[] {
   const css: string[] = []
   const align = ALIGNMENTS.get(para.jc ?? '')
   if (align) css.push(`text-align:${align}`)
@@ -83,8 +93,8 @@ export function paraCss(para: ParaProps, inList: boolean, size: number): string[
   if (para.line) {
     css.push(`line-height:${lineHeight(para.line, para.lineRule, size)}`)
   }
-  if (!inList && para.left) css.push(`margin-left:${pt(para.left)}`)
-  if (!inList && para.first) css.push(`text-indent:${pt(para.first)}`)
+  if (para.left) css.push(`margin-left:${pt(para.left)}`)
+  if (para.first) css.push(`text-indent:${pt(para.first)}`)
   if (para.right && para.right > 0) css.push(`margin-right:${pt(para.right)}`)
   if (para.shd) css.push(`background-color:${para.shd}`)
   for (const side of ['top', 'right', 'bottom', 'left'] as const) {

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
+import { clauseNumbers } from '../../../../richtext/model/clauses'
 import { p, part, v, wordFile } from '../../fixture'
+import { again } from '../../write/fixture'
 import { readDocx } from '../read-docx'
 
 const level = (number: number, format: string, text: string, more = '') =>
@@ -8,19 +10,24 @@ const indent = (left: number) => `<w:pPr><w:ind w:left="${left}" w:hanging="360"
 const numbering = part(
   'w:numbering',
   `<w:abstractNum w:abstractNumId="0">${level(0, 'decimal', '%1.', indent(720))}${level(1, 'lowerLetter', '%2)', indent(1440))}</w:abstractNum>
-  <w:abstractNum w:abstractNumId="1">${level(0, 'decimal', '%1.')}${level(1, 'decimal', '%1.%2.')}</w:abstractNum>
+  <w:abstractNum w:abstractNumId="1">${level(0, 'decimal', '%1.', indent(720))}${level(1, 'decimal', '%1.%2.', indent(1440))}</w:abstractNum>
   <w:abstractNum w:abstractNumId="2">${level(0, 'bullet', '•', indent(720))}${level(1, 'none', '')}</w:abstractNum>
   <w:abstractNum w:abstractNumId="3">${v('numStyleLink', 'Bullets')}</w:abstractNum>
+  <w:abstractNum w:abstractNumId="4">${level(0, 'none', '')}${level(1, 'decimal', '%1.%2)')}</w:abstractNum>
+  <w:abstractNum w:abstractNumId="5">${level(0, 'upperRoman', '%1.')}${level(1, 'russianLower', '%11%2')}</w:abstractNum>
   <w:num w:numId="1">${v('abstractNumId', 0)}</w:num>
   <w:num w:numId="2">${v('abstractNumId', 0)}<w:lvlOverride w:ilvl="0">${v('startOverride', 5)}</w:lvlOverride></w:num>
   <w:num w:numId="3">${v('abstractNumId', 0)}<w:lvlOverride w:ilvl="0">${level(0, 'upperLetter', '%1.')}</w:lvlOverride></w:num>
   <w:num w:numId="constructor">${v('abstractNumId', 1)}</w:num>
   <w:num w:numId="4">${v('abstractNumId', 2)}</w:num>
-  <w:num w:numId="5">${v('abstractNumId', 3)}</w:num>`,
+  <w:num w:numId="5">${v('abstractNumId', 3)}</w:num>
+  <w:num w:numId="6">${v('abstractNumId', 4)}</w:num>
+  <w:num w:numId="7">${v('abstractNumId', 5)}</w:num>`,
 )
 const styles = part(
   'w:styles',
   `<w:style w:type="numbering" w:styleId="Bullets"><w:pPr><w:numPr>${v('numId', 4)}</w:numPr></w:pPr></w:style>
+  <w:style w:type="paragraph" w:styleId="Heading1">${v('name', 'heading 1')}</w:style>
   <w:style w:type="paragraph" w:styleId="ListParagraph"><w:pPr><w:ind w:left="720"/></w:pPr></w:style>`,
 )
 const item = (text: string, numId: number | string, ilvl = 0, style = '') =>
@@ -35,43 +42,73 @@ async function lists(...body: string[]): Promise<string> {
     .replaceAll(' style=""', '')
 }
 
-test('a list goes on after a paragraph, and deeper levels begin anew after each item', async () => {
-  expect(
-    await lists(item('a', 1), item('b', 1, 1), item('c', 1), item('d', 1, 1), p('text'), item('e', 1)),
-  ).toBe(
+test('paragraphs that stand as items become lists', async () => {
+  expect(await lists(item('a', 1), item('b', 1, 1), item('c', 1), item('d', 1, 1), p('text'))).toBe(
     '<ol style="padding-left:36pt"><li>a<ol data-num="a)" style="padding-left:36pt"><li>b</li></ol></li>' +
-      '<li>c<ol data-num="a)" style="padding-left:36pt"><li>d</li></ol></li></ol><p>text</p>' +
-      '<ol start="3" style="padding-left:36pt"><li>e</li></ol>',
+      '<li>c<ol data-num="a)" style="padding-left:36pt"><li>d</li></ol></li></ol><p>text</p>',
   )
 })
 
 test('a list with a start of its own begins its series anew; the level indents items, not their style', async () => {
-  expect(
-    await lists(item('a', 1), item('b', 2), item('c', 2, 1, 'ListParagraph'), item('d', 1), item('e', 3)),
-  ).toBe(
-    '<ol style="padding-left:36pt"><li>a</li></ol>' +
-      '<ol start="5" style="padding-left:36pt"><li>b<ol data-num="a)" style="padding-left:36pt"><li>c</li></ol></li><li>d</li></ol>' +
-      '<ol type="A" start="7" style="padding-left:36pt"><li>e</li></ol>',
+  expect(await lists(item('b', 2), item('c', 2, 1, 'ListParagraph'), p(''), item('a', 4))).toBe(
+    '<ol start="5" style="padding-left:36pt"><li>b<ol data-num="a)" style="padding-left:36pt"><li>c</li></ol></li></ol>' +
+      '<p><br></p><ul style="padding-left:36pt"><li>a</li></ul>',
   )
 })
 
-test('numbers of several levels make a multilevel list, which goes on at any level', async () => {
-  const list = 'constructor'
-  expect(
-    await lists(
-      item('1', list),
-      p('text'),
-      item('2', list),
-      item('2.1', list, 1),
-      p('text'),
-      item('2.2', list, 1),
-      item('3', list),
-    ),
-  ).toBe(
-    '<ol class="ml"><li>1</li></ol><p>text</p>' +
-      '<ol class="ml" style="counter-reset:ml 1"><li>2<ol class="ml"><li>2.1</li></ol></li></ol><p>text</p>' +
-      '<ol class="ml" style="counter-reset:ml 2"><ol class="ml" style="counter-reset:ml 1"><li>2.2</li></ol><li>3</li></ol>',
+const heading = (text: string, numId: number | string) =>
+  p(text, `${v('pStyle', 'Heading1')}<w:numPr>${v('numId', numId)}</w:numPr>`)
+const contract = 'constructor'
+
+test.each([
+  ['text', [item('', 1), p('x'), item('', 1)], '1. 2.'],
+  [
+    'bullets and text',
+    [
+      item('', contract),
+      item('', contract, 1),
+      item('', 5),
+      item('', contract, 1),
+      p('x'),
+      item('', contract),
+    ],
+    '1. 1.1. • 1.2. 2.',
+  ],
+  [
+    'numbered headings',
+    [heading('x', contract), item('', contract, 1), heading('x', contract), item('', contract, 1)],
+    '1. 1.1. 2. 2.1.',
+  ],
+  ['another first number', [item('', 1), item('', 2), item('', 1), item('', 3)], '1. 5. 6. G.'],
+  ['upper levels that show nothing', [item('', 6), item('', 6, 1), item('', 6), item('', 6, 1)], ' 1)  1)'],
+  ['kinds of their own', [item('', 7), item('', 7, 1), item('', 7), item('', 7, 1)], 'I. I1а II. II1а'],
+])('clauses count on through %s, also in a saved file', async (_, body, shown) => {
+  const numbersIn = (html: string) => {
+    const page = new DOMParser().parseFromString(html, 'text/html')
+    const numbers = clauseNumbers(page)
+    return [...page.querySelectorAll('[data-list],li')].map(one => numbers.get(one) ?? '•').join(' ')
+  }
+  const file = await wordFile(body.join(''), { 'word/numbering.xml': numbering, 'word/styles.xml': styles })
+  const { html } = await readDocx(file)
+  expect(numbersIn(html)).toBe(shown)
+  expect(numbersIn(await again(html))).toBe(shown)
+})
+
+test('a clause has nothing of the one above it, and keeps its own indents and the look of its number', async () => {
+  const bold = '<w:rPr><w:b/></w:rPr>'
+  const chapter = p(
+    'a',
+    `<w:numPr>${v('numId', contract)}</w:numPr><w:ind w:left="4180" w:hanging="360"/>${bold}`,
   )
+  const point = p(
+    'b',
+    `<w:numPr>${v('ilvl', 1)}${v('numId', contract)}</w:numPr><w:ind w:left="0" w:firstLine="620"/>`,
+  )
+  const file = await wordFile(chapter + point, { 'word/numbering.xml': numbering })
+  const { html } = await readDocx(file)
+  const looks = (text: string) => text.match(/(margin-left|text-indent|--number-weight):[\w.-]+/g)?.join(' ')
+  expect(looks(html)).toBe('margin-left:209pt text-indent:-18pt --number-weight:bold text-indent:31pt')
+  expect(looks(await again(html))).toBe(looks(html))
 })
 
 test('bullets come also through a list style; a level without a sign is an ordinary paragraph', async () => {
@@ -104,7 +141,7 @@ test.each([
   ['–', 'Arial', ' data-num="–"'],
 ])('the bullet %s in %s is the sign that it shows', async (text, font, sign) => {
   const look = `<w:rPr><w:rFonts w:ascii="${font}" w:hAnsi="${font}"/></w:rPr>`
-  const level = `<w:lvl w:ilvl="0">${v('numFmt', 'bullet')}${v('lvlText', text)}${look}</w:lvl>`
+  const level = `<w:lvl w:ilvl="0">${v('numFmt', 'bullet')}${v('lvlText', text)}${indent(720)}${look}</w:lvl>`
   const numbering = `<w:abstractNum w:abstractNumId="0">${level}</w:abstractNum><w:num w:numId="1">${v('abstractNumId', 0)}</w:num>`
   const file = await wordFile(p('a', `<w:numPr>${v('numId', 1)}</w:numPr>`), {
     'word/numbering.xml': part('w:numbering', numbering),

@@ -11,7 +11,7 @@ import { blockCss, headingCss, paraCss, runCss, short } from './css'
 import { finishFields } from './fields'
 import { buildInline } from './inline'
 import { liftLanguage } from './languages'
-import { addListItem, headingSign, keepSpaceBefore, listLevel } from './lists'
+import { listLevel, markClause, numberLook } from './lists'
 import { placeTextBoxes } from './text-boxes'
 
 export function addParagraph(story: Story, target: Element, paragraph: Element, cell?: CellFormat): void {
@@ -44,27 +44,24 @@ function addTextParagraph(
   // The first paragraph stands on a new page anyway.
   if (breaksBefore || (P.pbb && target.hasChildNodes())) breakPage(story, target)
 
-  const numbered = listLevel(story, P)
-  const isHeading = /^h\d$/.test(kind ?? '') && !cell
-  const level = isHeading ? undefined : numbered
-  if (!level) story.lists = []
-  const block = level ? addListItem(story, target, P, level) : target.appendChild(blockOf(story, kind))
+  const block = target.appendChild(blockOf(story, kind))
   const heading = /^H[1-6]$/.test(block.tagName)
-  if (isHeading && numbered && numbered.fmt !== 'bullet')
-    block.dataset['num'] = headingSign(story, P, numbered)
+  // An empty line that only ends a section isn't counted.
+  const level = kid(pPr, 'w:sectPr') && !hasContent(paragraph) ? undefined : listLevel(story, P)
+  if (level) markClause(block, P, level)
 
-  // The number of an item is as large as the mark at its end.
-  if (level) R.sz = resolver.run(kid(pPr, 'w:rPr'), R).sz
+  const mark = resolver.run(kid(pPr, 'w:rPr'), R)
+  // The line of a clause is as high as the mark at its end.
+  if (level && !heading) R.sz = mark.sz
   const found = buildInline(story, block, paragraph, R)
   finishFields(story)
   liftLanguage(block)
   if (story.dropCap) block.prepend(story.dropCap)
   story.dropCap = undefined
-  const css = paraCss(P, level !== undefined, Math.max(found.largest, R.sz ?? 0))
-  if (level && /^(center|right|end)$/.test(P.jc ?? '')) css.push('list-style-position:inside')
+  const css = paraCss(P, Math.max(found.largest, R.sz ?? 0), level !== undefined)
   css.push(...(heading ? headingCss(R, resolver.base.R) : blockCss(R, resolver.base.R)))
+  if (level?.sign) css.push(...numberLook(level, mark, R))
   block.setAttribute('style', withoutContextSpace(story, css.join(';'), P, sid))
-  if (level) keepSpaceBefore(block)
   if (!heading && P.kwn) block.classList.add('kwn')
   if (!heading && P.kl) block.classList.add('kl')
 
@@ -74,7 +71,7 @@ function addTextParagraph(
   if (!changesEnd(kid(pPr, 'w:rPr'))) trimEnd(block)
   keepLastBreak(story, block)
   readEnd(story.docx, block, kid(pPr, 'w:rPr'))
-  if (P.tabs && block.querySelector('.tab')) setTabs(block, P.tabs)
+  if (P.tabs && (level?.sign || block.querySelector('.tab'))) setTabs(block, P.tabs)
   story.previous = { element: block, sid, ctx: P.ctx }
 
   const breaksAfter = found.pageBreaks - Number(breaksBefore)
@@ -114,6 +111,11 @@ function beginsWithPageBreak(paragraph: Element): boolean {
   )
   return isPageBreak(visible[0]) && visible.some(element => !isPageBreak(element))
 }
+
+const hasContent = (paragraph: Element): boolean =>
+  deep(paragraph, '*').some(({ nodeName, textContent }) =>
+    nodeName === 'w:t' ? textContent : VISIBLE.has(nodeName),
+  )
 
 const isPageBreak = (element: Element | undefined): boolean =>
   element?.nodeName === 'w:br' && attr(element, 'w:type') === 'page'

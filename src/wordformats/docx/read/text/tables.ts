@@ -43,7 +43,6 @@ const CELL_MARGINS: Margins = { top: 0, right: 5.4, bottom: 0, left: 5.4 }
 /** A row is a step. */
 export function* addTable(story: Story, target: Element, source: Element): Generator<void> {
   const { docx } = story
-  story.lists = []
   story.previous = undefined
   const tblPr = kid(source, 'w:tblPr')
   const styleId = value(tblPr, 'w:tblStyle')

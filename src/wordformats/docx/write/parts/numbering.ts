@@ -1,16 +1,26 @@
 // The numbering part. Lists of one kind and level share a definition, and with it one series of numbers: each list
 // begins the series anew with its own first number.
 import { xmlText } from '../../../../office/xml-text'
+import type { Clause } from '../../../../richtext/model/clauses'
 import { signToWord } from '../../../../richtext/model/signs'
 import { multilevelIndent, part, v } from '../../markup'
+import {
+  type ClauseList,
+  clauseLevelXml,
+  type Gap,
+  type Indent,
+  listOf,
+  SIGN_FONT,
+  takeLevel,
+} from './clause-levels'
 
 export interface NumberingDraft {
   /** The id by which an item of a list gets its number. The kind is the sign of its first item, such as "1.". */
   numbered(list: object, kind: string, level: number, number: number): number
   /** The same for an item with a number such as "2.1.", told as [2, 1], and the signs of these levels. */
   multilevel(path: readonly number[], signs?: readonly (string | undefined)[]): number
-  /** The id that numbers all headings; levels count from 0. */
-  heading(level: number, sign: string): number
+  /** The same for a clause, whose paragraph has these indents. */
+  clause(clause: Clause, gap: Gap, indent: Indent): number
   xml(): string
 }
 
@@ -23,6 +33,8 @@ export const DEEPEST = 8
 interface Entry {
   readonly definition: number
   readonly starts: readonly number[]
+  /** A level that it has of its own. */
+  readonly own?: () => string
 }
 
 export function draftNumbering(): NumberingDraft {
@@ -38,8 +50,7 @@ export function draftNumbering(): NumberingDraft {
 
   const series = new Map<string, { definition: number; list: object; id: number; reached: number }>()
   let outline: Outline | undefined
-  const headings: string[] = []
-  let headingId = 0
+  const clauses = new Map<string, ClauseList & { readonly definition: number; ids: Map<string, number> }>()
 
   return {
     numbered(list, kind, level, number) {
@@ -55,13 +66,25 @@ export function draftNumbering(): NumberingDraft {
       one.reached = number
       return one.id
     },
-    heading(level, sign) {
-      headings[level] ??= sign
-      headingId ||= enter({
-        definition: define('multilevel', at => headingLevel(at, headings[at])),
-        starts: [],
-      })
-      return headingId
+    clause(clause, gap, indent) {
+      let one = clauses.get(clause.list)
+      if (!one) {
+        const list = listOf()
+        const definition = define('multilevel', at => clauseLevelXml(list, at))
+        clauses.set(clause.list, (one = { ...list, definition, ids: new Map() }))
+      }
+      const { definition, ids } = one
+      const own = takeLevel(one, clause, gap, indent)
+      const { level, anew } = clause
+      const key = `${level} ${own ? `${clause.sign} ${gap}` : ''} ${anew ? `${anew.id} ${anew.number}` : ''}`
+      // All that needs nothing of its own shares one id.
+      const name = own || anew ? key : ''
+      let id = ids.get(name)
+      if (id === undefined) {
+        id = enter({ definition, starts: anew ? only(level, anew.number) : [], own })
+        ids.set(name, id)
+      }
+      return id
     },
     multilevel(path, own = []) {
       const level = path.length - 1
@@ -131,10 +154,16 @@ const definition = (id: number, type: string, level: LevelMaker): string =>
   `<w:abstractNum w:abstractNumId="${id}">${v('multiLevelType', type)}` +
   `${Array.from({ length: DEEPEST + 1 }, (_, index) => level(index)).join('')}</w:abstractNum>`
 
-function entryXml({ definition, starts }: Entry, index: number): string {
+function entryXml({ definition, starts, own }: Entry, index: number): string {
   const overrides = starts.map(
     (start, level) => `<w:lvlOverride w:ilvl="${level}">${v('startOverride', start)}</w:lvlOverride>`,
   )
+  if (own) {
+    const level = own()
+    const [, at] = /w:ilvl="(\d)"/.exec(level) ?? []
+    const start = starts.map(number => v('startOverride', number)).join('')
+    overrides.splice(0, overrides.length, `<w:lvlOverride w:ilvl="${at}">${start}${level}</w:lvlOverride>`)
+  }
   return `<w:num w:numId="${index + 1}">${v('abstractNumId', definition)}${overrides.join('')}</w:num>`
 }
 
@@ -155,7 +184,6 @@ export const LEVEL_INDENT = 720
 const indentOf = (level: number) => [LEVEL_INDENT * (level + 1), HANGING] as const
 
 const SIGNS = ['•', 'o', '▪']
-const SIGN_FONT = '<w:rPr><w:rFonts w:ascii="Arial" w:hAnsi="Arial" w:cs="Arial" w:hint="default"/></w:rPr>'
 
 const bulletLevel: LevelMaker = level =>
   levelXml(level, 'bullet', SIGNS[level % SIGNS.length] ?? '', indentOf(level), SIGN_FONT)
@@ -173,10 +201,4 @@ function numberedLevel(level: number, kind?: string): string {
 function joinedLevel(level: number, sign = '1.'.repeat(level + 1)): string {
   const [format, text] = signToWord(sign, level)
   return levelXml(level, format, text, multilevelIndent(level))
-}
-
-/** Headings say their indents themselves. */
-function headingLevel(level: number, sign = '1.'.repeat(level + 1)): string {
-  const [format, text] = signToWord(sign, level)
-  return levelXml(level, format, text, [0, 0]).replace('<w:lvlText', `${v('suff', 'space')}<w:lvlText`)
 }

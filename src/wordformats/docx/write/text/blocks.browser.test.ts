@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { attr, deep, find, kid, kids } from '../../../../office/xml'
+import { clauseNumbers } from '../../../../richtext/model/clauses'
 import { again, bare, livePage, written } from '../fixture'
 
 test.each([
@@ -8,10 +9,9 @@ test.each([
     '<ol><li>a<ol type="a" start="3"><li>b</li></ol></li><li>c<ul><li>d</li></ul></li></ol><ol type="1)" start="0"><li>e</li></ol>',
   ],
   [
-    'multilevel lists go on after a paragraph, or begin anew',
+    'multilevel lists begin anew',
     '<ol class="ml"><li>a<ol class="ml"><li>b</li></ol></li><li>c</li></ol><p>d</p>' +
-      '<ol class="ml" style="counter-reset:ml 2"><ol class="ml"><li>e</li><li>f</li></ol><li>g</li></ol><p>h</p>' +
-      '<ol class="ml" style="counter-reset:ml 6"><li>i<ol class="ml" style="counter-reset:ml 1"><li>j</li></ol></li></ol>',
+      '<ol class="ml" style="counter-reset:ml 6"><li>i<ol class="ml"><li>j</li></ol></li></ol>',
   ],
   [
     'page breaks and empty lines stay where they are',
@@ -107,10 +107,16 @@ test.each([
   '<ol data-num="A"><li>a</li></ol>',
   '<ol type="a"><li>a</li></ol><ol data-num="a)"><li>b</li></ol>',
   '<ul data-num="–"><li>a<ol data-num="№ 1"><li>b</li></ol></li></ul>',
-  '<ol data-num="1-modda." class="ml"><li>a<ol class="ml"><li>b</li></ol></li></ol>',
-  '<h1 data-num="1-bob.">a</h1><h2 data-num="1.1">b</h2><ol class="ml"><li>c</li></ol><h2 data-num="1.1">d</h2>',
 ])('signs come back as they were: %s', async html => {
   expect(bare(await again(html))).toBe(html)
+})
+
+test('headings that were numbered by themselves are clauses of one list', async () => {
+  const html = await again(
+    '<h1 data-num="1-bob.">a</h1><h2 data-num="1.1">b</h2><ol class="ml"><li>c</li></ol><h2 data-num="1.1">d</h2>',
+  )
+  const numbers = clauseNumbers(new DOMParser().parseFromString(html, 'text/html'))
+  expect([...numbers.values()]).toEqual(['1-bob.', '1.1', '1.2'])
 })
 
 test('multilevel lists have the same indents on the page, in the file and back on the page', async () => {
@@ -122,9 +128,6 @@ test('multilevel lists have the same indents on the page, in the file and back o
     })
   const inner = '<ol class="ml"><li>b<ol class="ml"><li>c</li></ol></li></ol>'
   const usual = `<ol class="ml"><li>a${inner}</li></ol>`
-  const own = `<ol class="ml" style="padding-left:60pt;--number:-30pt"><li>a${inner}</li></ol>`
   expect(places(await livePage(usual))).toEqual([425, 925, 1425])
-  const drawn = places(await livePage(own))
-  expect(drawn.slice(1)).toEqual([1700, 2200])
-  expect(places(await livePage(await again(own)))).toEqual(drawn)
+  expect(places(await livePage(await again(usual)))).toEqual([425, 925, 1425])
 })

@@ -124,6 +124,18 @@ export function hex(color: string): string | undefined {
     .toUpperCase()
 }
 
+/** What the number of a clause has of its own. */
+export function numberLook(css: CSSStyleDeclaration): Partial<TextLook> {
+  const say = (name: string) => css.getPropertyValue(`--number-${name}`)
+  const [weight, style, color, size] = ['weight', 'style', 'color', 'size'].map(say)
+  return {
+    ...(weight && { bold: weight === 'bold' }),
+    ...(style && { italic: style === 'italic' }),
+    ...(color && { color: color.slice(1).toUpperCase() }),
+    ...(size && { size: Math.round(Number.parseFloat(size) * 2) }),
+  }
+}
+
 const toggle = (name: string, on: boolean): string => (on ? `<w:${name}/>` : v(name, 0))
 
 export const fillXml = (color: string): string => `<w:shd w:val="clear" w:color="auto" w:fill="${color}"/>`

@@ -1,11 +1,21 @@
 // One paragraph: its properties as the page shows its block, then its runs.
 import { xmlText } from '../../../../office/xml-text'
 import { CHANGE_KINDS } from '../../../../richtext/input/changed-ends'
+import { clauseOf, gapOf } from '../../../../richtext/model/clauses'
 import { SINGLE_LINE, v } from '../../markup'
 import { textOfStyle } from '../parts/styles'
 import { distance, px, type Story, twips } from '../story'
 import { writeLine } from './inline'
-import { fillXml, halfPoints, hex, ownParts, placeIn, runProperties } from './looks'
+import {
+  fillXml,
+  halfPoints,
+  hex,
+  numberLook,
+  ownParts,
+  placeIn,
+  runProperties,
+  type TextLook,
+} from './looks'
 import { changeTag } from './runs'
 
 /** The place of a paragraph in a list. */
@@ -33,15 +43,16 @@ export function paragraph(
   // The mark at the end is as high as the text before it; an empty paragraph has only its own height.
   const { look } = placeIn(draft, block, block)
   const { font, size } = line.last ?? look
-  const mark = ownParts({ ...look, font, size }, draft.plain, text)
+  const clause = list ? undefined : clausePlace(story, block, css)
+  const mark = ownParts({ ...look, font, size, ...clause?.look }, draft.plain, text)
   const properties =
     (style ? v('pStyle', style) : '') +
     keeping(block) +
-    numberXml(list?.number ?? headingNumber(story, block)) +
+    numberXml(list?.number ?? clause?.number) +
     (hasOwnBox(story, block) ? bordersOf(block, css) + fillOf(css) : '') +
     tabsOf(block) +
     spacingOf(story, block, css, line.largest, line.hasPicture) +
-    (list ? listIndents(list) : indentsOf(story, block, css, style)) +
+    (list ? listIndents(list) : indentsOf(story, block, css, style, clause !== undefined)) +
     (style === 'ListParagraph' ? v('contextualSpacing', 0) : '') +
     alignmentOf(css) +
     markProperties(story, nodes, runProperties(mark))
@@ -57,9 +68,18 @@ export function paragraph(
 const numberXml = (number: ListPlace['number']): string =>
   number ? `<w:numPr>${v('ilvl', number.level)}${v('numId', number.id)}</w:numPr>` : ''
 
-function headingNumber({ draft }: Story, { tagName, dataset }: HTMLElement): ListPlace['number'] {
-  const level = Number(tagName.charAt(1)) - 1
-  return dataset['num'] ? { id: draft.numbering.heading(level, dataset['num']), level } : undefined
+/** The list and level of a clause, and how its number looks: like the mark at the end of the paragraph. */
+function clausePlace(
+  { draft }: Story,
+  block: HTMLElement,
+  css: CSSStyleDeclaration,
+): { number: ListPlace['number']; look: Partial<TextLook> } | undefined {
+  const clause = clauseOf(block)
+  if (!clause) return undefined
+  const indent = { left: twips(px(css.marginLeft) + px(css.paddingLeft)), first: twips(px(css.textIndent)) }
+  const { level } = clause
+  const number = { id: draft.numbering.clause(clause, gapOf(block), indent), level }
+  return { number, look: clause.sign ? numberLook(css) : {} }
 }
 
 /** The look of the mark at the end, and the tracked changes that reach over it. */
@@ -186,7 +206,13 @@ const firstLine = (indent: number): string =>
   indent ? ` w:${indent > 0 ? 'firstLine' : 'hanging'}="${Math.abs(indent)}"` : ''
 
 /** Indents of the block and of the blocks around it; a block in a list stands where the list stands. */
-function indentsOf({ root }: Story, block: HTMLElement, css: CSSStyleDeclaration, style?: string): string {
+function indentsOf(
+  { root }: Story,
+  block: HTMLElement,
+  css: CSSStyleDeclaration,
+  style: string | undefined,
+  isNumbered: boolean,
+): string {
   let left = 0
   let right = 0
   for (
@@ -203,8 +229,10 @@ function indentsOf({ root }: Story, block: HTMLElement, css: CSSStyleDeclaration
   }
   const first = block === root || isCell(block) ? 0 : twips(px(css.textIndent))
   const [start, end] = [twips(left), twips(right)]
-  if (!start && !end && !first && style !== 'Quote') return ''
-  return `<w:ind w:left="${start}" w:right="${end}"${firstLine(first)}/>`
+  if (!start && !end && !first && style !== 'Quote' && !isNumbered) return ''
+  // The level of its list has indents of its own.
+  const line = firstLine(first) || (isNumbered ? ' w:firstLine="0"' : '')
+  return `<w:ind w:left="${start}" w:right="${end}"${line}/>`
 }
 
 const JUSTIFICATIONS = new Map([
