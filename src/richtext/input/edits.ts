@@ -14,11 +14,15 @@ export interface EditWatcher {
   insert?(range: Range): void
   /** The line with the caret is about to be parted by a new paragraph. What is answered is called when it has been. */
   part?(caret: Range): () => void
+  /** What the range holds goes for good. What is answered is called with the caret when it has gone. */
+  take?(range: Range): (caret: Range) => void
 }
 
 export interface Edits extends Required<EditWatcher> {
-  /** Somebody watches: then nothing is left to the browser that removes text. */
+  /** Somebody watches: then nothing is left to the browser that changes text. */
   readonly watched: boolean
+  /** Removed text may have to stay. */
+  readonly keeps: boolean
   add(watcher: EditWatcher): Off
 }
 
@@ -27,6 +31,9 @@ export function createEdits(): Edits {
   return {
     get watched() {
       return watchers.size > 0
+    },
+    get keeps() {
+      return [...watchers].some(({ remove }) => remove)
     },
     add(watcher) {
       watchers.add(watcher)
@@ -43,6 +50,12 @@ export function createEdits(): Edits {
       const parted = [...watchers].map(watcher => watcher.part?.(caret))
       return () => {
         for (const tell of parted) tell?.()
+      }
+    },
+    take(range) {
+      const taken = [...watchers].map(watcher => watcher.take?.(range))
+      return caret => {
+        for (const tell of taken) tell?.(caret)
       }
     },
   }

@@ -20,7 +20,10 @@ export function removeRange(surface: TextSurface, range: Range, back = false): R
       ? caretAt(range.startContainer, range.startOffset)
       : caretAt(range.endContainer, range.endOffset)
   const held = narrowed(surface.root, range)
-  return removeIn(surface, roomOf(surface.root, held.commonAncestorContainer), held)
+  const tellTaken = surface.edits.take(held)
+  const caret = removeIn(surface, roomOf(surface.root, held.commonAncestorContainer), held)
+  tellTaken(caret)
+  return caret
 }
 
 /**

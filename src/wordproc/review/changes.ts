@@ -10,7 +10,7 @@ import { nowIso } from '../comments/reviewer'
 import type { Editor } from '../editing/editor'
 import { deleteRow } from '../tables/grid/rows-columns'
 
-const CHANGES = 'ins,del'
+export const CHANGES = 'ins,del'
 
 /** In the order of the text. */
 export const changesOf = ({ root }: Editor): HTMLElement[] =>
@@ -62,6 +62,10 @@ export function putEnd(line: Element, end: HTMLElement): void {
   if (last) last.after(change)
   else line.prepend(change)
 }
+
+/** All that stands in the line came in with changes. */
+export const isInserted = (line: Element): boolean =>
+  lineOf(line).every(node => isBlank(node) || (node instanceof Element && node.localName === 'ins'))
 
 /** Takes a change back to the text that it holds. */
 export function dropEnd(end: HTMLElement): void {

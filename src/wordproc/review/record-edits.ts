@@ -19,6 +19,7 @@ import {
   dropRow,
   isBeforeRows,
   isBy,
+  isInserted,
   joinChanged,
   joinNeighbours,
   lineBehind,
@@ -95,24 +96,10 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
   }
 
   return {
-    part({ startContainer }) {
-      const author = me()
-      const line = lineAround(startContainer)
-      const above = line && neighbourOf(editor.root, line, true)
-      const ends = copiedEnds(line)
-      return () => {
-        const place = getSelection()?.anchorNode
-        const last = place && lineAround(place)
-        const first = last && neighbourOf(editor.root, last, true)
-        if (!first || first === above || lineBehind(editor, first) !== last) return
-        for (const end of [...endsOf(first), ...endsOf(last)]) dropEnd(end)
-        // What was parted goes on in the new line, even where no text is left of it.
-        for (const change of $$('ins,del', last)) if (isLeftOver(change)) unwrap(change)
-        const [fresh, old] = isEmpty(last) && lineBehind(editor, last) ? [last, first] : [first, last]
-        changeEnd(fresh, 'ins', author)
-        for (const end of ends) putEnd(old, end)
-      }
-    },
+    part: caret => partLine(editor, caret, fresh => changeEnd(fresh, 'ins', me())),
+
+    // What goes for good was marked before.
+    take: () => () => undefined,
 
     remove(range) {
       const author = me()
@@ -159,14 +146,8 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
     },
 
     place(caret) {
-      const author = me()
       endsThere = copiedEnds(lineAround(caret.startContainer))
-      for (
-        let change = changeAround(caret.startContainer);
-        change && !isBy(change, 'ins', author) && editor.root.contains(change);
-        change = changeAround(caret.startContainer)
-      )
-        leave(caret, change)
+      leaveChanges(editor, caret)
     },
 
     insert(range) {
@@ -179,7 +160,42 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
   }
 }
 
-const copiedEnds = (line: Element | null): HTMLElement[] =>
+/** Parts a line. Its changed ends stay with the text that came or went with them. */
+export function partLine(
+  editor: Editor,
+  { startContainer }: Range,
+  markFresh: (line: Element) => void,
+): () => void {
+  const line = lineAround(startContainer)
+  const above = line && neighbourOf(editor.root, line, true)
+  const ends = copiedEnds(line)
+  return () => {
+    const place = getSelection()?.anchorNode
+    const last = place && lineAround(place)
+    const first = last && neighbourOf(editor.root, last, true)
+    if (!first || first === above || lineBehind(editor, first) !== last) return
+    for (const end of [...endsOf(first), ...endsOf(last)]) dropEnd(end)
+    // What was parted goes on in the new line, even where no text is left of it.
+    for (const change of $$('ins,del', last)) if (isLeftOver(change)) unwrap(change)
+    const isBehind = isEmpty(last) && lineBehind(editor, last) && (ends.length === 0 || isInserted(first))
+    const [fresh, old] = isBehind ? [last, first] : [first, last]
+    markFresh(fresh)
+    for (const end of ends) putEnd(old, end)
+  }
+}
+
+/** Takes a caret out of deleted text and out of what others have inserted. */
+export function leaveChanges({ root }: Editor, caret: Range): void {
+  const author = me()
+  for (
+    let change = changeAround(caret.startContainer);
+    change && !isBy(change, 'ins', author) && root.contains(change);
+    change = changeAround(caret.startContainer)
+  )
+    leave(caret, change)
+}
+
+export const copiedEnds = (line: Element | null): HTMLElement[] =>
   line ? endsOf(line).map(end => end.cloneNode() as HTMLElement) : []
 
 const isEmpty = (line: Element): boolean => lineOf(line).every(node => isBlank(node) && !isChangedEnd(node))

@@ -7,21 +7,29 @@ import { ensureAuthor, fmtWhen } from '../comments/reviewer'
 import type { MenuPart } from '../context-menu'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
-import { changeAround, changesOf } from './changes'
+import { CHANGES, changeAround, changesOf } from './changes'
 import { decide } from './decide'
+import { createGuard } from './guard-changes'
 import { createRecorder } from './record-edits'
 
-/** Tracks changes while the settings of the document say so; otherwise nothing here hears of the text. */
+/**
+ * Tracks changes while the settings of the document say so. Otherwise nothing here hears of the text, unless it holds
+ * changes beside which somebody may write.
+ */
 export function startReview(editor: Editor): CommandTable {
   let offs: Off[] = []
+  let watching: 'track' | 'guard' | undefined
   const follow = () => {
     const { track = false } = editor.settings
     document.body.classList.toggle('tracking', track)
-    if (track === offs.length > 0) return
+    const wanted = track ? 'track' : editor.root.querySelector(CHANGES) ? 'guard' : undefined
+    if (wanted === watching) return
+    watching = wanted
     for (const off of offs) off()
-    offs = track ? startTracking(editor) : []
+    offs = track ? startTracking(editor) : wanted ? [editor.onEdit(createGuard(editor))] : []
   }
   editor.on('settings', follow)
+  editor.refresh({ delay: 250, run: follow })
   follow()
 
   editor.root.addEventListener(

@@ -48,7 +48,7 @@ export function removeTable(editor: Editor, table: Table): void {
 
 function placeOf({ edits }: Editor, cell: Cell) {
   const table = tableOf(cell)
-  if (!edits.watched || !table) return undefined
+  if (!edits.keeps || !table) return undefined
   const grid = tableGrid(table)
   const { top, left } = areaOf(grid, cell)
   const row = grid.rows[top]
