@@ -71,8 +71,10 @@ function put(surface: TextSurface, contentFor: (mark: Text) => ChildNode[]): voi
     let parted: Parted = {}
     if (content.some(isBlock)) parted = insertBlocks(surface.root, mark, inParagraphs(content))
     else insertInline(surface.root, mark, content)
-    tellInserted(surface, start, end, parted)
-    const behind = caretBehind(end)
+    const told = tellInserted(surface, start, end, parted)
+    // Whoever marks the text may join it with the texts around.
+    const behind = end instanceof Text && told?.endContainer instanceof Text ? told : caretBehind(end)
+    behind.collapse(false)
     select(surface, behind)
     showRange(surface, behind)
   }
@@ -245,14 +247,15 @@ function tellInserted(
   start: ChildNode,
   end: ChildNode,
   { above, below }: Parted = {},
-): void {
-  if (!edits.watched || !start.isConnected || !end.isConnected) return
+): Range | undefined {
+  if (!edits.watched || !start.isConnected || !end.isConnected) return undefined
   const range = document.createRange()
   range.setStartBefore(start)
   range.setEndAfter(end)
   if (above) range.setStart(above, lineOf(above).length)
   if (below) range.setEnd(below, 0)
   edits.insert(range)
+  return range
 }
 
 function caretBehind(leaf: ChildNode): Range {

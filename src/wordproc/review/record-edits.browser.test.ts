@@ -245,6 +245,16 @@ test.each<[string, string, (editor: Editor) => void, string]>([
     '<p>a<ins Ali>1 2</ins></p>',
   ],
   [
+    'typing goes on behind words pasted into an insertion',
+    '<p>a</p><p><ins Ali>b|c</ins></p>',
+    e => {
+      paste(e, { 'text/plain': '1' })
+      paste(e, { 'text/html': '<p><b>2</b></p>' })
+      keys(e, ...type('x'))
+    },
+    '<p>a</p><p><ins Ali>b12xc</ins></p>',
+  ],
+  [
     'a pasted list stays one',
     '<p>a|</p>',
     e => paste(e, { 'text/plain': '1\n2', 'text/html': '<ul><li><b>1</b></li><li>2</li></ul>' }),
