@@ -12,6 +12,8 @@ export interface PickOptions {
   camera?: boolean
   /** The types that the dialog offers; any picture when absent. */
   accept?: string
+  /** Several may be chosen; they are taken one after the other. */
+  multiple?: boolean
 }
 
 /** Lets the user choose a picture file. On a phone without options, the gallery or the camera first. */
@@ -33,9 +35,9 @@ export function choosePicture(
     type: 'file',
     accept: (!options?.camera && options?.accept) || 'image/*',
     capture: options?.camera && 'environment',
-    onchange: () => {
-      const [file] = input.files ?? []
-      if (file) void take(file)
+    multiple: options?.multiple && !options.camera,
+    onchange: async () => {
+      for (const file of input.files ?? []) await take(file)
     },
   })
   input.click()

@@ -73,6 +73,28 @@ function jpegSize(view: DataView): PictureSize | undefined {
   return undefined
 }
 
+/**
+ * Whether a photo carries a mark by which browsers turn or mirror it; most other programs show it as it was stored.
+ * The mark stands in the first segments, as a field of a small TIFF file.
+ */
+export function isTurned(bytes: Uint8Array): boolean {
+  if (pictureType(bytes) !== 'image/jpeg') return false
+  const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength)
+  try {
+    for (let at = 2; view.getUint8(at + 1) !== 0xda; at += 2 + view.getUint16(at + 2)) {
+      if (view.getUint16(at) !== 0xffe1 || view.getUint32(at + 4) !== 0x45786966) continue
+      const start = at + 10
+      const isLittle = view.getUint16(start) === 0x4949
+      const fields = start + view.getUint32(start + 4, isLittle)
+      for (let field = fields + 2; field < fields + 2 + 12 * view.getUint16(fields, isLittle); field += 12)
+        if (view.getUint16(field, isLittle) === 0x112) return view.getUint16(field + 8, isLittle) > 1
+    }
+  } catch {
+    // The file ends before it tells.
+  }
+  return false
+}
+
 /** False for a data address that holds a drawing which no browser could finish. */
 export function isShownAddress(address: string): boolean {
   if (!/^data:image\/svg/i.test(address)) return true

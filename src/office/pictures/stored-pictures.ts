@@ -1,5 +1,5 @@
 // Pictures on their way into Office files, which can't hold all that a browser shows: the newer formats are drawn anew.
-import { fromBase64, type PictureSize, pictureType } from './pictures'
+import { fromBase64, isTurned, type PictureSize, pictureType } from './pictures'
 
 const ENDINGS = new Map([
   ['image/png', 'png'],
@@ -26,7 +26,8 @@ export async function storedPicture(address: string, leastWidth = 0): Promise<St
   const type = pictureType(data)
   if (!type) throw new Error('The picture is of no known kind')
   const ending = ENDINGS.get(type)
-  if (ending) return { data, ending }
+  if (ending && !isTurned(data)) return { data, ending }
+  if (ending) return { data: await drawnAnew(new Blob([data], { type }), type), ending }
   const width = type === 'image/svg+xml' ? leastWidth : 0
   return { data: await drawnAsPng(new Blob([data], { type }), width), ending: 'png' }
 }
@@ -54,7 +55,13 @@ async function fetched(address: string): Promise<Uint8Array<ArrayBuffer>> {
 }
 
 /** Few programs show the newer formats of the web. */
-export async function drawnAsPng(picture: Blob, leastWidth = 0): Promise<Uint8Array<ArrayBuffer>> {
+export const drawnAsPng = (picture: Blob, leastWidth = 0): Promise<Uint8Array<ArrayBuffer>> =>
+  drawnAnew(picture, 'image/png', leastWidth)
+
+/** Of a JPEG, as good as the eye can tell. */
+const QUALITY = 0.92
+
+async function drawnAnew(picture: Blob, type: string, leastWidth = 0): Promise<Uint8Array<ArrayBuffer>> {
   const image = new Image()
   const address = URL.createObjectURL(picture)
   try {
@@ -69,9 +76,9 @@ export async function drawnAsPng(picture: Blob, leastWidth = 0): Promise<Uint8Ar
     canvas.width = Math.round(width * scale)
     canvas.height = Math.round(height * scale)
     canvas.getContext('2d')?.drawImage(image, 0, 0, canvas.width, canvas.height)
-    const png = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/png'))
-    if (!png) throw new Error(`A picture of ${canvas.width} × ${canvas.height} can't be drawn`)
-    return new Uint8Array(await png.arrayBuffer())
+    const drawn = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, type, QUALITY))
+    if (!drawn) throw new Error(`A picture of ${canvas.width} × ${canvas.height} can't be drawn`)
+    return new Uint8Array(await drawn.arrayBuffer())
   } finally {
     URL.revokeObjectURL(address)
   }

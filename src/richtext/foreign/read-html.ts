@@ -10,7 +10,7 @@ import type { TextSurface } from '../surface/text-surface'
 import { spellOutLooks } from './cell-looks'
 import { dropNeedlessStyles } from './needless-styles'
 import { sanitizeHtml } from './sanitize'
-import { tidyStructure } from './structure'
+import { readBoxes, tidyStructure } from './structure'
 import { readWordLists } from './word-lists'
 
 /**
@@ -30,6 +30,7 @@ export function readForeignHtml(
   spellOutLooks(source)
   spellOutSpaces(source.body)
   readWordLists(source.body)
+  readBoxes(source.body)
 
   const clean = new DOMParser().parseFromString(
     sanitizeHtml(source.body.innerHTML, { fromPaste: true }),

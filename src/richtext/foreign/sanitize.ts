@@ -4,6 +4,7 @@
 import { isShownAddress } from '../../office/pictures/pictures'
 import type { Breath } from '../../shell/base/breath'
 import { safeHref } from '../../shell/safe/links'
+import { shapeIn } from '../model/picture-shape'
 import {
   ATTRIBUTES,
   type AttributeRule,
@@ -149,8 +150,10 @@ function cleanStyle({ localName, style }: HTMLElement, fromPaste: boolean): stri
     return STYLE_ELEMENTS[property]?.has(localName) ?? true
   }
   const declarations: string[] = []
+  const shape = localName === 'img' && shapeIn(style)
   for (const property of STYLE_PROPERTIES) {
     const value = readValue(style, property)
+    if (shape && property === 'height') continue
     if (stays(property, value)) declarations.push(`${property}:${value}`)
   }
   // The first number of a multilevel list
@@ -163,5 +166,6 @@ function cleanStyle({ localName, style }: HTMLElement, fromPaste: boolean): stri
     const value = style.getPropertyValue(property).trim()
     if (form.test(value)) declarations.push(`${property}:${value}`)
   }
+  if (shape) declarations.push(`--shape:${shape}`)
   return declarations.join(';')
 }

@@ -1,9 +1,17 @@
 // The boxes of web pages and of other programs become the plain order of a document: paragraphs, lists and
 // tables under each other, text only inside them.
 
-import { BLOCKS, INLINE, TABLE_PARTS } from '../model/pieces'
+import { BLOCKS, INLINE, isBlock, TABLE_PARTS } from '../model/pieces'
 
 const LOOKS = 'font,span:not([class])'
+
+const BOXES =
+  'address,article,aside,center,dd,details,dt,fieldset,figcaption,figure,footer,form,header,hgroup,legend,main,nav,section,summary'
+
+/** The document knows few boxes. Others are paragraphs too, or their text would go on in the line before. */
+export function readBoxes(root: HTMLElement): void {
+  for (const box of root.querySelectorAll<HTMLElement>(BOXES)) rename(box, 'div')
+}
 
 /** Expects sanitised content. */
 export function tidyStructure(root: HTMLElement): void {
@@ -13,6 +21,17 @@ export function tidyStructure(root: HTMLElement): void {
   }
   for (const inner of root.querySelectorAll(':is(ul,ol) > :is(ul,ol)'))
     inner.previousElementSibling?.append(inner)
+  // Only the first line of an item or a quotation may stand in it without a paragraph.
+  for (const inner of root.querySelectorAll(':is(li,blockquote) > :is(ul,ol,p,blockquote,table,pre)')) {
+    const behind = [...(inner.parentElement?.childNodes ?? [])]
+    const from = behind.indexOf(inner) + 1
+    const next = behind.findIndex((node, index) => index >= from && isBlock(node))
+    const loose = behind.slice(from, next < 0 ? undefined : next)
+    if (!loose.some(node => node.textContent?.trim() || node instanceof HTMLImageElement)) continue
+    const paragraph = root.ownerDocument.createElement('p')
+    inner.after(paragraph)
+    paragraph.append(...loose)
+  }
   for (const only of root.querySelectorAll('li > p:first-child'))
     if (!only.nextElementSibling || only.nextElementSibling.matches('ul,ol'))
       only.replaceWith(...only.childNodes)

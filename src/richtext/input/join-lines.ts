@@ -47,7 +47,7 @@ function mendSeam(left: Text | undefined, right: Text | undefined): void {
 
 /** What stood below the last line finds a new place, and its block goes. */
 function takeIn(first: Element, last: Element): void {
-  const below = [...last.childNodes].filter(isBlock)
+  const below = blocksIn(last)
   // An item may hold paragraphs, and only the first has come up.
   if (last.matches('li') && below.some(block => !block.matches(LISTS))) return
   const item = first.closest('li')
@@ -57,6 +57,21 @@ function takeIn(first: Element, last: Element): void {
       ...below.flatMap(block => (last.matches('li') && block.matches(LISTS) ? [...block.children] : [block])),
     )
   drop(last)
+}
+
+/** The blocks inside another. Text that stands between them gets a paragraph. */
+function blocksIn(block: Element): Element[] {
+  const blocks: Element[] = []
+  let loose: Element | undefined
+  for (const node of block.childNodes) {
+    if (isBlock(node)) {
+      blocks.push(node)
+      loose = undefined
+    } else if (loose) loose.append(node.cloneNode(true))
+    else if (!isBlank(node) && (node instanceof Element || node.textContent?.trim()))
+      blocks.push((loose = h('p', null, node.cloneNode(true))))
+  }
+  return blocks
 }
 
 /** Removes a block, and the lists and quotations that held nothing else. */

@@ -1,6 +1,9 @@
 // What comes into the document by paste and by drop. HTML is reduced to the document's own dialect, whichever
 // way it came.
+import { h } from '../../shell/base/dom'
 import { letter, mod } from '../../shell/input/keys'
+import { _t } from '../../shell/texts/translate'
+import { toast } from '../../shell/ui/toast'
 import { readForeignHtml } from '../foreign/read-html'
 import { insertContent, insertText } from '../input/insert-content'
 import { inEditor } from '../surface/primitives'
@@ -79,27 +82,52 @@ export function startPaste(surface: TextSurface, takers: Takers = {}): void {
         return isHere ? moveSelected(surface, place, event.ctrlKey || event.altKey, takers.rename) : undefined
       if (isHere) surface.lastRange = place
       // A picture dragged out of a web page comes with an address too; the picture itself is there offline.
-      const picture = takers.picture && pictureIn(event.dataTransfer)
-      if (picture) takers.picture?.(picture)
+      const pictures = takers.picture ? picturesIn(event.dataTransfer) : []
+      if (pictures.length > 0) void takePictures(takers, pictures)
+      else if (event.dataTransfer.files.length > 0)
+        toast(_t('Bu yerga faqat rasm tashlash mumkin. Hujjatni “Fayl → Ochish” bilan oching.'), 5000)
       else take(surface, takers, event.dataTransfer)
     },
     { signal },
   )
 }
 
-/** Puts the best of what is offered into the document: HTML, else a picture, else text. */
+/** Puts the best of what is offered into the document: HTML, else pictures, else text. */
 function take(surface: TextSurface, takers: Takers, data: DataTransfer, plain = false): void {
   if (!surface.root.isContentEditable) return
-  const foreign = plain ? '' : readForeignHtml(surface, data.getData('text/html'), takers.prepare)
+  const source = plain ? '' : data.getData('text/html')
+  const foreign = readForeignHtml(surface, source, takers.prepare)
   const html = takers.rename?.(foreign) ?? foreign
-  const picture = pictureIn(data)
+  const pictures = takers.picture && !plain ? picturesIn(data) : []
   const text = data.getData('text/plain')
-  if (html) takers.html?.(html) || insertContent(surface, html)
-  else if (picture && takers.picture && !plain) takers.picture(picture)
-  else if (text) insertText(surface, text)
+  // A picture copied from a web page comes with its address too, from where it may not be given away.
+  if (pictures.length > 0 && (!html || isPictureAlone(html))) void takePictures(takers, pictures)
+  else if (html) {
+    takers.html?.(html) || insertContent(surface, html)
+    if (takers.picture && hasMissingPictures(source))
+      toast(_t('Matndagi rasmlar nusxa bilan kelmadi. Ularni bittadan nusxalang.'), 6000)
+  } else if (text) insertText(surface, text)
 }
 
-const pictureIn = (data: DataTransfer) => [...data.files].find(file => file.type.startsWith('image/'))
+const picturesIn = (data: DataTransfer) => [...data.files].filter(file => file.type.startsWith('image/'))
+
+/** One after the other, each behind the last one. */
+async function takePictures({ picture }: Takers, files: readonly File[]): Promise<void> {
+  for (const file of files) await picture?.(file)
+}
+
+function isPictureAlone(html: string): boolean {
+  const { content } = h('template', { html })
+  const [picture, other] = content.querySelectorAll('img')
+  return !other && !content.textContent?.trim() && /^https?:/i.test(picture?.getAttribute('src') ?? '')
+}
+
+/** Word processors name files on the disk of the user, which no page may read. */
+const hasMissingPictures = (html: string): boolean =>
+  /<img\b/i.test(html) &&
+  [...new DOMParser().parseFromString(html, 'text/html').images].some(picture =>
+    /^(file|cid|webkit-fake-url):/i.test(picture.getAttribute('src') ?? ''),
+  )
 
 /** The place in the text under a point of the window; browsers know it by two names. */
 function caretAt(x: number, y: number): Range | null {

@@ -1,5 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import '../layout/document.css'
+import { insertContent } from '../../richtext/input/insert-content'
+import { styleBlocks } from '../../richtext/surface/primitives'
+import { press } from '../../richtext/testing'
 import type { Editor } from '../editing/editor'
 import { startPaste } from '../paste/start-paste'
 import { editorWith, htmlOf } from '../testing'
@@ -68,18 +71,55 @@ test.each([
   expect(picture.getAttribute('style')).toBe(`width: ${width};`)
 })
 
-test('Delete takes the selected picture, but not once text was typed', () => {
-  const editor = editorWith(`<p>a|<img src="${dot}"></p>`)
-  const press = (key: string) =>
-    editor.root.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }))
-  selectPicture(editor)
-  document.execCommand('insertText', false, 'b')
-  press('Backspace')
-  expect(pictureIn(editor)).not.toBeNull()
-  pictureIn(editor).dispatchEvent(new MouseEvent('mousedown', { bubbles: true }))
-  press('Delete')
-  expect(editor.root.textContent).toBe('ab')
-  expect(pictureIn(editor)).toBeNull()
+test('whatever is done after a click on a picture means the picture, wherever the caret was', () => {
+  const done = (act: (editor: Editor) => void) => {
+    const editor = editorWith(`<p>[a]</p><p>b<img src="${dot}">c</p>`)
+    selectPicture(editor)
+    act(editor)
+    return editor.html().replace(/<img[^>]*>/, 'IMG')
+  }
+  const key = (name: string) => (editor: Editor) =>
+    void editor.root.dispatchEvent(
+      new KeyboardEvent('keydown', { key: name, bubbles: true, cancelable: true }),
+    )
+  expect([
+    done(editor => press(editor, 'insertText', 'x')),
+    done(editor => insertContent(editor, '<p><b>x</b></p>')),
+    done(editor => styleBlocks(editor, block => void (block.style.textAlign = 'center'))),
+    done(key('Delete')),
+    done(
+      editor =>
+        void editor.root.dispatchEvent(
+          new ClipboardEvent('cut', { clipboardData: new DataTransfer(), bubbles: true }),
+        ),
+    ),
+  ]).toEqual([
+    '<p>a</p><p>bxc</p>',
+    '<p>a</p><p>b<b>x</b>c</p>',
+    '<p>a</p><p style="text-align: center;">bIMGc</p>',
+    '<p>a</p><p>bc</p>',
+    '<p>a</p><p>bc</p>',
+  ])
+})
+
+const square = `data:image/svg+xml;base64,${btoa('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>')}`
+
+test.each([
+  ['wider than its cell', 'width:450px;height:300px', 300 / 450],
+  ['higher than the page', 'width:500px;height:5000px', 10],
+  ['beside text', 'float:left;width:640px;height:200px', 200 / 640],
+])('a picture %s keeps its shape', async (_, style, shape) => {
+  const editor = editorWith('<p></p>')
+  startPictures(editor)
+  editor.root.style.setProperty('--ch', '900px')
+  editor.load(
+    `<table style="width:253px"><tbody><tr><td><img src="${square}" style="${style}"></td></tr></tbody></table>`,
+  )
+  const picture = pictureIn(editor)
+  await picture.decode()
+  const { width, height } = picture.getBoundingClientRect()
+  expect(width).toBeLessThanOrEqual(253)
+  expect(height / width).toBeCloseTo(shape, 1)
 })
 
 test('pictures, HTML and text of the document itself are dropped where the pointer is', async () => {

@@ -1,10 +1,12 @@
 // A press on a picture selects it: it gets an outline (class "selected"), the strip of tools above it and a
 // handle that resizes it. Strip and handle lie in the box of the page, so they follow scrolling and zoom.
+// The selection of the page stands around it: whatever is typed, pasted or commanded means the picture.
 
-import { h } from '../../shell/base/dom'
+import { shapeIn } from '../../richtext/model/picture-shape'
+import { $$, h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import type { Editor } from '../editing/editor'
-import { textWidth } from './insert-picture'
+import { widestOf } from './insert-picture'
 import { type PictureChange, pictureTools, removePicture, showFlow } from './picture-tools'
 
 const MIN_WIDTH = 16
@@ -46,7 +48,8 @@ export function startPictures(editor: Editor): void {
       style.top = `${(y - page.top) / editor.zoom}px`
     }
     const last = view.left + desk.clientWidth - EDGE - tools.offsetWidth
-    put(tools, Math.max(view.left + EDGE, Math.min(picture.left, last)), picture.top)
+    const first = view.top + EDGE + tools.offsetHeight + EDGE
+    put(tools, Math.max(view.left + EDGE, Math.min(picture.left, last)), Math.max(first, picture.top))
     put(handle, picture.right, picture.bottom)
     showFlow(tools, selected)
   }
@@ -63,30 +66,67 @@ export function startPictures(editor: Editor): void {
     return true
   }
 
+  /** Puts the selection of the page around the picture, which the browser doesn't do by itself. */
+  const mark = () => {
+    if (!selected) return
+    const around = document.createRange()
+    around.selectNode(selected)
+    editor.lastRange = around
+    editor.restoreSel()
+  }
+
   root.addEventListener('mousedown', ({ target }) => {
     select(target instanceof HTMLImageElement && target.isContentEditable ? target : null)
+    mark()
   })
-  // Whoever types is in the text again: Backspace then takes a letter, not the picture.
-  root.addEventListener('input', () => select(null))
+  root.addEventListener('click', ({ target }) => {
+    if (target === selected) mark()
+  })
+  // The strip would take what is dropped on the lines above the picture.
+  for (const [event, visibility] of [
+    ['dragstart', 'hidden'],
+    ['dragend', ''],
+  ] as const)
+    document.addEventListener(
+      event,
+      () => {
+        tools.style.visibility = handle.style.visibility = visibility
+      },
+      { signal: editor.signal },
+    )
+  // Whoever selects something else is in the text again.
+  document.addEventListener(
+    'selectionchange',
+    () => {
+      const selection = getSelection()
+      if (!selected || !selection?.rangeCount || !root.contains(selection.anchorNode)) return
+      if (!isAround(selection.getRangeAt(0), selected)) select(null)
+    },
+    { signal: editor.signal },
+  )
   editor.onKey(['Delete', 'Backspace'], remove)
-  for (const name of ['copy', 'cut'] as const) {
-    // Without selected text the commands rest, unless somebody says here that there is something to copy.
-    root.addEventListener(`before${name}`, event => {
-      if (selected && getSelection()?.isCollapsed) event.preventDefault()
-    })
+  for (const name of ['copy', 'cut'] as const)
     root.addEventListener(name, event => {
-      if (!selected || !getSelection()?.isCollapsed || !event.clipboardData) return
+      if (!selected || !event.clipboardData) return
       event.preventDefault()
       const copy = selected.cloneNode() as HTMLImageElement
       copy.removeAttribute('class')
       event.clipboardData.setData('text/html', copy.outerHTML)
       if (name === 'cut') remove()
     })
-  }
   editor.on('change', () => {
     if (selected) requestAnimationFrame(place)
   })
   editor.on('settings', place)
+  // Documents kept by earlier versions tell the shape of a picture only by its two sides.
+  editor.on('load', () => {
+    for (const { style } of $$<HTMLImageElement>('img[style*="height"]', root)) {
+      const shape = shapeIn(style)
+      if (!shape) continue
+      style.setProperty('--shape', shape)
+      style.height = ''
+    }
+  })
   window.addEventListener('beforeprint', () => select(null))
 
   handle.addEventListener('pointerdown', event => {
@@ -95,10 +135,11 @@ export function startPictures(editor: Editor): void {
     event.stopPropagation()
     editor.checkpoint()
     const startWidth = selected.getBoundingClientRect().width / editor.zoom
+    const widest = widestOf(editor, selected)
     const resize = ({ clientX }: PointerEvent) => {
       if (!selected) return
       const width = startWidth + (clientX - event.clientX) / editor.zoom
-      selected.style.width = `${Math.round(Math.max(MIN_WIDTH, Math.min(textWidth(editor), width)))}px`
+      selected.style.width = `${Math.round(Math.max(MIN_WIDTH, Math.min(widest, width)))}px`
       selected.style.height = ''
       place()
     }
@@ -116,3 +157,6 @@ export function startPictures(editor: Editor): void {
       )
   })
 }
+
+const isAround = (range: Range, picture: Element): boolean =>
+  !range.collapsed && range.intersectsNode(picture) && !range.toString()

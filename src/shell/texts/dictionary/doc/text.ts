@@ -17,6 +17,16 @@ export const docText: Dictionary = {
     'Select text to apply the formatting',
   ],
 
+  // Pictures pasted and dropped
+  'Matndagi rasmlar nusxa bilan kelmadi. Ularni bittadan nusxalang.': [
+    'Рисунки из текста не скопировались. Скопируйте их по одному.',
+    "The pictures in the text weren't copied. Copy them one by one.",
+  ],
+  'Bu yerga faqat rasm tashlash mumkin. Hujjatni “Fayl → Ochish” bilan oching.': [
+    'Сюда можно перетащить только рисунки. Документ откройте через «Файл → Открыть».',
+    'Only pictures can be dropped here. Open a document with “File → Open”.',
+  ],
+
   // Links
   'Havola qoʻshish': ['Вставить ссылку', 'Insert link'],
   'Manzil (URL)': ['Адрес (URL)', 'Address (URL)'],

@@ -3,6 +3,7 @@
 import { type PictureSize, pictureSize } from '../../../../office/pictures/pictures'
 import { storedPicture, UNKNOWN_SIZE } from '../../../../office/pictures/stored-pictures'
 import { EMU_PER_PX } from '../../../../office/units'
+import { shapeIn } from '../../../../richtext/model/picture-shape'
 import { type Draft, px, relate, type Story } from '../story'
 
 export interface Picture extends PictureSize {
@@ -108,8 +109,11 @@ function shownSize(
   const { naturalWidth, naturalHeight } = image
   const own = naturalWidth && naturalHeight ? { width: naturalWidth, height: naturalHeight } : picture
   const width = inPx(style.width) || part * column || px(image.getAttribute('width') ?? '') || own.width
-  const proportion = (own.height * (100 - top - bottom)) / (own.width * (100 - left - right))
-  const height = inPx(style.height) || width * (Number.isFinite(proportion) ? proportion : 1)
+  const shape = shapeIn(style)
+  const proportion = shape
+    ? 1 / Number(shape)
+    : (own.height * (100 - top - bottom)) / (own.width * (100 - left - right))
+  const height = width * (Number.isFinite(proportion) ? proportion : 1)
   // The page draws a picture smaller where it doesn't fit.
   const drawn = image.getBoundingClientRect().width / scale || width
   const fit = Math.min(1, column / width, drawn / width, textHeight / height)
