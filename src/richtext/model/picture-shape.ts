@@ -12,4 +12,4 @@ export function shapeIn(style: CSSStyleDeclaration): string | undefined {
 }
 
 export const shapeOf = (width: number, height: number): string =>
-  `${Math.round((width / height) * 1e4) / 1e4}`
+  `${Math.round((width / height) * 1e5) / 1e5}`

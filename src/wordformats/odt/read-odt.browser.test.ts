@@ -125,7 +125,7 @@ test('a chart is drawn from its own data where no picture of it can be shown', a
   )
   const [, svg = ''] = /src="data:image\/svg\+xml;base64,([^"]+)"/.exec(html) ?? []
   expect(atob(svg)).toContain('May')
-  expect(html).toContain('width:288px;height:192px')
+  expect(html).toContain('width:288px;--shape:1.5')
 })
 
 test('a protected file says so; one without text fails', async () => {

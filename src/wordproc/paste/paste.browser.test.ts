@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import '../layout/document.css'
+import { startPaste as startTextPaste } from '../../richtext/paste/start-paste'
 import { editorWith, htmlOf } from '../testing'
 import { startPaste } from './start-paste'
 
@@ -31,8 +32,35 @@ test.each([
     '<p>1</p><p>2</p>',
     '<table><tbody><tr><td><p>a1</p><p>2|b</p></td></tr></tbody></table>',
   ],
+  [
+    '<p>|</p>',
+    '<ul><li>1<ul><li>2</li></ul>3 <b>4</b></li></ul>',
+    '<ul><li>1<ul><li>2</li></ul><p>3 <b>4|</b></p></li></ul>',
+  ],
+  [
+    '<p>|</p>',
+    '<figure><hr><figcaption>1</figcaption></figure><dl><dt>2</dt><dd>3</dd></dl>',
+    '<hr><p>1</p><p>2</p><p>3|</p>',
+  ],
 ])('into %s goes %s', (document, html, result) => {
   expect(paste(document, { 'text/html': html })).toBe(result)
+})
+
+test('a picture copied from the web comes itself; pictures that stay behind are named', async () => {
+  const taken: string[] = []
+  const editor = editorWith('<p>|</p>')
+  startTextPaste(editor, { picture: file => taken.push(file.name) })
+  const pasteWith = (html: string, ...files: File[]) => {
+    const clipboardData = new DataTransfer()
+    clipboardData.setData('text/html', html)
+    for (const file of files) clipboardData.items.add(file)
+    editor.root.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }))
+  }
+  pasteWith('<img src="https://a.uz/b.png">', new File([], 'b.png', { type: 'image/png' }))
+  expect([taken, editor.root.querySelector('img')]).toEqual([['b.png'], null])
+  pasteWith('a <img src="file:///C:/clip_image002.jpg"> b')
+  expect(editor.root.textContent).toBe('a b')
+  expect(document.querySelector('.toast')?.textContent).toContain('rasmlar')
 })
 
 test('a pasted table has text behind it', () => {

@@ -26,18 +26,25 @@ export function startPictures(editor: Editor): void {
     title: _t('Sudrab oʻlchamini oʻzgartiring'),
   })
 
+  const show = (visibility: 'hidden' | '') => {
+    tools.style.visibility = handle.style.visibility = visibility
+  }
   const select = (picture: HTMLImageElement | null) => {
-    selected?.classList.remove('selected')
-    if (!selected?.className) selected?.removeAttribute('class')
+    // A picture that was moved is another element.
+    for (const marked of $$('img.selected', root)) {
+      marked.classList.remove('selected')
+      if (!marked.className) marked.removeAttribute('class')
+    }
     selected = picture
+    show('')
     selected?.classList.add('selected')
     place()
   }
   const place = () => {
     if (!selected?.isConnected) {
-      selected = null
       tools.remove()
       handle.remove()
+      if (selected) select(null)
       return
     }
     if (!tools.isConnected) wrap.append(tools, handle)
@@ -83,17 +90,8 @@ export function startPictures(editor: Editor): void {
     if (target === selected) mark()
   })
   // The strip would take what is dropped on the lines above the picture.
-  for (const [event, visibility] of [
-    ['dragstart', 'hidden'],
-    ['dragend', ''],
-  ] as const)
-    document.addEventListener(
-      event,
-      () => {
-        tools.style.visibility = handle.style.visibility = visibility
-      },
-      { signal: editor.signal },
-    )
+  document.addEventListener('dragstart', () => show('hidden'), { signal: editor.signal })
+  document.addEventListener('dragend', () => show(''), { signal: editor.signal })
   // Whoever selects something else is in the text again.
   document.addEventListener(
     'selectionchange',
