@@ -1,7 +1,7 @@
 // The order of values, shared by comparisons, sorting and searching, and the operators on single values.
 import { fold } from '../language/apostrophes/rules'
 import { compareText } from '../language/text-order'
-import { toNum, toStr } from './coercion'
+import { operand, toStr } from './coercion'
 import { LIMIT } from './limits'
 import { round15, settled } from './numbers'
 import { E, FErr, type Scalar, type Value } from './values'
@@ -106,9 +106,9 @@ export function binop(operator: Operator, a: Scalar, b: Scalar): Scalar {
     case '>=':
       return cmpOrder(a, b) >= 0
   }
-  const x = toNum(a)
+  const x = operand(a)
   if (x instanceof FErr) return x
-  const y = toNum(b)
+  const y = operand(b)
   if (y instanceof FErr) return y
   switch (operator) {
     case '+':

@@ -10,6 +10,15 @@ export function fmtGeneral(value: number): string {
   return String(Number(value.toPrecision(12)))
 }
 
+/** The text with all 15 digits that are sure: what texts and conditions are put together with loses no tiyin. */
+export function textOfNumber(value: number): string {
+  if (!Number.isFinite(value)) return '#NUM!'
+  const size = Math.abs(value)
+  if (size < 1e15 && Number.isInteger(value)) return String(value)
+  if (size < 1e-9 || size >= 1e15) return value.toExponential(14).replace(/\.?0+e/, 'e')
+  return String(round15(value))
+}
+
 /** Rounded to 15 significant digits, which drops the dust of binary arithmetic. */
 export const round15 = (value: number): number =>
   value === 0 || !Number.isFinite(value) ? value : Number(value.toPrecision(15))

@@ -49,6 +49,8 @@ export interface ArrayValue {
   w: number
   /** Where the content came from, when it is that of a reference. */
   ref?: RangeRef
+  /** Several references made at once, by a list in OFFSET or INDIRECT: in `rows` stand those that are one cell. */
+  areas?: readonly Value[]
   /** The same object stands for this range until the next change: what is found out of it is worth keeping. */
   kept?: true
 }

@@ -2,13 +2,20 @@
 // element by element, and nothing is allocated for single values.
 import { MAXC, MAXR } from '../addresses'
 import { dims, first, lift, liftPair } from '../arrays'
-import { toNum } from '../coercion'
+import { operand } from '../coercion'
 import { binop, type Operator } from '../compare'
-import { type EagerFunction, type Engine, type EvalContext, includes, type LazyApi } from '../functions/entry'
+import {
+  type EagerFunction,
+  type Engine,
+  type EvalContext,
+  includes,
+  isSingle,
+  type LazyApi,
+} from '../functions/entry'
 import { functions } from '../functions/registry'
 import { fits } from '../limits'
 import type { FormulaAst } from '../syntax/tree'
-import { E, ERRS, FErr, isArr, type RangeRef, type Scalar, type Value } from '../values'
+import { type ArrayValue, E, ERRS, FErr, isArr, type RangeRef, type Scalar, type Value } from '../values'
 import { compare, timesWhole } from './comparisons'
 import { negatedFew, operateFew } from './few-rows'
 import { valueOfForm } from './forms'
@@ -91,7 +98,7 @@ const hundredth = (value: number): number => value / 100
 function numeric(value: Value, f: (value: number) => number): Value {
   if (typeof value === 'number') return f(value)
   const one = (single: Scalar): Scalar => {
-    const number = toNum(single)
+    const number = operand(single)
     return typeof number === 'number' ? f(number) : number
   }
   return isArr(value) ? lift([value], one) : one(value)
@@ -192,7 +199,17 @@ const lazyApi = (ctx: EvalContext, scope?: NameScope): LazyApi => ({
   with: (vars, tree) => (tree ? compute(tree, ctx, { vars, parent: scope }) : null),
 })
 
-function call({ name, args }: FormulaAst & { t: 'fn' }, context: EvalContext, scope?: NameScope): Value {
+/** In such a context references are made without a look into their cells, which may need the very formula that asks. */
+const unseen = (context: EvalContext): EvalContext =>
+  Object.assign(Object.create(context), { cell: () => null, memo: undefined })
+
+/** `unread`: the size and place of the result are all that is wanted. */
+function call(
+  { name, args }: FormulaAst & { t: 'fn' },
+  context: EvalContext,
+  scope?: NameScope,
+  unread = false,
+): Value {
   const entry = functions.get(name)
   if (!entry) return valueOfForm(name, args, lazyApi(context, scope))
   if (entry.lazy) {
@@ -211,6 +228,7 @@ function call({ name, args }: FormulaAst & { t: 'fn' }, context: EvalContext, sc
   let arrays = 0
   for (let i = 0; i < args.length; i++) {
     const tree = args[i] as FormulaAst
+    if (tree.t === 'blank' && includes(entry.omits, i)) continue
     const isWritten = tree.t === 'ref' || tree.t === 'range'
     const isSized = includes(entry.sized, i)
     const isUnread = entry.unread && i === 0
@@ -220,13 +238,16 @@ function call({ name, args }: FormulaAst & { t: 'fn' }, context: EvalContext, sc
             context,
             isSized ? wholeArea(areaOf(tree, context)) : areaOf(tree, context),
           )
-        : includes(entry.ref, i)
-          ? referenceTo(tree, context, scope)
-          : compute(tree, context, scope)
-    if (isArr(value) && includes(entry.lift, i)) arrays++
+        : isUnread && tree.t === 'fn' && functions.get(tree.name)?.refers
+          ? call(tree, context, scope, true)
+          : includes(entry.ref, i)
+            ? referenceTo(tree, context, scope)
+            : compute(tree, context, scope)
+    if (isArr(value) && (isSingle(entry, i) || (value.areas && includes(entry.each, i)))) arrays++
     values[i] = value
   }
-  return arrays === 0 ? apply(name, entry, values, context) : applyLifted(name, entry, values, context)
+  const seen = unread ? unseen(context) : context
+  return arrays === 0 ? apply(name, entry, values, seen) : applyLifted(name, entry, values, seen)
 }
 
 /** Whole columns and rows end where every sheet does. */
@@ -248,19 +269,51 @@ function apply(name: string, entry: EagerFunction, values: Value[], context: Eva
 
 /** Runs a function for every element of the arrays that stand where it takes single values. */
 function applyLifted(name: string, entry: EagerFunction, values: Value[], context: EvalContext): Value {
-  const places = values.flatMap((value, i) => (isArr(value) && includes(entry.lift, i) ? i : []))
-  const arrays = places.map(i => values[i] ?? null)
+  const areasOf = (i: number): readonly Value[] | undefined => {
+    const value = values[i]
+    return includes(entry.each, i) && isArr(value ?? null) ? (value as ArrayValue).areas : undefined
+  }
+  const places = values.flatMap((value, i) => (isArr(value) && (isSingle(entry, i) || areasOf(i)) ? i : []))
+  const arrays = places.map(i => numbered(values[i] ?? null, areasOf(i)))
   const withElements = (elements: readonly Scalar[]): Value[] => {
     const own = [...values]
     places.forEach((i, k) => {
-      own[i] = elements[k] ?? null
+      const element = elements[k] ?? null
+      own[i] = areasOf(i)?.[Number(element)] ?? element
     })
     return own
   }
   if (arrays.every(array => dims(array).every(size => size === 1)))
     return apply(name, entry, withElements(arrays.map(first)), context)
-  return lift(arrays, (...elements) => apply(name, entry, withElements(elements), context), entry.random)
+  const one = (...elements: Scalar[]): Value => apply(name, entry, withElements(elements), context)
+  return entry.refers ? severalAreas(arrays, one) : lift(arrays, one, entry.random)
 }
+
+/** Areas as their numbers, so that they can be gone through like the elements of an array. */
+function numbered(value: Value, areas: readonly Value[] | undefined): Value {
+  if (!areas || !isArr(value)) return value
+  const rows = Array.from({ length: value.h }, (_, i) =>
+    Array.from({ length: value.w }, (_, j) => i * value.w + j),
+  )
+  return { range: true, rows, h: value.h, w: value.w }
+}
+
+/** A reference for each element. What isn't a single cell has no value of its own: only some functions look into it. */
+function severalAreas(arrays: readonly Value[], one: (...elements: Scalar[]) => Value): Value {
+  const areas: Value[] = []
+  const places = lift(arrays, (...elements) => areas.push(one(...elements)) - 1, true)
+  if (!isArr(places)) return places
+  const rows = places.rows.map(row =>
+    row.map(place => (typeof place === 'number' ? cellOf(areas[place]) : place)),
+  )
+  return {
+    ...places,
+    rows,
+    areas: places.rows.flat().map(place => (typeof place === 'number' ? (areas[place] ?? null) : place)),
+  }
+}
+
+const cellOf = (area: Value = null): Scalar => (dims(area).every(size => size === 1) ? first(area) : E.VALUE)
 
 /** What a function gave, as a value: never nothing, never a number that is none. */
 function checked(value: Value | undefined): Value {

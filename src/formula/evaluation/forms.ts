@@ -1,10 +1,14 @@
 // What looks like a call in a tree and is none: areas united and intersected, and results that a file brought along.
+import { at, dims, mk } from '../arrays'
 import type { LazyApi } from '../functions/entry'
 import { functions } from '../functions/registry'
 import { UNTRIED } from '../rewriting/stored-form'
-import { type FormulaAst, MEET, STORED, UNION } from '../syntax/tree'
+import { BOUND, type FormulaAst, MEET, STORED, UNION } from '../syntax/tree'
 import { E, FErr, isArr, type RangeRef, type Scalar, type Value } from '../values'
 import { readRange } from './ranges'
+
+/** Larger areas than this show the array as it is. */
+const MOST_BOUND = 1_000_000
 
 type Form = (args: readonly FormulaAst[], api: LazyApi) => Value
 
@@ -38,7 +42,26 @@ const stored: Form = ([formula, value, mark], api) =>
     ? E.NAME
     : api.ev(value)
 
-const FORMS: Readonly<Record<string, Form>> = { [UNION]: united, [MEET]: common, [STORED]: stored }
+/** An array in the area of its file: what is beyond isn't shown, and places beyond the array say so. */
+const bounded: Form = ([formula, height, width], api) => {
+  const value = api.ev(formula)
+  const [h, w] = [Number(api.ev(height)), Number(api.ev(width))]
+  if (!isArr(value) || !(h * w <= MOST_BOUND)) return value
+  const [ownHeight, ownWidth] = dims(value)
+  const cell = (i: number, j: number): Scalar => {
+    // A single row or column repeats, as in all arrays.
+    const [r, c] = [ownHeight === 1 ? 0 : i, ownWidth === 1 ? 0 : j]
+    return r < ownHeight && c < ownWidth ? at(value, r, c) : E.NA
+  }
+  return mk(Array.from({ length: h }, (_, i) => Array.from({ length: w }, (_, j) => cell(i, j))))
+}
+
+const FORMS: Readonly<Record<string, Form>> = {
+  [UNION]: united,
+  [MEET]: common,
+  [STORED]: stored,
+  [BOUND]: bounded,
+}
 
 /** The value of a call to what is no function. */
 export const valueOfForm = (name: string, args: readonly FormulaAst[], api: LazyApi): Value =>

@@ -93,7 +93,7 @@ function bounded(
   { rows, cols }: { rows: number; cols: number },
 ): RangeRef {
   const end = (first: number, last: number, used: number): number =>
-    Math.max(first - 1, last === Number.POSITIVE_INFINITY ? used - 1 : last)
+    last === Number.POSITIVE_INFINITY ? Math.max(first, used - 1) : Math.max(first - 1, last)
   return { sheet, r1, c1, r2: end(r1, r2, rows), c2: end(c1, c2, cols) }
 }
 

@@ -13,16 +13,22 @@ const orThrow = <T>(value: T | FErr): T => {
   return value
 }
 
+/** What is needed once. A list has no element that is meant before the others: its first alone would be a wrong result. */
+function single(value: Value | undefined): Scalar | undefined {
+  if (!isArr(value)) return value
+  if (value.h > 1 || value.w > 1) throw E.VALUE
+  return first(value)
+}
+
 export const num = (value: Value | undefined): number =>
-  typeof value === 'number' ? value : orThrow(toNum(value))
+  typeof value === 'number' ? value : orThrow(toNum(single(value)))
 
 export function str(value: Value | undefined): string {
   if (typeof value === 'string') return value
-  const single = isArr(value) ? first(value) : value
-  return toStr(orThrow(single))
+  return toStr(orThrow(single(value)))
 }
 
-export const bool = (value: Value | undefined): boolean => orThrow(toBool(value))
+export const bool = (value: Value | undefined): boolean => orThrow(toBool(single(value)))
 
 /** Whether an optional argument is there: absent, blank and a reference to an empty cell all mean it isn't. */
 export const isGiven = (value: Value | undefined): value is Exclude<Value, null> =>

@@ -69,15 +69,29 @@ export function includes(positions: Positions | undefined, i: number): boolean {
   return i >= positions.everySecondFrom && (i - positions.everySecondFrom) % 2 === 0
 }
 
+/** Whether an argument is a single value: a list there runs the function for each of its elements. */
+export const isSingle = ({ lift, lists }: Pick<EntryBase, 'lift' | 'lists'>, i: number): boolean =>
+  includes(lift, i) || includes(lists, i)
+
 interface EntryBase {
   /** Argument keys joined by commas: "son,[xonalar]", "son,son...". Brackets mean optional, dots repeated. */
   args: string
+  /** How many arguments it needs, where that is fewer than its keys tell. */
+  least?: number
   /** How many arguments it takes, where that is more than its keys tell. */
   most?: number
   /** Arguments that are single values: an array there runs the function element by element. */
   lift?: Positions
+  /** Arguments that count as absent when they are written but empty: "FIXED(A1;;TRUE)" has two decimals. */
+  omits?: Positions
+  /** Further ones that are mostly written out, and rarely as a list. */
+  lists?: Positions
   /** Arguments that arrive as ranges carrying their place. */
   ref?: Positions
+  /** Makes references: a list among its arguments gives as many, each with its own size. */
+  refers?: true
+  /** Ranges that are looked at one by one, where a function made several at once. */
+  each?: Positions
   /**
    * Gives an array: always, and "new" ones stand in files in array formulas only, while "old" ones mean a single value
    * in plain formulas; or "maybe", as its arguments are.

@@ -34,7 +34,8 @@ export function takes(name: string, count: number): number {
   if (!tokens) return 0
   const repeating = tokens.findIndex(repeats)
   const firstGroup = repeating < 0 ? tokens.length : (groupStart(tokens, repeating) ?? repeating - 1) + 1
-  const least = tokens.slice(0, firstGroup).filter(token => !isOptional(token)).length
+  const least =
+    functions.get(name)?.least ?? tokens.slice(0, firstGroup).filter(token => !isOptional(token)).length
   if (count < least) return count - least
   const most = repeating < 0 ? (functions.get(name)?.most ?? tokens.length) : count
   return Math.max(count - most, 0)

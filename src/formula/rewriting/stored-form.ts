@@ -1,8 +1,9 @@
 // A formula that isn't computed here stands in its cell together with the value that its file gave it:
 // _STORED(IMABS("3+4i");5;"k3x"). References in it follow their cells like all others. The last part is a mark of what the
-// formula read then. People see and edit the formula alone, and files get it alone.
+// formula read then. People see and edit the formula alone, and files get it alone. Likewise an array that its file binds to
+// an area: _BOUND(A1:A8*10;2;1) fills two cells, however many values there are.
 
-import { STORED } from '../syntax/tree'
+import { BOUND, STORED } from '../syntax/tree'
 import { FErr, type Scalar } from '../values'
 import { tokensOf } from './rewrite'
 
@@ -24,6 +25,10 @@ export function withResult(formula: string, rows: readonly (readonly Scalar[])[]
   return `${START}${formula};${value})`
 }
 
+/** An array formula with the size of the area that its file gives it. */
+export const bound = (formula: string, height: number, width: number): string =>
+  `${BOUND}(${formula};${height};${width})`
+
 /** Stands in the place of the mark while nobody has tried whether the formula can be computed after all. */
 export const UNTRIED = '?'
 
@@ -37,12 +42,13 @@ export const withMark = (stored: string, mark: string, wasUntried = false): stri
 
 /** The formula as its author wrote it. */
 export function writtenFormula(text: string): string {
-  if (!isStored(text)) return text
+  const start = [START, `${BOUND}(`].find(form => text.startsWith(form))
+  if (!start) return text
   let depth = 0
   for (const token of tokensOf(text).slice(1)) {
     if (token.t === 'fn') depth++
     if (token.t !== 'op') continue
-    if (depth === 0 && (token.v === ';' || token.v === ',')) return text.slice(START.length, token.p)
+    if (depth === 0 && (token.v === ';' || token.v === ',')) return text.slice(start.length, token.p)
     if ('({'.includes(token.v)) depth++
     else if (')}'.includes(token.v)) depth--
   }

@@ -9,7 +9,7 @@ test.each([
   // Copied from the web.
   ['IF(A1>1,LEFT(B1,2),"yoʻq")', 'IF(A1>1;LEFT(B1;2);"yoʻq")', 'IF(A1>1;LEFT(B1;2);"yoʻq")'],
   ['MAX(1,2,3)', 'MAX(1;2;3)', 'MAX(1;2;3)'],
-  ['ROUND(2,5)', 'ROUND(2;5)', 'ROUND(2;5)'],
+  ['ROUND(A1*1,12)', 'ROUND(A1*1.12)'],
   ['ROUND(SUM(A1:A3);2', 'ROUND(SUM(A1:A3);2)', 'ROUND(SUM(A1:A3);2)'],
   ['TEXT(A1;"0,0%")&"0,0"', 'TEXT(A1;"0.0%")&"0,0"'],
   ['TEXT(A1;"# ##0,00")', 'TEXT(A1;"#,##0.00")'],

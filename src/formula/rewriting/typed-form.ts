@@ -33,6 +33,22 @@ export function fromTyped(typed: string): string {
   return last.text
 }
 
+/** Whether each comma of a typed formula was taken for a decimal one where it could have parted arguments as well. */
+export function hadTwoReadings(typed: string): boolean {
+  const { decimals, separators, semicolons } = commasOf(typed, tokensOf(typed))
+  if (semicolons || separators.length > 0 || decimals.length === 0) return false
+  const parted = kept(typed, decimals.map(asSeparator))
+  return !('fault' in parted) && !parted.odd
+}
+
+/** A formula that was copied as text. Without any ";" it comes from the web, where commas part arguments. */
+export function fromPasted(text: string): string {
+  const written = withStraightQuotes(text)
+  const { decimals, separators, semicolons } = commasOf(written, tokensOf(written))
+  const parted = kept(written, [...separators, ...decimals.map(asSeparator)])
+  return semicolons || 'fault' in parted || parted.odd ? fromTyped(text) : fromTyped(parted.text)
+}
+
 /** The same for a text that may also be no formula: then it stays as it is, for whoever reads it to complain. */
 export function fromTypedText(typed: string): string {
   try {

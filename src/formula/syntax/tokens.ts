@@ -58,7 +58,7 @@ const NUMBER = /(?:\d+\.?\d*|\.\d+)(?:[eE][+-]?\d+)?/y
 const OPERATORS = '-+*/^&=<>%(),;:{}@'
 const NAME = new RegExp(`[${LETTER}\\\\][\\w.\\\\${WIDE}]*`, 'y')
 const CALL = /\s*\(/y
-const BOOLEAN = new RegExp(`(?:(TRUE|ROST)|FALSE|YOLG'ON)(?!\\.)${END}`, 'iy')
+const BOOLEAN = new RegExp(`(?:(TRUE|ROST)|FALSE|YOLG['ʻʼ‘’]ON)(?!\\.)${END}`, 'iy')
 const QUOTED_SHEET = /'(?!'!)([^']*(?:''[^']*)*)'!/y
 const COLUMNS = new RegExp(`(\\$?)([A-Za-z]{1,3}):(\\$?)([A-Za-z]{1,3})${END}`, 'y')
 const ROWS = new RegExp(`(\\$?)(\\d+):(\\$?)(\\d+)${END}`, 'y')

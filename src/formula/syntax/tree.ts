@@ -4,11 +4,13 @@ import type { Scalar } from '../values'
 
 /**
  * Forms that look like calls in a tree, so that whoever walks one needs to know nothing of them. `UNION` is "(A1:A3,C1)" as
- * one argument, `MEET` what "A1:C3 B2:D4" have in common. `STORED` can also be written: see `stored-form.ts`.
+ * one argument, `MEET` what "A1:C3 B2:D4" have in common. `STORED` and
+ * `BOUND` can also be written: see `stored-form.ts`.
  */
 export const UNION = '(,)'
 export const MEET = '( )'
 export const STORED = '_STORED'
+export const BOUND = '_BOUND'
 
 export type FormulaAst =
   | { t: 'num'; v: number }

@@ -38,6 +38,7 @@ export async function extractBook(bytes: Uint8Array, kind: WorkbookKind): Promis
     unread,
     kept,
     damaged,
+    keepsArrays,
   } = source
   const { Sheets: states = [], WBProps: settings } = book.Workbook ?? {}
   const sheets = sources.map((source, i) => extractSheet(source, Boolean(states[i]?.Hidden)))
@@ -48,7 +49,7 @@ export async function extractBook(bytes: Uint8Array, kind: WorkbookKind): Promis
   const readers = sources.map(({ name, cells, rows }): SheetReader => {
     const ahead = rowsAhead(() => rows?.() ?? rowsOf(cells))
     const text = cellReader({
-      ...{ sheet: name, sheets: sheetNames, isArea, isComputed, tables, files },
+      ...{ sheet: name, sheets: sheetNames, isArea, keepsArrays, isComputed, tables, files },
       cellAt: ahead.cellAt,
     })
     return { rows: ahead.rows, text }

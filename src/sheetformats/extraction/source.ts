@@ -38,6 +38,8 @@ export interface SheetSource {
 }
 
 export interface BookSource {
+  /** Its program computes with whole arrays in plain formulas. */
+  keepsArrays?: boolean
   book: LibraryBook
   sheets: SheetSource[]
   tables?: Table[]

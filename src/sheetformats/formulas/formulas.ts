@@ -1,7 +1,7 @@
 // Workbook files know two kinds of formulas. In a plain one, an area that stands where a single value is wanted
 // means the cell in the formula's own row or column; an array formula computes with all of it. On the sheet all
 // formulas are of the second kind, and "@" says what the first would do. Here one form becomes the other.
-import { includes } from '../../formula/functions/entry'
+import { type FunctionEntry, includes, isSingle } from '../../formula/functions/entry'
 import { functions } from '../../formula/functions/registry'
 import { fromExcel, toExcel } from '../../formula/rewriting/file-form'
 import { applied, type Change, tokensOf } from '../../formula/rewriting/rewrite'
@@ -44,6 +44,7 @@ function intersected(
   text: string,
   tokens: readonly FormulaToken[],
   isArea: IsArea,
+  keepsArrays = false,
 ): { at: number; isNew: boolean }[] {
   const found: { at: number; isNew: boolean }[] = []
   const ends = closings(tokens)
@@ -85,7 +86,7 @@ function intersected(
       const end = after(i)
       if (isOp(token, '(')) expression(i + 1, end - 1, { single: single && !taken, whole }, depth + 1)
       else if (token?.t === 'fn') {
-        const { array, area } = functions.get(token.v) ?? {}
+        const { array, area } = (keepsArrays ? undefined : functions.get(token.v)) ?? {}
         const last = tokens[end - 1]
         if (array === 'old' || array === 'new') note(array === 'new')
         else if (area && single && !whole && last) {
@@ -99,12 +100,13 @@ function intersected(
   }
 
   const call = (name: string, from: number, to: number, outer: Wanted, depth: number): void => {
-    const { passes, lift, first, whole: takesWhole } = functions.get(name) ?? {}
+    const entry: Partial<FunctionEntry> = functions.get(name) ?? {}
+    const { passes, first, whole: takesWhole } = entry
     let argument = 0
     let start = from
     for (let i = from; i <= to; i = after(i)) {
       if (i < to && !isOp(tokens[i], ',', ';')) continue
-      const takesOne = includes(lift, argument) || includes(first, argument)
+      const takesOne = isSingle(entry, argument) || includes(first, argument)
       const single = passes ? !passes(argument) || outer.single : takesOne
       expression(start, i, { single, whole: outer.whole || includes(takesWhole, argument) }, depth)
       argument++
@@ -141,8 +143,11 @@ const inOwnWords = (text: string): string =>
     return whole === '~' ? ',' : whole === 'TABLE' ? WHAT_IF : '#REF!'
   })
 
-/** A formula of a file, without "=", as the sheet has it. */
-export function fromFile(text: string, isArray: boolean, isArea: IsArea): string {
+/**
+ * A formula of a file, without "=", as the sheet has it. Some programs take one value of an area in a plain formula, and go on
+ * with the whole of what a function makes (`keepsArrays`).
+ */
+export function fromFile(text: string, isArray: boolean, isArea: IsArea, keepsArrays = false): string {
   const plain = fromExcel(text).replaceAll('[0]!', '')
   const own = /#REF!|~|ANCHORARRAY\(|TABLE\(/.test(plain) ? inOwnWords(plain) : plain
   const tokens = tokensOf(own)
@@ -150,7 +155,7 @@ export function fromFile(text: string, isArray: boolean, isArea: IsArea): string
   // What files call SINGLE is the sign itself.
   for (const token of tokens)
     if (token.t === 'fn' && token.v === 'SINGLE') changes.push({ p: token.p, len: token.len, text: '@' })
-  const areas = isArray ? [] : intersected(own, tokens, isArea).filter(({ isNew }) => !isNew)
+  const areas = isArray ? [] : intersected(own, tokens, isArea, keepsArrays).filter(({ isNew }) => !isNew)
   if (areas.length > 0 && isReadable(own))
     changes.push(...areas.map(({ at }) => ({ p: at, len: 0, text: '@' })))
   return applied(own, inOrder(changes))
@@ -169,7 +174,7 @@ function treeOf(formula: string): FormulaAst | undefined {
 export const isReadable = (formula: string): boolean => treeOf(formula) !== undefined
 
 /**
- * An array formula that stands in one cell of a file, as `fromFile` gives it. The cell shows one value of the array; on the
+ * A formula that stands in one cell of a file, as `fromFile` gives it. The cell shows one value, also of an array; on the
  * sheet it would show all of them.
  */
 export function inOneCell(own: string, isArea: IsArea): string {
@@ -195,8 +200,7 @@ export function toFile(
   const tokens = tokensOf(text)
   const isWhole = isOp(tokens[0], '@') && isOp(tokens[1], '(') && closings(tokens)[1] === tokens.length - 1
   if (isWhole) {
-    const inside = toFile(text.slice(tokens[2]?.p, tokens.at(-1)?.p), isArea, spilled)
-    if (inside.isArray) return inside
+    return toFile(text.slice(tokens[2]?.p, tokens.at(-1)?.p), isArea, spilled)
   }
   const isArray = intersected(text, tokens, isArea).length > 0 && isReadable(text)
   const changes: Change[] = []

@@ -1,6 +1,6 @@
 // Whether a formula is written to give more than one cell. Another question than whether it ever may: INDEX(A:B,C1,2) gives
 // one cell unless C1 happens to be 0.
-import { includes } from '../../formula/functions/entry'
+import { type FunctionEntry, isSingle } from '../../formula/functions/entry'
 import { functions } from '../../formula/functions/registry'
 import type { FormulaAst } from '../../formula/syntax/tree'
 import type { IsArea } from './formulas'
@@ -25,10 +25,11 @@ export function givesArea(tree: FormulaAst, isArea: IsArea, depth = 0): boolean 
     case 'pct':
       return asked(tree.a)
     case 'fn': {
-      const { array, area, passes, lift } = functions.get(tree.name) ?? {}
+      const entry: Partial<FunctionEntry> = functions.get(tree.name) ?? {}
+      const { array, area, passes } = entry
       if (area) return area(tree.args, asked)
       if (array === 'old' || array === 'new') return true
-      return tree.args.some((argument, i) => (passes?.(i) ?? includes(lift, i)) && asked(argument))
+      return tree.args.some((argument, i) => (passes?.(i) ?? isSingle(entry, i)) && asked(argument))
     }
     default:
       return false

@@ -1,9 +1,9 @@
 // Whether a formula's value may be an array, told from its tree alone. Only such formulas have to be
 // evaluated before an empty cell can be called empty.
-import { includes } from '../../formula/functions/entry'
+import { includes, isSingle } from '../../formula/functions/entry'
 import { functions } from '../../formula/functions/registry'
 import { shapeOf } from '../../formula/rewriting/shape'
-import { type FormulaAst, MEET, STORED } from '../../formula/syntax/tree'
+import { BOUND, type FormulaAst, MEET, STORED } from '../../formula/syntax/tree'
 
 /** A formula that gives an array only if one of its names does: rates and the like are single cells. */
 export type DecidingNames = readonly Extract<FormulaAst, { t: 'name' }>[]
@@ -38,6 +38,9 @@ export function mayGiveArray(tree: FormulaAst, names?: FormulaAst[]): boolean {
   return found
 }
 
+/** Several references at once give as many results. */
+const refers = (tree: FormulaAst): boolean => tree.t === 'fn' && functions.get(tree.name)?.refers === true
+
 function look(tree: FormulaAst, names: FormulaAst[] | undefined): boolean {
   switch (tree.t) {
     case 'range':
@@ -55,11 +58,16 @@ function look(tree: FormulaAst, names: FormulaAst[] | undefined): boolean {
       return mayGiveArray(tree.a, names)
     case 'fn': {
       const entry = functions.get(tree.name)
-      if (!entry) return tree.name === MEET || (tree.name === STORED && tree.args[1]?.t === 'arr')
-      const { array, passes, lift } = entry
+      if (!entry)
+        return (
+          tree.name === MEET || tree.name === BOUND || (tree.name === STORED && tree.args[1]?.t === 'arr')
+        )
+      const { array, passes, each } = entry
       if (array) return true
       return tree.args.some(
-        (argument, i) => (passes?.(i) ?? includes(lift, i)) && mayGiveArray(argument, names),
+        (argument, i) =>
+          (passes?.(i) ?? (isSingle(entry, i) || (includes(each, i) && refers(argument)))) &&
+          mayGiveArray(argument, names),
       )
     }
     default:

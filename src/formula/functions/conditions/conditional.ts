@@ -63,6 +63,7 @@ function besides(range: ArrayValue, written: Value | undefined, context: EvalCon
 const byOne = (args: string, combine: (numbers: number[]) => number): EagerFunction => ({
   args,
   lift: [1],
+  each: [0, 2],
   ref: [2],
   fn: ([first, condition, written], context) => {
     const range = rangeOf(first)
@@ -75,6 +76,7 @@ const byOne = (args: string, combine: (numbers: number[]) => number): EagerFunct
 const byMany = (args: string, combine: (numbers: number[]) => number): EagerFunction => ({
   args,
   lift: { everySecondFrom: 2 },
+  each: 'all',
   fn: args => combine(numbersWhere(rangeOf(args[0]), conditionPairs(args, 1))),
 })
 
@@ -90,6 +92,7 @@ export const conditionalFunctions = {
   SUMIFS: {
     args: 'yig_diap,shart_diap,shart,shart_diap,shart...',
     lift: { everySecondFrom: 2 },
+    each: 'all',
     fn: args => {
       const values = rangeOf(args[0])
       const conditions = conditionPairs(args, 1)
@@ -101,12 +104,14 @@ export const conditionalFunctions = {
     sized: [0],
     args: 'diapazon,shart',
     lift: [1],
+    each: [0],
     fn: ([range, condition]) => countMatches([{ range: rangeOf(range), criterion: criterion(condition) }]),
   },
   COUNTIFS: {
     sized: { everySecondFrom: 0 },
     args: 'shart_diap,shart,shart_diap,shart...',
     lift: { everySecondFrom: 1 },
+    each: 'all',
     fn: args => {
       if (args.length % 2 === 1) throw E.VALUE
       const conditions = conditionPairs(args, 0)

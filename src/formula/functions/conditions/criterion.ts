@@ -2,7 +2,7 @@
 import { compareText } from '../../../language/text-order'
 import { first } from '../../arrays'
 import { toBool, toStr } from '../../coercion'
-import { comparable, equalTexts } from '../../compare'
+import { cmpNumbers, comparable, equalTexts } from '../../compare'
 import { parseValue } from '../../numbers'
 import { FErr, isArr, type Scalar, type Value } from '../../values'
 import { certainPart, folded, foldedTest, hasWildcards, wildcardTest } from '../wildcards'
@@ -40,7 +40,7 @@ export const textGroup = (value: Scalar): string | null =>
 /** The groups in which everything stands that comparisons hold equal to a value. */
 export function groupsOf(value: string | number): readonly Group[] {
   if (typeof value === 'string') return [comparable(value)]
-  const slack = 1e-12 * Math.abs(value)
+  const slack = 1e-13 * Math.abs(value)
   return [groupOfNumber(value - slack), groupOfNumber(value), groupOfNumber(value + slack)]
 }
 
@@ -49,20 +49,18 @@ const EXACT_DIGITS = 15
 const digitsOf = (text: string): string => text.replace(/\D/g, '')
 
 /**
- * Numbers within `slack` of this one, and texts that read as exactly this one. Where it was `written` as a text
+ * Numbers that "=" holds equal to this one, and texts that read as exactly this one. Where it was `written` as a text
  * of many digits, other texts need the same digits.
  */
-function sameNumber(wanted: number, slack: number, written = ''): Criterion {
-  const group = groupOfNumber(wanted)
+function sameNumber(wanted: number, written = ''): Criterion {
   const digits = digitsOf(written)
   const readsTheSame = (text: string): boolean =>
     parseValue(text) === wanted && (digits.length <= EXACT_DIGITS || digitsOf(text) === digits)
   return {
-    groups:
-      slack === 0 ? [group] : [groupOfNumber(wanted - slack * 2), group, groupOfNumber(wanted + slack * 2)],
+    groups: groupsOf(wanted),
     test: value =>
       typeof value === 'number'
-        ? value === wanted || Math.abs(value - wanted) < slack
+        ? cmpNumbers(value, wanted) === 0
         : typeof value === 'string' && readsTheSame(value),
   }
 }
@@ -105,15 +103,14 @@ function fromText(text: string): Criterion {
     if (number !== null)
       return {
         beyond: { limit: number, above: operator.startsWith('>'), orEqual: operator.endsWith('=') },
-        test: value => typeof value === 'number' && passes(value - number),
+        test: value => typeof value === 'number' && passes(cmpNumbers(value, number)),
       }
     const lower = operand.toLowerCase()
     return { test: value => typeof value === 'string' && passes(compareText(value.toLowerCase(), lower)) }
   }
   // A formula that gives an empty text isn't an empty cell.
   if (text === '<>') return { test: value => value !== null }
-  const same =
-    number === null ? sameText(operand) : sameNumber(number, 1e-12 * Math.max(1, Math.abs(number)), operand)
+  const same = number === null ? sameText(operand) : sameNumber(number, operand)
   return operator === '<>' ? { test: value => !same.test(value) } : same
 }
 
@@ -135,7 +132,7 @@ function knownFromText(text: string): Criterion {
 export function criterion(written: Value | undefined): Criterion {
   const value = written !== undefined && isArr(written) ? first(written) : (written ?? null)
   if (value === null) return { test: found => found === 0 }
-  if (typeof value === 'number') return sameNumber(value, 0)
+  if (typeof value === 'number') return sameNumber(value)
   if (typeof value === 'string') return knownFromText(value)
   if (typeof value === 'boolean') return { test: found => found === value }
   return { test: found => found instanceof FErr && found.err === value.err }

@@ -2,6 +2,7 @@
 // a second time for equal values gets a table of its groups, so that counting each name in a list of ten
 // thousand doesn't read the list ten thousand times.
 import { dims, flat, mk } from '../../arrays'
+import { cmpNumbers } from '../../compare'
 import { type ArrayValue, E, isArr, type Value } from '../../values'
 import { storedSize } from '../grids'
 import { createNumberChains, type NumberChains } from '../number-chains'
@@ -144,7 +145,9 @@ function countBeyond({ range, criterion: { beyond } }: Condition): number | unde
     ascending.set(range, numbers)
   }
   const { limit, above, orEqual } = beyond
-  return above ? numbers.length - countBelow(numbers, limit, !orEqual) : countBelow(numbers, limit, orEqual)
+  // Numbers that "=" holds equal to the limit are the limit.
+  const upTo = countBelow(numbers, limit, above !== orEqual, cmpNumbers)
+  return above ? numbers.length - upTo : upTo
 }
 
 /** At how many places every condition holds, those that are blank without being stored included. */

@@ -116,9 +116,9 @@ export const discreteFunctions = {
   'BINOM.INV': newer(ofNumbers('sinovlar,ehtimol,alfa', binomialQuantile)),
   CRITBINOM: 'BINOM.INV',
   'NEGBINOM.DIST': newer(failures),
-  NEGBINOMDIST: { ...failures, args: 'muvaffaqiyatsiz,muvaffaqiyat,ehtimol' },
+  NEGBINOMDIST: { ...failures, args: 'muvaffaqiyatsiz,muvaffaqiyat,ehtimol', most: 4 },
   'POISSON.DIST': newer(distribution('son,ortacha,kumulyativ', poisson)),
   POISSON: 'POISSON.DIST',
   'HYPGEOM.DIST': newer(draws),
-  HYPGEOMDIST: { ...draws, args: 'tanlov_yutuq,tanlov_hajmi,jami_yutuq,jami_hajm' },
+  HYPGEOMDIST: { ...draws, args: 'tanlov_yutuq,tanlov_hajmi,jami_yutuq,jami_hajm', most: 5 },
 } satisfies FunctionTable

@@ -64,6 +64,7 @@ export const normalFunctions = {
   NORMDIST: 'NORM.DIST',
   'NORM.S.DIST': newer({
     args: 'son,kumulyativ',
+    least: 1,
     lift: 'all',
     fn: ([z, flag]) => (isCumulative(flag, true) ? normCdf(num(z)) : normPdf(num(z))),
   }),

@@ -74,12 +74,12 @@ export const depreciationFunctions = {
   },
   SYD: {
     args: 'joriy,kelajak,davrlar,davr',
-    most: 5,
     lift: 'all',
     fn: ([cost, salvage, life, period]) => byDigits(num(cost), num(salvage), num(life), num(period)),
   },
   DDB: {
     args: 'joriy,kelajak,davrlar,davr',
+    most: 5,
     lift: 'all',
     fn: args => doubleDeclining(num(args[0]), num(args[1]), num(args[2]), num(args[3]), orZero(args, 4, 2)),
   },

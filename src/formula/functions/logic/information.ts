@@ -1,6 +1,6 @@
 // What a value is, and what the workbook knows about a cell or a sheet.
 import { colName } from '../../addresses'
-import { first } from '../../arrays'
+import { first, lift } from '../../arrays'
 import { E, FErr, isArr, isErr, type RangeRef, type Scalar, type Value } from '../../values'
 import { num, str } from '../arguments'
 import { type EvalContext, type FunctionEntry, type FunctionTable, newer } from '../entry'
@@ -34,6 +34,15 @@ const ERROR_TYPES = new Map<FErr, number>([
   [E.SPILL, 9],
   [E.CALC, 14],
 ])
+
+/** Of a range the first cell, of a list every element, of several ranges the first cell of each. */
+const eachOf = (convert: (value: Scalar) => Scalar): FunctionEntry => ({
+  args: 'qiymat',
+  array: 'maybe',
+  area: ([of]) => of !== undefined && !['ref', 'range', 'name'].includes(of.t),
+  each: [0],
+  fn: ([value = null]) => (refOf(value) ? convert(first(value)) : lift([value], convert)),
+})
 
 function typeOf(value: Value): number {
   if (isArr(value)) return 64
@@ -109,20 +118,8 @@ export const informationFunctions = {
     lift: 'all',
     fn: ([value]) => (value instanceof FErr ? (ERROR_TYPES.get(value) ?? 8) : E.NA),
   },
-  N: {
-    args: 'qiymat',
-    fn: ([value = null]) => {
-      const single = first(value)
-      return typeof single === 'number' || isErr(single) ? single : Number(single === true)
-    },
-  },
-  T: {
-    args: 'qiymat',
-    fn: ([value = null]) => {
-      const single = first(value)
-      return typeof single === 'string' || isErr(single) ? single : ''
-    },
-  },
+  N: eachOf(value => (typeof value === 'number' || isErr(value) ? value : Number(value === true))),
+  T: eachOf(value => (typeof value === 'string' || isErr(value) ? value : '')),
   SHEET: newer({
     args: '[qiymat]',
     unread: true,

@@ -111,7 +111,7 @@ function xmatch(args: readonly Value[]): Value {
   return place < 0 ? E.NA : place + 1
 }
 
-function index(args: readonly Value[]): Value {
+function index(args: readonly Value[], context: EvalContext): Value {
   const source = whole(args[0])
   const [height, width] = dims(source)
   let i = optInt(args, 1, 0)
@@ -122,16 +122,24 @@ function index(args: readonly Value[]): Value {
     else if (width === 1) j = 1
   }
   if (i < 0 || j < 0 || i > height || j > width) return E.REF
+  const { ref } = source
   const [r1, r2] = i === 0 ? [0, height - 1] : [i - 1, i - 1]
   const [c1, c2] = j === 0 ? [0, width - 1] : [j - 1, j - 1]
-  const { ref } = source
-  if (!ref && r1 === r2 && c1 === c2) return at(source, r1, c1) ?? 0
+  if (ref) {
+    // Only the chosen cells are read: the others may need this very formula. Whole columns and rows end with the data.
+    const end = (last: number, limit: number): number => (last === limit ? Number.POSITIVE_INFINITY : last)
+    return readRange(context, {
+      sheet: ref.sheet,
+      r1: ref.r1 + r1,
+      c1: ref.c1 + c1,
+      r2: i === 0 ? end(ref.r2, MAXR) : ref.r1 + r2,
+      c2: j === 0 ? end(ref.c2, MAXC) : ref.c1 + c2,
+    })
+  }
+  if (r1 === r2 && c1 === c2) return at(source, r1, c1) ?? 0
   const chosen = source.rows.slice(r1, r2 + 1)
   const rows = c1 === 0 && c2 === width - 1 ? chosen : chosen.map(cells => cells.slice(c1, c2 + 1))
-  const size = { range: true, rows, h: r2 - r1 + 1, w: c2 - c1 + 1 } as const
-  if (!ref) return size
-  const place = { r1: ref.r1 + r1, c1: ref.c1 + c1, r2: ref.r1 + r2, c2: ref.c1 + c2 }
-  return { ...size, ref: { sheet: ref.sheet, ...place } }
+  return { range: true, rows, h: r2 - r1 + 1, w: c2 - c1 + 1 }
 }
 
 function offset(args: readonly Value[], context: EvalContext): Value {
@@ -207,17 +215,17 @@ export const lookupFunctions = {
   VLOOKUP: {
     args: 'izlanadi,jadval,ustun_n,[taxminiy]',
     lift: [0],
-    first: [2, 3],
+    lists: [2, 3],
     fn: args => lookUp(args, true),
   },
   HLOOKUP: {
     args: 'izlanadi,jadval,qator_n,[taxminiy]',
     lift: [0],
-    first: [2, 3],
+    lists: [2, 3],
     fn: args => lookUp(args, false),
   },
   LOOKUP: { whole: 'all', args: 'izlanadi,izl_diap,[nat_diap]', lift: [0], fn: lookUpSorted },
-  MATCH: { args: 'izlanadi,izl_diap,[moslik]', lift: [0], first: [2], fn: match },
+  MATCH: { args: 'izlanadi,izl_diap,[moslik]', lift: [0], lists: [2], fn: match },
   XLOOKUP: newer({
     array: 'maybe',
     args: 'izlanadi,izl_diap,nat_diap,[topilmasa],[moslik],[qidiruv]',
@@ -230,7 +238,10 @@ export const lookupFunctions = {
     // Without a number a whole row or column is meant.
     area: ([, ...lines], isArea) => lines.some(line => isNothing(line) || isArea(line)),
     whole: [0],
+    unread: true,
+    sized: [0],
     args: 'massiv,qator_n,[ustun_n]',
+    most: 4,
     lift: [1, 2],
     fn: index,
   },
@@ -259,7 +270,8 @@ export const lookupFunctions = {
       sizes.some(size => size.t !== 'blank' && !(size.t === 'num' && size.v === 1)) ||
       (sizes.length === 0 && from !== undefined && isArea(from)),
     args: 'havola,qatorlar,ustunlar,[qatorlar],[ustunlar]',
-    first: [1, 2, 3, 4],
+    lists: [1, 2, 3, 4],
+    refers: true,
     unread: true,
     ref: [0],
     fn: offset,
@@ -270,6 +282,7 @@ export const lookupFunctions = {
     args: 'matn',
     most: 2,
     lift: [0],
+    refers: true,
     fn: indirect,
   },
   ADDRESS: { args: 'qator_n,ustun_n,[turi],[a1_uslub],[varaq_nomi]', lift: 'all', fn: address },

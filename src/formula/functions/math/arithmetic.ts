@@ -68,7 +68,7 @@ export const arithmeticFunctions = {
     fn: ([n, d]) => {
       const divisor = num(d)
       if (divisor === 0) throw E.DIV0
-      return Math.trunc(num(n) / divisor) + 0
+      return Math.trunc(clean15(num(n) / divisor)) + 0
     },
   },
 } satisfies FunctionTable

@@ -22,7 +22,7 @@ function randomArray(args: readonly Value[]): Value {
 }
 
 export const randomFunctions = {
-  RAND: { args: '', fn: Math.random },
+  RAND: { args: '', random: true, fn: Math.random },
   RANDBETWEEN: {
     args: 'quyi,yuqori',
     lift: 'all',
@@ -33,5 +33,10 @@ export const randomFunctions = {
       return draw()
     },
   },
-  RANDARRAY: newer({ array: 'new', args: '[qatorlar],[ustunlar],[quyi],[yuqori],[butun]', fn: randomArray }),
+  RANDARRAY: newer({
+    array: 'new',
+    args: '[qatorlar],[ustunlar],[quyi],[yuqori],[butun]',
+    random: true,
+    fn: randomArray,
+  }),
 } satisfies FunctionTable

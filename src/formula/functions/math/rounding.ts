@@ -21,6 +21,7 @@ function atDigit(x: number, digits: number, toWhole: ToWhole): number {
 
 const toDigits = (args: string, round: (x: number, digits: number) => number): EagerFunction => ({
   args,
+  least: 1,
   lift: 'all',
   fn: values => round(num(values[0]), Math.trunc(optN(values, 1, 0))),
 })
@@ -31,6 +32,7 @@ const multiple = (x: number, unit: number, toWhole: ToWhole): number =>
 /** CEILING and FLOOR: the multiple takes the sign of the number unless it is written. */
 const toMultiple = (toWhole: ToWhole): EagerFunction => ({
   args: 'son,karrali',
+  least: 1,
   lift: 'all',
   fn: values => {
     const x = num(values[0])
@@ -45,6 +47,7 @@ const toMultiple = (toWhole: ToWhole): EagerFunction => ({
 const directed = (toWhole: ToWhole): EagerFunction => ({
   args: 'son,[karrali]',
   lift: 'all',
+  omits: [1],
   fn: values => multiple(num(values[0]), Math.abs(orZero(values, 1, 1)), toWhole),
 })
 
@@ -52,6 +55,7 @@ const directed = (toWhole: ToWhole): EagerFunction => ({
 const mirrored = (toWhole: ToWhole): EagerFunction => ({
   args: 'son,[karrali],[rejim]',
   lift: 'all',
+  omits: [1],
   fn: values => {
     const x = num(values[0])
     const unit = Math.abs(orZero(values, 1, 1))
@@ -68,7 +72,7 @@ const toParity = (parity: 0 | 1): EagerFunction =>
   })
 
 export const roundingFunctions = {
-  INT: real(Math.floor),
+  INT: real(x => Math.floor(clean15(x))),
   TRUNC: toDigits('son,[xonalar]', (x, digits) => atDigit(x, digits, Math.floor)),
   ROUND: toDigits('son,xonalar', roundTo),
   ROUNDUP: toDigits('son,xonalar', (x, digits) => atDigit(x, digits, Math.ceil)),

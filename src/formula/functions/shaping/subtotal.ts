@@ -1,4 +1,5 @@
 // SUBTOTAL and AGGREGATE: another function over the cells one can see, without what is a subtotal itself.
+import { lift } from '../../arrays'
 import { type ArrayValue, E, FErr, isArr, type RangeRef, type Scalar, type Value } from '../../values'
 import { col, num, optN } from '../arguments'
 import { type EagerFunction, type EvalContext, type FunctionTable, newer } from '../entry'
@@ -106,6 +107,8 @@ export const subtotalFunctions = {
   SUBTOTAL: {
     args: 'funk_n,havola,havola...',
     visible: true,
+    lists: [0],
+    each: 'all',
     ref: 'all',
     fn: ([which, ...references], context, engine) => {
       const number = Math.trunc(num(which))
@@ -121,6 +124,8 @@ export const subtotalFunctions = {
     visible: true,
     most: Number.POSITIVE_INFINITY,
     whole: 'all',
+    lists: [0, 1],
+    each: 'all',
     ref: 'all',
     fn: (args, context, engine) => {
       const number = Math.trunc(num(args[0]))
@@ -136,7 +141,8 @@ export const subtotalFunctions = {
           engine,
         )
       const [data = null, k = null] = references
-      return compute([visible(data, leftOut, context), k], context, engine)
+      const chosen = visible(data, leftOut, context)
+      return lift([k], one => compute([chosen, one], context, engine))
     },
   }),
 } satisfies FunctionTable

@@ -153,7 +153,8 @@ const SERIES = 'massiv1,massiv2'
 const KNOWN = 'qiymatlar_y,qiymatlar_x'
 
 /** One value for each new x, or for each known one. */
-const ofNewValues: EagerFunction['area'] = ([, , at], isArea) => at === undefined || isArea(at)
+const ofNewValues: EagerFunction['area'] = ([, , at], isArea) =>
+  at === undefined || at.t === 'blank' || isArea(at)
 
 export const fitFunctions = {
   CORREL: { ...ofPair(SERIES, correlation), whole: 'all' },

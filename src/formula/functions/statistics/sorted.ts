@@ -17,13 +17,18 @@ export function sortedNumbers(value: Value | undefined): Float64Array {
 }
 
 /** How many numbers of a sorted list are below x; with `orEqual`, how many are not above it. */
-export function countBelow(list: Float64Array, x: number, orEqual = false): number {
+export function countBelow(
+  list: Float64Array,
+  x: number,
+  orEqual = false,
+  compare: (a: number, b: number) => number = (a, b) => a - b,
+): number {
   let low = 0
   let high = list.length
   while (low < high) {
     const middle = (low + high) >> 1
-    const value = list[middle] ?? 0
-    if (value < x || (orEqual && value === x)) low = middle + 1
+    const order = compare(list[middle] ?? 0, x)
+    if (order < 0 || (orEqual && order === 0)) low = middle + 1
     else high = middle
   }
   return low

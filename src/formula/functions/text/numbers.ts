@@ -49,6 +49,7 @@ export const textNumberFunctions = {
   FIXED: {
     args: 'son,[xonalar],[bosh_tashla]',
     lift: 'all',
+    omits: [1],
     fn: args => fixed(args, !bool(args[2])),
   },
   DOLLAR: { args: 'son,[xonalar]', lift: 'all', fn: args => `${fixed(args, true)} soʻm` },

@@ -124,7 +124,7 @@ function arrayToText(args: Value[]): Value {
 }
 
 export const textFunctions = {
-  CONCATENATE: { args: 'matn,matn...', first: 'all', fn: args => join(args.map(str)) },
+  CONCATENATE: { args: 'matn,matn...', first: 'all', fn: args => join(args.map(value => str(first(value)))) },
   CONCAT: newer({ args: 'matn,matn...', ref: 'all', fn: args => join(texts(args)) }),
   TEXTJOIN: newer({ args: 'ajratgich,bosh_tashla,matn,matn...', fn: textJoin }),
   LEN: lifted('matn', ([text]) => str(text).length),

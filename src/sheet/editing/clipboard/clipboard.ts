@@ -5,6 +5,7 @@ import { tellPasteKeys } from '../../../richtext/paste/paste-keys'
 import { isReading } from '../../../shell/input/phone-layout'
 import { _t } from '../../../shell/texts/translate'
 import { toast } from '../../../shell/ui/toast'
+import { editCell, forCells, isFormula } from '../../../workbook/cells'
 import { type Clip, copyArea, isFromClip } from '../../../workbook/clipboard/clip'
 import { parseTabText } from '../../../workbook/clipboard/delimited'
 import { readTable } from '../../../workbook/clipboard/html-table'
@@ -23,6 +24,7 @@ import {
   specialTarget,
   typedTarget,
 } from '../../../workbook/clipboard/paste'
+import { takeFormat } from '../../../workbook/values/formula-format'
 import { changeCells, selectArea } from '../../screen/change'
 import type { CommandTable } from '../../screen/commands'
 import type { SheetScreen } from '../../screen/screen'
@@ -91,7 +93,13 @@ export function startClipboard(screen: SheetScreen): CommandTable {
     const hidden = screen.grid.filtered
     const whole = typedTarget(cells, screen.active.r, screen.active.c)
     const target = overHidden(whole, cells.rows.length, hidden)
-    const write = () => pasteTyped(screen.sheet, target, cells, hidden)
+    const write = () => {
+      pasteTyped(screen.sheet, target, cells, hidden)
+      const { sheet, current, workbook, evaluation } = screen
+      forCells(sheet, target, (cell, r, c) => {
+        if (isFormula(cell.v)) editCell(sheet, r, c, own => takeFormat(own, current, workbook, evaluation))
+      })
+    }
     if (changeTable(screen, target, write, { layout: true })) selectArea(screen, target)
   }
 

@@ -5,7 +5,7 @@ import { functions } from '../../../formula/functions/registry'
 import { shift, tokensOf } from '../../../formula/rewriting/rewrite'
 import { shapeOf } from '../../../formula/rewriting/shape'
 import { withoutSheetRanges } from '../../../formula/rewriting/sheet-ranges'
-import { untried, withResult } from '../../../formula/rewriting/stored-form'
+import { bound, untried, withResult } from '../../../formula/rewriting/stored-form'
 import { dateToSerial } from '../../../formula/serial-dates'
 import { parse } from '../../../formula/syntax/parse'
 import { FErr, isErr, type Scalar } from '../../../formula/values'
@@ -33,6 +33,7 @@ export interface TextSource {
   /** The names of all sheets. */
   sheets: readonly string[]
   isArea: IsArea
+  keepsArrays?: boolean
   isComputed: IsComputed
   tables: readonly Table[]
   /** The other files that formulas look into, by their numbers. */
@@ -71,14 +72,22 @@ export function cellReader(source: TextSource): CellReader {
 
   const readFormula = (cell: LibraryCell, stored: string, r: number, c: number): string | undefined => {
     const own = withOtherFiles(withoutTables(stored, tables, { sheet, r, c }), files)
-    const formula = fromFile(withoutSheetRanges(own, sheets), cell.F !== undefined, isArea)
+    const formula = fromFile(
+      withoutSheetRanges(own, sheets),
+      cell.F !== undefined,
+      isArea,
+      source.keepsArrays,
+    )
     // A table in another file has no cells that could be named.
     if (formula.includes('[') && !/^(?:[^"'[]|"[^"]*"|'[^']*')*$/.test(formula)) return undefined
     if (!isComputed(formula)) return `=${withItsResult(formula, cell, r, c)}`
-    const isOne = cell.F !== undefined && !cell.F.includes(':') && !cell.D && !isOfToday(formula)
+    const isOne = !cell.F?.includes(':') && !cell.D && !isOfToday(formula)
     const whole = isOne ? inOneCell(formula, isArea) : formula
     const kept = isComputedInPart(whole) ? withItsResult(whole, cell, r, c) : whole
-    return `=${kept === whole ? whole : untried(kept)}`
+    if (kept !== whole) return `=${untried(kept)}`
+    const [first, last] = (cell.D ? '' : (cell.F ?? '')).split(':').map(parseAddr)
+    if (!first || !last || isOfToday(formula) || !givesArray(`=${whole}`)) return `=${whole}`
+    return `=${bound(whole, last.r - first.r + 1, last.c - first.c + 1)}`
   }
 
   /** What isn't computed here goes on to show what the file says. An error says nothing that the suite doesn't. */

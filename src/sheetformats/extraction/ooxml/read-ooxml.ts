@@ -59,6 +59,7 @@ export async function readOoxml(bytes: Uint8Array): Promise<BookSource> {
     sheetParts: found.map(({ path }) => path),
     rowFormats,
     damaged,
+    keepsArrays: /<(?:\w+:)?Application>LibreOffice/.test(office.text('docProps/app.xml') ?? ''),
   }
 }
 

@@ -79,6 +79,7 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
   const named = { ...book, Workbook: { ...book.Workbook, Names: readNames(content), Sheets: states } }
   return {
     book: named,
+    keepsArrays: true,
     sheets,
     unread: [
       ...unreadInDocument(content),
