@@ -85,7 +85,7 @@ export function parseNumber(text: string): number | null {
 const PERCENT = /^[+-]?[\d\s.,]+%$/
 const DAY_FIRST = /^(\d{1,2})[./](\d{1,2})[./](\d{4}|\d{2})(?:\s+(\d{1,2}):(\d{2})(?::(\d{2}))?)?$/
 const ISO = /^(\d{4})-(\d{1,2})-(\d{1,2})(?:(?:T|\s+)(\d{1,2}):(\d{2})(?::(\d{2}))?)?$/
-const TIME = /^(\d{1,2}):(\d{2})(?::(\d{2}(?:\.\d*)?))?$/
+const TIME = /^(\d{1,4}):(\d{2})(?::(\d{2}(?:\.\d*)?))?$/
 
 const dayFraction = (hours = '0', minutes = '0', seconds = '0'): number =>
   (Number(hours) * 3600 + Number(minutes) * 60 + Number(seconds)) / 86_400
@@ -95,8 +95,8 @@ function moment(year: number, month: number, day: number, time: number): number 
   return date === null ? null : date + time
 }
 
-/** A two-digit year below 30 belongs to this century. */
-const fullYear = (year: string): number =>
+/** A two-digit year below 30 belongs to this century, the others to the last one: most are years of birth. */
+export const fullYear = (year: string): number =>
   year.length > 2 ? Number(year) : Number(year) + (Number(year) < 30 ? 2000 : 1900)
 
 /** What a text is worth where a number is wanted: also percentages, dates and times. */

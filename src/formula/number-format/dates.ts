@@ -8,8 +8,24 @@ const EPOCH = Date.UTC(1899, 11, 30)
 
 const wide = (value: number, width: number): string => String(value).padStart(width, '0')
 
-export function dateText(serial: number, { toks }: Section, dec: string): string {
-  if (serial < 0 || serial > LAST) return '########'
+/** What names a day: no such day comes before the first. */
+const OF_DAYS = new Set(['y', 'm', 'd'])
+
+/** "hh:mm" counts the hours of a negative time, so that it never looks like a time of day. */
+const countingHours = (toks: readonly Token[]): Token[] =>
+  toks.some(({ t }) => t === 'el')
+    ? [...toks]
+    : toks.map(token => (token.t === 'h' ? { t: 'el', unit: 'h', n: Math.min(token.n, 2) } : token))
+
+export function dateText(serial: number, section: Section, dec: string): string {
+  const { toks } = section
+  if (serial < 0) {
+    // The dust of a difference is none.
+    if (Math.round(serial * 86_400_000) === 0) return dateText(0, section, dec)
+    const isTime = !toks.some(token => OF_DAYS.has(token.t) || token.t === 'ampm' || token.t === 'sys')
+    return isTime ? `-${dateText(-serial, { ...section, toks: countingHours(toks) }, dec)}` : '########'
+  }
+  if (serial > LAST) return '########'
   const precision = 10 ** Math.min(Math.max(0, ...toks.map(token => (token.t === 'fs' ? token.n : 0))), 3)
   const seconds = Math.round(serial * 86_400 * precision) / precision
   const date = new Date(EPOCH + Math.round(seconds * 1000))

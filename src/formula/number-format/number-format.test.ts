@@ -70,6 +70,9 @@ test.each([
   ['ДД.ММ.ГГГГ чч:мм', 46023.5, '01.01.2026 12:00'],
   ['[>100]"koʻp"', 50, '50'],
   ['dd.mm.yyyy', -1, '########'],
+  ['hh:mm', -2 / 3, '-16:00'],
+  ['[h]:mm', -1.5, '-36:00'],
+  ['hh:mm', -1e-12, '00:00'],
 ])('%s shows %s as "%s"', (code, value, text) => {
   expect(NumFmt.format(value, code).text).toBe(text)
 })

@@ -45,6 +45,7 @@ const wide = (part: number): string => String(part).padStart(2, '0')
 
 /** "05.03.2026", "05.03.2026 14:30" or "14:30". */
 export function fmtDate(serial: number, withTime = false, timeOnly = false): string {
+  if (serial < 0) return format(serial, timeOnly ? 'hh:mm' : 'dd.mm.yyyy').text
   const moment = serialToDate(serial)
   if (Number.isNaN(moment.getTime())) return '########'
   const time = `${wide(moment.getUTCHours())}:${wide(moment.getUTCMinutes())}`

@@ -40,7 +40,7 @@ export function createDotGuess(): { see(field: string): void; dot(): boolean | u
 export function readField(field: string, { dot, text }: FieldOptions = {}): CellRecord {
   // An apostrophe belongs to the data here. "12E5" is a code: nobody writes such a number without a point or a sign.
   if (text || /^['=]/.test(field) || /^\s*\d+e\d+\s*$/i.test(field)) return { v: rawText(field) }
-  const { v, fmt, dec, cur } = groupedNumber(field, dot) ?? normalizeInput(field)
+  const { v, fmt, nf, dec, cur } = groupedNumber(field, dot) ?? normalizeInput(field)
   // "18500,50" goes on to be shown, and written, with both of its decimals.
   const [, whole = '', zeros = ''] = (!fmt && /^-?([\d\s.,]*\d)[.,](\d*0)$/.exec(field.trim())) || []
   const number = zeros && literal(v)
@@ -48,6 +48,7 @@ export function readField(field: string, { dot, text }: FieldOptions = {}): Cell
   if (typeof number === 'number' && Math.abs(number) === Number(`${whole.replace(/\D/g, '')}.${zeros}`))
     return { v, s: { fmt: 'number', dec: zeros.length } }
   if (!fmt) return { v }
+  if (nf) return { v, s: { nf } }
   return { v, s: { fmt, ...(dec !== undefined && { dec }), ...(cur && { cur }) } }
 }
 

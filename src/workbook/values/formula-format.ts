@@ -6,6 +6,7 @@ import type { Evaluation } from '../evaluation/evaluation'
 import type { CellArea, CellRecord, CellStyle, Workbook } from '../workbook'
 import { fmtKind } from './display'
 import { literal } from './literal'
+import { HOURS as PAST_MIDNIGHT } from './typed-input'
 
 /** The part of a style that says how numbers are shown. */
 export type NumberFormat = Pick<CellStyle, 'fmt' | 'dec' | 'th' | 'cur' | 'nf'>
@@ -14,7 +15,7 @@ const DATE: NumberFormat = { fmt: 'date' }
 const MOMENT: NumberFormat = { fmt: 'datetime' }
 const TIME: NumberFormat = { fmt: 'time' }
 /** Hours that are added up go on past midnight. */
-const HOURS: NumberFormat = { nf: '[hh]:mm' }
+const HOURS: NumberFormat = { nf: PAST_MIDNIGHT }
 const ADDING = new Set(['SUM', 'SUMIF', 'SUMIFS', 'SUBTOTAL', 'AGGREGATE'])
 
 /** Counts, products and variances, which SUBTOTAL and AGGREGATE choose by number, are something else than their cells. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { area, bookOf, put } from '../testing'
-import { isNumberText, textsToNumbers, wholeDate } from './number-texts'
+import { isDayBesideDays, isNumberText, textsToNumbers, wholeDate } from './number-texts'
 
 test('texts that read as numbers are found and made numbers; codes, days and names stay', () => {
   const texts = [
@@ -40,9 +40,18 @@ test.each([
   ['5.3.', '5.3.2026'],
   ['31.02', '31.02'],
   ['1500', '1500'],
-])('%s in a column of dates of 2026 is %s', (text, whole) => {
+])('%s in a cell for dates that holds one of 2026 is %s, below it a number', (text, whole) => {
   const { sheet } = bookOf({ A1: 'Sana' })
-  const date = { v: '46086', s: { fmt: 'date' as const } }
-  put(sheet, { A2: date, B1: date })
-  expect([wholeDate(sheet, 2, 0, text), wholeDate(sheet, 1, 1, text)]).toEqual([whole, text])
+  put(sheet, { A2: { v: '46086', s: { fmt: 'date' } } })
+  expect([wholeDate(sheet, 1, 0, text), wholeDate(sheet, 2, 0, text)]).toEqual([whole, text])
+})
+
+test.each([
+  ["'05.09", "'12.09", '10.09', true],
+  ["'12.50", "'15.75", '10.25', false],
+  ["'12.10", "'15.11", '10.12', false],
+  ["'09.2026", "'10.2026", '11.2026', true],
+])('below %s and %s stands %s: a day or month is %s', (first, second, text, isDay) => {
+  const { sheet } = bookOf({ A1: first, A2: second })
+  expect(isDayBesideDays(sheet, 2, 0, text)).toBe(isDay)
 })

@@ -1,34 +1,41 @@
 // Texts that read as numbers. They come from other programs' files; no sum counts them, and nothing in their looks tells.
 import { serialToDate } from '../../formula/serial-dates'
 import { cellAt, editCell, forCells, isFormula } from '../cells'
-import type { CellArea, CellRecord, SheetModel } from '../workbook'
+import type { CellArea, SheetModel } from '../workbook'
 import { fmtKind } from './display'
 import { literal } from './literal'
 import { normalizeInput, takeTyped } from './typed-input'
 
-const DAY_OR_MONTH = /^\d{1,2}\.(?:\d{2}|\d{4})$/
+/** "10.09" and "10.2026". */
+const DAY = /^(?:0[1-9]|[12]\d|3[01])\.(?:0[1-9]|1[0-2])$/
+const MONTH = /^(?:0[1-9]|1[0-2])\.(?:19|20)\d\d$/
 
-/** "10.09" is a number, but not in a row of days that goes "03.09", "05.09". */
+/**
+ * "10.09" is a number, but not in a row of days that goes "03.09", "05.09": the zero in front of one of them tells that they
+ * are no prices.
+ */
 export function isDayBesideDays(sheet: SheetModel, r: number, c: number, text: string): boolean {
-  if (!DAY_OR_MONTH.test(text)) return false
-  return [cellAt(sheet, r, c - 1), cellAt(sheet, r - 1, c)].some(beside => {
-    const other = literal(beside?.v)
-    return typeof other === 'string' && other.length === text.length && DAY_OR_MONTH.test(other)
+  const kind = [DAY, MONTH].find(one => one.test(text))
+  if (!kind) return false
+  return [
+    [0, 1],
+    [1, 0],
+  ].some(([up = 0, left = 0]) => {
+    for (let i = 1; ; i++) {
+      const other = literal(cellAt(sheet, r - up * i, c - left * i)?.v)
+      if (typeof other !== 'string' || !kind.test(other)) return false
+      if (other.startsWith('0')) return true
+    }
   })
 }
 
-/**
- * "05.03" in a column of dates, or in a cell for them, is the day of that year: gives it whole, else the text as it is. Under a
- * date that names a column it is a number.
- */
+/** "05.03" in a cell for dates is a day of its year: gives it whole, else the text as it is. Everywhere else it is a number. */
 export function wholeDate(sheet: SheetModel, r: number, c: number, text: string): string {
   const [, day, month] = /^(\d{1,2})\.(\d{1,2})\.?$/.exec(text) ?? []
   if (!day || !month) return text
-  const isDate = (cell: Readonly<CellRecord> | undefined) => fmtKind(cell?.s).startsWith('date')
-  const [own, above] = [cellAt(sheet, r, c), cellAt(sheet, r - 1, c)]
-  const near = isDate(own) ? own : isDate(above) && cellAt(sheet, r - 2, c)?.v ? above : undefined
-  if (!near) return text
-  const serial = literal(near.v)
+  const own = cellAt(sheet, r, c)
+  if (!fmtKind(own?.s).startsWith('date')) return text
+  const serial = literal(own?.v)
   const date = typeof serial === 'number' ? serialToDate(serial) : new Date()
   const whole = `${day}.${month}.${date.getUTCFullYear()}`
   return normalizeInput(whole).fmt === 'date' ? whole : text

@@ -34,8 +34,9 @@ test.each<[string, object, CellStyle?]>([
   ['05.03.2026 14:30', { v: String(46086 + 14.5 / 24), fmt: 'datetime' }],
   ['05.03.2026 24:30', { v: '05.03.2026 24:30' }],
   ['9:05', { v: String(545 / 1440), fmt: 'time' }],
-  ['24:00', { v: '24:00' }],
-  ['26:30', { v: String(26.5 / 24), fmt: 'time' }, { nf: '[h]:mm' }],
+  ['24:00', { v: '1', fmt: 'time', nf: '[hh]:mm' }],
+  ['168:30', { v: String(168.5 / 24), fmt: 'time', nf: '[hh]:mm' }],
+  ['31.12.85', { v: '31412', fmt: 'date' }],
   ['1 500 soʻm', { v: '1500', fmt: 'currency', cur: 'soʻm' }],
   ['1.500,50 so‘m', { v: '1500.5', fmt: 'currency', dec: 2, cur: 'soʻm' }],
   ['1 500 UZS', { v: '1500', fmt: 'currency', cur: 'soʻm' }],
@@ -97,6 +98,15 @@ test('the notation brings its format, unless the cell has one of that kind', () 
   takeTyped(cell, normalizeInput('12,5%', cell.s))
   takeTyped(cell, normalizeInput('7', cell.s))
   expect(cell).toEqual({ v: '0.07', s: { b: true, fmt: 'percent', dec: 1 } })
+})
+
+test.each([
+  ['hh:mm', '[hh]:mm'],
+  ['[h]:mm:ss', '[h]:mm:ss'],
+])('hours past 24 in a cell of %s are shown as %s', (nf, after) => {
+  const cell: CellRecord = { s: { nf } }
+  takeTyped(cell, normalizeInput('27:00', cell.s))
+  expect(cell).toEqual({ v: '1.125', s: { nf: after } })
 })
 
 test.each<[string, CellStyle, string, CellStyle | undefined]>([

@@ -2,7 +2,7 @@
 // `rawForEdit` gives the text that editing starts from. The two agree: a text that is taken over as it was
 // offered means the same value again, with all its digits and seconds.
 import { readCode } from '../../formula/number-format/code'
-import { parseNumber } from '../../formula/numbers'
+import { fullYear, parseNumber } from '../../formula/numbers'
 import { fromTyped, toTyped } from '../../formula/rewriting/typed-form'
 import { existingDay } from '../../formula/serial-dates'
 import { ERRS } from '../../formula/values'
@@ -16,6 +16,8 @@ export interface TypedInput {
   v?: string
   /** The format that the notation asks for. */
   fmt?: 'percent' | 'date' | 'datetime' | 'time' | 'currency'
+  /** The code that shows hours past 24. */
+  nf?: string
   dec?: number
   cur?: 'soʻm' | '$' | '€' | '₽' | '₸'
 }
@@ -57,7 +59,7 @@ export function normalizeInput(text: string, style?: CellStyle): TypedInput {
   if (FALSE.test(typed)) return { v: 'FALSE' }
   if (ERRS.has(typed.toUpperCase())) return { v: typed.toUpperCase() }
   if (isCode(typed)) return { v: `'${text}` }
-  const special = percent(typed) ?? moment(typed) ?? time(typed, style) ?? money(typed)
+  const special = percent(typed) ?? moment(typed) ?? time(typed) ?? money(typed)
   if (special) return special
   const number = numberOf(typed)
   if (number !== null && fmtKind(style) === 'percent') return ofPercentCell(typed, number)
@@ -112,22 +114,23 @@ function moment(typed: string): TypedInput | null {
   const [, day, month, year, isoYear, isoMonth, isoDay, clock] = MOMENT.exec(typed) ?? []
   const serial = isoYear
     ? existingDay(Number(isoYear), Number(isoMonth), Number(isoDay))
-    : year && existingDay(Number(year) + (year.length === 2 ? 2000 : 0), Number(month), Number(day))
+    : year && existingDay(fullYear(year), Number(month), Number(day))
   if (!serial) return null
   if (!clock) return { v: String(serial), fmt: 'date' }
-  const fraction = dayPart(clock, 24)
-  return fraction === null ? null : { v: String(serial + fraction), fmt: 'datetime' }
+  const fraction = dayPart(clock)
+  return fraction === null || fraction >= 1 ? null : { v: String(serial + fraction), fmt: 'datetime' }
 }
 
-function time(typed: string, style?: CellStyle): TypedInput | null {
-  const fraction = dayPart(typed, showsDuration(style) ? Number.POSITIVE_INFINITY : 24)
-  return fraction === null ? null : { v: String(fraction), fmt: 'time' }
+/** From 24 hours on a time is how long something took: "168:00" are the hours of a month. */
+function time(typed: string): TypedInput | null {
+  const fraction = dayPart(typed)
+  if (fraction === null) return null
+  return { v: String(fraction), fmt: 'time', ...(fraction >= 1 && { nf: HOURS }) }
 }
 
-function dayPart(clock: string, hoursBelow: number): number | null {
+function dayPart(clock: string): number | null {
   const [, hours, minutes, seconds = '0'] = TIME.exec(clock) ?? []
-  if (!hours || Number(hours) >= hoursBelow || Number(minutes) >= 60) return null
-  if (hoursBelow === 24 && hours.length > 2) return null
+  if (!hours || Number(minutes) >= 60) return null
   return (Number(hours) * 3600 + Number(minutes) * 60 + Number(seconds.replace(',', '.'))) / 86_400
 }
 
@@ -146,6 +149,9 @@ function money(typed: string): TypedInput | null {
   const dec = Number.isInteger(number) ? undefined : Math.max(decimalsOf(amount), 2)
   return { v: String(number), fmt: 'currency', cur, ...(dec && { dec }) }
 }
+
+/** Hours that go on past midnight. */
+export const HOURS = '[hh]:mm'
 
 /** The text that editing a cell starts from. */
 export function rawForEdit(cell: CellRecord | undefined): string {
@@ -200,7 +206,7 @@ function clockText(ms: number): string {
 }
 
 /** Puts a typed value into a cell, for use inside `editCell`. A format of the same kind stays as it is. */
-export function takeTyped(cell: CellRecord, { v, fmt, dec, cur }: TypedInput): void {
+export function takeTyped(cell: CellRecord, { v, fmt, dec, cur, nf: code }: TypedInput): void {
   cell.v = v
   if (!v) return
   const { nf, ...style } = cell.s ?? {}
@@ -212,7 +218,12 @@ export function takeTyped(cell: CellRecord, { v, fmt, dec, cur }: TypedInput): v
     }
     return
   }
-  if (nf && fmtKind(cell.s) === fmt) return
+  if (nf && fmtKind(cell.s) === fmt && (!code || showsDuration(cell.s))) return
+  if (code) {
+    const { fmt: _, dec: __, cur: ___, ...look } = style
+    cell.s = { ...look, nf: code }
+    return
+  }
   // Decimals that were typed are shown.
   const before = style.fmt === fmt ? style.dec : undefined
   const places = dec === undefined ? before : Math.max(dec, before ?? 0)

@@ -50,6 +50,11 @@ test.each<[string, Cells, string]>([
   expect(painted(cells, 'A1')).toContain(part)
 })
 
+test('a text in a hidden column stays hidden', () => {
+  const cells = { A1: { v: long }, C1: { v: long, s: { al: 'right' as const } } }
+  expect(painted(cells, 'B1', { hidC: { 0: true, 2: true } })).not.toContain('crossed')
+})
+
 test.each([
   ['right', 'left:-157px;width:234px"'],
   ['center', 'left:-77px;width:234px;text-align:left;text-indent:12px"'],

@@ -76,8 +76,9 @@ function contentOf(painting: Painting, { r1: r, c1: c, c2 }: CellArea, width: nu
   const isTurned = turnOf(style) !== undefined
   const needed = text.text && !wraps && !isTurned ? painting.measure(text.text, style) + indentOf(style) : 0
   const runsOn = style.al === undefined || ALIGNMENTS.has(style.al)
+  // Nothing of a hidden column is seen, also not beside it.
   const flow =
-    needed > width - PADDING && text.cls === '' && c === c2 && runsOn
+    width > 0 && needed > width - PADDING && text.cls === '' && c === c2 && runsOn
       ? flowOf(painting, r, c, width, needed, style.al)
       : null
   return { cell, style, rule, text, wraps, needed, flow }
