@@ -1,6 +1,6 @@
 // Dates and times by the letters of their section.
 import type { Section, Token } from './code'
-import { days, months, shortDays, shortMonths } from './names'
+import { days, months, monthsOfDays, shortDays, shortMonths, yearWord } from './names'
 
 /** The last moment of 9999-12-31. */
 const LAST = 2_958_465.99999
@@ -30,6 +30,7 @@ export function dateText(serial: number, section: Section, dec: string): string 
   const seconds = Math.round(serial * 86_400 * precision) / precision
   const date = new Date(EPOCH + Math.round(seconds * 1000))
   const hours = date.getUTCHours()
+  const hasDay = toks.some(token => token.t === 'd' && token.n <= 2)
   const halfDay = toks.some(({ t }) => t === 'ampm')
 
   const show = (token: Token): string => {
@@ -37,7 +38,7 @@ export function dateText(serial: number, section: Section, dec: string): string 
       case 'y':
         return token.n <= 2 ? wide(date.getUTCFullYear() % 100, 2) : String(date.getUTCFullYear())
       case 'm':
-        return monthText(date.getUTCMonth(), token.n)
+        return monthText(date.getUTCMonth(), token.n, hasDay)
       case 'd':
         if (token.n <= 2) return wide(date.getUTCDate(), token.n)
         return (token.n === 3 ? shortDays() : days())[date.getUTCDay()] ?? ''
@@ -57,13 +58,14 @@ export function dateText(serial: number, section: Section, dec: string): string 
         return (hours < 12 ? 'AM' : 'PM').slice(0, token.n === 5 ? 2 : 1)
       case 'sys': {
         if (token.v === 'date')
-          return `${date.getUTCDate()} ${monthText(date.getUTCMonth(), 4)} ${date.getUTCFullYear()}`
+          return `${date.getUTCDate()} ${monthText(date.getUTCMonth(), 4, true)} ${date.getUTCFullYear()}`
         return [hours, date.getUTCMinutes(), date.getUTCSeconds()].map(part => wide(part, 2)).join(':')
       }
       case 'pct':
         return '%'
       case 'lit':
-        return token.v
+        // The word for "year" that the codes to choose from have.
+        return token.v.trim() === 'y.' ? token.v.replace('y.', yearWord()) : token.v
       default:
         return ''
     }
@@ -71,9 +73,9 @@ export function dateText(serial: number, section: Section, dec: string): string 
   return toks.map(show).join('')
 }
 
-function monthText(month: number, letters: number): string {
+function monthText(month: number, letters: number, ofDay: boolean): string {
   if (letters <= 2) return wide(month + 1, letters)
   if (letters === 3) return shortMonths()[month] ?? ''
-  const name = months()[month] ?? ''
+  const name = (ofDay && letters === 4 ? monthsOfDays() : months())[month] ?? ''
   return letters === 5 ? name.charAt(0) : name
 }

@@ -12,6 +12,7 @@ import {
   titleOf,
 } from '../../workbook/charts/chart-data'
 import { DEC, display, fmtKind } from '../../workbook/values/display'
+import { HOURS } from '../../workbook/values/units'
 import type { SheetScreen } from '../screen/screen'
 
 /** Of plain texts, in px. */
@@ -25,11 +26,14 @@ export function drawChart(
   const source = { workbook, evaluation, sheet }
   const all = chartData(chart, source, true)
   const data = all && limitPoints(all, isRound(chart))
+  const kind = fmtKind(data?.style)
+  // Even hours stand at the axis, not even parts of a day.
+  const isHours = kind === 'time'
   const { type, stack, hole, labels, xTitle, yTitle, w, h } = chart
   const series = (data?.series ?? []).map(({ name, vals, color, colors, type: own }, at) => ({
     ...{ name, color: color ?? colorAt(CHART_COLORS, at), colors, type: own },
     // An empty cell is a gap, not a zero.
-    vals: vals.map(value => value ?? Number.NaN),
+    vals: vals.map(value => (value ?? Number.NaN) * (isHours ? 24 : 1)),
   }))
   const cats = data?.cats.map(String) ?? []
   if (type === 'bar' && chart.upwards) {
@@ -53,12 +57,14 @@ export function drawChart(
     h,
     {
       ...{ palette: CHART_COLORS, size: LETTERS, empty: _t('Maʼlumot yoʻq') },
-      valueText: fmtKind(data?.style) === 'percent' ? value => display(value, PERCENT).text : shortNum,
+      valueText: isHours ? hoursText : kind === 'percent' ? percentText : shortNum,
     },
   )
 }
 
-const PERCENT = { nf: '0.##%' }
+const hoursText = (value: number): string => display(value / 24, { nf: HOURS }).text
+const percentText = (value: number): string =>
+  `${String(Math.round(value * 10_000) / 100).replace('.', DEC)}%`
 
 const decimalsOf = (step: number): number =>
   Math.min(4, String(Number(step.toPrecision(3))).split('.')[1]?.length ?? 0)

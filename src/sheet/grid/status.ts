@@ -3,7 +3,9 @@ import { fmtGeneral } from '../../formula/numbers'
 import { $ } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { isOneCell } from '../../workbook/areas/areas'
-import { groupInt } from '../../workbook/values/display'
+import { cellAt } from '../../workbook/cells'
+import { display, fmtKind, groupInt } from '../../workbook/values/display'
+import { HOURS } from '../../workbook/values/units'
 import type { SheetScreen } from '../screen/screen'
 
 const MOST_CELLS = 200_000
@@ -13,6 +15,8 @@ export interface Totals {
   filled: number
   numbers: number
   sum: number
+  /** All numbers are hours. */
+  hours: boolean
 }
 
 export function startStatus(screen: SheetScreen): void {
@@ -24,13 +28,13 @@ export function startStatus(screen: SheetScreen): void {
 }
 
 /** Rows that a filter hides don't count. A selection with too much in it to walk through has no totals. */
-export function totals({ selection, evaluation, current }: SheetScreen): Totals | null {
+export function totals({ selection, evaluation, current, sheet }: SheetScreen): Totals | null {
   const { r1, c1 } = selection
   const used = evaluation.extent(current)
   const [r2, c2] = [Math.min(selection.r2, used.rows - 1), Math.min(selection.c2, used.cols - 1)]
   if (isOneCell(selection) || (r2 - r1 + 1) * (c2 - c1 + 1) > MOST_CELLS) return null
   const hidden = evaluation.filteredRows(current)
-  const result = { filled: 0, numbers: 0, sum: 0 }
+  const result = { filled: 0, numbers: 0, sum: 0, hours: true }
   for (let r = r1; r <= r2; r++) {
     if (hidden.has(r)) continue
     for (let c = c1; c <= c2; c++) {
@@ -40,6 +44,7 @@ export function totals({ selection, evaluation, current }: SheetScreen): Totals 
       if (typeof value !== 'number') continue
       result.numbers++
       result.sum += value
+      result.hours &&= fmtKind(cellAt(sheet, r, c)?.s) === 'time'
     }
   }
   return result
@@ -47,12 +52,13 @@ export function totals({ selection, evaluation, current }: SheetScreen): Totals 
 
 function totalsText(found: Totals | null): string {
   if (!found?.filled) return ''
-  const { filled, numbers, sum } = found
+  const { filled, numbers, sum, hours } = found
+  const shown = hours ? (value: number) => display(value, { nf: HOURS }).text : shownNumber
   if (!numbers) return _t('Soni: {n}', { n: filled })
   return _t('Oʻrtacha: {avg}    Soni: {n}    Yigʻindi: {sum}', {
-    avg: shownNumber(sum / numbers),
+    avg: shown(sum / numbers),
     n: filled,
-    sum: shownNumber(sum),
+    sum: shown(sum),
   })
 }
 

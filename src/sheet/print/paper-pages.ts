@@ -51,7 +51,7 @@ export function paperPages(
   const charts = chartsOf()
 
   return pages.map((page, at) => {
-    const [w, high] = [sizeOf(page.cols), sizeOf(page.titles) + sizeOf(page.rows)]
+    const [w, high] = [sizeOf(page.titleCols) + sizeOf(page.cols), sizeOf(page.titles) + sizeOf(page.rows)]
     const centred = settings.hc ? Math.max(0, (paper.room.w - w * scale) / 2) : 0
     const cells = h('div', {
       class: 'paper-cells',
@@ -62,7 +62,7 @@ export function paperPages(
         height: `${high}px`,
         transform: `scale(${scale})`,
       },
-      html: cellsMarkup(page) + chartsMarkup(page),
+      html: besideTitles(page),
     })
     const own: PageFacts = { ...facts, page: facts.page + at, sheet: sheet.name }
     return h(
@@ -85,6 +85,17 @@ export function paperPages(
       },
       [texts.l, texts.c, texts.r].map(text => h('span', null, pageText(text ?? '', own))),
     )
+  }
+
+  /** Repeated columns stand at the left of the others; their texts end where they do. */
+  function besideTitles(page: SheetPage): string {
+    const content = cellsMarkup(page) + chartsMarkup(page)
+    const width = sizeOf(page.titleCols)
+    if (width === 0) return content
+    const block = (left: number, right: string, html: string) =>
+      `<div class="paper-block" style="left:${left}px;${right}">${html}</div>`
+    const titles = cellsMarkup({ ...page, cols: page.titleCols, titleCols: [] })
+    return block(0, `width:${width}px`, titles) + block(width, 'right:0', content)
   }
 
   function cellsMarkup(page: SheetPage): string {

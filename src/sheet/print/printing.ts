@@ -13,7 +13,7 @@ import { _t } from '../../shell/texts/translate'
 import { menu } from '../../shell/ui/menu'
 import { toast } from '../../shell/ui/toast'
 import { type Paper, PX_PER_INCH } from '../../workbook/print/paper'
-import type { PrintedSheet } from '../../workbook/print/printed-part'
+import { firstPageOf, type PrintedSheet, partsToPrint } from '../../workbook/print/printed-part'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 import { showPageBreaks } from './page-breaks'
@@ -35,17 +35,27 @@ export function startPrinting(screen: SheetScreen, docName: () => string): Comma
   const breaks = showPageBreaks(screen)
   let wanted: Scope = 'sheet'
 
+  /** A print area of several parts is printed whole, one after the other. */
+  const planParts = (si: number): PrintedSheet[] => {
+    const sheet = screen.workbook.sheets[si]
+    return sheet ? partsToPrint(sheet).flatMap(part => planSheet(screen, si, part) ?? []) : []
+  }
+
   const visible = (): number[] =>
     screen.workbook.sheets.flatMap((sheet, si) => (!sheet.hidden && planSheet(screen, si) ? si : []))
 
-  /** What is printed, and on which page of the job each sheet begins. */
+  /** What is printed, and the number of the page on which each sheet begins. */
   function jobOf(scope: Scope): Job {
     const job: Job = { sheets: [], pages: 0 }
+    let page = 1
     for (const si of scope === 'book' ? visible() : [screen.current]) {
-      const printed = planSheet(screen, si)
-      if (!printed) continue
-      job.sheets.push({ si, printed, page: job.pages + 1 })
-      job.pages += printed.plan.pages.length
+      const sheet = screen.workbook.sheets[si]
+      page = (sheet && firstPageOf(sheet)) ?? page
+      for (const printed of planParts(si)) {
+        job.sheets.push({ si, printed, page })
+        job.pages += printed.plan.pages.length
+        page += printed.plan.pages.length
+      }
     }
     return job
   }

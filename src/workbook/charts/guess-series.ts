@@ -42,6 +42,7 @@ export function seriesOfRange(text: string, source: ChartSource, type: ChartType
   const below = columns.map(c => (r2 > r1 ? judge(c, r1 + 1) : 'empty'))
   const isHeader =
     r2 > r1 &&
+    !beginsWithData() &&
     (columns.some(c => kindAt(r1, c) === 'text') ||
       (columns.length > 1 && kindAt(r1, c1) === 'empty' && below[0] !== 'empty'))
   const first = isHeader ? r1 + 1 : r1
@@ -73,6 +74,15 @@ export function seriesOfRange(text: string, source: ChartSource, type: ChartType
     ...(labels !== undefined && { cat: refTo({ r1: first, c1: labels, r2, c2: labels }) }),
     val: refTo({ r1: first, c1: c, r2, c2: c }),
   }))
+
+  /** A number over numbers is one of them, unless years or days count on over the columns. */
+  function beginsWithData(): boolean {
+    if (kindAt(r1, c1) === 'empty') return false
+    const above = columns.filter((c, at) => below[at] === 'number' && kindAt(r1, c) === 'number')
+    const numbers = above.map(c => Number(evaluation.value(si, r1, c)))
+    const countOn = numbers.length > 1 && numbers.every((n, i) => i === 0 || n === (numbers[i - 1] ?? 0) + 1)
+    return numbers.length > 0 && !countOn
+  }
 
   /** Dates among the values: only when nothing else is there. */
   function isDataDate(at: number): boolean {

@@ -32,6 +32,10 @@ test.each<[string[], FillDirection, string[], CellStyle?]>([
   [['46023', '46030'], 'down', ['46037'], { fmt: 'date' }],
   [['0.5'], 'down', ['0.5'], { fmt: 'time' }],
   [['Noyabr'], 'down', ['Dekabr', 'Yanvar']],
+  // Months and days as time sheets write them.
+  [["'09.2026"], 'down', ["'10.2026", "'11.2026"]],
+  [["'01.2026", "'04.2026"], 'up', ["'10.2025"]],
+  [["'30.09"], 'down', ["'01.10"]],
   [['Mon', 'Wed'], 'down', ['Fri', 'Sun', 'Tue']],
   [['MON'], 'up', ['SUN']],
   [['yan'], 'down', ['fev']],

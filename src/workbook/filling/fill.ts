@@ -4,7 +4,7 @@ import { wholeLinesUsed } from '../areas/areas'
 import { cellAt, type Extent, isFormula, replaceCell } from '../cells'
 import { currentRegion } from '../order/region'
 import { fmtKind } from '../values/display'
-import { literal } from '../values/literal'
+import { literal, rawText } from '../values/literal'
 import type { CellArea, CellRecord, SheetModel } from '../workbook'
 import { monthSeries } from './months'
 import { fillSeries, incText } from './series'
@@ -83,7 +83,9 @@ function continuation(cells: readonly (CellRecord | undefined)[]): Next {
   const numbers = values.filter(value => typeof value === 'number')
   if (numbers.length === values.length) return numberSeries(numbers, cells[0])
   const series = fillSeries(values)
-  if (series) return ({ v }, distance) => (v?.startsWith("'") ? "'" : '') + series(distance)
+  // "'09.2026" goes on with "'10.2026", which would be a number without its apostrophe.
+  if (series)
+    return ({ v }, distance) => (v?.startsWith("'") ? `'${series(distance)}` : rawText(series(distance)))
   if (cells.length > 1) return repeated
   return ({ v }, distance) => (typeof values[0] === 'string' && v ? incText(v, distance) : v)
 }

@@ -1,6 +1,8 @@
 // How a few texts go on: lists of days and months, and texts that hold a number. Digits are counted exactly,
 // however many there are.
 
+import { daySerial, serialToDate } from '../../formula/serial-dates'
+
 const lists = `
 Yanvar Fevral Mart Aprel May Iyun Iyul Avgust Sentabr Oktabr Noyabr Dekabr
 Yan Fev Mar Apr May Iyn Iyl Avg Sen Okt Noy Dek
@@ -25,7 +27,43 @@ export type Continuation = (k: number) => string
 export function fillSeries(values: readonly unknown[]): Continuation | null {
   const texts = values.filter((value): value is string => typeof value === 'string' && value !== '')
   if (texts.length === 0 || texts.length < values.length) return null
-  return listSeries(texts) ?? numberedSeries(texts)
+  return listSeries(texts) ?? calendarSeries(texts) ?? numberedSeries(texts)
+}
+
+/** The months "01.2026" and the days "03.09", as headings of time sheets are written; days are those of this year. */
+const MONTH = /^(0[1-9]|1[0-2])\.((?:19|20)\d\d)$/
+const DAY = /^(0[1-9]|[12]\d|3[01])\.(0[1-9]|1[0-2])$/
+
+function calendarSeries(texts: readonly string[]): Continuation | null {
+  const wide = (part: number): string => String(part).padStart(2, '0')
+  const year = new Date().getFullYear()
+  const kinds: readonly [RegExp, (found: string[]) => number, (place: number) => string][] = [
+    [
+      MONTH,
+      ([, month, of]) => Number(of) * 12 + Number(month) - 1,
+      place => `${wide((place % 12) + 1)}.${Math.floor(place / 12)}`,
+    ],
+    [
+      DAY,
+      ([, day, month]) => daySerial(year, Number(month), Number(day)),
+      place => {
+        const date = serialToDate(place)
+        return `${wide(date.getUTCDate())}.${wide(date.getUTCMonth() + 1)}`
+      },
+    ],
+  ]
+  for (const [pattern, placeOf, write] of kinds) {
+    const places = texts.flatMap(text => {
+      const found = pattern.exec(text)
+      return found ? placeOf(found) : []
+    })
+    const [first, last] = [places[0], places.at(-1)]
+    if (places.length < texts.length || first === undefined || last === undefined) continue
+    const step = places.length > 1 ? (last - first) / (places.length - 1) : 1
+    if (places.some((place, i) => place !== first + step * i)) return null
+    return k => write((k > 0 ? last : first) + step * k)
+  }
+  return null
 }
 
 function listSeries(texts: readonly string[]): Continuation | null {

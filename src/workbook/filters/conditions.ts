@@ -1,9 +1,9 @@
 // Whether a cell meets the condition of its column. Texts are compared as they are shown, numbers by their value.
 import { comparable } from '../../formula/compare'
-import { parseValue } from '../../formula/numbers'
 import type { Scalar } from '../../formula/values'
 import { rankLimit } from '../order/rank-limit'
 import type { FilterCondition, FilterOperator } from '../tool-records'
+import { typedNumber } from '../values/typed-input'
 
 /** The text is asked for only where it decides. */
 export type CellTest = (value: Scalar | undefined, shown: () => string) => boolean
@@ -43,7 +43,7 @@ function comparison(op: FilterOperator, criterion: string): CellTest {
   const [byText, byNumber] = [textTests[op], numberTests[op]]
   // An operator that nobody knows lets everything pass.
   if (!byText) return () => true
-  const [text, number] = [comparable(criterion), parseValue(criterion)]
+  const [text, number] = [comparable(criterion), typedNumber(criterion)]
   return (value, shown) =>
     byNumber && number !== null && typeof value === 'number'
       ? byNumber(value, number)

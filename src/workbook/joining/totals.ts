@@ -5,6 +5,7 @@ import { cellAt, isFormula, setText } from '../cells'
 import { hasLockedCells } from '../protection/protection'
 import { fmtKind } from '../values/display'
 import { literal } from '../values/literal'
+import { differ, unitOf } from '../values/units'
 import type { CellArea, CellStyle, SheetModel } from '../workbook'
 import { countedBy, moved, type Span, WIDEST_GAP } from './table-lines'
 
@@ -76,13 +77,11 @@ function isRecord(sheet: SheetModel, r: number, last: number, c: number): boolea
 
 /** Whether numbers of two styles can be added: no days to amounts, and no dollars to another money. */
 function areAlike(a: CellStyle | undefined, b: CellStyle | undefined): boolean {
-  const [x, y] = [unitOf(a), unitOf(b)]
-  return x === y || (x === 'number' && y.startsWith('money')) || (y === 'number' && x.startsWith('money'))
+  return kindOf(a) === kindOf(b) && !differ(unitOf(a), unitOf(b))
 }
 
-function unitOf(style: CellStyle | undefined): string {
+function kindOf(style: CellStyle | undefined): string {
   const kind = fmtKind(style)
-  if (kind === 'currency') return `money ${style?.cur ?? ''}`
   return ['date', 'datetime', 'time', 'percent'].includes(kind) ? kind : 'number'
 }
 

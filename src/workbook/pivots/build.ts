@@ -10,9 +10,10 @@ import type { Evaluation } from '../evaluation/evaluation'
 import { inOrder } from '../order/sorting'
 import { isTotalRow } from '../order/totals'
 import type { PivotDefinition } from '../tool-records'
-import { display } from '../values/display'
+import { display, fmtKind } from '../values/display'
 import { literal } from '../values/literal'
 import { shownText } from '../values/shown-text'
+import { differ, HOURS, showsDuration, unitOf } from '../values/units'
 import type { CellArea, CellRecord, CellStyle, SheetModel, Workbook } from '../workbook'
 import {
   type PivotFunction,
@@ -135,6 +136,17 @@ function layout(
     }
     return {}
   }
+  /** Whether a field holds amounts of more than one kind. */
+  const hasUnits = (offset: number): boolean => {
+    let unit = ''
+    for (let r = area.r1 + 1; from && r <= area.r2; r++) {
+      const cell = cellAt(from, r, area.c1 + offset)
+      const own = cell?.v ? unitOf(cell.s) : ''
+      if (differ(unit, own)) return true
+      unit ||= own
+    }
+    return false
+  }
   const keysOf = (offset: number): Key[] => {
     const keys = new Map<unknown, Key>()
     for (let r = area.r1 + 1; r <= area.r2; r++) {
@@ -155,8 +167,14 @@ function layout(
   const formula = (i: number, j: number): string => pivotFormula(pivot, source, table, i, j, isLiteral)
 
   const { b: _b, bg: _bg, ...plain } = lookOf(pivot.val)
-  const counted = pivot.fn === 'COUNT'
-  const value: CellStyle = { ...(counted ? withoutFormat(plain) : plain), ...LINES }
+  const value: CellStyle = { ...resultLook(plain), ...LINES }
+  /** Sums of hours go on past midnight, and amounts of different money have no name in common. */
+  function resultLook(look: CellStyle): CellStyle {
+    const fn = pivot.fn ?? 'SUM'
+    if (fn === 'COUNT' || hasUnits(pivot.val)) return withoutFormat(look)
+    const isHours = fn === 'SUM' && fmtKind(look) === 'time' && !showsDuration(look)
+    return isHours ? { ...withoutFormat(look), nf: HOURS } : look
+  }
   const number = (offset: number): CellStyle => formatOf(lookOf(offset))
 
   const fn = pivotFunctions().find(([name]) => name === (pivot.fn ?? 'SUM'))?.[1] ?? ''

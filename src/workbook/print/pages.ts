@@ -17,8 +17,9 @@ export interface Together {
 export interface SheetPage {
   rows: Lines
   cols: Lines
-  /** Rows of the head that are repeated above the others. */
+  /** Rows and columns of the head that are repeated above and beside the others. */
   titles: Lines
+  titleCols: Lines
 }
 
 export interface PagePlan {
@@ -49,6 +50,7 @@ export function pagePlan(
   cols: Lines,
   together: Together = { rows: [], cols: [] },
   head: Lines = [],
+  side: Lines = [],
 ): PagePlan {
   const own = settings ?? {}
   const [width, height] = [Math.max(1, sum(cols)), Math.max(1, sum(rows))]
@@ -56,8 +58,10 @@ export function pagePlan(
   const fit = fitOf(settings)
   const between = (scale: number) => Math.min(LARGEST, Math.max(SMALLEST, scale))
 
+  /** The room that repeated lines take. The head itself stands on the page where it belongs; later pages repeat it. */
+  const repeated = (lines: Lines) => (first: number) => ((lines[0]?.[0] ?? first) < first ? sum(lines) : 0)
+
   const cut = (scale: number) => {
-    const titles = sum(head)
     const begins = {
       rows: fit?.down ? [] : together.begins?.rows,
       cols: fit?.across ? [] : together.begins?.cols,
@@ -66,11 +70,14 @@ export function pagePlan(
       rows,
       paper.room.h / scale + HAIR,
       { kept: together.rows, begins: begins.rows },
-      first =>
-        // The head itself stands on the page where it belongs; later pages repeat it.
-        (head[0]?.[0] ?? first) < first ? titles : 0,
+      repeated(head),
     )
-    const across = breaks(cols, paper.room.w / scale + HAIR, { kept: together.cols, begins: begins.cols })
+    const across = breaks(
+      cols,
+      paper.room.w / scale + HAIR,
+      { kept: together.cols, begins: begins.cols },
+      repeated(side),
+    )
     return { down, across }
   }
 
@@ -89,8 +96,13 @@ export function pagePlan(
   const { across, down } = cut(scale)
   const pages = across.flatMap(columns =>
     down.map((part): SheetPage => {
-      const first = part[0]?.[0] ?? 0
-      return { rows: part, cols: columns, titles: head.filter(([row]) => row < first) }
+      const [first, left] = [part[0]?.[0] ?? 0, columns[0]?.[0] ?? 0]
+      return {
+        rows: part,
+        cols: columns,
+        titles: head.filter(([row]) => row < first),
+        titleCols: side.filter(([column]) => column < left),
+      }
     }),
   )
   return { paper, scale, pages }

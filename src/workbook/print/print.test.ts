@@ -3,7 +3,7 @@ import { bookOf, put } from '../testing'
 import type { SheetPrintSettings } from '../tool-records'
 import { pageText } from './page-texts'
 import { type Lines, pagePlan } from './pages'
-import { printedSheet } from './printed-part'
+import { partsToPrint, printedSheet } from './printed-part'
 
 const lines = (count: number, size: number): Lines => Array.from({ length: count }, (_, at) => [at, size])
 const first = (lines: Lines) => lines[0]?.[0]
@@ -95,4 +95,16 @@ test.each([
 ])('"%s" is printed as "%s"', (text, printed) => {
   const now = new Date(2026, 2, 5, 9, 7)
   expect(pageText(text, { page: 3, pages: 12, sheet: 'Varaq1', file: 'Hisobot', now })).toBe(printed)
+})
+
+test('repeated columns stand on the later pages, and all parts of a print area are printed', () => {
+  const plan = pagePlan({ land: false }, lines(5, 21), lines(20, 80), undefined, [], [[0, 80]])
+  expect(plan.pages.map(({ cols, titleCols }) => [first(cols), titleCols.length])).toEqual([
+    [0, 0],
+    [8, 1],
+    [15, 1],
+  ])
+  const { sheet } = bookOf({ A1: 'a', E9: 'e' })
+  Object.assign(sheet, { print: { area: 'A1:B2' }, luggage: { printed: { areas: 'A1:B2 E9:F9' } } })
+  expect(partsToPrint(sheet)).toEqual([{ area: 'A1:B2' }, { area: 'E9:F9' }])
 })

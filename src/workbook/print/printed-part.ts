@@ -1,5 +1,6 @@
 // What of a sheet goes to paper: the print area, or everything that leaves a trace. Charts belong to it.
 import { MAXC, MAXR } from '../../formula/addresses'
+import { refsIn } from '../../formula/rewriting/names'
 import { overlap } from '../areas/areas'
 import { columnWidth, DEFAULT_HEIGHT, forCells, rowHeight, usualHeight } from '../cells'
 import { chartAreas } from '../charts/chart-places'
@@ -22,6 +23,19 @@ export type NaturalHeight = (r: number) => number | undefined
 
 /** 15 points, as files say: a page holds as many plain rows here as in other programs. */
 const PLAIN_ROW = 20
+
+/** The settings of each part that is printed: a print area may have several, each with pages of its own. */
+export function partsToPrint({ print, luggage }: SheetModel): (SheetPrintSettings | undefined)[] {
+  const areas = luggage?.printed?.areas?.split(' ') ?? []
+  // Whoever has chosen another part means that one alone.
+  return areas.length > 1 && areas[0] === print?.area ? areas.map(area => ({ ...print, area })) : [print]
+}
+
+/** The number that a sheet gives its first page. */
+export function firstPageOf({ luggage }: SheetModel): number | undefined {
+  const { useFirstPageNumber, firstPageNumber } = luggage?.attributes?.pageSetup ?? {}
+  return /^(?:1|true)$/.test(useFirstPageNumber ?? '') ? Number(firstPageNumber ?? 1) : undefined
+}
 
 /** Null when there is nothing to print. */
 export function printedSheet(
@@ -53,6 +67,8 @@ export function printedSheet(
   const height = (r: number) => (isShown(r) ? geometry.rows.size(r) : 0)
   const [first, last = first] = (settings?.titleRows ?? '').split(':').map(text => Number(text) - 1)
   const head = first !== undefined && first >= 0 && last !== undefined ? lines(first, last, height) : []
+  const [titles] = refsIn(sheet.luggage?.printed?.columns ?? '')
+  const side = titles ? lines(titles.c1, titles.c2, c => columnWidth(sheet, c)) : []
   const kept = [...sheet.merges, ...covered].filter(one => overlap(one, part))
   const together: Together = {
     rows: kept.map(({ r1, r2 }) => [r1, r2]),
@@ -62,7 +78,7 @@ export function printedSheet(
   const rows = lines(part.r1, part.r2, height)
   const cols = lines(part.c1, part.c2, c => columnWidth(sheet, c))
   if (rows.length === 0 || cols.length === 0) return null
-  return { plan: pagePlan(settings, rows, cols, together, head), geometry }
+  return { plan: pagePlan(settings, rows, cols, together, head, side), geometry }
 }
 
 const printArea = (settings: SheetPrintSettings | undefined): CellArea | null =>

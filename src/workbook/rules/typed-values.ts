@@ -1,7 +1,6 @@
 // What people type as the bound of a rule, and the formula text that the rule keeps of it.
-import { parseValue } from '../../formula/numbers'
 import { fromTypedText, toTyped } from '../../formula/rewriting/typed-form'
-import { numberForEdit } from '../values/typed-input'
+import { numberForEdit, typedNumber } from '../values/typed-input'
 import type { CellStyle } from '../workbook'
 
 /** A number, date or percentage becomes a decimal, "=…" a formula, anything else a text. Undefined for nothing. */
@@ -9,7 +8,7 @@ export function boundOf(typed: string): string | undefined {
   const text = typed.trim()
   if (!text) return undefined
   if (text.startsWith('=')) return fromTypedText(text.slice(1))
-  const number = parseValue(text)
+  const number = typedNumber(text)
   return number === null ? quoted(text) : String(number)
 }
 

@@ -5,6 +5,7 @@ import { takeFormat } from './formula-format'
 
 const money: CellStyle = { fmt: 'currency', cur: '$' }
 const cents: CellStyle = { fmt: 'currency', cur: '$', dec: 2 }
+const som: CellStyle = { nf: '#,##0\\ "soʻm"' }
 const percent: CellStyle = { fmt: 'percent', dec: 1 }
 const date: CellStyle = { nf: 'd mmmm' }
 
@@ -30,15 +31,26 @@ test.each<[string, CellStyle | undefined, CellStyle?]>([
   ['=E1+E2', { nf: '[hh]:mm' }],
   ['=E2-E1', { fmt: 'time' }],
   ['=SUM(B1:B2)', { fmt: 'number' }, { fmt: 'number' }],
+  // Dollars and soʻm have no sum with the name of one.
+  ['=SUM(G1:G2)', undefined],
+  ['=SUM(B1;G1)', undefined],
+  ['=A1+G1+B1', undefined],
+  ['=G1+B2+G1', undefined],
+  ['=G1+A1', som],
   ['=B1', { b: true, ...money }, { b: true }],
 ])('%s takes the format %o', (v, format, own) => {
   const { workbook, evaluation, sheet } = bookOf({})
-  const cells = { A1: { v: '5' }, B1: { v: '1', s: money }, B2: { v: '1.5', s: cents } }
+  const cells = {
+    A1: { v: '5' },
+    B1: { v: '1', s: money },
+    B2: { v: '1.5', s: cents },
+  }
   put(sheet, {
     ...cells,
     C1: { v: '0.1', s: percent },
     D1: { v: '46000', s: date },
     D2: { v: '46009', s: date },
+    ...{ G1: { v: '5', s: som }, G2: { v: '5', s: money } },
     ...{ F1: { v: '1000' }, F2: { v: '0.12', s: percent } },
     ...{ E1: { v: '0.5', s: { fmt: 'time' } }, E2: { v: '0.75', s: { fmt: 'time' } } },
   })

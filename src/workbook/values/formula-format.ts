@@ -6,7 +6,7 @@ import type { Evaluation } from '../evaluation/evaluation'
 import type { CellArea, CellRecord, CellStyle, Workbook } from '../workbook'
 import { fmtKind } from './display'
 import { literal } from './literal'
-import { HOURS as PAST_MIDNIGHT } from './typed-input'
+import { differ, HOURS as PAST_MIDNIGHT, unitOf } from './units'
 
 /** The part of a style that says how numbers are shown. */
 export type NumberFormat = Pick<CellStyle, 'fmt' | 'dec' | 'th' | 'cur' | 'nf'>
@@ -16,6 +16,8 @@ const MOMENT: NumberFormat = { fmt: 'datetime' }
 const TIME: NumberFormat = { fmt: 'time' }
 /** Hours that are added up go on past midnight. */
 const HOURS: NumberFormat = { nf: PAST_MIDNIGHT }
+/** Of cells that count different things: their sum is a bare number, whatever is added to it. */
+const MIXED: NumberFormat = {}
 const ADDING = new Set(['SUM', 'SUMIF', 'SUMIFS', 'SUBTOTAL', 'AGGREGATE'])
 
 /** Counts, products and variances, which SUBTOTAL and AGGREGATE choose by number, are something else than their cells. */
@@ -92,13 +94,25 @@ function formatIn(
   let found: NumberFormat | undefined
   let seen = 0
   let plain = false
+  let last: CellStyle | undefined
+  let unit = ''
+  let isMixed = false
   forCells(sheet, area, cell => {
-    if (!cell.v || seen++ > MOST_CELLS) return
+    if (!cell.v) return
+    // One amount of another money is enough, wherever it stands.
+    if (cell.s !== last) {
+      last = cell.s
+      const own = unitOf(last)
+      isMixed ||= differ(unit, own)
+      unit ||= own
+    }
+    if (seen++ > MOST_CELLS) return
     const own = ownFormat(cell.s)
     if (!own && typeof literal(cell.v) === 'number') plain = true
     // The one that hides the least of their sum.
     if (own && (!found || (own.fmt === found.fmt && (own.dec ?? 0) > (found.dec ?? 0)))) found = own
   })
+  if (isMixed) return MIXED
   // An amount beside plain numbers is one of them; a percentage or a day is something else.
   return plain && !['general', 'number', 'currency'].includes(fmtKind(found)) ? undefined : found
 }
@@ -119,6 +133,7 @@ function formatOfSum(
   formats: Formats,
 ): NumberFormat | undefined {
   const [x, y] = [formatOf(a, si, formats), formatOf(b, si, formats)]
+  if (x === MIXED || y === MIXED || differ(unitOf(x), unitOf(y))) return MIXED
   const [left, right] = [fmtKind(x), fmtKind(y)]
   const isDay = (kind: string): boolean => kind === 'date' || kind === 'datetime'
   if (isDay(left) && isDay(right)) return undefined
@@ -148,11 +163,16 @@ function formatOfCall(
   const byNumber = name === 'SUBTOTAL' || name === 'AGGREGATE'
   if (byNumber && chosen?.t === 'num' && OTHERWISE.has(chosen.v % 100)) return undefined
   const deciding = typeof given === 'number' ? args.slice(given) : given.map(i => args[i])
+  // "SUMIF" and "LOOKUP" name a second range only for want of the first; the others put values of all together.
+  const isChain = typeof given !== 'number' && given.length <= 2
+  let found: NumberFormat | undefined
   for (const argument of deciding) {
     const format = formatOf(argument, si, formats)
-    if (format) return ADDING.has(name) && fmtKind(format) === 'time' ? HOURS : format
+    if (format === MIXED || differ(unitOf(found), unitOf(format))) return MIXED
+    found ??= format
+    if (found && isChain) break
   }
-  return undefined
+  return found && ADDING.has(name) && fmtKind(found) === 'time' ? HOURS : found
 }
 
 /** The column or row of a table that a lookup gives values of. */
@@ -166,5 +186,5 @@ function foundLine(name: string, [, table, number]: readonly FormulaAst[]): Form
 export function takeFormat(cell: CellRecord, si: number, workbook: Workbook, evaluation: Evaluation): void {
   if (!isFormula(cell.v) || ownFormat(cell.s) || fmtKind(cell.s) === 'text') return
   const format = formatOf(evaluation.tree(cell.v), si, { workbook, evaluation, left: MOST_PARTS })
-  if (format) cell.s = { ...cell.s, ...format }
+  if (format && format !== MIXED) cell.s = { ...cell.s, ...format }
 }

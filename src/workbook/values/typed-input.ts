@@ -1,8 +1,7 @@
 // Between the text that people type and the raw text that a cell keeps. `normalizeInput` reads what was typed;
 // `rawForEdit` gives the text that editing starts from. The two agree: a text that is taken over as it was
 // offered means the same value again, with all its digits and seconds.
-import { readCode } from '../../formula/number-format/code'
-import { fullYear, parseNumber } from '../../formula/numbers'
+import { fullYear, parseNumber, parseValue } from '../../formula/numbers'
 import { fromTyped, toTyped } from '../../formula/rewriting/typed-form'
 import { existingDay } from '../../formula/serial-dates'
 import { ERRS } from '../../formula/values'
@@ -10,6 +9,7 @@ import { isFormula } from '../cells'
 import type { CellRecord, CellStyle } from '../workbook'
 import { DEC, fmtDate, fmtKind } from './display'
 import { literal } from './literal'
+import { HOURS, showsDuration } from './units'
 
 export interface TypedInput {
   /** The raw text for the cell; absent when it becomes empty. */
@@ -134,10 +134,6 @@ function dayPart(clock: string): number | null {
   return (Number(hours) * 3600 + Number(minutes) * 60 + Number(seconds.replace(',', '.'))) / 86_400
 }
 
-/** Whether a code counts hours on past midnight, as "[h]:mm" does. */
-const showsDuration = (style?: CellStyle): boolean =>
-  style?.nf ? (readCode(style.nf).secs[0]?.elapsed ?? false) : false
-
 function money(typed: string): TypedInput | null {
   const after = MONEY.exec(typed)
   const before = after ? null : SIGN_FIRST.exec(typed)
@@ -150,8 +146,13 @@ function money(typed: string): TypedInput | null {
   return { v: String(number), fmt: 'currency', cur, ...(dec && { dec }) }
 }
 
-/** Hours that go on past midnight. */
-export const HOURS = '[hh]:mm'
+/** What a text that isn't typed into a cell counts as a number: also an amount with its sign, as cells show it. */
+export function typedNumber(text: string): number | null {
+  const known = parseValue(text)
+  if (known !== null || isFormula(text)) return known
+  const value = literal(money(text.trim())?.v)
+  return typeof value === 'number' ? value : null
+}
 
 /** The text that editing a cell starts from. */
 export function rawForEdit(cell: CellRecord | undefined): string {

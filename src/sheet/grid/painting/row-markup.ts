@@ -1,7 +1,7 @@
 // The cells of one row as markup. A row is painted as a whole, because long texts run on over the empty cells
 // beside them and hide the grid lines there.
 import { esc } from '../../../shell/base/dom'
-import { cellAt } from '../../../workbook/cells'
+import { cellAt, columnWidth } from '../../../workbook/cells'
 import type { Geometry } from '../../../workbook/places/geometry'
 import type { RuleLook } from '../../../workbook/tool-records'
 import { isNumberText } from '../../../workbook/values/number-texts'
@@ -78,7 +78,7 @@ function contentOf(painting: Painting, { r1: r, c1: c, c2 }: CellArea, width: nu
   const runsOn = style.al === undefined || ALIGNMENTS.has(style.al)
   // Nothing of a hidden column is seen, also not beside it.
   const flow =
-    width > 0 && needed > width - PADDING && text.cls === '' && c === c2 && runsOn
+    columnWidth(painting.sheet, c) > 0 && needed > width - PADDING && text.cls === '' && c === c2 && runsOn
       ? flowOf(painting, r, c, width, needed, style.al)
       : null
   return { cell, style, rule, text, wraps, needed, flow }

@@ -21,6 +21,11 @@ export const formulas: Dictionary = {
   'Kutilmagan belgi: {ch}': ['Неожиданный знак: {ch}', 'Unexpected character: {ch}'],
   'Ortiqcha belgi: {ch}': ['Лишний знак: {ch}', 'Extra character: {ch}'],
 
+  'Yanvar,Fevral,Mart,Aprel,May,Iyun,Iyul,Avgust,Sentabr,Oktabr,Noyabr,Dekabr##day': [
+    'января,февраля,марта,апреля,мая,июня,июля,августа,сентября,октября,ноября,декабря',
+    'January,February,March,April,May,June,July,August,September,October,November,December',
+  ],
+  'y.##year': ['г.', 'y.'],
   'Yanvar,Fevral,Mart,Aprel,May,Iyun,Iyul,Avgust,Sentabr,Oktabr,Noyabr,Dekabr': [
     'Январь,Февраль,Март,Апрель,Май,Июнь,Июль,Август,Сентябрь,Октябрь,Ноябрь,Декабрь',
     'January,February,March,April,May,June,July,August,September,October,November,December',
