@@ -33,6 +33,7 @@ export function fileCommands<Kind extends DocKind, Format extends string>(
     onChange: listener => void kind.onChange(listener),
     name: name.get,
     showName: name.show,
+    isNamed: () => name.get() !== _t(kind.untitled),
     saveExt: () => kind.saveExt(document.record),
     own: kind.own,
     fuller: kind.fuller,

@@ -53,6 +53,7 @@ export function keepDocument<Kind extends DocKind, Format extends string>(
           ext: kind.ext,
         }),
         persist: async () => document.record && Store.put(document.record),
+        settle: newer => autosave.settle(newer),
         onStatus: text => showText('cloudStatus', text && `☁ ${text}`),
       })
     : undefined
@@ -69,6 +70,8 @@ export function keepDocument<Kind extends DocKind, Format extends string>(
     buildFile: () => document.write(kind.ext),
     fileName: () => `${name.get()}.${kind.ext}`,
     snapshot: () => kind.snapshot(),
+    stateOf: async unread =>
+      kind.versionOf(await kind.read(unread as RecordOf<Kind>, new AbortController().signal)),
     restore: data => kind.restore(data, document.record),
     preview: data => kind.preview(data, document.record),
     setStatus: text => showText('saveStatus', text),

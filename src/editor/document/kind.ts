@@ -68,6 +68,8 @@ export interface DocumentKind<Kind extends DocKind, Format extends string> {
 
   /** A state for the history, and back. */
   snapshot(): Snapshot
+  /** The same of a document that isn't on the page: of a record, or of what `read` gave. */
+  versionOf(content: Content<Kind>): Snapshot
   /** Puts an earlier state into the editor, as one undoable change that it reports. */
   restore(data: unknown, record: RecordOf<Kind> | undefined): void | Promise<void>
   /** An earlier state, to look at only. */

@@ -10,15 +10,18 @@ import { importEnd, importEndWhenCalm, importGuard } from '../../shell/start/imp
 import type { Failure } from '../../shell/texts/failure'
 import { _t, localName } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
+import { isBackgroundFrame } from '../../workspace/autosave/background/background-frame'
 import { pause } from '../../workspace/bounded'
 import { importRecord } from '../../workspace/files/import-record'
 import { tellWhatIsMissing } from '../../workspace/files/partly-read'
 import { Store } from '../../workspace/store/documents'
+import { forgetNewer } from '../../workspace/store/newer-files'
 import { troubleOf } from '../../workspace/store/trouble'
 import { tellTrouble } from '../../workspace/store/trouble-notice'
 import type { DocKind, RecordOf } from '../../workspace/store/types'
 import type { KeptDocument } from './keep-document'
 import type { DocumentKind } from './kind'
+import { withNewerFile } from './newer-file'
 import { showNotices } from './notices'
 
 /** Resolves when the document stands on the page and autosave has taken it over. */
@@ -61,16 +64,23 @@ async function openRecord<Kind extends DocKind, Format extends string>(
   showPage: () => void,
 ): Promise<RecordOf<Kind> | undefined> {
   try {
-    const record = await Store.get(id, kind.kind)
-    if (!record) {
+    const stored = await Store.get(id, kind.kind)
+    if (!stored) {
       toast(_t(kind.missing))
       return undefined
     }
+    const record = isBackgroundFrame() ? stored : await withNewerFile(kind, stored, showPage)
     // A file may take its time, and may ask.
     if (record.importData) showPage()
     await importGuard(id)
-    const opened = record.importData ? await importFile(kind, record) : record
-    if (opened === record) await kind.open(record)
+    const opened = await show(kind, record).catch(error => {
+      if (record === stored || stored.importData || troubleOf(error)) throw error
+      // The document itself is there all the same.
+      console.warn('The newer file could not be read', error)
+      toast(_t('Fayl boshqa joyda oʻzgargan, lekin yangi holati oʻqilmadi.'), 6000)
+      return show(kind, stored)
+    })
+    if (opened !== stored) await forgetNewer(id)
     importEndWhenCalm(id)
     return opened
   } catch (error) {
@@ -89,6 +99,15 @@ async function openRecord<Kind extends DocKind, Format extends string>(
     history.replaceState(null, '', location.pathname)
     return undefined
   }
+}
+
+async function show<Kind extends DocKind, Format extends string>(
+  kind: DocumentKind<Kind, Format>,
+  record: RecordOf<Kind>,
+): Promise<RecordOf<Kind>> {
+  if (record.importData) return importFile(kind, record)
+  await kind.open(record)
+  return record
 }
 
 /** Shows what the file of a record holds, and stores it in place of the file. */

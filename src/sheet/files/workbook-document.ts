@@ -5,7 +5,14 @@ import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { cellAt, isFormula } from '../../workbook/cells'
 import { lookThrough } from '../../workbook/evaluation/array-formulas'
-import { type Beside, completed, openStored, storedWorkbook } from '../../workbook/stored/stored-workbook'
+import {
+  type Beside,
+  completed,
+  openStored,
+  type StoredWorkbook,
+  storedWorkbook,
+  type Texts,
+} from '../../workbook/stored/stored-workbook'
 import type { Snapshot } from '../../workbook/undo/history'
 import { filledIn } from '../../workbook/undo/sheet-states'
 import { normalizeInput, rawForEdit } from '../../workbook/values/typed-input'
@@ -32,7 +39,10 @@ interface VersionData extends Beside {
 
 function versionOf(snapshot: Snapshot): VersionData {
   const { workbook, texts } = storedWorkbook(snapshot)
-  const { sheets, rest, cur, ...beside } = workbook
+  return asVersion(workbook, texts)
+}
+
+function asVersion({ sheets, rest, cur, ...beside }: StoredWorkbook, texts: Texts): VersionData {
   const wb = `${rest.slice(0, -1)},"sheets":[${sheets.join()}]}`
   return withParts({ wb, cur, ...beside }, texts)
 }
@@ -103,6 +113,10 @@ export function workbookDocument(screen: SheetScreen): DocumentKind<'sheet', Wri
       const cells = sheets.reduce((sum, state) => sum + filledIn(state), 0)
       const label = _t('{cells} katak, {sheets} varaq', { cells, sheets: sheets.length })
       return { data: versionOf(snapshot), label }
+    },
+    versionOf({ wbs, wb = newWorkbook() }) {
+      if (!wbs) return { data: { wb: JSON.stringify(wb), cur: wb.active } satisfies VersionData, label: '' }
+      return { data: asVersion(wbs, partsBeside(wbs)), label: '' }
     },
     async restore(data, record) {
       const workbook = await workbookOf(data, record)

@@ -18,6 +18,10 @@ export interface NativeBridge {
   openFile?(extensions: readonly string[]): Answer<NativeFile>
   /** Writes a file and gives the place where it stands. */
   saveFile?(file: NativeSave): Answer<string>
+  /** How the file at a place that the shell gave stands now, with the time of its last change in ms. */
+  fileInfo?(path: string): Answer<{ modified: number; size: number }>
+  /** Reads it again. */
+  readFile?(path: string): Answer<NativeFile>
   /** Hands a file to the system's share sheet. */
   share?(name: string, data: Uint8Array | ArrayBuffer): Answer<string>
   /** What the app was started with. */

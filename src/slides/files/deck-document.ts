@@ -81,6 +81,10 @@ export function deckDocument(stage: Stage, desk: HTMLElement): DocumentKind<'sli
       data: versionOf(stage.deck),
       label: _t('{n} ta slayd', { n: stage.deck.slides.length }),
     }),
+    versionOf({ deck = newDeck() }) {
+      const parts = new Map(Object.entries(deck.media ?? {}).map(([id, data]) => [id, () => data]))
+      return { data: versionOf(deck), label: _t('{n} ta slayd', { n: deck.slides.length }), parts }
+    },
     async restore(data, record) {
       const { media, ...deck } = await deckOf(data, record)
       stage.hooks.endText()

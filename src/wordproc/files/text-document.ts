@@ -3,7 +3,7 @@ import type { DocumentKind, SaveRow } from '../../editor/document/kind'
 import { macrosKept } from '../../editor/document/notices'
 import { alphabetOf, languageOf } from '../../richtext/language/convert-text'
 import { freshSettings, type PageSettings } from '../../richtext/model/page-settings'
-import { wordCount } from '../../richtext/selection/words'
+import { countWords, wordCount } from '../../richtext/selection/words'
 import { isLongMarkup } from '../../richtext/surface/markup'
 import { createBreath } from '../../shell/base/breath'
 import { $$, h } from '../../shell/base/dom'
@@ -90,6 +90,10 @@ export const textDocument = (editor: Editor, view: ViewHooks): DocumentKind<'doc
   snapshot: () => ({
     data: { html: editor.html(), settings: structuredClone(editor.settings) } satisfies VersionData,
     label: _t('{n} soʻz', { n: wordCount(editor).words }),
+  }),
+  versionOf: ({ html = '', settings }) => ({
+    data: { html, settings: { ...freshSettings(), ...settings } } satisfies VersionData,
+    label: _t('{n} soʻz', { n: countWords(html.replace(/<[^>]*>|&\w+;/g, ' ')) }),
   }),
   restore(data) {
     const { html, settings } = data as VersionData

@@ -6,13 +6,13 @@ import { connectFrame } from '../../shell/frame/services'
 import { perf } from '../../shell/start/performance-mode'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import { handleName } from '../files/file-io'
 import { addressOf, FORMATS } from '../files/file-types'
+import { allowLooking } from '../files/newer/known-document'
 import { showRecordInAddress } from '../store/address'
 import { onTakeover, openDatabase } from '../store/database'
 import { onDeletion } from '../store/deletions'
 import { Store } from '../store/documents'
-import { docGuard } from '../store/guard'
+import { beginAnother, docGuard } from '../store/guard'
 import { DocLock } from '../store/lock'
 import { showNotice } from '../store/notice-bar'
 import { storeFailure, troubleOf } from '../store/trouble'
@@ -28,10 +28,11 @@ import { startAppLinks } from './leaving/app-links'
 import { createClosing } from './leaving/closing'
 import { showUnsaved } from './leaving/unsaved'
 import { openDocument } from './opening'
+import { createOtherSide } from './other-side'
 import { createRecordWrites } from './record-writes'
 import { statusText } from './status-text'
 import type { AutosaveConfig, AutosaveHandle } from './types'
-import { createWriteBack, isFileBacked, isUndecided, isWriteBackOn } from './write-back'
+import { createWriteBack, isFileBacked, isUndecided, isWriteBackOn, ownFileName } from './write-back'
 import { askWriteBack, createWriteBackSwitch } from './write-back-choice'
 
 const QUESTION_DELAY = 1500
@@ -81,6 +82,7 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
   })
   const writeBack = createWriteBack({
     config,
+    mayWrite: () => otherSide.mayWriteFile(true),
     isReadOnly: () => guard.readOnly,
     saveRecord: records.now,
     onChange: () => refreshStatus(),
@@ -95,6 +97,19 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
   const refreshSwitch = createWriteBackSwitch(choice)
   const engine: Engine = { config, guard, records, writeBack, versions, session, refreshStatus }
   const closing = createClosing(engine)
+  const otherSide = createOtherSide({
+    config,
+    versions,
+    fileLacks: () => writeBack.differs,
+    isAlone: () => bg || guard.readOnly || session.clean || document.hidden,
+    async reopen() {
+      if (await closing.flush()) location.reload()
+    },
+    onSettled() {
+      handle.touch()
+      refreshStatus()
+    },
+  })
 
   /**
    * The first change makes the record and puts it into the address, before anything is written: a reload and the way
@@ -119,6 +134,7 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
     if (bg) return
     const record = config.getRec()
     showUnsaved(engine)
+    const file = ownFileName(record)
     config.setStatus(
       statusText({
         failed: records.failures > 0 && (troubleOf(records.problem) ?? true),
@@ -127,16 +143,17 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
         saving: isUnsaved(engine),
         hasRecord: record !== undefined,
         saved: records.succeeded,
-        file: isFileBacked(record, config.ext)
-          ? {
-              name: handleName(record.handle) ?? '',
-              writeBackOn: isWriteBackOn(record, config.ext),
-              failed: writeBack.failed,
-              differs: writeBack.differs,
-              writing: writeBack.running,
-              writtenAt: writeBack.writtenAt,
-            }
-          : null,
+        file:
+          file === undefined
+            ? null
+            : {
+                name: file,
+                writeBackOn: isWriteBackOn(record, config.ext) && !otherSide.isOpen,
+                failed: writeBack.failed,
+                differs: writeBack.differs,
+                writing: writeBack.running,
+                writtenAt: writeBack.writtenAt,
+              },
       }),
     )
     refreshSwitch()
@@ -201,14 +218,27 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
     },
     stamp(record: DocRecord) {
       record.session = { open: !session.clean, ts: session.openedAt, at: Date.now() }
-      if (writeBack.differs && isFileBacked(record, config.ext)) record.fileBehind = true
+      if (writeBack.differs && ownFileName(record) !== undefined) record.fileBehind = true
       else delete record.fileBehind
+      // Without a place nobody can tell any more what it was read from.
+      if (writeBack.differs && !record.handle) delete record.fileMark
       if (changedForDrive) record.driveDirty = Date.now()
       changedForDrive = false
     },
     saveNow: records.now,
     writeFileNow: writeBack.now,
     fileSaved: writeBack.written,
+    mayWriteFile: () => otherSide.mayWriteFile(false),
+    settle: newer => (bg ? Promise.resolve(false) : otherSide.settle(newer)),
+    async beginSecond() {
+      const record = config.getRec()
+      if (!record) return
+      session.clean = true
+      await records.now()
+      await beginAnother(record, record.name ?? '')
+      session.clean = false
+      versions.compareWith(undefined)
+    },
     snapshot: versions.take,
     restoreVersion,
     showVersions,
@@ -271,7 +301,10 @@ export function attachAutosave(config: AutosaveConfig): AutosaveHandle {
     connectFrame({
       formats: FORMATS,
       recentFiles: Store.list,
-      openRecent: file => void closing.navigate(addressOf(file)),
+      async openRecent(file) {
+        await allowLooking(file.id)
+        await closing.navigate(addressOf(file))
+      },
     })
     document.addEventListener('visibilitychange', () => {
       if (document.visibilityState !== 'hidden') return

@@ -5,6 +5,7 @@ import { Store } from '../store/documents'
 import { hasLastWords } from '../store/last-words'
 import { showNotice } from '../store/notice-bar'
 import type { Engine } from './engine'
+import { isWriteBackOn } from './write-back'
 
 const NOTICE = 'recoveryBanner'
 
@@ -17,7 +18,7 @@ export async function openDocument(engine: Engine, showVersions: () => unknown):
   // A new document may have been stored by this page before it came here.
   session.crashed = record?.session?.open === true && record.session.ts !== session.openedAt
   // After a crash nobody knows whether the last edits reached the file.
-  if (session.crashed || record?.fileBehind) {
+  if ((session.crashed && isWriteBackOn(record, config.ext)) || record?.fileBehind) {
     writeBack.markDiffering()
     writeBack.schedule()
   }
@@ -33,6 +34,7 @@ export async function openDocument(engine: Engine, showVersions: () => unknown):
         : 'Asl holat (birinchi ochilganda)'
     versions.take(reason).catch(error => console.error('No version was kept at opening', error))
     if (record.driveDirty) config.drive?.schedule(4000)
+    else if (record.driveId) void config.drive?.look?.()
   }
   if (session.crashed) showRecovery(showVersions)
   engine.refreshStatus()
@@ -50,7 +52,7 @@ async function newestVersion(docId: string) {
 function showRecovery(showVersions: () => unknown): void {
   const notice = showNotice(
     NOTICE,
-    _t('Oldingi seans kutilmaganda yopilgan edi — barcha oʻzgarishlar tiklandi'),
+    _t('Oldingi seans kutilmaganda yopilgan edi — oxirgi soniyalargacha yozilganlar tiklandi'),
     [
       {
         label: _t('Versiyalar tarixi'),

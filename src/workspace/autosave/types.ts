@@ -1,6 +1,8 @@
 // What an editor gives the autosave engine, and what it gets back. The editor reports changes; the engine
 // decides when the record, the document's file, a version and the cloud drive are written.
 import type { WrittenFile } from '../files/saving'
+import type { Parts } from '../store/large-parts'
+import type { NewerFile } from '../store/newer-files'
 import type { DocKind, DocRecord } from '../store/types'
 
 /** The upload scheduler of one document on the cloud drive, where the shell offers a drive. */
@@ -11,6 +13,8 @@ export interface DriveSync {
   flush(): Promise<unknown>
   /** Something is not uploaded yet, and could be. */
   pending(): boolean
+  /** Compares the document with its file there. */
+  look?(): Promise<unknown>
 }
 
 /** The cloud account as far as waiting for it goes. */
@@ -28,6 +32,8 @@ export interface Snapshot {
   data: unknown
   /** One line about the content, in the interface language. */
   label: string
+  /** Large parts that `data` only names. */
+  parts?: Parts
 }
 
 export interface AutosaveConfig {
@@ -49,6 +55,8 @@ export interface AutosaveConfig {
   fileName(): string
 
   snapshot(): Snapshot
+  /** The state that a file holds whose record no editor has read yet. Fails when it can't be read. */
+  stateOf(unread: DocRecord): Promise<Snapshot>
   /** Puts a version's data into the editor as one undoable change and reports it. */
   restore(data: unknown): void | Promise<void>
   /** The state of a version, to look at only. */
@@ -81,6 +89,12 @@ export interface AutosaveHandle {
   writeFileNow(): Promise<boolean>
   /** The editor itself has just written the document's file. */
   fileSaved(): void
+  /** False when somebody else has written the document's file, and the user doesn't want it written over. */
+  mayWriteFile(): Promise<boolean>
+  /** Somebody else has written one of its places. True when this document may take it. */
+  settle(newer: NewerFile): Promise<boolean>
+  /** The document goes on as a second one; the first stays as it is now. */
+  beginSecond(): Promise<void>
 
   /**
    * Keeps the current state as a version. The reason is an Uzbek source text or its translation. Undefined

@@ -59,6 +59,7 @@ function editor() {
   } as Partial<AutosaveConfig> as AutosaveConfig
   const writeBack = createWriteBack({
     config,
+    mayWrite: async () => true,
     isReadOnly: () => false,
     saveRecord: async () => true,
     onChange: () => {},

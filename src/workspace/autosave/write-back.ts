@@ -23,6 +23,12 @@ export function isFileBacked(record: DocRecord | undefined, ext: string): record
   return native() !== null && record?.fileExt === ext && extOf(filePath(record)) === ext
 }
 
+/** The name of the file that holds the document when it is saved; a browser has to be asked to write it. */
+export function ownFileName(record: DocRecord | undefined): string | undefined {
+  const name = handleName(record?.handle)
+  return name !== undefined && extOf(name) === record?.fileExt ? name : record?.download
+}
+
 /** Writing would drop parts of the file, and the user has not agreed to that. */
 const losesParts = (record: DocRecord): boolean => Boolean(record.lossy && !record.lossyOk)
 
@@ -69,12 +75,20 @@ export interface WriteBack {
 
 export interface WriteBackContext {
   config: AutosaveConfig
+  /** False when somebody else has written the file, and the user hasn't said what becomes of that. */
+  mayWrite(): Promise<boolean>
   isReadOnly(): boolean
   saveRecord(): Promise<boolean>
   onChange(): void
 }
 
-export function createWriteBack({ config, isReadOnly, saveRecord, onChange }: WriteBackContext): WriteBack {
+export function createWriteBack({
+  config,
+  mayWrite,
+  isReadOnly,
+  saveRecord,
+  onChange,
+}: WriteBackContext): WriteBack {
   let timer: ReturnType<typeof setTimeout> | undefined
   let differs = false
   let running: Promise<boolean> | null = null
@@ -108,6 +122,10 @@ export function createWriteBack({ config, isReadOnly, saveRecord, onChange }: Wr
   }
 
   async function write(): Promise<boolean> {
+    if (!(await mayWrite())) {
+      schedule(FILE_RETRY)
+      return false
+    }
     differs = false
     onChange()
     try {
@@ -118,7 +136,7 @@ export function createWriteBack({ config, isReadOnly, saveRecord, onChange }: Wr
       if (!record || result.outcome !== 'saved' || !('path' in result.handle))
         throw new Error(_t('Faylga yozilmadi'))
       // The user may have tied the document to another file meanwhile.
-      if (record.handle === target) record.handle = result.handle
+      if (record.handle === target) Object.assign(record, { handle: result.handle, fileMark: result.mark })
       writtenAt = Date.now()
       failed = false
       config.onFileSaved?.()

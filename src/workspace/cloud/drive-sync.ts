@@ -2,15 +2,20 @@
 import { _t } from '../../shell/texts/translate'
 import type { DriveSync } from '../autosave/types'
 import { TYPES } from '../files/file-types'
+import { markOf } from '../files/newer/outside-file'
 import { DocLock } from '../store/lock'
+import type { NewerFile } from '../store/newer-files'
 import type { DocRecord } from '../store/types'
 import { type Cloud, DriveError } from './account'
+import { fileOnDrive, newerOnDrive } from './drive-file'
 
 export interface DriveSyncConfig {
   getRec(): DocRecord | undefined
   build(): Promise<{ blob: Blob; name: string; ext: string }>
   /** Stores the live record. */
   persist(): Promise<unknown>
+  /** Somebody else has written the file there. True when this document may take its place. */
+  settle(newer: NewerFile): Promise<boolean>
   onStatus(text: string, kind: '' | 'wait' | 'busy' | 'ok' | 'err'): void
 }
 
@@ -49,18 +54,38 @@ export function createDriveSync(cloud: Cloud, config: DriveSyncConfig): DriveSyn
     }, ms)
   }
 
+  /** False while the user hasn't said what becomes of what somebody else wrote there. */
+  async function mayWrite(record: DocRecord): Promise<boolean> {
+    const newer = await newerOnDrive(cloud, record)
+    return !newer || config.settle(newer)
+  }
+
+  /** The next comparison finds it out when the list doesn't answer. */
+  const timeOf = (id: string): Promise<number | undefined> =>
+    fileOnDrive(cloud, id).then(
+      file => file?.time,
+      () => undefined,
+    )
+
   async function upload(record: DocRecord): Promise<void> {
+    if (!(await mayWrite(record))) {
+      onStatus(_t('Drive: u yerda boshqa holat bor'), 'wait')
+      schedule(RETRY)
+      return
+    }
     onStatus(_t('Driveʼga saqlanmoqda...'), 'busy')
     const mark = record.driveDirty
     const { blob, name, ext } = await config.build()
+    const data = new Uint8Array(await blob.arrayBuffer())
     const { id } = await cloud.upload({
       name,
       mime: TYPES[ext]?.mime ?? 'application/octet-stream',
-      data: new Uint8Array(await blob.arrayBuffer()),
+      data,
       fileId: record.driveId ?? null,
     })
     record.driveId = id
     record.driveSyncedAt = Date.now()
+    record.driveMark = markOf(data, await timeOf(id))
     // A change that came meanwhile has left a later time.
     if (record.driveDirty === mark) record.driveDirty = false
     else wanted = true
@@ -128,6 +153,11 @@ export function createDriveSync(cloud: Cloud, config: DriveSyncConfig): DriveSyn
     async flush() {
       await running
       if (isMissing() && possible()) await now()
+    },
+    async look() {
+      await cloud.ready
+      const record = own()
+      if (record && possible()) await mayWrite(record)
     },
     pending: () =>
       running !== undefined || (possible() && (Boolean(getRec()?.driveDirty) || timer !== undefined)),

@@ -7,8 +7,9 @@ import { safeFileName } from '../../shell/safe/file-names'
 import { userError } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
 import { answerWithin } from '../bounded'
-import type { FileHandle, PathHandle } from '../store/types'
+import type { FileHandle, FileMark, PathHandle } from '../store/types'
 import { BINARY_MIME, baseName, extOf, TYPES } from './file-types'
+import { markAfter } from './newer/outside-file'
 import { isCancel } from './pickers'
 
 /** A file that the user chose or the system handed over. */
@@ -22,7 +23,7 @@ export interface PickedFile {
 
 /** How a save ended. Only "cancelled" means that the document is nowhere but in the suite. */
 export type SaveResult =
-  | { outcome: 'saved'; handle: FileHandle }
+  | { outcome: 'saved'; handle: FileHandle; mark: FileMark }
   /** Handed to the browser's downloads, which tell no place: the document keeps the handle it had. */
   | { outcome: 'downloaded' }
   | { outcome: 'cancelled' }
@@ -118,34 +119,38 @@ export async function saveFile(
     const saved = await (asks ? writing : written(writing, data.length, options.onLateEnd))
     if (!saved) return { outcome: 'cancelled' }
     const other = retyped && otherType(saved, ext)
+    const content = other ? await retyped(other) : blob
     if (other) {
       // The shell asks and writes at once: only now is it known what should have been written.
-      const content = new Uint8Array(await (await retyped(other)).arrayBuffer())
-      await written(bridge.saveFile({ name, data: content, path: saved, ext: other }), content.length)
+      const anew = new Uint8Array(await content.arrayBuffer())
+      await written(bridge.saveFile({ name, data: anew, path: saved, ext: other }), anew.length)
     }
-    return { outcome: 'saved', handle: { path: saved } }
+    const place = { path: saved }
+    return { outcome: 'saved', handle: place, mark: await markAfter(place, content) }
   }
-  if (window.showSaveFilePicker) {
-    let content: Blob | undefined = blob
-    try {
-      const target =
-        (known && 'createWritable' in known && (await writable(known))) || (await askPlace(name, ext))
-      const other = retyped && otherType(target.name, ext)
-      content = undefined
-      content = other ? await retyped(other) : blob
-      const stream = await target.createWritable()
-      await stream.write(content)
-      await stream.close()
-      return { outcome: 'saved', handle: target }
-    } catch (error) {
-      if (isCancel(error)) return { outcome: 'cancelled' }
-      // No content for such a name: nothing may be written there.
-      if (!content) throw error
-      console.warn('The file cannot be written in place, it is downloaded', error)
-    }
+  const place = known && 'createWritable' in known && (await writable(known))
+  const target = place || (await askPlace(name, ext))
+  if (target === 'cancelled') return { outcome: 'cancelled' }
+  if (!target) {
+    download(name, blob)
+    return { outcome: 'downloaded' }
   }
-  download(name, blob)
-  return { outcome: 'downloaded' }
+  const other = retyped && otherType(target.name, ext)
+  const content = other ? await retyped(other) : blob
+  await writeTo(target, content)
+  return { outcome: 'saved', handle: target, mark: await markAfter(target, content) }
+}
+
+/** The browser writes the file whole or leaves it as it was, and then the user hears of it. */
+async function writeTo(target: FileSystemFileHandle, content: Blob): Promise<void> {
+  try {
+    const stream = await target.createWritable()
+    await stream.write(content)
+    await stream.close()
+  } catch (error) {
+    console.warn('The file cannot be written', error)
+    throw userError(_t('«{name}» fayliga yozib boʻlmadi', { name: target.name }))
+  }
 }
 
 /** The extension of a name that promises another type of file. An unknown one promises nothing. */
@@ -177,13 +182,19 @@ async function writable(handle: FileSystemFileHandle): Promise<FileSystemFileHan
   return permission === undefined || permission === 'granted' ? handle : null
 }
 
-function askPlace(name: string, ext: string): Promise<FileSystemFileHandle> {
+/** Undefined where the browser has no such dialog, or doesn't let this page show one. */
+async function askPlace(name: string, ext: string): Promise<FileSystemFileHandle | 'cancelled' | undefined> {
   const type = TYPES[ext]
-  if (!window.showSaveFilePicker) throw new Error('No save dialog')
-  return window.showSaveFilePicker({
-    suggestedName: name,
-    ...(type && { types: [{ description: _t(type.description), accept: { [type.mime]: [`.${ext}`] } }] }),
-  })
+  try {
+    return await window.showSaveFilePicker?.({
+      suggestedName: name,
+      ...(type && { types: [{ description: _t(type.description), accept: { [type.mime]: [`.${ext}`] } }] }),
+    })
+  } catch (error) {
+    if (isCancel(error)) return 'cancelled'
+    console.warn('The save dialog failed, the file is downloaded', error)
+    return undefined
+  }
 }
 
 function download(name: string, blob: Blob): void {

@@ -6,9 +6,12 @@ import { _t } from '../../shell/texts/translate'
 import { modal } from '../../shell/ui/modal'
 import { readDirectory } from '../../shell/zip/directory'
 import { Store } from '../store/documents'
+import { leaveNewer } from '../store/newer-files'
 import type { DocKind, DocRecord } from '../store/types'
 import type { PickedFile } from './file-io'
 import { addressOf, baseName, extOf, OOXML, typeOfExt } from './file-types'
+import { documentOfFile } from './newer/known-document'
+import { holdsSame, lookAt, markOf } from './newer/outside-file'
 import { isCompound, isEncrypted, sniff } from './recognise'
 import { canOpen } from './screens'
 
@@ -44,14 +47,24 @@ export async function importAndOpen(
     await modal(title, h('p', null, text))
     return false
   }
+  const title = baseName(name) || _t('Nomsiz')
+  const mark = markOf(bytes, (await lookAt(handle))?.time)
+  const known = await documentOfFile(type, title, handle, mark)
+  if (known) {
+    if (!holdsSame(known.fileMark, mark))
+      await leaveNewer(known.id, { where: 'file', bytes: bytes.slice().buffer, mark })
+    go(addressOf(known))
+    return true
+  }
   const record: DocRecord = {
     id: Store.newId(),
     type,
-    name: baseName(name) || _t('Nomsiz'),
+    name: title,
     updated: Date.now(),
     importData: file.data instanceof ArrayBuffer ? file.data : bytes.slice().buffer,
     importExt: ext,
     handle,
+    fileMark: mark,
   }
   await Store.put(record)
   go(addressOf(record))

@@ -18,6 +18,7 @@ declare global {
   }
   interface FileSystemFileHandle {
     requestPermission?(options: { mode: 'readwrite' }): Promise<Permission>
+    queryPermission?(options: { mode: 'readwrite' }): Promise<Permission>
   }
 }
 

@@ -12,6 +12,7 @@ const autosave = {
   touch() {},
   fileSaved() {},
   saveNow: async () => true,
+  beginSecond: async () => {},
 } as unknown as AutosaveHandle
 
 /** Saves an RTF document and answers the dialog with this name. */
@@ -38,6 +39,7 @@ async function savedAs(typed: string, where: 'shell' | 'browser') {
     onChange() {},
     name: () => 'Xat',
     showName() {},
+    isNamed: () => true,
     saveExt: () => 'rtf',
     own: ['docx', 'rtf'],
     formats: ['docx', 'rtf', 'html'],

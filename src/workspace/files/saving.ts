@@ -10,8 +10,9 @@ import { toast } from '../../shell/ui/toast'
 import type { AutosaveHandle } from '../autosave/types'
 import { pause } from '../bounded'
 import type { DocRecord, FileHandle } from '../store/types'
-import { handleName, nameAfterSave, type SaveResult, saveFile } from './file-io'
+import { fileNameFor, handleName, nameAfterSave, type SaveResult, saveFile } from './file-io'
 import { TYPES } from './file-types'
+import { markOf } from './newer/outside-file'
 import { forgetOriginal } from './partly-read'
 
 /** A document as a file. */
@@ -28,6 +29,8 @@ export interface SavingConfig<Format extends string> {
   /** The name of the document, without an extension. */
   name(): string
   showName(name: string): void
+  /** The user has given it one. */
+  isNamed(): boolean
 
   /** What Ctrl+S writes. */
   saveExt(): Format
@@ -71,8 +74,9 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
   }
 
   async function save(): Promise<void> {
+    if (!autosave.readOnly && (!commit() || !(await autosave.mayWriteFile()))) return
     autosave.touch()
-    if (autosave.readOnly || !commit()) return
+    if (autosave.readOnly) return
     await autosave.saveNow()
     autosave.snapshot('Saqlash (Ctrl+S)').catch(error => console.warn('No version was kept', error))
     const record = getRec()
@@ -84,24 +88,27 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
         if ((await askAboutLosses(`${name()}.${ext}`, lost, false)) !== 'elsewhere') return
         record.lossyOk = true
       }
-      return saveAs(ext)
+      return saveTo(ext)
     }
     const before = changes
     const { blob, losses } = await config.write(ext)
     const lost = record.lossyOk ? [] : missingFrom(record, losses)
     if (lost.length > 0) {
       const answer = await askAboutLosses(handleName(record.handle) ?? '', lost, true)
-      if (answer === 'elsewhere') return saveAs((losses.length > 0 && config.fuller?.[ext]) || ext)
+      if (answer === 'elsewhere') return saveTo((losses.length > 0 && config.fuller?.[ext]) || ext)
       if (answer !== 'overwrite') return
     }
-    const result = await saveFile(`${name()}.${ext}`, blob, record.handle).catch((error): SaveResult => {
+    let result: SaveResult
+    try {
+      result = await saveFile(`${name()}.${ext}`, blob, record.handle)
+    } catch (error) {
       console.warn("The document's own file could not be written", error)
-      // A dialog for another place follows; the user should know why.
-      toast(_t('Saqlashda xato: {xato}', { xato: (error as Error).message }), 4000)
-      return { outcome: 'cancelled' }
-    })
-    if (result.outcome !== 'saved') return saveAs(ext)
-    record.handle = result.handle
+      const answer = await askAfterFailure(handleName(record.handle) ?? '', error as Error)
+      if (answer === 'again') return save()
+      return answer === 'elsewhere' ? saveTo(ext) : undefined
+    }
+    if (result.outcome !== 'saved') return saveTo(ext)
+    Object.assign(record, { handle: result.handle, fileMark: result.mark })
     nothingMoreToLose(record, losses)
     await written(before)
     toast(_t('Saqlandi'))
@@ -119,7 +126,8 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
     )
   }
 
-  async function saveAs(wanted: Format): Promise<void> {
+  /** Asks for a place. With `another` a name of its own begins a second document. */
+  async function saveTo(wanted: Format, another = false): Promise<void> {
     if (!commit()) return
     let ext = wanted
     let before = changes
@@ -135,7 +143,14 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
     const own = config.own.includes(ext)
     const missing = own ? missingFrom(getRec(), losses) : losses
     if (result.outcome === 'saved' && own) {
-      await tieTo(result.handle, ext, losses)
+      if (another) await beginSecond(result.handle)
+      await tieTo(result, ext, losses)
+      await written(before)
+    }
+    const record = getRec()
+    if (result.outcome === 'downloaded' && record && !record.handle && ext === config.saveExt()) {
+      record.download = fileNameFor(name(), ext)
+      record.fileMark = markOf(await blob.arrayBuffer())
       await written(before)
     }
     if (result.outcome === 'cancelled') return
@@ -144,15 +159,26 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
     else toast(`${done}. ${_t('Faylga kirmadi: {list}', { list: missing.join(', ') })}`, 6000)
   }
 
+  /** The first document stays when it stands in no file of its own. Whoever gives a first name begins nothing. */
+  async function beginSecond(handle: FileHandle): Promise<void> {
+    const record = getRec()
+    const before = name()
+    if (!record || nameAfterSave(before, handle) === before || !config.isNamed()) return
+    if (!record.handle) return autosave.beginSecond()
+    // Its file on the drive stays what it is, too.
+    for (const field of ['driveId', 'driveSyncedAt', 'driveMark'] as const) delete record[field]
+  }
+
   /** From now on the document belongs to this file. */
-  async function tieTo(handle: FileHandle, ext: Format, losses: readonly string[]): Promise<void> {
+  async function tieTo({ handle, mark }: Saved, ext: Format, losses: readonly string[]): Promise<void> {
     if (!getRec()) {
       autosave.touch()
       await autosave.saveNow()
     }
     const record = getRec()
     if (!record) return
-    Object.assign(record, { handle, fileExt: ext, savedByKelvara: true })
+    Object.assign(record, { handle, fileMark: mark, fileExt: ext, savedByKelvara: true })
+    delete record.download
     delete record.fromTemplate
     delete record.fromOther
     forgetOriginal(record)
@@ -170,9 +196,34 @@ export function createSaving<Format extends string>(config: SavingConfig<Format>
 
   return {
     save: () => inTurn(_t('Faylga yozilmoqda...'), save),
-    saveAs: ext => inTurn(_t('Tayyorlanmoqda...'), () => saveAs(ext)),
+    saveAs: ext => inTurn(_t('Tayyorlanmoqda...'), () => saveTo(ext, true)),
   }
 }
+
+type Saved = Extract<SaveResult, { outcome: 'saved' }>
+
+/** The file stays old: the user should know before it is sent to anybody. */
+const askAfterFailure = (name: string, { message }: Error) =>
+  modal<'again' | 'elsewhere'>(
+    _t('Fayl yozilmadi'),
+    h(
+      'div',
+      null,
+      h('p', null, message),
+      h(
+        'p',
+        null,
+        _t(
+          '«{name}» eski holatda qoldi. U boshqa dasturda ochiq, diskda joy yoʻq yoki papkasi oʻchirilgan boʻlishi mumkin. Oʻzgarishlaringiz Kelvarada saqlangan.',
+          { name },
+        ),
+      ),
+    ),
+    [
+      { label: _t('Boshqa joyga saqlash'), value: 'elsewhere' },
+      { label: _t('Qayta urinish'), value: 'again', primary: true },
+    ],
+  )
 
 /** What a file doesn't hold: what couldn't be written, and what wasn't read from the file before it. */
 const missingFrom = (record: DocRecord | undefined, losses: readonly string[]): string[] => [

@@ -6,7 +6,10 @@ import { recentItem } from '../../shell/frame/recent-item'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { baseName, extOf, typeOfExt } from '../files/file-types'
+import { documentOnDrive } from '../files/newer/known-document'
+import { holdsSame, markOf } from '../files/newer/outside-file'
 import { Store } from '../store/documents'
+import { leaveNewer } from '../store/newer-files'
 import type { DocKind, DocRecord } from '../store/types'
 import { openDocument } from './opening'
 import type { HomeCloud, HomeServices } from './services'
@@ -87,10 +90,19 @@ const row = (cloud: HomeCloud, file: DriveFile): HTMLElement =>
   )
 
 /** Makes a document of the drive's file. Its changes go back to the same file there. */
-async function download(cloud: HomeCloud, { id, name }: DriveFile): Promise<void> {
-  toast(_t('Driveʼdan yuklanmoqda...'))
+async function download(cloud: HomeCloud, { id, name, modifiedTime }: DriveFile): Promise<void> {
   try {
+    const known = await documentOnDrive(id)
+    const time = Date.parse(modifiedTime)
+    if (known && known.driveMark?.time === time) return openDocument(known)
+    toast(_t('Driveʼdan yuklanmoqda...'))
     const { data } = await cloud.download(id)
+    const mark = markOf(data, time)
+    if (known) {
+      if (!holdsSame(known.driveMark, mark))
+        await leaveNewer(known.id, { where: 'drive', bytes: data.slice().buffer, mark })
+      return openDocument(known)
+    }
     const now = Date.now()
     const record: DocRecord = {
       id: Store.newId(),
@@ -102,6 +114,7 @@ async function download(cloud: HomeCloud, { id, name }: DriveFile): Promise<void
       handle: null,
       driveId: id,
       driveSyncedAt: now,
+      driveMark: mark,
     }
     await Store.put(record)
     openDocument(record)

@@ -6,6 +6,7 @@ import { modal } from '../../shell/ui/modal'
 import { openFile, type PickedFile } from '../files/file-io'
 import { addressOf, FORMATS } from '../files/file-types'
 import { importAndOpen, notYet } from '../files/import-open'
+import { allowLooking } from '../files/newer/known-document'
 import { hasScreen, openableExtensions } from '../files/screens'
 import type { DocListItem } from '../store/types'
 
@@ -30,8 +31,9 @@ export async function pickAndOpen(
   await importFile(await openFile(extensions), go)
 }
 
-export function openDocument(item: Pick<DocListItem, 'id' | 'type'>): void {
+export async function openDocument(item: Pick<DocListItem, 'id' | 'type'>): Promise<void> {
   if (hasScreen(item.type)) {
+    await allowLooking(item.id)
     location.assign(addressOf(item))
   } else {
     const [title, text] = notYet(item.type === 'pdf' ? 'pdf' : FORMATS[item.type].ext)

@@ -29,7 +29,7 @@ export function recentFiles(): HTMLElement {
     row: file =>
       recentItem(
         file,
-        () => openDocument(file),
+        () => void openDocument(file),
         () => void remove(file),
       ),
     moreText: n => _t('Yana {n} ta faylni koʻrsatish', { n }),

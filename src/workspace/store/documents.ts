@@ -11,6 +11,7 @@ import {
   forgetParts,
   joined,
   keepParts,
+  type Parts,
   partsBeside,
   putAhead,
   putParts,
@@ -49,7 +50,8 @@ export interface DocumentStore {
   /** Every record in short, the last changed first. */
   list(): Promise<DocListItem[]>
   newId(): string
-  addVersion(docId: string, payload: VersionPayload): Promise<string>
+  /** `parts` are those that its data names, where the data itself doesn't bring them. */
+  addVersion(docId: string, payload: VersionPayload, parts?: Parts): Promise<string>
   /** Newest first, without their content. */
   listVersions(docId: string): Promise<VersionInfo[]>
   getVersion(vid: string): Promise<VersionRecord | undefined>
@@ -94,6 +96,7 @@ export const Store: DocumentStore = {
       tx.objectStore('docs').delete(id)
       forgetDoc(tx, id)
       forgetParts(tx, id)
+      tx.objectStore('versions').delete(['file', id])
       const versions = tx.objectStore('versions')
       const keys = versions.index('docId').getAllKeys(id)
       keys.onsuccess = () => {
@@ -111,8 +114,7 @@ export const Store: DocumentStore = {
 
   newId,
 
-  async addVersion(docId, payload) {
-    const parts = partsBeside(payload.data)
+  async addVersion(docId, payload, parts = partsBeside(payload.data)) {
     keepParts(docId, parts)
     await putAhead(docId, parts)
     // Two versions of one moment still have an order.

@@ -37,15 +37,32 @@ const REMIND_EVERY = 6000
 const personal = [
   'driveId',
   'driveSyncedAt',
+  'driveMark',
   'session',
   'autoFile',
   'autoFileAsked',
   'autoFileNoticed',
   'savedByKelvara',
   'fileBehind',
+  'fileMark',
+  'download',
   'lossy',
   'lossyOk',
 ] as const
+
+/** The live record goes on as a document of its own, which the next write stores. The first one is free for other windows. */
+export function beginAnother(record: DocRecord, name: string): Promise<boolean> {
+  for (const key of lockKeys(record)) DocLock.release(key)
+  DocLock._ro.delete(record.id)
+  record.id = newId()
+  record.name = name
+  showNameOf(record)
+  for (const key of personal) delete record[key]
+  record.handle = null
+  record.driveDirty = Date.now()
+  showRecordInAddress(record.id)
+  return DocLock.claim(record.id)
+}
 
 export function docGuard(config: GuardConfig): DocGuard {
   let readOnly = false
@@ -100,25 +117,14 @@ export function docGuard(config: GuardConfig): DocGuard {
     return false
   }
 
-  /** The live record becomes a document of its own; the next write stores it. */
   function editCopy(record: DocRecord): Promise<boolean> {
-    // The first document is free again for other windows.
-    for (const key of lockKeys(record)) DocLock.release(key)
-    DocLock._ro.delete(record.id)
-    record.id = newId()
-    const field = nameField()
-    record.name = _t('{name} (nusxa)', { name: (field?.value || record.name || '').trim() })
-    if (field) field.value = record.name
-    document.title = `${record.name} — ${appName(record.type)}`
-    for (const key of personal) delete record[key]
-    record.handle = null
-    record.driveDirty = Date.now()
-    showRecordInAddress(record.id)
+    const name = (nameField()?.value || record.name || '').trim()
+    const begun = beginAnother(record, _t('{name} (nusxa)', { name }))
     readOnly = false
     config.setReadOnly?.(false)
     $(`#${BANNER}`)?.remove()
     config.afterCopy?.()
-    return DocLock.claim(record.id)
+    return begun
   }
 
   function view(record: DocRecord, busyKey: string): void {
@@ -153,6 +159,13 @@ export function docGuard(config: GuardConfig): DocGuard {
       return readOnly
     },
   }
+}
+
+/** A document that became another one shows its name. */
+export function showNameOf({ name = '', type }: DocRecord): void {
+  const field = nameField()
+  if (field) field.value = name
+  document.title = `${name} — ${appName(type)}`
 }
 
 const nameField = () => $<HTMLInputElement>('#docName')

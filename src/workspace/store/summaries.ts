@@ -2,7 +2,7 @@
 // in the store of versions under keys that are arrays, which no version has, and are written and deleted in the
 // transaction of what they sum up. What has none yet, from an older database, is read once and gets one.
 import { transact } from './database'
-import type { DocListItem, DocRecord, VersionInfo, VersionRecord } from './types'
+import type { DocListItem, DocPlace, DocRecord, VersionInfo, VersionRecord } from './types'
 
 type Key = readonly [kind: 'doc', id: string] | readonly [kind: 'version', docId: string, vid: string]
 
@@ -12,25 +12,42 @@ const versionKey = (vid: string): Key => ['version', vid.slice(0, vid.lastIndexO
 /** Every key that begins like this one: an array sorts after all texts. */
 const under = (...start: string[]): IDBKeyRange => IDBKeyRange.bound(start, [...start, []])
 
-const put = (tx: IDBTransaction, key: Key, item: DocListItem | VersionInfo) =>
-  tx.objectStore('versions').put({ vid: key, item })
+const put = (tx: IDBTransaction, key: Key, summary: DocSummary | { item: VersionInfo }) =>
+  tx.objectStore('versions').put({ vid: key, ...summary })
 
-const listItem = ({ id, type, name, updated, driveDirty, session }: DocRecord): DocListItem => ({
-  id,
-  type,
-  name,
-  updated,
-  driveDirty: Boolean(driveDirty),
-  sessionOpen: Boolean(session?.open),
+/** What a list shows of a document, and where it stands outside. */
+interface DocSummary {
+  item: DocListItem
+  place: DocPlace
+}
+
+const docSummary = ({ id, type, name, updated, driveDirty, session, ...record }: DocRecord): DocSummary => ({
+  item: {
+    id,
+    type,
+    name,
+    updated,
+    driveDirty: Boolean(driveDirty),
+    sessionOpen: Boolean(session?.open),
+  },
+  place: {
+    id,
+    type,
+    name,
+    handle: record.handle,
+    fileMark: record.fileMark,
+    driveId: record.driveId,
+    driveMark: record.driveMark,
+  },
 })
 
 const versionInfo = ({ data: _data, kind: _kind, ...info }: VersionRecord): VersionInfo => info
 
 export const summariseDoc = (tx: IDBTransaction, record: DocRecord) =>
-  put(tx, docKey(record.id), listItem(record))
+  put(tx, docKey(record.id), docSummary(record))
 
 export const summariseVersion = (tx: IDBTransaction, version: VersionRecord) =>
-  put(tx, versionKey(version.vid), versionInfo(version))
+  put(tx, versionKey(version.vid), { item: versionInfo(version) })
 
 /** Deletes a record's short form and those of all its versions. */
 export function forgetDoc(tx: IDBTransaction, id: string): void {
@@ -42,55 +59,67 @@ export const forgetVersion = (tx: IDBTransaction, vid: string) =>
   tx.objectStore('versions').delete(IDBKeyRange.only(versionKey(vid)))
 
 /** The short forms of all records. */
-export const docSummaries = (): Promise<DocListItem[]> =>
-  summaries(
+const allDocs = (): Promise<DocSummary[]> =>
+  summaries<DocSummary>(
     tx => tx.objectStore('docs').getAllKeys(),
     under('doc'),
-    item => item.id,
-    (tx, id) => readOnce(tx.objectStore('docs').get(id), listItem, item => put(tx, docKey(id), item)),
+    // An older version didn't tell the place.
+    ({ item, place }) => (place ? item.id : ''),
+    (tx, id) => readOnce(tx.objectStore('docs').get(id), docSummary, doc => put(tx, docKey(id), doc)),
   )
+
+export const docSummaries = async (): Promise<DocListItem[]> => (await allDocs()).map(({ item }) => item)
+
+/** Where all documents stand outside of the suite. */
+export const docPlaces = async (): Promise<DocPlace[]> => (await allDocs()).map(({ place }) => place)
 
 /** The short forms of a document's versions. */
-export const versionSummaries = (docId: string): Promise<VersionInfo[]> =>
-  summaries(
+export const versionSummaries = async (docId: string): Promise<VersionInfo[]> => {
+  const versions = await summaries<{ item: VersionInfo }>(
     tx => tx.objectStore('versions').index('docId').getAllKeys(docId),
     under('version', docId),
-    item => item.vid,
+    ({ item }) => item.vid,
     (tx, vid) =>
-      readOnce(tx.objectStore('versions').get(vid), versionInfo, item => put(tx, versionKey(vid), item)),
+      readOnce(
+        tx.objectStore('versions').get(vid),
+        (version: VersionRecord) => ({ item: versionInfo(version) }),
+        version => put(tx, versionKey(vid), version),
+      ),
   )
-
-async function summaries<Item>(
-  allKeys: (tx: IDBTransaction) => IDBRequest<IDBValidKey[]>,
-  range: IDBKeyRange,
-  keyOf: (item: Item) => string,
-  sumUp: (tx: IDBTransaction, key: string) => () => Item | undefined,
-): Promise<Item[]> {
-  const { keys, rows } = await transact(['docs', 'versions'], 'readonly', tx => {
-    const keys = allKeys(tx)
-    const rows: IDBRequest<{ item: Item }[]> = tx.objectStore('versions').getAll(range)
-    return () => ({ keys: keys.result as string[], rows: rows.result })
-  })
-  const known = new Map(rows.map(({ item }) => [keyOf(item), item]))
-  const items: Item[] = []
-  for (const key of keys) {
-    // One at a time, so that no two large documents are in memory together.
-    const item = known.get(key) ?? (await transact(['docs', 'versions'], 'readwrite', tx => sumUp(tx, key)))
-    if (item) items.push(item)
-  }
-  return items
+  return versions.map(({ item }) => item)
 }
 
-function readOnce<Whole, Item>(
+async function summaries<Summary>(
+  allKeys: (tx: IDBTransaction) => IDBRequest<IDBValidKey[]>,
+  range: IDBKeyRange,
+  keyOf: (summary: Summary) => string,
+  sumUp: (tx: IDBTransaction, key: string) => () => Summary | undefined,
+): Promise<Summary[]> {
+  const { keys, rows } = await transact(['docs', 'versions'], 'readonly', tx => {
+    const keys = allKeys(tx)
+    const rows: IDBRequest<Summary[]> = tx.objectStore('versions').getAll(range)
+    return () => ({ keys: keys.result as string[], rows: rows.result })
+  })
+  const known = new Map(rows.map(row => [keyOf(row), row]))
+  const all: Summary[] = []
+  for (const key of keys) {
+    // One at a time, so that no two large documents are in memory together.
+    const one = known.get(key) ?? (await transact(['docs', 'versions'], 'readwrite', tx => sumUp(tx, key)))
+    if (one) all.push(one)
+  }
+  return all
+}
+
+function readOnce<Whole, Summary>(
   request: IDBRequest<Whole | undefined>,
-  reduce: (whole: Whole) => Item,
-  store: (item: Item) => unknown,
-): () => Item | undefined {
-  let item: Item | undefined
+  reduce: (whole: Whole) => Summary,
+  store: (summary: Summary) => unknown,
+): () => Summary | undefined {
+  let summary: Summary | undefined
   request.onsuccess = () => {
     if (!request.result) return
-    item = reduce(request.result)
-    store(item)
+    summary = reduce(request.result)
+    store(summary)
   }
-  return () => item
+  return () => summary
 }

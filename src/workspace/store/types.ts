@@ -16,6 +16,13 @@ export interface PathHandle {
 }
 export type FileHandle = PathHandle | FileSystemFileHandle
 
+/** What a file held, and when it was written, as far as that is told. */
+export interface FileMark {
+  time?: number
+  size: number
+  sum: number
+}
+
 /** The mark of an editor page that holds the record. `open` survives a crash. */
 export interface SessionMark {
   open: boolean
@@ -58,6 +65,10 @@ interface CommonFields {
   autoFileNoticed?: boolean
   /** The file lacks changes that the record holds. */
   fileBehind?: boolean
+  /** The file as it stood when it was last read or written here. A document without a place for it has one until its first change. */
+  fileMark?: FileMark
+  /** The browser's downloads took the file, and told no place. */
+  download?: string
   /** The suite itself wrote the file, so writing back to it needs no question. */
   savedByKelvara?: boolean
   /** What the file holds and the suite can't write, in words for the user, and whether the user agreed to lose it. */
@@ -68,6 +79,8 @@ interface CommonFields {
   driveDirty?: false | number | true
   driveId?: string
   driveSyncedAt?: number
+  /** The drive's file as it stood when it was last read or written here. */
+  driveMark?: FileMark
 }
 
 interface TextFields {
@@ -139,6 +152,12 @@ export interface DocListItem {
   driveDirty: boolean
   sessionOpen: boolean
 }
+
+/** Where a document stands outside of the suite. */
+export type DocPlace = Pick<
+  DocRecord,
+  'id' | 'type' | 'name' | 'handle' | 'fileMark' | 'driveId' | 'driveMark'
+>
 
 export interface VersionPayload {
   kind: DocKind

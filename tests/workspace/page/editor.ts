@@ -61,6 +61,7 @@ const autosave = attachAutosave({
     data: { html: paper.value },
     label: `${paper.value.split(/\s+/).filter(Boolean).length} soʻz`,
   }),
+  stateOf: async unread => ({ data: { html: new TextDecoder().decode(unread.importData) }, label: '' }),
   restore(data) {
     paper.value = (data as { html: string }).html
     autosave.touch()

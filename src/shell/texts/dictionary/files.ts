@@ -239,9 +239,9 @@ export const files: Dictionary = {
     'Saving so nothing gets lost',
   ],
   Kutmaslik: ['Не ждать', "Don't wait"],
-  'Oldingi seans kutilmaganda yopilgan edi — barcha oʻzgarishlar tiklandi': [
-    'Прошлый сеанс неожиданно завершился — все изменения восстановлены',
-    'The previous session closed unexpectedly — all changes were recovered',
+  'Oldingi seans kutilmaganda yopilgan edi — oxirgi soniyalargacha yozilganlar tiklandi': [
+    'Прошлый сеанс закрылся неожиданно — восстановлено всё до последних секунд',
+    'The last session closed unexpectedly — everything up to the last seconds was restored',
   ],
 
   // Versions
@@ -284,6 +284,8 @@ export const files: Dictionary = {
   // Why a version was kept
   'Asl holat (birinchi ochilganda)': ['Исходное состояние (первое открытие)', 'Original (first opened)'],
   Ochilganda: ['При открытии', 'On open'],
+  'Fayldagi boshqa holat': ['Другое состояние из файла', 'Other state of the file'],
+  'Fayl yangilanishidan oldingi holat': ['До обновления из файла', 'Before the file was updated'],
   'Tiklangan holat (kutilmagan yopilishdan keyin)': [
     'Восстановленное состояние (после неожиданного закрытия)',
     'Recovered state (after unexpected close)',
@@ -298,6 +300,57 @@ export const files: Dictionary = {
     'Перед переводом между латиницей и кириллицей',
     'Before Latin/Cyrillic conversion',
   ],
+
+  // Others write the file too
+  'Fayl yozilmadi': ['Файл не записан', 'The file was not written'],
+  '«{name}» fayliga yozib boʻlmadi': [
+    'Не удалось записать файл «{name}»',
+    'The file “{name}” could not be written',
+  ],
+  '«{name}» eski holatda qoldi. U boshqa dasturda ochiq, diskda joy yoʻq yoki papkasi oʻchirilgan boʻlishi mumkin. Oʻzgarishlaringiz Kelvarada saqlangan.':
+    [
+      'Файл «{name}» остался старым. Возможно, он открыт в другой программе, на диске нет места или папка удалена. Ваши изменения сохранены в Kelvara.',
+      '“{name}” is still the old one. It may be open in another program, the disk may be full or its folder gone. Your changes are kept in Kelvara.',
+    ],
+  'Boshqa joyga saqlash': ['Сохранить в другом месте', 'Save elsewhere'],
+  'Hujjat boshqa joyda ham oʻzgargan': [
+    'Документ изменён и в другом месте',
+    'The document has also changed elsewhere',
+  ],
+  '«{name}» Google Driveʼda boshqa joydan oʻzgartirilgan. Bu yerda ham oʻzgarishlar bor.': [
+    '«{name}» на Google Диске изменён с другого устройства. Здесь тоже есть изменения.',
+    '“{name}” was changed on Google Drive from another place. There are changes here, too.',
+  ],
+  '«{name}» faylini boshqa odam yoki dastur oʻzgartirgan. Bu yerda ham oʻzgarishlar bor.': [
+    'Файл «{name}» изменил другой человек или другая программа. Здесь тоже есть изменения.',
+    'Somebody else or another program has changed the file “{name}”. There are changes here, too.',
+  ],
+  'Qaysi biri qolsin? Ikkinchisi versiyalar tarixida saqlanadi.': [
+    'Что оставить? Другой вариант сохранится в истории версий.',
+    'Which one should stay? The other is kept in the version history.',
+  ],
+  'Fayldagisini olish': ['Взять из файла', 'Take the one in the file'],
+  'Menikini qoldirish': ['Оставить мой', 'Keep mine'],
+  'Ikkalasini ham saqlash': ['Сохранить оба', 'Keep both'],
+  '{name} (fayldagi holat)': ['{name} (состояние файла)', '{name} (state of the file)'],
+  'Hujjat boshqa joyda ham oʻzgargan. Siz tanlamaguningizcha u yerga hech narsa yozilmaydi.': [
+    'Документ изменён и в другом месте. Пока вы не выберете, туда ничего не записывается.',
+    'The document has also changed elsewhere. Nothing is written there until you choose.',
+  ],
+  'Tanlash##side': ['Выбрать', 'Choose'],
+  'Ikkala holat ham saqlandi: bu yerda sizniki ochiq, ikkinchisi roʻyxatda.': [
+    'Сохранены оба: здесь открыт ваш, второй — в списке.',
+    'Both are kept: yours is open here, the other one is in the list.',
+  ],
+  'Fayl boshqa joyda oʻzgargan: yangi holati ochildi. Oldingisi versiyalar tarixida.': [
+    'Файл изменён в другом месте: открыто его новое состояние. Прежнее — в истории версий.',
+    'The file was changed elsewhere: its new state is open. The earlier one is in the version history.',
+  ],
+  'Fayl boshqa joyda oʻzgargan, lekin yangi holati oʻqilmadi.': [
+    'Файл изменён в другом месте, но его новое состояние не читается.',
+    'The file was changed elsewhere, but its new state could not be read.',
+  ],
+  'Drive: u yerda boshqa holat bor': ['Диск: там другое состояние', 'Drive: another state is there'],
 
   // Choosing a picture
   'Rasm qoʻshish': ['Вставить рисунок', 'Insert picture'],

@@ -1,0 +1,171 @@
+// Two people, two places, one file: what somebody else wrote is noticed, and neither side is lost.
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import type { Store } from '../../src/workspace/published'
+import { startSuite } from '../suite'
+
+declare const window: Window & {
+  Store: typeof Store
+  disk: { copy(from: string, to: string): Promise<void>; picks: string }
+}
+
+const suite = startSuite()
+const text = '#editor'
+
+/** Runs in the page before its scripts: the browser's dialogs, over a disk of its own. */
+function putDisk(): void {
+  const folder = () => navigator.storage.getDirectory()
+  const disk = {
+    get picks() {
+      return sessionStorage.getItem('picks') ?? 'Hisobot.docx'
+    },
+    set picks(name) {
+      sessionStorage.setItem('picks', name)
+    },
+    async copy(from: string, to: string) {
+      const file = await (await (await folder()).getFileHandle(from)).getFile()
+      const target = await (await (await folder()).getFileHandle(to, { create: true })).createWritable()
+      await target.write(await file.arrayBuffer())
+      await target.close()
+    },
+  }
+  Object.assign(window, {
+    disk,
+    showSaveFilePicker: async () => (await folder()).getFileHandle(disk.picks, { create: true }),
+    showOpenFilePicker: async () => [await (await folder()).getFileHandle(disk.picks)],
+  })
+}
+
+const status = (page: Page, wanted: RegExp) => page.locator('#saveStatus', { hasText: wanted }).waitFor()
+const copy = (page: Page, from: string, to: string) =>
+  page.evaluate(([a, b]) => window.disk.copy(a, b), [from, to] as const)
+
+async function save(page: Page): Promise<void> {
+  await page.keyboard.press('Control+s')
+  await status(page, /^Faylga saqlandi/)
+}
+
+/** A document that stands on the disk, and there also an older state and a colleague's. */
+async function written(): Promise<Page> {
+  const page = await suite.open('doc.html?new=1', { before: putDisk })
+  await page.locator(text).pressSequentially('Hamkasb.')
+  await page.evaluate(() => {
+    window.disk.picks = 'Hamkasb.docx'
+  })
+  await save(page)
+  await page.goto(suite.address('doc.html?new=1'))
+  await page.evaluate(() => {
+    window.disk.picks = 'Hisobot.docx'
+  })
+  await page.locator(text).pressSequentially('Dushanba.')
+  await save(page)
+  return page
+}
+
+/** The documents and their histories, as texts. */
+async function kept(page: Page) {
+  await page.goto(suite.address('index.html'))
+  return page.evaluate(async () => {
+    const plain = (html = '') => html.replace(/<[^>]+>/g, '')
+    const all = await window.Store.list()
+    return Promise.all(
+      all.map(async ({ id }) => {
+        const record = await window.Store.get(id, 'doc')
+        const versions = await window.Store.listVersions(id)
+        const states = await Promise.all(versions.map(({ vid }) => window.Store.getVersion(vid)))
+        return {
+          name: record?.name,
+          text: record?.importData ? 'fayl' : plain(record?.html),
+          history: states.map(state => plain((state?.data as { html: string } | undefined)?.html)),
+        }
+      }),
+    )
+  })
+}
+
+test('a document without changes of its own opens as its file is now, from the list and from the disk', async () => {
+  const page = await written()
+  await page.goto(suite.address('index.html'))
+  await copy(page, 'Hamkasb.docx', 'Hisobot.docx')
+  await page.locator('#recent').getByText('Hisobot').click()
+  await page.locator(text, { hasText: 'Hamkasb.' }).waitFor()
+  await status(page, /^Fayl: Hisobot.docx/)
+  await page.goto(suite.address('index.html'))
+  await page.click('#openBtn')
+  await page.locator(text, { hasText: 'Hamkasb.' }).waitFor()
+  const documents = await kept(page)
+  expect(documents.map(({ name }) => name)).toEqual(['Hisobot', 'Hamkasb'])
+  expect(documents[0]?.history).toContain('Dushanba.')
+})
+
+test.each([
+  ['Fayldagisini olish', 'Hamkasb.', 'Dushanba. Seshanba.'],
+  ['Menikini qoldirish', 'Dushanba. Seshanba.', 'Hamkasb.'],
+])('when both sides changed: %s', async (answer, open, history) => {
+  const page = await written()
+  await copy(page, 'Hamkasb.docx', 'Hisobot.docx')
+  await page.locator(text).press('Control+End')
+  await page.keyboard.type(' Seshanba.')
+  await status(page, /^Qurilmada saqlandi \(faylga emas\)/)
+  await page.keyboard.press('Control+s')
+  await page.getByText(answer).click()
+  await page.locator(text, { hasText: open }).waitFor()
+  await status(page, /^Fayl/)
+  const [document] = await kept(page)
+  expect(document?.text).toBe(open)
+  expect(document?.history).toContain(history)
+})
+
+test('both sides may stay, and a question without an answer writes nothing', async () => {
+  const page = await written()
+  await copy(page, 'Hamkasb.docx', 'Hisobot.docx')
+  await page.locator(text).press('Control+End')
+  await page.keyboard.type(' Seshanba.')
+  await page.keyboard.press('Control+s')
+  await page.locator('.modal').waitFor()
+  await page.keyboard.press('Escape')
+  await status(page, /faylga emas/)
+  await page.locator('#otherSideNotice button').click()
+  await page.getByText('Ikkalasini ham saqlash').click()
+  await status(page, /^Qurilmada saqlandi$/)
+  const documents = await kept(page)
+  expect(documents.map(({ name, text }) => [name, text]).sort()).toEqual([
+    ['Hamkasb', 'Hamkasb.'],
+    ['Hisobot (nusxa)', 'Dushanba. Seshanba.'],
+    ['Hisobot', 'fayl'],
+  ])
+})
+
+test('a file that cannot be written is said before anything goes elsewhere, and stays marked as old', async () => {
+  const page = await written()
+  await page.evaluate(() => {
+    FileSystemFileHandle.prototype.createWritable = async () => {
+      throw new DOMException('Locked', 'NoModificationAllowedError')
+    }
+  })
+  await page.locator(text).press('Control+End')
+  await page.keyboard.type(' Seshanba.')
+  await page.keyboard.press('Control+s')
+  await page.getByText('«Hisobot.docx» eski holatda qoldi').waitFor()
+  await page.keyboard.press('Escape')
+  await status(page, /faylga emas/)
+  await page.reload()
+  await status(page, /faylga emas/)
+})
+
+test('a save under another name begins a second document, and the first stays', async () => {
+  const page = await suite.open('doc.html?new=1', { before: putDisk })
+  await page.fill('#docName', 'Aliyev buyrugʻi')
+  await page.locator(text).pressSequentially('Aliyev')
+  await page.evaluate(() => {
+    window.disk.picks = 'Valiyev buyrugʻi.docx'
+  })
+  await page.keyboard.press('F12')
+  await status(page, /^Faylga saqlandi/)
+  await page.locator(text).press('Control+End')
+  await page.keyboard.type(' emas, Valiyev')
+  expect((await kept(page)).map(({ name, text }) => [name, text])).toEqual([
+    ['Valiyev buyrugʻi', 'Aliyev emas, Valiyev'],
+    ['Aliyev buyrugʻi', 'Aliyev'],
+  ])
+})
