@@ -46,7 +46,7 @@ function customaryPrefix(namespace: string | null): string | undefined {
  */
 export function parseXml(text: string): Element | undefined {
   if (declaresEntities(text)) return undefined
-  const root = parse(text) ?? parse(withoutControls(text))
+  const root = parse(text) ?? parseCleaned(text)
   return root && usesOtherPrefixes(text) ? renamed(root) : root
 }
 
@@ -55,7 +55,7 @@ export function* parseXmlInSteps(text: string): Generator<void, Element | undefi
   if (!isLong(text) || declaresEntities(text)) return parseXml(text)
   let root: Element | undefined
   for (const { xml, depth } of piecesOf(text)) {
-    const piece = parse(xml) ?? parse(withoutControls(xml))
+    const piece = parse(xml) ?? parseCleaned(xml)
     if (!piece) return undefined
     if (root) goOn(root, piece, depth)
     else root = piece
@@ -77,7 +77,7 @@ export function parseBeginning(text: string, depth: number): Element | undefined
   while (from < to) {
     const middle = (from + to) >> 1
     const xml = beginnings[middle]?.() ?? ''
-    const root = parse(xml) ?? parse(withoutControls(xml))
+    const root = parse(xml) ?? parseCleaned(xml)
     if (root) {
       found = root
       from = middle + 1
@@ -86,8 +86,30 @@ export function parseBeginning(text: string, depth: number): Element | undefined
   return found && usesOtherPrefixes(text) ? renamed(found) : found
 }
 
-/** Office files declare none. Those that do want a few bytes to become gigabytes. */
-const declaresEntities = (text: string): boolean => /<!DOCTYPE[^>]*\[/i.test(text.slice(0, 10_000))
+const DECLARATION = /<!DOCTYPE(?:[^>["']|"[^"]*"|'[^']*')*\[/iy
+
+/**
+ * Office files declare none. Those that do want a few bytes to become gigabytes. Only comments and instructions may stand
+ * before the declaration, of any length.
+ */
+function declaresEntities(text: string): boolean {
+  let at = text.indexOf('<')
+  for (;;) {
+    const mark = text.startsWith('<!--', at) ? '-->' : text.startsWith('<?', at) ? '?>' : undefined
+    if (mark === undefined) break
+    const end = text.indexOf(mark, at + 2)
+    at = end < 0 ? -1 : text.indexOf('<', end)
+    if (at < 0) return false
+  }
+  DECLARATION.lastIndex = at
+  return DECLARATION.test(text)
+}
+
+/** Without its control characters a text may declare what it didn't before. */
+function parseCleaned(text: string): Element | undefined {
+  const cleaned = withoutControls(text)
+  return declaresEntities(cleaned) ? undefined : parse(cleaned)
+}
 
 function parse(text: string): Element | undefined {
   const parsed = new DOMParser().parseFromString(text, 'application/xml')

@@ -1,6 +1,7 @@
 // The way in: the bytes of a workbook file become a workbook. The file is taken apart elsewhere; here its cells
 // get their looks and their places.
 import { MAXC, MAXR } from '../formula/addresses'
+import { openCompoundFile } from '../office/binary/compound-file'
 import { readTheme } from '../office/colors/theme'
 import { type PartKeeper, partKeeper } from '../office/package/kept-parts'
 import {
@@ -77,7 +78,11 @@ export async function readWorkbook(
     if (/password|encrypt|parol/i.test(String(problem))) throw protectedFile()
     throw String(problem).includes(TOO_LARGE) ? zipBomb() : problem
   }
-  return reading?.end() ?? { workbook: newWorkbook(), losses: [] }
+  const read = reading?.end() ?? { workbook: newWorkbook(), losses: [] }
+  if ((kind !== 'xls' && kind !== 'xlt') || !openCompoundFile(bytes)?.isDamaged()) return read
+  const isEmpty = read.workbook.sheets.every(sheet => Object.keys(sheet.cells).length === 0)
+  if (isEmpty) throw new Error('Workbook')
+  return { ...read, partly: read.partly ?? damagedText() }
 }
 
 interface Reading {

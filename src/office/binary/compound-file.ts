@@ -5,8 +5,8 @@
 export interface CompoundFile {
   /** The lower-case names directly under the root. */
   readonly names: ReadonlySet<string>
-  /** The file ends before its last sector: a download that broke off. */
-  readonly isCut: boolean
+  /** Something is missing: a download that broke off, or a table that no longer leads through all of a stream. */
+  isDamaged(): boolean
   /** The bytes of a stream, as far as the file holds them; undefined when there is none of that name. */
   stream(name: string): Uint8Array | undefined
 }
@@ -16,6 +16,7 @@ interface Entry {
   readonly left: number
   readonly right: number
   readonly child: number
+  readonly isStream: boolean
   readonly start: number
   readonly size: number
 }
@@ -25,6 +26,7 @@ const NO_SECTOR = 0xfffffffa
 const HEADER_TABLES = 109
 const ENTRY = 128
 const SMALL_SECTOR = 64
+const FOLDER = 1
 const LARGEST_DIRECTORY = 4 * 1024 * 1024
 
 /** Undefined for other files and for those whose directory can't be read. */
@@ -33,6 +35,8 @@ export function openCompoundFile(bytes: Uint8Array): CompoundFile | undefined {
   if (bytes.length < 512 || view.getUint32(0) !== 0xd0cf11e0) return undefined
   const sectorSize = 2 ** Math.min(16, Math.max(7, view.getUint16(30, true)))
   const count = Math.ceil(bytes.length / sectorSize)
+  /** Which chain has led to a sector, and as its how many-th. Chains of sound files never meet, nor come back. */
+  const places = new Float64Array(count)
   const startOf = (sector: number) => (sector + 1) * sectorSize
   const numberAt = (place: number) => (place + 4 <= bytes.length ? view.getUint32(place, true) : NO_SECTOR)
 
@@ -61,14 +65,25 @@ export function openCompoundFile(bytes: Uint8Array): CompoundFile | undefined {
     return sectors
   }
 
+  /** The sectors that hold so many bytes, or as many of them as the chain leads to. */
+  function chainOf(first: number, size: number): number[] {
+    const chain: number[] = []
+    for (let sector = first; sector < count && chain.length * sectorSize < size; sector = next(sector)) {
+      const place = first * count + chain.length + 1
+      if ((places[sector] || place) !== place) break
+      places[sector] = place
+      chain.push(sector)
+    }
+    return chain
+  }
+
   function read(first: number, size: number): Uint8Array {
     const room = Math.min(size, bytes.length)
     const content = new Uint8Array(room)
     let at = 0
-    for (let sector = first; sector < count && at < room; sector = next(sector)) {
+    for (const sector of chainOf(first, room)) {
       const from = startOf(sector)
-      const part = bytes.subarray(from, Math.min(from + sectorSize, from + room - at))
-      content.set(part, at)
+      content.set(bytes.subarray(from, Math.min(from + sectorSize, from + room - at)), at)
       at += sectorSize
     }
     return at < room ? content.subarray(0, at) : content
@@ -101,9 +116,15 @@ export function openCompoundFile(bytes: Uint8Array): CompoundFile | undefined {
     return content.subarray(0, at)
   }
 
-  /** The table links sectors that aren't there, or has lost its own end. */
-  function isCut(): boolean {
+  const isWhole = (entry: Entry): boolean =>
+    entry.size < smallLimit
+      ? readSmall(entry).length === entry.size
+      : chainOf(entry.start, entry.size).length * sectorSize >= entry.size
+
+  /** A stream is shorter than it should be, or the table links sectors that aren't there or has lost its own end. */
+  function isDamaged(): boolean {
     if (tables.length < numberAt(44)) return true
+    for (const entry of top.values()) if (entry.isStream && !isWhole(entry)) return true
     for (let sector = 0; sector < tables.length * (sectorSize / 4); sector++) {
       const linked = next(sector)
       if (linked < NO_SECTOR && startOf(linked) >= bytes.length) return true
@@ -113,7 +134,7 @@ export function openCompoundFile(bytes: Uint8Array): CompoundFile | undefined {
 
   return {
     names: new Set(top.keys()),
-    isCut: isCut(),
+    isDamaged,
     stream(name) {
       const entry = top.get(name.toLowerCase())
       return entry && (entry.size < smallLimit ? readSmall(entry) : read(entry.start, entry.size))
@@ -135,6 +156,7 @@ function directory(bytes: Uint8Array): Entry[] {
       left: number(68),
       right: number(72),
       child: number(76),
+      isStream: bytes[at + 66] !== FOLDER,
       start: number(116),
       size: number(120),
     })

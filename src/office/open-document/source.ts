@@ -42,7 +42,7 @@ async function openPackage(bytes: Uint8Array, breath: Breath): Promise<OpenDocum
   }
   const text = parts.get('content.xml')
   const content = text && (await parse(text, breath))
-  if (!content) throw new Error('content.xml yoʻq')
+  if (content?.localName !== 'document-content') throw new Error('content.xml yoʻq')
   return { content, styles: part('styles.xml'), damaged, part, picture: picturesOf(parts) }
 }
 

@@ -21,7 +21,15 @@ export function damagedParts(zip: ZipPackage, unreadable: Iterable<string> = [])
   const listed = isOpenDocument ? listedInManifest(parts) : listedInPackage(parts)
   const lost = [...listed].filter(name => !parts.has(name))
   const cut = [...parts].filter(([name, content]) => isXml(name) && !isClosed(content)).map(([name]) => name)
-  return [...new Set([...unreadable, ...lost, ...cut].map(plainName))].filter(name => !NEEDLESS.test(name))
+  const moved = [...rootsOf(parts, isOpenDocument)]
+    .filter(([name, roots]) => {
+      const root = rootOf(parts.get(name))
+      return root !== undefined && !roots.split(' ').includes(root)
+    })
+    .map(([name]) => name)
+  return [...new Set([...unreadable, ...lost, ...cut, ...moved].map(plainName))].filter(
+    name => !NEEDLESS.test(name),
+  )
 }
 
 type Parts = ReadonlyMap<string, Uint8Array>
@@ -37,16 +45,60 @@ function* listedInManifest(parts: Parts): Generator<string> {
 function* listedInPackage(parts: Parts): Generator<string> {
   yield CONTENT_TYPES
   yield relationshipsPart('')
-  for (const [name, content] of parts) {
-    const owner = /^(.*\/)?_rels\/([^/]*)\.rels$/.exec(name)
-    if (owner)
-      for (const { attributes } of tagsIn(textOf(content), 'Relationship')) {
-        const target = attributeOf(attributes, 'Target') ?? ''
-        const isInside = attributeOf(attributes, 'TargetMode') !== 'External' && !target.startsWith('#')
-        if (isInside && target) yield plainName(resolvePart((owner[1] ?? '') + owner[2], target))
-      }
-    else if (isXml(name) && (RELATED.test(name) || REFERENCE.test(referring(name, content))))
+  for (const { target } of relationshipsIn(parts)) yield target
+  for (const [name, content] of parts)
+    if (isXml(name) && !OWNER.test(name) && (RELATED.test(name) || REFERENCE.test(referring(name, content))))
       yield relationshipsPart(name)
+}
+
+const OWNER = /^(.*\/)?_rels\/([^/]*)\.rels$/
+
+/** What parts say of others inside the package. */
+function* relationshipsIn(parts: Parts): Generator<{ target: string; attributes: string }> {
+  for (const [name, content] of parts) {
+    const owner = OWNER.exec(name)
+    if (!owner) continue
+    for (const { attributes } of tagsIn(textOf(content), 'Relationship')) {
+      const target = attributeOf(attributes, 'Target') ?? ''
+      const isInside = attributeOf(attributes, 'TargetMode') !== 'External' && !target.startsWith('#')
+      if (isInside && target)
+        yield { target: plainName(resolvePart((owner[1] ?? '') + owner[2], target)), attributes }
+    }
+  }
+}
+
+/** The root elements of parts by what others call them. In a damaged package parts may have changed places. */
+const ROOTS: Readonly<Record<string, string>> = {
+  officeDocument: 'document workbook presentation',
+  styles: 'styles styleSheet',
+  header: 'hdr',
+  footer: 'ftr',
+  footnotes: 'footnotes',
+  endnotes: 'endnotes',
+  numbering: 'numbering',
+  worksheet: 'worksheet',
+  sharedStrings: 'sst',
+  slide: 'sld',
+  slideLayout: 'sldLayout',
+  slideMaster: 'sldMaster',
+  notesSlide: 'notes',
+  theme: 'theme',
+}
+
+const OPEN_DOCUMENT = [
+  ['content.xml', 'document-content'],
+  ['styles.xml', 'document-styles'],
+  [MANIFEST, 'manifest'],
+] as const
+
+/** The names of parts, and which root elements each may have. */
+function* rootsOf(parts: Parts, isOpenDocument: boolean): Generator<readonly [name: string, roots: string]> {
+  if (isOpenDocument) return yield* OPEN_DOCUMENT
+  yield [CONTENT_TYPES, 'Types']
+  for (const name of parts.keys()) if (name.endsWith('.rels')) yield [name, 'Relationships']
+  for (const { attributes, target } of relationshipsIn(parts)) {
+    const type = attributeOf(attributes, 'Type')?.replace(/^.*\//s, '') ?? ''
+    if (Object.hasOwn(ROOTS, type) && isXml(target)) yield [target, ROOTS[type] ?? '']
   }
 }
 
@@ -65,6 +117,11 @@ const referring = (name: string, content: Uint8Array): string =>
   content.length > 2 * END && name.startsWith('xl/worksheets/')
     ? textOf(content.subarray(0, END)) + textOf(content.subarray(-END))
     : textOf(content)
+
+/** The name of the first element, without a prefix. */
+const rootOf = (content: Uint8Array | undefined): string | undefined =>
+  content &&
+  /<(?:[\w.-]+:)?([\w.-]+)[^<>]*>/.exec(textOf(content.subarray(0, 8000)).replace(/<!--.*?-->/gs, ''))?.[1]
 
 /** The last tag closes the first one. */
 function isClosed(content: Uint8Array): boolean {

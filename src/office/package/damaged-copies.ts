@@ -1,4 +1,4 @@
-// Damaged copies of an Office file for tests, the same ones at each run: flipped bits, cuts, missing and cut parts.
+// Damaged copies of an Office file for tests, the same ones at each run: flipped bits, cuts, missing, cut and swapped parts.
 import { readZip } from '../../shell/zip/read'
 import { writeZip } from '../../shell/zip/write'
 
@@ -32,6 +32,12 @@ async function damagedCopies(file: Uint8Array<ArrayBuffer>): Promise<DamagedCopy
     copies.push({ damage: `without ${name}`, bytes: await writeZip(others) })
     const cut = new Map(parts).set(name, content.slice(0, content.length * 0.6))
     copies.push({ damage: `${name} cut`, bytes: await writeZip(cut) })
+    for (const [other, its] of parts) {
+      // Two sheets in each other's place are as good a workbook.
+      if (other <= name || other.replace(/\d/g, '') === name.replace(/\d/g, '')) continue
+      const swapped = new Map(parts).set(name, its).set(other, content)
+      copies.push({ damage: `${name} and ${other} in each other's place`, bytes: await writeZip(swapped) })
+    }
   }
   return copies
 }

@@ -1,6 +1,7 @@
 // The bytes of a file that was just picked become a deck, and its record learns how it goes back.
 import type { Content } from '../../editor/document/kind'
 import { macrosKept } from '../../editor/document/notices'
+import { openCompoundFile } from '../../office/binary/compound-file'
 import { extractMacros } from '../../office/package/macros'
 import { damagedText } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
@@ -46,8 +47,13 @@ export async function readFile(record: RecordOf<'slides'>): Promise<ReadFile> {
   }
 }
 
-const read = async (bytes: Uint8Array, ext: string): Promise<ReadPresentation> =>
-  OLD.includes(ext) ? { deck: readPpt(bytes), foreign: true, losses: noLosses() } : readPresentation(bytes)
+async function read(bytes: Uint8Array, ext: string): Promise<ReadPresentation> {
+  if (!OLD.includes(ext)) return readPresentation(bytes)
+  const deck = readPpt(bytes)
+  const damaged = openCompoundFile(bytes)?.isDamaged() ?? false
+  if (damaged && deck.slides.length === 0) throw new Error('PowerPoint Document')
+  return { deck, foreign: true, losses: noLosses(), ...(damaged && { damaged }) }
+}
 
 /** The kind in which the deck lives on. */
 function kindOf(ext: string, macros: boolean): string {

@@ -85,8 +85,20 @@ test('protected files say so, others fail; rings and numbers beyond the file end
   expect(performance.now() - start).toBeLessThan(10_000)
 })
 
-test('a file that breaks off says so', () => {
+test('a file whose table of sectors was lost in part says so, and none opens as an empty page', () => {
   const file = wordFile({ text: `${'Salom '.repeat(400)}\r` })
   expect(readDoc(file).damaged).toBeUndefined()
-  expect(readDoc(file.slice(0, -1024)).damaged).toBe(true)
+  expect(() => readDoc(file.slice(0, -1024))).toThrow()
+  const results = new Set<string>()
+  for (let at = 512; at < 1024; at += 4) {
+    const damaged = file.slice().fill(0, at, at + 4)
+    try {
+      const result = readDoc(damaged)
+      const words = result.html.split('Salom').length - 1
+      results.add(words === 400 ? 'whole' : words > 0 && result.damaged ? 'a part' : 'silent')
+    } catch {
+      results.add('refused')
+    }
+  }
+  expect([...results].sort()).toEqual(['a part', 'refused', 'whole'])
 })

@@ -25,7 +25,10 @@ export function readDoc(data: Uint8Array | ArrayBuffer): ImportResult {
   const bytes = data instanceof Uint8Array ? data : new Uint8Array(data)
   const { file, old } = openWordFile(bytes)
   const result = old ? readOldText(file) : readPackage(writeParts(file).open())
-  return openCompoundFile(bytes)?.isCut ? { ...result, damaged: true } : result
+  if (!openCompoundFile(bytes)?.isDamaged()) return result
+  // A page without a word looks as if the document were empty.
+  if (!/[^\s<>]|<img/.test(result.html.replace(/<(?!img)[^>]*>|&nbsp;/g, ''))) throw new Error('WordDocument')
+  return { ...result, damaged: true }
 }
 
 function writeParts(file: WordFile) {
