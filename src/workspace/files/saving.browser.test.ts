@@ -13,6 +13,7 @@ const autosave = {
   fileSaved() {},
   saveNow: async () => true,
   beginSecond: async () => {},
+  mayWriteFile: async () => true,
 } as unknown as AutosaveHandle
 
 /** Saves an RTF document and answers the dialog with this name. */
@@ -84,6 +85,7 @@ test('what a format cannot hold goes to a new file that can', async () => {
     onChange() {},
     name: () => 'Kirim',
     showName() {},
+    isNamed: () => true,
     saveExt: () => 'csv',
     own: ['xlsx'],
     fuller: { csv: 'xlsx' },
