@@ -1,6 +1,7 @@
 // Styles and alignment of whole paragraphs. The browser's own commands take a paragraph apart at each piece that
 // can't be edited, such as the number of a note or a tab, so the elements are changed here.
 
+import { isClause, leaveList, placeLike } from '../model/clause-places'
 import { keepSelection } from '../selection/keep-selection'
 import { selectedBlocks, styleBlocks } from '../surface/primitives'
 import type { TextSurface } from '../surface/text-surface'
@@ -23,13 +24,25 @@ export function applyBlockStyle(surface: TextSurface, style: BlockStyle): void {
       const styled = isFrame ? wrapText(block, name) : rename(block, name)
       styled.classList.toggle('title', style === 'title')
       if (!styled.className) styled.removeAttribute('class')
+      numberHeading(surface.root, styled)
     }
   })
   surface.changed()
 }
 
+/** Where all headings of a level are numbered, a new one is, too. */
+function numberHeading(root: ParentNode, heading: HTMLElement): void {
+  if (!/^h\d$/.test(heading.localName) || isClause(heading)) return
+  const others = [...root.querySelectorAll<HTMLElement>(`${heading.localName}:not(.title)`)]
+  const like = others.filter(other => other !== heading)
+  const [first] = like
+  if (first && !heading.matches('.title') && like.every(isClause)) placeLike(heading, first)
+}
+
 function rename(block: HTMLElement, name: string): HTMLElement {
   if (block.localName === name) return block
+  // The number of a heading belongs to its style, that of a point to the point.
+  if (isClause(block) && (name === 'blockquote' || /^h\d$/.test(block.localName))) leaveList(block)
   const renamed = document.createElement(name)
   for (const { name: attribute, value } of block.attributes) renamed.setAttribute(attribute, value)
   renamed.append(...block.childNodes)

@@ -1,7 +1,7 @@
 // How the selected text looks, for the lists and buttons of the ribbon. What not all of it shares is mixed and
 // shows as such.
 
-import { CELLS } from '../model/pieces'
+import { listKind } from '../model/clauses'
 import { withPlainMarks } from '../selection/plain-marks'
 import { selectedCells } from '../selection/selected-cells'
 import { anchorEl, blockOf } from '../surface/primitives'
@@ -121,16 +121,11 @@ function readSelected(surface: TextSurface, range: Range): readonly Reading[] {
     selectedElements(surface).map(element => ({
       ...lettersAt(surface, element),
       align: getComputedStyle(element).textAlign,
-      list: listAround(element),
+      list: listKind(element) ?? '',
     })),
   )
   readings.set(range, { version, all })
   return all
-}
-
-function listAround(element: Element): string {
-  const item = element.closest(`li,${CELLS}`)
-  return item?.matches('li') ? (item.parentElement?.localName ?? '') : ''
 }
 
 const STATES: Readonly<Record<string, (reading: Reading) => boolean>> = {
@@ -148,6 +143,9 @@ const STATES: Readonly<Record<string, (reading: Reading) => boolean>> = {
   insertUnorderedList: ({ list }) => list === 'ul',
 }
 
+/** The browser knows lists, and no clauses. */
+const LIST_COMMANDS = { ol: 'insertOrderedList', ul: 'insertUnorderedList', none: '' } as const
+
 /**
  * Whether a command holds for all of the selection, for none, or for a part. At a bare caret the browser says it, which
  * knows what was chosen for the letters to come.
@@ -159,6 +157,8 @@ export function toggleState(surface: TextSurface, command: string): boolean | 'm
     const [first = false, ...others] = readSelected(surface, lastRange).map(holds)
     return others.some(other => other !== first) ? 'mixed' : first
   }
+  const clause = anchorEl(surface)?.closest('[data-list]')
+  if (clause && command.endsWith('List')) return command === LIST_COMMANDS[listKind(clause) ?? 'none']
   try {
     const ask = () => document.queryCommandState(command)
     return /underline|strike/i.test(command) ? withPlainMarks(ask) : ask()

@@ -6,6 +6,8 @@ import type { MenuItem } from '../../shell/ui/menu'
 import { prompt } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { toggleState } from '../format/selected-look'
+import { beginAnew, isClause, leaveList, moveClause, placeLike, renumber } from '../model/clause-places'
+import { clauseOf, listKind, NUMBERS, numberOf } from '../model/clauses'
 import {
   changeTag,
   dropEmptyStyle,
@@ -17,7 +19,7 @@ import {
   startOf,
 } from '../model/list-items'
 import { keepSelection } from '../selection/keep-selection'
-import { curList, inEditor, selectedBlocks } from '../surface/primitives'
+import { anchorEl, blockOf, curList, inEditor, selectedBlocks } from '../surface/primitives'
 import type { TextCommands, TextSurface } from '../surface/text-surface'
 
 type Numbering = '1' | 'a' | 'A' | 'i' | 'I' | 'ml'
@@ -49,7 +51,7 @@ export const listCommands: TextCommands = {
     label: 'Raqamlash turi: 1., a), I., koʻp darajali 1.1.',
     icon: 'mlist',
     menu(surface) {
-      const now = numberingOf(curList(surface))
+      const now = numberingOf(clauseAtCaret(surface) ?? curList(surface))
       const entry = (numbering: Numbering, label: string, icon?: string): MenuItem => ({
         label: numbering === now ? `${label}  ✓` : label,
         icon,
@@ -79,26 +81,45 @@ function change(surface: TextSurface, work: () => void): void {
 function toggleList(surface: TextSurface, tag: ListTag): void {
   change(surface, () => {
     const blocks = selectedBlocks(surface)
-    if (blocks.every(block => block.closest('ol,ul')?.localName === tag))
+    if (blocks.every(block => listKind(block) === tag)) {
       for (const item of itemsOf(blocks)) while (item.isConnected) lift(item)
-    else listOf(blocks, tag)
+      for (const clause of blocks.filter(isClause)) leaveList(clause)
+    } else
+      listOf(
+        blocks.filter(block => !joinClauses(block, tag)),
+        tag,
+      )
   })
+}
+
+/** A paragraph beside a clause of this kind becomes one like it. */
+function joinClauses(block: HTMLElement, tag: ListTag): boolean {
+  const { previousElementSibling: before, nextElementSibling: behind } = block
+  const like = [before, behind].find(beside => beside && isClause(beside) && listKind(beside) === tag)
+  if (!(like instanceof HTMLElement) || block.closest('li')) return false
+  placeLike(block, like)
+  return true
 }
 
 /** Puts all the blocks into lists of this kind and returns the first of them. */
 function listOf(blocks: readonly HTMLElement[], tag: ListTag): HTMLElement | undefined {
+  for (const clause of blocks.filter(isClause)) leaveList(clause, true)
   const around = new Set(itemsOf(blocks).map(item => item.parentElement))
   const lists = [...around].flatMap(list => (list ? changeTag(list, tag) : []))
   const plain = neighbours(blocks.filter(block => !block.closest('li')))
   return [...lists, ...plain.map(group => makeList(group, tag))][0]
 }
 
-/** Moves the selected items, with the lists inside them, one level deeper or up. False when there is none. */
+/** Moves the selected items and clauses, with the lists inside them, one level deeper or up. False when there is none. */
 export function moveItems(surface: TextSurface, direction: 1 | -1): boolean {
-  const items = itemsOf(selectedBlocks(surface))
+  const blocks = selectedBlocks(surface)
+  const items = itemsOf(blocks)
+  const clauses = blocks.filter(block => isClause(block) && block.localName === 'p')
   const outer = items.filter(item => !items.some(other => other !== item && other.contains(item)))
-  if (outer.length === 0) return false
+  if (outer.length + clauses.length === 0) return false
   change(surface, () => {
+    for (const clause of clauses)
+      if (!moveClause(surface.root, clause, direction) && direction < 0) leaveList(clause, true)
     if (direction > 0) neighbours(outer).forEach(sink)
     else outer.forEach(lift)
   })
@@ -120,14 +141,25 @@ function neighbours<Kind extends Element>(elements: readonly Kind[]): Kind[][] {
   return groups
 }
 
-function numberingOf(list: Element | null): Numbering | undefined {
+function numberingOf(list: HTMLElement | null): Numbering | undefined {
+  if (list && isClause(list)) {
+    const { sign = '', level = 0 } = clauseOf(list) ?? {}
+    const numbers = [...sign.matchAll(NUMBERS)]
+    const own = numbers.find(([, at]) => Number(at) === level + 1)
+    return numbers.length > 1 ? 'ml' : (own?.[2] as Numbering | undefined)
+  }
   if (list?.localName !== 'ol') return undefined
   return list.classList.contains('ml') ? 'ml' : ((list.getAttribute('type') ?? '1') as Numbering)
 }
 
 /** A multilevel list changes as a whole, in both directions; a plain one changes one level. */
 function setNumbering(surface: TextSurface, numbering: Numbering): void {
+  const clause = clauseAtCaret(surface)
   change(surface, () => {
+    if (clause) {
+      renumber(surface.root, clause, numbering)
+      return
+    }
     const now = curList(surface)
     const list = now?.localName === 'ol' ? now : listOf(selectedBlocks(surface), 'ol')
     for (const level of list ? levelsTogether(list, numbering) : []) number(level, numbering)
@@ -159,17 +191,24 @@ function levelsTogether(list: HTMLElement, numbering: Numbering): HTMLElement[] 
   }
 }
 
+function clauseAtCaret(surface: TextSurface): HTMLElement | undefined {
+  const block = blockOf(surface, anchorEl(surface))
+  return block && isClause(block) ? block : undefined
+}
+
 async function askStart(surface: TextSurface): Promise<void> {
-  const list = curList(surface)
-  if (list?.localName !== 'ol') {
+  const clause = clauseAtCaret(surface)
+  const list = clause ?? curList(surface)
+  if (!list || (!clause && list.localName !== 'ol')) {
     toast(_t('Kursor raqamli roʻyxatda emas'))
     return
   }
   const answer = await prompt(
     _t('Raqamni oʻzgartirish'),
     _t('Roʻyxat qaysi raqamdan boshlansin'),
-    `${startOf(list)}`,
+    `${clause ? numberOf(surface.root, clause) : startOf(list)}`,
   )
   const start = Number.parseInt(answer ?? '', 10)
-  if (start >= 0 && inEditor(surface, list)) change(surface, () => setStart(list, start))
+  if (start >= 0 && inEditor(surface, list))
+    change(surface, () => (clause ? beginAnew(surface.root, clause, start) : setStart(list, start)))
 }

@@ -116,3 +116,22 @@ export function clauseNumbers(root: ParentNode): Map<Element, string> {
   }
   return numbers
 }
+
+/** The number that a clause has in its level. */
+export function numberOf(root: ParentNode, clause: HTMLElement): number {
+  const count = countClauses()
+  for (const block of root.querySelectorAll<HTMLElement>(CLAUSES)) {
+    const one = clauseOf(block)
+    const number = one && count(one).number
+    if (block === clause) return number ?? 1
+  }
+  return 1
+}
+
+/** The kind of list that a block is in, as an item or as a clause. */
+export function listKind(block: Element): 'ol' | 'ul' | undefined {
+  const item = block.closest('li,td,th')
+  if (item?.localName === 'li') return item.parentElement?.localName === 'ul' ? 'ul' : 'ol'
+  const sign = block.closest<HTMLElement>('[data-list]')?.dataset['num']
+  return sign ? (sign.match(NUMBERS) ? 'ol' : 'ul') : undefined
+}
