@@ -11,7 +11,7 @@ const MANIFEST = 'meta-inf/manifest.xml'
 
 /** Parts without which nothing of the content is missing. Some programs list them and never write them. */
 const NEEDLESS =
-  /^(?:docprops|customxml|layout-cache|manifest\.rdf)|configurations2|printersettings|calcchain|thumbnail|\/null$/
+  /^(?:docprops|customxml|layout-cache|manifest\.rdf)|\/theme\/_rels\/|configurations2|printersettings|calcchain|thumbnail|\/null$/
 
 /** The damaged and missing parts; `unreadable` are those that the archive could not give. */
 export function damagedParts(zip: ZipPackage, unreadable: Iterable<string> = []): string[] {

@@ -146,6 +146,7 @@ function cleanStyle({ localName, style }: HTMLElement, fromPaste: boolean): stri
   const stays = (property: StyleProperty, value: string): boolean => {
     if (!value || foreignValue.test(value)) return false
     if (property === 'float' && value !== 'left' && value !== 'right') return false
+    if (property === 'transform' && !/^rotate\(-?\d+deg\)$/.test(value)) return false
     if (property === 'color' && fromPaste && black.test(value)) return false
     return STYLE_ELEMENTS[property]?.has(localName) ?? true
   }

@@ -194,7 +194,7 @@ const isText = (node: Element | null | undefined): node is Element => Boolean(no
 /** An empty block with the formatting of another. */
 function copyOf(block: Element): Element {
   const copy = block.cloneNode(false) as Element
-  copy.removeAttribute('data-bm')
+  for (const name of ['data-bm', 'data-marks']) copy.removeAttribute(name)
   copy.classList.remove('pbb')
   if (!copy.classList.length) copy.removeAttribute('class')
   return copy

@@ -109,7 +109,9 @@ function bookmark(surface: TextSurface, encoded: string): Element | undefined {
     // A lone percent sign encodes nothing, so the link leads nowhere.
     return undefined
   }
-  return $$('[id],a[name],[data-bm]', surface.root).find(
-    element => element.id === name || element.getAttribute('name') === name || element.dataset.bm === name,
+  return $$('[id],a[name],[data-bm],[data-marks]', surface.root).find(
+    ({ id, dataset, attributes }) =>
+      [id, attributes.getNamedItem('name')?.value, dataset.bm].includes(name) ||
+      dataset.marks?.split(' ').includes(name),
   )
 }

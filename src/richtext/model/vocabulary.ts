@@ -55,6 +55,8 @@ export const CLASSES = [
   'mf',
   // Equation
   'eq',
+  // Pictures of headers and footers that have a place on the paper
+  'apart',
 ] as const
 
 export type DocumentClass = (typeof CLASSES)[number]
@@ -107,6 +109,7 @@ export const STYLE_PROPERTIES = [
   'table-layout',
   'object-view-box',
   'list-style-position',
+  'transform',
 ] as const
 
 /** How the number of a clause looks where it doesn't look like its text. */
@@ -124,6 +127,7 @@ const boxes = words('td th p h1 h2 h3 h4 h5 h6 div blockquote ol ul li')
 /** The elements on which a property means something; a property that isn't here does on all. */
 export const STYLE_ELEMENTS: Readonly<Partial<Record<StyleProperty, ReadonlySet<string>>>> = {
   float: words('img'),
+  transform: words('img'),
   width: words('img td th table col'),
   height: words('img tr td th'),
   'border-top': boxes,
@@ -159,6 +163,7 @@ export const ATTRIBUTES: readonly AttributeRule[] = [
   { name: 'src', elements: words('img'), form: /^(data:image\/|https?:|blob:)/i },
   // A picture that waits on the web until the user wants it
   { name: 'data-web', elements: words('img'), form: /^https?:/i },
+  { name: 'alt', elements: words('img'), form: anything, limit: 2000 },
   { name: 'colspan', elements: words('td th'), form: anything },
   { name: 'rowspan', elements: words('td th'), form: anything },
   { name: 'type', elements: words('ol'), form: anything },
@@ -182,8 +187,17 @@ export const ATTRIBUTES: readonly AttributeRule[] = [
   { name: 'data-crop', elements: words('img'), form: /^[\d.,]+$/ },
   // The chart of a file that the drawing shows
   { name: 'data-chart', elements: words('img'), form: /^[\da-f]{1,8}$/ },
+  // The embedded object or the diagram
+  { name: 'data-kept', elements: words('img'), form: /^[\da-f]{1,8}$/ },
   { name: 'data-fn', elements: words('sup div'), form: /^(fn|en)[\w-]{1,40}$/ },
-  { name: 'data-bm', elements: words('p h1 h2 h3 h4 h5 h6'), form: /^_Toc\d{1,12}$/ },
+  { name: 'data-bm', elements: words('p h1 h2 h3 h4 h5 h6'), form: /^_+(Toc|RefHeading)\w{1,60}$/ },
+  // The paragraph of a file that holds more than is shown, and the bookmarks in it
+  {
+    name: 'data-marks',
+    elements: words('p h1 h2 h3 h4 h5 h6 li'),
+    form: /^[\da-f]+( [^\s"<>]+)*$/,
+    limit: 2000,
+  },
   { name: 'data-levels', elements: words('div'), form: /^[1-6]$/ },
   { name: 'data-mf', elements: words('span'), form: /^[^"<>\\]{1,60}$/ },
   { name: 'data-cid', elements: words('span div'), form: commentId },

@@ -10,7 +10,7 @@ import {
   relationshipsOf,
 } from '../../office/package/package'
 import { shownPicture } from '../../office/pictures/shown-pictures'
-import { attr, deep, find, kid, num } from '../../office/xml'
+import { attr, deep, find, kid, kids, num } from '../../office/xml'
 import { pageDims } from '../../richtext/model/page-settings'
 import { type Breath, createBreath } from '../../shell/base/breath'
 import { _t } from '../../shell/texts/translate'
@@ -19,6 +19,8 @@ import { readNumberings } from './read/parts/numbering'
 import { value } from './read/parts/properties'
 import { lastSection, sectionsOf } from './read/parts/sections'
 import { readStyles } from './read/parts/styles'
+import { isWebText } from './read/text/blocks'
+import { isKeptControl } from './unseen'
 
 interface Content {
   readonly office: OfficePackage
@@ -46,7 +48,6 @@ const instruction = (field: Element): string => `${attr(field, 'w:instr')} `
 
 const LOSSES: readonly [name: string, isIn: (content: Content) => boolean][] = [
   ['diagrammalar', hasOtherCharts],
-  ['sxemalar', ({ all }) => all('graphicData').some(data => /diagram/.test(attr(data, 'uri') ?? ''))],
   ['chizilgan shakllar', ({ all }) => [...all('wsp'), ...all('shape')].some(isBareShape)],
   ['matn oynalarining joyi', ({ all }) => all('txbxContent').length > 0],
   ['roʻyxat belgilarining koʻrinishi', hasOtherSigns],
@@ -54,7 +55,7 @@ const LOSSES: readonly [name: string, isIn: (content: Content) => boolean][] = [
   ['boshqa oʻlchamdagi sahifalar', hasOtherPages],
   ['qogʻoz oʻlchami', hasOddPaper],
   ['boshqa boʻlimlarning kolontitullari va hoshiyalari', hasOtherSections],
-  ['matn orqasida yoki ustida turgan rasmlarning joyi', ({ all }) => all('wrapNone').length > 0],
+  ['matn orqasida yoki ustida turgan rasmlarning joyi', hasLoosePictures],
   ['kesishma havolalar', hasField(/\b(REF|NOTEREF)\s/)],
   ['adabiyotlarga havolalar', hasField(/\b(CITATION|BIBLIOGRAPHY|ADDIN (ZOTERO|EN\.|CSL|Mendeley))/)],
   [
@@ -65,12 +66,10 @@ const LOSSES: readonly [name: string, isIn: (content: Content) => boolean][] = [
     'tik yozilgan matn',
     ({ main }) => deep(main, 'w:textDirection').some(text => !/^lr/.test(attr(text, 'w:val') ?? 'lr')),
   ],
+  ['boshqa formatdagi qoʻshimcha matnlar', hasForeignTexts],
   ['sahifa foni', ({ main }) => kid(main, 'w:background') !== undefined],
   ['tahrirlashdan himoya', isProtected],
-  [
-    'toʻldiriladigan maydonlar',
-    ({ all }) => ['ffData', 'dropDownList', 'comboBox'].some(name => all(name).length > 0),
-  ],
+  ['toʻldiriladigan maydonlar', ({ all }) => all('ffData').length > 0 || !all('sdt').every(isKeptControl)],
   ['EMF va WMF rasmlari', hasHiddenPictures],
 ]
 
@@ -87,6 +86,18 @@ export async function lossesOf(office: OfficePackage, breath: Breath = createBre
     await breath()
   }
   return lost
+}
+
+/** Pictures that no text flows around; old drawings say nothing of the text where it doesn't. */
+function hasLoosePictures({ all }: Content): boolean {
+  const isLoose = ({ parentElement: shape }: Element) =>
+    /position:\s*absolute/.test(attr(shape, 'style') ?? '') &&
+    !kids(shape).some(({ localName }) => localName === 'wrap')
+  return all('wrapNone').length > 0 || all('imagedata').some(isLoose)
+}
+
+function hasForeignTexts({ relationships, all }: Content): boolean {
+  return all('altChunk').some(chunk => !isWebText(relationships.get(attr(chunk, 'r:id') ?? '')?.target ?? ''))
 }
 
 /** Charts of a kind that can't be drawn. */

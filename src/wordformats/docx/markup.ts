@@ -23,8 +23,25 @@ export function part(root: string, content: string, prefixes: readonly Prefix[])
   return `${XML_DECLARATION}<${root}${declared}${ignorable}>${content}</${root}>`
 }
 
+/** An element of another file as text, for a part that declares the customary prefixes. */
+export function xmlOf(element: Element): string {
+  const copy = element.cloneNode(true) as Element
+  // Details of later versions, which older programs take for damage
+  for (const inner of [copy, ...copy.getElementsByTagName('*')])
+    for (const { name } of [...inner.attributes])
+      if (/^wp?1\d:(anchorId|editId|\w*[rR]sid\w*|\w*Id)$/.test(name)) inner.removeAttribute(name)
+  return new XMLSerializer()
+    .serializeToString(copy)
+    .replace(/ xmlns:(w|r|a|wp|pic|mc|w14)="([^"]*)"/g, (declaration, prefix: Prefix, address) =>
+      NAMESPACES[prefix] === address ? '' : declaration,
+    )
+}
+
 /** An element that only carries a value. */
 export const v = (name: string, value: string | number): string => `<w:${name} w:val="${value}"/>`
+
+/** Links are underlined and have this colour, unless they say otherwise. */
+export const LINK_COLOR = '#0563c1'
 
 /** The document's HTML counts single spacing as 1.15. */
 export const SINGLE_LINE = 1.15

@@ -45,9 +45,9 @@ export function tableHtml(odt: Odt, spot: Spot, table: Element): string {
     const content = cells.map(cell => cellHtml(odt, cell, bordered, ground)).join('')
     return `<tr${height ? ` style="height:${height}px"` : ''}>${content}</tr>`
   }
-  const heads = rows.findIndex(({ isHeader }) => !isHeader)
-  const head = rows.slice(0, Math.max(0, heads)).map(write).join('')
-  const body = rows.slice(Math.max(0, heads)).map(write).join('')
+  const heads = countHeadRows(rows)
+  const head = rows.slice(0, heads).map(write).join('')
+  const body = rows.slice(heads).map(write).join('')
   const total = columns.reduce((sum, { width }) => sum + width, 0)
   const isSized = columns.length > 0 && columns.every(({ width }) => width > 0)
   const group = isSized ? columns.map(({ width }) => `<col style="width:${width}px">`).join('') : ''
@@ -57,6 +57,19 @@ export function tableHtml(odt: Odt, spot: Spot, table: Element): string {
     `${breaks}<table class="${bordered ? 'dx' : 'dx nb'}" style="${tableCss(own, isSized ? total : 0)}">` +
     `${group && `<colgroup>${group}</colgroup>`}${head && `<thead>${head}</thead>`}<tbody>${body}</tbody></table>`
   )
+}
+
+/** The rows of a table's head: those that say so, and those into which their merged cells reach. */
+function countHeadRows(rows: readonly { isHeader: boolean; cells: readonly Cell[] }[]): number {
+  let end = Math.max(
+    0,
+    rows.findIndex(({ isHeader }) => !isHeader),
+  )
+  for (let index = 0; index < end; index++)
+    for (const { element } of rows[index]?.cells ?? [])
+      end = Math.max(end, index + count(element, 'number-rows-spanned', MOST_COLUMNS))
+  // A cell beside the whole table leaves no head.
+  return end < rows.length ? end : 0
 }
 
 function tableCss(properties: Properties, width: number): string {

@@ -37,6 +37,13 @@ export function withMarginTexts(settings: PageSettings, texts: RecordOf<'doc'>['
   }
 }
 
+/**
+ * Takes pictures with a place on the paper, such as watermarks, out of the texts of the margins: they stand on the
+ * sheet itself and take no room.
+ */
+export const takeApart = (contents: readonly (DocumentFragment | null)[]): Element[] =>
+  contents.flatMap(content => [...(content?.querySelectorAll('img.apart') ?? [])])
+
 /** The number that stands on a page, which is counted from 1. */
 export const numberOfPage = ({ firstPage = 1 }: PageSettings, page: number): number => page + firstPage - 1
 

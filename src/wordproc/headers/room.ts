@@ -30,9 +30,15 @@ export async function withRoomForHeaders({ wrap }: Editor, settings: PageSetting
   // A picture has no height before it is decoded; a broken one never gets any.
   await Promise.allSettled(all.flatMap(box => $$<HTMLImageElement>('img', box)).map(image => image.decode()))
   for (const root of all) layoutTabs({ root, settings, zoom: 1 })
-  const [header = 0, footer = 0] = boxes.map(pair => Math.max(...pair.map(box => box.scrollHeight)))
+  const [header = 0, footer = 0] = boxes.map(pair => Math.max(...pair.map(heightOf)))
   for (const box of all) box.remove()
   const grown = (margin: number, content: number) =>
     Math.max(margin, Math.min(marginFor(content, margin), Math.round(height * LARGEST)))
   return { ...settings, margins: [grown(top, header), right, grown(bottom, footer), left] }
+}
+
+/** The height of its lines: pictures that text flows around and text boxes push nothing down. */
+function heightOf(box: HTMLElement): number {
+  const blocks = $$<HTMLElement>(':scope > :not(.txbx)', box)
+  return Math.max(0, ...blocks.map(({ offsetTop, offsetHeight }) => offsetTop + offsetHeight))
 }

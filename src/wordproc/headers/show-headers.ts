@@ -4,7 +4,7 @@ import { $$, h } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
 import { edgeDistance, edgeRoom, type MarginContent } from '../layout/sheets/print-sheets'
 import { layoutTabs } from '../layout/tab-stops'
-import { filled, fragmentOfPage, numberOfPage, type Slot } from './fragments'
+import { filled, fragmentOfPage, numberOfPage, type Slot, takeApart } from './fragments'
 import { marginBoxRules } from './margin-boxes'
 
 export function startHeaders(editor: Editor): void {
@@ -12,7 +12,8 @@ export function startHeaders(editor: Editor): void {
   const footer = h('div', { id: 'hfFooter', class: 'page hf' })
   const style = h('style', { id: 'hfPrintStyle' })
   const layer = h('div', { class: 'hf-layer no-print' }, header, footer)
-  editor.wrap.append(layer)
+  const ground = h('div', { class: 'page-ground no-print' })
+  editor.wrap.append(layer, ground)
   document.head.append(style)
 
   const place = () => {
@@ -27,6 +28,7 @@ export function startHeaders(editor: Editor): void {
       editor.pageStarts.length,
     )
     const [top, right, bottom, left] = editor.settings.margins
+    if (page === 1) ground.append(...takeApart([content]))
     box.replaceChildren(...(content ? [content] : []))
     Object.assign(box.style, {
       left: `${left}px`,
@@ -36,6 +38,7 @@ export function startHeaders(editor: Editor): void {
     })
   }
   const show = () => {
+    ground.replaceChildren()
     fill(header, 'header', 1)
     fill(footer, 'footer', editor.pageStarts.length)
     layoutTabs(editor, $$('.tab', layer))
@@ -53,15 +56,9 @@ export function startHeaders(editor: Editor): void {
 /** Header and footer of each sheet of paper. */
 export const marginContent =
   (editor: Editor): MarginContent =>
-  (sheet, total) => ({
-    top: filled(
-      fragmentOfPage(editor.settings, 'header', sheet),
-      numberOfPage(editor.settings, sheet),
-      total,
-    ),
-    bottom: filled(
-      fragmentOfPage(editor.settings, 'footer', sheet),
-      numberOfPage(editor.settings, sheet),
-      total,
-    ),
-  })
+  (sheet, total) => {
+    const content = (slot: Slot) =>
+      filled(fragmentOfPage(editor.settings, slot, sheet), numberOfPage(editor.settings, sheet), total)
+    const [top, bottom] = [content('header'), content('footer')]
+    return { top, bottom, ground: takeApart([top, bottom]) }
+  }

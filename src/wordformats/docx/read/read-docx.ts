@@ -10,7 +10,7 @@ import {
   relatedPart,
   relationshipsOf,
 } from '../../../office/package/package'
-import { attr, deep, find, kid, num } from '../../../office/xml'
+import { attr, deep, find, kids, num } from '../../../office/xml'
 import { atOnce, type Breath, createBreath, inTurns } from '../../../shell/base/breath'
 import { _t } from '../../../shell/texts/translate'
 import { readZip } from '../../../shell/zip/read'
@@ -22,7 +22,7 @@ import { addNotesArea, readNotes } from './parts/notes'
 import { readNumberings } from './parts/numbering'
 import { isOn, points } from './parts/properties'
 import { makeResolver } from './parts/resolve'
-import { findPageEnds, lastSection, readPage, sectionsOf } from './parts/sections'
+import { findPageEnds, lastSection, paperOfSection, readPage, sectionsOf } from './parts/sections'
 import { readStyles } from './parts/styles'
 import { type Docx, make, startStory } from './story'
 import { blockSteps, buildBlocks } from './text/blocks'
@@ -63,8 +63,9 @@ function* readInSteps(office: OfficePackage): Generator<void, ImportResult> {
   // Programs write texts that aren't well-formed. The blocks before the damage are as they were written; of a text whose
   // checksum is wrong nobody knows where it is.
   const main = (yield* office.longXml(part)) ?? office.beginning(part, BLOCKS)
-  const body = kid(main, 'w:body')
-  if (!main || !body) throw new Error(_t('Word faylining asosiy qismi topilmadi'))
+  // Some programs write one text after the other.
+  const bodies = kids(main, 'w:body')
+  if (!main || bodies.length === 0) throw new Error(_t('Word faylining asosiy qismi topilmadi'))
   const relationships = relationshipsOf(office, part)
   const related = (type: string) => office.xml(relatedPart(relationships, type) ?? `word/${type}.xml`)
 
@@ -79,6 +80,7 @@ function* readInSteps(office: OfficePackage): Generator<void, ImportResult> {
     theme,
     styles,
     numberings,
+    paper: paperOfSection(lastSection(main)),
     resolver: makeResolver(styles, numberings),
     notes: { fn: readNotes(office, relationships, 'fn'), en: readNotes(office, relationships, 'en') },
     comments: readComments(office, relationships),
@@ -90,7 +92,8 @@ function* readInSteps(office: OfficePackage): Generator<void, ImportResult> {
   }
 
   const root = make(docx, 'div')
-  yield* blockSteps(startStory(docx, main, relationships), root, body)
+  const story = startStory(docx, main, relationships)
+  for (const body of bodies) yield* blockSteps(story, root, body)
   addNotesArea(docx, root, relationships, 'fn')
   addNotesArea(docx, root, relationships, 'en')
   gatherLists(root)

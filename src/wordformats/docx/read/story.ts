@@ -37,6 +37,8 @@ export interface Docx {
   readonly styles: Styles
   readonly resolver: Resolver
   readonly numberings: ReadonlyMap<string, Numbering>
+  /** That of the last section, which all pages get. */
+  readonly paper: Paper
   readonly notes: Readonly<Record<NoteKind, NoteTable>>
   readonly comments: ReadonlyMap<string, Comment>
   /** Sections, by the "w:sectPr" that closes them, after which a new page begins. */
@@ -56,6 +58,8 @@ export interface FieldFrame {
   inCode: boolean
   /** The element that stands for the field, while its stored result is being gathered. */
   element?: HTMLElement
+  /** Where it leads, when it is a link. */
+  href?: string
   result: string
 }
 
@@ -65,8 +69,17 @@ export interface PreviousParagraph {
   readonly ctx?: boolean
 }
 
+/** Paper with its margins at the top, right, bottom and left, in px. */
+export interface Paper {
+  readonly width: number
+  readonly height: number
+  readonly margins: readonly [number, number, number, number]
+}
+
 export interface Story {
   readonly docx: Docx
+  /** A header or footer: pictures that no text flows around have a place on the paper. */
+  readonly isMargin?: boolean
   readonly relationships: Relationships
   /** The "w:fldChar" elements of this part that begin a field which also ends. */
   readonly closedFields: ReadonlySet<Element>

@@ -4,6 +4,8 @@ import type { PackageDraft } from '../../../office/package/package-draft'
 import { TWIPS_PER_PX } from '../../../office/units'
 import type { Equation } from '../equations'
 import type { CommentDraft } from './parts/comments'
+import type { DrawingKeeper } from './parts/kept-drawings'
+import type { UnseenKeeper } from './parts/kept-marks'
 import type { NumberingDraft } from './parts/numbering'
 import type { Flow } from './text/flow'
 import type { TextLook, TextPlace } from './text/looks'
@@ -35,6 +37,8 @@ export interface Draft {
   readonly keepTheme: () => void
   /** Puts a chart of that file into this one and gives its name, by the sign that its drawing has. */
   readonly keepChart: (sign: string) => string | undefined
+  readonly keepDrawing: DrawingKeeper
+  readonly unseen: UnseenKeeper
   /** Ids of the notes in the order of their references. */
   readonly notes: Readonly<Record<NoteKind, string[]>>
   /** How far the captions of each kind have counted. */

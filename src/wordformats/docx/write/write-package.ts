@@ -13,6 +13,8 @@ import { part } from '../markup'
 import { addComments, gatherComments } from './parts/comments'
 import { appPropertiesXml, corePropertiesXml, fontTableXml, settingsXml } from './parts/fixed-parts'
 import { addOwnHeaders, addPageNumber, type HeaderReference, isOwn } from './parts/headers'
+import { drawingKeeper } from './parts/kept-drawings'
+import { unseenKeeper } from './parts/kept-marks'
 import { addNotes } from './parts/notes'
 import { draftNumbering } from './parts/numbering'
 import {
@@ -54,13 +56,11 @@ export function writePackage(
 
   file.add(
     MAIN_PART,
-    part('w:document', `<w:body>${body}${sectionXml(settings, headers, pageExtras(source))}</w:body>`, [
-      'w',
-      'r',
-      'wp',
-      'a',
-      'pic',
-    ]),
+    part(
+      'w:document',
+      `<w:body>${body}${draft.unseen.rest()}${sectionXml(settings, headers, pageExtras(source))}</w:body>`,
+      ['w', 'mc', 'w14', 'r', 'wp', 'a', 'pic'],
+    ),
     `${WORD}.document.main+xml`,
   )
   const common = {
@@ -115,6 +115,8 @@ function startDraft(
       return partCopier(file, source.office)(part)
     },
     keepTheme,
+    unseen: unseenKeeper(source, () => ++ids),
+    keepDrawing: source ? drawingKeeper(file, source) : () => undefined,
     notes: { fn: [], en: [] },
     captions: new Map(),
     now: new Date().toISOString().replace(/\.\d+/, ''),

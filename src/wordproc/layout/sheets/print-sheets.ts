@@ -24,7 +24,15 @@ export interface PrintSheetOptions {
   margins?: MarginContent
 }
 
-export type MarginContent = (sheet: number, total: number) => { top: Node | null; bottom: Node | null }
+export type MarginContent = (
+  sheet: number,
+  total: number,
+) => {
+  top: Node | null
+  bottom: Node | null
+  /** Pictures that stand on the sheet behind its text. */
+  ground?: readonly Element[]
+}
 
 export interface PrintSheets {
   root: HTMLElement
@@ -109,7 +117,7 @@ function sheet(body: HTMLElement, number: number, total: number, options: PrintS
   body.classList.add('pr-body')
   Object.assign(body.style, { left: `${ml}px`, top: `${mt}px` })
   body.style.setProperty('--prw', `${cw}px`)
-  const { top = null, bottom = null } = options.margins?.(number, total) ?? {}
+  const { top = null, bottom = null, ground = [] } = options.margins?.(number, total) ?? {}
   const edge = (side: string, content: Node | null) =>
     content &&
     h(
@@ -131,6 +139,7 @@ function sheet(body: HTMLElement, number: number, total: number, options: PrintS
     body,
     edge('top', top),
     edge('bottom', bottom),
+    ground.length > 0 && h('div', { class: 'page-ground' }, ground),
   )
 }
 

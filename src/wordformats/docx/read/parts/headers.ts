@@ -43,7 +43,8 @@ export function readHeaders(
     }
     result.complex ||= COMPLEX.some(name => find(root, name))
     const fragment = make(docx, 'div')
-    docx.walk(startStory(docx, root, relationshipsOf(docx.office, part)), fragment, root)
+    const story = { ...startStory(docx, root, relationshipsOf(docx.office, part)), isMargin: true }
+    docx.walk(story, fragment, root)
     gatherLists(fragment)
     keepSize(docx, fragment)
     const shows = /\S/.test(fragment.textContent ?? '') || fragment.querySelector('.fld, img')

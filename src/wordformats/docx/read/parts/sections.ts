@@ -1,8 +1,10 @@
 // Sections: the paper, the places where a new page begins, and the headers and footers. The document has one
 // page setup, that of the last section.
 import { attr, deep, find, kid, kids, num } from '../../../../office/xml'
+import { freshSettings, pageDims } from '../../../../richtext/model/page-settings'
 import type { ImportedPage } from '../../../import-result'
 import { paperOf } from '../../../paper'
+import type { Paper } from '../story'
 import { value } from './properties'
 
 /** The properties of all sections in order; those that a tracked change keeps of the past don't count. */
@@ -42,6 +44,13 @@ export function readPage(section: Element | undefined, tabStop: number): Importe
     page.margins = [side('w:top'), side('w:right'), side('w:bottom'), side('w:left')]
   }
   return page
+}
+
+/** The paper of a section as it lies. */
+export function paperOfSection(section: Element | undefined): Paper {
+  const settings = { ...freshSettings(), ...readPage(section, 0) }
+  const [width, height] = pageDims(settings)
+  return { width, height, margins: settings.margins }
 }
 
 export interface HeaderReference {

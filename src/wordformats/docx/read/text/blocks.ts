@@ -1,11 +1,22 @@
 // The walk over the blocks of a story, through the wrappers that other programs put around them.
-import { kid, kids } from '../../../../office/xml'
+import { attr, kid, kids } from '../../../../office/xml'
+import { inParagraphs } from '../../../../richtext/input/insert-content'
 import { atOnce } from '../../../../shell/base/breath'
 import type { CellFormat } from '../parts/resolve'
 import type { Story } from '../story'
 import { markComment } from './inline'
 import { addParagraph } from './paragraphs'
 import { addTable } from './tables'
+
+/** A file can hold texts of other formats; web pages are taken in, others are named before the file is written over. */
+function addWebText({ docx, relationships }: Story, target: Element, chunk: Element): void {
+  const part = relationships.get(attr(chunk, 'r:id') ?? '')?.target ?? ''
+  if (!isWebText(part)) return
+  const { body } = new DOMParser().parseFromString(docx.office.text(part) ?? '', 'text/html')
+  target.append(...inParagraphs([...body.childNodes]).map(block => docx.page.importNode(block, true)))
+}
+
+export const isWebText = (part: string): boolean => /\.x?html?$/i.test(part)
 
 /** Builds the blocks of an element. */
 export const buildBlocks = (
@@ -40,6 +51,9 @@ export function* blockSteps(
         break
       case 'mc:AlternateContent':
         yield* blockSteps(story, target, kid(child, 'mc:Choice') ?? kid(child, 'mc:Fallback'), cell)
+        break
+      case 'w:altChunk':
+        addWebText(story, target, child)
         break
       case 'w:commentRangeStart':
       case 'w:commentRangeEnd':

@@ -59,7 +59,7 @@ function contentsBlock({ docx }: Story, target: Element): Element {
 function targetBookmark(paragraph: Element): string | undefined {
   const anchor = attr(find(paragraph, 'w:hyperlink'), 'w:anchor')
   if (anchor) return anchor
-  return fieldCodes(paragraph).match(/PAGEREF\s+(_Toc\d+)/)?.[1]
+  return fieldCodes(paragraph).match(/PAGEREF\s+(\w+)/)?.[1]
 }
 
 const fieldCodes = (paragraph: Element): string =>

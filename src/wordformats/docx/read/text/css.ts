@@ -2,7 +2,7 @@
 
 import { safeColor } from '../../../../shell/safe/colours'
 import { fontStack } from '../../../../shell/ui/fonts'
-import { SINGLE_LINE } from '../../markup'
+import { LINK_COLOR, SINGLE_LINE } from '../../markup'
 import type { ParaProps, RunProps } from '../parts/properties'
 
 /** A number in its shortest form, without the noise of binary fractions. */
@@ -38,6 +38,12 @@ export function runCss(run: RunProps, base: RunProps): string[] {
   if (run.smallCaps && !base.smallCaps) css.push('font-variant:small-caps')
   if (run.spacing && differs(({ spacing }) => spacing)) css.push(`letter-spacing:${pt(run.spacing)}`)
   return css
+}
+
+/** What a link shows other than the page's own look of links: many look like the text around them. */
+export function linkCss(run: RunProps): string[] {
+  const color = textColor(run).toLowerCase()
+  return [...(color === LINK_COLOR ? [] : [`color:${color}`]), ...(run.u ? [] : ['text-decoration:none'])]
 }
 
 /** The same for a block, against the look of the page. */

@@ -2,6 +2,7 @@
 // the stored result is ordinary text. A field is a run of marks (begin, code, separate, result, end) that
 // may spread over runs and paragraphs, and other fields stand in its code or in its result.
 import type { FieldKind } from '../../../../richtext/model/vocabulary'
+import { linkOfField } from '../../../hyperlink-field'
 import { type Docx, type FieldFrame, make, type Story } from '../story'
 
 /** The element of a field that the editor knows. Its text is the stored result, or what a new field shows. */
@@ -52,6 +53,7 @@ export function markField(story: Story, mark: Element, hidden: boolean): HTMLEle
   else if (type === 'end') finish(fields.pop())
   else if (type === 'separate' && innermost?.inCode) {
     innermost.inCode = false
+    innermost.href = linkOfField(innermost.instruction)
     if (!hidden && !gathering(story) && !inFieldCode(story))
       innermost.element = fieldElement(story.docx, innermost.instruction)
     return innermost.element

@@ -3,11 +3,12 @@
 
 import { symbol } from '../../../../office/binary/symbols'
 import { attr, deep, kid, kids } from '../../../../office/xml'
+import { linkOfField } from '../../../hyperlink-field'
 import { equationText } from '../../equations'
 import { isOn, type RunProps } from '../parts/properties'
 import { make, type NoteKind, type Story } from '../story'
 import { changeIn } from './changes'
-import { runCss } from './css'
+import { linkCss, runCss } from './css'
 import { fieldElement, gathering, inFieldCode, markField } from './fields'
 import { foreignLanguage, hasLetters } from './languages'
 import { readDrawing } from './pictures'
@@ -35,6 +36,13 @@ export function buildInline(
     findings.pageBreaks += inner.pageBreaks
     findings.largest = Math.max(findings.largest, inner.largest)
   }
+  const addLink = (href: string | undefined, from: Element) => {
+    const text = deep(from, 'w:r').find(run => kid(run, 'w:t'))
+    const link = make(docx, 'a', text && { style: linkCss(docx.resolver.run(kid(text, 'w:rPr'), base)) })
+    if (href) link.setAttribute('href', href)
+    into(link, from)
+    if (link.hasChildNodes()) target.append(link)
+  }
   const through = (wrapper: Element | undefined) => buildInline(story, target, wrapper, base, findings)
 
   for (const child of kids(source)) {
@@ -43,11 +51,7 @@ export function buildInline(
         buildRun(story, target, child, base, findings)
         break
       case 'w:hyperlink': {
-        const link = make(docx, 'a')
-        const href = linkTarget(story, child)
-        if (href) link.setAttribute('href', href)
-        into(link, child)
-        if (link.hasChildNodes()) target.append(link)
+        addLink(linkTarget(story, child), child)
         break
       }
       case 'w:ins':
@@ -64,7 +68,9 @@ export function buildInline(
         const field = gathering(story)
           ? undefined
           : fieldElement(docx, attr(child, 'w:instr') ?? '', textOf(child))
+        const href = linkOfField(attr(child, 'w:instr') ?? '')
         if (field) target.append(field)
+        else if (href) addLink(href, child)
         else through(child)
         break
       }
@@ -89,7 +95,7 @@ export function buildInline(
         break
       case 'w:bookmarkStart': {
         const name = attr(child, 'w:name') ?? ''
-        if (/^_Toc\d+$/.test(name)) findings.bookmark = name
+        if (/^_+(Toc|RefHeading)\w+$/.test(name)) findings.bookmark = name
         break
       }
       case 'w:commentRangeStart':
@@ -153,11 +159,22 @@ function buildRun(
     within(span)
   }
   const commented = !gathering(story) && (kid(run, 'w:t') ?? kid(run, 'w:delText'))
-  const host = commented ? commentHost(story, target) : target
+  const host = linkHost(story, commented ? commentHost(story, target) : target, props)
   const last = host.lastChild
   // Programs divide text into many runs of one look.
   if (element instanceof HTMLElement && isSameSpan(last, element)) last.append(...element.childNodes)
   else host.append(element)
+}
+
+/** The link that a field makes of its result; neighbouring runs share it. */
+function linkHost({ docx, fields }: Story, target: HTMLElement, look: RunProps): HTMLElement {
+  const href = fields.findLast(({ inCode, href }) => !inCode && href)?.href
+  if (!href || target.closest('a')) return target
+  const last = target.lastChild
+  if (last instanceof HTMLAnchorElement && last.getAttribute('href') === href) return last
+  const link = make(docx, 'a', { style: linkCss(look) })
+  link.setAttribute('href', href)
+  return target.appendChild(link)
 }
 
 const isSameSpan = (last: ChildNode | null, next: HTMLElement): last is HTMLElement =>
@@ -228,8 +245,10 @@ function buildRunChild(
       break
     case 'w:br':
     case 'w:cr':
-      if (attr(child, 'w:type') === 'page') findings.pageBreaks++
-      else content.append(make(docx, 'br'))
+      if (attr(child, 'w:type') === 'page') {
+        findings.pageBreaks++
+        content.append(make(docx, 'br', { data: { page: '1' } }))
+      } else content.append(make(docx, 'br'))
       break
     case 'w:sym':
       write(symbol(attr(child, 'w:font'), attr(child, 'w:char')))

@@ -1,6 +1,7 @@
 // Paragraphs: what each becomes (a heading, a list item, an entry of a table of contents ...) and the look
 // that it carries as its own style.
 import { attr, deep, kid } from '../../../../office/xml'
+import { signOfUnseen } from '../../unseen'
 import { type ParaProps, type RunProps, value } from '../parts/properties'
 import type { CellFormat } from '../parts/resolve'
 import type { BlockKind } from '../parts/styles'
@@ -27,7 +28,9 @@ export function addParagraph(story: Story, target: Element, paragraph: Element, 
   if (!cell && kind?.startsWith('toc')) addContentsParagraph(story, target, paragraph, kind)
   else addTextParagraph(story, target, paragraph, kind, cell)
   const section = kid(pPr, 'w:sectPr')
-  if (section && pageEnds.has(section)) breakPage(story, target)
+  // The page begins anew once, also where the text before ends with a break.
+  const isBroken = target.lastElementChild?.classList.contains('page-break')
+  if (section && pageEnds.has(section) && !isBroken) breakPage(story, target)
 }
 
 function addTextParagraph(
@@ -56,16 +59,24 @@ function addTextParagraph(
   const found = buildInline(story, block, paragraph, R)
   finishFields(story)
   liftLanguage(block)
+  const behindBreaks = partAtBreaks(block)
   if (story.dropCap) block.prepend(story.dropCap)
   story.dropCap = undefined
-  const css = paraCss(P, Math.max(found.largest, R.sz ?? 0), level !== undefined)
-  css.push(...(heading ? headingCss(R, resolver.base.R) : blockCss(R, resolver.base.R)))
+  const quoted = block.tagName === 'BLOCKQUOTE'
+  const around = quoted ? { ...resolver.base.R, ...QUOTED } : resolver.base.R
+  const css = [
+    ...(quoted ? UNQUOTED : []),
+    ...paraCss(P, Math.max(found.largest, R.sz ?? 0), level !== undefined),
+    ...(heading ? headingCss(R, around) : blockCss(R, around)),
+  ]
   if (level?.sign) css.push(...numberLook(level, mark, R))
   block.setAttribute('style', withoutContextSpace(story, css.join(';'), P, sid))
   if (!heading && P.kwn) block.classList.add('kwn')
   if (!heading && P.kl) block.classList.add('kl')
 
   if (heading && found.bookmark) block.dataset['bm'] = found.bookmark
+  const marks = signOfUnseen(paragraph, block.dataset['bm'])
+  if (marks) block.dataset['marks'] = marks
   showFirstSpace(block)
   // Where the end itself may go, the space before it parts two words.
   if (!changesEnd(kid(pPr, 'w:rPr'))) trimEnd(block)
@@ -74,7 +85,7 @@ function addTextParagraph(
   if (P.tabs && (level?.sign || block.querySelector('.tab'))) setTabs(block, P.tabs)
   story.previous = { element: block, sid, ctx: P.ctx }
 
-  const breaksAfter = found.pageBreaks - Number(breaksBefore)
+  const breaksAfter = found.pageBreaks - Number(breaksBefore) - behindBreaks.length
   const breakPages = () => {
     for (let count = 0; count < breaksAfter; count++) breakPage(story, target)
   }
@@ -86,6 +97,15 @@ function addTextParagraph(
     if (!/[^ \t\r\n]/.test(block.textContent ?? '') && !block.querySelector('img, br, .tab, sup'))
       keepHeight(story, block, pPr, R)
     placeTextBoxes(story, target)
+    for (const part of behindBreaks) {
+      breakPage(story, target)
+      const next = block.cloneNode(false) as HTMLElement
+      next.style.textIndent = ''
+      // Only the first part has the number and all else that the paragraph is known by.
+      for (const name of Object.keys(next.dataset)) delete next.dataset[name]
+      next.append(part)
+      target.append(next)
+    }
     breakPages()
   }
 }
@@ -97,11 +117,38 @@ function blockOf({ docx }: Story, kind: BlockKind | undefined): HTMLElement {
   return make(docx, !kind || kind.startsWith('toc') ? 'p' : (kind as 'h1' | 'blockquote'))
 }
 
+/** What the page gives to quotations by itself, and what takes it away. */
+const QUOTED: RunProps = { i: true, color: '404040' }
+const UNQUOTED = ['margin-left:0', 'margin-right:0', 'padding-left:0', 'border-left:none']
+
 const VISIBLE = new Set(
   ['t', 'tab', 'ptab', 'br', 'cr', 'sym', 'drawing', 'pict', 'object', 'footnoteReference'].map(
     name => `w:${name}`,
   ),
 )
+
+const PAGE_BREAK = 'br[data-page]'
+
+/**
+ * Text behind a page break in a paragraph becomes a block of its own. Breaks at the beginning and at the end are counted, and stand around the paragraph.
+ */
+function partAtBreaks(block: HTMLElement): DocumentFragment[] {
+  const parts: DocumentFragment[] = []
+  const shows = (range: Range) => {
+    const content = range.cloneContents()
+    return /\S/.test(content.textContent ?? '') || content.querySelector('img, sup') !== null
+  }
+  for (const mark of [...block.querySelectorAll(PAGE_BREAK)].reverse()) {
+    const [before, behind] = [block.ownerDocument.createRange(), block.ownerDocument.createRange()]
+    before.selectNodeContents(block)
+    before.setEndBefore(mark)
+    behind.selectNodeContents(block)
+    behind.setStartAfter(mark)
+    if (shows(before) && shows(behind)) parts.unshift(behind.extractContents())
+    mark.remove()
+  }
+  return parts
+}
 
 /** Some programs write "this paragraph begins a page" as a break before its text. */
 function beginsWithPageBreak(paragraph: Element): boolean {

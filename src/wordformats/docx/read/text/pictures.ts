@@ -3,11 +3,13 @@ import { chartSvg } from '../../../../charts/chart-svg'
 import { inlineChart, readChart } from '../../../../charts/files/read-chart'
 import { pictureAddress } from '../../../../office/pictures/shown-pictures'
 import { EMU_PER_PX } from '../../../../office/units'
-import { attr, deep, find, kid, num } from '../../../../office/xml'
+import { attr, deep, find, kid, kids, num } from '../../../../office/xml'
 import { _t } from '../../../../shell/texts/translate'
 import { signOfChart } from '../../chart-signs'
-import { type Docx, make, type Story } from '../story'
+import { signOfDrawing } from '../../kept-drawings'
+import { type Docx, make, type Paper, type Story } from '../story'
 import { px, short } from './css'
+import { diagramSvg, namedBox } from './diagrams'
 
 interface PictureLook {
   /** In px. */
@@ -16,6 +18,12 @@ interface PictureLook {
   /** Percentages cut away at the left, top, right and bottom. */
   crop?: readonly number[]
   float?: 'left' | 'right'
+  /** Where it stands on the paper, apart from all text: from the left and from the top, in px. */
+  place?: readonly [left: number, top: number]
+  /** In degrees, clockwise. */
+  turn?: number
+  /** What it shows, told for those who don't see it. */
+  alt?: string
 }
 
 /** The pictures of a drawing, in order. Its text boxes wait in the story. */
@@ -25,11 +33,14 @@ export function readDrawing(story: Story, drawing: Element): HTMLImageElement[] 
   const blips = shown(drawing, 'a:blip')
   const pictures =
     blips.length > 0
-      ? blips.map(blip => picture(story, attr(blip, 'r:embed'), drawingLook(drawing, blip, blips.length > 1)))
-      : shown(drawing, 'v:imagedata').map(data => picture(story, attr(data, 'r:id'), vmlLook(data)))
+      ? blips.map(blip =>
+          picture(story, attr(blip, 'r:embed'), drawingLook(story, drawing, blip, blips.length > 1)),
+        )
+      : shown(drawing, 'v:imagedata').map(data => picture(story, attr(data, 'r:id'), vmlLook(story, data)))
   const drawn = pictures.filter(image => image !== undefined)
+  if (drawing.nodeName === 'w:object') return keptObject(story, drawing, drawn)
   if (drawn.length > 0 || boxes.length > 0 || drawing.nodeName === 'mc:AlternateContent') return drawn
-  const chart = drawnChart(story, drawing)
+  const chart = drawnChart(story, drawing) ?? drawnDiagram(story, drawing)
   if (!chart) story.textBoxes.push(...nameOfGraphic(story, drawing))
   return chart ? [chart] : []
 }
@@ -47,9 +58,37 @@ function drawnChart({ docx, relationships }: Story, drawing: Element): HTMLImage
   const { width = USUAL_CHART.width, height = USUAL_CHART.height } = extent
   const svg = chartSvg(inlineChart(chart), width, height, { ground: chart.ground ?? '#ffffff' })
   const address = pictureAddress(new TextEncoder().encode(svg))
-  const look = { width, height, float: floatOf(drawing) }
+  const look = { width, height, float: floatOf(drawing), alt: altOf(drawing) }
   return address ? imageOf(docx, address, look, { chart: signOfChart(bytes) }) : undefined
 }
+
+function drawnDiagram(story: Story, drawing: Element): HTMLImageElement | undefined {
+  if (!find(drawing, 'dgm:relIds')) return undefined
+  const { width = USUAL_CHART.width, height = USUAL_CHART.height } = sizeOf(drawing)
+  const svg = diagramSvg(story, drawing, width, height)
+  const address = svg && pictureAddress(new TextEncoder().encode(svg))
+  const look = { width, height, float: floatOf(drawing), alt: altOf(drawing) }
+  const kept = signOfDrawing(story.docx.office, story.relationships, drawing)
+  return address ? imageOf(story.docx, address, look, { kept }) : undefined
+}
+
+/** An embedded object is shown by its picture; by its name where that can't be drawn. */
+function keptObject(story: Story, object: Element, drawn: HTMLImageElement[]): HTMLImageElement[] {
+  const kept = signOfDrawing(story.docx.office, story.relationships, object)
+  if (kept && drawn.length === 0) {
+    const look = vmlLook(story, find(object, 'v:imagedata') ?? object)
+    const { width = USUAL_OBJECT.width, height = USUAL_OBJECT.height } = look ?? {}
+    const name = deep(object, '*').find(({ localName }) => localName === 'OLEObject')
+    const svg = namedBox(attr(name, 'ProgID') ?? '', width, height)
+    const address = pictureAddress(new TextEncoder().encode(svg))
+    if (address) drawn.push(imageOf(story.docx, address, { width, height }))
+  }
+  if (kept) drawn[0]?.setAttribute('data-kept', kept)
+  return drawn
+}
+
+/** In px, where the file says nothing. */
+const USUAL_OBJECT = { width: 200, height: 60 }
 
 /** Another graphic can't be drawn: a box with its name stands in its place. */
 function nameOfGraphic({ docx, relationships }: Story, drawing: Element): Element[] {
@@ -86,12 +125,13 @@ function sizeOf(drawing: Element): Pick<PictureLook, 'width' | 'height'> {
   return { width: side('cx'), height: side('cy') }
 }
 
-function drawingLook(drawing: Element, blip: Element, grouped: boolean): PictureLook {
+function drawingLook(story: Story, drawing: Element, blip: Element, grouped: boolean): PictureLook {
   let { width, height } = sizeOf(drawing)
+  const frame = kid(kid(blip.parentElement?.parentElement, 'pic:spPr'), 'a:xfrm')
   if (grouped) {
     // Pictures of a group have sizes of their own, in the measure of the group.
     const measure = find(drawing, 'a:chExt')
-    const own = find(blip.parentElement?.parentElement, 'a:ext')
+    const own = kid(frame, 'a:ext')
     const scaled = (side: 'cx' | 'cy', whole = 0) =>
       ((num(own, side) ?? 0) * whole) / (num(measure, side) || 1)
     width = scaled('cx', width) || undefined
@@ -99,12 +139,62 @@ function drawingLook(drawing: Element, blip: Element, grouped: boolean): Picture
   }
   const rect = kid(blip.parentElement, 'a:srcRect')
   const crop = ['l', 't', 'r', 'b'].map(side => Math.max(0, (num(rect, side) ?? 0) / 1000))
+  const anchor = find(drawing, 'wp:anchor')
+  const isFree = anchor && kid(anchor, 'wp:wrapNone')
   return {
     width,
     height,
     crop: crop.some(part => part > 0) ? crop : undefined,
     float: floatOf(drawing),
+    place: isFree && story.isMargin ? placeOnPaper(story.docx.paper, anchor, width, height) : undefined,
+    turn: Math.round((num(frame, 'rot') ?? 0) / TURN_UNITS) % 360,
+    alt: altOf(drawing),
   }
+}
+
+/** Turns are counted in 60,000ths of a degree. */
+const TURN_UNITS = 60_000
+
+const altOf = (drawing: Element): string | undefined => attr(find(drawing, 'wp:docPr'), 'descr')?.trim()
+
+/** The place of a drawing that says it by the paper, its margins or the text. */
+function placeOnPaper(paper: Paper, anchor: Element, width = 0, height = 0): [left: number, top: number] {
+  const along = (name: 'wp:positionH' | 'wp:positionV', size: number) => {
+    const position = kid(anchor, name)
+    const offset = Number.parseFloat(kid(position, 'wp:posOffset')?.textContent ?? '') / EMU_PER_PX
+    const align = kid(position, 'wp:align')?.textContent ?? ''
+    return placeBetween(edgesOf(paper, name === 'wp:positionH', attr(position, 'relativeFrom')), {
+      align,
+      offset,
+      size,
+    })
+  }
+  return [along('wp:positionH', width), along('wp:positionV', height)]
+}
+
+type Edges = readonly [start: number, end: number]
+
+function edgesOf({ width, height, margins }: Paper, isAcross: boolean, from = ''): Edges {
+  const [top, right, bottom, left] = margins
+  const [whole, start, end] = isAcross ? [width, left, width - right] : [height, top, height - bottom]
+  if (from === 'page') return [0, whole]
+  if (/^(left|top|inside)Margin/.test(from)) return [0, start]
+  if (/^(right|bottom|outside)Margin/.test(from)) return [end, whole]
+  // The text of a header begins above that of the page.
+  if (/^(paragraph|line)$/.test(from)) return [Math.min(start, HEADER_DISTANCE), end]
+  return [start, end]
+}
+
+/** The usual one, in px. */
+const HEADER_DISTANCE = 47
+
+function placeBetween(
+  [start, end]: Edges,
+  { align, offset, size }: { align: string; offset: number; size: number },
+): number {
+  if (align === 'center') return (start + end - size) / 2
+  if (/^(right|bottom|outside)$/.test(align)) return end - size
+  return start + (align ? 0 : offset || 0)
 }
 
 const WRAPS = ['wp:wrapSquare', 'wp:wrapTight', 'wp:wrapThrough']
@@ -128,14 +218,39 @@ const PX_PER_UNIT = new Map([
   ['mm', 96 / 25.4],
 ])
 
-/** The drawings of old programs give their size as a style of the shape. */
-function vmlLook(data: Element): PictureLook {
-  const style = attr(data.parentElement, 'style') ?? ''
-  const side = (name: string): number | undefined => {
-    const [, size, unit = 'px'] = style.match(new RegExp(`(?:^|;)\\s*${name}:([\\d.]+)([a-z]+)?`)) ?? []
-    return size === undefined ? undefined : Number(size) * (PX_PER_UNIT.get(unit) ?? 1) || undefined
+/** The drawings of old programs give their size and place as a style of the shape; nothing for one beside the paper. */
+function vmlLook({ docx, isMargin }: Story, data: Element): PictureLook | undefined {
+  const shape = data.parentElement
+  const styles = new Map(
+    (attr(shape, 'style') ?? '').split(';').map(style => {
+      const [name = '', value = ''] = style.split(':')
+      return [name.trim(), value.trim()]
+    }),
+  )
+  const length = (name: string): number | undefined => {
+    const [, size, unit = 'px'] = styles.get(name)?.match(/^(-?[\d.]+)([a-z]+)?$/) ?? []
+    return size === undefined ? undefined : Number(size) * (PX_PER_UNIT.get(unit) ?? 1)
   }
-  return { width: side('width'), height: side('height') }
+  const width = length('width') || undefined
+  const height = length('height') || undefined
+  const look = { width, height, alt: attr(shape, 'alt')?.trim() }
+  if (styles.get('position') !== 'absolute') return look
+  const along = (isAcross: boolean, offset = 0, size = 0) => {
+    const side = isAcross ? 'horizontal' : 'vertical'
+    const from = styles.get(`mso-position-${side}-relative`)?.replace(/^(\w+)-margin-area$/, '$1Margin')
+    const align = styles.get(`mso-position-${side}`)?.replace('absolute', '') ?? ''
+    return placeBetween(edgesOf(docx.paper, isAcross, from), { align, offset, size })
+  }
+  const left = along(true, length('margin-left'), width)
+  if (left >= docx.paper.width) return undefined
+  if (
+    kids(shape).some(
+      ({ localName, attributes }) =>
+        localName === 'wrap' && !/none/.test(attributes.getNamedItem('type')?.value ?? 'none'),
+    )
+  )
+    return { ...look, float: left + (width ?? 0) / 2 > docx.paper.width / 2 ? 'right' : 'left' }
+  return isMargin ? { ...look, place: [left, along(false, length('margin-top'), height)] } : look
 }
 
 const FLOAT_MARGINS = { left: '2pt 9pt 4pt 0', right: '2pt 0 4pt 9pt' }
@@ -143,9 +258,9 @@ const FLOAT_MARGINS = { left: '2pt 9pt 4pt 0', right: '2pt 0 4pt 9pt' }
 function picture(
   { docx, relationships }: Story,
   id: string | undefined,
-  look: PictureLook,
+  look: PictureLook | undefined,
 ): HTMLImageElement | undefined {
-  const relationship = relationships.get(id ?? '')
+  const relationship = look && relationships.get(id ?? '')
   const address = relationship && !relationship.external && addressOf(docx, relationship.target)
   return address ? imageOf(docx, address, look) : undefined
 }
@@ -153,22 +268,43 @@ function picture(
 function imageOf(
   docx: Docx,
   address: string,
-  { width, height, crop, float }: PictureLook,
-  data: Readonly<Record<string, string>> = {},
+  { width, height, crop, float, place, turn, alt }: PictureLook,
+  data: Readonly<Record<string, string | undefined>> = {},
 ): HTMLImageElement {
   const style: string[] = []
   if (width) style.push(`width:${px(width)}`)
   if (width && height) style.push(`height:${px(height)}`)
   if (float) style.push(`float:${float}`, `margin:${FLOAT_MARGINS[float]}`)
+  if (place) style.push(`margin-left:${px(place[0])}`, `margin-top:${px(place[1])}`)
+  else if (turn) style.push(...turnedCss(turn, float ? 0 : width, height))
   if (crop) {
     const [left = 0, top = 0, right = 0, bottom = 0] = crop
     style.push(
       `object-view-box:inset(${[top, right, bottom, left].map(part => `${short(part)}%`).join(' ')})`,
     )
   }
-  const image = make(docx, 'img', { style, data: { crop: crop?.map(short).join(','), ...data } })
+  const image = make(docx, 'img', {
+    class: place ? 'apart' : [],
+    style,
+    data: { crop: crop?.map(short).join(','), ...data },
+  })
   image.setAttribute('src', address)
+  if (alt) image.setAttribute('alt', alt)
   return image
+}
+
+/** A picture that lies on its side needs as much room across as it is high. */
+function turnedCss(turn: number, width = 0, height = 0): string[] {
+  const css = [`transform:rotate(${turn}deg)`]
+  const room = (height - width) / 2
+  if (turn % 180 === 90 && width && height)
+    css.push(
+      `margin-top:${px(-room)}`,
+      `margin-bottom:${px(-room)}`,
+      `margin-left:${px(room)}`,
+      `margin-right:${px(room)}`,
+    )
+  return css
 }
 
 /** Letterheads repeat one picture many times: each part is encoded once. */

@@ -81,17 +81,14 @@ export function* addTable(story: Story, target: Element, source: Element): Gener
   }
   const body = make(docx, 'tbody')
   let head: HTMLTableSectionElement | undefined
-  let inHead = true
+  const headRows = countHeadRows(rows)
   let index = 0
   for (const row of parts) {
     if (!isRow(row)) {
       markComment(story, row)
       continue
     }
-    const isHead: boolean = inHead && isOn(kid(kid(row, 'w:trPr'), 'w:tblHeader'))
-    // No cell reaches from the head of a table into its body.
-    if (inHead && !isHead) context.merges.clear()
-    inHead = isHead
+    const isHead = index < headRows
     if (isHead) head ??= table.appendChild(make(docx, 'thead'))
     const section = isHead && head ? head : body
     section.append(buildRow(context, row, index++))
@@ -107,6 +104,19 @@ export function* addTable(story: Story, target: Element, source: Element): Gener
   if (fixed && fitsContent && needsRoomForWords(table, columns, docx.resolver.base.R.sz ?? 12))
     table.style.removeProperty('table-layout')
   target.append(table)
+}
+
+/** The rows of a table's head: those that say so, and those into which their merged cells reach. */
+function countHeadRows(rows: readonly Element[]): number {
+  const after = rows.findIndex(row => !isOn(kid(kid(row, 'w:trPr'), 'w:tblHeader')))
+  if (after <= 0) return after < 0 ? rows.length : 0
+  const goesOn = (cell: Element) => {
+    const merge = kid(kid(cell, 'w:tcPr'), 'w:vMerge')
+    return merge !== undefined && (attr(merge, 'w:val') ?? 'continue') === 'continue'
+  }
+  const end = rows.findIndex((row, index) => index >= after && !within(row, 'w:tc').some(goesOn))
+  // A cell beside the whole table leaves no head.
+  return Math.max(0, end)
 }
 
 const isRow = ({ nodeName }: Element): boolean => nodeName === 'w:tr'

@@ -37,7 +37,8 @@ export function settingsXml({ track, tabStop, footnotes, endnotes, evenAndOdd }:
       v('characterSpacingControl', 'doNotCompress') +
       (footnotes ? separators('footnote') : '') +
       (endnotes ? separators('endnote') : '') +
-      `<w:compat>${compatibility.join('')}</w:compat>`,
+      // A line that ends with a break isn't stretched to the margin.
+      `<w:compat><w:doNotExpandShiftReturn/>${compatibility.join('')}</w:compat>`,
     ['w'],
   )
 }

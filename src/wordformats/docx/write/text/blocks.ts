@@ -47,7 +47,7 @@ function writeBlock(flow: Flow, element: HTMLElement, block: HTMLElement): void 
   const { story, out, item } = flow
   const { classList, tagName } = element
   if (classList.contains('notes') || classList.contains('cmt-store')) return
-  if (classList.contains('page-break')) breakPage(out)
+  if (classList.contains('page-break')) breakPage(out, element)
   else if (classList.contains('toc')) out.push(...writeContents(story, element))
   else if (tagName === 'HR') out.push(RULE)
   else if (tagName === 'UL' || tagName === 'OL') {
@@ -68,7 +68,7 @@ const isHeading = ({ tagName }: Element): boolean => /^H[1-6]$/.test(tagName)
 function writeParagraph(flow: Flow, block: HTMLElement, line: readonly Node[]): void {
   const { story, out, item } = flow
   const shown = item && !isHeading(block) ? item.element : block
-  out.push(paragraph(story, shown, line, item && takePlace(flow, item)))
+  addParagraph(out, paragraph(story, shown, line, item && takePlace(flow, item)))
 }
 
 const RULE =
@@ -77,14 +77,30 @@ const RULE =
 
 const PAGE_BREAK = '<w:r><w:br w:type="page"/></w:r>'
 
+/** The properties that stand before this one. */
+const BEFORE_BREAK = /^<w:p><w:pPr>(?:<w:(?:pStyle|keepNext|keepLines)\b[^>]*>)*/
+
 /**
- * A break stands at the end of the text before it: in a paragraph of its own it would need a line, and where the
- * page is full it would leave an empty one.
+ * A break stands at the end of the text before it, or the paragraph behind it begins a page: in a paragraph of its own
+ * it would need a line, and where the page is full it would leave an empty one.
  */
-function breakPage(out: string[]): void {
+function breakPage(out: string[], element: HTMLElement): void {
+  // The page shows one break where several touch.
+  if (element.previousElementSibling?.classList.contains('page-break')) return
   const last = out.at(-1)
   const end = '</w:p>'
-  if (last?.endsWith(end) && !last.endsWith(PAGE_BREAK + end) && /<w:(t|drawing)[ >]/.test(last))
+  if (last?.endsWith(end) && /<w:(t|drawing)[ >]/.test(last))
     out[out.length - 1] = `${last.slice(0, -end.length)}${PAGE_BREAK}${end}`
+  else if (element.nextElementSibling?.matches('p, h1, h2, h3, h4, h5, h6')) out.push(BREAK_BEFORE)
   else out.push(`<w:p>${PAGE_BREAK}</w:p>`)
+}
+
+/** Stands for a break until the paragraph behind it is written. */
+const BREAK_BEFORE = '<!--page-->'
+
+/** Adds a paragraph; one that begins a page says so. */
+function addParagraph(out: string[], xml: string): void {
+  if (out.at(-1) !== BREAK_BEFORE) out.push(xml)
+  else if (xml.includes('<w:pageBreakBefore/>')) out[out.length - 1] = xml
+  else out[out.length - 1] = xml.replace(BEFORE_BREAK, '$&<w:pageBreakBefore/>')
 }

@@ -1,6 +1,9 @@
 // The content of a line: text, breaks, tabs, fields, notes, comments and pictures become pieces of runs.
 import { languageOf } from '../../../../language/text-language'
 import { lineSpaces } from '../../../written-spaces'
+import { LINK_COLOR } from '../../markup'
+import { textOnPage } from '../../unseen'
+import type { Control, KeptMark } from '../parts/kept-marks'
 import { MAIN_PART, type NoteKind, type Story } from '../story'
 import { fieldCode } from './fields'
 import { ownParts, placeIn, runProperties, type TextLook } from './looks'
@@ -16,8 +19,8 @@ export interface Line {
   readonly hasPicture: boolean
 }
 
-/** Links look like this by their character style. */
-const LINK_LOOK = { color: '0563C1', underline: true }
+/** Links look like this by their character style; those without a line look like text and don't have it. */
+const LINK_LOOK = { color: LINK_COLOR.slice(1).toUpperCase(), underline: true }
 
 /** The runs of some nodes of a paragraph; `style` is what its paragraph style says of text. */
 export function writeLine(
@@ -28,6 +31,10 @@ export function writeLine(
 ): Line {
   const { draft } = story
   const pieces: Piece[] = []
+  /** What the page doesn't show of the paragraph, and how far its text is written. */
+  const kept = keptMarks(story, block, nodes)
+  let place = 0
+  let control: Control | undefined
   let largest = 0
   let last: TextLook | undefined
   const spaces = lineSpaces()
@@ -42,12 +49,16 @@ export function writeLine(
   ): void {
     if (!content) return
     const { look, link, change } = placeIn(draft, parent, block)
-    const usual = link ? { ...draft.plain, ...LINK_LOOK } : draft.plain
-    const properties = runProperties(ownParts({ ...look, ...own }, usual, style), link && 'Hyperlink')
+    const isLink = link !== undefined && look.underline
+    const usual = isLink ? { ...draft.plain, ...LINK_LOOK } : draft.plain
+    const properties = runProperties(
+      ownParts({ ...look, ...own }, usual, style),
+      isLink ? 'Hyperlink' : undefined,
+    )
     pieces.push(
       typeof content === 'string'
-        ? { content, properties, link, change, kind }
-        : { content: content(properties), link, change, kind },
+        ? { content, properties, link, change, control, kind }
+        : { content: content(properties), link, change, control, kind },
     )
     if (kind === 'text') {
       largest = Math.max(largest, look.size)
@@ -62,21 +73,48 @@ export function writeLine(
     add(parent, 'text', textXml(text, isDeleted(parent)), { lang })
   }
 
-  function walkText(node: Text, parent: HTMLElement): void {
-    if (!keepsSpace(block)) {
-      addText(parent, spaces.textOf(node))
-      return
-    }
-    const text = node.data.replaceAll('\u200b', '')
-    for (const [index, line] of text.split(/\r\n|\r|\n/).entries()) {
-      if (index > 0) add(parent, 'break', '<w:br/>')
-      addText(parent, line)
+  /** Puts what the page doesn't show where it belongs, up to a place in the text. */
+  function keepUpTo(last: number, parent: HTMLElement): void {
+    for (let next = kept[0]; next && next.at <= last; next = kept[0]) {
+      kept.shift()
+      if ('xml' in next) mark(parent, next.xml)
+      else control = next.control
     }
   }
 
+  function walkText(node: Text, parent: HTMLElement): void {
+    if (keepsSpace(block)) {
+      for (const [index, line] of textOnPage(node)
+        .split(/\r\n|\r|\n/)
+        .entries()) {
+        if (index > 0) add(parent, 'break', '<w:br/>')
+        addText(parent, line)
+      }
+      place += textOnPage(node).length
+      return
+    }
+    let source = textOnPage(node)
+    let text = spaces.textOf(node)
+    for (let next = kept[0]; next && next.at < place + source.length; next = kept[0]) {
+      const length = next.at - place
+      const written = sameText(source.slice(0, length), text)
+      addText(parent, written)
+      keepUpTo((place = next.at), parent)
+      source = source.slice(length)
+      text = text.slice(written.length)
+    }
+    addText(parent, text)
+    place += source.length
+  }
+
   function walk(node: Node, parent: HTMLElement): void {
+    keepUpTo(place, parent)
     if (node instanceof Text) walkText(node, parent)
-    if (!(node instanceof HTMLElement) || addPiece(node, parent)) return
+    if (!(node instanceof HTMLElement)) return
+    if (addPiece(node, parent)) {
+      place += textOnPage(node).length
+      return
+    }
     const { starts = [], ends = [] } = draft.comments.marks.get(node) ?? {}
     for (const id of starts) mark(node, `<w:commentRangeStart w:id="${id}"/>`)
     for (const child of node.childNodes) walk(child, node)
@@ -105,7 +143,7 @@ export function writeLine(
   }
 
   function mark(parent: HTMLElement, xml: string): void {
-    pieces.push({ content: xml, link: placeIn(draft, parent, block).link, kind: 'mark' })
+    pieces.push({ content: xml, link: placeIn(draft, parent, block).link, control, kind: 'mark' })
   }
 
   function referToNote(reference: HTMLElement, parent: HTMLElement, kind: NoteKind): void {
@@ -118,6 +156,7 @@ export function writeLine(
   }
 
   for (const node of nodes) walk(node, node.parentElement ?? block)
+  keepUpTo(Number.POSITIVE_INFINITY, block)
   // The last break of a block only ends its last line.
   const end = pieces.findLastIndex(({ kind }) => kind !== 'mark')
   if (pieces[end]?.kind === 'break') pieces.splice(end, 1)
@@ -127,6 +166,20 @@ export function writeLine(
     last,
     hasPicture: pieces.some(({ kind }) => kind === 'picture'),
   }
+}
+
+function keptMarks({ draft, part }: Story, block: HTMLElement, nodes: readonly Node[]): KeptMark[] {
+  const [name] = (part === MAIN_PART && block.dataset['marks']?.split(' ')) || []
+  return name ? [...draft.unseen.take(name, nodes.map(textOnPage).join(''))] : []
+}
+
+/** The beginning of a written text that stands for this much of the page's, which may have more spaces. */
+function sameText(source: string, written: string): string {
+  if (written.startsWith(source)) return source
+  let end = 0
+  for (let letters = source.replace(/\s/g, '').length; letters > 0 && end < written.length; end++)
+    if (/\S/.test(written.charAt(end))) letters--
+  return written.slice(0, end)
 }
 
 const keepsSpace = (block: HTMLElement): boolean => getComputedStyle(block).whiteSpace.startsWith('pre')

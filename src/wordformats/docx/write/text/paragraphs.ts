@@ -39,6 +39,8 @@ export function paragraph(
   const style = styleOf(story, block, list)
   const text = textOfStyle(style)
   const { draft } = story
+  const bookmark = /^H\d$/.test(block.tagName) && block.dataset['bm']
+  const isNamed = bookmark && draft.unseen.name(bookmark)
   const line = writeLine(story, block, nodes, text)
   // The mark at the end is as high as the text before it; an empty paragraph has only its own height.
   const { look } = placeIn(draft, block, block)
@@ -56,8 +58,7 @@ export function paragraph(
     (style === 'ListParagraph' ? v('contextualSpacing', 0) : '') +
     alignmentOf(css) +
     markProperties(story, nodes, runProperties(mark))
-  const bookmark = /^H\d$/.test(block.tagName) && block.dataset['bm']
-  if (!bookmark) return `<w:p><w:pPr>${properties}</w:pPr>${line.xml}</w:p>`
+  if (!isNamed) return `<w:p><w:pPr>${properties}</w:pPr>${line.xml}</w:p>`
   const id = draft.newId()
   return (
     `<w:p><w:pPr>${properties}</w:pPr><w:bookmarkStart w:id="${id}" w:name="${xmlText(bookmark)}"/>` +

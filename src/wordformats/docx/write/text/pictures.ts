@@ -3,8 +3,9 @@
 import { type PictureSize, pictureSize } from '../../../../office/pictures/pictures'
 import { storedPicture, UNKNOWN_SIZE } from '../../../../office/pictures/stored-pictures'
 import { EMU_PER_PX } from '../../../../office/units'
+import { xmlText } from '../../../../office/xml-text'
 import { shapeIn } from '../../../../richtext/model/picture-shape'
-import { type Draft, px, relate, type Story } from '../story'
+import { type Draft, MAIN_PART, px, relate, type Story } from '../story'
 
 export interface Picture extends PictureSize {
   /** Its name in the file. */
@@ -30,28 +31,59 @@ export function drawing(story: Story, image: HTMLImageElement): string {
   if (!picture) return ''
   const id = draft.newId()
   const crop = cropOf(image)
-  const [width, height] = shownSize(draft, image, picture, crop).map(side => Math.round(side) * EMU_PER_PX)
-  const { float } = image.style
-  const [open, close] =
-    float === 'left' || float === 'right'
-      ? [
-          `<wp:anchor distT="25400" distB="50800" distL="114300" distR="114300" simplePos="0" ` +
-            `relativeHeight="${251_659_264 + id}" behindDoc="0" locked="0" layoutInCell="1" allowOverlap="1">` +
-            '<wp:simplePos x="0" y="0"/>' +
-            `<wp:positionH relativeFrom="column"><wp:align>${float}</wp:align></wp:positionH>` +
-            '<wp:positionV relativeFrom="paragraph"><wp:posOffset>0</wp:posOffset></wp:positionV>' +
-            `<wp:extent cx="${width}" cy="${height}"/><wp:effectExtent l="0" t="0" r="0" b="0"/>` +
-            '<wp:wrapSquare wrapText="bothSides"/>',
-          '</wp:anchor>',
-        ]
-      : [
-          '<wp:inline distT="0" distB="0" distL="0" distR="0">' +
-            `<wp:extent cx="${width}" cy="${height}"/><wp:effectExtent l="0" t="0" r="0" b="0"/>`,
-          '</wp:inline>',
-        ]
-  const content = chartXml(story, image) ?? pictureXml(story, picture, id, width, height, crop)
-  return `<w:drawing>${open}<wp:docPr id="${id}" name="Rasm ${id}"/>${content}${close}</w:drawing>`
+  const [width = 0, height = 0] = shownSize(draft, image, picture, crop).map(
+    side => Math.round(side) * EMU_PER_PX,
+  )
+  const { kept } = image.dataset
+  const original =
+    kept && story.part === MAIN_PART && draft.keepDrawing(kept, width / EMU_PER_PX, height / EMU_PER_PX)
+  if (original) return original
+  const extent = `<wp:extent cx="${width}" cy="${height}"/><wp:effectExtent l="0" t="0" r="0" b="0"/>`
+  const place = anchorOf(image)
+  const [open, close] = place
+    ? [
+        `<wp:anchor distT="25400" distB="50800" distL="114300" distR="114300" simplePos="0" ` +
+          `relativeHeight="${251_659_264 + id}" behindDoc="${place.isBehind ? 1 : 0}" locked="0" layoutInCell="1" allowOverlap="1">` +
+          `<wp:simplePos x="0" y="0"/>${place.position}${extent}${place.wrap}`,
+        '</wp:anchor>',
+      ]
+    : [`<wp:inline distT="0" distB="0" distL="0" distR="0">${extent}`, '</wp:inline>']
+  const content =
+    chartXml(story, image) ?? pictureXml(story, picture, { id, width, height, crop, turn: turnOf(image) })
+  const alt = image.alt ? ` descr="${xmlText(image.alt)}"` : ''
+  return `<w:drawing>${open}<wp:docPr id="${id}" name="Rasm ${id}"${alt}/>${content}${close}</w:drawing>`
 }
+
+interface Anchor {
+  readonly position: string
+  readonly wrap: string
+  readonly isBehind?: boolean
+}
+
+/** Where a picture stands that isn't a part of its line. */
+function anchorOf({ classList, style }: HTMLImageElement): Anchor | undefined {
+  const position = (axis: 'H' | 'V', from: string, place: string) =>
+    `<wp:position${axis} relativeFrom="${from}">${place}</wp:position${axis}>`
+  const offset = (length: string) => `<wp:posOffset>${Math.round(px(length) * EMU_PER_PX)}</wp:posOffset>`
+  if (classList.contains('apart'))
+    return {
+      position:
+        position('H', 'page', offset(style.marginLeft)) + position('V', 'page', offset(style.marginTop)),
+      wrap: '<wp:wrapNone/>',
+      isBehind: true,
+    }
+  const { float } = style
+  if (float !== 'left' && float !== 'right') return undefined
+  return {
+    position:
+      position('H', 'column', `<wp:align>${float}</wp:align>`) + position('V', 'paragraph', offset('0')),
+    wrap: '<wp:wrapSquare wrapText="bothSides"/>',
+  }
+}
+
+/** How far a picture is turned clockwise, in degrees. */
+const turnOf = ({ style }: HTMLElement): number =>
+  Number(/^rotate\((-?[\d.]+)deg\)$/.exec(style.transform)?.[1]) || 0
 
 /** The chart that a drawing shows, as long as the file is known from which it came. */
 function chartXml(story: Story, { dataset }: HTMLElement): string | undefined {
@@ -64,13 +96,18 @@ function chartXml(story: Story, { dataset }: HTMLElement): string | undefined {
   )
 }
 
+interface PictureFrame {
+  readonly id: number
+  readonly width: number | undefined
+  readonly height: number | undefined
+  readonly crop: readonly number[]
+  readonly turn: number
+}
+
 function pictureXml(
   story: Story,
   { name, data }: Picture,
-  id: number,
-  width: number | undefined,
-  height: number | undefined,
-  crop: readonly number[],
+  { id, width, height, crop, turn }: PictureFrame,
 ): string {
   const { file } = story.draft
   const part = `word/media/${name}`
@@ -82,7 +119,7 @@ function pictureXml(
     `<pic:nvPicPr><pic:cNvPr id="${id}" name="${name}"/><pic:cNvPicPr/></pic:nvPicPr>` +
     `<pic:blipFill><a:blip r:embed="${relate(story, 'image', part)}"/>` +
     `${cut && `<a:srcRect${cut}/>`}<a:stretch><a:fillRect/></a:stretch></pic:blipFill>` +
-    `<pic:spPr><a:xfrm><a:off x="0" y="0"/><a:ext cx="${width}" cy="${height}"/></a:xfrm>` +
+    `<pic:spPr><a:xfrm${turn ? ` rot="${turn * 60_000}"` : ''}><a:off x="0" y="0"/><a:ext cx="${width}" cy="${height}"/></a:xfrm>` +
     '<a:prstGeom prst="rect"><a:avLst/></a:prstGeom></pic:spPr></pic:pic></a:graphicData></a:graphic>'
   )
 }
@@ -115,7 +152,9 @@ function shownSize(
     : (own.height * (100 - top - bottom)) / (own.width * (100 - left - right))
   const height = width * (Number.isFinite(proportion) ? proportion : 1)
   // The page draws a picture smaller where it doesn't fit.
-  const drawn = image.getBoundingClientRect().width / scale || width
+  const box = image.getBoundingClientRect()
+  const isOnItsSide = Math.abs(turnOf(image)) % 180 === 90
+  const drawn = (isOnItsSide ? box.height : box.width) / scale || width
   const fit = Math.min(1, column / width, drawn / width, textHeight / height)
   return [Math.max(1, width * fit), Math.max(1, height * fit)]
 }

@@ -2,6 +2,7 @@
 // one tracked change, stand together in one element.
 import { xmlText } from '../../../../office/xml-text'
 import { safeHref } from '../../../../shell/safe/links'
+import type { Control } from '../parts/kept-marks'
 import { type Draft, relate, type Story, timeXml } from '../story'
 
 export interface Piece {
@@ -10,17 +11,24 @@ export interface Piece {
   readonly properties?: string
   readonly link?: HTMLElement
   readonly change?: HTMLElement
+  readonly control?: Control
   readonly kind: 'text' | 'break' | 'picture' | 'mark'
 }
 
 /** The XML of a whole line. */
 export const joinPieces = (story: Story, pieces: readonly Piece[]): string =>
-  neighbours(pieces, 'link')
-    .map(row => linkXml(story, row))
+  neighbours(pieces, 'control')
+    .map(row => {
+      const content = neighbours(row, 'link')
+        .map(linked => linkXml(story, linked))
+        .join('')
+      const { control } = row[0] ?? {}
+      return control ? `${control.begin}${content}</w:sdtContent></w:sdt>` : content
+    })
     .join('')
 
 /** Pieces in rows of neighbours that have something in common. */
-function neighbours(pieces: readonly Piece[], by: 'link' | 'change' | 'properties'): Piece[][] {
+function neighbours(pieces: readonly Piece[], by: 'control' | 'link' | 'change' | 'properties'): Piece[][] {
   const rows: Piece[][] = []
   for (const piece of pieces) {
     const row = rows.at(-1)

@@ -1,0 +1,106 @@
+// What a file holds and the page doesn't show is still there after the text was changed and saved over it.
+import { expect, test } from 'vitest'
+import { openPackage } from '../../office/package/package'
+import { sanitizeHtml } from '../../richtext/foreign/sanitize'
+import { field, p, r, relationships, wordFile } from './fixture'
+import { readDocx } from './read/read-docx'
+import { written } from './write/fixture'
+
+const mark = (id: number, name: string) => `<w:bookmarkStart w:id="${id}" w:name="${name}"/>`
+const end = (id: number) => `<w:bookmarkEnd w:id="${id}"/>`
+const control = (properties: string, content: string) =>
+  `<w:sdt><w:sdtPr>${properties}</w:sdtPr><w:sdtContent>${content}</w:sdtContent></w:sdt>`
+
+/** Opens a file, changes a word on the page and gives the text that is written over the file, without its looks. */
+async function saved(body: string, from = '', to = '', parts = {}): Promise<string> {
+  const source = new Uint8Array(await wordFile(body, parts))
+  const html = sanitizeHtml((await readDocx(source)).html).replace(from, to)
+  const xml = (await written(html, {}, { source })).text('word/document.xml') ?? ''
+  return xml
+    .replace(/<w:(sectPr|pPr|rPr)>.*?<\/w:\1>/g, '')
+    .replace(/<\?.*?<w:body>|<\/w:body>.*| xml:space="preserve"| w:id="\d+"/g, '')
+}
+const text = (content: string) => `<w:r><w:t>${content}</w:t></w:r>`
+
+test.each([
+  [
+    'a bookmark goes on around its text, also when that is another',
+    p(`${r('Sana: ')}${mark(1, 'Sana')}${r('01.02.2027')}${end(1)}${r(' kuni')}`),
+    ['01.02', '15.03'],
+    `<w:p>${text('Sana: ')}<w:bookmarkStart w:name="Sana"/>${text('15.03.2027')}<w:bookmarkEnd/>${text(' kuni')}</w:p>`,
+  ],
+  [
+    'one over several paragraphs begins and ends where it did',
+    `${mark(1, 'Ilova')}${p('Bir')}${p(`${r('Ikki')}${end(1)}${r('!')}`)}`,
+    ['Bir', 'Birinchi'],
+    `<w:p><w:bookmarkStart w:name="Ilova"/>${text('Birinchi')}</w:p><w:p>${text('Ikki')}<w:bookmarkEnd/>${text('!')}</w:p>`,
+  ],
+  [
+    'hidden text stays hidden in its place',
+    p(`${r('Narxi')}${r(' tannarx', '<w:vanish/>')}${r(' 5 soʻm')}`),
+    ['5 soʻm', '7 soʻm'],
+    `<w:p>${text('Narxi')}${text(' tannarx')}${text(' 7 soʻm')}</w:p>`,
+  ],
+  [
+    'an entry of an index stays',
+    p(
+      r('Paxta') +
+        field('XE "Paxta"', '').replace(
+          /<w:r><w:rPr><\/w:rPr><w:fldChar w:fldCharType="separate"\/>.*?(?=<w:r><w:rPr><\/w:rPr><w:fldChar w:fldCharType="end")/,
+          '',
+        ),
+    ),
+    ['Paxta', 'Paxtalar'],
+    expect.stringContaining('<w:instrText>XE "Paxta"</w:instrText>'),
+  ],
+  [
+    'a control around a date keeps its kind, and forgets the date that it had',
+    p(
+      `${r('Kun: ')}${control('<w:date w:fullDate="2027-01-01T00:00:00Z"><w:dateFormat w:val="d"/></w:date>', r('1'))}`,
+    ),
+    ['1', '2'],
+    `<w:p>${text('Kun: ')}<w:sdt><w:sdtPr><w:date><w:dateFormat w:val="d"/></w:date></w:sdtPr><w:sdtContent>${text('2')}</w:sdtContent></w:sdt></w:p>`,
+  ],
+  [
+    'a control around a whole paragraph stands in it',
+    control('<w:tag w:val="ism"/>', p('Ali')),
+    ['Ali', 'Vali'],
+    `<w:p><w:sdt><w:sdtPr><w:tag w:val="ism"/></w:sdtPr><w:sdtContent>${text('Vali')}</w:sdtContent></w:sdt></w:p>`,
+  ],
+])('%s', async (_, body, [from, to], expected) => {
+  expect(await saved(body, from, to)).toEqual(expected)
+})
+
+test('links that are fields stay links, and those that look like text go on looking so', async () => {
+  const looks = '<w:rStyle w:val="Hyperlink"/><w:color w:val="0563C1"/><w:u w:val="single"/>'
+  const file = await wordFile(
+    p(
+      field('HYPERLINK "https://lex.uz/docs/1"', 'lex.uz').replaceAll(
+        '<w:rPr></w:rPr><w:t',
+        `<w:rPr>${looks}</w:rPr><w:t`,
+      ),
+    ) + p(`<w:hyperlink w:anchor="Sana">${r('sana')}</w:hyperlink>`),
+  )
+  const html = sanitizeHtml((await readDocx(file)).html)
+  expect(html).toContain('<a href="https://lex.uz/docs/1"><')
+  expect(html).toMatch(/<a href="#Sana" style="text-decoration:none;[^"]*color:rgb\(0, 0, 0\)">sana<\/a>/)
+})
+
+test('an embedded sheet goes back with its parts, in the size that its picture has now', async () => {
+  const object =
+    '<w:r><w:object><v:shape style="width:60pt;height:30pt"><v:imagedata r:id="rId7"/></v:shape>' +
+    '<o:OLEObject xmlns:o="urn:schemas-microsoft-com:office:office" Type="Embed" ProgID="Excel.Sheet.12" r:id="rId8"/></w:object></w:r>'
+  const source = await wordFile(p(object), {
+    'word/_rels/document.xml.rels': relationships(['rId8', 'package', 'embeddings/a.xlsx']),
+    'word/embeddings/a.xlsx': Uint8Array.of(1, 2, 3),
+  })
+  const html = sanitizeHtml((await readDocx(source)).html).replace(/width: ?80px/, 'width:160px')
+  const office = await written(html, {}, { source: new Uint8Array(source) })
+  const xml = office.text('word/document.xml') ?? ''
+  expect(xml).toContain('style="width:120pt;height:30pt"')
+  const [, id] = xml.match(/ProgID="Excel.Sheet.12" r:id="(\w+)"/) ?? []
+  const [, part] =
+    office.text('word/_rels/document.xml.rels')?.match(new RegExp(`Id="${id}"[^>]*Target="([^"]*)"`)) ?? []
+  expect(office.bytes(`word/${part}`)).toEqual(Uint8Array.of(1, 2, 3))
+  expect((await openPackage(source)).bytes('word/embeddings/a.xlsx')).toBeDefined()
+})

@@ -1,0 +1,105 @@
+// What a paragraph of the source holds and the page doesn't show goes back into it: bookmarks, hidden text, content
+// controls. Names and ids of a file may stand in it once.
+import { attr, deep, kid } from '../../../../office/xml'
+import { xmlText } from '../../../../office/xml-text'
+import { v, xmlOf } from '../../markup'
+import { movedPlaces, paragraphsWithUnseen, type Unseen } from '../../unseen'
+import type { Source } from './source'
+
+/** A content control around a part of a line. */
+export interface Control {
+  readonly begin: string
+}
+
+export type KeptMark = { readonly at: number } & (
+  | { readonly xml: string }
+  /** From here on the text stands in this control, or in none. */
+  | { readonly control: Control | undefined }
+)
+
+export interface UnseenKeeper {
+  /** What stands in a paragraph with this name and text, by its places. Each paragraph of the source gives it once. */
+  take(name: string, text: string): readonly KeptMark[]
+  /** Makes a name a bookmark of the file: false when there is one already. */
+  name(bookmark: string): boolean
+  /** The ends of bookmarks whose last paragraph is gone. */
+  rest(): string
+}
+
+export function unseenKeeper(source: Source | undefined, newId: () => number): UnseenKeeper {
+  let known: ReturnType<typeof paragraphsWithUnseen> | undefined
+  const names = new Set<string>()
+  const open = new Map<string, number>()
+  const name = (bookmark: string) => {
+    if (names.has(bookmark)) return false
+    names.add(bookmark)
+    return true
+  }
+  const end = (id: number) => `<w:bookmarkEnd w:id="${id}"/>`
+
+  function markXml({ kind, element, others = [] }: Unseen): string {
+    const key = attr(element, 'w:id') ?? ''
+    if (kind === 'run') {
+      const xml = [element, ...others].map(xmlOf).join('')
+      // What names other parts can't go back by itself.
+      return xml.includes(' r:') ? '' : xml
+    }
+    if (kind === 'end') {
+      const id = open.get(key)
+      open.delete(key)
+      return id === undefined ? '' : end(id)
+    }
+    const bookmark = attr(element, 'w:name') ?? ''
+    if (!name(bookmark)) return ''
+    const id = newId()
+    open.set(key, id)
+    return `<w:bookmarkStart w:id="${id}" w:name="${xmlText(bookmark)}"/>`
+  }
+
+  return {
+    take(paragraph, text) {
+      known ??= paragraphsWithUnseen(source?.main)
+      const found = known.get(paragraph)?.shift()
+      if (!found) return []
+      const placeOf = movedPlaces(found.text, text)
+      let depth = 0
+      return found.unseen.flatMap((unseen, index): KeptMark[] => {
+        const at = placeOf(unseen.at)
+        const { kind, element } = unseen
+        if (kind === 'open') {
+          const close = found.unseen.findIndex(
+            (one, place) => place > index && one.kind === 'close' && one.element === element,
+          )
+          const last = found.unseen[close]?.at ?? unseen.at
+          const [before, now] = [found.text.slice(unseen.at, last), text.slice(at, placeOf(last))]
+          return depth++ > 0 ? [] : [{ at, control: { begin: controlXml(element, before, now, name) } }]
+        }
+        if (kind === 'close') return --depth > 0 ? [] : [{ at, control: undefined }]
+        const xml = markXml(unseen)
+        return xml ? [{ at, xml }] : []
+      })
+    },
+    name,
+    rest: () => [...open.values()].map(end).join(''),
+  }
+}
+
+/** What goes away with other parts, or when the text has changed. */
+const TIES = ['w:placeholder', 'w:dataBinding', 'w15:dataBinding', 'w:showingPlcHdr']
+
+function controlXml(control: Element, before: string, now: string, isNew: (name: string) => boolean): string {
+  const properties = (kid(control, 'w:sdtPr') ?? control).cloneNode(control.localName === 'sdt') as Element
+  for (const name of TIES) for (const tie of deep(properties, name)) tie.remove()
+  const id = kid(properties, 'w:id')
+  if (!isNew(`control ${attr(id, 'w:val')}`)) id?.remove()
+  if (before !== now) {
+    for (const date of deep(properties, 'w:date')) date.removeAttribute('w:fullDate')
+    for (const box of deep(properties, 'w14:checkbox')) {
+      const ticked = String.fromCodePoint(
+        Number.parseInt(attr(kid(box, 'w14:checkedState'), 'w14:val') ?? '2612', 16),
+      )
+      kid(box, 'w14:checked')?.setAttribute('w14:val', now.includes(ticked) ? '1' : '0')
+    }
+  }
+  return `<w:sdt>${properties.nodeName === 'w:sdtPr' ? xmlOf(properties) : `<w:sdtPr>${v('text', '')}</w:sdtPr>`}<w:sdtContent>`
+}
