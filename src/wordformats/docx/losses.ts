@@ -15,6 +15,7 @@ import { pageDims } from '../../richtext/model/page-settings'
 import { type Breath, createBreath } from '../../shell/base/breath'
 import { _t } from '../../shell/texts/translate'
 import { paperOf } from '../paper'
+import { signOfDrawing } from './kept-drawings'
 import { readNumberings } from './read/parts/numbering'
 import { value } from './read/parts/properties'
 import { lastSection, sectionsOf } from './read/parts/sections'
@@ -48,6 +49,7 @@ const instruction = (field: Element): string => `${attr(field, 'w:instr')} `
 
 const LOSSES: readonly [name: string, isIn: (content: Content) => boolean][] = [
   ['diagrammalar', hasOtherCharts],
+  ['sxemalar', hasLostDiagrams],
   ['chizilgan shakllar', ({ all }) => [...all('wsp'), ...all('shape')].some(isBareShape)],
   ['matn oynalarining joyi', ({ all }) => all('txbxContent').length > 0],
   ['roʻyxat belgilarining koʻrinishi', hasOtherSigns],
@@ -98,6 +100,13 @@ function hasLoosePictures({ all }: Content): boolean {
 
 function hasForeignTexts({ relationships, all }: Content): boolean {
   return all('altChunk').some(chunk => !isWebText(relationships.get(attr(chunk, 'r:id') ?? '')?.target ?? ''))
+}
+
+/** Diagrams go back by the part that holds their texts. */
+function hasLostDiagrams({ office, relationships, all }: Content): boolean {
+  return all('graphicData').some(
+    data => /diagram/.test(attr(data, 'uri') ?? '') && !signOfDrawing(office, relationships, data),
+  )
 }
 
 /** Charts of a kind that can't be drawn. */

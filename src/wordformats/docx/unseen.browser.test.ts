@@ -18,7 +18,7 @@ async function saved(body: string, from = '', to = '', parts = {}): Promise<stri
   const xml = (await written(html, {}, { source })).text('word/document.xml') ?? ''
   return xml
     .replace(/<w:(sectPr|pPr|rPr)>.*?<\/w:\1>/g, '')
-    .replace(/<\?.*?<w:body>|<\/w:body>.*| xml:space="preserve"| w:id="\d+"/g, '')
+    .replace(/<\?[\s\S]*?<w:body>|<\/w:body>[\s\S]*| xml:space="preserve"| w:id="\d+"/g, '')
 }
 const text = (content: string) => `<w:r><w:t>${content}</w:t></w:r>`
 

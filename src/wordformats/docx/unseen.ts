@@ -88,10 +88,11 @@ export function unseenIn(paragraph: Element): Found {
       if (child.nodeName === 'w:r') readRun(child)
       else if (child.nodeName.startsWith('w:bookmark')) mark(child)
       else if (child.nodeName === 'w:sdt') {
-        add('open', child)
+        const isKept = !isFrame(child)
         const content = kid(child, 'w:sdtContent')
+        if (isKept) add('open', child)
         if (content) walk(content)
-        add('close', child)
+        if (isKept) add('close', child)
       } else if (child.nodeName !== 'w:pPr') walk(child)
     }
   }
@@ -106,7 +107,10 @@ export function unseenIn(paragraph: Element): Found {
 /** Collections of ready-made parts and the like: they aren't fields to fill in. */
 const FRAMES = ['w:docPartObj', 'w:docPartList', 'w:group', 'w:citation', 'w:bibliography', 'w:picture']
 
-const isFrame = (control: Element): boolean => FRAMES.some(name => kid(kid(control, 'w:sdtPr'), name))
+function isFrame(control: Element): boolean {
+  const properties = kid(control, 'w:sdtPr')
+  return !properties || FRAMES.some(name => kid(properties, name))
+}
 
 /** The content control whose whole content is this paragraph: it can stand in the paragraph as well. */
 function controlAround({ parentElement: content }: Element): Element | undefined {
@@ -133,7 +137,7 @@ export function isKeptControl(control: Element): boolean {
 const mayHold = (paragraph: Element): boolean =>
   paragraph.previousElementSibling?.nodeName.startsWith('w:bookmark') === true ||
   paragraph.parentElement?.nodeName === 'w:sdtContent' ||
-  ['w:bookmarkStart', 'w:vanish', 'w:sdt', 'w:instrText'].some(
+  ['w:bookmarkStart', 'w:bookmarkEnd', 'w:vanish', 'w:sdt', 'w:instrText'].some(
     name => paragraph.getElementsByTagName(name).length > 0,
   )
 

@@ -68,3 +68,12 @@ test('a letterhead higher than its margin makes room for itself', async () => {
   const { margins } = await withRoomForHeaders(editor, { ...editor.settings, hf })
   expect(margins).toEqual([47 + 150 + 4, 96, 96, 96])
 })
+
+test('a watermark needs no room: it stands on the sheet, and texts keep their margins', async () => {
+  const picture = 'data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw=='
+  const header = `<p><img class="apart" src="${picture}" style="width:400px;height:400px;margin-left:90px"></p>`
+  const editor = editorFor({ hf: { src: 'orig', header } })
+  const { margins } = await withRoomForHeaders(editor, editor.settings)
+  expect(margins).toEqual([96, 96, 96, 96])
+  expect(marginContent(editor)(1, 1).ground).toHaveLength(1)
+})

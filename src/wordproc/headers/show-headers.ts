@@ -60,5 +60,6 @@ export const marginContent =
     const content = (slot: Slot) =>
       filled(fragmentOfPage(editor.settings, slot, sheet), numberOfPage(editor.settings, sheet), total)
     const [top, bottom] = [content('header'), content('footer')]
-    return { top, bottom, ground: takeApart([top, bottom]) }
+    const ground = takeApart([top, bottom])
+    return { top, bottom, ...(ground.length > 0 && { ground }) }
   }

@@ -32,6 +32,10 @@ export const wordformats: Dictionary = {
   'adabiyotlarga havolalar': ['ссылки на литературу', 'citations'],
   'hujjat xossalaridan olingan maydonlar': ['поля свойств документа', 'document property fields'],
   'tik yozilgan matn': ['вертикальный текст', 'vertical text'],
+  'boshqa formatdagi qoʻshimcha matnlar': [
+    'вставленные тексты других форматов',
+    'inserted texts of other formats',
+  ],
   'sahifa foni': ['фон страницы', 'the page background'],
   'tahrirlashdan himoya': ['защита от изменений', 'protection from editing'],
   'toʻldiriladigan maydonlar': ['поля для заполнения', 'form fields'],

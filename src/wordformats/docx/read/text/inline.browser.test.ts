@@ -50,10 +50,15 @@ test.each([
     '<ins data-a="Ali" data-d="2026-01-02T03:04:05Z">a</ins>',
   ],
   ['deleted', `<w:del w:author="Ali">${r('<w:delText>a</w:delText>')}</w:del>`, '<del data-a="Ali">a</del>'],
-  ['a link inside', `<w:hyperlink w:anchor="_Toc5">${r('a')}</w:hyperlink>`, '<a href="#_Toc5">a</a>'],
+  [
+    'a link inside',
+    `<w:hyperlink w:anchor="_Toc5">${r('a')}</w:hyperlink>`,
+    '<a style="color:#000000;text-decoration:none" href="#_Toc5">a</a>',
+  ],
   ['in a content control', `<w:sdt><w:sdtContent>${r('a')}</w:sdtContent></w:sdt>`, 'a'],
 ])('text %s', async (_, content, expected) => {
-  expect(await body(`<w:p>${content}</w:p>`)).toBe(`<p>${expected}</p>`)
+  const html = await body(`<w:p>${content}</w:p>`)
+  expect(html.replace(/ data-marks="\w+"/, '')).toBe(`<p>${expected}</p>`)
 })
 
 test.each([

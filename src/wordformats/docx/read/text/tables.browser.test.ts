@@ -33,13 +33,13 @@ test('merged cells reach down, and a row may begin further to the right', async 
   expect([found.rows[0]?.cells[0]?.rowSpan, found.rows[0]?.cells[1]?.colSpan]).toEqual([2, 2])
 })
 
-test('the rows that repeat on every page are the head; no merged cell reaches out of it', async () => {
+test('the rows that repeat on every page are the head, with those into which their cells reach', async () => {
   const head = '<w:tblHeader/>'
   const found = await table(
     row(cell('a', '<w:vMerge w:val="restart"/>'), head) + row(cell('', '<w:vMerge/>')) + row(cell('c'), head),
   )
-  expect(texts(found.tHead?.rows ?? [])).toEqual(['a'])
-  expect(texts(found.tBodies[0]?.rows ?? [])).toEqual(['', 'c'])
+  expect(texts(found.tHead?.rows ?? [])).toEqual(['a', ''])
+  expect(texts(found.tBodies[0]?.rows ?? [])).toEqual(['c'])
 })
 
 test('conditional formats: the last row is stronger than the first column, that than the bands', async () => {

@@ -2,7 +2,7 @@
 // controls. Names and ids of a file may stand in it once.
 import { attr, deep, kid } from '../../../../office/xml'
 import { xmlText } from '../../../../office/xml-text'
-import { v, xmlOf } from '../../markup'
+import { xmlOf } from '../../markup'
 import { movedPlaces, paragraphsWithUnseen, type Unseen } from '../../unseen'
 import type { Source } from './source'
 
@@ -88,7 +88,7 @@ export function unseenKeeper(source: Source | undefined, newId: () => number): U
 const TIES = ['w:placeholder', 'w:dataBinding', 'w15:dataBinding', 'w:showingPlcHdr']
 
 function controlXml(control: Element, before: string, now: string, isNew: (name: string) => boolean): string {
-  const properties = (kid(control, 'w:sdtPr') ?? control).cloneNode(control.localName === 'sdt') as Element
+  const properties = (kid(control, 'w:sdtPr') ?? control).cloneNode(true) as Element
   for (const name of TIES) for (const tie of deep(properties, name)) tie.remove()
   const id = kid(properties, 'w:id')
   if (!isNew(`control ${attr(id, 'w:val')}`)) id?.remove()
@@ -101,5 +101,5 @@ function controlXml(control: Element, before: string, now: string, isNew: (name:
       kid(box, 'w14:checked')?.setAttribute('w14:val', now.includes(ticked) ? '1' : '0')
     }
   }
-  return `<w:sdt>${properties.nodeName === 'w:sdtPr' ? xmlOf(properties) : `<w:sdtPr>${v('text', '')}</w:sdtPr>`}<w:sdtContent>`
+  return `<w:sdt>${xmlOf(properties)}<w:sdtContent>`
 }

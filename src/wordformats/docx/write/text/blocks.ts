@@ -85,11 +85,11 @@ const BEFORE_BREAK = /^<w:p><w:pPr>(?:<w:(?:pStyle|keepNext|keepLines)\b[^>]*>)*
  * it would need a line, and where the page is full it would leave an empty one.
  */
 function breakPage(out: string[], element: HTMLElement): void {
-  // The page shows one break where several touch.
-  if (element.previousElementSibling?.classList.contains('page-break')) return
   const last = out.at(-1)
   const end = '</w:p>'
-  if (last?.endsWith(end) && /<w:(t|drawing)[ >]/.test(last))
+  // Between two breaks is an empty page.
+  if (element.previousElementSibling?.classList.contains('page-break')) out.push(`<w:p>${PAGE_BREAK}</w:p>`)
+  else if (last?.endsWith(end) && /<w:(t|drawing)[ >]/.test(last))
     out[out.length - 1] = `${last.slice(0, -end.length)}${PAGE_BREAK}${end}`
   else if (element.nextElementSibling?.matches('p, h1, h2, h3, h4, h5, h6')) out.push(BREAK_BEFORE)
   else out.push(`<w:p>${PAGE_BREAK}</w:p>`)
