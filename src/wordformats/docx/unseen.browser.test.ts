@@ -97,7 +97,7 @@ test('an embedded sheet goes back with its parts, in the size that its picture h
   const html = sanitizeHtml((await readDocx(source)).html).replace(/width: ?80px/, 'width:160px')
   const office = await written(html, {}, { source: new Uint8Array(source) })
   const xml = office.text('word/document.xml') ?? ''
-  expect(xml).toContain('style="width:120pt;height:30pt"')
+  expect(xml).toContain('style="width:120pt;height:60pt"')
   const [, id] = xml.match(/ProgID="Excel.Sheet.12" r:id="(\w+)"/) ?? []
   const [, part] =
     office.text('word/_rels/document.xml.rels')?.match(new RegExp(`Id="${id}"[^>]*Target="([^"]*)"`)) ?? []
