@@ -1,6 +1,9 @@
 // Text that stands in no paragraph, in a table cell or in the document itself, gets one before it is styled.
 import { $$, h } from '../../shell/base/dom'
-import { CELLS, isBlock } from '../model/pieces'
+import { CELLS, isBlock, NOTE_TEXTS } from '../model/pieces'
+
+/** Beside the text itself, what holds paragraphs and may hold text without one. */
+const HOMES = `${CELLS},${NOTE_TEXTS}`
 
 const isContent = (node: Node): boolean => node instanceof Element || Boolean(node.nodeValue?.trim())
 
@@ -12,14 +15,14 @@ export function wrapLooseLines(root: Element, range: Range): boolean {
     ? [startContainer.childNodes[startOffset], startContainer.childNodes[startOffset - 1]]
     : []
   const touches = (node: ChildNode) => range.intersectsNode(node) || beside.includes(node)
-  const loose = [root, ...$$(CELLS, root)].flatMap(home =>
+  const loose = [root, ...$$(HOMES, root)].flatMap(home =>
     range.intersectsNode(home)
       ? [...home.childNodes].filter(node => !isBlock(node) && isContent(node) && touches(node))
       : [],
   )
   // A line of several nodes is wrapped with its first one.
   for (const node of loose)
-    if (node.parentElement?.matches(CELLS) || node.parentElement === root) wrapLine(node)
+    if (node.parentElement?.matches(HOMES) || node.parentElement === root) wrapLine(node)
   return loose.length > 0
 }
 

@@ -27,8 +27,10 @@ export const ELEMENTS: ReadonlySet<string> = new Set(Object.values(KINDS).join('
 export const PARAGRAPHS: string = selector('paragraph')
 /** Paragraphs, and boxes that are nothing but paragraphs. */
 export const PLAIN_BLOCKS = `${PARAGRAPHS},div:not([class])`
+/** The text of a note, which its paragraphs stand in. */
+export const NOTE_TEXTS = '.fn-body,.en-body'
 /** What alignment, spacing and styles are given to. */
-export const BLOCK_SEL = `${PARAGRAPHS},div:not(.page-break)`
+export const BLOCK_SEL = `${PARAGRAPHS},div:not(.page-break,.notes,${NOTE_TEXTS})`
 export const BLOCKS: string = selector('paragraph', 'box', 'frame')
 export const CELLS = 'td,th'
 export const TABLE_PARTS: string = selector('tablePart')
@@ -44,7 +46,7 @@ export const PIECES = 'img,hr,table,sup[class],span[class],div[class]'
 /** Part the text, and go as a whole. */
 export const BREAKS = 'hr,.page-break'
 /** Texts of their own: a deletion never joins what stands on both sides of their edge. */
-export const ROOMS = `${CELLS},caption,.txbx,.toc,.notes,.fn-body,.en-body,.cmt-store`
+export const ROOMS = `${CELLS},caption,.txbx,.toc,.notes,${NOTE_TEXTS},.cmt-store`
 
 const inline: ReadonlySet<string> = new Set(INLINE.split(','))
 

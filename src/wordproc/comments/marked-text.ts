@@ -4,10 +4,10 @@ import { isUnseenBreak } from '../../richtext/input/lines'
 import { isBlock, TABLE_PARTS } from '../../richtext/model/pieces'
 import { h } from '../../shell/base/dom'
 
-/** What the editor writes itself, and marks that belong to texts elsewhere. */
-const LOCKED = '.toc,.cmt-store,.seq,.fld,.fn-ref,.en-ref,.page-break'
-/** These go as one piece. */
-const SINGLE = 'br,img,.tab,.mf'
+/** What the editor writes itself. */
+const LOCKED = '.toc,.cmt-store,.seq,.fld,.page-break'
+/** These go as one piece. The text of a note follows its mark. */
+const SINGLE = 'br,img,.tab,.mf,.fn-ref,.en-ref'
 const NOTES = '.notes'
 
 /** Elements whose white space is layout of the markup. */

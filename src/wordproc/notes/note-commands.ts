@@ -1,4 +1,5 @@
 // Notes under the page and at the end: a mark in the text, and its own text that is written at the foot.
+import { removeRange } from '../../richtext/input/remove-range'
 import { anchorEl, inEditor } from '../../richtext/surface/primitives'
 import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
@@ -37,7 +38,11 @@ export function insertNote(editor: Editor, kind: NoteKind): void {
   const place = selection.getRangeAt(0).cloneRange()
   place.collapse(false)
   const id = newNoteId(kind)
-  place.insertNode(h('sup', { class: `${kind}-ref`, 'data-fn': id, contenteditable: 'false' }))
+  editor.edits.place(place)
+  const mark = h('sup', { class: `${kind}-ref`, 'data-fn': id, contenteditable: 'false' })
+  place.insertNode(mark)
+  place.selectNode(mark)
+  editor.edits.insert(place)
   repairNotes(editor)
   const text = textOf(editor, kind, id)
   if (text) caretIn(editor, text.firstElementChild ?? text, true)
@@ -83,8 +88,11 @@ function deleteNote(editor: Editor, element: HTMLElement): void {
   const kind = kindOf(element)
   const { fn } = element.dataset
   editor.checkpoint()
-  for (const mark of noteMarks(editor, kind)) if (mark.dataset.fn === fn) mark.remove()
-  textOf(editor, kind, fn)?.remove()
+  for (const mark of noteMarks(editor, kind).filter(one => one.dataset.fn === fn)) {
+    const place = document.createRange()
+    place.selectNode(mark)
+    removeRange(editor, place)
+  }
   repairNotes(editor)
   editor.changed()
 }

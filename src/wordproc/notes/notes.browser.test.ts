@@ -3,6 +3,7 @@ import type { Editor } from '../editing/editor'
 import { editorWith } from '../testing'
 import { receiveNotes, startCopiedNotes } from './copied-notes'
 import { repairNotes } from './keep-notes'
+import { insertNote } from './note-commands'
 
 const mark = (id: string, kind = 'fn') =>
   `<sup class="${kind}-ref" contenteditable="false" data-fn="${id}"></sup>`
@@ -63,4 +64,12 @@ test('a copied mark brings its text to a document whose own note has the same na
   to.root.querySelector('p')?.after(...copied.body.childNodes)
   repairNotes(to)
   expect(shown(to)).toEqual(['ikki,bir', 'ikki,bir'])
+})
+
+test('a new note is seen by those who watch edits', () => {
+  const editor = editorWith('<p>a|</p>')
+  const seen: string[] = []
+  editor.onEdit({ insert: range => void seen.push(range.cloneContents().firstElementChild?.className ?? '') })
+  insertNote(editor, 'fn')
+  expect(seen).toEqual(['fn-ref'])
 })

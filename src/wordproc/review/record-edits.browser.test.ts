@@ -293,10 +293,10 @@ test.each<[string, string, (editor: Editor) => void, string]>([
     '<ul>\n<li>a<del Ali>¶b</del></li>\n<li><del Ali>c</del></li>\n</ul>',
   ],
   [
-    'notes and fields stay',
+    'the mark of a note goes with its text',
     '<p>[a<sup class="fn-ref" contenteditable="false"></sup>b]</p>',
     e => keys(e, back),
-    '<p><del Ali>a</del><sup class="fn-ref" contenteditable="false"></sup><del Ali>b</del></p>',
+    '<p><del Ali>a<sup class="fn-ref" contenteditable="false"></sup>b</del></p>',
   ],
 ])('%s', (_, before, change, after) => {
   const editor = tracked(before)
