@@ -1,5 +1,6 @@
 // The way in: the bytes of a workbook file become a workbook. The file is taken apart elsewhere; here its cells
 // get their looks and their places.
+
 import { MAXC, MAXR } from '../formula/addresses'
 import { openCompoundFile } from '../office/binary/compound-file'
 import { readTheme } from '../office/colors/theme'
@@ -41,6 +42,7 @@ import { readBreaks, readLuggage } from './read/luggage/sheet-luggage'
 import { valuesElsewhere } from './read/other-files'
 import { otherPlaces, printNames, readPrint } from './read/print'
 import { columnFormats, readView } from './read/sheet-view'
+import { moveDaysOfRules } from './read/tools/days-since-1904'
 import { filterOf, readFilter } from './read/tools/filter'
 import { readConditions, readValidation } from './read/tools/rules'
 import { readPage } from './read/web-page'
@@ -167,6 +169,7 @@ function begin(book: ExtractedBook, page?: string): Reading {
         const map = cells[i]
         sheet.cells = map?.cells ?? {}
         if (map && links?.[i]) placeLinks(sheet, map, links[i])
+        if (book.from1904) moveDaysOfRules(sheet)
       }
       if (page) readPage(sheets, page)
       const vba = office && macrosOf(office)

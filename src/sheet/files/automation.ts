@@ -7,12 +7,14 @@ import { readSheetFile } from '../../sheetformats/read-sheet-file'
 import { type CsvOptions, readCsv } from '../../sheetformats/text/csv'
 import { publish } from '../../shell/base/publish'
 import { cellAt } from '../../workbook/cells'
+import { chartData, isRound, limitPoints } from '../../workbook/charts/chart-data'
 import { display } from '../../workbook/values/display'
 import type { Workbook } from '../../workbook/workbook'
 import { insertExample } from '../assist/guide/example-sheet'
 import type { FormulaGuide } from '../assist/guide/guide'
 import { areaBetween } from '../grid/places/merges'
 import { fillTarget } from '../input/mouse'
+import { buildPrint, printTable } from '../print/print-table'
 import { run } from '../screen/commands'
 import type { Place, SheetScreen } from '../screen/screen'
 import { saveExt, type WrittenFormat, writeFile } from './write-file'
@@ -69,6 +71,15 @@ export function publishAutomation(
     select(first: string, last = first) {
       screen.goTo(placeOf(first))
       screen.select(placeOf(first), placeOf(last))
+    },
+    printTable: (sheet?: number) => printTable(screen, sheet, document.name.get()),
+    buildPrint: (sheet?: number) => buildPrint(screen, sheet, document.name.get()),
+    /** What a chart of the current sheet shows; as much of it as a drawing can when `draw` is set. */
+    chartPoints(index: number, draw = false) {
+      const chart = screen.sheet.charts[index]
+      const source = { workbook: screen.workbook, evaluation: screen.evaluation, sheet: screen.current }
+      const data = chart ? chartData(chart, source, draw) : null
+      return chart && data && draw ? limitPoints(data, isRound(chart)) : data
     },
     fx: {
       loadHelp,

@@ -2,6 +2,7 @@
 // while it goes from cell to cell.
 import { MAXC, MAXR } from '../../formula/addresses'
 import { createFindBar, findOption } from '../../richtext/find/bar'
+import { isReading } from '../../shell/input/phone-layout'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { cellAt } from '../../workbook/cells'
@@ -70,7 +71,7 @@ export function startFind(screen: SheetScreen, keep: (reason: string) => Promise
 
   function replaceOne(): void {
     const matches = matcher()
-    if (!matches) return
+    if (!matches || isReading()) return
     const { sheet, active } = screen
     const input = replacedIn(cellAt(sheet, active.r, active.c), matches, replacement.value)
     if (input) changeCells(screen, oneCell(active), () => writeReplacements(sheet, [{ ...active, input }]))
@@ -79,7 +80,7 @@ export function startFind(screen: SheetScreen, keep: (reason: string) => Promise
 
   function replaceAll(): void {
     const matches = matcher()
-    if (!matches || screen.hooks.readOnly()) return
+    if (!matches || isReading() || screen.hooks.readOnly()) return
     const all = everywhere.box.checked
     if (!all && !screen.canEdit({ r1: 0, c1: 0, r2: MAXR, c2: MAXC })) return
     const sheets = all ? screen.workbook.sheets.filter(({ protect }) => !protect?.on) : [screen.sheet]
@@ -95,7 +96,12 @@ export function startFind(screen: SheetScreen, keep: (reason: string) => Promise
     toast(_t('{n} ta katakda almashtirildi', { n }))
   }
 
+  /** Who reads only looks for things. */
+  const showReplacing = () => {
+    bar.replaceRow.hidden = isReading()
+  }
   function open(field: HTMLInputElement): void {
+    showReplacing()
     bar.element.hidden = false
     field.focus()
     field.select()
@@ -107,6 +113,7 @@ export function startFind(screen: SheetScreen, keep: (reason: string) => Promise
   }
 
   screen.grid.box.before(bar.element)
+  document.addEventListener('kelvara:view', showReplacing)
   text.addEventListener('input', () => {
     count.textContent = ''
   })

@@ -1,5 +1,6 @@
 // The grid of the current sheet: draws what the viewport says, and tells where things stand.
 
+import { showZoom } from '../../editor/zoom'
 import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { usualHeight } from '../../workbook/cells'
@@ -138,6 +139,7 @@ export function createGrid(screen: SheetScreen, box: HTMLElement): GridView {
 
     setZoom(wanted) {
       const zoom = Math.round(Math.min(LARGEST_ZOOM, Math.max(SMALLEST_ZOOM, wanted)) * 100) / 100
+      showZoom(zoom)
       if (zoom === viewport.zoom) return
       inner.style.zoom = `${zoom}`
       // The lines of the grid stay as thin as the screen draws them.

@@ -6,7 +6,7 @@ import { MM_PER_INCH } from '../../office/paper-sizes'
 import { PrintCenter } from '../../print/center/print-center'
 import { PRINT_COMMAND } from '../../print/center/print-command'
 import { joinPdfs } from '../../print/join-pdf'
-import { h } from '../../shell/base/dom'
+import { $$, h } from '../../shell/base/dom'
 import { type NativePrint, native, nativePagePdf } from '../../shell/base/native'
 import { publish } from '../../shell/base/publish'
 import { _t } from '../../shell/texts/translate'
@@ -17,6 +17,7 @@ import { firstPageOf, type PrintedSheet, partsToPrint } from '../../workbook/pri
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
 import { showPageBreaks } from './page-breaks'
+import { pageRules } from './page-rules'
 import { pageSetupDialog } from './page-setup-dialog'
 import { paperPages, planSheet } from './paper-pages'
 
@@ -75,6 +76,8 @@ export function startPrinting(screen: SheetScreen, docName: () => string): Comma
       }),
     )
     rules.textContent = pageRules(papers)
+    // What a program has readied before gives way.
+    for (const old of $$('#printArea, #sheetPageStyle')) old.remove()
     document.body.append(rules, view)
     breaks.show()
     return papers[0]
@@ -244,17 +247,3 @@ export function startPrinting(screen: SheetScreen, docName: () => string): Comma
     },
   }
 }
-
-/** The first paper holds for all pages that name no other. */
-const pageRules = (papers: readonly Paper[]): string =>
-  papers
-    .map(({ w, h: high }, kind) => {
-      const [width, height] = [w, high].map(
-        px => `${Math.round((px / PX_PER_INCH) * MM_PER_INCH * 10) / 10}mm`,
-      )
-      const size = `{ size: ${width} ${height}; margin: 0 }`
-      return kind === 0
-        ? `@page ${size}`
-        : `@page paper-${kind} ${size} .paper-${kind} { page: paper-${kind} }`
-    })
-    .join('\n')

@@ -1,9 +1,11 @@
 // The whole work of the reading worker: bytes of a workbook in; sheets, names and batches of cells out.
+
 import { MAXC } from '../../formula/addresses'
 import { kind as formatKind } from '../../formula/number-format/decimals'
 import { readZip } from '../../shell/zip/read'
 import { areasAmong } from '../formulas/formulas'
 import { isOoxml, isOpenDocument, type WorkbookKind } from '../kinds'
+import { FOUR_YEARS } from '../read/tools/days-since-1904'
 import { readParts } from './archive'
 import { mendFormulas, readBinaryFormulas } from './binary/formulas'
 import { withOldLooks } from './binary/looks'
@@ -57,6 +59,7 @@ export async function extractBook(bytes: Uint8Array, kind: WorkbookKind): Promis
   return {
     book: {
       ...{ sheets, names, parts, sheetParts, rowFormats, unread, kept, damaged },
+      ...(settings?.date1904 && { from1904: true as const }),
       links: sources.map(({ links = [] }) => links),
     },
     batches: batchesOf(readers, settings?.date1904 ?? false),
@@ -90,8 +93,6 @@ interface SheetReader {
 
 /** Cells in a batch: the page places them in some hundredths of a second. */
 const BATCH = 10_000
-/** Days between the two beginnings of the calendar that workbooks know. */
-const FOUR_YEARS = 1462
 
 function* batchesOf(readers: readonly SheetReader[], from1904: boolean): Generator<CellBatch> {
   const looks = createLooks()

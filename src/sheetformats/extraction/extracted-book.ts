@@ -32,6 +32,8 @@ export interface ExtractedBook {
   links?: AreaLink[][]
   /** What the luggage of other formats refers to. */
   kept?: KeptPart[]
+  /** Rules count days from 1904 on; the cells no longer do. */
+  from1904?: true
   /** What other formats hold that isn't read. */
   unread?: Feature[]
   /** The file is damaged and this is only what could be read of it. Names the sheets that are gone, if any are. */

@@ -132,7 +132,8 @@ export function titleOf(
   if (isFormula(chart.title))
     return pointsOf(chart.title, source)?.texts.filter(Boolean).join(' ') ?? chart.title
   if (chart.title || chart.noTitle || data?.series.length !== 1) return chart.title ?? ''
-  return data.series[0]?.name ?? ''
+  const [only] = data.series
+  return only?.hasName === false ? '' : (only?.name ?? '')
 }
 
 /** Where the legend stands; one series needs none. */

@@ -14,6 +14,7 @@ import {
   specialTarget,
   typedTarget,
 } from './paste'
+import { packCells, unpackCells } from './travelling'
 
 test('a copy puts the shown texts on the clipboard, as text and as a table', () => {
   const { workbook, evaluation, sheet } = bookOf({ A1: '0.5', B1: 'a<b', A2: 'x\ty' })
@@ -159,4 +160,19 @@ test('nothing is pasted behind a merge: several cells open it, one cell goes int
   const two = copied('A1:A2')
   pasteClip(sheet, pasteTarget(two, merge, used, sheet.merges), two)
   expect([textsOf(sheet), sheet.merges]).toEqual([{ A1: '1', A2: '2', C1: '1', C2: '2' }, []])
+})
+
+test('cells that go to another window keep digits, looks and the formulas that need nothing else', () => {
+  const { workbook, evaluation, sheet } = bookOf({ B2: '1234.5678', C2: '=B2*2', D2: '=B2*$A$1', A1: '2' })
+  put(sheet, { B2: { v: '1234.5678', s: { fmt: 'number', dec: 0 } } })
+  const packed = packCells(copyArea(workbook, evaluation, 0, area('B2:D2')).clip)
+  const other = bookOf({})
+  const clip = unpackCells(packed ?? '')
+  if (clip) pasteClip(other.sheet, area('A5:C5'), clip)
+  expect(other.sheet.cells).toEqual({
+    A5: { v: '1234.5678', s: { fmt: 'number', dec: 0 } },
+    B5: { v: '=A5*2' },
+    C5: { v: '2469.1356' },
+  })
+  expect(unpackCells('{"height":1}')).toBeNull()
 })

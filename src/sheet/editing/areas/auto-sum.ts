@@ -8,7 +8,7 @@ import { contentsOf, numbersBeside, totalsFor } from '../../../workbook/filling/
 import { takeFormat } from '../../../workbook/values/formula-format'
 import type { CellArea } from '../../../workbook/workbook'
 import { makeRoomForNumbers } from '../../grid/painting/texts/number-room'
-import { isSingle, oneCell } from '../../grid/places/merges'
+import { isSingle, mergeAt, oneCell } from '../../grid/places/merges'
 import { changeWorkbook } from '../../screen/change'
 import type { CommandTable } from '../../screen/commands'
 import type { SheetScreen } from '../../screen/screen'
@@ -39,7 +39,9 @@ function autoSum(screen: SheetScreen, name: string): void {
     return
   }
   const totals = totalsFor(sheet, wholeLinesUsed(selection, evaluation.extent(current)), contentAt)
-  if (totals.length === 0) {
+  // Under a merge nobody would see them, and in one the sum of a column would pass for that of all.
+  const isHidden = totals.some(place => mergeAt(sheet.merges, place))
+  if (totals.length === 0 || isHidden) {
     toast(_t('Yonida qoʻshiladigan sonlar yoʻq'))
     return
   }

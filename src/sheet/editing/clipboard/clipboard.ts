@@ -24,6 +24,7 @@ import {
   specialTarget,
   typedTarget,
 } from '../../../workbook/clipboard/paste'
+import { CELLS_TYPE, packCells, unpackCells } from '../../../workbook/clipboard/travelling'
 import { takeFormat } from '../../../workbook/values/formula-format'
 import { changeCells, selectArea } from '../../screen/change'
 import type { CommandTable } from '../../screen/commands'
@@ -60,6 +61,8 @@ export function startClipboard(screen: SheetScreen): CommandTable {
       hold(made)
       data?.setData('text/plain', text)
       data?.setData('text/html', html)
+      const packed = data && packCells(made)
+      if (packed) data.setData(CELLS_TYPE, packed)
       // A browser may refuse it; inside the workbook the clip is enough.
       if (!data) navigator.clipboard?.writeText(text).catch(() => {})
     } catch (problem) {
@@ -103,8 +106,10 @@ export function startClipboard(screen: SheetScreen): CommandTable {
     if (changeTable(screen, target, write, { layout: true })) selectArea(screen, target)
   }
 
-  function paste(text: string, html?: string): void {
-    if (clip && isFromClip(clip, text)) pasteHeld(clip)
+  function paste(text: string, html?: string, packed?: string): void {
+    const foreign = clip && isFromClip(clip, text) ? null : packed && unpackCells(packed)
+    if (foreign) pasteHeld(foreign)
+    else if (clip && isFromClip(clip, text)) pasteHeld(clip)
     else pasteTexts(text, html)
   }
 
@@ -145,7 +150,8 @@ export function startClipboard(screen: SheetScreen): CommandTable {
   listen('copy', data => copy(false, data))
   listen('cut', data => copy(!isReading(), data))
   listen('paste', data => {
-    if (!isReading() && data) paste(data.getData('text/plain'), data.getData('text/html'))
+    if (!isReading() && data)
+      paste(data.getData('text/plain'), data.getData('text/html'), data.getData(CELLS_TYPE))
   })
   screen.on('drawn', showFrame)
   screen.on('sheets', showFrame)

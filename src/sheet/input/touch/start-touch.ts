@@ -43,7 +43,9 @@ export function startTouch(screen: SheetScreen): CommandTable {
     return true
   })
   document.addEventListener('kelvara:view', event => {
-    if ((event as CustomEvent<{ view: boolean }>).detail.view && edit.open) edit.commit()
+    if (!(event as CustomEvent<{ view: boolean }>).detail.view) return
+    handles.fills = false
+    if (edit.open) edit.commit()
   })
   window.visualViewport?.addEventListener('resize', () => {
     if (edit.open === 'cell') setTimeout(() => grid.reveal(screen.active), KEYBOARD_COMES)
