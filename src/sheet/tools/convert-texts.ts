@@ -6,8 +6,10 @@ import { conversionCommands } from '../../language/scripts/conversion-commands'
 import { convertMany, type Target, type Via } from '../../language/scripts/convert'
 import { showText } from '../../shell/frame/status-bar'
 import { _t } from '../../shell/texts/translate'
+import { confirm } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { cellAt, forCells, isFormula, setText } from '../../workbook/cells'
+import { turnTextsBeside } from '../../workbook/references/turned-texts'
 import { literal } from '../../workbook/values/literal'
 import { plainText } from '../../workbook/values/typed-input'
 import type { CellArea } from '../../workbook/workbook'
@@ -15,6 +17,7 @@ import { isSingle } from '../grid/places/merges'
 import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
+import { otherResults, resultsOf } from './formula-results'
 
 /** Whoever keeps the workbook and tells in the title bar how it is kept. */
 interface Keeping {
@@ -33,7 +36,12 @@ async function convertTexts(screen: SheetScreen, target: Target, keeping: Keepin
     const text = isFormula(v) ? null : literal(v)
     if (v && typeof text === 'string' && text) found.push({ r, c, v, text })
   })
-  if (found.length === 0) {
+  const beside = new Set<string>()
+  turnTextsBeside(screen.workbook, sheet, area, text => {
+    beside.add(text)
+    return text
+  })
+  if (found.length === 0 && beside.size === 0) {
     toast(_t('Oʻgiriladigan matn topilmadi'))
     return
   }
@@ -42,26 +50,46 @@ async function convertTexts(screen: SheetScreen, target: Target, keeping: Keepin
   keeping
     .snapshot('Lotin/kirill oʻgirishdan oldin')
     .catch(error => console.error('No version was kept', error))
-  const { texts, via } = await convertMany(
-    found.map(({ text }) => text),
-    target,
-  )
+  const asked = [...found.map(({ text }) => text), ...beside]
+  const { texts, via } = await convertMany(asked, target)
+  const turned = new Map(asked.map((text, i) => [text, texts[i] ?? text]))
+  const turn = (text: string): string => turned.get(text) ?? text
   // Undo may have put another sheet in the place of this one.
   const now = screen.workbook.sheets.find(({ name }) => name === sheet.name)
-  const changed = found.flatMap(({ r, c, v, text }, i) => {
-    const converted = texts[i] ?? text
+  const changed = found.flatMap(({ r, c, v, text }) => {
+    const converted = turn(text)
     const same = now && cellAt(now, r, c)?.v === v
     return same && converted !== text
       ? [{ r, c, v: v.startsWith("'") ? `'${converted}` : plainText(converted) }]
       : []
   })
-  if (now && changed.length > 0)
-    changeWorkbook(screen, () => {
+  if (now && (changed.length > 0 || beside.size > 0)) {
+    const before = resultsOf(screen)
+    const isMade = changeWorkbook(screen, () => {
       for (const { r, c, v } of changed) setText(now, r, c, v)
+      turnTextsBeside(screen.workbook, now, area, turn)
     })
+    const other = isMade ? otherResults(before, resultsOf(screen), turned) : []
+    if (other.length > 0 && !(await accepts(other))) {
+      screen.undo()
+      keeping.status()
+      return
+    }
+  }
   keeping.status()
   toast(done(target, via, found.length))
 }
+
+/** Formulas may compare with texts that stay as they are, in other sheets or files. */
+const accepts = (places: readonly string[]): Promise<boolean> =>
+  confirm(
+    _t('Formulalar natijasi oʻzgardi'),
+    _t(
+      '{n} ta formula endi boshqa natija beradi, chunki oʻgirilmagan matnlar bilan solishtiradi: {places}. Oʻgirilgani qolsinmi?',
+      { n: places.length, places: places.slice(0, 5).join(', ') + (places.length > 5 ? '…' : '') },
+    ),
+    _t('Qolsin'),
+  )
 
 function done(target: Target, via: Via, n: number): string {
   if (target === 'new') return _t('{n} ta katak yangi alifboga oʻgirildi', { n })

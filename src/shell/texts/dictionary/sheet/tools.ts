@@ -2,6 +2,13 @@
 import type { Dictionary } from '../../translate'
 
 export const sheetTools: Dictionary = {
+  'Formulalar natijasi oʻzgardi': ['Результаты формул изменились', 'Results of formulas have changed'],
+  '{n} ta formula endi boshqa natija beradi, chunki oʻgirilmagan matnlar bilan solishtiradi: {places}. Oʻgirilgani qolsinmi?':
+    [
+      'Формул с другим результатом: {n}, они сравнивают с непреобразованными текстами: {places}. Оставить преобразование?',
+      '{n} formulas now give another result, as they compare with texts that were not converted: {places}. Keep the conversion?',
+    ],
+  Qolsin: ['Оставить', 'Keep'],
   // Tabs and groups
   Maʼlumotlar: ['Данные', 'Data'],
   Koʻrinish: ['Вид', 'View'],

@@ -1,0 +1,61 @@
+// What has to change with the words of some cells, as when they get another alphabet: texts in formulas everywhere, and in
+// the rules, lists and filters of these cells.
+import { tokensOf } from '../../formula/rewriting/rewrite'
+import { overlap } from '../areas/areas'
+import { everyCell, isFormula, setText } from '../cells'
+import { rangesOf } from '../rules/ranges'
+import type { CellArea, SheetModel, Workbook } from '../workbook'
+import { withTurnedTexts } from './formula-texts'
+
+/** Passes every text that belongs to the cells of an area through `turn`. The words of the cells are the caller's. */
+export function turnTextsBeside(
+  { sheets, names = [] }: Workbook,
+  changing: SheetModel,
+  area: CellArea,
+  turn: (text: string) => string,
+): void {
+  const isThisSheet = (name: string | undefined, home: SheetModel): boolean =>
+    name === undefined ? home === changing : name.toLowerCase() === changing.name.toLowerCase()
+  const turned = (formula: string, home: SheetModel, own: boolean): string =>
+    withTurnedTexts(formula, {
+      own,
+      turn,
+      reaches: reference => isThisSheet(reference.sheet, home) && overlap(reference, area),
+    })
+
+  for (const sheet of sheets) {
+    const isOwn = (sqref: string): boolean =>
+      sheet === changing && rangesOf(sqref).some(range => overlap(range, area))
+    everyCell(sheet, ({ v }, r, c) => {
+      if (!isFormula(v) || !v.includes('"')) return
+      const own = sheet === changing && overlap({ r1: r, c1: c, r2: r, c2: c }, area)
+      const now = turned(v, sheet, own)
+      if (now !== v) setText(sheet, r, c, now)
+    })
+    for (const rule of sheet.cf ?? []) {
+      const own = isOwn(rule.sqref)
+      if (rule.f) rule.f = rule.f.map(formula => turned(formula, sheet, own))
+      if (own && rule.text) rule.text = turn(rule.text)
+    }
+    for (const rule of sheet.dv ?? []) {
+      const own = isOwn(rule.sqref)
+      if (rule.f1) rule.f1 = turned(rule.f1, sheet, own)
+      if (rule.f2) rule.f2 = turned(rule.f2, sheet, own)
+      if (!own) continue
+      for (const key of ['errorTitle', 'error', 'promptTitle', 'prompt'] as const)
+        if (rule[key]) rule[key] = turn(rule[key])
+    }
+  }
+  for (const name of names)
+    if (tokensOf(name.ref).some(({ t }) => t === 'str')) name.ref = turned(name.ref, changing, true)
+
+  const { filter } = changing
+  if (!filter || !overlap({ r1: filter.r, c1: filter.c1, r2: area.r2, c2: filter.c2 }, area)) return
+  for (const [column, texts] of Object.entries(filter.ex))
+    if (Number(column) >= area.c1 && Number(column) <= area.c2) filter.ex[column] = texts.map(turn)
+  for (const condition of Object.values(filter.cond ?? {})) {
+    if (!('op' in condition)) continue
+    condition.v = turn(condition.v)
+    if (condition.v2) condition.v2 = turn(condition.v2)
+  }
+}

@@ -1,0 +1,47 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import type { PublishedCommands } from '../../src/editor/commands'
+import { startSheetSuite } from './sheet-suite'
+
+const suite = startSheetSuite()
+/** The command may wait for an answer, so nobody waits for the command. */
+const toCyrillic = (page: Page) =>
+  page.evaluate(() => {
+    const { KelvaraCommands } = window as unknown as { KelvaraCommands: PublishedCommands }
+    void KelvaraCommands.run('toCyr')
+  })
+
+test('in another alphabet formulas count the same, and lists offer the turned words', async () => {
+  const { page, shown, stored } = await suite.sheet([
+    {
+      cells: {
+        ...{
+          A1: 'Olma',
+          A2: 'Nok',
+          A3: 'Olma',
+          B1: '=COUNTIF(A1:A3;"Olma")',
+          B2: '=IF(A2="Nok";"bor";"yoʻq")',
+        },
+      },
+      dv: [{ sqref: 'A1:A9', type: 'list', f1: '"Olma,Nok"' }],
+    },
+    { cells: { A1: '=SUMIF(Varaq1!A1:A3;"<>Nok";Varaq1!B1:B3)' } },
+  ])
+  await toCyrillic(page)
+  await page.getByText('katak kirillga').waitFor()
+  expect(await shown('A1', 'B1', 'B2')).toEqual(['Олма', '2', 'бор'])
+  const { sheets } = await stored()
+  expect(sheets[0]?.dv?.[0]?.f1).toBe('"Олма,Нок"')
+  expect(sheets[1]?.cells.A1?.v).toContain('"<>Нок"')
+})
+
+test('formulas that compare with words left in the other alphabet are named, and the words can stay', async () => {
+  const { page, shown } = await suite.sheet([
+    { cells: { A1: 'Nok', B1: '=VLOOKUP(A1;Varaq2!A1:B2;2;FALSE)' } },
+    { cells: { A1: 'Nok', B1: '500' } },
+  ])
+  await toCyrillic(page)
+  await page.getByText('1 ta formula endi boshqa natija beradi').waitFor()
+  await page.getByRole('button', { name: 'Bekor qilish' }).last().click()
+  expect(await shown('A1', 'B1')).toEqual(['Nok', '500'])
+})
