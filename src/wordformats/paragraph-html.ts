@@ -7,6 +7,8 @@ export interface Revision {
   readonly kind: 'ins' | 'del'
   readonly author?: string
   readonly date?: string
+  /** The insertion that holds a deletion. */
+  readonly within?: Revision
 }
 
 /** A piece of a paragraph: text, or ready markup. */
@@ -30,12 +32,12 @@ export function addPiece(pieces: Piece[], piece: Piece & { text: string }): void
   else if (piece.text) pieces.push(piece)
 }
 
-/** Two flat records say the same; what is off needn't be named. */
-function isSame(one: object | undefined, other: object | undefined): boolean {
-  if (one === other) return true
-  if (!one || !other) return false
+/** Two records say the same; what is off needn't be named. */
+function isSame(one: unknown, other: unknown): boolean {
+  if (one === other || (!one && !other)) return true
+  if (typeof one !== 'object' || typeof other !== 'object' || !one || !other) return false
   const [a, b] = [one as Record<string, unknown>, other as Record<string, unknown>]
-  return Object.keys({ ...a, ...b }).every(name => (a[name] || undefined) === (b[name] || undefined))
+  return Object.keys({ ...a, ...b }).every(name => isSame(a[name], b[name]))
 }
 
 /** The page collapses white space: of several spaces in a row all but the last don't break. */
@@ -48,17 +50,22 @@ function textHtml(text: string, { u, va }: RunProps): string {
   return va === 'subscript' ? `<sub>${html}</sub>` : html
 }
 
-function pieceHtml({ html, text = '', look, revision }: Piece, base: RunProps): string {
+const END = ' data-end="1"'
+
+function pieceHtml({ html, text = '', look, revision }: Piece, base: RunProps, end = ''): string {
   let result = html ?? textHtml(text, look)
   const css = html === undefined ? runCss(look, base).join(';') : ''
   if (css) result = `<span style="${esc(css)}">${result}</span>`
-  if (!revision) return result
-  const { kind, author = '', date } = revision
-  return `<${kind} data-a="${esc(author)}"${date ? ` data-d="${date}"` : ''}>${result}</${kind}>`
+  return revision ? changeHtml(revision, result, end) : result
+}
+
+function changeHtml({ kind, author = '', date, within }: Revision, content: string, end = ''): string {
+  const html = `<${kind} data-a="${esc(author)}"${date ? ` data-d="${esc(date)}"` : ''}${end}>${content}</${kind}>`
+  return within ? changeHtml(within, html, end) : html
 }
 
 /** The pieces in a row; `base` is the look of the block around them. */
-export function inlineHtml(pieces: readonly Piece[], base: RunProps): string {
+export function inlineHtml(pieces: readonly Piece[], base: RunProps, end?: Revision): string {
   let html = ''
   let open: string | undefined
   for (const piece of pieces) {
@@ -67,7 +74,7 @@ export function inlineHtml(pieces: readonly Piece[], base: RunProps): string {
       if (piece.link) html += `<a href="${esc(piece.link)}">`
       open = piece.link
     }
-    html += pieceHtml(piece, base)
+    html += pieceHtml(piece, base, piece === pieces.at(-1) && isSame(piece.revision, end) ? END : '')
   }
   return open ? `${html}</a>` : html
 }
@@ -98,6 +105,8 @@ export interface ParagraphSource {
   /** What else stands on the element. */
   readonly data?: Readonly<Record<string, string | undefined>>
   readonly css?: readonly string[]
+  /** The change with which the end of the paragraph came or went. */
+  readonly end?: Revision
 }
 
 export type BlockName = 'p' | `h${1 | 2 | 3 | 4 | 5 | 6}`
@@ -107,7 +116,7 @@ export const headingName = (level: number): BlockName =>
 
 export function paragraphHtml(
   name: BlockName,
-  { pieces, para, page, look, mark = page, data = {}, css: more = [] }: ParagraphSource,
+  { pieces, para, page, look, mark = page, data = {}, css: more = [], end }: ParagraphSource,
 ): string {
   const isHeading = name.startsWith('h')
   const base = look ?? commonLook(pieces, page, mark, isHeading)
@@ -115,9 +124,13 @@ export function paragraphHtml(
   const css = paraCss(para, largest)
   css.push(...(isHeading ? headingCss(base, page) : blockCss(base, page)))
   css.push(...more)
-  const inline = inlineHtml(pieces, { ...base, u: false, strike: false })
+  const inline = inlineHtml(pieces, { ...base, u: false, strike: false }, end)
+  const endsText = end && isSame(pieces.at(-1)?.revision, end)
   // The page doesn't show the last break of a block: what ends with one needs one more.
-  const content = inline ? inline + (inline.endsWith('<br>') ? '<br>' : '') : '<br>'
+  const content =
+    inline +
+    (end && !endsText ? changeHtml(end, '', END) : '') +
+    (!inline || inline.endsWith('<br>') ? '<br>' : '')
   const stops = inline.includes('class="tab') ? tabStops(para) : ''
   const classes = [para.kwn && !isHeading && 'kwn', para.kl && !isHeading && 'kl'].filter(Boolean).join(' ')
   const marks = `${classes && ` class="${classes}"`}${stops && ` data-tabs="${stops}"`}${dataXml(data)}`

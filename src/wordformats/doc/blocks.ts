@@ -3,7 +3,7 @@
 import type { Draft, Part } from './draft'
 import { type ParagraphFacts, readParagraph } from './looks/paragraphs'
 import { styleId } from './looks/styles'
-import { findFields, runsXml } from './runs'
+import { findFields, markChanges, runsXml } from './runs'
 import { readRow, type TableRow, tableXml } from './tables'
 
 interface OpenTable {
@@ -50,7 +50,7 @@ export function blocksXml(draft: Draft, part: Part, from: number, to: number): s
       const row = readRow(lists)
       if (table.blocks) table.cells.push(table.blocks)
       table.blocks = ''
-      table.rows.push({ row, cells: table.cells })
+      table.rows.push({ row, cells: table.cells, changes: rowChanges(draft, style, mark, table.cells) })
       table.cells = []
     } else {
       const bookmarks = draft.bookmarks
@@ -58,9 +58,10 @@ export function blocksXml(draft: Draft, part: Part, from: number, to: number): s
         .map(([, name]) => `<w:bookmarkStart w:name="${name}"/>`)
       const section = draft.sections.get(mark)
       const content = runsXml(draft, part, fields, style, at, mark)
+      const changes = sign === '\r' ? markChanges(draft, style, mark) : ''
       const breaks = sign === '\f' && section === undefined ? PAGE_BREAK : ''
       add(
-        `<w:p><w:pPr><w:pStyle w:val="${styleId(style)}"/>${facts.xml}${section ?? ''}</w:pPr>` +
+        `<w:p><w:pPr><w:pStyle w:val="${styleId(style)}"/>${facts.xml}${changes && `<w:rPr>${changes}</w:rPr>`}${section ?? ''}</w:pPr>` +
           `${bookmarks.join('')}${content}${breaks}</w:p>`,
       )
       if (table && (facts.depth === 1 ? sign === '\x07' : facts.endsInnerCell)) {
@@ -72,6 +73,14 @@ export function blocksXml(draft: Draft, part: Part, from: number, to: number): s
   }
   goTo(0)
   return xml
+}
+
+/** Some programs mark the row beside the one that came or went: its text must have done so as well. */
+function rowChanges(draft: Draft, style: number, mark: number, cells: readonly string[]): string {
+  const changes = markChanges(draft, style, mark)
+  const kind = /^<w:(ins|del)/.exec(changes)?.[1]
+  const unchanged = cells.join('').replace(new RegExp(`<w:${kind} [^>]*[^/]>.*?</w:${kind}>`, 'gs'), '')
+  return /<w:(t|drawing|pict)\b/.test(unchanged) ? '' : changes
 }
 
 /** The formatting of a paragraph stands at its last character. */

@@ -24,6 +24,18 @@ test('text has the looks of its runs, whatever the order of its pieces in the fi
   expect(html({ ...source, pieces: [6, 11] })).toMatch(expected)
 })
 
+test('the end of a paragraph may be inserted or deleted', () => {
+  const runs = [
+    [0, []],
+    [1, property(0x0801, 1)],
+    [2, []],
+    [4, property(0x0800, 1)],
+  ] as const
+  expect(bare({ text: 'a\rbc\rd\r', runs }).replaceAll(' data-a=""', '')).toBe(
+    '<p>a<ins data-end="1"></ins></p><p>bc<del data-end="1"></del></p><p><del data-end="1">d</del></p>',
+  )
+})
+
 test.each([
   ['a\tb\vc\x1ed\r', '<p>a<span class="tab"></span>b<br>c\u2011d</p>'],
   [

@@ -57,24 +57,44 @@ export function runsXml(
   from: number,
   to: number,
 ): string {
-  const { text, characters, known } = draft
   const around = fields.open.find(({ link }) => link !== undefined)?.link
   let xml = around === undefined ? '' : `<w:hyperlink${around}>`
   for (let at = from; at < to; ) {
-    const piece = text.pieceAt(at)
-    if (!piece) break
-    const place = piece.at + (at - piece.from) * piece.width
-    const range = characters.at(place)
-    const next = range ? range.to : characters.after(place)
-    const end = Math.min(to, piece.to, at + Math.max(1, Math.ceil((next - place) / piece.width)))
-    const lists = [range?.list, piece.extra].filter(list => list !== undefined)
-    const key = `${style} ${lists.map(list => String.fromCharCode(...list)).join(' ')}`
-    let facts = known.runs.get(key)
-    if (!facts) known.runs.set(key, (facts = readCharacters(lists, draft.contextOf(style))))
-    xml += runXml(draft, part, fields, facts, at, end)
+    const run = runAt(draft, style, at)
+    if (!run) break
+    const end = Math.min(to, run.end)
+    xml += runXml(draft, part, fields, run.facts, at, end)
     at = end
   }
   return fields.open.some(({ link }) => link !== undefined) ? `${xml}</w:hyperlink>` : xml
+}
+
+/** How the character at a place looks, and up to where others look alike. */
+function runAt(
+  { text, characters, known, contextOf }: Draft,
+  style: number,
+  at: number,
+): { facts: RunFacts; end: number } | undefined {
+  const piece = text.pieceAt(at)
+  if (!piece) return undefined
+  const place = piece.at + (at - piece.from) * piece.width
+  const range = characters.at(place)
+  const next = range ? range.to : characters.after(place)
+  const end = Math.min(piece.to, at + Math.max(1, Math.ceil((next - place) / piece.width)))
+  const lists = [range?.list, piece.extra].filter(list => list !== undefined)
+  const key = `${style} ${lists.map(list => String.fromCharCode(...list)).join(' ')}`
+  let facts = known.runs.get(key)
+  if (!facts) known.runs.set(key, (facts = readCharacters(lists, contextOf(style))))
+  return { facts, end }
+}
+
+/** The changes with which the mark at a place came or went. */
+export function markChanges(draft: Draft, style: number, at: number): string {
+  const { inserted, deleted } = runAt(draft, style, at)?.facts ?? {}
+  return (
+    (inserted ? `${changeTag(draft, 'ins', inserted)}/>` : '') +
+    (deleted ? `${changeTag(draft, 'del', deleted)}/>` : '')
+  )
 }
 
 function runXml(draft: Draft, part: Part, fields: Fields, facts: RunFacts, from: number, to: number): string {
@@ -170,11 +190,13 @@ function markField(draft: Draft, part: Part, { open, closed }: Fields, code: num
   return linkOfField(field.instruction) === undefined ? before + fieldMark('end') : before
 }
 
-function changed({ authors }: Draft, { inserted, deleted }: RunFacts, run: string): string {
-  const wrap = (name: string, { author, time }: Change) => {
-    const date = wordDate(time)
-    return `<w:${name} w:author="${xmlText(authors[author] ?? '')}"${date ? ` w:date="${date}"` : ''}>${run}</w:${name}>`
-  }
-  if (deleted) return wrap('del', deleted)
-  return inserted ? wrap('ins', inserted) : run
+function changeTag({ authors }: Draft, name: 'ins' | 'del', { author, time }: Change): string {
+  const date = wordDate(time)
+  return `<w:${name} w:author="${xmlText(authors[author] ?? '')}"${date ? ` w:date="${date}"` : ''}`
+}
+
+/** What one party inserted, the other may have deleted. */
+function changed(draft: Draft, { inserted, deleted }: RunFacts, run: string): string {
+  const inner = deleted ? `${changeTag(draft, 'del', deleted)}>${run}</w:del>` : run
+  return inserted ? `${changeTag(draft, 'ins', inserted)}>${inner}</w:ins>` : inner
 }

@@ -190,6 +190,8 @@ export interface TableRow {
   readonly row: Row
   /** What stands in its cells. */
   readonly cells: readonly string[]
+  /** With which the row came or went. */
+  readonly changes: string
 }
 
 const WIDTH = 1500
@@ -205,12 +207,12 @@ export function tableXml(rows: readonly TableRow[]): string {
     `<w:tblInd w:w="${(shapes[0]?.[0] ?? 0) + (first?.gap ?? 0)}" w:type="dxa"/>` +
     `<w:tblBorders>${linesXml(first?.borders)}</w:tblBorders>` +
     `<w:tblCellMar><w:left w:w="${first?.gap ?? 0}" w:type="dxa"/><w:right w:w="${first?.gap ?? 0}" w:type="dxa"/></w:tblCellMar>`
-  const lines = rows.map(({ row, cells }, index) => {
+  const lines = rows.map(({ row, cells, changes }, index) => {
     const edges = shapes[index] ?? []
     const skipped = grid.at(edges[0] ?? 0)
     const height = row.height ? v('trHeight', Math.abs(row.height)) : ''
     const marks = `${skipped ? v('gridBefore', skipped) : ''}${height}${row.isHeader ? '<w:tblHeader/>' : ''}`
-    return `<w:tr><w:trPr>${marks}</w:trPr>${cellsXml(row, cells, edges, grid.at)}</w:tr>`
+    return `<w:tr><w:trPr>${marks}${changes}</w:trPr>${cellsXml(row, cells, edges, grid.at)}</w:tr>`
   })
   const columns = grid.widths.map(width => `<w:gridCol w:w="${width}"/>`).join('')
   return `<w:tbl><w:tblPr>${properties}</w:tblPr><w:tblGrid>${columns}</w:tblGrid>${lines.join('')}</w:tbl>`

@@ -2,6 +2,7 @@
 
 import type { Place, Styles } from '../../office/open-document/styles'
 import type { RunProps } from '../docx/read/parts/properties'
+import type { Changes } from './changes'
 import type { ListPlace } from './lists'
 
 export interface Odt {
@@ -14,6 +15,7 @@ export interface Odt {
   chart(object: Element, width: number, height: number): string | undefined
   /** The markup of the notes, in the order of their references. */
   readonly notes: string[]
+  readonly changes: Changes
   /** The series in which lists count, by the id or style of the list: others may go on in them. */
   readonly series: Map<string, string>
   /** The numbers with which items begin anew. */

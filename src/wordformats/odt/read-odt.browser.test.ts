@@ -133,3 +133,35 @@ test('a protected file says so; one without text fails', async () => {
   await expect(readOdt(await writeZip([['META-INF/manifest.xml', manifest]]))).rejects.toThrow('parol')
   await expect(readOdt(await writeZip([['a', 'b']]))).rejects.toThrow('content.xml yoʻq')
 })
+
+test.each([
+  [
+    'text that was inserted with an end of its paragraph',
+    '<text:p>a<text:change-start text:change-id="i"/></text:p><text:p>b<text:change-end text:change-id="i"/>c</text:p>',
+    '<p>a<ins data-a="Ali" data-end="1"></ins></p><p><ins data-a="Ali">b</ins>c</p>',
+  ],
+  [
+    'deleted words',
+    '<text:p>a<text:span><text:change text:change-id="one"/></text:span>b</text:p>',
+    '<p>a<del data-a="Vali">x y</del>b</p>',
+  ],
+  [
+    'deleted ends of paragraphs, in a list',
+    '<text:list><text:list-item><text:p>a<text:change text:change-id="more"/>b</text:p></text:list-item><text:list-item><text:p>c</text:p></text:list-item></text:list>',
+    '<ul><li>a<del data-a="Vali" data-end="1">x</del></li><li><del data-a="Vali" data-end="1">y</del></li><li><del data-a="Vali">z</del>b</li><li>c</li></ul>',
+  ],
+  [
+    'what was inserted and deleted again',
+    '<text:p><text:change-start text:change-id="i"/>a<text:change text:change-id="one"/><text:change-end text:change-id="i"/></text:p>',
+    '<p><ins data-a="Ali">a</ins><ins data-a="Ali"><del data-a="Vali">x y</del></ins></p>',
+  ],
+])('tracked changes: %s', async (_, text, html) => {
+  const change = (id: string, kind: string, who: string, content = '') =>
+    `<text:changed-region text:id="${id}"><text:${kind}><office:change-info><dc:creator xmlns:dc="urn:dc">${who}</dc:creator></office:change-info>${content}</text:${kind}></text:changed-region>`
+  const item = (content: string) => `<text:list-item><text:p>${content}</text:p></text:list-item>`
+  const changes =
+    change('i', 'insertion', 'Ali') +
+    change('one', 'deletion', 'Vali', '<text:p>x y</text:p>') +
+    change('more', 'deletion', 'Vali', `<text:list>${item('x')}${item('y')}${item('z')}</text:list>`)
+  expect(await bare(`<text:tracked-changes>${changes}</text:tracked-changes>${text}`)).toBe(html)
+})

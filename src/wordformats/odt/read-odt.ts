@@ -9,6 +9,7 @@ import { type Breath, createBreath } from '../../shell/base/breath'
 import { gathered } from '../gather-lists'
 import type { ImportResult } from '../import-result'
 import { paperOf } from '../paper'
+import { readChanges } from './changes'
 import { textLook } from './looks'
 import type { Odt } from './odt'
 import { PAGE_BREAK, paragraph, writeBlocks } from './text'
@@ -26,6 +27,7 @@ async function readSource(file: OpenDocument, breath: Breath): Promise<ImportRes
     styles,
     page,
     notes: [],
+    changes: readChanges(common === content ? [content] : [content, common]),
     series: new Map(),
     starts: [],
     write: writeBlocks,

@@ -4,6 +4,7 @@ import { attr, count, kid, kids } from '../../office/open-document/xml'
 import { esc } from '../../shell/base/dom'
 import type { RunProps } from '../docx/read/parts/properties'
 import { addPiece, headingName, type Piece, paragraphHtml } from '../paragraph-html'
+import { passMark } from './changes'
 import { frameHtml, textBox } from './frames'
 import { clauseData, type ListPlace, listIndents, numberLook, writeList } from './lists'
 import { paragraphLook, textLook } from './looks'
@@ -26,7 +27,8 @@ export function writeBlocks(odt: Odt, spot: Spot, elements: readonly Element[]):
   let html = ''
   for (const child of elements) {
     const { localName } = child
-    if (localName === 'p' || localName === 'h') html += paragraph(odt, spot, child)
+    if (localName === 'change-start' || localName === 'change-end') passMark(odt.changes, child)
+    else if (localName === 'p' || localName === 'h') html += paragraph(odt, spot, child)
     else if (localName === 'list') html += writeList(odt, spot, child)
     else if (localName === 'table') html += tableHtml(odt, spot, child)
     else if (localName === 'frame') {
@@ -49,15 +51,16 @@ export function paragraph(odt: Odt, spot: Spot, element: Element, inList?: ListP
   const pieces: Piece[] = []
   const boxes: string[] = []
   addInline({ odt, spot, pieces, boxes }, element, look, undefined)
+  const { now: end } = odt.changes
   const tag = headingName(Math.min(6, level))
   const place =
     inList ?? (isHeading && attr(element, 'is-list-header') !== 'true' ? headingPlace(odt, level) : undefined)
   const beginsPage = para.pbb || styles.beginsPage('paragraph', name)
   const breaks = beginsPage && spot.place === 'body' ? PAGE_BREAK : ''
-  if (!place) return breaks + paragraphHtml(tag, { pieces, para, page, look }) + boxes.join('')
+  if (!place) return breaks + paragraphHtml(tag, { pieces, para, page, look, end }) + boxes.join('')
   const indents = listIndents(odt, name, place)
   const tabs = [...(para.tabs ?? []), ...(indents.tabs ?? [])]
-  const source = { pieces, para: { ...para, ...indents, tabs }, page, look, data: place.data }
+  const source = { pieces, para: { ...para, ...indents, tabs }, page, look, data: place.data, end }
   return breaks + paragraphHtml(tag, { ...source, css: numberLook(odt, place, look) }) + boxes.join('')
 }
 
@@ -87,10 +90,10 @@ const MOST_SPACES = 256
 function addInline(line: Line, parent: Element, look: RunProps, link: string | undefined): void {
   const { odt, spot, pieces, boxes } = line
   const add = (text: string) => {
-    if (!look.vanish) addPiece(pieces, { text, look, link })
+    if (!look.vanish) addPiece(pieces, { text, look, link, revision: odt.changes.now })
   }
   const addHtml = (html: string) => {
-    if (html) pieces.push({ html, look, link })
+    if (html) pieces.push({ html, look, link, revision: odt.changes.now })
   }
   for (const node of parent.childNodes) {
     if (node.nodeType === Node.TEXT_NODE || node.nodeType === Node.CDATA_SECTION_NODE)
@@ -129,6 +132,10 @@ function addInline(line: Line, parent: Element, look: RunProps, link: string | u
       case 'fieldmark':
         if (attr(node, 'type')?.endsWith('FORMCHECKBOX'))
           add(kids(node).some(setting => attr(setting, 'value') === 'true') ? '☒' : '☐')
+        break
+      case 'change-start':
+      case 'change-end':
+        passMark(odt.changes, node)
         break
       case 'ruby-text':
         break

@@ -38,7 +38,9 @@ export function addText(reading: Reading, text: string): void {
   addPiece(story.pieces, { text: written, look: group.look, link: group.link, revision: revisionOf(reading) })
 }
 
-const revisionOf = ({ group }: Reading): Revision | undefined => group.deleted ?? group.inserted
+/** What one party inserted, the other may have deleted. */
+const revisionOf = ({ group: { inserted, deleted } }: Reading): Revision | undefined =>
+  deleted && inserted ? { ...deleted, within: inserted } : (deleted ?? inserted)
 
 /** The private codes of symbol fonts are signs only there. */
 export function addCharacter(reading: Reading, code: number): void {
@@ -55,7 +57,10 @@ export function addMarkup(reading: Reading, html: string): void {
 }
 
 /** Ends the paragraph, an empty one too. */
-export function endParagraph(reading: Reading): void {
+export const endParagraph = (reading: Reading): void => addParagraph(reading, revisionOf(reading))
+
+/** `end` is the change with which the mark at its end came or went. */
+function addParagraph(reading: Reading, end?: Revision): void {
   const { story, paragraph, styles, group } = reading
   if (story.kind === 'note') {
     addText(reading, ' ')
@@ -73,7 +78,8 @@ export function endParagraph(reading: Reading): void {
     blocks[last] = blocks[last]?.replace(/margin-bottom:[^;"]*/, 'margin-bottom:0pt') ?? ''
   }
   if (paragraph.pbb && paragraph.depth === 0 && blocks.length > 0) blocks.push(PAGE_BREAK)
-  blocks.push(paragraphHtml(headingName(level), { pieces, para, page: pageLook(reading), mark: group.look }))
+  const source = { pieces, para, page: pageLook(reading), mark: group.look, end }
+  blocks.push(paragraphHtml(headingName(level), source))
   blocks.push(...story.boxes.splice(0))
   reading.previous = paragraph
 }
@@ -112,13 +118,13 @@ export function closeTables(story: Reading['story'], depth: number): void {
 export function endCell(reading: Reading, depth: number): void {
   const { story, paragraph } = reading
   if (story.kind === 'note') {
-    endParagraph(reading)
+    addParagraph(reading)
     return
   }
   const blocks = blocksAt(reading, depth)
   if (story.pieces.length > 0 || story.boxes.length > 0 || blocks.length === 0) {
     paragraph.depth = depth
-    endParagraph(reading)
+    addParagraph(reading)
   }
   const table = story.tables.at(-1)
   table?.cells.push(table.blocks.splice(0).join(''))
@@ -137,7 +143,7 @@ export function endRow(reading: Reading, depth: number): void {
 /** Ends whatever is open and gives the blocks. */
 export function endStory(reading: Reading): string {
   const { story } = reading
-  if (story.pieces.length > 0 || story.boxes.length > 0) endParagraph(reading)
+  if (story.pieces.length > 0 || story.boxes.length > 0) addParagraph(reading)
   closeTables(story, 0)
   return story.blocks.join('')
 }

@@ -7,7 +7,7 @@ import { BLOCKS } from '../../../richtext/model/pieces'
 import { px } from '../../docx/write/story'
 import { hex, numberLook, placeIn } from '../../docx/write/text/looks'
 import { type Draft, escapeRtf, type Flow, inTable, type ListItem, numberOf, unlessZero } from './draft'
-import { inlineRtf, lookRtf, twipsOf } from './inline'
+import { changeWords, inlineRtf, lookRtf, twipsOf } from './inline'
 import { tableRtf } from './tables'
 
 const INDENT = 360
@@ -83,7 +83,16 @@ function addParagraph(flow: Flow, block: HTMLElement, nodes: readonly Node[]): v
   const marker = item?.isNew ? `${escapeRtf(item.marker)}\\tab ` : numberRtf(draft, block)
   const look = paragraphWords(draft, block, depth, item)
   if (item) item.isNew = false
-  out.push({ rtf: `${look} ${marker}${inlineRtf(draft, block, nodes)}`, isParagraph: true })
+  const ends = nodes
+    .filter(node => node instanceof HTMLElement)
+    .flatMap(element => [element, ...element.querySelectorAll<HTMLElement>('[data-end]')])
+    .filter(({ dataset }) => dataset['end'])
+  const end = ends.flatMap(change => changeWords(draft, change)).map(word => `\\${word}`)
+  out.push({
+    rtf: `${look} ${marker}${inlineRtf(draft, block, nodes)}`,
+    isParagraph: true,
+    end: end.join(''),
+  })
 }
 
 /** The number of a clause, in its looks. */

@@ -31,6 +31,8 @@ export interface Flow {
 export interface Block {
   readonly rtf: string
   readonly isParagraph: boolean
+  /** The words of the change with which its end came or went. */
+  readonly end?: string
 }
 
 export interface ListItem {
@@ -42,7 +44,9 @@ export interface ListItem {
 }
 
 export const joinBlocks = (blocks: readonly Block[]): string =>
-  blocks.map(({ rtf, isParagraph }) => (isParagraph ? `${rtf}\\par\n` : rtf)).join('')
+  blocks
+    .map(({ rtf, isParagraph, end }) => (isParagraph ? rtf + (end ? `{${end}\\par}\n` : '\\par\n') : rtf))
+    .join('')
 
 export const inTable = (depth: number): string =>
   depth === 0 ? '' : depth === 1 ? '\\intbl' : `\\intbl\\itap${depth}`

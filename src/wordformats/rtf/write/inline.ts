@@ -1,4 +1,5 @@
 // What stands in a line: text with its look, breaks, tabs, links and pictures.
+import { CHANGE_KINDS } from '../../../richtext/input/changed-ends'
 import { px } from '../../docx/write/story'
 import { placeIn, type TextPlace } from '../../docx/write/text/looks'
 import { packWordDate } from '../../word-date'
@@ -89,11 +90,14 @@ export function lookRtf(draft: Draft, { look, change }: TextPlace): string {
     const ground = numberOf(draft.colours, look.fill)
     words.push(`highlight${ground}`, `chcbpat${ground}`)
   }
-  if (change) words.push(...changeWords(draft, change))
+  for (const kind of CHANGE_KINDS) {
+    const around = change?.closest<HTMLElement>(kind)
+    if (around) words.push(...changeWords(draft, around))
+  }
   return words.map(word => `\\${word}`).join('')
 }
 
-function changeWords({ authors }: Draft, { localName, dataset }: HTMLElement): string[] {
+export function changeWords({ authors }: Draft, { localName, dataset }: HTMLElement): string[] {
   const author = numberOf(authors, dataset['a'] || '?')
   const date = packWordDate(dataset['d'])
   const [kind, end] = localName === 'del' ? ['deleted', 'del'] : ['revised', '']
