@@ -27,27 +27,48 @@ const SIDES: ReadonlyMap<number, NonNullable<SlideAnimation['dir']>> = new Map([
 /** Longer ones are no durations: they mean "until the end of the slide". */
 const LONGEST = 600_000
 
+/** An animation with the effects that it was in the file: those on paragraphs of one text are one. */
+export interface FoundAnimation {
+  animation: SlideAnimation
+  nodes: Element[]
+}
+
 /** `ids` gives the element or group that a shape became. */
-export function readAnimations(slide: Element, ids: ReadonlyMap<string, string>): SlideAnimation[] {
-  const animations: SlideAnimation[] = []
-  let previous: { paragraph: boolean } | undefined
-  for (const node of deep(find(slide, 'p:timing'), 'p:cTn')) {
+export const readAnimations = (slide: Element, ids: ReadonlyMap<string, string>): SlideAnimation[] =>
+  findAnimations(find(slide, 'p:timing'), ids).map(({ animation }) => animation)
+
+export function findAnimations(
+  timing: Element | undefined,
+  ids: ReadonlyMap<string, string>,
+): FoundAnimation[] {
+  const found: FoundAnimation[] = []
+  let isParagraph = false
+  for (const node of deep(timing, 'p:cTn')) {
     const cls = CLASSES.get(attr(node, 'presetClass'))
     const target = cls ? find(node, 'p:spTgt') : undefined
     const el = ids.get(attr(target, 'spid') ?? '')
     if (!cls || !el) continue
     const animation = readEffect(node, el, cls)
     const paragraph = Boolean(find(target, 'p:txEl'))
-    const last = animations.at(-1)
+    const last = found.at(-1)
+    const { animation: before } = last ?? {}
     // One effect for each paragraph of a text is one effect on its paragraphs.
-    if (paragraph && previous?.paragraph && last?.el === el && last.cls === cls && last.fx === animation.fx) {
-      if (last.para === true) last.para = animation.start ?? 'click'
+    if (
+      last &&
+      paragraph &&
+      isParagraph &&
+      before?.el === el &&
+      before.cls === cls &&
+      before.fx === animation.fx
+    ) {
+      if (before.para === true) before.para = animation.start ?? 'click'
+      last.nodes.push(node)
       continue
     }
-    animations.push({ ...animation, ...(paragraph && { para: true }) })
-    previous = { paragraph }
+    found.push({ animation: { ...animation, ...(paragraph && { para: true }) }, nodes: [node] })
+    isParagraph = paragraph
   }
-  return animations
+  return found
 }
 
 function readEffect(node: Element, el: string, cls: SlideAnimation['cls']): SlideAnimation {

@@ -188,6 +188,30 @@ test('a slide that comes in with a sound keeps it, and its own effect, when only
   )
 })
 
+test('an animation that comes or goes leaves the others as the file has them', async () => {
+  const effect = (id: number, shape: number, kind: string) =>
+    `<p:par><p:cTn id="${id}" fill="hold"><p:stCondLst><p:cond delay="indefinite"/></p:stCondLst><p:childTnLst><p:par><p:cTn id="${id + 1}" ${kind} accel="50000" nodeType="clickEffect"><p:childTnLst><p:animEffect filter="fade"><p:cBhvr><p:cTn id="${id + 2}" dur="500"/><p:tgtEl><p:spTgt spid="${shape}"/></p:tgtEl></p:cBhvr></p:animEffect></p:childTnLst></p:cTn></p:par></p:childTnLst></p:cTn></p:par>`
+  const effects = [
+    effect(3, 2, 'presetID="2" presetClass="entr"'),
+    effect(6, 3, 'presetID="45" presetClass="entr"'),
+    effect(9, 3, 'presetID="0" presetClass="path"'),
+  ]
+  const behind = `<p:timing><p:tnLst><p:par><p:cTn id="1" nodeType="tmRoot"><p:childTnLst><p:seq><p:cTn id="2" nodeType="mainSeq"><p:childTnLst>${effects.join('')}</p:childTnLst></p:cTn></p:seq></p:childTnLst></p:cTn></p:par></p:tnLst></p:timing>`
+  const { deck } = await readPresentation(
+    await pptxFile({ slides: [box(2, 'bir') + box(3, 'ikki', 400)], behind }),
+  )
+  const [slide] = deck.slides
+  const [first, second] = slide?.els ?? []
+  if (!slide || !first || !second) throw new Error('There are no shapes')
+  slide.anims = slide.anims?.filter(({ el }) => el !== first.id)
+  slide.anims?.push({ el: second.id, cls: 'out', fx: 'fade' })
+  const { slides, losses } = await written(deck)
+  expect(losses).toEqual([])
+  const kinds = [...(slides[0] ?? '').matchAll(/presetID="(\d+)" presetClass="(\w+)"/g)]
+  expect(kinds.map(([, id, kind]) => `${kind} ${id}`)).toEqual(['entr 45', 'path 0', 'exit 10'])
+  expect(slides[0]?.match(/accel="50000"/g)).toHaveLength(2)
+})
+
 test('copies are slides of their own, and nothing of a deleted slide stays in the file', async () => {
   const deck = await opened(box(2, 'bir'), box(2, 'maxfiy'))
   const [first] = deck.slides

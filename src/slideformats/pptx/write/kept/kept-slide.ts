@@ -25,7 +25,7 @@ import { count, type Keeping, take, treeOf } from './keeping'
 import { addOwnLayout } from './kept-masters'
 import { keepText, linesAs, paragraphText, plain } from './kept-text'
 import { fillTree } from './kept-tree'
-import { isRich } from './timing'
+import { keepTiming } from './timing'
 import { transitionOf } from './transition'
 
 interface Base {
@@ -105,12 +105,14 @@ function writeSlide(
 
   if (!keeps('ground')) tree.before(...fragment(backgroundXml(page, slide), scale))
   const last = kid(root, 'p:extLst') ?? null
-  const timed = keeps('animations') && timing && isWhole(timing, tree, before) ? timing : undefined
   for (const node of entry) root.insertBefore(node, timing ?? last)
-  if (!timed) {
-    if (timing && slide.anims?.length && isRich(timing)) count(keeping, 'animations')
-    timing?.remove()
+  if (!timing)
     for (const node of fragment(timingXml(page, els, slide.anims), scale)) root.insertBefore(node, last)
+  else if (!keeps('animations') || !isWhole(timing, tree, before)) {
+    const forms = timing.nodeName === 'p:timing' ? [timing] : deep(timing, 'p:timing')
+    const simplified = forms.map(form => keepTiming(form, tree, page, els, slide.anims))
+    if (simplified.includes(true)) count(keeping, 'animations')
+    if (forms.every(form => !find(form, 'p:spTgt'))) timing.remove()
   }
   mark(root, 'show', !slide.hidden)
   mark(root, 'showMasterSp', !slide.noMaster)
@@ -141,9 +143,12 @@ function mark(root: Element, name: string, isOn: boolean): void {
   else root.setAttribute(name, '0')
 }
 
-/** The number of elements at the bottom that come from layout and master. */
-function drawnByLayout({ els }: Slide, key: string): number {
-  const own = els.findIndex(el => !/^[lm]/.test(originOf(el, key)?.page ?? ''))
+/** The number of elements at the bottom that come from layout and master. Only what is on the slide itself can move. */
+function drawnByLayout({ els, anims = [] }: Slide, key: string): number {
+  const moved = new Set(anims.map(({ el }) => el))
+  const own = els.findIndex(
+    el => !/^[lm]/.test(originOf(el, key)?.page ?? '') || moved.has(el.id) || moved.has(el.g ?? ''),
+  )
   return own < 0 ? els.length : own
 }
 

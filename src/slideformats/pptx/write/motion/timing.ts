@@ -6,7 +6,7 @@ import type { AnimationStart, SlideAnimation } from '../../../../deck/types'
 import type { Page } from '../page'
 import { presetOf, type TimeNode } from './effects'
 
-interface Effect {
+export interface Effect {
   animation: SlideAnimation
   start: AnimationStart
   delay: number
@@ -78,7 +78,7 @@ export function timingXml(
 const conditions = (delay: number): string => `<p:stCondLst><p:cond delay="${delay}"/></p:stCondLst>`
 
 /** Only what is in the file can move; paragraphs of one text become effects of their own. */
-function effectsOf(page: Page, els: readonly SlideElement[], animations: readonly SlideAnimation[]) {
+export function effectsOf(page: Page, els: readonly SlideElement[], animations: readonly SlideAnimation[]) {
   const effects: Effect[] = []
   const builds: string[] = []
   const groups = new Map<number, number>()
