@@ -43,7 +43,8 @@ export function placeOf(key: number): { si: number; r: number; c: number } {
 export const cellAt = (sheet: SheetModel, r: number, c: number): Readonly<CellRecord> | undefined =>
   ownCell(sheet, r, c) ?? lookOfLines(sheet, r, c)
 
-const ownCell = (sheet: SheetModel, r: number, c: number): Readonly<CellRecord> | undefined =>
+/** The record that a cell has itself. */
+export const ownCell = (sheet: SheetModel, r: number, c: number): Readonly<CellRecord> | undefined =>
   getCell(storeOf(sheet), r, c)
 
 /** The sizes of columns and rows that have none of their own. */

@@ -2,7 +2,7 @@
 // looked through for what got in by other ways.
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import { checkOf, ruleAt, wrongCells } from '../../workbook/validation/check'
+import { mayStand, ruleAt, wrongCells } from '../../workbook/validation/check'
 import type { CommandTable } from '../screen/commands'
 import type { Refusal } from '../screen/hooks'
 import type { SheetScreen } from '../screen/screen'
@@ -23,7 +23,7 @@ export function startValidation(screen: SheetScreen): CommandTable {
       const { workbook, evaluation } = screen
       const sheet = workbook.sheets[si]
       const rule = sheet && ruleAt(sheet, r, c)
-      if (!rule?.showErr || checkOf(workbook, evaluation, si, rule)(value, r, c)) return null
+      if (!rule?.showErr || mayStand(workbook, evaluation, rule, { si, r, c }, value)) return null
       return {
         style: rule.errorStyle ?? 'stop',
         title: rule.errorTitle || _t('Notoʻgʻri qiymat'),

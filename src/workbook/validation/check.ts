@@ -2,10 +2,12 @@
 import { toBool, toNum, toStr } from '../../formula/coercion'
 import type { Scalar } from '../../formula/values'
 import { usedPart } from '../areas/areas'
+import { ownCell, replaceCell, setText } from '../cells'
 import type { Evaluation } from '../evaluation/evaluation'
 import { isSameEverywhere, placeFormula } from '../rules/place-formulas'
 import { inRanges, rangesOf } from '../rules/ranges'
 import type { DvRule, RuleOperator } from '../tool-records'
+import { literal, rawText } from '../values/literal'
 import type { CellArea, SheetModel, Workbook } from '../workbook'
 import { choicesOf, choiceTest } from './choices'
 
@@ -14,6 +16,29 @@ export const ruleAt = ({ dv }: SheetModel, r: number, c: number): DvRule | undef
   dv?.find(({ sqref }) => inRanges(rangesOf(sqref), r, c))
 
 export type ValueCheck = (value: Scalar, r: number, c: number) => boolean
+
+/** Whether a rule lets a value into a cell. Formulas that read the cell, or what follows from it, find the value there. */
+export function mayStand(
+  workbook: Workbook,
+  evaluation: Evaluation,
+  rule: DvRule,
+  { si, r, c }: { si: number; r: number; c: number },
+  value: Scalar,
+): boolean {
+  const sheet = workbook.sheets[si]
+  const judge = () => checkOf(workbook, evaluation, si, rule)(value, r, c)
+  const isFixed = (text = '') => text.startsWith('"') || typeof literal(text) !== 'string'
+  if (!sheet || (isFixed(rule.f1) && isFixed(rule.f2))) return judge()
+  const before = ownCell(sheet, r, c)
+  try {
+    setText(sheet, r, c, rawText(value))
+    evaluation.cellsChanged()
+    return judge()
+  } finally {
+    replaceCell(sheet, r, c, before)
+    evaluation.cellsChanged()
+  }
+}
 
 /** The check of a rule for all its cells. Empty cells are always right. */
 export function checkOf(workbook: Workbook, evaluation: Evaluation, si: number, rule: DvRule): ValueCheck {

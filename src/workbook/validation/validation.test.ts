@@ -3,7 +3,7 @@ import { addr } from '../../formula/addresses'
 import type { Scalar } from '../../formula/values'
 import { bookOf, put } from '../testing'
 import type { DvRule } from '../tool-records'
-import { checkOf, wrongCells } from './check'
+import { checkOf, mayStand, wrongCells } from './check'
 import { choicesOf } from './choices'
 
 function book() {
@@ -37,6 +37,20 @@ test.each<[Omit<DvRule, 'sqref'>, Scalar[], Scalar[]]>([
   const check = checkOf(workbook, evaluation, 0, { sqref: 'G1:G9', ...rule })
   expect(right.filter(value => !check(value, 0, 6))).toEqual([])
   expect(wrong.filter(value => check(value, 0, 6))).toEqual([])
+})
+
+test.each([
+  ['LEN(H1)=9', 123456789, true],
+  ['MOD(H1,2)=0', 3, false],
+  ['COUNTIF($H$1:$H$5,H1)=1', 'a', false],
+  ['COUNTIF($H$1:$H$5,H1)=1', 'b', true],
+  ['K1<100', 60, false],
+])('the formula %s finds %s in the cell and answers %s', (f1, value, answer) => {
+  const { workbook, evaluation, sheet } = bookOf({ H2: 'a', H3: '50', K1: '=SUM(H1:H3)' })
+  const place = { si: 0, r: 0, c: 7 }
+  const rule: DvRule = { sqref: 'H1:H5', type: 'custom', f1 }
+  expect(mayStand(workbook, evaluation, rule, place, value)).toBe(answer)
+  expect([sheet.cells.H1, evaluation.value(0, 0, 10)]).toEqual([undefined, 50])
 })
 
 test('choices are shown once and as their cells show them; formulas are moved along', () => {

@@ -187,8 +187,8 @@ function stackAcross(args: readonly Value[]): Value {
 export const dynamicArrayFunctions = {
   FILTER: newest({ array: 'new', args: 'massiv,shart_m,[agar_bosh]', fn: filter }),
   SORT: newest({ array: 'new', args: 'massiv,[indeks],[tartib],[ustunlar]', fn: sort }),
-  SORTBY: newest({ array: 'new', args: 'massiv,massiv,[tartib],massiv...', fn: sortBy }),
-  UNIQUE: newest({ array: 'new', args: 'massiv,[ustunlar],[ustunlar]', fn: unique }),
+  SORTBY: newer({ array: 'new', args: 'massiv,massiv,[tartib],massiv...', fn: sortBy }),
+  UNIQUE: newer({ array: 'new', args: 'massiv,[ustunlar],[ustunlar]', fn: unique }),
   SEQUENCE: newer({ array: 'new', args: 'qatorlar,[ustunlar],[boshi],[qadam]', fn: sequence }),
   TAKE: newer({
     array: 'new',
