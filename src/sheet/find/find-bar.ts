@@ -20,6 +20,8 @@ export function startFind(screen: SheetScreen, keep: (reason: string) => Promise
   const wholeCell = findOption('findWhole', _t('Butun katak'))
   const bar = createFindBar([everywhere, matchCase, wholeCell], { next, replaceOne, replaceAll, close })
   const { text, replacement, count } = bar
+  /** Nothing was typed in the bar since the last replacement: that is what an undo means there. */
+  let hasReplaced = false
 
   const matcher = (): Matcher | null =>
     text.value
@@ -74,7 +76,10 @@ export function startFind(screen: SheetScreen, keep: (reason: string) => Promise
     if (!matches || isReading()) return
     const { sheet, active } = screen
     const input = replacedIn(cellAt(sheet, active.r, active.c), matches, replacement.value)
-    if (input) changeCells(screen, oneCell(active), () => writeReplacements(sheet, [{ ...active, input }]))
+    if (input)
+      hasReplaced = changeCells(screen, oneCell(active), () =>
+        writeReplacements(sheet, [{ ...active, input }]),
+      )
     next()
   }
 
@@ -88,7 +93,7 @@ export function startFind(screen: SheetScreen, keep: (reason: string) => Promise
     const n = found.reduce((sum, { length }) => sum + length, 0)
     if (n > 0) {
       keep('Hammasini almashtirishdan oldin').catch(error => console.error('No version was kept', error))
-      changeWorkbook(screen, () => {
+      hasReplaced = changeWorkbook(screen, () => {
         for (const [i, sheet] of sheets.entries()) writeReplacements(sheet, found[i] ?? [])
       })
     }
@@ -116,6 +121,15 @@ export function startFind(screen: SheetScreen, keep: (reason: string) => Promise
   document.addEventListener('kelvara:view', showReplacing)
   text.addEventListener('input', () => {
     count.textContent = ''
+  })
+  bar.element.addEventListener('input', () => {
+    hasReplaced = false
+  })
+  bar.element.addEventListener('keydown', event => {
+    const isUndo = (event.ctrlKey || event.metaKey) && !event.shiftKey && event.code === 'KeyZ'
+    if (!isUndo || !hasReplaced || (event.target !== text && event.target !== replacement)) return
+    event.preventDefault()
+    screen.undo()
   })
   return {
     find: {

@@ -24,6 +24,20 @@ test.each<[Category, CellStyle]>([
 })
 
 test.each([
+  ['#,##0 soʻm', '#,##0 "soʻm"'],
+  ['0 dona;-0 dona;"yoʻq"', '0 "dona";-0 "dona";"yoʻq"'],
+  ['0.0 m', '0.0 "m"'],
+  ['d mmmm yyyy yil', 'd mmmm yyyy "yil"'],
+  ['[Red]0.00E+00;General', '[Red]0.00E+00;General'],
+  ['[h]:mm:ss.00', '[h]:mm:ss.00'],
+  ['h:mm AM/PM', 'h:mm AM/PM'],
+  ['[$-419]dd.mm.yyyy', '[$-419]dd.mm.yyyy'],
+])('the typed code %s is %s', (typed, code) => {
+  const choice = { category: 'custom', decimals: 0, grouped: false, negative: 'minus', sign: '' } as const
+  expect(codeFor({ ...choice, code: typed })).toBe(code)
+})
+
+test.each([
   ['minus', '#,##0.0'],
   ['red', '#,##0.0;[Red]#,##0.0'],
   ['redminus', '#,##0.0;[Red]-#,##0.0'],

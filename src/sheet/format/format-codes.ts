@@ -1,5 +1,6 @@
 // Number formats by category, as the dialog offers them: the code that a choice stands for, and back.
 import { NumFmt } from '../../formula/number-format'
+import { splitSections } from '../../formula/number-format/code'
 import { codeOf } from '../../sheetformats/looks/number-formats'
 import { everyCell } from '../../workbook/cells'
 import { fmtKind } from '../../workbook/values/display'
@@ -56,6 +57,23 @@ export const LISTS: Partial<Record<Category, readonly string[]>> = {
 
 const MOST_DECIMALS = 15
 
+/** What is no plain letter: texts, signs after "\\", brackets, exponents, names of halves of the day. */
+const CODES = /"[^"]*"?|[\\_*][\s\S]?|\[[^\]]*\]?|e[+-]|general|am\/pm|a\/p|[\p{L}\p{M}ʻʼ‘’'`]+/giu
+const MOMENT = /^(?:y+|m+|d+|h+|s+)+$/i
+
+/** Words are put in quotes, as "#,##0 soʻm" means them. Beside places for digits no letter is a date. */
+export const withQuotes = (code: string): string =>
+  splitSections(code)
+    .map(section => {
+      const isNumber =
+        /[0#?]/.test(section.replace(CODES, '').replace(/[.,]0+/g, '')) && !/s[.,]0/i.test(section)
+      return section.replace(CODES, part => {
+        if (!/^[\p{L}ʻʼ‘’'`]/u.test(part) || /^(?:e[+-]|general|am\/pm|a\/p)$/i.test(part)) return part
+        return MOMENT.test(part) && !isNumber ? part : `"${part}"`
+      })
+    })
+    .join(';')
+
 export function codeFor({ category, decimals, grouped, negative, sign, code }: FormatChoice): string {
   const places = Math.min(Math.max(Math.trunc(decimals) || 0, 0), MOST_DECIMALS)
   const fraction = places > 0 ? `.${'0'.repeat(places)}` : ''
@@ -84,7 +102,7 @@ export function codeFor({ category, decimals, grouped, negative, sign, code }: F
     case 'text':
       return '@'
     case 'custom':
-      return code.trim() || 'General'
+      return withQuotes(code.trim()) || 'General'
     default:
       return code || (LISTS[category]?.[0] ?? 'General')
   }

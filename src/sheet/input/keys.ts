@@ -17,10 +17,22 @@ export function startKeys(screen: SheetScreen, edit: OpenCellEdit, run: TabRun):
   document.addEventListener('keydown', event => {
     const target = listener(event.target)
     if (event.defaultPrevented || event.isComposing || event.key === 'Process') return
-    if (!(target instanceof Element) || target.closest(APART)) return
+    if (!(target instanceof Element)) return
+    if (undoesElsewhere(event, target) && table.press(event)) {
+      event.preventDefault()
+      return
+    }
+    if (target.closest(APART)) return
     const taken = !target.closest(FIELDS) && inSheet(event, target)
     if (taken) event.preventDefault()
   })
+  /** A button that was pressed keeps the focus, but has nothing of its own to undo. */
+  const undoesElsewhere = (event: KeyboardEvent, target: Element): boolean =>
+    (event.ctrlKey || event.metaKey) &&
+    /^Key[ZY]$/.test(event.code) &&
+    !edit.open &&
+    target.matches('button, input[type="checkbox"]') &&
+    !target.closest('.modal, .menu')
   /** Where nothing else has the focus the key is meant for the cells, and so is the text that comes with it. */
   const listener = (target: EventTarget | null): EventTarget | null => {
     if (target !== document.body || $('.modal-back')) return target

@@ -5,7 +5,7 @@ import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { dropDown, tick } from '../../shell/ui/fields'
 import { BAR_COLOR } from '../../workbook/rules/looks'
-import { boundOf } from '../../workbook/rules/typed-values'
+import { boundOf, faultIn } from '../../workbook/rules/typed-values'
 import type { CfPeriod, CfRule, CfType, IconSet, RuleOperator } from '../../workbook/tool-records'
 import type { Place } from '../screen/screen'
 import { operators, takesTwo } from './operators'
@@ -110,6 +110,8 @@ function byValue(): Condition {
   return {
     elements: [operator, first, second],
     rule() {
+      const wrong = faultIn(first.value, second.hidden ? '' : second.value)
+      if (wrong) return { wrong }
       const [a, b] = [boundOf(first.value), second.hidden ? undefined : boundOf(second.value)]
       if (a === undefined) return { wrong: _t('Qiymatni kiriting') }
       if (!second.hidden && b === undefined) return { wrong: _t('Ikkinchi qiymatni kiriting') }
@@ -176,12 +178,9 @@ function byFormula({ r, c }: Place): Condition {
   return {
     elements: [text],
     rule() {
-      try {
-        return { type: 'expression', f: [fromTyped(text.value.trim().replace(/^=/, ''))] }
-      } catch (problem) {
-        const msg = problem instanceof Error ? problem.message : String(problem)
-        return { wrong: _t('Formulada xato: {msg}', { msg }) }
-      }
+      const formula = text.value.trim().replace(/^=/, '')
+      const wrong = faultIn(`=${formula}`)
+      return wrong ? { wrong } : { type: 'expression', f: [fromTyped(formula)] }
     },
   }
 }

@@ -48,7 +48,7 @@ export async function askRule(screen: SheetScreen, first: RuleKind = 'cell'): Pr
     ],
   )
   // Cells and kind are mostly right already: the value is typed at once.
-  ;(place.querySelector('input') ?? place.querySelector('select'))?.focus()
+  ;(place.querySelector<HTMLElement>('input:not([type="color"])') ?? place.querySelector('select'))?.focus()
   if (await answer) {
     const wrong = take()
     if (wrong) toast(wrong, 3500)

@@ -1,5 +1,6 @@
 // The dialog for what may be typed into cells. A rule that stands there already is shown as it is typed.
 
+import { fromTyped } from '../../formula/rewriting/typed-form'
 import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { dropDown, field, tick } from '../../shell/ui/fields'
@@ -7,9 +8,10 @@ import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { overlap } from '../../workbook/areas/areas'
 import { rangesOf } from '../../workbook/rules/ranges'
-import { boundOf, typedBound } from '../../workbook/rules/typed-values'
+import { boundOf, faultIn, typedBound } from '../../workbook/rules/typed-values'
 import type { DvRule, RuleOperator } from '../../workbook/tool-records'
 import { ruleAt } from '../../workbook/validation/check'
+import { LONGEST_LIST } from '../../workbook/validation/choices'
 import type { CellStyle } from '../../workbook/workbook'
 import { isSingle } from '../grid/places/merges'
 import { operators, selectionText, takesTwo, typedRanges } from '../rules/operators'
@@ -25,25 +27,33 @@ export async function askValidation(screen: SheetScreen): Promise<void> {
   const range = h('input', { class: 'inp', value: cells, spellcheck: 'false' })
   const condition = conditionFields(before)
   const message = messageFields(before)
-  const answer = await modal<Answer>(
-    _t('Maʼlumotlarni tekshirish'),
-    h('div', { class: 'tool-dialog' }, field(_t('Diapazon'), range), condition.element, message.element),
-    [
+  const body = h(
+    'div',
+    { class: 'tool-dialog' },
+    field(_t('Diapazon'), range),
+    condition.element,
+    message.element,
+  )
+  const ask = () =>
+    modal<Answer>(_t('Maʼlumotlarni tekshirish'), body, [
       { label: _t('Bekor qilish'), value: null },
       { label: _t('Qoidani olib tashlash'), value: 'remove' },
       { label: 'OK', value: 'ok', primary: true },
-    ],
-  )
-  const wrong = answer && take(answer)
-  if (wrong) toast(wrong, 3500)
+    ])
+  for (;;) {
+    const answer = await ask()
+    const fault = answer && take(answer)
+    if (fault) toast(fault.wrong, fault.again ? 7000 : 3500)
+    if (!fault?.again) break
+  }
   screen.focus()
 
   /** Changes the rules, or tells what is wrong with the new one. */
-  function take(wanted: 'ok' | 'remove'): string | undefined {
+  function take(wanted: 'ok' | 'remove'): Wrong | undefined {
     const sqref = typedRanges(range.value)
-    if (!sqref) return _t('Maydon notoʻgʻri: {v}', { v: range.value })
+    if (!sqref) return { wrong: _t('Maydon notoʻgʻri: {v}', { v: range.value }) }
     const rule = wanted === 'ok' ? condition.rule() : null
-    if (rule && 'wrong' in rule) return rule.wrong
+    if (rule && 'wrong' in rule) return rule
     const texts = message.texts()
     const added = rule && (rule.type !== 'any' || texts.showPrompt) ? [{ sqref, ...rule, ...texts }] : []
     const others = (sheet.dv ?? []).filter(
@@ -63,6 +73,12 @@ type Type = DvRule['type']
 
 /** In what form the bounds of a kind are typed. */
 const STYLES: Partial<Record<Type, CellStyle>> = { date: { fmt: 'date' }, time: { fmt: 'time' } }
+
+/** What is wrong with a rule. `again`: so much was typed that the dialog comes back with it. */
+interface Wrong {
+  wrong: string
+  again?: true
+}
 
 type Condition = Pick<DvRule, 'type' | 'op' | 'f1' | 'f2' | 'noDrop'>
 
@@ -108,19 +124,32 @@ function conditionFields(before: DvRule | undefined) {
   operator.addEventListener('change', show)
   show()
 
-  function rule(): Condition | { wrong: string } {
+  function rule(): Condition | Wrong {
     const kind = type.value as Type
     const text = first.value.trim()
     if (kind === 'any') return { type: kind }
+    const formula = kind === 'custom' || text.startsWith('=') ? text.replace(/^=/, '') : undefined
+    const hasSecond = !second.hidden && kind !== 'custom' && kind !== 'list'
+    const wrong = faultIn(formula ? `=${formula}` : '', hasSecond ? second.value : '')
+    if (wrong) return { wrong }
     if (kind === 'list') {
       const choices = text.replaceAll('"', '')
       if (!choices.replace(/[,\s]/g, '')) return { wrong: _t('Roʻyxat boʻsh') }
-      const f1 = text.startsWith('=') ? text.slice(1) : `"${choices}"`
+      if (formula === undefined && choices.length > LONGEST_LIST)
+        return {
+          wrong: _t(
+            'Fayllarga {n} belgidan uzun roʻyxat sigʻmaydi. Qiymatlarni kataklarga yozib, diapazonini koʻrsating.',
+            {
+              n: LONGEST_LIST,
+            },
+          ),
+          again: true,
+        }
+      const f1 = formula === undefined ? `"${choices}"` : fromTyped(formula)
       return { type: kind, f1, ...(!button.box.checked && { noDrop: true }) }
     }
     if (kind === 'custom') {
-      const f1 = text.replace(/^=/, '')
-      return f1 ? { type: kind, f1 } : { wrong: _t('Qiymatni kiriting') }
+      return formula ? { type: kind, f1: fromTyped(formula) } : { wrong: _t('Qiymatni kiriting') }
     }
     const [f1, f2] = [boundOf(text), second.hidden ? undefined : boundOf(second.value)]
     if (f1 === undefined || (!second.hidden && f2 === undefined)) return { wrong: _t('Qiymatni kiriting') }

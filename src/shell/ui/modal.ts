@@ -15,7 +15,8 @@ export interface ModalButton<T = unknown> {
 }
 
 const ACTS_ON_ENTER = 'button, a[href], summary, [role="button"], input[type="file"], input[type="color"]'
-const FIRST_FIELD = 'input:not([type="radio"], [type="checkbox"]), select, textarea'
+/** A colour would keep Enter for its picker. */
+const FIRST_FIELD = 'input:not([type="radio"], [type="checkbox"], [type="color"]), select, textarea'
 
 /** Open dialogs, the newest last: only that one hears the keyboard. */
 const stack: Element[] = []

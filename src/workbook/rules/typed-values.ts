@@ -1,5 +1,6 @@
 // What people type as the bound of a rule, and the formula text that the rule keeps of it.
-import { fromTypedText, toTyped } from '../../formula/rewriting/typed-form'
+import { fromTyped, fromTypedText, toTyped } from '../../formula/rewriting/typed-form'
+import { _t } from '../../shell/texts/translate'
 import { numberForEdit, typedNumber } from '../values/typed-input'
 import type { CellStyle } from '../workbook'
 
@@ -10,6 +11,18 @@ export function boundOf(typed: string): string | undefined {
   if (text.startsWith('=')) return fromTypedText(text.slice(1))
   const number = typedNumber(text)
   return number === null ? quoted(text) : String(number)
+}
+
+/** What is wrong with a formula among typed bounds, in words for the user. */
+export function faultIn(...typed: readonly string[]): string | undefined {
+  for (const text of typed)
+    try {
+      if (text.trim().startsWith('=')) fromTyped(text.trim().slice(1))
+    } catch (problem) {
+      const msg = problem instanceof Error ? problem.message : String(problem)
+      return _t('Formulada xato: {msg}', { msg })
+    }
+  return undefined
 }
 
 export const quoted = (text: string): string => `"${text.replaceAll('"', '""')}"`

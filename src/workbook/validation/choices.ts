@@ -16,6 +16,9 @@ import { literal } from '../values/literal'
 import { normalizeInput } from '../values/typed-input'
 import type { CellStyle, Workbook } from '../workbook'
 
+/** Other programs take a file with a longer typed list for damaged. */
+export const LONGEST_LIST = 255
+
 export interface Choice {
   text: string
   value: Scalar

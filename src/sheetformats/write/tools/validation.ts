@@ -2,6 +2,7 @@
 import { xmlText } from '../../../office/xml-text'
 import { literalText } from '../../../workbook/rules/typed-values'
 import type { DvRule } from '../../../workbook/tool-records'
+import { LONGEST_LIST } from '../../../workbook/validation/choices'
 import { rangesToFile } from '../../rule-ranges'
 import type { FileText } from './conditions'
 
@@ -9,8 +10,6 @@ import type { FileText } from './conditions'
 const LONGEST = { errorTitle: 32, error: 255, promptTitle: 32, prompt: 255 } as const
 const TEXTS = Object.keys(LONGEST) as (keyof typeof LONGEST)[]
 
-/** Programs take a file with a longer list of choices for damaged. */
-const LONGEST_LIST = 255
 export const fitsFile = ({ f1 = '' }: DvRule): boolean => (literalText(f1)?.length ?? 0) <= LONGEST_LIST
 
 export function validationXml(rules: readonly DvRule[], formula: FileText): string {

@@ -198,6 +198,10 @@ export const sheetData: Dictionary = {
   ],
   'Roʻyxatdan tanlash': ['Выбрать из списка', 'Choose from list'],
   'Roʻyxatdan tanlash (Alt+↓)': ['Выбрать из списка (Alt+↓)', 'Choose from list (Alt+↓)'],
+  'Fayllarga {n} belgidan uzun roʻyxat sigʻmaydi. Qiymatlarni kataklarga yozib, diapazonini koʻrsating.': [
+    'В файлах помещается список не длиннее {n} знаков. Введите значения в ячейки и укажите их диапазон.',
+    'Files hold lists of up to {n} characters. Put the values into cells and name their range.',
+  ],
   'Roʻyxat boʻsh': ['Список пуст', 'The list is empty'],
   'Qoidani olib tashlash': ['Убрать правило', 'Remove the rule'],
   'Ruxsat etiladi': ['Разрешено', 'Allowed'],
