@@ -32,7 +32,9 @@ async function convertTexts(screen: SheetScreen, target: Target, keeping: Keepin
   const { sheet, selection } = screen
   const area: CellArea = isSingle(sheet.merges, selection) ? { r1: 0, c1: 0, r2: MAXR, c2: MAXC } : selection
   const found: { r: number; c: number; v: string; text: string }[] = []
+  const hidden = screen.evaluation.filteredRows(screen.current)
   forCells(sheet, area, ({ v }, r, c) => {
+    if (hidden.has(r)) return
     const text = isFormula(v) ? null : literal(v)
     if (v && typeof text === 'string' && text) found.push({ r, c, v, text })
   })

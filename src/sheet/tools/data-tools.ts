@@ -1,6 +1,6 @@
 // Tools that rewrite many cells at once: without duplicates, and texts parted into columns.
 import { _t } from '../../shell/texts/translate'
-import { prompt } from '../../shell/ui/modal'
+import { confirm, prompt } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { usedPart } from '../../workbook/areas/areas'
 import { cellAt, editCell, isFormula } from '../../workbook/cells'
@@ -49,7 +49,9 @@ async function splitTexts(screen: SheetScreen): Promise<void> {
   const { sheet, selection, evaluation, current } = screen
   const { r1, c1, r2 } = usedPart(selection, evaluation.extent(current))
   const rows: { r: number; parts: string[] }[] = []
+  const hidden = evaluation.filteredRows(current)
   for (let r = r1; r <= r2; r++) {
+    if (hidden.has(r)) continue
     const text = cellAt(sheet, r, c1)?.v
     if (!text || isFormula(text)) continue
     const parts = String(literal(text)).split(delimiter)
@@ -57,6 +59,11 @@ async function splitTexts(screen: SheetScreen): Promise<void> {
   }
   const widest = Math.max(0, ...rows.map(({ parts }) => parts.length))
   if (widest === 0) return
+  const isTaken = rows.some(({ r, parts }) =>
+    parts.some((part, i) => i > 0 && part && cellAt(sheet, r, c1 + i)?.v),
+  )
+  const question = _t('Yonidagi toʻldirilgan kataklar ustidan yoziladi. Davom etilsinmi?')
+  if (isTaken && !(await confirm(_t('Matnni ustunlarga ajratish'), question))) return
   changeCells(screen, { r1, c1, r2, c2: c1 + widest - 1 }, () => {
     for (const { r, parts } of rows)
       for (const [i, part] of parts.entries())

@@ -18,7 +18,7 @@ export interface Clip {
   area: CellArea
   /** The selection that it comes from: `area` is what is used of it. */
   selected: CellArea
-  /** The rows of the sheet that it holds. What a filter hides is cut, but not copied. */
+  /** The rows of the sheet that it holds: those that a filter hides stay where they are. */
   rows: number[]
   cells: (CellRecord | undefined)[][]
   values: (Scalar | undefined)[][]
@@ -65,7 +65,7 @@ export function copyArea(
     throw new RangeError(_t('Belgilangan maydon nusxa olish uchun juda katta'))
   const filtered = evaluation.filteredRows(si)
   const all = span(area.r1, area.r2)
-  const seen = cut ? all : all.filter(r => !filtered.has(r))
+  const seen = all.filter(r => !filtered.has(r))
   const rows = seen.length > 0 ? seen : all
   const columns = span(area.c1, area.c2)
   const values = rows.map(r => columns.map(c => evaluation.value(si, r, c)))
@@ -79,15 +79,12 @@ export function copyArea(
     }),
   )
   const own = merges.flatMap(merge => closedUp(merge, rows, area.r1))
-  /** The texts are those one sees: of a cut, too, without the rows that a filter hides. */
-  const lines = rows.flatMap((r, i) => (filtered.has(r) ? [] : [{ r, i }]))
-  const spans = lines.length === rows.length ? own : []
-  const shown = lines.map(({ r, i }) =>
+  const shown = rows.map((r, i) =>
     columns.map((c, j): CopiedText => {
       const cell = cellAt(sheet, r, c)
       const formula = showFormulas && isFormula(cell?.v) ? rawForEdit(cell) : undefined
       const { text, cls } = display(values[i]?.[j], cell?.s)
-      const merge = spans.find(one => contains(one, area.r1 + i, c))
+      const merge = own.find(one => contains(one, area.r1 + i, c))
       return {
         ...{ text: formula ?? text, style: cell?.s, isNumber: formula === undefined && cls === 'num' },
         ...(merge && placeIn(merge, area.r1 + i, c)),

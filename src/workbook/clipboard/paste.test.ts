@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { createEvaluation } from '../evaluation/evaluation'
 import { area, bookOf, put, textsOf } from '../testing'
 import { copyArea, isFromClip } from './clip'
 import { parseTabText } from './delimited'
@@ -100,6 +101,21 @@ test('cells of a cut go with their merges, and no value changes by it', () => {
   expect(sheetAt(1).merges).toEqual([area('B3:C3')])
   expect(workbook.names[0]?.ref).toBe('Varaq2!$B$3:$B$4')
   expect(sheet.cf).toEqual([{ sqref: 'A1:A2', type: 'expression', f: ['A1>1'] }])
+})
+
+test('hidden rows are neither moved nor written over', () => {
+  const { workbook, sheet, sheetAt } = bookOf(
+    { A1: '1', A2: '2', A3: '3', B1: '=A3', B2: '=A2' },
+    { C2: 'x' },
+  )
+  sheet.filter = { r: 0, c1: 0, c2: 0, ex: {} }
+  const hidden = new Set([1])
+  const evaluation = createEvaluation({ workbook: () => workbook, filterRows: () => hidden })
+  const { clip, text } = copyArea(workbook, evaluation, 0, area('A1:A3'), { cut: true })
+  expect([text, clip.rows]).toEqual(['1\r\n3', [0, 2]])
+  moveClip(workbook, sheet, sheetAt(1), area('C1:C3'), clip, hidden)
+  expect(textsOf(sheet)).toEqual({ A2: '2', B1: '=Varaq2!C3', B2: '=A2' })
+  expect(textsOf(sheetAt(1))).toEqual({ C1: '1', C2: 'x', C3: '3' })
 })
 
 test('an edit or a lock between cut and paste leaves the source where it is', () => {

@@ -77,13 +77,15 @@ export const sheetOf = ({ sheets }: Workbook, { sheet }: Clip): SheetModel | und
 export function cutSource(workbook: Workbook, clip: Clip): SheetModel | null {
   if (!clip.cut) return null
   const sheet = sheetOf(workbook, clip)
-  const { r1, c1 } = clip.area
+  const { c1 } = clip.area
   if (!sheet || hasLockedCells(sheet, clip.area)) return null
   const same = (cell: CellRecord | undefined, r: number, c: number): boolean => {
     const now = cellAt(sheet, r, c)
     return cell === now || JSON.stringify(cell) === JSON.stringify(now)
   }
-  return clip.cells.every((row, i) => row.every((cell, j) => same(cell, r1 + i, c1 + j))) ? sheet : null
+  return clip.cells.every((row, i) => row.every((cell, j) => same(cell, clip.rows[i] ?? 0, c1 + j)))
+    ? sheet
+    : null
 }
 
 /** Pastes a clip as a copy: the relative references of its formulas move along. */
@@ -98,11 +100,48 @@ export function pasteClip(sheet: SheetModel, target: CellArea, clip: Clip, hidde
   if (hidden.size === 0) pasteMerges(sheet, target, clip)
 }
 
+/** The clip in pieces that move as blocks, each with its first row in the target: hidden rows lie between them. */
+function blocksOf(clip: Clip, { r1 }: CellArea, hidden: ReadonlySet<number>): { block: Clip; r: number }[] {
+  const starts: { i: number; r: number }[] = []
+  let r = r1 - 1
+  for (const [i, row] of clip.rows.entries()) {
+    const before = r
+    while (hidden.has(++r));
+    if (i === 0 || r !== before + 1 || row !== (clip.rows[i - 1] ?? 0) + 1) starts.push({ i, r })
+  }
+  if (starts.length === 1) return [{ block: clip, r: starts[0]?.r ?? r1 }]
+  return starts.map(({ i, r }, n) => {
+    const rows = clip.rows.slice(i, starts[n + 1]?.i)
+    const area = { ...clip.area, r1: rows[0] ?? 0, r2: rows.at(-1) ?? 0 }
+    const cells = clip.cells.slice(i, i + rows.length)
+    const merges = clip.sheet.merges.filter(merge => encloses(area, merge))
+    return { block: { ...clip, area, selected: area, rows, cells, merges }, r }
+  })
+}
+
+/** Whether moving a cut would write over cells that are still to be moved. */
+export const meetsItself = (clip: Clip, target: CellArea): boolean =>
+  clip.rows.length <= clip.area.r2 - clip.area.r1 && overlap(clip.area, target)
+
 /**
  * Moves the cells of a cut from their `source` to the target. No value changes by it: whatever refers to the cells
- * follows them, and their own formulas go on to mean what they meant.
+ * follows them, and their own formulas go on to mean what they meant. Hidden rows are left out on both sides.
  */
 export function moveClip(
+  workbook: Workbook,
+  source: SheetModel,
+  sheet: SheetModel,
+  target: CellArea,
+  clip: Clip,
+  hidden = NONE,
+): void {
+  for (const { block, r } of blocksOf(clip, target, hidden)) {
+    const r2 = r + block.rows.length - 1
+    moveBlock(workbook, source, sheet, { ...target, r1: r, r2 }, block)
+  }
+}
+
+function moveBlock(
   workbook: Workbook,
   source: SheetModel,
   sheet: SheetModel,

@@ -12,6 +12,7 @@ import { readTable } from '../../../workbook/clipboard/html-table'
 import {
   cutSource,
   fits,
+  meetsItself,
   moveClip,
   overHidden,
   type PasteMode,
@@ -74,11 +75,12 @@ export function startClipboard(screen: SheetScreen): CommandTable {
     const { workbook, evaluation, current, sheet, selection } = screen
     const whole = pasteTarget(held, selection, evaluation.extent(current), sheet.merges)
     if (!hasRoom(fits(held, whole))) return
-    const source = cutSource(workbook, held)
     const hidden = screen.grid.filtered
-    const target = source ? whole : overHidden(whole, held.rows.length, hidden)
+    const target = overHidden(whole, held.rows.length, hidden)
+    const from = cutSource(workbook, held)
+    const source = from === sheet && meetsItself(held, target) ? null : from
     const pasted = source
-      ? changeCells(screen, target, () => moveClip(workbook, source, sheet, target, held), {
+      ? changeCells(screen, target, () => moveClip(workbook, source, sheet, target, held, hidden), {
           names: true,
           layout: true,
         })

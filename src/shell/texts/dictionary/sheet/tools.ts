@@ -98,6 +98,10 @@ export const sheetTools: Dictionary = {
   'Matnni koʻchirish': ['Переносить текст', 'Wrap text'],
   Birlashtirish: ['Объединить', 'Merge'],
   'Birlashtirish va markazlash': ['Объединить и поместить в центре', 'Merge and center'],
+  'Yonidagi toʻldirilgan kataklar ustidan yoziladi. Davom etilsinmi?': [
+    'Соседние заполненные ячейки будут перезаписаны. Продолжить?',
+    'Filled cells beside them will be written over. Continue?',
+  ],
   'Birlashtirilganda faqat yuqori chap katakdagi qiymat saqlanadi. Davom etilsinmi?': [
     'При объединении останется только значение левой верхней ячейки. Продолжить?',
     'Merging keeps only the value of the upper-left cell. Continue?',
