@@ -29,6 +29,7 @@ import { areasAmong, fromFile } from './formulas/formulas'
 import { isPackage, type WorkbookKind } from './kinds'
 import { lineLooks } from './looks/line-looks'
 import { formatOf } from './looks/number-formats'
+import { readPivotPart } from './pivot-part'
 import { fileSizes, readDrawings } from './read/charts'
 import { type AreaLink, placeLinks, readLinks } from './read/links'
 import { textPartsReader } from './read/looks/beyond-looks'
@@ -172,6 +173,7 @@ function begin(book: ExtractedBook, page?: string): Reading {
         if (book.from1904) moveDaysOfRules(sheet)
       }
       if (page) readPage(sheets, page)
+      if (office) readPivotPart(office, sheets)
       const vba = office && macrosOf(office)
       const elsewhere = office && valuesElsewhere(office)
       const keep: KeptFile = {

@@ -6,6 +6,7 @@ import { XML_DECLARATION, xmlText } from '../office/xml-text'
 import type { Evaluation } from '../workbook/evaluation/evaluation'
 import type { Workbook } from '../workbook/workbook'
 import { type Feature, featureNames } from './features'
+import { addPivotPart } from './pivot-part'
 import { sharedStrings } from './write/cells/strings'
 import { type Definition, definitionsXml } from './write/definitions'
 import { calculationXml } from './write/formulas/calculation'
@@ -77,6 +78,7 @@ export async function writeWorkbook(
   ]
   relateLinks(file, '', ofFile, book.restored)
   relateLinks(file, WORKBOOK, ofWorkbook, book.restored)
+  addPivotPart(file, WORKBOOK, workbook.sheets, { names: names.sheets, formula })
   file.add(WORKBOOK, partXml('workbook', content.join('')), mainContentType(kind))
   for (const [name, xml] of [
     ['styles', partXml('styleSheet', styles.xml(tableStyles && withFormats(tableStyles, styles)))],

@@ -131,7 +131,7 @@ export function partCopier(
 
 /** Names that writers give to parts of their own. */
 const TAKEN =
-  /^(?:xl\/(?:worksheets\/sheet|charts\/chart|drawings\/(?:drawing|notes)|tables\/table|comments)[\d_]+|word\/(?:media\/)?\w+)\.\w+$/i
+  /^(?:xl\/(?:worksheets\/sheet|charts\/chart|drawings\/(?:drawing|vmlDrawing)|tables\/table|comments)[\d_]+|word\/(?:media\/)?\w+)\.\w+$/i
 
 function freePath(path: string, file: PackageDraft): string {
   let free = path

@@ -124,10 +124,12 @@ export function draftPackage(): PackageDraft {
   }
 }
 
-/** The target by which one part names another: a path from its own folder, or from the root with a slash. */
+/** The target by which one part names another, from its own folder. Simple readers know no paths from the root. */
 function relativeTo(from: string, target: string): string {
-  const folder = from.slice(0, from.lastIndexOf('/') + 1)
-  return target.startsWith(folder) ? target.slice(folder.length) : `/${target}`
+  const [folders, path] = [from.split('/').slice(0, -1), target.split('/')]
+  let shared = 0
+  while (shared < path.length - 1 && folders[shared] === path[shared]) shared++
+  return '../'.repeat(folders.slice(shared).length) + path.slice(shared).join('/')
 }
 
 /** The relationship elements of a part without their ids. */

@@ -3,9 +3,10 @@ import { expect, test } from 'vitest'
 import { readZip } from '../../shell/zip/read'
 import { createEvaluation } from '../../workbook/evaluation/evaluation'
 import { clearJudged, hiddenRows } from '../../workbook/filters/hidden-rows'
+import { buildPivot } from '../../workbook/pivots/build'
 import { bookOf } from '../../workbook/testing'
-import type { FilterState } from '../../workbook/tool-records'
-import type { Workbook } from '../../workbook/workbook'
+import type { FilterState, PivotDefinition } from '../../workbook/tool-records'
+import type { SheetModel, Workbook } from '../../workbook/workbook'
 import { links, part, read, sheetFile } from '../testing'
 import { writeWorkbook } from '../write-workbook'
 
@@ -89,6 +90,20 @@ test('what a filter of another program hides by colour goes back with it, and sh
   expect(xml).toContain('<filterColumn colId="0"><colorFilter dxfId="0"/>')
   if (sheet.filter) clearJudged(sheet.filter, 0)
   expect([sheet.hidR, [...hiddenRows(sheet, () => null)]]).toEqual([undefined, []])
+})
+
+test('a pivot table can be refreshed after its file was opened again', async () => {
+  const { workbook, sheet, write } = bookOf({ A1: 'Tur', B1: 'Summa', A2: 'a', B2: '1' }, {})
+  const target = workbook.sheets[1] as SheetModel
+  const pivot = { src: 'Varaq1!A1:B2', row: 0, val: 1, fn: 'MAX', grows: true, at: 'A1' } as const
+  target.pivots = [{ ...pivot }]
+  buildPivot(workbook, evaluationOf(workbook), target.pivots[0] as PivotDefinition, target)
+  write({ A3: 'b', B3: '5' })
+  const { workbook: back } = await read((await writeWorkbook(workbook, evaluationOf(workbook))).bytes)
+  const again = back.sheets[1] as SheetModel
+  expect([again.pivots, back.keep?.ofWorkbook]).toEqual([target.pivots, undefined])
+  buildPivot(back, evaluationOf(back), again.pivots?.[0] as PivotDefinition, again)
+  expect([sheet.cells.A3?.v, again.cells.A3?.v]).toEqual(['b', "'b"])
 })
 
 test('a table brings its filter along', async () => {

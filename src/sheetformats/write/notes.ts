@@ -27,7 +27,7 @@ export function addNotes(
   const notes = notesOf(sheet)
   if (notes.length === 0) return undefined
   const texts = `xl/comments${number}.xml`
-  const boxes = `xl/drawings/notes${number}.vml`
+  const boxes = `xl/drawings/vmlDrawing${number}.vml`
   file.add(texts, textsXml(notes), `${SPREADSHEET}.comments+xml`)
   file.add(boxes, boxesXml(notes), 'application/vnd.openxmlformats-officedocument.vmlDrawing')
   file.relate(part, 'comments', texts)

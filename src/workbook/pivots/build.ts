@@ -1,6 +1,8 @@
 // A pivot table as cells: labels, and formulas that go on following the source. Only the labels are fixed when it is
 // built.
 import { colName, MAXR, parseAddr, sheetPrefix } from '../../formula/addresses'
+import { comparable } from '../../formula/compare'
+import { parseValue } from '../../formula/numbers'
 import type { Scalar } from '../../formula/values'
 import { _t } from '../../shell/texts/translate'
 import { areaText, overlap } from '../areas/areas'
@@ -152,7 +154,7 @@ function layout(
     for (let r = area.r1 + 1; r <= area.r2; r++) {
       const value = valueAt(r, area.c1 + offset)
       if (value === null || value === undefined || value === '' || typeof value === 'object') continue
-      const same = typeof value === 'string' ? value.toLowerCase() : value
+      const same = conditionOf(value)
       if (!keys.has(same)) keys.set(same, { value, v: rawOf(value) })
     }
     return inOrder(keys.values(), ({ value }) => value)
@@ -202,6 +204,15 @@ function layout(
     [{ v: `'${total}`, s: TOTAL }, ...across.map(j => ({ v: formula(last, j), s: { ...value, ...TOTAL } }))],
   ]
 }
+
+/** What the formulas of the table can't tell apart is one key: a code is the same as a text and as a number. */
+function conditionOf(value: Scalar): Scalar {
+  if (typeof value !== 'string') return value
+  const number = value.replace(/\D/g, '').length > EXACT_DIGITS ? null : parseValue(value)
+  return number ?? comparable(value)
+}
+
+const EXACT_DIGITS = 15
 
 const rawOf = (value: Scalar): string =>
   typeof value === 'string' ? `'${value}` : typeof value === 'boolean' ? display(value).text : String(value)

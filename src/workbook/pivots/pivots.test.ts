@@ -126,3 +126,14 @@ test('a refresh replaces the table alone: what others have written there stays',
   expect(target.pivots?.[0]).toMatchObject({ at: 'A3', size: { h: 5, w: 2 } })
   expect(refresh()).toEqual({ taken: { r1: 4, c1: 0, r2: 4, c2: 0 } })
 })
+
+test('a code that came once as a number and once as a text is one row', () => {
+  const { workbook, evaluation, sheetAt } = bookOf(
+    { A1: 'Kod', B1: 'Summa', A2: '5', B2: '32', A3: "'5", B3: '16' },
+    {},
+  )
+  buildPivot(workbook, evaluation, { src: 'Varaq1!A1:B3', row: 0, val: 1 }, sheetAt(1))
+  evaluation.invalidate()
+  expect([1, 2].map(r => evaluation.value(1, r, 1))).toEqual([48, 48])
+  expect(sheetAt(1).cells.A3?.v).toBe("'Jami")
+})

@@ -2,6 +2,7 @@
 import type { PartKeeper } from '../../../office/package/kept-parts'
 import { mainPart, type OfficePackage, relatedPart, relationshipsOf } from '../../../office/package/package'
 import type { KeptFile } from '../../../workbook/workbook'
+import { isPivotPart } from '../../pivot-part'
 import { readTableStyles } from './parts'
 import { readAttributes } from './sheet-luggage'
 
@@ -35,7 +36,7 @@ export function bookLuggage(office: OfficePackage, keeper: PartKeeper): KeptFile
   const main = mainPart(office) ?? ''
   const attributes = readAttributes(office.xml(main), ATTRIBUTES)
   const ofFile = keeper.links('', ({ type }) => OF_FILE.test(type))
-  const ofWorkbook = keeper.links(main, ({ type }) => OF_WORKBOOK.test(type))
+  const ofWorkbook = keeper.links(main, link => OF_WORKBOOK.test(link.type) && !isPivotPart(office, link))
   const styles = relatedPart(relationshipsOf(office, main), 'styles')
   const tableStyles = readTableStyles(office.xml(styles ?? ''))
   return {
