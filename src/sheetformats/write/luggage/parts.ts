@@ -45,7 +45,9 @@ export function addParts(sheet: SheetModel, elements: SheetElements, owner: Part
   const taken: CellArea[] = []
   for (const one of sheet.luggage?.parts ?? []) {
     const isTable = one.relation.endsWith('/table')
-    const path = `xl/tables/table${++shared.count}.xml`
+    // Simple readers take whatever bears the name of a table for one.
+    const kind = one.relation.replace(/.*\//, '')
+    const path = `xl/${kind === 'pivotTable' ? 'pivotTables' : 'tables'}/${kind}${++shared.count}.xml`
     let xml = withFormats(one, owner.styles)
     if (isTable) {
       const table = tableXml(xml, sheet, elements, owner, taken)
