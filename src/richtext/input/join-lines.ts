@@ -19,6 +19,10 @@ export function joinLines(first: Element, last: Element): Place {
       drop(first)
       return [last, 0]
     }
+    if (text.length > 0 && first.matches('li') && first.contains(last)) {
+      handOver(first)
+      return [last, 0]
+    }
     for (const node of line) node.remove()
     first.prepend(...(text.length > 0 ? text : [h('br')]))
     takeIn(first, last)
@@ -33,6 +37,20 @@ export function joinLines(first: Element, last: Element): Place {
   before?.after(...text)
   takeIn(first, last)
   return before instanceof Text ? [before, before.length] : [first, stays.length]
+}
+
+/** The lists below an item that goes are those of the item before it, as in numbered paragraphs. */
+function handOver(item: Element): void {
+  const lists = [...item.children].filter(child => child.matches(LISTS))
+  const before = item.previousElementSibling
+  for (const list of lists) {
+    const inner = before?.lastElementChild
+    if (!before?.matches('li')) item.before(...list.children)
+    else if (inner?.localName === list.localName && inner.className === list.className)
+      inner.append(...list.children)
+    else before.append(list)
+  }
+  item.remove()
 }
 
 const textsIn = (nodes: readonly Node[]): Text[] =>

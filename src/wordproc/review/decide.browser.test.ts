@@ -44,6 +44,12 @@ test.each([
     '<ol><li>a</li></ol><p>c</p>',
   ],
   [
+    'a deleted chapter, whose points are then those of the one before',
+    '<ol><li>a<ol><li>b</li></ol></li><li><del data-end="1">c</del><ol><li>d</li></ol></li></ol>',
+    '<ol><li>a<ol><li>b</li><li>d</li></ol></li></ol>',
+    '<ol><li>a<ol><li>b</li></ol></li><li>c<ol><li>d</li></ol></li></ol>',
+  ],
+  [
     'a deleted row',
     '<table><tbody><tr><td>a</td><td>b</td></tr><tr><td><del data-end="1">c</del></td><td><p><del data-end="1"></del><br></p></td></tr></tbody></table>',
     '<table><tbody><tr><td>a</td><td>b</td></tr></tbody></table>',
