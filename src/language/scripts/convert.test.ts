@@ -9,8 +9,12 @@ import { distribute } from './text-nodes'
 const vivu = vi.fn<(request: { endpoint: string; text: string; token: string }) => Promise<unknown>>()
 const converting = async ({ text }: { text: string }) => ({ data: `${toCyrillic(text)}` })
 
+let consent: string | null
+
 beforeEach(() => {
   vi.stubGlobal('mavrenNative', { vivu, vivuBuiltin: true })
+  vi.stubGlobal('localStorage', { getItem: () => consent })
+  consent = '1'
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   vivu.mockReset().mockImplementation(converting)
 })
@@ -80,4 +84,10 @@ test.each([
   const parts = text.split('|')
   const converted = { cyr: toCyrillic, lat: toLatin, new: toNewAlphabet }[target](parts.join(''))
   expect(distribute(parts, converted, target).join('|')).toBe(expected)
+})
+
+test.each([null, '0'])('nothing leaves the device without consent (%s)', async answer => {
+  consent = answer
+  expect(await convert('Salom', 'cyr')).toEqual({ text: 'Салом', via: 'local' })
+  expect(vivu).not.toHaveBeenCalled()
 })

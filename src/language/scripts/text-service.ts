@@ -4,6 +4,7 @@
 import { CHANNEL, WEB_BUILD } from '../../shell/base/channel'
 import { native } from '../../shell/base/native'
 import { published } from '../../shell/base/publish'
+import { readSetting } from '../../shell/base/settings-store'
 import { type Failure, userError } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
 import { readSecret, writeSecret } from './secrets'
@@ -27,11 +28,15 @@ const onDevelopmentServer = () => /^https?:\/\/localhost(:\d+)?$/.test(globalThi
 export const hasBuiltInToken = (): boolean =>
   native()?.vivuBuiltin === true || WEB_BUILD || onDevelopmentServer()
 
-/** The token in effect, or an empty text. */
+/** The user has allowed that words go out. Whoever enters a key of one's own allows it, too. */
+export const consentSetting = 'mavren.vivuSuggest'
+export const hasConsent = (): boolean => readSetting(consentSetting) === '1'
+
+/** The token in effect, or an empty text. The built-in key counts only with the user's consent. */
 export const getToken = (): string =>
   userToken ||
   published<{ vivuToken?: string }>('LOCAL_CONFIG')?.vivuToken ||
-  (hasBuiltInToken() ? BUILT_IN_TOKEN : '')
+  (hasBuiltInToken() && hasConsent() ? BUILT_IN_TOKEN : '')
 
 /** The user's own token alone. */
 export const userTokenNow = (): string => userToken
@@ -78,10 +83,10 @@ function inTime<T>(answer: Promise<T>): Promise<T> {
   return Promise.race([answer, silence]).finally(() => clearTimeout(timer))
 }
 
-/** The service's answer as parsed JSON. Failures carry a message for the user and mostly a code. */
-export async function request(endpoint: Endpoint, text: string): Promise<unknown> {
+/** The service's answer as parsed JSON; `key` serves where none is in effect. Failures carry a message for the user and mostly a code. */
+export async function request(endpoint: Endpoint, text: string, key = ''): Promise<unknown> {
   await loadToken()
-  const token = getToken()
+  const token = getToken() || key
   if (!token) throw failure(_t('Matn xizmatining kaliti kiritilmagan'), 'NO_TOKEN')
   const bridge = native()
   if (!bridge?.vivu) return inTime(requestByProxy(endpoint, text, token))

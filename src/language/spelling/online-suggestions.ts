@@ -1,14 +1,12 @@
 // What the text service has to say about words. Where the dictionary is loaded, the service only adds
 // suggestions for words that the dictionary found wrong; without a dictionary its answer decides.
-import { readSetting } from '../../shell/base/settings-store'
 import { userError } from '../../shell/texts/failure'
 import { _t } from '../../shell/texts/translate'
 import { inBatches } from '../scripts/service-pieces'
-import { canRequest, getToken, isRecord, loadToken, request } from '../scripts/text-service'
+import { canRequest, getToken, hasConsent, isRecord, loadToken, request } from '../scripts/text-service'
 import { clean, norm } from './document-words'
 import { isPersonal } from './personal-words'
 
-export const suggestSetting = 'mavren.vivuSuggest'
 const longestRequest = 240
 const wordsPerCheck = 60
 const extrasKept = 5
@@ -50,8 +48,7 @@ async function askAbout(words: readonly string[]): Promise<Map<string, string[]>
 /** Words joined by spaces stay within the length that the service takes. */
 const requestsFor = (words: readonly string[]) => inBatches(words, word => word.length, longestRequest + 1, 1)
 
-const mayAskForExtras = () =>
-  readSetting(suggestSetting) !== '0' && getToken() !== '' && canRequest() && navigator.onLine !== false
+const mayAskForExtras = () => hasConsent() && getToken() !== '' && canRequest() && navigator.onLine !== false
 
 /** Fetches further suggestions for wrong words; tells the keys for which some came. */
 export async function fetchExtras(wrong: readonly string[]): Promise<string[]> {

@@ -2,14 +2,16 @@
 // for it. It says plainly what leaves the device and when.
 
 import { h } from '../../shell/base/dom'
-import { readSetting, writeSetting } from '../../shell/base/settings-store'
+import { writeSetting } from '../../shell/base/settings-store'
 import { _t, currentLanguage } from '../../shell/texts/translate'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import {
   BUILT_IN_TOKEN,
+  consentSetting,
   getToken,
   hasBuiltInToken,
+  hasConsent,
   isRecord,
   loadToken,
   request,
@@ -18,7 +20,6 @@ import {
 } from '../scripts/text-service'
 import { packFolder } from './dictionary-files'
 import { clearCache } from './document-check'
-import { suggestSetting } from './online-suggestions'
 import { clearPersonalWords, personalWordCount } from './personal-words'
 import { info, ready, updatePacks } from './speller'
 
@@ -65,7 +66,7 @@ function connectionTest(field: HTMLInputElement): HTMLElement {
     result.textContent = _t('Tekshirilmoqda...')
     try {
       await setToken(field.value.trim())
-      const answer = await request('suggestions', 'salom dunyo kitb')
+      const answer = await request('suggestions', 'salom dunyo kitb', hasBuiltInToken() ? BUILT_IN_TOKEN : '')
       const items = isRecord(answer) && Array.isArray(answer['data']) ? answer['data'] : []
       result.className = 'good'
       result.textContent = _t('Ulandi ✓ ({n} ta xato topildi)', { n: items.length })
@@ -83,7 +84,7 @@ function connectionTest(field: HTMLInputElement): HTMLElement {
 export async function settingsDialog(): Promise<boolean> {
   await loadToken()
   const token = getToken()
-  const extras = h('input', { type: 'checkbox', checked: readSetting(suggestSetting) !== '0' })
+  const extras = h('input', { type: 'checkbox', checked: hasConsent() })
   const field = h('input', {
     class: 'inp',
     type: 'password',
@@ -119,7 +120,7 @@ export async function settingsDialog(): Promise<boolean> {
       'p',
       { class: 'hint' },
       _t(
-        'Belgilansa, xizmatga faqat lugʻat xato deb topgan soʻzlar yuboriladi. Toʻliq matn esa faqat kalit boʻlganda va siz uni boshqa alifboga oʻgirganda yuboriladi.',
+        'Belgilansa, xizmatga lugʻat xato deb topgan soʻzlar yuboriladi, matnni boshqa alifboga oʻgirganingizda esa toʻliq matn. Belgilanmasa va oʻz kalitingizni kiritmasangiz, hech narsa yuborilmaydi.',
       ),
     ),
     h('label', { class: 'field' }, h('span', null, _t('Matn xizmati kaliti (API token)')), field),
@@ -141,7 +142,7 @@ export async function settingsDialog(): Promise<boolean> {
     toast(_t('Shaxsiy lugʻat tozalandi'))
   } else if (choice === 'save') {
     await setToken(field.value.trim())
-    writeSetting(suggestSetting, extras.checked ? '1' : '0')
+    writeSetting(consentSetting, extras.checked ? '1' : '0')
     clearCache()
     toast(_t('Saqlandi'))
   }

@@ -2,6 +2,7 @@
 import { functionNames, functions } from '../../formula/functions/registry'
 import { CATS, catNames, POPULAR } from '../../formula/help/categories'
 import { fnDesc, helpRecord, loadHelp } from '../../formula/help/help'
+import { finder } from '../../language/search'
 import { h } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { modal } from '../../shell/ui/modal'
@@ -57,9 +58,8 @@ export async function chooseFunction(): Promise<ChosenFunction | null> {
   }
   const fill = () => {
     const wanted = search.value.trim().toUpperCase()
-    const found = candidates(wanted, kinds.value).filter(
-      name => !wanted || name.includes(wanted) || fnDesc(name).toUpperCase().includes(wanted),
-    )
+    const holds = finder(wanted)
+    const found = candidates(wanted, kinds.value).filter(name => holds(`${name} ${fnDesc(name)}`))
     list.replaceChildren(
       ...found.map(name =>
         h(

@@ -1,4 +1,5 @@
 // A list that begins with its first ten rows. A search shows all that match, a button below the rest.
+import { finder } from '../../language/search'
 import { h } from '../../shell/base/dom'
 
 const FIRST = 10
@@ -6,8 +7,8 @@ const FIRST = 10
 export interface LongListOptions<T> {
   id: string
   search: { id: string; placeholder: string; label: string }
-  /** Whether the item answers the search, which is trimmed and in lower case. */
-  matches: (item: T, query: string) => boolean
+  /** What the search looks through. */
+  textOf: (item: T) => string
   row: (item: T) => HTMLElement
   /** The button that shows the n rows left out. */
   moreText: (n: number) => string
@@ -25,7 +26,7 @@ export interface LongList<T> {
 }
 
 export function longList<T>(options: LongListOptions<T>): LongList<T> {
-  const { id, matches, row, moreText, noneText } = options
+  const { id, textOf, row, moreText, noneText } = options
   const { placeholder, label } = options.search
   let items: readonly T[] = []
   let all = false
@@ -54,8 +55,9 @@ export function longList<T>(options: LongListOptions<T>): LongList<T> {
 
   function draw(given: readonly T[]): void {
     items = given
-    const query = search.value.trim().toLowerCase()
-    const found = query ? items.filter(item => matches(item, query)) : items
+    const query = search.value.trim()
+    const holds = finder(query)
+    const found = query ? items.filter(item => holds(textOf(item))) : items
     const shown = all || query ? found : found.slice(0, FIRST)
     rows.replaceChildren(...(shown.length ? shown.map(row) : [h('p', { class: 'empty' }, noneText())]))
     const left = found.length - shown.length

@@ -25,7 +25,7 @@ export function recentFiles(): HTMLElement {
       placeholder: _t('Nomi boʻyicha qidirish...'),
       label: _t('Soʻnggi fayllardan qidirish'),
     },
-    matches: ({ name }, query) => (name ?? '').toLowerCase().includes(query),
+    textOf: ({ name = '' }) => name,
     row: file =>
       recentItem(
         file,

@@ -26,21 +26,6 @@ function firstLanguage(): PaperLanguage {
   return known?.[0] ?? (currentLanguage() === 'ru' ? 'ru' : 'uz')
 }
 
-/** People type oʻ and gʻ with any apostrophe, or with none, and ё as е. */
-const plain = (text: string): string =>
-  text
-    .toLowerCase()
-    .replace(/[ʻʼ'’`‘]/g, '')
-    .replaceAll('ё', 'е')
-
-/** The titles of each Uzbek sample in both scripts: one finds it whichever the keyboard writes. */
-function titlesInBothScripts({ items }: TemplateCatalogue): ReadonlyMap<string, string> {
-  const titles = new Map<string, string>()
-  for (const [, , , title, slug = ''] of [...items.uz, ...items['uz-cyrl']])
-    titles.set(slug, `${titles.get(slug) ?? ''}\n${plain(title)}`)
-  return titles
-}
-
 export function sampleSection(source: SampleSource | undefined): HTMLElement {
   const chips = h('div', { id: 'namunaCats', class: 'chips' })
   const switcher = h('div', {
@@ -52,7 +37,6 @@ export function sampleSection(source: SampleSource | undefined): HTMLElement {
   let language = firstLanguage()
   let category = ''
   let catalogue: TemplateCatalogue
-  let uzbekTitles: ReadonlyMap<string, string>
 
   const list = longList<CatalogueItem>({
     id: 'namunaList',
@@ -61,10 +45,7 @@ export function sampleSection(source: SampleSource | undefined): HTMLElement {
       placeholder: _t('Namunani qidirish...'),
       label: _t('Rasmiy hujjat namunalaridan qidirish'),
     },
-    matches: ([, , , title, slug], query) => {
-      const titles = language !== 'ru' && slug ? uzbekTitles.get(slug) : undefined
-      return (titles ?? plain(title)).includes(plain(query))
-    },
+    textOf: ([, , , title]) => title,
     row: sample => row(sample, categoryName(sample[2])),
     moreText: n => _t('Yana {n} ta namunani koʻrsatish', { n }),
     noneText: () => _t('Hech narsa topilmadi. Boshqa soʻz bilan qidirib koʻring.'),
@@ -113,7 +94,6 @@ export function sampleSection(source: SampleSource | undefined): HTMLElement {
     const given = await from.list()
     if (!given?.items || !given.cats) return
     catalogue = { items: given.items, cats: given.cats }
-    uzbekTitles = titlesInBothScripts(catalogue)
     section.hidden = false
     draw()
   }

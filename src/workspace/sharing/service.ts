@@ -6,6 +6,8 @@ import { _t } from '../../shell/texts/translate'
 
 export const MOST_BYTES = 25 * 1024 * 1024
 const MEGABYTE = 1024 * 1024
+/** In seconds. */
+const DAY = 86_400
 
 /** The address of the service; nothing where none is set. */
 export function shareOrigin(): string {
@@ -117,11 +119,18 @@ export async function createLink(
     }),
   )
   if (!isShareId(link.id) || !/^https?:/.test(link.url)) throw errorOf('', 200)
-  return link
+  // What the service doesn't repeat is as it was asked for.
+  return {
+    ...link,
+    name: typeof link.name === 'string' ? link.name : file.name,
+    expires: link.expires > 0 ? Number(link.expires) : Date.now() / 1000 + days * DAY,
+  }
 }
 
-export const linkFacts = async (id: string): Promise<{ protected?: boolean; name?: string }> =>
-  answerOf(await request(`/${id}/meta`))
+export async function linkFacts(id: string): Promise<{ protected: boolean; name: string }> {
+  const facts = await answerOf<{ protected?: unknown; name?: unknown }>(await request(`/${id}/meta`))
+  return { protected: Boolean(facts.protected), name: typeof facts.name === 'string' ? facts.name : '' }
+}
 
 export async function download(id: string, password: string): Promise<{ name: string; data: ArrayBuffer }> {
   const response = await request(`/${id}`, { headers: passwordHeader(password) })

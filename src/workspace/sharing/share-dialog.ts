@@ -1,9 +1,10 @@
 // Makes a link to the open document, and shows it with what can be done with it.
 
+import { dateForms } from '../../richtext/insert/dates'
 import { $, type Child, h } from '../../shell/base/dom'
 import { phonePlugin } from '../../shell/base/phone-shell'
 import { published } from '../../shell/base/publish'
-import { _t } from '../../shell/texts/translate'
+import { _t, currentLanguage } from '../../shell/texts/translate'
 import { icon } from '../../shell/ui/icons'
 import { confirm, modal } from '../../shell/ui/modal'
 import { hideToast, toast } from '../../shell/ui/toast'
@@ -16,14 +17,10 @@ const DAYS = [1, 7, 30]
 const MOST_PASSWORD = 128
 const SHOWN = 20
 
-export const dateText = (seconds: number): string =>
-  new Date(seconds * 1000).toLocaleString(undefined, {
-    day: 'numeric',
-    month: 'long',
-    year: 'numeric',
-    hour: '2-digit',
-    minute: '2-digit',
-  })
+export function dateText(seconds: number): string {
+  const [, day, , time] = dateForms(new Date(seconds * 1000), currentLanguage())
+  return `${day}, ${time}`
+}
 
 const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error))
 const documentName = () => $<HTMLInputElement>('#docName')?.value.trim() || document.title

@@ -58,6 +58,14 @@ export interface DocumentStore {
 }
 
 let lastVersionAt = 0
+let isKept = false
+
+/** The documents stand nowhere else: the browser must not empty its store when the device gets full. */
+function askToKeep(): void {
+  if (isKept) return
+  isKept = true
+  navigator.storage?.persist?.().catch(error => console.warn('The browser may empty its store', error))
+}
 
 export const Store: DocumentStore = {
   async get<Kind extends DocKind>(id: string, kind?: Kind) {
@@ -88,6 +96,7 @@ export const Store: DocumentStore = {
     const id = await write()
     if (!(await allStored(id, parts))) await write()
     if (record.type === 'sheet') await dropReplaced(id, parts)
+    askToKeep()
     return id
   },
 

@@ -2,6 +2,7 @@
 import { functionNames } from '../../../formula/functions/registry'
 import { guideCatNames, POPULAR } from '../../../formula/help/categories'
 import { fhText, fnDesc, helpRecord } from '../../../formula/help/help'
+import { finder } from '../../../language/search'
 import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
 
@@ -71,20 +72,18 @@ export function listPage(search: Search, ways: Ways): { element: HTMLElement; fi
 
 /** With words, all functions are searched, whatever the kind; those whose names begin like the first come first. */
 function functionsFor(text: string, kind: string): string[] {
-  const words = text.toLowerCase().split(/\s+/).filter(Boolean)
-  const [first] = words
+  const [first] = text.toLowerCase().split(/\s+/).filter(Boolean)
   if (first === undefined) {
     if (kind === 'popular') return POPULAR.filter(name => helpRecord(name))
     return functionNames.filter(name => (kind === 'all' ? helpRecord(name) : helpRecord(name)?.c === kind))
   }
   const popular = new Set<string>(POPULAR)
   const order = (name: string) => (name.toLowerCase().startsWith(first) ? 0 : 2) + (popular.has(name) ? 0 : 1)
+  const holds = finder(text)
   return functionNames
     .filter(name => {
       const texts = fhText(name)
-      if (!texts) return false
-      const all = `${name} ${texts[0]} ${texts[1]}`.toLowerCase()
-      return words.every(word => all.includes(word))
+      return texts !== undefined && holds(`${name} ${texts[0]} ${texts[1]}`)
     })
     .sort((a, b) => order(a) - order(b))
 }

@@ -50,10 +50,10 @@ export const language: Dictionary = {
     'Получать варианты и от онлайн-службы (необязательно)',
     'Also take suggestions from the online text service (optional)',
   ],
-  'Belgilansa, xizmatga faqat lugʻat xato deb topgan soʻzlar yuboriladi. Toʻliq matn esa faqat kalit boʻlganda va siz uni boshqa alifboga oʻgirganda yuboriladi.':
+  'Belgilansa, xizmatga lugʻat xato deb topgan soʻzlar yuboriladi, matnni boshqa alifboga oʻgirganingizda esa toʻliq matn. Belgilanmasa va oʻz kalitingizni kiritmasangiz, hech narsa yuborilmaydi.':
     [
-      'Если отмечено, службе отправляются только слова, в которых словарь нашёл ошибку. Текст целиком отправляется, только если есть ключ и вы переводите его на другой алфавит.',
-      'When ticked, only words that the dictionary found wrong are sent to the service. Whole texts are sent only when there is a key and you convert them to another alphabet.',
+      'Если отмечено, службе отправляются слова, в которых словарь нашёл ошибку, а при переводе текста на другой алфавит — текст целиком. Без отметки и без собственного ключа не отправляется ничего.',
+      'When ticked, words that the dictionary found wrong are sent to the service, and whole texts when you convert them to another alphabet. Without the tick and without a key of your own nothing is sent.',
     ],
   'Matn xizmati kaliti (API token)': ['Ключ текстовой службы (API-токен)', 'Text service key (API token)'],
   'Ixtiyoriy — dasturda ichki kalit bor': [

@@ -14,7 +14,9 @@ export interface SyncMessage {
 const parameters = () => new URLSearchParams(globalThis.location?.search)
 
 /** The page runs in such a frame: nobody looks at it, and nobody can be asked. */
-export const isBackgroundFrame = (): boolean => parameters().get('bgsync') === '1'
+export const isBackgroundFrame = (): boolean =>
+  // A link from elsewhere may say the same of a page that somebody writes on.
+  parameters().get('bgsync') === '1' && globalThis.parent !== globalThis.window
 
 const UPLOAD = 40_000
 
