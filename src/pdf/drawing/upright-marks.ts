@@ -15,7 +15,7 @@ export async function putUpright(
   for (const { id, rect, noRotate } of await page.getAnnotations()) {
     const picture = apart.get(id)
     if (!picture) continue
-    const [x1 = 0, y1 = 0, x2 = 0, y2 = 0] = rect as number[]
+    const [x1 = 0, y1 = 0, x2 = 0, y2 = 0] = (rect ?? []) as number[]
     pen.save()
     pen.setTransform(surface.width / viewport.width, 0, 0, surface.height / viewport.height, 0, 0)
     if (noRotate) {

@@ -11,6 +11,7 @@ import {
   forgetParts,
   joined,
   keepParts,
+  lengthOf,
   type Parts,
   partsBeside,
   putAhead,
@@ -129,7 +130,8 @@ export const Store: DocumentStore = {
     // Two versions of one moment still have an order.
     lastVersionAt = Math.max(Date.now(), lastVersionAt + 1)
     const vid = newVersionId(docId, lastVersionAt)
-    const record: VersionRecord = { ...payload, vid, docId, ts: lastVersionAt }
+    const size = payload.size + lengthOf(parts)
+    const record: VersionRecord = { ...payload, size, vid, docId, ts: lastVersionAt }
     return transact(['versions'], 'readwrite', tx => {
       const versions = tx.objectStore('versions')
       versions.put(record)

@@ -34,7 +34,15 @@ function remember(names: Map<string, Set<string>>, docId: string, more: Iterable
   for (const name of more) known.add(name)
 }
 
+/** What was written or read once isn't made again to be measured. */
+const lengths = new Map<string, number>()
+
+/** How many characters they have together. */
+export const lengthOf = (parts: Parts): number =>
+  [...parts].reduce((sum, [name, text]) => sum + (lengths.get(name) ?? text().length), 0)
+
 function put(tx: IDBTransaction, docId: string, [name, data]: readonly [string, string]): void {
+  lengths.set(name, data.length)
   tx.objectStore('versions').put({ vid: ['media', docId, name], data } satisfies Entry)
   remember(written, docId, [name])
 }
@@ -139,6 +147,7 @@ export function joined<Kind extends DocRecord>(
 ): Kind | undefined {
   if (record?.type === 'sheet' && record.wbs) {
     stored.set(record.id, new Set(Object.keys(texts)))
+    for (const [name, text] of Object.entries(texts)) lengths.set(name, text.length)
     withParts(record.wbs, asParts(texts))
   }
   if (record?.type !== 'slides' || !record.deck) return record

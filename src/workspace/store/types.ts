@@ -163,7 +163,7 @@ export interface VersionPayload {
   kind: DocKind
   /** The editor's own snapshot. */
   data: unknown
-  /** Characters of the snapshot's JSON text. */
+  /** Characters of the snapshot's JSON text; in the store also those of the parts that it names. */
   size: number
   /** One line about the content, such as "120 soʻz". */
   label: string

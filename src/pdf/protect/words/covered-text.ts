@@ -54,7 +54,7 @@ function middlesOf({ str, transform, width }: TextItem, measure: (text: string) 
 async function marksUnder(page: PdfPage, rects: readonly Rect[]): Promise<string[]> {
   const marks = await page.getAnnotations({ intent: 'display' })
   return marks.flatMap(({ rect, fieldValue, contentsObj }) => {
-    const [x1 = 0, y1 = 0, x2 = 0, y2 = 0] = rect as number[]
+    const [x1 = 0, y1 = 0, x2 = 0, y2 = 0] = (rect ?? []) as number[]
     const isUnder = rects.some(place => x1 < place[2] && x2 > place[0] && y1 < place[3] && y2 > place[1])
     const said: unknown[] = isUnder ? [fieldValue, contentsObj?.str] : []
     return said.filter((one): one is string => typeof one === 'string' && one.trim() !== '')
