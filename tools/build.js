@@ -10,6 +10,7 @@
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import { policyMarkup } from './content-policy.js'
+import { writeOffline } from './offline.js'
 import { installPackages, root } from './setup.js'
 
 installPackages()
@@ -174,6 +175,7 @@ await Promise.all([
     ),
 ])
 rmSync(join(outDir, '.build'), { recursive: true, force: true })
+if (web) writeOffline(outDir)
 for (const name of pages.filter(wanted)) {
   const size = readFileSync(join(outDir, `assets/${name}.js`)).length
   console.log(`${name.padEnd(8)} ${(size / 1024).toFixed(0).padStart(6)} KB of script`)

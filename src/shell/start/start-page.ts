@@ -13,6 +13,7 @@ import { KelvaraFonts } from '../ui/fonts'
 import { startTips } from '../ui/tips'
 import { APP } from './config'
 import { limitConnections } from './connections'
+import { startOffline } from './offline'
 import { KelvaraPerf, startPerformanceMode } from './performance-mode'
 import { KelvaraSafe } from './safe'
 
@@ -32,4 +33,5 @@ export function startPage({ dictionaries }: PageStart): void {
   startTouch()
   publish({ KelvaraTouch, KelvaraBack: goBack, KelvaraFonts })
   startTips()
+  startOffline()
 }
