@@ -189,11 +189,29 @@ test('a table of a web page is read as people write numbers', async () => {
 const oldFile = (type: number, data: number[]) =>
   Uint8Array.from([9, 8, 8, 0, 0, 5, 5, 0, 0, 0, 0, 0, type, 0, data.length, 0, ...data, 10, 0, 0, 0])
 
+const merged = (cell: string) => new TextEncoder().encode(`<table><tr>${cell}</tr></table>`)
+
 test.each([
   ['a protected package', 'xlsx', () => Uint8Array.of(0xd0, 0xcf, 0x11, 0xe0), 'parol bilan himoyalangan'],
   ['a protected workbook', 'xls', () => oldFile(0x2f, [1, 2, 3, 4]), 'parol bilan himoyalangan'],
   ['a damaged package', 'xlsx', async () => (await sheetFile([['A', '']])).slice(0, 300), 'ZIP'],
   ['a package without its sheet', 'xlsx', () => writeZip([['[Content_Types].xml', '<Types/>']]), 'buzilgan'],
+  ['a web page of merged sheets', 'xlshtml', () => merged('<td rowspan=65000 colspan=1000>a'), 'zip-bomba'],
+  [
+    'a workbook of 2003 in one cell',
+    'xmlss',
+    () => merged('<ss:Cell ss:MergeAcross="16383" ss:MergeDown="1048575"/>'),
+    'zip-bomba',
+  ],
+  [
+    'a long text in thousands of cells',
+    'xlsx',
+    () =>
+      sheetFile([['A', rows(...Array<string>(200).fill('<c t="s"><v>0</v></c>'))]], {
+        parts: { 'xl/sharedStrings.xml': part('sst', `<si><t>${'a'.repeat(600_000)}</t></si>`) },
+      }),
+    'zip-bomba',
+  ],
 ] as const)('%s fails with one message', async (_, kind, file, message) => {
   await expect(async () => read(await file(), kind)).rejects.toThrow(message)
 })

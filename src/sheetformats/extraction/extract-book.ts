@@ -17,7 +17,7 @@ import { rowsAhead, type SheetRow } from './cells/rows-ahead'
 import { createSharedTexts } from './cells/shared-texts'
 import { type CellReader, cellReader } from './cells/texts'
 import { extractSheet } from './extract-sheet'
-import type { CellBatch, Extraction } from './extracted-book'
+import { type CellBatch, type Extraction, TOO_LARGE } from './extracted-book'
 import { type LibraryCell, readWithLibrary, rowsOf, workbookStream } from './library'
 import { createLooks } from './looks'
 import { readWebPage, readXml2003 } from './markup-files'
@@ -93,12 +93,15 @@ interface SheetReader {
 
 /** Cells in a batch: the page places them in some hundredths of a second. */
 const BATCH = 10_000
+/** Letters of all cells together. A long text that thousands of cells share takes no room in the file. */
+const MOST_LETTERS = 100_000_000
 
 function* batchesOf(readers: readonly SheetReader[], from1904: boolean): Generator<CellBatch> {
   const looks = createLooks()
   const shared = createSharedTexts()
   const isDay = ({ t, z }: LibraryCell): boolean =>
     t === 'n' && typeof z === 'string' && ['date', 'datetime'].includes(formatKind(z))
+  let letters = 0
   for (const [sheet, { rows, text: textOf }] of readers.entries()) {
     const begun = (): CellBatch => ({
       sheet,
@@ -123,6 +126,8 @@ function* batchesOf(readers: readonly SheetReader[], from1904: boolean): Generat
         batch.rows.push(r)
         batch.columns.push(c)
         const text = textOf(cell, r, c)
+        letters += text?.length ?? 0
+        if (letters > MOST_LETTERS) throw new Error(TOO_LARGE)
         batch.texts.push(text && cell.t === 's' && !cell.f ? shared.of(text) : text)
         if (cell.r && !cell.f && /<(?:\w+:)?r[\s>]/.test(cell.r))
           batch.parts.push([batch.texts.length - 1, cell.r])

@@ -4,17 +4,33 @@ import { unescaped } from '../../office/tags'
 import { createDotGuess, readField } from '../../workbook/values/fields'
 import { pointsToPx } from '../looks/sizes'
 import { decodeMarkup } from '../text/markup'
+import { TOO_LARGE } from './extracted-book'
 import { readWithLibrary, rowsOf } from './library'
 import { type BookSource, sheetsOf } from './source'
 import { dressXml2003 } from './xml-2003'
 
+/** The library makes a cell of each place that merged cells cover. More than these are no table but an attack. */
+const MOST_COVERED = 5_000_000
+
 /** A few signs may speak of more rows and columns than anybody can visit. */
-const inSheet = (text: string): string =>
-  text.replace(
+function inSheet(text: string): string {
+  const inside = text.replace(
     /((?:colspan|rowspan|:Index|:Span|:MergeAcross|:MergeDown)\s*=\s*["']?)(\d{6,})/gi,
     (_, name: string, number: string) =>
       name + Math.min(Number(number), /rowspan|Index|MergeDown/i.test(name) ? MAXR + 1 : MAXC),
   )
+  let covered = 0
+  for (const [tag] of inside.matchAll(
+    /<(?:\w+:)?(?:td|th|cell)\s[^>]*(?:span|:Merge(?:Across|Down))\s*=[^>]*>/gi,
+  )) {
+    const number = (name: RegExp) => Number(name.exec(tag)?.[1] ?? 0)
+    const across = number(/colspan\s*=\s*["']?(\d+)/i) || number(/:MergeAcross\s*=\s*["']?(\d+)/i) + 1
+    const down = number(/rowspan\s*=\s*["']?(\d+)/i) || number(/:MergeDown\s*=\s*["']?(\d+)/i) + 1
+    covered += across * down
+    if (covered > MOST_COVERED) throw new Error(TOO_LARGE)
+  }
+  return inside
+}
 
 /** Numbers and dates stand in a page as people write them, so they are read as if typed. Tables in comments are none. */
 export function readWebPage(bytes: Uint8Array): BookSource {
