@@ -1,9 +1,9 @@
 // Makes a link to the open document, and shows it with what can be done with it.
 
-import { dateForms } from '../../richtext/insert/dates'
 import { $, type Child, h } from '../../shell/base/dom'
 import { phonePlugin } from '../../shell/base/phone-shell'
 import { published } from '../../shell/base/publish'
+import { dateForms } from '../../shell/texts/dates'
 import { _t, currentLanguage } from '../../shell/texts/translate'
 import { icon } from '../../shell/ui/icons'
 import { confirm, modal } from '../../shell/ui/modal'
