@@ -3,6 +3,7 @@
 import { addr } from '../../formula/addresses'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
+import { cellAt } from '../../workbook/cells'
 import { intoTable } from '../../workbook/joining/new-records'
 import { type GrownTotal, ungrow } from '../../workbook/joining/totals'
 import type { CellArea } from '../../workbook/workbook'
@@ -33,7 +34,12 @@ export function changeTable(
   let grown: GrownTotal[] = []
   const write = () => {
     const told = lastTold.get(screen)
-    const leavesOut = told?.refused && told.sheet === sheet.name && told.row === added.r2
+    // As long as the totals stand as the user has put them back.
+    const leavesOut =
+      told?.refused &&
+      told.sheet === sheet.name &&
+      told.row === added.r2 &&
+      told.totals.some(({ r, c, before }) => cellAt(sheet, r, c)?.v === before)
     if (leavesOut) work()
     else grown = intoTable(sheet, added, work)
   }
@@ -42,13 +48,13 @@ export function changeTable(
   return true
 }
 
-/** Says which totals have come to count a row. */
-export function tellGrown(screen: SheetScreen, grown: GrownTotal[]): void {
+/** Says which totals have come to count a row, at once when the row itself is new. */
+export function tellGrown(screen: SheetScreen, grown: GrownTotal[], isNew = false): void {
   const [first] = grown
   if (!first) return
   const sheet = screen.sheet.name
   const before = lastTold.get(screen)
-  if (before?.sheet === sheet && before.row === first.row) {
+  if (!isNew && before?.sheet === sheet && before.row === first.row) {
     before.totals.push(...grown)
     return
   }

@@ -44,7 +44,7 @@ function shift(screen: SheetScreen, axis: Axis, at: number, n: number): void {
     shiftAxis(workbook, sheet, axis, at, n)
     grown = join()
   }
-  if (changeWorkbook(screen, insert, { names: true, layout: true })) tellGrown(screen, grown)
+  if (changeWorkbook(screen, insert, { names: true, layout: true })) tellGrown(screen, grown, true)
 }
 
 /** As many as are selected, before the first of them or after the last. */

@@ -36,6 +36,7 @@ test.each<[string, object, CellStyle?]>([
   ['9:05', { v: String(545 / 1440), fmt: 'time' }],
   ['24:00', { v: '1', fmt: 'time', nf: '[hh]:mm' }],
   ['168:30', { v: String(168.5 / 24), fmt: 'time', nf: '[hh]:mm' }],
+  ['-16:00', { v: String(-16 / 24), fmt: 'time' }],
   ['31.12.85', { v: '31412', fmt: 'date' }],
   ['1 500 soʻm', { v: '1500', fmt: 'currency', cur: 'soʻm' }],
   ['1.500,50 so‘m', { v: '1500.5', fmt: 'currency', dec: 2, cur: 'soʻm' }],

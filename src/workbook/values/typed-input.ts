@@ -123,9 +123,10 @@ function moment(typed: string): TypedInput | null {
 
 /** From 24 hours on a time is how long something took: "168:00" are the hours of a month. */
 function time(typed: string): TypedInput | null {
-  const fraction = dayPart(typed)
+  const isNegative = typed.startsWith('-')
+  const fraction = dayPart(isNegative ? typed.slice(1) : typed)
   if (fraction === null) return null
-  return { v: String(fraction), fmt: 'time', ...(fraction >= 1 && { nf: HOURS }) }
+  return { v: String(isNegative ? -fraction : fraction), fmt: 'time', ...(fraction >= 1 && { nf: HOURS }) }
 }
 
 function dayPart(clock: string): number | null {
