@@ -3,6 +3,7 @@ import { setText } from '../cells'
 import { shiftAxis } from '../references/lines'
 import { bookOf, put, textsOf } from '../testing'
 import type { PivotDefinition } from '../tool-records'
+import type { CellStyle } from '../workbook'
 import { buildPivot, isOutdated } from './build'
 
 const rows = [
@@ -136,4 +137,15 @@ test('a code that came once as a number and once as a text is one row', () => {
   evaluation.invalidate()
   expect([1, 2].map(r => evaluation.value(1, r, 1))).toEqual([48, 48])
   expect(sheetAt(1).cells.A3?.v).toBe("'Jami")
+})
+
+test.each<[string, CellStyle, CellStyle, string]>([
+  ['hours', { fmt: 'time' }, { fmt: 'time' }, '[hh]:mm'],
+  ['dollars and soʻm', { nf: '0 "soʻm"' }, { fmt: 'currency', cur: '$' }, ''],
+  ['soʻm', { nf: '0 "soʻm"' }, {}, '0 "soʻm"'],
+])('sums of %s are shown as what they are', (_, first, others, nf) => {
+  const { sheet, target, refresh } = built()
+  for (const row of [2, 3, 4, 5, 7]) put(sheet, { [`C${row}`]: { v: '0.75', s: row === 2 ? first : others } })
+  refresh()
+  expect(target.cells['D7']?.s?.nf ?? '').toBe(nf)
 })
