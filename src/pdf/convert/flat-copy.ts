@@ -1,8 +1,10 @@
 // A copy in which filled fields, signatures and other marks are a part of their pages, as everyone sees them: only what is on a
 // page goes into another document.
+
 import { decryptPdf } from '../crypt/decrypt'
 import type { OpenFile } from '../file/opening/open-file'
 import { valuesOf, withDrawnSigns } from '../file/values'
+import { annotationsOf } from '../lib/annotations'
 import { openPdf, type PdfDocument } from '../lib/engine'
 import { flattenForPrint } from '../tools/flatten/flatten'
 
@@ -29,7 +31,7 @@ export async function flatCopy(file: OpenFile): Promise<FlatCopy> {
 async function hasMarks(pdf: PdfDocument): Promise<boolean> {
   for (let n = 1; n <= pdf.numPages; n++) {
     const page = await pdf.getPage(n).catch(() => undefined) // Others can be read.
-    const marks = (await page?.getAnnotations()) ?? []
+    const marks = page ? await annotationsOf(page) : []
     if (marks.some(({ subtype }) => subtype !== 'Link' && subtype !== 'Popup')) return true
   }
   return false

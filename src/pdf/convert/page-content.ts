@@ -1,5 +1,6 @@
 // Everything on a page that a document can take over, as the reader sees it: turned pages stand upright, and cropped ones
 // begin at their visible corner.
+import { annotationsOf } from '../lib/annotations'
 import { engineAtHand, type PageViewport, type PdfPage } from '../lib/engine'
 import { readText } from '../lib/page-text'
 import { chartsOf } from './drawn/charts'
@@ -134,7 +135,7 @@ interface Link extends Box {
 }
 
 async function linksOf(page: PdfPage, viewport: PageViewport): Promise<Link[]> {
-  const annotations = (await page.getAnnotations()) as { url?: string; rect: number[] }[]
+  const annotations = (await annotationsOf(page)) as { url?: string; rect: number[] }[]
   return annotations.flatMap(({ url, rect }) => {
     if (!url) return []
     const [x1 = 0, y1 = 0, x2 = 0, y2 = 0] = viewport.convertToViewportRectangle(rect) as number[]

@@ -1,7 +1,10 @@
 // The tables of a document. One that goes on over several pages is one table, with one head.
 import type { PdfDocument } from '../lib/engine'
 import { readPage } from './page-content'
-import { partsOf, type Table, type TableCell } from './page-parts'
+import { type Block, partsOf, type Table, type TableCell } from './page-parts'
+
+/** Within this part of a page, at the top and at the bottom, stand its number and what all pages say. */
+const MARGIN = 0.08
 
 export interface TableOptions {
   /** Indexes from 0. */
@@ -15,25 +18,35 @@ export async function findTables(
   { pages, onProgress, signal }: TableOptions,
 ): Promise<Table[]> {
   const tables: Table[] = []
-  /** The page on which the last table ended. */
+  /** The page on which the last table ended, with no text behind it. */
   let end = -1
   for (const [done, index] of pages.entries()) {
     onProgress(done + 1, pages.length)
     signal.throwIfAborted()
     const page = await pdf.getPage(index + 1)
-    const found = partsOf(await readPage(page))
-      .flatMap(({ blocks }) => blocks)
-      .filter(block => block.kind === 'table')
+    const content = await readPage(page)
+    const blocks = partsOf(content).flatMap(part => part.blocks)
+    const found = blocks.filter(block => block.kind === 'table')
+    const isText = (block: Block): boolean =>
+      block.kind === 'text' &&
+      block.lines.some(({ y }) => y > MARGIN * content.height && y < (1 - MARGIN) * content.height)
+    const isFirst = !blocks
+      .slice(
+        0,
+        blocks.findIndex(({ kind }) => kind === 'table'),
+      )
+      .some(isText)
+    const isLast = !blocks.slice(blocks.findLastIndex(({ kind }) => kind === 'table') + 1).some(isText)
     page.cleanup()
     const [last, first] = [tables.at(-1), found[0]]
-    if (last && first && end === index - 1 && goesOn(last, first)) {
+    if (last && first && isFirst && end === index - 1 && goesOn(last, first)) {
       found.shift()
       const head = textOf(first.rows[0])
       const rows = first.rows.slice(head === textOf(last.rows[0]) ? 1 : 0)
       last.rows.push(...rows)
-      end = index
+      end = isLast ? index : -1
     }
-    if (found.length > 0) end = index
+    if (found.length > 0) end = isLast ? index : -1
     tables.push(...found)
   }
   return tables

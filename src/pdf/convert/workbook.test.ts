@@ -3,14 +3,27 @@ import type { Table } from './page-parts'
 import { groupLines } from './text/lines'
 import { workbookOf } from './workbook'
 
+/** A text's lines stand below one another. */
 const table = (...texts: string[]): Table => ({
   ...{ kind: 'table', isDrawn: false, x: 0, y: 0, right: 100, bottom: 20, widths: [50, 50], heights: [20] },
   rows: [
     texts.map((s, column) => ({
       ...{ x: 50 * column, right: 50 * column + 50, y: 0, bottom: 20, column, rows: 1, columns: 1 },
-      lines: groupLines([
-        { s, x: 50 * column, y: 10, w: 40, size: 10, rot: false, n: s.length, font: '', b: false },
-      ]),
+      lines: groupLines(
+        s.split('\n').map((s, i) => ({
+          ...{
+            s,
+            x: 50 * column,
+            y: 10 + 12 * i,
+            w: 40,
+            size: 10,
+            rot: false,
+            n: s.length,
+            font: '',
+            b: false,
+          },
+        })),
+      ),
     })),
   ],
 })
@@ -19,6 +32,7 @@ test.each([
   ['1 250,50', '1250.5', { fmt: 'number', th: true, dec: 2 }],
   ['05.03.2026', '46086', { fmt: 'date' }],
   ['007', "'007", undefined],
+  ['1 500\n12 000\n900', '1 500\n12 000\n900', { wrap: true }],
   ['=1+1', "'=1+1", undefined],
   ['-Toshkent', '-Toshkent', undefined],
 ])('%s in a table of a PDF is %s in the workbook', (text, value, style) => {

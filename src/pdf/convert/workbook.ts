@@ -29,7 +29,7 @@ function fill(sheet: SheetModel, { rows, widths, isDrawn }: Table, top: number):
       const [r, c] = [top + index, cell.column]
       editCell(sheet, r, c, record => {
         record.s = styleOf(cell, isDrawn)
-        takeText(record, cellText(cell), c === 0)
+        takeText(record, cell, c === 0)
       })
       if (cell.rows < 2 && cell.columns < 2) continue
       // No cell reaches over the end of its table.
@@ -39,10 +39,20 @@ function fill(sheet: SheetModel, { rows, widths, isDrawn }: Table, top: number):
 }
 
 const GROUPED = /^[+-]?\d{1,3}(?:[\s\u00a0\u202f]\d{3})+(?:[.,](\d+))?$/
+const isAmount = (text: string): boolean => /\d/.test(text) && !/\p{L}{2}/u.test(text)
 const DECIMALS = /^[+-]?\d+[.,](\d+)$/
 
-/** Numbers and dates count, as if they had been typed. Nothing that comes from a file is a formula. */
-function takeText(record: { v?: string; s?: CellStyle }, text: string, isFirst: boolean): void {
+/**
+ * Numbers and dates count, as if they had been typed. Nothing that comes from a file is a formula, and several lines are
+ * never one number: amounts under one another stay so.
+ */
+function takeText(record: { v?: string; s?: CellStyle }, cell: TableCell, isFirst: boolean): void {
+  const text = cellText(cell)
+  if (cell.lines.length > 1) {
+    const own = cell.lines.map(line => line.text.replaceAll('\t', ' ').trim())
+    takeTyped(record, { v: plainText(own.some(isAmount) ? own.join('\n') : text) })
+    return
+  }
   const isName = text.startsWith('=') || (isFirst && /^\d{1,2}(?:\.\d{1,3})+\.?$/.test(text))
   takeTyped(record, isName ? { v: plainText(text) } : normalizeInput(text))
   const grouped = GROUPED.exec(text)

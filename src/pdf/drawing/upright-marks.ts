@@ -1,5 +1,6 @@
 // Notes of a PDF stand upright on a turned page: they hang from the upper left corner that they have on the unturned one. The
 // library hands such pictures out, for a page that puts them into elements; here they go into the picture of the page.
+import { annotationsOf } from '../lib/annotations'
 import type { PageViewport, PdfPage } from '../lib/engine'
 
 export type Apart = ReadonlyMap<string, HTMLCanvasElement>
@@ -12,7 +13,7 @@ export async function putUpright(
 ): Promise<void> {
   const pen = surface.getContext('2d')
   if (apart.size === 0 || !pen) return
-  for (const { id, rect, noRotate } of await page.getAnnotations()) {
+  for (const { id, rect, noRotate } of await annotationsOf(page)) {
     const picture = apart.get(id)
     if (!picture) continue
     const [x1 = 0, y1 = 0, x2 = 0, y2 = 0] = (rect ?? []) as number[]

@@ -1,11 +1,12 @@
 // Unsaved work survives a crash: a little after each change it goes into the document's record, from where the next
 // opening takes it back.
 
+import { native } from '../../shell/base/native'
 import { Store } from '../../workspace/store/documents'
 import { docGuard } from '../../workspace/store/guard'
 import { startTroubleNotices, tellTrouble } from '../../workspace/store/trouble-notice'
 import type { Mark } from '../screen/mark'
-import type { PdfScreen, Protection } from '../screen/screen'
+import { isDirty, type PdfScreen, type Protection } from '../screen/screen'
 import type { FormValues } from './opening/open-file'
 import { protectedAgain } from './out/output'
 import { valuesOf } from './values'
@@ -21,6 +22,8 @@ export interface PendingWork {
 /** After a change, and after a turn of the page, in ms. */
 const REST = 700
 const PAGE_REST = 1500
+/** Steady work waits no longer than this. */
+const LONGEST = 2000
 
 export interface Pending {
   /** False in a window that only looks at a document of another one. */
@@ -35,6 +38,10 @@ export function startPending(screen: PdfScreen): Pending {
   startTroubleNotices()
   const guard = docGuard({ getRec: () => screen.record })
   let timer = 0
+  /** Since when something waits to be written. */
+  let since = 0
+  /** The last write didn't succeed: what it was to keep stands only on the screen. */
+  let failed = false
   let turn = 0
   let lastTook = 0
   let locked: { bytes: Uint8Array; protection: Protection | null; result: Uint8Array } | undefined
@@ -54,14 +61,17 @@ export function startPending(screen: PdfScreen): Pending {
 
   async function now(): Promise<boolean> {
     rest()
-    const { file, record, unsaved } = screen
+    const { file, record, unsaved, hooks } = screen
+    since = 0
     if (!file || !record || !(await guard.check())) return true
     const own = ++turn
     const started = performance.now()
     const pending: PendingWork = {}
     const values = unsaved.typed ? valuesOf(file) : null
     if (values) pending.form = values
-    if (unsaved.marks.length > 0) pending.annots = unsaved.marks
+    const draft = hooks.draft?.()
+    const marks = draft ? [...unsaved.marks.filter(({ id }) => id !== draft.id), draft] : unsaved.marks
+    if (marks.length > 0) pending.annots = marks
     try {
       if (unsaved.changed) pending.work = await lockedBytes(file.bytes)
       if (own !== turn) return true
@@ -70,9 +80,11 @@ export function startPending(screen: PdfScreen): Pending {
       record.lastPage = screen.view.current
       await Store.put(record)
       lastTook = performance.now() - started
+      failed = false
       return true
     } catch (error) {
       console.error('Unsaved work could not be kept', error)
+      failed = true
       tellTrouble(error)
       return false
     }
@@ -80,14 +92,34 @@ export function startPending(screen: PdfScreen): Pending {
 
   const soon = (after: number) => {
     rest()
+    since ||= performance.now()
+    const left = Math.max(0, since + LONGEST - performance.now())
     // A huge file on a slow disk: writing must not be all that the device does.
-    timer = window.setTimeout(now, Math.max(after, 5 * lastTook))
+    timer = window.setTimeout(now, Math.max(Math.min(after, left), 5 * lastTook))
   }
   // The window may be closed before the rest is over.
   document.addEventListener('visibilitychange', () => {
     if (document.visibilityState === 'hidden' && timer) void now()
   })
-  screen.on('work', () => soon(REST))
+  addEventListener('beforeunload', event => {
+    screen.hooks.endEdit?.()
+    if (!timer && !failed) return
+    // The shell around the page asks nobody: it closes when all is written.
+    if (native() && !timer) return
+    const written = timer ? now() : undefined
+    event.preventDefault()
+    if (native()) {
+      void written?.then(() => window.close())
+      return
+    }
+    // Engines of 2023 and before ask for this instead.
+    event.returnValue = true
+  })
+  screen.on('work', () => {
+    // The document is held from the first change on: a page on its way out can't wait for that.
+    if (isDirty(screen)) void guard.check()
+    soon(REST)
+  })
   screen.on('page', () => {
     if (screen.record && screen.record.lastPage !== screen.view.current) soon(PAGE_REST)
   })

@@ -55,6 +55,7 @@ export function startMarks(screen: PdfScreen, { stage, selection, side, afterCho
     fields.finish()
     comments.finish()
   }
+  screen.hooks.draft = () => fields.draft() ?? comments.draft()
 
   const action = (label: string, icon: string, type: TextMark['type']) => ({
     label,

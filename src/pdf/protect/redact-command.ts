@@ -8,6 +8,7 @@ import type { AreaMark } from '../screen/mark'
 import type { PdfScreen } from '../screen/screen'
 import { underProgress } from '../tools/progress'
 import { pagesOf, redacted } from './redact'
+import { stillSeen } from './still-seen'
 import { askWords } from './words/ask-words'
 import { withoutWords } from './words/leftovers'
 import { blackedOutWords, standingWords } from './words/standing-words'
@@ -38,6 +39,11 @@ export async function redact(
       const done = await underProgress(title, async tell => {
         const words = await blackedOutWords(plain, marks, tell)
         const bytes = await redacted(plain, marks, tell)
+        const seen = await stillSeen(bytes, marks)
+        if (seen.length > 0)
+          throw new Error(
+            _t('Belgilangan joylar oʻchmadi, fayl oʻzgarmadi. Sahifalar: {p}', { p: seen.join(', ') }),
+          )
         return { bytes, ...(await standingWords(bytes, words, nameOf(screen))) }
       })
       if (!done) return null

@@ -4,12 +4,14 @@ import {
   PDFDocument,
   PDFName,
   PDFRawStream,
+  PDFString,
   StandardFonts,
 } from '@cantoo/pdf-lib'
 import { expect, test } from 'vitest'
 import type { Rect } from '../screen/mark'
 import { openScreen } from '../testing'
 import { redacted } from './redact'
+import { stillSeen } from './still-seen'
 import { blackedOutWords } from './words/standing-words'
 
 const SECRET = 'Maxfiy'
@@ -74,6 +76,21 @@ test('what is blacked out is nowhere in the file; other pages keep their text an
     '/Two': false,
   }
   expect(Object.fromEntries(Object.keys(expected).map(text => [text, holds(text)]))).toEqual(expected)
+})
+
+test('on a page with a unit of its own the marked place is black, and a place that was missed is told', async () => {
+  const document = await PDFDocument.create()
+  const page = document.addPage([300, 400])
+  page.node.set(PDFName.of('UserUnit'), document.context.obj(3))
+  // The window of a note without a place, as many programs write it.
+  const note = document.context.obj({ Type: 'Annot', Subtype: 'Popup', Contents: PDFString.of('eslatma') })
+  page.node.addAnnot(document.context.register(note))
+  const bytes = await document.save()
+  await openScreen(bytes)
+  const place = { page: 1, rect: [200, 40, 260, 60] as Rect }
+  const black = await redacted(bytes, [place])
+  expect(await stillSeen(black, [place])).toEqual([])
+  expect(await stillSeen(black, [{ page: 1, rect: [20, 300, 80, 320] }])).toEqual([1])
 })
 
 test('what is under a place is known sign by sign, also on a turned page, and where it still is to be read', async () => {

@@ -73,8 +73,9 @@ async function blackened(page: PdfPage, rects: readonly Rect[]): Promise<Uint8Ar
     { fields: true },
   )
   await done
-  const [left = 0, , , top = 0] = page.view
-  const scale = (surface.width / viewport.width) * DOTS
+  const [left = 0, , right = 0, top = 0] = page.view
+  // Not that of the viewport: a page may have a unit of its own.
+  const scale = surface.width / (right - left)
   const context = surface.getContext('2d')
   if (!context) throw new Error('The page can’t be drawn')
   context.resetTransform()

@@ -85,6 +85,8 @@ export interface PdfHooks {
   print?: () => void
   /** Takes over the words that are being written on a page or beside it. */
   endEdit?: () => void
+  /** The mark that these words would make now, for whoever keeps unsaved work. */
+  draft?: () => Mark | undefined
 }
 
 export const isDirty = ({ unsaved: { changed, typed, marks } }: PdfScreen): boolean =>

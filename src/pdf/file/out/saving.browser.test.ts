@@ -7,7 +7,7 @@ import { emptyPages, openScreen } from '../../testing'
 import { startFields } from '../../view/layers/fields'
 import { changeFile, undo } from '../change-file'
 import type { OpenFile } from '../opening/open-file'
-import { startPending } from '../pending'
+import { type PendingWork, startPending } from '../pending'
 import { changeMarks } from '../steps'
 import { valuesOf } from '../values'
 import { createSaving } from './save'
@@ -133,4 +133,17 @@ test('a tool that gives no readable file leaves everything as it was', async () 
     ['bir'],
     false,
   ])
+})
+
+test('steady work is kept every two seconds, with the words of an open field', async () => {
+  const screen = await openScreen(await emptyPages(1))
+  startPending(screen)
+  screen.hooks.draft = () => note('yozilmoqda')
+  const begun = performance.now()
+  while (!screen.record?.pending && performance.now() - begun < 10_000) {
+    changeMarks(screen, [note('avval')])
+    await new Promise(resolve => setTimeout(resolve, 100))
+  }
+  const { annots = [] } = (screen.record?.pending ?? {}) as PendingWork
+  expect(ids(annots)).toEqual(['avval', 'yozilmoqda'])
 })

@@ -1,8 +1,10 @@
 // The marks that the file came with, whoever made them: read for the list of notes, and taken out where the user wants.
+
 import { _t } from '../../../shell/texts/translate'
 import { toast } from '../../../shell/ui/toast'
 import { changeFile } from '../../file/change-file'
 import type { OpenFile } from '../../file/opening/open-file'
+import { annotationsOf } from '../../lib/annotations'
 import { loadForWriting, type PDFArray, type PDFDocument, pdfWriter } from '../../lib/writer'
 import type { MarkType, Rect } from '../../screen/mark'
 import type { PdfScreen } from '../../screen/screen'
@@ -35,7 +37,7 @@ const OTHERS = new Set('Line Square Circle Polygon PolyLine Squiggly Caret FileA
 
 export async function fileMarksOn({ pdf }: OpenFile, n: number): Promise<FileMark[]> {
   const page = await pdf.getPage(n)
-  const annotations = await page.getAnnotations({ intent: 'display' })
+  const annotations = await annotationsOf(page, { intent: 'display' })
   return (annotations as Annotation[]).flatMap((annotation): FileMark[] => {
     const { subtype, id, rect, color, contentsObj } = annotation
     const type = KINDS[subtype]

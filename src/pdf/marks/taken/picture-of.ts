@@ -1,6 +1,8 @@
 // The picture of one annotation of a file, cut out of its page: whatever program drew it, it can be moved like our own.
+
 import { h } from '../../../shell/base/dom'
 import { hideInFile, type OpenFile } from '../../file/opening/open-file'
+import { annotationsOf } from '../../lib/annotations'
 import { pdfEngine } from '../../lib/engine'
 import type { Rect } from '../../screen/mark'
 
@@ -10,7 +12,7 @@ const LONGEST = 1600
 export async function pictureOf(file: OpenFile, n: number, id: string, rect: Rect): Promise<string> {
   const { AnnotationMode } = await pdfEngine()
   const page = await file.pdf.getPage(n)
-  const others = (await page.getAnnotations()).map(one => one.id as string).filter(one => one !== id)
+  const others = (await annotationsOf(page)).map(one => one.id as string).filter(one => one !== id)
   const [x1, y1, x2, y2] = rect
   const [width, height] = [x2 - x1, y2 - y1]
   const scale = Math.min(SHARPNESS, LONGEST / Math.max(width, height, 1))

@@ -2,6 +2,7 @@
 
 import { h } from '../../../shell/base/dom'
 import { _t } from '../../../shell/texts/translate'
+import type { Mark } from '../../screen/mark'
 import type { MarkEditor } from '../editor'
 import { windowBox } from './window-box'
 
@@ -10,6 +11,8 @@ export interface Comments {
   open(id: string, isFresh?: boolean): void
   /** Takes over what is being written. */
   finish(): void
+  /** The mark with the words that are being written. */
+  draft(): Mark | undefined
   /** True when a panel was open. */
   close(): boolean
 }
@@ -19,7 +22,7 @@ const EDGE = 8
 
 export function createComments(editor: MarkEditor): Comments {
   const { screen } = editor
-  let running: { save(): void; close(): void } | undefined
+  let running: { save(): void; close(): void; mark(): Mark | undefined } | undefined
 
   function open(id: string, isFresh = false): void {
     running?.save()
@@ -80,7 +83,15 @@ export function createComments(editor: MarkEditor): Comments {
       event.preventDefault()
       event.stopPropagation()
     })
-    running = { save, close }
+    field.addEventListener('input', () => screen.emit('work'))
+    running = {
+      save,
+      close,
+      mark() {
+        const now = editor.find(id)
+        return now && { ...now, text: field.value.trim() }
+      },
+    }
     document.body.append(panel)
     const { width, height } = panel.getBoundingClientRect()
     const beside = box.right + GAP
@@ -94,6 +105,7 @@ export function createComments(editor: MarkEditor): Comments {
   return {
     open,
     finish: () => running?.save(),
+    draft: () => running?.mark(),
     close() {
       const wasOpen = Boolean(running)
       running?.close()

@@ -18,6 +18,8 @@ export interface TextFields {
   edit(mark: WrittenMark): void
   /** Takes over what is being written. */
   finish(): void
+  /** What is being written, as the mark that it would make. */
+  draft(): WrittenMark | undefined
 }
 
 /** Close to the edge of the page a text begins further left, in points. */
@@ -26,7 +28,7 @@ const NARROWEST = 60
 export function createTextFields(editor: MarkEditor): TextFields {
   const { screen, looks } = editor
   const { view } = screen
-  let running: { finish(): void; lay(): void } | undefined
+  let running: { finish(): void; lay(): void; mark(): WrittenMark | undefined } | undefined
   screen.on('layout', () => running?.lay())
 
   /** The point is the upper left corner, in points as seen. */
@@ -76,17 +78,29 @@ export function createTextFields(editor: MarkEditor): TextFields {
       else if (edited) editor.remove(edited.id)
     }
 
-    function keep(text: string): void {
+    const id = edited?.id ?? newId()
+    function markOf(text: string): WrittenMark {
       const { url, width, height } = textPicture(text, size, color)
       const m = matrixFor({ x, y, width, height }, view.shapeOf(page))
-      const id = edited?.id ?? newId()
       const place = { id, page: page.n, ...(edited?.of && { of: edited.of }) }
-      const mark: WrittenMark = { ...place, type: 'text', color, size, text, url, m }
+      return { ...place, type: 'text', color, size, text, url, m }
+    }
+
+    function keep(text: string): void {
+      const mark = markOf(text)
       if (!edited || !editor.replace(mark, 'on top')) editor.add(mark)
       editor.select(id)
     }
 
-    field.addEventListener('input', lay)
+    function mark(): WrittenMark | undefined {
+      const text = brokenAt(field.value.trimEnd(), size, end - x)
+      return text ? markOf(text) : undefined
+    }
+
+    field.addEventListener('input', () => {
+      lay()
+      screen.emit('work')
+    })
     field.addEventListener('blur', finish)
     field.addEventListener('keydown', event => {
       if (event.isComposing) return
@@ -99,7 +113,7 @@ export function createTextFields(editor: MarkEditor): TextFields {
     })
     // The field has another width in it.
     void showTextFont().then(() => running?.finish === finish && lay())
-    running = { finish, lay }
+    running = { finish, lay, mark }
     page.element.append(field)
     lay()
     field.focus({ preventScroll: true })
@@ -115,5 +129,6 @@ export function createTextFields(editor: MarkEditor): TextFields {
       write(page, x, y, mark)
     },
     finish: () => running?.finish(),
+    draft: () => running?.mark(),
   }
 }

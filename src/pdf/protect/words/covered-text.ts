@@ -1,5 +1,7 @@
 // What stands under the marked places of a page, and what is left beside them.
+
 import { pageTextOf, piecesOf } from '../../find/page-text'
+import { annotationsOf } from '../../lib/annotations'
 import type { PdfPage, TextItem } from '../../lib/engine'
 import { measureOnCanvas, readText } from '../../lib/page-text'
 import type { Point, Rect } from '../../screen/mark'
@@ -52,7 +54,7 @@ function middlesOf({ str, transform, width }: TextItem, measure: (text: string) 
 
 /** They go with the page, but the same words may stand in another field. */
 async function marksUnder(page: PdfPage, rects: readonly Rect[]): Promise<string[]> {
-  const marks = await page.getAnnotations({ intent: 'display' })
+  const marks = await annotationsOf(page, { intent: 'display' })
   return marks.flatMap(({ rect, fieldValue, contentsObj }) => {
     const [x1 = 0, y1 = 0, x2 = 0, y2 = 0] = (rect ?? []) as number[]
     const isUnder = rects.some(place => x1 < place[2] && x2 > place[0] && y1 < place[3] && y2 > place[1])

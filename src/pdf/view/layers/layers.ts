@@ -4,6 +4,7 @@ import { h } from '../../../shell/base/dom'
 import { isSigned } from '../../drawing/covered-fields'
 import { hiddenIn, type OpenFile } from '../../file/opening/open-file'
 import { withTwins } from '../../file/values'
+import { annotationsOf } from '../../lib/annotations'
 import { type PageViewport, type PdfPage, pdfEngine } from '../../lib/engine'
 import { readText } from '../../lib/page-text'
 import type { PageBox } from '../view'
@@ -56,7 +57,7 @@ export async function layFields(
   isWanted: () => boolean,
 ): Promise<void> {
   const { AnnotationLayer } = await pdfEngine()
-  const all = await page.getAnnotations({ intent: 'display' })
+  const all = await annotationsOf(page, { intent: 'display' })
   const annotations = all.filter(({ id }) => !hiddenIn(file).has(id))
   if (!isWanted()) return
   const div = h('div', { class: 'annotationLayer' })

@@ -2,6 +2,10 @@
 import type { Dictionary } from '../../translate'
 
 export const pdfProtect: Dictionary = {
+  'Belgilangan joylar oʻchmadi, fayl oʻzgarmadi. Sahifalar: {p}': [
+    'Отмеченные места не удалены, файл не изменён. Страницы: {p}',
+    'The marked places were not removed, the file is unchanged. Pages: {p}',
+  ],
   'Bajarib boʻlmadi: {err}': ['Не удалось выполнить: {err}', "That didn't work: {err}"],
 
   // Passwords
