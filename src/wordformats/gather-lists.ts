@@ -248,6 +248,7 @@ function itemOf(block: HTMLElement): HTMLLIElement {
   const item = block.ownerDocument.createElement('li')
   for (const name of OWN) delete block.dataset[name]
   if (!block.querySelector('.tab')) delete block.dataset['tabs']
+  if (/^list paragraph$/i.test(block.dataset['style'] ?? '')) delete block.dataset['style']
   for (const { name, value } of block.attributes) item.setAttribute(name, value)
   takeIndents(item)
   // The number stands beside its text, not at the edge.

@@ -191,6 +191,8 @@ export const ATTRIBUTES: readonly AttributeRule[] = [
   { name: 'data-kept', elements: words('img'), form: /^[\da-f]{1,8}$/ },
   { name: 'data-fn', elements: words('sup div'), form: /^(fn|en)[\w-]{1,40}$/ },
   { name: 'data-bm', elements: words('p h1 h2 h3 h4 h5 h6'), form: /^_+(Toc|RefHeading)\w{1,60}$/ },
+  // The style with which a paragraph came from its file
+  { name: 'data-style', elements: words('p h1 h2 h3 h4 h5 h6 li blockquote'), form: /^[^"<>]{1,80}$/ },
   // The paragraph of a file that holds more than is shown, and the bookmarks in it
   {
     name: 'data-marks',

@@ -10,7 +10,7 @@ import {
   relatedPart,
   relationshipsOf,
 } from '../../../office/package/package'
-import { attr, deep, find, kids, num } from '../../../office/xml'
+import { find, kids } from '../../../office/xml'
 import { atOnce, type Breath, createBreath, inTurns } from '../../../shell/base/breath'
 import { _t } from '../../../shell/texts/translate'
 import { readZip } from '../../../shell/zip/read'
@@ -20,7 +20,7 @@ import { addCommentStore, readComments } from './parts/comments'
 import { readHeaders } from './parts/headers'
 import { addNotesArea, readNotes } from './parts/notes'
 import { readNumberings } from './parts/numbering'
-import { isOn, points } from './parts/properties'
+import { alignsTableText, isOn, points } from './parts/properties'
 import { makeResolver } from './parts/resolve'
 import { findPageEnds, lastSection, paperOfSection, readPage, sectionsOf } from './parts/sections'
 import { readStyles } from './parts/styles'
@@ -48,12 +48,6 @@ export async function readDocx(
   const damaged = damagedParts(parts, unreadable).length > 0 || office.malformed.size > 0
   return { ...result, office, ...(damaged && { damaged }) }
 }
-
-/** The version of Word whose layout the file asks for; 12 when it says nothing. */
-const formOf = (settings: Element | undefined): number =>
-  deep(settings, 'w:compatSetting')
-    .filter(setting => attr(setting, 'w:name') === 'compatibilityMode')
-    .map(setting => num(setting, 'w:val') ?? 12)[0] ?? 12
 
 /** Fails when the package has no readable main part; everything else in it may be missing. */
 export const readPackage = (office: OfficePackage): ImportResult => atOnce(readInSteps(office))
@@ -86,7 +80,7 @@ function* readInSteps(office: OfficePackage): Generator<void, ImportResult> {
     comments: readComments(office, relationships),
     pageEnds: findPageEnds(sections),
     tableStyles: new Map(),
-    alignsTableText: formOf(settings) < 15,
+    alignsTableText: alignsTableText(settings),
     pictures: new Map(),
     walk: buildBlocks,
   }

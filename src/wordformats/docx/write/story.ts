@@ -7,6 +7,7 @@ import type { CommentDraft } from './parts/comments'
 import type { DrawingKeeper } from './parts/kept-drawings'
 import type { UnseenKeeper } from './parts/kept-marks'
 import type { NumberingDraft } from './parts/numbering'
+import type { StyleSheet } from './parts/style-sheet'
 import type { Flow } from './text/flow'
 import type { TextLook, TextPlace } from './text/looks'
 import type { Pictures } from './text/pictures'
@@ -24,6 +25,9 @@ export interface Draft {
   readonly scale: number
   /** Text without any formatting. */
   readonly plain: TextLook
+  readonly sheet: StyleSheet
+  /** Not the frame of a table but the text in it is aligned with the text around. */
+  readonly alignsTableText: boolean
   /** Most of its Cyrillic text is Russian. */
   readonly isRussian: boolean
   readonly places: Map<Element, TextPlace>

@@ -173,7 +173,7 @@ test.each([
     }
     const read = (await readDocx(await write('<p>a</p>', { hf }, { source }))).hf
     expect(read).toMatchObject({ diffFirst: true, firstHeader: '', firstFooter: '' })
-    expect(read?.header).toMatch(/text-align:right[^>]*>x<img/)
+    expect(read?.header).toMatch(/text-align:right[^>]*>(<span[^>]*>)?x<img/)
     expect(read?.footer).toContain('data-f="PAGE"')
     expect(document.querySelectorAll('.page')).toHaveLength(1)
   },

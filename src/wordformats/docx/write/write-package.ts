@@ -4,12 +4,14 @@ import { isRussianText } from '../../../language/spelling/word-check'
 import { partCopier } from '../../../office/package/kept-parts'
 import { type OfficePackage, relatedPart } from '../../../office/package/package'
 import { draftPackage, type PackageDraft } from '../../../office/package/package-draft'
+import { kid } from '../../../office/xml'
 import type { ExportSettings } from '../../../richtext/model/page-settings'
 import { APP } from '../../../shell/start/config'
 import { twipsOfPaper } from '../../paper'
 import { chartsOf } from '../chart-signs'
 import { equationsOf } from '../equations'
-import { part } from '../markup'
+import { part, xmlOf } from '../markup'
+import { alignsTableText } from '../read/parts/properties'
 import { addComments, gatherComments } from './parts/comments'
 import { appPropertiesXml, corePropertiesXml, fontTableXml, settingsXml } from './parts/fixed-parts'
 import { addOwnHeaders, addPageNumber, type HeaderReference, isOwn } from './parts/headers'
@@ -26,7 +28,7 @@ import {
   type Source,
 } from './parts/source'
 import { copyHeaders, type SourceHeaders } from './parts/source-headers'
-import { stylesXml } from './parts/styles'
+import { styleSheet } from './parts/style-sheet'
 import { type Draft, distance, MAIN_PART } from './story'
 import { writeBlocks } from './text/blocks'
 import { writeStory } from './text/flow'
@@ -43,11 +45,13 @@ export function writePackage(
 ): PackageDraft {
   const source = office && readSource(office)
   const draft = startDraft(page, settings, pictures, source)
-  const { file, now, plain } = draft
+  const { file, now } = draft
   file.relate('', 'officeDocument', MAIN_PART)
   for (const name of ['styles', 'settings', 'numbering', 'fontTable'])
     file.relate(MAIN_PART, name, `word/${name}.xml`)
 
+  // Styles name fonts and colours by their roles.
+  if (source?.related('styles')) draft.keepTheme()
   const body = writeStory({ draft, part: MAIN_PART, root: page }).join('')
   const footnotes = addNotes(draft, page, 'fn')
   const endnotes = addNotes(draft, page, 'en')
@@ -64,14 +68,25 @@ export function writePackage(
     `${WORD}.document.main+xml`,
   )
   const common = {
-    styles: stylesXml(plain, headers.styles),
-    settings: settingsXml({ ...settings, footnotes, endnotes, evenAndOdd: headers.evenAndOdd }),
+    styles: draft.sheet.xml(headers.parts ?? []),
+    settings: settingsXml({
+      ...settings,
+      footnotes,
+      endnotes,
+      evenAndOdd: headers.evenAndOdd,
+      compatibility: layoutOf(source),
+    }),
     numbering: draft.numbering.xml(),
     fontTable: fontTableXml(draft.fonts),
   }
   for (const [name, xml] of Object.entries(common)) file.add(`word/${name}.xml`, xml, `${WORD}.${name}+xml`)
   addProperties(file, settings.title, source, now)
   return file
+}
+
+function layoutOf(source: Source | undefined): string | undefined {
+  const layout = kid(source?.related('settings'), 'w:compat')
+  return layout && xmlOf(layout)
 }
 
 function startDraft(
@@ -86,6 +101,7 @@ function startDraft(
   let ids = 0
   const file = draftPackage()
   const charts = source && chartsOf(source.office, source.relationships)
+  const plain = plainLook(font, halfPoints(fontSize))
   let themeIsKept = false
   const keepTheme = () => {
     if (themeIsKept || !source) return
@@ -99,7 +115,9 @@ function startDraft(
     widest: pw - ml,
     textHeight: ph - mt - mb,
     scale: page.getBoundingClientRect().width / pw || 1,
-    plain: plainLook(font, halfPoints(fontSize)),
+    plain,
+    alignsTableText: layoutOf(source) !== undefined && alignsTableText(source?.related('settings')),
+    sheet: styleSheet(plain, source),
     isRussian: isRussianText(page.textContent.match(/\p{L}+/gu) ?? []),
     places: new Map(),
     fonts: new Set([font]),
@@ -147,7 +165,7 @@ function addHeaders(
 function sectionXml(
   { pw, ph, mt, mr, mb, ml, orient }: ExportSettings,
   { references, titlePage }: SourceHeaders,
-  { fromTop, fromBottom, xml }: PageExtras,
+  { fromTop, fromBottom, exact, xml }: PageExtras,
 ): string {
   const refer = (kind: HeaderReference['kind']) =>
     references
@@ -160,7 +178,7 @@ function sectionXml(
       ? `<w:pgSz w:w="${long}" w:h="${short}" w:orient="landscape"/>`
       : `<w:pgSz w:w="${short}" w:h="${long}"/>`
   const margins = Object.entries({ top: mt, right: mr, bottom: mb, left: ml })
-    .map(([side, width]) => ` w:${side}="${distance(width)}"`)
+    .map(([side, width]) => ` w:${side}="${exact(side, width) ?? distance(width)}"`)
     .join('')
   return (
     `<w:sectPr>${refer('header')}${refer('footer')}${paper}` +

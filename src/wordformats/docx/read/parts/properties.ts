@@ -1,7 +1,7 @@
 // The formatting records of the reader and the rules that fill them from "w:rPr" and "w:pPr". A field is
 // absent until some source names it, so records laid over each other give inheritance.
 import { TWIPS_PER_POINT } from '../../../../office/units'
-import { attr, kid, kids, num } from '../../../../office/xml'
+import { attr, deep, kid, kids, num } from '../../../../office/xml'
 import { safeColor } from '../../../../shell/safe/colours'
 
 /** Character formatting. Sizes are points. */
@@ -274,4 +274,15 @@ export function borderCss(border: Element): string {
   const width =
     style === 'double' ? Math.max(3 * line, 2.25) : Math.max(line, kind.startsWith('thick') ? 1.5 : 0.5)
   return `${width}pt ${style} ${safeColor(attr(border, 'w:color'), '#000000')}`
+}
+
+/**
+ * Whether not the frames of tables but the text in them is aligned with the text around. The settings name the version
+ * of Word whose layout the file asks for: 12 when they say nothing.
+ */
+export function alignsTableText(settings: Element | undefined): boolean {
+  const version = deep(settings, 'w:compatSetting').find(
+    setting => attr(setting, 'w:name') === 'compatibilityMode',
+  )
+  return (num(version, 'w:val') ?? 12) < 15
 }

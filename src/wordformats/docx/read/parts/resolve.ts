@@ -29,6 +29,8 @@ export interface ResolvedParagraph {
 export interface Resolver {
   /** The look of an unstyled paragraph, which the page itself takes over. */
   readonly base: CellFormat
+  /** What a style makes of a paragraph outside of tables; that of paragraphs without one when there is none. */
+  ofStyle(id: string | undefined): CellFormat
   paragraph(pPr: Element | undefined, cell?: CellFormat): ResolvedParagraph
   run(rPr: Element | undefined, paragraph: RunProps): RunProps
 }
@@ -81,6 +83,7 @@ export function makeResolver(styles: Styles, numberings: ReadonlyMap<string, Num
 
   return {
     base: ofStyle(normalId, outsideTables),
+    ofStyle: id => ofStyle(id ?? normalId, outsideTables),
     paragraph(pPr, cell = outsideTables) {
       const named = value(pPr, 'w:pStyle')
       const sid = styles.chain(named).length > 0 ? named : normalId

@@ -40,7 +40,7 @@ function addTextParagraph(
   kind: BlockKind | undefined,
   cell: CellFormat | undefined,
 ): void {
-  const { resolver } = story.docx
+  const { resolver, styles } = story.docx
   const pPr = kid(paragraph, 'w:pPr')
   const { P, R, sid } = resolver.paragraph(pPr, cell)
   const breaksBefore = beginsWithPageBreak(paragraph)
@@ -74,6 +74,8 @@ function addTextParagraph(
   if (!heading && P.kwn) block.classList.add('kwn')
   if (!heading && P.kl) block.classList.add('kl')
 
+  const style = sid === styles.normalId ? undefined : value(styles.chain(sid).at(-1)?.element, 'w:name')
+  if (style && !BY_KIND.test(style)) block.dataset['style'] = style
   if (heading && found.bookmark) block.dataset['bm'] = found.bookmark
   const marks = signOfUnseen(paragraph, block.dataset['bm'])
   if (marks) block.dataset['marks'] = marks
@@ -116,6 +118,9 @@ function blockOf({ docx }: Story, kind: BlockKind | undefined): HTMLElement {
   // Entries of contents that stand in a table are ordinary paragraphs.
   return make(docx, !kind || kind.startsWith('toc') ? 'p' : (kind as 'h1' | 'blockquote'))
 }
+
+/** Styles that say no more than what a paragraph is */
+const BY_KIND = /^(heading \d|title|quote|caption|(foot|end)note text)$/i
 
 /** What the page gives to quotations by itself, and what takes it away. */
 const QUOTED: RunProps = { i: true, color: '404040' }

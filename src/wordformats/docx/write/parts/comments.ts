@@ -88,10 +88,11 @@ function commentXml(draft: Draft, { data }: Comment, number: number): string {
   const { a: author = '', d: date } = data.dataset
   const lines = (data.textContent ?? '').split(/\r\n|\r|\n/)
   const paragraphs = lines.map((line, index) => {
-    const mark = index === 0 ? run(runProperties({}, 'CommentReference'), '<w:annotationRef/>') : ''
+    const mark =
+      index === 0 ? run(runProperties({}, draft.sheet.id('CommentReference')), '<w:annotationRef/>') : ''
     const id = index === lines.length - 1 ? ` w14:paraId="${paragraphId(number)}"` : ''
     const text = run('', textXml(line))
-    return `<w:p${id}><w:pPr>${v('pStyle', 'CommentText')}</w:pPr>${mark}${text}</w:p>`
+    return `<w:p${id}><w:pPr>${v('pStyle', draft.sheet.id('CommentText'))}</w:pPr>${mark}${text}</w:p>`
   })
   return (
     `<w:comment w:id="${number}" w:author="${xmlText(author)}" w:date="${timeXml(draft, date)}" ` +

@@ -11,15 +11,24 @@ export interface SettingsParts {
   readonly endnotes: boolean
   /** Pages with even numbers have headers of their own. */
   readonly evenAndOdd: boolean
+  /** How programs of other versions are to lay the text out, as the file had it. */
+  readonly compatibility?: string | undefined
 }
 
 /** In twips. */
 const DEFAULT_TAB_STOP = 708
 
-export function settingsXml({ track, tabStop, footnotes, endnotes, evenAndOdd }: SettingsParts): string {
+export function settingsXml({
+  track,
+  tabStop,
+  footnotes,
+  endnotes,
+  evenAndOdd,
+  compatibility,
+}: SettingsParts): string {
   const separators = (name: string) =>
     `<w:${name}Pr><w:${name} w:id="-1"/><w:${name} w:id="0"/></w:${name}Pr>`
-  const compatibility = Object.entries({
+  const usual = Object.entries({
     compatibilityMode: 15,
     overrideTableStyleFontSizeAndJustification: 1,
     enableOpenTypeFeatures: 1,
@@ -38,7 +47,7 @@ export function settingsXml({ track, tabStop, footnotes, endnotes, evenAndOdd }:
       (footnotes ? separators('footnote') : '') +
       (endnotes ? separators('endnote') : '') +
       // A line that ends with a break isn't stretched to the margin.
-      `<w:compat><w:doNotExpandShiftReturn/>${compatibility.join('')}</w:compat>`,
+      (compatibility ?? `<w:compat><w:doNotExpandShiftReturn/>${usual.join('')}</w:compat>`),
     ['w'],
   )
 }

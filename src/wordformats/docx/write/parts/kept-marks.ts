@@ -1,6 +1,6 @@
 // What a paragraph of the source holds and the page doesn't show goes back into it: bookmarks, hidden text, content
 // controls. Names and ids of a file may stand in it once.
-import { attr, deep, kid } from '../../../../office/xml'
+import { attr, deep, kid, kids } from '../../../../office/xml'
 import { xmlText } from '../../../../office/xml-text'
 import { xmlOf } from '../../markup'
 import { movedPlaces, paragraphsWithUnseen, type Unseen } from '../../unseen'
@@ -85,11 +85,14 @@ export function unseenKeeper(source: Source | undefined, newId: () => number): U
 }
 
 /** What goes away with other parts, or when the text has changed. */
-const TIES = ['w:placeholder', 'w:dataBinding', 'w15:dataBinding', 'w:showingPlcHdr']
+const TIES = ['w:placeholder', 'w:dataBinding', 'w:showingPlcHdr']
 
 function controlXml(control: Element, before: string, now: string, isNew: (name: string) => boolean): string {
   const properties = (kid(control, 'w:sdtPr') ?? control).cloneNode(true) as Element
   for (const name of TIES) for (const tie of deep(properties, name)) tie.remove()
+  // Details that only later versions know
+  for (const later of kids(properties))
+    if (!later.nodeName.startsWith('w:') && later.nodeName !== 'w14:checkbox') later.remove()
   const id = kid(properties, 'w:id')
   if (!isNew(`control ${attr(id, 'w:val')}`)) id?.remove()
   if (before !== now) {

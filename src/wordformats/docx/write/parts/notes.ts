@@ -21,12 +21,12 @@ export function addNotes(draft: Draft, page: HTMLElement, kind: NoteKind): boole
   for (const body of page.querySelectorAll<HTMLElement>(`.${kind}-body`))
     if (!bodies.has(body.dataset['fn'])) bodies.set(body.dataset['fn'], body)
 
-  const mark = run(runProperties({}, markStyle), `<w:${name}Ref/>`) + run('', textXml(' '))
+  const mark = run(runProperties({}, draft.sheet.id(markStyle)), `<w:${name}Ref/>`) + run('', textXml(' '))
   const notes = references.map((id, index) => {
     const root = bodies.get(id)
     const blocks = root
       ? writeStory({ draft, part: file, root, style })
-      : [`<w:p><w:pPr>${v('pStyle', style)}</w:pPr></w:p>`]
+      : [`<w:p><w:pPr>${v('pStyle', draft.sheet.id(style))}</w:pPr></w:p>`]
     return `<w:${name} w:id="${index + 1}">${withMark(blocks, mark)}</w:${name}>`
   })
   draft.file.add(

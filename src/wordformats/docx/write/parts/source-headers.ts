@@ -7,16 +7,14 @@ import { headerReferences } from '../../read/parts/sections'
 import type { Draft } from '../story'
 import { type HeaderReference, referTo } from './headers'
 import type { Source } from './source'
-import { stylesNamedIn } from './source-styles'
-import type { ForeignStyles } from './styles'
 
 export interface SourceHeaders {
   readonly references: readonly HeaderReference[]
   /** The first page has headers of its own, and so have pages with even numbers. */
   readonly titlePage: boolean
   readonly evenAndOdd: boolean
-  /** The styles that they name. */
-  readonly styles?: ForeignStyles
+  /** The copied parts, whose styles the file must have. */
+  readonly parts?: readonly (Element | undefined)[]
 }
 
 /** Copies the headers and footers that are in force at the end of the source. */
@@ -36,6 +34,6 @@ export function copyHeaders(draft: Draft, source: Source): SourceHeaders {
     references,
     titlePage: isOn(kid(sections.at(-1), 'w:titlePg')),
     evenAndOdd: isOn(kid(source.related('settings'), 'w:evenAndOddHeaders')),
-    styles: parts.size > 0 ? stylesNamedIn([...parts].map(office.xml), source) : undefined,
+    parts: [...parts].map(office.xml),
   }
 }

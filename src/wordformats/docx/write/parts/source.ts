@@ -7,7 +7,9 @@ import {
   relatedPart,
   relationshipsOf,
 } from '../../../../office/package/package'
+import { TWIPS_PER_PX } from '../../../../office/units'
 import { find, kid, num } from '../../../../office/xml'
+import { xmlOf } from '../../markup'
 import { sectionsOf } from '../../read/parts/sections'
 
 export interface Source {
@@ -50,6 +52,8 @@ export interface PageExtras {
   /** Distances of headers and footers from the edges of the paper, in twips. */
   readonly fromTop: number
   readonly fromBottom: number
+  /** A margin in twips as the source had it, where it is still as wide in px. */
+  readonly exact: (side: string, width: number) => number | undefined
   /** Frames of the pages, and the number with which they begin. */
   readonly xml: string
 }
@@ -62,10 +66,16 @@ export function pageExtras(source: Source | undefined): PageExtras {
   return {
     fromTop: num(margins, 'w:header') ?? DISTANCE,
     fromBottom: num(margins, 'w:footer') ?? DISTANCE,
+    exact(side, width) {
+      const margin = num(margins, `w:${side}`)
+      return margin !== undefined && Math.round(margin / TWIPS_PER_PX) === Math.round(width)
+        ? margin
+        : undefined
+    },
     xml: ['w:pgBorders', 'w:pgNumType']
       .map(name => {
         const element = kid(section, name)
-        const xml = element ? new XMLSerializer().serializeToString(element) : ''
+        const xml = element ? xmlOf(element) : ''
         // Frames of pictures name other parts.
         return xml.includes(' r:') ? '' : xml
       })

@@ -4,7 +4,7 @@ import { xmlText } from '../../../../office/xml-text'
 import { part, v } from '../../markup'
 import { runProperties, type TextLook } from '../text/looks'
 
-interface Style {
+export interface Style {
   readonly id: string
   readonly name: string
   readonly type?: 'character' | 'table' | 'numbering'
@@ -78,7 +78,7 @@ const aside = (id: string, name: string, mark: Partial<TextLook>, after?: number
 const sides = (names: readonly string[], attributes: string): string =>
   names.map(name => `<w:${name} ${attributes}/>`).join('')
 
-const STYLES: readonly Style[] = [
+export const STYLES: readonly Style[] = [
   { id: 'Normal', name: 'Normal', flags: ['qFormat'] },
   {
     id: 'DefaultParagraphFont',
@@ -183,36 +183,21 @@ const looks = new Map(STYLES.map(({ id, text = {} }) => [id, text]))
 /** What a style says of text; runs that look otherwise must say so. */
 export const textOfStyle = (id: string | undefined): Partial<TextLook> => looks.get(id ?? '') ?? {}
 
-const names = new Set(STYLES.map(({ name }) => name.toLowerCase()))
-
-export const isOwnStyle = (id: string): boolean => looks.has(id)
-export const isOwnName = (name: string): boolean => names.has(name.toLowerCase())
-
-/** What copied headers and footers take for granted. */
-export interface ForeignStyles {
-  /** Further styles. */
-  readonly xml: string
-  /** The spacing of paragraphs without a style. Those written here always say their own. */
-  readonly spacing: string
-}
-
-const USUAL: ForeignStyles = { xml: '', spacing: spacing({ after: 160, line: 259 }) }
-
 /** The style sheet for documents in this font and size. */
-export function stylesXml({ font = '', size }: TextLook, foreign = USUAL): string {
+export function stylesXml({ font = '', size }: TextLook): string {
   const name = xmlText(font)
   const fonts = ['ascii', 'hAnsi', 'eastAsia', 'cs'].map(script => ` w:${script}="${name}"`).join('')
   // A browser sets pairs such as "y." closer. Without kerning Word's lines are longer and break elsewhere.
   const defaults =
     `<w:docDefaults><w:rPrDefault><w:rPr><w:rFonts${fonts}/>${v('kern', 2)}${v('sz', size)}${v('szCs', size)}` +
     '<w:lang w:val="uz-Latn-UZ" w:eastAsia="en-US" w:bidi="ar-SA"/></w:rPr></w:rPrDefault>' +
-    `<w:pPrDefault><w:pPr>${foreign.spacing}</w:pPr></w:pPrDefault></w:docDefaults>`
-  return part('w:styles', defaults + STYLES.map(styleXml).join('') + foreign.xml, ['w'])
+    `<w:pPrDefault><w:pPr>${spacing({ after: 160, line: 259 })}</w:pPr></w:pPrDefault></w:docDefaults>`
+  return part('w:styles', defaults + STYLES.map(styleXml).join(''), ['w'])
 }
 
 const DEFAULTS = new Set(['Normal', 'DefaultParagraphFont', 'TableNormal', 'NoList'])
 
-function styleXml(style: Style): string {
+export function styleXml(style: Style): string {
   const { id, name, type = 'paragraph', basedOn, next, priority, flags = [] } = style
   const { paragraph, text = {}, table } = style
   return (

@@ -21,7 +21,8 @@ interface Entry {
 export function writeContents({ draft }: Story, box: HTMLElement): string[] {
   const paragraphs: string[] = []
   const title = box.querySelector('.toc-title')?.textContent
-  if (title) paragraphs.push(`<w:p><w:pPr>${v('pStyle', 'TOCHeading')}</w:pPr>${text(title)}</w:p>`)
+  if (title)
+    paragraphs.push(`<w:p><w:pPr>${v('pStyle', draft.sheet.id('TOCHeading'))}</w:pPr>${text(title)}</w:p>`)
 
   const entries = [...box.children].flatMap(child => (child instanceof HTMLElement ? readEntry(child) : []))
   // As deep as was asked for, also when no heading is yet
@@ -37,7 +38,7 @@ export function writeContents({ draft }: Story, box: HTMLElement): string[] {
   entries.forEach((entry, index) => {
     const first = index === 0 ? begin : ''
     const last = index === entries.length - 1 ? END : ''
-    const properties = `<w:pPr>${v('pStyle', `TOC${entry.level}`)}${tabs}</w:pPr>`
+    const properties = `<w:pPr>${v('pStyle', draft.sheet.id(`TOC${entry.level}`))}${tabs}</w:pPr>`
     paragraphs.push(`<w:p>${properties}${first}${entryXml(entry)}${last}</w:p>`)
   })
   return paragraphs

@@ -1,12 +1,11 @@
 // The content of a line: text, breaks, tabs, fields, notes, comments and pictures become pieces of runs.
 import { languageOf } from '../../../../language/text-language'
 import { lineSpaces } from '../../../written-spaces'
-import { LINK_COLOR } from '../../markup'
 import { textOnPage } from '../../unseen'
 import type { Control, KeptMark } from '../parts/kept-marks'
-import { MAIN_PART, type NoteKind, type Story } from '../story'
+import { type Draft, MAIN_PART, type NoteKind, type Story } from '../story'
 import { fieldCode } from './fields'
-import { ownParts, placeIn, runProperties, type TextLook } from './looks'
+import { placeIn, runProperties, type TextLook } from './looks'
 import { drawing } from './pictures'
 import { fieldXml, joinPieces, type Piece, run, textXml } from './runs'
 
@@ -19,15 +18,12 @@ export interface Line {
   readonly hasPicture: boolean
 }
 
-/** Links look like this by their character style; those without a line look like text and don't have it. */
-const LINK_LOOK = { color: LINK_COLOR.slice(1).toUpperCase(), underline: true }
-
-/** The runs of some nodes of a paragraph; `style` is what its paragraph style says of text. */
+/** The runs of some nodes of a paragraph; `style` is that of the paragraph. */
 export function writeLine(
   story: Story,
   block: HTMLElement,
   nodes: readonly Node[],
-  style: Partial<TextLook>,
+  style: string | undefined,
 ): Line {
   const { draft } = story
   const pieces: Piece[] = []
@@ -49,12 +45,9 @@ export function writeLine(
   ): void {
     if (!content) return
     const { look, link, change } = placeIn(draft, parent, block)
-    const isLink = link !== undefined && look.underline
-    const usual = isLink ? { ...draft.plain, ...LINK_LOOK } : draft.plain
-    const properties = runProperties(
-      ownParts({ ...look, ...own }, usual, style),
-      isLink ? 'Hyperlink' : undefined,
-    )
+    // Links without a line look like text.
+    const character = link && look.underline ? draft.sheet.id('Hyperlink') : undefined
+    const properties = runProperties(draft.sheet.textParts({ ...look, ...own }, style, character), character)
     pieces.push(
       typeof content === 'string'
         ? { content, properties, link, change, control, kind }
@@ -118,7 +111,7 @@ export function writeLine(
     const { starts = [], ends = [] } = draft.comments.marks.get(node) ?? {}
     for (const id of starts) mark(node, `<w:commentRangeStart w:id="${id}"/>`)
     for (const child of node.childNodes) walk(child, node)
-    for (const id of ends) mark(node, `<w:commentRangeEnd w:id="${id}"/>${commentReference(id)}`)
+    for (const id of ends) mark(node, `<w:commentRangeEnd w:id="${id}"/>${commentReference(draft, id)}`)
   }
 
   /** Adds what stands in the line as one piece; false for an element that only holds others. */
@@ -151,7 +144,7 @@ export function writeLine(
     if (story.part !== MAIN_PART) return
     const id = draft.notes[kind].push(reference.dataset['fn'] ?? '')
     const name = kind === 'fn' ? 'footnote' : 'endnote'
-    const style = kind === 'fn' ? 'FootnoteReference' : 'EndnoteReference'
+    const style = draft.sheet.id(kind === 'fn' ? 'FootnoteReference' : 'EndnoteReference')
     add(parent, 'text', () => run(runProperties({}, style), `<w:${name}Reference w:id="${id}"/>`))
   }
 
@@ -186,5 +179,5 @@ const keepsSpace = (block: HTMLElement): boolean => getComputedStyle(block).whit
 
 const isDeleted = (element: HTMLElement): boolean => element.closest('del') !== null
 
-const commentReference = (id: number): string =>
-  run(runProperties({}, 'CommentReference'), `<w:commentReference w:id="${id}"/>`)
+const commentReference = ({ sheet }: Draft, id: number): string =>
+  run(runProperties({}, sheet.id('CommentReference')), `<w:commentReference w:id="${id}"/>`)

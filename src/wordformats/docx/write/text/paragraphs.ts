@@ -1,21 +1,13 @@
 // One paragraph: its properties as the page shows its block, then its runs.
+import { TWIPS_PER_POINT } from '../../../../office/units'
 import { xmlText } from '../../../../office/xml-text'
 import { CHANGE_KINDS } from '../../../../richtext/input/changed-ends'
 import { clauseOf, gapOf } from '../../../../richtext/model/clauses'
 import { SINGLE_LINE, v } from '../../markup'
-import { textOfStyle } from '../parts/styles'
+import type { ParaProps } from '../../read/parts/properties'
 import { distance, px, type Story, twips } from '../story'
 import { writeLine } from './inline'
-import {
-  fillXml,
-  halfPoints,
-  hex,
-  numberLook,
-  ownParts,
-  placeIn,
-  runProperties,
-  type TextLook,
-} from './looks'
+import { fillXml, halfPoints, hex, numberLook, placeIn, runProperties, type TextLook } from './looks'
 import { changeTag } from './runs'
 
 /** The place of a paragraph in a list. */
@@ -37,26 +29,26 @@ export function paragraph(
 ): string {
   const css = getComputedStyle(block)
   const style = styleOf(story, block, list)
-  const text = textOfStyle(style)
   const { draft } = story
+  const base = draft.sheet.paragraph(style)
   const bookmark = /^H\d$/.test(block.tagName) && block.dataset['bm']
   const isNamed = bookmark && draft.unseen.name(bookmark)
-  const line = writeLine(story, block, nodes, text)
+  const line = writeLine(story, block, nodes, style)
   // The mark at the end is as high as the text before it; an empty paragraph has only its own height.
   const { look } = placeIn(draft, block, block)
   const { font, size } = line.last ?? look
   const clause = list ? undefined : clausePlace(story, block, css)
-  const mark = ownParts({ ...look, font, size, ...clause?.look }, draft.plain, text)
+  const mark = draft.sheet.textParts({ ...look, font, size, ...clause?.look }, style)
   const properties =
     (style ? v('pStyle', style) : '') +
-    keeping(block) +
+    keeping(block, base) +
     numberXml(list?.number ?? clause?.number) +
-    (hasOwnBox(story, block) ? bordersOf(block, css) + fillOf(css) : '') +
+    (hasOwnBox(story, block) ? bordersOf(block, css, base) + fillOf(css, base) : '') +
     tabsOf(block) +
-    spacingOf(story, block, css, line.largest, line.hasPicture) +
-    (list ? listIndents(list) : indentsOf(story, block, css, style, clause !== undefined)) +
-    (style === 'ListParagraph' ? v('contextualSpacing', 0) : '') +
-    alignmentOf(css) +
+    spacingOf(story, block, css, { ...line, base }) +
+    (list ? listIndents(list, base) : indentsOf(story, block, css, base ?? style, clause !== undefined)) +
+    (base?.ctx || style === 'ListParagraph' ? v('contextualSpacing', 0) : '') +
+    alignmentOf(css, base) +
     markProperties(story, nodes, runProperties(mark))
   if (!isNamed) return `<w:p><w:pPr>${properties}</w:pPr>${line.xml}</w:p>`
   const id = draft.newId()
@@ -95,7 +87,14 @@ function markProperties({ draft }: Story, nodes: readonly Node[], look: string):
   return xml ? `<w:rPr>${xml}${look ? look.slice('<w:rPr>'.length) : '</w:rPr>'}` : look
 }
 
+/** The style with which a paragraph came, or the one that stands for what it is here. */
 function styleOf(story: Story, block: HTMLElement, list?: ListPlace): string | undefined {
+  const { sheet } = story.draft
+  const own = ownStyleOf(story, block, list)
+  return sheet.ofBlock(block) ?? (own && sheet.id(own))
+}
+
+function ownStyleOf(story: Story, block: HTMLElement, list?: ListPlace): string | undefined {
   const { classList, tagName } = block
   if (classList.contains('title')) return 'Title'
   if (classList.contains('caption')) return 'Caption'
@@ -105,13 +104,17 @@ function styleOf(story: Story, block: HTMLElement, list?: ListPlace): string | u
 }
 
 const KEEPING = [
-  ['kwn', '<w:keepNext/>'],
-  ['kl', '<w:keepLines/>'],
-  ['pbb', '<w:pageBreakBefore/>'],
+  ['kwn', 'keepNext'],
+  ['kl', 'keepLines'],
+  ['pbb', 'pageBreakBefore'],
 ] as const
 
-const keeping = ({ classList }: HTMLElement): string =>
-  KEEPING.map(([name, xml]) => (classList.contains(name) ? xml : '')).join('')
+/** Headings keep with the next text by their style alone. */
+const keeping = ({ classList, tagName }: HTMLElement, base: ParaProps = {}): string =>
+  KEEPING.map(([name, property]) => {
+    if (classList.contains(name)) return `<w:${property}/>`
+    return base[name] && (name === 'pbb' || !/^H\d$/.test(tagName)) ? v(property, 0) : ''
+  }).join('')
 
 const isCell = ({ tagName }: Element): boolean => tagName === 'TD' || tagName === 'TH'
 
@@ -122,10 +125,11 @@ const hasOwnBox = ({ root }: Story, block: HTMLElement): boolean =>
 const SIDES = ['top', 'left', 'bottom', 'right'] as const
 export type Side = (typeof SIDES)[number]
 
-function bordersOf(block: HTMLElement, css: CSSStyleDeclaration): string {
+function bordersOf(block: HTMLElement, css: CSSStyleDeclaration, { bdr = {} }: ParaProps = {}): string {
   const borders = SIDES.map(side => {
     const border = borderAt(block, css, side)
-    return border && `<w:${side} ${border} w:space="1"/>`
+    if (border) return `<w:${side} ${border} w:space="1"/>`
+    return (bdr[side] ?? 'none') === 'none' ? '' : `<w:${side} w:val="nil"/>`
   }).join('')
   return borders && `<w:pBdr>${borders}</w:pBdr>`
 }
@@ -146,8 +150,8 @@ export function borderAt({ style }: HTMLElement, css: CSSStyleDeclaration, side:
   return `w:val="${LINES.has(line) ? line : 'single'}" w:sz="${eighths}" w:color="${color}"`
 }
 
-function fillOf({ backgroundColor }: CSSStyleDeclaration): string {
-  const color = hex(backgroundColor)
+function fillOf({ backgroundColor }: CSSStyleDeclaration, base?: ParaProps): string {
+  const color = hex(backgroundColor) ?? (base?.shd && 'auto')
   return color ? fillXml(color) : ''
 }
 
@@ -173,8 +177,7 @@ function spacingOf(
   { root }: Story,
   block: HTMLElement,
   css: CSSStyleDeclaration,
-  largest: number,
-  hasPicture: boolean,
+  { largest, hasPicture, base }: { largest: number; hasPicture: boolean; base?: ParaProps | undefined },
 ): string {
   const outside = block === root || isCell(block)
   const before = outside ? 0 : distance(px(css.marginTop))
@@ -189,7 +192,27 @@ function spacingOf(
     line = Math.max(1, distance(height))
     rule = hasPicture || height >= natural ? 'atLeast' : 'exact'
   }
-  return `<w:spacing w:before="${before}" w:after="${after}" w:line="${line}" w:lineRule="${rule}"/>`
+  if (base && !isInTable(block) && isSpacing(base, { before, after, line, rule })) return ''
+  const auto = base?.autoBefore || base?.autoAfter ? ' w:beforeAutospacing="0" w:afterAutospacing="0"' : ''
+  return `<w:spacing w:before="${before}" w:after="${after}"${auto} w:line="${line}" w:lineRule="${rule}"/>`
+}
+
+/** In a table its style has a word on paragraphs, too: they say everything themselves. */
+const isInTable = (block: HTMLElement): boolean => block.closest('td, th') !== null
+
+/** Screens round lengths. */
+const isNear = (one: number, points = 0): boolean => Math.abs(one - points * TWIPS_PER_POINT) <= 3
+
+function isSpacing(
+  { before, after, line = LINE, lineRule = 'auto' }: ParaProps,
+  own: { before: number; after: number; line: number; rule: string },
+): boolean {
+  return (
+    isNear(own.before, before) &&
+    isNear(own.after, after) &&
+    Math.abs(own.line - line) <= 3 &&
+    own.rule === lineRule
+  )
 }
 
 /** Whether the height of lines was given as a length; the page tells only what it comes to. */
@@ -200,8 +223,10 @@ function isFixed(block: HTMLElement, root: HTMLElement): boolean {
   return false
 }
 
-const listIndents = ({ left, hanging }: ListPlace): string =>
-  left === undefined ? '' : `<w:ind w:left="${left}"${firstLine(-(hanging ?? 0))}/>`
+const listIndents = ({ left, hanging = 0 }: ListPlace, base: ParaProps = {}): string =>
+  left === undefined
+    ? ''
+    : `<w:ind w:left="${left}"${firstLine(-hanging) || (base.first ? ' w:firstLine="0"' : '')}/>`
 
 const firstLine = (indent: number): string =>
   indent ? ` w:${indent > 0 ? 'firstLine' : 'hanging'}="${Math.abs(indent)}"` : ''
@@ -211,7 +236,7 @@ function indentsOf(
   { root }: Story,
   block: HTMLElement,
   css: CSSStyleDeclaration,
-  style: string | undefined,
+  base: ParaProps | string | undefined,
   isNumbered: boolean,
 ): string {
   let left = 0
@@ -230,9 +255,11 @@ function indentsOf(
   }
   const first = block === root || isCell(block) ? 0 : twips(px(css.textIndent))
   const [start, end] = [twips(left), twips(right)]
-  if (!start && !end && !first && style !== 'Quote' && !isNumbered) return ''
-  // The level of its list has indents of its own.
-  const line = firstLine(first) || (isNumbered ? ' w:firstLine="0"' : '')
+  const by = typeof base === 'object' && !isInTable(block) ? base : {}
+  const isSame = isNear(start, by.left) && isNear(end, by.right) && isNear(first, by.first)
+  if (isSame && base !== 'Quote' && !isNumbered) return ''
+  // The level of its list has indents of its own, and so may its style.
+  const line = firstLine(first) || (isNumbered || by.first ? ' w:firstLine="0"' : '')
   return `<w:ind w:left="${start}" w:right="${end}"${line}/>`
 }
 
@@ -243,7 +270,7 @@ const JUSTIFICATIONS = new Map([
   ['justify', 'both'],
 ])
 
-function alignmentOf({ textAlign }: CSSStyleDeclaration): string {
-  const align = JUSTIFICATIONS.get(textAlign)
-  return align ? v('jc', align) : ''
+function alignmentOf({ textAlign }: CSSStyleDeclaration, base?: ParaProps): string {
+  const align = JUSTIFICATIONS.get(textAlign) ?? 'left'
+  return align === (base?.jc ?? 'left') ? '' : v('jc', align)
 }

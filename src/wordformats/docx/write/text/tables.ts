@@ -25,8 +25,8 @@ export function writeTable(story: Story, table: HTMLTableElement): string {
   const [first] = grid.pos.keys()
   const padding = first ? paddingOf(getComputedStyle(first)) : ''
   const properties =
-    (isGrid(table) ? v('tblStyle', 'TableGrid') : '') +
-    `<w:tblW w:w="${sum(widths)}" w:type="dxa"/>${placeOf(table)}${linesOf(table)}` +
+    (isGrid(table) ? v('tblStyle', story.draft.sheet.id('TableGrid')) : '') +
+    `<w:tblW w:w="${sum(widths)}" w:type="dxa"/>${placeOf(story, table, first)}${linesOf(table)}` +
     '<w:tblLayout w:type="fixed"/>' +
     (padding && `<w:tblCellMar>${padding}</w:tblCellMar>`) +
     '<w:tblLook w:val="04A0" w:firstRow="1" w:lastRow="0" w:firstColumn="1" w:lastColumn="0" w:noHBand="0" w:noVBand="1"/>'
@@ -49,10 +49,11 @@ function widthsOf({ draft }: Story, table: HTMLTableElement, grid: TableGrid): n
   return drawn.map(width => Math.max(1, twips(scale ? width * scale : draft.column / grid.columns)))
 }
 
-function placeOf(table: HTMLTableElement): string {
+function placeOf({ draft }: Story, table: HTMLTableElement, first: Element | undefined): string {
   const { marginLeft, marginRight } = table.style
   if (marginLeft === 'auto') return v('jc', marginRight === 'auto' ? 'center' : 'right')
-  const indent = twips(px(getComputedStyle(table).marginLeft))
+  const outdent = draft.alignsTableText && first ? px(getComputedStyle(first).paddingLeft) : 0
+  const indent = twips(px(getComputedStyle(table).marginLeft) + outdent)
   return indent ? `<w:tblInd w:w="${indent}" w:type="dxa"/>` : ''
 }
 

@@ -1,0 +1,181 @@
+// The styles of the file being written. A document that came from a file keeps all styles of that file, and its
+// paragraphs stay attached to them: they say themselves only what they have other than their style. What the editor needs
+// beside that is added. A new document has the editor's own styles.
+import { readTheme } from '../../../../office/colors/theme'
+import { TWIPS_PER_POINT } from '../../../../office/units'
+import { attr, deep, kid, kids, parseXml } from '../../../../office/xml'
+import { XML_DECLARATION, xmlText } from '../../../../office/xml-text'
+import { safeColor } from '../../../../shell/safe/colours'
+import { LINK_COLOR, part, v } from '../../markup'
+import type { ParaProps, RunProps } from '../../read/parts/properties'
+import { makeResolver } from '../../read/parts/resolve'
+import { readStyleRun, readStyles } from '../../read/parts/styles'
+import { ownParts, type TextLook } from '../text/looks'
+import type { Source } from './source'
+import { STYLES, stylesXml, styleXml, textOfStyle } from './styles'
+
+export interface StyleSheet {
+  /** The id in this file of a style that the editor knows by its own. */
+  id(own: string): string
+  /** The style with which a block came from its file, as long as it is still what that style makes of it. */
+  ofBlock(block: HTMLElement): string | undefined
+  /** What text says itself of its look, in a paragraph and with a character style. */
+  textParts(look: TextLook, paragraph: string | undefined, character?: string): Partial<TextLook>
+  /** What a paragraph has by its style; undefined where paragraphs say everything themselves. */
+  paragraph(style: string | undefined): ParaProps | undefined
+  /** The part itself. Other parts may name styles that nobody has written. */
+  xml(others: readonly (Element | undefined)[]): string
+}
+
+export function styleSheet(plain: TextLook, source: Source | undefined): StyleSheet {
+  const root = source?.related('styles')
+  return source && root ? sheetOf(source, root) : newSheet(plain)
+}
+
+const newSheet = (plain: TextLook): StyleSheet => ({
+  id: own => own,
+  ofBlock: () => undefined,
+  textParts(look, paragraph, character) {
+    const link = { color: LINK_COLOR.slice(1).toUpperCase(), underline: true }
+    return ownParts(look, character === 'Hyperlink' ? { ...plain, ...link } : plain, textOfStyle(paragraph))
+  },
+  paragraph: () => undefined,
+  xml(others) {
+    const root = others.length > 0 ? parseXml(stylesXml(plain)) : undefined
+    return root ? xmlWith(root, others) : stylesXml(plain)
+  },
+})
+
+/** The order that the format demands; some converters write another one. */
+const ORDER = (
+  'name aliases basedOn next link autoRedefine hidden uiPriority semiHidden unhideWhenUsed qFormat locked personal ' +
+  'personalCompose personalReply rsid pPr rPr tblPr trPr tcPr tblStylePr'
+).split(' ')
+
+function sheetOf({ related }: Source, original: Element): StyleSheet {
+  const root = original.cloneNode(true) as Element
+  for (const style of kids(root, 'w:style')) {
+    // Lists are written anew, with other ids.
+    for (const list of deep(style, 'w:numPr')) list.remove()
+    const parts = kids(style).sort((a, b) => ORDER.indexOf(a.localName) - ORDER.indexOf(b.localName))
+    style.append(...parts)
+  }
+  const ids = addOwnStyles(root)
+  const theme = readTheme(related('theme'))
+  const styles = readStyles(root, theme)
+  const resolver = makeResolver(styles, new Map())
+  const byName = new Map(
+    kids(root, 'w:style').flatMap(style =>
+      attr(style, 'w:type') === 'paragraph' ? [[nameOf(style), attr(style, 'w:styleId') ?? '']] : [],
+    ),
+  )
+
+  const looks = new Map<string, TextLook>()
+  function lookOf(paragraph?: string, character?: string): TextLook {
+    const key = `${paragraph} ${character}`
+    let look = looks.get(key)
+    if (!look) {
+      const run = { ...resolver.ofStyle(paragraph).R }
+      look = lookOfRun(character === undefined ? run : readStyleRun(styles, character, run))
+      looks.set(key, look)
+    }
+    return look
+  }
+
+  return {
+    id: own => ids.get(own) ?? own,
+    ofBlock(block) {
+      const id = byName.get(block.dataset['style']?.toLowerCase() ?? '')
+      return id && kindOf(block) === styles.kind(id)?.replace(/^toc.*/, '') ? id : undefined
+    },
+    textParts: (look, paragraph, character) => ownParts(look, lookOf(paragraph, character), {}),
+    paragraph: style => resolver.ofStyle(style).P,
+    xml: others => xmlWith(root, others),
+  }
+}
+
+const nameOf = (style: Element): string => attr(kid(style, 'w:name'), 'w:val')?.toLowerCase() ?? ''
+
+/** What a block is, in the words of the styles. */
+function kindOf({ classList, tagName }: HTMLElement): string | undefined {
+  if (classList.contains('title')) return 'title'
+  if (classList.contains('caption')) return 'caption'
+  return /^(H[1-6]|BLOCKQUOTE)$/.test(tagName) ? tagName.toLowerCase() : undefined
+}
+
+/** Adds those of the editor's own styles that a file lacks. Gives the ids that all of them have there. */
+function addOwnStyles(root: Element): Map<string, string> {
+  const known = new Map<string, string>()
+  const taken = new Set<string>()
+  const defaults = new Set<string>()
+  for (const style of kids(root, 'w:style')) {
+    const type = attr(style, 'w:type') ?? 'paragraph'
+    const id = attr(style, 'w:styleId') ?? ''
+    known.set(`${type} ${nameOf(style)}`, id)
+    taken.add(id)
+    if (/^(1|true|on)$/.test(attr(style, 'w:default') ?? '')) defaults.add(type)
+  }
+  const ids = new Map<string, string>()
+  const missing = STYLES.filter(({ id, name, type = 'paragraph' }) => {
+    const there = known.get(`${type} ${name.toLowerCase()}`)
+    ids.set(id, there || (taken.has(id) ? `${id}0` : id))
+    return !there
+  })
+  const idOf = (id: string | undefined) => id && ids.get(id)
+  const added = missing.map(style =>
+    styleXml({ ...style, id: idOf(style.id) ?? '', basedOn: idOf(style.basedOn), next: idOf(style.next) }),
+  )
+  for (const style of kids(parseXml(part('w:styles', added.join(''), ['w'])))) {
+    if (defaults.has(attr(style, 'w:type') ?? '')) style.removeAttribute('w:default')
+    root.append(root.ownerDocument.importNode(style, true))
+  }
+  return ids
+}
+
+const TYPES = [
+  ['w:pStyle', 'paragraph'],
+  ['w:rStyle', 'character'],
+  ['w:tblStyle', 'table'],
+] as const
+
+function xmlWith(root: Element, others: readonly (Element | undefined)[]): string {
+  addUnknownStyles(root, others)
+  return XML_DECLARATION + new XMLSerializer().serializeToString(root)
+}
+
+/** Parts that are copied may name styles that their file never had: strict programs refuse that. */
+function addUnknownStyles(root: Element, others: readonly (Element | undefined)[]): void {
+  const known = new Set(kids(root, 'w:style').map(style => attr(style, 'w:styleId')))
+  for (const other of others)
+    for (const [name, type] of TYPES)
+      for (const reference of deep(other, name)) {
+        const id = attr(reference, 'w:val') ?? ''
+        if (known.has(id)) continue
+        known.add(id)
+        const xml = `<w:style w:type="${type}" w:styleId="${xmlText(id)}">${v('name', xmlText(id))}</w:style>`
+        for (const style of kids(parseXml(part('w:styles', xml, ['w']))))
+          root.append(root.ownerDocument.importNode(style, true))
+      }
+}
+
+/** A look as the reader resolves it, in the words of the writer. */
+function lookOfRun(run: RunProps): TextLook {
+  const color = (value: string | null | undefined) =>
+    safeColor(value, '')?.slice(1).toUpperCase() || undefined
+  const { va } = run
+  return {
+    font: run.font,
+    bold: !!run.b,
+    italic: !!run.i,
+    caps: !!run.caps,
+    smallCaps: !!run.smallCaps,
+    strike: !!(run.strike || run.dstrike),
+    color: color(run.color) ?? '000000',
+    spacing: Math.round((run.spacing ?? 0) * TWIPS_PER_POINT),
+    size: Math.round((run.sz ?? 10) * 2),
+    underline: !!run.u,
+    fill: color(run.hl ?? run.shd),
+    raised: va === 'superscript' || va === 'subscript' ? va : undefined,
+    lang: run.lang,
+  }
+}
