@@ -14,8 +14,11 @@ export interface TextPiece {
 export interface ConvertedText {
   /** Who converted: the text service ("api") or the built-in rules. */
   readonly via: Via
-  /** Writes the result into the nodes and tells how many paragraphs had changed meanwhile and were left. */
-  write(): number
+  /**
+   * Writes the result into the nodes and tells how many paragraphs had changed meanwhile and were left. `put` may write
+   * a piece in a way of its own; it gets them from the last to the first.
+   */
+  write(put?: (piece: TextPiece, text: string) => void): number
 }
 
 const textOf = ({ node, start, end }: TextPiece) => node.data.slice(start, end)
@@ -33,14 +36,14 @@ export async function convertTextNodes(
   )
   return {
     via,
-    write() {
+    write(put = ({ node, start, end }, text) => node.replaceData(start, end - start, text)) {
       // A letter typed right behind a piece belongs to its last word, so the whole node must be as it was.
       const unchanged = paragraphs.map(pieces =>
         pieces.every(({ node }) => node.isConnected && node.data === nodes.get(node)),
       )
-      for (const [index, pieces] of paragraphs.entries()) {
+      for (const [index, pieces] of [...paragraphs.entries()].reverse()) {
         const before = sent[index] ?? []
-        if (unchanged[index]) writePieces(pieces, before, distribute(before, texts[index] ?? '', target))
+        if (unchanged[index]) writePieces(pieces, before, distribute(before, texts[index] ?? '', target), put)
       }
       return unchanged.filter(same => !same).length
     },
@@ -52,11 +55,12 @@ function writePieces(
   pieces: readonly TextPiece[],
   before: readonly string[],
   after: readonly string[],
+  put: (piece: TextPiece, text: string) => void,
 ): void {
   for (let at = pieces.length - 1; at >= 0; at--) {
     const piece = pieces[at]
     const text = after[at] ?? ''
-    if (piece && text !== before[at]) piece.node.replaceData(piece.start, piece.end - piece.start, text)
+    if (piece && text !== before[at]) put(piece, text)
   }
 }
 

@@ -116,15 +116,21 @@ export function addLinks(
   }
 }
 
-/** Copies parts of one file into another, each once; the answer is its path there, undefined when it is missing. */
+/**
+ * Copies parts of one file into another, each once; the answer is its path there, undefined when it is missing. `change`
+ * may write the XML of those that are asked for anew.
+ */
 export function partCopier(
   file: PackageDraft,
   office: OfficePackage,
+  change?: (xml: string) => string,
 ): (path: string | undefined) => string | undefined {
   const keeper = partKeeper(office, Number.POSITIVE_INFINITY)
   const restored = partRestorer(file, keeper.parts)
   return path => {
     const place = path === undefined ? undefined : keeper.keep(path)
+    const part = place === undefined ? undefined : keeper.parts[place]
+    if (part?.text && change) part.text = change(part.text)
     return place === undefined ? undefined : restored(place)
   }
 }

@@ -1,6 +1,8 @@
 // Changes the letter case of the selected text, whatever formatting cuts it into.
+import type { TextPiece } from '../../language/scripts/text-nodes'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
+import { rewriteText } from '../input/put-text'
 import { keepSelection } from '../selection/keep-selection'
 import { selectedRuns, textOf } from '../selection/text-runs'
 import { blockOf } from '../surface/primitives'
@@ -40,6 +42,7 @@ export function changeCase(surface: TextSurface, letterCase: LetterCase): void {
   }
   surface.checkpoint()
   const change = caseChanger(letterCase)
+  const written: [TextPiece, string][] = []
   keepSelection(surface, () => {
     let block: Element | null = null
     for (const run of runs) {
@@ -47,11 +50,11 @@ export function changeCase(surface: TextSurface, letterCase: LetterCase): void {
       change(home === block ? '\n' : PARAGRAPH_END)
       block = home
       for (const piece of run) {
-        const { node, start, end } = piece
         const [before, after] = [textOf(piece), change(textOf(piece))]
-        if (after !== before) node.replaceData(start, end - start, after)
+        if (after !== before) written.push([piece, after])
       }
     }
+    for (const [piece, text] of written.reverse()) rewriteText(surface, piece, text)
   })
   surface.changed()
 }

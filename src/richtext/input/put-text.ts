@@ -126,6 +126,29 @@ export function replaceText(
   return behind
 }
 
+const wordsIn = (text: string): RegExpExecArray[] => [...text.matchAll(/\S+/g)]
+
+/**
+ * Writes the text of a piece in other signs: in capitals, in another alphabet. Where removed text has to stay only the
+ * words that differ are replaced. Pieces of one text are to be written from the last to the first.
+ */
+export function rewriteText(surface: TextSurface, piece: TextPiece, text: string): void {
+  const { node, start, end } = piece
+  if (!surface.edits.keeps) {
+    node.replaceData(start, end - start, text)
+    return
+  }
+  if (node.parentElement?.closest('del')) return
+  const [old, fresh] = [wordsIn(node.data.slice(start, end)), wordsIn(text)]
+  if (old.length !== fresh.length) replaceText(surface, [piece], text)
+  else
+    for (const [index, { 0: word, index: at }] of [...old.entries()].reverse()) {
+      const written = fresh[index]?.[0] ?? word
+      const from = start + at
+      if (written !== word) replaceText(surface, [{ node, start: from, end: from + word.length }], written)
+    }
+}
+
 function replaceWatched(surface: TextSurface, range: Range, text: string): [Node, number] {
   const { edits } = surface
   if (!edits.remove(range)) range.deleteContents()

@@ -8,6 +8,7 @@ import { convertTextNodes, type TextPiece } from '../../language/scripts/text-no
 import { showText } from '../../shell/frame/status-bar'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
+import { rewriteText } from '../input/put-text'
 import { selectedRuns, textRuns } from '../selection/text-runs'
 import type { KeepVersion, TextCommands, TextSurface } from '../surface/text-surface'
 
@@ -36,8 +37,12 @@ export async function convertText(surface: TextSurface, target: Target, keeping 
     .catch(error => console.error('No version was kept', error))
   const { via, write } = await convertTextNodes(runs, target)
   surface.checkpoint()
-  const placeAfter = isPart ? keepSelected(runs.flat()) : keepCaret(surface, target)
-  const left = write()
+  const placeAfter = surface.edits.keeps
+    ? followed(surface)
+    : isPart
+      ? keepSelected(runs.flat())
+      : keepCaret(surface, target)
+  const left = write((piece, text) => rewriteText(surface, piece, text))
   // What can be converted is Uzbek, whatever its file took it for.
   for (const { node } of runs.flat())
     node.parentElement?.closest('[lang]:not(:root)')?.removeAttribute('lang')
@@ -51,6 +56,12 @@ export async function convertText(surface: TextSurface, target: Target, keeping 
       ? _t('{n} ta paragraf oʻzgartirilgani uchun oʻgirilmadi', { n: left })
       : done(target, isPart, via),
   )
+}
+
+/** Where removed text stays, the browser keeps the place between the words. */
+function followed({ lastRange }: TextSurface): () => Range | null {
+  const place = lastRange?.cloneRange() ?? null
+  return () => place
 }
 
 /** The converted text is selected again: it may have become longer or shorter. */

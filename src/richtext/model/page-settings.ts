@@ -13,6 +13,12 @@ export interface HeaderFooterSettings {
   footer?: string
   firstHeader?: string
   firstFooter?: string
+  /** Pages with even numbers have their own, as in books. */
+  diffEven?: boolean
+  evenHeader?: string
+  evenFooter?: string
+  /** What became of the tracked changes in the parts of the source. */
+  decided?: 'accepted' | 'rejected'
 }
 
 export interface PageSettings {

@@ -26,6 +26,11 @@ test.each([
   ['adabiyotlarga havolalar', p(r('<w:instrText> CITATION Nav23 </w:instrText>'))],
   ['hujjat xossalaridan olingan maydonlar', p('<w:fldSimple w:instr="AUTHOR"/>')],
   ['tik yozilgan matn', p('a', v('textDirection', 'btLr'))],
+  ['koʻrinishga kiritilgan tuzatishlar', p(r('a', '<w:rPrChange/>'))],
+  [
+    'ustun va kataklarga kiritilgan tuzatishlar',
+    '<w:tbl><w:tr><w:tc><w:tcPr><w:cellDel/></w:tcPr></w:tc></w:tr></w:tbl>',
+  ],
   ['sahifa foni', '</w:body><w:background w:color="FF0000"/><w:body>'],
   ['boshqa oʻlchamdagi sahifalar', p('a', section(paper(16838))) + section(paper(11906))],
 ])('lost on saving: "%s"', async (name, body) => {

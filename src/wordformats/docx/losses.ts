@@ -69,6 +69,23 @@ const LOSSES: readonly [name: string, isIn: (content: Content) => boolean][] = [
     ({ main }) => deep(main, 'w:textDirection').some(text => !/^lr/.test(attr(text, 'w:val') ?? 'lr')),
   ],
   ['boshqa formatdagi qoʻshimcha matnlar', hasForeignTexts],
+  [
+    'koʻrinishga kiritilgan tuzatishlar',
+    ({ all }) =>
+      [
+        'rPrChange',
+        'pPrChange',
+        'tblPrChange',
+        'trPrChange',
+        'tcPrChange',
+        'sectPrChange',
+        'numberingChange',
+      ].some(name => all(name).length > 0),
+  ],
+  [
+    'ustun va kataklarga kiritilgan tuzatishlar',
+    ({ all }) => ['cellIns', 'cellDel', 'cellMerge'].some(name => all(name).length > 0),
+  ],
   ['sahifa foni', ({ main }) => kid(main, 'w:background') !== undefined],
   ['tahrirlashdan himoya', isProtected],
   ['toʻldiriladigan maydonlar', ({ all }) => all('ffData').length > 0 || !all('sdt').every(isKeptControl)],

@@ -139,6 +139,11 @@ function headersOf(hf: NonNullable<ImportResult['hf']>): HeaderFooterSettings {
     footer: clean(hf.footer),
     firstHeader: clean(hf.firstHeader),
     firstFooter: clean(hf.firstFooter),
+    ...(hf.diffEven && {
+      diffEven: true,
+      evenHeader: clean(hf.evenHeader),
+      evenFooter: clean(hf.evenFooter),
+    }),
   }
 }
 

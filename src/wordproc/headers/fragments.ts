@@ -16,11 +16,13 @@ export function fragment({ hf, pageNumbers }: PageSettings, slot: Slot): string 
   return slot === 'footer' && pageNumbers ? PAGE_NUMBER : ''
 }
 
-/** The same for one page: the first one may have its own. */
+/** The same for one page: the first one and those with even numbers may have their own. */
 export function fragmentOfPage(settings: PageSettings, slot: Slot, page: number): string {
   const { hf } = settings
-  if (page > 1 || !hf?.diffFirst) return fragment(settings, slot)
-  return (slot === 'header' ? hf.firstHeader : hf.firstFooter) ?? ''
+  if (page === 1 && hf?.diffFirst) return (slot === 'header' ? hf.firstHeader : hf.firstFooter) ?? ''
+  if (hf?.diffEven && numberOfPage(settings, page) % 2 === 0)
+    return (slot === 'header' ? hf.evenHeader : hf.evenFooter) ?? ''
+  return fragment(settings, slot)
 }
 
 /** The settings with the plain texts that some records hold for their margins. */

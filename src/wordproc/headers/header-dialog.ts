@@ -179,6 +179,10 @@ async function editHeaders(editor: Editor, documentName: string): Promise<void> 
           firstHeader: differs.checked ? contentOf(firstHeader) : '',
           firstFooter: differs.checked ? contentOf(firstFooter) : '',
           diffFirst: differs.checked,
+          // Those of even pages stay as they are.
+          diffEven: hf?.diffEven,
+          evenHeader: hf?.evenHeader,
+          evenFooter: hf?.evenFooter,
         }
       : { header: '', footer: '', firstHeader: '', firstFooter: '', diffFirst: false }
   for (const { surface } of areas) surface.close()

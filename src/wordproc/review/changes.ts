@@ -74,7 +74,7 @@ export function dropEnd(end: HTMLElement): void {
 }
 
 /** The line into which this one would go on if its end went; none before a table, a page break or the end of a cell. */
-export function lineBehind({ root }: Editor, line: Element): Element | null {
+export function lineBehind({ root }: Pick<Editor, 'root'>, line: Element): Element | null {
   if (line.matches(CELLS)) return null
   const next = neighbourOf(root, line, false)
   return next?.matches(BLOCK_SEL) && next.isContentEditable && !next.matches(APART) ? next : null

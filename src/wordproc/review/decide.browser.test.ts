@@ -2,11 +2,13 @@ import { expect, test } from 'vitest'
 import '../layout/document.css'
 import { exec } from '../../richtext/format/letters'
 import { toggleState } from '../../richtext/format/selected-look'
+import { settled } from '../../wordformats/docx/write/parts/settled-changes'
 import type { Editor } from '../editing/editor'
 import { removeRow } from '../tables/kept-lines'
 import { editorWith } from '../testing'
 import { changesOf } from './changes'
 import { decide } from './decide'
+import { decideMargins } from './margin-changes'
 import { startReview } from './start-review'
 
 const textOf = ({ root }: Editor) => root.innerHTML.replace(/ data-[ad]="[^"]*"/g, '')
@@ -103,6 +105,27 @@ test('the switch is a setting of the document, and nobody watches the text while
   }
   editor.open('<p>b</p>', { ...editor.settings, track: true })
   expect([...seen, editor.edits.watched]).toEqual([false, true, false, true])
+})
+
+test('changes in headers are decided with all others, and in the parts that go back into the file', () => {
+  const header = (accept: boolean) => {
+    const editor = editorWith('<p>a</p>')
+    editor.settings.hf = { src: 'orig', header: '<p>b<del>c</del><ins>d</ins></p>' }
+    decideMargins(editor, accept)
+    return [editor.settings.hf.header, editor.settings.hf.decided]
+  }
+  expect([header(true), header(false)]).toEqual([
+    ['<p>bd</p>', 'accepted'],
+    ['<p>bc</p>', 'rejected'],
+  ])
+  const xml =
+    '<w:hdr xmlns:w="http://schemas.openxmlformats.org/wordprocessingml/2006/main"><w:p><w:pPr><w:rPr><w:ins/></w:rPr></w:pPr>' +
+    '<w:r><w:t>b</w:t></w:r><w:del><w:r><w:delText>c</w:delText></w:r></w:del></w:p><w:p><w:ins><w:r><w:t>d</w:t></w:r></w:ins></w:p></w:hdr>'
+  const paragraphs = (accept: boolean) =>
+    [...new DOMParser().parseFromString(settled(xml, accept), 'text/xml').querySelectorAll('p')].map(
+      ({ textContent }) => textContent,
+    )
+  expect([paragraphs(true), paragraphs(false)]).toEqual([['b', 'd'], ['bc']])
 })
 
 test('the lines of changes are no looks of their text: inserted text can be underlined', () => {

@@ -10,11 +10,13 @@ import { unwrap } from '../comments/marked-text'
 import type { Editor } from '../editing/editor'
 import { dropRow, joinChanged, lineBehind } from './changes'
 
+type Place = Pick<Editor, 'root'>
+
 /**
  * Decides changes in the middle of an edit. Those of a whole row are decided together, and first: a paragraph before a
  * table goes on behind it once the table is gone.
  */
-export function decide(editor: Editor, changes: readonly HTMLElement[], accept: boolean): void {
+export function decide(editor: Place, changes: readonly HTMLElement[], accept: boolean): void {
   const inRows = new Set(changes.filter(rowOf))
   for (const change of [...inRows, ...changes.filter(one => !inRows.has(one))]) {
     if (!change.isConnected) continue
@@ -33,7 +35,7 @@ function rowOf(change: HTMLElement): HTMLTableRowElement | undefined {
   return row && rowChange(row, change.localName as ChangeKind) ? row : undefined
 }
 
-function decideOne(editor: Editor, change: HTMLElement, accept: boolean): void {
+function decideOne(editor: Place, change: HTMLElement, accept: boolean): void {
   if (stays(change, accept)) {
     unwrap(change)
     return

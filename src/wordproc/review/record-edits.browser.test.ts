@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { findMatches, replaceMatches } from '../../richtext/find/matches'
+import { changeCase } from '../../richtext/format/case-commands'
 import { insertContent } from '../../richtext/input/insert-content'
 import { insertTyped } from '../../richtext/input/put-text'
 import { press } from '../../richtext/testing'
@@ -253,6 +254,12 @@ test.each<[string, string, (editor: Editor) => void, string]>([
       keys(e, ...type('x'))
     },
     '<p>a</p><p><ins Ali>b12xc</ins></p>',
+  ],
+  [
+    'letters in another case',
+    '<p>[a <b>bc</b> D]</p>',
+    e => changeCase(e, 'upper'),
+    '<p><del Ali>a</del><ins Ali>A</ins> <b><del Ali>bc</del><ins Ali>BC</ins></b> D</p>',
   ],
   [
     'a pasted list stays one',

@@ -10,6 +10,7 @@ import type { Editor } from '../editing/editor'
 import { CHANGES, changeAround, changesOf } from './changes'
 import { decide } from './decide'
 import { createGuard } from './guard-changes'
+import { decideMargins, marginChanges } from './margin-changes'
 import { createRecorder } from './record-edits'
 
 /**
@@ -105,7 +106,9 @@ async function switchTracking(editor: Editor, follow: () => void): Promise<void>
   editor.showStates(true)
   toast(
     editor.settings.track
-      ? _t('Tuzatishlarni kuzatish yoqildi: yozilgan va oʻchirilgan matn belgilanadi')
+      ? _t(
+          'Tuzatishlarni kuzatish yoqildi: yozilgan va oʻchirilgan matn belgilanadi, koʻrinish (shrift, tekislash) belgilanmaydi',
+        )
       : _t('Tuzatishlarni kuzatish oʻchirildi'),
   )
 }
@@ -119,7 +122,11 @@ function currentChange(editor: Editor): HTMLElement | null {
 function goToChange(editor: Editor, direction: 1 | -1): void {
   const changes = changesOf(editor)
   if (changes.length === 0) {
-    toast(_t('Tuzatishlar yoʻq'))
+    toast(
+      marginChanges(editor) > 0
+        ? _t('Tuzatishlar faqat kolontitullarda. Ularni “Hammasini …” bilan qabul yoki rad eting.')
+        : _t('Tuzatishlar yoʻq'),
+    )
     return
   }
   const current = currentChange(editor)
@@ -172,12 +179,13 @@ function settleChanges(editor: Editor, changes: readonly HTMLElement[], accept: 
 
 function decideAll(editor: Editor, accept: boolean): void {
   const changes = changesOf(editor)
-  const n = changes.length
+  const n = changes.length + marginChanges(editor)
   if (n === 0) {
     toast(_t('Tuzatishlar yoʻq'))
     return
   }
-  settleChanges(editor, changes, accept)
+  if (changes.length > 0) settleChanges(editor, changes, accept)
+  decideMargins(editor, accept)
   toast(accept ? _t('{n} ta tuzatish qabul qilindi', { n }) : _t('{n} ta tuzatish rad etildi', { n }))
 }
 

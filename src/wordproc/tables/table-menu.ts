@@ -44,6 +44,12 @@ export const tableItems: MenuPart = (editor, { target, spot }) =>
 
 type Change = (cell: Cell, table: Table) => unknown
 
+/** Whoever tracks changes would take a table for unchanged whose rows or cells stand otherwise. */
+function rebuildTable(editor: Editor, change: Change): void {
+  changeTable(editor, change)
+  if (editor.edits.keeps) toast(_t('Jadvaldagi bu oʻzgarish tuzatish sifatida belgilanmaydi'), 4000)
+}
+
 /** Changes the table at the caret as one undoable change. A cell that `change` returns takes the caret. */
 export function changeTable(editor: Editor, change: Change): void {
   const cell = curCell(editor)
@@ -70,12 +76,17 @@ function tableOps(editor: Editor, anchor: Element | null): MenuItem[] {
     icon,
     action: () => changeTable(editor, change),
   })
+  const column = (label: string, side: 'left' | 'right'): MenuItem => ({
+    label,
+    icon: 'colIns',
+    action: () => rebuildTable(editor, one => insertColumn(one, side)),
+  })
   const repeated = _t('Sarlavha qatori har sahifada takrorlansin')
   return [
     entry(_t('Yuqoriga qator qoʻshish'), 'rowIns', one => addRow(editor, one, 'above')),
     entry(_t('Pastga qator qoʻshish'), 'rowIns', one => addRow(editor, one, 'below')),
-    entry(_t('Chapga ustun qoʻshish'), 'colIns', one => insertColumn(one, 'left')),
-    entry(_t('Oʻngga ustun qoʻshish'), 'colIns', one => insertColumn(one, 'right')),
+    column(_t('Chapga ustun qoʻshish'), 'left'),
+    column(_t('Oʻngga ustun qoʻshish'), 'right'),
     '-',
     entry(_t('Qatorni oʻchirish'), 'rowDel', allSelected(editor, 'rows', removeRow)),
     entry(_t('Ustunni oʻchirish'), 'colDel', allSelected(editor, 'columns', removeColumn)),
@@ -138,7 +149,7 @@ export function mergeCells(editor: Editor): void {
   const first = cellIn(table, editor.lastRange?.startContainer ?? null)
   const last = cellIn(table, editor.lastRange?.endContainer ?? null)
   const area = first && last && first !== last ? rectangle(table, first, last) : undefined
-  if (area) changeTable(editor, () => merge(area.cells, area.rows, area.columns))
+  if (area) rebuildTable(editor, () => merge(area.cells, area.rows, area.columns))
   else if (area === null) toast(_t('Bu kataklarni birlashtirib boʻlmaydi'))
   else toast(_t('Birlashtirish uchun bir nechta katakni belgilang (sichqoncha bilan sudrab)'))
 }
@@ -146,13 +157,13 @@ export function mergeCells(editor: Editor): void {
 function sortBy(editor: Editor, direction: 1 | -1): void {
   const cell = curCell(editor)
   if (!cell) return
-  if (canSort(cell)) changeTable(editor, () => sortRows(cell, direction))
+  if (canSort(cell)) rebuildTable(editor, () => sortRows(cell, direction))
   else toast(_t('Vertikal birlashgan kataklari bor jadvalni saralab boʻlmaydi'))
 }
 
 export function splitCell(editor: Editor): void {
   const cell = curCell(editor)
   if (!cell) return
-  if (cell.colSpan > 1 || cell.rowSpan > 1) changeTable(editor, split)
+  if (cell.colSpan > 1 || cell.rowSpan > 1) rebuildTable(editor, split)
   else toast(_t('Bu katak birlashtirilmagan'))
 }

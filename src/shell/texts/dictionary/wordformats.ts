@@ -29,6 +29,11 @@ export const wordformats: Dictionary = {
     'the places of pictures behind or in front of text',
   ],
   'kesishma havolalar': ['перекрёстные ссылки', 'cross references'],
+  'koʻrinishga kiritilgan tuzatishlar': ['исправления оформления', 'tracked formatting changes'],
+  'ustun va kataklarga kiritilgan tuzatishlar': [
+    'исправления в столбцах и ячейках',
+    'tracked changes to columns and cells',
+  ],
   'adabiyotlarga havolalar': ['ссылки на литературу', 'citations'],
   'hujjat xossalaridan olingan maydonlar': ['поля свойств документа', 'document property fields'],
   'tik yozilgan matn': ['вертикальный текст', 'vertical text'],

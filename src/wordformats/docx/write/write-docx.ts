@@ -62,7 +62,14 @@ async function openSource(source: Uint8Array): Promise<OfficePackage | undefined
 function fragmentImages({ hf }: ExportSettings, office: OfficePackage | undefined): Iterable<Element> {
   if (!hf || !isOwn(hf, office)) return []
   const inert = document.implementation.createHTMLDocument('')
-  inert.body.innerHTML = [hf.header, hf.footer, hf.firstHeader, hf.firstFooter].join('')
+  inert.body.innerHTML = [
+    hf.header,
+    hf.footer,
+    hf.firstHeader,
+    hf.firstFooter,
+    hf.evenHeader,
+    hf.evenFooter,
+  ].join('')
   return inert.images
 }
 

@@ -151,9 +151,13 @@ function addHeaders(
   source: Source | undefined,
 ): SourceHeaders {
   if (hf && isOwn(hf, source))
-    return { references: addOwnHeaders(draft, page, hf), titlePage: !!hf.diffFirst, evenAndOdd: false }
+    return {
+      references: addOwnHeaders(draft, page, hf),
+      titlePage: !!hf.diffFirst,
+      evenAndOdd: !!hf.diffEven,
+    }
   const kept: SourceHeaders = source
-    ? copyHeaders(draft, source)
+    ? copyHeaders(draft, source, hf?.decided)
     : { references: [], titlePage: false, evenAndOdd: false }
   const hasFooter = kept.references.some(({ kind, type }) => kind === 'footer' && type === 'default')
   return pageNumbers && !hasFooter

@@ -30,9 +30,18 @@ export const docReview: Dictionary = {
   'Hal qilindi': ['Решено', 'Resolve'],
   'Qayta ochish': ['Открыть заново', 'Reopen'],
 
-  'Tuzatishlarni kuzatish yoqildi: yozilgan va oʻchirilgan matn belgilanadi': [
-    'Отслеживание исправлений включено: введённый и удалённый текст отмечается',
-    'Track changes is on: inserted and deleted text is marked',
+  'Tuzatishlarni kuzatish yoqildi: yozilgan va oʻchirilgan matn belgilanadi, koʻrinish (shrift, tekislash) belgilanmaydi':
+    [
+      'Отслеживание исправлений включено: введённый и удалённый текст отмечается, оформление (шрифт, выравнивание) — нет',
+      'Track changes is on: inserted and deleted text is marked, formatting (font, alignment) is not',
+    ],
+  'Jadvaldagi bu oʻzgarish tuzatish sifatida belgilanmaydi': [
+    'Это изменение таблицы не отмечается как исправление',
+    "This change to the table isn't marked as a tracked change",
+  ],
+  'Tuzatishlar faqat kolontitullarda. Ularni “Hammasini …” bilan qabul yoki rad eting.': [
+    'Исправления есть только в колонтитулах. Примите или отклоните их все сразу.',
+    'There are changes only in headers and footers. Accept or reject them all at once.',
   ],
   'Tuzatishlarni kuzatish oʻchirildi': ['Отслеживание исправлений выключено', 'Track changes is off'],
   'Tuzatishlar yoʻq': ['Исправлений нет', 'No tracked changes'],

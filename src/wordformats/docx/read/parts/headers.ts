@@ -1,6 +1,6 @@
 // Headers and footers as fragments of the document's HTML. Saving gives the file its own parts back as long
 // as the user leaves them alone; the fragments are what the screen shows.
-import { type Relationships, relationshipsOf } from '../../../../office/package/package'
+import { type Relationships, relatedPart, relationshipsOf } from '../../../../office/package/package'
 import { find, kid } from '../../../../office/xml'
 import { gatherLists } from '../../../gather-lists'
 import type { ImportedHeaderFooter } from '../../../import-result'
@@ -12,8 +12,8 @@ import { headerReferences } from './sections'
 const COMPLEX = ['w:drawing', 'w:pict', 'w:tbl', 'w:txbxContent', 'w:object']
 
 const FRAGMENTS = {
-  header: { default: 'header', first: 'firstHeader' },
-  footer: { default: 'footer', first: 'firstFooter' },
+  header: { default: 'header', first: 'firstHeader', even: 'evenHeader' },
+  footer: { default: 'footer', first: 'firstFooter', even: 'evenFooter' },
 } as const
 
 /** The margins of the page have a size of their own: text of the document's usual size says its own here. */
@@ -30,17 +30,20 @@ export function readHeaders(
   relationships: Relationships,
   sections: readonly Element[],
 ): ImportedHeaderFooter | undefined {
+  const settings = docx.office.xml(relatedPart(relationships, 'settings') ?? 'word/settings.xml')
+  const diffEven = isOn(kid(settings, 'w:evenAndOddHeaders'))
   let result: ImportedHeaderFooter | undefined
   for (const { kind, type, id } of headerReferences(sections)) {
     const part = relationships.get(id)?.target
     const root = part === undefined ? undefined : docx.office.xml(part)
     if (part === undefined || !root) continue
-    result ??= { diffFirst: isOn(kid(sections.at(-1), 'w:titlePg')), complex: false }
-    if (type === 'even') {
-      // Pages are not told apart by their number, so this one is only kept for saving.
-      result.complex ||= /\S/.test(root.textContent ?? '')
-      continue
+    result ??= {
+      diffFirst: isOn(kid(sections.at(-1), 'w:titlePg')),
+      complex: false,
+      ...(diffEven && { diffEven }),
     }
+    // One that no page shows is only kept for saving.
+    if (type === 'even' && !diffEven) continue
     result.complex ||= COMPLEX.some(name => find(root, name))
     const fragment = make(docx, 'div')
     const story = { ...startStory(docx, root, relationshipsOf(docx.office, part)), isMargin: true }
@@ -48,7 +51,9 @@ export function readHeaders(
     gatherLists(fragment)
     keepSize(docx, fragment)
     const shows = /\S/.test(fragment.textContent ?? '') || fragment.querySelector('.fld, img')
-    result[FRAGMENTS[kind][type === 'first' ? 'first' : 'default']] = shows ? fragment.innerHTML : ''
+    result[FRAGMENTS[kind][type === 'first' || type === 'even' ? type : 'default']] = shows
+      ? fragment.innerHTML
+      : ''
   }
   return result
 }

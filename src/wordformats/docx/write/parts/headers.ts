@@ -33,15 +33,16 @@ export const isOwn = (hf: HeaderFooterSettings, source: unknown): boolean => hf.
 
 /** Writes the fragments of the settings. */
 export function addOwnHeaders(draft: Draft, page: HTMLElement, hf: HeaderFooterSettings): HeaderReference[] {
-  const { diffFirst, header, footer, firstHeader, firstFooter } = hf
+  const { diffFirst, header, footer, firstHeader, firstFooter, diffEven, evenHeader, evenFooter } = hf
   const fragments: [kind: Kind, type: string, html: string | undefined][] = [
     ['header', 'default', header],
     ['footer', 'default', footer],
   ]
   if (diffFirst) fragments.push(['header', 'first', firstHeader], ['footer', 'first', firstFooter])
+  if (diffEven) fragments.push(['header', 'even', evenHeader], ['footer', 'even', evenFooter])
   return fragments.flatMap(([kind, type, html = ''], index) => {
     // An empty part keeps the first page free of what the others show.
-    if (!html && !diffFirst) return []
+    if (!html && !diffFirst && !diffEven) return []
     const name = `word/${kind}${index + 1}.xml`
     const content = laidOut(draft, page, html, root => writeStory({ draft, part: name, root }).join(''))
     const root = kind === 'header' ? 'w:hdr' : 'w:ftr'

@@ -2,10 +2,12 @@
 // and whatever else hangs on them. Only the names of the parts change.
 import { partCopier } from '../../../../office/package/kept-parts'
 import { kid } from '../../../../office/xml'
+import type { HeaderFooterSettings } from '../../../../richtext/model/page-settings'
 import { isOn } from '../../read/parts/properties'
 import { headerReferences } from '../../read/parts/sections'
 import type { Draft } from '../story'
 import { type HeaderReference, referTo } from './headers'
+import { settled } from './settled-changes'
 import type { Source } from './source'
 
 export interface SourceHeaders {
@@ -18,9 +20,13 @@ export interface SourceHeaders {
 }
 
 /** Copies the headers and footers that are in force at the end of the source. */
-export function copyHeaders(draft: Draft, source: Source): SourceHeaders {
+export function copyHeaders(
+  draft: Draft,
+  source: Source,
+  decided?: HeaderFooterSettings['decided'],
+): SourceHeaders {
   const { office, relationships, sections } = source
-  const copy = partCopier(draft.file, office)
+  const copy = partCopier(draft.file, office, decided && (xml => settled(xml, decided === 'accepted')))
   const parts = new Set<string>()
   const references = headerReferences(sections).flatMap(({ kind, type, id }) => {
     const part = relationships.get(id)?.target
