@@ -2,7 +2,7 @@
 import { anchorEl } from '../surface/primitives'
 import type { TextSurface } from '../surface/text-surface'
 import { dressSelected, format } from './letters'
-import { spellTyped } from './typed-looks'
+import { chosenAtCaret, spellTyped } from './typed-looks'
 
 /** Font sizes in points; growing and shrinking step through them. */
 export const SIZES = [8, 9, 10, 10.5, 11, 12, 14, 16, 18, 20, 22, 24, 26, 28, 36, 48, 72] as const
@@ -16,8 +16,9 @@ export function stepFont(surface: TextSurface, direction: 1 | -1, next = nextSiz
   change(surface, size => next(size, direction))
 }
 
-/** Size of the text at the caret, to the half point. */
-export const currentSizePt = (surface: TextSurface): number => sizeOf(anchorEl(surface) ?? surface.root)
+/** Size of the text at the caret, or of what is typed there next, to the half point. */
+export const currentSizePt = (surface: TextSurface): number =>
+  chosenAtCaret(surface).points ?? sizeOf(anchorEl(surface) ?? surface.root)
 
 /** The next larger (1) or smaller (-1) size of the list; past its ends in steps of 10 and 1. */
 export function nextSize(size: number, direction: 1 | -1): number {

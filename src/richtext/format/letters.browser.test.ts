@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
+import { insertContent } from '../input/insert-content'
 import type { TextSurface } from '../surface/text-surface'
 import { press, textWith } from '../testing'
 import { setFontSize, stepFont } from './font-size'
 import { exec } from './letters'
+import { selectedLook } from './selected-look'
 
 const bold = (text: string) => `<span style="font-weight: bold;">${text}</span>`
 const size = (points: number, text: string) => `<span style="font-size: ${points}pt;">${text}</span>`
@@ -72,4 +74,16 @@ test('all of the text stays selected when it is made bold, and goes whole, with 
   exec(surface, 'bold')
   press(surface, 'deleteContentBackward')
   expect(surface.root.children).toHaveLength(1)
+})
+
+test('a size chosen at a caret is shown, stepped on from, and holds behind a tab', () => {
+  const surface = textWith('<p>|<br></p>')
+  stepFont(surface, 1)
+  stepFont(surface, 1)
+  expect(selectedLook(surface)?.fontSize).toBe('16')
+  insertContent(surface, tab)
+  press(surface, 'insertText', 'a')
+  insertContent(surface, tab)
+  press(surface, 'insertText', 'b')
+  expect(surface.html()).toBe(`<p>${tab}${size(16, `a${tab}b`)}</p>`)
 })

@@ -6,6 +6,7 @@ import { withPlainMarks } from '../selection/plain-marks'
 import { selectedCells } from '../selection/selected-cells'
 import { anchorEl, blockOf } from '../surface/primitives'
 import type { TextSurface } from '../surface/text-surface'
+import { chosenAtCaret } from './typed-looks'
 
 /** Values as the ribbon's lists have them; empty where they differ. */
 export interface Look {
@@ -26,6 +27,9 @@ export function selectedLook(surface: TextSurface): Look | undefined {
   if (!first) return undefined
   for (const name of Object.keys(first) as (keyof Look)[])
     if (others.some(other => other[name] !== first[name])) first[name] = ''
+  const { font, points } = chosenAtCaret(surface)
+  if (font) first.fontFamily = firstFont(font)
+  if (points) first.fontSize = `${points}`
   return first
 }
 
@@ -60,13 +64,15 @@ function lookAt(surface: TextSurface, element: Element): Look {
   const { marginTop, marginBottom } = getComputedStyle(block ?? element)
   const points = (px: string) => Number.parseFloat(px) * 0.75
   return {
-    fontFamily: (fontFamily.split(',')[0] ?? '').replace(/["']/g, '').trim(),
+    fontFamily: firstFont(fontFamily),
     fontSize: `${Math.round(points(fontSize) * 2) / 2}`,
     spBefore: `${Math.round(points(marginTop))}`,
     spAfter: `${Math.round(points(marginBottom))}`,
     style: styleOf(block),
   }
 }
+
+const firstFont = (family: string) => (family.split(',')[0] ?? '').replace(/["']/g, '').trim()
 
 function styleOf(block: Element | null): string {
   if (block?.classList.contains('title')) return 'title'
@@ -80,7 +86,7 @@ export function lookOf(element: Element) {
   return {
     bold: Number(fontWeight) >= 600,
     italic: fontStyle === 'italic',
-    fontName: (fontFamily.split(',')[0] ?? '').replace(/["']/g, '').trim(),
+    fontName: firstFont(fontFamily),
     fontSize: `${Math.round(Number.parseFloat(fontSize) * 0.75 * 2) / 2}pt`,
     foreColor: color,
   }

@@ -6,6 +6,9 @@ import type { TextSurface } from '../surface/text-surface'
 const SIZED = 'font[size="7"],span[style*="xxx-large"]'
 const RAISED = 'span[style*="vertical-align: su"]'
 
+/** From so many px on the browser takes a text for its largest. */
+const LARGEST = 40
+
 /** The size that stands for the browser's largest one, in points. */
 const sizes = new WeakMap<TextSurface, number | undefined>()
 
@@ -17,6 +20,19 @@ export function spellTyped(surface: TextSurface, points = sizes.get(surface)): v
       signal: surface.signal,
     })
   sizes.set(surface, points)
+}
+
+/** Font and size that were chosen at a bare caret; only there the browser has others than the text. */
+export function chosenAtCaret(surface: TextSurface): { font?: string; points?: number } {
+  const selection = getSelection()
+  const home = selection?.anchorNode
+  if (!selection?.isCollapsed || !home || !surface.root.contains(home)) return {}
+  const { fontSize } = getComputedStyle(home instanceof Element ? home : (home.parentElement ?? surface.root))
+  const isSized = document.queryCommandValue('fontSize') === '7' && Number.parseFloat(fontSize) < LARGEST
+  return {
+    font: document.queryCommandValue('fontName') || undefined,
+    points: isSized ? sizes.get(surface) : undefined,
+  }
 }
 
 function spellAtCaret(surface: TextSurface): void {

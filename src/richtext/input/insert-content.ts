@@ -4,19 +4,28 @@
 import { h } from '../../shell/base/dom'
 import { lift } from '../model/list-items'
 import { BLOCKS, isBlock, LOOKS, PIECES, PLAIN_BLOCKS } from '../model/pieces'
+import { takePendingFormats } from '../selection/pending-formats'
 import { showRange } from '../selection/show-range'
 import type { TextSurface } from '../surface/text-surface'
 import { isBlank, lineOf } from './lines'
 import { emptyRoom, removeSelected, select } from './remove-range'
 import { spelledSpaces } from './spaces'
 
-/** Inserts markup of the document's dialect as one undoable change; the caret comes to stand behind it. */
+/**
+ * Inserts markup of the document's dialect as one undoable change; the caret comes to stand behind it. Tabs, links and
+ * fields look like the text at the caret, and so does what is typed behind them.
+ */
 export function insertContent(surface: TextSurface, html: string): void {
+  insert(surface, () => nodesOf(html), true)
+}
+
+/** The same for a piece of another text, which keeps the looks that it had there. */
+export function insertCopy(surface: TextSurface, html: string): void {
   insert(surface, () => nodesOf(html))
 }
 
-/** The same in the middle of a change. */
-export function putContent(surface: TextSurface, html: string): void {
+/** Such a piece in the middle of a change. */
+export function putCopy(surface: TextSurface, html: string): void {
   surface.restoreSel()
   put(surface, () => nodesOf(html))
 }
@@ -46,17 +55,18 @@ export function fillRoom(surface: TextSurface, room: Element, content: readonly 
   if (first && last) tellInserted(surface, first, last)
 }
 
-function insert(surface: TextSurface, contentFor: (mark: Text) => ChildNode[]): void {
+function insert(surface: TextSurface, contentFor: (mark: Text) => ChildNode[], takesLooks = false): void {
   if (!surface.root.isContentEditable) return
   surface.restoreSel()
   surface.checkpoint()
-  put(surface, contentFor)
+  put(surface, contentFor, takesLooks)
   surface.changed()
 }
 
-function put(surface: TextSurface, contentFor: (mark: Text) => ChildNode[]): void {
+function put(surface: TextSurface, contentFor: (mark: Text) => ChildNode[], takesLooks = false): void {
   const selection = getSelection()
   if (!selection?.rangeCount || !surface.root.contains(selection.anchorNode)) return
+  const putFormats = takesLooks ? takePendingFormats() : undefined
   removeSelected(surface)
   const caret = selection.getRangeAt(0).cloneRange()
   surface.edits.place(caret)
@@ -70,23 +80,27 @@ function put(surface: TextSurface, contentFor: (mark: Text) => ChildNode[]): voi
     const [start, end] = [leafOf(content[0] ?? last, 'firstChild'), leafOf(last, 'lastChild')]
     let parted: Parted = {}
     if (content.some(isBlock)) parted = insertBlocks(surface.root, mark, inParagraphs(content))
-    else insertInline(surface.root, mark, content)
+    else insertInline(surface.root, mark, content, takesLooks)
     const told = tellInserted(surface, start, end, parted)
     // Whoever marks the text may join it with the texts around.
     const behind = end instanceof Text && told?.endContainer instanceof Text ? told : caretBehind(end)
     behind.collapse(false)
     select(surface, behind)
     showRange(surface, behind)
+    putFormats?.()
   }
   mark.remove()
 }
 
-function insertInline(root: Element, mark: Text, content: readonly ChildNode[]): void {
+function insertInline(root: Element, mark: Text, content: readonly ChildNode[], takesLooks: boolean): void {
   if (mark.parentNode === root) paragraphOf(root, mark)
-  const home = mark.parentElement?.closest(`:not(${LOOKS})`)
+  const home = !takesLooks && mark.parentElement?.closest(`:not(${LOOKS})`)
   if (home) liftTo(home, mark)
   mark.before(...content)
-  // The line break that kept an empty paragraph open
+  // The line break that kept an empty paragraph open. Behind a lone tab the browser needs it to take looks for what is
+  // typed next.
+  const last = content.at(-1)
+  if (last instanceof HTMLElement && last.contentEditable === 'false') return
   const siblings = [...(mark.parentNode?.childNodes ?? [])]
   const behind = siblings.slice(siblings.indexOf(mark)).filter(node => !(node instanceof Text && !node.data))
   if (behind.length === 1 && behind[0] instanceof HTMLBRElement) behind[0].remove()

@@ -1,6 +1,6 @@
 // Selected text dragged to another place of the same text. The browser would write the looks that it had into it.
 import { h } from '../../shell/base/dom'
-import { putContent } from '../input/insert-content'
+import { putCopy } from '../input/insert-content'
 import { withoutEmptyEnd } from '../input/lines'
 import { removeRange } from '../input/remove-range'
 import { INLINE, LISTS } from '../model/pieces'
@@ -29,7 +29,7 @@ export function moveSelected(
   surface.lastRange.setStartBefore(mark)
   surface.lastRange.collapse(true)
   mark.remove()
-  putContent(surface, rename(html))
+  putCopy(surface, rename(html))
   surface.changed()
 }
 

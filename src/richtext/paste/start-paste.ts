@@ -5,7 +5,7 @@ import { letter, mod } from '../../shell/input/keys'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
 import { readForeignHtml } from '../foreign/read-html'
-import { insertContent, insertText } from '../input/insert-content'
+import { insertCopy, insertText } from '../input/insert-content'
 import { inEditor } from '../surface/primitives'
 import type { TextSurface } from '../surface/text-surface'
 import { moveSelected } from './move-text'
@@ -103,7 +103,7 @@ function take(surface: TextSurface, takers: Takers, data: DataTransfer, plain = 
   // A picture copied from a web page comes with its address too, from where it may not be given away.
   if (pictures.length > 0 && (!html || isPictureAlone(html))) void takePictures(takers, pictures)
   else if (html) {
-    takers.html?.(html) || insertContent(surface, html)
+    takers.html?.(html) || insertCopy(surface, html)
     if (takers.picture && hasMissingPictures(source))
       toast(_t('Matndagi rasmlar nusxa bilan kelmadi. Ularni bittadan nusxalang.'), 6000)
   } else if (text) insertText(surface, text)

@@ -1,6 +1,6 @@
 // Cells pasted into a table fill its cells, from the one with the caret on; the table grows where they don't fit.
 
-import { fillRoom, insertContent } from '../../richtext/input/insert-content'
+import { fillRoom, insertCopy } from '../../richtext/input/insert-content'
 import { areaOf } from '../../richtext/model/cell-areas'
 import { type TableGrid, tableGrid } from '../../richtext/model/table-grid'
 import { selectedCells } from '../../richtext/selection/selected-cells'
@@ -31,7 +31,7 @@ export function fillCells(editor: Editor, html: string): boolean {
   const source = tableGrid(pasted)
   const [only, second] = source.pos.keys()
   if (only && !second) {
-    insertContent(editor, only.innerHTML)
+    insertCopy(editor, only.innerHTML)
     return true
   }
   const target = tableGrid(table)

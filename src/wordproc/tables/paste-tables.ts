@@ -1,5 +1,5 @@
 // Tables from workbooks and web pages are often wider than the page. Pasted, they are narrowed to the width of the text.
-import { putContent } from '../../richtext/input/insert-content'
+import { putCopy } from '../../richtext/input/insert-content'
 import { columnWidths } from '../../richtext/model/table-grid'
 import { $$ } from '../../shell/base/dom'
 import type { Editor } from '../editing/editor'
@@ -12,7 +12,7 @@ export function pasteTables(editor: Editor, html: string): boolean {
   const tables = () => $$<Table>('table', editor.root)
   const old = new Set(tables())
   editor.checkpoint()
-  putContent(editor, html)
+  putCopy(editor, html)
   for (const table of tables()) if (!old.has(table)) fitIn(table, editor.zoom)
   editor.changed()
   return true
