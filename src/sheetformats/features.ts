@@ -19,6 +19,7 @@ const FEATURES = {
   macros: () => _t('makroslar'),
   looks: () => _t('ranglar, shriftlar va chiziqlar'),
   longTexts: () => _t('32 767 belgidan uzun matnlarning oxiri'),
+  from1904: () => _t('1904-yildan boshlangan kunlar hisobi'),
 } as const satisfies Record<string, () => string>
 
 export type Feature = keyof typeof FEATURES

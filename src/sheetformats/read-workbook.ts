@@ -186,6 +186,7 @@ function begin(book: ExtractedBook, page?: string): Reading {
       return {
         workbook: sheets.length > 0 ? workbook : newWorkbook(),
         losses: featureNames([
+          ...(book.from1904 ? (['from1904'] as const) : []),
           ...(office ? unreadFeatures(office) : (book.unread ?? [])),
           ...(partly || keeper?.full ? (['drawings'] as const) : []),
         ]),

@@ -10,6 +10,8 @@ export function startOpenKeys(screen: SheetScreen): void {
   })
   screen.onKey('Backspace', () => {
     if (isReading()) return
+    // What can't be seen isn't emptied by the way.
+    if (!screen.grid.isShown(screen.active)) return screen.edit.start()
     run(screen, 'clearContents')
     screen.edit.start('', { typing: true })
   })

@@ -16,6 +16,7 @@ export const sheetformats: Dictionary = {
   'maʼlumotlarni tekshirish qoidalari': ['правила проверки данных', 'data validation rules'],
   'filtr shartlari': ['условия фильтра', 'filter conditions'],
   havolalar: ['гиперссылки', 'links'],
+  '1904-yildan boshlangan kunlar hisobi': ['счёт дней с 1904 года', 'days counted from 1904'],
   'chop etish sozlamalari': ['настройки печати', 'print settings'],
   'diagrammalar, rasmlar va shakllar': ['диаграммы, рисунки и фигуры', 'charts, pictures and shapes'],
   'jadval uslublari': ['стили таблиц', 'table styles'],
