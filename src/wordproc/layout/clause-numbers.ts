@@ -1,6 +1,6 @@
 // Shows the numbers of clauses: all are counted anew after a change, and only those that changed are drawn. Text
 // begins behind its number where the next tab stop is, as in every word processor.
-import { CLAUSES, clauseNumbers, gapOf } from '../../richtext/model/clauses'
+import { CLAUSES, type Clause, clauseOf, countClauses, gapOf } from '../../richtext/model/clauses'
 import type { Editor } from '../editing/editor'
 import { DEFAULT_STOP, PT, parseStops } from './tab-stops'
 
@@ -9,21 +9,35 @@ const REST = 40
 /** Room for a number that is followed by a space. */
 const SPACE = '\u00a0'
 
-/** What a number was drawn for: with another look or other stops it needs another room. */
-type Drawn = WeakMap<Element, string>
+/** A block with a number, or with one that it has no longer. */
+interface Numbered {
+  readonly block: HTMLElement
+  readonly clause?: Clause
+  /** What decides on the room for its number. */
+  readonly state: string
+}
 
-const stateOf = ({ dataset, style }: HTMLElement): string => `${dataset['tabs']} ${style.cssText}`
+const stateOf = (block: HTMLElement): string => `${block.dataset['tabs']} ${block.getAttribute('style')}`
 
-export function drawClauseNumbers(root: HTMLElement, tabStop: number, drawn: Drawn = new WeakMap()): void {
+const numberedIn = (node: Node): Numbered[] => {
+  if (!(node instanceof HTMLElement)) return []
+  const blocks = [...node.querySelectorAll<HTMLElement>(NUMBERED)]
+  if (node.matches(NUMBERED)) blocks.unshift(node)
+  return blocks.map(block => ({ block, clause: clauseOf(block), state: stateOf(block) }))
+}
+
+const NUMBERED = `${CLAUSES},[data-shown]`
+
+/** Draws what changed. `drawn` knows the state for which each number was drawn. */
+function draw(all: readonly Numbered[], tabStop: number, drawn: WeakMap<Element, string>): void {
+  const count = countClauses()
   const changed: [HTMLElement, string][] = []
-  for (const [block, number] of clauseNumbers(root)) {
-    if (!(block instanceof HTMLElement)) continue
+  for (const { block, clause, state } of all) {
+    const number = clause ? count(clause).text : ''
     const shown = number && gapOf(block) === 'space' ? number + SPACE : number
-    if (shown !== (block.dataset['shown'] ?? '') || (shown && drawn.get(block) !== stateOf(block)))
+    if (shown !== (block.dataset['shown'] ?? '') || (shown && drawn.get(block) !== state))
       changed.push([block, shown])
   }
-  for (const former of root.querySelectorAll<HTMLElement>(`[data-shown]:not(${CLAUSES})`))
-    changed.push([former, ''])
   // Everything is read before anything is written: the page is laid out once.
   const rooms = changed.map(([block, shown]) => (shown ? roomOf(block, shown, tabStop * PT) : 0))
   for (const [at, [block, shown]] of changed.entries()) {
@@ -38,7 +52,7 @@ export function drawClauseNumbers(root: HTMLElement, tabStop: number, drawn: Dra
   }
 }
 
-const sheet = new OffscreenCanvas(1, 1).getContext('2d')
+let sheet: CanvasRenderingContext2D | null = null
 
 /** From the beginning of the number to that of the text, in px. */
 function roomOf(block: HTMLElement, number: string, interval: number): number {
@@ -48,6 +62,7 @@ function roomOf(block: HTMLElement, number: string, interval: number): number {
   const size = own('--number-size', css.fontSize)
   const style = own('--number-style', css.fontStyle)
   const weight = own('--number-weight', css.fontWeight)
+  sheet ??= document.createElement('canvas').getContext('2d')
   if (sheet) sheet.font = `${style} ${weight} ${size} ${css.fontFamily}`
   const width = sheet?.measureText(number).width ?? 0
   const left = Number.parseFloat(css.marginLeft) || 0
@@ -61,14 +76,15 @@ function roomOf(block: HTMLElement, number: string, interval: number): number {
 }
 
 export function startClauseNumbers(editor: Editor): void {
-  let drawn: Drawn = new WeakMap()
-  const draw = () => drawClauseNumbers(editor.root, editor.settings.tabStop || DEFAULT_STOP, drawn)
-  editor.on('load', draw)
+  const numbered = editor.blocks.memo(numberedIn)
+  let drawn = new WeakMap<Element, string>()
+  const run = () => draw(numbered().flat(), editor.settings.tabStop || DEFAULT_STOP, drawn)
+  editor.on('load', run)
   editor.on('settings', () => {
     drawn = new WeakMap()
-    draw()
+    run()
   })
   // Steps of undo hold no numbers.
-  editor.on('change', ({ fromHistory }) => fromHistory && draw())
-  editor.refresh({ delay: REST, while: `${CLAUSES},[data-shown]`, run: draw })
+  editor.on('change', ({ fromHistory }) => fromHistory && run())
+  editor.refresh({ delay: REST, while: NUMBERED, run })
 }
