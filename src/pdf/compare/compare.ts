@@ -161,6 +161,8 @@ export function startCompare(
       short: 'Solishtirish',
       tip: 'Hujjatning oldingi nusxasi bilan soʻzma-soʻz solishtirish',
       icon: 'compareP',
+      keys: 'Ctrl+Shift+D',
+      keysIn: 'page',
       run: compare,
     },
   }

@@ -14,6 +14,8 @@ export const convertCommands = (go: (address: string) => unknown): PdfCommands =
     label: 'Excelʼga (jadvallar)',
     short: 'Excelʼga',
     icon: 'pdf2xls',
+    keys: 'Ctrl+Shift+E',
+    keysIn: 'page',
     run: screen => tablesToExcel(screen, go),
   },
 })

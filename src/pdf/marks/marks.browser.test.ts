@@ -9,6 +9,8 @@ import { commands } from '../screen/commands'
 import type { InkMark, Mark, PictureMark } from '../screen/mark'
 import { isDirty, type PdfScreen } from '../screen/screen'
 import { emptyPages, openScreen } from '../testing'
+import { ontoPage } from './drawing/on-pages'
+import { boxOf } from './drawing/place'
 import { startMarks } from './start-marks'
 import { writeMarks } from './writing/write-marks'
 import './marks.css'
@@ -174,3 +176,17 @@ test.each([
     expect([marksOf(screen), hiddenIn(screen.file as OpenFile).size]).toEqual([[], 0])
   },
 )
+
+test('a mark dragged over the edge of its page stays on the paper, or goes on to the page below the pointer', async () => {
+  const { screen, run, at, drag } = await open(await emptyPages(2))
+  run('checkMark')
+  drag(at(0.2, 0.2))
+  run('selectTool')
+  drag(at(0.2, 0.2), at(0.1, 0.2), at(-0.5, 0.2))
+  const page = { box: [0, 0, 612, 792], turn: 0, unit: 1 } as const
+  const [mark] = marksOf(screen)
+  if (!mark) throw new Error('The mark is gone')
+  expect(boxOf(mark, page)).toMatchObject({ x: 0 })
+  const next = ontoPage(mark, page, { ...page, turn: 90 }, 2, { x: 300, y: -40 })
+  expect([next.page, boxOf(next, { ...page, turn: 90 })]).toMatchObject([2, { x: 300, y: 0 }])
+})

@@ -28,6 +28,8 @@ export const recogniseCommands: PdfCommands = {
     short: 'Matnni tanib\nolish',
     tip: 'Skaner qilingan sahifalardagi matnni tanib olish: keyin uni qidirish va nusxalash mumkin',
     icon: 'ocr',
+    keys: 'Ctrl+Shift+O',
+    keysIn: 'page',
     run: screen => recogniseText(screen),
   },
 }

@@ -5,6 +5,7 @@ import { isTyping } from '../../screen/commands'
 import type { Mark } from '../../screen/mark'
 import { toSeen } from '../../view/geometry'
 import type { PageBox } from '../../view/view'
+import { ontoPage, withinPage } from '../drawing/on-pages'
 import { boxOf, isTextMark, moved, resized } from '../drawing/place'
 import type { MarkEditor } from '../editor'
 import type { FileMark } from '../list/file-marks'
@@ -81,6 +82,7 @@ export function startPointer(editor: MarkEditor, fields: TextFields, comments: C
         if (now === mark && !isFar(event, start, START)) return
         const [dx, dy] = [event.clientX - start.clientX, event.clientY - start.clientY]
         now = change(mark, shape, dx / view.scale, dy / view.scale)
+        if (change === moved) now = landed(now, page, event)
         editor.preview(now)
       },
       end() {
@@ -93,6 +95,17 @@ export function startPointer(editor: MarkEditor, fields: TextFields, comments: C
         if (now !== mark) editor.putBack(mark)
       },
     }
+  }
+
+  /** On the page below the pointer. A mark of the file stays on its own, from which it will be taken out. */
+  function landed(mark: Mark, own: PageBox, event: PointerEvent): Mark {
+    const below = view.pageAt({ x: event.clientX, y: event.clientY })
+    const shape = view.shapeOf(own)
+    if (!below || below === own || mark.of) return withinPage(mark, shape)
+    const { x, y } = boxOf(mark, shape)
+    const [from, to] = [own.element.getBoundingClientRect(), below.element.getBoundingClientRect()]
+    const place = { x: x + (from.left - to.left) / view.scale, y: y + (from.top - to.top) / view.scale }
+    return ontoPage(mark, shape, view.shapeOf(below), below.n, place)
   }
 
   let lastRead: { found: FileMark; mark: Promise<Mark | undefined> } | undefined

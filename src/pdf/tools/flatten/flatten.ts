@@ -70,6 +70,9 @@ export async function flattenForPrint(
         if (kind !== 'Widget' || asOnScreen) left.push(one)
         continue
       }
+      // Readers forgive in an annotation what they don't in a page.
+      appearance.dict.set(PDFName.of('Type'), PDFName.of('XObject'))
+      appearance.dict.set(PDFName.of('Subtype'), PDFName.of('Form'))
       const name = page.node.newXObject('KvFlat', appearance.ref)
       const turn = kind === 'Text' || flags & NO_ROTATE ? uprightOn(page.getRotation().angle, box) : ''
       operators.push(`q ${turn}${place} cm ${name} Do Q`)
