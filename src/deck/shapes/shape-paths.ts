@@ -12,7 +12,8 @@ const OUTLINES: Readonly<Record<string, Outline>> = {
 }
 
 export const shapeNames = (): string[] => Object.keys(OUTLINES)
-const hasOutline = (name: string): boolean => Object.hasOwn(OUTLINES, name)
+/** Office files know the name too. */
+export const isPreset = (name: string): boolean => Object.hasOwn(OUTLINES, name)
 
 /** Its parts in drawing order; none for a name that isn't known. Adjustments may be absent or no numbers. */
 export function shapePaths(
@@ -21,7 +22,7 @@ export function shapePaths(
   height: number,
   adjustments: Readonly<Record<string, unknown>> = {},
 ): ShapePart[] | undefined {
-  const outline = hasOutline(name) ? OUTLINES[name] : undefined
+  const outline = isPreset(name) ? OUTLINES[name] : undefined
   const [w, h] = [Math.max(0.01, width), Math.max(0.01, height)]
   const adj = (field: string, standard: number) => {
     const value = adjustments[field]

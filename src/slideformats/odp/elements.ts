@@ -7,11 +7,12 @@ import { parasText } from '../../deck/text/paragraphs'
 import type { Properties } from '../../office/open-document/styles'
 import { attr, kid, kids, points } from '../../office/open-document/xml'
 import { settleText } from '../settle-text'
+import { type Outline, outlineOf } from './enhanced-path'
 import { fillOf, lineOf } from './looks'
 import type { Odp } from './page'
 import { freePathOf } from './path'
 import { placeOf } from './place'
-import { plainType, presetOf } from './presets'
+import { adjustmentsOf, presetOf } from './presets'
 import { readTable } from './table'
 import { type Around, readParagraphs } from './text'
 
@@ -148,14 +149,11 @@ function bodyOf(
 function readShape(shape: Element, odp: Odp): ShapeElement | undefined {
   const { graphic, around } = looksOf(shape, odp)
   const geometry = kid(shape, 'enhanced-geometry')
-  const type = attr(geometry, 'type') ?? (geometry ? undefined : shape.localName)
-  const isFree = ['polygon', 'polyline', 'path', 'non-primitive'].includes(plainType(type ?? ''))
-  const free = isFree ? freePathOf(geometry ?? shape) : undefined
   const isSet = (name: string) => attr(geometry, name) === 'true'
+  const place = placeOf(shape, odp)
+  const { area, ...outline } = outlineIn(shape, geometry)
   const el: ShapeElement = {
-    ...{ type: 'shape', id: uid(), ...placeOf(shape, odp), paras: [] },
-    shape: free ? 'path' : presetOf(type),
-    ...(free && { geom: [free] }),
+    ...{ type: 'shape', id: uid(), ...place, paras: [], ...outline },
     ...{
       fill: null,
       ...fillOf(graphic, odp),
@@ -165,9 +163,41 @@ function readShape(shape: Element, odp: Odp): ShapeElement | undefined {
     ...(isSet('mirror-horizontal') && { flipH: true }),
     ...(isSet('mirror-vertical') && { flipV: true }),
   }
+  if (area && el.ins) {
+    const [left, top, right, bottom] = area
+    const inside = [left * place.w, top * place.h, (1 - right) * place.w, (1 - bottom) * place.h]
+    el.ins = el.ins.map((side, at) =>
+      Math.max(0, Math.round(10 * (side + (inside[at] ?? 0))) / 10),
+    ) as typeof el.ins
+  }
   el.va ??= 't'
   settleText(el, readParagraphs(shape, around, odp), odp.theme)
   return el
+}
+
+const FREE = ['polygon', 'polyline', 'path']
+/** Of a point, in hundredths of a millimetre. */
+const MILLIMETRES = 2540 / 72
+
+/** The outline under its name in Office files, when it has one there; else as the file draws it. */
+function outlineIn(
+  shape: Element,
+  geometry: Element | undefined,
+): Pick<ShapeElement, 'shape' | 'av' | 'geom'> & Pick<Outline, 'area'> {
+  if (!geometry) {
+    const free = FREE.includes(shape.localName) ? freePathOf(shape) : undefined
+    return free ? { shape: 'path', geom: [free] } : { shape: presetOf(shape.localName) ?? 'rect' }
+  }
+  const type = attr(geometry, 'type') ?? ''
+  const preset = presetOf(type)
+  const av = preset && adjustmentsOf(type, attr(geometry, 'modifiers') ?? '')
+  if (preset && av) return { shape: preset, ...(Object.keys(av).length > 0 && { av }) }
+  const [width = 0, height = 0] = ['width', 'height'].map(
+    side => (points(attr(shape, side)) ?? 0) * MILLIMETRES,
+  )
+  const outline = outlineOf(geometry, width, height)
+  if (outline) return { shape: 'path', geom: outline.paths, area: outline.area }
+  return { shape: preset ?? 'rect' }
 }
 
 function readLine(line: Element, odp: Odp): ShapeElement {

@@ -10,9 +10,7 @@ const MOST_COMMANDS = 20_000
 export function freePathOf(shape: Element): FreePath | undefined {
   const numbers = (name: string) => (attr(shape, name) ?? '').split(/[\s,]+/).map(Number)
   const [left = 0, top = 0, ...seen] = numbers('viewBox')
-  // Some paths are written for a space of their own.
-  const own = numbers('sub-view-size')
-  const [width = 0, height = 0] = own.every(side => side > 0) ? own : seen
+  const [width = 0, height = 0] = seen
   if (!(width > 0 || height > 0)) return undefined
   const x = (value: number) => Math.round(((value - left) / (width || 1)) * 10_000) / 10_000
   const y = (value: number) => Math.round(((value - top) / (height || 1)) * 10_000) / 10_000
@@ -23,7 +21,7 @@ export function freePathOf(shape: Element): FreePath | undefined {
         ...listed.map((point, at) => [at ? 'L' : 'M', ...point.split(',').map(Number)] as PathCommand),
         ...(closed ? [['Z'] as PathCommand] : []),
       ]
-    : absolute(attr(shape, 'd') ?? plainPath(attr(shape, 'enhanced-path')))
+    : absolute(attr(shape, 'd') ?? '')
   const cmds = commands.map(
     ([letter, ...numbers]): PathCommand => [
       letter,
@@ -33,10 +31,6 @@ export function freePathOf(shape: Element): FreePath | undefined {
   const isClosed = cmds.some(([letter]) => letter === 'Z')
   return cmds.length ? { cmds, fill: isClosed, stroke: true } : undefined
 }
-
-/** Shapes may have paths with formulas and arcs of their own; those without are like any other. */
-const plainPath = (path = ''): string =>
-  /[?$]|[^MLCQZNFS\d\s.e-]/.test(path) ? '' : path.replace(/[NFS]/g, '')
 
 function absolute(d: string): PathCommand[] {
   const commands: PathCommand[] = []

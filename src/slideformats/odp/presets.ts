@@ -1,5 +1,7 @@
 // The named shapes of OpenDocument by the names that Office files and decks have for them.
 
+import { isPreset } from '../../deck/shapes/shape-paths'
+
 const NAMES: Readonly<Record<string, string>> = {
   'round-rectangle': 'roundRect',
   'isosceles-triangle': 'triangle',
@@ -27,16 +29,33 @@ const NAMES: Readonly<Record<string, string>> = {
   'bracket-pair': 'bracketPair',
 }
 
-const hasName = (name: string): boolean => /^[a-z][a-z\d]+$/i.test(name)
+/** Shapes that came from Office files say so in their names, and have the adjustments of those. */
+const FOREIGN = /^ooxml-/
+export const plainType = (type: string): string => type.replace(FOREIGN, '')
 
-/** Shapes that came from Office files say so in their names. */
-export const plainType = (type: string): string => type.replace(/^ooxml-/, '')
-
-/** A rectangle for the shapes that a file draws by its own formulas. */
-export function presetOf(type: string | undefined): string {
-  const name = plainType(type ?? 'rectangle').replace(/^flowchart/, 'flowChart')
-  if (Object.hasOwn(NAMES, name)) return NAMES[name] ?? 'rect'
-  if (name === 'rectangle' || name === 'non-primitive' || name.startsWith('mso-')) return 'rect'
+/** Undefined for shapes that Office files don't know. */
+export function presetOf(type: string): string | undefined {
+  const name = plainType(type).replace(/^flowchart/, 'flowChart')
+  if (Object.hasOwn(NAMES, name)) return NAMES[name]
+  if (name === 'rectangle') return 'rect'
   const camel = name.replace(/-(\w)/g, (_, letter: string) => letter.toUpperCase())
-  return hasName(camel) ? camel : 'rect'
+  return isPreset(camel) ? camel : undefined
+}
+
+/** A corner of 3600 is the usual one; it is a share of 21,600. */
+const ROUND = 100_000 / 21_600
+
+/** The adjustments of a preset; undefined when they mean something else there. */
+export function adjustmentsOf(type: string, modifiers: string): Record<string, number> | undefined {
+  const values = modifiers
+    .trim()
+    .split(/[\s,]+/)
+    .filter(Boolean)
+    .map(Number)
+  if (!values.every(Number.isFinite)) return undefined
+  if (type === 'round-rectangle') return { adj: Math.round((values[0] ?? 3600) * ROUND) }
+  if (values.length && !FOREIGN.test(type)) return undefined
+  return Object.fromEntries(
+    values.map((value, at) => [values.length > 1 ? `adj${at + 1}` : 'adj', Math.round(value)]),
+  )
 }

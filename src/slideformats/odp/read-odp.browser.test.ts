@@ -98,3 +98,48 @@ test('turned shapes stand where they are seen', async () => {
     ...{ x: Math.round(40 * cm) / 10, y: Math.round(70 * cm) / 10 },
   })
 })
+
+test.each<[string, string, object]>([
+  ['flowchart-decision', '', { shape: 'flowChartDecision' }],
+  ['ooxml-roundRect', 'draw:modifiers="25000"', { shape: 'roundRect', av: { adj: 25_000 } }],
+  [
+    'flowchart-data',
+    'draw:enhanced-path="M 4000 0 L 20000 0 16000 20000 0 20000 Z N"',
+    { geom: [{ cmds: [['M', 0.2, 0], ['L', 1, 0], ['L', 0.8, 1], ['L', 0, 1], ['Z']] }] },
+  ],
+  [
+    // Another arrow than the usual one.
+    'right-arrow',
+    'draw:modifiers="10000 5000" draw:enhanced-path="M 0 $1 L ?f1 $1 ?tip 10000 N M 0 0 F X 20000 20000 N"',
+    {
+      geom: [
+        {
+          cmds: [
+            ['M', 0, 0.25],
+            ['L', 0.75, 0.25],
+            ['L', 1, 0.5],
+          ],
+          fill: true,
+        },
+        {
+          cmds: [
+            ['M', 0, 0],
+            ['C', 0.5523, 0, 1, 0.4477, 1, 1],
+          ],
+          fill: false,
+        },
+      ],
+    },
+  ],
+  ['bs-cube', '', { shape: 'rect' }],
+])(
+  'a shape of the kind %s is named as Office files name it, or drawn by its own outline',
+  async (type, more, shape) => {
+    const deck = await read(
+      page(`<draw:custom-shape svg:width="2cm" svg:height="2cm"><draw:enhanced-geometry svg:viewBox="0 0 20000 20000" draw:type="${type}" ${more}>
+      <draw:equation draw:name="f1" draw:formula="(right-$0)*3/2"/><draw:equation draw:name="tip" draw:formula="max(?f1,width)"/>
+    </draw:enhanced-geometry></draw:custom-shape>`),
+    )
+    expect(deck.slides[0]?.els).toMatchObject([shape])
+  },
+)

@@ -6,7 +6,7 @@ import {
   type SlideElement,
   type TextElement,
 } from '../../../../deck/elements'
-import { presetOf } from '../../../../deck/shapes/shape-paths'
+import { isPreset, presetOf } from '../../../../deck/shapes/shape-paths'
 import { emu } from '../../markup'
 
 export const sizeXml = ({ w, h }: Pick<SlideElement, 'w' | 'h'>): string =>
@@ -24,10 +24,11 @@ export function frameXml(el: SlideElement): string {
   return `<a:xfrm${attributes.join('')}>${placeXml(el)}${sizeXml(el)}</a:xfrm>`
 }
 
-const isName = (name: string): boolean => /^[a-z][a-z\d]{1,40}$/i.test(name)
+const LINES = /^(?:line|straightConnector1|(?:bent|curved)Connector[2-5])$/
 
+/** Other programs draw nothing at all for a name that they don't know. */
 export const presetXml = (name: string | undefined, adjustments = ''): string =>
-  `<a:prstGeom prst="${name && name !== 'path' && isName(name) ? name : 'rect'}"><a:avLst>${adjustments}</a:avLst></a:prstGeom>`
+  `<a:prstGeom prst="${name && (isPreset(name) || LINES.test(name)) ? name : 'rect'}"><a:avLst>${adjustments}</a:avLst></a:prstGeom>`
 
 export function geometryXml(el: TextElement | ShapeElement): string {
   if (el.type === 'text') return presetXml(el.shape)
