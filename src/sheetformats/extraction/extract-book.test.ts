@@ -77,7 +77,7 @@ test('an OpenDocument sheet says how it is printed, which lines are hidden, grou
     `<style:style style:name="ta1" style:family="table" style:master-page-name="p1"><style:table-properties table:tab-color="#00ff00"/></style:style>
     <style:style style:name="ro1" style:family="table-row"><style:table-row-properties fo:break-before="page" style:use-optimal-row-height="false"/></style:style>
     <style:style style:name="a" style:family="table-cell"><style:table-cell-properties fo:border-left="0.74pt dashed #ff0000" style:rotation-angle="90"/></style:style>`,
-    `<table:table table:name="A" table:style-name="ta1" table:protected="true" table:print-ranges="A.A1:A.C9"><table:table-column table:visibility="collapse"/>
+    `<table:table table:name="A" table:style-name="ta1" table:protected="true" table:print-ranges="A.A1:A.C9 A.E1:A.F2"><table:table-header-columns><table:table-column table:visibility="collapse"/></table:table-header-columns>
     <table:table-header-rows><table:table-row><table:table-cell table:style-name="a" office:value-type="string"><text:p>Ism <text:s/></text:p></table:table-cell></table:table-row></table:table-header-rows>
     <table:table-row-group><table:table-row table:visibility="collapse"><table:table-cell office:value-type="time" office:time-value="PT12H00M00.5S"><text:p>12:00</text:p></table:table-cell></table:table-row></table:table-row-group>
     <table:table-row table:style-name="ro1"><table:table-cell/></table:table-row></table:table>`,
@@ -87,6 +87,7 @@ test('an OpenDocument sheet says how it is printed, which lines are hidden, grou
   const { sheets, cells } = await extracted(file, 'ods')
   expect(sheets[0]).toMatchObject({
     protect: { on: true },
+    luggage: { printed: { areas: 'A1:C9 E1:F2', columns: 'A:A' } },
     ...{ tab: '#00ff00', hidC: { 0: true }, hidR: { 1: true }, groupR: { 1: 1 }, breakR: { 2: true } },
     print: {
       ...{ land: true, fit: true, fitW: 1, fitH: 0, titleRows: '1:1', area: 'A1:C9' },

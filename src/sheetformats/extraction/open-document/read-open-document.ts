@@ -1,7 +1,7 @@
 // OpenDocument spreadsheets. The library reads the values; names, looks, sizes and formulas come from the document
 // itself.
 
-import { colName, parseAddr } from '../../../formula/addresses'
+import { colName } from '../../../formula/addresses'
 import { damagedParts } from '../../../office/package/damage'
 import type { KeptPart } from '../../../office/package/kept-parts'
 import { packageOf } from '../../../office/package/package'
@@ -62,6 +62,7 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
     const own = table.pages === undefined ? undefined : pages.get(table.pages)
     const luggage: Luggage = {
       ...(own && Object.keys(own.attributes).length > 0 && { attributes: own.attributes }),
+      ...otherParts(table),
       ...pictureObjects(placedPictures(table.frames, table, office), source, kept),
     }
     return {
@@ -92,18 +93,35 @@ export async function readOpenDocument(bytes: Uint8Array): Promise<BookSource> {
   }
 }
 
+/** The places in a list such as "$Sheet.$A$1:$Sheet.$F$40 'Other one'.A1". */
+function areasOf(list = ''): string[] {
+  const cell = String.raw`(?:\$?(?:'(?:[^']|'')*'|[^\s'.:]*))?\.?(\$?[A-Z]{1,3}\$?\d+)`
+  return Array.from(list.matchAll(new RegExp(`${cell}(?::${cell})?(?=\\s|$)`, 'g')), ([, first = '', last]) =>
+    (last ? `${first}:${last}` : first).replaceAll('$', ''),
+  )
+}
+
+/** Several printed parts, and columns that every page repeats. */
+function otherParts({ printed, titleCols }: TableLooks): Pick<Luggage, 'printed'> {
+  const areas = areasOf(printed)
+  const parts = {
+    ...(areas.length > 1 && { areas: areas.join(' ') }),
+    ...(titleCols && { columns: titleCols.map(colName).join(':') }),
+  }
+  return Object.keys(parts).length > 0 ? { printed: parts } : {}
+}
+
 /** How a sheet is printed, and what else the library leaves out. */
 function moreOf(table: TableLooks, pages: PrintedPages | undefined): Partial<SheetModel> {
   const { rows, cols, tab, titles, printed, locked } = table
   const breaks = (lines: readonly Line[]) =>
     Object.fromEntries(lines.flatMap((line, i) => (line?.breaks && i > 0 ? [[i, true as const]] : [])))
   const [breakR, breakC] = [breaks(rows), breaks(cols)]
-  // "$Sheet.$A$1:$Sheet.$F$40"
-  const area = printed?.split(/\s(?=[^\s]+$|[$'])/)[0]?.replace(/(?:\$?(?:'[^']*'|[^.:]*))?\.|\$/g, '')
+  const [area] = areasOf(printed)
   const print = {
     ...pages?.print,
     ...(titles && { titleRows: titles.map(row => row + 1).join(':') }),
-    ...(area && parseAddr(area.split(':')[0] ?? '') && { area }),
+    ...(area && { area }),
   }
   return {
     ...(tab && { tab: tab.toLowerCase() }),

@@ -20,8 +20,9 @@ export interface TableLooks {
   /** The style of its pages, and the cells that are printed. */
   pages?: string
   printed?: string
-  /** Rows that every page repeats. */
+  /** Rows and columns that every page repeats. */
   titles?: [first: number, last: number]
+  titleCols?: [first: number, last: number]
   merges: LibraryArea[]
   /** What lines say of themselves, by row and column. */
   rows: Line[]
@@ -74,8 +75,9 @@ interface Walk extends TableLooks {
   depth: number
   /** The present cell; none while the sheet's own shapes go by. */
   at?: { r: number; c: number }
-  /** The first repeated row, while they last. */
+  /** The first repeated row or column, while they last. */
   head?: number
+  side?: number
 }
 
 /** `common` is the part with the styles that the user knows by name. */
@@ -91,6 +93,10 @@ export function readTables(content: string, common = ''): TableLooks[] {
       if (table?.head !== undefined && name === 'table-header-rows') {
         table.titles ??= [table.head, table.r + table.repeated - 1]
         table.head = undefined
+      }
+      if (table?.side !== undefined && name === 'table-header-columns') {
+        table.titleCols ??= [table.side, table.c - 1]
+        table.side = undefined
       }
     } else if (name === 'table')
       tables.push({
@@ -151,10 +157,11 @@ const cell: Step = (table, get, hasContent) => {
 
 /** "PT15H30M17.99S" as a part of a day. */
 function daysIn(time: string | undefined): number | undefined {
-  const [, hours, minutes, seconds] = /^PT(\d+)H(\d+)M([\d.]+)S$/.exec(time ?? '') ?? []
+  const [, hours, minutes, seconds] = /^-?PT(\d+)H(\d+)M([\d.]+)S$/.exec(time ?? '') ?? []
+  const sign = time?.startsWith('-') ? -1 : 1
   return hours === undefined
     ? undefined
-    : (Number(hours) * 3600 + Number(minutes) * 60 + Number(seconds)) / 86_400
+    : (sign * (Number(hours) * 3600 + Number(minutes) * 60 + Number(seconds))) / 86_400
 }
 
 function lineOf(table: Walk, visibility: string | undefined, style: DocumentStyle | undefined): Line {
@@ -221,6 +228,9 @@ const STEPS: Readonly<Record<string, Step>> = {
   },
   'table-column-group': table => {
     table.depth++
+  },
+  'table-header-columns': table => {
+    table.side = table.c
   },
   'table-header-rows': table => {
     table.head = table.r + table.repeated
