@@ -45,6 +45,12 @@ export function publishAutomation(
     get act() {
       return { ...screen.active }
     },
+    fx: {
+      loadHelp,
+      insertExample: (name: string) => insertExample(screen, name),
+      formulaGuide: guide.open,
+      closeGuide: guide.close,
+    },
     /** Without a question; delimited texts may come with their options. */
     async open(ext: string, bytes: Uint8Array, options?: CsvOptions) {
       const read = ext === 'csv' ? readCsv(bytes, options) : readSheetFile(bytes, ext, false)
@@ -72,6 +78,11 @@ export function publishAutomation(
       screen.goTo(placeOf(first))
       screen.select(placeOf(first), placeOf(last))
     },
+    sheet: (index: number) => screen.showSheet(index),
+    refresh: () => screen.changed({ names: true, layout: true }),
+    cmd: (name: string) => run(screen, name),
+    undo: () => screen.undo(),
+    redo: () => screen.redo(),
     printTable: (sheet?: number) => printTable(screen, sheet, document.name.get()),
     buildPrint: (sheet?: number) => buildPrint(screen, sheet, document.name.get()),
     /** What a chart of the current sheet shows; as much of it as a drawing can when `draw` is set. */
@@ -81,17 +92,6 @@ export function publishAutomation(
       const data = chart ? chartData(chart, source, draw) : null
       return chart && data && draw ? limitPoints(data, isRound(chart)) : data
     },
-    fx: {
-      loadHelp,
-      insertExample: (name: string) => insertExample(screen, name),
-      formulaGuide: guide.open,
-      closeGuide: guide.close,
-    },
-    sheet: (index: number) => screen.showSheet(index),
-    refresh: () => screen.changed({ names: true, layout: true }),
-    cmd: (name: string) => run(screen, name),
-    undo: () => screen.undo(),
-    redo: () => screen.redo(),
     fill(first: string, last: string, to: string) {
       const source = areaBetween(placeOf(first), placeOf(last))
       const target = fillTarget(source, placeOf(to))
