@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { serializeDict } from './dictionary-format'
-import { checkWords, clearCache, status, suggestions } from './document-check'
+import { checkWords, clearCache, isOtherLanguage, status, suggestions } from './document-check'
 import { clean, matchCase, norm, WORD_RE } from './document-words'
 import { addToDict, clearPersonalWords, ignore } from './personal-words'
 import { engine } from './speller'
@@ -68,6 +68,15 @@ test('a check of many words leaves the page its turns', async () => {
   clearInterval(timer)
   slow.mockRestore()
   expect(turns).toBeGreaterThan(2)
+})
+
+test('whether a sentence is in another language is found out with its words, and not while marks are painted', async () => {
+  const sentence = words('Some people never learned this grammar')
+  await checkWords(sentence)
+  const search = vi.spyOn(engine, 'nearKnown')
+  expect(isOtherLanguage(sentence)).toBe(true)
+  expect(search).not.toHaveBeenCalled()
+  search.mockRestore()
 })
 
 test('words and their keys', () => {

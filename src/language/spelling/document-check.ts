@@ -38,8 +38,8 @@ const fillPause = 30
 
 /** What was found out about each spelling; null for words that are not marked. */
 const results = new Map<string, WrongWord | null>()
-/** Whether a wrong word with a capital may be a name. */
-const maybeNames = new Map<string, boolean>()
+/** Whether a wrong word is no slip of a known one: with a capital it may be a name. */
+const strangers = new Map<string, boolean>()
 /** How often each spelling occurs in the document that was checked last. */
 let occurrences = new Map<string, number>()
 let russian = false
@@ -51,7 +51,7 @@ export const setEnabled = (on: boolean): void => void writeSetting(enabledSettin
 /** Forgets what was found out, so that the next check begins anew. */
 export function clearCache(): void {
   results.clear()
-  maybeNames.clear()
+  strangers.clear()
   foreignSentences.clear()
   forgetAnswers()
 }
@@ -83,8 +83,8 @@ export async function checkWords(words: readonly string[]): Promise<boolean> {
   russian = isMostlyRussian(written)
   const wrong: string[] = []
   let sliceStart = performance.now()
-  for (const [word, count] of occurrences) {
-    if (isWrong(word, count)) wrong.push(word)
+  for (const word of occurrences.keys()) {
+    if (isWrong(word)) wrong.push(word)
     if (performance.now() - sliceStart <= checkSlice) continue
     await pause()
     sliceStart = performance.now()
@@ -94,12 +94,12 @@ export async function checkWords(words: readonly string[]): Promise<boolean> {
   return true
 }
 
-function isWrong(word: string, count: number): boolean {
+function isWrong(word: string): boolean {
   if (word.length < 2 || /\d/.test(word) || isPersonal(norm(word))) return false
   if (russian && isRussianWord(word)) return false
   if (!resultFor(word)) return false
   // Found out here, where the page gets its turns, and not while marks are painted.
-  if (hasCapital(word) && count < 2) maybeName(word)
+  isStrange(word)
   return true
 }
 
@@ -108,10 +108,11 @@ const hasCapital = (word: string) => {
   return pattern === 1 || pattern === 2
 }
 
-function maybeName(word: string): boolean {
+/** Whether a wrong word is no slip of a known one. */
+function isStrange(word: string): boolean {
   const key = caseKey(word)
-  const known = maybeNames.get(key) ?? !engine.nearKnown(word)
-  maybeNames.set(key, known)
+  const known = strangers.get(key) ?? !engine.nearKnown(word)
+  strangers.set(key, known)
   return known
 }
 
@@ -123,7 +124,7 @@ function isName(word: string, before: string | undefined): boolean {
   if (/(?:[oe]va?|skiy|skaya|enko|чук|[ое]ва?|ский|ская|енко)$/.test(word) && engine.nearName(word))
     return true
   if (casePattern(word) === 1 && before !== undefined && !isMidSentence(before)) return engine.nearName(word)
-  return maybeName(word)
+  return isStrange(word)
 }
 
 const foreignSentences = new Map<string, boolean>()
@@ -138,7 +139,7 @@ export function isOtherLanguage(words: readonly string[]): boolean {
   const known = foreignSentences.get(key)
   if (known !== undefined) return known
   const unknown = words.filter(word => engine.checkWord(word) !== true)
-  const strange = () => unknown.filter(word => engine.checkWord(word) === null || !engine.nearKnown(word))
+  const strange = () => unknown.filter(word => engine.checkWord(word) === null || isStrange(word))
   const other = 2 * unknown.length > words.length && 2 * strange().length >= unknown.length
   foreignSentences.set(key, other)
   return other

@@ -8,6 +8,7 @@ import { toBase64 } from '../../office/pictures/pictures'
 import { type Breath, createBreath } from '../../shell/base/breath'
 import { gathered } from '../gather-lists'
 import type { ImportResult } from '../import-result'
+import { withSize } from '../margin-texts'
 import { paperOf } from '../paper'
 import { readChanges } from './changes'
 import { textLook } from './looks'
@@ -47,10 +48,11 @@ async function readSource(file: OpenDocument, breath: Breath): Promise<ImportRes
   }
   while (html.startsWith(PAGE_BREAK)) html = html.slice(PAGE_BREAK.length)
   const master = masterOf(common ?? content)
+  const headers = readHeaders(odt, master)
   return {
     html: gathered(html) + (odt.notes.length > 0 ? `<hr>${odt.notes.join('')}` : ''),
     page: readPage(common ?? content, master),
-    hf: readHeaders(odt, master),
+    hf: headers && withSize(headers, page.sz),
     defFont: page.font,
     defSize: page.sz,
     damaged,

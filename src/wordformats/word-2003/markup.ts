@@ -21,22 +21,12 @@ export const children = (element: Element | undefined, name: string): Element[] 
 const NAMES = new Map([
   ['vmerge', 'vMerge'],
   ['hmerge', 'hMerge'],
-  ['panose-1', 'panose1'],
-  ['b-cs', 'bCs'],
-  ['i-cs', 'iCs'],
-  ['sz-cs', 'szCs'],
-  ['cs', 'cs'],
-  ['noBreakHyphen', 'noBreakHyphen'],
-  ['no-break-hyphen', 'noBreakHyphen'],
   ['soft-hyphen', 'softHyphen'],
-  ['h-ansi', 'hAnsi'],
   ['fareast', 'eastAsia'],
-  ['line-rule', 'lineRule'],
-  ['before-autospacing', 'beforeAutospacing'],
-  ['after-autospacing', 'afterAutospacing'],
-  ['first-line', 'firstLine'],
 ])
-const nameOf = (name: string): string => NAMES.get(name) ?? name
+/** Names of several words were written with hyphens. */
+const nameOf = (name: string): string =>
+  NAMES.get(name) ?? name.replace(/-(\w)/g, (_, letter: string) => letter.toUpperCase())
 
 /** The elements of a story, one after another. */
 export const write = (story: Story, nodes: Iterable<Node>): string => {

@@ -65,7 +65,7 @@ export function layoutTabs(editor: Layout, tabs = $$('span.tab', editor.root)): 
       let stop = stops.find(({ at }) => at > x + 1)
       const pulled = stop && stop.align !== 'left' && stop.align !== ''
       // Text that ends behind the column would go to the next line; files made for wider paper have such stops.
-      if (stop && pulled) stop = { ...stop, at: Math.min(stop.at, column.width - 1) }
+      if (stop) stop = { ...stop, at: Math.min(stop.at, column.width - 1) }
       const following = pulled ? widthBetween(tab, own[round + 1], block) / editor.zoom : 0
       return [{ tab, stop, width: tabWidth(x, stop, following, interval) }]
     })

@@ -61,7 +61,7 @@ const OPENINGS = new Map<string, (reading: Reading) => void>([
   ['sp', startProperty],
   ['sn', into('property')],
   ['shptxt', openTextBox],
-  ['field', ({ group }) => void (group.field = { instruction: '' })],
+  ['field', openField],
   ['fldinst', openInstruction],
   ['fldrslt', openResult],
   // Its words say whether a box is ticked.
@@ -127,6 +127,24 @@ function openPicture(reading: Reading): void {
   }
 }
 
+function openField(reading: Reading): void {
+  const { group } = reading
+  const field: NonNullable<typeof group.field> = { instruction: '' }
+  group.field = field
+  // Some programs leave the result to whoever shows it.
+  group.end = () => {
+    if (!field.hasResult) addPageField(reading, field.instruction)
+  }
+}
+
+/** In headers and footers each page has its own number. */
+function addPageField(reading: Reading, instruction: string): boolean {
+  const [, kind] = instruction.match(/^\s*(PAGE|NUMPAGES)\b/i) ?? []
+  if (!kind || reading.story.kind !== 'header') return false
+  addMarkup(reading, `<span class="fld" data-f="${kind.toUpperCase()}">1</span>`)
+  return true
+}
+
 function openInstruction(reading: Reading): void {
   const { group } = reading
   const { field, to } = group
@@ -141,14 +159,11 @@ function openInstruction(reading: Reading): void {
 }
 
 function openResult(reading: Reading): void {
-  const { group, story } = reading
+  const { group } = reading
   // What a field inside the code of another one gives belongs to that code.
   if (group.to === 'instruction') return
-  const [, kind] = group.field?.instruction.match(/^\s*(PAGE|NUMPAGES)\b/i) ?? []
-  if (kind && story.kind === 'header') {
-    addMarkup(reading, pageField(kind.toUpperCase()))
-    group.to = 'skip'
-  }
+  if (group.field) group.field.hasResult = true
+  if (addPageField(reading, group.field?.instruction ?? '')) group.to = 'skip'
   // The code told the sign already.
   if (/^\s*SYMBOL\b/i.test(group.field?.instruction ?? '')) group.to = 'skip'
   group.link = group.field?.link ?? group.link
@@ -177,9 +192,6 @@ function openTextBox(reading: Reading): void {
     if (/<img|>[^<\s]/.test(html)) boxes.push(`<div class="txbx">${html}</div>`)
   })
 }
-
-/** In headers and footers each page has its own number. */
-const pageField = (kind: string): string => `<span class="fld" data-f="${kind}">1</span>`
 
 function openHeader(place: 'header' | 'footer' | 'firstHeader' | 'firstFooter'): (reading: Reading) => void {
   return reading => {

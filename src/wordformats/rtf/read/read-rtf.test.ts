@@ -149,3 +149,10 @@ test('a file that breaks off says so', () => {
   expect(readRtf(bytes('{\\rtf1 Salom}')).damaged).toBeUndefined()
   expect(readRtf(bytes('{\\rtf1 {Sal')).damaged).toBe(true)
 })
+
+test('page numbers of headers need no stored result, and their text has the size of the document', () => {
+  const { hf } = readRtf(
+    new TextEncoder().encode('{\\rtf1{\\header {\\field{\\*\\fldinst {NUMPAGES }}} bet}a}'),
+  )
+  expect(hf?.header).toMatch(/font-size:\d+pt.*data-f="NUMPAGES">1<\/span> bet/)
+})

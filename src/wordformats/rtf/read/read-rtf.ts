@@ -1,12 +1,13 @@
 // Reads an RTF file in one pass over its signs. Any bytes are accepted: braces that don't match, words that
 // nobody knows and groups in groups without end cost nothing but themselves.
 import type { ImportResult } from '../../import-result'
+import { withSize } from '../../margin-texts'
 import { paperOf } from '../../paper'
 import { openDestination } from './destinations'
 import { endEntry, isTable, tableWord } from './header-tables'
 import { type Reading, startReading } from './reading'
 import { type RtfEvents, scanRtf } from './scan'
-import { addText, endParagraph, endStory, flush } from './text'
+import { addText, endParagraph, endStory, flush, pageLook } from './text'
 import { CHARACTER_WORDS, LAYOUT_WORDS, PICTURE_WORDS, SHAPE_WORDS } from './words'
 
 const [LF, CR, SEMICOLON] = [0x0a, 0x0d, 0x3b]
@@ -37,7 +38,7 @@ export function readRtf(data: Uint8Array | ArrayBuffer): RtfResult {
       ...(reading.tabStop && { tabStop: reading.tabStop / 20 }),
     },
     defFont: reading.fonts.get(reading.defaultFont ?? -1)?.name || undefined,
-    ...(hasText(reading.headers) && { hf: reading.headers }),
+    ...(hasText(reading.headers) && { hf: withSize(reading.headers, pageLook(reading).sz) }),
     losses: [...reading.losses],
     ...(damaged && { damaged }),
   }

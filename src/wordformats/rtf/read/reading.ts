@@ -11,6 +11,8 @@ export interface Field {
   link?: string
   /** Of a box in a form. */
   isTicked?: boolean
+  /** The file tells what it shows. */
+  hasResult?: boolean
 }
 
 /** The place of a drawn shape, in twips; pictures in it are as large as it is. */

@@ -101,6 +101,22 @@ test('columns are as wide as on the page, however large that is drawn', async ()
   expect(first + second).toBeCloseTo(602 * 15, -2)
 })
 
+test('columns that fit their text have a little room to spare; contents take the room that they have on the page', async () => {
+  const line = 'Kafedra mudiri:'
+  const office = await written(
+    `<table class="nb" style="width:auto"><tr><td style="white-space:nowrap">${line}</td><td>Karimov</td></tr></table>` +
+      '<div class="toc"><p class="toc-title">Mundarija</p><p class="toc-1"><span class="toc-t">a</span><span class="toc-n">2</span></p></div>',
+  )
+  const main = office.xml('word/document.xml')
+  const cell = document.querySelector<HTMLElement>('.page td')
+  const drawn = (cell?.getBoundingClientRect().width ?? 0) * 15
+  expect(Number(attr(find(main, 'w:gridCol'), 'w:w'))).toBeGreaterThan(drawn * 1.015)
+  const space = deep(main, 'w:p')
+    .slice(-2)
+    .map(paragraph => attr(find(paragraph, 'w:spacing'), 'w:after'))
+  expect(space).toEqual(['160', '80'])
+})
+
 test.each([
   '<ol data-num="(1)"><li>a</li></ol>',
   '<ol data-num="1"><li>a</li></ol>',

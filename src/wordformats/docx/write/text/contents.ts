@@ -3,6 +3,8 @@
 import { xmlText } from '../../../../office/xml-text'
 import { v } from '../../markup'
 import { type Story, twips } from '../story'
+import { placeIn, runProperties } from './looks'
+import { spaceOf } from './paragraphs'
 import { fieldXml, run, textXml } from './runs'
 
 const text = (content: string): string => run('', textXml(content))
@@ -12,17 +14,23 @@ const TAB = run('', '<w:tab/>')
 const END = mark('end')
 
 interface Entry {
+  element: HTMLElement
   level: number
   title: string
   page: string
   bookmark?: string
 }
 
-export function writeContents({ draft }: Story, box: HTMLElement): string[] {
+export function writeContents(story: Story, box: HTMLElement): string[] {
+  const { draft } = story
   const paragraphs: string[] = []
-  const title = box.querySelector('.toc-title')?.textContent
-  if (title)
-    paragraphs.push(`<w:p><w:pPr>${v('pStyle', draft.sheet.id('TOCHeading'))}</w:pPr>${text(title)}</w:p>`)
+  const title = box.querySelector<HTMLElement>('.toc-title')
+  if (title?.textContent) {
+    const style = draft.sheet.id('TOCHeading')
+    const look = runProperties(draft.sheet.textParts(placeIn(draft, title, title).look, style))
+    const properties = v('pStyle', style) + spaceOf(story, title)
+    paragraphs.push(`<w:p><w:pPr>${properties}</w:pPr>${run(look, textXml(title.textContent))}</w:p>`)
+  }
 
   const entries = [...box.children].flatMap(child => (child instanceof HTMLElement ? readEntry(child) : []))
   // As deep as was asked for, also when no heading is yet
@@ -38,7 +46,9 @@ export function writeContents({ draft }: Story, box: HTMLElement): string[] {
   entries.forEach((entry, index) => {
     const first = index === 0 ? begin : ''
     const last = index === entries.length - 1 ? END : ''
-    const properties = `<w:pPr>${v('pStyle', draft.sheet.id(`TOC${entry.level}`))}${tabs}</w:pPr>`
+    const style = v('pStyle', draft.sheet.id(`TOC${entry.level}`))
+    // They take as much room as on the page, whatever their style says: else all pages behind them shift.
+    const properties = `<w:pPr>${style}${tabs}${spaceOf(story, entry.element)}</w:pPr>`
     paragraphs.push(`<w:p>${properties}${first}${entryXml(entry)}${last}</w:p>`)
   })
   return paragraphs
@@ -51,6 +61,7 @@ function readEntry(element: HTMLElement): Entry[] {
   if (level === undefined && !title) return []
   return [
     {
+      element,
       level: Math.min(6, Math.max(1, Number(level ?? 1))),
       title: (title ?? element).textContent ?? '',
       page: element.querySelector('.toc-n')?.textContent ?? '',

@@ -197,6 +197,10 @@ function spacingOf(
   return `<w:spacing w:before="${before}" w:after="${after}"${auto} w:line="${line}" w:lineRule="${rule}"/>`
 }
 
+/** The space before, behind and in a block as the page shows it. */
+export const spaceOf = (story: Story, block: HTMLElement): string =>
+  spacingOf(story, block, getComputedStyle(block), { largest: 0, hasPicture: false })
+
 /** In a table its style has a word on paragraphs, too: they say everything themselves. */
 const isInTable = (block: HTMLElement): boolean => block.closest('td, th') !== null
 
