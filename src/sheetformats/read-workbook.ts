@@ -117,6 +117,8 @@ function begin(book: ExtractedBook, page?: string): Reading {
     return map
   })
 
+  const tableFormulas: string[] = []
+
   const noted = sheets.map(sheet => Object.keys(sheet.cells).length > 0)
 
   const resolved = ({ format, code, style: direct }: CellLook): CellStyle => ({
@@ -131,12 +133,23 @@ function begin(book: ExtractedBook, page?: string): Reading {
   }
 
   return {
-    place({ sheet: index, rows, columns, texts, newTexts, parts: inParts, looks: numbers, newLooks }) {
+    place({
+      sheet: index,
+      rows,
+      columns,
+      texts,
+      newTexts,
+      parts: inParts,
+      looks: numbers,
+      newLooks,
+      tableFormulas: formulas,
+    }) {
       for (const look of newLooks) {
         const style = resolved(look)
         looks.push(Object.keys(style).length > 0 ? style : plain)
       }
       for (const text of newTexts) shared.push(text)
+      tableFormulas.push(...formulas)
       const [sheet, target] = [sheets[index], cells[index]]
       if (!sheet || !target) return
       const hasNotes = noted[index]
@@ -179,6 +192,7 @@ function begin(book: ExtractedBook, page?: string): Reading {
       const keep: KeptFile = {
         ...(vba && { vba }),
         ...(elsewhere && { elsewhere }),
+        ...(tableFormulas.length > 0 && { tableFormulas }),
         ...(keeper ? bookLuggage(office, keeper) : book.kept?.length && { parts: book.kept }),
       }
       const workbook: Workbook = { sheets, active: 0, names, ...(Object.keys(keep).length > 0 && { keep }) }

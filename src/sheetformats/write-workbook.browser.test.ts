@@ -87,7 +87,7 @@ test('formulas carry fresh values, and arrays the cells that they fill', async (
   const xml = await partOf(workbook, 'xl/worksheets/sheet1.xml')
   for (const cell of [
     '<c r="B1"><f>A1*2</f><v>4</v></c>',
-    '<c r="C1"><f t="array" ref="C1:C2">_xlfn.SEQUENCE(2)</f><v>1</v></c>',
+    '<c r="C1" cm="1"><f t="array" ref="C1:C2">_xlfn.SEQUENCE(2)</f><v>1</v></c>',
     '<c r="C2"><v>2</v></c>',
     '<c r="D1" t="e"><f>1/0</f><v>#DIV/0!</v></c>',
     '<c r="E1"><f t="array" ref="E1">SUM(A1:A2*2)</f><v>4</v></c>',

@@ -9,10 +9,12 @@ import { type Feature, featureNames } from './features'
 import { addPivotPart } from './pivot-part'
 import { sharedStrings } from './write/cells/strings'
 import { type Definition, definitionsXml } from './write/definitions'
+import { addArrayPart } from './write/formulas/array-part'
 import { calculationXml } from './write/formulas/calculation'
 import { fileFormulas } from './write/formulas/file-formulas'
 import { fileNames } from './write/formulas/names'
 import { otherFiles } from './write/formulas/other-files'
+import { tableFormulas } from './write/formulas/table-formulas'
 import { createStyles } from './write/looks/styles'
 import { withAttributes } from './write/luggage/attributes'
 import { keptParts } from './write/luggage/book'
@@ -52,6 +54,7 @@ export async function writeWorkbook(
   const missing = new Set<Feature>()
   const book: BookDraft = {
     ...{ workbook, evaluation, file, styles, strings, formula, definitions, missing },
+    ofTables: tableFormulas(workbook, names.sheets, evaluation),
     ...{ restored: partRestorer(file, keptParts(workbook, formula)), shared: sharedParts() },
   }
   const sheets: string[] = []
@@ -87,6 +90,7 @@ export async function writeWorkbook(
     file.add(`xl/${name}.xml`, xml, `${SPREADSHEET}.${name}+xml`)
     file.relate(WORKBOOK, name, `xl/${name}.xml`)
   }
+  if (book.hasArrays) addArrayPart(file, WORKBOOK)
   const macros = workbook.keep?.vba
   if (macros && kind === 'xlsm') addMacros(file, macros)
   else if (macros) missing.add('macros')

@@ -149,6 +149,8 @@ export interface KeptFile {
   vba?: string
   text?: TextNotation
   elsewhere?: ValuesElsewhere
+  /** The formulas of the file that named its tables: each goes back to where it says the same as the cell. */
+  tableFormulas?: string[]
   /** Everything that luggage and charts refer to. */
   parts?: KeptPart[]
   /** Parts that belong to the whole file, and those that belong to the workbook. */

@@ -29,6 +29,8 @@ export function withResult(formula: string, rows: readonly (readonly Scalar[])[]
 export const bound = (formula: string, height: number, width: number): string =>
   `${BOUND}(${formula};${height};${width})`
 
+export const isBound = (formula: string): boolean => formula.startsWith(`${BOUND}(`)
+
 /** Stands in the place of the mark while nobody has tried whether the formula can be computed after all. */
 export const UNTRIED = '?'
 

@@ -48,10 +48,11 @@ export async function extractBook(bytes: Uint8Array, kind: WorkbookKind): Promis
   const names = extractNames(book, sheetNames, tables, files)
   const isArea = areasAmong(names)
   const isComputed = computedHere(sheetNames, names)
+  const tableFormulas = new Set<string>()
   const readers = sources.map(({ name, cells, rows }): SheetReader => {
     const ahead = rowsAhead(() => rows?.() ?? rowsOf(cells))
     const text = cellReader({
-      ...{ sheet: name, sheets: sheetNames, isArea, keepsArrays, isComputed, tables, files },
+      ...{ sheet: name, sheets: sheetNames, isArea, keepsArrays, isComputed, tables, files, tableFormulas },
       cellAt: ahead.cellAt,
     })
     return { rows: ahead.rows, text }
@@ -62,7 +63,7 @@ export async function extractBook(bytes: Uint8Array, kind: WorkbookKind): Promis
       ...(settings?.date1904 && { from1904: true as const }),
       links: sources.map(({ links = [] }) => links),
     },
-    batches: batchesOf(readers, settings?.date1904 ?? false),
+    batches: batchesOf(readers, tableFormulas, settings?.date1904 ?? false),
   }
 }
 
@@ -96,7 +97,12 @@ const BATCH = 10_000
 /** Letters of all cells together. A long text that thousands of cells share takes no room in the file. */
 const MOST_LETTERS = 100_000_000
 
-function* batchesOf(readers: readonly SheetReader[], from1904: boolean): Generator<CellBatch> {
+function* batchesOf(
+  readers: readonly SheetReader[],
+  tableFormulas: ReadonlySet<string>,
+  from1904: boolean,
+): Generator<CellBatch> {
+  let told = 0
   const looks = createLooks()
   const shared = createSharedTexts()
   const isDay = ({ t, z }: LibraryCell): boolean =>
@@ -109,12 +115,14 @@ function* batchesOf(readers: readonly SheetReader[], from1904: boolean): Generat
       columns: [],
       texts: [],
       newTexts: [],
+      tableFormulas: [],
       parts: [],
       looks: [],
       newLooks: [],
     })
     const finished = (batch: CellBatch): CellBatch => ({
       ...batch,
+      tableFormulas: [...tableFormulas].slice(told, (told = tableFormulas.size)),
       newLooks: looks.takeNew(),
       newTexts: shared.takeNew(),
     })

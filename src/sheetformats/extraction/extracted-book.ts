@@ -52,6 +52,8 @@ export interface CellBatch {
   texts: (string | number | undefined)[]
   /** Texts that join the list with this batch. */
   newTexts: string[]
+  /** Formulas that name tables, as the file has them; each text comes once. */
+  tableFormulas: string[]
   /** The XML of texts whose parts look different, by their places in the batch. */
   parts: [at: number, xml: string][]
   /** For each cell the place of its look in the list of all looks. */

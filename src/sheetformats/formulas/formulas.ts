@@ -26,6 +26,10 @@ export function areasAmong(names: readonly DefinedName[]): IsArea {
   return name => areas.has(name.toLowerCase())
 }
 
+/** Functions that no program had as long as it bound arrays to their areas. */
+export const isOfToday = (formula: string): boolean =>
+  tokensOf(formula).some(token => token.t === 'fn' && functions.get(token.v)?.array === 'new')
+
 /** What surrounds an expression: whether a single value is wanted, and whether areas are computed whole. */
 interface Wanted {
   single: boolean

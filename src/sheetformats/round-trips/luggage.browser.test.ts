@@ -100,6 +100,44 @@ test('pictures stay over their cells, also through a second file', async () => {
   expect(parts.get('xl/media/image1.png')).toEqual(Uint8Array.of(1, 2, 3))
 })
 
+test('formulas that name a table go back as they came, as long as they say the same', async () => {
+  const table = `<table xmlns="http://schemas.openxmlformats.org/spreadsheetml/2006/main" id="1" name="Mevalar" displayName="Mevalar" ref="A1:C3"><tableColumns count="3"><tableColumn id="1" name="Soni"/><tableColumn id="2" name="Narxi"/><tableColumn id="3" name="Jami"/></tableColumns></table>`
+  const cell = (place: string, value: string, formula = '') =>
+    `<c r="${place}"${value > '9' ? ' t="str"' : ''}>${formula && `<f>${formula}</f>`}<v>${value}</v></c>`
+  const product = 'Mevalar[[#This Row],[Soni]]*Mevalar[[#This Row],[Narxi]]'
+  const rows = [
+    cell('A1', 'Soni') + cell('B1', 'Narxi') + cell('C1', 'Jami'),
+    cell('A2', '2') + cell('B2', '3') + cell('C2', '6', product) + cell('E2', '10', 'SUM(Mevalar[Jami])'),
+    cell('A3', '1') +
+      cell('B3', '4') +
+      cell('C3', '4', product) +
+      cell('E3', '10', 'SUM( Mevalar[Jami] )&amp;"a b"'),
+  ]
+  const content = `<sheetData>${rows.map((row, i) => `<row r="${i + 1}">${row}</row>`).join('')}</sheetData>`
+  const file = await sheetFile(
+    [['A', `${content}<tableParts count="1"><tablePart r:id="r1"/></tableParts>`]],
+    {
+      parts: {
+        'xl/worksheets/_rels/sheet1.xml.rels': links(['table', '../tables/table1.xml']),
+        'xl/tables/table1.xml': table,
+      },
+    },
+  )
+  const { workbook } = await read(file)
+  shiftAxis(workbook, first(workbook), 'row', 2, 1)
+  const { v = '' } = first(workbook).cells.E4 ?? {}
+  setText(first(workbook), 3, 4, v.replace('a b', 'ab'))
+  const { sheet, bytes } = await written(workbook)
+  for (const piece of [
+    `<c r="C2"><f>${product}</f><v>6</v>`,
+    `<c r="C4"><f>${product}</f><v>4</v>`,
+    '<c r="E2"><f>SUM(Mevalar[Jami])</f><v>10</v>',
+    '<f>SUM( $C$2:$C$4 )&amp;&quot;ab&quot;</f>',
+  ])
+    expect(sheet).toContain(piece)
+  expect((await read(bytes)).workbook.sheets[0]?.cells.E2?.v).toBe('=SUM($C$2:$C$4)')
+})
+
 test('a table has the names and the filter of its cells, and is left out where they are none', async () => {
   const table = `<table xmlns="http://schemas.openxmlformats.org/spreadsheetml/2006/main" id="7" name="T" displayName="T" ref="A1:B3"><autoFilter ref="A1:B3"/><tableColumns count="2"><tableColumn id="1" name="Ism"/><tableColumn id="2" name="Yosh"/></tableColumns><tableStyleInfo name="TableStyleMedium2"/></table>`
   const ownStyle = (format: number) =>

@@ -14,6 +14,7 @@ import type { SharedStrings } from './cells/strings'
 import { addDrawings } from './charts'
 import type { Definition } from './definitions'
 import { areaText, fixedArea, type InFile } from './formulas/file-formulas'
+import type { TableFormulas } from './formulas/table-formulas'
 import { linksXml, type PlacedLink } from './links'
 import { argb } from './looks/colors'
 import type { StyleWriter } from './looks/styles'
@@ -36,6 +37,9 @@ export interface BookDraft {
   styles: StyleWriter
   strings: SharedStrings
   formula: InFile
+  ofTables: TableFormulas
+  /** Set when a cell has an array of any size: such cells name a part that says so. */
+  hasArrays?: true
   definitions: Definition[]
   missing: Set<Feature>
   restored: Restored
@@ -58,15 +62,18 @@ export async function writeSheet(
   name: string,
   book: BookDraft,
 ): Promise<WrittenSheet> {
-  const { workbook, evaluation, file, styles, strings, formula } = book
+  const { workbook, evaluation, file, styles, strings, formula, ofTables } = book
   const { definitions, missing, restored, shared } = book
   if (isChartSheet(sheet)) return writeChartSheet(sheet, index, book)
   const part = `xl/worksheets/sheet${index + 1}.xml`
   const linked: PlacedLink[] = []
   const { luggage = {} } = sheet
   const { xml, used } = await sheetData(sheet, index, {
-    ...{ evaluation, styles, strings, formula },
+    ...{ evaluation, styles, strings, formula, ofTables },
     onCut: () => missing.add('longTexts'),
+    onArray: () => {
+      book.hasArrays = true
+    },
     onLink: (place, link) => linked.push([place, link]),
   })
   const print = filePrint(sheet, index, evaluation)

@@ -1,8 +1,7 @@
 // What the library read in a cell, as the raw text that a sheet keeps.
 
 import { parseAddr } from '../../../formula/addresses'
-import { functions } from '../../../formula/functions/registry'
-import { shift, tokensOf } from '../../../formula/rewriting/rewrite'
+import { shift } from '../../../formula/rewriting/rewrite'
 import { shapeOf } from '../../../formula/rewriting/shape'
 import { withoutSheetRanges } from '../../../formula/rewriting/sheet-ranges'
 import { bound, untried, withResult } from '../../../formula/rewriting/stored-form'
@@ -11,7 +10,7 @@ import { parse } from '../../../formula/syntax/parse'
 import { FErr, isErr, type Scalar } from '../../../formula/values'
 import { mayGiveArray } from '../../../workbook/evaluation/may-give-array'
 import { literal, rawText } from '../../../workbook/values/literal'
-import { fromFile, type IsArea, inOneCell } from '../../formulas/formulas'
+import { fromFile, type IsArea, inOneCell, isOfToday } from '../../formulas/formulas'
 import type { LibraryCell } from '../library'
 import { withOtherFiles } from '../ooxml/other-files'
 import { type Table, withoutTables } from '../ooxml/tables'
@@ -36,6 +35,8 @@ export interface TextSource {
   keepsArrays?: boolean
   isComputed: IsComputed
   tables: readonly Table[]
+  /** Takes the formulas that name tables, as they are stored. */
+  tableFormulas: Set<string>
   /** The other files that formulas look into, by their numbers. */
   files: readonly string[]
   /** Any cell of the sheet. */
@@ -46,7 +47,7 @@ export type CellReader = (cell: LibraryCell, r: number, c: number) => string | u
 
 /** Reads the cells of one sheet in reading order. */
 export function cellReader(source: TextSource): CellReader {
-  const { sheet, sheets, isArea, isComputed, tables, files } = source
+  const { sheet, sheets, isArea, isComputed, tables, tableFormulas, files } = source
   /**
    * For the areas of array formulas what their other cells hold: the formula again where all show the same
    * single value, or an empty text where the array will cover them.
@@ -71,7 +72,9 @@ export function cellReader(source: TextSource): CellReader {
   }
 
   const readFormula = (cell: LibraryCell, stored: string, r: number, c: number): string | undefined => {
-    const own = withOtherFiles(withoutTables(stored, tables, { sheet, r, c }), files)
+    const byCells = withoutTables(stored, tables, { sheet, r, c })
+    if (byCells !== stored) tableFormulas.add(stored)
+    const own = withOtherFiles(byCells, files)
     const formula = fromFile(
       withoutSheetRanges(own, sheets),
       cell.F !== undefined,
@@ -110,10 +113,6 @@ export function cellReader(source: TextSource): CellReader {
     return formula ?? valueText(cell)
   }
 }
-
-/** Functions that no program had as long as it bound arrays to their areas. */
-const isOfToday = (formula: string): boolean =>
-  tokensOf(formula).some(token => token.t === 'fn' && functions.get(token.v)?.array === 'new')
 
 function givesArray(formula: string): boolean {
   try {

@@ -28,7 +28,7 @@ export function tablesOf(office: OfficePackage, sheets: readonly SheetPart[]): T
   )
 }
 
-function readTable(text: string, sheet: string): Table | undefined {
+export function readTable(text: string, sheet: string): Table | undefined {
   const columns: string[] = []
   let table: Table | undefined
   for (const { name, attributes, kind } of tagsIn(text, 'table|tableColumn')) {

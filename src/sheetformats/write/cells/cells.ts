@@ -1,5 +1,6 @@
 // The cells of a sheet, row by row: values, formulas with what they give now, and the cells that arrays fill.
 import { addr } from '../../../formula/addresses'
+import { isBound, isStored } from '../../../formula/rewriting/stored-form'
 import { isErr, type Scalar } from '../../../formula/values'
 import { xmlText } from '../../../office/xml-text'
 import { createBreath } from '../../../shell/base/breath'
@@ -11,7 +12,7 @@ import { partsOf } from '../../../workbook/luggage/text-parts'
 import { isFitted } from '../../../workbook/places/geometry'
 import { literal } from '../../../workbook/values/literal'
 import type { CellArea, SheetModel } from '../../../workbook/workbook'
-import { type FileFormula, isReadable } from '../../formulas/formulas'
+import { type FileFormula, isOfToday, isReadable } from '../../formulas/formulas'
 import { type WhatIfTable, whatIfTables } from '../../formulas/what-if'
 import { pxToPoints } from '../../looks/sizes'
 import { areaText } from '../formulas/file-formulas'
@@ -25,6 +26,10 @@ export interface CellWriter {
   styles: StyleWriter
   strings: SharedStrings
   formula(text: string, si: number): FileFormula
+  /** A formula of the file in the words that it had there, when these say the same. */
+  ofTables(formula: string, si: number, r: number, c: number): string
+  /** Called for an array that takes the room that it needs. */
+  onArray(): void
   /** Called for a text that the file can't hold whole. */
   onCut(): void
   /** Called for a cell with a link. */
@@ -104,7 +109,13 @@ export async function sheetData(sheet: SheetModel, si: number, writer: CellWrite
       const reference = area ? areaText(area) : place
       const array = area || isArray ? ` t="array" ref="${reference}"` : ''
       const [type, xml] = valueXml(value, true)
-      return `${start}${type}><f${array}>${xmlText(formula)}</f>${xml}</c>`
+      const grows =
+        array &&
+        !isBound(text.slice(1)) &&
+        !isStored(text.slice(1)) &&
+        (reference !== place || isOfToday(text.slice(1)))
+      if (grows) writer.onArray()
+      return `${start}${type}${grows ? ' cm="1"' : ''}><f${array}>${xmlText(writer.ofTables(formula, si, r, c))}</f>${xml}</c>`
     }
     const value = spilled ?? literal(text)
     if (value === null) return format || lookOfLines(sheet, r, c) ? `${start}/>` : ''

@@ -83,14 +83,22 @@ export const withFormats = (
     return format === undefined ? '' : `${start}${styles.rawDifferential(format)}"`
   })
 
-/** Undefined when the cells no longer make a table. */
-function tableXml(
+export interface TableHeadings {
+  area: CellArea
+  /** The element's first tag. */
+  start: string
+  /** The elements of the columns, and the names that they bear in the new file. */
+  columns: string[]
+  written: string[]
+}
+
+/** Undefined when the cells no longer make a table. `taken` are the areas of the tables before it. */
+export function tableHeadings(
   xml: string,
   sheet: SheetModel,
-  { autoFilter }: SheetElements,
-  { valueAt, shared }: PartsOwner,
+  valueAt: PartsOwner['valueAt'],
   taken: CellArea[],
-): { xml: string; hasFilter: boolean } | undefined {
+): TableHeadings | undefined {
   const [start = ''] = /<(?:\w+:)?table\s[^>]*>/.exec(xml) ?? []
   const area = areaOf(attributeOf(start, 'ref'))
   const headers = Number(attributeOf(start, 'headerRowCount') ?? 1)
@@ -107,6 +115,20 @@ function tableXml(
   const written = names.map(name => (typeof name === 'string' ? name : ''))
   if (written.includes('') || new Set(written.map(name => name.toLowerCase())).size < written.length)
     return undefined
+  return { area, start, columns, written }
+}
+
+function tableXml(
+  xml: string,
+  sheet: SheetModel,
+  { autoFilter }: SheetElements,
+  { valueAt, shared }: PartsOwner,
+  taken: CellArea[],
+): { xml: string; hasFilter: boolean } | undefined {
+  const headings = tableHeadings(xml, sheet, valueAt, taken)
+  if (!headings) return undefined
+  const { area, start, columns, written } = headings
+  const before = columns.map(column => attributeOf(column, 'name') ?? '')
 
   const isAsRead =
     written.length === before.length && written.every((name, i) => plain(name) === plain(before[i] ?? ''))

@@ -1,0 +1,58 @@
+// Formulas that named tables go back as they came. The sheet keeps them with cells in place of the tables, so that the
+// suite can compute and move them; only where the old text still says the same is it written again.
+import type { Evaluation } from '../../../workbook/evaluation/evaluation'
+import type { CellArea, Workbook } from '../../../workbook/workbook'
+import { readTable, type Table, withoutTables } from '../../extraction/ooxml/tables'
+import { tableHeadings } from '../luggage/parts'
+
+/** Gives a formula, as it would be written for a cell, in the words that its file had for it. */
+export type TableFormulas = (formula: string, si: number, r: number, c: number) => string
+
+/** `names` are those of the sheets in the file. */
+export function tableFormulas(
+  { sheets, keep }: Workbook,
+  names: readonly string[],
+  evaluation: Evaluation,
+): TableFormulas {
+  const stored = keep?.tableFormulas ?? []
+  if (stored.length === 0) return formula => formula
+  const tables: Table[] = []
+  for (const [si, sheet] of sheets.entries()) {
+    const taken: CellArea[] = []
+    for (const { relation, xml } of sheet.luggage?.parts ?? []) {
+      const table = relation.endsWith('/table') ? readTable(xml, names[si] ?? '') : undefined
+      const found = table && tableHeadings(xml, sheet, (r, c) => evaluation.value(si, r, c), taken)
+      if (!found || tables.some(({ name }) => name === table.name)) continue
+      tables.push({ ...table, columns: found.written.map(name => name.toLowerCase()) })
+    }
+  }
+  /** By what is left of a formula without its cells: which of them it names depends on the place. */
+  const byShape = new Map<string, string[]>()
+  const shapes = new Set<string>()
+  const addShape = (text: string, place: { sheet: string; r: number; c: number }): void => {
+    const shape = shapeOf(withoutTables(text, tables, place))
+    if (shapes.has(`${shape}\n${text}`)) return
+    shapes.add(`${shape}\n${text}`)
+    byShape.set(shape, [...(byShape.get(shape) ?? []), text])
+  }
+  for (const text of stored)
+    for (const { sheet, r2, totals, c1 } of tables) addShape(text, { sheet, r: r2 - totals, c: c1 })
+  return (formula, si, r, c) => {
+    if (!formula.includes('$')) return formula
+    const place = { sheet: names[si] ?? '', r, c }
+    const same = byShape
+      .get(shapeOf(formula))
+      ?.find(text => plain(withoutTables(text, tables, place)) === plain(formula))
+    return same ?? formula
+  }
+}
+
+/** Prefixes, spaces and the case of letters make no difference outside of texts. */
+const plain = (formula: string): string =>
+  formula.replace(/("[^"]*")|[^"]+/g, (part, text?: string) =>
+    text === undefined ? part.replace(/\s|_xl(?:fn|ws|pm)\./g, '').toUpperCase() : part,
+  )
+
+const CELLS = /(?:(?:'(?:[^']|'')*'|[\w.\u0080-\uffff]+)!)?\$?[A-Z]{1,3}\$?\d+(?::\$?[A-Z]{1,3}\$?\d+)?/g
+
+const shapeOf = (formula: string): string => plain(formula).replace(CELLS, '§')
