@@ -71,3 +71,9 @@ test.each([
 test.each([new Uint8Array(10), new Uint8Array(400)])('what is no table is refused in words', bytes => {
   expect(() => readDbf(bytes)).toThrow('Bu DBF fayl emas yoki buzilgan')
 })
+
+test('names and texts in UTF-8 are read as such, whatever the header says', () => {
+  const letters = [...new TextEncoder().encode(' Қарши')]
+  const [sheet] = readDbf(table([['ШАР', 'C', letters.length - 1]], [letters], 0xf0)).workbook.sheets
+  expect([sheet?.cells.A1?.v, sheet?.cells.A2?.v]).toEqual(['ШАР', 'Қарши'])
+})

@@ -30,7 +30,8 @@ const END_OF_FIELDS = 0x0d
 const DELETED = 0x2a
 
 interface Field {
-  name: string
+  /** The name as the file has it. */
+  letters: Uint8Array
   type: string
   length: number
   /** Where it begins in a record. */
@@ -52,22 +53,23 @@ export function readDbf(bytes: Uint8Array): ReadWorkbook {
   const records = Array.from({ length: whole }, (_, i) =>
     bytes.subarray(begin + i * size, begin + (i + 1) * size),
   )
-  const encoding = LANGUAGES[bytes[29] ?? 0] ?? guessEncoding(records)
+  const encoding = isUtf8(fields, records) ? 'utf-8' : (LANGUAGES[bytes[29] ?? 0] ?? guessEncoding(records))
 
   const sheet = newSheet('DBF')
   const cells = createCellMap()
-  for (const [c, { name, length }] of fields.entries()) {
+  for (const [c, { letters, length }] of fields.entries()) {
+    const name = decode(letters, encoding)
     cells.put(0, c, { v: rawText(name), s: { b: true } })
     sheet.colW[c] = Math.min(Math.max(Math.max(length, name.length) * 8 + 12, 60), 320)
   }
   let r = 1
   for (const record of records) {
     if (record[0] === DELETED) continue
-    // One byte is one sign in all these encodings.
-    const text = decode(record, encoding)
+    // One byte is one sign in the old encodings.
+    const text = encoding === 'utf-8' ? null : decode(record, encoding)
     for (const [c, { type, start, length }] of fields.entries()) {
-      const value = text
-        .slice(start, start + length)
+      const end = start + length
+      const value = (text?.slice(start, end) ?? decode(record.subarray(start, end), encoding))
         .replaceAll('\0', '')
         .trim()
       if (value) cells.put(r, c, cellOf(type, value))
@@ -93,12 +95,32 @@ function fieldsOf(header: Uint8Array): Field[] {
     at + DESCRIPTOR <= header.length && header[at] !== END_OF_FIELDS;
     at += DESCRIPTOR
   ) {
-    const name = decode(header.subarray(at, at + 11), 'latin1').replace(/\0.*$/s, '')
+    const name = header.subarray(at, at + 11)
+    const end = name.indexOf(0)
+    const letters = end < 0 ? name : name.subarray(0, end)
     const length = header[at + 16] ?? 0
-    fields.push({ name, type: String.fromCharCode(header[at + 11] ?? 0), length, start })
+    fields.push({ letters, type: String.fromCharCode(header[at + 11] ?? 0), length, start })
     start += length
   }
   return fields
+}
+
+/** Strictly: letters of other encodings hardly ever make it up. The last one of a field may be cut. */
+function isUtf8(fields: readonly Field[], records: readonly Uint8Array[]): boolean {
+  const texts = [
+    ...fields.map(({ letters }) => letters),
+    ...records
+      .slice(0, 200)
+      .flatMap(record => fields.map(({ start, length }) => record.subarray(start, start + length))),
+  ].filter(text => text.some(byte => byte >= 0x80))
+  const isWhole = (text: Uint8Array): boolean => {
+    try {
+      return new TextDecoder('utf-8', { fatal: true }).decode(text, { stream: true }) !== ''
+    } catch {
+      return false
+    }
+  }
+  return texts.length > 0 && texts.every(isWhole)
 }
 
 /** Cyrillic letters of DOS lie lower than those of Windows. */

@@ -255,6 +255,7 @@ function readLooks(
       ...(drawn.objects.length > 0 && { objects: drawn.objects }),
       ...(root?.nodeName === 'chartsheet' && { chartSheet: true as const }),
       ...(!print && kid(root, 'pageMargins') && { plainPrint: true as const }),
+      ...(print && print.land === undefined && { upright: true as const }),
       ...(states[i] === 'veryHidden' && { deeplyHidden: true as const }),
     }
     if (Object.keys(luggage).length > 0) sheet.luggage = luggage

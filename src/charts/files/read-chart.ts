@@ -85,7 +85,7 @@ export function readChart(part: Element | undefined, scheme = NO_THEME): FileCha
     ...(title && { title: titleText(title) }),
     ...(titleRef && { titleRef }),
     ...(!title && attr(kid(chart, 'c:autoTitleDeleted'), 'val') === '1' && { noTitle: true as const }),
-    ...axisTitles(plot, main.type),
+    ...axisTitles(plot, main.type, main.group),
     legend: legend ? legendPlace(attr(kid(legend, 'c:legendPos'), 'val')) : 'none',
     ...labelsOf(main.group, main.type),
     ...(attr(kid(chart, 'c:plotVisOnly'), 'val') === '0' && { hiddenToo: true as const }),
@@ -126,14 +126,20 @@ function labelsOf(group: Element, type: ChartType): Pick<ChartLook, 'labels'> {
   return type === 'pie' || type === 'doughnut' ? { labels: false } : {}
 }
 
-/** A scatter chart has two value axes; the lower one belongs to its X values. */
-function axisTitles(plot: Element | undefined, type: ChartType): Pick<FileChart, 'xTitle' | 'yTitle'> {
+/** A scatter chart has two value axes; it names that of its X values first, wherever the file says it stands. */
+function axisTitles(
+  plot: Element | undefined,
+  type: ChartType,
+  group: Element,
+): Pick<FileChart, 'xTitle' | 'yTitle'> {
   const titleOf = (axes: Element[]) => titleText(axes.map(axis => kid(axis, 'c:title')).find(Boolean))
   const values = kids(plot, 'c:valAx')
-  const at = (place: string) => values.filter(axis => attr(kid(axis, 'c:axPos'), 'val') === place)
+  const idOf = (element: Element | undefined) => attr(element, 'val')
+  const named = (place: number) =>
+    values.filter(axis => idOf(kid(axis, 'c:axId')) === idOf(kids(group, 'c:axId')[place]))
   const isScatter = type === 'scatter' && values.length > 1
-  const xTitle = titleOf(isScatter ? at('b') : [...kids(plot, 'c:catAx'), ...kids(plot, 'c:dateAx')])
-  const yTitle = titleOf(isScatter ? at('l') : values)
+  const xTitle = titleOf(isScatter ? named(0) : [...kids(plot, 'c:catAx'), ...kids(plot, 'c:dateAx')])
+  const yTitle = titleOf(isScatter ? named(1) : values)
   return { ...(xTitle && { xTitle }), ...(yTitle && { yTitle }) }
 }
 

@@ -156,6 +156,7 @@ export async function pageSetupDialog(screen: SheetScreen): Promise<'print' | 'o
   for (const notice of wrong) toast(notice, 3500)
   return changeWorkbook(screen, () => {
     sheet.print = settings
+    delete sheet.luggage?.upright
   })
     ? answer
     : null

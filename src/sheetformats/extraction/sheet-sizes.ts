@@ -76,7 +76,9 @@ function widthsOf({ cells, widths = [], digit = 7 }: SheetSource): number[] {
 function heightsOf({ cells, heights = [] }: SheetSource): number[] {
   const found: number[] = []
   cells['!rows']?.forEach((row, r) => {
-    if (row && r <= MAXR) found[r] = row.hpt === undefined ? (row.hpx ?? 0) : pointsToPx(row.hpt)
+    // Spacers may be thinner than a pixel.
+    if (row && r <= MAXR)
+      found[r] = row.hpt === undefined ? (row.hpx ?? 0) : pointsToPx(row.hpt) || (row.hpt * 4) / 3
   })
   heights.forEach((height, r) => {
     found[r] ||= height

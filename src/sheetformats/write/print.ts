@@ -17,6 +17,7 @@ const ACROSS = { fit: true, fitW: 1, fitH: 0 }
 export function filePrint(sheet: SheetModel, si: number, evaluation: Evaluation): SheetPrintSettings {
   const own = sheet.print ?? {}
   if (Object.keys(own).length > 0) {
+    if (sheet.luggage?.upright) return own
     const isFitted = !own.fit && !own.scale && own.land === undefined && !own.margins
     const lies = own.land === undefined && printedSheet(sheet, si, evaluation)?.plan.paper.land
     return {

@@ -18,6 +18,8 @@ export interface Luggage {
   chartSheet?: true
   /** The file says nothing of printing, and so it stays until somebody does. */
   plainPrint?: true
+  /** The file doesn't say how its pages lie, so elsewhere they stand upright, until somebody sets them up. */
+  upright?: true
   /** Only macros show the sheet. */
   deeplyHidden?: true
 }

@@ -39,7 +39,8 @@ export async function readOoxml(bytes: Uint8Array): Promise<BookSource> {
   const rowFormats: LineFormat[][] = []
   const digit = standardDigit(office)
   const sources = { strings: book.Strings ?? [], codes: formatCodes(office) }
-  const sheets = found.map(({ name, path = '' }, i): SheetSource => {
+  const sheets = found.map(({ name, path = '', isLeftover }, i): SheetSource => {
+    if (isLeftover) return { name, cells: {}, more: { hidden: true } }
     const cells = whole(book.Sheets[i + 1])
     const { rest = '', data = '' } = sheetTexts[i] ?? {}
     delete sheetTexts[i]
@@ -97,7 +98,7 @@ function withoutBrokenSheets(
   sheets: readonly SheetPart[],
   broken: ReadonlySet<string>,
 ): string[] {
-  const gone = sheets.filter(({ path }) => !path || broken.has(plainName(path)))
+  const gone = sheets.filter(({ path, isLeftover }) => (path ? broken.has(plainName(path)) : !isLeftover))
   if (gone.length === sheets.length) throw new Error('Varaqlar buzilgan')
   for (const { path } of gone) if (path) replacePart(parts, path, '<worksheet><sheetData/></worksheet>')
   return gone.map(({ name }) => name)

@@ -6,6 +6,8 @@ export interface SheetPart {
   name: string
   /** The path of the part; undefined when the package has none. */
   path?: string
+  /** What is left of a sheet of macros: a name that leads nowhere on purpose. */
+  isLeftover?: true
 }
 
 export interface PartLink {
@@ -33,5 +35,6 @@ export function sheetParts(office: OfficePackage): SheetPart[] {
   return [...tagsIn(office.text(workbook) ?? '', 'sheet')].map(({ attributes }) => ({
     name: attributeOf(attributes, 'name') ?? '',
     path: links.find(({ id }) => id === attributeOf(attributes, 'id'))?.target,
+    ...(/:id\s*=\s*(?:""|'')/.test(attributes) && { isLeftover: true as const }),
   }))
 }

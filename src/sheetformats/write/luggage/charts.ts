@@ -11,7 +11,19 @@ const BEYOND =
   /<(?:\w+:)?(?:trendline|errBars|dTable|upDownBars|hiLowLines|userShapes|ofPieChart|radarChart|stockChart|bubbleChart|surfaceChart|surface3DChart|\w+3DChart|logBase|min|max)[\s/>]/
 
 export const goesBeyond = (xml: string): boolean =>
-  BEYOND.test(xml) || [...xml.matchAll(/<(?:\w+:)?(?:valAx|catAx|dateAx|serAx)>/g)].length > 2
+  BEYOND.test(xml) ||
+  hasJoinedPoints(xml) ||
+  [...xml.matchAll(/<(?:\w+:)?(?:valAx|catAx|dateAx|serAx)>/g)].length > 2
+
+/** Points of an X-Y chart are joined where their series doesn't say that it has no line. */
+function hasJoinedPoints(xml: string): boolean {
+  const [group = ''] = /<((?:\w+:)?)scatterChart>[\s\S]*?<\/\1scatterChart>/.exec(xml) ?? []
+  if (/scatterStyle val="(?:marker|none)"/.test(group)) return false
+  const own = group.replace(/<((?:\w+:)?(?:marker|dPt|dLbls))>[\s\S]*?<\/\1>/g, '')
+  return [...own.matchAll(/<((?:\w+:)?)ser>[\s\S]*?<\/\1ser>/g)].some(
+    ([series]) => !/<(?:\w+:)?ln(?:\s[^>]*)?>\s*<(?:\w+:)?noFill/.test(series),
+  )
+}
 
 export function keptChartXml(
   xml: string,
