@@ -1,10 +1,12 @@
 // Styles and alignment of whole paragraphs. The browser's own commands take a paragraph apart at each piece that
 // can't be edited, such as the number of a note or a tab, so the elements are changed here.
 
+import { select } from '../input/remove-range'
 import { isClause, leaveList, placeLike } from '../model/clause-places'
 import { keepSelection } from '../selection/keep-selection'
 import { selectedBlocks, styleBlocks } from '../surface/primitives'
 import type { TextSurface } from '../surface/text-surface'
+import { bodyLooks, giveUp } from './body-looks'
 
 export type BlockStyle = 'p' | 'title' | 'h1' | 'h2' | 'h3' | 'h4' | 'h5' | 'h6' | 'blockquote'
 export type Alignment = 'left' | 'center' | 'right' | 'justify'
@@ -12,21 +14,28 @@ export type Alignment = 'left' | 'center' | 'right' | 'justify'
 /** Items of lists and boxes stay what they are: the style goes to a paragraph inside them. */
 const FRAMES = 'li,div[class]'
 
-/** Makes the selected blocks paragraphs, headings, quotations or the title of the document. */
+/**
+ * Makes the selected blocks paragraphs, headings, quotations or the title of the document. They look as the style says,
+ * but for single words.
+ */
 export function applyBlockStyle(surface: TextSurface, style: BlockStyle): void {
   surface.checkpoint()
   const blocks = selectedBlocks(surface)
   const name = style === 'title' ? 'h1' : style
+  const looks = blocks.map(block => [block, bodyLooks(surface, block)] as const)
   keepSelection(surface, () => {
-    for (const block of blocks) {
+    for (const [block, look] of looks) {
       const isFrame = block.matches(FRAMES)
       if (isFrame && name === 'p') continue
       const styled = isFrame ? wrapText(block, name) : rename(block, name)
       styled.classList.toggle('title', style === 'title')
       if (!styled.className) styled.removeAttribute('class')
+      giveUp(styled, look, block)
       numberHeading(surface.root, styled)
     }
   })
+  // Looks chosen for letters to come give way, too: the browser forgets them.
+  if (surface.lastRange?.collapsed) select(surface, surface.lastRange)
   surface.changed()
 }
 

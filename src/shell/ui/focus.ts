@@ -23,13 +23,24 @@ export function tabStaysInside(root: HTMLElement, backwards: boolean): boolean {
   return true
 }
 
-/** Notes who has the focus; the answer gives it back. A text that is edited gets its selection back as well. */
+/**
+ * Notes who has the focus; the answer gives it back. A text that is edited gets its selection back as well: the last one
+ * that it had, for a dialog may have written something there.
+ */
 export function holdFocus(): () => void {
   const before = document.activeElement
   const selection = getSelection()
   const isText = before instanceof HTMLElement && before.isContentEditable
-  const range = isText && selection?.rangeCount ? selection.getRangeAt(0).cloneRange() : undefined
+  let range: Range | undefined
+  const follow = () => {
+    if (isText && selection?.rangeCount && before.contains(selection.anchorNode))
+      range = selection.getRangeAt(0).cloneRange()
+  }
+  follow()
+  document.addEventListener('selectionchange', follow)
   return () => {
+    document.removeEventListener('selectionchange', follow)
+    follow()
     if (!(before instanceof HTMLElement && before.isConnected)) return
     before.focus({ preventScroll: true })
     if (!range || !before.contains(range.commonAncestorContainer)) return

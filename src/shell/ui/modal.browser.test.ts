@@ -70,3 +70,14 @@ test('an edited text gets its caret back', async () => {
   await userEvent.keyboard('x')
   expect(text.textContent).toBe('maxtn')
 })
+
+test('a text gets back the caret where the dialog has put it', async () => {
+  const text = h('p', { contenteditable: 'true' }, 'salom')
+  document.body.append(text)
+  text.focus()
+  const answer = confirm('Maydon', '')
+  getSelection()?.collapse(text.firstChild, 3)
+  await userEvent.keyboard('{Escape}')
+  await answer
+  expect(getSelection()?.anchorOffset).toBe(3)
+})

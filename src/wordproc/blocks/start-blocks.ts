@@ -5,12 +5,14 @@ import { startListKeys } from '../../richtext/lists/list-keys'
 import { listCommands } from '../../richtext/lists/lists'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
+import { startAfterHeadings } from './after-headings'
 import { breakCommands } from './breaks'
 import { paragraphCommands } from './paragraph-dialog'
 import { spacingCommands } from './spacing'
 
 export function startBlocks(editor: Editor): CommandTable {
   startListKeys(editor)
+  startAfterHeadings(editor)
   return {
     ...breakCommands,
     ...indentCommands,

@@ -1,0 +1,45 @@
+// Behind a heading or a caption text goes on as it was before.
+import {
+  type BodyLooks,
+  bodyLooks,
+  goOnWith,
+  innermost,
+  looksGivenUp,
+} from '../../richtext/format/body-looks'
+import { isAtEdge, isBlank } from '../../richtext/input/lines'
+import { typeBreak } from '../../richtext/input/put-text'
+import { caretAt, select } from '../../richtext/input/remove-range'
+import { isClause } from '../../richtext/model/clause-places'
+import { blockOf } from '../../richtext/surface/primitives'
+import type { Editor } from '../editing/editor'
+
+const HEADINGS = 'h1,h2,h3,h4,h5,h6,.caption'
+
+export function startAfterHeadings(editor: Editor): void {
+  editor.onInput('lists', ({ inputType }, caret) => {
+    const heading = blockOf(editor, caret.startContainer)
+    if (inputType !== 'insertParagraph' || !caret.collapsed || !heading?.matches(HEADINGS)) return false
+    if (heading.parentElement?.matches('li') || isBlank(heading) || !isAtEdge(caret, heading, false))
+      return false
+    const looks = looksBefore(editor, heading)
+    editor.checkpoint()
+    typeBreak(editor, 'insertParagraph')
+    const next = blockOf(editor, getSelection()?.anchorNode ?? null)
+    if (next?.localName === 'p' && next !== heading) {
+      goOnWith(next, looks)
+      select(editor, caretAt(innermost(next), 0))
+    }
+    editor.changed()
+    return true
+  })
+}
+
+/** Those of the text above; where the document begins with headings, those that they had as text. */
+function looksBefore(editor: Editor, heading: HTMLElement): BodyLooks | undefined {
+  let given = looksGivenUp(heading)
+  for (let at = heading.previousElementSibling; at instanceof HTMLElement; at = at.previousElementSibling) {
+    if (at.matches('p:not(.caption)') && !isClause(at) && at.textContent.trim()) return bodyLooks(editor, at)
+    given ??= looksGivenUp(at)
+  }
+  return given
+}
