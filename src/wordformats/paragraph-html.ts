@@ -1,7 +1,7 @@
 // Paragraphs of files that give text piece by piece, each with its whole look, as the document's HTML.
 import { esc } from '../shell/base/dom'
 import type { ParaProps, RunProps } from './docx/read/parts/properties'
-import { blockCss, headingCss, paraCss, runCss, short } from './docx/read/text/css'
+import { blockCss, headingCss, numberCss, paraCss, runCss, short } from './docx/read/text/css'
 
 export interface Revision {
   readonly kind: 'ins' | 'del'
@@ -102,9 +102,9 @@ export interface ParagraphSource {
   /** The look of the paragraph itself where the file tells it, else that of its end. */
   readonly look?: RunProps
   readonly mark?: RunProps
-  /** What else stands on the element. */
+  /** What the paragraph says of itself as a clause, and how its number looks. */
   readonly data?: Readonly<Record<string, string | undefined>>
-  readonly css?: readonly string[]
+  readonly number?: RunProps
   /** The change with which the end of the paragraph came or went. */
   readonly end?: Revision
 }
@@ -116,14 +116,14 @@ export const headingName = (level: number): BlockName =>
 
 export function paragraphHtml(
   name: BlockName,
-  { pieces, para, page, look, mark = page, data = {}, css: more = [], end }: ParagraphSource,
+  { pieces, para, page, look, mark = page, data = {}, number, end }: ParagraphSource,
 ): string {
   const isHeading = name.startsWith('h')
   const base = look ?? commonLook(pieces, page, mark, isHeading)
   const largest = pieces.reduce((size, piece) => Math.max(size, piece.look.sz ?? 0), base.sz ?? 0)
   const css = paraCss(para, largest)
   css.push(...(isHeading ? headingCss(base, page) : blockCss(base, page)))
-  css.push(...more)
+  if (number) css.push(...numberCss(number, base))
   const inline = inlineHtml(pieces, { ...base, u: false, strike: false }, end)
   const endsText = end && isSame(pieces.at(-1)?.revision, end)
   // The page doesn't show the last break of a block: what ends with one needs one more.

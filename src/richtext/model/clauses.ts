@@ -44,11 +44,11 @@ export function clauseOf({ dataset, localName }: HTMLElement): Clause | undefine
   }
   if (!num || !/^h[1-6]$/.test(localName)) return undefined
   const own = Number(localName.charAt(1))
-  return { list: HEADINGS, level: own - 1, sign: signOfHeading(num, own), starts: [] }
+  return { list: HEADINGS, level: own - 1, sign: signOfFirst(num, own), starts: [] }
 }
 
-/** Older headings write their sign as the first one looks: the last of its numbers is their own. */
-function signOfHeading(sign: string, level: number): string {
+/** A sign that is written as the first one looks, as lists and older headings have it: the last of its numbers is their own. */
+export function signOfFirst(sign: string, level: number): string {
   const { texts, numbers } = parseSign(sign)
   const first = level - numbers.length
   return texts.map((text, at) => (at ? `%${first + at}${numbers[at - 1]}` : '') + text).join('')

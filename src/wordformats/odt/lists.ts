@@ -5,7 +5,6 @@
 import type { ListLevel } from '../../office/open-document/styles'
 import { attr, kid, kids, points } from '../../office/open-document/xml'
 import type { ParaProps, RunProps } from '../docx/read/parts/properties'
-import { numberCss } from '../docx/read/text/css'
 import { textLook } from './looks'
 import type { Odt, Spot } from './odt'
 
@@ -134,7 +133,5 @@ export function listIndents(odt: Odt, name: string | undefined, { level, data }:
 }
 
 /** What the character style of a level gives its numbers. */
-export function numberLook(odt: Odt, { level }: ListPlace, look: RunProps): string[] {
-  const own = textLook(odt.styles.resolve('text', 'text', level.style), look)
-  return level.isNumbered ? numberCss(own, look) : []
-}
+export const numberLook = (odt: Odt, { level }: ListPlace, look: RunProps): RunProps =>
+  level.isNumbered ? textLook(odt.styles.resolve('text', 'text', level.style), look) : look

@@ -61,7 +61,7 @@ export function paragraph(odt: Odt, spot: Spot, element: Element, inList?: ListP
   const indents = listIndents(odt, name, place)
   const tabs = [...(para.tabs ?? []), ...(indents.tabs ?? [])]
   const source = { pieces, para: { ...para, ...indents, tabs }, page, look, data: place.data, end }
-  return breaks + paragraphHtml(tag, { ...source, css: numberLook(odt, place, look) }) + boxes.join('')
+  return breaks + paragraphHtml(tag, { ...source, number: numberLook(odt, place, look) }) + boxes.join('')
 }
 
 const OUTLINE = 'outline'

@@ -19,6 +19,7 @@ import { _t } from '../../shell/texts/translate'
 import { readDoc } from '../../wordformats/doc/read-doc'
 import { lossesOf } from '../../wordformats/docx/losses'
 import { readDocx } from '../../wordformats/docx/read/read-docx'
+import { gathered } from '../../wordformats/gather-lists'
 import type { ImportResult } from '../../wordformats/import-result'
 import { readOdt } from '../../wordformats/odt/read-odt'
 import { readRtf } from '../../wordformats/rtf/read/read-rtf'
@@ -107,7 +108,7 @@ const readOtherFile = async (
 async function readRichText(record: RecordOf<'doc'>, data: ArrayBuffer, breath: Breath): Promise<OpenedFile> {
   const { losses, ...result } = readRtf(data)
   return {
-    html: await sanitizeLongHtml(result.html, breath),
+    html: await sanitizeLongHtml(gathered(result.html), breath),
     settings: settingsOf(result),
     fileExt: 'rtf',
     handle: record.handle,

@@ -13,7 +13,7 @@ const words = (text: string): string[] => text.split(' ')
 
 const SKIPPED = new Set(
   words(
-    'info listtable listoverridetable rsidtbl xmlnstbl themedata colorschememapping datastore latentstyles ' +
+    'info rsidtbl xmlnstbl themedata colorschememapping datastore latentstyles ' +
       'pgdsctbl nonshppict headerl footerl object objdata bkmkstart bkmkend fldtype filetbl protusertbl mmathPr wgrffmtfilter xe tc template docvar ' +
       'pnseclvl atnid atnauthor annotation atrfstart atrfend blipuid passwordhash shprslt ' +
       'nonesttables pn ftnsep ftnsepc ftncn aftnsep aftnsepc aftncn',
@@ -54,6 +54,8 @@ const OPENINGS = new Map<string, (reading: Reading) => void>([
   ['colortbl', into('colours')],
   ['stylesheet', into('styles')],
   ['revtbl', into('authors')],
+  ['listtable', into('lists')],
+  ['listoverridetable', into('lists')],
   ['generator', into('generator')],
   ['pict', openPicture],
   ['shppict', () => undefined],
@@ -88,8 +90,8 @@ function keepParagraph(reading: Reading): void {
   reading.paragraph = { ...paragraph }
   group.end = () => {
     reading.paragraph = paragraph
-    const marker = story.pieces.slice(before)
-    if (marker.every(({ text }) => text !== undefined && !text.trim())) story.pieces.length = before
+    const marker = story.pieces.splice(before)
+    story.marker = marker.every(({ text }) => text !== undefined && !text.trim()) ? [] : marker
   }
 }
 

@@ -5,6 +5,7 @@ import { withSize } from '../../margin-texts'
 import { paperOf } from '../../paper'
 import { openDestination } from './destinations'
 import { endEntry, isTable, tableWord } from './header-tables'
+import { listWord } from './list-tables'
 import { type Reading, startReading } from './reading'
 import { type RtfEvents, scanRtf } from './scan'
 import { addText, endParagraph, endStory, flush, pageLook } from './text'
@@ -81,7 +82,12 @@ function eventsOf(reading: Reading): RtfEvents {
       group.isNew = false
       group.starred = false
       if (reading.picture && group.to === 'picture') PICTURE_WORDS.get(name)?.(reading.picture, value ?? 0)
-      else if ((isNew || starred) && openDestination(reading, name, starred)) return
+      else if (group.to === 'lists') {
+        listWord(reading, name, value)
+        if (CHARACTER_WORDS.has(name)) characterWord(name, value)
+      } else if (group.to === 'levelText') {
+        if (name === 'u') characterWord(name, value)
+      } else if ((isNew || starred) && openDestination(reading, name, starred)) return
       else if (isTable(group.to)) {
         tableWord(reading, name, value)
         if (group.to === 'styles') characterWord(name, value)

@@ -4,6 +4,7 @@ import type { CodePage } from '../../../office/binary/code-pages'
 import type { ParaProps, RunProps, Side, TabStop } from '../../docx/read/parts/properties'
 import type { ImportedHeaderFooter } from '../../import-result'
 import type { Piece, Revision } from '../../paragraph-html'
+import { type ListTables, noLists } from './list-tables'
 import type { Picture } from './pictures'
 
 export interface Field {
@@ -37,6 +38,8 @@ export type Destination =
   | 'colours'
   | 'styles'
   | 'authors'
+  | 'lists'
+  | 'levelText'
   | 'picture'
   | 'instruction'
   | 'generator'
@@ -74,6 +77,8 @@ export interface Paragraph extends ParaProps {
   /** Depth of the table that it stands in; 0 outside. */
   depth: number
   style?: number
+  /** The use of a list that numbers it. */
+  list?: number
   /** 1 to 9; 0 for none. */
   level: number
   borders: Borders
@@ -124,6 +129,8 @@ export interface Story {
   readonly kind: 'body' | 'box' | 'note' | 'header'
   blocks: string[]
   pieces: Piece[]
+  /** The number or bullet of the paragraph as text, for programs that don't count by themselves. */
+  marker: readonly Piece[]
   /** The innermost last. */
   tables: OpenTable[]
   /** Text boxes that wait for the end of the paragraph which holds them. */
@@ -182,6 +189,7 @@ export interface Reading {
   /** The program leaves out what the style of a paragraph says; others repeat it. */
   usesStyles?: boolean
   readonly authors: string[]
+  readonly listTables: ListTables
   entry: TableEntry
   picture?: Picture
   readonly notes: string[]
@@ -202,6 +210,7 @@ export const startStory = (kind: Story['kind'] = 'body'): Story => ({
   kind,
   blocks: [],
   pieces: [],
+  marker: [],
   tables: [],
   boxes: [],
 })
@@ -235,6 +244,7 @@ export function startReading(bytes: Uint8Array): Reading {
     colours: [],
     styles: new Map(),
     authors: [],
+    listTables: noLists(),
     entry: { name: '' },
     notes: [],
     headers: {},

@@ -3,9 +3,11 @@
 
 import { type CodePage, decodeBytes, symbolSign } from '../../../office/binary/code-pages'
 import type { RunProps } from '../../docx/read/parts/properties'
+import { clauseData, levelOf, numberLook } from '../../docx/read/text/lists'
 import { addPiece, headingName, type Piece, paragraphHtml, type Revision } from '../../paragraph-html'
 import { drawnBorders } from './borders'
 import { isTable } from './header-tables'
+import { addLevelText } from './list-tables'
 import { type OpenTable, PLAIN, type Reading } from './reading'
 import { tableHtml } from './tables'
 
@@ -27,6 +29,7 @@ export function flush(reading: Reading): void {
 export function addText(reading: Reading, text: string): void {
   const { group, story } = reading
   if (isTable(group.to)) reading.entry.name += text
+  if (group.to === 'levelText') addLevelText(reading, text)
   if (group.to === 'property' && group.shape) group.shape.property += text
   if (group.to === 'generator') reading.usesStyles ||= /office\//i.test(text)
   if (group.to === 'instruction') {
@@ -67,8 +70,11 @@ function addParagraph(reading: Reading, end?: Revision): void {
     return
   }
   const level = paragraph.level || (styles.get(paragraph.style ?? -1)?.level ?? 0)
-  const { pieces } = story
+  const clause = clauseOf(reading)
+  // What isn't counted here has its number as text.
+  const pieces = clause ? story.pieces : [...story.marker, ...story.pieces]
   story.pieces = []
+  story.marker = []
   const blocks = blocksAt(reading, paragraph.depth)
   const para = { ...paragraph, bdr: drawnBorders(paragraph.borders) }
   // Neighbours of one style can ask for no space between them.
@@ -78,10 +84,29 @@ function addParagraph(reading: Reading, end?: Revision): void {
     blocks[last] = blocks[last]?.replace(/margin-bottom:[^;"]*/, 'margin-bottom:0pt') ?? ''
   }
   if (paragraph.pbb && paragraph.depth === 0 && blocks.length > 0) blocks.push(PAGE_BREAK)
-  const source = { pieces, para, page: pageLook(reading), mark: group.look, end }
-  blocks.push(paragraphHtml(headingName(level), source))
+  const source = {
+    pieces,
+    para: { ...para, ...clause?.indents },
+    page: pageLook(reading),
+    mark: group.look,
+    end,
+  }
+  blocks.push(paragraphHtml(headingName(level), { ...source, ...clause?.source }))
   blocks.push(...story.boxes.splice(0))
   reading.previous = paragraph
+}
+
+/** What a paragraph has of its list; a level without indents of its own leaves them to the paragraph. */
+function clauseOf({ paragraph, listTables, group }: Reading) {
+  const numbering = paragraph.list === undefined ? undefined : listTables.uses.get(paragraph.list)
+  if (!numbering) return undefined
+  const level = levelOf(numbering, paragraph.ilvl ?? 0)
+  const data = clauseData({ numId: String(paragraph.list), ilvl: paragraph.ilvl }, level)
+  const isPlaced = paragraph.left !== undefined || paragraph.first !== undefined
+  return {
+    indents: isPlaced ? {} : level.level.place,
+    source: { data, ...(level.sign && { number: numberLook(level, group.look) }) },
+  }
 }
 
 export const PAGE_BREAK = '<div class="page-break"></div>'

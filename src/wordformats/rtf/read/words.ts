@@ -192,6 +192,8 @@ const PARAGRAPHS: [string, Word][] = [
       if (reading.usesStyles) group.look = { ...group.look, ...lookOfStyle(reading, value) }
     },
   ],
+  ['ls', ({ paragraph }, value) => void (paragraph.list = value)],
+  ['ilvl', ({ paragraph }, value = 0) => void (paragraph.ilvl = Math.min(8, Math.max(0, value)))],
   ['outlinelevel', ({ paragraph }, value = 0) => void (paragraph.level = value + 1)],
   ['pagebb', ({ paragraph }, value) => void (paragraph.pbb = value !== 0)],
   ['contextualspace', ({ paragraph }) => void (paragraph.ctx = true)],

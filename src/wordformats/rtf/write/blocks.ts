@@ -1,13 +1,14 @@
 // The walk over the blocks of the page. Inline content gathers until a block ends it, and becomes a paragraph;
 // lists are paragraphs that begin with their number or bullet.
 
-import { gapOf } from '../../../richtext/model/clauses'
+import { type Clause, clauseOf, gapOf, signOfFirst } from '../../../richtext/model/clauses'
 import { markerOf } from '../../../richtext/model/list-markers'
 import { BLOCKS } from '../../../richtext/model/pieces'
 import { px } from '../../docx/write/story'
 import { hex, numberLook, placeIn } from '../../docx/write/text/looks'
 import { type Draft, escapeRtf, type Flow, inTable, type ListItem, numberOf, unlessZero } from './draft'
 import { changeWords, inlineRtf, lookRtf, twipsOf } from './inline'
+import { listWords } from './lists'
 import { tableRtf } from './tables'
 
 const INDENT = 360
@@ -54,34 +55,54 @@ function writeBlock(flow: Flow, element: HTMLElement, block: HTMLElement): void 
 }
 
 function writeList(flow: Flow, list: HTMLElement): void {
-  const { item } = flow
+  const { item, draft } = flow
   const isMultilevel = list.matches('ol.ml')
   const [, reset] = list.style.counterReset.match(/^ml (-?\d+)$/) ?? []
   const start = Number.parseInt(list.getAttribute('start') ?? '1', 10)
-  let number = isMultilevel ? Number(reset ?? 0) : (Number.isNaN(start) ? 1 : start) - 1
+  const first = isMultilevel ? Number(reset ?? 0) + 1 : Number.isNaN(start) ? 1 : start
+  let number = first - 1
   const css = getComputedStyle(list)
-  const indent = isMultilevel ? INDENT * 2 : twipsOf(css.paddingLeft) + twipsOf(css.marginLeft)
+  const indent = twipsOf(css.paddingLeft) + twipsOf(css.marginLeft)
+  const hanging = isMultilevel ? Math.round(Number.parseFloat(css.getPropertyValue('--number')) * 20) : INDENT
   const left = (item?.left ?? 0) + Math.max(INDENT, indent)
+  const inner = { left, hanging: hanging || INDENT, clause: clauseOfList(draft, list, first, item) }
   for (const child of list.children) {
     if (!(child instanceof HTMLElement)) continue
     // A list directly inside another one goes on below the item before it.
     if (child.matches('ul, ol')) {
-      writeList(
-        { ...flow, item: { marker: '', left, isNew: false, path: [...(item?.path ?? []), number] } },
-        child,
-      )
+      const path = [...(item?.path ?? []), number]
+      writeList({ ...flow, item: { ...inner, marker: '', isNew: false, path } }, child)
       continue
     }
     number++
     const path = [...(isMultilevel ? (item?.path ?? []) : []), number]
-    writeBlocks({ ...flow, item: { marker: markerOf(list, path), left, isNew: true, path } }, child)
+    writeBlocks({ ...flow, item: { ...inner, marker: markerOf(list, path), isNew: true, path } }, child)
+  }
+}
+
+/** The items of a list as clauses. Numbers that stand together are those of one list. */
+function clauseOfList({ lists }: Draft, list: HTMLElement, first: number, around?: ListItem): Clause {
+  const level = around ? Math.min(8, around.clause.level + 1) : 0
+  const type = list.getAttribute('type')
+  const isMultilevel = list.matches('ol.ml')
+  const joined = isMultilevel && around?.clause.list.startsWith('ml') ? around.clause.list : undefined
+  const usual = isMultilevel ? '1.'.repeat(level + 1) : type ? type.replace(/^[1aAiI]$/, '$&.') : '1.'
+  const sign = list.dataset['num'] ?? (list.localName === 'ul' ? '•' : usual)
+  const name = `${isMultilevel ? 'ml' : 'list'} ${lists.lists.size}`
+  const starts = Array.from({ length: level + 1 }, (_, at) => (at === level ? first : 1))
+  return {
+    list: joined ?? name,
+    level,
+    sign: signOfFirst(sign, level + 1),
+    starts: joined ? [] : starts,
+    ...(joined && first !== 1 && { anew: { id: name, number: first } }),
   }
 }
 
 function addParagraph(flow: Flow, block: HTMLElement, nodes: readonly Node[]): void {
   const { draft, out, depth, item } = flow
-  const marker = item?.isNew ? `${escapeRtf(item.marker)}\\tab ` : numberRtf(draft, block)
-  const look = paragraphWords(draft, block, depth, item)
+  const marker = item?.isNew ? `{\\listtext ${escapeRtf(item.marker)}\\tab }` : numberRtf(draft, block)
+  const look = paragraphWords(draft, block, depth, item) + placeWords(draft, block, item)
   if (item) item.isNew = false
   const ends = nodes
     .filter(node => node instanceof HTMLElement)
@@ -102,7 +123,15 @@ function numberRtf(draft: Draft, block: HTMLElement): string {
   const place = placeIn(draft, block, block)
   const look = { ...place.look, ...numberLook(getComputedStyle(block)) }
   const gap = { tab: '\\tab ', space: ' ', none: '' }[gapOf(block)]
-  return `{${lookRtf(draft, { ...place, look })} ${escapeRtf(number)}${gap}}`
+  return `{\\listtext${lookRtf(draft, { ...place, look })} ${escapeRtf(number)}${gap}}`
+}
+
+/** The list and level that count a paragraph. */
+function placeWords({ lists }: Draft, block: HTMLElement, item?: ListItem): string {
+  if (item) return item.isNew ? listWords(lists, item.clause, 'tab', item.left, -item.hanging) : ''
+  const clause = clauseOf(block)
+  const { marginLeft, textIndent } = getComputedStyle(block)
+  return clause ? listWords(lists, clause, gapOf(block), twipsOf(marginLeft), twipsOf(textIndent)) : ''
 }
 
 const ALIGNMENTS = new Map([
@@ -117,7 +146,7 @@ function paragraphWords(draft: Draft, block: HTMLElement, depth: number, item?: 
   const isCell = block.matches('td, th') || block === draft.page
   const level = block.localName.match(/^h([1-6])$/)?.[1]
   const [left, first] = item
-    ? [item.left, item.isNew ? -INDENT : 0]
+    ? [item.left, item.isNew ? -item.hanging : 0]
     : isCell
       ? [0, 0]
       : [twipsOf(css.marginLeft) + twipsOf(css.paddingLeft), twipsOf(css.textIndent)]

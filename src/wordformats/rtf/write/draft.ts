@@ -1,6 +1,9 @@
 // What the parts of the writer share: the file being written and the tables that its header will hold.
+
+import type { Clause } from '../../../richtext/model/clauses'
 import type { TextPlace } from '../../docx/write/text/looks'
 import type { Pictures } from '../../docx/write/text/pictures'
+import type { ListDraft } from './lists'
 
 export interface Draft {
   /** Text without any formatting of its own looks like the page. */
@@ -13,6 +16,7 @@ export interface Draft {
   readonly pictures: Pictures
   /** What the page draws before clauses and numbered headings. */
   readonly numbers: ReadonlyMap<Element, string>
+  readonly lists: ListDraft
   /** How much larger than true size the page is drawn on the screen. */
   readonly scale: number
   /** Writes the blocks of an element; cells come back here for what they hold. */
@@ -37,10 +41,12 @@ export interface Block {
 
 export interface ListItem {
   readonly marker: string
-  /** Of the text, in twips. */
+  /** Of the text, in twips, and how far its number stands out of it. */
   readonly left: number
+  readonly hanging: number
   isNew: boolean
   readonly path: readonly number[]
+  readonly clause: Clause
 }
 
 export const joinBlocks = (blocks: readonly Block[]): string =>

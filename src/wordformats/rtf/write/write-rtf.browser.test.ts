@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
 import { sanitizeHtml } from '../../../richtext/foreign/sanitize'
+import { clauseNumbers } from '../../../richtext/model/clauses'
 import { type ExportSettings, exportSettings, freshSettings } from '../../../richtext/model/page-settings'
 import { livePage } from '../../docx/write/fixture'
+import { gathered } from '../../gather-lists'
 import { readRtf } from '../read/read-rtf'
 import { writeRtf } from './write-rtf'
 
@@ -11,7 +13,7 @@ const write = async (html: string, settings: Partial<ExportSettings> = {}) =>
 /** The document as it comes back, without looks and widths. */
 async function again(html: string): Promise<string> {
   const { text } = await write(html)
-  return sanitizeHtml(readRtf(new TextEncoder().encode(text)).html)
+  return sanitizeHtml(gathered(readRtf(new TextEncoder().encode(text)).html))
     .replace(/<colgroup>.*?<\/colgroup>| (style|contenteditable|data-tabs)="[^"]*"/g, '')
     .replace(/<span>|(?<!class="tab( ul)?">)<\/span>/g, '')
 }
@@ -56,7 +58,7 @@ test('everything in a cell is written: loose text, lists, tables, merged cells',
     ),
   ).toBe(
     table(
-      '<tr><td rowspan="2"><p>a</p><p>b</p></td><td colspan="2"><p>a.<span class="tab"></span>v</p><p>•<span class="tab"></span>g</p></td></tr>' +
+      '<tr><td rowspan="2"><p>a</p><p>b</p></td><td colspan="2"><ol type="a"><li>v<ul><li>g</li></ul></li></ol></td></tr>' +
         `<tr><td>${table('<tr><td><p>ich</p></td></tr>')}</td><td><p><br></p></td></tr>`,
     ),
   )
@@ -74,6 +76,22 @@ test('numbers stand before the items as the page shows them', async () => {
     '<ol start="3"><li>a</li><li>b</li></ol><ol type="I"><li>c</li></ol><ol class="ml"><li>d<ol class="ml"><li>e</li></ol></li></ol>',
   )
   expect(text.match(/\S+(?=\\tab )/g)).toEqual(['3.', '4.', 'I.', '1.', '1.1.'])
+})
+
+test('lists and clauses are counted by other programs, too', async () => {
+  const point = (level: number, num: string, more = '') =>
+    `<p data-list="a" data-level="${level}" data-num="${num}"${more}>x</p>`
+  const contract =
+    point(0, '%1I.') +
+    point(1, '%1I.%21') +
+    '<p>y</p>' +
+    point(1, '%2а)') +
+    point(0, '%1I.', ' data-anew="2:5"') +
+    point(1, '%1I.%21', ' data-gap="space"')
+  const { text } = await write(`<ol start="3"><li>a</li></ol><ul data-num="№"><li>b</li></ul>${contract}`)
+  const page = new DOMParser().parseFromString(readRtf(new TextEncoder().encode(text)).html, 'text/html')
+  expect([...clauseNumbers(page).values()]).toEqual(['3.', '№', 'I.', 'I.1', 'б)', 'V.', 'V.1'])
+  expect(page.querySelectorAll('[data-gap]')).toHaveLength(1)
 })
 
 test('a picture has its own size and the one it is shown at', async () => {

@@ -9,6 +9,7 @@ import { firstFont, halfPoints } from '../../docx/write/text/looks'
 import { writeBlocks } from './blocks'
 import { type Block, type Draft, escapeRtf, joinBlocks } from './draft'
 import { headerFragments, headersRtf } from './headers'
+import { draftLists, listTables } from './lists'
 import { readPictures } from './pictures'
 
 export interface WrittenRtf {
@@ -31,6 +32,7 @@ export async function writeRtf(page: HTMLElement, settings: ExportSettings): Pro
     authors: ['Unknown'],
     pictures,
     numbers: clauseNumbers(page),
+    lists: draftLists(),
     scale: page.getBoundingClientRect().width / settings.pw || 1,
     walk: writeBlocks,
   }
@@ -43,7 +45,7 @@ export async function writeRtf(page: HTMLElement, settings: ExportSettings): Pro
   }
 }
 
-function headerOf({ fonts, colours, authors }: Draft, settings: ExportSettings): string {
+function headerOf({ fonts, colours, authors, lists }: Draft, settings: ExportSettings): string {
   const { pw, ph, mt, mr, mb, ml, orient, tabStop } = settings
   const twips = (px: number) => Math.round(px * 15)
   const fontTable = [...fonts]
@@ -56,7 +58,7 @@ function headerOf({ fonts, colours, authors }: Draft, settings: ExportSettings):
   const authorTable =
     authors.length > 1 ? `{\\*\\revtbl ${authors.map(name => `{${escapeRtf(name)};}`).join('')}}\n` : ''
   return (
-    `{\\fonttbl${fontTable}}\n{\\colortbl;${colourTable.join('')}}\n${authorTable}{\\*\\generator Kelvara;}\n` +
+    `{\\fonttbl${fontTable}}\n{\\colortbl;${colourTable.join('')}}\n${authorTable}${listTables(lists)}{\\*\\generator Kelvara;}\n` +
     `\\paperw${twips(pw)}\\paperh${twips(ph)}` +
     `\\margl${twips(ml)}\\margr${twips(mr)}\\margt${twips(mt)}\\margb${twips(mb)}` +
     (orient === 'landscape' ? '\\landscape' : '') +

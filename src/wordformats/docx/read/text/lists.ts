@@ -5,7 +5,6 @@ import type { Numbering, NumLevel } from '../parts/numbering'
 import type { ParaProps, RunProps } from '../parts/properties'
 import { lay } from '../parts/resolve'
 import type { Story } from '../story'
-import { numberCss } from './css'
 
 const PLAIN_LEVEL: NumLevel = { fmt: 'decimal', start: 1, text: '', place: {}, isLegal: false }
 
@@ -19,7 +18,10 @@ export interface ListLevel {
 /** The level that counts a paragraph. */
 export function listLevel({ docx }: Story, { numId, ilvl = 0 }: ParaProps): ListLevel | undefined {
   const numbering = numId === undefined || numId === '0' ? undefined : docx.numberings.get(numId)
-  if (!numbering) return undefined
+  return numbering && levelOf(numbering, ilvl)
+}
+
+export function levelOf(numbering: Numbering, ilvl: number): ListLevel {
   const level = numbering.levels.get(ilvl) ?? PLAIN_LEVEL
   return { numbering, level, sign: signOf(numbering, level, ilvl) }
 }
@@ -38,16 +40,15 @@ function signOf({ levels }: Numbering, { fmt, text = '', isLegal }: NumLevel, il
   })
 }
 
-/** Says on a paragraph which clause it is. */
-export function markClause(
-  block: HTMLElement,
+/** What a paragraph says of the clause that it is. */
+export function clauseData(
   { numId = '', ilvl = 0 }: ParaProps,
   { numbering, level, sign }: ListLevel,
-): void {
+): Readonly<Record<string, string>> {
   const { series, levels, restarts } = numbering
   const starts = Array.from({ length: ilvl + 1 }, (_, at) => levels.get(at)?.start ?? 1)
   const restart = restarts.get(ilvl)
-  Object.assign(block.dataset, {
+  return {
     list: series,
     level: String(ilvl),
     ...(sign && { num: sign }),
@@ -55,9 +56,9 @@ export function markClause(
     ...(restart !== undefined && { anew: `${numId}:${restart}` }),
     ...(level.under !== undefined && { under: String(level.under) }),
     ...(level.gap && { gap: level.gap }),
-  })
+  }
 }
 
-/** Where the number doesn't look like the text: it looks like the mark at the end of the paragraph and as its level says. */
-export const numberLook = ({ level }: ListLevel, mark: RunProps, text: RunProps): string[] =>
-  numberCss(lay({ ...mark }, { ...level.look, font: undefined }), text)
+/** The number looks like the mark at the end of its paragraph and as its level says, but for the font. */
+export const numberLook = ({ level }: ListLevel, mark: RunProps): RunProps =>
+  lay({ ...mark }, { ...level.look, font: undefined })

@@ -8,11 +8,11 @@ import type { BlockKind } from '../parts/styles'
 import { breakPage, make, type Story } from '../story'
 import { changesEnd, readEnd } from './changes'
 import { addContentsParagraph } from './contents'
-import { blockCss, headingCss, paraCss, runCss, short } from './css'
+import { blockCss, headingCss, numberCss, paraCss, runCss, short } from './css'
 import { finishFields } from './fields'
 import { buildInline } from './inline'
 import { liftLanguage } from './languages'
-import { listLevel, markClause, numberLook } from './lists'
+import { clauseData, listLevel, numberLook } from './lists'
 import { placeTextBoxes } from './text-boxes'
 
 export function addParagraph(story: Story, target: Element, paragraph: Element, cell?: CellFormat): void {
@@ -51,7 +51,7 @@ function addTextParagraph(
   const heading = /^H[1-6]$/.test(block.tagName)
   // An empty line that only ends a section isn't counted.
   const level = kid(pPr, 'w:sectPr') && !hasContent(paragraph) ? undefined : listLevel(story, P)
-  if (level) markClause(block, P, level)
+  if (level) Object.assign(block.dataset, clauseData(P, level))
 
   const mark = resolver.run(kid(pPr, 'w:rPr'), R)
   // The line of a clause is as high as the mark at its end.
@@ -69,7 +69,7 @@ function addTextParagraph(
     ...paraCss(P, Math.max(found.largest, R.sz ?? 0), level !== undefined),
     ...(heading ? headingCss(R, around) : blockCss(R, around)),
   ]
-  if (level?.sign) css.push(...numberLook(level, mark, R))
+  if (level?.sign) css.push(...numberCss(numberLook(level, mark), R))
   block.setAttribute('style', withoutContextSpace(story, css.join(';'), P, sid))
   if (!heading && P.kwn) block.classList.add('kwn')
   if (!heading && P.kl) block.classList.add('kl')
