@@ -1,7 +1,9 @@
 import { PDFBool, PDFDict, PDFDocument, PDFHexString, PDFName, PDFStream } from '@cantoo/pdf-lib'
 import { beforeAll, expect, test } from 'vitest'
+import { decryptPdf } from '../../crypt/decrypt'
+import { encryptPdf } from '../../crypt/encrypt'
 import { publishWriter } from '../../testing-files'
-import { finishedValues } from './field-values'
+import { finishedHidden, finishedValues } from './field-values'
 
 beforeAll(publishWriter)
 
@@ -38,3 +40,21 @@ test.each([
     expect(result.getForm().acroForm.dict.has(ask)).toBe(left)
   },
 )
+
+test('in a protected form the picture comes behind the lock, and all that was there stays', async () => {
+  const document = await PDFDocument.create()
+  const field = document.getForm().createTextField('ism')
+  field.addToPage(document.addPage([300, 400]), { x: 20, y: 100, width: 200, height: 20 })
+  for (const { dict } of field.acroField.getWidgets()) dict.delete(PDFName.of('AP'))
+  field.acroField.dict.set(PDFName.of('V'), PDFHexString.fromText('Ғайрат'))
+  const plain = await document.save({ updateFieldAppearances: false, useObjectStreams: false })
+  const NOTHING = { print: false, copy: false, modify: false, annot: false, forms: false, assemble: false }
+  const lock = { user: 'uz', owner: 'egasi', permissions: { ...NOTHING, forms: true } }
+  const hidden = await encryptPdf(plain, lock)
+
+  const result = await finishedHidden(hidden, hidden, 'uz')
+  expect(result.subarray(0, hidden.length)).toEqual(hidden)
+  const opened = await PDFDocument.load((await decryptPdf(result, 'egasi')) ?? result)
+  const [box] = opened.getForm().getTextField('ism').acroField.getWidgets()
+  expect(box?.dict.has(PDFName.of('AP'))).toBe(true)
+})

@@ -1,6 +1,10 @@
 // What the engine leaves open when it writes values, for other readers. Where a field has several boxes on the pages, it
 // writes the value into the boxes, not the field. Letters that the font of the form lacks, such as Cyrillic ones, get no
 // picture: readers are asked to draw them, and many then show an empty field.
+import { appendHidden } from '../../crypt/append'
+import { opened } from '../../crypt/decrypt'
+import { objectsOf } from '../../crypt/objects'
+import { unlock } from '../../crypt/unlock'
 import { textStore } from '../../fonts/embed-text'
 import {
   loadForWriting,
@@ -15,20 +19,52 @@ import { drawnValue, inherited } from '../field-value'
 
 const DEEPEST = 20
 
-/** `before` is the file without the values. */
-export async function finishedValues(bytes: Uint8Array, before: Uint8Array): Promise<Uint8Array> {
+/** The same for a protected file, which stays behind its lock. */
+export async function finishedHidden(
+  bytes: Uint8Array,
+  before: Uint8Array,
+  password?: string,
+): Promise<Uint8Array> {
+  try {
+    const unlocked = await unlock(bytes, password)
+    if (!unlocked) return bytes
+    const plain = await opened(bytes, unlocked)
+    const finished = await finishedValues(plain, await opened(before, unlocked), true)
+    const added = [...objectsOf(finished.subarray(plain.length))].filter(
+      ({ value }) => !(value instanceof Map && value.get('/Type') === '/XRef'),
+    )
+    return added.length > 0 ? await appendHidden(bytes, unlocked, added) : bytes
+  } catch (error) {
+    console.warn('Values stay as the engine wrote them', error)
+    return bytes
+  }
+}
+
+/** `before` is the file without the values. `adds` leaves all that was there in its place, so that signatures stay whole. */
+export async function finishedValues(
+  bytes: Uint8Array,
+  before: Uint8Array,
+  adds = false,
+): Promise<Uint8Array> {
   try {
     const writer = await pdfWriter()
-    const document = await writer.PDFDocument.load(bytes, { updateMetadata: false })
+    const document = await writer.PDFDocument.load(bytes, {
+      updateMetadata: false,
+      forIncrementalUpdate: adds,
+    })
     const form = document.catalog.lookup(writer.PDFName.of('AcroForm'))
     if (!(form instanceof writer.PDFDict)) return bytes
     const moved = moveIn(writer, form.lookup(writer.PDFName.of('Fields')), 0)
+    // Whether the engine could say so or not: a form may stand where it can't write that readers have to draw.
+    const { drawn, missing } = await drawMissing(writer, document)
     const isAsking = asksReaders(writer, document)
-    const isWhole = isAsking && (await drawMissing(writer, document))
     // Readers that draw all fields anew would lose the letters again. A form that asked for it from the start needs it.
-    if (isWhole && !asksReaders(writer, await loadForWriting(before)))
+    if (isAsking && missing === 0 && !asksReaders(writer, await loadForWriting(before)))
       form.delete(writer.PDFName.of('NeedAppearances'))
-    return moved || isAsking ? await document.save({ updateFieldAppearances: false }) : bytes
+    if (!moved && drawn === 0 && !isAsking) return bytes
+    return adds
+      ? await document.commit({ useObjectStreams: false })
+      : await document.save({ updateFieldAppearances: false })
   } catch (error) {
     console.warn('Values stay as the engine wrote them', error)
     return bytes
@@ -40,11 +76,14 @@ function asksReaders({ PDFDict, PDFName }: Writer, { catalog }: PDFDocument): bo
   return form instanceof PDFDict && `${form.lookup(PDFName.of('NeedAppearances'))}` === 'true'
 }
 
-/** True when every text that had no picture has one now. */
-async function drawMissing(writer: Writer, document: PDFDocument): Promise<boolean> {
+/** Gives a picture to every text that has none. */
+async function drawMissing(
+  writer: Writer,
+  document: PDFDocument,
+): Promise<{ drawn: number; missing: number }> {
   const { PDFDict, PDFName } = writer
   const store = await textStore(document)
-  let whole = true
+  let [drawn, missing] = [0, 0]
   for (const { node } of document.getPages())
     for (const item of node.Annots()?.asArray() ?? []) {
       const box = document.context.lookup(item)
@@ -53,11 +92,13 @@ async function drawMissing(writer: Writer, document: PDFDocument): Promise<boole
       const kind = inherited(writer, box, 'FT')
       if (kind !== PDFName.of('Tx') && kind !== PDFName.of('Ch')) continue
       const picture = await drawnValue(writer, document, box, store)
-      if (picture) box.set(PDFName.of('AP'), document.context.obj({ N: picture.ref }))
-      else whole = false
+      if (picture) {
+        box.set(PDFName.of('AP'), document.context.obj({ N: picture.ref }))
+        drawn++
+      } else missing++
     }
   store.finish()
-  return whole
+  return { drawn, missing }
 }
 
 /** True when a value was moved. */

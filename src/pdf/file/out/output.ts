@@ -13,7 +13,7 @@ import type { PdfScreen, Protection } from '../../screen/screen'
 import type { FormValues, OpenFile } from '../opening/open-file'
 import { picturesOfPages } from '../picture-copy'
 import { valuesOf, withDrawnSigns } from '../values'
-import { finishedValues } from './field-values'
+import { finishedHidden, finishedValues } from './field-values'
 
 /** All unsaved work at one moment. What comes later is not in it, and must not get lost. */
 export interface Snapshot {
@@ -80,7 +80,9 @@ async function withMarks(
 /** The library adds what changed at the end, so a signature of the rest stays whole. */
 async function withValues(file: OpenFile): Promise<Uint8Array> {
   const bytes = await withDrawnSigns(file, () => file.pdf.saveDocument())
-  return file.isProtected || file.isSigned ? bytes : finishedValues(bytes, file.bytes)
+  return file.isProtected
+    ? finishedHidden(bytes, file.bytes, file.password)
+    : finishedValues(bytes, file.bytes, file.isSigned)
 }
 
 /** Puts the protection on that belongs to the document; what is protected already stays as it is. */
