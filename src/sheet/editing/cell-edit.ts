@@ -10,7 +10,7 @@ import { cellAt, isFormula } from '../../workbook/cells'
 import { rawForEdit } from '../../workbook/values/typed-input'
 import type { GridView } from '../grid/create-grid'
 import { jumpFrom } from '../grid/places/jump'
-import { areaBetween, oneCell } from '../grid/places/merges'
+import { areaBetween, isSeen, oneCell } from '../grid/places/merges'
 import type { Refusal } from '../screen/hooks'
 import type { CellEdit, Place, SheetScreen } from '../screen/screen'
 import { createFields } from './fields'
@@ -93,8 +93,7 @@ export function createCellEdit(screen: SheetScreen, grid: GridView): OpenCellEdi
   /** Opens an edit unless something forbids it; whoever forbids it tells the user. */
   function mayOpen(): boolean {
     if (edit || isReading() || screen.hooks.readOnly()) return false
-    const { w, h } = grid.rectOf(oneCell(screen.active))
-    if (!w || !h) {
+    if (!isSeen(screen, screen.active)) {
       toast(_t('Bu katak yashirin: avval uning qatori yoki ustunini koʻrsating'), 3500)
       return false
     }

@@ -4,6 +4,7 @@ import { nowSerial } from '../../formula/serial-dates'
 import { $ } from '../../shell/base/dom'
 import { _t } from '../../shell/texts/translate'
 import { fmtDate } from '../../workbook/values/display'
+import { isSeen } from '../grid/places/merges'
 import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
 import type { SheetScreen } from '../screen/screen'
@@ -22,6 +23,11 @@ function freeze(screen: SheetScreen, rows: number, columns: number): void {
 }
 
 const isFrozen = ({ sheet }: SheetScreen): boolean => Boolean(sheet.freezeR || sheet.freezeC)
+
+/** As if it were typed: never into a cell that can't be seen. */
+function stamp(screen: SheetScreen, text: string): void {
+  if (isSeen(screen, screen.active)) screen.edit.write(screen.active, text)
+}
 
 export const viewCommands: CommandTable = {
   freezeMenu: {
@@ -97,11 +103,11 @@ export const viewCommands: CommandTable = {
     short: 'Bugungi\nsana',
     icon: 'calendar',
     keys: 'Ctrl+;',
-    run: screen => screen.edit.write(screen.active, fmtDate(nowSerial())),
+    run: screen => stamp(screen, fmtDate(nowSerial())),
   },
   insertTime: {
     label: 'Hozirgi vaqt',
     keys: 'Ctrl+Shift+;',
-    run: screen => screen.edit.write(screen.active, fmtDate(nowSerial(), true, true)),
+    run: screen => stamp(screen, fmtDate(nowSerial(), true, true)),
   },
 }

@@ -74,9 +74,13 @@ test.each([
 
 test('a merged cell keeps its text when its first rows go', () => {
   const merges = [{ r1: 1, c1: 0, r2: 3, c2: 0 }]
-  const workbook = book({ cells: { A2: { v: '=SUM(B2:B4)' }, B4: { v: '7' } }, merges })
+  const workbook = book(
+    { cells: { A2: { v: '=SUM(B2:B4)' }, B4: { v: '7' } }, merges },
+    { cells: { A1: { v: '=Varaq1!A2+Varaq1!B4' } } },
+  )
   shiftAxis(workbook, first(workbook), 'row', 1, -2)
   expect(first(workbook).cells).toEqual({ A2: { v: '=SUM(B2:B2)' }, B2: { v: '7' } })
+  expect(second(workbook).cells['A1']?.v).toBe('=Varaq1!A2+Varaq1!B2')
 })
 
 test('whatever names a column follows when a column comes', () => {

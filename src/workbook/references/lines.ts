@@ -8,6 +8,7 @@ import {
   linesDeleted,
   linesShifted,
 } from '../../formula/rewriting/adjust'
+import { follow } from '../../formula/rewriting/moved-cells'
 import { refsIn } from '../../formula/rewriting/names'
 import { shift } from '../../formula/rewriting/rewrite'
 import { isOneCell } from '../areas/areas'
@@ -76,7 +77,7 @@ function changeLines(
   const change = (formula: string, home: string): string =>
     // Most formulas stand on other sheets and name none.
     home !== sheet.name && !formula.includes('!') ? formula : adjustTo(formula, home, sheet.name, axis, lines)
-  if (!inserted) keepMergedTexts(sheet, axis, move)
+  if (!inserted) keepMergedTexts(workbook, sheet, axis, move)
   changeReferences(workbook, change, { cellsOf: sheet })
   moveRecords(sheet, axis, move, cell => {
     const text = cell.v
@@ -189,14 +190,33 @@ function movedArea(area: CellArea, axis: Axis, move: Move): CellArea | null {
   return isOneCell(moved) ? null : moved
 }
 
-/** What a merged cell holds stands in its first one: when that goes, the first one that stays takes it over. */
-function keepMergedTexts(sheet: SheetModel, axis: Axis, move: Move): void {
+/** Each merged cell that formulas follow costs a look through all of them. */
+const MOST_FOLLOWED = 50
+
+/**
+ * What a merged cell holds stands in its first one: when that goes, the first one that stays takes it over, and formulas
+ * that name it go on to do so.
+ */
+function keepMergedTexts(workbook: Workbook, sheet: SheetModel, axis: Axis, move: Move): void {
+  let followed = 0
   for (const { r1, c1, r2, c2 } of sheet.merges) {
     const [first, last] = axis === 'row' ? [r1, r2] : [c1, c2]
     const line = firstLeft(first, last, move)
-    if (line === null || line === first) continue
     const cell = cellAt(sheet, r1, c1)
-    if (cell) replaceCell(sheet, axis === 'row' ? line : r1, axis === 'row' ? c1 : line, cell)
+    if (line === null || line === first || !cell?.v) continue
+    const to = axis === 'row' ? { r: line, c: c1 } : { r: r1, c: line }
+    replaceCell(sheet, to.r, to.c, cell)
+    if (followed++ >= MOST_FOLLOWED) continue
+    const block = {
+      from: { sheet: sheet.name, r1, c1, r2: r1, c2: c1 },
+      to: { sheet: sheet.name, ...to },
+    }
+    changeReferences(
+      workbook,
+      (formula, home) =>
+        home !== sheet.name && !formula.includes('!') ? formula : follow(formula, block, home),
+      { rules: true },
+    )
   }
 }
 

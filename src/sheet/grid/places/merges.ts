@@ -1,7 +1,7 @@
 // Merged areas as the grid needs them: which one a cell belongs to, and selections that don't cut any.
 import { isOneCell, isWholeLines, overlap, sameArea } from '../../../workbook/areas/areas'
 import type { CellArea } from '../../../workbook/workbook'
-import type { Place } from '../../screen/screen'
+import type { Place, SheetScreen } from '../../screen/screen'
 
 export const areaBetween = (a: Place, b: Place): CellArea => ({
   r1: Math.min(a.r, b.r),
@@ -47,6 +47,12 @@ export function wholeMerges(merges: readonly CellArea[], area: CellArea): CellAr
 export function selectedBetween(merges: readonly CellArea[], a: Place, b: Place): CellArea {
   const area = areaBetween(a, b)
   return isWholeLines(area) ? area : wholeMerges(merges, area)
+}
+
+/** Whether anything of a cell or its merge is there to be seen, scrolled to or not. */
+export function isSeen({ grid }: SheetScreen, place: Place): boolean {
+  const { w, h } = grid.rectOf(oneCell(place))
+  return w > 0 && h > 0
 }
 
 /** One cell, or exactly one merge. */
