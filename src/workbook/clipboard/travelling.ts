@@ -8,20 +8,21 @@ import { isFormula } from '../cells'
 import { createEvaluation } from '../evaluation/evaluation'
 import { rawText } from '../values/literal'
 import { wholeWorkbook } from '../whole-workbook'
-import type { CellArea, CellRecord } from '../workbook'
+import type { CellArea, CellRecord, CellStyle } from '../workbook'
 import { type Clip, copyArea } from './clip'
 
 /** The type of this form on the clipboard, beside text and HTML. */
 export const CELLS_TYPE = 'application/x-kelvara-cells'
 
 /** More cells take too long while somebody copies. */
-const MOST_CELLS = 500_000
+const MOST_CELLS = 300_000
 
+/** By rows; an empty text for none. A look is its place in the list of styles, counted from 1. */
 interface Packed {
-  cells: Record<string, CellRecord>
+  texts: string[][]
+  looks: number[][]
+  styles: CellStyle[]
   merges: readonly CellArea[]
-  height: number
-  width: number
 }
 
 /** Whether a formula means the same wherever the area stands. */
@@ -39,39 +40,50 @@ function isSelfContained(formula: string, area: CellArea): boolean {
 
 /** The text for the clipboard; null for what is too large. */
 export function packCells({ area, rows, cells, values, merges }: Clip): string | null {
-  const width = cells[0]?.length ?? 0
-  if (cells.length * width > MOST_CELLS) return null
+  if (cells.length * (cells[0]?.length ?? 0) > MOST_CELLS) return null
   // Rows that a filter leaves out close up: references over them would miss their cells.
   const isWhole = rows.length === area.r2 - area.r1 + 1
-  const packed: Packed['cells'] = {}
-  for (const [i, row] of cells.entries())
-    for (const [j, cell] of row.entries()) {
-      if (!cell) continue
-      const { v, s } = cell
-      const goes = isFormula(v) && isWhole && isSelfContained(v, area)
-      const text = goes
-        ? `=${shift(v.slice(1), -area.r1, -area.c1)}`
-        : isFormula(v)
-          ? rawText(values[i]?.[j])
-          : v
-      packed[addr(i, j)] = { ...(text && { v: text }), ...(s && { s }) }
-    }
-  const moved = merges.map(({ r1, c1, r2, c2 }) => ({
-    ...{ r1: r1 - area.r1, r2: r2 - area.r1 },
-    ...{ c1: c1 - area.c1, c2: c2 - area.c1 },
-  }))
-  return JSON.stringify({ cells: packed, merges: moved, height: cells.length, width } satisfies Packed)
+  const textOf = (text: string | undefined, i: number, j: number): string => {
+    if (!isFormula(text)) return text ?? ''
+    return isWhole && isSelfContained(text, area)
+      ? `=${shift(text.slice(1), -area.r1, -area.c1)}`
+      : (rawText(values[i]?.[j]) ?? '')
+  }
+  const styles = new Map<CellStyle, number>()
+  const lookOf = (style: CellStyle | undefined): number => {
+    if (!style) return 0
+    const known = styles.get(style) ?? styles.size + 1
+    styles.set(style, known)
+    return known
+  }
+  const packed: Packed = {
+    texts: cells.map((row, i) => row.map((cell, j) => textOf(cell?.v, i, j))),
+    looks: cells.map(row => row.map(cell => lookOf(cell?.s))),
+    styles: [...styles.keys()],
+    merges: merges.map(({ r1, c1, r2, c2 }) => ({
+      ...{ r1: r1 - area.r1, r2: r2 - area.r1 },
+      ...{ c1: c1 - area.c1, c2: c2 - area.c1 },
+    })),
+  }
+  return JSON.stringify(packed)
 }
 
 /** The cells as a clip of this window; null for anything else, as any page may have written it. */
 export function unpackCells(text: string): Clip | null {
   try {
-    const { cells, merges, height, width } = JSON.parse(text) as Packed
-    if (!(height > 0 && width > 0 && height * width <= MOST_CELLS)) return null
+    const { texts, looks, styles, merges } = JSON.parse(text) as Packed
+    const width = texts[0]?.length ?? 0
+    if (width === 0 || texts.length * width > MOST_CELLS) return null
+    const cells: Record<string, CellRecord> = {}
+    for (const [i, row] of texts.entries())
+      for (const [j, v] of row.entries()) {
+        const s = styles[(looks[i]?.[j] ?? 0) - 1]
+        if (v || s) cells[addr(i, j)] = { ...(v && { v }), ...(s && { s }) }
+      }
     const workbook = wholeWorkbook({ active: 0, sheets: [{ name: 'Varaq', cells, merges }] })
     const evaluation = createEvaluation({ workbook: () => workbook })
-    const { clip } = copyArea(workbook, evaluation, 0, { r1: 0, c1: 0, r2: height - 1, c2: width - 1 })
-    return clip
+    const area = { r1: 0, c1: 0, r2: texts.length - 1, c2: width - 1 }
+    return copyArea(workbook, evaluation, 0, area).clip
   } catch (problem) {
     console.warn('Cells of another window could not be read', problem)
     return null
