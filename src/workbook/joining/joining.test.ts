@@ -71,6 +71,7 @@ test.each<[string, [number, number][], Texts]>([
 
 test.each<[string, string, string, CellStyle?]>([
   ['A4', '5', '=SUM(A2:A4)'],
+  ['A4', '=500+200', '=SUM(A2:A4)'],
   // What isn't like the numbers of the list is no part of it.
   ['A4', '=A3*12%', '=SUM(A2:A3)'],
   ['A4', 'Soliq', '=SUM(A2:A3)'],

@@ -68,11 +68,13 @@ export function countNumbers(sheet: SheetModel, area: CellArea, work: () => void
   })
 }
 
-/** Whether a cell holds a number like those above it, or goes on with their formula. */
+/** Whether a cell holds a number like those above it, also as "=500+200", or goes on with their formula. */
 function isRecord(sheet: SheetModel, r: number, last: number, c: number): boolean {
   const [cell, above] = [cellAt(sheet, r, c), cellAt(sheet, last, c)]
-  if (isFormula(cell?.v)) return isFormula(above?.v) && moved(above.v, 'row', r - last) === cell.v
-  return typeof literal(cell?.v) === 'number' && (!above?.v || areAlike(above.s, cell?.s))
+  const text = cell?.v
+  if (isFormula(text) && isFormula(above?.v) && moved(above.v, 'row', r - last) === text) return true
+  const isNumber = isFormula(text) ? /^=[-+*/().,\d\s%]+$/.test(text) : typeof literal(text) === 'number'
+  return isNumber && (!above?.v || areAlike(above.s, cell?.s))
 }
 
 /** Whether numbers of two styles can be added: no days to amounts, and no dollars to another money. */
