@@ -256,6 +256,12 @@ test.each<[string, string, (editor: Editor) => void, string]>([
     '<p>a</p><p><ins Ali>b12xc</ins></p>',
   ],
   [
+    'typing over new lines from the beginning of one',
+    '<p><ins data-end="1" Ali>[ab</ins></p><p><ins Ali>c]d</ins></p>',
+    e => keys(e, ...type('x')),
+    '<p><ins Ali>xd</ins></p>',
+  ],
+  [
     'letters in another case',
     '<p>[a <b>bc</b> D]</p>',
     e => changeCase(e, 'upper'),

@@ -5,9 +5,9 @@
 // which the old one was parted.
 import { type ChangeKind, endOf, endsOf, lastLines, lineAround } from '../../richtext/input/changed-ends'
 import type { EditWatcher } from '../../richtext/input/edits'
-import { isBlank, isUnseenBreak, lineOf, neighbourOf } from '../../richtext/input/lines'
+import { caretInside, isBlank, isUnseenBreak, lineOf, neighbourOf } from '../../richtext/input/lines'
 import { mendSpaces } from '../../richtext/input/spaces'
-import { BLOCK_SEL, BREAKS, INLINE } from '../../richtext/model/pieces'
+import { BLOCK_SEL, BREAKS, INLINE, LISTS } from '../../richtext/model/pieces'
 import { $$, h } from '../../shell/base/dom'
 import { type Piece, piecesIn, unwrap, wrap } from '../comments/marked-text'
 import { me, nowIso } from '../comments/reviewer'
@@ -138,7 +138,10 @@ export function createRecorder(editor: Editor): Required<EditWatcher> {
         .reverse()
         .filter(line => line.isConnected && removeEnd(line, goingRows, author))
       setAround(range, kept, lines)
-      if (kept.length === 0 && ends.length === 0 && staying.length === 0) range.collapse(true)
+      if (kept.length === 0 && ends.length === 0 && staying.length === 0) {
+        range.collapse(true)
+        goIntoLine(range)
+      }
       // What is written next doesn't belong into rows that go.
       const behind = rows.at(-1)?.closest('table')?.nextElementSibling
       if (behind?.matches(BLOCK_SEL) && rows.at(-1)?.contains(range.endContainer)) range.setEnd(behind, 0)
@@ -227,6 +230,15 @@ function dropPiece(piece: Piece): void {
     gone = around
   }
   gone.remove()
+}
+
+/** Beside a line that went, the caret stands between blocks: it goes on in the next one. */
+function goIntoLine(caret: Range): void {
+  const next = caret.startContainer.childNodes[caret.startOffset]
+  if (!(next instanceof Element && next.matches(`${BLOCK_SEL},${LISTS}`))) return
+  const { startContainer, startOffset } = caretInside(next, false)
+  caret.setStart(startContainer, startOffset)
+  caret.collapse(true)
 }
 
 /** A line without anything in it needs a break to be seen. */
