@@ -32,12 +32,21 @@ export function startPainter(surface: TextSurface): TextCommands {
   surface.desk.addEventListener('mouseup', () => look && setTimeout(paintSelection), {
     signal: surface.signal,
   })
+  surface.onKey('Escape', () => {
+    if (!look) return false
+    arm(undefined)
+    return true
+  })
   return {
     formatPainter: {
       label: 'Formatni koʻchirish',
       icon: 'brush',
       on: () => look !== undefined,
       run() {
+        if (look) {
+          arm(undefined)
+          return
+        }
         const found = withPlainMarks(() => lookAt(surface))
         if (!found) return
         arm(found)

@@ -97,11 +97,20 @@ export const textDocument = (editor: Editor, view: ViewHooks): DocumentKind<'doc
   }),
   restore(data) {
     const { html, settings } = data as VersionData
+    const { settings: before } = editor
+    const lay = (paper: PageSettings) => {
+      editor.settings = paper
+      editor.settingsChanged()
+    }
     editor.checkpoint()
     editor.root.innerHTML = html || '<p><br></p>'
-    editor.settings = { ...editor.settings, ...structuredClone(settings) }
-    editor.settingsChanged()
+    lay({ ...freshSettings(), ...structuredClone(settings) })
     editor.changed()
+    // Whoever takes it back at once gets the paper back with the text.
+    const off = editor.on('change', ({ fromHistory }) => {
+      off()
+      if (fromHistory) lay(before)
+    })
   },
   preview: data => previewPage(data as VersionData),
 })
