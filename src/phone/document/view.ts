@@ -35,6 +35,8 @@ export const PAGE_ZOOM = { min: 0.25, max: 4 }
 export const TEXT_ZOOM = { min: 0.7, max: 2.5 }
 /** Room beside a fitted page, in px. */
 const BESIDE = 16
+/** Nobody can write on a smaller page. */
+const LEGIBLE = 0.5
 /** Zooms this near are the same, and this near to the fitting one are meant to be it. */
 const SAME = 0.01
 const NEARLY = 0.03
@@ -117,6 +119,11 @@ export function createDocumentView(hooks: DocumentHooks, isPinching: () => boole
 
   hooks.initialZoom = () => {
     if (!isPhone()) return 0
+    const isNew = /[?&]new=/.test(location.search)
+    if (isNew && remembered('docView') === null && view.fittingZoom < LEGIBLE) {
+      wantsFlow = true
+      apply()
+    }
     return view.flows ? 1 : view.fittingZoom
   }
   new ResizeObserver(([entry]) => {

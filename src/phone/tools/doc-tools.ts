@@ -17,7 +17,7 @@ export const phoneDocTools = (): EditorTools => ({
     aboutTool(),
   ],
   tip: _t(
-    '**Pastdagi tugmalar** bilan matnni qalin qiling, roʻyxat, rasm yoki jadval qoʻshing. Turkumlar: Matn, Paragraf, Qoʻshish...\n**⋮** — saqlash va doʻstlaringizga yuborish. Hujjat oʻzi ham saqlanib boradi.',
+    '**Pastdagi tugmalar** bilan matnni qalin qiling, roʻyxat, rasm yoki jadval qoʻshing. Turkumlar: Matn, Paragraf, Qoʻshish...\n**⋮** — saqlash va doʻstlaringizga yuborish. Burchakdagi kichik tugma matnni **ekranga moslaydi** yoki sahifani koʻrsatadi.',
   ),
   categories: [
     {

@@ -137,7 +137,8 @@ export function createSurface({
     event => {
       if (event.inputType === 'historyUndo' || event.inputType === 'historyRedo') {
         event.preventDefault()
-        event.inputType === 'historyUndo' ? surface.undo() : surface.redo()
+        // The browser asks also where nothing may be changed at the moment.
+        if (root.isContentEditable) event.inputType === 'historyUndo' ? surface.undo() : surface.redo()
       } else {
         // The browser may not have told yet of a caret that it put between blocks.
         settleCaret(surface)

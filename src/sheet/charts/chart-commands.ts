@@ -8,6 +8,7 @@ import { cellAt } from '../../workbook/cells'
 import { cellUnder, pointIn, storedPlaces } from '../../workbook/charts/chart-places'
 import { workRange } from '../../workbook/order/region'
 import { comparedTable } from '../../workbook/order/totals'
+import { HEAD_W } from '../../workbook/places/geometry'
 import type { CellArea } from '../../workbook/workbook'
 import { changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
@@ -47,16 +48,24 @@ function insertChart(
     ...placeBeside(screen, workRange(sheet, selection, used)),
     ...(stack && { stack }),
   }
-  if (changeWorkbook(screen, () => sheet.charts.push(chart))) layer.activate(id)
+  if (!changeWorkbook(screen, () => sheet.charts.push(chart))) return
+  layer.activate(id)
+  // Its lower edge first, so that a chart taller than the view shows its beginning.
+  const stored = storedPlaces(sheet)
+  for (const y of [chart.y + chart.h, chart.y]) screen.grid.reveal(cellUnder(stored, chart.x, y))
 }
 
-/** Right of the table or below it, where that can be seen and nothing stands; else inside the view. */
+/** A narrow view has room for less. */
+const NARROW = { w: 300, h: 220 }
+
+/** Right of the table or below it, where that can be seen and nothing stands; else further below. */
 function placeBeside(screen: SheetScreen, range: CellArea): Pick<ChartModel, 'x' | 'y' | 'w' | 'h'> {
   const { grid, sheet, evaluation, current } = screen
   const { view } = grid
   const table = grid.rectOf(range)
-  const w = Math.round(Math.min(WIDTH, Math.max(260, view.w - 80)))
   const [right, bottom] = [view.x + view.w - 10, view.y + view.h - 10]
+  const w = Math.round(Math.min(WIDTH, Math.max(180, view.w - HEAD_W - 20)))
+  const high = w < NARROW.w ? NARROW.h : HEIGHT
   const top = Math.max(table.y, view.y + 30)
   const stored = storedPlaces(sheet)
   const charts = sheet.charts.map(chart => ({
@@ -64,30 +73,29 @@ function placeBeside(screen: SheetScreen, range: CellArea): Pick<ChartModel, 'x'
     ...pointIn(grid.geometry, cellUnder(stored, chart.x, chart.y)),
   }))
   const isFree = ({ x, y }: { x: number; y: number }): boolean => {
-    if (x < view.x || x + w > right || y < view.y + 22 || y + HEIGHT > bottom) return false
-    if (charts.some(one => one.x < x + w && x < one.x + one.w && one.y < y + HEIGHT && y < one.y + one.h))
+    if (charts.some(one => one.x < x + w && x < one.x + one.w && one.y < y + high && y < one.y + one.h))
       return false
-    const [from, to] = [cellUnder(grid.geometry, x, y), cellUnder(grid.geometry, x + w, y + HEIGHT)]
+    const [from, to] = [cellUnder(grid.geometry, x, y), cellUnder(grid.geometry, x + w, y + high)]
     const area = { r1: from.r, c1: from.c, r2: to.r, c2: to.c }
     for (let r = area.r1; r <= area.r2; r++)
       for (let c = area.c1; c <= area.c2; c++) if (evaluation.value(current, r, c) !== null) return false
     return true
   }
+  const isSeen = ({ x, y }: { x: number; y: number }): boolean =>
+    x >= view.x && x + w <= right && y >= view.y + 22 && y + high <= bottom
   const beside = table.x + table.w + 20
-  const place = [
+  const below = table.y + table.h + 20
+  const near = [
     { x: beside, y: top },
-    { x: table.x, y: table.y + table.h + 20 },
-    { x: beside, y: top + HEIGHT + 20 },
+    { x: table.x, y: below },
+    { x: beside, y: top + high + 20 },
     { x: beside + w + 20, y: top },
-    { x: beside + w + 20, y: top + HEIGHT + 20 },
-  ].find(isFree) ?? {
-    // Charts that have to lie over each other don't cover each other whole.
-    x:
-      (beside + w > right ? Math.max(view.x + 60, view.x + view.w - w - 20) : beside) +
-      20 * (charts.length % 5),
-    y: top + 20 * (charts.length % 5),
-  }
-  return { ...storedPoint(sheet, grid, place.x, place.y), w, h: HEIGHT }
+    { x: beside + w + 20, y: top + high + 20 },
+  ].find(place => isSeen(place) && isFree(place))
+  const left = Math.max(view.x + HEAD_W, Math.min(table.x, right - w))
+  const further = Array.from({ length: 50 }, (_, n) => ({ x: left, y: below + n * (high + 20) }))
+  const place = near ?? further.find(isFree) ?? { x: left, y: below }
+  return { ...storedPoint(sheet, grid, place.x, place.y), w, h: high }
 }
 
 /** What the sheet keeps for a point of the drawn grid. */

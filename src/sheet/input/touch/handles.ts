@@ -21,9 +21,14 @@ export interface Handles {
   draw(): void
 }
 
+/** A finger that moved less has only tapped, in px. */
+const STILL = 8
+
 interface Pull {
   x: number
   y: number
+  /** Where it began, as long as it stands there. */
+  tapped?: { clientX: number; clientY: number } | undefined
   to(place: Place): void
   end(): void
 }
@@ -135,7 +140,8 @@ export function startHandles(screen: SheetScreen, isPinching: () => boolean): Ha
         handle === last && fills
           ? filling()
           : selecting(handle === first ? { r: r2, c: c2 } : { r: r1, c: c1 })
-      pull = { ...act, x: finger.clientX, y: finger.clientY }
+      const { clientX, clientY } = finger
+      pull = { ...act, x: clientX, y: clientY, tapped: { clientX, clientY } }
       grid.busy = true
       handle.classList.add('drag')
       haptic('tick')
@@ -146,6 +152,9 @@ export function startHandles(screen: SheetScreen, isPinching: () => boolean): Ha
       if (!pull || !finger) return
       event.preventDefault()
       Object.assign(pull, { x: finger.clientX, y: finger.clientY })
+      const { tapped } = pull
+      if (tapped && Math.hypot(pull.x - tapped.clientX, pull.y - tapped.clientY) < STILL) return
+      pull.tapped = undefined
       follow()
     })
     for (const lift of ['touchend', 'touchcancel'])
@@ -154,9 +163,15 @@ export function startHandles(screen: SheetScreen, isPinching: () => boolean): Ha
         pull = undefined
         grid.busy = false
         handle.classList.remove('drag')
-        ended?.end()
+        if (ended?.tapped && lift === 'touchend' && !fills) tapBelow(ended.tapped)
+        else ended?.end()
         handles.draw()
       })
+  }
+  /** The dots reach over the cells beside them: a tap is meant for those. */
+  function tapBelow(place: { clientX: number; clientY: number }): void {
+    for (const type of ['mousedown', 'mouseup'])
+      grid.inner.dispatchEvent(new MouseEvent(type, { ...place, bubbles: true, cancelable: true }))
   }
   for (const event of ['selection', 'drawn', 'edit'] as const) screen.on(event, handles.draw)
   grid.box.addEventListener('scroll', () => pull || handles.draw(), { passive: true })

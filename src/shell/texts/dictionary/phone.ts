@@ -5,10 +5,10 @@ export const phone: Dictionary = {
   Hujjat: ['Документ', 'Document'],
   'Word fayli sifatida saqlash (.docx)': ['Сохранить как файл Word (.docx)', 'Save as a Word file (.docx)'],
   'Navigatsiya paneli (sarlavhalar)': ['Панель навигации (заголовки)', 'Navigation pane (headings)'],
-  '**Pastdagi tugmalar** bilan matnni qalin qiling, roʻyxat, rasm yoki jadval qoʻshing. Turkumlar: Matn, Paragraf, Qoʻshish...\n**⋮** — saqlash va doʻstlaringizga yuborish. Hujjat oʻzi ham saqlanib boradi.':
+  '**Pastdagi tugmalar** bilan matnni qalin qiling, roʻyxat, rasm yoki jadval qoʻshing. Turkumlar: Matn, Paragraf, Qoʻshish...\n**⋮** — saqlash va doʻstlaringizga yuborish. Burchakdagi kichik tugma matnni **ekranga moslaydi** yoki sahifani koʻrsatadi.':
     [
-      '**Кнопками внизу** выделяйте текст, добавляйте списки, рисунки и таблицы. Разделы: Текст, Абзац, Вставка...\n**⋮** — сохранить и отправить друзьям. Документ сохраняется и сам.',
-      '**The buttons below** make text bold and add lists, pictures and tables. Sections: Text, Paragraph, Insert...\n**⋮** — save and send to friends. The document also saves itself.',
+      '**Кнопками внизу** выделяйте текст, добавляйте списки, рисунки и таблицы. Разделы: Текст, Абзац, Вставка...\n**⋮** — сохранить и отправить друзьям. Маленькая кнопка в углу **подгоняет текст под экран** или показывает страницу.',
+      '**The buttons below** make text bold and add lists, pictures and tables. Sections: Text, Paragraph, Insert...\n**⋮** — save and send to friends. The small button in the corner **fits the text to the screen** or shows the page.',
     ],
   'Matn##tab': ['Текст', 'Text'],
   Uslub: ['Стиль', 'Style'],
