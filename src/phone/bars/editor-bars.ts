@@ -69,7 +69,7 @@ function createStates(): States {
     clearTimeout(timer)
     timer = window.setTimeout(refresh, REST)
   }
-  for (const event of ['selectionchange', 'mouseup', 'keyup', 'touchend'])
+  for (const event of ['selectionchange', 'mouseup', 'keyup', 'touchend', 'kelvara:back'])
     document.addEventListener(event, soon, { passive: true })
   return {
     soon,

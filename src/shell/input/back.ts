@@ -4,7 +4,12 @@ import { $, $$ } from '../base/dom'
 import { closeMenu } from '../ui/menu'
 
 /** Answers a press of Back: true when something on the page took it. */
-export const goBack = (): boolean => steps.some(step => step())
+export function goBack(): boolean {
+  const isTaken = steps.some(step => step())
+  // No press on the page tells that something closed.
+  if (isTaken) document.dispatchEvent(new Event('kelvara:back'))
+  return isTaken
+}
 
 type Step = () => boolean
 

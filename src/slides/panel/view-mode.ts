@@ -1,5 +1,6 @@
 // The phone's view mode: nothing is edited, and a small sign says where one is.
 import { h } from '../../shell/base/dom'
+import { onBack } from '../../shell/input/back'
 import type { Stage } from '../stage/stage'
 
 export function startViewMode(stage: Stage): void {
@@ -14,6 +15,13 @@ export function startViewMode(stage: Stage): void {
     if (!(event as CustomEvent<{ view: boolean }>).detail.view) return
     stage.selection.select(null)
     stage.hooks.endText()
+    // Slides are read, not what lies under them.
+    if (stage.master) stage.showMaster(false)
+  })
+  onBack(() => {
+    if (!stage.master) return false
+    stage.showMaster(false)
+    return true
   })
   show()
 }
