@@ -52,13 +52,14 @@ function buttonOf<Context>(command: Command<Context>, { text, ...place }: Comman
   const { icon, letter, swatch, menu, opensMenu } = command
   const label = place.big || text || !(icon || letter) ? buttonText(command) : undefined
   const title = commandTip(command)
+  const shown = 'label' in place ? place.label : label
   return {
     icon,
     letter,
     swatch,
     label,
     // What the button says already needs no tip.
-    title: title === label && !place.spare ? undefined : title,
+    title: title === shown && !place.spare ? undefined : title,
     menu: Boolean(menu || opensMenu),
     ...place,
   }

@@ -50,6 +50,7 @@ import { shapeCommands } from '../slides/elements/shapes/shape-menu'
 import { styleCommands } from '../slides/elements/shapes/style-commands'
 import { startSizeFields } from '../slides/elements/size-fields'
 import { slideNumberCommands } from '../slides/elements/slide-number'
+import { startSpokenSelection } from '../slides/elements/spoken'
 import { startMarkedCells } from '../slides/elements/tables/marked-cells'
 import { tableCommands } from '../slides/elements/tables/table-commands'
 import { deckDocument } from '../slides/files/deck-document'
@@ -171,6 +172,7 @@ startLinks(stage)
 startFingers(stage)
 startViewMode(stage)
 startStatus(stage)
+startSpokenSelection(stage)
 startAlphabet(stage)
 startSlideSpelling(typing)
 stage.on('states', () => showStates(commands, stage))

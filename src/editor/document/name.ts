@@ -1,6 +1,7 @@
 // The name of the document: a field of the title bar, and the window's title after it.
 
 import { $, need } from '../../shell/base/dom'
+import { startPrintTitle } from '../../shell/frame/print-title'
 import { appName } from '../../shell/start/config'
 import { _t } from '../../shell/texts/translate'
 import type { DocKind } from '../../workspace/store/types'
@@ -25,6 +26,7 @@ export function documentName(kind: DocKind, untitled: string): DocumentName {
       showTitle()
     },
     start(changed, toDocument) {
+      startPrintTitle(get)
       const field = need<HTMLInputElement>('#docName')
       field.addEventListener('change', () => {
         showTitle()

@@ -1,6 +1,7 @@
 // The name of the document, in the title bar and on the window.
 
 import { $, need } from '../../shell/base/dom'
+import { startPrintTitle } from '../../shell/frame/print-title'
 import { isPhone } from '../../shell/input/phone-layout'
 import { APP } from '../../shell/start/config'
 import { _t } from '../../shell/texts/translate'
@@ -24,6 +25,7 @@ export function startName(go: (address: string) => void): void {
   const name = need<HTMLInputElement>('#docName')
   name.readOnly = true
   name.tabIndex = -1
+  startPrintTitle(() => name.value)
   need('.titlebar .home').addEventListener('click', event => {
     event.preventDefault()
     go('index.html')

@@ -6,6 +6,7 @@ import type { RecordOf } from '../../workspace/store/types'
 import { ProtectionError, readSecurity } from '../crypt/security'
 import { showMessage } from '../file/message'
 import { showName } from '../file/name'
+import { takeNewer } from '../file/newer-file'
 import type { OpenFile } from '../file/opening/open-file'
 import { protectionOf, readFile } from '../file/opening/read-file'
 import { DAMAGED, showFile } from '../file/opening/show-file'
@@ -30,6 +31,7 @@ export async function startFile(screen: PdfScreen, pending: Pending): Promise<st
     }
     const next = await takeHandOver(record)
     if (next === null) return undefined
+    if (next === undefined) await takeNewer(record)
     if (!record.pdfData) {
       say(_t('PDF maʼlumoti topilmadi.'))
       return undefined

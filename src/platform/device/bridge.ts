@@ -6,7 +6,7 @@ import { inPhoneShell } from '../../shell/base/phone-shell'
 import { publish } from '../../shell/base/publish'
 import { createPhoneUpdates } from '../updates/phone-updates'
 import { startUsage, usageSwitch } from '../usage'
-import { initialFile, listenForFiles, openFile, saveFile, share } from './files'
+import { fileInfo, initialFile, listenForFiles, openFile, readFile, saveFile, share } from './files'
 import { filePlugin } from './plugins'
 import { pagePdf, printPage, printPdf } from './printing'
 import { hasBuiltInKey, imloFetch, vivu } from './relays'
@@ -23,6 +23,8 @@ export function startPhoneBridge(): void {
     platform: 'android',
     openFile,
     saveFile,
+    fileInfo,
+    readFile,
     share,
     initialFile,
     vivu,

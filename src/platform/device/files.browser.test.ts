@@ -18,6 +18,10 @@ beforeEach(() => {
       files.set(path, data)
       return { uri: `file:///${path}` }
     },
+    async rename({ from, to }: { from: string; to: string }) {
+      files.set(to, files.get(from) ?? '')
+      files.delete(from)
+    },
     async stat({ path }: { path: string }) {
       if (!files.has(path)) throw new Error('No such file')
       return {}
@@ -33,9 +37,13 @@ afterEach(() => publish({ Capacitor: undefined }))
 test('a new document replaces no file, its own one it does', async () => {
   expect(await saveFile({ name: 'Xat.docx', data: bytes })).toBe('Kelvara/Xat.docx')
   expect(await saveFile({ name: 'Xat.docx', data: bytes })).toBe('Kelvara/Xat (2).docx')
-  expect(await saveFile({ name: 'Boshqa.docx', data: bytes, path: 'Kelvara/Xat.docx' })).toBe(
-    'Kelvara/Xat.docx',
+  expect(await saveFile({ name: 'Xat.docx', data: bytes, path: 'Kelvara/Xat (2).docx' })).toBe(
+    'Kelvara/Xat (2).docx',
   )
+  expect(await saveFile({ name: 'Boshqa.docx', data: bytes, path: 'Kelvara/Xat.docx' })).toBe(
+    'Kelvara/Boshqa.docx',
+  )
+  expect([...files.keys()]).toEqual(['Kelvara/Xat (2).docx', 'Kelvara/Boshqa.docx'])
   expect(await saveFile({ name: '../a/b.txt', data: bytes, path: 'Kelvara/../../x' })).toBe(
     'Kelvara/_a_b.txt',
   )

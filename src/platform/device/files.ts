@@ -95,9 +95,27 @@ async function freePlace(path: string): Promise<string> {
   )
 }
 
+/** The place without the number that kept it from replacing another file. */
+const plainPlace = (path: string): string => path.replace(/ \(\d+\)(?=\.[^./]+$)/, '')
+
+/** A document that was given a name takes its file along: there is no other way to name it. */
+async function renamed(path: string, name: string): Promise<string> {
+  const wanted = FOLDER + safeName(name)
+  const files = fileSystem()
+  if (!files?.rename || plainPlace(path) === plainPlace(wanted)) return path
+  try {
+    const place = await freePlace(wanted)
+    await files.rename({ from: path, to: place, directory: 'DOCUMENTS' })
+    return place
+  } catch (error) {
+    console.warn('The file keeps its name', error)
+    return path
+  }
+}
+
 export async function saveFile({ name, data, path, unique }: NativeSave): Promise<string | null> {
   const own = isOwnPlace(path)
-  const wanted = own ? path : FOLDER + safeName(name)
+  const wanted = own ? await renamed(path, name) : FOLDER + safeName(name)
   // Only the document's own file is replaced.
   const place = own && !unique ? wanted : await freePlace(wanted)
   try {
@@ -115,8 +133,21 @@ export async function saveFile({ name, data, path, unique }: NativeSave): Promis
     if (!shared) throw error
     return null
   }
-  setTimeout(() => toast(_t('Saqlandi: {path}', { path: `Documents/${place}` }), 3500), 50)
+  // Where the file is has to be said once.
+  if (place !== path)
+    setTimeout(() => toast(_t('Saqlandi: {path}', { path: `Documents/${place}` }), 3500), 50)
   return place
+}
+
+export async function fileInfo(path: string): Promise<{ modified: number; size: number } | null> {
+  if (!isOwnPlace(path)) return null
+  const found = await fileSystem()?.stat?.({ path, directory: 'DOCUMENTS' })
+  return found?.mtime === undefined ? null : { modified: found.mtime, size: found.size ?? -1 }
+}
+
+export async function readFile(path: string): Promise<NativeFile | null> {
+  const found = isOwnPlace(path) ? await fileSystem()?.readFile?.({ path, directory: 'DOCUMENTS' }) : null
+  return found?.data ? { name: path.slice(FOLDER.length), path, data: fromBase64(found.data) } : null
 }
 
 /** Nothing where the device has no share sheet. */

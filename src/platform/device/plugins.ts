@@ -57,7 +57,10 @@ interface Place {
 
 interface FileSystemPlugin {
   writeFile(file: Place & { data: string; recursive: boolean }): Promise<{ uri?: string }>
-  stat(place: Place): Promise<unknown>
+  /** The time of the last change, in ms. */
+  stat(place: Place): Promise<{ mtime?: number; size?: number } | undefined>
+  readFile(place: Place): Promise<{ data?: string }>
+  rename(names: { from: string; to: string; directory: Place['directory'] }): Promise<unknown>
 }
 
 interface SharePlugin {

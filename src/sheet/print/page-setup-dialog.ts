@@ -206,7 +206,12 @@ export async function pageSetupDialog(screen: SheetScreen): Promise<'print' | 'o
 }
 
 function edgeFields(label: string, texts: PageTexts = {}) {
-  const inputs = [texts.l, texts.c, texts.r].map(value => h('input', { class: 'inp', value: value ?? '' }))
+  // The label names all three places.
+  const [, edge = label, places = ''] = /^(.*?)\s*\((.*)\)$/.exec(label) ?? []
+  const names = places.split(' · ')
+  const inputs = [texts.l, texts.c, texts.r].map((value, i) =>
+    h('input', { class: 'inp', value: value ?? '', 'aria-label': `${edge}: ${names[i] ?? i + 1}` }),
+  )
   return {
     inputs,
     element: h('div', { class: 'wide page-edge' }, field(label, ...inputs)),

@@ -4,6 +4,7 @@ import { freshSettings, type PageSettings } from '../../richtext/model/page-sett
 import { createSurface } from '../../richtext/surface/create-surface'
 import { type Breath, inTurns } from '../../shell/base/breath'
 import { createEvents } from '../../shell/base/events'
+import { _t } from '../../shell/texts/translate'
 import type { Editor, EditorEvents } from './editor'
 
 export interface EditorElements {
@@ -13,6 +14,7 @@ export interface EditorElements {
 }
 
 export function createEditor({ root, desk, wrap }: EditorElements): Editor {
+  Object.assign(root, { role: 'textbox', ariaMultiLine: 'true', ariaLabel: _t('Hujjat matni') })
   const events = createEvents<EditorEvents>()
   const surface = createSurface({ root, desk, events })
   const editor: Editor = Object.assign(surface, {

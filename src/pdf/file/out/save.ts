@@ -10,6 +10,7 @@ import { Store } from '../../../workspace/store/documents'
 import type { FileHandle } from '../../../workspace/store/types'
 import type { PdfScreen } from '../../screen/screen'
 import { nameOf, showName } from '../name'
+import { mayWriteFile } from '../newer-file'
 import { openAgain, showFile } from '../opening/show-file'
 import type { Pending } from '../pending'
 import { valuesOf, valuesSince } from '../values'
@@ -32,10 +33,11 @@ export function createSaving(screen: PdfScreen, pending: Pending): Saving {
     const bytes = await output(screen, work, _t('Saqlash'))
     if (!bytes) return
     const target = elsewhere ? null : ownFile(record.handle)
+    if (target && !(await mayWriteFile(record, pending.now))) return
     const result = await saveFile(`${nameOf(screen)}.pdf`, pdfBlob(bytes), target, !target)
     if (result.outcome === 'cancelled') return
     if (result.outcome === 'saved') {
-      record.handle = result.handle
+      Object.assign(record, { handle: result.handle, fileMark: result.mark })
       record.name = nameAfterSave(nameOf(screen), result.handle)
       showName(screen)
     }

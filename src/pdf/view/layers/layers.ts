@@ -84,9 +84,19 @@ export async function layFields(
     imageResourcesPath: 'pdf-data/',
   } as unknown as Parameters<typeof layer.render>[0])
   if (!isWanted()) return
+  nameFields(div, annotations)
   const goOn = typingIn(box)
   putLayer(box, div.className, div)
   goOn()
+}
+
+/** A field without a tooltip of its own is called as the file calls it. */
+function nameFields(div: HTMLElement, fields: readonly { id: string; fieldName?: string }[]): void {
+  for (const { id, fieldName } of fields) {
+    const field =
+      fieldName && div.querySelector(`:is(input, textarea, select)[data-element-id="${CSS.escape(id)}"]`)
+    if (field && !field.ariaLabel && !field.getAttribute('title')) field.ariaLabel = fieldName
+  }
 }
 
 /**

@@ -329,6 +329,10 @@ export const files: Dictionary = {
     'Что оставить? Другой вариант сохранится в истории версий.',
     'Which one should stay? The other is kept in the version history.',
   ],
+  'Qaysi biri qolsin? Ikkinchisi hujjatlar roʻyxatida alohida saqlanadi.': [
+    'Что оставить? Другой вариант останется в списке документов.',
+    'Which one should stay? The other is kept in the list of documents.',
+  ],
   'Fayldagisini olish': ['Взять из файла', 'Take the one in the file'],
   'Menikini qoldirish': ['Оставить мой', 'Keep mine'],
   'Ikkalasini ham saqlash': ['Сохранить оба', 'Keep both'],

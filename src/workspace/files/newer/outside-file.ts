@@ -31,7 +31,7 @@ export async function lookAt(handle: FileHandle | null | undefined): Promise<Out
       if (!path || !info) return undefined
       return {
         time: info.modified,
-        size: info.size,
+        ...(info.size >= 0 && { size: info.size }),
         read: async () => (await native()?.readFile?.(path))?.data.slice().buffer,
       }
     }

@@ -2,6 +2,7 @@
 import type { Dictionary } from '../../translate'
 
 export const doc: Dictionary = {
+  'Hujjat matni': ['Текст документа', 'Document text'],
   'Hujjat nomi': ['Имя документа', 'Document name'],
   'Hujjat topilmadi': ['Документ не найден', 'Document not found'],
   '{n}-sahifa': ['Страница {n}', 'Page {n}'],
