@@ -22,6 +22,7 @@ import { startFingers } from '../pdf/input/fingers'
 import { startReadingKeys } from '../pdf/input/keys'
 import { pagerCommands, statusBar } from '../pdf/input/pager'
 import { phoneBar, startBack } from '../pdf/input/phone-bar'
+import { startSelectAll } from '../pdf/input/select-all'
 import { startSelectionBar } from '../pdf/input/selection-bar'
 import { startWheel } from '../pdf/input/wheel'
 import { startMarks } from '../pdf/marks/start-marks'
@@ -156,6 +157,7 @@ startShortcutHelp(() => keyList(commands, keySections()))
 startWheel(screen)
 startFingers(screen)
 startSelecting(screen.area)
+startSelectAll(screen)
 startStates(screen)
 startFields(screen)
 startFormNotice(screen)

@@ -19,6 +19,23 @@ export async function copyPageText({ file, view }: PdfScreen): Promise<void> {
   }
 }
 
+/** All pages, also those that aren't drawn. */
+export async function copyAllText({ file }: PdfScreen): Promise<void> {
+  if (!file) return
+  try {
+    const pages: string[] = []
+    for (let n = 1; n <= file.pdf.numPages; n++)
+      pages.push(linesOf(await readText(await file.pdf.getPage(n))))
+    const text = pages.filter(Boolean).join('\n\n')
+    if (!text) return toast(_t('Bu sahifada matn yoʻq (skaner yoki rasm boʻlishi mumkin)'), 3500)
+    await navigator.clipboard.writeText(text)
+    toast(_t('{n} ta sahifa matni nusxalandi', { n: pages.length }))
+  } catch (error) {
+    console.warn('The text was not copied', error)
+    toast(_t('Nusxalab boʻlmadi'), 3000)
+  }
+}
+
 const linesOf = ({ items }: TextContent): string =>
   items
     .map(item => ('str' in item ? item.str + (item.hasEOL ? '\n' : '') : ''))

@@ -2,6 +2,7 @@
 import type * as Library from '@cantoo/pdf-lib'
 import { pdfWriter } from '../../print/pdf-writer'
 import { _t } from '../../shell/texts/translate'
+import { objectsOf } from '../crypt/objects'
 import { plainFile } from '../crypt/plain-file'
 
 export type {
@@ -27,6 +28,8 @@ export async function loadForWriting(bytes: Uint8Array): Promise<Library.PDFDocu
   const load = async (file: Uint8Array) => {
     const document = await PDFDocument.load(file, { updateMetadata: false })
     if (document.getPageCount() === 0) throw new Error('No pages')
+    await mendStreams(document, file)
+    await dropEmptyFields(document)
     return document
   }
   try {
@@ -39,4 +42,32 @@ export async function loadForWriting(bytes: Uint8Array): Promise<Library.PDFDocu
       throw new UnwritableError(_t('Bu PDF tuzilishi nostandart, uni oʻzgartirib boʻlmaydi'))
     }
   }
+}
+
+/** Where the length of a stream stands elsewhere, the library looks for its end, and takes a last line break for none of it. */
+async function mendStreams({ context }: Library.PDFDocument, bytes: Uint8Array): Promise<void> {
+  const { PDFName, PDFNumber, PDFRawStream, PDFRef } = await pdfWriter()
+  const short = new Map<number, Library.PDFRawStream>()
+  for (const [ref, object] of context.enumerateIndirectObjects()) {
+    if (!(object instanceof PDFRawStream)) continue
+    const length = object.dict.get(PDFName.of('Length'))
+    const known = length instanceof PDFRef ? context.lookup(length) : undefined
+    if (known instanceof PDFNumber && known.asNumber() > object.contents.length)
+      short.set(ref.objectNumber, object)
+  }
+  if (short.size === 0) return
+  for (const { number, generation, data } of objectsOf(bytes)) {
+    const stream = short.get(number)
+    if (stream && data && data.length > stream.contents.length)
+      context.assign(PDFRef.of(number, generation), PDFRawStream.of(stream.dict, data.slice()))
+  }
+}
+
+/** Nobody could add a field to a form whose list names one that isn't there. */
+async function dropEmptyFields({ catalog }: Library.PDFDocument): Promise<void> {
+  const { PDFArray, PDFDict, PDFName } = await pdfWriter()
+  const form = catalog.lookup(PDFName.of('AcroForm'))
+  const fields = form instanceof PDFDict ? form.lookup(PDFName.of('Fields')) : undefined
+  if (!(fields instanceof PDFArray)) return
+  for (let i = fields.size() - 1; i >= 0; i--) if (!(fields.lookup(i) instanceof PDFDict)) fields.remove(i)
 }

@@ -191,7 +191,8 @@ async function protect(screen: PdfScreen): Promise<void> {
       { label: title, value: true, primary: true },
     ])
     if (!ok) return
-    if (!user.input.value) toast(_t('Parol kiritilmadi'), 3000)
+    // A password for the owner alone restricts without asking readers for anything.
+    if (!user.input.value && !owner.input.value) toast(_t('Parol kiritilmadi'), 3000)
     else if (user.input.value !== again.input.value) toast(_t('Parollar bir xil emas'), 3500)
     else break
   }

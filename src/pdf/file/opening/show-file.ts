@@ -1,8 +1,10 @@
 // Brings bytes onto the screen in place of what is shown. They are opened first: when that fails, nothing has changed.
+
 import { _t } from '../../../shell/texts/translate'
 import { toast } from '../../../shell/ui/toast'
 import { takenBy } from '../../screen/mark'
 import type { PdfScreen, Protection, Unsaved } from '../../screen/screen'
+import { isDrawingFields } from '../../view/layers/layers'
 import { setValues } from '../values'
 import { type FormValues, hideInFile, type OpenFile } from './open-file'
 import { readFile } from './read-file'
@@ -30,7 +32,9 @@ export async function showFile(
   if (values) setValues(file, values)
   Object.assign(screen.unsaved, unsaved, { typed: Boolean(values) })
   hideInFile(file, takenBy(screen.unsaved.marks))
-  Object.assign(file.pdf.annotationStorage, { onSetModified: () => noteTyping(screen, file) })
+  Object.assign(file.pdf.annotationStorage, {
+    onSetModified: () => isDrawingFields() || noteTyping(screen, file),
+  })
   await screen.view.show(file, page)
   for (const event of ['opened', 'marks', 'work'] as const) screen.emit(event)
   await before?.pdf.loadingTask.destroy()

@@ -48,6 +48,10 @@ export async function layText(
   box.texts = layer.textDivs as HTMLElement[]
 }
 
+let drawing = 0
+/** While fields are drawn, the library notes values that nobody has typed. */
+export const isDrawingFields = (): boolean => drawing > 0
+
 export async function layFields(
   box: PageBox,
   file: OpenFile,
@@ -69,8 +73,9 @@ export async function layFields(
     linkService,
     annotationStorage: file.pdf.annotationStorage,
   }
+  drawing++
   const layer = new AnnotationLayer(shared as ConstructorParameters<typeof AnnotationLayer>[0])
-  await layer.render({
+  const rendered = layer.render({
     ...shared,
     annotations: annotations.map(one => ({
       ...one,
@@ -83,6 +88,9 @@ export async function layFields(
     enableScripting: false,
     imageResourcesPath: 'pdf-data/',
   } as unknown as Parameters<typeof layer.render>[0])
+  await Promise.resolve(rendered).finally(() => {
+    drawing--
+  })
   if (!isWanted()) return
   nameFields(div, annotations)
   const goOn = typingIn(box)

@@ -2,6 +2,7 @@
 import type { Dictionary } from '../../translate'
 
 export const pdf: Dictionary = {
+  '{n} ta sahifa matni nusxalandi': ['Скопирован текст страниц: {n}', 'Text of {n} pages copied'],
   // Opening
   'PDF fayl nomi': ['Имя файла PDF', 'PDF file name'],
   'PDF hujjat': ['Документ PDF', 'PDF document'],
