@@ -104,9 +104,9 @@ function inOwnWords(property: StyleProperty, look: HTMLElement): string | undefi
   // "none" alone would be written back as three declarations.
   if (property.startsWith('border-') && seen(property, look).includes('none')) return '0'
   const px = Number.parseFloat(seen(property, look))
-  const round = (value: number) => Math.round(value * 100) / 100
+  const round = (value: number, parts = 100) => Math.round(value * parts) / parts
   if (LENGTHS.test(property)) return `${round(px * 0.75)}pt`
-  if (property === 'line-height') return `${round(px / Number.parseFloat(seen('font-size', look)))}`
+  if (property === 'line-height') return `${round(px / Number.parseFloat(seen('font-size', look)), 1000)}`
   return undefined
 }
 

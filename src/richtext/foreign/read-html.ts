@@ -6,6 +6,7 @@
 import { h } from '../../shell/base/dom'
 import { spellOutSpaces } from '../input/spaces'
 import { PIECES } from '../model/pieces'
+import { LH1 } from '../surface/primitives'
 import type { TextSurface } from '../surface/text-surface'
 import { spellOutLooks } from './cell-looks'
 import { dropNeedlessStyles } from './needless-styles'
@@ -27,6 +28,7 @@ export function readForeignHtml(
   prepare?.(source)
   for (const mark of source.querySelectorAll('br.Apple-interchange-newline')) mark.remove()
   readChanges(source.body)
+  readSpacing(source.body)
   spellOutLooks(source)
   spellOutSpaces(source.body)
   readWordLists(source.body)
@@ -49,4 +51,10 @@ function readChanges(body: Element): void {
   for (const change of body.querySelectorAll<HTMLElement>('ins,del'))
     if (change.dataset.a) change.removeAttribute('style')
     else change.replaceWith(h(change.localName === 'del' ? 's' : 'u', null, [...change.childNodes]))
+}
+
+/** Word processors count spacing in lines of the font, written as a percentage; other pages say heights. */
+function readSpacing(body: Element): void {
+  for (const { style } of body.querySelectorAll<HTMLElement>('[style*="line-height"]'))
+    if (style.lineHeight.endsWith('%')) style.lineHeight = `${(Number.parseFloat(style.lineHeight) / 100) * LH1}`
 }

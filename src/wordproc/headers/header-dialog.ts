@@ -12,8 +12,8 @@ import { icon } from '../../shell/ui/icons'
 import { modal } from '../../shell/ui/modal'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
-import { changeSettings } from '../layout/page-setup'
 import { fragment } from './fragments'
+import { changePage } from './room'
 
 export const headerCommands = (documentName: () => string): CommandTable => ({
   headerFooter: {
@@ -187,7 +187,7 @@ async function editHeaders(editor: Editor, documentName: string): Promise<void> 
       : { header: '', footer: '', firstHeader: '', firstFooter: '', diffFirst: false }
   for (const { surface } of areas) surface.close()
   if (answer === 'ok' || answer === 'remove')
-    changeSettings(editor, { pageNumbers: false, hf: { ...texts, src: 'own' } })
+    await changePage(editor, { pageNumbers: false, hf: { ...texts, src: 'own' } })
 }
 
 /** It came with the file and holds more than the dialog shows. */

@@ -5,9 +5,9 @@ import { _t } from '../../shell/texts/translate'
 import type { MenuItem } from '../../shell/ui/menu'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
-import { changeSettings } from '../layout/page-setup'
 import { fragment, type Slot } from './fragments'
 import { isLetterhead, mayReplaceLetterhead } from './header-dialog'
+import { changePage } from './room'
 
 const field = (name: 'PAGE' | 'NUMPAGES') =>
   `<span class="fld" data-f="${name}" contenteditable="false">1</span>`
@@ -59,7 +59,7 @@ function putNumber(editor: Editor, slot: Slot | undefined, paragraph: string): v
   const header = withoutNumber(fragment(settings, 'header'))
   // The older form of numbering is replaced like any other.
   const footer = withoutNumber(fragment(settings, 'footer'))
-  changeSettings(editor, {
+  void changePage(editor, {
     pageNumbers: false,
     hf: {
       ...plain,

@@ -1,15 +1,23 @@
 // A letterhead is often higher than the margin that its file names: other programs let it push the text down.
-// Here the margin itself grows by what is needed, once, when such a file is opened.
+// Here the margin itself grows by what is needed, when such a file is opened and when header or page are changed.
 
 import { type PageSettings, pageDims } from '../../richtext/model/page-settings'
 import { $$, h } from '../../shell/base/dom'
 import { fontStack } from '../../shell/ui/fonts'
 import type { Editor } from '../editing/editor'
+import { changeSettings } from '../layout/page-setup'
 import { marginFor } from '../layout/sheets/print-sheets'
 import { layoutTabs } from '../layout/tab-stops'
 
 /** Whatever a margin holds, most of the page is for the text. */
 const LARGEST = 0.4
+
+/** Changes the page, and makes room for what its header and footer hold then. */
+export async function changePage(editor: Editor, changes: Partial<PageSettings>): Promise<void> {
+  changeSettings(editor, changes)
+  const { margins } = await withRoomForHeaders(editor, editor.settings)
+  if (`${margins}` !== `${editor.settings.margins}`) changeSettings(editor, { margins })
+}
 
 export async function withRoomForHeaders({ wrap }: Editor, settings: PageSettings): Promise<PageSettings> {
   const { hf, margins, font } = settings
@@ -17,8 +25,8 @@ export async function withRoomForHeaders({ wrap }: Editor, settings: PageSetting
   const [top, right, bottom, left] = margins
   const [width, height] = pageDims(settings)
   const boxes = [
-    [hf.header, hf.firstHeader],
-    [hf.footer, hf.firstFooter],
+    [hf.header, hf.firstHeader, hf.evenHeader ?? ''],
+    [hf.footer, hf.firstFooter, hf.evenFooter ?? ''],
   ].map(fragments =>
     fragments.map(html => {
       const style = { width: `${width - left - right}px`, visibility: 'hidden', fontFamily: fontStack(font) }

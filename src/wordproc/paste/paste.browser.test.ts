@@ -157,6 +157,11 @@ test.each([
      </div>`,
     '<p>a</p><p>b <span style="font-size: 24pt; font-family: Arial;">c|</span></p>',
   ],
+  [
+    'spacing of lines',
+    '<p style="line-height:150%">a</p><p style="line-height:1.5">b</p>',
+    '<p style="line-height:1.725">a</p><p style="line-height:1.5">b|</p>',
+  ],
   ['text for a dark screen', '<span style="color:rgb(236,236,236)">a</span>', '<p>a|</p>'],
   ['lines that are kept as typed', '<div style="white-space:pre">if\n  b</div>', '<p>if<br>&nbsp; b|</p>'],
 ])('%s', (_, html, result) => {

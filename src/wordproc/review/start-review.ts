@@ -129,14 +129,23 @@ function goToChange(editor: Editor, direction: 1 | -1): void {
     )
     return
   }
-  const current = currentChange(editor)
+  const around = currentChange(editor)
+  // Before its first letter the caret has yet to come to it.
+  const current = around && direction > 0 && isBefore(editor.lastRange, around) ? null : around
   let index = current ? changes.indexOf(current) + direction : nextIndex(editor, changes)
   if (!current && direction < 0) index--
   select(editor, changes[(index + changes.length) % changes.length])
 }
 
+function isBefore(caret: Range | null, change: HTMLElement): boolean {
+  if (!caret?.collapsed) return false
+  const between = caret.cloneRange()
+  between.setStart(change, 0)
+  return !between.toString()
+}
+
 function nextIndex({ lastRange }: Editor, changes: readonly HTMLElement[]): number {
-  const next = lastRange ? changes.findIndex(change => lastRange.comparePoint(change, 0) >= 0) : 0
+  const next = lastRange ? changes.findIndex(change => lastRange.comparePoint(change, change.childNodes.length) >= 0) : 0
   return Math.max(0, next)
 }
 

@@ -1,17 +1,18 @@
 // The menus of paper, its orientation and its margins.
 
-import { PAGE_SIZES, type PageSettings, type PaperSize } from '../../richtext/model/page-settings'
+import { PAGE_SIZES, type PageSettings, type PaperSize, pageDims } from '../../richtext/model/page-settings'
 import { CM } from '../../richtext/surface/primitives'
 import { h } from '../../shell/base/dom'
 import { showDecimal } from '../../shell/texts/decimals'
 import { _t } from '../../shell/texts/translate'
 import type { MenuItem } from '../../shell/ui/menu'
 import { modal } from '../../shell/ui/modal'
+import { toast } from '../../shell/ui/toast'
 import { decimalField, readDecimal, round } from '../blocks/decimal-field'
 import { MARGINS } from '../editing/choices'
 import type { CommandTable } from '../editing/commands'
 import type { Editor } from '../editing/editor'
-import { changeSettings } from '../layout/page-setup'
+import { changePage } from '../headers/room'
 
 export const pageCommands: CommandTable = {
   marginsMenu: {
@@ -45,12 +46,28 @@ export const pageCommands: CommandTable = {
 
 const entry = (editor: Editor, label: string, settings: Partial<PageSettings>, now: boolean): MenuItem => ({
   label: now ? `${label}  ✓` : label,
-  action: () => changeSettings(editor, settings),
+  action: () => void setPage(editor, settings),
 })
 
-async function askMargins(editor: Editor): Promise<void> {
+/** The least that margins leave for text in either direction, in px. */
+const LEAST = 2 * CM
+
+/** Changes paper or margins; false where no text would fit between them. */
+async function setPage(editor: Editor, changes: Partial<PageSettings>): Promise<boolean> {
+  const settings = { ...editor.settings, ...changes }
+  const [width, height] = pageDims(settings)
+  const [top, right, bottom, left] = settings.margins
+  if (width - left - right < LEAST || height - top - bottom < LEAST) {
+    toast(_t('Bu hoshiyalar orasida qogʻozda matnga joy qolmaydi'))
+    return false
+  }
+  await changePage(editor, changes)
+  return true
+}
+
+async function askMargins(editor: Editor, margins = editor.settings.margins): Promise<void> {
   const labels = [_t('Yuqori (sm)'), _t('Oʻng (sm)'), _t('Pastki (sm)'), _t('Chap (sm)')]
-  const fields = editor.settings.margins.map((px, side) => {
+  const fields = margins.map((px, side) => {
     const field = decimalField({ step: 0.1, min: 0, max: 20 }, { 'aria-label': labels[side] })
     field.input.value = showDecimal(round(px / CM))
     return field
@@ -67,5 +84,6 @@ async function askMargins(editor: Editor): Promise<void> {
   const [mt = 0, mr = 0, mb = 0, ml = 0] = fields.map(({ input }) =>
     Math.round(Math.max(0, readDecimal(input.value)) * CM),
   )
-  changeSettings(editor, { margins: [mt, mr, mb, ml] })
+  const typed: PageSettings['margins'] = [mt, mr, mb, ml]
+  if (!(await setPage(editor, { margins: typed }))) await askMargins(editor, typed)
 }

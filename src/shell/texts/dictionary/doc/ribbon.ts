@@ -165,6 +165,10 @@ export const docRibbon: Dictionary = {
   ],
 
   // The menus of the page
+  'Bu hoshiyalar orasida qogʻozda matnga joy qolmaydi': [
+    'Между такими полями на бумаге не остаётся места для текста',
+    'These margins leave no room for text on the paper',
+  ],
   'Maxsus hoshiyalar': ['Настраиваемые поля', 'Custom margins'],
   'Maxsus hoshiyalar...': ['Настраиваемые поля...', 'Custom margins...'],
   'Yuqori (sm)': ['Верхнее (см)', 'Top (cm)'],
