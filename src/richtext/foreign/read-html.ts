@@ -56,5 +56,6 @@ function readChanges(body: Element): void {
 /** Word processors count spacing in lines of the font, written as a percentage; other pages say heights. */
 function readSpacing(body: Element): void {
   for (const { style } of body.querySelectorAll<HTMLElement>('[style*="line-height"]'))
-    if (style.lineHeight.endsWith('%')) style.lineHeight = `${(Number.parseFloat(style.lineHeight) / 100) * LH1}`
+    if (style.lineHeight.endsWith('%'))
+      style.lineHeight = `${(Number.parseFloat(style.lineHeight) / 100) * LH1}`
 }

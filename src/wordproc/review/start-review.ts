@@ -145,7 +145,9 @@ function isBefore(caret: Range | null, change: HTMLElement): boolean {
 }
 
 function nextIndex({ lastRange }: Editor, changes: readonly HTMLElement[]): number {
-  const next = lastRange ? changes.findIndex(change => lastRange.comparePoint(change, change.childNodes.length) >= 0) : 0
+  const next = lastRange
+    ? changes.findIndex(change => lastRange.comparePoint(change, change.childNodes.length) >= 0)
+    : 0
   return Math.max(0, next)
 }
 
