@@ -170,3 +170,16 @@ test('a file without a readable main part is refused; other damage costs only wh
   })
   expect(bare((await readDocx(damaged)).html)).toBe('<p>abc</p>')
 })
+
+test('a picture with text above and below it stands on a line of its own, where the file has it', async () => {
+  const anchor =
+    '<w:drawing><wp:anchor><wp:positionH relativeFrom="margin"><wp:align>center</wp:align></wp:positionH>' +
+    '<wp:extent cx="952500" cy="952500"/><wp:wrapTopAndBottom/><wp:docPr id="1" name="x" descr="Gerb"/>' +
+    '<a:graphic><pic:pic><pic:blipFill><a:blip r:embed="rId1"/></pic:blipFill></pic:pic></a:graphic></wp:anchor></w:drawing>'
+  const file = await wordFile(p(r(anchor) + r('VAZIRLIK')), {
+    'word/_rels/document.xml.rels': relationships(['rId1', 'image', 'gerb.png']),
+    'word/gerb.png': Uint8Array.of(0x89, 0x50, 0x4e, 0x47),
+  })
+  const { html } = await readDocx(file)
+  expect(html).toMatch(/^<p style="[^"]*text-align:center"><img [^>]*alt="Gerb"><\/p><p [^>]*>VAZIRLIK<\/p>$/)
+})

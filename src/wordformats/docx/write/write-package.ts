@@ -4,7 +4,7 @@ import { isRussianText } from '../../../language/spelling/word-check'
 import { partCopier } from '../../../office/package/kept-parts'
 import { type OfficePackage, relatedPart } from '../../../office/package/package'
 import { draftPackage, type PackageDraft } from '../../../office/package/package-draft'
-import { kid } from '../../../office/xml'
+import { kid, kids } from '../../../office/xml'
 import type { ExportSettings } from '../../../richtext/model/page-settings'
 import { APP } from '../../../shell/start/config'
 import { twipsOfPaper } from '../../paper'
@@ -84,8 +84,12 @@ export function writePackage(
   return file
 }
 
+const LAST = ['w:useAnsiKerningPairs', 'w:cachedColBalance', 'w:compatSetting']
+
 function layoutOf(source: Source | undefined): string | undefined {
-  const layout = kid(source?.related('settings'), 'w:compat')
+  const layout = kid(source?.related('settings'), 'w:compat')?.cloneNode(true) as Element | undefined
+  // These come last; some programs write others behind them.
+  for (const name of LAST) layout?.append(...kids(layout, name))
   return layout && xmlOf(layout)
 }
 

@@ -71,6 +71,8 @@ function addTextParagraph(
   ]
   if (level?.sign) css.push(...numberCss(numberLook(level, mark), R))
   block.setAttribute('style', withoutContextSpace(story, css.join(';'), P, sid))
+  for (const picture of block.querySelectorAll<HTMLElement>('img[data-line]'))
+    putOnLine(story, block, picture)
   if (!heading && P.kwn) block.classList.add('kwn')
   if (!heading && P.kl) block.classList.add('kl')
 
@@ -120,7 +122,21 @@ function blockOf({ docx }: Story, kind: BlockKind | undefined): HTMLElement {
 }
 
 /** Styles that say no more than what a paragraph is */
-const BY_KIND = /^(heading \d|title|quote|caption|(foot|end)note text)$/i
+const BY_KIND = /^(heading [1-6]|title|quote|caption|(foot|end)note text)$/i
+
+/** A picture that text stands above and below, but not beside, gets a line of its own. */
+function putOnLine({ docx }: Story, block: HTMLElement, picture: HTMLElement): void {
+  const css = `text-align:${picture.dataset['line']}`
+  delete picture.dataset['line']
+  if (!/\S/.test(block.textContent ?? '') && block.querySelectorAll('img').length === 1) {
+    const style = (block.getAttribute('style') ?? '').replace(/(^|;)(text-align|text-indent):[^;]*/g, '')
+    block.setAttribute('style', `${style};${css}`)
+    return
+  }
+  const line = make(docx, 'p', { style: ['margin-top:0', 'margin-bottom:0', css] })
+  line.append(picture)
+  block.before(line)
+}
 
 /** What the page gives to quotations by itself, and what takes it away. */
 const QUOTED: RunProps = { i: true, color: '404040' }

@@ -18,6 +18,8 @@ interface PictureLook {
   /** Percentages cut away at the left, top, right and bottom. */
   crop?: readonly number[]
   float?: 'left' | 'right'
+  /** It stands on lines of its own, at this side of the text. */
+  line?: 'left' | 'center' | 'right' | undefined
   /** Where it stands on the paper, apart from all text: from the left and from the top, in px. */
   place?: readonly [left: number, top: number]
   /** In degrees, clockwise. */
@@ -125,7 +127,12 @@ function sizeOf(drawing: Element): Pick<PictureLook, 'width' | 'height'> {
   return { width: side('cx'), height: side('cy') }
 }
 
-function drawingLook(story: Story, drawing: Element, blip: Element, grouped: boolean): PictureLook {
+function drawingLook(
+  { docx, isMargin }: Story,
+  drawing: Element,
+  blip: Element,
+  grouped: boolean,
+): PictureLook {
   let { width, height } = sizeOf(drawing)
   const frame = kid(kid(blip.parentElement?.parentElement, 'pic:spPr'), 'a:xfrm')
   if (grouped) {
@@ -145,8 +152,8 @@ function drawingLook(story: Story, drawing: Element, blip: Element, grouped: boo
     width,
     height,
     crop: crop.some(part => part > 0) ? crop : undefined,
-    float: floatOf(drawing),
-    place: isFree && story.isMargin ? placeOnPaper(story.docx.paper, anchor, width, height) : undefined,
+    ...sideOf(drawing, docx.paper),
+    place: isFree && isMargin ? placeOnPaper(docx.paper, anchor, width, height) : undefined,
     turn: Math.round((num(frame, 'rot') ?? 0) / TURN_UNITS) % 360,
     alt: altOf(drawing),
   }
@@ -200,6 +207,20 @@ function placeBetween(
 const WRAPS = ['wp:wrapSquare', 'wp:wrapTight', 'wp:wrapThrough']
 /** A picture that begins further to the right than this stands at the right of the text. */
 const MIDDLE = 250
+
+/** Text flows around a picture at one side only: one in the middle has lines of its own, and so has one that wants it. */
+function sideOf(drawing: Element, { width, margins }: Paper): Pick<PictureLook, 'float' | 'line'> {
+  const float = floatOf(drawing)
+  const anchor = find(drawing, 'wp:anchor')
+  const position = kid(anchor, 'wp:positionH')
+  const isCentred = kid(position, 'wp:align')?.textContent === 'center'
+  if (!anchor || !(kid(anchor, 'wp:wrapTopAndBottom') || (float && isCentred))) return { float }
+  const column = width - margins[1] - margins[3]
+  const size = sizeOf(drawing).width ?? 0
+  const left = Number.parseFloat(kid(position, 'wp:posOffset')?.textContent ?? '') / EMU_PER_PX
+  const isMiddle = isCentred || Math.abs(left + size / 2 - column / 2) < column / 8
+  return { line: isMiddle ? 'center' : (float ?? (left > MIDDLE ? 'right' : 'left')) }
+}
 
 function floatOf(drawing: Element): PictureLook['float'] {
   const anchor = find(drawing, 'wp:anchor')
@@ -268,7 +289,7 @@ function picture(
 function imageOf(
   docx: Docx,
   address: string,
-  { width, height, crop, float, place, turn, alt }: PictureLook,
+  { width, height, crop, float, line, place, turn, alt }: PictureLook,
   data: Readonly<Record<string, string | undefined>> = {},
 ): HTMLImageElement {
   const style: string[] = []
@@ -286,7 +307,7 @@ function imageOf(
   const image = make(docx, 'img', {
     class: place ? 'apart' : [],
     style,
-    data: { crop: crop?.map(short).join(','), ...data },
+    data: { crop: crop?.map(short).join(','), line, ...data },
   })
   image.setAttribute('src', address)
   if (alt) image.setAttribute('alt', alt)

@@ -69,7 +69,7 @@ export function pageExtras(source: Source | undefined): PageExtras {
     exact(side, width) {
       const margin = num(margins, `w:${side}`)
       return margin !== undefined && Math.round(margin / TWIPS_PER_PX) === Math.round(width)
-        ? margin
+        ? Math.round(margin)
         : undefined
     },
     xml: ['w:pgBorders', 'w:pgNumType']

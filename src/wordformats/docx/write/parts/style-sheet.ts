@@ -13,6 +13,7 @@ import { readStyleRun, readStyles } from '../../read/parts/styles'
 import { ownParts, type TextLook } from '../text/looks'
 import type { Source } from './source'
 import { STYLES, stylesXml, styleXml, textOfStyle } from './styles'
+import { tidy } from './tidy'
 
 export interface StyleSheet {
   /** The id in this file of a style that the editor knows by its own. */
@@ -46,20 +47,11 @@ const newSheet = (plain: TextLook): StyleSheet => ({
   },
 })
 
-/** The order that the format demands; some converters write another one. */
-const ORDER = (
-  'name aliases basedOn next link autoRedefine hidden uiPriority semiHidden unhideWhenUsed qFormat locked personal ' +
-  'personalCompose personalReply rsid pPr rPr tblPr trPr tcPr tblStylePr'
-).split(' ')
-
 function sheetOf({ related }: Source, original: Element): StyleSheet {
   const root = original.cloneNode(true) as Element
-  for (const style of kids(root, 'w:style')) {
-    // Lists are written anew, with other ids.
-    for (const list of deep(style, 'w:numPr')) list.remove()
-    const parts = kids(style).sort((a, b) => ORDER.indexOf(a.localName) - ORDER.indexOf(b.localName))
-    style.append(...parts)
-  }
+  // Lists are written anew, with other ids.
+  for (const list of deep(root, 'w:numPr')) list.remove()
+  tidy(root)
   const ids = addOwnStyles(root)
   const theme = readTheme(related('theme'))
   const styles = readStyles(root, theme)

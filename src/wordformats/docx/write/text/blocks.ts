@@ -100,8 +100,10 @@ const BREAK_BEFORE = '<!--page-->'
 
 /** Adds a paragraph; one that begins a page says so. */
 function addParagraph(out: string[], xml: string): void {
-  if (out.at(-1) !== BREAK_BEFORE) out.push(xml)
-  else if (/<w:pageBreakBefore\b/.test(xml))
-    out[out.length - 1] = xml.replace('<w:pageBreakBefore w:val="0"/>', '<w:pageBreakBefore/>')
-  else out[out.length - 1] = xml.replace(BEFORE_BREAK, '$&<w:pageBreakBefore/>')
+  const beginsPage = out.at(-1) === BREAK_BEFORE
+  if (beginsPage) out[out.length - 1] = ''
+  const isSaid = /<w:pageBreakBefore\b/.test(xml)
+  if (!beginsPage) out.push(xml)
+  else if (isSaid) out.push(xml.replace('<w:pageBreakBefore w:val="0"/>', '<w:pageBreakBefore/>'))
+  else out.push(xml.replace(BEFORE_BREAK, '$&<w:pageBreakBefore/>'))
 }
