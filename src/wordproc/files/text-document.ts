@@ -11,6 +11,7 @@ import { showText } from '../../shell/frame/status-bar'
 import { _t } from '../../shell/texts/translate'
 import { fontStack } from '../../shell/ui/fonts'
 import { DOC_EXT } from '../../workspace/files/file-types'
+import { dropUnusedParts, withParts } from '../../workspace/store/large-parts'
 import { documentTemplate } from '../../workspace/templates/open-template'
 import type { Editor } from '../editing/editor'
 import { withMarginTexts } from '../headers/fragments'
@@ -18,6 +19,7 @@ import { withRoomForHeaders } from '../headers/room'
 import { layoutTabs } from '../layout/tab-stops'
 import { firstZoom, setZoom } from '../layout/zoom'
 import { readFile } from './read-file'
+import { namedPictures, shownPictures } from './version-pictures'
 import type { ViewHooks } from './view-hooks'
 import { saveExt, WRITTEN, type WrittenFormat, writeFile } from './write-file'
 
@@ -25,6 +27,13 @@ import { saveExt, WRITTEN, type WrittenFormat, writeFile } from './write-file'
 interface VersionData {
   html?: string
   settings?: Partial<PageSettings>
+  /** The names of the pictures that stand beside it. */
+  pictures?: readonly string[]
+}
+
+function versionData(whole: string, settings: Partial<PageSettings>): VersionData {
+  const { html, parts } = namedPictures(whole)
+  return withParts({ html, settings, pictures: [...parts.keys()] }, parts)
 }
 
 export const textDocument = (editor: Editor, view: ViewHooks): DocumentKind<'doc', WrittenFormat> => ({
@@ -57,6 +66,11 @@ export const textDocument = (editor: Editor, view: ViewHooks): DocumentKind<'doc
     const { settings, ...opened } = await readFile(editor, record, createBreath(signal))
     return { ...opened, settings: await withRoomForHeaders(editor, settings) }
   },
+  opened() {
+    // The address names the record from its first write on.
+    const id = new URLSearchParams(location.search).get('id')
+    if (id) dropUnusedParts(id, []).catch(console.warn)
+  },
   notices: ({ fromTemplate, fromOther, keep }) => [
     ...(fromTemplate
       ? [
@@ -88,15 +102,16 @@ export const textDocument = (editor: Editor, view: ViewHooks): DocumentKind<'doc
   opens: [...DOC_EXT, 'xml'],
 
   snapshot: () => ({
-    data: { html: editor.html(), settings: structuredClone(editor.settings) } satisfies VersionData,
+    data: versionData(editor.html(), structuredClone(editor.settings)),
     label: _t('{n} soʻz', { n: wordCount(editor).words }),
   }),
   versionOf: ({ html = '', settings }) => ({
-    data: { html, settings: { ...freshSettings(), ...settings } } satisfies VersionData,
+    data: versionData(html, { ...freshSettings(), ...settings }),
     label: _t('{n} soʻz', { n: countWords(html.replace(/<[^>]*>|&\w+;/g, ' ')) }),
   }),
-  restore(data) {
-    const { html, settings } = data as VersionData
+  async restore(data, record) {
+    const { html: named = '', settings } = data as VersionData
+    const html = await shownPictures(named, record?.id)
     const { settings: before } = editor
     const lay = (paper: PageSettings) => {
       editor.settings = paper
@@ -112,7 +127,10 @@ export const textDocument = (editor: Editor, view: ViewHooks): DocumentKind<'doc
       if (fromHistory) lay(before)
     })
   },
-  preview: data => previewPage(data as VersionData),
+  async preview(data, record) {
+    const { html = '', settings } = data as VersionData
+    return previewPage({ html: await shownPictures(html, record?.id), settings })
+  },
 })
 
 /** What becomes of a file that isn't written as it came. */

@@ -73,7 +73,11 @@ export const Store: DocumentStore = {
     await lastWordsStored()
     return transact(['docs', 'versions'], 'readonly', tx => {
       const request: IDBRequest<RecordOf<Kind> | undefined> = tx.objectStore('docs').get(id)
-      const parts = readParts(tx, id)
+      let parts: () => Record<string, string> = () => ({})
+      request.onsuccess = () => {
+        // Only the versions of a text have parts.
+        if (request.result?.type !== 'doc') parts = readParts(tx, id)
+      }
       return () => {
         const { record, parts: last } = withLastWords(id, request.result)
         return kind && record?.type !== kind ? undefined : joined(record, { ...parts(), ...last })
@@ -126,6 +130,8 @@ export const Store: DocumentStore = {
 
   async addVersion(docId, payload, parts = partsBeside(payload.data)) {
     keepParts(docId, parts)
+    // Those of earlier versions needn't be written again.
+    await allStored(docId, parts)
     await putAhead(docId, parts)
     // Two versions of one moment still have an order.
     lastVersionAt = Math.max(Date.now(), lastVersionAt + 1)
