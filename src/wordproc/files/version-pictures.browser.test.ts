@@ -23,5 +23,6 @@ test('versions share their pictures', async () => {
   const kept = [await keep('a'), await keep('b')]
   expect(Object.values(await partsOf(docId))).toEqual([picture])
   const version = await Store.getVersion(kept[1] ?? '')
-  expect(await shownPictures((version?.data as { html: string }).html, docId)).toBe(whole('b'))
+  const { html } = Object(version?.data) as { html: string }
+  expect(await shownPictures(html, docId)).toBe(whole('b'))
 })
