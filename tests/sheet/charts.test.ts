@@ -81,3 +81,34 @@ test('every control of the ribbon answers', async () => {
   }
   expect(await page.locator('.modal-back, .menu').count()).toBe(0)
 })
+
+test('charts of a report find free places, and a chosen one is copied as a picture', async () => {
+  const rows = Array.from({ length: 5 }, (_, i) => [i + 3, 'Toshkent', 10 + i] as const)
+  const wide = Object.fromEntries(
+    rows.flatMap(([r, name, n]) => [
+      [`A${r}`, name],
+      ...[...'BCDEFG'].map(c => [`${c}${r}`, String(n)]),
+    ]),
+  )
+  const { page, keys, goTo, stored } = await suite.sheet({ cells: { ...wide, A8: 'Jami', B8: '=SUM(B3:B7)' } })
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
+  await page.click('[data-tab="insert"]')
+  for (const [area, kind] of [
+    ['A3:B7', 'chartPie'],
+    ['A3:C7', 'chartLine'],
+    ['A3:D7', 'chartCol'],
+  ] as const) {
+    await goTo(area)
+    await page.click(`[data-cmd="${kind}"]`)
+  }
+  const { charts = [] } = (await stored()).sheets[0] ?? {}
+  const table = { x: 0, y: 0, w: 46 + 7 * 80, h: 22 + 8 * 21 }
+  const all = [table, ...charts]
+  const touching = all.flatMap((a, i) =>
+    all.slice(i + 1).filter(b => a.x < b.x + b.w && b.x < a.x + a.w && a.y < b.y + b.h && b.y < a.y + a.h),
+  )
+  expect([charts.length, touching]).toEqual([3, []])
+  await keys('Control+C')
+  const types = () => page.evaluate(async () => (await navigator.clipboard.read()).flatMap(({ types }) => types))
+  await expect.poll(types).toContain('image/png')
+})

@@ -35,6 +35,12 @@ test('a filter hides rows from the grid, the totals and the cursor, and undo tak
   expect(await rows()).toEqual(['Ism', 'Olima'])
   await keys('Control+z', 'Control+z', 'Control+z')
   expect(await rows()).toEqual(['Ism', 'Olim', 'Oʻktam', 'Olima'])
+  // What was searched for is left, without what is unticked then.
+  await page.locator('.fbtn').first().click()
+  await page.fill('.filter-choice .inp', 'olim')
+  await page.locator('.filter-texts .choice:visible', { hasText: 'Olima' }).click()
+  await page.click('.filter-buttons .primary')
+  expect(await rows()).toEqual(['Ism', 'Olim'])
 })
 
 test('what a filter hides is neither emptied nor filled nor deleted with the rows around it', async () => {
@@ -174,4 +180,36 @@ test('a pivot table leaves out the row of totals, not the amounts of a column wi
   await keys('Enter')
   await page.getByText('Yigʻma jadval tayyor').waitFor()
   expect(await shown('A4', 'B4', 'A5', 'B5', 'B6')).toEqual(['Non', '5', 'Choy', '25', '30'])
+})
+
+test('a replacement is taken back from where it was made, and hidden cells are left alone', async () => {
+  const filter = { r: 0, c1: 0, c2: 1, ex: { 0: ['Olima'] } }
+  const { page, keys, shown } = await suite.sheet({ cells: { ...journal, B4: '5' }, filter })
+  await keys('Control+H')
+  await page.fill('#findInput', '5')
+  await page.fill('#replaceInput', '6')
+  await page.click('#replaceAll')
+  expect(await shown('B2')).toEqual(['6'])
+  await keys('Control+Z')
+  expect(await shown('B2')).toEqual(['5'])
+  await page.click('#replaceAll')
+  await page.click('.fbtn >> nth=0')
+  await page.getByText('Filtrni tozalash').click()
+  expect(await shown('B2', 'B4')).toEqual(['6', '5'])
+})
+
+test('a rule that cannot be read is refused, and Enter makes one of colours alone', async () => {
+  const { page, keys, stored } = await suite.sheet({ cells: journal })
+  const rules = async () => (await stored()).sheets[0]?.cf ?? []
+  const ask = async (kind: string) => {
+    await page.click('[data-cmd="cfMenu"]')
+    await page.getByText(kind, { exact: true }).click()
+  }
+  await ask('Katta / kichik / teng...')
+  await keys('"=$A$9+"', 'Enter')
+  expect(await page.textContent('.toast')).toContain('Formulada xato')
+  await ask('Maʼlumot chiziqlari')
+  await page.waitForTimeout(60)
+  await keys('Enter')
+  expect(await rules()).toMatchObject([{ type: 'dataBar' }])
 })

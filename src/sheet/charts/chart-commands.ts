@@ -6,7 +6,7 @@ import { toast } from '../../shell/ui/toast'
 import { areaText, isOneCell } from '../../workbook/areas/areas'
 import { cellAt } from '../../workbook/cells'
 import { cellUnder, pointIn, storedPlaces } from '../../workbook/charts/chart-places'
-import { workRange } from '../../workbook/order/region'
+import { currentRegion, workRange } from '../../workbook/order/region'
 import { comparedTable } from '../../workbook/order/totals'
 import { HEAD_W } from '../../workbook/places/geometry'
 import type { CellArea } from '../../workbook/workbook'
@@ -62,7 +62,12 @@ const NARROW = { w: 300, h: 220 }
 function placeBeside(screen: SheetScreen, range: CellArea): Pick<ChartModel, 'x' | 'y' | 'w' | 'h'> {
   const { grid, sheet, evaluation, current } = screen
   const { view } = grid
-  const table = grid.rectOf(range)
+  const { r1, c1, r2, c2 } = currentRegion(sheet, range.r1, range.c1)
+  // The chart may be of a part of the table: the rest counts as well.
+  const table = grid.rectOf({
+    ...{ r1: Math.min(r1, range.r1), c1: Math.min(c1, range.c1) },
+    ...{ r2: Math.max(r2, range.r2), c2: Math.max(c2, range.c2) },
+  })
   const [right, bottom] = [view.x + view.w - 10, view.y + view.h - 10]
   const w = Math.round(Math.min(WIDTH, Math.max(180, view.w - HEAD_W - 20)))
   const high = w < NARROW.w ? NARROW.h : HEIGHT

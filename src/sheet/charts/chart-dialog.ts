@@ -6,11 +6,19 @@ import { dropDown, field, tick } from '../../shell/ui/fields'
 import { modal } from '../../shell/ui/modal'
 import { toast } from '../../shell/ui/toast'
 import { isRound } from '../../workbook/charts/chart-data'
+import { BETWEEN } from '../../workbook/charts/guess-series'
 import { changeWorkbook } from '../screen/change'
 import type { SheetScreen } from '../screen/screen'
 import { chartTypes } from './chart-commands'
 
 const RANGE = /^((?:'(?:[^']|'')+'|[^\s'!(),:]+)!)?([A-Z]{1,3}[1-9]\d{0,6}:[A-Z]{1,3}[1-9]\d{0,6})$/i
+
+/** Areas of the same rows, one behind the other; undefined when one of them can't be read. */
+function areasIn(text: string): string | undefined {
+  const found = text.split(BETWEEN).map(part => RANGE.exec(part.trim()))
+  const areas = found.flatMap(one => (one ? [(one[1] ?? '') + (one[2] ?? '').toUpperCase()] : []))
+  return areas.length === found.length ? areas.join(';') : undefined
+}
 
 const plain = (text: string): string => text.trim().replaceAll('$', '').replace(/^=/, '')
 
@@ -81,7 +89,7 @@ export async function chartDialog(screen: SheetScreen, chart: ChartModel): Promi
   function take(): void {
     const text = plain(range.value)
     const isNew = text !== '' && text !== plain(written)
-    const found = RANGE.exec(text)
+    const found = areasIn(text)
     if (isNew && !found) {
       toast(_t('Maydon notoʻgʻri: {v}', { v: range.value }), 3500)
       return
@@ -98,7 +106,7 @@ export async function chartDialog(screen: SheetScreen, chart: ChartModel): Promi
       if (chart.legend || legend.value !== legendBefore) chart.legend = legend.value as ChartModel['legend']
       if (chart.labels !== undefined || labels.box.checked !== labelsBefore) chart.labels = labels.box.checked
       if (!isNew || !found) return
-      chart.ref = (found[1] ?? '') + (found[2] ?? '').toUpperCase()
+      chart.ref = found
       delete chart.series
     })
   }

@@ -12,6 +12,7 @@ import { chartCommands, removeChart, storedPoint, typeMenu } from './chart-comma
 import { chartDialog } from './chart-dialog'
 import { startChartKeys } from './chart-keys'
 import { type ChartBox, type ChartLayer, createChartLayer, SMALLEST } from './chart-layer'
+import { copyChart } from './copy-chart'
 
 /** A press that moves less than this is none that pulls. */
 const STILL = 3
@@ -23,6 +24,18 @@ export function startCharts(screen: SheetScreen): CommandTable {
   document.addEventListener('pointerdown', ({ target }) => {
     if (target instanceof Element && !target.closest('.chart-box, .menu, .modal-back')) layer.activate(null)
   })
+  // The chosen chart is copied, not the cells that were marked before.
+  document.addEventListener(
+    'copy',
+    event => {
+      const chart = screen.sheet.charts.find(({ id }) => id !== undefined && id === layer.active)
+      if (!chart || screen.edit.open) return
+      event.preventDefault()
+      event.stopImmediatePropagation()
+      void copyChart(screen, chart)
+    },
+    true,
+  )
   // Whoever goes on with the cells means them with Delete.
   screen.on('selection', () => layer.active && layer.activate(null))
   return { ...chartCommands(layer), ...startChartKeys(screen, layer) }
@@ -60,6 +73,25 @@ function equip(screen: SheetScreen, layer: ChartLayer, box: ChartBox): readonly 
     layer.activate(box.chart.id ?? null)
     // The first touch only chooses the chart: the sheet is scrolled over it.
     if (event.pointerType === 'mouse' || wasActive) drag(screen, layer, box, event, event.target === handle)
+  })
+  element.addEventListener('contextmenu', event => {
+    event.preventDefault()
+    event.stopPropagation()
+    if (isReading() || !screen.edit.commit()) return
+    layer.activate(box.chart.id ?? null)
+    const remove = () => removeChart(screen, box.chart.id)
+    menu(
+      null,
+      [
+        { label: _t('Nusxa olish'), icon: 'copy', action: () => void copyChart(screen, box.chart) },
+        '-',
+        ...typeMenu(screen, box.chart),
+        '-',
+        { label: _t('Sozlamalar'), icon: 'settings', action: settings },
+        { label: _t('Oʻchirish'), icon: 'close', action: remove },
+      ],
+      { x: event.clientX, y: event.clientY },
+    )
   })
   longPress(element, settings, { delay: HELD, filter: ({ target }) => !isTool(target) && !isReading() })
   return [bar, handle]

@@ -89,14 +89,12 @@ function textChoice(screen: SheetScreen, { ex }: FilterState, column: number) {
     all.element,
     rows.map(({ element }) => element),
   )
-  /** Who only searched wants what was found. What wasn't offered stays as it was. */
-  const left = (): string[] =>
-    search.value && !touched
-      ? texts.filter(text => !isFound(text))
-      : [
-          ...rows.filter(({ box }) => !box.checked).map(({ text }) => text),
-          ...texts.slice(MOST_TEXTS).filter(text => excluded.has(text)),
-        ]
+  /** Who searched wants what was found, without what he then unticked. What wasn't offered stays as it was. */
+  const left = (): string[] => {
+    const unticked = rows.filter(({ box }) => !box.checked).map(({ text }) => text)
+    if (!search.value) return [...unticked, ...texts.slice(MOST_TEXTS).filter(text => excluded.has(text))]
+    return [...texts.filter(text => !isFound(text)), ...(touched ? unticked.filter(isFound) : [])]
+  }
   const take = () => {
     const texts = left()
     if (search.value && shown().length === 0) return

@@ -5,8 +5,9 @@ import { createFindBar, findOption } from '../../richtext/find/bar'
 import { isReading } from '../../shell/input/phone-layout'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
-import { cellAt } from '../../workbook/cells'
+import { cellAt, columnWidth, rowHeight } from '../../workbook/cells'
 import { shownText } from '../../workbook/values/shown-text'
+import type { SheetModel } from '../../workbook/workbook'
 import { oneCell } from '../grid/places/merges'
 import { changeCells, changeWorkbook } from '../screen/change'
 import type { CommandTable } from '../screen/commands'
@@ -40,7 +41,14 @@ export function startFind(screen: SheetScreen, keep: (reason: string) => Promise
       const cell = cellAt(sheet, r, c)
       return screen.showFormulas && cell?.v?.startsWith('=') ? cell.v : shownText(sheet, valueAt, r, c)
     }
-    return findCells(sheet, matches, shownAt)
+    const isSeen = seenOn(si, sheet)
+    return findCells(sheet, matches, shownAt).filter(({ r, c }) => isSeen(r, c))
+  }
+  /** Nobody sees what is found in hidden rows and columns, or what becomes of it. */
+  const seenOn = (si: number, sheet: SheetModel) => {
+    const filtered = screen.evaluation.filteredRows(si)
+    return (r: number, c: number): boolean =>
+      !filtered.has(r) && rowHeight(sheet, r) > 0 && columnWidth(sheet, c) > 0
   }
 
   /** The next cell after the active one; behind the last one the search begins anew. */
@@ -89,7 +97,10 @@ export function startFind(screen: SheetScreen, keep: (reason: string) => Promise
     const all = everywhere.box.checked
     if (!all && !screen.canEdit({ r1: 0, c1: 0, r2: MAXR, c2: MAXC })) return
     const sheets = all ? screen.workbook.sheets.filter(({ protect }) => !protect?.on) : [screen.sheet]
-    const found = sheets.map(sheet => replacementsIn(sheet, matches, replacement.value))
+    const found = sheets.map(sheet => {
+      const isSeen = seenOn(screen.workbook.sheets.indexOf(sheet), sheet)
+      return replacementsIn(sheet, matches, replacement.value).filter(({ r, c }) => isSeen(r, c))
+    })
     const n = found.reduce((sum, { length }) => sum + length, 0)
     if (n > 0) {
       keep('Hammasini almashtirishdan oldin').catch(error => console.error('No version was kept', error))

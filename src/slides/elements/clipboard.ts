@@ -1,6 +1,6 @@
 // Copying and pasting elements and slides: within the page, between windows, and texts and pictures from anywhere.
 
-import { hasParagraphs, type TextElement } from '../../deck/elements'
+import { hasParagraphs, type TableElement, type TextElement } from '../../deck/elements'
 import {
   cleanClip,
   clipOfEls,
@@ -9,6 +9,7 @@ import {
   unpackClip,
 } from '../../deck/elements/clipboard'
 import { cloneEls, cloneSlide } from '../../deck/elements/copies'
+import { newTable } from '../../deck/elements/new-elements'
 import { removeEls } from '../../deck/elements/stacking'
 import { uid } from '../../deck/ids'
 import { dims } from '../../deck/size'
@@ -19,6 +20,7 @@ import { paste as pasteIntoText, readClipboard } from '../../richtext/paste/clip
 import { tellPasteKeys } from '../../richtext/paste/paste-keys'
 import { _t } from '../../shell/texts/translate'
 import { toast } from '../../shell/ui/toast'
+import { readTable } from '../../workbook/clipboard/html-table'
 import { type CommandTable, notTyping, run } from '../stage/commands'
 import type { Stage } from '../stage/stage'
 import type { TextEditing } from '../text/edit-text'
@@ -83,7 +85,9 @@ export function startClipboard(
     const own = cleanClip(parsed(data.getData(TYPE)))
     const text = offeredText(data)
     const picture = pictureIn(data)
+    const table = text !== plain && tableIn(stage, data)
     if (own) put(own)
+    else if (table) addEls(stage, [table])
     else if (picture) void insertImageFile(stage, picture)
     else if (text.trim() && text !== plain) addEls(stage, [textBox(stage, text)])
     else put()
@@ -209,6 +213,29 @@ function parsed(text: string): unknown {
     // Another program's data under our name: the plain text beside it will do.
     return undefined
   }
+}
+
+/** Cells of a workbook or of a document are a table here too. */
+function tableIn({ deck, slide }: Stage, data: DataTransfer): TableElement | undefined {
+  const html = data.getData('text/html')
+  const cells = readTable(html)
+  const { body } = new DOMParser().parseFromString(html, 'text/html')
+  for (const part of body.querySelectorAll('table, style')) part.remove()
+  // A text with a table in it is more than that.
+  if (body.textContent?.trim()) return undefined
+  const columns = Math.max(0, ...(cells?.rows ?? []).map(row => row.length))
+  if (!cells || cells.rows.length * columns < 2) return undefined
+  const looks: NonNullable<TableElement['cs']> = {}
+  const table = newTable(deck, slide, { rows: cells.rows.length, columns })
+  for (const [r, row] of cells.rows.entries())
+    for (const [c, { text, style }] of row.entries()) {
+      const line = table.rows[r]
+      if (line) line[c] = text
+      if (style?.al && style.al !== 'left') looks[`${r},${c}`] = { al: style.al === 'right' ? 'r' : 'c' }
+    }
+  if (Object.keys(looks).length > 0) table.cs = looks
+  table.merge = cells.merges.map(({ r1, c1, r2, c2 }) => [r1, c1, r2 - r1 + 1, c2 - c1 + 1])
+  return table
 }
 
 /** A line is a paragraph. */

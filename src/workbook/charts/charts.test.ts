@@ -156,3 +156,24 @@ test('a drawing shows 1,500 points with the last one, and 40 slices with the res
   expect(pie.cats).toHaveLength(40)
   expect([pie.cats.at(-1), pie.series[0]?.vals.at(-1)]).toEqual(['Boshqalar', 11])
 })
+
+test('parts of a table that lie apart make one chart', () => {
+  const { workbook, evaluation } = bookOf({
+    A1: '7',
+    B1: 'Ism',
+    C1: '1',
+    D1: 'Jami',
+    B2: 'Ali',
+    C2: '2',
+    D2: '5',
+    B3: 'Vali',
+    C3: '3',
+    D3: '6',
+  })
+  const chart = { type: 'col', ref: 'B1:B3;D1:D3', x: 0, y: 0, w: 0, h: 0 } as const
+  const data = chartData(chart, { workbook, evaluation, sheet: 0 })
+  expect([data?.cats, data?.series.map(({ name, vals }) => [name, vals])]).toEqual([
+    ['Ali', 'Vali'],
+    [['Jami', [5, 6]]],
+  ])
+})

@@ -8,6 +8,9 @@ import { isDateKind } from '../values/display'
 import type { CellArea } from '../workbook'
 import { type ChartSource, rangeOf } from './cells-of'
 
+/** Parts of a table, such as its names and its last column: "B4:B16;J4:J16". */
+export const BETWEEN = /;(?=(?:[^']*'[^']*')*[^']*$)/
+
 /** A column is judged by its first rows. */
 const JUDGED = 1000
 
@@ -17,11 +20,13 @@ const COUNTER = /^(?:№|n|no|nr|t\/?r|т\/?р|п\/?п|#)\.?$/i
 
 export function seriesOfRange(text: string, source: ChartSource, type: ChartType): ChartSeries[] | null {
   const { workbook, evaluation } = source
-  const range = rangeOf(text, source)
+  const ranges = text.split(BETWEEN).flatMap(part => rangeOf(part, source) ?? [])
+  const [range] = ranges
   const si = range ? evaluation.sheetIndex(range.sheet) : -1
   const sheet = workbook.sheets[si]
   if (!range || !sheet) return null
-  const { r1, c1, r2, c2 } = range
+  const { r1, r2 } = range
+  if (ranges.some(one => one.r1 !== r1 || one.r2 !== r2 || one.sheet !== range.sheet)) return null
 
   const kindAt = (r: number, c: number): Kind => {
     const value = evaluation.value(si, r, c)
@@ -29,7 +34,10 @@ export function seriesOfRange(text: string, source: ChartSource, type: ChartType
     if (typeof value !== 'number') return 'empty'
     return isDateKind(cellAt(sheet, r, c)?.s) ? 'date' : 'number'
   }
-  const columns = Array.from({ length: c2 - c1 + 1 }, (_, at) => c1 + at)
+  const columns = [
+    ...new Set(ranges.flatMap(one => Array.from({ length: one.c2 - one.c1 + 1 }, (_, at) => one.c1 + at))),
+  ].sort((a, b) => a - b)
+  const [c1 = 0, c2 = c1] = [columns[0], columns.at(-1)]
   const lastJudged = Math.min(r2, r1 + JUDGED)
   /** Labels are texts or dates; a column with both texts and numbers holds data with remarks in it. */
   const judge = (c: number, from: number): Kind => {
@@ -56,7 +64,7 @@ export function seriesOfRange(text: string, source: ChartSource, type: ChartType
   const prefix = sheetPrefix(range.sheet)
   const refTo = (area: CellArea): string => prefix + fixed(area)
   const oneRow = r2 - first < values.length - 1 && type !== 'scatter'
-  if (oneRow && values.length > 1 && (isHeader || first === r2))
+  if (oneRow && ranges.length === 1 && values.length > 1 && (isHeader || first === r2))
     // More columns than rows: each row is a series, the header has the categories.
     return Array.from({ length: r2 - first + 1 }, (_, at): ChartSeries => {
       const r = first + at
@@ -94,8 +102,11 @@ export function seriesOfRange(text: string, source: ChartSource, type: ChartType
     if (type === 'scatter') return columns.find((c, at) => kinds[at] !== 'text' && !isCounter(c)) ?? c1
     const named = kinds.findIndex(kind => kind === 'text' || kind === 'date')
     // Columns in front of the names only count the rows; a text behind the data is a remark.
-    if (named >= 0 && columns.slice(0, named).every(c => isCounter(c) || kinds[c - c1] === 'empty'))
-      return c1 + named
+    if (
+      named >= 0 &&
+      columns.slice(0, named).every(c => isCounter(c) || kinds[columns.indexOf(c)] === 'empty')
+    )
+      return columns[named]
     return isCounter(c1) || isYears(c1) ? c1 : undefined
   }
 

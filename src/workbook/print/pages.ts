@@ -30,6 +30,8 @@ export interface PagePlan {
 }
 
 const [SMALLEST, LARGEST] = [0.1, 4]
+/** How much of a page has to be filled for the rest to go to the next one. */
+const LEAST_FILLED = 0.25
 /** What rounding may add. */
 const HAIR = 0.5
 
@@ -148,7 +150,8 @@ function breaks(
       found = parted !== undefined
       if (parted) at = parted[0]
     }
-    return at > start ? at : end
+    // What would leave a page nearly empty is parted all the same.
+    return startOf(at) - startOf(start) >= room * LEAST_FILLED ? at : end
   }
 
   const pages: Lines[] = []

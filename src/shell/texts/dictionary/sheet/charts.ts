@@ -4,6 +4,7 @@ import type { Dictionary } from '../../translate'
 export const sheetCharts: Dictionary = {
   // Charts
   Diagramma: ['Диаграмма', 'Chart'],
+  'Diagrammadan nusxa olinmadi': ['Не удалось скопировать диаграмму', 'The chart could not be copied'],
   'Diagrammani tanlash': ['Выбрать диаграмму', 'Select a chart'],
   'Bu varaqda diagramma yoʻq': ['На этом листе нет диаграмм', 'There is no chart on this sheet'],
   Diagrammalar: ['Диаграммы', 'Charts'],
