@@ -85,12 +85,11 @@ test('every control of the ribbon answers', async () => {
 test('charts of a report find free places, and a chosen one is copied as a picture', async () => {
   const rows = Array.from({ length: 5 }, (_, i) => [i + 3, 'Toshkent', 10 + i] as const)
   const wide = Object.fromEntries(
-    rows.flatMap(([r, name, n]) => [
-      [`A${r}`, name],
-      ...[...'BCDEFG'].map(c => [`${c}${r}`, String(n)]),
-    ]),
+    rows.flatMap(([r, name, n]) => [[`A${r}`, name], ...[...'BCDEFG'].map(c => [`${c}${r}`, String(n)])]),
   )
-  const { page, keys, goTo, stored } = await suite.sheet({ cells: { ...wide, A8: 'Jami', B8: '=SUM(B3:B7)' } })
+  const { page, keys, goTo, stored } = await suite.sheet({
+    cells: { ...wide, A8: 'Jami', B8: '=SUM(B3:B7)' },
+  })
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
   await page.click('[data-tab="insert"]')
   for (const [area, kind] of [
@@ -109,6 +108,7 @@ test('charts of a report find free places, and a chosen one is copied as a pictu
   )
   expect([charts.length, touching]).toEqual([3, []])
   await keys('Control+C')
-  const types = () => page.evaluate(async () => (await navigator.clipboard.read()).flatMap(({ types }) => types))
+  const types = () =>
+    page.evaluate(async () => (await navigator.clipboard.read()).flatMap(({ types }) => types))
   await expect.poll(types).toContain('image/png')
 })
