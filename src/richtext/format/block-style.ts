@@ -30,6 +30,8 @@ export function applyBlockStyle(surface: TextSurface, style: BlockStyle): void {
       const styled = isFrame ? wrapText(block, name) : rename(block, name)
       styled.classList.toggle('title', style === 'title')
       if (!styled.className) styled.removeAttribute('class')
+      // The style that a file gave it is another one.
+      styled.removeAttribute('data-style')
       giveUp(styled, look, block)
       numberHeading(surface.root, styled)
     }

@@ -15,9 +15,12 @@ const OWN_LOOKS = /^\s*(border|padding|vertical-align)/
 
 export const tableOf = (cell: Cell): Table | null => cell.closest('table')
 
-/** An empty cell of the same kind, with the lines and distances that the other one has of its own. */
+/**
+ * An empty cell of the same kind, with the lines and distances that the other one has of its own. What is written into it
+ * looks like the text there.
+ */
 export function emptyLike(cell: Cell): Cell {
-  const empty = h(cell.localName === 'th' ? 'th' : 'td', null, h('br'))
+  const empty = h(cell.localName === 'th' ? 'th' : 'td', null, lineLike(cell))
   const looks =
     cell
       .getAttribute('style')
@@ -25,6 +28,29 @@ export function emptyLike(cell: Cell): Cell {
       .filter(look => OWN_LOOKS.test(look)) ?? []
   if (looks.length) empty.setAttribute('style', looks.join(';'))
   return empty
+}
+
+/** What a paragraph is known by; a number of its own it may have again. */
+const MARKS = ['data-marks', 'data-bm', 'data-anew']
+const LETTERS = ['font-family', 'font-size', 'font-weight', 'font-style', 'color'] as const
+
+/** An empty line like the first one of a cell. */
+function lineLike(cell: Cell): Node {
+  const first = cell.firstElementChild
+  if (!(first instanceof HTMLParagraphElement)) return h('br')
+  const line = first.cloneNode(false) as HTMLElement
+  for (const name of MARKS) line.removeAttribute(name)
+  const text = document.createTreeWalker(first, NodeFilter.SHOW_TEXT).nextNode()?.parentElement
+  if (text && text !== first) {
+    const [look, around] = [getComputedStyle(text), getComputedStyle(first)]
+    for (const name of LETTERS) {
+      const value = look.getPropertyValue(name)
+      if (value === around.getPropertyValue(name)) continue
+      line.style.setProperty(name, name === 'font-size' ? `${Number.parseFloat(value) * 0.75}pt` : value)
+    }
+  }
+  line.append(h('br'))
+  return line
 }
 
 export function setSpan(cell: Cell, direction: 'rowSpan' | 'colSpan', span: number): void {

@@ -260,3 +260,15 @@ test('the guides of a table without lines take no room', () => {
   )
   expect(root.querySelector('table')?.offsetHeight).toBe(1000)
 })
+
+test('what is written into a new row looks like the text above it', () => {
+  const { root } = editorWith(
+    '<table><tbody><tr><td><p data-marks="1" style="text-align:center">' +
+      '<span style="font-size:9pt;font-weight:bold">Daftar</span></p></td></tr></tbody></table><p></p>',
+  )
+  insertRow(root.querySelector('td') as Cell, 'below')
+  const line = root.querySelector<HTMLElement>('tr + tr p')
+  expect(line?.innerHTML).toBe('<br>')
+  expect(line?.dataset['marks']).toBeUndefined()
+  expect(line?.style).toMatchObject({ textAlign: 'center', fontSize: '9pt', fontWeight: '700' })
+})
