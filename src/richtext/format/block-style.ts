@@ -33,7 +33,7 @@ export function applyBlockStyle(surface: TextSurface, style: BlockStyle): void {
       // The style that a file gave it is another one.
       styled.removeAttribute('data-style')
       giveUp(styled, look, block)
-      numberHeading(surface.root, styled)
+      joinHeadings(surface.root, styled)
     }
   })
   // Looks chosen for letters to come give way, too: the browser forgets them.
@@ -41,14 +41,26 @@ export function applyBlockStyle(surface: TextSurface, style: BlockStyle): void {
   surface.changed()
 }
 
-/** Where all headings of a level are numbered, a new one is, too. */
-function numberHeading(root: ParentNode, heading: HTMLElement): void {
-  if (!/^h\d$/.test(heading.localName) || isClause(heading)) return
+/**
+ * Where all headings of a level are numbered, a new one is, too. Those of a file say their whole look: where they agree in
+ * it, that is what the file's own style looks like, and a new one takes it.
+ */
+function joinHeadings(root: ParentNode, heading: HTMLElement): void {
+  if (!/^h\d$/.test(heading.localName) || heading.matches('.title')) return
   const others = [...root.querySelectorAll<HTMLElement>(`${heading.localName}:not(.title)`)]
   const like = others.filter(other => other !== heading)
   const [first] = like
-  if (first && !heading.matches('.title') && like.every(isClause)) placeLike(heading, first)
+  if (!first) return
+  const look = first.style.cssText
+  if (
+    SAYS_ALL.every(name => first.style.getPropertyValue(name)) &&
+    like.every(({ style }) => style.cssText === look)
+  )
+    heading.style.cssText = look
+  if (!isClause(heading) && like.every(isClause)) placeLike(heading, first)
 }
+
+const SAYS_ALL = ['font-size', 'font-weight', 'font-style', 'color']
 
 function rename(block: HTMLElement, name: string): HTMLElement {
   if (block.localName === name) return block

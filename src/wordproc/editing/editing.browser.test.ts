@@ -266,3 +266,14 @@ test('words are counted as they are read', () => {
     <div class="cmt-store" hidden>izoh</div>`)
   expect(wordCount(editor)).toEqual({ words: 7, chars: 39, charsNoSpace: 36, paras: 2 })
 })
+
+test('a new heading looks as the headings of the file do, where those agree', () => {
+  const look = 'font-size:14pt;font-weight:bold;font-style:normal;color:#c00000'
+  open(`<h1 style="${look}">a</h1><p data-style="Buyruq matni">b</p>`)
+  getSelection()?.selectAllChildren(editor.root.lastElementChild as Node)
+  document.dispatchEvent(new Event('selectionchange'))
+  applyBlockStyle(editor, 'h1')
+  const [old, fresh] = editor.root.querySelectorAll('h1')
+  expect(fresh?.getAttribute('style')).toBe(old?.style.cssText)
+  expect(fresh?.dataset['style']).toBeUndefined()
+})

@@ -77,6 +77,8 @@ test.each<[type: string, name: string, bytes: Uint8Array]>([
   // The directory leads back to itself, and so do its entries.
   ['xls', 'aylana', compound(['Workbook'], { rings: true })],
   ['doc', 'xat', compound(['WordDocument']).fill(0, 0x30, 0x34)],
+  // Only the beginning came; a font of its text is called "Book Antiqua".
+  ['doc', 'yarim.doc', new Uint8Array([0xd0, 0xcf, 0x11, 0xe0, ...text('Book Antiqua')])],
   ['dat', 'fayl.dat', new Uint8Array([0xd0, 0xcf, 1, 2])],
   ['', 'fayl', new Uint8Array()],
 ])('%s: %s', (type, name, bytes) => {

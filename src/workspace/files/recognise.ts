@@ -97,8 +97,10 @@ function compoundType(bytes: Uint8Array, ext: string): string | null {
   if (names && isEncrypted(names)) return ext
   const found = names && compoundKind(name => names.has(name.toLowerCase()), ext)
   if (found) return found
-  const text = asCharacters(bytes.subarray(0, 2 * 1024 * 1024)).replaceAll('\0', '')
-  return compoundKind(name => text.includes(name), ext)
+  // Of a damaged file the directory may still stand there. Its names take two bytes a letter and end with an empty one;
+  // the same words in a text don't count.
+  const text = asCharacters(bytes.subarray(0, 2 * 1024 * 1024))
+  return compoundKind(name => text.includes(`${[...name].join('\0')}\0\0\0`), ext)
 }
 
 export const isEncrypted = (names: ReadonlySet<string>): boolean =>
