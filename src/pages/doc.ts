@@ -102,7 +102,11 @@ startSigns(editor)
 startClauseNumbers(editor)
 const kept = keepDocument(textDocument(editor, publishViewHooks(editor)))
 const { autosave } = kept
-const paper = createPrintingOut(editor, startPrinting(editor, marginContent(editor)), kept.name.get)
+const paper = createPrintingOut(
+  editor,
+  startPrinting(editor, marginContent(editor), () => contents.countPages()),
+  kept.name.get,
+)
 publish({ KelvaraSharePdf: paper.sharePdf })
 
 const pages = startPageView(editor)

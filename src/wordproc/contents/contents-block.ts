@@ -1,4 +1,5 @@
-// The table of contents: one block, built from the headings when somebody asks for it, never by itself.
+// The table of contents: one block, built from the headings when somebody asks for it, never by itself. Only its page
+// numbers are brought up to date before they go on paper.
 import { headingNumbers, levelOf } from '../../richtext/model/heading-numbers'
 import { anchorEl } from '../../richtext/surface/primitives'
 import { $, $$, h } from '../../shell/base/dom'
@@ -15,6 +16,8 @@ const LEVELS = [1, 2, 3, 4]
 
 export interface Contents {
   commands: CommandTable
+  /** Corrects the page numbers of the entries that are there. */
+  countPages(): void
   /** Rows of the context menu on the contents. */
   items(editor: Editor, at: { target: Element }): readonly MenuItem[]
 }
@@ -92,6 +95,28 @@ export function startContents(editor: Editor, pages: PageView): Contents {
     toast(_t('Mundarija yangilandi'))
   }
 
+  function countPages(): void {
+    const entries = $$('.toc p[data-bm]', editor.root)
+    if (entries.length === 0) return
+    pages.update()
+    const headings = new Map(
+      $$('[data-bm]', editor.root)
+        .filter(one => !one.closest('.toc'))
+        .map(heading => [heading.dataset.bm, heading]),
+    )
+    const old = entries.flatMap(({ dataset, lastElementChild: number }) => {
+      const heading = headings.get(dataset.bm)
+      const page = heading && String(numberOfPage(editor.settings, pageOfEl(editor, heading)))
+      // Some files count their first pages in other signs.
+      if (!page || !number?.matches('.toc-n')) return []
+      return /^\d+$/.test(number.textContent) && number.textContent !== page ? [{ number, page }] : []
+    })
+    if (old.length === 0) return
+    editor.checkpoint()
+    for (const { number, page } of old) number.textContent = page
+    editor.changed()
+  }
+
   const updateItem = (block: HTMLElement): MenuItem => ({
     label: _t('Mundarijani yangilash'),
     icon: 'replace',
@@ -110,6 +135,7 @@ export function startContents(editor: Editor, pages: PageView): Contents {
   )
 
   return {
+    countPages,
     commands: {
       tocMenu: {
         label: 'Mundarija',

@@ -20,7 +20,7 @@ test('the contents list headings down to their level, with the pages they have o
       editor.pageStarts = passes > 1 ? [0, 1] : [0]
     },
   }
-  const { commands } = startContents(editor, pages)
+  const { commands, countPages } = startContents(editor, pages)
   const choose = (label: string) => {
     const menu = commands['tocMenu']?.menu?.(editor) ?? []
     for (const item of menu)
@@ -33,8 +33,12 @@ test('the contents list headings down to their level, with the pages they have o
   // Another depth rebuilds the same block.
   choose('Mundarija: 3 daraja')
   expect(texts(editor.root, '.toc p')).toEqual(['Mundarija', 'Kirish2', 'Bob2', 'Band2'])
-  editor.undo()
-  editor.undo()
+  pages.update = () => {
+    editor.pageStarts = [0]
+  }
+  countPages()
+  expect(texts(editor.root, '.toc p')).toEqual(['Mundarija', 'Kirish1', 'Bob1', 'Band1'])
+  for (let step = 0; step < 3; step++) editor.undo()
   expect(texts(editor.root, '.toc')).toEqual([])
 })
 

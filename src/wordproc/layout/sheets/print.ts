@@ -22,8 +22,8 @@ export interface Printing {
   withPrint<Result>(operation: () => Promise<Result>): Promise<Result>
 }
 
-/** `margins` gives header and footer of each sheet. */
-export function startPrinting(editor: Editor, margins?: MarginContent): Printing {
+/** `margins` gives header and footer of each sheet; `before` sees to what names pages in the text. */
+export function startPrinting(editor: Editor, margins?: MarginContent, before?: () => void): Printing {
   const root = document.documentElement
   let held = 0
   /** Rules of the page styles on the screen, while sheets stand. */
@@ -42,6 +42,7 @@ export function startPrinting(editor: Editor, margins?: MarginContent): Printing
     const reflow = root.classList.contains('m-reflow')
     root.classList.remove('m-reflow')
     try {
+      before?.()
       const [mt, mr, mb, ml] = editor.settings.margins
       const [width, height] = paperMm(editor)
       const sheets = build(editor.root, paginate(editor.root, textHeight(editor), mt), {

@@ -30,6 +30,11 @@ test.each([
     ),
   ],
   [
+    'the size beside raised letters of a size of their own',
+    'm<sup style="font-size:9.1pt">2</sup>',
+    r('m') + r('2', `${size(28)}<w:vertAlign w:val="superscript"/>`),
+  ],
+  [
     'the size of the text around it when it is raised',
     'm<sup>2</sup><span style="font-size:14pt">n<sub>i</sub></span>',
     r('m') +

@@ -54,6 +54,9 @@ const RAISED = new Map([
   ['sub', 'subscript'],
 ] as const)
 
+/** Files name the size of the text beside raised letters, which are drawn smaller by so much. */
+const RAISED_SIZE = 0.65
+
 /** The place of text in an element of a paragraph. Lines and grounds come from `block` at the farthest. */
 export function placeIn(
   draft: Pick<Draft, 'places' | 'fonts'>,
@@ -87,7 +90,7 @@ export function placeIn(
     size:
       around && (drawnSmaller || seen.size === around.seen.size)
         ? around.look.size
-        : halfPoints(css.fontSize),
+        : halfPoints(css.fontSize, (raised ?? around?.look.raised) ? RAISED_SIZE : 1),
     underline: (!isMark && lines.includes('underline')) || !!around?.look.underline,
     fill: (around && !isMark && hex(css.backgroundColor)) || around?.look.fill,
     raised: raised ?? around?.look.raised,
@@ -108,7 +111,8 @@ export function placeIn(
 const closest = (element: HTMLElement, selector: string) =>
   element.closest<HTMLElement>(selector) ?? undefined
 
-export const halfPoints = (fontSize: string): number => Math.round((Number.parseFloat(fontSize) || 16) * 1.5)
+export const halfPoints = (fontSize: string, share = 1): number =>
+  Math.round(((Number.parseFloat(fontSize) || 16) * 1.5) / share)
 
 /** The first name of a CSS font list. */
 export const firstFont = (family: string): string | undefined =>
