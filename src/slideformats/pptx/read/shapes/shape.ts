@@ -91,7 +91,17 @@ export function readShape(
   const bodies = models.map(model => kid(kid(model, 'p:txBody'), 'a:bodyPr'))
   Object.assign(el, readBody(bodies, page, el.type))
   const inner = kid(shape, 'p:txXfrm')
-  if (inner) el.ins = innerSides(el, placeOf(frame), placeOf(inner), page)
+  if (inner) {
+    const place = placeOf(inner)
+    const turn = TURNS.get(((place.turn % 360) + 360) % 360)
+    if (turn) {
+      // The sides are those of the text.
+      const [left, top, right, bottom] = el.ins ?? USUAL_SIDES
+      el.ins = turn === 'vert' ? [bottom, left, top, right] : [top, right, bottom, left]
+      el.vert = turn
+    }
+    el.ins = innerSides(el, placeOf(frame), turn ? onItsSide(place) : place, page)
+  }
   if (body) readText(el, shape, models, bodies, page)
   const isBare = el.type === 'text' && !parasText(el.paras).trim()
   return isBare && !el.fill && !el.grad && !el.imgFill && !el.stroke ? undefined : el
@@ -165,9 +175,24 @@ function readBody(
   }
 }
 
+type Sides = [left: number, top: number, right: number, bottom: number]
+const USUAL_SIDES: Sides = [9.6, 4.8, 9.6, 4.8]
+
+/** Diagrams turn the text of a turned shape back. */
+const TURNS: ReadonlyMap<number, 'vert' | 'vert270'> = new Map([
+  [90, 'vert'],
+  [270, 'vert270'],
+])
+
+/** What a box covers that is turned by a quarter. */
+const onItsSide = ({ x, y, w, h, ...place }: Place): Place => ({
+  ...place,
+  ...{ x: x + (w - h) / 2, y: y + (h - w) / 2, w: h, h: w },
+})
+
 /** Shapes of diagrams say where their text stands; some of it the deck's shape does by itself. */
 function innerSides(
-  { ins = [9.6, 4.8, 9.6, 4.8], ...el }: TextElement | ShapeElement,
+  { ins = USUAL_SIDES, ...el }: TextElement | ShapeElement,
   outer: Place,
   inner: Place,
   { source }: Page,
