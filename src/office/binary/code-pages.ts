@@ -88,7 +88,7 @@ const SIGNS = new Map([
 export function symbolSign(font: string | undefined, code: number): string {
   const byte = code >= 0xf000 && code <= 0xf0ff ? code - 0xf000 : code
   if (byte === BULLET) return '•'
-  const known = font === 'Symbol' || font === 'Wingdings' ? symbol(font, byte.toString(16)) : ''
+  const known = symbol(font, byte.toString(16))
   if (known && known !== String.fromCharCode(byte)) return known
   return SIGNS.get(byte) ?? String.fromCharCode(byte)
 }

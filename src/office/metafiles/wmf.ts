@@ -32,6 +32,8 @@ interface Reading {
   origin: Point
   extent: Point
   size: Point
+  /** The file says so before its first command. */
+  readonly isPlaced: boolean
 }
 
 /** `at` is the first argument, `size` the length of all in bytes. */
@@ -52,6 +54,7 @@ export function wmfToSvg(data: Uint8Array): string | undefined {
     origin: [0, 0],
     extent: [0, 0],
     size: [0, 0],
+    isPlaced,
   }
   if (isPlaced) {
     reading.origin = [bytes.i16(6), bytes.i16(8)]
@@ -68,11 +71,12 @@ export function wmfToSvg(data: Uint8Array): string | undefined {
   return svgOf(reading.canvas, 0, 0, ...reading.size)
 }
 
-/** Every window, whatever its measure, is stretched onto the whole picture. The first one gives its size. */
+/** Every window, whatever its measure, is stretched onto the whole picture. The last one before anything is drawn gives its size. */
 function showWindow(reading: Reading): void {
   const { canvas, origin, extent } = reading
   if (!extent[0] || !extent[1]) return
-  if (reading.size[0] === 0) reading.size = [Math.abs(extent[0]), Math.abs(extent[1])]
+  if (!reading.size[0] || (!reading.isPlaced && !canvas.elements.length))
+    reading.size = [Math.abs(extent[0]), Math.abs(extent[1])]
   const [width, height] = reading.size
   const scale: Point = [width / extent[0], height / extent[1]]
   canvas.state.scale = scale

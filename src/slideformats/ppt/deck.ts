@@ -9,6 +9,8 @@ import type { Area } from './shapes/textures'
 export interface Deck extends Presentation {
   readonly bytes: Bytes
   readonly fonts: ReadonlyMap<number, string>
+  /** The fonts whose letters are signs. */
+  readonly signFonts: ReadonlySet<number>
   /** The slide in px. */
   readonly area: Area
   /** Px of the slide in a unit of the file, across and down. */

@@ -41,14 +41,15 @@ export function elementsOf(context: SlideContext, shapes: readonly Shape[], grou
 const LINE = 20
 const [FIRST_CONNECTOR, LAST_CONNECTOR] = [32, 40]
 const TEXT_BOX = 202
+const TRAPEZOID = 8
 const PICTURE = 260
 const HANDLES = 327
 
 function elementOf(context: SlideContext, shape: Shape): SlideElement | undefined {
   const { deck, scheme } = context
-  const { kind, flags, properties, placeholder } = shape
+  const { kind, properties, placeholder } = shape
   const looks = looksOfShape(context, shape)
-  const placed = { id: uid(), ...boxOf(shape), ...turned(properties, flags) }
+  const placed = { id: uid(), ...boxOf(shape), ...turned(shape) }
   const picture = properties.value(PICTURE)
   const outline = outlineOf(deck, looks, scheme)
   // Pictures have a line only where they ask for one themselves.
@@ -135,12 +136,13 @@ const ROLES = new Map<number, NonNullable<TextElement['role']>>([
   [8, 'body'],
 ])
 
-function turned(properties: ShapeProperties, flags: number) {
+function turned({ properties, flags, kind }: Shape) {
   const rot = Math.round(((angleOf(properties) % 360) + 360) % 360)
   return {
     ...(rot && { rot }),
     ...(flags & MIRRORED && { flipH: true }),
-    ...(flags & UPSIDE_DOWN && { flipV: true }),
+    // Trapezoids of these files have their long side at the top.
+    ...(Boolean(flags & UPSIDE_DOWN) !== (kind === TRAPEZOID) && { flipV: true }),
   }
 }
 

@@ -112,11 +112,21 @@ export function textStyles({ bytes, document }: Presentation, main: DrawingRecor
 
 const [FONTS, FONT] = [0x07d5, 0x0fb7]
 
-export function readFonts({ bytes, document }: Presentation): Map<number, string> {
+export interface Fonts {
+  readonly names: ReadonlyMap<number, string>
+  /** Those that have signs where others have letters. */
+  readonly signs: ReadonlySet<number>
+}
+
+const SYMBOLS = 2
+
+export function readFonts({ bytes, document }: Presentation): Fonts {
   const list = childOf(bytes, childOf(bytes, document, ENVIRONMENT), FONTS)
-  return new Map(
-    (list ? recordsIn(bytes, list.from, list.to) : [])
-      .filter(({ type }) => type === FONT)
-      .map(({ instance, from }) => [instance, bytes.text(from, 32).split('\0')[0] ?? '']),
-  )
+  const fonts = (list ? recordsIn(bytes, list.from, list.to) : []).filter(({ type }) => type === FONT)
+  return {
+    names: new Map(fonts.map(({ instance, from }) => [instance, bytes.text(from, 32).split('\0')[0] ?? ''])),
+    signs: new Set(
+      fonts.flatMap(({ instance, from }) => (bytes.u8(from + 64) === SYMBOLS ? [instance] : [])),
+    ),
+  }
 }

@@ -4,7 +4,8 @@
 import { type Bytes, bytesOf } from '../../office/binary/bytes'
 import { openCompoundFile } from '../../office/binary/compound-file'
 import { childOf, type DrawingRecord, recordsIn } from '../../office/binary/drawing/records'
-import { protectedFile } from '../../shell/texts/failure'
+import { protectedFile, userError } from '../../shell/texts/failure'
+import { _t } from '../../shell/texts/translate'
 
 export interface Presentation {
   readonly bytes: Bytes
@@ -15,10 +16,18 @@ export interface Presentation {
 
 const [EDIT, DIRECTORY, DOCUMENT, SLIDE] = [0x0ff5, 0x1772, 0x03e8, 0x03ee]
 const PROTECTED = 0xf3d1c4df
+/** Where PowerPoint 4 kept its slides, in a format of its own. */
+const OLDER = 'PP40'
 
 /** Fails for protected files and for what isn't a presentation. */
 export function openPresentation(file: Uint8Array): Presentation {
   const compound = openCompoundFile(file)
+  if (compound?.stream(OLDER))
+    throw userError(
+      _t(
+        'Bu PowerPoint 4 yoki undan eski taqdimot, bunday fayllar ochilmaydi. Uni yangiroq dasturda .pptx qilib saqlang.',
+      ),
+    )
   const bytes = bytesOf(compound?.stream('PowerPoint Document'))
   const user = bytesOf(compound?.stream('Current User'))
   if (user.u32(12) === PROTECTED) throw protectedFile()

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
+import { bytesOf } from '../../office/binary/bytes'
 import { atom, container, letters, long, presentation, shape } from './fixture'
 import { readPpt } from './read-ppt'
+import { readLevels } from './text/text-sets'
 
 const text = (content: string, ...looks: number[][]) =>
   container(0xf00d, [atom(0x0f9f, long(4)), atom(0x0fa0, letters(content)), ...looks])
@@ -102,6 +104,43 @@ test('free forms have their curves, also where the file counts their points with
       },
     ],
   })
+})
+
+test('switches of a second table leave those of the first as they are', () => {
+  const switches = (value: number) => atom(0xf122, [447 & 255, 447 >> 8, ...long(value)], 1)
+  const box = [0, 0, 576, 576] as const
+  const { slides } = readPpt(
+    presentation([
+      [
+        shape(1, [...box], [[447, 0x100000]], switches(0x600000)),
+        shape(1, [...box], [FILLED], switches(0x600000)),
+        shape(1, [...box], [FILLED], switches(0x100000)),
+      ],
+    ]),
+  )
+  expect(slides[0]?.els.map(el => 'fill' in el && Boolean(el.fill))).toEqual([false, true, false])
+})
+
+test('a level of a text style says only what differs from the one before', () => {
+  const size = (points: number) => [...long(1 << 17), points, 0]
+  const levels = [
+    2,
+    0,
+    ...long(1 | (1 << 7)),
+    1,
+    0,
+    0x22,
+    0x20,
+    ...size(32),
+    ...long(1 << 7),
+    0x13,
+    0x20,
+    ...size(28),
+  ]
+  expect(readLevels(bytesOf(Uint8Array.from(levels)), 0, levels.length, 1)).toEqual([
+    { paragraph: { bullet: true, sign: 0x2022 }, characters: { size: 32 } },
+    { paragraph: { bullet: true, sign: 0x2013 }, characters: { size: 28 } },
+  ])
 })
 
 test('protected files say so; edits that lead in a circle still give the slides', () => {

@@ -5,7 +5,6 @@ import { newMediaId, uid } from '../../deck/ids'
 import { dims, sizeOf } from '../../deck/size'
 import type { Deck as DeckModel, Slide } from '../../deck/types'
 import { picturesOf } from '../../office/binary/drawing/pictures'
-import { propertiesIn } from '../../office/binary/drawing/properties'
 import { childOf, type DrawingRecord, recordsIn } from '../../office/binary/drawing/records'
 import { pictureAddress } from '../../office/pictures/shown-pictures'
 import type { Deck } from './deck'
@@ -62,10 +61,11 @@ function openDeck(presentation: Presentation, size: DeckModel['size'], width: nu
   const find = picturesOf(bytes, common, pictures)
   const media: DeckModel['media'] = {}
   const known = new Map<string, string | undefined>()
-  const fonts = readFonts(presentation)
+  const { names: fonts, signs: signFonts } = readFonts(presentation)
   return {
     ...presentation,
     fonts,
+    signFonts,
     theme: themeOf(presentation, fonts),
     area: { w, h },
     scale: [w / (width || 1), h / (height || 1)],
@@ -108,7 +108,6 @@ function readSlide(
     (head.ownColours && schemeOf(bytes, record)) || (master && schemeOf(bytes, master.main)) || DEFAULT_SCHEME
   const footers = footersOf(deck, record) ?? footersOf(deck, document)
   const fields: FieldTexts = footers?.texts ?? { date: '', footer: '', header: '' }
-  const common = childOf(bytes, childOf(bytes, document, DRAWINGS), COMMON)
   const context: SlideContext = {
     deck,
     scheme,
@@ -119,7 +118,6 @@ function readSlide(
       ...(master ? shapesOfPart(master.main).shapes : []),
       ...(masterShapes?.shapes ?? []),
     ]),
-    defaults: common && propertiesIn(bytes, common),
     draws: () => true,
   }
   const below: SlideElement[] =

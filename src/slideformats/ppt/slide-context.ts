@@ -14,7 +14,6 @@ export interface SlideContext extends TextContext {
   readonly fields: FieldTexts
   /** Shapes of the master by their ids: others name them for what they don't say themselves. */
   readonly masterShapes: ReadonlyMap<number, Shape>
-  readonly defaults?: ShapeProperties
   /** Whether a placeholder of this kind is drawn. */
   draws(placeholder: number): boolean
 }
@@ -22,7 +21,7 @@ export interface SlideContext extends TextContext {
 const [TEXT, TEXT_NUMBER] = [0xf00d, 0x0f9e]
 const MASTER_SHAPE = 769
 
-export const looksOfShape = ({ masterShapes, defaults }: SlideContext, { properties }: Shape): Looks => {
+export const looksOfShape = ({ masterShapes }: SlideContext, { properties }: Shape): Looks => {
   const layers: (ShapeProperties | undefined)[] = [properties]
   let next = properties.value(MASTER_SHAPE)
   // A title master may name shapes of the main master; damaged files name them in a ring.
@@ -31,7 +30,7 @@ export const looksOfShape = ({ masterShapes, defaults }: SlideContext, { propert
     layers.push(master?.properties)
     next = master?.properties.value(MASTER_SHAPE)
   }
-  return looksOf([...layers, defaults])
+  return looksOf(layers)
 }
 
 export function textOf(

@@ -23,7 +23,7 @@ export function propertiesIn(bytes: Bytes, shape: DrawingRecord): ShapePropertie
       const head = bytes.u16(at)
       const value = bytes.u32(at + 2)
       const number = head & 0x3fff
-      values.set(number, value)
+      values.set(number, isSwitches(number) ? switched(values.get(number) ?? 0, value) : value)
       if (head & 0x8000) {
         const length = value + (ARRAYS.has(number) ? uncounted(bytes, data, value) : 0)
         long.set(number, bytes.part(data, Math.min(length, to - data)))
@@ -32,6 +32,15 @@ export function propertiesIn(bytes: Bytes, shape: DrawingRecord): ShapePropertie
     }
   }
   return { value: number => values.get(number), data: number => long.get(number) }
+}
+
+/** Switches share the last number of each kind: the upper half of the value tells which of them are set. */
+const isSwitches = (number: number): boolean => (number & 63) === 63
+
+/** A shape may have further switches in a second table. */
+function switched(value: number, more: number): number {
+  const set = (more >>> 16) * 0x10001
+  return ((value & ~set) | (more & set)) >>> 0
 }
 
 /** The points, segments and places of free forms, colours of gradients, and outlines for the text around. */

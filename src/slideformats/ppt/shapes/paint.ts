@@ -1,5 +1,5 @@
-// Fills and lines of shapes. What a shape doesn't say, the shape of the master that it names says, then the
-// defaults of the whole file.
+// Fills and lines of shapes. What a shape doesn't say, the shape of the master that it names says. The looks that a file keeps
+// for newly drawn shapes play no part.
 import type { Fill, Gradient, LineEnd, Outline } from '../../../deck/elements'
 import { isOn, type ShapeProperties } from '../../../office/binary/drawing/properties'
 import type { Deck } from '../deck'

@@ -26,6 +26,8 @@ export interface CharacterSet {
   italic?: boolean
   underline?: boolean
   font?: number
+  /** That of signs from the private area. */
+  signFont?: number
   /** In points. */
   size?: number
   /** As stored: three bytes, or a number of the colour scheme. */
@@ -104,7 +106,8 @@ export function readCharacterSet(bytes: Bytes, start: number): { set: CharacterS
     if (has(mask, 10, 11, 12, 13)) set.numbers = (flags >> 10) & 15
   }
   if (has(mask, 16)) set.font = bytes.u16(take(2))
-  for (const bit of [21, 22, 23]) if (has(mask, bit)) take(2)
+  for (const bit of [21, 22]) if (has(mask, bit)) take(2)
+  if (has(mask, 23)) set.signFont = bytes.u16(take(2))
   if (has(mask, 17)) set.size = bytes.i16(take(2))
   if (has(mask, 18)) set.colour = bytes.u32(take(4))
   if (has(mask, 19)) set.raised = bytes.i16(take(2))
@@ -129,7 +132,12 @@ export function readLevels(bytes: Bytes, start: number, end: number, kind: numbe
     const paragraph = readParagraphSet(bytes, at)
     const characters = readCharacterSet(bytes, paragraph.end)
     at = characters.end
-    levels[Math.min(level, 9)] = { paragraph: paragraph.set, characters: characters.set }
+    // A level says only what differs from the one before it.
+    const before = levels[Math.min(level, 9) - 1]
+    levels[Math.min(level, 9)] = {
+      paragraph: { ...before?.paragraph, ...paragraph.set },
+      characters: { ...before?.characters, ...characters.set },
+    }
   }
   return levels
 }

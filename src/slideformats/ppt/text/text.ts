@@ -3,6 +3,7 @@
 import type { TextParagraph, TextRun } from '../../../deck/text/types'
 import { symbolSign } from '../../../office/binary/code-pages'
 import type { DrawingRecord } from '../../../office/binary/drawing/records'
+import { isDingbats } from '../../../office/binary/symbols'
 import type { Deck } from '../deck'
 import type { TextStyles } from '../masters'
 import type { Numbering } from './numbering'
@@ -131,8 +132,13 @@ export function paragraphsOf(context: TextContext, text: SlideText): TextParagra
       const to = field
         ? from + 1
         : Math.min(at + line.length, range?.end ?? Number.MAX_SAFE_INTEGER, nextField)
-      const look = runLook(context, { ...style.characters, ...range?.set })
-      const shown = line.slice(from - at, to - at).replaceAll('\v', '\n')
+      const characters = { ...style.characters, ...range?.set }
+      const look = runLook(context, characters)
+      const signFont = deck.fonts.get(characters.signFont ?? characters.font ?? -1)
+      const shown = line
+        .slice(from - at, to - at)
+        .replaceAll('\v', '\n')
+        .replace(/[\uf000-\uf0ff]/g, sign => symbolSign(signFont, sign.charCodeAt(0)))
       runs.push(field ? { ...look, ...field } : { t: shown, ...look })
       from = to
     }
@@ -166,13 +172,17 @@ const SMALLER = new Map([
 ])
 const SHRUNK = 85
 
-function bulletOf({ fonts }: Deck, set: ParagraphSet): Partial<TextParagraph> {
+function bulletOf({ fonts, signFonts }: Deck, set: ParagraphSet): Partial<TextParagraph> {
   const { sign = BULLET, signFont, ownSize, signSize = 100 } = set
   const font = signFont === undefined ? undefined : fonts.get(signFont)
-  const written =
-    /wingdings|symbol/i.test(font ?? '') || sign >= 0xf000
-      ? symbolSign(font, sign)
-      : String.fromCharCode(sign)
+  const isSign =
+    sign >= 0xf000 ||
+    signFonts.has(signFont ?? -1) ||
+    isDingbats(font) ||
+    /wingdings|symbol/i.test(font ?? '')
+  const known = isSign ? symbolSign(font, sign) : String.fromCharCode(sign)
+  // A sign that isn't known would show as a letter.
+  const written = isSign && /^[\w\xa1-\xff]$/.test(known) ? '•' : known
   const isShrunk = written === '●' || (ownSize && signSize > 0 && signSize <= SHRUNK)
   const shown = (isShrunk && SMALLER.get(written)) || written
   return { list: 'bullet', ...(shown !== '•' && /\S/.test(shown) && { bu: shown }) }
